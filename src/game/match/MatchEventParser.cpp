@@ -43,7 +43,7 @@ public:
 
     // Tells what stands above the event's first snippet: its caption if it has one, or else the minute. The minute is
     // left out unless it is a new one that the server wants to be shown ("info4"), or the event before had a caption.
-    // The end of a shoot-out never has one.
+    // The end of a shoot-out never has a minute.
     void tellMinute(const Data_matchevent* before)
     {
         const bool isFirst = _nSnippet == 0;

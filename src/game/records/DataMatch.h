@@ -229,8 +229,7 @@ class Data_keyevent : public Data {
     COLUMN(qint64, keyevent_id)
     COLUMN(qint64, match_id)
     COLUMN(QString, event_type)
-    // The minute, the time as it is sent, and the minute of injury time. 45.3 is sent for the third one after minute
-    // 45.
+    // The minute, the time as it is sent, and the minute of injury time: 45.3 is the third one after minute 45.
     COLUMN(qint32, playtime)
     COLUMN_FROM("playtime", double, playtime_raw)
     COLUMN_FROM("playtime", qint32, injury_time)
