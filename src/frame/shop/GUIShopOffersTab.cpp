@@ -53,6 +53,7 @@ void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
             return as<GUIOfferWindow>(window)->isTargetOf(GUIOfferWindow::linkTo(*offer));
         });
     if (!bIsSame) {
+        // A tap that has just begun is lost: another offer may be under the finger now.
         if (_strip->getNumTabs() > 0)
             Pointer::getInstance()->cameUp(_strip);
         _strip->clearAllElements();

@@ -113,6 +113,7 @@ void GUIShopOptionList::addOption(const QString& sImage, const QString& sTextKey
     const StyleGUIElementScrollList& style = *styleGUIElementScrollList();
     const auto option = make<GUIShopOptionItem>(getContent(), sImage, sTextKey);
     option->setSize(style.nElementWidth, style.nElementHeight);
+    // Leaves room for the headline.
     moveList(0, HeadlineSpace);
     addElement(option);
 }

@@ -123,6 +123,7 @@ void GUIShopStarsDetails::showPrice()
 
 void GUIShopStarsDetails::onBuy()
 {
+    // The stars can be tapped even while the button is disabled.
     if (!_btnBuy->bEnabled())
         return;
     if (_voucher) {

@@ -24,7 +24,7 @@ QString textOf(const Data_building_upgrades& upgrade)
                             Value::record({{u"0"_s, upgrade.upgrade_value}, {u"1"_s, upgrade.upgrade_value2}}));
 }
 
-// Whether the club has the upgrade for so long already that it can't be extended now.
+// Whether the club's upgrade still lasts for more than a year. Then it can't be extended yet.
 bool isAtTimeLimit(const Data_upgrade_offer& offer)
 {
     constexpr int YearInDays = 365;
@@ -115,6 +115,7 @@ void GUIShopUpgradeDetails::pay(const ShopOffer& /*offer*/)
         arena().extendUpgrade(_offer->v_clubBuildingId);
     else
         arena().buyUpgrade(_offer->dataBuildingUpgrade->building_upgrades_id);
+    // The shop is locked until the answer comes, as for orders that ShopPurchase sends itself.
     ShopPurchase::getInstance()->tellChange();
 }
 

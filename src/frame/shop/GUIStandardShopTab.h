@@ -31,7 +31,7 @@ protected:
     void buildContent() override;
     virtual QList<Option> options() const { return {}; }
     virtual QString sHeadline() const = 0;
-    // Makes the details in their place beside the preview, in the right size.
+    // Makes the details. buildContent() puts them beside the preview.
     virtual Ref<GUIElement> makeDetails(Sprite* spParent) = 0;
 
     virtual void read();

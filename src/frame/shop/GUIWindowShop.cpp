@@ -89,6 +89,7 @@ void GUIWindowShop::buildTabs()
     for (const Category& category : categories()) {
         _tabs->addTab(GLocale::getLang(u"label_shop_"_s + category.sName + u"_caps"_s));
         GUIButtonBehavior* button = _tabs->getTabButton(_tabs->getNumTabs() - 1);
+        // The tab changes with the tap, and not a moment later.
         button->styleGUIButtonBehavior()->bDelayedCall = false;
         button->name(u"shop_"_s + category.sName);
     }

@@ -61,6 +61,7 @@ QString textOf(const Data_global_shop_offer& offer)
         for (const Ref<PackageItem>& item : offer.v_package_items)
             lines.append(lineOf(*item));
     const QString sList = u"<br><br>"_s + HTML::strong(lines.join(u"<br>"_s));
+    // The texts about a pack call the list "0", all others "items".
     return GLocale::getLang(u"text_user_offer_"_s + offer.v_package_name,
                             Value::record({{pack ? u"0"_s : u"items"_s, markup(sList)}}));
 }

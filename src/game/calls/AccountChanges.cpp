@@ -103,8 +103,8 @@ void AccountChanges::changeClub(const Order& order)
 void AccountChanges::onClub(const Ref<DataVect>& records)
 {
     Controller::stopWaiting();
-    // The "trigger" is the server's order to build the game anew. Without it the answer was lost. The client would go
-    // on showing the old club, while the server saves for the new one what the player does.
+    // The "trigger" is the server's order to build the game anew. Without a trigger the answer was lost. The client
+    // would go on showing the old club, while the server saves for the new one what the player does.
     if (records->meta()[u"trigger"_s].isNone())
         Navigation::current().enterAgain();
 }

@@ -32,8 +32,8 @@ public:
     static constexpr Literal CALL_GET_BUILDING_MEMORY = u"call_get_building_memory";
     static constexpr Literal CALL_GET_CAREER_FEATURE = u"call_get_career_feature";
     // The type under which a failure is told. Only CALL_CONSTRUCTION, CALL_CHECK_STADIUM_NAME and CALL_ARENA_THEMES
-    // tell theirs under their own type. The player has read of it by then. Whoever waits shows again what the stores
-    // say.
+    // tell theirs under their own type. By then the player has read of the failure. Whoever has waited for the answer
+    // shows again what the stores say.
     static constexpr Literal CALL_REFUSED = u"call_refused";
 
     static ArenaController* getInstance() { return perLogin<ArenaController>(); }

@@ -68,6 +68,7 @@ void RequestHandler::resetFailedTicks()
 
 void RequestHandler::tryLine()
 {
+    // The answer needs no handler here: when it comes, lineIsBack() is called.
     if (_bIsWaiting && AMFPHPNetConnection::getInstance()->isLoggedIn())
         _trying.start(ClientCalls::tick(), {this, [] {}}, untold(this, [this] {
                           _pause.start(Pause, {this, &RequestHandler::tryLine});

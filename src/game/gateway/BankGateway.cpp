@@ -15,6 +15,7 @@ namespace {
 
 Ref<RPCRequest> process(const QString& sAction, Value oParams)
 {
+    // The bank also wants the action among the parameters.
     oParams.set(u"action"_s, sAction);
     return Remote::processData(Data_bank::DATA_ID, sAction, oParams);
 }

@@ -89,6 +89,7 @@ Order StaffGateway::fire(int nEmployee)
 Order StaffGateway::increaseSalary(const Data_employee& employee, int nIncrease, int nBonus)
 {
     const auto isPaid = [nIncrease, nWage = employee.wage](const Data_employee* now) {
+        // A bonus alone does not change the wage, but no other one is allowed after it.
         return now && (nIncrease >= 0 ? now->wage > nWage : !now->v_bonus_allowed);
     };
     return change(employee.employee_id, u"wage_and_bonus"_s, isPaid,

@@ -133,6 +133,7 @@ Order YouthGateway::scout(qint64 nPlayer)
 
 Order YouthGateway::scoutWithCard(qint64 nPlayer, qint64 nCard)
 {
+    // The gateway calls the card otherwise than in scout().
     return scoutingOrder(u"scout", nPlayer, Value::record({{u"cardId"_s, nCard}}), isScouted(nPlayer));
 }
 

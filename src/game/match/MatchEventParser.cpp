@@ -43,6 +43,7 @@ public:
 
     // Tells what stands above the event's first snippet: its caption if it has one, or else the minute. The minute is
     // left out unless it is a new one that the server wants to be shown ("info4"), or the event before had a caption.
+    // The end of a shoot-out never has a minute.
     void tellMinute(const Data_matchevent* before)
     {
         const bool isFirst = _nSnippet == 0;
@@ -106,7 +107,7 @@ private:
 };
 
 // Returns the event before the i-th one, with which TickerLines::tellMinute() compares that one. For the first two
-// events there is none.
+// events there is none, so each of them can tell its minute.
 const Data_matchevent* previousEvent(const QList<Ref<Data_matchevent>>& events, qsizetype i)
 {
     return i >= 2 ? events[i - 1].get() : nullptr;

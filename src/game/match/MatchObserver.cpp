@@ -160,6 +160,7 @@ void MatchObserver::onTimeState(const MatchTimeStateEvent& event)
 void MatchObserver::onPreparationTick()
 {
     const Ref<MatchObserver> held = this;
+    // Begins anew with the same row, since its kick-off has changed.
     if (isMoved())
         return dMatch(_dMatch);
     _timeState->update(WithTicks, IsLive);
@@ -197,6 +198,7 @@ void MatchObserver::startRunning()
 void MatchObserver::onRunningTick()
 {
     const Ref<MatchObserver> held = this;
+    // Begins anew with the same row, since its kick-off has changed.
     if (isMoved())
         return dMatch(_dMatch);
     _timeState->update(WithTicks, IsLive);
@@ -207,7 +209,7 @@ void MatchObserver::onRunningTick()
     if (_nFollows == 0 && clock.nPlaytime > 0)
         catchUpKickoff();
     // Events are fetched at each full minute, or at the first tick after it. In breaks and in injury time the clock
-    // stands at a full one.
+    // stands at a full one. Then every tick gets here, but getMatchEvents() asks only once in a minute of play.
     const int nMinute = clock.nMinutes;
     if (clock.nSeconds != 0 && nMinute == _nMinute)
         return;

@@ -42,7 +42,7 @@ public:
     bool isInitialised() const { return _bIsInitialised; }
     // Calls init() if the clock is to tick and could not do so yet, without a row or a kick-off time.
     MatchObserver* checkNeedsInit();
-    // Reads the match's row.
+    // Reads the match's row. The id 0 stands for the match that is observed.
     void getMatchData(qint64 nID = 0);
 
     // Has the match's events fetched, until stopMatchEventFlow() was called as often as this.

@@ -329,6 +329,7 @@ void MatchTimeState::onWindowTimer()
 bool MatchTimeState::isOver() const
 {
     const int state = _data.gameState;
+    // The numbers between these belong to overtime and the shoot-out, in which the match still runs.
     return state == Const::STATE_OVER_REG || state == Const::STATE_OVER_OT || state <= Const::STATE_OVER_PT;
 }
 
@@ -365,6 +366,7 @@ KQ_Struct_MatchClock MatchTimeState::getGameClock(int nDefaultColor) const
     if (isInjuryTime())
         return clock(_data.nInjMinutes, _data.nInjSeconds, nDefaultColor);
     if (time >= windowOpening() && time < deadline()) {
+        // The last minutes before the line-up deadline are red.
         KQ_Struct_MatchClock shown = clock(left / 60, left % 60, left / 60 <= 5 ? Red : nDefaultColor);
         // Up to an hour is shown in minutes.
         if (left / 60 > 60) {

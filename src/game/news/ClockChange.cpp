@@ -11,7 +11,7 @@ static qint64 week()
 {
     constexpr qint64 Four = 4 * Constants::HOUR_IN_SECS;
     const QDate day = ServerDay::at(RemoteServiceTime::getInstance()->getTime() - Four);
-    // The days are counted from a Monday.
+    // The days are counted from a Monday. One more makes the week begin on Sunday.
     return (day.toJulianDay() + 1) / 7;
 }
 

@@ -237,8 +237,8 @@ std::vector<std::unique_ptr<NotificationEvent>> allOutdated()
 }
 
 // Puts a row into the one record of its type that the client holds for the own club, or into a new one, and returns it.
-// The rows of other types share an object for each id. Here a visited rival's row may have the same type and even the
-// same id.
+// Rows of other types share an object for each id. These can't: the row of a visited rival may have the same type and
+// even the same id.
 Ref<Data> ownRecord(const QString& sType, const Ref<Data>& held, const Value& rows)
 {
     const Value row = rows.isList() ? rows.at(0) : rows;

@@ -177,6 +177,7 @@ void StarPurchase::stop()
     for (Order& order : _orders)
         order.state = atRest(order.state);
     _orders.removeIf([](const Order& order) { return order.state == Over; });
+    // Without an account nobody gets a turn. This only tells that the player no longer buys.
     giveTurns();
 }
 

@@ -129,6 +129,7 @@ private:
     Order* findExpecting(int nId, On on);
 
     void askForList();
+    // Does the same as an action of the table Steps.
     void askForListAgain(const Order& /*order*/) { askForList(); }
     void onList(const QString& sError, const QList<StorePurchase>& owned);
     void adopt(const StorePurchase& purchase);

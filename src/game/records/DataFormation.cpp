@@ -12,6 +12,7 @@ void Data_v_formation_root::fill(const Value& row)
 static Value sharedColumns(const Data& formation)
 {
     Value row = Value::record();
+    // Eleven play, and five sit on the bench.
     for (int place = 1; place <= 16; ++place) {
         const QString column = u"player"_s + QString::number(place) + u"_id"_s;
         row.set(column, formation.get(column));

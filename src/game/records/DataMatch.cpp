@@ -191,6 +191,7 @@ int Data_v_liveticker_match::getPlayerTrikotNumber(qint64 playerId, bool isHome)
     return -1;
 }
 
+// Lists nothing for debugging, unlike other records.
 QString Data_v_liveticker_match::toString() const { return u""_s; }
 
 PRIVATE_RECORDS(Data_v_match_master, Data_v_match_schedule, LivetickerSide)

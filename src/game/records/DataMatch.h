@@ -137,7 +137,7 @@ class Data_match : public Data_v_match_master {
     qint64 speedup() const { return std::max<qint64>(v_speedup, 1); }
     // Sets the score while the match runs; -1 stands for none yet.
     void liveGoals(int home, int away);
-    // Returns the winning club with "club_id", "club_db" and "pos" (1 home, 2 away); an undefined value for a draw.
+    // Returns the winning club with "club_id", "club_db" and "pos" (1 home, 2 away); null for a draw.
     Value winner() const;
 
 protected:
@@ -229,7 +229,7 @@ class Data_keyevent : public Data {
     COLUMN(qint64, keyevent_id)
     COLUMN(qint64, match_id)
     COLUMN(QString, event_type)
-    // The minute, and the minute of the injury time after it: "45.3" is sent for the third one after minute 45.
+    // The minute, the time as it is sent, and the minute of injury time: 45.3 is the third one after minute 45.
     COLUMN(qint32, playtime)
     COLUMN_FROM("playtime", double, playtime_raw)
     COLUMN_FROM("playtime", qint32, injury_time)

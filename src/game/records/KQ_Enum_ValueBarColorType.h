@@ -1,6 +1,6 @@
 #pragma once
 
-// The ways in which a value bar takes its colour.
+// The ways in which a value bar can take its colour. No bar of this client asks for them.
 struct KQ_Enum_ValueBarColorType {
     static constexpr int SIMPLE = 0;
     static constexpr int GRADIENT = 1;

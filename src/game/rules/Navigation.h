@@ -19,6 +19,7 @@ public:
     // Leads to another screen of the current view.
     void changeScreen(const ScreenClass& screen, const ScreenArguments& arguments)
     {
+        // Adds no way back, and does not build the view anew.
         changeTo({}, screen, false, false, arguments);
     }
     // Leads to where the player came from.

@@ -7,6 +7,7 @@
 struct ServerDay {
     // Returns the seconds by which the server's clock is ahead of UTC; 0 until the server has told them.
     static int offset();
+    // Returns the server's day at that moment.
     static QDate at(qint64 nMoment);
     // Returns the weekday as the server names it, such as "monday".
     static QString nameOf(const QDate& day);

@@ -28,6 +28,7 @@ public:
     // Returns the sum of the strengths that the eleven have in their places; 0 without a line-up. The eleven must be
     // among the players.
     static double calcTeamMatchStrength(const Data_v_formation_root* formation, const QList<Ref<Data>>& players);
+    // Does the same for a preset.
     static double calcTeamMatchStrengthFromPreset(const Data_formation_preset* preset, const QList<Ref<Data>>& players);
     // Returns 1 for a footballer on the pitch, 2 for one on the bench, and 0 for all others.
     static int isPlayerNominated(const Data& formation, qint64 nPlayerId);

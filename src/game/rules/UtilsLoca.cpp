@@ -64,6 +64,7 @@ QString UtilsLoca::getFormationEffort(int nEffort)
 {
     static constexpr Literal Keys[] = {u"label_effortmin", u"label_effortlow", u"label_effortnormal",
                                        u"label_efforthigh", u"label_effortmax"};
+    // Each word stands for a step of 25.
     const int band = nEffort / 25;
     return band >= 0 && band < int(std::size(Keys)) ? GLocale::getLang(Keys[band]) : u""_s;
 }

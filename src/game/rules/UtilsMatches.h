@@ -32,8 +32,8 @@ public:
     static bool bIsUserMatch(const Data_match& match) { return getUserPosAtMatch(match) > 0; }
     // Returns 1 when the own club plays at home, 2 away, -1 when it does not take part.
     static int getUserPosAtMatch(const Data_match& match);
-    // Returns the winning club with "club_id", "club_db" and "pos" (1 home, 2 away). The value is undefined for a draw,
-    // and without a match.
+    // Returns the winning club with "club_id", "club_db" and "pos" (1 home, 2 away). The value is null for a draw, and
+    // without a match.
     static Value getWinnerOfMatch(const Data_match* match);
     static bool isTorvelMatch(const Data_v_match_master& match);
 

@@ -22,6 +22,7 @@ namespace {
 // Returns the days or weeks until the contract ends, rounded up. The unit is given in seconds.
 int unitsUntilContractEnd(const Data_player& player, qint64 unit)
 {
+    // The contract ends when its last day begins.
     const qint64 left = secondsLeft(TimeUtils::getStartOfDay(player.v_contract_end));
     return left > 0 ? int((left + unit - 1) / unit) : 0;
 }
@@ -146,6 +147,7 @@ int UtilsPlayer::getRemainingDopedTime(const Data_v_player_master& player)
 
 bool UtilsPlayer::isInjured(const Data_v_player_master& player)
 {
+    // Who is healthy can be told without the server's limit.
     return player.injury > 0 && player.injury > DataStorage::dataConfigPlayer()->bruised_max;
 }
 

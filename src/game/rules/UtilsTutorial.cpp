@@ -96,6 +96,7 @@ QList<QString> UtilsTutorial::getLabel(int nQuestId, int nTaskId)
         return {DataStorage::dataConfigInfo()->website_url};
     if (is(36, 2))
         return QList<QString>(3, Settings::CURRENCY_SYMBOL());
+    // The amounts are those in the picture, and not the club's.
     if (is(71, 1))
         return {Conversion::currency(2), u"label_produce_caps"_s};
     if (is(73, 1))
