@@ -49,6 +49,7 @@ static Fill bodyFill()
 
 void GUI_KQ_Container::drawBackground()
 {
+    // Takes away the flap's shadow, which only drawSliderBody() sets.
     if (Settings::FILTER_ON())
         shBG()->filters({});
     _shGradientBG->graphics().clear();
