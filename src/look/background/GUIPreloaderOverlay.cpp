@@ -64,6 +64,7 @@ void GUIPreloaderOverlay::onStepPassed(const ComponentMessageEvent& message)
 
 void GUIPreloaderOverlay::showProgress()
 {
+    // The milliseconds for which the player sees the full bar.
     constexpr int FullBar = 1000;
     const PreloadObserver* observer = PreloadObserver::getInstance();
     loadingBar()->setProgress(observer->getCurrentProgress());

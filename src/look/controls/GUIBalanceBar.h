@@ -56,6 +56,7 @@ public:
     quint32 nTxtValueHeight = 15;
     quint32 nValueTextSize = 11;
     Rgb nColorBGValue = UtilsColor::COLOR_GRAY_DARK;
+    // Whether the number below the arrow has its sign. Without it, -5 is written as 5.
     bool bShowNegativeValues = false;
 
     bool bShowTooltip = false;

@@ -23,6 +23,7 @@ void GUIChart::build()
 
     _shAxis = ShapePool::getShape(this);
     _spCharts = SpritePool::getSprite(this);
+    // Cuts off the values above the top line.
     _spCharts->scrollRect(QRectF(0, 0, _width, _height));
 }
 

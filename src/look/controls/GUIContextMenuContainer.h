@@ -35,7 +35,7 @@ public:
     using GUIContent::GUIContent;
 
     void addMenuItem(const QString& sLabel, const ClassContext& contextClass, bool bDisabled = false);
-    // Selects an entry and opens its panel. If the entry is disabled, it takes the next one that is not. An index
+    // Selects an entry and opens its panel. Disabled entries are skipped: the next enabled one is selected. An index
     // beyond the last entry stands for the first. A panel that is open already stays open: call closeMenuContainer()
     // before.
     void select(int nIndex = 0);

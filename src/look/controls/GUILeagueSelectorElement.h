@@ -21,7 +21,7 @@ public:
     // Remembers the number of the league. The text stays as it is.
     void nLeague(quint32 nLeague) { _nLeague = nLeague; }
 
-    // Ends the typing, and shows the number that was typed. Without one it is 0.
+    // Ends the typing, and shows the number that was typed, or 0 if there is none.
     void resetInputText();
 
     const Ref<GUITextInputBase>& txtInput() const { return _txtInput; }

@@ -145,7 +145,7 @@ void GUIMultiList::removeAllRows()
 {
     _dgContentLeftSection->removeAllRows();
     _dgContentRightSection->removeAllRows();
-    // The rows that come in their place begin at the top.
+    // Lays out at once, so that the empty list is at its top: the rows that come next begin there.
     layOut();
 }
 
@@ -187,6 +187,8 @@ void GUIMultiList::onSort(const ElementEvent& event)
     const Ref<GUIDataGrid>& otherHeader = bLeft ? _dgHeaderRightSection : _dgHeaderLeftSection;
     const Ref<GUIDataGrid>& rows = bLeft ? _dgContentLeftSection : _dgContentRightSection;
     const Ref<GUIDataGrid>& otherRows = bLeft ? _dgContentRightSection : _dgContentLeftSection;
+    // No column of the other header is the sorted one now. But it takes over the direction, so that the next tap there
+    // sorts the same way.
     otherHeader->nSortIndex(-1);
     otherHeader->sSortDir(header->sSortDir());
     otherHeader->hideSortArrow();

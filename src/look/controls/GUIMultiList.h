@@ -52,6 +52,7 @@ public:
     void replaceRows(const std::function<void()>& addRows);
     // Runs a change for which the player has not asked. Rows that move by it ignore taps for a moment.
     void changeRows(const std::function<void()>& change);
+    // Sets other backgrounds than those of the row styles. With an alpha of 0 the row has none.
     void setRowColor(int nRow, Rgb nColorLeft, Rgb nColorRight, double nAlpha = 0);
     int getNumOfRows() const { return _dgContentLeftSection->getNumOfRows(); }
     // Returns the record that a section's values of this row hold.

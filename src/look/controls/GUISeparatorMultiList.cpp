@@ -100,7 +100,7 @@ void GUISeparatorMultiList::deleteAllItems()
         item.right->destroy();
         _items.pop_back();
     }
-    // The rows that come in their place begin at the top.
+    // Lays out at once, so that the empty list is at its top: the rows that come next begin there.
     layOut();
 }
 
@@ -156,6 +156,7 @@ void GUISeparatorMultiList::deleteAllRows(int nItem)
     removeAllRowOverlays(nItem);
     _items.at(nItem).left->removeAllRows();
     _items.at(nItem).right->removeAllRows();
+    // Lays out at once, so that a list which is empty now goes back to its top.
     layOut();
 }
 

@@ -22,7 +22,7 @@ struct KQ_Struct_SeparatorMultiListItemRow {
 class StyleGUISeparatorMultiList : public Object {
 public:
     double nCellHeight = 24;
-    // The right section's share of the list's width, which is rounded down to whole points.
+    // The right section's share of the list's width. The section is as wide as that, rounded down to whole points.
     double nRatioLeftRight = 0.5;
     // The width of all columns of the right section together. It scrolls if they are wider than the section.
     double nWidthHorizontalContent = 400;

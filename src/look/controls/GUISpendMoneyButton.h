@@ -24,6 +24,7 @@ public:
 protected:
     void onClick() override
     {
+        // The button is held: whoever hears of the new price may destroy it.
         const Ref<GUISpendMoneyButton> held = this;
         // The click of a disabled button buys nothing: it shows why the button is disabled.
         if (!this->bEnabled() || updatePrice())

@@ -79,6 +79,7 @@ void GUISpendStarsButton::onClick()
     else
         decide(true);
     showOwnTooltip();
+    // Unlike with other buttons no CLICK_EVENT follows: owners act upon the DecisionEvent.
     if (!bIsDestroyed())
         dispatch(ElementMouseEvent::RELEASE_EVENT);
 }

@@ -22,6 +22,7 @@ StyleGUITile::StyleGUITile()
 void GUITile::init()
 {
     GUIButtonBehavior::init();
+    // A tile does not shrink while it is pressed, nor fade while it is disabled.
     styleGUIButtonBehavior()->nScalePressed = 1;
     styleGUIButtonBehavior()->nAlphaDisabled = 1;
 }

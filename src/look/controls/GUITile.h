@@ -74,6 +74,7 @@ protected:
     void init() override;
     void build() override;
     virtual void drawBackground();
+    // A selected tile is disabled only because it is chosen already, which needs no tooltip.
     bool checkTooltipCondition() const override { return _bEnabled || _sState != SELECTED; }
 
 private:

@@ -116,6 +116,7 @@ void GUI_KQ_DataGridPageable::removeOverlay(Ref<GUIDataGridPageableOverlay>& ove
 void GUI_KQ_DataGridPageable::clearAll()
 {
     removeAllRows();
+    // removeAllRows() leaves the bars while rows are being replaced.
     removeOverlay(_overlayPrev);
     removeOverlay(_overlayNext);
     _nChunksTotal = 0;

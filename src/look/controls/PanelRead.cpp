@@ -57,6 +57,7 @@ void PanelRead::showContent()
 void PanelRead::showEmpty(const QString& sLocaId)
 {
     showContent();
+    // The panel shows nothing, so a later note stands in its middle.
     _bHasContent = false;
     const double w = _panel->width(), h = _panel->height();
     const auto* const table = as<GUIDatagridContainer>(_panel.get());

@@ -91,6 +91,7 @@ void GUIContextTabSheet::onChange()
     // The bubble is closed also when the owner has gone to another page meanwhile.
     if (nCurrentTabIndex() != 0)
         return _context->close();
+    // A second tap on the dots closes the bubble.
     if (_context->bOpen())
         return _context->close();
     constexpr bool Animated = true;

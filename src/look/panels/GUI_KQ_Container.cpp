@@ -26,6 +26,7 @@ void GUI_KQ_Container::build()
     if (!txtTitle())
         return;
     const double nDecoration = _styleGUI_KQ_Container->lineStyleDescrTitleDecorationBar.nThickness;
+    // The y counts until drawTitleBar() places the title anew, as it does with each new text.
     txtTitle()->move(TitleX, nDecoration + titleY(styleGUIContainer()->nHeightTitleBar - nDecoration) - 1);
 }
 
@@ -49,6 +50,7 @@ static Fill bodyFill()
 
 void GUI_KQ_Container::drawBackground()
 {
+    // Takes away the flap's shadow, which only drawSliderBody() sets.
     if (Settings::FILTER_ON())
         shBG()->filters({});
     _shGradientBG->graphics().clear();

@@ -12,6 +12,7 @@ public:
     void postConditionDone() override;
 
 protected:
+    // Builds nothing. Derived screens build what they show.
     void build() override {}
     // Builds the screen anew, in its own place. This object is gone afterwards.
     void buildAnew();

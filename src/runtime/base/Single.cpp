@@ -79,6 +79,7 @@ void forgetsWithReset(const Callback<>& forget)
 
 std::vector<Ref<Object>> resetSingles()
 {
+    // The latest comes first, as with the objects that end.
     const std::vector<Callback<>> callbacks(forgetters().rbegin(), forgetters().rend());
     for (const Callback<>& forget : callbacks)
         guard([&] { forget(); });

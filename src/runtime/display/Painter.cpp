@@ -254,6 +254,7 @@ bool Painter::drawOnShadow(const Node* node)
     }
     // The points by which the node's parts may reach beyond its ground.
     constexpr double Margin = 4;
+    // computeExtent() leaves out the node's own filter, and so the shadow.
     if (!place.mapRect(solid).adjusted(-Margin, -Margin, Margin, Margin).contains(node->computeExtent().painted))
         return false;
 
@@ -264,6 +265,8 @@ bool Painter::drawOnShadow(const Node* node)
     const State before = _state;
     _state.transform = place * _state.transform;
     const Look look = {_state.transform, _state.colors, _smooth};
+    // The shadow grows with the node's scale, but the look only knows that of the ground. So the picture is shared only
+    // if the two are the same.
     if (!isKeptWith(shadow->picture.get(), look, Look::Snaps))
         shadow->picture = place.type() <= QTransform::TxTranslate
                               ? sharedPicture(drawing._drawing->groups, look, filter)

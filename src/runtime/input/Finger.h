@@ -41,6 +41,7 @@ public:
 
     bool isFree() const { return !_isTaken; }
     bool holds(const Object* part) const { return _isTaken && _holder == part; }
+    // Whether the finger is no farther than TapDistance from where it came down.
     bool isTap() const;
     // Whether the finger moves something, and not just the pointer.
     bool isPulling() const { return _isPulling; }

@@ -117,6 +117,7 @@ void Movie::stop()
 
 void Movie::onEnterFrame()
 {
+    // Asks for the next frame: without changes none would come, and the movie would stand still.
     NextFrame::getInstance()->request();
     const double now = Clock::current().elapsedTime();
     const double framesPassed = std::floor((now - _frameBegan) / FrameMilliseconds + Tolerance);

@@ -22,6 +22,7 @@ PixelFile readPng(const QByteArray& data)
             break;
         const QByteArrayView name = QByteArrayView(data).sliced(place + 4, 4);
         if (name == "IHDR")
+            // A harmful file may have several heads: the largest size counts.
             file.size =
                 file.size.expandedTo({numberAt<qint32>(data, place + Head), numberAt<qint32>(data, place + Head + 4)});
         // Keeps the parts that a decoder must know, whose names begin with a capital, and the transparency.
@@ -53,6 +54,7 @@ PixelFile readJpeg(const QByteArray& data)
             ++file.scans;
         if (kind >= FirstFrame && kind <= LastFrame && kind != HuffmanTables && kind != Extension &&
             kind != ArithmeticTables)
+            // The same goes for frames.
             file.size = file.size.expandedTo({numberAt<quint16>(data, place + 6), numberAt<quint16>(data, place + 4)});
         place += 1 + std::max<qsizetype>(2, numberAt<quint16>(data, place + 1));
     }

@@ -33,6 +33,7 @@ public:
     void wake()
     {
         if (!_sink && !open()) {
+            // Without a device nobody takes the sounds: they would wait for ever.
             _mixer.stopAll();
             return;
         }

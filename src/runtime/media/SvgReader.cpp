@@ -381,6 +381,7 @@ QPen Reader::penFor(const SvgStyle& style, const QPainterPath& path)
         length += std::max(0.0, *dash);
     }
     if (length > 0 && spend(double(dashes.size()) * path.length() / length)) {
+        // An odd number of lengths counts twice, so that lines and gaps still alternate.
         pen.setDashPattern(dashes.size() % 2 ? dashes + dashes : dashes);
         pen.setDashOffset(style.dashOffset / pen.widthF());
     }

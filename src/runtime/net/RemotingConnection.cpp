@@ -35,6 +35,7 @@ public:
 private:
     void giveUp(std::size_t place)
     {
+        // This object is held: a transfer that is stopped drops its listeners, and with them the last who may hold it.
         const Ref<Exchange> self = this;
         _calls[place] = {};
         const auto isAwaited = [](const RemotingListeners& call) { return call.onResult || call.onFailure; };

@@ -44,7 +44,7 @@ public:
         text(message.response);
         sized([&] {
             Amf3Writer writer(bytes);
-            // Writes a list in the older encoding: only such a list do servers spread over a method's arguments.
+            // Writes a list in the older encoding: servers spread only such a list over a method's arguments.
             if (!message.body.isList() || !message.body.members().isEmpty())
                 return amf3(writer, message.body);
             number<quint8>(Array);

@@ -127,5 +127,6 @@ QString Letters::drawable(const QString& text)
         if (accents <= MostAccents && (!isMarkOfDirection(sign) || isIsolate(sign)))
             result += written;
     });
+    // Joins each letter with its accent to one sign, where there is one.
     return result.normalized(QString::NormalizationForm_C);
 }

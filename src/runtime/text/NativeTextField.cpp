@@ -56,6 +56,7 @@ public:
             _widget = area;
         }
         _widget->setObjectName(u"nativeTextField"_s);
+        // Keeps presses on the field from the stage, which would take them for presses beside it.
         _widget->setAttribute(Qt::WA_NoMousePropagation);
         _widget->installEventFilter(this);
         _widget->hide();

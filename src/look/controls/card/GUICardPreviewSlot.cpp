@@ -69,6 +69,7 @@ void GUICardPreviewSlot::updateSlot(qint64 nCardId, bool bEnabled, const QString
         _imgSlotIcon->styleGUIImage()->nTintColor =
             bIsGrey ? UtilsColor::COLOR_CARD_SLOT_DARK : UtilsColor::COLOR_CARD_SLOT_LIGHT;
         _imgSlotIcon->loadImage(sSlotIcon);
+        // An icon that was there before is not loaded again, and needs the new colour all the same.
         _imgSlotIcon->tintImage();
     }
     _imgSlotIcon->bIsVisible(!card);

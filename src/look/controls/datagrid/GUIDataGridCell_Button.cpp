@@ -102,6 +102,7 @@ void GUIDataGridCell_ContextButton::build()
     _btn = makeFlatButton(this);
     _btn->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDataGridCell_ContextButton::onButton});
     Pen(ShapePool::getShape(_btn->getContent())).drawThreeDots(_btn);
+    // The wheel would move the row away from its open bubble. But at present no list sends this message.
     _screenBus.addEventListener(MatchScheduleScrollMessage::MOUSE_WHEEL_USED,
                                 {this, &GUIDataGridCell_ContextButton::closeBubble});
 }
