@@ -244,6 +244,7 @@ void GUIScheduleList::onFilterButton()
 void GUIScheduleList::onFilter()
 {
     _nSeason = _filter->nSeason();
+    // Forgets the match to begin with.
     preselect({}, 0, KickoffUnknown);
     showFirstPage();
 }
