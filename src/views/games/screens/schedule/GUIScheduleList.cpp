@@ -312,6 +312,7 @@ void GUIScheduleList::updateTimes()
 
 void GUIScheduleList::onDestroy()
 {
+    // By itself the timer would drop the callback only when that is due again.
     GameTimer::getInstance()->removeCallback({this, &GUIScheduleList::updateTimes});
     GUI_KQ_Container::onDestroy();
 }
