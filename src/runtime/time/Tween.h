@@ -89,8 +89,8 @@ private:
                           double end);
     // endFor() returns the end, which may keep some of the start.
     static TweenTo colors(std::function<ColorTransform(const ColorTransform& start)> endFor);
-    template <class F>
     // A target without such a filter starts from `none`.
+    template <class F>
     static TweenTo filter(const F& end, const F& none);
 
     TweenTo(const Id& id, Begin begin) : _id(id), _begin(std::move(begin)) {}

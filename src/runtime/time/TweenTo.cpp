@@ -78,6 +78,7 @@ TweenTo TweenTo::rotation(double end) { return property(&Node::rotation, &Node::
 TweenTo TweenTo::rotationY(double end) { return property(&Node::rotationY, &Node::rotationY, end); }
 TweenTo TweenTo::alpha(double end) { return property(&Node::alpha, &Node::alpha, end); }
 
+// Width and height take the ids of the scales that they change, so that a tween of one ends that of the other.
 TweenTo TweenTo::width(double end)
 {
     return number(

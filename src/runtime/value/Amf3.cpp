@@ -74,6 +74,7 @@ public:
             _values[place] = std::move(value);
     }
 
+    // Returns the names of the members so far: there may be fewer than were expected.
     RecordNames* names()
     {
         if (_names->size() != _values.size())
@@ -117,6 +118,7 @@ std::optional<Value> readAmf3(const QByteArray& bytes)
     }
 }
 
+// Writes a value. The lowest bit of each size tells whether the value itself follows (1) or is only referred to (0).
 void Amf3Writer::write(const Value& value)
 {
     switch (value.type()) {
@@ -162,6 +164,7 @@ void Amf3Writer::write(const Value& value)
         if (writeReference(value))
             break;
         writeSize(_areTraitsWritten ? LikeFirst : MembersAreNamed);
+        // The first record also has the name of its class, which is empty.
         if (!std::exchange(_areTraitsWritten, true))
             writeText(QString());
         writeMembers(value);

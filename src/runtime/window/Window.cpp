@@ -196,6 +196,7 @@ bool Window::touch(const QTouchEvent& event)
         } else if (point.state() == QEventPoint::Released) {
             _finger = -1;
             pointer->release(toStage(point.position()), event.modifiers());
+            // Unlike a mouse, a lifted finger lies on nothing.
             pointer->leave();
         }
     }
@@ -210,6 +211,7 @@ void Window::onStateChanged(Qt::ApplicationState state)
         QGuiApplication::inputMethod()->commit();
     }
     Application::getInstance()->state(state);
+    // Goes on with the frame rate that belongs to the new state.
     _frames->draw();
 }
 

@@ -85,7 +85,7 @@ void GUITombolaScratchCardTab::buildButtons()
             if (event.bYes())
                 _cards->buy(nAmount);
         };
-        // New cards are only for a player who has none.
+        // New cards are only for a player who has none. An empty sWhat says that there is nothing to buy.
         button->sells([this, i, nAmount = Amounts[i]] {
             return Deal{.sWhat = _cards->top() ? QString() : u"scratch cards %1"_s.arg(nAmount), .nStars = prices()[i]};
         });
@@ -151,6 +151,7 @@ void GUITombolaScratchCardTab::updateStack()
     const double nStep = std::min(Step, nRoom / nBelow);
     for (std::size_t i = 0; i < _shown.size(); ++i) {
         _shown[i]->move(nStep * double(i), 0, Rounded);
+        // Lays the card on top of those before it, also if it is in the stack already.
         _spCards->addChild(_shown[i]);
         _shown[i]->enableScratching(i + 1 == _shown.size() && !_cards->bIsBusy());
     }
@@ -213,7 +214,8 @@ void GUITombolaScratchCardTab::onRedeemed(const GameDataEvent& event)
     openPrize(*as<ScratchCards::Ticket>(event.data()));
 }
 
-// Opens the window that tells of the prize. There is none for money and stars, since the header shows them.
+// Opens the window that tells of a better skill or of a footballer on loan. There is none for money and stars, since
+// the header shows them, nor for other cards.
 void GUITombolaScratchCardTab::openPrize(const ScratchCards::Ticket& ticket)
 {
     const Data_lottery_booth_prize& prize = *ticket.v_dataLotteryBoothPrize;

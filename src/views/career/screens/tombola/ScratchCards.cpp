@@ -73,7 +73,8 @@ void ScratchCards::onDone(const Ref<DataVect>& rows, qint64 nId, const QString& 
     // An answer without meta data stands for one that was lost. Its news are lost as well, so the cards are read anew.
     if (rows->meta().keys().isEmpty())
         return load();
-    // The card is looked up, since a free one may have come to lie on top of it meanwhile.
+    // The card is looked up, since a free one may have come to lie on top of it meanwhile. A redeemed card is taken
+    // away by its news, which also bring the prize.
     const qsizetype nPlace = placeOf(_stack, nId);
     if (sStatus == Ticket::STATUS_SCRATCHED && nPlace >= 0) {
         const Ref<Ticket> ticket = _stack.takeAt(nPlace);
@@ -95,6 +96,7 @@ void ScratchCards::buy(int nAmount)
 
 void ScratchCards::onBought(const Ref<DataVect>& rows)
 {
+    // The answer was lost, as in onDone().
     if (rows->meta().keys().isEmpty())
         return load();
     onTickets(rows);

@@ -28,7 +28,7 @@ void TombolaDrawings::onDrawings(const Ref<DataVect>& rows)
         _nTickets = tickets->amount;
     if (!drawings.isEmpty() && drawings.first()->status == Data_tombola::STATUS_OPEN)
         _next = drawings.first();
-    // If the answer has more draws than are shown as former ones, the newest of them is still to come.
+    // An answer with more than two draws begins with the next one, which is still to come.
     QList<Former> former;
     for (const Ref<Data_tombola>& drawing : drawings.mid(drawings.size() > MostFormer ? 1 : 0, MostFormer)) {
         // A draw without a winner yet is covered, and so is one that the player has not uncovered.

@@ -226,7 +226,7 @@ void GUIScreenArena::openMenuWhenReady()
         return;
     constexpr QSizeF Size(810, WindowHeight);
     const Menu menu = std::exchange(_wantedMenu, {});
-    // A job of the building may have ended meanwhile.
+    // Takes the building's present row, since one of its jobs may have ended meanwhile.
     const Ref<Data_club_building> building =
         DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(menu.building->club_building_id);
     if (!building)
@@ -258,7 +258,7 @@ void GUIScreenArena::onBuildQueue()
 
 void GUIScreenArena::onMemory(const ArenaAnswerEvent& event)
 {
-    // The answer belongs to all who ask for it, so the screen keeps a copy.
+    // The answer belongs to all who ask for it, so the screen keeps a list of its own. The rows are shared (false).
     _memory = event.records()->clone(false);
     openMenuWhenReady();
 }

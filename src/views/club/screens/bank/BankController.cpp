@@ -75,7 +75,7 @@ void BankController::send(Kind kind, const Order& order, qint64 nBankId)
         return;
     _writing.start(order, {this, [=, this](const Ref<DataVect>& records) { onDone(kind, nBankId, records); }},
                    {this, &BankController::onFailure}, LOADING);
-    // Until the answer comes the screen offers no other deal.
+    // Until the answer comes the screen offers no other deal. The answer may also have come inside start().
     if (bIsBusy())
         dispatchEvent(Event(DATA_COMPLETE));
 }

@@ -167,5 +167,6 @@ void GUIBankOffer::onInfluence()
     if (_influence)
         return _influence->open();
     _influence = make<GUIPersonalInfluenceBubble>(_btnInfluence, _bank->rules());
+    // Builds the bubble, which has chosen its size itself.
     _influence->setSize(_influence->width(), _influence->height());
 }

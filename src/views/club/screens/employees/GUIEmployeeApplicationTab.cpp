@@ -130,7 +130,7 @@ void GUIEmployeeApplicationTab::showLetters()
         _letters->addElement(letter);
     }
     _letters->beginAt(nFirst);
-    // Another letter may lie where one was opened or deleted just now.
+    // Another letter may lie where one was opened or deleted just now. A quick second tap must not reach it.
     Pointer::getInstance()->cameUp(_letters);
 }
 

@@ -188,6 +188,7 @@ void GUIEmployeeDataHandler::removeApplication(const Ref<Data_employee>& applica
     send(StaffGateway::removeApplication(applicant->employee_id), applicant);
 }
 
+// Hires an applicant. Whoever has had the job until now leaves the club.
 void GUIEmployeeDataHandler::hire(const Ref<Data_employee>& applicant)
 {
     send(StaffGateway::hire(applicant->employee_id), UtilsEmployee::getHired(applicant->v_employee_type));

@@ -112,6 +112,7 @@ void GUIEmployeeTrainingTabTrainingContainer::showRunning(const Ref<Data_employe
     if (_slot->employee() != employee)
         _slot->setItemData(employee);
     _txtHint->setLocaText(employee->was_player ? u"text_stafftraining_player"_s : u"text_stafftraining_staff"_s);
+    // The text is not centred (false), and counts down the seconds that are left.
     _barRunning->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/hourglass.swf"_s, u"label_stafftraining_running"_s,
                         false, std::max(0, int(secondsLeft(employee->training_end))));
 }

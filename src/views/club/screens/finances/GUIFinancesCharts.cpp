@@ -63,6 +63,7 @@ QStringList labelsUpTo(qint64 nMost)
 
 QString nameOf(const Data_income& row, int nPeriod)
 {
+    // A day is named without its year (false).
     if (nPeriod == GUIBalanceSelectorContent::Days)
         return Conversion::stampToDateString(row.stamp, false);
     if (nPeriod == GUIBalanceSelectorContent::Weeks)
@@ -109,6 +110,7 @@ void GUIFinancesCharts::buildChart(KQSprite* parent, double nWidth, double nHeig
     for (int nRow = RowStep - 1; nRow < Rows; nRow += RowStep)
         rows[nRow] = u""_s;
     _chart->setColumns(columns);
+    // The second labels stand on the right. They are those of the liquidity, which is hidden at first.
     _chart->setRows(rows, rows, RowStep);
     _chart->showHideAditionalLabels(false);
 }
@@ -143,7 +145,8 @@ qint64 GUIFinancesCharts::valueOf(const Data_income& row, int nSeries)
     return row.is_current ? DataStorage::dataClub()->money : row.balance_closing;
 }
 
-// Marks the chosen day, week or season in the chart. If the player has turned to another list, that is drawn first.
+// Marks the chosen day, week or season in the chart. If the player has turned to another list, that is drawn instead,
+// without a mark.
 void GUIFinancesCharts::onChange()
 {
     if (std::exchange(_shown, _selector->content()) == _selector->content())
@@ -163,6 +166,7 @@ void GUIFinancesCharts::showChart()
             most.at(nSeries) = std::max(most.at(nSeries), valueOf(*rows[i], nSeries));
     const qint64 nMost = std::max(most[Income], most[Expenses]);
 
+    // A club without money has no liquidity to show.
     if (DataStorage::dataClub()->money > 0)
         _boxes[Liquidity]->enable();
     else

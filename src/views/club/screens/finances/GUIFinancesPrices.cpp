@@ -173,6 +173,7 @@ void GUIFinancesPrices::showHistory()
     if (!matches)
         return;
     for (const Ref<Data_match>& match : *matches) {
+        // Leaves out matches that are still to come or being played.
         if (RemoteServiceTime::getInstance()->getTime() <= match->gmt_time + MatchLength)
             continue;
         grid.addRow(Value::record(

@@ -131,6 +131,7 @@ void GUIMdseFactoryJobPanel::showJob(GUIElement* row, const Ref<Data_mdse_job>& 
     bar->styleGUIStatusBar()->styleGUITextLabel->nColor = UtilsColor::COLOR_WHITE;
     bar->setSize(w, BarHeight);
     bar->move(xText, yText + Line);
+    // The text is not centred (false), and counts down the seconds that are left.
     bar->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/hourglass.swf"_s, u"label_mdse_job_end"_s, false,
                 secondsLeft(*job));
 

@@ -26,6 +26,7 @@ void GUIMdseProductSelectorItem::build()
     _demand = make<GUITendencyBar>(parent);
     _demand->setSize(_width - 2 * Side, DemandHeight);
     _demand->move(Side, Top + PictureHeight + Line);
+    // The layer is only there for the tooltip.
     const auto layer = make<GUIClickLayer>(parent);
     layer->styleGUIButtonBehavior()->bPlaySounds = false;
     layer->setSize(_demand->width(), DemandHeight);

@@ -28,6 +28,7 @@ void GUIMdseShopTab::build()
     });
     StyleGUIDragManager& style = *_dragging->styleGUIDragManager();
     style.bUseCustomDragParams = true;
+    // Lifts a product under a resting finger after 1.5 seconds.
     style.nCustomDragDelay = 1500;
     // Lifts a product once the finger has moved by 40 points in any direction. Without this line it takes 120 up or
     // down, and the lowest racks are nearer to the strip.
@@ -88,6 +89,7 @@ void GUIMdseShopTab::enableDragging(bool bEnable)
 void GUIMdseShopTab::refresh()
 {
     buildRacks();
+    // Slots that are known already are not added twice.
     for (const Ref<GUIDragTargetSlotMdse>& slot : _strip->slots())
         _dragging->addTargetSlot(slot);
     for (const Ref<GUIMdseRackSlot>& rack : _racks)

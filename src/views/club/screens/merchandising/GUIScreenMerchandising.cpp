@@ -122,6 +122,7 @@ void GUIScreenMerchandising::onData(const Ref<DataVect>& records)
 
 void GUIScreenMerchandising::onOutdated()
 {
+    // A hidden screen reads everything when the player comes back.
     if (bIsVisible())
         load();
 }
@@ -187,6 +188,7 @@ void GUIScreenMerchandising::onStaff()
         return;
     const auto bubble = make<GUIMdseEmpContBubble>(_staffInfo);
     _staffBubble = bubble;
+    // Builds the bubble, which has chosen its size itself.
     bubble->setSize(bubble->width(), bubble->height());
 }
 

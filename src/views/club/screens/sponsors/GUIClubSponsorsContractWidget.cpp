@@ -81,7 +81,8 @@ void GUIClubSponsorsContractWidget::setData(const Data_sponsor_club& contract, c
     const qint64 nLeft = secondsLeft(contract.contract_end);
     _countdown->startCounter(qint32(nLeft));
     constexpr bool Hide = true;
-    // A contract that had ended before sends no COMPLETE_EVENT.
+    // Stops the countdown of a contract that is over, but leaves it on show. Its COMPLETE_EVENT would have the deals
+    // read again and again.
     if (nLeft <= 0)
         _countdown->stopCounter(!Hide);
 }

@@ -137,6 +137,7 @@ void SponsorDeals::send(const Order& order, const ResponseCallback& onAnswer)
     if (bIsBusy())
         return;
     _order.start(order, onAnswer, {this, &SponsorDeals::onRefused}, u"SrvCmd_setElement_club_sponsors_screen"_s);
+    // The answer may have come already, inside start().
     if (bIsBusy())
         dispatchEvent(Event(CHANGED));
 }

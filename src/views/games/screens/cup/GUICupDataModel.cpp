@@ -21,6 +21,7 @@ void GUICupDataModel::apply(const Value& answer)
     if (answer.has(u"club_cup"_s)) {
         dataClubCup = newRecord<Data_national_cup>(answer[u"club_cup"_s]);
         club_cup_id = dataClubCup->national_cup_id;
+        // Holds unless the answer itself names the round, which updateClubData() then takes.
         club_cup_round = int(DataStorage::dataClub()->v_cup_round);
         showCup(dataClubCup);
     }
@@ -68,6 +69,7 @@ bool GUICupDataModel::bClubIsInTree() const { return club_cup_state >= GUI_Enum_
 
 Ref<Data_trophy_item> GUICupDataModel::trophy() const
 {
+    // Each cup has the trophy of the first layer that plays for it.
     return trophyOf(UtilsCups::bIsLowerCup(dataCurrentCup->max_layer) ? UtilsCups::LAST_LAYER_OF_FIRST_CUP + 1 : 1);
 }
 

@@ -39,7 +39,7 @@ void GUICupLeagueSelectorContext::build()
 void GUICupLeagueSelectorContext::setData(const Ref<GUICupDataModel>& model)
 {
     _model = model;
-    // Beside the countries stands how many cups there are.
+    // One of the keys is no country: under it stands how many cups there are.
     QStringList aCcodes = model->config->cups_of_season.keys();
     aCcodes.removeAll(u"nCupsCount"_s);
     _countries->setCountries(aCcodes);

@@ -122,7 +122,7 @@ void GUICupsScheduleKOPanel::setData(const Ref<GUICupsBasicDataModel>& model)
 void GUICupsScheduleKOPanel::updateHeader()
 {
     const KnockOutTree tree = _model->tree();
-    // The page has matches of one round only. When the next one is played is known if the own club plays in it.
+    // The page has matches of one round only. The date of the next round is known only if the own club plays in it.
     const auto dateOf = [&](int nRound) {
         for (const Ref<DataVect>& matches : {_model->vectCurKOMatchesTree, _model->vectKOMatchesOfClub})
             for (const auto& match : matches ? matches->getElements<Data_match>() : QList<Ref<Data_match>>())

@@ -33,6 +33,7 @@ void GUILivetickerFormationTab::build()
                                  Play::KEY_EVENT_RED_CARD, Play::KEY_EVENT_YELLOW_RED_CARD, Play::KEY_EVENT_INJURY})
         _ticker->addEventListener(sType, {this, &GUILivetickerFormationTab::onKeyEvent});
     startWaiting();
+    // The match may have been read before this tab was built.
     showFormations();
 }
 

@@ -82,6 +82,7 @@ void GUILivetickerHeader::onMatchSelected()
 
 void GUILivetickerHeader::onMatchReady()
 {
+    // All events of the match follow anew, so that the goals are counted from the start.
     onMatchSelected();
     const Data_v_liveticker_match& ticker = *_ticker->dataTickerMatch();
     const Data_match& match = *ticker.dMatch;

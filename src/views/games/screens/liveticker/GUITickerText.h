@@ -13,8 +13,8 @@ class GUITickerText : public GUIElement {
 public:
     GUITickerText(Sprite* spParent, const Ref<LiveTickerController>& ticker);
 
-    // Returns where to scroll the pane around this text, by its scrollVertically(), so that a minute is on top. For a
-    // minute without text it is the last one before it.
+    // Returns where to scroll the pane around this text, by its scrollVertically(), so that a minute is on top. If
+    // the minute has no text, the last one before it that has one comes on top.
     double getMinutePosY(int nMinute) const;
 
 protected:

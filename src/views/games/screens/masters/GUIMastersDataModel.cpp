@@ -74,6 +74,7 @@ Ref<RPCRequest> GUIMastersDataModel::viewRequest(const CupView& view) const
     return CupGateway::masters(view.nCupId, view.nGroup, view.page);
 }
 
+// Here the own club's page is asked for by its round and division, like any other.
 Ref<RPCRequest> GUIMastersDataModel::pageRequest(const KnockOutPage& page, bool) const
 {
     return CupGateway::mastersPage(dataCurrentCup->im_event_id, page);
@@ -105,6 +106,7 @@ KnockOutTree GUIMastersDataModel::tree() const
     constexpr int MostRounds = 30;
     const int nFirst = int(config->prelim_rounds_cnt) + 1;
     const int nLast = std::clamp(int(config->total_rounds_cnt), nFirst, nFirst + MostRounds);
+    // The final has two clubs, and each round before it twice as many as the next.
     return {.nFirstRound = nFirst,
             .nLastRound = nLast,
             .nReachedRound = dataCurrentCup ? dataCurrentCup->in_round : 0,

@@ -69,6 +69,7 @@ void GUILineupSummary::showName(const QString& sName, Rgb nIconColor)
     _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
     _icon->styleGUIImage()->nTintColor = nIconColor;
     _icon->loadImage(u"menu/ab_lineup.swf"_s);
+    // A picture that is there already does not get the new colour by loadImage().
     _icon->tintImage();
     _icon->move((_width - _txtName->textWidth()) / 2 - IconSize - Gap, BoxY + (BoxHeight - IconSize) / 2, Rounded);
 }

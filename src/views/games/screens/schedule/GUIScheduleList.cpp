@@ -244,6 +244,7 @@ void GUIScheduleList::onFilterButton()
 void GUIScheduleList::onFilter()
 {
     _nSeason = _filter->nSeason();
+    // Forgets the match to begin with.
     preselect({}, 0, KickoffUnknown);
     showFirstPage();
 }
@@ -311,6 +312,7 @@ void GUIScheduleList::updateTimes()
 
 void GUIScheduleList::onDestroy()
 {
+    // By itself the timer would drop the callback only when that is due again.
     GameTimer::getInstance()->removeCallback({this, &GUIScheduleList::updateTimes});
     GUI_KQ_Container::onDestroy();
 }

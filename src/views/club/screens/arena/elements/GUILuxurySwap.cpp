@@ -109,6 +109,7 @@ void GUILuxurySwap::setData(const Ref<Data_club_building>& building)
     _toPay = addSumRow(SumY + SumHeight, u"unique_youpay_colon"_s);
 
     _btnSwap->sells([nPlot = building->club_building_id, luxury = _luxury] {
+        // Looks the model up again, since its price may have changed.
         const Ref<Data_arena_building> now = typeOf(luxury->arena_building_id);
         return Deal{.sWhat = u"exchange %1"_s.arg(nPlot), .nStars = priceOf(now ? *now : *luxury).nStars};
     });
@@ -170,6 +171,7 @@ Ref<GUIPriceTag> GUILuxurySwap::addPrice(Sprite* parent, const QRectF& box)
     style->bBold = true;
     style->nColor = GUIPriceTag::NORMAL;
     const auto price = make<GUIPriceTag>(parent, style, StarSize);
+    // Only the star is golden, and not the number beside it.
     price->setColors(GUIPriceTag::NORMAL, UtilsColor::COLOR_GOLD);
     price->txtStars()->setColor(GUIPriceTag::NORMAL);
     price->move(0, box.height() - FromBottom);
