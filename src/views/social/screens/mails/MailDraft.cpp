@@ -69,6 +69,7 @@ void MailDraft::findOutIfArrived(const Value& sending)
                          clearSent();
                          dispatchEvent(Event(FOUND));
                      }},
+                    // Without an answer SENDING is kept, so the next login asks again.
                     untold(this, [this] { dispatchEvent(Event(REFUSED)); }));
 }
 

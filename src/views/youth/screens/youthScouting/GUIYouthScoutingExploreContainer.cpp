@@ -42,6 +42,7 @@ public:
     }
 
 protected:
+    // There is nothing to build before setData() knows the position.
     void build() override {}
 };
 
