@@ -102,6 +102,7 @@ void MailDraft::writeTo(qint64 nAccountId, const QString& sAlias)
 {
     keep();
     takeUp(nAccountId, sAlias);
+    // Notes that this mail is the latest one now.
     keep();
 }
 
