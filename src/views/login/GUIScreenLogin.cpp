@@ -137,6 +137,8 @@ void GUIScreenLogin::onRegistrationFailed(const Ref<DataVect>& records)
 
 void GUIScreenLogin::onDestroy()
 {
+    // The windows lie in a layer above the screens, so they don't end with this one. It stops listening first, since
+    // nothing may open in their place.
     if (const Ref<GUIWindow> window = std::exchange(_window, nullptr)) {
         window->removeEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenLogin::onWindowClosed});
         window->destroy();

@@ -118,6 +118,7 @@ void WidgetGenerator::buildStyles()
     _contStyles = ComponentFactory::createContainer(this);
     _contStyles->setSize(nWidth, StylesHeight);
     _contStyles->setTitle(u"Styles"_s);
+    // The panel waits unseen below the others, until toggleStyles() moves it up.
     _contStyles->move(0, _height);
     _contStyles->alpha(0);
     _contStyles->hide();

@@ -34,6 +34,7 @@ void GUIOpponentBuildingPopup::init()
 {
     styleGUISimpleContextContainer()->sAlign = _sSide;
     styleGUISimpleContextContainer()->bOpeningOnBuild = false;
+    // The seconds that the closing takes. The bubble opens at once.
     styleGUISimpleContextContainer()->nAnimationDuration = 0.2;
     styleGUIContextContainer()->bDrawSeperator = false;
     styleGUIContextContainer()->bEnableCloseButton = false;

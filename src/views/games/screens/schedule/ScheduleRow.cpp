@@ -33,8 +33,8 @@ bool isAtHome(const Data_v_match_master& match, const ScheduleClub& club)
     return UtilsMatches::isAtHome(match, club.nClubId, club.sClubDb);
 }
 
-// Returns the colour of the result: green where the own club has won, red where it has lost, and else grey, as for all
-// youth matches.
+// Returns the colour of the result. For the player's own club a victory is green and a defeat red. Draws, youth matches
+// and the results of other clubs are grey.
 Rgb resultColor(const Data_v_match_master& match, const ScheduleClub& club)
 {
     if (!as<const Data_match>(&match))

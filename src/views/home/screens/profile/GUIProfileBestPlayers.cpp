@@ -49,6 +49,7 @@ void GUIProfileBestPlayers::setData(const QList<Ref<Data_player>>& players, cons
     while (slideShow()->getNumOfSlides() > nFirst)
         slideShow()->removeSlide(slideShow()->getNumOfSlides() - 1);
     const int nColor = styleGUISlideShowContainer()->nColorDecorationBar;
+    // A slide shows three footballers. If fewer are left at the end, they get none.
     for (qsizetype i = 0; i + PerSlide <= players.size(); i += PerSlide) {
         const auto slide =
             make<GUIProfileBestPlayersSlide>(slideShow()->getContent(), players.mid(i, PerSlide), _bIsUser,

@@ -39,6 +39,7 @@ void GUIProfileMatchSchedule::build()
     style.bThrowRowClickOnCellClick = false;
     style.bHasAdditionalCellSeperatorLines = true;
     style.nCellHeight = RowHeight;
+    // A tapped row does not light up, since the tap leads to another screen.
     style.styleGUIDataGridRow->colorDescrHighlight.nAlpha = 0;
     _dgMatches->setSize(getContainerWidth(), getContainerHeight());
     const auto column = [&](const QString& sName, double nWidth, const ClassCell& cell) {

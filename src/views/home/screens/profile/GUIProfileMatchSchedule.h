@@ -7,8 +7,8 @@ class Data_match;
 class GUIDataGrid;
 class MatchFollow;
 
-// A list of the club's last and next matches, which opens at the next one. A tap on a match leads to the schedule, and
-// one on the picture of a match to come leads to its line-up.
+// A list of the club's last and next matches, which opens at the next one. A tap on a match leads to the schedule. In
+// place of its result, a match to come has a picture that leads to the line-up.
 class GUIProfileMatchSchedule : public GUIContentContainer {
 public:
     using GUIContentContainer::GUIContentContainer;

@@ -39,6 +39,7 @@ void GUIProfileStatsPageOne::build()
     _flag = make<GUIFlag>(this);
     _flag->setSize(GUIElement::Unset, dataGrid()->getRowAt(COUNTRY)->height() - FlagEdge);
     putBeforeValue(COUNTRY, _flag);
+    // Pictures pass no taps on to what they hold. This one holds the layer with the tooltip.
     _flag->mouseChildren(true);
     _flagTip = make<GUIClickLayer>(_flag);
     _flagTip->setSize(_flag->width(), _flag->height());

@@ -71,6 +71,7 @@ void GUIScreenProfile::buildArena()
     panel->styleGUIContent()->rounding.setAll(Style::ROUNDING());
     panel->setSize(_arena->getContainerWidth() - 2 * Edge, _arena->getContainerHeight() - 2 * Edge);
     panel->move(Edge, Edge);
+    // Cuts the map off at the panel's round corners.
     const Ref<Shape> mask = ShapePool::getShape(panel);
     const double nRadius = Style::ROUNDING() - 1;
     Pen(mask).drawRoundRect(0, 0, panel->width(), panel->height() + 1, Rounding(nRadius, nRadius, nRadius, nRadius),
@@ -178,6 +179,7 @@ void GUIScreenProfile::loadStats()
 // The first slide stays, as it needs no statistics. A note says that they did not come.
 void GUIScreenProfile::onNoStats(const Ref<DataVect>& reason)
 {
+    // On a panel with content the note stands at the lower edge, and not in the middle.
     _statsNote.showContent();
     _statsNote.showFailure([this] { loadStats(); }, reason);
 }
@@ -239,6 +241,7 @@ void GUIScreenProfile::stopContainerWaiting()
     _bestPlayers->stopWaiting();
     _schedule->dgMatches()->stopWaiting();
     _profileTrophies->stopWaiting();
+    // This slide would go on waiting for its club.
     _stats->statsPageOne()->bIsVisible(false);
 }
 

@@ -38,7 +38,7 @@ ContactRules::ContactRules(const Data_account& manager, const Data_account& play
     else if (player.v_buddylist_status[u"ignorelist_full"_s].toBool())
         sIgnore = u"text_ignore_error_2"_s;
 
-    // Friendlies can't be arranged yet, whoever the manager is.
+    // Friendlies can't be arranged at all yet. If one of the two ignores the other, that is said instead.
     sFriendly = u"text_not_implemented"_s;
     if (bIsIgnored)
         sOneOnOne = sFriendly = u"text_buddy_error_6"_s;

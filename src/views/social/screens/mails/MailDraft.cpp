@@ -55,7 +55,8 @@ void MailDraft::constructed()
         findOutIfArrived(sending);
 }
 
-// The player has logged out before the gateway had answered, and must not send the mail twice.
+// Looks for the mail among the sent ones. The player has logged out before the gateway had answered, and must not send
+// it twice.
 void MailDraft::findOutIfArrived(const Value& sending)
 {
     _sent = {sending[u"account_id"_s].toUInt(), sending[u"header"_s].toText(), sending[u"body"_s].toText(),
@@ -69,6 +70,7 @@ void MailDraft::findOutIfArrived(const Value& sending)
                          clearSent();
                          dispatchEvent(Event(FOUND));
                      }},
+                    // Without an answer SENDING is kept, so the next login asks again.
                     untold(this, [this] { dispatchEvent(Event(REFUSED)); }));
 }
 
@@ -100,6 +102,7 @@ void MailDraft::writeTo(qint64 nAccountId, const QString& sAlias)
 {
     keep();
     takeUp(nAccountId, sAlias);
+    // Notes that this mail is the latest one now.
     keep();
 }
 

@@ -13,7 +13,7 @@ class Data_private_message;
 class MailDraft : public EventDispatcher {
 public:
     static constexpr Literal SENT = u"mailSent";
-    // Tells that a mail has arrived whose answer had not come before the player logged out.
+    // Tells that a mail has arrived after all: the player had logged out before the gateway answered.
     static constexpr Literal FOUND = u"mailFound";
     static constexpr Literal REFUSED = u"mailRefused";
 
@@ -21,8 +21,8 @@ public:
 
     // Goes on with the mail to that manager, or begins one. The present mail waits.
     void writeTo(qint64 nAccountId, const QString& sAlias);
-    // Gives the present mail another recipient. If the player has begun a mail to him already, that one waits until
-    // this one is sent. The recipient 0 is nobody.
+    // Gives the present mail another recipient. If the player has already begun a mail to this recipient, that one
+    // waits until the present one is sent. The recipient 0 is nobody.
     void changeRecipient(qint64 nAccountId, const QString& sAlias);
     // Begins the answer to that mail, or goes on with it. If the player has begun another mail to its writer, that one
     // waits until the answer is sent.

@@ -27,6 +27,7 @@ void GUITellAFriendNewInvitationTab::build()
     arrow->styleGUIImage()->bImageCentered = true;
     arrow->setSize(Arrow, Arrow);
     arrow->move((_width - Arrow) / 2, y + Edge, Rounded);
+    // The arrow covers the edges of both ways, and leaves the taps to them.
     arrow->mouseEnabled(false);
     arrow->mouseChildren(false);
     arrow->loadImage(u"images/torvel1on1_arrow.swf"_s);

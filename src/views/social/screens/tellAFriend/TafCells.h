@@ -51,6 +51,7 @@ public:
     void setValue(const Value& oValue) override;
 
 protected:
+    // There is nothing to build before setValue() knows the invitation.
     void build() override {}
 
 private:

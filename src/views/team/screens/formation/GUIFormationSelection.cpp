@@ -67,6 +67,7 @@ Ref<GUITileList> GUIFormationSelection::buildList(KQSprite* parent, const QSizeF
     style.nDefaultTileHeight = nTileHeight;
     list->setSize(size.width(), size.height());
     for (const Ref<Data_formation_type>& type : _editor->types())
+        // Only the last tile has to tell the scroll pane how high the list is.
         list->addTile<Tile>(type == _editor->types().last())->setFormationData(*type);
     list->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationSelection::onChoice});
     return list;

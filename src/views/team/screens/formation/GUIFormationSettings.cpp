@@ -209,8 +209,8 @@ void GUIFormationSettings::onTab()
 void GUIFormationSettings::buildPage(KQSprite* page)
 {
     const int nTab = _tabs->nCurrentTabIndex();
-    // The lines that the last page has drawn on the pitch go. Footballers who were hidden come back, unless this is the
-    // page of formations, where the player can hide them.
+    // Clears the lines that the last page has drawn on the pitch. Shows the footballers again if they were hidden,
+    // unless this is the page of formations, where the player can hide them.
     _editor->changeView([&](FormationEditor::View& view) {
         view.sDrawing = u"none"_s;
         view.bPlayers = view.bPlayers || nTab != FORMATION_TYPE;

@@ -97,6 +97,7 @@ void GUIScreenFormation::arrive(const Value& args)
     const QString sContext = link->get(u"sContext"_s).toText();
     const qint64 nId = link->get(u"nId"_s).toUInt();
     if (sContext == u"formationbase")
+        // After a refusal the screen opens for the next match.
         return _linkedCall.start(LineUpGateway::lineUp(nId), {this, &GUIScreenFormation::onLinkedLineUp},
                                  {this, &GUIScreenFormation::onLinkedLineUp});
     if (sContext == u"preset")

@@ -74,7 +74,7 @@ private:
     // Shows in the left half of the screen whether the match is still being loaded, or could not be.
     PanelRead _matchRead;
     qint64 _nMatchId = 0;
-    // Whether the match was still to be played when the screen was opened.
+    // Whether the match was not over yet when it was loaded.
     bool _bWasAhead = false;
     // The preset that a link asks for, until its match is loaded; 0 for none.
     qint64 _nLinkedPresetId = 0;

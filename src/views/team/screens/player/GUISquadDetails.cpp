@@ -86,6 +86,7 @@ void GUISquadDetails::buildTools()
     _btnTeamSpirit->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISquadDetails::onTeamSpirit});
     x -= BoxWidth + Margin;
     _btnSquadSize = buildTool(x, u"icons/squad_size.swf"_s);
+    // This one only shows a number, and takes no taps.
     _btnSquadSize->mouseEnabled(false);
     _btnSquadSize->mouseChildren(false);
     x -= Tool + Margin;
@@ -120,6 +121,7 @@ void GUISquadDetails::buildList()
         _list->nRatioLeftRight = 0.269;
     _list->setSize(_panel->getContainerWidth() - 2 * Margin, _panel->getContainerHeight() - Top - Margin);
     _list->move(Margin, Top);
+    // The seconds from a tap on a row until the footballer is shown.
     _list->multiList()->styleGUIMultiList()->styleGUIDataGridLeftContent->nTimeDelayDispatch = 0.1;
     _list->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUISquadDetails::onPlayerSelection});
     markNextLineUp();

@@ -48,6 +48,7 @@ void GUIScreenTraining::onAccount()
     if (_bIsPremium == TrainingPlanner::bIsPremium())
         return;
     _week->destroy();
+    // If a saved plan was on view, it gives way to the week.
     _planner->preview(nullptr);
     buildWeek();
     _week->bIsVisible(!_report);

@@ -24,7 +24,7 @@ public:
     // Shows how much of the day has passed.
     void updateProgress();
     void showSelection();
-    // Tells whether the player can use the day, and whether it is blurred.
+    // Sets whether the player can use the day, and whether it is blurred.
     void setState(bool bEnabled, bool bBlurred = false);
     bool isCurrentDay() const;
     const std::vector<Ref<GUITrainingSession>>& vSessions() const { return _sessions; }

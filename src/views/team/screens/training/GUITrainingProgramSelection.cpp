@@ -238,6 +238,7 @@ void GUITrainingProgramSelection::showPrograms(const Data_v_trainingplan_slot& s
     const QList<Ref<const Data_trainingprogram>> programs =
         GUITrainingUtils::collectValidTrainingPrograms(slot.possiblePrograms);
     for (const Ref<const Data_trainingprogram>& program : programs) {
+        // Only the last tile has to tell the scroll pane how high the list is.
         const auto tile = _list->addTile<GUITrainingProgramTile>(program == programs.last());
         const QString sWhyLocked = whyLocked(*program);
         tile->setProgram(program, nRunningProgram == program->trainingprogram_id, sWhyLocked);

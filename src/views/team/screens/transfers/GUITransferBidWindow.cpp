@@ -146,6 +146,7 @@ void GUITransferBidWindow::onInput()
     const qint64 nAmount = sText.toLongLong(&bIsNumber);
     _nAmount = sText.isEmpty() ? 0 : bIsNumber ? std::min(nAmount, TooMuch) : TooMuch;
     showQuestion(false);
+    // For another amount the same warning sounds again.
     _sStatus.clear();
     checkAmount();
 }

@@ -33,8 +33,8 @@ private:
 
     Ref<GUIInputField> buildAmount(double y, const QString& sLocaLabel, bool bBold);
     qint64 getMinBid() const;
-    // Returns how much money the club must still have for this bid. If its own bid leads already, the money for that
-    // one is set aside.
+    // Returns how much money the club must still have for this bid. If the club leads already, the money for its
+    // present bid is set aside, and only the rest counts.
     qint64 nMoneyNeeded() const;
     bool bCanBid() const;
 

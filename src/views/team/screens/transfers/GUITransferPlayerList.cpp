@@ -183,6 +183,7 @@ void GUITransferPlayerList::show(const QList<Group>& groups)
         addColumns(i);
         for (const Ref<Data_transferplayer>& player : groups[i].players) {
             const Value row = rowOf(player);
+            // Both sides of the list take their columns from the same record. Below the last row there is a line.
             _list->addRow(i, row, row, player == groups[i].players.last());
         }
         _groupSizes.append(int(groups[i].players.size()));

@@ -76,6 +76,7 @@ void GUITransferTransfersTab::onTransfers(const Ref<DataVect>& rows)
     const bool bHasChosen = dataGrid()->getSelectedRow();
     refill(dataGrid(), [&] {
         for (const Ref<Data_transfer_history>& transfer : transfers)
+            // Below the last row there is a line.
             dataGrid()->addRow(rowOf(transfer), transfer == transfers.last());
     });
     if (transfers.isEmpty())

@@ -40,6 +40,7 @@ QList<ListFilter> transferFilters()
             {Mapping::mapPlayerPositionToPositionLabel(code.toText()), TransferGateway::position(code.toText())});
     QList<ListFilter::Choice> countries;
     for (const Value& code : DataStorage::dataConfigGame()->nationalities.values())
+        // With true this is the name itself, and not its language key.
         countries.append({UtilsLoca::getFullCountryName(code.toText(), true), code, code.toText().toLower()});
     Language::sort(countries, &ListFilter::Choice::sLabel);
     return {{TransferGateway::COUNTRY, GLocale::getLang(u"label_nationality"_s), countries},

@@ -7,6 +7,7 @@
 
 GUIScreenOneOnOne::GUIScreenOneOnOne(Sprite* spParent) : GUI_KQ_Screen(spParent)
 {
+    // The screen asks for news more often than others, since the player waits here for an opponent.
     constexpr int TenSeconds = 10000;
     nTickInterval(TenSeconds);
 }

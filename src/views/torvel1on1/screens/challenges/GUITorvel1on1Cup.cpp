@@ -40,8 +40,8 @@ void GUITorvel1on1Cup::showState()
         openStep<GUITorvel1on1CupTypeSelection>(_kind);
         info()->showWayOut(GUITorvel1on1InfoContainer::Back);
     }
-    // The step that chooses the next cup has just shown that one's rounds. After a cup has ended here, its own rounds
-    // come back.
+    // The step in which the player chooses the next cup has just shown the rounds of that cup. If a cup has ended on
+    // this page, its rounds are shown again instead.
     showRounds(_bHasPlayed);
 }
 

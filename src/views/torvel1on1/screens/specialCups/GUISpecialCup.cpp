@@ -7,6 +7,7 @@
 
 void GUISpecialCup::build()
 {
+    // This comes first, since build() makes the panel for it.
     _bWithTeam = Torvel1on1State().hasActiveChain(u"special"_s);
     GUITorvel1on1Cup::build();
     screenBus().addEventListener(Torvel1on1Message::FAVORITE_SELECTED, {this, &GUISpecialCup::openOpponentChoice});

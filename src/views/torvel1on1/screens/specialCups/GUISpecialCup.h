@@ -4,8 +4,8 @@
 
 class GUISpecialCupInfoContainer;
 
-// The special cup. Before its first round the player backs a national team, and if that wins its next match, he gets
-// more for the cup.
+// The special cup. Before the first round the player backs a national team. If he wins the cup, and the team its next
+// match, he gets a bonus.
 class GUISpecialCup : public GUITorvel1on1Cup {
 public:
     explicit GUISpecialCup(Sprite* spParent) : GUITorvel1on1Cup(spParent, Torvel1on1Cups::Special) {}
@@ -20,8 +20,8 @@ protected:
     void onCupChosen(const ComponentMessageEvent& message) override;
 
 private:
-    // Shows the right one of the two panels for the left side. With bWithTeam it names the team of a cup that has
-    // begun, else it lets the player choose one.
+    // Shows one of the two panels for the left side. With bWithTeam it names the team of a cup that has begun, else it
+    // lets the player choose one.
     void chooseInfo(bool bWithTeam);
     GUISpecialCupInfoContainer* info() const;
 

@@ -64,6 +64,7 @@ void GUIScreenTorvelLadder::buildFilters()
     ListFilter countries{u"ccode"_s, GLocale::getLang(u"label_filter_allcc"_s), {}, u"label_filter_allcc"_s};
     for (const QString& sCcode : DataStorage::dataConfigGame()->ccode_structure.keys())
         if (sCcode != u"INT")
+            // With true this is the name itself, and not its language key.
             countries.choices.append({UtilsLoca::getFullCountryName(sCcode, true), sCcode, sCcode.toLower()});
     double x = Edge;
     for (const auto& [field, filter] : {std::pair(&_period, &periods), std::pair(&_country, &countries)}) {
@@ -210,6 +211,7 @@ void GUIScreenTorvelLadder::onPage(const Ref<DataVect>& rows)
     else
         fill();
     const qint64 nClubId = std::exchange(_shown.nClubId, 0);
+    // From now on refresh() reads this page, and no longer the one around a club.
     _lastAsked = _shown;
     if (nClubId != 0)
         scrollTo(nClubId, _shown.sClubDb);
@@ -300,6 +302,7 @@ void GUIScreenTorvelLadder::refresh()
     loadOwn();
 }
 
+// Changed filters wait for a tap on the search button.
 void GUIScreenTorvelLadder::onFilter() { _btnSearch->enable(); }
 
 void GUIScreenTorvelLadder::onClubFound(const ComponentMessageEvent& message)
@@ -313,6 +316,7 @@ void GUIScreenTorvelLadder::onClubCleared() { _found = nullptr; }
 void GUIScreenTorvelLadder::onSearch()
 {
     setAtOwn(false);
+    // The club is looked up in the list of all clubs, so these filters are cleared.
     if (_found) {
         _friends->select(false);
         _country->reset();

@@ -68,6 +68,7 @@ void GUIScreenYouthFormation::onEditor()
     // restore() leads here again.
     if (const Ref<Data> unsaved = std::exchange(_unsaved, nullptr))
         return _editor->restore(*unsaved);
+    // Only the first call after each arrival does something.
     _draft->resume();
     const Data_youth_formation_type* type = _editor->type();
     _fieldPanel->showFormation(type ? UtilsYouthPlayer::formationName(*type) : u"-"_s,

@@ -58,6 +58,7 @@ void GUIScreenYouthLeague::onOutdated(const GameNotificationEventCacheControlGet
 void GUIScreenYouthLeague::onOtherLeagues()
 {
     if (!_selector) {
+        // With false the bubble is built by setSize(), after its style is set.
         _selector = make<GUIContextYouthLeagueSelector>(_btnList, nullptr, false);
         StyleGUISimpleContextContainer& style = *_selector->styleGUISimpleContextContainer();
         style.bOpeningOnBuild = style.bDestroyOnClose = false;

@@ -42,6 +42,7 @@ public:
     }
 
 protected:
+    // There is nothing to build before setData() knows the position.
     void build() override {}
 };
 
@@ -149,6 +150,7 @@ void GUIYouthScoutingExploreContainer::update(bool bIsSettled)
         players.erase(now);
     }
     // A scouted youth player who could not be sent away comes back, in the place of one who is not scouted yet.
+    // The loop needs a copy of the list, since it takes footballers out.
     for (const Ref<Data_youthplayer>& player : QList<Ref<Data_youthplayer>>(players)) {
         const auto isUnscouted = [](const Ref<Data_youthplayer>& other) { return other && other->scouted <= 0; };
         const auto place = std::find_if(shown.rbegin(), shown.rend(), isUnscouted);

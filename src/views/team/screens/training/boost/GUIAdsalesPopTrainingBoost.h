@@ -19,8 +19,8 @@ public:
 
     using GUIAdsalesPopUpBase::GUIAdsalesPopUpBase;
 
-    // Opens the window for a session. Who has won the flip and closed the window before the film began need not flip
-    // again.
+    // Opens the window for a session. A player who has won the flip, and closed the window before the film began, need
+    // not flip again.
     void openFor(const Data_v_trainingplan_session& session);
     // Closes the window. If the coin is still in the air, the flip is decided at once.
     void closeWindow() override;

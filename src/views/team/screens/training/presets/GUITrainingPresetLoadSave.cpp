@@ -49,6 +49,7 @@ void GUITrainingPresetLoadSave::build()
     _btnSave = buildButton(_width - ButtonSize, Saves);
     _btnLoad = buildButton(_width - 2 * ButtonSize - Margin, !Saves);
     _loadBubble = make<GUITrainingPresetSelection>(_btnLoad, _spScreen, GUITrainingPresetSelection::ForLoading);
+    // setSize() builds this bubble and the next two, each in the size that its init() has set.
     _loadBubble->setSize(_loadBubble->width(), _loadBubble->height());
     _loadBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::readChosenPlan});
     _loadBubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUITrainingPresetLoadSave::onLoadAborted});
