@@ -185,9 +185,10 @@ void Ladder::answer(const Call& call, Answer& answer)
     int page = call.parameters[u"chunk"_s].toInt();
     if (call.action == u"byClubId") {
         const auto found = std::ranges::find_if(ranks, isClub(call.parameters[u"clubId"_s]));
-        if (found == ranks.end())
+        const bool isRanked = found != ranks.end();
+        page = isRanked ? int(found - ranks.begin()) / Page : 0;
+        if (!isRanked)
             ranks.clear();
-        page = found == ranks.end() ? 0 : int(found - ranks.begin()) / Page;
     }
     answer.meta.set(u"foundRows"_s, ranks.size());
     answer.meta.set(u"ladderChunk"_s, page);
