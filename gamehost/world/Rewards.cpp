@@ -68,13 +68,16 @@ void Rewards::giveCareerPoints(Answer& answer, int points, const QString& catego
 {
     Value club = _ground.rows.row(u"club.own"_s);
     grow(club, u"v_career_points_total"_s, points);
-    grow(club, u"v_career_points_current"_s, points);
-    const double needed = club[u"v_career_points_needed"_s].toNumber();
-    if (club[u"v_career_points_current"_s].toNumber() >= needed) {
+    const double current = club[u"v_career_points_current"_s].toNumber() + points;
+    const double missing = club[u"v_career_points_needed"_s].toNumber() - points;
+    club.set(u"v_career_points_current"_s, current);
+    club.set(u"v_career_points_needed"_s, missing);
+    if (missing <= 0) {
+        // Each level takes 100 points more than the last. What was gained beyond the last one counts for the next.
+        const double nextLevel = current + missing + 100, gained = -missing;
         grow(club, u"v_career_level"_s, 1);
-        grow(club, u"v_career_points_current"_s, -needed);
-        // Each level takes 100 points more than the last.
-        grow(club, u"v_career_points_needed"_s, 100);
+        club.set(u"v_career_points_current"_s, gained);
+        club.set(u"v_career_points_needed"_s, nextLevel - gained);
     }
     Value resources = _ground.rows.row(u"v_club_resources"_s);
     const int updateId = resources[u"host_career_log"_s].toInt() + 1;

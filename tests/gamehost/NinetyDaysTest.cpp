@@ -190,7 +190,7 @@ void NinetyDaysTest::comeFar()
     constexpr int Level = 30;
     Value club = own();
     club.set(u"v_career_level"_s, Level - 1);
-    club.set(u"v_career_points_current"_s, club[u"v_career_points_needed"_s].toInt() - 1);
+    club.set(u"v_career_points_needed"_s, 1);
     Value(row(u"account_club.second"_s)).set(u"v_career_level"_s, Level);
 }
 
@@ -220,6 +220,9 @@ void NinetyDaysTest::compareNumbers()
               std::round(std::accumulate(strengths.begin(), strengths.begin() + 11, 0.0)));
     EXPECT_EQ(row(u"league.own"_s)[u"season"_s].toInt(), row(u"v_config_game"_s)[u"season_current"_s].toInt());
     compareFriends();
+    // The client's bar shows how much of the level is done: the points so far, beside those that are still missing.
+    EXPECT_GT(own()[u"v_career_points_needed"_s].toInt(), 0);
+    EXPECT_GE(own()[u"v_career_points_current"_s].toInt(), 0);
     const QList<Value> achievements = rows(u"club_achievement"_s);
     EXPECT_EQ(passed(), std::ranges::count_if(achievements, [](const Value& achievement) {
                   return achievement[u"state"_s].toText() != u"active";
