@@ -68,17 +68,17 @@ void Rewards::giveCareerPoints(Answer& answer, int points, const QString& catego
 {
     Value club = _ground.rows.row(u"club.own"_s);
     grow(club, u"v_career_points_total"_s, points);
-    const double current = club[u"v_career_points_current"_s].toNumber() + points;
-    const double missing = club[u"v_career_points_needed"_s].toNumber() - points;
+    double current = club[u"v_career_points_current"_s].toNumber() + points;
+    double missing = club[u"v_career_points_needed"_s].toNumber() - points;
+    while (missing <= 0) {
+        // Each level takes 100 points more than the last. What was gained beyond the last one counts for the next.
+        const double nextLevel = current + missing + 100;
+        current = -missing;
+        missing = nextLevel - current;
+        grow(club, u"v_career_level"_s, 1);
+    }
     club.set(u"v_career_points_current"_s, current);
     club.set(u"v_career_points_needed"_s, missing);
-    if (missing <= 0) {
-        // Each level takes 100 points more than the last. What was gained beyond the last one counts for the next.
-        const double nextLevel = current + missing + 100, gained = -missing;
-        grow(club, u"v_career_level"_s, 1);
-        club.set(u"v_career_points_current"_s, gained);
-        club.set(u"v_career_points_needed"_s, nextLevel - gained);
-    }
     Value resources = _ground.rows.row(u"v_club_resources"_s);
     const int updateId = resources[u"host_career_log"_s].toInt() + 1;
     resources.set(u"host_career_log"_s, updateId);
