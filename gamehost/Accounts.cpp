@@ -37,7 +37,8 @@ void Accounts::identify(Call& call, const Value& headers, Answer& answer)
         if (!call.hasLostSession && !hasExpired && isSigned(call))
             return;
         answer.fail(u"exception_loggedout"_s, u"The session has ended."_s);
-        // Only the first call after the end is refused. From then on the session is valid again: see closeAllSessions().
+        // Only the first call after the end is refused. From then on the session is valid again: see
+        // closeAllSessions().
         if (hasExpired)
             login.remove(HAS_EXPIRED);
         return;
