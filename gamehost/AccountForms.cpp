@@ -62,6 +62,8 @@ void AccountForms::ratePassword(const Call& call, Answer& answer) const
     // There is only one key for this, so the client leaves out the key's number, which decipher() expects at the end.
     const QString password = decipher(hidden + u'0', {_settings.cipherKeyGeneral});
     const auto has = [&](auto&& isOfKind) { return std::ranges::any_of(password, isOfKind); };
+    // A password that is too short gets 0, any other one 1. A long one gets a point more, and so does one that mixes
+    // letters with other signs.
     int level = 0;
     if (password.size() >= _rows.row(u"v_config_info"_s)[u"min_pw_len"_s].toInt()) {
         level = 1 + (password.size() >= Long) +

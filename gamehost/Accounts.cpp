@@ -11,10 +11,12 @@
 
 namespace {
 
+// The headers by which a packet says who calls.
 constexpr Literal CREDENTIALS = u"Credentials";
 constexpr Literal TOKEN = u"Token";
 constexpr Literal SINGLE_SIGN_ON = u"SSO";
 constexpr Literal SESSION = u"zolt";
+// Marks a login whose session has ended, until its phone has been told.
 constexpr Literal HAS_EXPIRED = u"host_expired";
 
 Value first(const QList<Value>& rows) { return rows.value(0); }
@@ -35,7 +37,8 @@ void Accounts::identify(Call& call, const Value& headers, Answer& answer)
         if (!call.hasLostSession && !hasExpired && isSigned(call))
             return;
         answer.fail(u"exception_loggedout"_s, u"The session has ended."_s);
-        // Only one call is refused: see closeAllSessions().
+        // Only the first call after the end is refused. From then on the session is valid again: see
+        // closeAllSessions().
         if (hasExpired)
             login.remove(HAS_EXPIRED);
         return;

@@ -61,6 +61,7 @@ GameHost::GameHost(quint16 port, const BuildSettings& settings)
       _texts(hostFiles(u"texts"_s)),
       _entered(&addClub(Rows(hostFiles(u"rows"_s), address(), time())))
 {
+    // The client asks for catalogue and language file under this version, and so gets anew what has been edited.
     const QString version = versionOfFiles();
     Value info = rows().row(u"v_config_info"_s);
     info.set(u"asset_hash"_s, version);
@@ -129,6 +130,7 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
         Call call(message.target.section(u'.', 1), message.body.items());
         const Fault fault = faultOf(call.name());
         if (meetsWholePacket(fault))
+            // Of several such faults the one that Fault names last is shown.
             broken = std::max(broken, fault);
         isAnswerLost |= fault == Fault::LostAnswer;
         call.hasLostSession = fault == Fault::LostSession;
@@ -194,6 +196,7 @@ QList<Answer> GameHost::answer(QList<Call>& calls, const Value& headers)
         _entered = &ensureClubOf(last);
         // Friends, invitations and mails belong to the manager, and come with him.
         _entered->rows.share(club.rows, {u"buddylist"_s, u"friend_invitation"_s, u"private_message"_s});
+        // So do his stars, the "coins" of his account, and his days of premium.
         Value resources = _entered->rows.row(u"v_club_resources"_s);
         resources.set(u"stars"_s, last.account[u"coins"_s]);
         resources.set(u"premiumDaysLeft"_s, last.account[u"v_premium_days_left"_s]);

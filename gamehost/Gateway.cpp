@@ -65,6 +65,7 @@ Gateway::Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings)
     on(u"processData accountSetup registerEmail"_s,
        [this](const Call& call, Answer& answer) { _forms.registerEmail(call, answer); });
     on(u"setElement account rename"_s, [this](const Call& call, Answer& answer) { _forms.rename(call, answer); });
+    // The gateway says "redo" where it means "undo".
     on(u"setElement account redoDeletion"_s,
        [this](const Call& call, Answer& answer) { _forms.undoDeletion(call, answer); });
     on(u"getElements"_s, [this](const Call& call, Answer& answer) { getElements(call, answer); });

@@ -130,6 +130,7 @@ HttpServer::HttpServer(quint16 port, Handler handler) : _handler(std::move(handl
 {
     QObject::connect(&_server, &QTcpServer::newConnection, &_server, [this] {
         while (QTcpSocket* socket = _server.nextPendingConnection())
+            // The socket owns its connection.
             new Connection(socket, _handler, _waiting);
     });
     if (!_server.listen(QHostAddress::LocalHost, port))

@@ -242,6 +242,7 @@ void Rows::readDefaults(const QString& table, const Value& rows)
 
 void Rows::readTable(const QString& table, const Value& rows)
 {
+    // Makes the table, even if the file has no rows for it.
     rowsOf(table);
     if (rows.isRecord()) {
         // Several files may tell of the one row.

@@ -100,7 +100,7 @@ void Achievements::complete(Value achievement)
              .label = u"achievements_caps"_s},
             Value::record({{u"achievement"_s, u"##label_achievement_%1##"_s.arg(achievement[u"v_name"_s].toText())}})));
     updateSummary();
-    // These achievements are reached by reaching others.
+    // These achievements are reached by reaching others: "vyx_first" by any of them, "vyx_all" by many.
     const QList<Value> parts = _ground.rows.matching(
         TABLE, Value::record({{u"v_is_child"_s, true}, {u"v_category_name"_s, u"achievement_club"}}));
     reach(u"stadium_complete"_s, int(std::ranges::count_if(parts, isCompleted)));

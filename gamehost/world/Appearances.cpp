@@ -94,8 +94,10 @@ void Appearances::countSide(const Value& match, int side, const QList<Moment>& m
             countGoal(player, type);
         else if (moment.type == u"ycard")
             showCard(player, type, !Red);
+        // A second yellow card ("yrcard") counts as a red one.
         else if (moment.type.endsWith(u"rcard"))
             showCard(player, type, Red);
+        // An injury takes two to twelve days.
         else if (moment.type == u"injury")
             player.set(u"injury"_s, Dice(match[u"match_id"_s].toUInt()).roll(2, 12));
     }

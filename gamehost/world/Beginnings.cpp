@@ -112,6 +112,7 @@ void Beginnings::clearPast() const
         if (contains(start[u"with"_s], table))
             continue;
         for (const Value& row : _ground.rows.table(table)) {
+            // Rows that name no club have the mark "host_own" if they are the player's.
             if (row[u"host_own"_s].toBool() || looselyEqual(row[u"club_id"_s], own))
                 _ground.rows.remove(table, row);
         }

@@ -114,6 +114,7 @@ void Campaigns::begin(const QString& name, const QString& tab)
     const double end = _ground.time() + Length * days::Day;
     Value locas = _examples[name][u"locas"_s].copyOfMembers();
     if (name != u"offer_general")
+        // Some texts call the end of the offer "endtime", others "end".
         locas.set(locas.has(u"endtime"_s) ? u"endtime"_s : u"end"_s, end);
     _running = name;
     if (name == u"offer_general") {

@@ -120,6 +120,7 @@ void CardPlays::playOnPlayer(const Call& call, Answer& answer)
     const QString kind = restKind(chosen);
     const Value rests = player[u"v_cards_in_cooldown"_s];
     const double now = std::floor(_ground.time());
+    // A footballer who has had no such card has rested since 1970, which is longer than any card asks for.
     const double rested = rests.has(kind) ? now - rests[kind][u"playStamp"_s].toNumber() : now;
     if (!looselyEqual(player[u"club_id"_s], _ground.rows.row(u"club.own"_s)[u"club_id"_s]) ||
         rested < chosen[u"cooldown"_s].toNumber())
@@ -128,6 +129,7 @@ void CardPlays::playOnPlayer(const Call& call, Answer& answer)
         return answer.refuse(u"text_host_no_card"_s);
     if (!applyToPlayer(player, chosen, call.parameters))
         return answer.refuse(u"text_host_card_useless"_s);
+    // Only now is the card used up: a useless one stays in the deck.
     use(answer, chosen);
     if (chosen[u"cooldown"_s].toBool()) {
         Value cooldowns = rests.isRecord() ? rests.copyOfMembers() : Value::record();
@@ -288,6 +290,7 @@ void CardPlays::buyTopPlayer(const Call& call, Answer& answer)
     }
     const Value duration = _ground.rows.row(u"v_config_game"_s)[u"top_player_hired_duration"_s];
     columns.set(u"v_contract_end"_s, std::floor(_ground.time()) + duration.toNumber());
+    // In the offer the names of these columns begin with "v_".
     for (const QString& column : {u"age"_s, u"talent_level"_s, u"wage"_s})
         columns.set(column, offer[u"v_"_s + column]);
     answer.add(u"player"_s, sign(answer, offer[u"position"_s].toText(), offer[u"v_strength"_s].toNumber(), columns));

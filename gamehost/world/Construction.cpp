@@ -49,6 +49,8 @@ Construction::Construction(const Ground& ground) : _ground(ground), _purse(groun
             if (lower[u"level"_s].toInt() <= kind[u"level"_s].toInt() && !takesAnyLevel(lower))
                 remember(plot, lower);
         }
+        // The loop leaves out stands, grass, decorations and luxury models. All others are noted a second time here,
+        // which changes nothing.
         remember(plot, kind);
     }
     // Lists for the career what each of its levels unlocks.
@@ -122,6 +124,7 @@ void Construction::moveOn()
     endOffers(now);
     QList<Value> jobs = queue();
     bool isChanged = false;
+    // Goes through a copy, since jobs that are done leave the list.
     for (const Value& job : QList(jobs)) {
         Value plot = job;
         const double end = plot[u"v_finish_time"_s].toNumber();

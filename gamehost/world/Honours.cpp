@@ -31,6 +31,7 @@ void Honours::rewardChampion() const
     const int layer = own[u"layer"_s].toInt();
     const Value awards = _ground.rows.row(u"v_config_game"_s)[u"champ_awards"_s];
     Value locas = Value::record();
+    // Money for the title and for going up, and experience for the footballers.
     for (const QString& kind : {u"mon_champ_bonus"_s, u"mon_asc_bonus"_s, u"xp_champ_bonus"_s})
         locas.set(kind, awards[kind].at(layer));
     for (Value player : _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, own[u"club_id"_s]}})))

@@ -24,14 +24,15 @@ public:
     QList<Value> round(const Value& cup, int round) const;
     // Returns a round's winners, in the order of the tree. Until all its matches have been played the list is empty.
     QList<Value> winners(const Value& cup, int round) const;
-    // Draws the rounds after this one, as far as their clubs are known. Returns the last round that is drawn.
+    // Draws the rounds after this one, as far as their clubs are known. `kickOffs` lists the kick-offs of all rounds,
+    // from the first one on. Returns the last round that is drawn.
     int drawNext(const Value& cup, int round, int lastRound, const Value& kickOffs);
 
     QList<Value> matchesOf(const Value& cup, const Value& club) const;
     // Whether the club has lost, or does not take part.
     bool isOut(const Value& cup, const Value& club) const;
-    // Returns a page of a round's matches, and all matches of the player's club, named as in the client's model.
-    // `division` is the page's number. If `club` plays in the round, its page is returned instead.
+    // Returns the page `division` of a round's matches, or the page with `club` if that club plays in the round. With
+    // it come all matches of the player's club. The parts have the names of the client's model.
     Value page(const Value& cup, int round, int division, const Value& club, int perPage) const;
 
 private:

@@ -42,6 +42,7 @@ double Ladder::startOf(const QString& period) const
 
 bool Ladder::moveOn()
 {
+    // Until the loop below, the day that has just ended still counts as today.
     const bool isBest = _starts[TODAY].time < startOf(TODAY) && isBestOfDay();
     for (const auto& [period, last] : _starts.asKeyValueRange()) {
         if (const double start = startOf(period); last.time < start)
@@ -78,7 +79,7 @@ void Ladder::countCup(int tier) const
 
 Value Ladder::ownFigures(double time, const QString& period) const
 {
-    // Somebody asks either for now or for the last midnight.
+    // Callers ask either for now or for the last midnight.
     const bool isNow = time > _starts[TODAY].time;
     const Value figures = isNow ? _ground.rows.row(u"host_ladder.own"_s) : _starts[TODAY].figures;
     const Value before = _starts.value(period).figures;

@@ -35,6 +35,7 @@ void Licence::beginDay()
 
 void Licence::warn(int daysLeft) const
 {
+    // The text's placeholder for the days is called "30", however many are left.
     _news.tell(newsOf({.name = WARNING, .category = u"bank"_s, .icon = u"MENU__AB_BALANCE"_s, .sticky = 2},
                       Value::record({{u"30"_s, daysLeft}})));
 }

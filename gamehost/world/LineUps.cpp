@@ -94,6 +94,7 @@ Value LineUps::of(const Value& match, const Value& club)
             choices.set(u"card_id"_s, dice.pick(cards)[u"card_id"_s]);
             row.set(u"v_is_card_set_club_"_s + QString::number(sideOf(match, club)), 1);
         }
+        // The last starters get these roles, one each.
         const QList<QString> roles{u"captain"_s, u"penalty"_s, u"corner"_s, u"freekick"_s};
         for (qsizetype role = 0; role < roles.size(); ++role)
             choices.set(roles[role], choices[place(Starters - int(role))]);

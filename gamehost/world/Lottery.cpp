@@ -147,6 +147,7 @@ void Lottery::redeem(const Call& call, Answer& answer)
         grow(player, u"prop_"_s + prize[u"subtype"_s].toText(), card[u"value"_s].toNumber() / 100);
         answer.notify(u"player"_s, player);
     }
+    // Gives all other prizes. For an "upvaluation" it does nothing.
     _rewards.give(answer, card[u"type"_s].toText(), card[u"value"_s].toInt(), card[u"foreign_id"_s]);
     answer.notify(u"lottery_booth_ticket"_s, card);
 }

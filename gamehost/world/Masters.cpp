@@ -102,6 +102,7 @@ int Masters::stateOf(const Value& club) const
     const Value event = _ground.rows.byId(u"im_event"_s, id);
     if (!event.isRecord())
         return NotThere;
+    // The state of a class is 0 while its groups play, and 1 as soon as its tree has been drawn.
     if (event[u"v_masters_state"_s].toInt() == 0)
         return InGroup;
     return _tree.matchesOf(id, club).isEmpty() ? OutAfterGroup : _tree.isOut(id, club) ? OutOfTree : InTree;

@@ -412,6 +412,7 @@ QList<Moment> momentsOf(const Value& match)
     // The cards' goals come last into the timetable, so that a card moves no other moment.
     playCards(moments, match, course.cards, times);
     moments.append({u"kickoff1"_s, 1, 0});
+    // "inj" stands for injury time.
     moments.append({u"inj_1st_half"_s, Half, Half * Minute});
     moments.append({u"halftime"_s, Half + 0.1, (Half + 1) * Minute});
     moments.append({u"info"_s, Half + 0.1, (Half + 2) * Minute});

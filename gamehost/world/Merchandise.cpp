@@ -192,6 +192,7 @@ void Merchandise::cancelJob(const Call& call, Answer& answer)
     Value job = rowOf(call, u"mdse_job"_s);
     if (!job.isRecord())
         return answer.refuse(u"text_error_general"_s);
+    // By this mark the client takes the job off its list.
     job.set(u"v_deleted"_s, true);
     _ground.rows.remove(u"mdse_job"_s, job);
     _purse.earn(answer, job[u"costs"_s].toNumber(), SHOP);

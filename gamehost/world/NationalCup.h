@@ -28,7 +28,7 @@ private:
     void addOwnState(Value value, const Value& cup) const;
     int matchesPerPage() const;
     // Returns what an answer tells of a round: the matches of one page, and the final once it is known who plays it.
-    // `division` is the page's number, unless `club` plays in the round: then its page is returned.
+    // The page is that of the number `division`, or the one with `club` if that club plays in the round.
     Value page(const Value& cup, int round, int division, const Value& club) const;
 
     Ground _ground;

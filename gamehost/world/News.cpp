@@ -161,6 +161,7 @@ void News::answerLog(const Call&, Answer& answer) const
 {
     QList<Value> past = _ground.rows.table(LOG);
     std::ranges::stable_sort(past, std::greater(), [](const Value& event) { return event[u"active"_s].toNumber(); });
+    // The client must not keep this answer: the log changes with each event that is over.
     answer.meta.set(u"caching"_s, 0);
     answer.add(u"v_user_event_history_list"_s, Value::record({{u"cueh_list"_s, Value::list(past)}}));
 }

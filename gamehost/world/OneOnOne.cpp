@@ -190,6 +190,7 @@ void OneOnOne::startSearch(const Call& call, Answer& answer)
         return;
     const Value club = ownClub();
     const double now = std::floor(_ground.time());
+    // The time serves as the id of the search.
     _state.set(u"running_torvel_1on1_matchmaking"_s + suffix,
                Value::record({{u"torvel_1on1_matchmaking_id"_s, now},
                               {u"club_id"_s, club[u"club_id"_s]},
@@ -465,6 +466,7 @@ void OneOnOne::startChain(const Call& call, Answer& answer)
         return answer.refuse(u"text_1on1_self_running"_s);
     if (isSpecial && !(backed[u"start_stamp"_s].toNumber() > _ground.time()))
         return answer.refuse(u"text_host_match_begun"_s);
+    // The time serves as the id of the cup.
     Value chain = Value::record({{u"torvel_1on1_chain_id"_s, std::floor(_ground.time())},
                                  {u"rounds"_s, rounds},
                                  {u"current"_s, 0},

@@ -86,6 +86,7 @@ private:
     // In a special cup the player picks the winner of a match of the nations' tournament. These are the special cups
     // whose match is not over.
     QList<Value> _picks;
+    // When the world last moved on, and from when on somebody may challenge the player.
     double _lastMoved;
     double _nextChallenge;
 };

@@ -96,6 +96,7 @@ void PlayOffs::answer(const Call& call, Answer& answer)
 {
     const int layer = call.parameters[u"layer"_s].toInt(), division = call.parameters[u"division"_s].toInt();
     const bool isUp = call.parameters[u"up"_s].toBool();
+    // The client must not keep this answer.
     answer.meta.set(u"caching"_s, 0);
     // The play-offs are those of the higher league. For a club that wants to go up that is the one above its own.
     const int above = (division - 1) * _leagues.divisionsOf(layer - 1) / _leagues.divisionsOf(layer) + 1;

@@ -114,8 +114,10 @@ void PlayerFiles::answerCareer(const Call& call, Answer& answer) const
     Dice dice(player[u"player_id"_s].toUInt());
     double until = 0;
     QString name = _ground.rows.byId(u"club"_s, player[u"club_id"_s])[u"name"_s].toText();
-    // Goes back from the present club to the age of 17. The footballer has spent two to five years with each club, and
-    // now and then without one. The career has no stamp (0) for its beginning, nor for the end of the present years.
+    // Goes back from the present club to the age of 17. The footballer stayed two to five years with each club, and now
+    // and then he had none. When a stay began, he was two years younger than `age`. The present stay has no stamp (0)
+    // for its end, and one that began at 17 or earlier has none for its beginning. `until` is 0 in the first turn only:
+    // even the youngest has a present club.
     for (int age = player[u"age"_s].toInt(); age > 17 || until == 0; age -= dice.roll(2, 5)) {
         const double from = _begun - (player[u"age"_s].toInt() - age + 2) * 52.0 * days::Week;
         answer.add(u"result"_s, Value::record({{u"value"_s, Value::record({{u"stamp_from"_s, age > 19 ? from : 0},

@@ -5,6 +5,7 @@
 
 bool Purse::pay(Answer& answer, double money, const Posting& posting, double stars)
 {
+    // A club in debt can still order what costs nothing.
     if (money > std::max(0.0, _ground.rows.row(u"v_club_resources"_s)[u"money"_s].toNumber())) {
         answer.refuse(u"text_host_no_money"_s);
         return false;

@@ -178,6 +178,7 @@ void Reporter::watchTransfers()
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     for (const Value& transfer : transfers.mid(_toldTransfers)) {
         const Value player = transfer[u"v_player"_s];
+        // Who leaves for no price has come to the end of his contract. Of that Contracts has told.
         if (!looselyEqual(transfer[u"club_id"_s], own) || player.isNone() || !(transfer[u"price"_s].toNumber() > 0))
             continue;
         if (transfer[u"status"_s].toText() != u"sold") {

@@ -60,6 +60,7 @@ void Schedules::answerPage(const Call& call, Answer& answer)
         first = std::max<qsizetype>(0, firstSince(stamp.isNone() ? _ground.time() : stamp.toNumber()) - MatchesBefore);
         end = std::min<qsizetype>(season.size(), first + MatchesPerPage);
     } else if (call.parameters[u"future"_s].toBool()) {
+        // The match at the threshold is on the known page already.
         first = firstSince(threshold.toNumber() + 1);
         end = std::min<qsizetype>(season.size(), first + MatchesPerPage);
     } else {

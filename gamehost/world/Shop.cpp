@@ -178,6 +178,7 @@ void Shop::bookBoughtStars(const Call& call, Answer& answer)
     const QJsonObject receipt =
         QJsonDocument::fromJson(QByteArray::fromBase64(call.parameters[u"receipt"_s].toText().toLatin1())).object();
     const QString token = receipt[u"purchaseToken"_s].toString();
+    // The scripted store, which stands for the phone's, signs every receipt with this word.
     if (call.parameters[u"signature"_s].toText() != u"signed" || token.isEmpty())
         return answerCode(Invalid);
     // The client sends a receipt again if it has not heard the answer. Its stars are booked only once.

@@ -40,6 +40,7 @@ QList<Value> rankedAfter(const QList<Value>& matches, const QList<Value>& entrie
     const auto entryOf = [&](const Value& club) {
         const auto found = std::find_if(table.begin(), table.end(),
                                         [&](const Value& entry) { return looselyEqual(entry[u"club_id"_s], club); });
+        // What is counted for a club that is not in the table goes into a record that nobody reads.
         return found == table.end() ? Value::record() : *found;
     };
     for (const Value& match : matches) {

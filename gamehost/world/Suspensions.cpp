@@ -43,6 +43,7 @@ void serveBan(Value player, const QString& matchType)
     const QString red = openCards(u"red"_s, matchType);
     if (player[red].toInt() > 0)
         grow(player, red, -1);
+    // Otherwise his yellow cards have barred him. They are all done with now.
     else
         player.set(openCards(u"yellow"_s, matchType), 0);
 }
