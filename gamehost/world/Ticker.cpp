@@ -238,6 +238,7 @@ void Ticker::moveOn()
 QString Ticker::lineUpState(const Value& match) const
 {
     const Value own = _lineUps.chosen(match, _ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    // The kick-off changes the text too, for since then he sees both line-ups.
     return own[u"stamp"_s].toText() + (match[u"gmt_time"_s].toNumber() > _ground.time() ? u" before"_s : u" since"_s);
 }
 
@@ -365,6 +366,7 @@ Value Ticker::eventRow(const Value& match, const Moment& moment, int number, con
                        const QSet<QString>& namesakes)
 {
     const Value player = actorOf(match, moment);
+    // An event of neither side, such as a half's end, is told as if it were the home team's.
     const int side = std::max(1, moment.side);
     const Value story = storyOf(
         match, moment,
