@@ -115,6 +115,7 @@ Ticker::Ticker(const Ground& ground, Squads& squads, LineUps& lineUps, const Lea
       _masters(masters),
       _topTeams(ground, squads)
 {
+    // Marks the matches that the row files have booked.
     for (const Value& booking : _ground.rows.table(u"booked_match"_s)) {
         if (Value match = booking[u"data_match"_s]; match.isRecord())
             match.set(u"v_is_booked"_s, true);
