@@ -316,6 +316,7 @@ Value Ticker::liveTable(const QString& matchType) const
     const bool isMasters = matchType == u"masters";
     Value table =
         isMasters ? numbered(u"im_league"_s, _masters.liveTable()) : numbered(u"league"_s, _leagues.liveTable());
+    // Each of the two tables has an id of its own.
     table.set(u"id"_s, isMasters ? 2 : 1);
     return table;
 }

@@ -73,6 +73,7 @@ Value TrainingDay::train(const Value& plan)
         } else if (name == u"talent") {
             trainTalents(fit, dice, figures);
         } else {
+            // This programme alone has another name than what it lifts.
             lift(fit, name == u"regeneration" ? u"freshness"_s : name, dice.roll(1, 3));
         }
     }
@@ -164,6 +165,7 @@ void TrainingDay::trainSkill(const Unit& unit, const QList<Value>& players, Dice
         const QString learned = isKeeper ? post : skill;
         const double points = unit.program[u"prop_"_s + learned].toNumber() * unit.share * boost;
         const int age = player[u"age"_s].toInt();
+        // For some days after a change of his training position a footballer learns only half as much.
         const double ease = (isKeeper || post == skill ? 0.24 : 0.05) *
                             (age <= Young ? 1.5
                              : age >= Old ? 0.5

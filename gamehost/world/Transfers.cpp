@@ -174,6 +174,7 @@ void Transfers::moveOn()
             endAuction(auction);
             continue;
         }
+        // These dice fall anew every ten seconds.
         Dice dice(quint32(now / 10) + auction[u"transferplayer_id"_s].toUInt());
         if (mayRivalsBid && isFollowed && dice.happens(15))
             letRivalBid(auction, dice.roll(80, 150) / 100.0);
