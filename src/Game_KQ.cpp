@@ -119,6 +119,7 @@ void Game_KQ::onFailure(const Ref<DataVect>& records)
 // Asks the player to try again. The message is in plain English, since the game's texts are not loaded yet.
 void Game_KQ::askToTryAgain()
 {
+    // The button's word is one of the few that the client brings along.
     const auto style = make<StyleGUIPopUp>();
     style->sButtonPosLabelText = TextAssets::getLang(u"label_again_caps"_s);
     style->styleGUIWindow->bDrawCloseButton = false;

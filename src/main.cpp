@@ -7,6 +7,7 @@ int main(int argc, char** argv)
 {
     return runClient(argc, argv, [] {
         PhoneServices::getInstance()->billing = make<TestStore>();
+        // The game puts itself on the stage, which holds it from then on.
         make<Game_KQ>();
     });
 }

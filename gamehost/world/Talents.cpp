@@ -11,5 +11,6 @@ void trainTalent(Value player, double points, const Value& pointsPerLevel)
     }
     player.set(u"talent_level"_s, level);
     player.set(u"talent_activated"_s, opened);
+    // Points beyond the last level that is open are lost.
     player.set(u"talent_progress"_s, opened > 0 ? points : 0.0);
 }

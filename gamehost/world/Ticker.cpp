@@ -115,6 +115,7 @@ Ticker::Ticker(const Ground& ground, Squads& squads, LineUps& lineUps, const Lea
       _masters(masters),
       _topTeams(ground, squads)
 {
+    // Marks the matches that the row files have booked.
     for (const Value& booking : _ground.rows.table(u"booked_match"_s)) {
         if (Value match = booking[u"data_match"_s]; match.isRecord())
             match.set(u"v_is_booked"_s, true);
@@ -238,6 +239,7 @@ void Ticker::moveOn()
 QString Ticker::lineUpState(const Value& match) const
 {
     const Value own = _lineUps.chosen(match, _ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    // The kick-off changes the text too, for since then he sees both line-ups.
     return own[u"stamp"_s].toText() + (match[u"gmt_time"_s].toNumber() > _ground.time() ? u" before"_s : u" since"_s);
 }
 
@@ -314,6 +316,7 @@ Value Ticker::liveTable(const QString& matchType) const
     const bool isMasters = matchType == u"masters";
     Value table =
         isMasters ? numbered(u"im_league"_s, _masters.liveTable()) : numbered(u"league"_s, _leagues.liveTable());
+    // Each of the two tables has an id of its own.
     table.set(u"id"_s, isMasters ? 2 : 1);
     return table;
 }
@@ -365,6 +368,7 @@ Value Ticker::eventRow(const Value& match, const Moment& moment, int number, con
                        const QSet<QString>& namesakes)
 {
     const Value player = actorOf(match, moment);
+    // An event of neither side, such as a half's end, is told as if it were the home team's.
     const int side = std::max(1, moment.side);
     const Value story = storyOf(
         match, moment,

@@ -29,6 +29,7 @@ QList<Value> TopTeams::squad(const Value& club)
         player.set(u"licenced_player_id"_s, id);
         player.set(u"licenced_club_id"_s, club);
         player.set(u"type"_s, position.toUpper());
+        // These footballers have their position in "type" alone.
         player.remove(u"position"_s);
         _ground.rows.add(u"licenced_player"_s, player);
     }

@@ -54,6 +54,7 @@ void play(Value match)
     Dice dice(match[u"torvel_1on1_special_cup_match_schedule_id"_s].toUInt() * 7 +
               quint32(kickOffOf(match) / days::Day));
     int home = dice.roll(0, 3), away = dice.roll(0, 3);
+    // Only group matches may end in a draw.
     if (match[u"type"_s].toText() != u"preliminary" && home == away)
         ++(dice.happens(50) ? home : away);
     match.set(u"team1_goals"_s, home);
@@ -84,6 +85,7 @@ void Tournament::begin(double firstDay)
         const Round& round = Rounds[std::size_t(number)];
         Value matches = Value::list();
         for (int place = 0; place < round.matches; ++place) {
+            // There are four matches a day, every three hours from noon on.
             const int day = round.day + place / MatchesADay, hour = 12 + 3 * (place % MatchesADay);
             Value match = Value::record({{u"torvel_1on1_special_cup_match_schedule_id"_s, ++_matchCount},
                                          {u"start_stamp"_s, firstDay + day * days::Day + hour * Hour},
@@ -116,6 +118,7 @@ bool Tournament::moveOn(double now)
             if (isKnown(match) && !isDecided(match) && kickOffOf(match) + MatchLength <= now)
                 play(match);
         }
+        // Draws the next round within this loop, since its matches may be over by now as well.
         drawNextRound();
     }
     updateTeams(now);

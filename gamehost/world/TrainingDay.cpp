@@ -39,6 +39,7 @@ Value TrainingDay::train(const Value& plan)
 {
     const QList<Value> squad = _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
     QList<Value> fit = squad;
+    // Up to so many days it is only a bruise, with which a footballer still trains.
     const int bruise = _ground.rows.row(u"v_config_player"_s)[u"bruised_max"_s].toInt();
     fit.removeIf([&](const Value& player) { return player[u"injury"_s].toInt() > bruise; });
     Dice dice{quint32(plan[u"startstamp"_s].toNumber() / days::Day)};
@@ -66,11 +67,13 @@ Value TrainingDay::train(const Value& plan)
         } else if (category == u"skill") {
             trainSkill(unit, fit, dice);
             hours[name] += unit.share;
+            // The report names the skill that was trained longest.
             if (hours[name] > hours.value(figures[u"focus"_s].toText()))
                 figures.set(u"focus"_s, name);
         } else if (name == u"talent") {
             trainTalents(fit, dice, figures);
         } else {
+            // This programme alone has another name than what it lifts.
             lift(fit, name == u"regeneration" ? u"freshness"_s : name, dice.roll(1, 3));
         }
     }
@@ -79,6 +82,7 @@ Value TrainingDay::train(const Value& plan)
     for (const QString& condition : Conditions)
         figures.set(u"team_%1_end"_s.arg(condition), meanOf(squad, condition));
 
+    // Training of talents may have put some footballers there already.
     Value rows = figures[u"v_players"_s].isRecord() ? figures[u"v_players"_s] : Value::record();
     Value skills = Value::list(), strengths = Value::list();
     for (const Value& player : squad) {
@@ -132,7 +136,8 @@ double TrainingDay::efficiencyOf(const QList<Unit>& units) const
         double points = 0;
         for (const auto& [program, share] : units)
             points += program.has(skill.toText()) ? program[skill.toText()].toNumber() * share : 0;
-        // Points above a limit count less, since so much training tires the footballers.
+        // Points above either of two limits count less, since so much training tires the footballers. The gateway's
+        // "dividers" are factors: 0.5 above the first limit, and 0.25 above the second.
         const double first = std::clamp(points - rule(u"fatigueThreshold"_s), 0.0,
                                         rule(u"fatigueDividerRange"_s) - rule(u"fatigueThreshold"_s));
         const double second = std::max(0.0, points - rule(u"fatigueDividerRange"_s));
@@ -160,6 +165,7 @@ void TrainingDay::trainSkill(const Unit& unit, const QList<Value>& players, Dice
         const QString learned = isKeeper ? post : skill;
         const double points = unit.program[u"prop_"_s + learned].toNumber() * unit.share * boost;
         const int age = player[u"age"_s].toInt();
+        // For some days after a change of his training position a footballer learns only half as much.
         const double ease = (isKeeper || post == skill ? 0.24 : 0.05) *
                             (age <= Young ? 1.5
                              : age >= Old ? 0.5
@@ -224,6 +230,7 @@ void TrainingDay::playCards(const Value& plan, const QList<Value>& players, Valu
             continue;
         }
         for (const QString& condition : Conditions) {
+            // A "combo" card lifts all of them.
             if (name != u"combo" && name != condition)
                 continue;
             lift(players, condition, points);

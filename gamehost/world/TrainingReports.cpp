@@ -43,6 +43,7 @@ void TrainingReports::tellNews(const Value& report) const
                           .place = u"team_training_report"_s,
                           .label = u"training_caps"_s},
                          Value::record(), Value::record({{u"ent_table"_s, REPORT}, {u"ent"_s, summary}}));
+    // The player can choose not to see such news any more.
     Value(event[u"data_user_event"_s]).set(u"trivial"_s, 1);
     _news.forget(name);
     _news.tell(event);

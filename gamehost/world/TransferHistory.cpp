@@ -11,6 +11,7 @@ void noteTransfer(Rows& rows, const PastTransfer& transfer)
     const Value& player = transfer.player;
     // The share of the market value that the league pays for a footballer.
     constexpr double SaleShare = 0.8;
+    // The market value. Only footballers from the transfer market have it in "mv" as well.
     const Value value = player[player.has(u"mv"_s) ? u"mv"_s : u"v_max_sv"_s];
     Value row = Value::record({{u"club_id"_s, transfer.clubId},
                                {u"player_db"_s, u"int"},

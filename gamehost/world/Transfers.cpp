@@ -145,12 +145,14 @@ void Transfers::bid(const Call& call, Answer& answer)
 
 void Transfers::withdrawOwnBids()
 {
+    // A rival takes over the bids that led, at the same price.
     for (const Value& auction : _squads.auctionsLedBy(_ground.rows.row(u"club.own"_s)))
         enterBid(auction, _ground.rows.byId(u"club"_s, Rival), auction[u"act_bid"_s].toNumber());
     for (Value auction : _ground.rows.table(u"transferplayer"_s)) {
         auction.set(u"v_bid"_s, false);
         auction.set(u"v_observe"_s, false);
     }
+    // Pays nothing back: the new manager begins with money of his own.
     _reserved.clear();
 }
 
@@ -172,6 +174,7 @@ void Transfers::moveOn()
             endAuction(auction);
             continue;
         }
+        // These dice fall anew every ten seconds.
         Dice dice(quint32(now / 10) + auction[u"transferplayer_id"_s].toUInt());
         if (mayRivalsBid && isFollowed && dice.happens(15))
             letRivalBid(auction, dice.roll(80, 150) / 100.0);
@@ -216,6 +219,7 @@ void Transfers::startAuction(int number, double secondsLeft)
     const QList<QString> positions{u"def"_s, u"mid"_s, u"off"_s, u"wng"_s, u"kep"_s};
     const QList<Value> clubs = _ground.rows.table(u"club"_s);
     Dice dice{quint32(number) + 700};
+    // The first club is the player's own, which sells nobody here.
     const Value club = clubs[1 + number % (clubs.size() - 1)];
     Value player = _squads.newPlayer(club, positions[number % positions.size()], dice.roll(28, 72) / 10.0,
                                      dice.roll(2, 40), quint32(number) + 900000);
@@ -244,6 +248,7 @@ void Transfers::startAuction(int number, double secondsLeft)
 void Transfers::startFirstAuctions()
 {
     constexpr int Offers = 64;
+    // The first eight end one after another, every two minutes. The others have forty minutes between them.
     for (_auctionCount = 0; _auctionCount < Offers; ++_auctionCount)
         startAuction(_auctionCount, _auctionCount < 8 ? (_auctionCount + 1) * 2 * Minute : _auctionCount * 40 * Minute);
     const Value own = _ground.rows.row(u"club.own"_s);

@@ -96,6 +96,7 @@ void Treasurer::writePast(double fromSponsor)
         past.insert({day, {fromSponsor, {u"sponsor"_s}}});
         if (!sales.contains(day))
             past.insert({day + 15 * Hour, {dice.roll(30, 60) * 100.0, {u"merchandise"_s}}});
+        // So many visitors have paid 18 each.
         if (ago % 2 == 0 && day < firstMatchDay)
             past.insert({day + 21 * Hour, {dice.roll(5200, 8200) * 18.0, {u"tickets"_s}}});
         if (day == days::startOfWeek(day))

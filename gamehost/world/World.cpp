@@ -112,6 +112,7 @@ void World::changeSeason()
     grow(game, u"season_start"_s, length);
     game[u"season_start_stamps"_s].append(game[u"season_start"_s]);
     const Value league = _ground.rows.row(u"league.own"_s);
+    // The place in which the season has ended. The new season changes the row.
     const int place = league[u"pos"_s].toInt();
     _masters.qualify();
     _reporter.praiseScorer(_leagues.scorers(league));
@@ -201,6 +202,7 @@ void World::settle(const Value& match)
     // Matches::of() leaves out matches that the club plays without its manager: they were drawn before his time, or he
     // has not joined a league yet. His footballers have not played in them.
     const bool isOwn = side > 0 && std::ranges::any_of(_matches.of(own), isIt);
+    // 0 stands for neither side: the footballers of both clubs have played.
     _appearances.count(match, isOwn ? 0 : side);
     _cardPlays.finish(match);
     _nationalCup.goOnAfter(match);

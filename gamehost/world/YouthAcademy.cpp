@@ -219,6 +219,7 @@ void YouthAcademy::recruitPlayer(const Call& call, Answer& answer)
     Value player = _ground.rows.byId(u"youthplayer"_s, call.arguments.value(1));
     Value released = _ground.rows.byId(u"youthplayer"_s, call.parameters[u"release_youthplayer_id"_s]);
     Value config = _ground.rows.row(u"v_config_youth"_s);
+    // For each youth player who comes, another one must go.
     if (!player[u"scouted"_s].toBool() || player[u"recruited"_s].toBool() || !released[u"recruited"_s].toBool() ||
         config[u"youth_recruited_today"_s].toInt() >= config[u"youth_recruited_max"_s].toInt())
         return answer.refuse(u"text_error_general"_s);
@@ -285,6 +286,7 @@ void YouthAcademy::setObserved(const Call& call, Answer& answer)
     }
     if (slot == 0)
         return answer.refuse(u"text_error_general"_s);
+    // Only a new observation costs something, and not a change of slots.
     if (before == 0 && !_purse.pay(answer, config[u"youth_observe_costs"_s].toNumber(), {u"youth"_s}))
         return;
     player.set(u"observe"_s, slot);

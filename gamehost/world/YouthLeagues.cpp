@@ -124,7 +124,9 @@ Value YouthLeagues::nextMatchOf(const Value& clubId)
 void YouthLeagues::answerMatches(Call call, Answer& answer)
 {
     const Value league = leagueOf(call);
+    // Makes the matches, or plays those that are over, before the rows are read.
     matchesIn(league);
+    // The rows name the country in small letters, unlike the call.
     call.parameters = call.parameters.copyOfMembers();
     call.parameters.set(u"ccode"_s, league[u"ccode"_s]);
     _ground.gateway.getElements(call, answer);

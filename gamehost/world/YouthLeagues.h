@@ -26,7 +26,8 @@ private:
     void answerTable(const Call& call, Answer& answer);
     // Returns the league's matches. Those that are over by now have their results.
     QList<Value> matchesIn(Value league);
-    // Return the columns that tell a league from others: of the one that a call names, and of that of a table's entry.
+    // Return the columns that tell one league from another. It is the league that a call names, or the one in whose
+    // table the entry stands.
     static Value leagueOf(const Call& call);
     static Value leagueOf(const Value& entry);
     // Returns an entry for each club, the best first.

@@ -60,6 +60,7 @@ Value YouthPlayers::add(const QString& position, double strength)
         truth.set(size == u"small" ? u"v_pic_url"_s : u"v_large_pic_url"_s,
                   u"%1game/gfx/players/%2/%3.svg"_s.arg(_ground.rows.address(), size, face));
     Value player = _ground.rows.add(u"youthplayer"_s, truth.copyOfMembers());
+    // From this age on he leaves the youth before an observation has found out everything.
     constexpr int TooOld = 17;
     player.set(u"v_can_full_observed"_s, int(age < TooOld));
     _truths.insert(player[u"youthplayer_id"_s].toUInt(), truth);

@@ -36,6 +36,7 @@ void Config::initParams(const Params& params)
 {
     Precondition::checkBool(!GAME_HOST().isNull(), u"Please call init-method with valid data before setting params!"_s);
     values().params = params;
+    // Developers switch this on later, in the running game.
     TEXT_EDITING_ON(false);
 }
 

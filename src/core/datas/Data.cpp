@@ -83,6 +83,7 @@ Ref<Data> Data::getInstance(const QString& sType, const Value& oData, qint64 nID
     if (oData.isNone())
         return found;
     if (found)
+        // Interns it again, since setData() returns a new record for a few types.
         return setInstance(sType, found->setData(oData), id, db);
     // An empty list stands for no row.
     if (!bCreate || isEmptyList(oData))

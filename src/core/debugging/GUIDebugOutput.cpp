@@ -32,6 +32,7 @@ void GUIDebugOutput::init()
 {
     _width = Style::STAGE_WIDTH();
     _height = Style::STAGE_HEIGHT();
+    // Taps beside the text and the button reach the game below.
     mouseEnabled(false);
     hide();
 }

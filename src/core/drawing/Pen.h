@@ -104,7 +104,7 @@ public:
                               const ColorGradientDescriptor& gradient = BUTTON_GRADIENT,
                               const LineStyleDescriptor& edge = {1, 0xFFFFFF, 0.7},
                               const LineStyleDescriptor& outline = {1, 0x86961F});
-    // Draws a tab and its page as one shape.
+    // Draws a tab and its page. Each is a box of its own, in which the gradient begins anew.
     void drawRegisterCard(const QRectF& tab, const Rounding& tabRounding, const QRectF& content,
                           const Rounding& contentRounding, const ColorGradientDescriptor& gradient);
     // Draws three square dots in the middle of a box as large as the reference.

@@ -215,6 +215,7 @@ void Pen::drawButtonBackground(double width, double height, const Rounding& roun
     const double t = outline.nThickness;
     lineStyle(outline, LineCaps::Round, LineJoints::Round, PixelHinting);
     drawRoundRect(t / 2, t / 2, width - t, height - t, rounding, gradient);
+    // A light edge runs just below the upper side of the outline.
     lineStyle(edge);
     drawLine(t + rounding.nTL, 1.5 * t, width - t - rounding.nTL, 1.5 * t);
 }
@@ -256,6 +257,7 @@ void Pen::drawBookmark(double x, double y, double width, double height, Rgb outl
 void Pen::drawShine(double x, double y, double w, double h, Rgb color, double nRatio, double alphaLight, bool bFromTop)
 {
     const ColorGradientDescriptor light{{color, color}, {alphaLight, 0}, {0, 255}, 0, GradientType::Radial};
+    // The centre of the light lies on the edge at which it is strongest.
     const double left = x + w * (1 - nRatio) / 2;
     drawOutline({{left, y}, {left + w * nRatio, y}, {x + w, y + h}, {x, y + h}}, light,
                 {x, bFromTop ? y - h : y, w, 2 * h});
@@ -292,6 +294,7 @@ void Pen::drawPaper(double x, double y, double w, double h)
 void Pen::drawPostIt(double x, double y, double w, double h, const std::vector<Rgb>& aColor)
 {
     lineStyle();
+    // The paper is lightest around a point below its middle, and darker towards the corners.
     drawRect(x, y, w, h,
              {ColorGradientDescriptor{aColor, {1, 1}, {150, 255}, 0, GradientType::Radial},
               gradientBox(2 * w, 3 * h, QuarterTurn, x - w / 2.5, y - 0.65 * h)});

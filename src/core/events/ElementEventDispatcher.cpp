@@ -27,6 +27,7 @@ void ElementEventDispatcher::listenerAdded(const Node* element, const QString& t
 
 void ElementEventDispatcher::listenerRemoved(const Node* element, const QString& type)
 {
+    // Removing a listener that was never added does not count.
     if (bDebugging() && element->hasEventListener(type))
         single<Listeners>()->givenBack(identifier(element, type));
 }

@@ -29,6 +29,7 @@ public:
     void request(const Request& request, bool bCaching)
     {
         _bCaching = bCaching;
+        // Makes the node first: without bCaching, keep() may forget a picture that nobody shows.
         const Ref<Node> node = _known.makeNode();
         _known.keep(bCaching);
         if (node)

@@ -8,8 +8,8 @@
 
 namespace {
 
-// A node of the pool. When nobody holds it any more, it goes back there. A node that was waiting there ends instead,
-// since then the pool itself has ended.
+// A node of the pool. When nobody holds it any more, it goes back there. A node that is free already ends instead: the
+// pool itself has ended, or has put a fresh node in its place.
 template <class T>
 struct Pooled final : T {
     void unheld() const override

@@ -82,6 +82,7 @@ void GameProcessResponse::onResult(const Value& answer)
     // Forgets all kept answers before the tables are read anew: they would bring the old rows back.
     RemoteServiceCache::getInstance()->deleteAll();
     const Ref<AMFPHPRequest> request = _rpcRequest.get();
+    // The callback holds the request, so that the call lives until the stores are filled again.
     GatewayOwner::current().resetStorages({this, [this, request, answer] { process(answer); }});
 }
 

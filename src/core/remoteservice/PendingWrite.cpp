@@ -215,6 +215,7 @@ void PendingWrite::Writer::onTraceRead(const Ref<DataVect>& records)
     if (isDone.value_or(false))
         return onResult(make<DataVect>());
     endFindingOut();
+    // If the order was surely not done, nobody has refused it, so there is no reason to tell.
     CallWaiter::onFailure(isDone ? make<DataVect>() : lookFirst(_trace.sPlace()));
 }
 

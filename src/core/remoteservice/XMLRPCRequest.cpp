@@ -31,6 +31,7 @@ XMLRPCRequest::XMLRPCRequest(const QString& sCommand, const QList<Value>& aArgum
 void XMLRPCRequest::send()
 {
     const QString host = XMLRPC::address();
+    // Where no ads are served, the listeners get an answer without a banner at once.
     if (host.isEmpty())
         return onDone({});
     HttpTransfer::post(host + OPENX_GATEWAY, {"application/xml", XMLRPC::createXML(sCommand(), aArguments()).toUtf8()},

@@ -84,6 +84,7 @@ void ZoltTimer::resetCallback(const TimerCallback& callback, qint64 nInterval, q
             GameError::error(unsupported(quint32(nInterval)));
         found->nInterval = quint32(nInterval) - nRest;
         found->nNextCall = nextTick() + found->nInterval;
+        // The call may be due before the tick to which the timer is set.
         if (_bIsAwake)
             arm();
     }

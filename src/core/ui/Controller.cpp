@@ -73,6 +73,7 @@ void Controller::startWaiting(double nCircleSize, const QString& sTextId, Rgb nB
     Pen(spLoading())
         .drawRect(-xBeyondStage, -yBeyondStage, Style::STAGE_WIDTH() + 2 * xBeyondStage,
                   Style::STAGE_HEIGHT() + 2 * yBeyondStage, {nBackgroundColor, nBackgroundAlpha});
+    // The veil takes the taps that would reach the game.
     spLoading()->mouseEnabled(true);
     circle = make<GUILoadingCircle>(spLoading());
     circle->styleGUILoadingCircle()->bShowLoadingText = !sTextId.isEmpty();
@@ -119,6 +120,7 @@ void Controller::showDebugText(const QString& sText, int nIndex)
 
 void Controller::addBackgroundClickListener(const QString& sEventType, const Listener& func)
 {
+    // Keeps a listener that is added twice from being listed twice.
     removeBackgroundClickListener(sEventType, func);
     single<Layers>()->backgroundClicks.emplace_back(sEventType, func);
     updateBackgroundTaps();

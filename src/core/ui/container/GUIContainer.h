@@ -47,7 +47,8 @@ protected:
 
     // Draws the background into shBG(), which has been emptied before.
     virtual void drawBackground() {}
-    // Draws the title bar into this sprite, which has been emptied before. Each new title draws it anew.
+    // Draws the title bar into this sprite, which has been emptied before. Each new title draws it anew, since the bar
+    // may follow the length of the title.
     virtual void drawTitleBar(KQSprite*) {}
     Shape* shBG() const { return _shBG; }
 

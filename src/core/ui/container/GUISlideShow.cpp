@@ -85,6 +85,7 @@ void GUISlideShow::addSlideElement(GUIElement* slide, bool bShowCustomBackground
 void GUISlideShow::append(GUIElement* slide, bool bShowCustomBackground)
 {
     slide->move(Unset, (_contBG->height() - slide->height()) / 2);
+    // onNumberChanged() shows it if it is the first slide.
     slide->bIsVisible(false);
     _slides.append({slide, bShowCustomBackground});
     _nCurrentIndex = std::max(_nCurrentIndex, 0);

@@ -18,6 +18,7 @@ void GUITabSheet::build()
 {
     GUITabSheetBehavior::build();
     Padding& padding = styleGUITabSheetBehavior()->padding;
+    // Keeps the tabs within the outline of their bar.
     for (double* side : {&padding.nT, &padding.nR, &padding.nB, &padding.nL})
         *side += _styleGUITabSheet->nThicknessTabBarOutline;
     if (_styleGUITabSheet->bAlignTabButtonsAtBottom)
@@ -85,6 +86,7 @@ void GUITabSheet::roundOuterCorners(GUITabSheetButton* button) const
 {
     const Rounding& bar = _styleGUITabSheet->roundingTabBarBg;
     Rounding& rounding = button->styleGUITabSheetButton()->rounding;
+    // A tab is a little rounder than the bar, so that its corner leaves the outline free.
     const auto inner = [&](double nCorner) {
         return std::max(nCorner + _styleGUITabSheet->nThicknessTabBarOutline * 0.5, 0.0);
     };
