@@ -232,6 +232,7 @@ bool GUIContextContainer::bCoversWindow() const
 
 void GUIContextContainer::abort()
 {
+    // Keeps the bubble alive for the event, since close() may destroy it.
     const Ref<GUIContextContainer> self = this;
     close();
     dispatchEvent(ElementEvent(ElementEvent::ABORT_EVENT, this));

@@ -267,6 +267,7 @@ void GUISimpleContextContainer::playSound(const QString& sSound) const
 
 void GUISimpleContextContainer::onDestroy()
 {
+    // A bubble that is destroyed while it is open has not gone through close().
     if (std::exchange(_bOpen, false))
         Pointer::getInstance()->goesAway(this);
     GUIElement::onDestroy();

@@ -57,6 +57,7 @@ void GUITooltip::fitToTexts()
 {
     _txtComment->setSize(_nTextWidth);
     const QPointF size = _txtComment->spriteSize();
+    // Without a text the tooltip keeps its size.
     if (size.y() <= 0)
         return moveToPosition();
     constexpr double Air = 10;
