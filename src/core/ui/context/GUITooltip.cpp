@@ -38,6 +38,7 @@ void GUITooltip::build()
     GUIContextContainer::build();
     _nTextWidth = std::max(0.0, _width - 2 * (INLAY_POS_X + Margin));
     LabelLook look = colorText(UtilsColor::COLOR_TEXT_LIGHTGREY).wrapped().lineSpacing(4).center();
+    // The text grows with the tooltip when that opens.
     look.bAnimated = true;
     _txtComment = makeText(inlayContainer(), {Margin, Margin}, look);
 }

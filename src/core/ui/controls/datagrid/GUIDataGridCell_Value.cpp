@@ -7,6 +7,7 @@
 
 namespace {
 
+// Returns the radius of the circle in a cell of that height.
 int radiusFor(double nHeight)
 {
     constexpr double High = 24;

@@ -237,5 +237,6 @@ void GUIDataGridRow::onPointer(const PointerEvent& event)
 void GUIDataGridRow::onCellClick(const CellClickEvent& event)
 {
     const auto nColumn = std::ranges::find(_cells, event.element()) - _cells.begin();
+    // The grid knows the index of the row, and sends the event on with it.
     dispatchEvent(CellClickEvent(CellClickEvent::EVENT, this, Unset, double(nColumn)));
 }
