@@ -265,6 +265,7 @@ Ref<GUIDataGridRow> GUIDataGrid::insertRow(int nPosition, const Value& oRow, dou
     const double nHeight = oRow[u"height"_s].toNumber();
     style.styleGUIDataGridRow->bIsSelectable = style.bIsSelectable;
     const double nRowHeight = (nHeight > 0 ? nHeight : style.nCellHeight) + nMoreHeight;
+    // The first row has the padding within its height. The others stand below theirs.
     const double nPaddingTop = _vectRows.empty() ? style.padding.nT : 0;
     Ref<GUIDataGridRow> row = takeFormerRow(oRow, nRowHeight, nPaddingTop);
     const bool bIsNew = !row;
@@ -356,6 +357,7 @@ void GUIDataGrid::prepareNextRow(double nTop, double nBottom)
     if (!row && !made)
         return;
     Stage* const stage = Stage::getInstance();
+    // Asks for one more frame, since none would come while nothing moves.
     NextFrame::getInstance()->request();
     if (!stage->isAtRest())
         return;

@@ -14,5 +14,6 @@ void GUIWindowCloseButton::init()
 void GUIWindowCloseButton::build()
 {
     GUIButton::build();
+    // The icon of what is not ticked is a cross.
     addIcon(u"icons/checkmark_off.swf"_s, GUI_Enum_Alignment::CENTER);
 }

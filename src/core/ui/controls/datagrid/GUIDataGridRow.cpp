@@ -57,6 +57,7 @@ void GUIDataGridRow::build()
     Pen(_shHighlight).drawRect(0, 0, _width, _height, style.colorDescrHighlight);
     if (style.dropShadowFilterHighlight && Settings::FILTER_ON())
         _shHighlight->filters({*style.dropShadowFilterHighlight});
+    // Keeps the row as a picture, so that scrolling does not draw its cells anew.
     cacheAsBitmap(true);
 }
 
