@@ -203,6 +203,7 @@ void GUIContextContainer::onPress(const PointerEvent& event)
 
 void GUIContextContainer::onFrame()
 {
+    // How far the element may move before the bubble closes.
     constexpr double Away = 10;
     if (!alignElement() || !parent())
         return;

@@ -129,6 +129,7 @@ void GUIDataGrid::build()
         return;
     if (style.bHeaderSeperator) {
         Pen pen(_shHeaderLines);
+        // The last argument keeps the line sharp at any scale.
         pen.lineStyle(style.nRowSeperatorLineStyle, LineCaps::None, LineJoints::Round, true);
         pen.drawLine(-0.5, nHeader - 1, _width, nHeader - 1);
     }
@@ -265,7 +266,7 @@ Ref<GUIDataGridRow> GUIDataGrid::insertRow(int nPosition, const Value& oRow, dou
     const double nHeight = oRow[u"height"_s].toNumber();
     style.styleGUIDataGridRow->bIsSelectable = style.bIsSelectable;
     const double nRowHeight = (nHeight > 0 ? nHeight : style.nCellHeight) + nMoreHeight;
-    // The first row has the padding within its height. The others stand below theirs.
+    // In the first row the cells begin below the padding. The other rows begin below theirs.
     const double nPaddingTop = _vectRows.empty() ? style.padding.nT : 0;
     Ref<GUIDataGridRow> row = takeFormerRow(oRow, nRowHeight, nPaddingTop);
     const bool bIsNew = !row;

@@ -170,7 +170,7 @@ bool GUISpinner::isEndless() const { return getNumOfItems() >= VisibleRows; }
 void GUISpinner::nPosition(double nPosition)
 {
     const int nItems = getNumOfItems();
-    // An endless wheel begins anew half an item after the last one, where it shows the first one next.
+    // Half an item beyond the last one, an endless wheel goes on from before the first one.
     _nPosition = isEndless() ? nPosition - nItems * std::floor((nPosition + 0.5) / nItems)
                              : std::clamp(nPosition, 0.0, std::max(nItems - 1.0, 0.0));
     _spItemsAnchor->y(yCurrentRow() - _nPosition * nHeightRow());

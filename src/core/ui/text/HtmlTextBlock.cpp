@@ -78,7 +78,7 @@ bool HtmlTextBlock::readTag(const QString& sPiece)
         _format.color = _colors.back();
     } else if (sPiece.startsWith(u"<link")) {
         _bInLink = true;
-        // The data stand behind "<link ", which has 6 letters.
+        // The data begin behind the 6 characters of "<link ".
         _linkData = dataOf(sPiece.mid(6).remove(u'>'));
         _format.color = ColorUtils::COLOR_LINK;
     } else if (sPiece.startsWith(u"</link")) {

@@ -237,7 +237,7 @@ void GUITextExtended::placeContainer()
         constexpr int Tolerance = 20;
         if (_textWidth + Tolerance < _width)
             _shownSize.setWidth(_textWidth);
-        // The element is as wide as a single line, which then needs no alignment.
+        // A single line begins at the edge, whatever the alignment: the width follows the text.
         if (_spTextContainer->numChildren() == 1)
             first->x(0);
         return;
