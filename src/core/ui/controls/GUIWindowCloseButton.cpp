@@ -3,6 +3,7 @@
 void GUIWindowCloseButton::init()
 {
     GUIButton::init();
+    // Tests find the button by this name.
     name(u"closeWindow"_s);
     // Rounds the corners by more than fits, which makes the button a circle.
     styleGUIButton()->rounding.setAll(15);
