@@ -4,6 +4,7 @@
 
 namespace {
 
+// A colour that stands here twice is chosen twice as often.
 constexpr Rgb goldColors[] = {
     0xB8860B, 0xFFB90F, 0xEEAD0E, 0xCD950C, 0x8B6508, 0xFFFACD, 0xFFFACD, 0xEEE9BF, 0xCDC9A5, 0x8B8970,
     0xEEDD82, 0xFFEC8B, 0xEEDC82, 0xCDBE70, 0x8B814C, 0xFAFAD2, 0xFFFFE0, 0xFFFFE0, 0xEEEED1, 0xCDCDB4,
@@ -20,10 +21,12 @@ Rgb ColorUtils::getRandomColor()
     return packed(MathUtils::random(0, 255), MathUtils::random(0, 255), MathUtils::random(0, 255));
 }
 
+// The index stays within the list, since random() never returns its upper end here.
 Rgb ColorUtils::getRandomGoldColor() { return goldColors[int(MathUtils::random(0, std::size(goldColors)))]; }
 
 int ColorUtils::getColorBrightness(const RGB& rgb)
 {
+    // Green counts most and blue least, in thousandths.
     return int(std::sqrt((241 * rgb.r * rgb.r + 691 * rgb.g * rgb.g + 68 * rgb.b * rgb.b) / 1000.0));
 }
 

@@ -116,6 +116,7 @@ QString Conversion::distance(double nMeter)
     const int yards = int((miles - std::floor(miles)) * Constants::YARD_PER_MILE);
     if (miles < 1)
         return leftToRight(QString::number(yards) + u" yards"_s);
+    // What stands behind the comma are yards, and no fraction of a mile.
     return numberDec(std::floor(miles)) + (yards == 0 ? QString() : u",%1"_s.arg(yards)) + u" miles"_s;
 }
 

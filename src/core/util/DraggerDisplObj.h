@@ -25,8 +25,8 @@ public:
     // Starts a drag without a press.
     void startDrag(Node* displObj);
 
-    // Lets the drag go on from where the object is now. Owners call this when they move the object themselves
-    // meanwhile.
+    // Makes the object's present place the starting position, from which the drag goes on. Owners call this when they
+    // have moved the object themselves during a drag.
     void resetStaringPosition();
 
     // Shows developers where the objects can go.

@@ -34,8 +34,8 @@ struct MathUtils {
     // Returns the index in a ring of nCount places, also after several rounds in either direction.
     static constexpr int inRing(int nPlace, int nCount) { return (nPlace % nCount + nCount) % nCount; }
 
-    // Returns any number from nMin up to nMax. Without bFloat it is a whole one. nMin and nMax then come half as often
-    // as the numbers between them.
+    // Returns any number from nMin up to nMax, but never nMax itself. Without bFloat it is a whole one, and can also be
+    // nMax. Then nMin and nMax come half as often as the numbers between them.
     static double random(double nMin, double nMax, bool bFloat = true);
 
     // Rounds to the nearest whole number, halves upwards: -2.5 becomes -2.

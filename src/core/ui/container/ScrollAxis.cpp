@@ -82,6 +82,7 @@ void ScrollAxis::shrinkMarks(double nSeconds)
 
 TweenTo ScrollAxis::restAfterFlick(double nSpeed) const
 {
+    // After a flick of 600 points a second the content runs on by 100.
     constexpr double Resistance = 6;
     const double nPlace = std::clamp(position() + nSpeed / Resistance, end(), 0.0);
     return _bVertical ? TweenTo::y(nPlace) : TweenTo::x(nPlace);

@@ -203,6 +203,7 @@ void GUIContextContainer::onPress(const PointerEvent& event)
 
 void GUIContextContainer::onFrame()
 {
+    // How far the element may move before the bubble closes.
     constexpr double Away = 10;
     if (!alignElement() || !parent())
         return;
@@ -232,6 +233,7 @@ bool GUIContextContainer::bCoversWindow() const
 
 void GUIContextContainer::abort()
 {
+    // Keeps the bubble alive for the event, since close() may destroy it.
     const Ref<GUIContextContainer> self = this;
     close();
     dispatchEvent(ElementEvent(ElementEvent::ABORT_EVENT, this));

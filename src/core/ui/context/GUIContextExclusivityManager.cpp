@@ -11,8 +11,8 @@ GUIContextExclusivityManager* GUIContextExclusivityManager::getInstance()
 void GUIContextExclusivityManager::open(GUISimpleContextContainer* context)
 {
     const int nType = context->styleGUISimpleContextContainer()->nContextType;
-    // A quest's bubble would lie over the one that opens now.
     constexpr bool Animated = true;
+    // A quest's bubble would lie over the one that opens now.
     if (nType == GUI_Enum_ContextContainerType::CONTEXT)
         closeExclusiveContext(Animated, GUI_Enum_ContextContainerType::QUEST);
     auto& contexts = _contexts.at(nType);

@@ -165,6 +165,7 @@ void GUISimpleContextContainer::drawBackground()
 {
     const StyleGUISimpleContextContainer& style = *_styleGUISimpleContextContainer;
     Pen pen(_spContainer);
+    // The last argument keeps the line sharp at any scale.
     pen.lineStyle(style.lineStyleDescrOutline, LineCaps::Round, LineJoints::Round, true);
     pen.drawSpeechBalloon(0, 0, _width, _height, _pivotPoint.x(), _pivotPoint.y(), int(style.nRoundingBubble),
                           int(style.nPeakWidthFactor), style.colorGradDescrBG);
@@ -215,6 +216,7 @@ void GUISimpleContextContainer::close(bool bAnimate)
     stopTweens(this);
     if (!bAnimate || !Settings::ANIMATIONS_ON())
         return onClosed();
+    // A bubble that closes takes no more taps. onOpened() lets it take them again.
     mouseChildren(false);
     if (dispatch(ElementEvent::CLOSING_EVENT))
         scaleTo(0, {this, &GUISimpleContextContainer::onClosed});
@@ -267,6 +269,7 @@ void GUISimpleContextContainer::playSound(const QString& sSound) const
 
 void GUISimpleContextContainer::onDestroy()
 {
+    // A bubble that is destroyed while it is open has not gone through close().
     if (std::exchange(_bOpen, false))
         Pointer::getInstance()->goesAway(this);
     GUIElement::onDestroy();

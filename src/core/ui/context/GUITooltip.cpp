@@ -38,6 +38,7 @@ void GUITooltip::build()
     GUIContextContainer::build();
     _nTextWidth = std::max(0.0, _width - 2 * (INLAY_POS_X + Margin));
     LabelLook look = colorText(UtilsColor::COLOR_TEXT_LIGHTGREY).wrapped().lineSpacing(4).center();
+    // The text grows with the tooltip when that opens.
     look.bAnimated = true;
     _txtComment = makeText(inlayContainer(), {Margin, Margin}, look);
 }
@@ -57,6 +58,7 @@ void GUITooltip::fitToTexts()
 {
     _txtComment->setSize(_nTextWidth);
     const QPointF size = _txtComment->spriteSize();
+    // Without a text the tooltip keeps its size.
     if (size.y() <= 0)
         return moveToPosition();
     constexpr double Air = 10;

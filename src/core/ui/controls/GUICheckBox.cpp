@@ -101,6 +101,7 @@ void GUICheckBox::placeLabel()
         _txtLabel->move(_width + style.nMarginLabel, 0);
     else if (!placeLabelBeside({_width, _height}, _txtLabel, sPlacement, style.nMarginLabel))
         qWarning("Labelplacement for checkbox label not defined: %s", qUtf8Printable(sPlacement));
+    // Makes the area for taps as large as the box and its label together.
     if (sPlacement == GUI_Enum_Alignment::RIGHT)
         _clickLayer->resize(_width + 2 * style.nMobileHitareaExtra + _txtLabel->textWidth() + style.nMarginLabel);
     if (sPlacement == GUI_Enum_Alignment::BOTTOM) {

@@ -117,6 +117,7 @@ void GUIComboSearch::endSearch(const QString& sSearched)
     _circleSearch->stop();
     if (_inputField->sText() == sSearched)
         return;
+    // For a text that is too short, onTextChange() closes the list.
     if (isLongEnough())
         startSearch();
     else

@@ -129,6 +129,7 @@ void GUIDataGrid::build()
         return;
     if (style.bHeaderSeperator) {
         Pen pen(_shHeaderLines);
+        // The last argument keeps the line sharp at any scale.
         pen.lineStyle(style.nRowSeperatorLineStyle, LineCaps::None, LineJoints::Round, true);
         pen.drawLine(-0.5, nHeader - 1, _width, nHeader - 1);
     }
@@ -265,6 +266,7 @@ Ref<GUIDataGridRow> GUIDataGrid::insertRow(int nPosition, const Value& oRow, dou
     const double nHeight = oRow[u"height"_s].toNumber();
     style.styleGUIDataGridRow->bIsSelectable = style.bIsSelectable;
     const double nRowHeight = (nHeight > 0 ? nHeight : style.nCellHeight) + nMoreHeight;
+    // In the first row the cells begin below the padding. The other rows begin below theirs.
     const double nPaddingTop = _vectRows.empty() ? style.padding.nT : 0;
     Ref<GUIDataGridRow> row = takeFormerRow(oRow, nRowHeight, nPaddingTop);
     const bool bIsNew = !row;
@@ -356,6 +358,7 @@ void GUIDataGrid::prepareNextRow(double nTop, double nBottom)
     if (!row && !made)
         return;
     Stage* const stage = Stage::getInstance();
+    // Asks for one more frame, since none would come while nothing moves.
     NextFrame::getInstance()->request();
     if (!stage->isAtRest())
         return;

@@ -66,6 +66,7 @@ void GUIFormField::setFocus() { _input->setFocus(); }
 
 void GUIFormField::setTitle(const QString& sTitle)
 {
+    // The input reads this style when it opens the window.
     _styleGUIFormField->styleGUIInputField->styleGUITextInput->sMobileWindowTitle = sTitle;
 }
 

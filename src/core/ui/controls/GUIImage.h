@@ -33,7 +33,7 @@ public:
     using GUIPictureBase::GUIPictureBase;
 
     // Shows the picture of a path; until it is there the old one stays. A null text hides the picture, an empty text
-    // does nothing.
+    // shows it again.
     void loadImage(const QString& sImage);
     const QString& sImage() const { return _sImage; }
     // Forgets the path, so that the same one can be loaded again. A picture that is still on its way is dropped.

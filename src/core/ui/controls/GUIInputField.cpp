@@ -161,6 +161,7 @@ void GUIInputField::onRollOut() { Pointer::getInstance()->cursor(u"auto"_s); }
 
 void GUIInputField::onDestroy()
 {
+    // The pointer may still be over the field. It gets its usual shape back.
     onRollOut();
     GUINestedElement::onDestroy();
 }

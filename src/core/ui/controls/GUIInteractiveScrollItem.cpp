@@ -17,6 +17,7 @@ void GUIInteractiveScrollItem::buildContent() { GameError::error(GameError::ERRO
 
 void GUIInteractiveScrollItem::enable()
 {
+    // An item that is not built yet is enabled by build().
     if (!_clickLayer)
         return;
     _bIsEnabled = true;

@@ -13,6 +13,7 @@ public:
     // Whether the boxes stand one below the other, with their labels to the right. Otherwise they stand side by side,
     // with their labels below.
     bool bVertical = false;
+    // Whether there is a thin red frame around the boxes.
     bool bDrawBackground = false;
     Rgb nTextColor = 0xFFFFFF;
     // The style of all its boxes.

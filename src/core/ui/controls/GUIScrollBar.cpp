@@ -85,6 +85,7 @@ void GUIScrollBar::setScrollPosition(double nScrollPosition, bool bDispatchEvent
     if (nPosition != _nScrollPosition) {
         _nScrollPosition = nPosition;
         placeThumb();
+        // The owner has moved the thumb under the finger. The drag goes on from there.
         if (_bIsDragging)
             DraggerDisplObj::getInstance()->resetStaringPosition();
     }

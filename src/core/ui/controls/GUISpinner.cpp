@@ -170,6 +170,7 @@ bool GUISpinner::isEndless() const { return getNumOfItems() >= VisibleRows; }
 void GUISpinner::nPosition(double nPosition)
 {
     const int nItems = getNumOfItems();
+    // Half an item beyond the last one, an endless wheel goes on from before the first one.
     _nPosition = isEndless() ? nPosition - nItems * std::floor((nPosition + 0.5) / nItems)
                              : std::clamp(nPosition, 0.0, std::max(nItems - 1.0, 0.0));
     _spItemsAnchor->y(yCurrentRow() - _nPosition * nHeightRow());
@@ -215,6 +216,7 @@ void GUISpinner::updateDragging()
     const bool bCanTurn = _bEnabled && getNumOfItems() > 0;
     _spItemsAnchor->mouseEnabled(bCanTurn);
     _spItemsAnchor->mouseChildren(bCanTurn);
+    // The finger moves the wheel up and down without end, and not sideways.
     constexpr double Far = 1e6;
     if (bCanTurn)
         DraggerDisplObj::getInstance()->registerDisplObj(_spItemsAnchor, QRectF(0, -Far, 0, 2 * Far),
@@ -268,5 +270,6 @@ void GUISpinner::onStopDrag()
     // The faster the finger was, the further the wheel runs on.
     constexpr double Resistance = 150;
     const int nRows = int(-Pointer::getInstance()->speed(this).y() / Resistance);
+    // With 0 rows the wheel comes to rest at the item that is nearest to the middle.
     roll(std::clamp(nRows, -getNumOfItems(), getNumOfItems()));
 }

@@ -134,6 +134,7 @@ void GUITabSheetBehavior::onClick(const ElementMouseEvent& event) { select(index
 
 void GUITabSheetBehavior::onDestroy()
 {
+    // No CHANGE_EVENT follows once the tab sheet has ended.
     cancelDelayedCalls(this);
     GUIElement::onDestroy();
 }

@@ -35,6 +35,7 @@ void GUIValueBar::build()
     applyGlow(shBG, style.glowFilterBG);
 
     Pen outline(ShapePool::getShape(getContent()));
+    // The last argument keeps the line sharp at any scale.
     outline.lineStyle(style.lineStyleDescrOutline, LineCaps::Round, LineJoints::Round, true);
     outline.drawRoundRect(nLine / 2, nLine / 2, _width - nLine, _height - nLine, style.rounding);
 

@@ -3,6 +3,7 @@
 void GUIWindowCloseButton::init()
 {
     GUIButton::init();
+    // Tests find the button by this name.
     name(u"closeWindow"_s);
     // Rounds the corners by more than fits, which makes the button a circle.
     styleGUIButton()->rounding.setAll(15);
@@ -14,5 +15,6 @@ void GUIWindowCloseButton::init()
 void GUIWindowCloseButton::build()
 {
     GUIButton::build();
+    // The icon of what is not ticked is a cross.
     addIcon(u"icons/checkmark_off.swf"_s, GUI_Enum_Alignment::CENTER);
 }

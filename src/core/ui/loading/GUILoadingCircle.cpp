@@ -66,6 +66,7 @@ void GUILoadingCircle::fadeTo(double nAlpha, bool bFade, const Callback<>& onCom
 void GUILoadingCircle::start(bool bFadeIn)
 {
     show();
+    // This also ends the fading of an earlier stop(), which would hide the circle.
     fadeTo(1, bFadeIn);
     FrameTimer::getInstance()->addCallback(
         {this, &GUILoadingCircle::turn},

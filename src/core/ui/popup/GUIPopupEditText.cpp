@@ -72,6 +72,7 @@ void GUIPopupEditText::onDestroy()
     if (_bIsKept)
         qInfo("ID: %s\n(%s)\n->\n%s", qUtf8Printable(_txtEdited->sLocaId()), qUtf8Printable(_sOldText),
               qUtf8Printable(_txtEdited->sText()));
+    // Sets a kept text once more: now that the editing is on again, this fits the area for taps to it.
     _txtEdited->setText(_bIsKept ? _txtEdited->sText() : _sOldText);
     GUIPopUp::onDestroy();
 }

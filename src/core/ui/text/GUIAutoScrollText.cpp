@@ -27,6 +27,7 @@ void GUIAutoScrollText::build()
 void GUIAutoScrollText::setText(const QString& sText)
 {
     stopScrolling();
+    // The last text may have been fading out.
     _txtLabel->alpha(1);
     _txtLabel->setText(sText);
     const double nRest = _width - _txtLabel->width();

@@ -78,10 +78,12 @@ bool HtmlTextBlock::readTag(const QString& sPiece)
         _format.color = _colors.back();
     } else if (sPiece.startsWith(u"<link")) {
         _bInLink = true;
+        // The data begin behind the 6 characters of "<link ".
         _linkData = dataOf(sPiece.mid(6).remove(u'>'));
         _format.color = ColorUtils::COLOR_LINK;
     } else if (sPiece.startsWith(u"</link")) {
         _bInLink = false;
+        // The text after a link has the colour from outside all tags, even within a <color>.
         _format.color = _outsideTags.color;
     } else {
         return false;

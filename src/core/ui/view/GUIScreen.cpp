@@ -26,6 +26,7 @@ void GUIScreen::hide()
 {
     GUIElement::hide();
     if (_nTickInterval >= 0)
+        // The next screen has the usual interval again.
         NotificationFeed::current().resetTick();
     componentMessenger()->dispatchMessage({ScreenMessage::ON_SCREEN_LEAVE, Value::record()});
 }

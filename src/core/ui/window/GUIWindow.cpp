@@ -131,6 +131,7 @@ void GUIWindow::toFront()
     if (layer->childAt(nTop) == this)
         return;
     if (_spModal)
+        // The window goes in front of its veil afterwards.
         layer->childIndex(_spModal, nTop);
     layer->childIndex(this, nTop);
 }

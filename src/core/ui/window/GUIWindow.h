@@ -27,8 +27,8 @@ public:
 };
 
 // A titled panel above the views. It opens in the middle of the stage; move it after setSize() if it belongs elsewhere.
-// It comes to the front when it is pressed. ElementEvent::CLOSE_EVENT tells its owner that the player or close() has
-// ended it.
+// It comes to the front when it is pressed. ElementEvent::CLOSE_EVENT tells its owner that it ends, by the player,
+// by close() or by destroy().
 //
 //     const auto window = ComponentFactory::createWindow();
 //     window->styleGUIWindow()->bIsModal = true;

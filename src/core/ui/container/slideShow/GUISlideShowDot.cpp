@@ -35,6 +35,7 @@ void GUISlideShowDot::addIcon(const QString& sIconUrl)
     _imgIcon->styleGUIImage()->bImageCentered = _imgIcon->styleGUIImage()->bImageTinted = true;
     _imgIcon->styleGUIImage()->nTintColor = _styleGUISlideShowDot->nColorIconSelectable;
     _imgIcon->styleGUIImage()->nTimeFadeIn = 0;
+    // The picture is larger than the dot by one point on each side.
     _imgIcon->setSize(_width + 2, _height + 2);
     _imgIcon->move(-1, -1);
     _imgIcon->loadImage(sIconUrl);

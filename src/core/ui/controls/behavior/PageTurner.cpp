@@ -85,6 +85,7 @@ void PageTurner::onRelease()
 {
     // The least speed of a flick, in points a second.
     constexpr double Flick = 150;
+    // After a flick of 600 points a second the strip runs on by 100, and from there to a whole page.
     constexpr double Resistance = 6, Seconds = 0.4;
     forgetFinger();
     const bool bHolds = Finger::getInstance()->holds(this);

@@ -9,6 +9,7 @@ GUIComboBoxElement::GUIComboBoxElement(Sprite* spParent, const Value& oData)
     : GUIButtonBehavior(spParent),
       _oData(oData.isNone() ? Value::record() : oData)
 {
+    // Changes nothing in a list, which tells of each tap at once: only tab sheets read this flag.
     styleGUIButtonBehavior()->bDelayedCall = false;
 }
 

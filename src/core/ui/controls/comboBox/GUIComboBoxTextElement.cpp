@@ -35,6 +35,7 @@ void GUIComboBoxTextFlagElement::build()
     const double x = WidthFlag + 2 * Style::MARGIN_S();
     _txtLabel->move(x);
     _txtLabel->resize(width() - x - Style::MARGIN_S());
+    // Fits the text once more, since the flag has taken some of its room.
     showDisplayingData();
 }
 

@@ -67,7 +67,8 @@ protected:
     void build() override;
 };
 
-// Shows a text, and explains it by the value's sTooltip when it is tapped.
+// Shows a text, and explains it by the value's sTooltip when it is tapped. The text is a number, such as that of a
+// player's wins, and is sorted as one.
 class GUIDataGridCell_TextTooltip : public GUIDataGridCell_Text {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

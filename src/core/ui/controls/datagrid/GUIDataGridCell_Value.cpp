@@ -7,6 +7,7 @@
 
 namespace {
 
+// Returns the radius of the circle in a cell of that height.
 int radiusFor(double nHeight)
 {
     constexpr double High = 24;
@@ -52,6 +53,7 @@ void GUIDataGridCell_TendencyBar::setValue(const Value& oValue)
 
 void GUIDataGridCell_ValueCircle::build()
 {
+    // Circles have a margin of their own, whatever the column says.
     nMargin(Style::MARGIN_STD());
     _valueCircle = make<GUIValueCircle>(this);
     if (auto* shared = style<StyleGUIValueCircle>())

@@ -57,6 +57,7 @@ void GUIDataGridRow::build()
     Pen(_shHighlight).drawRect(0, 0, _width, _height, style.colorDescrHighlight);
     if (style.dropShadowFilterHighlight && Settings::FILTER_ON())
         _shHighlight->filters({*style.dropShadowFilterHighlight});
+    // Keeps the row as a picture, so that scrolling does not draw its cells anew.
     cacheAsBitmap(true);
 }
 
@@ -204,6 +205,7 @@ void GUIDataGridRow::drawLines(const StyleGUIDataGrid& style)
 {
     Pen pen(_shLines);
     pen.clear();
+    // The last argument keeps the line sharp at any scale.
     pen.lineStyle(style.nRowSeperatorLineStyle, LineCaps::None, LineJoints::Round, true);
     if (_bLineAbove)
         pen.drawLine(0, 0, _width, 0);
@@ -237,5 +239,6 @@ void GUIDataGridRow::onPointer(const PointerEvent& event)
 void GUIDataGridRow::onCellClick(const CellClickEvent& event)
 {
     const auto nColumn = std::ranges::find(_cells, event.element()) - _cells.begin();
+    // The grid knows the index of the row, and sends the event on with it.
     dispatchEvent(CellClickEvent(CellClickEvent::EVENT, this, Unset, double(nColumn)));
 }

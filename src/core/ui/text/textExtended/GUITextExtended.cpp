@@ -208,7 +208,8 @@ void GUITextExtended::layOut(const Part& part)
 {
     const StyleGUITextExtended& style = *_styleGUIText;
     const auto block = make<TextBlock>(part.runs, style.bIsMultiline ? LineBreak::BetweenWords : LineBreak::Anywhere);
-    // A text ends at the element's height. Only a plain text that was appended shows in full.
+    // A text ends at the element's height, unless that follows the text. A plain text that was appended always shows in
+    // full.
     const bool bLimited = !style.bAutoSize && (part.bTagged || &part == &_aParts.front());
     do {
         const Ref<TextLine> line = part.bTagged ? block->nextLineThatFits(_width) : block->nextLine(_width);
@@ -236,6 +237,7 @@ void GUITextExtended::placeContainer()
         constexpr int Tolerance = 20;
         if (_textWidth + Tolerance < _width)
             _shownSize.setWidth(_textWidth);
+        // A single line begins at the edge, whatever the alignment: the width follows the text.
         if (_spTextContainer->numChildren() == 1)
             first->x(0);
         return;

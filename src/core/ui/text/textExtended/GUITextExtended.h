@@ -26,8 +26,8 @@ public:
     // Whether the element's size follows its text.
     bool bAutoSize = false;
 
-    // The point of the element that counts for hElementAlign(), "left", "center" or "right", and the one for
-    // vElementAlign(), "start", "center" or "end".
+    // Which part of the element hElementAlign() brings to where its left edge is: "left", "center" or "right". The
+    // second one is for vElementAlign() and the upper edge: "start", "center" or "end".
     QString elementHAlignMode = u"left"_s;
     QString elementVAlignMode = u"start"_s;
 };
@@ -81,7 +81,8 @@ public:
     void drawRect(bool draw = true, double lineThickness = 1, int lineColor = -1, double lineAlpha = -1,
                   double borderOffset = 0, const Fill& fill = {}, const Rounding& rounding = Rounding(0, 0, 0, 0));
 
-    // Move the element so that the point of its style comes to where its left or upper edge is now.
+    // Move the element, so that its middle or its other end comes to where its left or upper edge is now. The style
+    // says which of them.
     void hElementAlign();
     void vElementAlign();
 
