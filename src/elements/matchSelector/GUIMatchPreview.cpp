@@ -150,6 +150,7 @@ void GUIMatchPreview::buildSlides()
         slide->setSize(slideSize().width(), slideSize().height());
         slide->setData(match);
         _slideShow->addSlideElement(slide);
+        // addSlideElement() has put the slide in the middle of the height, but it belongs to the top.
         slide->move(GUIElement::Unset, 0);
     }
 }

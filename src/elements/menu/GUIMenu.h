@@ -30,6 +30,7 @@ public:
     // Opens a screen from anywhere, with a way back.
     virtual void openByHotlink(const ScreenClass& screen, const Value& oScreenData = {}) = 0;
     // Opens a screen of a view.
+    // For the two flags see Navigation::changeTo().
     virtual void jumpToMenuPoint(const ViewClass& view, const ScreenClass& screen, const Value& oScreenData,
                                  bool bCreateHistory = false, bool bForceViewBuild = false) = 0;
     // Marks the point of the screen on which the player is.

@@ -52,6 +52,7 @@ void GUIUserMenu::createMenu()
 
     const Ref<KQSprite> layer = SpritePool::getSprite(this);
     layer->y(BarY + 1);
+    // Cuts off the part of a sub-menu that has not slid in yet.
     const Ref<Shape> clip = ShapePool::getShape(this);
     clip->y(BarY + 1);
     Pen(clip).drawRect(xBar, 0, nBarWidth, BarHeight - ClipBelow, 0x000000);

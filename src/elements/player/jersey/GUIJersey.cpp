@@ -150,6 +150,7 @@ void GUIJersey::showEye()
     _icon->styleGUIImage()->bImageTinted = true;
     _icon->styleGUIImage()->nTintColor = player->v_is_promoteable ? CanBePromoted : Observed;
     _icon->loadImage(u"icons/ysq_eyeopen.swf"_s);
+    // The picture may be there already, in the other colour.
     _icon->tintImage();
 }
 
