@@ -20,6 +20,7 @@ void GUIWindowEmailRegistration::disableElements()
 {
     const Data_account& account = *DataStorage::dataAccount();
     if (account.v_pwd_set) {
+        // Stands for the password that the account has.
         _inputPassword->setInput(u"**********"_s);
         _inputPassword->disable();
     }

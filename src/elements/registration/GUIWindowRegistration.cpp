@@ -185,6 +185,7 @@ void GUIWindowRegistration::buildAccountColumn(double x, double nWidth, double n
     };
     _contAccount = makeColumn(nHeight, x, nWidth);
     _inputPassword = makeField<GUIUserInputPassword>(_contAccount, WithEye, 0);
+    // Adds an eye. A tap on it shows and hides the password.
     _inputPassword->styleGUIUserInputPassword()->sVisibilityMode = u"button"_s;
     _inputPassword->styleGUIUserInputPassword()->bEnableSecurityLevel(!DataStorage::dataAccount()->v_pwd_set);
     _inputPassword->setSize(nFieldWidth);

@@ -246,6 +246,7 @@ void GUICoverFlowElementTheme::onActivate(const ElementMouseEvent& event)
 {
     constexpr bool Buy = true;
     as<GUI_KQ_Button>(event.element())->disable();
+    // The club has the theme already, so the call only activates it.
     ArenaController::getInstance()->buyArenaTheme(_theme->arena_theme_id, !Buy);
 }
 
