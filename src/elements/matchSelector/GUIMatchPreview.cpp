@@ -179,6 +179,7 @@ int GUIMatchPreview::indexOfObserved() const
     return found == _matches.end() ? -1 : int(found - _matches.begin());
 }
 
+// Shows the same match anew, since what its slide offers depends on whether the match is running.
 void GUIMatchPreview::onStarted()
 {
     if (const int nIndex = indexOfObserved(); nIndex >= 0)
