@@ -348,7 +348,7 @@ void GUITileMap::showPartSelection()
 {
     if (!_partSelection) {
         _partSelection = make<GUIArenaPartSelection>(getContent());
-        // The selection lies below the overlay, so that it gets dark with the map.
+        // The selection lies below the overlay, as the map does.
         getContent()->childIndex(_partSelection, getContent()->childIndex(_overlay));
         _partSelection->styleGUIArenaPartSelection()->bAddFilter = Settings::FILTER_ON();
         // The place of the arena on the map.

@@ -145,8 +145,8 @@ void GUIPlayerNotesBase::onDeleteOrCancel()
     if (!_bEditMode)
         return send(u""_s);
     _bEditMode = false;
-    // The button that has cancelled the change now deletes the note. It is disabled for a moment: when enableIf() enables
-    // a button again, the button ignores the second of two quick taps.
+    // The button that has cancelled the change now deletes the note. It is disabled for a moment: a button that
+    // enableIf() has enabled again ignores the second of two quick taps.
     _btnDelete->disable();
     updateEditState();
 }
