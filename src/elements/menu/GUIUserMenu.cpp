@@ -190,6 +190,7 @@ void GUIUserMenu::openSubmenuByIndex(int nIndex)
 
 void GUIUserMenu::onMainPoint()
 {
+    // While a sub-menu slides in or out, taps on the main menu do not count.
     if (_subMenuCurrent)
         return;
     const Ref<GUISubMenu> subMenu = _vectSubmenus[_menuBar->nCurrentIndex()];
@@ -210,6 +211,7 @@ void GUIUserMenu::onSlideEnd(const ElementEvent& event)
         }
         return;
     }
+    // The open sub-menu covers the main menu.
     _menuBar->hide();
     const int nRepeat = ClubClicks::count(ClubClicks::TOP_MENU) < MAX_MAIN_CLICKS ? GlowFlash::UNTIL_STOPPED : 1;
     constexpr bool Inner = true;

@@ -89,6 +89,7 @@ void GUIPlayerNotesBase::showNote(const QString& sDataID, qint64 nPlayerID, cons
     _sNote = sNote;
     QString sDraft;
     if (bIsNew) {
+        // A note that is still being sent belongs to the footballer before, and is left to itself.
         _call = {};
         sDraft = Drafts::read(draftOf(sDataID, nPlayerID)).toText();
         // A draft that equals the note was being sent when the player left, and has been saved since.
