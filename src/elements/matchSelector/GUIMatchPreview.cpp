@@ -210,6 +210,7 @@ void GUIMatchPreview::onSwitchMatch()
 // Shows the invitation, from the club's second day on: at once, or later if the club has a match today.
 void GUIMatchPreview::planInvitation()
 {
+    // A single match is never covered.
     if (!bShowFeature || _bIsInvitationSeen || _matches.size() < 2 || !DataStorage::dataConfigClub()->second_day)
         return;
     bool bPlaysToday = false;

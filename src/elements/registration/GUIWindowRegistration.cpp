@@ -140,6 +140,7 @@ Ref<GUIInfoContainer> GUIWindowRegistration::makeColumn(double nHeight, double x
 void GUIWindowRegistration::buildManagerContent()
 {
     _contManager = makeColumn(CONT_MANAGER_HEIGHT);
+    // The column has two fields: the manager's name and the club's.
     buildManagerName(2);
 
     _inputClubName = makeField<GUIUserInputField>(_contManager, FieldWidth, 1);

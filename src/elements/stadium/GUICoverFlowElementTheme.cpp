@@ -170,6 +170,7 @@ void GUICoverFlowElementTheme::redraw()
         constexpr double BuyWidth = 100;
         const auto button = addButton<GUISpendStarsButton>((_width - BuyWidth) / 2, BuyWidth, u"label_buy_caps"_s);
         button->sells([this] { return deal(); });
+        // The button tells when its price has changed.
         button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICoverFlowElementTheme::onAnswer});
         button->addEventListener(DecisionEvent::EVENT, {this, &GUICoverFlowElementTheme::onBuy});
         if (isWaiting())
