@@ -42,6 +42,7 @@ void GUIInfoMatchDay::setData(int nNumber, const QList<Ref<Data_v_match_master>>
 {
     giveBack(_spTexts);
     _spTexts = SpritePool::getSprite(getContainer());
+    // New texts lie above _links, which needs the taps.
     _spTexts->mouseEnabled(false);
     _spTexts->mouseChildren(false);
     const double yTitle = GUIText::calcTextCenteredY(Header, StyleGUIText::STD_S);

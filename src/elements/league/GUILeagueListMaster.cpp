@@ -43,6 +43,7 @@ void GUILeagueListMaster::build()
     _multiList->move(Side, 0);
     buildColumns();
     _shSeparators = ShapePool::getShape(getContent());
+    // The table appears with the first answer.
     _multiList->hide();
     // After each match day the server tells that the matches read before are out of date.
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,

@@ -173,6 +173,7 @@ void GUILeagueSelectorOverview::buildLanguages(const QString& sBest, bool bWaiti
     for (qsizetype i = 0; i < codes.size(); ++i) {
         const QString sRegion = UtilsLoca::splitLcode(codes[i].toText()), sFlag = AssetsFlags.path(sRegion);
         const auto language = make<GUIPushButton>(_paneLanguages->getContainer());
+        // The selected language has a disabled button, which should not look so.
         language->stylePushButton()->nAlphaDisabled = 1;
         language->stylePushButton()->bDisableWithFilter = false;
         language->stylePushButton()->styleGUITextLabel->bBold = true;

@@ -43,6 +43,7 @@ void GUI_KQ_LeagueViewStepper::number(int nNumber)
 
 void GUI_KQ_LeagueViewStepper::takeInput()
 {
+    // The dark background is there only while the player types.
     const bool bIsTyping = _view->contDarkBack()->bIsVisible();
     // Ends the typing. From then on nLeague() is the number that was typed.
     if (bIsTyping)

@@ -23,6 +23,7 @@ void GUIWindowTombolaPrizeLoanPlayer::build()
     const auto card = make<GUICard>(getContainer(), GUICard::DETAIL);
     card->setData(_card);
     card->move((w - card->width()) / 2, std::max(Margin / 2, (y - card->height()) / 2), Rounded);
+    // Each kind of card keeps its figure in this column. Here that is how many seasons the footballer stays.
     const double nSeasons = _card->trigger_threshold;
     makeText(getContainer(), {Margin, y, w - 2 * Margin, TextHeight}, greyText().center().wrapped(4),
              u"text_lottery_mainprize"_s, Value::record({{u"0"_s, nSeasons}}));

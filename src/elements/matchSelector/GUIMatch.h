@@ -25,6 +25,7 @@ public:
     virtual void setData(const Ref<Data_match>& dataMatch);
     const Ref<Data_match>& dataMatch() const { return _dataMatch; }
 
+    // Return the box with the names of the two clubs, and the text in it, which scrolls if it is too long.
     const Ref<GUI_KQ_Content>& contentTicker() const { return _contentTicker; }
     const Ref<GUIAutoScrollText>& txtAutoScrollVersus() const { return _txtAutoScrollVersus; }
     const Ref<GUIAvatar>& avatarHome() const { return _avatarHome; }

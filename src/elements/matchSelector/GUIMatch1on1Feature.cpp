@@ -51,6 +51,7 @@ void GUIMatch1on1Feature::onStart()
     // The second of two quick taps is not meant for the match that appears below.
     Pointer::getInstance()->goesAway(this);
     onSeen();
+    // bInitAdhoc opens the screen at the single match, and not at the cup.
     Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"torvel1on1"_s, u"challenges"_s),
                                    Value::record({{u"bInitAdhoc"_s, true}}));
 }

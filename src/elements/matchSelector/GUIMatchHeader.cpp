@@ -54,6 +54,7 @@ void GUIMatchHeader::setData(const Ref<Data_match>& data)
     const Data_match& match = *dataMatch();
     _btnSwitchView->hide();
     _btnLiveTicker->hide();
+    // Only the way to the line-up of a one-on-one flashes, see below.
     constexpr bool Flash = true;
     _btnSwitchView->initFlash(!Flash);
     if (match.v_is_bye)
@@ -84,6 +85,7 @@ void GUIMatchHeader::onSwitch()
         return Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"schedule"_s),
                                               Value::record({{u"match_id"_s, nMatchId}}));
     Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s), nMatchId);
+    // A lesson of the tutorial asks the player to open the line-up from here.
     if (ComponentMessenger* bus = Navigation::current().hudMessenger())
         bus->dispatchMessage({u"tutorial_formation_5_task1"_s});
 }

@@ -150,6 +150,7 @@ void GUIMatchPreview::buildSlides()
         slide->setSize(slideSize().width(), slideSize().height());
         slide->setData(match);
         _slideShow->addSlideElement(slide);
+        // addSlideElement() has put the slide in the middle of the height, but it belongs to the top.
         slide->move(GUIElement::Unset, 0);
     }
 }
@@ -178,6 +179,7 @@ int GUIMatchPreview::indexOfObserved() const
     return found == _matches.end() ? -1 : int(found - _matches.begin());
 }
 
+// Shows the same match anew, since what its slide offers depends on whether the match is running.
 void GUIMatchPreview::onStarted()
 {
     if (const int nIndex = indexOfObserved(); nIndex >= 0)
@@ -208,6 +210,7 @@ void GUIMatchPreview::onSwitchMatch()
 // Shows the invitation, from the club's second day on: at once, or later if the club has a match today.
 void GUIMatchPreview::planInvitation()
 {
+    // A single match is never covered.
     if (!bShowFeature || _bIsInvitationSeen || _matches.size() < 2 || !DataStorage::dataConfigClub()->second_day)
         return;
     bool bPlaysToday = false;

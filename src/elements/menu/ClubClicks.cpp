@@ -10,6 +10,7 @@ namespace {
 
 // The call that counts. It outlives the buttons, since a tap on one of them often ends it.
 struct Counting : Object {
+    // Nobody waits for the end of the call. The new count comes as news.
     void onEnd(const Ref<DataVect>&) {}
 
     PendingRead call;

@@ -18,6 +18,7 @@ public:
     double nXOffsetLeft = 70;
     double nXOffsetRight = 44;
     ColorGradientDescriptor colorGradDescrBG = {{0xEEEEEE, 0x909090}, {1, 1}, {140, 255}, M_PI_2};
+    // The ground behind the home button, and the strip on which the points lie.
     ColorGradientDescriptor colorGradDescrFlap = {{0xFFFFFF, 0xFFFFFF}, {1, 0}, {0, 250}, M_PI_2};
     ColorGradientDescriptor colorGradDescrMenu;
 };
@@ -30,6 +31,7 @@ public:
     // Opens a screen from anywhere, with a way back.
     virtual void openByHotlink(const ScreenClass& screen, const Value& oScreenData = {}) = 0;
     // Opens a screen of a view.
+    // For the two flags see Navigation::changeTo().
     virtual void jumpToMenuPoint(const ViewClass& view, const ScreenClass& screen, const Value& oScreenData,
                                  bool bCreateHistory = false, bool bForceViewBuild = false) = 0;
     // Marks the point of the screen on which the player is.

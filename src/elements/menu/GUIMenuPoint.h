@@ -28,6 +28,7 @@ public:
     void setPoint(const QString& sContext);
     // Enables the point, or disables it if the server has switched it off.
     void updateButtonState();
+    // Only sends ROLL_OUT_EVENT, in spite of its name: the look at rest comes back by itself.
     void resetColorState() { rollOut(false); }
 
     // Draws the player's attention to the point, see GlowFlash.

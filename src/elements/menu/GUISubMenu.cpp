@@ -62,6 +62,7 @@ void GUISubMenu::open()
         return onOpened();
     }
     KQSound::getInstance()->play(u"sounds/sfx_mopen.mp3"_s);
+    // The share of the way that lies left of the view's point in the main menu.
     const double nRest = xViewToggle / (xTargetClosed - xTargetOpen);
     _slide = make<Timeline>();
     _slide->add(this, SlideSeconds * (1 - nRest), {TweenTo::x(xViewToggle)})
@@ -106,6 +107,7 @@ void GUISubMenu::onView()
     // Later clicks are not counted. GUIUserMenu only asks whether there were three.
     constexpr int MostClicks = 4;
     ClubClicks::add(ClubClicks::TOP_MENU, MostClicks);
+    // The first message ends the way back of the home button, the second one brings the main menu.
     ComponentMessenger* bus = Navigation::current().hudMessenger();
     bus->dispatchMessage({MenuMessage::SUB_MENU_CHANGED_ON_CLICK, _classView});
     bus->dispatchMessage(ComponentMessageEvent(MenuMessage::GO_BACK));

@@ -52,6 +52,7 @@ void GUIUserMenu::createMenu()
 
     const Ref<KQSprite> layer = SpritePool::getSprite(this);
     layer->y(BarY + 1);
+    // Cuts off the part of a sub-menu that has not slid in yet.
     const Ref<Shape> clip = ShapePool::getShape(this);
     clip->y(BarY + 1);
     Pen(clip).drawRect(xBar, 0, nBarWidth, BarHeight - ClipBelow, 0x000000);
@@ -189,6 +190,7 @@ void GUIUserMenu::openSubmenuByIndex(int nIndex)
 
 void GUIUserMenu::onMainPoint()
 {
+    // While a sub-menu slides in or out, taps on the main menu do not count.
     if (_subMenuCurrent)
         return;
     const Ref<GUISubMenu> subMenu = _vectSubmenus[_menuBar->nCurrentIndex()];
@@ -209,6 +211,7 @@ void GUIUserMenu::onSlideEnd(const ElementEvent& event)
         }
         return;
     }
+    // The open sub-menu covers the main menu.
     _menuBar->hide();
     const int nRepeat = ClubClicks::count(ClubClicks::TOP_MENU) < MAX_MAIN_CLICKS ? GlowFlash::UNTIL_STOPPED : 1;
     constexpr bool Inner = true;

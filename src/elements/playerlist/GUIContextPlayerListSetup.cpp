@@ -18,6 +18,7 @@ void GUIContextPlayerListSetup::constructed()
     constexpr double Width = 326, Height = 250;
     GUIContextContainer::constructed();
     styleGUISimpleContextContainer()->sAlign = _sAlign;
+    // GUIPlayerList opens the bubble itself.
     styleGUISimpleContextContainer()->bOpeningOnBuild = false;
     styleGUIContextContainer()->bDrawLightBG = true;
     styleGUIContextContainer()->bDrawSeperator = false;

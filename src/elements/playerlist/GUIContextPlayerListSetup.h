@@ -22,6 +22,7 @@ private:
     void onCancel() { close(); }
     void onShow();
 
+    // A copy of the list's settings. The player's choice counts once onShow() has saved it.
     const Ref<PlayerListSettings> _settings;
     const QString _sAlign;
     QList<std::pair<PlayerListSettings::Group, Ref<GUI_KQ_CheckBox>>> _boxes;

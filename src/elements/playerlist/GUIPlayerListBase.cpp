@@ -84,6 +84,7 @@ void GUIPlayerListBase::setPlayers(const QList<Player>& players)
     _multiList->removeAllRows();
     for (const Player& player : players)
         _multiList->addRow(leftRow(player), rightRow(*player));
+    // A sort by the first column also groups the rows by position, see onSort().
     _multiList->dgHeaderLeftSection()->sort(0, GUIDataGrid::ASC);
     showWhetherEmpty();
 }
@@ -112,6 +113,7 @@ void GUIPlayerListBase::changeRow(const Player& player, int nIndex, bool bBelong
     if (!bBelongs) {
         const int nSelected = _multiList->getSelectedRowIndex();
         _multiList->deleteRow(nIndex);
+        // The next footballer takes the place of a selected one.
         if (nSelected == nIndex)
             selectPlayerRow(nIndex, STAYS);
     } else if (nIndex >= 0) {

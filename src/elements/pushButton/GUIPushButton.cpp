@@ -99,6 +99,7 @@ void GUIPushButton::drawSlideButton()
     _spKnob->mouseChildren(false);
     _spKnob->y(style.nEdgeDistance);
     Pen pen(_spKnob);
+    // A plain ground, so that the track does not show through the rounded edge.
     pen.drawRoundRect(0, 0, w, h, rounding, 0xEAEAEA);
     pen.lineStyle(1);
     pen.lineGradient(style.lineGradDescSB, style.mGradientMatrix);

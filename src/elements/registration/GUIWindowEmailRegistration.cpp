@@ -20,6 +20,7 @@ void GUIWindowEmailRegistration::disableElements()
 {
     const Data_account& account = *DataStorage::dataAccount();
     if (account.v_pwd_set) {
+        // Stands for the password that the account has.
         _inputPassword->setInput(u"**********"_s);
         _inputPassword->disable();
     }
@@ -42,6 +43,7 @@ void GUIWindowEmailRegistration::onRegistrationButtonClicked()
         RegistrationGateway::registerEmail(sEmail, bHasPassword ? QString() : sPassword, _cbNewsletter->bIsSelected()));
 }
 
+// Sends no COMPLETE_EVENT as the base does, since nobody waits for this window.
 void GUIWindowEmailRegistration::onRegistered() { close(); }
 
 void GUIWindowEmailRegistration::onRegistrationFailed(const Ref<DataVect>& records)

@@ -140,6 +140,7 @@ Ref<GUIInfoContainer> GUIWindowRegistration::makeColumn(double nHeight, double x
 void GUIWindowRegistration::buildManagerContent()
 {
     _contManager = makeColumn(CONT_MANAGER_HEIGHT);
+    // The column has two fields: the manager's name and the club's.
     buildManagerName(2);
 
     _inputClubName = makeField<GUIUserInputField>(_contManager, FieldWidth, 1);
@@ -185,6 +186,7 @@ void GUIWindowRegistration::buildAccountColumn(double x, double nWidth, double n
     };
     _contAccount = makeColumn(nHeight, x, nWidth);
     _inputPassword = makeField<GUIUserInputPassword>(_contAccount, WithEye, 0);
+    // Adds an eye. A tap on it shows and hides the password.
     _inputPassword->styleGUIUserInputPassword()->sVisibilityMode = u"button"_s;
     _inputPassword->styleGUIUserInputPassword()->bEnableSecurityLevel(!DataStorage::dataAccount()->v_pwd_set);
     _inputPassword->setSize(nFieldWidth);

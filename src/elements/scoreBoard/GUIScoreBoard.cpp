@@ -41,6 +41,7 @@ void GUIScoreBoard::showState()
     const Data_match& match = *_observer->dMatch();
     if (timeState.isOver()) {
         showEnd(match);
+        // The clock may end the match before its row has the result.
         if (match.played)
             setMatchResult(QString::number(match.goals_1), QString::number(match.goals_2));
         else

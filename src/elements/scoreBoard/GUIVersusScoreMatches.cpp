@@ -12,6 +12,7 @@ void GUIVersusScoreMatches::build()
     style.bDrawTopRounding = true;
     style.nTopRoundingHeight = 8;
     const double nBar = style.nHeightVersusBar;
+    // setMatch() brings the names of the clubs.
     _versusBar->setData(GLocale::getLang(u"label_vs_caps"_s), {}, {}, _width, nBar);
     _versusBar->move(0, _height - nBar);
     _scoreBoard = makeScoreBoard();

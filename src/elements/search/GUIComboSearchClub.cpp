@@ -48,6 +48,7 @@ void GUIComboSearchClub::onRefused() { setSearchFailed(); }
 void GUIComboSearchClub::fillSearchResultElements()
 {
     for (const Ref<Data_search_result>& hit : std::as_const(_hits)) {
+        // The values go by the numbers of their columns, see setColumns().
         const Value oShown = Value::record({{u"0"_s, sRowText(*hit)},
                                             {u"1"_s, u"icons/strength_best11.swf"},
                                             {u"2"_s, QString::number(hit->strength11)}});

@@ -30,6 +30,7 @@ static void fill(GUIText* text, GUIImage* currency, const QString& sPrice, const
     text->setText(sPrice);
     currency->styleGUIImage()->nTintColor = nColor;
     currency->loadImage(sIcon);
+    // The picture may be there already, in another colour.
     currency->tintImage();
 }
 

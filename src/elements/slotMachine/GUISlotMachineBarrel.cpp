@@ -42,6 +42,7 @@ void GUISlotMachineBarrel::build()
         GameError::error(u"GUISlotMachineBarrel: Target & SlotElements must be set before build!"_s);
     buildWheel();
     const Ref<Shape> shMask = ShapePool::getShape(getContainer());
+    // Only the area of a mask counts, so it can be transparent.
     Pen(shMask).drawRect(0, 0, _width, _height, {0x000000, 0});
     getContainer()->mask(shMask);
     dispatchEvent(ComponentMessageEvent(SLOTMACHINE_BARREL_READY, this));

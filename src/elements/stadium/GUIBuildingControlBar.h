@@ -25,8 +25,8 @@ public:
     // that part.
     void setData(int nArenaPart);
 
-    // Returns where on the unscaled map the middle of the bar's upper edge belongs; std::nullopt if there is no place
-    // for a bar.
+    // Returns where in the GUITileMap the middle of the bar's upper edge belongs, whatever the scale of the map's
+    // content; std::nullopt if no place is known for the building's position.
     static std::optional<QPointF> getPosition(const Data_club_building& building);
 
 protected:

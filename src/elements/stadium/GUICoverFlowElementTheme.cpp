@@ -170,6 +170,7 @@ void GUICoverFlowElementTheme::redraw()
         constexpr double BuyWidth = 100;
         const auto button = addButton<GUISpendStarsButton>((_width - BuyWidth) / 2, BuyWidth, u"label_buy_caps"_s);
         button->sells([this] { return deal(); });
+        // The button tells when its price has changed.
         button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICoverFlowElementTheme::onAnswer});
         button->addEventListener(DecisionEvent::EVENT, {this, &GUICoverFlowElementTheme::onBuy});
         if (isWaiting())
@@ -246,6 +247,7 @@ void GUICoverFlowElementTheme::onActivate(const ElementMouseEvent& event)
 {
     constexpr bool Buy = true;
     as<GUI_KQ_Button>(event.element())->disable();
+    // The club has the theme already, so the call only activates it.
     ArenaController::getInstance()->buyArenaTheme(_theme->arena_theme_id, !Buy);
 }
 

@@ -66,6 +66,7 @@ void GUIStadiumDetailsName::build()
                                                                          {this, &GUIStadiumDetailsName::onConfirm});
     confirm->sells(
         [] { return Deal{.sWhat = u"stadium's name"_s, .nMoney = DataStorage::dataConfigGame()->cost_namechange}; });
+    // The button tells when the price has changed.
     confirm->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIStadiumDetailsName::showCost});
     _btnConfirm = confirm;
     _btnCancel = makeButton<GUIXButton>(_spPanel, {Margin + wHalf + Gap, y, wHalf, FieldHeight}, {},

@@ -32,6 +32,7 @@ void GUIStadiumDetailsPrice::build()
     showKind();
     constexpr int OnlyTheLast = 1;
     _matches->load(OnlyTheLast, {this, &GUIStadiumDetailsPrice::showLastMatch});
+    // A lesson of the tutorial asks the player to look at the prices …
     Quests::onTask(u"tutorial_set_price_task2"_s, this);
 }
 
@@ -109,6 +110,7 @@ void GUIStadiumDetailsPrice::showMark()
 
 void GUIStadiumDetailsPrice::saveTicketPrice()
 {
+    // … and then to change one.
     if (_prices->save())
         Quests::onTask(u"tutorial_set_price_task3"_s, this);
 }

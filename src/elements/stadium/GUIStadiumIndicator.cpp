@@ -22,6 +22,7 @@ void GUIStadiumIndicator::build()
 
     LabelLook look =
         colorText(ColorWork).size(StyleGUIText::STD_XXL).bold().center().vAlign(GUI_Enum_Alignment::MIDDLE);
+    // The text hops with the pin.
     look.bAnimated = true;
     _txtNumber = makeText(getContent(), {(SIZE - NumberWidth) / 2, NumberY - SIZE, NumberWidth, NumberHeight}, look);
 }

@@ -28,7 +28,7 @@ void HomeMatches::read()
     }
 }
 
-// Tells the player of the first refusal only, since the matches of all kinds are asked for together.
+// Tells the player of one refusal only: all kinds are asked for together, and later reads are not his doing.
 void HomeMatches::onFailure(const Ref<DataVect>& reason)
 {
     if (!std::exchange(_bIsFailureTold, true))

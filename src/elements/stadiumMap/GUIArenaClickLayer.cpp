@@ -28,6 +28,7 @@ void GUIArenaClickLayer::build()
         const ArenaGround::Part& part = ArenaGround::PARTS[i];
         const auto layer = make<GUIClickLayer>(this);
         layer->name(ArenaParts::NAMES[i]);
+        // The layer shows nothing, so there is nothing to fade while it is disabled.
         layer->styleGUIButtonBehavior()->nAlphaDisabled = 1;
         layer->move(part.x * tile.width(), part.y * tile.height());
         layer->setSize(part.nTiles * tile.width(), part.nTiles * tile.height());

@@ -321,6 +321,7 @@ void GUITileMap::selectArenaPart(int nPart)
     constexpr double GapToBar = 8;
     showPartSelection();
     _partSelection->selectArenaPart(nPart);
+    // The lesson about ticket prices begins with a tap on the stands.
     Quests::onTask(u"tutorial_set_price_task1"_s, this);
     _controlBar = make<GUIBuildingControlBar>(getContent());
     _controlBar->setData(nPart);
@@ -347,8 +348,10 @@ void GUITileMap::showPartSelection()
 {
     if (!_partSelection) {
         _partSelection = make<GUIArenaPartSelection>(getContent());
+        // The selection lies below the overlay, as the map does.
         getContent()->childIndex(_partSelection, getContent()->childIndex(_overlay));
         _partSelection->styleGUIArenaPartSelection()->bAddFilter = Settings::FILTER_ON();
+        // The place of the arena on the map.
         _partSelection->move(286, 222);
         _partSelection->setSize(232, 124);
         _partSelection->hide();

@@ -33,6 +33,7 @@ void GUIMarkedRangeThermometer::setMarkedValue()
     clearBar();
 }
 
+// The mark is where its label stands, also while that is hidden.
 double GUIMarkedRangeThermometer::markCenter() const { return _markLabel->x() + _markLabel->textWidth() / 2; }
 
 // Draws the bar from the mark to the middle of the grip. At the lowest and the highest value it goes on to the end of

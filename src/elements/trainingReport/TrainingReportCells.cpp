@@ -137,6 +137,7 @@ void GUIDataGridCell_TrainingReportSkills::setValue(const Value& oValue)
     double x = Margin;
     for (const Value& sName : oValue[u"aPrograms"_s].values()) {
         const AssetData look = lookOfProgram(sName.toText());
+        // A programme that the catalogue lacks has the colour -1, and gets a black ground.
         addProgram(this, look.sAssetName, Rgb(std::max(look.nColor, 0)), x, Top + LineHeight, nSize);
         x += nSize + Gap;
     }

@@ -30,6 +30,7 @@ void GUIDragItemJersey::setPlayerRoles(bool bCaptain, bool bCorner, bool bFreeki
 void GUIDragItemJersey::update()
 {
     if (auto* player = as<Data_v_player_master>(data()))
+        // With true the jersey also shows the icon for the footballer's state.
         _jersey->setData(player, true, _sMatchType);
     _jersey->setRoles(_bCaptain, _bCorner, _bFreekick, _bPenalty);
 }

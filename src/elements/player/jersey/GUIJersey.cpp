@@ -150,6 +150,7 @@ void GUIJersey::showEye()
     _icon->styleGUIImage()->bImageTinted = true;
     _icon->styleGUIImage()->nTintColor = player->v_is_promoteable ? CanBePromoted : Observed;
     _icon->loadImage(u"icons/ysq_eyeopen.swf"_s);
+    // The picture may be there already, in the other colour.
     _icon->tintImage();
 }
 
@@ -160,6 +161,7 @@ QString GUIJersey::statusIcon() const
     const bool bBarred = sIcon == PlayerCards::red();
     if (_styleGUIJersey->bOnFormationScr && !bBarred)
         sIcon.clear();
+    // A red card counts more than a vitamin shot or a bruise, and an injury counts more than the card.
     if (_dataPlayer->injury != 0) {
         if (UtilsPlayer::isDoped(*_dataPlayer) && !bBarred)
             sIcon = u"icons/player_vitamin_shot.swf"_s;

@@ -89,6 +89,7 @@ void GUIPlayerNotesBase::showNote(const QString& sDataID, qint64 nPlayerID, cons
     _sNote = sNote;
     QString sDraft;
     if (bIsNew) {
+        // A note that is still being sent belongs to the footballer before, and is left to itself.
         _call = {};
         sDraft = Drafts::read(draftOf(sDataID, nPlayerID)).toText();
         // A draft that equals the note was being sent when the player left, and has been saved since.
@@ -145,8 +146,8 @@ void GUIPlayerNotesBase::onDeleteOrCancel()
     if (!_bEditMode)
         return send(u""_s);
     _bEditMode = false;
-    // The button that has cancelled the change now deletes the note. It is disabled for a moment, so that the second of
-    // two quick taps does not do that.
+    // The button that has cancelled the change now deletes the note. It is disabled for a moment: a button that
+    // enableIf() has enabled again ignores the second of two quick taps.
     _btnDelete->disable();
     updateEditState();
 }

@@ -64,6 +64,7 @@ void GUIIconJersey::showIcon(const QString& sIcon)
     if (!sIcon.isEmpty()) {
         _icon->styleGUIImage()->nTintColor = _styleGUIIconJersey->nIconColor;
         _icon->loadImage(sIcon);
+        // The picture may be there already, in another colour.
         _icon->tintImage();
     }
     placeParts();

@@ -31,6 +31,7 @@ void GUIShirt::loadShirt()
     const auto path = [this](const QString& sPart) { return AssetsShirt.path(_sSize + u"__JERSEY_"_s + sPart); };
     _collar->load(0, path(u"COLLAR"_s));
     _shirt->load(Ground, path(u"GROUND"_s));
+    // "AO" is the drawing of the folds and shadows.
     _shirt->load(Shadow, path(u"AO"_s));
     _sponsor->move((1 - SponsorSize) / 2 * _width, _nSponsorTop * _height);
     _sponsor->resize(SponsorSize * _width, std::min(SponsorSize, PortraitEnd - _nSponsorTop) * _height);

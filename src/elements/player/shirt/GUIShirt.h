@@ -31,7 +31,8 @@ private:
     void loadShirt();
 
     QString _sSize = JERSEY_SMALL;
-    // Where the sponsor begins, as a share of the shirt's height. sShirtSize() sets it to suit the drawing.
+    // Where the sponsor begins, as a share of the shirt's height. sShirtSize() sets it to suit the drawing. The
+    // 0.8 is for portraits, which never call that.
     double _nSponsorTop = 0.8;
     Ref<LayeredPicture> _collar;
     Ref<KQSprite> _spAnchorPortrait;

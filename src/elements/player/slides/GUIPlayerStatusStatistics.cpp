@@ -52,6 +52,7 @@ void GUIPlayerStatusStatistics::buildChart(double nHeight)
     constexpr int Highest = 100, Step = 25, WeekLabels = 3;
     constexpr bool ShowYear = true;
     _chart = make<GUIChart>(infoContTop()->getContainer());
+    // A column for each week and one for today, and a row for each value from 0 on.
     _chart->styleGUIChart()->numColumns = Weeks + 1;
     _chart->styleGUIChart()->numRows = Highest + 1;
     _chart->setSize(infoContTop()->getContainerWidth() - 2 * Side, std::floor(nHeight - Top - ColumnLabels));
