@@ -168,6 +168,7 @@ void GameLayer::destroy()
     destroyAndForget(_header, _cardDeck, _cardDeckControl, _greeting, _userEvents, _questQueue, _searchHelpMenu,
                      _systemInfo);
     GUIDragManagerCard::freeInstance();
+    // The layer is no element, so its callbacks do not end by themselves.
     forgetWeakly();
 }
 

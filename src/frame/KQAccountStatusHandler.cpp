@@ -177,7 +177,6 @@ void KQAccountStatusHandler::onStayDecided(const DecisionEvent& event)
 
 void KQAccountStatusHandler::onDeletionUndone()
 {
-    // Ends all loading states, whatever they still wait for.
     Loading::getInstance()->killAllOpenLoadings();
     if (!isPlaying())
         GameController::getInstance()->initLogin({this, &KQAccountStatusHandler::onLoggedInAgain});

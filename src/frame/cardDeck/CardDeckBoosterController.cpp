@@ -88,6 +88,7 @@ void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
     tellTutorial();
 }
 
+// To open a pack is a task of the tutorial.
 void CardDeckBoosterController::tellTutorial()
 {
     if (ComponentMessenger* hud = Navigation::current().hudMessenger())

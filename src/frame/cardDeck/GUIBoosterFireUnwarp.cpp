@@ -101,6 +101,7 @@ void GUIBoosterFireUnwarp::dealCards()
 
 void GUIBoosterFireUnwarp::onCardArrived(int nCard)
 {
+    // finish() may have cut the opening short.
     if (!_page)
         return;
     _page->showCard(nCard);

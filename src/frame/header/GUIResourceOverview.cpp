@@ -127,6 +127,7 @@ void GUIResourceOverview::buildButtons(double nWidth)
     const double y = _height - ButtonHeight;
     _btnShop = make<GUIStarsButton>(this);
     _btnShop->styleGUIButton()->styleGUITextLabel->nIdFormat = StyleGUIText::STD_L;
+    // This size counts, and not that of the class above.
     _btnShop->styleGUIButton()->styleGUITextLabel->nSize = ButtonTextSize;
     setUpButton(*_btnShop, {0, y, nWidth, ButtonHeight}, u"label_shops_caps"_s, {this, &GUIResourceOverview::onShop});
     checkShopOffer();
@@ -173,6 +174,7 @@ void GUIResourceOverview::showCareer(const Value& career)
     if (career.isNone())
         return;
     _career->setLabel(GLocale::getLang(u"label_levelvalue"_s, Value::record({{u"level"_s, career[u"level"_s]}})));
+    // The points needed are those that are still missing for the next level.
     const double nCurrent = career[u"points_current"_s].toNumber(), nNeeded = career[u"points_needed"_s].toNumber();
     _career->updateProgress(nCurrent > 0 ? nCurrent / (nCurrent + nNeeded) : 0);
 }

@@ -252,6 +252,7 @@ void GUIWindowLoginCompetition::showCollect()
     showOnly(_btnCollect);
     const bool bIsToday = _days->currentSelectedDay()->bIsCollectable();
     _txtHint->setLocaText(bIsToday ? u"text_todays_reward"_s : u"text_get_reward"_s);
+    // The key of the reason has a blank in the language file too.
     enableIf(_btnCollect, bIsToday && !_rewardCall.isRunning(), GLocale::getLang(u"text_redeem_not possible"_s));
 }
 
@@ -322,6 +323,7 @@ void GUIWindowLoginCompetition::onRefused()
     showControls();
 }
 
+// Called by the cross in the title bar, which does the same as the button below.
 void GUIWindowLoginCompetition::onClick(const ElementMouseEvent&) { leave(); }
 
 void GUIWindowLoginCompetition::leave()

@@ -68,6 +68,7 @@ void GUIWindowUsereventLog::build()
     read();
     // The window closes with a change of screen: some entries lead elsewhere, and the player wants to see that.
     ViewManager::getInstance()->addEventListener(ViewEvent::SCREEN_ENTER, {this, &GUIWindowUsereventLog::onScreen});
+    // To read news is a task of the tutorial, here or in a bubble.
     Quests::onTask(u"tutorial_events_task1"_s, this);
 }
 
