@@ -177,6 +177,7 @@ void KQAccountStatusHandler::onStayDecided(const DecisionEvent& event)
 
 void KQAccountStatusHandler::onDeletionUndone()
 {
+    // Ends all loading states, whatever they still wait for.
     Loading::getInstance()->killAllOpenLoadings();
     if (!isPlaying())
         GameController::getInstance()->initLogin({this, &KQAccountStatusHandler::onLoggedInAgain});

@@ -27,8 +27,8 @@ void SavedLogin::keep(const QString& sToken)
     SecretStore::current().write(TOKEN, sToken.toUtf8());
 }
 
-// Forgets the login. An older one may come back now: the phone's store tells of it late, and the player may have begun
-// another club by then.
+// Forgets the login. An older one may come back now: the phone's store may have told of it only when the player had
+// begun another club already.
 void SavedLogin::forget()
 {
     SecretStore::current().bringBack(TOKEN);

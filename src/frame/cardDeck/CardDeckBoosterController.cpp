@@ -107,6 +107,7 @@ void CardDeckBoosterController::endUnpacking()
     if (!std::exchange(_bIsUnpacking, false))
         return;
     dispatch(UNPACKING_CHANGED);
+    // The packs may have come while one burned, when onPacks() did not show them.
     dispatch(PACKS);
 }
 

@@ -52,6 +52,7 @@ void GUIBoosterFireUnwarp::unpack(GUIBoosterPack* pack, GUIBoosterCardsPage* pag
 
 void GUIBoosterFireUnwarp::burn()
 {
+    // The pack is gone after 25 frames of the flames.
     constexpr double Seconds = 25 / Movie::FramesPerSecond;
     if (!_pack)
         return;
