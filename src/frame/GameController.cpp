@@ -184,6 +184,7 @@ void GameController::resetGUI()
         return logout();
     }
     ViewManager::getInstance()->reset();
+    // Also rebuilds the game, once the texts are there.
     reloadLangFile();
 }
 

@@ -100,4 +100,5 @@ void GUICardDeckCardSlot::markAsDraggable(bool bDraggable)
     bIsItemDraggable(bDraggable);
 }
 
+// Leaves out the mark that a tap puts on other slots.
 void GUICardDeckCardSlot::onClick() { dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this)); }

@@ -43,6 +43,7 @@ void GUIGameControl::build()
 {
     constexpr bool EndsGame = true;
     _btnLogout = makeButton(0, u"icons/header_logout.swf"_s, EndsGame);
+    // These buttons have no text, so the tests find them by their names.
     _btnLogout->name(u"logout"_s);
     _btnLogout->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIGameControl::onLogout});
     const double yForum = _height - ButtonHeight;

@@ -59,6 +59,7 @@ void GUIWindowLoginCompetition::constructed()
 void GUIWindowLoginCompetition::build()
 {
     GUIPictureWindow::build();
+    // The player shall collect today's reward first. showControls() brings the cross back.
     btnClose()->hide();
     makeBackground()->loadImage(u"images/bg_loginCompetition.swf"_s);
     buildMentor();

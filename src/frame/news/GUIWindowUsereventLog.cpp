@@ -47,6 +47,7 @@ void GUIWindowUsereventLog::build()
     style.bHasScrollPane = true;
     style.nCellHeight = std::round(h / MIN_ROWS);
     style.styleGUIDataGridRow->bDrawCellBg = true;
+    // There are no stripes: all rows have the same colour.
     style.styleGUIDataGridRow->setStripes({RowColor, 1}, {RowColor, 1});
     _list->setSize(ListWidth, h);
     _list->move(Margin, Margin);

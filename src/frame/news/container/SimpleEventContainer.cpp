@@ -151,8 +151,8 @@ void SimpleEventContainer::collect()
 
 void SimpleEventContainer::onCollected()
 {
-    // The bubble closes by itself, when the next news no longer have the event. The log can show it again, and then there
-    // is nothing left to collect.
+    // The bubble closes by itself, when the next news no longer have the event. The log can show it again, and then
+    // there is nothing left to collect.
     _event->v_rewards.clear();
 }
 
