@@ -100,5 +100,5 @@ void GUICardDeckCardSlot::markAsDraggable(bool bDraggable)
     bIsItemDraggable(bDraggable);
 }
 
-// Leaves out the mark that a tap puts on other slots.
+// Only tells of the tap. Other slots also change their bIsSelected() by it.
 void GUICardDeckCardSlot::onClick() { dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this)); }
