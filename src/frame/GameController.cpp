@@ -59,6 +59,7 @@ void GameController::onLoaded()
     GUIDebugOutput::addOutput(u"GameController: Preloading completed"_s);
     if (!_bIsLoggedIn)
         return goToStartView();
+    // The developers' panel about the start has served its purpose.
     GUIDebugOutput::getInstance()->destroy();
     InAppBillingManager::getInstance()->init();
     ConversionTracking::getInstance()->trackSessionStart();
@@ -122,6 +123,7 @@ void GameController::goToSsoView()
 {
     const Ref<Data_v_config_info>& config = DataStorage::dataConfigInfo();
     const ScreenClass screen = UtilsViewScreen::getScreenClass(config->sso_view, config->sso_screen);
+    // isDisabled() returns -1 for a screen that the server has not switched off.
     const bool bIsDisabled =
         UtilsViewScreen::isDisabled(config->sso_view + u'_' + config->sso_screen, u"disable_functionality"_s) >= 0;
     // The login's view goes first: if the wanted screen fails, the player gets home, and not back to the login.
@@ -182,6 +184,7 @@ void GameController::resetGUI()
         return logout();
     }
     ViewManager::getInstance()->reset();
+    // Also rebuilds the game, once the texts are there.
     reloadLangFile();
 }
 

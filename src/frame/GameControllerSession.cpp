@@ -351,6 +351,7 @@ void GameController::enterGame()
     Settings::getInstance()->addEventListener(SettingsEvent::CHANGE_EVENT, {this, &GameController::onSettingsChange});
     KQShop::getInstance()->init();
     _background->setOverlay(true);
+    // Nothing leads back to the login's screen.
     ViewManager::getInstance()->clear();
     if (_bOpensSsoView)
         goToSsoView();
@@ -421,6 +422,7 @@ void GameController::setLoggedOut()
     FilePreloader::getInstance()->resetFileLoader();
     GameTimer::getInstance()->destroy();
     FrameTimer::getInstance()->destroy();
+    // The maintenance outlives the login, but has just lost its timer.
     _maintenance->keepAsking();
 
     InAppBillingManager::getInstance()->deinit();

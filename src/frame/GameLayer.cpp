@@ -70,6 +70,7 @@ void GameLayer::build()
     _searchHelpMenu = make<GUISearchHelpMenu>(Controller::spHUD());
     constexpr int Gap = 20, Border = 2;
     _searchHelpMenu->move(NewsX, Top + _userEvents->height() + Gap);
+    // The menu has two buttons, one below the other.
     _searchHelpMenu->setSize(GameStyle::QUEUE_WIDTH - Border,
                              2 * (GameStyle::QUEUE_WIDTH + GameStyle::BOT_BORDER_HEIGHT - Border));
     _searchHelpMenu->hide();
@@ -168,6 +169,7 @@ void GameLayer::destroy()
     destroyAndForget(_header, _cardDeck, _cardDeckControl, _greeting, _userEvents, _questQueue, _searchHelpMenu,
                      _systemInfo);
     GUIDragManagerCard::freeInstance();
+    // The layer is no element, so its callbacks do not end by themselves.
     forgetWeakly();
 }
 

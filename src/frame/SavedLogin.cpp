@@ -27,8 +27,8 @@ void SavedLogin::keep(const QString& sToken)
     SecretStore::current().write(TOKEN, sToken.toUtf8());
 }
 
-// Forgets the login. The system's store may have told of an older one only when the player had begun another club
-// already. Then the older one comes back now.
+// Forgets the login. An older one may come back now: the phone's store may have told of it only when the player had
+// begun another club already.
 void SavedLogin::forget()
 {
     SecretStore::current().bringBack(TOKEN);

@@ -52,6 +52,7 @@ void GUITrophy::onPicture()
     destroyAndForget(_overlay);
     destroyAndForget(_number);
     destroyAndForget(_flag);
+    // The plain cup bears neither a number nor a flag.
     if (_movie->sMovie() == u"trophies/trophy_dummy.swf")
         return;
     showOverlay();

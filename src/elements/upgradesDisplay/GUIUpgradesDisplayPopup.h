@@ -16,8 +16,8 @@ protected:
     void build() override {}
 };
 
-// A bubble that names building upgrades and leads to the shop. It does not close by itself: a tap that comes just after
-// that would hit what lies below.
+// A bubble that names building upgrades and leads to the shop. It does not close by itself, since a tap just after that
+// would hit what lies below.
 class GUIUpgradesDisplayPopup : public GUIContextContainer {
 public:
     using GUIContextContainer::GUIContextContainer;

@@ -47,7 +47,9 @@ void GUIDataGridCell_YouthPlayerValue::showImage(const QString& sPath, double nS
         _img->styleGUIImage()->nTimeFadeIn = 0;
         _img->styleGUIImage()->bImageTinted = true;
         _img->styleGUIImage()->nTintColor = UtilsColor::COLOR_WHITE;
+        // The picture is kept for the whole run, since many rows show the same one.
         _img->bBitmapDataCaching(true);
+        // Builds the image. Its size follows below, and may change with each value.
         _img->setSize(0, 0);
     }
     const double w = std::floor((_width - 2 * Margin) * nScale), h = std::floor((_height - 2 * Margin) * nScale);

@@ -88,6 +88,7 @@ void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
     tellTutorial();
 }
 
+// To open a pack is a task of the tutorial.
 void CardDeckBoosterController::tellTutorial()
 {
     if (ComponentMessenger* hud = Navigation::current().hudMessenger())
@@ -106,6 +107,7 @@ void CardDeckBoosterController::endUnpacking()
     if (!std::exchange(_bIsUnpacking, false))
         return;
     dispatch(UNPACKING_CHANGED);
+    // The packs may have come while one burned, when onPacks() did not show them.
     dispatch(PACKS);
 }
 

@@ -44,6 +44,7 @@ void GUIBoosterCardsPage::build()
 void GUIBoosterCardsPage::show()
 {
     GUICardDeckPage::show();
+    // To open this page is a task of the tutorial.
     if (ComponentMessenger* hud = Navigation::current().hudMessenger())
         hud->dispatchMessage({u"tutorial_unwrap_task1"_s, this});
 }

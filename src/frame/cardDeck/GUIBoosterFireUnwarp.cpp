@@ -52,6 +52,7 @@ void GUIBoosterFireUnwarp::unpack(GUIBoosterPack* pack, GUIBoosterCardsPage* pag
 
 void GUIBoosterFireUnwarp::burn()
 {
+    // The pack is gone after 25 frames of the flames.
     constexpr double Seconds = 25 / Movie::FramesPerSecond;
     if (!_pack)
         return;
@@ -101,6 +102,7 @@ void GUIBoosterFireUnwarp::dealCards()
 
 void GUIBoosterFireUnwarp::onCardArrived(int nCard)
 {
+    // finish() may have cut the opening short.
     if (!_page)
         return;
     _page->showCard(nCard);

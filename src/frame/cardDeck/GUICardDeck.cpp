@@ -69,6 +69,7 @@ void GUICardDeck::build()
         .drawRect(Spine, -2, SpineShadow, Height + 2,
                   ColorGradientDescriptor{{0x444444, 0x444444}, {0.75, 0}, {0, 255}, 0});
     _shMaskHalfSide = ShapePool::getShape(_spBook);
+    // Only the shape of the mask counts: its colour is never seen.
     Pen(_shMaskHalfSide).drawRect(Spine, -10, Width - Spine + 10, Height + 20, {0xFFFF00, 0});
     setToHalfSideMode(false);
     _unwarpLayer = make<GUIBoosterFireUnwarp>(this);

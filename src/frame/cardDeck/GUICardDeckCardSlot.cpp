@@ -100,4 +100,5 @@ void GUICardDeckCardSlot::markAsDraggable(bool bDraggable)
     bIsItemDraggable(bDraggable);
 }
 
+// Only tells of the tap. Other slots also change their bIsSelected() by it.
 void GUICardDeckCardSlot::onClick() { dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this)); }

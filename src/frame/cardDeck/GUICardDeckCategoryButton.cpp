@@ -12,6 +12,7 @@ static constexpr double BadgeHeight = 12;
 void GUICardDeckCategoryButton::init()
 {
     GUIButtonBehavior::init();
+    // The button has a highlight of its own, which stays after the tap.
     styleGUIButtonBehavior()->colorTransformHighlight = {};
 }
 

@@ -41,6 +41,7 @@ void GUICardDetailView::openWithCard(const Ref<Data_card>& card)
     setTitle(Language::capitals(GLocale::getLang(u"label_card_"_s + card->name + u"_long"_s)));
     _guiCard->setData(card);
     open(Settings::ANIMATIONS_ON());
+    // To look at a card is a task of the tutorial.
     if (ComponentMessenger* hud = Navigation::current().hudMessenger())
         hud->dispatchMessage({u"tutorial_unwrap_task3"_s, this});
 }

@@ -140,6 +140,7 @@ void GUICardPurchaseView::showPrices()
     _priceBundle->setStars(offer->v_bundle_price);
 }
 
+// Makes room for the shop, to which the button leads a player with too few stars.
 void GUICardPurchaseView::onTooFewStars()
 {
     // The bubble is held: whoever hears that it closes may let go of it.

@@ -7,7 +7,8 @@ class GUIMiniTickerController;
 class GUIVideo;
 class ObserverMessage;
 
-// The screen in the header: the game's logo, or the player's own match while there is one to be seen.
+// The small screen in the header: the game's logo, or the player's own match while there is one to be seen. Despite the
+// name it shows no advertisements.
 class GUIAdScreen : public GUIElement {
 public:
     using GUIElement::GUIElement;

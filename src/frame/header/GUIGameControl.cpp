@@ -43,6 +43,7 @@ void GUIGameControl::build()
 {
     constexpr bool EndsGame = true;
     _btnLogout = makeButton(0, u"icons/header_logout.swf"_s, EndsGame);
+    // These buttons have no text, so the tests find them by their names.
     _btnLogout->name(u"logout"_s);
     _btnLogout->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIGameControl::onLogout});
     const double yForum = _height - ButtonHeight;
@@ -85,12 +86,14 @@ void GUIGameControl::openSettings()
         _winSettings->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIGameControl::onSettingsClosed});
         if (__selectedSettingTab >= 0)
             _winSettings->setActiveTab(__selectedSettingTab, __selectedSettingContextMenu);
+        // To open the settings is a task of the tutorial.
         if (ComponentMessenger* bus = Navigation::current().hudMessenger())
             bus->dispatchMessage({u"tutorial_browserlogin_task1"_s, this});
     }
     forgetSelected();
 }
 
+// Opens the settings at a place that the message names: the index of a tab, and that of an entry there.
 void GUIGameControl::onOpenSettings(const ComponentMessageEvent& message)
 {
     openSettings();

@@ -5,8 +5,8 @@
 class Data_match;
 class GUIMatchPreview;
 
-// The bar at the top of the game: what the player has, his next matches, the screen with his running match, and the way
-// to his settings and out of the game.
+// The bar at the top of the game: what the player has, his next matches, the way to his settings and out of the game,
+// and the "ad screen". That is no advertisement, but a small screen with the logo or his running match.
 class GUIHeader : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;

@@ -127,6 +127,7 @@ void GUIResourceOverview::buildButtons(double nWidth)
     const double y = _height - ButtonHeight;
     _btnShop = make<GUIStarsButton>(this);
     _btnShop->styleGUIButton()->styleGUITextLabel->nIdFormat = StyleGUIText::STD_L;
+    // This size counts, and not that of the class above.
     _btnShop->styleGUIButton()->styleGUITextLabel->nSize = ButtonTextSize;
     setUpButton(*_btnShop, {0, y, nWidth, ButtonHeight}, u"label_shops_caps"_s, {this, &GUIResourceOverview::onShop});
     checkShopOffer();

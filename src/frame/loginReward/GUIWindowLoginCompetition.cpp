@@ -59,6 +59,7 @@ void GUIWindowLoginCompetition::constructed()
 void GUIWindowLoginCompetition::build()
 {
     GUIPictureWindow::build();
+    // The player shall collect today's reward first. showControls() brings the cross back.
     btnClose()->hide();
     makeBackground()->loadImage(u"images/bg_loginCompetition.swf"_s);
     buildMentor();
@@ -252,6 +253,7 @@ void GUIWindowLoginCompetition::showCollect()
     showOnly(_btnCollect);
     const bool bIsToday = _days->currentSelectedDay()->bIsCollectable();
     _txtHint->setLocaText(bIsToday ? u"text_todays_reward"_s : u"text_get_reward"_s);
+    // The key of the reason has a blank in the language file too.
     enableIf(_btnCollect, bIsToday && !_rewardCall.isRunning(), GLocale::getLang(u"text_redeem_not possible"_s));
 }
 
@@ -322,6 +324,7 @@ void GUIWindowLoginCompetition::onRefused()
     showControls();
 }
 
+// Called by the cross in the title bar, which does the same as the button below.
 void GUIWindowLoginCompetition::onClick(const ElementMouseEvent&) { leave(); }
 
 void GUIWindowLoginCompetition::leave()

@@ -56,6 +56,7 @@ void BaseUserEventBubble::constructed()
     fitContent();
     buildHeader();
     open();
+    // To read news is a task of the tutorial, here or in the log.
     Quests::onTask(u"tutorial_events_task1"_s, this);
 }
 

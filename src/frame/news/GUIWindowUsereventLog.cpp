@@ -47,6 +47,7 @@ void GUIWindowUsereventLog::build()
     style.bHasScrollPane = true;
     style.nCellHeight = std::round(h / MIN_ROWS);
     style.styleGUIDataGridRow->bDrawCellBg = true;
+    // There are no stripes: all rows have the same colour.
     style.styleGUIDataGridRow->setStripes({RowColor, 1}, {RowColor, 1});
     _list->setSize(ListWidth, h);
     _list->move(Margin, Margin);
@@ -68,6 +69,7 @@ void GUIWindowUsereventLog::build()
     read();
     // The window closes with a change of screen: some entries lead elsewhere, and the player wants to see that.
     ViewManager::getInstance()->addEventListener(ViewEvent::SCREEN_ENTER, {this, &GUIWindowUsereventLog::onScreen});
+    // To read news is a task of the tutorial, here or in a bubble.
     Quests::onTask(u"tutorial_events_task1"_s, this);
 }
 

@@ -163,7 +163,7 @@ double GUIQuestBubble::buildReward(double y)
 
 void GUIQuestBubble::onPressElsewhere(Node* pressed)
 {
-    // The player follows the quest through the menu.
+    // A press in the menu leaves the bubble open: the player follows the quest there.
     for (Node* node = pressed; node; node = node->parent())
         if (as<GUIMenu>(node))
             return;
@@ -182,5 +182,6 @@ void GUIQuestBubble::onNext()
     // The bubble is held: whoever hears that it closes may let go of it.
     const Ref<GUIQuestBubble> held = this;
     closeAtOnce();
+    // The only task of this quest is to have read it.
     Quests::onTask(u"tutorial_info_start_task1"_s, this);
 }

@@ -248,6 +248,7 @@ void OneOnOneChallengedEventContainer::onDeny()
     updateButtons();
 }
 
+// The bubble closes by itself, when the next news no longer have the challenge.
 void OneOnOneChallengedEventContainer::onAnswered()
 {
     _bIsAnswered = true;

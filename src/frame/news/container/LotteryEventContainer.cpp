@@ -40,6 +40,7 @@ void LotteryEventContainer::buildContent()
 
     _btnGo = makeButton(this, {}, u"label_go_caps"_s, {this, &LotteryEventContainer::onGo});
     addRow({_btnGo});
+    // showWinner() enables the button.
     _btnGo->disable();
 
     _tombola = as<Data_tombola>(event().dataEntity);

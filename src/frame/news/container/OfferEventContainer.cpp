@@ -211,6 +211,7 @@ void OfferEventContainer::buildContent()
     offer.show(*tile, locas);
     if (!bIsInBubble())
         return;
+    // The key under which an offer has its end depends on its kind. Some have the seconds that are left instead.
     for (const QString& sEnd : {u"end"_s, u"endtime"_s}) {
         if (locas.has(sEnd))
             return tile->startTimer(secondsLeft(locas[sEnd].toUInt()));

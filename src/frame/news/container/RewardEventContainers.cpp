@@ -99,7 +99,7 @@ void CupsWonEventContainer::buildContent()
                                                      Value::record({{u"0"_s, first->amount}})),
                         .sValue = RewardView::value(*first)}};
     } else {
-        // The masters bring money and stars.
+        // The masters bring money and stars. The event has the stars under the key "1".
         figures = {money(u"label_reward"_s, eventValue(u"currency"_s)),
                    stars(u"label_reward_stars"_s, eventValue(u"1"_s))};
     }

@@ -151,7 +151,8 @@ void SimpleEventContainer::collect()
 
 void SimpleEventContainer::onCollected()
 {
-    // When the log shows the event again, there is nothing left to collect.
+    // The bubble closes by itself, when the next news no longer have the event. The log can show it again, and then
+    // there is nothing left to collect.
     _event->v_rewards.clear();
 }
 
@@ -161,6 +162,7 @@ void SimpleEventContainer::onJump()
 {
     const QStringList parts = kind().go_to.split(u'_');
     const QString sPlace = parts.value(1);
+    // The first four are no screens: the card book, the window for the club's name and logo, the settings, the shop.
     if (parts.first() == u"carddeck") {
         const auto* card =
             as<Data_card>(ConstantDataStorage::dataVectCards()->getElementById(Data_card::DATA_ID, _event->param));

@@ -36,6 +36,7 @@ void GUISettingsAccountOthers::initContent()
     addBox(MARGIN + Indent, u"Sablecrest News"_s)->disable();
     drawSeparator(y);
     y += Gap;
+    // The player can tick this box, but that changes nothing.
     addBox(MARGIN, GLocale::getLang(u"label_systemnews"_s));
     drawSeparator(y);
     y += Gap;

@@ -158,6 +158,7 @@ void GUISettingsAccountPassword::onChanged()
     }
     _tooltip->closeAtOnce();
     _tooltip->open();
+    // To set a password is a task of the tutorial.
     if (ComponentMessenger* bus = Navigation::current().hudMessenger())
         bus->dispatchMessage({u"tutorial_browserlogin_task2"_s, this});
     _bIsFirstPassword = false;

@@ -20,7 +20,8 @@ private:
     // What a field does with the strength of the new password.
     enum class Strength { Ignored, AskedAndShown, Shown };
 
-    // Makes a field. For sEye see StyleGUIUserInputPassword::sVisibilityMode.
+    // Makes a field. Its eye is a "button" that shows and hides all passwords, or "on": a picture of whether they can
+    // be read.
     Ref<GUIUserInputPassword> makeField(double y, const QString& sEye, const QString& sHint, Strength strength);
     void reset();
     void enableNew(bool bEnable);
