@@ -25,8 +25,8 @@ bool isOwnWish(const Data_torvel_1on1& arrangement)
     return arrangement.type != u"private" || isOwnClub(arrangement.club_1_id, arrangement.club_1_db);
 }
 
-// Returns a text that changes whenever the player challenges or searches anew, since it holds the ids. A match that has
-// come of it is still known when it is over.
+// Returns a text that changes whenever the player challenges or searches anew, since it holds the ids. The last match
+// counts too, so that the text stays the same when a match ends.
 QString newestWish(Side side)
 {
     const State state;
