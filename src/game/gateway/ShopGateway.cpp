@@ -96,6 +96,7 @@ Order ShopGateway::redeemVoucher(const QString& sCode)
     return {Remote::processData(u"redeemVoucher"_s, u""_s, Value::record({{u"code"_s, sCode}})), &possessions};
 }
 
+// The order may be sent again: a receipt is booked only once.
 Order ShopGateway::bookStars(const StorePurchase& purchase, const StoreProduct& product, const QString& sDeviceId)
 {
     return {Remote::processData(u"SaiBookProduct"_s, u""_s,
