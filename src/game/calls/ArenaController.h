@@ -37,8 +37,9 @@ public:
 
     static ArenaController* getInstance() { return perLogin<ArenaController>(); }
 
-    // Starts to listen to the news of the club's jobs, and to watch those that are under way. No building is ordered
-    // by it. destroy() ends the listening. What is under way goes on then: known jobs are watched to their end, and orders get their answers.
+    // Starts to listen to the news of the club's jobs, and to watch those that are under way. No building is ordered by
+    // it. destroy() ends the listening. What is under way goes on then: known jobs are watched to their end, and orders
+    // get their answers.
     void build();
     void destroy();
 
