@@ -71,6 +71,7 @@ void MatchObserver::dMatch(const Ref<Data_match>& dMatch)
         _parser->clear();
     _parser->setMatch(dMatch);
     _timeState->setMatch(dMatch);
+    // With another kick-off init() has to choose anew what moves the clock.
     _bInitWhenReady |= bIsNewTime;
     checkNeedsInit();
     // A listener may have ended the match.
