@@ -62,7 +62,7 @@ public:
 
     // Buys an upgrade, which lasts for some time. It is named by the id of its kind.
     void buyUpgrade(qint64 nBuildingUpgradesId);
-    // Extends or shows an upgrade that the club has. It is named by its own id.
+    // Extends an upgrade that the club has, and shows or hides one. Both functions take the upgrade's own id.
     void extendUpgrade(qint64 nClubBuildingUpgradesId);
     void triggerVisibilityChange(qint64 nClubBuildingUpgradesId, bool bIsVisible);
 

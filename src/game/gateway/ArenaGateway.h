@@ -44,7 +44,7 @@ Order reorder(qint64 nMoved, const QList<qint64>& order);
 Ref<RPCRequest> upgradeOffers();
 // Buys an upgrade, which is named by its building_upgrades_id.
 Order buyUpgrade(qint64 nUpgrade);
-// Extends or shows an upgrade that the club has, which is named by its club_building_upgrades_id.
+// Extends an upgrade that the club has, and shows or hides one. Both functions take its club_building_upgrades_id.
 Order extendUpgrade(qint64 nOwnUpgrade);
 Order showUpgrade(qint64 nOwnUpgrade, bool bIsVisible);
 
