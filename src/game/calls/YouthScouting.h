@@ -45,8 +45,8 @@ public:
     void scout(const Data_youthplayer& player);
     // Removes a footballer from those who are suggested.
     void remove(const Player& player);
-    // If the answer to an order is lost, its trace reads the scouts' data. The trace that is returned also hands them to
-    // take(). For orders that are given elsewhere, such as a scout's card.
+    // If the answer to an order is lost, its trace reads the scouts' data. The trace that is returned also hands them
+    // to take(). For orders that are given elsewhere, such as a scout's card.
     static Trace withUpdate(const Trace& trace);
     // Takes a footballer into the squad, in the place of a released one.
     void recruit(const Player& player, const Data_youthplayer& released);

@@ -107,6 +107,7 @@ void MatchObserver::init()
     }
     const Ref<MatchObserver> held = this;
     _bIsInitialised = true;
+    // After a change of the kick-off these listeners are there already. Added again, they still count once.
     for (const Literal& sType : Forwarded)
         _timeState->addEventListener(sType, {this, &MatchObserver::onTimeState});
     _parser->addEventListener(MatchEventParserEvent::GAME_STATE_CHANGED,
