@@ -196,6 +196,7 @@ void GUIQuestQueue::onPress(const ElementMouseEvent& event)
 void GUIQuestQueue::onIcon(const ElementMouseEvent& event)
 {
     const Ref<GUIQuestQueueLogIcon> icon = as<GUIQuestQueueLogIcon>(event.element());
+    // onPress() has noted the quest, and onFaded() opens it.
     if (_fading)
         return;
     if (!_bubble)

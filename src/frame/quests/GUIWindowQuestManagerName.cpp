@@ -41,6 +41,8 @@ void GUIWindowQuestManagerName::buildManagerContent()
 
 void GUIWindowQuestManagerName::buildFooter() { buildButton(u"label_ok_caps"_s); }
 
+// Called when all is built. Nothing is filled in or locked here: the field says how long a name may be, and the button
+// waits for one.
 void GUIWindowQuestManagerName::disableElements()
 {
     _inputManagerName->setHint(

@@ -7,6 +7,7 @@ class Data_club_quest;
 // The window in which the player gives his manager a name, as a quest asks him to.
 class GUIWindowQuestManagerName : public GUIWindowRegistration {
 public:
+    // This window has a size of its own, which constructed() sets.
     explicit GUIWindowQuestManagerName(const Ref<Data_club_quest>& quest) : _quest(quest) { bInstantBuild = false; }
 
 protected:

@@ -148,6 +148,7 @@ void GUIWindowQuestPopupWelcome::onRefused(const Ref<DataVect>& reason)
 
 void GUIWindowQuestPopupWelcome::onTold()
 {
+    // The answer comes before its news, with which update() shows the second page. So this still means the old page.
     if (_bIsLastPage)
         close();
     else

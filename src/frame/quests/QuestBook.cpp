@@ -23,6 +23,7 @@ namespace {
 
 constexpr Literal TASK = u"_task", POPUP = u"popup";
 
+// Quests by their ids. Those up to LastOfTutorial are the tutorial.
 constexpr int LineUp = 8, Sponsor = 14, LastOfTutorial = 64;
 
 template <class F>
@@ -38,6 +39,7 @@ bool hasTransport()
     return hasBuilding(
         [](const auto& building) { return building->v_category == u"pub_transport" && building->level >= 1; });
 }
+// Whether the builders have a job.
 bool hasBuilders()
 {
     return hasBuilding([](const auto& building) { return building->v_queued != 0; });
@@ -61,6 +63,7 @@ bool hasAllTalents()
 bool hasNamedClub() { return DataStorage::dataAccount()->v_allocation_ready; }
 
 // A step that the player may have done before its quest comes, and the function that finds this out.
+// Quests are named by their ids, their tasks count from 0.
 struct EarlyStep {
     int nQuest;
     int nTask;

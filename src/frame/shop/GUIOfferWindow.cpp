@@ -12,6 +12,7 @@
 void GUIOfferWindow::init()
 {
     GUISimpleWindow::init();
+    // A page of the shop can't be closed by itself, and doesn't stand out from it.
     styleGUISimpleWindow()->bCloseButton = false;
     styleGUISimpleWindow()->glowWindow.reset();
 }

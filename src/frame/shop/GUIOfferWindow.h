@@ -8,7 +8,8 @@ class GUIShopOfferDetails;
 class GameNotificationEventGlobalShopOffer;
 class PanelRead;
 
-// A window with one of the special offers: a card, packs, or a whole bundle.
+// One of the special offers: a card, packs, or a whole bundle. It looks like a window, but is a page of
+// GUIShopOffersTab.
 class GUIOfferWindow : public GUISimpleWindow {
 public:
     static constexpr double WIDTH = 870, HEIGHT = 419;

@@ -140,6 +140,7 @@ void GUIShopItemPreview::showBadge(const QString& sText, const QString& sSecondL
     style.bShowTimer = nSeconds > 0;
     _badge->setSize(Size, Size);
     _badge->move(_width - Size - Beyond, Beyond);
+    // Adds the second line, which the constructor does not take.
     _badge->setText(sText, sSecondLine);
     if (nSeconds > 0)
         _badge->setTimer(qint32(nSeconds));

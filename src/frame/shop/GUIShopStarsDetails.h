@@ -18,6 +18,7 @@ public:
 protected:
     void build() override;
     Ref<GUIStarsButton> makeButton(Sprite* spParent) override;
+    // Leaves room below the text for the number of stars.
     double nTextHeight() const override { return 70; }
 
 private:

@@ -15,6 +15,7 @@ public:
 
 protected:
     void build() override;
+    // Leaves room below the text for the duration, the box and the bar.
     double nTextHeight() const override { return 76; }
     // Buys or extends the upgrade by the ArenaController, as the stadium does.
     void pay(const ShopOffer& offer) override;

@@ -17,7 +17,8 @@ class GUIStandardShopTab : public GUIShopTab {
 public:
     using GUIShopTab::GUIShopTab;
 
-    // Selects the item with this "id", or the first one that is among the "acpcodes".
+    // Selects the item with this "id", or the first one that is among the "acpcodes", as the news call the ids of
+    // packages of stars.
     void selectItem(const Value& oData) override;
 
 protected:

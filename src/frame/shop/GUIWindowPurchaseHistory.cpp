@@ -92,6 +92,7 @@ void GUIWindowPurchaseHistory::onOrders(const Ref<DataVect>& records)
     if (orders.isEmpty())
         return _read.showEmpty();
     _table->dataGrid()->removeAllRows();
+    // The column "amount" is a text, but the player reads it as a number.
     for (const Ref<Data_v_shop_orderings>& order : orders)
         _table->dataGrid()->addRow(Value::record({{u"date"_s, order->date},
                                                   {u"paymentMethod"_s, order->payment},

@@ -22,6 +22,6 @@ struct ShopItem {
     QString sOffer = {};
     // Builds the picture into a box of its own, as large as it may be.
     std::function<void(GUIElement* box)> picture;
-    // The id by which the item lies on the shelf without its offer, if that is another one.
+    // An item on offer may have an id of its own. This is the one that it has without the offer; else it is empty.
     QString sRegularId = {};
 };

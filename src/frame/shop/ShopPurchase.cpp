@@ -32,6 +32,7 @@ bool ShopPurchase::isRunning() const
 void ShopPurchase::start(const ShopOrder& order, const ResponseCallback& onBought)
 {
     const auto bought = [=, this](const Ref<DataVect>& records) {
+        // The caller hears first. If that was the last one the player can have, its button must not be enabled again.
         onBought(records);
         tellChange();
     };

@@ -145,6 +145,7 @@ void SpecialOffers::show(GUIShopItemPreview* preview, const Data_global_shop_off
 std::pair<QString, Value> SpecialOffers::link(const Data& offer)
 {
     if (const auto* personal = as<const Data_v_user_offer>(&offer))
+        // Despite its name ccodeId is the id of the offer, and no country.
         return {personal->clientType, personal->ccodeId};
     if (const auto* card = as<const Data_card_offer>(&offer))
         return {u"card"_s, card->card_offers_id};

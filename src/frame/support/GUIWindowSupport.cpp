@@ -40,5 +40,6 @@ void GUIWindowSupport::build()
     place(make<GUITabSupportQuestions>(tabs->getTabContent(QUESTIONS)));
     // The form is built when it is first seen, and keeps what was typed.
     tabs->buildPageWhenShown(CONTACT, {this, [place](KQSprite* page) { place(make<GUITabSupportContact>(page)); }});
+    // Opening the help is a step of the tutorial.
     Quests::onTask(u"tutorial_help_task1"_s, this);
 }

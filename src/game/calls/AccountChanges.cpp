@@ -85,6 +85,7 @@ void AccountChanges::onLanguage()
 {
     const QString sCode = DataStorage::dataAccount()->lcode;
     Navigation::current().reloadLangFile();
+    // Despite its name this setting holds the language.
     Settings::CCODE(sCode);
     // Tells of a change of the decimal separator, although it is the same: the game is built anew after that, now with
     // the new texts. The setting is not saved, since the player may have changed it on his other phone.

@@ -31,15 +31,15 @@ public:
     static constexpr Literal CALL_SET_TICKET_PRICES = u"call_set_ticket_prices";
     static constexpr Literal CALL_GET_BUILDING_MEMORY = u"call_get_building_memory";
     static constexpr Literal CALL_GET_CAREER_FEATURE = u"call_get_career_feature";
-    // The type under which a failure is told. Only CALL_CONSTRUCTION, CALL_CHECK_STADIUM_NAME and CALL_ARENA_THEMES
-    // tell theirs under their own type. By then the player has read of the failure. Whoever has waited for the answer
-    // shows again what the stores say.
+    // Tells that a call has failed. Whoever has waited for its answer shows again what the stores say. The failures of
+    // CALL_CONSTRUCTION, CALL_CHECK_STADIUM_NAME and CALL_ARENA_THEMES come under their own types instead.
     static constexpr Literal CALL_REFUSED = u"call_refused";
 
     static ArenaController* getInstance() { return perLogin<ArenaController>(); }
 
-    // Starts to listen to the news of the club's jobs, and to watch those that are under way. destroy() ends the
-    // listening. What is under way goes on then: known jobs are watched to their end, and orders get their answers.
+    // Starts to listen to the news of the club's jobs, and to watch those that are under way. No building is ordered by
+    // it. destroy() ends the listening. What is under way goes on then: known jobs are watched to their end, and orders
+    // get their answers.
     void build();
     void destroy();
 
@@ -62,7 +62,7 @@ public:
 
     // Buys an upgrade, which lasts for some time. It is named by the id of its kind.
     void buyUpgrade(qint64 nBuildingUpgradesId);
-    // Extends or shows an upgrade that the club has. It is named by its own id.
+    // Extends an upgrade that the club has, and shows or hides one. Both functions take the upgrade's own id.
     void extendUpgrade(qint64 nClubBuildingUpgradesId);
     void triggerVisibilityChange(qint64 nClubBuildingUpgradesId, bool bIsVisible);
 

@@ -35,8 +35,8 @@ public:
     // Takes over the new week, with which the gateway answers when a saved plan was applied.
     void takeWeek(const Ref<DataVect>& rows);
 
-    // Sets the programme of a slot, which is the first or the second one of its session (nPlace: 1 or 2). With -1 the
-    // slot is empty.
+    // Sets the programme of a slot; -1 empties it. nPlace says whether the slot is the first or the second one of its
+    // session, 1 or 2, which its row does not tell.
     void setProgram(const Data_v_trainingplan_slot& slot, int nPlace, int nProgram);
     // Shows a card that the player has just played in the training; 0 after he has taken it back. Places count from 0.
     void changeCardTemporary(const QString& sWeekday, int nPlace, int nCardId);

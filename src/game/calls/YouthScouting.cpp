@@ -72,6 +72,7 @@ void YouthScouting::recruit(const Player& player, const Data_youthplayer& releas
         return;
     const qint64 nReleased = released.youthplayer_id;
     ++_config->youth_recruited_today;
+    // The footballer is in the squad before the gateway has agreed. Only a copy says so, and not the caller's row.
     const Player recruited = as<Data_youthplayer>(player->clone());
     recruited->recruited = 1;
     sortIn(recruited);
@@ -109,6 +110,7 @@ void YouthScouting::onConfig(const GameNotificationEventYouthConfig& event)
 {
     if (!_config)
         return;
+    // A copy, since scout() and recruit() count on in it before the gateway has agreed.
     _config = as<Data_v_config_youth>(event.dataConfigYouth()->clone());
     dispatchEvent(Event(CHANGED));
 }

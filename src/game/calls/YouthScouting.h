@@ -12,8 +12,8 @@ class DataVect;
 class GameNotificationEventYouthConfig;
 class GameNotificationEventYouthPlayer;
 
-// Knows the youth team, whom the scouts suggest for it, and what they have found out about them. The screen of the
-// scouts and the mask for their cards both show it. The server's news and the player's orders keep it up to date.
+// Knows the youth team, the footballers whom the scouts suggest for it, and what the scouts know of these. The scouts'
+// screen and the mask for their cards both show it. The server's news and the player's orders keep it up to date.
 class YouthScouting : public EventDispatcher {
 public:
     using Player = Ref<Data_youthplayer>;
@@ -45,8 +45,8 @@ public:
     void scout(const Data_youthplayer& player);
     // Removes a footballer from those who are suggested.
     void remove(const Player& player);
-    // Adds to an order's trace that the rows which are read for it are also taken over here. For orders that are given
-    // elsewhere, such as a scout's card.
+    // If the answer to an order is lost, its trace reads the scouts' data. The trace that is returned also hands them
+    // to take(). For orders that are given elsewhere, such as a scout's card.
     static Trace withUpdate(const Trace& trace);
     // Takes a footballer into the squad, in the place of a released one.
     void recruit(const Player& player, const Data_youthplayer& released);

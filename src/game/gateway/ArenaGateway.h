@@ -32,7 +32,7 @@ Order build(qint64 nBuilding, qint64 nModel, int nPriceOption);
 Order swapForLuxury(qint64 nBuilding, qint64 nModel);
 // Orders the repair of a building. nPlace is its place in the queue, from 0.
 Order repair(qint64 nBuilding, int nPlace);
-// Ends the building's job, or speeds it up.
+// callOff() ends the building's job, accelerate() speeds it up.
 Order callOff(qint64 nBuilding);
 Order accelerate(qint64 nBuilding);
 // Moves the job of the building nMoved within the queue. order has the buildings of all jobs as they stand afterwards.
@@ -44,7 +44,7 @@ Order reorder(qint64 nMoved, const QList<qint64>& order);
 Ref<RPCRequest> upgradeOffers();
 // Buys an upgrade, which is named by its building_upgrades_id.
 Order buyUpgrade(qint64 nUpgrade);
-// Extends or shows an upgrade that the club has, which is named by its club_building_upgrades_id.
+// Extends an upgrade that the club has, and shows or hides one. Both functions take its club_building_upgrades_id.
 Order extendUpgrade(qint64 nOwnUpgrade);
 Order showUpgrade(qint64 nOwnUpgrade, bool bIsVisible);
 

@@ -37,9 +37,10 @@ Trace paidBack(const Data_bank& deal, qint64 nPaid)
 {
     const auto isDone = [=, nId = deal.bank_id, nBefore = deal.amount](const DataVect& rows) -> std::optional<bool> {
         const auto* now = rows.getElementById<Data_bank>(nId);
+        // Done if the deal is gone, not done if it is as before.
         if (!now || now->amount == nBefore)
             return !now;
-        // An instalment of the loan was paid meanwhile.
+        // An instalment of the loan was paid meanwhile, so nobody can tell. The player has to look himself.
         if (now->amount != nBefore - nPaid)
             return std::nullopt;
         return true;
@@ -73,6 +74,7 @@ Order BankGateway::cancelInvestment(const Data_bank& investment)
 {
     // An investment can't shrink. It ends as a whole.
     constexpr qint64 NoPart = 0;
+    // The gateway spells the action like this.
     return {process(u"cancel_investement"_s, Value::record({{u"bank_id"_s, investment.bank_id}})),
             paidBack(investment, NoPart)};
 }

@@ -31,7 +31,7 @@ Order hireLoanPlayer(qint64 nCard);
 Order hireTopPlayer(qint64 nTopPlayer, qint64 nCard);
 // Plays a card for the whole club, such as a place in the squad.
 Order playForClub(qint64 nCard);
-// Takes what a card gives that can't be played.
+// Redeems a card that can't be played: the player takes what it gives.
 Order redeem(qint64 nCard);
 
 } // namespace CardGateway

@@ -4,8 +4,8 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. Where
-// the trace is a plain function, it returns a value that the order changes.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. A trace
+// is either a question and a look at its rows, or a function whose result is another one after the order.
 
 namespace {
 

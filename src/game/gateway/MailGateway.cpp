@@ -28,6 +28,7 @@ Ref<RPCRequest> page(const Literal& sAction, int nPage)
 
 Ref<RPCRequest> MailGateway::received(int nPage) { return page(u"all_received_messages", nPage); }
 
+// The gateway spells the action like this.
 Ref<RPCRequest> MailGateway::sent(int nPage) { return page(u"all_sended_messages", nPage); }
 
 Ref<RPCRequest> MailGateway::mail(qint64 nMail)

@@ -160,6 +160,7 @@ Order MerchandisingGateway::move(const Data_mdse_rack& rack, qint64 nProduct, in
 
 Order MerchandisingGateway::refill(const Data_mdse_rack& rack)
 {
+    // With the source 0 the goods come from the stock, and from no other rack.
     return {process(u"manual_refill", Value::record({{u"nId"_s, rack.mdse_rack_id},
                                                      {u"mdse_product_type_id"_s, rack.mdse_product_type_id},
                                                      {u"mdse_rack_id_source"_s, 0}})),

@@ -4,8 +4,8 @@
 #include "game/records/DataOneOnOne.h"
 #include "game/rules/Ownership.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. Where
-// the trace is a plain function, it returns a value that the order changes.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. A trace
+// is either a question and a look at its rows, or a function whose result is another one after the order.
 
 namespace {
 
@@ -25,8 +25,8 @@ bool isOwnWish(const Data_torvel_1on1& arrangement)
     return arrangement.type != u"private" || isOwnClub(arrangement.club_1_id, arrangement.club_1_db);
 }
 
-// Returns a text that changes whenever the player challenges or searches anew, since it holds the ids. A match that has
-// come of it is still known when it is over.
+// Returns a text that changes whenever the player challenges or searches anew, since it holds the ids. The last match
+// counts too, so that the text stays the same when a match ends.
 QString newestWish(Side side)
 {
     const State state;

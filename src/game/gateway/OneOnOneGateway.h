@@ -23,7 +23,7 @@ struct LadderPage {
     Period period = AllTime;
     Clubs clubs = All;
     int nChunk = 0;
-    // The country; empty for all of them.
+    // The country; empty or "INT" for all of them.
     QString sCcode = {};
     // The club that the player is looking for, or 0. Its database is not sent: it tells the club in the answer from
     // others with the same id.

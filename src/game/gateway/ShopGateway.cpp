@@ -11,8 +11,8 @@
 #include "game/stores/DataStorage.h"
 #include "runtime/services/BillingService.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. Where
-// the trace is a plain function, it returns a value that the order changes.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. A trace
+// is either a question and a look at its rows, or a function whose result is another one after the order.
 
 namespace {
 
@@ -96,6 +96,7 @@ Order ShopGateway::redeemVoucher(const QString& sCode)
     return {Remote::processData(u"redeemVoucher"_s, u""_s, Value::record({{u"code"_s, sCode}})), &possessions};
 }
 
+// The order may be sent again: a receipt is booked only once.
 Order ShopGateway::bookStars(const StorePurchase& purchase, const StoreProduct& product, const QString& sDeviceId)
 {
     return {Remote::processData(u"SaiBookProduct"_s, u""_s,

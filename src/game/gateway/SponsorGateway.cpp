@@ -49,5 +49,6 @@ Order SponsorGateway::exchangeOffers(const Data_sponsor_club& offer)
 
 Order SponsorGateway::cancelContract(const Data_sponsor_club& contract)
 {
+    // The gateway spells the action like this.
     return decide(contract, u"chancel_contract"_s, isOver(contract));
 }

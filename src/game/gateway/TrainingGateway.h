@@ -29,8 +29,8 @@ Ref<RPCRequest> preset(qint64 nPreset);
 
 // Orders
 
-// Sets the programme of a slot, which is the first or the second one of its session (nPlace: 1 or 2). With -1 the slot
-// is empty.
+// Sets the programme of a slot; -1 empties it. nPlace says whether the slot is the first or the second one of its
+// session, 1 or 2, which its row does not tell.
 Order setProgram(const Data_v_trainingplan_slot& slot, int nPlace, int nProgram);
 // Makes a saved week the present one. The answer has its days.
 Order applyPreset(qint64 nPreset);

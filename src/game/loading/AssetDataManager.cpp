@@ -21,6 +21,7 @@ AssetData dataOf(const QStringList& fields)
         data.sAssetName = AssetClasses::path(fields[1]);
     if (fields.size() > 2)
         data.sLocaKey = fields[2];
+    // The colour is written like "0xECBB52".
     if (fields.size() > 3)
         data.nColor = Value(fields[3]).toInt();
     return data;

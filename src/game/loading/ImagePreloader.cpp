@@ -7,7 +7,7 @@
 
 namespace {
 
-// The pictures to load, by the beginnings of their names.
+// The pictures to load, by the beginnings of their names. An empty one stands for the whole folder.
 constexpr struct {
     const AssetTable& table;
     Literal beginning;

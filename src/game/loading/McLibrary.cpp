@@ -11,6 +11,7 @@ void McLibrary::LibraryInit()
 {
     if (std::exchange(_bInit, true))
         return;
+    // Screens take only the coin from here. The one with the fire loads it itself, and nobody shows the buttons.
     setMovie(u"animation/AdSales_ButtonAnimation.swf"_s, 1);
     setMovie(u"animation/AdSales_ButtonAnimation.swf"_s, 2);
     setMovie(u"animation/AdSales_CoinAnimation.swf"_s);

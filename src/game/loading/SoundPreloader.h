@@ -2,7 +2,8 @@
 
 #include "runtime/base/Event.h"
 
-// Reads the game's sounds, so that the first play of each comes in time. While sounds are off it reads none.
+// Reads the game's sounds, so that the first play of each comes in time. While sounds are off it reads none. The game
+// itself does not start it: there each sound is read when it is first played.
 class SoundPreloader : public EventDispatcher {
 public:
     static SoundPreloader* getInstance();

@@ -39,7 +39,7 @@ struct KQ_Const_Match {
     static constexpr int OVERTIME_LENGTH_SEC = 30 * 60;
     static constexpr int OVERTIME_END_MIN = 120;
 
-    // The kick-offs of both halves and of the overtime. The fifth is another name for the first.
+    // The kick-offs of both halves and of the overtime. KICKOFF5 means the same as KICKOFF1.
     static constexpr Literal GAME_STATE_EVENT_KICKOFF1 = u"kickoff1";
     static constexpr Literal GAME_STATE_EVENT_KICKOFF2 = u"kickoff2";
     static constexpr Literal GAME_STATE_EVENT_KICKOFF3 = u"kickoff3";

@@ -225,6 +225,7 @@ void MatchEventParser::onTick()
     dispatchEvent(Told(Told::EVENTS_PARSED));
     if (_aQueue.isEmpty())
         stopTick();
+    // The player has two seconds to read a scene, or one if the match is played faster than the clock.
     else if (_bTicking)
         GameTimer::getInstance()->addCallback({this, &MatchEventParser::onTick}, match().speedup() > 1 ? 1000 : 2000);
 }

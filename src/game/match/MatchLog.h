@@ -23,6 +23,7 @@ public:
             return;
         QString sText = sStep;
         ((sText += u' ' + Value(details).toText()), ...);
+        // A copy is called, since the receiver may end the log meanwhile.
         const Receiver told = _receiver;
         told(sText);
     }

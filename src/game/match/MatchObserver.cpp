@@ -71,6 +71,7 @@ void MatchObserver::dMatch(const Ref<Data_match>& dMatch)
         _parser->clear();
     _parser->setMatch(dMatch);
     _timeState->setMatch(dMatch);
+    // With another kick-off init() has to choose anew what moves the clock.
     _bInitWhenReady |= bIsNewTime;
     checkNeedsInit();
     // A listener may have ended the match.
@@ -106,6 +107,7 @@ void MatchObserver::init()
     }
     const Ref<MatchObserver> held = this;
     _bIsInitialised = true;
+    // After a change of the kick-off these listeners are there already. Added again, they still count once.
     for (const Literal& sType : Forwarded)
         _timeState->addEventListener(sType, {this, &MatchObserver::onTimeState});
     _parser->addEventListener(MatchEventParserEvent::GAME_STATE_CHANGED,

@@ -139,6 +139,7 @@ void MatchObserverHandler::endGlobal()
 
 void MatchObserverHandler::onFinalized()
 {
+    // A listener that was called before may have made another match the global one.
     if (!_global || _global->timeState()->timeStateData().gameState != KQ_Const_Match::STATE_FINALIZED)
         return;
     endGlobal();

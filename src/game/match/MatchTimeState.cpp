@@ -128,6 +128,7 @@ void MatchTimeState::setState(int nState, MatchUpdate updateType)
         reportError(u"Trying to set an earlier MatchTimeState in LiveUpdate"_s);
         return;
     }
+    // The later phase has the smaller number.
     _data.gameState = std::min(_data.gameState, nState);
     // Nothing is told of a match before its line-ups can be set.
     if (now() < windowOpening())

@@ -27,7 +27,7 @@ private:
     std::unique_ptr<NotificationEvent> apply(Data* data, Data_club_building* buildingBefore = nullptr);
     std::unique_ptr<NotificationEvent> applyCacheControl(Data* data);
 
-    // The rows that came as news with the latest answer. If it told all that the club has, whatever is not among them
-    // has left the club.
+    // The rows that came as news with the latest answer. If that answer has told everything anew, outdateAll() takes
+    // out of the stores what is not among them.
     QSet<const Data*> _latest;
 };
