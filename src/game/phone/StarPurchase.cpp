@@ -69,6 +69,7 @@ const StarPurchase::Step StarPurchase::Steps[] = {
 
     {Paid, On::Turn, Found, &StarPurchase::tellFound},
     {Found, On::Read, Pricing, &StarPurchase::price},
+    // After a sleep of the phone the booking does not wait for the player any more.
     {Found, On::Waking, Pricing, &StarPurchase::price},
     {Pricing, On::Priced, Booking, &StarPurchase::book},
     {Pricing, On::Refused, Paid, &StarPurchase::tellFailed},
