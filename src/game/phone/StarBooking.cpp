@@ -21,6 +21,7 @@ void StarBooking::send(const PendingPurchase& pending, const Callback<Answer>& d
 
 void StarBooking::drop()
 {
+    // An order can't be taken back. It is left to itself, and its answer reaches nobody here.
     _call = {};
     _stars.drop();
 }

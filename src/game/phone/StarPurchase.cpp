@@ -69,6 +69,7 @@ const StarPurchase::Step StarPurchase::Steps[] = {
 
     {Paid, On::Turn, Found, &StarPurchase::tellFound},
     {Found, On::Read, Pricing, &StarPurchase::price},
+    // After a sleep of the phone the booking does not wait for the player any more.
     {Found, On::Waking, Pricing, &StarPurchase::price},
     {Pricing, On::Priced, Booking, &StarPurchase::book},
     {Pricing, On::Refused, Paid, &StarPurchase::tellFailed},
@@ -350,6 +351,7 @@ void StarPurchase::adopt(const StorePurchase& purchase)
     };
     if (std::ranges::any_of(_orders, isKnown))
         return;
+    // Of several orders for the product the latest one gets the sale.
     for (qsizetype i = _orders.size() - 1; i >= 0; --i)
         if (_orders[i].purchase.productId == purchase.productId && takeSale(_orders[i].nId, purchase))
             return;
@@ -392,6 +394,7 @@ void StarPurchase::onSale(int nId, const QString& sError, const StorePurchase& p
                   : sError == BillingService::CANCELLED ? On::Cancelled
                   : bIsOwned                            ? On::StillOwned
                                                         : On::Unsold;
+    // The dialog has ended without a sale, so the attempt is closed in the store.
     if (on == On::Cancelled || on == On::Unsold)
         store().finish(purchase);
     handleAnswer(nId, on);
@@ -462,6 +465,7 @@ void StarPurchase::book(const Order& order)
 void StarPurchase::giveBack(const Order& order)
 {
     const int nId = order.nId;
+    // In the state Clearing the store knows no purchase that could be closed, only the product.
     if (order.state == Returning) {
         // The store takes back by the product. If this purchase is not in its list, that could hit another one of which
         // nobody has heard yet.
@@ -510,6 +514,7 @@ void StarPurchase::tellFound(const Order& order)
 
 void StarPurchase::tellRefused(const Order& order)
 {
+    // The server will never book the purchase, so the store need not keep it for that.
     _onNews(News::Refused, order);
     giveBack(order);
 }

@@ -121,7 +121,8 @@ private:
     const Order* obstacle(const Order& wanted) const;
     void save() const;
 
-    // Changes the order's state as the table says. Returns whether the event was expected.
+    // Changes the order's state as the table says. Returns whether the event was expected. An order that is over leaves
+    // _orders, so a loop over them needs a copy of the list.
     bool happen(int nId, On on);
     // Lets an answer happen, and the orders after it go on.
     void handleAnswer(int nId, On on);

@@ -33,6 +33,7 @@ class Data_logo_type : public Data {
     COLUMN(QString, pic_url)
     COLUMN(double, locked)
     COLUMN(double, achievement_id)
+    // The end of the language key for the achievement's name: "label_achievement_" stands before it.
     COLUMN(QString, achievement_name)
 };
 

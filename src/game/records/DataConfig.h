@@ -278,7 +278,8 @@ class Data_v_config_transfer : public Data {
 class Data_v_config_trainingplan : public Data {
     RECORD(Data_v_config_trainingplan, Data, "v_config_trainingplan")
     COLUMN(Value, props)
-    // Training points of one property beyond which the others of a day count less.
+    // A day's training points of one property count less above fatigueThreshold, and still less above
+    // fatigueDividerRange. The two "dividers" are the factors for that, such as 0.5.
     COLUMN(double, fatigueThreshold)
     COLUMN(bool, enableFinerGranularity)
     COLUMN(double, fatigueDividerRange)

@@ -53,7 +53,7 @@ void Data_match::fill(const Value& row)
 {
     Data_v_match_master::fill(row);
     // The row may have left the server before the last goal that was counted here, and not know of that goal. Then
-    // v_live_goals gets the right score back from the two texts.
+    // v_live_goals gets the right score back from the two texts. A row that has v_fe_last_update itself is never old.
     const bool isCounted = !v_live_goals_1.isEmpty() && !row.has(u"v_fe_last_update"_s);
     const bool isOld = isCounted && !played && v_delivered_stamp > 0 && v_delivered_stamp < v_fe_last_update;
     v_fe_last_update = std::max(v_fe_last_update, v_delivered_stamp);

@@ -276,6 +276,7 @@ class Data_matchevent : public Data {
     COLUMN_FROM("match_id", qint64, nMatch_id)
     COLUMN_FROM("event_type", QString, sEventType, u""_s)
     COLUMN_FROM("caption", QString, sCaption, u""_s)
+    // The time as it is sent, the minute, and the minute of injury time, as in Data_keyevent.
     COLUMN_FROM("playtime", double, nRawPlayTime, 0)
     COLUMN_FROM("playtime", qint32, nPlayTime)
     COLUMN_FROM("playtime", qint32, nInjuryTime)

@@ -27,6 +27,7 @@ void Data_club_user_event_history::fill(const Value& row)
 
 Ref<Data_club_user_event> Data_club_user_event_history::getCUE() const
 {
+    // A past event does not offer to hide all of its kind.
     Value definition = Value::record({{u"trivial"_s, 0}});
     if (data_user_event) {
         for (const QString& column : {u"category"_s, u"name"_s, u"go_to"_s, u"go_to_label"_s, u"v_filename"_s,

@@ -42,6 +42,7 @@ void Data_v_player::fill(const Value& row)
 void Data_player::fill(const Value& row)
 {
     Data_v_player::fill(row);
+    // An earlier row may have told the statistics. oData() still has them.
     const Value weekly = oData()[u"v_stats_weekly"_s];
     if (weekly.isNone())
         return;

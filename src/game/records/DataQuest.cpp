@@ -10,7 +10,7 @@ void Data_v_quest_list::fill(const Value& row)
     keys.sort();
     Value quests = Value::list();
     for (const QString& key : keys) {
-        // The last quest stands before this key.
+        // This key ends the list. What is sorted behind it doesn't count.
         if (key == u"no_more_quests")
             break;
         if (key != u"id")

@@ -96,7 +96,8 @@ void LineUp::changeType(Data_formation_base& formation, const Data_formation_typ
     for (int nPlace = 1; nPlace <= Starters; ++nPlace) {
         if (playerAt(formation, nPlace) != 0)
             continue;
-        // Of several footballers for this place the one whom the loop above took off last gets it.
+        // Of several footballers for this place the one whom the loop above took off last gets it. A place for two
+        // positions, such as "def/mid", stays empty.
         const auto found = std::find_if(displaced.crbegin(), displaced.crend(),
                                         [&](const auto& player) { return player.first == slotType(nPlace); });
         if (found == displaced.crend())

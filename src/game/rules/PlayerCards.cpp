@@ -5,6 +5,7 @@
 
 QString competitionOf(const QString& sMatchType)
 {
+    // Matches and cards have different words for the masters.
     if (sMatchType == u"masters")
         return u"im"_s;
     const bool bKnown = sMatchType == u"league" || sMatchType == u"cup" || sMatchType == u"im";

@@ -22,6 +22,8 @@ public:
     static bool evaluateEMail(const QString& sEmail, const ShowError& showError = {});
     // Whether the text is free of SPECIAL_EMAIL_CHARS.
     static bool evaluateForSpecialCharacters(const QString& sInput);
+    // Whether the text can be an address, and is not the player's present one. The same address with other capitals
+    // counts as a new one.
     static bool checkNewEMail(const QString& sEmail, const ShowError& showError = {},
                               bool bCheckSpecialCharacters = true);
 

@@ -28,6 +28,8 @@ public:
     // Returns where a card lies in a grid that has three in each row.
     static QPointF getCardPosition(int nIndex, double nWidth, double nHeight, double nGapX = 0, double nGapY = 0);
 
+    // Whether the card brings a footballer on loan, or a top footballer on loan. The numbers are the ids that the
+    // server gives such cards.
     static bool isLoanPlayerCard(qint64 nCardId) { return nCardId >= 150 && nCardId <= 154; }
     static bool isTopLoanPlayerCard(qint64 nCardId) { return nCardId >= 155 && nCardId <= 159; }
 

@@ -42,6 +42,7 @@ int UtilsFormation::getOffensiveValue(const QString& sTactic)
 
 QString UtilsFormation::getDrawing(const QString& sTacticOrMarking)
 {
+    // The two markings, "man" and "zone", share the pictures of tactics.
     static constexpr Coded<Literal> Drawings[] = {{Rules::TACTIC_COUNTERATTACK, u"field/tactics_counterattack.swf"},
                                                   {Rules::TACTIC_DEFENCE, u"field/tactics_defence.swf"},
                                                   {Rules::TACTIC_DEF_POWERPLAY, u"field/tactics_def_powerplay.swf"},

@@ -63,6 +63,7 @@ QString UtilsPlayer::getName(const Data_v_player_base& player, bool bShowNicknam
 
 QString UtilsPlayer::getBirthday(const Data_v_player_master& player, bool bShowAge)
 {
+    // A stamp that the row lacks is NaN. "<= 0" would not catch it.
     if (!(player.v_birthday_stamp > 0) || player.age <= 0)
         return u"?"_s;
     constexpr bool WithYear = true;

@@ -89,6 +89,7 @@ Value nameOfUntalented()
 
 QList<QString> UtilsTutorial::getLabel(int nQuestId, int nTaskId)
 {
+    // These texts are known only now: the open view, the address of the website, and prices in the player's currency.
     const auto is = [&](int quest, int task) { return nQuestId == quest && nTaskId == task; };
     if (is(9, 0))
         return {viewKey()};
@@ -112,17 +113,21 @@ QList<QString> UtilsTutorial::getLabel(int nQuestId, int nTaskId)
 Value UtilsTutorial::getReplacement(int nQuestId)
 {
     switch (nQuestId) {
+    // The quest in which the player names his club.
     case 7:
         return Value::record({{u"0"_s, Settings::CURRENCY_SYMBOL()}});
+    // Two quests about the training plan.
     case 13:
     case 25:
         return Value::record({{u"day_after_today"_s, getTomorrowLabel()}});
     case 18:
         return nameOfUntalented();
+    // The quest about the manager's name.
     case 41:
         return Value::record({{u"defaultclubname"_s, DataStorage::dataClub()->v_name_full},
                               {u"manager"_s, DataStorage::dataAccount()->alias},
                               {u"0"_s, DataStorage::dataAccount()->v_no_of_clubs}});
+    // The first one-on-one.
     case 55:
         return Value::record({{u"0"_s, DataStorage::dataConfigTorvel1on1()->maxMatchPoints}});
     case 84:

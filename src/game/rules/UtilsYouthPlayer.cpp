@@ -7,6 +7,7 @@
 
 bool UtilsYouthPlayer::isInSquad(const Data_youthplayer& player)
 {
+    // "promoted" is NaN if the row lacks it, for which "<= 0" would be false.
     return player.scouted > 0 && player.recruited > 0 && !(player.promoted > 0) && player.released <= 0;
 }
 

@@ -12,6 +12,7 @@ void GUIBuildingProgressBar::startProgress(double nSeconds, double nStartValue)
     const double nEnd = styleGUIValueBar()->nMaxValue;
     if (nStartValue >= nEnd)
         return;
+    // Brings back the blue of a new style, in place of the grey of setCurrentValue().
     styleGUISavingBar()->colorGradDesrValueBottom = StyleGUISavingBar().colorGradDesrValueBottom;
     styleGUISavingBar()->bDispatch = true;
     run(nSeconds, nStartValue, nEnd);

@@ -20,6 +20,7 @@ void GUICheckBoxRoles::build()
 void GUICheckBoxRoles::showSelection(bool bSelect)
 {
     constexpr double Seconds = 0.5;
+    // The base is not called, since it would show its tick beside the icon.
     _highlightBG->bIsVisible(bSelect);
     if (const Rgb nColor = _styleGUICheckBoxRoles->iconColor; nColor != UtilsColor::COLOR_WHITE)
         animateOrSet(_iconImage, Seconds, {TweenTo::tint(nColor, bSelect ? 1 : 0)});

@@ -15,6 +15,7 @@ void GUICheckBoxVisibility::build()
     iconImage()->styleGUIImage()->bImageTinted = true;
     iconImage()->styleGUIImage()->nTintColor = UtilsColor::COLOR_WHITE;
     setLocaLabel(u"label_visibility"_s);
+    // Loads the first picture, the closed eye.
     showSelection(false);
 }
 

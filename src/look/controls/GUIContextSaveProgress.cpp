@@ -30,6 +30,7 @@ void GUIContextSaveProgress::build()
     _savingBar = make<GUISavingBar>(inlayContainer());
     _savingBar->setSize(nWidth - 2 * BarMargin, BarHeight);
     _savingBar->move(BarMargin, nHeight - BarFromBottom);
+    // The base may have opened the bubble before there was a bar.
     if (bOpen())
         startBar();
 }

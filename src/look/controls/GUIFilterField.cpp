@@ -122,6 +122,7 @@ void GUIFilterField::select(int nChoice)
     _txtValue->setColor(bChosen ? 0x575757 : 0x8A8A8A);
     _txtValue->setText(bChosen ? _filter.choices[nChoice].sLabel : _filter.sCaption);
     _txtValue->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
+    // "checkmark_off" is a cross: the button takes the filter away.
     _icon->loadImage(bChosen ? u"icons/checkmark_off.swf"_s : u"icons/add_filter.swf"_s);
 }
 

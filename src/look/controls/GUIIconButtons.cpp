@@ -111,6 +111,7 @@ void GUIButtonExpand::build()
     GUI_KQ_Button::build();
     Pen pen(getContent());
     pen.lineStyle(2, SignColor);
+    // The fill is invisible, but lets the whole circle take taps.
     pen.drawCircle(_width / 2, _width / 2, _width / 2, {0xFFFFFF, 0});
     setLabel(sSign());
     setLabelPosition(0, Unset, GUI_Enum_Alignment::CENTER, _width);

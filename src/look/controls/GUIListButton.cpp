@@ -64,6 +64,7 @@ void GUIListButton::setClicked(bool bClicked)
 {
     constexpr double Seconds = 0.5;
     _bIsClicked = bClicked;
+    // The flag is the strength of the tint: 1 for all of the colour, 0 for none.
     animateOrSet(getBackground(), Seconds, {TweenTo::tint(_styleGUIListButton->nColorSelected, bClicked)});
     for (const Ref<GUIText>& text : texts())
         animateOrSet(text, Seconds, {TweenTo::tint(_styleGUIListButton->nColorSelectedText, bClicked)});

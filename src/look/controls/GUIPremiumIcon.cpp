@@ -17,5 +17,6 @@ void GUIPremiumIcon::build()
     icon->styleGUIImage()->nTintColor = style.nIconColor;
     icon->move(nInset, nInset);
     icon->setSize(_width - 2 * nInset, _height - 2 * nInset);
+    // Premium has the icon of the shop.
     icon->loadImage(u"icons/header_shop.swf"_s);
 }

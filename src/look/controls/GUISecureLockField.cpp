@@ -20,7 +20,8 @@ void GUISecureLockField::build()
 
 void GUISecureLockField::setSecureLevel(quint32 securityLevel)
 {
-    // The texts of the levels. There is none for a higher level: then the last text stays.
+    // The texts of the levels from 0 on. The first two share one. There is none for a higher level: then the last text
+    // stays.
     static constexpr Literal Labels[] = {u"label_security_no", u"label_security_no", u"label_security_low",
                                          u"label_security_med"};
     if (securityLevel < std::size(Labels))

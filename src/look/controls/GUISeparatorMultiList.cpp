@@ -214,6 +214,7 @@ void GUISeparatorMultiList::removeAllRowOverlays(int nItem)
 void GUISeparatorMultiList::deselectOthers(int nItem)
 {
     for (int i = 0; i < int(_items.size()); ++i) {
+        // Without an index selectRow() selects none.
         if (i != nItem) {
             _items[i].left->selectRow();
             _items[i].right->selectRow();
