@@ -362,6 +362,7 @@ void GUIBuildingDetails::drawOtherPrice(const BuildingChoice& choice)
         return;
 
     const QString sNoMoney = GLocale::getLang(u"text_nomoney_short"_s);
+    // Both buttons are made in the corner. This one moves below its own price, and leaves the corner to the other.
     _btnBuy->move(_price.box->x(), _btnBuy->y());
     if (choice.price().isMoneyShort()) {
         _btnBuy->disable(sNoMoney);
@@ -486,6 +487,7 @@ void GUIBuildingDetails::order(GUIElement* button)
         return showBubble(button, u"text_buildingqueuefull"_s);
     }
     showBubble(button, u"text_jobadded"_s);
+    // The gateway counts the two prices from 1.
     const int nPriceOption = button == _btnBuyOther ? 2 : 1;
     for (GUI_KQ_Button* const other : {_btnBuy.get(), _btnBuyOther.get()}) {
         if (other)
