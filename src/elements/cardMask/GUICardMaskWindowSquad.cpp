@@ -47,6 +47,7 @@ void GUICardMaskWindowSquad::updateTopPlayer()
     if (!UtilsTopPlayer::isTopPlayerVisible()) {
         if (nTab < 0)
             return;
+        // The tab that is about to go may be the selected one.
         if (_bIsTabSelected)
             selectTab(0);
         return registerContainer()->removeRegisterCard(tab);

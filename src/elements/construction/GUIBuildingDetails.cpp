@@ -202,6 +202,7 @@ void GUIBuildingDetails::drawLuxurySwap()
     const auto button = makeButton<GUIStarsButton>(priceState(), {.w = WIDTH_LONG, .h = ButtonHeight},
                                                    u"label_exchange_caps"_s, {this, &GUIBuildingDetails::onSwap});
     moveIntoPriceArea(button);
+    // The other window needs the record of the luxury model.
     if (!DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(
             _dataClubBuilding->v_stars_model_arena_id))
         button->disable();
@@ -333,6 +334,7 @@ Ref<GUI_KQ_Button> GUIBuildingDetails::makeBuyButton(bool bOther)
         spend->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingDetails::onBuy});
         button = spend;
     }
+    // The price has changed while the player looks at it.
     button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBuildingDetails::onAnswer});
     if (const QString sReason = reasonNotForSale(*_dataArenaBuilding); !sReason.isNull())
         button->disable(GLocale::getLang(sReason));
@@ -410,6 +412,7 @@ void GUIBuildingDetails::drawProgress()
     progress->move(Margin, Margin);
     progress->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIBuildingDetails::onCompleteProgress});
     progress->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIBuildingDetails::onCancel});
+    // If so, a note says that the player gets back what he has paid.
     const bool bIsRefunded = !_dataClubBuilding->build_repair && _dataArenaBuilding->v_modPriceStars > 0;
     progress->setData(*_dataClubBuilding, bIsRefunded ? u"text_cancelconstruction"_s : QString());
     if (arena().isWaitingFor(ArenaController::CALL_ABORT))
