@@ -154,6 +154,7 @@ void GUIAvatar::onClub(const GameNotificationEventClub& event)
 
 void GUIAvatar::onDestroy()
 {
+    // The timer would forget this element by itself, but only after all parts of it have ended.
     GameTimer::getInstance()->removeCallback({this, &GUIAvatar::onRetry});
     GUIElement::onDestroy();
 }

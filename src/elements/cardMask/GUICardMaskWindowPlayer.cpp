@@ -33,6 +33,7 @@ void GUICardMaskWindowPlayer::onSquadList(const ComponentMessageEvent& message)
     GUIPlayerSelector::Players players;
     for (const Value& player : message.data().values())
         players.append(player.toObject<Data_player>());
+    // From now on the selector follows this list, and not the squad.
     _playerStepper->bUseServerData(false);
     _playerStepper->updatePlayerList(players);
 }

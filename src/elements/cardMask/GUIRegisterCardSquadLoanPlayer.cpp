@@ -134,7 +134,7 @@ QString GUIRegisterCardSquadLoanPlayer::getLoanPlayerStrengthRange()
     constexpr std::size_t Best = 3;
     std::vector<double> strengths;
     for (const Ref<Data_player>& player : DataStorage::dataVectPlayer()->getElements<Data_player>()) {
-        // Footballers on loan and the top player don't count.
+        // Only the club's own footballers count, and not those on loan.
         if (player->player_type == u"normal")
             strengths.push_back(player->strength);
     }

@@ -93,6 +93,7 @@ void GUIBuildingDetails::build()
 
 void GUIBuildingDetails::onDestroy()
 {
+    // The listeners would end by themselves, but only after all parts of this element have.
     arena().removeEventListener(ArenaController::CALL_CONSTRUCTION, {this, &GUIBuildingDetails::onOrdered});
     arena().removeEventListener(ArenaController::CALL_ABORT, {this, &GUIBuildingDetails::onAborted});
     arena().removeEventListener(ArenaController::CALL_VISIBILITY, {this, &GUIBuildingDetails::onAnswer});

@@ -48,6 +48,7 @@ void GUIUpgradeDetails::setData(const Ref<Data_club_building>& clubBuilding, con
     redraw();
 }
 
+// Only this one upgrade is no longer sold.
 bool GUIUpgradeDetails::isDeprecated() const { return _dataBuildingUpgrades->name == u"san_siro"; }
 
 // States
