@@ -8,6 +8,7 @@ void LayeredPicture::build()
         const auto image = make<GUIImage>(getContent());
         image->styleGUIImage()->bImageCentered = true;
         image->styleGUIImage()->nTimeFadeIn = 0;
+        // Most of these pictures are shown again and again, so they are kept for the whole run.
         image->bBitmapDataCaching(true);
         image->setSize(_width, _height);
         _layers.append(image);

@@ -10,6 +10,7 @@ OwnTexts* OwnTexts::getInstance() { return single<OwnTexts>(); }
 
 void OwnTexts::speak(const QString& sCcode)
 {
+    // The texts of the language come second, and replace the English ones.
     for (const QString& sLanguage : {u"en"_s, sCcode.section(u'_', 0, 0)}) {
         const QString sPath = u":/texts/"_s + sLanguage + u".json"_s;
         if (!QFile::exists(sPath))

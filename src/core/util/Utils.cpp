@@ -126,6 +126,7 @@ Ref<Bitmap> Utils::getChromaKeyBitmapData(const Bitmap* source, Rgb nKeyColor, i
             const int red = qRed(line[x]) - int(key.r), green = qGreen(line[x]) - int(key.g),
                       blue = qBlue(line[x]) - int(key.b);
             const bool cut = red * red + green * green + blue * blue <= nThreshold * nThreshold;
+            // What is not cut becomes opaque.
             line[x] = cut ? 0 : line[x] | 0xFF000000;
         }
     }

@@ -54,8 +54,8 @@ struct Utils {
     static Ref<BitmapNode> createBitmapFromDisplObj(const Node* displObj, double nSmooth = 1,
                                                     const std::optional<QTransform>& matrix = std::nullopt,
                                                     const std::optional<QRectF>& rectangle = std::nullopt);
-    // Returns a copy of a picture without one colour, and without those that are like it. The threshold, from 0 to 442,
-    // says how far they may be from it.
+    // Returns a copy of a picture without one colour, and without those that are like it. The threshold says
+    // how far they may be from it. White is 442 away from black.
     static Ref<Bitmap> getChromaKeyBitmapData(const Bitmap* source, Rgb nKeyColor, int nThreshold = 100,
                                               const QRect& rectangle = {});
 };

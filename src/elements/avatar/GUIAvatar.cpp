@@ -135,7 +135,7 @@ void GUIAvatar::onClick()
     Navigation& navigation = Navigation::current();
     if (!isOwnClub(_dataAvatar->club_id, _dataAvatar->club_db))
         return navigation.goToOpponent(ClubVisit{_dataAvatar->club_id, _dataAvatar->club_db});
-    // The own club's profile is the home view. An open sub-menu closes first.
+    // The own club's profile is the home view. An open sub-menu closes first. It needs no home button then.
     if (ComponentMessenger* bus = navigation.hudMessenger())
         bus->dispatchMessage({MenuMessage::GO_BACK, Value::record({{u"home"_s, false}})});
     navigation.goToHome();
@@ -154,6 +154,7 @@ void GUIAvatar::onClub(const GameNotificationEventClub& event)
 
 void GUIAvatar::onDestroy()
 {
+    // The timer would forget this element by itself, but only after all parts of it have ended.
     GameTimer::getInstance()->removeCallback({this, &GUIAvatar::onRetry});
     GUIElement::onDestroy();
 }

@@ -32,6 +32,7 @@ void GUIBuildingConditionList::setData(const QList<Ref<Data_club_building>>& bui
         return building->level > 0 && queue.placeOf(building) == ConstructionQueue::OUTSIDE;
     });
     std::ranges::sort(shown, {}, [](const Ref<Data_club_building>& building) {
+        // By the ids, buildings that are equally worn always stand in the same order.
         return std::pair(building->condition, building->club_building_id);
     });
 

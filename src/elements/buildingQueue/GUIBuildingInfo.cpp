@@ -81,6 +81,7 @@ QString GUIBuildingInfo::title(const Data_arena_building* target) const
             Value::record({{u"buildingslot"_s, GLocale::getLang(u"label_buildingcategory_"_s + sCategory)}}));
     if (bIsPitch || _dataClubBuilding->v_type == u"maintype")
         return GLocale::getLang(u"label_buildingname_"_s + sName);
+    // A part of the arena is named after its side, with which its name begins: "nw" in "nw_stadium_4".
     return GLocale::getLang(u"label_buildingcategory_%1_platform"_s.arg(sName.section(u'_', 0, 0)));
 }
 

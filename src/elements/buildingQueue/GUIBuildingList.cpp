@@ -55,6 +55,7 @@ void GUIBuildingList::build()
 
     listen();
     ArenaController::getInstance()->triggerBuildQueue();
+    // Opening this window is a task of the tutorial.
     Quests::onTask(u"tutorial_construction_task2"_s, this);
 }
 
@@ -159,6 +160,7 @@ void GUIBuildingList::refresh()
     showJobs(_queue);
     for (const auto& slot : _slots) {
         slot->bIsOpen(slot->nSlotID() <= _queue.count());
+        // The first free place takes only a new job. onStartDrag() adds it while one is dragged.
         if (slot->nSlotID() < _queue.count())
             _dragManager->addTargetSlot(slot);
         else

@@ -58,6 +58,7 @@ void GUICardMaskCardSlot::showState()
     pen.drawRoundRect(0, 0, _width, _height, Rounding(2, 2, 2, 2),
                       bIsOff ? UtilsColor::COLOR_CARD_SLOT_LIGHT : UtilsColor::COLOR_CARD_SLOT_DARK);
     item()->colorTransform(bIsOff ? tint(UtilsColor::COLOR_CARD_SLOT_LIGHT, Dimmed) : ColorTransform());
+    // Ends the selection. The first call also gives the background its shadow.
     setSlotSelectionState(false);
     if (bIsOpen() == _bWasOpen)
         return;

@@ -31,6 +31,7 @@ struct Mask {
 };
 
 constexpr Mask Masks[] = {
+    // The gateway's word for cards that are played in a match. They are not only for half-time.
     {Context::HALFTIME, &makeWindow<GUICardMaskWindowAction>},
     {Context::TRAINING, &makeWindow<GUICardMaskWindowTraining>},
     {Context::YOUTHPLAYER_SCOUTING, &makeWindow<GUICardMaskWindowYouthPlayerScouting>},

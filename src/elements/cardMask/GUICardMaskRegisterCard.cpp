@@ -60,6 +60,7 @@ void GUICardMaskRegisterCard::build()
     manager->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &GUICardMaskRegisterCard::onItemsArrived});
     manager->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &GUICardMaskRegisterCard::onItemsArrived});
     CardPlay::all()->addEventListener(CardPlay::ENDED, {this, &GUICardMaskRegisterCard::updateApplyButton});
+    // Derived tabs say here which cards the slot takes.
     addItemPolicy();
 }
 

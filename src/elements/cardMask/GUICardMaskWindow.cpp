@@ -25,6 +25,7 @@ void GUICardMaskWindow::build()
     GUI_KQ_Window::build();
     buildHeader();
     buildContent();
+    // The mask stays hidden until finishOpening().
     hide();
     move(Style::VIEW_POS_X() + Style::VIEW_WIDTH() - WIDTH - Right, Style::VIEW_POS_Y() + Above);
 }

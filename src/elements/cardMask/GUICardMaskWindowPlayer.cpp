@@ -33,6 +33,7 @@ void GUICardMaskWindowPlayer::onSquadList(const ComponentMessageEvent& message)
     GUIPlayerSelector::Players players;
     for (const Value& player : message.data().values())
         players.append(player.toObject<Data_player>());
+    // From now on the selector follows this list, and not the squad.
     _playerStepper->bUseServerData(false);
     _playerStepper->updatePlayerList(players);
 }
@@ -141,6 +142,7 @@ bool GUICardMaskWindowPlayerCondition::isCardAssignable(const Data_card& card, c
     if (card.subcategory == u"injury")
         return UtilsPlayerCard::isInjuryCardPlayable(card.name, player);
     if (card.subcategory == u"footchange")
+        // "b" stands for both feet. Who plays with both has nothing to learn.
         return player.foot != u"b";
     return raisedValue(card, player) < 100;
 }
@@ -193,6 +195,7 @@ void GUICardMaskWindowPlayerTrainingFocus::buildContent()
 
 bool GUICardMaskWindowPlayerTrainingFocus::isCardAssignable(const Data_card&, const Data_player& player) const
 {
+    // After a change of his training focus a footballer trains worse for so many days. The card ends that.
     return player.v_type_changed_days > 0;
 }
 

@@ -20,6 +20,7 @@ void GUICardMaskWindowSquad::buildContent()
     buildRegister(Side, Top, _width - 2 * Side, Height);
     addTab<GUIRegisterCardSquadTeamSpirit>(u"icons/team_spirit.swf"_s);
     addTab<GUIRegisterCardSquadSpots>(u"icons/squad_add_slot.swf"_s);
+    // The server can switch this tab off. -1 says that it has not.
     const bool bHasLoanPlayers = UtilsViewScreen::isDisabled(u"loan_player_card_mask"_s, u"disable"_s) < 0;
     if (bHasLoanPlayers)
         addTab<GUIRegisterCardSquadLoanPlayer>(u"icons/loan_player.swf"_s);
@@ -46,6 +47,7 @@ void GUICardMaskWindowSquad::updateTopPlayer()
     if (!UtilsTopPlayer::isTopPlayerVisible()) {
         if (nTab < 0)
             return;
+        // The tab that is about to go may be the selected one.
         if (_bIsTabSelected)
             selectTab(0);
         return registerContainer()->removeRegisterCard(tab);

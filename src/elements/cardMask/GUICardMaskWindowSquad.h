@@ -15,5 +15,6 @@ private:
     // Lets the selected tab show the club and its cards as they are now.
     void updateCurrentTab();
 
+    // Whether the mask has been opened, which selects the first tab.
     bool _bIsTabSelected = false;
 };

@@ -24,6 +24,7 @@ struct Position {
     Literal sIcon;
 };
 
+// The tabs: defenders, keepers, midfielders, wingers and attackers.
 constexpr Position Positions[] = {
     {u"def", u"icons/train_skill_tackling.swf"},   {u"kep", u"icons/train_skill_keeping.swf"},
     {u"mid", u"icons/train_skill_playmaking.swf"}, {u"wng", u"icons/train_skill_passing.swf"},
@@ -81,6 +82,7 @@ void GUICardMaskWindowYouthPlayerScouting::prepareCardMask(const Value& oTarget,
     _wanted = oTarget.toObject<Data_youthplayer>();
     _nShownTab = -1;
     show();
+    // The open screen of the scouts has read the youth players already.
     if (YouthScouting::getInstance()->bIsShown)
         return showWanted();
     startWaiting();

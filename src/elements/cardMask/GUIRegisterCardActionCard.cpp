@@ -76,6 +76,7 @@ void GUIRegisterCardActionCard::setData(const Value& oData)
     GUICardMaskRegisterCard::setData(oData);
     _dataMatch = oData.toObject<Data_match>();
     const qint64 nPlayed = _dataMatch ? _dataMatch->v_user_played_card : 0;
+    // A card that was played stays on view when it is too late for another one.
     cardSlot()->bIsLocked(!isCardChangeable() && nPlayed == 0);
     // A bye has a date like a match, but no card can be played there.
     setCardByServerData(nPlayed, isCardChangeable() && _dataMatch->v_is_bye == 0);

@@ -76,6 +76,7 @@ void GUIRegisterCardPlayerInjuryCard::updateCondition()
         return showStatus(u"icons/player_vitamin_shot.swf"_s, u"label_player_doped_colon"_s,
                           bIsDoped ? UtilsPlayer::getRemainingDopedTime(player) : wrapInt(card->trigger_threshold));
     const int nDays = std::max(0, int(player.injury) - (bIsPreview ? wrapInt(card->trigger_threshold) : 0));
+    // Who is out for only a few days counts as bruised.
     if (nDays > DataStorage::dataConfigPlayer()->bruised_max)
         showStatus(u"icons/player_injured.swf"_s, u"label_player_injured_colon"_s, nDays);
     else

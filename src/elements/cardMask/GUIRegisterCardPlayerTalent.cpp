@@ -56,6 +56,8 @@ int GUIRegisterCardPlayerTalent::getNeededTalentTrainingPoints() const
 {
     if (dataPlayer()->talent_activated == 0)
         return 0;
+    // talent_level counts the slots that are full, talent_activated the open ones. The first of these may have points
+    // already.
     int nPoints = -int(dataPlayer()->talent_progress);
     for (int i = 0; i < placesFor(dataPlayer()->talent_activated); ++i)
         nPoints += config().talent_points_per_talent_level.values().value(dataPlayer()->talent_level + i).toInt();
@@ -111,6 +113,7 @@ void GUIRegisterCardPlayerTalentSlot::addItemPolicy()
     cardSlot()->itemPolicy(make<DragItemPolicyCardMask>(
         KQ_Enum_CardMasksPolicyKey::PLAYER_ENCOURAGE_TALENT, [self = Weak(this)](const Data_card& card) {
             return self &&
+                   // Without a footballer the card still opens this tab, but its slot is locked.
                    (!self->dataPlayer() || UtilsPlayerCard::isTalentSlotCardPlayable(card, *self->dataPlayer()));
         }));
 }
@@ -132,6 +135,7 @@ void GUIRegisterCardPlayerTalentSlot::setData(const Value& oData)
         return _slotMachineTalent->stop({found == talents.end() ? -1 : int(found - talents.begin())});
     }
     cardSlot()->bIsLocked(UtilsPlayer::getNumOfEncouragedTalentSlots(*dataPlayer()) >= config().max_talent_slots);
+    // These cards act at once. So none of them is ever the one that counts (0), and another one can be laid in.
     setCardByServerData(0, true);
     updateElements();
 }
@@ -151,6 +155,7 @@ void GUIRegisterCardPlayerTalentSlot::updateElements()
     _digitTalents->bIsVisible(bIsHidden);
     turnReel(bIsHidden && nUnplayedCardId() > 0);
     const int nNext = UtilsPlayer::getNumOfEncouragedTalentSlots(*dataPlayer());
+    // An unplayed card shows the slot that it would open in green.
     if (!bIsHidden && nNext < config().max_talent_slots)
         talentBar()->getSlot(nNext)->setContentState(nUnplayedCardId() > 0, UtilsColor::COLOR_KQ_GREEN);
 }
@@ -236,6 +241,7 @@ void GUIRegisterCardPlayerTalentTraining::setData(const Value& oData)
 
 void GUIRegisterCardPlayerTalentTraining::updateFooter()
 {
+    // A known talent without an open slot has been trained as far as its slots go.
     if (dataPlayer() && !showCooldown(UtilsPlayerCard::TRAIN_TALENT))
         showTalentStatus(!UtilsPlayer::isTalentUncovered(*dataPlayer()) ? u"text_talentunlockinfo"_s
                          : dataPlayer()->talent_activated == 0          ? u"text_talentfullinfo"_s

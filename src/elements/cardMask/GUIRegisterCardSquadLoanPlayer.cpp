@@ -134,6 +134,7 @@ QString GUIRegisterCardSquadLoanPlayer::getLoanPlayerStrengthRange()
     constexpr std::size_t Best = 3;
     std::vector<double> strengths;
     for (const Ref<Data_player>& player : DataStorage::dataVectPlayer()->getElements<Data_player>()) {
+        // Only the club's own footballers count, and not those on loan.
         if (player->player_type == u"normal")
             strengths.push_back(player->strength);
     }
@@ -163,6 +164,7 @@ void GUIRegisterCardSquadLoanPlayer::onCardChanged()
     showPreview();
 }
 
+// The text of the top player says that he has joined the club, so it fits a loan player too.
 void GUIRegisterCardSquadLoanPlayer::onCardAppliedOnServer(const Value& oPlay)
 {
     footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s,

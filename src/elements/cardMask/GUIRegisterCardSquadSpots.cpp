@@ -51,6 +51,7 @@ void GUIRegisterCardSquadSpots::updateFooter()
     if (club.max_squad_size >= DataStorage::dataConfigGame()->max_squad_size)
         showInfo(u"text_squadcoupon3"_s);
     else if (!canTakeCoupon())
+        // The text says that invited friends still make room.
         showInfo(u"text_slotinfo_tellafriend"_s);
     else
         showInfo(u"text_squadcoupon2"_s, Value::record({{u"0"_s, club.v_left_slots_by_card}}));

@@ -45,6 +45,7 @@ void GUIRegisterCardSquadValue::setData(const Value& oData)
 {
     GUICardMaskRegisterCard::setData(oData);
     cardSlot()->bIsLocked(!canTakeCoupon());
+    // These cards act at once. So none of them is ever the one that counts (0), and another one can be laid in.
     setCardByServerData(0, true);
     update();
 }

@@ -47,6 +47,7 @@ void GUIRegisterCardYouthPlayerScoutingCard::setData(const Value& oData)
     GUICardMaskRegisterCard::setData(oData);
     const qint64 nBefore = _dataPlayer ? _dataPlayer->youthplayer_id : 0;
     _dataPlayer = oData.toObject<Data_youthplayer>();
+    // As long as nobody has scouted him, his strength is below 0.
     const bool bIsKnown = _dataPlayer && _dataPlayer->strength >= 0;
     if (_bIsRevealing && _dataPlayer && _dataPlayer->youthplayer_id == nBefore) {
         updateFooter();

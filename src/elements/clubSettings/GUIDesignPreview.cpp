@@ -15,5 +15,6 @@ void GUIDesignPreview::build()
     const auto tile = make<GUITile>(getContainer());
     tile->setSize(box.width(), box.height());
     tile->move(box.x(), box.y());
+    // Only with a state does a tile draw its ground. With this one it takes no taps.
     tile->setState(GUITile::NORMAL);
 }

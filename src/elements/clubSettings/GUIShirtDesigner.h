@@ -43,8 +43,8 @@ public:
     void sClassification(const QString& sSide) { _bHome = sSide != AWAY; }
 
     const Ref<Data_club>& dataClub() const { return _dataClub; }
-    // Return the chosen design, which may be a locked one, and the design that the club wears. nullptr stands for one
-    // that is not among the designs, and for both as long as these have not come.
+    // Return the chosen design, and the one that the club wears. The chosen one may be locked. nullptr stands for a
+    // design that is not in the list. Both are nullptr until the list has come.
     const Ref<Data_jersey_type>& dataJerseyCurrent() const { return _dataJerseyCurrent; }
     const Ref<Data_jersey_type>& dataJerseyInitial() const { return _dataJerseyInitial; }
 

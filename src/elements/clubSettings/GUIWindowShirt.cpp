@@ -78,6 +78,7 @@ void GUIWindowShirt::confirm()
         if (side.designer)
             side.designer->takeOverFromOtherPhone();
     QList<int> changed;
+    // Each shirt has a call of its own, so their order does not matter.
     for (const int nSide : {SHIRT_DESIGN_AWAY, SHIRT_DESIGN_HOME}) {
         if (!differs(nSide))
             continue;

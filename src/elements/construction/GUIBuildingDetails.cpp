@@ -93,6 +93,7 @@ void GUIBuildingDetails::build()
 
 void GUIBuildingDetails::onDestroy()
 {
+    // The listeners would end by themselves, but only after all parts of this element have.
     arena().removeEventListener(ArenaController::CALL_CONSTRUCTION, {this, &GUIBuildingDetails::onOrdered});
     arena().removeEventListener(ArenaController::CALL_ABORT, {this, &GUIBuildingDetails::onAborted});
     arena().removeEventListener(ArenaController::CALL_VISIBILITY, {this, &GUIBuildingDetails::onAnswer});
@@ -202,6 +203,7 @@ void GUIBuildingDetails::drawLuxurySwap()
     const auto button = makeButton<GUIStarsButton>(priceState(), {.w = WIDTH_LONG, .h = ButtonHeight},
                                                    u"label_exchange_caps"_s, {this, &GUIBuildingDetails::onSwap});
     moveIntoPriceArea(button);
+    // The other window needs the record of the luxury model.
     if (!DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(
             _dataClubBuilding->v_stars_model_arena_id))
         button->disable();
@@ -333,6 +335,7 @@ Ref<GUI_KQ_Button> GUIBuildingDetails::makeBuyButton(bool bOther)
         spend->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingDetails::onBuy});
         button = spend;
     }
+    // The price has changed while the player looks at it.
     button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBuildingDetails::onAnswer});
     if (const QString sReason = reasonNotForSale(*_dataArenaBuilding); !sReason.isNull())
         button->disable(GLocale::getLang(sReason));
@@ -362,6 +365,7 @@ void GUIBuildingDetails::drawOtherPrice(const BuildingChoice& choice)
         return;
 
     const QString sNoMoney = GLocale::getLang(u"text_nomoney_short"_s);
+    // Both buttons are made in the corner. This one moves below its own price, and leaves the corner to the other.
     _btnBuy->move(_price.box->x(), _btnBuy->y());
     if (choice.price().isMoneyShort()) {
         _btnBuy->disable(sNoMoney);
@@ -409,6 +413,7 @@ void GUIBuildingDetails::drawProgress()
     progress->move(Margin, Margin);
     progress->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIBuildingDetails::onCompleteProgress});
     progress->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIBuildingDetails::onCancel});
+    // If so, a note says that the player gets back what he has paid.
     const bool bIsRefunded = !_dataClubBuilding->build_repair && _dataArenaBuilding->v_modPriceStars > 0;
     progress->setData(*_dataClubBuilding, bIsRefunded ? u"text_cancelconstruction"_s : QString());
     if (arena().isWaitingFor(ArenaController::CALL_ABORT))
@@ -486,6 +491,7 @@ void GUIBuildingDetails::order(GUIElement* button)
         return showBubble(button, u"text_buildingqueuefull"_s);
     }
     showBubble(button, u"text_jobadded"_s);
+    // The gateway counts the two prices from 1.
     const int nPriceOption = button == _btnBuyOther ? 2 : 1;
     for (GUI_KQ_Button* const other : {_btnBuy.get(), _btnBuyOther.get()}) {
         if (other)

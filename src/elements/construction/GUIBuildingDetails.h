@@ -44,7 +44,7 @@ private:
     void drawJob();
     // Draws a building that the club may build again for nothing.
     void drawRebuild(const BuildingChoice& choice);
-    // Draws a building that must be bought, also if it can't be.
+    // Draws a building that has a price, even if the player can't buy it now.
     void drawPurchase(const BuildingChoice& choice);
 
     // Draw parts of the above.

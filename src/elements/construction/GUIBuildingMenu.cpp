@@ -14,6 +14,7 @@
 
 qint64 GUIBuildingMenu::checkOpenQueueSlots()
 {
+    // The jobs stand in the queue without gaps. So the place of the last one, counted from 1, is their number.
     qint64 nLast = 0;
     for (const auto& building : DataStorage::dataVectClubBuilding()->getElements<Data_club_building>())
         nLast = std::max(nLast, building->build_queue_pos);
@@ -62,6 +63,7 @@ void GUIBuildingMenu::refreshSlots()
 void GUIBuildingMenu::onClick(const ElementMouseEvent& event)
 {
     select(as<GUIBuildingSlot>(event.element()));
+    // The slots are no buttons, and make no sound by themselves.
     KQSound::getInstance()->play(u"sounds/sfx_klik1.mp3"_s);
 }
 

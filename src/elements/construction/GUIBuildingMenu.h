@@ -15,7 +15,7 @@ public:
 
     using GUISimpleWindow::GUISimpleWindow;
 
-    // Returns how many places of the builders' queue are taken.
+    // Returns how many places of the builders' queue are taken, and not how many are open.
     static qint64 checkOpenQueueSlots();
 
 protected:

@@ -92,6 +92,7 @@ QString upgradeThumb(const Data_building_upgrades& upgrade, ThumbSize size)
 {
     if (upgrade.arena_building_category == u"arena")
         return thumb(u"UPGRADES"_s, upgrade.name, size);
+    // The pictures of all other upgrades are named in another way.
     const QString sKey = (size == ThumbSize::Small ? u"upgrades_small_"_s : u"upgrades_large_"_s) + upgrade.name;
     const AssetDataManager* const catalogue = AssetDataManager::getInstance();
     return catalogue->hasData(sKey) ? catalogue->getData(sKey).sAssetName : QString();

@@ -36,6 +36,7 @@ void GUIConstructionBuildingSlot::refresh()
     removeBanderole();
     colorPrice(UtilsColor::COLOR_WHITE, nColorOfStars());
     if (choice.hasOtherPrice())
+        // The other price has less money, and stars in its place.
         showPrice(GLocale::getLang(u"label_price_from"_s), Conversion::currency(choice.otherPrice().nMoney));
     else
         showPrice(GLocale::getLang(u"label_price_colon"_s), Conversion::currency(choice.price().nMoney),

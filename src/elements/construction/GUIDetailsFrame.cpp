@@ -206,6 +206,7 @@ Ref<GUIPriceTag> GUIDetailsFrame::makePrice(Sprite* spParent, double nStarSize, 
 
 Ref<GUIPriceTag> GUIDetailsFrame::makeOldPrice(Sprite* spParent, const QString& sMoney, const QString& sStars) const
 {
+    // The last argument makes the price bold.
     const Ref<GUIPriceTag> price = makePrice(spParent, StyleGUIText::getTextSize(StyleGUIText::STD), true);
     price->setPrice(sMoney, sStars);
     price->strikeOut();

@@ -58,7 +58,7 @@ protected:
 
     // Returns the element for the parts that depend on the state.
     GUIElement* state() const { return _state; }
-    // Returns the element for those of them that belong into the box of the price.
+    // Returns the element for such parts in the box of the price.
     GUIElement* priceState() const { return _priceState; }
     // Shows or hides the box of the price.
     void showPriceArea(bool bShow);

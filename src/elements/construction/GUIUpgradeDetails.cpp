@@ -48,6 +48,7 @@ void GUIUpgradeDetails::setData(const Ref<Data_club_building>& clubBuilding, con
     redraw();
 }
 
+// Only this one upgrade is no longer sold.
 bool GUIUpgradeDetails::isDeprecated() const { return _dataBuildingUpgrades->name == u"san_siro"; }
 
 // States
@@ -93,6 +94,7 @@ void GUIUpgradeDetails::drawBuildingNeeded()
     createCloseButton();
     drawStatusBar(styleGUIBuilingDetails()->nColorGrey, WIDTH_SHORT, u"icons/lock_closed.swf"_s,
                   u"label_buildingneeded"_s,
+                  // The lowest level is enough.
                   Value::record({{u"buildingname"_s, neededBuildingName(_dataClubBuilding->v_category, 1)}}));
 }
 
@@ -141,6 +143,7 @@ Ref<GUISpendStarsButton> GUIUpgradeDetails::makePayButton(const QString& sLocaId
 {
     const auto button = makeButton<GUISpendStarsButton>(priceState(), {.w = WIDTH_SHORT, .h = ButtonHeight}, sLocaId);
     button->sells([upgrade = _dataBuildingUpgrades] { return UpgradeChoice::deal(*upgrade); });
+    // The price has changed while the player looks at it.
     button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIUpgradeDetails::redraw});
     moveIntoPriceArea(button);
     if (arena().isWaitingFor(ArenaController::CALL_BUY_UPGRADE) ||

@@ -59,6 +59,7 @@ QString GUIUpgradesBuildingSlot::sStateOfOwned() const
     // An upgrade has no effect while its building is missing. The arena is always there.
     if (!UpgradeChoice::isBuilt(_dataClubBuilding) && !_dataClubBuilding->v_is_arena)
         return GLocale::getLang(u"label_inactive"_s);
+    // An upgrade that never ends has no date to show.
     if (owned.valid_till == 0)
         return {};
     return GLocale::getLang(u"label_upgradeduration"_s,

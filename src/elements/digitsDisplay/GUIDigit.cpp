@@ -44,6 +44,7 @@ void GUIDigit::drawBarrel()
     const double nSide = _styleDigit->nDigitSize, nUpper = std::ceil(nSide / 3), nLower = std::ceil(nSide / 5);
 
     const Ref<Shape> shMask = ShapePool::getShape(this);
+    // Only the area of a mask counts. Its colour is not seen.
     Pen(shMask).drawRoundRect(0, 0, _width, _height, rounding, {0xFFFF00, 0.1});
     _spBG->mask(shMask);
 

@@ -43,6 +43,7 @@ void GUIDigitsDisplay::addPoint(double x)
     const StyleGUIDigitsDisplay& style = *_styleDigitsDisplay;
     const double yDigits =
         GUIText::calcTextCenteredY(style.styleDigit->nDigitSize, style.styleDecimalPointText_nIdFormat) - 1;
+    // The point is written as a comma.
     makeText(
         getContainer(),
         {x, std::isnan(style.nDecimalPointMarginY) ? yDigits : style.nDecimalPointMarginY, style.nDecimalPointSize},

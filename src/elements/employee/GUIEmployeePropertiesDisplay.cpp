@@ -64,11 +64,12 @@ void GUIEmployeePropertiesDisplay::setData(const Data_employee& employee)
 
     // Employees of the fan shop are paid once, in stars, and stay for days.
     const bool bIsMdse = UtilsEmployee::isMdseEmployee(employee.v_employee_type);
+    // The text with days and the one with seasons have different names for the number.
     const Value oDuration =
         Value::record({{u"days"_s, employee.contract_duration}, {u"0"_s, employee.contract_duration}});
     show(_contract, GLocale::getLang(bIsMdse ? u"label_daysduration"_s : u"label_seasons_value"_s, oDuration),
          style.nTxtColor);
-    // From this wage on the amount has the currency's short name and not its symbol.
+    // From this wage on the amount has the currency's short name and not its symbol. It never has decimal places.
     constexpr double WithShortName = 10'000'000;
     show(_pay,
          bIsMdse ? GLocale::getLang(u"label_starsamount"_s, Value::record({{u"0"_s, employee.wage_init}}))

@@ -50,6 +50,7 @@ void GUIFormationPitch::build()
     for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace) {
         buildSlot(_field->spPositions(), nPlace);
         slotAt(nPlace)->sGroupId = GUIDragTargetSlotJersey::GROUP_ID_FIELD;
+        // The slot shows when placeSlots() knows from the formation where it belongs.
         slotAt(nPlace)->hide();
     }
     _editor->addEventListener(LineUpEditor::CHANGED, {this, &GUIFormationPitch::showLineUp});

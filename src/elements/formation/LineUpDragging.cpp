@@ -101,6 +101,8 @@ void LineUpDragging::onSlotSelected(const DragManagerEvent& event)
     if (player && list()) {
         list()->selectPlayer(player, GUIPlayerListBase::SCROLLS);
     } else if (list()) {
+        // The place is empty, so the list scrolls to those who could play there. If two positions
+        // fit, the first counts.
         const QString& sPosition = static_cast<const JerseySlot*>(slot)->sPosition();
         list()->markPositionSuggestion(Rules::getPositionsOfDoublePosition(sPosition).value(0));
     }

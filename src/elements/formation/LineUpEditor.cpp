@@ -76,6 +76,7 @@ Ref<Data> LineUpEditor::merged(const Data& before) const
     for (const int nPlace : changed)
         LineUp::put(*merged, nPlace, LineUp::playerAt(mine, nPlace));
     placePushedOut(*merged, *_saved, mine, unchanged);
+    // The youth team has no roles, such as the captain's. The first team has all of them.
     const bool bHasRoles = choices().contains(LineUp::Roles[0]);
     if (!changed.isEmpty() && bHasRoles)
         LineUp::dropLostRoles(*merged);

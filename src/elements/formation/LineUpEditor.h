@@ -32,7 +32,7 @@ public:
     // Replaces the line-up by one that was there before.
     void restore(const Data& lineUp);
     // Takes up a line-up that was left unsaved when the server had `savedThen`. What the player has saved on another
-    // phone since then is kept where the two don't contradict each other.
+    // phone since then is kept, unless he has changed the same here.
     void resume(const Data& lineUp, const Data& savedThen);
     // Has the line-up shown anew, because a deadline has passed or the squad has changed.
     void refresh() { tellChange(); }
@@ -49,8 +49,8 @@ public:
 
 protected:
     virtual bool isSameChoice(const Data& a, const Data& b) const = 0;
-    // Returns the columns of all choices beside the footballers' places. First comes the type of formation, without
-    // which these mean nothing.
+    // Returns the columns of all choices beside the footballers' places. The first one is the type of formation, which
+    // says where the places are.
     virtual QStringList choices() const = 0;
     // Takes footballers out who have left the club.
     virtual void dropLeavers(Data& lineUp) const;

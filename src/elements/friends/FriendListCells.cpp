@@ -14,6 +14,7 @@ static Ref<GUIFlag> makeFlag(GUIDataGridCell* cell, double nWidth)
     Ref<GUIFlag> flag = make<GUIFlag>(cell);
     flag->styleGUIImage()->nTimeFadeIn = 0;
     flag->setSize(nWidth);
+    // Lets taps through to the cell.
     flag->mouseEnabled(false);
     return flag;
 }

@@ -22,12 +22,14 @@ void IconStripFrame::draw(Sprite* strip, double nWidth, int nIcons, bool bHasMor
 
     if (!_shLines)
         _shLines = ShapePool::getShape(strip);
+    // Puts the lines above icons that were added since the last time.
     strip->addChild(_shLines);
     Pen pen(_shLines);
     pen.clear();
     for (int i = 0; i <= nIcons; ++i) {
         const double y = (i + 1) * ELEMENT_SIZE;
         const bool bIsBetween = i > 0 && i < nIcons;
+        // The last argument keeps straight lines sharp.
         pen.lineStyle({1, bIsBetween ? BetweenIcons : UtilsColor::COLOR_QUEUE_OUTLINE}, LineCaps::None,
                       LineJoints::Miter, true);
         pen.drawLine(0, y, nWidth, y);

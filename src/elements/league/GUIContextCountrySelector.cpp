@@ -17,6 +17,7 @@ void GUIContextCountrySelector::init()
     GUIContextContainer::init();
     StyleGUISimpleContextContainer& bubble = *styleGUISimpleContextContainer();
     bubble.sAlign = GUI_Enum_Alignment::BOTTOM;
+    // The owner opens the bubble, and can do so again after it has closed.
     bubble.bOpeningOnBuild = bubble.bDestroyOnClose = false;
     bubble.nPeakOffset = -8;
     bubble.nContextOffsetX = 8;

@@ -6,7 +6,7 @@
 class GUICountryWheel;
 
 // A bubble with a wheel of countries, each of which stands for a league. ElementEvent::CHANGE_EVENT tells that the
-// player wants the league in the middle. exchange() returns it, and puts the one that he has had on the wheel instead:
+// player wants the league in the middle. exchange() takes it from the wheel, and puts his former league in its place:
 //
 //     league = _contextCountry->exchange(league);
 class GUIContextCountrySelector : public GUIContextContainer {

@@ -38,6 +38,7 @@ void GUICountryTile::setData(const League& league)
 void GUICountryTile::setCountry(const QString& sCcode)
 {
     _flag->setFlag(sCcode);
+    // Without a second argument this returns the language key of the name.
     _txtCountry->setLocaText(UtilsLoca::getFullCountryName(sCcode));
     _txtCountry->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
 }

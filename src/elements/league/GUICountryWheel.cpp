@@ -35,6 +35,7 @@ void GUICountryWheel::setCountries(const QStringList& aCcodes, int nSelected)
     _spinner->deleteAllItems();
     _aCcodes = aCcodes;
     for (int i = 0; i < aCcodes.size(); ++i)
+        // With "false" the wheel may wait for the last country before it shows them.
         _spinner->addItem(make<ItemData>(Value::record(
                               {{NameColumn, nameCell(i)}, {u"flag"_s, CellFlag{.country = aCcodes[i].toLower()}}})),
                           false);

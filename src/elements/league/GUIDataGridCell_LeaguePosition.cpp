@@ -37,5 +37,6 @@ void GUIDataGridCell_LeaguePosition::setValue(const Value& oValue)
     if (nTendency == 0)
         pen.drawCircle(0, 0, _height / 10, UtilsColor::COLOR_CONTAINER_BG_GRAY_LIGHT);
     else
+        // Turned by 180 degrees the triangle points down.
         pen.drawTriangle(0, 0, h + 2, h, nTendency > 0 ? 0 : 180, 0xEFEFEF);
 }

@@ -38,6 +38,7 @@ void PathSpline::reset()
 void PathSpline::updateAllSegments()
 {
     const std::size_t count = _points.size();
+    // An open curve has no pieces that begin at its last three points.
     _segments.resize(_isClosed ? count : std::max<std::size_t>(count, 3) - 3);
     for (std::size_t i = 0; i < _segments.size(); ++i) {
         const QPointF& a = _points[i];

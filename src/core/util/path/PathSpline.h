@@ -18,6 +18,7 @@ struct Q_t_ {
 // on four points in a row; a closed curve goes on from its last points to its first.
 class PathSpline : public Object {
 public:
+    // Without bUpdate the segments stay as they are until the next change that updates them.
     void addNewControlPoint(const QPointF& p, bool bUpdate = true);
     void insertControlPoint(int nIndex, const QPointF& p, bool bUpdate = true);
     void removeControlPoint(int nIndex = 0);
