@@ -33,10 +33,12 @@ MatchObserver* MatchObserverHandler::getObserver(qint64 nMatchID, const Ref<Data
     return getInstance()->find(nMatchID, dataMatch, bCreate, bInit, bGetMatchData);
 }
 
-MatchObserver* MatchObserverHandler::follow(const Ref<Data_match>& match)
+MatchObserver* MatchObserverHandler::follow(const Ref<Data_match>& match) { return follow(match->match_id, match); }
+
+MatchObserver* MatchObserverHandler::follow(qint64 nMatchId, const Ref<Data_match>& match)
 {
     constexpr bool Creates = true, Ticks = true;
-    return getObserver(match->match_id, match, Creates, Ticks);
+    return getObserver(nMatchId, match, Creates, Ticks);
 }
 
 MatchObserver* MatchObserverHandler::find(qint64 nMatchID, Ref<Data_match> dataMatch, bool bCreate, bool bInit,

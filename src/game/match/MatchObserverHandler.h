@@ -21,6 +21,8 @@ public:
                                       bool bInit = false, bool bGetMatchData = false);
     // Returns the observer of this match, whose clock runs from now on. It is made if nobody follows the match yet.
     static MatchObserver* follow(const Ref<Data_match>& match);
+    // Does the same for a match whose row has perhaps not come yet; then match is nullptr.
+    static MatchObserver* follow(qint64 nMatchId, const Ref<Data_match>& match);
     static MatchObserver* gObserver() { return getInstance()->_global; }
     // Has the commentary of all matches told anew, in the player's language of now.
     void readAllAgain();

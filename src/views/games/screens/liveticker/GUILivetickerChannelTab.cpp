@@ -137,7 +137,7 @@ void GUILivetickerChannelTab::followMatches()
         follow->onClock({Time::END, Time::STARTED, Time::PRE_KICKOFF, Time::PREP_TIME_START, Time::FUTURE},
                         {this, &GUILivetickerChannelTab::onTimeState});
         follow->onPlay({MatchEventParserEvent::KEY_EVENT_GOAL}, {this, &GUILivetickerChannelTab::onGoal});
-        follow->observer(MatchObserverHandler::follow(match));
+        follow->observer(MatchObserverHandler::follow(booking->match_id, match));
     }
 }
 
