@@ -171,5 +171,6 @@ void GUIMultiInfringementPopUp::onReported()
     btnYes()->setLocaLabel(u"label_ok_caps"_s);
     btnYes()->enable();
     btnYes()->move((getContainerWidth() - btnYes()->width()) / 2, nTextEnd + Margin, Rounded);
+    // The text's height counts once more, which leaves room for the title bar.
     resize(_width, nTextEnd + btnYes()->getPosition().y() + btnYes()->height() + Margin);
 }
