@@ -18,6 +18,7 @@
 
 namespace {
 
+// What can be reported. The language file calls that "asperse".
 constexpr Literal Types[] = {Rules::ASPERSE_CLUB_NAME, Rules::ASPERSE_CLUB_EMBLEM, Rules::ASPERSE_CLUB_ARENA,
                              Rules::ASPERSE_MANAGER, Rules::ASPERSE_PRIVATE_MESSAGE};
 constexpr double PanelWidth = 321, PanelHeight = 238, PanelMargin = 18, Gap = 32;

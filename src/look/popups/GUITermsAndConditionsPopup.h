@@ -13,7 +13,7 @@ public:
 
 protected:
     void constructed() override;
-    // The player accepts the terms.
+    // Called when the player accepts the terms.
     void onClick() override;
 
 private:

@@ -351,7 +351,7 @@ void Reader::addItem(ArtworkItem item, const Place& place, Artwork& into)
         box.adjust(-half, -half, half, half);
         painted.adjust(-corner, -corner, corner, corner);
     }
-    // This is also true for coordinates that are not numbers.
+    // A comparison with what is not a number is false, and so leaves the item out too.
     if (!(std::max({-box.left(), -box.top(), box.right(), box.bottom()}) < MaxExtent))
         return;
     for (const QPainterPath& clip : place.clips) {
