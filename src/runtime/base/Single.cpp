@@ -67,7 +67,6 @@ std::vector<Ref<Object>> endLoginSingles()
 }
 
 // A reset: the client begins anew within a login, see ResetSingles.h.
-
 void endsWithReset(const Object* single)
 {
     std::ranges::find(slots(), single, [](const Slot& slot) { return slot.object->get(); })->endsWithReset = true;
@@ -89,7 +88,6 @@ std::vector<Ref<Object>> resetSingles()
 }
 
 // The end of the run
-
 void endSingles()
 {
     // Objects that end may still ask for others, which then end with the rest.
