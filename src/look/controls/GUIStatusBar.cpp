@@ -48,6 +48,7 @@ void GUIStatusBar::setBar(qint32 nColor, const QString& sIcon, const QString& sT
     _txtCounter->bIsVisible(bCountsDown);
     const int nTextSize = StyleGUIText::getTextSize(StyleGUIText::STD_S);
     if (bCountsDown) {
+        // Both texts have the same style, and a long text before may have made its letters smaller.
         _styleGUIStatusBar->styleGUITextLabel->nSize = nTextSize;
         _txtCounter->startCounter(nCountdown, sText);
         const GUIElement& time = *_txtCounter->txtCounter();

@@ -103,6 +103,7 @@ void GUIStepper::showValue()
 
 void GUIStepper::doSelectItemAt(int nIndex)
 {
+    // Without a selection the stepper shows its first item.
     if (nIndex < 0 && getNumOfItems() > 0)
         _nCurrentIndex = 0;
     updateArrows();

@@ -42,7 +42,7 @@ public:
     double nFadeInTime = 0.5;
 
     void setData(const Ref<Data_v_player_base>& dataPlayer);
-    // Shows empty slots with a question mark, as for a talent that is not known yet.
+    // Shows empty slots, the first one with a question mark, as for a talent that is not known yet.
     void hideTalent();
     const Ref<GUITalentBarContent>& getSlot(int nSlotIndex) const { return _slots.at(nSlotIndex); }
     // Builds the slots anew. Must follow a change of the number of talent levels.

@@ -80,6 +80,7 @@ QString GUITextCounter::timeText(qint32 nSeconds, const StyleGUITextCounter& sty
         const bool bIsFullOrDays = style.sDayVisualizationType == StyleGUITextCounter::FULL_TIME_OR_DAYS;
         if (style.sDayVisualizationType == StyleGUITextCounter::DAYS_ONLY || (bIsFullOrDays && nDays >= 3))
             return text(u"label_daysduration"_s, nSeconds, nDays);
+        // A type that is none of the three writes nothing.
         if (!bIsFullOrDays &&
             style.sDayVisualizationType.compare(QStringView(StyleGUITextCounter::FULL_TIME), Qt::CaseInsensitive) != 0)
             return {};

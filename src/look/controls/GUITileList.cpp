@@ -71,6 +71,7 @@ void GUITileList::addTile(const Ref<GUITile>& oTile, bool bUpdate)
     double y = style.padding.nT;
     if (const GUITile* before = getTileAt(getNumOfTiles() - 1))
         y = nColumn == 0 ? before->y() + before->height() + style.nSpace : before->y();
+    // A tile may have been made elsewhere. One of addTile<Tile>() is a child already.
     _spAnchorTL->addChild(oTile);
     _vectTiles.push_back(oTile);
     oTile->setState(GUITile::SELECTABLE);

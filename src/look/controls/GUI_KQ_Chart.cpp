@@ -20,6 +20,7 @@ void GUI_KQ_Chart::setRows(const Labels& vectRowLabels, const Labels& vectRowLab
             _vectRowLabels.push_back(add(vectRowLabels[i], GUI_Enum_Alignment::RIGHT, -nWidth - Aside, i));
             addUnit(_vectRowLabels.back(), GUI_Enum_Alignment::RIGHT, _styleGUI_KQ_Chart->sRowMeasure,
                     _vectRowMeasureLabels);
+            // The first and the last line are edges of the chart, which has an outline.
             if (i > 0 && i < vectRowLabels.size() - 1)
                 drawRowLine(i);
         }

@@ -44,7 +44,7 @@ protected:
     void showChunk(const std::vector<Value>& vectRowData, int nChunk, bool bPrevious, bool bNext);
     // Adds the bar to the previous or to the next chunk. It tells which rows that one has.
     virtual void addPagingOverlay(bool bPrevious);
-    // Returns the bar without that text. If it is still there from the chunk before, it is used again.
+    // Returns the bar without that text. While the same chunk is read anew, its bar is used again.
     Ref<GUIDataGridPageableOverlay> makeOverlay(bool bPrevious, const QString& sLabel);
 
 private:
@@ -72,6 +72,7 @@ public:
     using GUI_KQ_DataGridPageable::GUI_KQ_DataGridPageable;
 
     // Shows the rows of a chunk. The paging state, one of the constants above, tells at which ends there is more.
+    // nCurrentChunk() returns that state.
     void setData(const std::vector<Value>& vectRowData, int nPagingState) override;
     void resetDatagrid() { removeAllRows(); }
 

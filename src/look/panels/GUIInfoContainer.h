@@ -27,7 +27,7 @@ public:
     int nZigZagToothWidth = 8;
     int nZigZagToothHeight = 6;
 
-    // Whether the panel casts a shadow.
+    // Whether the panel casts a shadow, also while the player has filters off.
     bool bDropShadow = true;
     DropShadowFilter dropShadowFilter = {
         .distance = 3, .angle = 90, .color = 0x000000, .alpha = 0.5, .blurX = 8, .blurY = 8, .quality = 2};

@@ -34,6 +34,7 @@ public:
     // Returns the index of the first page of that class; -1 if there is none.
     int getIndexOfRegisterCard(const ClassId& classRegisterCard) const;
 
+    // Selects a tab, and always tells of it: the two flags of the base class don't count.
     void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true) override;
     void disableTabButtons();
     void enableTabButtons();

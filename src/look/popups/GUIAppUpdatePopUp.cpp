@@ -25,6 +25,7 @@ void GUIAppUpdatePopUp::doResize()
     placeButton();
 }
 
+// Moves the button to the middle, and a little up from where the window has just put it.
 void GUIAppUpdatePopUp::placeButton()
 {
     btnNo()->move((getContainerWidth() - btnNo()->width()) / 2, btnNo()->y() - Style::MARGIN_STD());
@@ -35,6 +36,7 @@ void GUIAppUpdatePopUp::build()
     constexpr double Margin = 20, PanelSize = 75, PictureSize = 50, TextFromPanel = 10;
     GUIPopUp::build();
     setTitle(TextAssets::getLang(u"label_update_required_caps"_s));
+    // The button that is left closes the popup.
     btnYes()->hide();
     placeButton();
 

@@ -18,6 +18,7 @@
 
 namespace {
 
+// What can be reported. The language file calls that "asperse".
 constexpr Literal Types[] = {Rules::ASPERSE_CLUB_NAME, Rules::ASPERSE_CLUB_EMBLEM, Rules::ASPERSE_CLUB_ARENA,
                              Rules::ASPERSE_MANAGER, Rules::ASPERSE_PRIVATE_MESSAGE};
 constexpr double PanelWidth = 321, PanelHeight = 238, PanelMargin = 18, Gap = 32;
@@ -171,5 +172,6 @@ void GUIMultiInfringementPopUp::onReported()
     btnYes()->setLocaLabel(u"label_ok_caps"_s);
     btnYes()->enable();
     btnYes()->move((getContainerWidth() - btnYes()->width()) / 2, nTextEnd + Margin, Rounded);
+    // The text's height counts once more, which leaves room for the title bar.
     resize(_width, nTextEnd + btnYes()->getPosition().y() + btnYes()->height() + Margin);
 }

@@ -22,6 +22,7 @@ protected:
     void constructed() override;
     void init() override;
     void build() override;
+    // Sends the report. Once it was sent, the same button closes the popup.
     void onClick() override;
 
 private:

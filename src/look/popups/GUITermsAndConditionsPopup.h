@@ -13,6 +13,7 @@ public:
 
 protected:
     void constructed() override;
+    // Called when the player accepts the terms.
     void onClick() override;
 
 private:

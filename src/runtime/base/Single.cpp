@@ -27,7 +27,7 @@ std::vector<std::function<void()>>& restorers()
     return *all;
 }
 
-// Returns the functions of forgetsWithReset().
+// Returns the functions that objects have given for a reset, in which they forget the club.
 std::vector<Callback<>>& forgetters()
 {
     static auto* const all = new std::vector<Callback<>>;
@@ -66,6 +66,7 @@ std::vector<Ref<Object>> endLoginSingles()
     return end([](const Slot& slot) { return slot.lifetime == detail::Lifetime::Login; });
 }
 
+// A reset: the client begins anew within a login, see ResetSingles.h.
 void endsWithReset(const Object* single)
 {
     std::ranges::find(slots(), single, [](const Slot& slot) { return slot.object->get(); })->endsWithReset = true;
@@ -86,6 +87,7 @@ std::vector<Ref<Object>> resetSingles()
     return end([](const Slot& slot) { return slot.endsWithReset; });
 }
 
+// The end of the run
 void endSingles()
 {
     // Objects that end may still ask for others, which then end with the rest.

@@ -53,6 +53,7 @@ void KeptPicture::drop()
 
 void KeptPicture::setBudgetFor(const QSize& screen)
 {
+    // There is room for six pictures as large as the screen.
     constexpr int Screens = 6, BytesOfPixel = 4;
     const int needed = Screens * screen.width() * screen.height() / Kilobyte * BytesOfPixel;
     pictures().setMaxCost(std::max(BudgetInKilobytes, needed));

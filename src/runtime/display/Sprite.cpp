@@ -245,6 +245,7 @@ Node::Hit Sprite::hitAt(const QPointF& point)
         drawn = drawn || hit.drawn;
     }
     const bool own = ownContains(point);
+    // Next beneath the rim is what this node has drawn. The rimmed control lies on that, and so gets the touch.
     if (rimmed)
         return {.node = rimmed, .byRim = !own};
     // A control is hit by its rim where only its own drawing lies, of which nothing is seen.

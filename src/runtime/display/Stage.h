@@ -10,7 +10,7 @@
 enum class Quality : quint8 { Low, Medium, High, Best };
 
 // The root of everything shown. It knows its size in pixels, draws what has changed, and is where pointer and key
-// events end up. The window owns the picture and the input; tests use a stage without a window.
+// events end up. The window shows the picture and brings the input; tests use a stage without a window.
 class Stage : public Sprite {
 public:
     static Stage* getInstance();

@@ -54,7 +54,7 @@ PixelFile readJpeg(const QByteArray& data)
             ++file.scans;
         if (kind >= FirstFrame && kind <= LastFrame && kind != HuffmanTables && kind != Extension &&
             kind != ArithmeticTables)
-            // The same goes for frames.
+            // A harmful file may have several frames: the largest size counts.
             file.size = file.size.expandedTo({numberAt<quint16>(data, place + 6), numberAt<quint16>(data, place + 4)});
         place += 1 + std::max<qsizetype>(2, numberAt<quint16>(data, place + 1));
     }

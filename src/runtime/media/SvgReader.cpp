@@ -148,7 +148,7 @@ private:
     template <class Test>
     const SvgElement* firstOf(const SvgElement& element, Test test) const;
 
-    // Counts some work. Returns whether the limit still allows it.
+    // Counts some work. Returns whether the limit still allows it. Once it doesn't, read() returns no picture.
     bool spend(double work)
     {
         _work += work;
@@ -351,6 +351,7 @@ void Reader::addItem(ArtworkItem item, const Place& place, Artwork& into)
         box.adjust(-half, -half, half, half);
         painted.adjust(-corner, -corner, corner, corner);
     }
+    // A comparison with what is not a number is false, and so leaves the item out too.
     if (!(std::max({-box.left(), -box.top(), box.right(), box.bottom()}) < MaxExtent))
         return;
     for (const QPainterPath& clip : place.clips) {

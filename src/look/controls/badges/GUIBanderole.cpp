@@ -5,6 +5,7 @@
 
 void GUIBanderole::placeText(GUIText* txtBadge)
 {
+    // The point lies on the middle line of the ribbon, a little further along it for larger letters.
     const double nEdge = coveredEdge(), nAlong = txtBadge->height() / 4;
     turnText(txtBadge, 45, {nEdge + nAlong, nEdge / 2 + nAlong}, _styleGUIBanderole->yOffset);
 }

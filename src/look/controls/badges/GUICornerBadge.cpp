@@ -22,6 +22,7 @@ void GUICornerBadge::setText(const QString& sText)
 {
     if (!_txtBadge)
         return;
+    // The text gets the size that the style has now.
     _txtBadge->setTextFormat(style()->nTextSize);
     _txtBadge->setText(sText);
 }

@@ -29,6 +29,7 @@ void GUIDataGridCell_TalentBar::setValue(const Value& oValue)
         _talentBar->setData(player);
     else
         _talentBar->hideTalent();
+    // placeName() may have moved the bar for the value before.
     _talentBar->move(nMargin(), (_height - _talentBar->height()) / 2, Rounded);
     const bool bShowName = flag(oValue, u"showTalentName", false);
     _txtTalent->bIsVisible(bShowName);
@@ -56,6 +57,7 @@ void GUIDataGridCell_TalentBar::placeName(const QString& sAlign)
         _txtTalent->move(nLeft, yBlock + nBar + Gap, Rounded);
     } else if (sAlign == GUI_Enum_Alignment::LEFT) {
         _txtTalent->move(nLeft, yLine, Rounded);
+        // x() has the margin already. Once more it widens the gap between name and bar, here and below.
         _talentBar->move(nLeft + _txtTalent->x() + _txtTalent->width() + Gap, Unset, Rounded);
     } else {
         _txtTalent->move(nLeft + _talentBar->x() + _talentBar->width() + Gap, yLine, Rounded);
