@@ -186,6 +186,7 @@ void GUIFinancesCharts::showChart()
         _chart->addChart(data, _boxes.at(nSeries)->bIsSelected());
     }
     QStringList names;
+    // The oldest row has no label: the first label ends at the line of the second column.
     for (int nRow = Columns - 2; nRow >= 0; --nRow)
         names.append(nRow < nShown ? nameOf(*rows[nRow], _shown->period()) : QString());
     _chart->updateLabelColumn(names);
