@@ -172,6 +172,7 @@ void GUIFinancesCharts::showChart()
     else
         _boxes[Liquidity]->disable();
     _chart->reset();
+    // The income is drawn last, and lies on top.
     for (const int nSeries : {Liquidity, Expenses, Income}) {
         const qint64 nScale = nSeries == Liquidity ? most[Liquidity] : nMost;
         ChartData data{.sChartName = Looks[nSeries].sName,
