@@ -45,6 +45,7 @@ public:
         sized([&] {
             Amf3Writer writer(bytes);
             // Writes a list in the older encoding: servers spread only such a list over a method's arguments.
+            // It has no place for named members.
             if (!message.body.isList() || !message.body.members().isEmpty())
                 return amf3(writer, message.body);
             number<quint8>(Array);

@@ -24,6 +24,7 @@ class SystemSecretStore : public SecretStore {
 public:
     SystemSecretStore()
     {
+        // Walks over a copy, since each answer takes its entry out of the set.
         for (const QString& entry : QSet(_unread))
             load(entry);
         waitForService();

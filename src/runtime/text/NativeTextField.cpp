@@ -216,6 +216,7 @@ private:
             event->accept();
             return true;
         case QEvent::InputMethodQuery: {
+            // The widget answers first. Then its answer gets the return key, which it does not know.
             widget->event(event);
             auto* query = static_cast<QInputMethodQueryEvent*>(event);
             if (query->queries() & Qt::ImEnterKeyType)

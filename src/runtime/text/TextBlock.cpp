@@ -13,6 +13,7 @@ constexpr char16_t GraphicCharacter = QChar::Nbsp;
 
 const QTextOption& optionFor(LineBreak lineBreak)
 {
+    // The options stand in the order of LineBreak.
     static const QTextOption options[] = {
         [] {
             QTextOption option;

@@ -85,6 +85,7 @@ void TextLine::addRun(const TextRun& run, double left, double right)
     }
     if (run.pointerListener) {
         _regions.push_back({QRectF(left, 0, right - left, 0), run.pointerListener, run.data});
+        // Several runs add the same listeners, which count once.
         addEventListener(PointerEvent::CLICK, {this, &TextLine::onClick});
         addEventListener(PointerEvent::MOUSE_MOVE, {this, &TextLine::onMove});
         addEventListener(PointerEvent::ROLL_OVER, {this, &TextLine::onMove});

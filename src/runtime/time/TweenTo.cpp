@@ -103,6 +103,7 @@ TweenTo TweenTo::autoAlpha(double end)
             node.alpha(std::lerp(start, end, part));
             node.visible(end > 0 || node.alpha() > 0);
         };
+        // Shows a hidden node now, from where it fades in.
         move(target, 0);
         return move;
     });

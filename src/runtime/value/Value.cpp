@@ -370,6 +370,7 @@ void Value::set(const QString& key, const Value& value)
 {
     if (!container())
         return;
+    // A number right behind the last item adds one. Any greater number becomes the name of a member.
     if (_type == Type::List && indexOf(key) >= 0 && indexOf(key) <= size())
         setAt(indexOf(key), value);
     else

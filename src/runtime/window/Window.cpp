@@ -221,5 +221,6 @@ void Window::onTurned(Qt::ScreenOrientation orientation)
     if (turned == _turned || !Application::getInstance()->dispatchEvent(OrientationEvent(_turned, turned)))
         return;
     _turned = turned;
+    // Tells the system which way up the picture is now, for what it shows over it.
     windowHandle()->reportContentOrientationChange(orientation);
 }

@@ -21,6 +21,7 @@ inline constexpr std::array<AchievementCategory, 5> AchievementCategories = {{
     {u"achievement_team", u"label_category_team", u"icons/ab_career_colored.swf"},
     {u"achievement_club", u"label_category_club", u"icons/ab_team_colored.swf"},
     {u"achievement_sport", u"label_category_sport", u"icons/ab_cup_colored.swf"},
+    // Achievements for collectors, whatever the key says.
     {u"achievement_absolut_vyx", u"label_category_vyx", u"icons/ab_friend_list_colored.swf"},
 }};
 

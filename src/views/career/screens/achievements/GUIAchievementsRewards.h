@@ -15,6 +15,7 @@ public:
     void setData(const Data_club_achievement* achievement);
 
 protected:
+    // Builds nothing yet: setData() does, for each achievement anew.
     void build() override {}
 
 private:

@@ -50,6 +50,7 @@ void GUITombolaCountdown::startCounter(qint64 nStamp)
 {
     constexpr quint32 Second = 1000;
     _nStamp = nStamp;
+    // If the countdown runs already, this changes nothing: only the moment is another one.
     GameTimer::getInstance()->addCallback({this, &GUITombolaCountdown::onTick}, Second);
     showTime();
 }

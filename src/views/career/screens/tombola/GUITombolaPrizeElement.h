@@ -18,6 +18,7 @@ public:
     void setData(const PrizeConfig& prize);
 
 protected:
+    // Builds nothing yet: setData() does, since all depends on the prize.
     void build() override {}
 
 private:

@@ -33,6 +33,7 @@ void GUITombolaScratchCard::setData(const Data_lottery_booth_ticket& ticket)
     _bIsScratched = ticket.status != Data_lottery_booth_ticket::STATUS_CREATED;
     if (std::exchange(_nTicket, ticket.lottery_booth_ticket_id) != ticket.lottery_booth_ticket_id) {
         const Ref<Shape> tint = ShapePool::getShape(this);
+        // Lays the tint over the background and under the field.
         childIndex(tint, childIndex(_field));
         tint->blendMode(BlendMode::Overlay);
         Pen(tint).drawRoundRect(Inset, Inset, WIDTH - 2 * Inset, HEIGHT - 2 * Inset,

@@ -224,6 +224,7 @@ void GUITombolaScratchCardTab::openPrize(const ScratchCards::Ticket& ticket)
         if (!player)
             return;
         const auto window = make<GUIWindowTombolaPrizeUpvaluation>();
+        // The gateway counts the gain in hundredths.
         window->setData(player, prize.subtype, ticket.value / 100.0);
         endWith(this, window);
     } else if (prize.type == Data_lottery_booth_prize::TYPE_CARD) {

@@ -56,6 +56,7 @@ void GUITombolaTombolaRightContainer::update()
 {
     if (const auto& nTickets = _drawings->nTickets()) {
         _txtTickets->setText(QString::number(*nTickets));
+        // A number with more digits is written smaller, to fit the plate.
         _txtTickets->setTextSize(*nTickets < 1000 ? 44 : *nTickets < 10000 ? 36 : 28);
         _txtTickets->move(0, (PlateHeight - _txtTickets->textHeight()) / 2 - 1, Rounded);
         _txtExplanation->setLocaText(u"text_tombola_explanation_draw"_s, Value::record({{u"tickets"_s, *nTickets}}));

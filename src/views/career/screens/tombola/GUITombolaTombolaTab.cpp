@@ -64,6 +64,7 @@ void GUITombolaTombolaTab::buildPrize(KQSprite* parent, double w, double h, cons
 void GUITombolaTombolaTab::update()
 {
     const Ref<Data_tombola>& next = _drawings->next();
+    // Once the time is over, the label of onCountdown() stays until the next draw is known.
     if (!next || secondsLeft(next->stamp_drawing) <= 0)
         return;
     _countdown->setLocaLabel(u"text_time_to_next_tombola"_s);

@@ -110,6 +110,7 @@ void ScratchCards::onRefused()
 
 void ScratchCards::onNews(const GameNotificationEventLotteryBoothTicket& event)
 {
+    // The stack gets a copy, since onDone() changes its tickets.
     takeOver(as<Ticket>(event.dataLotteryBoothTicket()->clone()));
     tellChange();
 }

@@ -38,6 +38,7 @@ ArenaController& arena() { return *ArenaController::getInstance(); }
 void GUIScreenArena::build()
 {
     constexpr double ButtonGap = 4;
+    // The controller only begins to listen here. It builds nothing.
     arena().build();
     _panel = make<GUIStadiumPanel>(getContainer());
     _panel->setSize(getContainerWidth(), getContainerHeight());

@@ -98,6 +98,7 @@ void GUIBankOffer::showRules()
 {
     const Data_v_config_bank& rules = *_bank->rules();
     const bool bIsLoan = _kind == BankController::Loan;
+    // If there are more terms than the panel has room for, all rows are lower.
     const int nRows = std::max(RuleRows, int(rules.investment_durations.values().size()) + 1);
     const Ref<GUIDataGrid> table = bareTable(_terms->getContainer(), std::floor(RuleRows * RowHeight / nRows));
     table->styleGUIDataGrid()->bHasAdditionalRowSeperatorLines = true;

@@ -70,6 +70,7 @@ void GUIEmployeeApplicationEnvelope::buildOpened()
     const qint64 nId = _applicant->employee_id;
     makeButton(getContent(), {Margin, yButtons, w, ButtonHeight}, u"label_hire_caps"_s,
                {this, &GUIEmployeeApplicationEnvelope::onHire}, u"hire%1"_s.arg(nId));
+    // A tap on this button does nothing but show its tooltip: what such an employee is good for.
     const Ref<GUI_KQ_Button> btnBonus =
         makeButton(getContent(), {Margin, yButtons + ButtonHeight + 4, wHalf, ButtonHeight}, u"label_bonus_caps"_s, {},
                    u"bonus%1"_s.arg(nId));
@@ -85,6 +86,7 @@ void GUIEmployeeApplicationEnvelope::buildOpened()
 
 void GUIEmployeeApplicationEnvelope::onOpen() { GUIEmployeeDataHandler::getInstance()->openApplication(_applicant); }
 
+// Tells the page, to which the event rises (true).
 void GUIEmployeeApplicationEnvelope::onHire() { dispatchEvent(ElementEvent(HIRE, this, true)); }
 
 void GUIEmployeeApplicationEnvelope::onDelete()

@@ -30,7 +30,7 @@ private:
     // What the letters show, as a text for each: the applicant, whether his letter is open, and who has the job now.
     // Only a change of this has the letters built anew.
     QStringList _shown;
-    // The job to which they belong.
+    // The job to which the letters belong.
     QString _sShownType;
     Ref<GUIText> _txtNoLetters;
     Ref<GUIEmployeeRecord> _record;

@@ -92,6 +92,7 @@ void GUIEmployeeApplicationTabMdseEmp::setType(const QString& sEmployeeType)
         return _btnHire->disable();
     const KQ_Struct_EmployeeTypeCharacteristics& offer = *known;
     const Ref<Data_employee> employee = UtilsEmployee::getHired(sEmployeeType);
+    // The display shows an employee. For the offer one is made up, with what the player would get.
     _properties->setData(*newRecord<Data_employee>(Value::record({{u"v_employee_type"_s, sEmployeeType},
                                                                   {u"skill"_s, offer.skill},
                                                                   {u"motivation"_s, offer.motivation},

@@ -139,6 +139,7 @@ void GUIEmployeeDataHandler::load()
     if (!isComplete(_wanted))
         read(_wanted == Applications ? StaffGateway::applicants() : StaffGateway::aspirants(),
              {this, [this, list = _wanted](const Ref<DataVect>& records) { onList(list, *records); }});
+    // Also tells that a read is over, after which onStaff() and onList() call this.
     tellBusy();
 }
 
@@ -175,6 +176,7 @@ void GUIEmployeeDataHandler::onReadFailed() { tellBusy(); }
 
 void GUIEmployeeDataHandler::openApplication(const Ref<Data_employee>& applicant)
 {
+    // The quest about new staff: the player has opened a letter.
     Quests::onTask(u"tutorial_staff_2_task2"_s, this);
     if (_writing.isRunning() || applicant->status != Enum::EMPLOYEE_STATE_APPLIED)
         return;

@@ -58,7 +58,8 @@ public:
     // Hires an employee for the merchandise, without an application and for stars. Hired once more, he stays longer.
     void hireUpgradeable(const QString& sEmployeeType);
     void fire(const Ref<Data_employee>& employee);
-    // Offers a raise, a bonus or both, as places in the employee's lists; -1 for what the player has not chosen.
+    // Offers a raise, a bonus or both. The numbers are indexes in the employee's lists of offers; -1 stands for what
+    // the player has not chosen.
     void increaseSalary(const Ref<Data_employee>& employee, int nIncrease, int nBonus);
     // Trains an employee for a job. nReplacedId is the aspirant who was trained for that job before, and has to go; -1
     // for none.

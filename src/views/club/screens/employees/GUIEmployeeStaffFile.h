@@ -19,7 +19,8 @@ public:
     void update();
     const Ref<Data_employee>& employee() const;
 
-    // Called after each move: the first for the file in the middle, the second for all others.
+    // The ring calls these after each move: the first for the file in the middle, the second for all others. Here they
+    // show and hide the buttons.
     void addListener() override { showButtons(true); }
     void removeListener() override { showButtons(false); }
 

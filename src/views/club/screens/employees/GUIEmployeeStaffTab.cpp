@@ -104,6 +104,7 @@ void GUIEmployeeStaffTab::onSalary(const ElementEvent& event)
     const auto popup = make<GUIEmployeeStaffTabSalaryIncreasePopUp>(employee);
     endWith(this, popup);
     popup->setSize();
+    // Keeps only a plain pointer: a popup whose own listener held it would never go.
     popup->addEventListener(DecisionEvent::EVENT, {this, [=, popup = popup.get()](const DecisionEvent& decision) {
                                                        if (decision.bYes())
                                                            handler().increaseSalary(employee,

@@ -102,6 +102,7 @@ void GUIEmployeeTrainingTabTrainingContainer::update()
     const Ref<Data_employee> candidate = _slot->employee();
     if (candidate &&
         (bWasRunning || !(GUIEmployeeDataHandler::staff() + GUIEmployeeDataHandler::aspirants()).contains(candidate)))
+        // Emptying the slot calls onCandidate(), too.
         _slot->setItemData();
     else
         onCandidate();

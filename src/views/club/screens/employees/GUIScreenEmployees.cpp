@@ -65,6 +65,7 @@ static int initialTab()
 void GUIScreenEmployees::arrive(const Value& args)
 {
     const Value oWanted = args.at(0);
+    // On a later visit the last tab is still open, unless the tutorial leads to the applications.
     const bool bIsFirst = !std::exchange(_bHasArrived, true);
     if (oWanted[u"screen"_s].toInt() == TAB_APPLICATION && oWanted.has(u"employee"_s)) {
         GUIEmployeeDataHandler::getInstance()->selectType(oWanted[u"employee"_s].toText());

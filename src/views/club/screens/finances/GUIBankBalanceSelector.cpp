@@ -64,6 +64,7 @@ void GUIBankBalanceSelector::onTab()
         _content = content;
         return showBalance();
     }
+    // A list in which nothing is chosen has no rows yet, and is read again.
     if (content)
         return content->load();
     content = make<GUIBalanceSelectorContent>(_tabs->getTabContent(nTab), GUIBalanceSelectorContent::Period(nTab));

@@ -7,8 +7,8 @@ class Data_income;
 class GUIDataGrid;
 class GUI_KQ_TabSheet;
 
-// The lists by which the player chooses a day, a week or a season, and above them what the club had at its beginning
-// and at its end. ElementEvent::CHANGE_EVENT tells of each choice.
+// The lists by which the player chooses a day, a week or a season. Above them stands how much money the club had when
+// that time began and when it ended. ElementEvent::CHANGE_EVENT tells of each choice.
 class GUIBankBalanceSelector : public GUIElement {
 public:
     static constexpr double WIDTH = 352;

@@ -172,6 +172,7 @@ void GUIFinancesCharts::showChart()
     else
         _boxes[Liquidity]->disable();
     _chart->reset();
+    // The income is drawn last, and lies on top.
     for (const int nSeries : {Liquidity, Expenses, Income}) {
         const qint64 nScale = nSeries == Liquidity ? most[Liquidity] : nMost;
         ChartData data{.sChartName = Looks[nSeries].sName,
@@ -186,6 +187,7 @@ void GUIFinancesCharts::showChart()
         _chart->addChart(data, _boxes.at(nSeries)->bIsSelected());
     }
     QStringList names;
+    // The oldest row has no label: the first label ends at the line of the second column.
     for (int nRow = Columns - 2; nRow >= 0; --nRow)
         names.append(nRow < nShown ? nameOf(*rows[nRow], _shown->period()) : QString());
     _chart->updateLabelColumn(names);

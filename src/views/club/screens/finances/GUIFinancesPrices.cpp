@@ -38,6 +38,7 @@ void GUIFinancesPrices::build()
     showStoredPrices();
     showKind();
     _matches->load(NUM_MATCHES, {this, &GUIFinancesPrices::showHistory});
+    // The quest about ticket prices: the player has opened this page.
     Quests::onTask(u"tutorial_set_price_task2"_s, this);
 }
 
@@ -135,6 +136,7 @@ void GUIFinancesPrices::showMark()
 void GUIFinancesPrices::onOk()
 {
     _btnOk->disable();
+    // The next task of the quest is to save a price.
     if (_prices->save())
         Quests::onTask(u"tutorial_set_price_task3"_s, this);
 }

@@ -10,7 +10,7 @@ class GUI_KQ_Button;
 class HomeMatches;
 class TicketPrices;
 
-// What visitors pay for each kind of match, and what the last ones of that kind have brought.
+// What visitors pay for each kind of match, and how much the last matches of that kind have brought.
 class GUIFinancesPrices : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -59,6 +59,7 @@ qint64 GUIDragTargetSlotMdse::nProductId() const { return idOf(itemData()); }
 
 bool GUIDragTargetSlotMdse::checkPolicy(const GUIDragItem* item) const
 {
+    // A place in the strip takes back only its own product.
     return GUIDragTargetSlot::checkPolicy(item) && (_nPosition != STORE || idOf(_item->data()) == idOf(item->data()));
 }
 

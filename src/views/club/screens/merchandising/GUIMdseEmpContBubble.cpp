@@ -47,6 +47,7 @@ void GUIMdseEmpContBubble::onStaff()
     Value oTabToOpen;
     for (const Literal& sType :
          {GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER, GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR})
+        // If both are missing, the later one in this list counts: the supervisor.
         if (!UtilsEmployee::getHired(sType))
             oTabToOpen =
                 Value::record({{u"screen"_s, int(GUIScreenEmployees::TAB_APPLICATION)}, {u"employee"_s, sType.text()}});

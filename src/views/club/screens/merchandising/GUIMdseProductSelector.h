@@ -15,7 +15,7 @@ public:
     // Returns the place from which the player drags a product onto a rack, and to which it goes back; nullptr for a
     // product that the club does not have.
     GUIDragTargetSlotMdse* slotOf(qint64 nProductId) const;
-    // Returns these places of all products that the club has.
+    // Returns such a place for each product that the club has.
     std::vector<Ref<GUIDragTargetSlotMdse>> slots() const;
 
 protected:

@@ -25,6 +25,7 @@ void GUIMdseRackSlot::showRack(bool bIsMarked)
     const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
     const Ref<Data_mdse_rack> rack = handler.rackAt(nPosition());
     const qint64 nWanted = rack ? rack->mdse_product_type_id : 0;
+    // A new product also updates the slot.
     if (nProductId() != nWanted)
         setItemData(handler.product(nWanted).type);
     else

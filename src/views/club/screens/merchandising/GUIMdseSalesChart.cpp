@@ -32,6 +32,7 @@ void GUIMdseSalesChart::build()
     // The names stand at the ends of their lines, but never over each other.
     const MdseDay& last = _days.last();
     double yRevenue = yOf(last.nRevenue) - Line, yProfit = yOf(last.nProfit) - Line;
+    // The name of the profit stands below, since that is never more than the revenue.
     if (yProfit < yRevenue + 2 * Line) {
         yProfit = std::min(_height - DatesHeight - 2 * Line, yRevenue + 2 * Line);
         yRevenue = std::min(yRevenue, yProfit - 2 * Line);

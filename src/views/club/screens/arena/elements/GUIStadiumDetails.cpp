@@ -61,6 +61,7 @@ void GUIStadiumDetails::buildArena()
     _arena = make<GUIArena>(_panel->getContainer());
     _arena->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIStadiumDetails::onArena});
     _arena->setSize(ArenaGround::TILES * TileGrid::WIDTH_TILE, ArenaGround::TILES * TileGrid::HEIGHT_TILE);
+    // On the map a tap on the arena opens its menu. Here it does nothing.
     _arena->clickLayer()->disable();
 }
 
