@@ -38,6 +38,7 @@ void GUIScreenMaintenance::build()
     make<BackgroundImage>(getContainer());
 
     _panel = make<GUI_KQ_Container>(getContainer());
+    // setSize() builds the panel, and sizePanel() puts it in the middle.
     _panel->setSize(PanelWidth, PanelHeight);
     sizePanel(PanelHeight);
     // The title is there from the start, since the host may have nothing more to say.

@@ -204,6 +204,7 @@ void GUIWindowLogin::onLogin(bool bSuccessful, const QString& sErrorCode)
         handler->encryptedPassword(getEncryptedPassword());
         return handler->handleState(DataStorage::dataAccount()->status);
     }
+    // This code says that the account belongs to the sister game.
     if (sErrorCode == u"text_valdrin_link1")
         return showValdrinLoginInfo();
     enableForm(true);

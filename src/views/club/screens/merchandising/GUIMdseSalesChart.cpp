@@ -22,6 +22,7 @@ void GUIMdseSalesChart::build()
         _nMost = std::max({_nMost, day.nRevenue, day.nProfit});
         _nLeast = std::min({_nLeast, day.nRevenue, day.nProfit});
     }
+    // yOf() divides by the difference.
     if (_nMost == _nLeast)
         _nMost = 1;
     Pen pen(ShapePool::getShape(this).get());

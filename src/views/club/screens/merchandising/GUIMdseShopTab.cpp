@@ -56,6 +56,7 @@ void GUIMdseShopTab::buildRacks()
     constexpr int Rows = 2;
     const int nRacks = handler().nRacks(), nColumns = std::max(1, (nRacks + Rows - 1) / Rows);
     _txtNoShop->bIsVisible(nRacks == 0);
+    // A product that is on its way still needs the racks.
     if (_racks.size() == std::size_t(nRacks) || _dragging->bHasItemsOnTheirWay())
         return;
     for (const Ref<GUIMdseRackSlot>& rack : std::exchange(_racks, {}))
@@ -98,7 +99,7 @@ void GUIMdseShopTab::refresh()
     showRacks();
 }
 
-// Shows every product where the server has it.
+// Shows every product where the server has it. While one is on its way, or an order is, the racks stay as they look.
 void GUIMdseShopTab::showRacks()
 {
     if (_dragging->bHasItemsOnTheirWay() || handler().bIsBusy())

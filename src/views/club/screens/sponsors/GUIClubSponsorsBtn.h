@@ -11,7 +11,7 @@ class GUI_KQ_Button;
 // leads to the upgrade.
 class GUIClubSponsorsBtn : public GUI_KQ_Content {
 public:
-    // What the button does.
+    // What the button does. CHANCEL is a slip for "cancel": that state ends the contract.
     enum State { EXCHANGE_ALL_OFFERS_STATE, CHANCEL_CONTRACT_STATE, ACCEPT_STATE };
 
     // Makes the panel. It is golden for what takes an upgrade of the office.

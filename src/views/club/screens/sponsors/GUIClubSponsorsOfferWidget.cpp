@@ -9,6 +9,7 @@ void GUIClubSponsorsOfferWidget::init()
 {
     constexpr double Line = 3;
     GUITile::init();
+    // The selected offer differs from the others by its outline only.
     styleGUITile()->colorGradDescrSelected = styleGUITile()->colorGradDescrSelectable;
     styleGUITile()->lineStyleDescrSelected = {Line, UtilsColor::COLOR_SELECTION_MARK};
 }

@@ -20,6 +20,7 @@ static constexpr double Margin = 14;
 void GUIClubSponsorsStaffContainer::build()
 {
     constexpr double RowHeight = 28;
+    // The header, and the two rows of showBonus().
     constexpr int Rows = 3;
     GUI_KQ_Container::build();
     setTitle(GLocale::getLang(u"label_staff_prmanager"_s));

@@ -125,6 +125,7 @@ void GUIHalftimeCard::onCard()
         return;
     GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s, _side.match->match_id);
     // The listener must hear of the card before the mask itself, which then closes and forgets all listeners.
+    // Opening the mask ends a visit, and this element may have ended with it.
     constexpr int AheadOfMask = 1;
     if (ComponentMessenger* mask = GUICardMaskManager::getInstance()->currentComponentMessenger();
         mask && !bIsDestroyed())

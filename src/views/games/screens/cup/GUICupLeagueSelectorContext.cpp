@@ -51,6 +51,7 @@ void GUICupLeagueSelectorContext::setData(const Ref<GUICupDataModel>& model)
 void GUICupLeagueSelectorContext::select(const QString& sCcode, qint64 nCupId)
 {
     _countries->select(sCcode);
+    // The wheel sends no event if it shows that country already.
     onCountry();
     if (const int nLevel = _stpLevel->getIndexOf(nCupId); nLevel >= 0)
         _stpLevel->selectItemAt(_nWantedLevel = _nPresetLevel = nLevel);

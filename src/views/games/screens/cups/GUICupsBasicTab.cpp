@@ -41,6 +41,7 @@ void GUICupsBasicTab::build()
     _txtListTitle = makeText<GUITextHtml>(getContent(), {0, 0, _width - Margin, ListTitleHeight},
                                           greyText().vAlign(GUI_Enum_Alignment::MIDDLE));
 
+    // Derived tabs show the other parts when they have something to tell there.
     showAll(false);
     _txtRoundInfo->show();
 }

@@ -68,6 +68,7 @@ Sprite* GUIScreenCupsBasic::pageOf(int nTab) const { return _tabs->getTabContent
 void GUIScreenCupsBasic::fitPage(GUIElement* page) const
 {
     page->setSize(_contLeague->getContainerWidth(), _contLeague->getContainerHeight() - TabHeight - 2 * Margin);
+    // The tab sheet lies Margin from the left edge of the container, at which the page begins.
     page->move(-Margin, Margin);
 }
 

@@ -42,6 +42,7 @@ void GUILeagueAwardsSlide::onResult(const Ref<DataVect>& rows)
     onRows(rows);
     if (!bIsLoading())
         return onEnd();
+    // The answer has taken the loading note away, but the list waits for others.
     _read.showLoading();
 }
 

@@ -142,6 +142,7 @@ void GUILeagueNews::showReleases(const QList<Ref<Data_v_press_release>>& release
         else
             addBox(release, !AtTop)->open(old != before.end() && (*old)->bIsOpen());
     }
+    // The release that the player is writing stays, though a new one is in no answer yet.
     if (_edited && !_boxes.contains(_edited))
         _boxes.prepend(_edited);
     for (const Ref<GUICollapsableNewsContainer>& box : before)

@@ -168,11 +168,13 @@ CellIconText GUILivetickerChannelTab::resultOf(const Data_booked_match& booking)
     if (timeState->isOver() || timeState->isRunning()) {
         if (!match)
             return textCell(resultText(booking.goal_1, booking.goal_2));
+        // The row has -1 for a score that is not known yet.
         const Value& goals = match->v_live_goals;
         return textCell(resultText(std::max(goals.at(0).toInt(), 0), std::max(goals.at(1).toInt(), 0)));
     }
     if (timeState->isWaitingForMatchStart() || !isOwn(booking))
         return textCell(u"- : -"_s);
+    // The icon that leads to the line-up. It is green if the match has a line-up of its own.
     return CellIconText{.sUrl = u"menu/ab_lineup.swf"_s,
                         .nColor = booking.v_has_individual_formation ? UtilsColor::COLOR_KQ_GREEN : Gray,
                         .bClickable = true};
@@ -187,6 +189,7 @@ void GUILivetickerChannelTab::updateRow(qint64 nMatchId)
         _grid->setValue(u"date"_s, nRow, dateOf(*booking));
         _grid->setValue(u"result"_s, nRow, resultOf(*booking));
     }
+    // The match may have begun, and then its booking can no longer be removed.
     showSelection();
 }
 

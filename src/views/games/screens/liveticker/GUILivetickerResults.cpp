@@ -21,7 +21,8 @@ namespace {
 constexpr double Edge = 10, PortraitWidth = 96, PortraitHeight = 92, AvatarSize = 48;
 constexpr bool Home = true;
 
-// Returns the language key of the match's phase; a null string in normal playing time, when the clock is enough.
+// Returns the language key of the match's phase. It is a null string in normal playing time, when the clock is enough,
+// and before line-ups can be set, when there is nothing to say yet.
 QString phaseOf(const MatchTimeState& timeState)
 {
     using Match = KQ_Const_Match;
@@ -58,6 +59,7 @@ void GUILivetickerResults::build()
     _txtType = makeText(getContent(), {x, TypeY, w}, greyText().bold().center());
     _txtScore = makeText(getContent(), {x + AvatarSize, ScoreY, w - 2 * AvatarSize},
                          greyText().size(StyleGUIText::STD_XXXL).bold().center());
+    // This size counts, and not STD_XXXL: no size class has it.
     _txtScore->setTextSize(int(ScoreSize));
     _txtTime = makeText(getContent(), {x, TimeY, w}, greyText().large().bold().center());
     _txtPhase = makeText(getContent(), {x, PhaseY, w}, greyText().small().center());
@@ -120,6 +122,7 @@ void GUILivetickerResults::updateMatchTime(const MatchTimeState& timeState)
     const QString sPhase = sKey.isEmpty() ? QString() : GLocale::getLang(sKey);
     const bool bHasClock = !timeState.isOver() && !timeState.isWaitingForPreparation();
     _txtPhase->setText(bHasClock ? sPhase : QString());
+    // Where the clock would stand, it says that the match is over. Before line-ups can be set, it says nothing.
     if (!bHasClock) {
         _txtTime->setColor(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
         return _txtTime->setText(sPhase);

@@ -240,6 +240,7 @@ void LiveTickerController::onBookedMatches(const Ref<DataVect>& rows)
         return;
     if (_bookedMatches.isEmpty())
         return tell(LivetickerMessage::MATCH_EMPTY_EVENT);
+    // Begins with the match that the gateway has marked, or else with the first one.
     const auto selected = std::ranges::find_if(_bookedMatches, &Data_booked_match::v_selected);
     setTickerMatch((selected == _bookedMatches.end() ? _bookedMatches.first() : *selected)->match_id);
 }
@@ -264,6 +265,7 @@ void LiveTickerController::onBookedMatch(const GameNotificationEventBookedMatch&
     else
         *known = booking;
     tell(LivetickerMessage::BOOKED_MATCHES_LOADED);
+    // A match that has just been booked is shown at once.
     if (bIsNew)
         setTickerMatch(booking->match_id);
 }
@@ -281,6 +283,7 @@ void LiveTickerController::removeBookedMatch(const Ref<Data_booked_match>& booki
         setTickerMatch(_bookedMatches[std::min(nPlace, _bookedMatches.size() - 1)]->match_id);
 }
 
+// Tells of the list once more, since another booking can be removed now.
 void LiveTickerController::onRemoved() { tell(LivetickerMessage::BOOKED_MATCHES_LOADED); }
 
 void LiveTickerController::onNotRemoved() { requestBookedMatches(); }

@@ -46,6 +46,7 @@ void GUIMatchBooking::onBookings(const Ref<DataVect>& rows)
 {
     const auto bookings = rows->getElements<Data_booked_match>();
     const auto found = std::ranges::find(bookings, qint32(_changing->match_id), &Data_booked_match::match_id);
+    // A booking that is not in the list is gone already.
     if (found == bookings.end())
         return onChanged();
     send(MatchGateway::cancelBooking((*found)->booked_match_id));

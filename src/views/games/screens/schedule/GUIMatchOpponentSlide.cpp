@@ -149,6 +149,7 @@ void GUIMatchOpponentSlide::showZones(const Data_match& match)
 
 void GUIMatchOpponentSlide::requestLastMatches()
 {
+    // If the own club does not play, the home side counts as the opponent.
     const bool bOpponentIsAway = UtilsMatches::getUserPosAtMatch(*_match) == 1;
     _nOpponentId = bOpponentIsAway ? _match->club_2_id : _match->club_1_id;
     _sOpponentDb = bOpponentIsAway ? _match->club_2_db : _match->club_1_db;

@@ -104,6 +104,7 @@ void GUIScheduleList::buildGrid()
     column(u"result"_s, 0.18, classOf<GUIDataGridCell_IconText>(), u"label_result"_s);
     column(u"flag"_s, 0.15, classOf<GUIDataGridCell_Image>(), u"label_location"_s);
     _grid->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScheduleList::onRow});
+    // The latest match stands first, so the previous page has later matches.
     _grid->addEventListener(GUI_KQ_DataGridPageable::PAGING_ACTION_PREV, {this, &GUIScheduleList::onLater});
     _grid->addEventListener(GUI_KQ_DataGridPageable::PAGING_ACTION_NEXT, {this, &GUIScheduleList::onEarlier});
 }
@@ -120,7 +121,8 @@ void GUIScheduleList::preselect(const QString& sType, qint64 nMatchId, qint64 nK
 void GUIScheduleList::showFirstPage()
 {
     qint64 nKickoff = std::exchange(_nPreselectedKickoff, 0);
-    // The match may have been played weeks ago, and a piece of news that leads to it tells only its id.
+    // A piece of news that leads to a match tells only its id. If the match's record is known, that tells the kick-off,
+    // which may be weeks ago.
     if (const Ref<Data_match> wanted = preselected(); wanted && nKickoff == 0)
         nKickoff = wanted->gmt_time;
     if (nKickoff > 0) {

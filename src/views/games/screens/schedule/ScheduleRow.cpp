@@ -48,6 +48,7 @@ CellIconText liveScore(const Data_match& match)
 {
     const MatchObserver* const observer = MatchObserverHandler::getObserver(match.match_id);
     const Value& goals = (observer && observer->dMatch() ? *observer->dMatch() : match).v_live_goals;
+    // A score that is not known yet is -1.
     return score(std::max(goals.at(0).toInt(), 0), std::max(goals.at(1).toInt(), 0), Green);
 }
 

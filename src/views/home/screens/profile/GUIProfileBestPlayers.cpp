@@ -12,6 +12,7 @@
 void GUIProfileBestPlayers::init()
 {
     GUISlideShowContainer::init();
+    // Slide 0, which leads to the shirts, has an icon in place of its dot. Other clubs lack that slide.
     styleGUISlideShowContainer()->styleGUISlideShow->styleGUISlideShowControl->nIndexSettingsTab = _bIsUser ? 0 : -1;
 }
 

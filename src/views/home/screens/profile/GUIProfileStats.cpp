@@ -11,6 +11,7 @@
 void GUIProfileStats::init()
 {
     GUISlideShowContainer::init();
+    // Slide 0, which leads to the logo, has an icon in place of its dot. Other clubs lack that slide.
     styleGUISlideShowContainer()->styleGUISlideShow->styleGUISlideShowControl->nIndexSettingsTab = _bIsUser ? 0 : -1;
 }
 
@@ -28,6 +29,7 @@ void GUIProfileStats::build()
         _statsPageSetup =
             as<GUIProfileStatsPageSetup>(slideShow()->addSlideElement(classOf<GUIProfileStatsPageSetup>()));
     _statsPageOne = as<GUIProfileStatsPageOne>(slideShow()->addSlideElement(classOf<GUIProfileStatsPageOne>()));
+    // Begins with _statsPageOne.
     slideShow()->selectSlide(_bIsUser ? 1 : 0);
 }
 

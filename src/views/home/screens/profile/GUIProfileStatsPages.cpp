@@ -134,6 +134,7 @@ void GUIProfileStatsPageFive::setData(const Data_stats_club& stats)
     GUIProfileStatsPageFigures::setData(stats);
     if (stats.player_foreign_highest_ccode.isEmpty())
         return;
+    // The flag before has gone with its row.
     const auto flag = make<GUIFlag>(this);
     flag->setSize();
     flag->setFlag(stats.player_foreign_highest_ccode);

@@ -9,6 +9,7 @@ void GUIProfileTrophies::init()
 {
     GUISlideShowContainer::init();
     StyleGUISlideShow& style = *styleGUISlideShowContainer()->styleGUISlideShow;
+    // After startSlideshow() the next slide comes every ten seconds, and takes one to move in.
     style.nSlideTimeOffset = 10;
     style.nSlideDuration = 1;
     style.bUseBackgroundContainer = true;

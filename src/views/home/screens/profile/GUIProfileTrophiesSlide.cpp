@@ -33,6 +33,7 @@ void GUIProfileTrophiesSlide::insertTrophy(const Ref<Data_trophy_item>& row)
     const int nPlace = _nLoadedTrophies++;
     _places[nPlace].trophy->setTrophyItem(row);
     GUIText& name = *_places[nPlace].txtName;
+    // The name of a league's trophy tells the layer of the league.
     name.setLocaText(row->label, row->type == u"league" ? Value::record({{u"0"_s, row->layer}}) : Value());
     name.fitIntoLine();
     showNumber(nPlace);

@@ -81,6 +81,7 @@ void GUIScreenProfile::buildArena()
     _tileMap = make<GUITileMap>(panel->getBGContainer());
     _tileMap->bIsUser(_bIsUser);
     _tileMap->setSize(panel->getContainerWidth(), panel->getContainerHeight());
+    // The map is only a picture here: the layer above it takes the taps.
     _tileMap->mouseEnabled(false);
     _tileMap->mouseChildren(false);
     _tileMap->bIsVisible(false);
