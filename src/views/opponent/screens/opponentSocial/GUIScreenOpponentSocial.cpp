@@ -153,7 +153,7 @@ void GUIScreenOpponentSocial::onClubs(const Ref<DataVect>& rows)
     askNextClub();
 }
 
-// If the gateway has listed no clubs, it asks about the visited one.
+// Asks about the visited club if the gateway has listed none.
 void GUIScreenOpponentSocial::askNextClub()
 {
     const Ref<Data_account_club> next = _clubs->clubs().value(_aFree.size());
