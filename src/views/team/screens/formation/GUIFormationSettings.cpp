@@ -140,6 +140,7 @@ void GUIFormationSettings::onLineUpChanged()
     markPlayers();
 }
 
+// Opens the other tabs once the quest of the first line-up is fulfilled.
 void GUIFormationSettings::onQuests(const GameNotificationEventQuestList& event)
 {
     const Ref<Data_club_quest> quest = event.dataquestList()->cue_list.value(0);
@@ -277,6 +278,7 @@ void GUIFormationSettings::onColumnsChanged(const SettingsEvent& event)
 {
     if (event.sSettingsKey() != KQSettings::PLAYERLIST_FORMATION)
         return;
+    // The next list reads the saved columns.
     _columns = nullptr;
     if (_playerList)
         buildPlayerList();
