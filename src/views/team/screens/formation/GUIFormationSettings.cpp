@@ -188,6 +188,7 @@ void GUIFormationSettings::onNoOpponent()
 void GUIFormationSettings::showOpponent(const QString& sName)
 {
     const QString sType = _editor->match().match_type;
+    // The language file has a text for each type of match: with _ for -, and "1on1" for the one-on-ones.
     _txtOpponent->setLocaText(
         u"label_type_opponent2_"_s + (sType == u"torvel-1on1" ? u"1on1"_s : QString(sType).replace(u'-', u'_')),
         Value::record({{u"0"_s, sName}}));
