@@ -116,6 +116,7 @@ void GUIContextFormationSave::fillRow(int nRow, const QString& sName, const QStr
 
 void GUIContextFormationSave::tick(GUIListButton* row, bool bTicked)
 {
+    // The label has a single line, 0.
     row->dgLabel()->setValue(u"tick"_s, 0, bTicked);
     row->setClicked(bTicked);
     updateButton();

@@ -262,6 +262,7 @@ void GUIFormationSettings::openPlayerList(const Data_player* player)
     if (!player || !_playerList)
         return;
     _playerList->selectPlayer(player, GUIPlayerList::SCROLLS);
+    // Goes on as after a tap on his row.
     onPlayerClick();
 }
 

@@ -243,7 +243,7 @@ void GUITransferBidWindow::onDiscard()
 {
     showQuestion(false);
     showStatus();
-    // The player does not mean this amount, so it turns red until he types another.
+    // The amount turns red, since the player does not mean it.
     _fldAmount->setTextColor(Wrong);
     _fldAmount->setFocus();
 }
