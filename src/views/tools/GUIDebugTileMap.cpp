@@ -18,6 +18,7 @@ constexpr double HalfWidth = TileGrid::WIDTH_TILE / 2, HalfHeight = TileGrid::HE
 // Writes a text on a tile. It can be read on any ground, by the glow of its layer.
 void write(KQSprite* layer, qint64 nTile, const QString& sText)
 {
+    // The place of something that is 1 tile wide.
     const QPointF place = TileGrid::place(nTile, 1);
     makeText(layer, {place.x(), place.y(), TileGrid::WIDTH_TILE, TileGrid::HEIGHT_TILE}, whiteText().large().center())
         ->setText(sText);

@@ -56,6 +56,7 @@ void GUIManagerProfile::setData(const Data_account& manager)
 void GUIManagerProfile::showRelation(const Data_account& manager)
 {
     QString sIcon, sLocaId;
+    // The status is 1 for a manager who has joined by the player's invitation.
     if (manager.v_tell_a_friend_status == 1) {
         sIcon = u"menu/ab_tell_a_friend.swf"_s;
         sLocaId = u"label_recruted"_s;

@@ -115,6 +115,7 @@ void GUIScreenOpponentSocial::buildChallenge()
     _btnOneOnOne = buildButton(box, {w / 2 - Gap - ButtonWidth, yButtons, ButtonWidth, ButtonHeight}, u"oneOnOne"_s,
                                &GUIScreenOpponentSocial::onOneOnOne);
     _btnOneOnOne->setLocaLabel(u"label_1on1_caps"_s);
+    // This button never does anything yet: ContactRules keeps it disabled.
     _btnFriendly = buildButton(box, {w / 2 + Gap, yButtons, ButtonWidth, ButtonHeight}, u"friendly"_s);
     _btnFriendly->setLocaLabel(u"label_friendly_caps"_s);
 
@@ -153,7 +154,7 @@ void GUIScreenOpponentSocial::onClubs(const Ref<DataVect>& rows)
     askNextClub();
 }
 
-// If the gateway has listed no clubs, it asks about the visited one.
+// Asks about the visited club if the gateway has listed none.
 void GUIScreenOpponentSocial::askNextClub()
 {
     const Ref<Data_account_club> next = _clubs->clubs().value(_aFree.size());

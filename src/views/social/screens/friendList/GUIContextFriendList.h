@@ -24,7 +24,7 @@ private:
     double calcHeight() const;
     void addClub(const QString& sName, qint64 nClubId, const QString& sClubDb);
     Ref<GUI_KQ_Button> addButton(const QString& sLocaLabel, const Listener& onClick, bool bEnable);
-    // Adds the button that ends the friendship or the request.
+    // Adds the last button, which ends the friendship or the request.
     void addEndButton(const QString& sLocaLabel);
     void addLine();
 

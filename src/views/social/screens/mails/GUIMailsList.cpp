@@ -89,6 +89,7 @@ void GUIMailsList::onPage(const Ref<DataVect>& rows)
                                VisibleRows);
         _grid->setData(values, nPage);
     };
+    // A page that is read anew stays scrolled where it is. Another page begins at its top.
     if (nPage == _grid->nCurrentChunk())
         refill(_grid, fill);
     else

@@ -144,6 +144,7 @@ void GUIMailsNewMail::onRecipientFound()
 {
     if (const Data_search_result* hit = _recipient->chosen())
         MailDraft::getInstance()->changeRecipient(hit->account_id, hit->account_alias);
+    // The search shows the recipient itself.
     showTexts();
 }
 

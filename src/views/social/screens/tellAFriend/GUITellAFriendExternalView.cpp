@@ -101,6 +101,7 @@ void GUITellAFriendExternalView::addTile(int nTile, double y, double h)
         return;
     }
     constexpr double CounterHeight = 24;
+    // The explanations begin with text_taf_info_3, that of the second tile.
     makeText(box, {x, Inset + 2, nText}, noteText().lineSpacing(3), u"text_taf_info_"_s + QString::number(nTile + 2))
         ->fitInto(h - CounterHeight - Inset);
     _counters.push_back(makeText(box, {x, h - CounterHeight - 2, nText, CounterHeight}, greyBoldText()));

@@ -67,6 +67,7 @@ void GUITellAFriendFriendsTab::onJoined(const Ref<DataVect>& rows)
     GUI_KQ_DataGrid& grid = *_joined->dataGrid();
     refill(&grid, [&] {
         for (const auto& invitation : rows->getElements<Data_friend_invitation>()) {
+            // Friends who are not active are listed in a lighter grey.
             const Rgb nColor = invitation->v_fa_activity_status > 0 ? UtilsColor::COLOR_TEXT_DARKGREY_REGULAR
                                                                     : UtilsColor::COLOR_TEXT_LIGHTGREY;
             const auto text = [&](const QString& sText) {

@@ -91,6 +91,7 @@ void GUIDataGridCell_TafRewards::buildRewards(const Data_friend_invitation& invi
     }
     const Ref<GUIImage> star = picture(2 * w, Top, nIcon, u"icons/header_star.swf"_s, UtilsColor::COLOR_GOLD);
     const auto stars = makeText(_content, {2 * w, yBelow - 4, w, _height - yBelow}, greyText().small().center());
+    // Despite its name, bought_stars counts the stars that this friend has brought the player.
     stars->setText(QString::number(invitation.bought_stars));
     if (invitation.gained_stars) {
         stars->setColor(UtilsColor::COLOR_TEXT_GREEN);

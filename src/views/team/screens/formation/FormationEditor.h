@@ -16,7 +16,7 @@ public:
     // Tells that the View has changed. The line-up is the same.
     static constexpr Literal VIEW_CHANGED = u"formationViewChanged";
 
-    // The quests of the tutorial that change how a line-up is edited.
+    // The quests of the tutorial that change how a line-up is edited, with their ids.
     enum Lesson {
         FirstLineUp = 8,
         Captain = 30,

@@ -57,6 +57,7 @@ Ref<GUIListButton> GUIContextFormationSave::buildRow(int nRow)
     row->move(MARGIN_BUTTON,
               BTN_YPOS_OFFSET + nRow * (BTN_HEIGHT + BTN_DEFAULT_GAP) + (nRow == 0 ? 0 : GAP_PRESET_BLOCK));
     row->addLabelColumn(u"tick"_s, Tick, classOf<GUIDataGridCell_Checkbox>());
+    // Leaves room for the two texts below, one above the other.
     row->addLabelColumn(u"empty"_s, 0.68);
     row->addLabelColumn(u"formation"_s, 0.2);
     row->addLabelValues();
@@ -115,6 +116,7 @@ void GUIContextFormationSave::fillRow(int nRow, const QString& sName, const QStr
 
 void GUIContextFormationSave::tick(GUIListButton* row, bool bTicked)
 {
+    // The label has a single line, 0.
     row->dgLabel()->setValue(u"tick"_s, 0, bTicked);
     row->setClicked(bTicked);
     updateButton();

@@ -21,6 +21,7 @@ protected:
     void onDestroy() override;
 
 private:
+    // For the delayed call, which can't give close() its argument.
     void closeNow() { close(); }
 
     const QStringList _entries;

@@ -112,6 +112,7 @@ void GUIEffortSelection::onLineUpChanged()
     const bool bMan = formation.marking == GUIMarkingTile::MARKING_MAN;
     if (_marking->getSelectedIndex() != (bMan ? 0 : 1))
         _marking->selectTile(bMan ? 0 : 1, Silent);
+    // While this page is open, the pitch shows how the team marks.
     _editor->changeView([&](FormationEditor::View& view) { view.sDrawing = _editor->formation().marking; });
     if (bMan)
         Quests::onTask(u"tutorial_formation_4_task1"_s, this);

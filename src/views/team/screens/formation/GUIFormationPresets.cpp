@@ -231,6 +231,7 @@ void GUIFormationPresets::askToSave()
     _leaving->ask(_btnSave, _spPanel, _editor->bIsUnsaved(), _editor->bIsAsSent());
 }
 
+// Saves for a player who is leaving, without the bubble that shows the progress.
 void GUIFormationPresets::saveForMatch()
 {
     _saving->save(ForMatch);

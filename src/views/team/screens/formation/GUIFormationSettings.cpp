@@ -140,6 +140,7 @@ void GUIFormationSettings::onLineUpChanged()
     markPlayers();
 }
 
+// Opens the other tabs once the quest of the first line-up is fulfilled.
 void GUIFormationSettings::onQuests(const GameNotificationEventQuestList& event)
 {
     const Ref<Data_club_quest> quest = event.dataquestList()->cue_list.value(0);
@@ -187,6 +188,7 @@ void GUIFormationSettings::onNoOpponent()
 void GUIFormationSettings::showOpponent(const QString& sName)
 {
     const QString sType = _editor->match().match_type;
+    // The language file has a text for each type of match: with _ for -, and "1on1" for the one-on-ones.
     _txtOpponent->setLocaText(
         u"label_type_opponent2_"_s + (sType == u"torvel-1on1" ? u"1on1"_s : QString(sType).replace(u'-', u'_')),
         Value::record({{u"0"_s, sName}}));
@@ -260,6 +262,7 @@ void GUIFormationSettings::openPlayerList(const Data_player* player)
     if (!player || !_playerList)
         return;
     _playerList->selectPlayer(player, GUIPlayerList::SCROLLS);
+    // Goes on as after a tap on his row.
     onPlayerClick();
 }
 
@@ -277,6 +280,7 @@ void GUIFormationSettings::onColumnsChanged(const SettingsEvent& event)
 {
     if (event.sSettingsKey() != KQSettings::PLAYERLIST_FORMATION)
         return;
+    // The next list reads the saved columns.
     _columns = nullptr;
     if (_playerList)
         buildPlayerList();

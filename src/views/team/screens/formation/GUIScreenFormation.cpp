@@ -91,6 +91,7 @@ void GUIScreenFormation::arrive(const Value& args)
     // A player who comes back finds the same match as before, while its line-up can still be saved.
     if (args.size() == 0)
         return loadMatch(_editor->bIsOpen() && !_editor->bIsDeadlineOver() ? _editor->match().match_id : 0);
+    // The argument is a jump link, or only the id of a match.
     const Data* link = args.at(0).toObject<Data>();
     if (!link)
         return loadMatch(args.at(0).toUInt());
@@ -243,6 +244,7 @@ void GUIScreenFormation::hide()
 
 bool GUIScreenFormation::hasPostConditionToHandle() const
 {
+    // Footballers who are still on their way to a place count for what has changed.
     _editor->gather();
     return _editor->bIsUnsaved() && !_editor->bIsDeadlineOver();
 }

@@ -46,6 +46,7 @@ private:
     void buildPitch();
 
     void loadNextMatch();
+    // Loads a match with its line-up; 0 stands for the next one.
     void loadMatch(qint64 nMatchId);
     void onLinkedLineUp(const Ref<DataVect>& rows);
     void onMatchLoaded();
@@ -73,6 +74,7 @@ private:
     PendingRead _linkedCall;
     // Shows in the left half of the screen whether the match is still being loaded, or could not be.
     PanelRead _matchRead;
+    // The match that was asked for last; 0 for the next one.
     qint64 _nMatchId = 0;
     // Whether the match was not over yet when it was loaded.
     bool _bWasAhead = false;

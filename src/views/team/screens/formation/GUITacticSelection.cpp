@@ -11,6 +11,7 @@
 #include "views/team/screens/formation/FormationEditor.h"
 #include "views/team/screens/formation/GUIFormationTacticTile.h"
 
+// How well the club must have trained a tactic to choose it, in percent.
 static constexpr double MinDevelopment = 70;
 
 GUITacticSelection::GUITacticSelection(Sprite* spParent, const Ref<FormationEditor>& editor)

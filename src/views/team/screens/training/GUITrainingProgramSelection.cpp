@@ -266,6 +266,7 @@ void GUITrainingProgramSelection::onProgram()
     _planner->choose(tile ? int(tile->program()->trainingprogram_id) : -1);
 }
 
+// Leads to the stadium, and there to the building for training if the club has one.
 void GUITrainingProgramSelection::onBuildingButton()
 {
     Value building;

@@ -229,7 +229,7 @@ bool TrainingPlanner::areAllSlotsFilled() const
 }
 
 // Returns what the points are worth. Much training tires the footballers, so points above a threshold count less, and
-// those above a second threshold still less.
+// those above a second threshold still less. What the gateway calls dividers are factors, such as 0.5.
 static double countedPoints(double nPoints, const Data_v_config_trainingplan& config)
 {
     const double nThreshold = config.fatigueThreshold, nRange = config.fatigueDividerRange;
@@ -257,6 +257,7 @@ void TrainingPlanner::calcEfficiency()
         for (const Ref<Data_v_trainingplan_slot>& slot : slotsOf(*day)) {
             const Data_trainingprogram* program = GUITrainingUtils::program(slot->programId);
             const double nPoints = program ? program->oData()[sProp].toNumber() * slot->weightingFactor : 0;
+            // Points for youth players count in full, those for the squad only after countedPoints().
             if (nPoints > 0)
                 (program->player_type == u"youthPlayer" ? nTotal : nAdultPoints) += nPoints;
         }
@@ -314,6 +315,7 @@ void TrainingPlanner::onMinute()
     // If today was selected, the selection goes on to the new day, unless the player has selected a slot.
     if (_sDay == sBefore && _place.sWeekday.isEmpty())
         _sDay = sToday();
+    // A week that could not be read is asked for again each minute.
     if (bIsAnotherDay || store().bIsRefused())
         store().requestData(ForceUpdate);
     pollRunningSession();

@@ -109,6 +109,7 @@ qint64 GUITransferBidWindow::getMinBid() const
         return _player->agent_max_bid + 1;
     if (_player->act_bid == 0)
         return _player->startprice;
+    // Without the rules the factor is unknown. Then only the server can tell whether a bid is high enough.
     const double nFactor = _market->config() ? _market->config()->next_bid_pct : 1;
     return nFactor > 1 ? qint64(double(_player->act_bid) * nFactor) : _player->act_bid;
 }
@@ -242,6 +243,7 @@ void GUITransferBidWindow::onDiscard()
 {
     showQuestion(false);
     showStatus();
+    // The amount turns red, since the player does not mean it.
     _fldAmount->setTextColor(Wrong);
     _fldAmount->setFocus();
 }

@@ -16,6 +16,7 @@ void GUITransferObserveTab::build()
 {
     _list = make<GUITransferPlayerList>(getContent(), _market);
     _list->nRatioLeftRight = _bExpanded ? 0.72 : 0.525;
+    // The auctions stay in the order in which they end.
     _list->bIsSortable = false;
     _list->setSize(_width, _height);
     if (!_market->bHasWatchlist() && !_market->bIsLoadingWatchlist())

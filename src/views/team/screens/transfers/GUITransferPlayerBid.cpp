@@ -110,6 +110,7 @@ void GUITransferPlayerBid::showAmounts()
     const Data_transferplayer& player = *auction();
     _fldBid->setText(Conversion::currency(double(player.act_bid)));
     const bool bLeads = UtilsTransferPlayer::isUserHighestBidder(player);
+    // hasUserBid() returns the amount of the club's last bid.
     const qint64 nBid = bLeads ? player.agent_max_bid : UtilsTransferPlayer::hasUserBid(player);
     _fldOwnBid->setText(nBid > 0 ? Conversion::currency(double(nBid)) : u"-"_s, nBid <= 0 ? 0x676767
                                                                                 : bLeads  ? UtilsColor::COLOR_TEXT_GREEN
@@ -260,6 +261,7 @@ void GUITransferPlayerBidder::update()
     _bidders->removeAllRows();
     if (!player)
         return;
+    // The record names the bids by their ranks: "1" is the highest.
     for (int nRank = 1;; ++nRank) {
         const Value bid = player->last_bids[QString::number(nRank)];
         const qint64 nClubId = bid.isNone() ? 0 : bid[u"club_id"_s].toUInt();

@@ -94,6 +94,7 @@ void GUITransferTransfersTab::selectWanted(const QList<Ref<Data_transfer_history
     const int nRow = chosen == transfers.end() ? 0 : int(chosen - transfers.begin());
     dataGrid()->selectRow(nRow);
     const Ref<GUIBlittedScrollPane>& pane = dataGrid()->scrollPaneY();
+    // Scrolls the row to the middle. The offset is 0 at the top of the list, and negative further down.
     pane->scrollVertically(std::min(0.0, pane->getVisibleHeight() / 2 - (nRow + 0.5) * RowHeight));
     onRowSelected();
 }

@@ -125,6 +125,7 @@ void GUIAdsalesPopTrainingBoost::flip()
     if (coin())
         coin()->play();
     _bIsWon = MathUtils::random(0, 1) < 0.5;
+    // First the coin turns by itself. Then the tween leads it to the side on which it lands.
     delayedCall(InTheAir, {this, [this] {
                                const int nFrame = _bIsWon ? Won : Lost;
                                tween(this, nFrame / Movie::FramesPerSecond,

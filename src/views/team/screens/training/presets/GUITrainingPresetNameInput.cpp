@@ -31,6 +31,7 @@ void GUITrainingPresetNameInput::build()
     _field->name(u"presetName"_s);
     _field->styleGUIInputField()->styleGUITextInput->nMaxChars = MostLetters;
     _field->styleGUIInputField()->styleGUITextInput->bEnableSpecialCharRestriction = true;
+    // The field is 28 high, and the buttons stand below it.
     _field->setSize(w, 28);
     _field->move(Margin, y, Rounded);
 

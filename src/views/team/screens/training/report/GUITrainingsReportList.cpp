@@ -47,6 +47,7 @@ void GUITrainingsReportList::setData(const Value& oGains, const Value& oPlayers)
     _dgPlayers->removeAllRows();
     qsizetype nCount = 0;
     for (const Value& oGain : oGains.values()) {
+        // The headline counts the skills that have grown, and not the footballers.
         nCount += _kind == Skills ? oGain[u"aSkills"_s].values().size() : 1;
         const Value oPlayer = oPlayers[oGain[u"id"_s].toText()];
         if (oPlayer.isRecord())
@@ -69,6 +70,7 @@ Value GUITrainingsReportList::rowOf(const Value& oGain, const Value& oPlayer) co
         if (!sSource.isNone())
             jersey.sIconUrl =
                 sSource.toText() == u"training" ? u"icons/talent.swf"_s : u"icons/category_standard.swf"_s;
+        // Shows the talent as it was after that day.
         player->talent_level = oGain[u"talent_level_end"_s].toInt();
         player->talent_progress = oGain[u"talent_progress_end"_s].toInt();
         player->talent_activated = player->talent_progress > 0 ? 1 : 0;

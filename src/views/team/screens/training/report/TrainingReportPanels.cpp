@@ -31,6 +31,7 @@ void GUITrainingsReportTrainingDay::build()
 
 void GUITrainingsReportTrainingDay::setData(const Data_v_training& day)
 {
+    // The sessions are drawn as if they had not started: otherwise they would offer a film that boosts them.
     constexpr bool HasStarted = true;
     for (int i = 0; i < std::min(int(day.sessions.size()), GUITrainingUtils::SESSIONS); ++i)
         _sessions[i]->drawSession(day.sessions[i], !HasStarted);
@@ -53,6 +54,7 @@ void GUITrainingsReportPlayerInfo::build()
     Sprite* const frame = _portrait->parent();
     _imgGround = make<GUIImage>(frame);
     _imgGround->setSize(nFace, nFace);
+    // Puts the ground behind the portrait.
     frame->childIndex(_imgGround, frame->childIndex(_portrait.get()));
     const double y = nFace + 2 * Margin;
     _txtName = makeText(getContainer(), {2, y, _width - 4}, noteText().bold().center());
