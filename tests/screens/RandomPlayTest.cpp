@@ -351,6 +351,7 @@ struct RandomPlayTest : Play {
     Sights sights{*driver};
 
 private:
+    // The id of Robin's account.
     static constexpr int Robin = 4101;
 
     CaughtLinks _links;
