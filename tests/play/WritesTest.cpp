@@ -785,7 +785,7 @@ const Write Writes[] = {
     {"YouthTakenIn",
      [](Hand& hand) {
          openScouts(hand);
-         // A test may choose twice, and then he is scouted already.
+         // A test may choose twice, and then the talent is scouted already.
          if (!hand.driver->sees(u"TO THE TEAM"_s))
              hand.tap(u"scoutOrTake"_s);
          hand.driver->wait(5);

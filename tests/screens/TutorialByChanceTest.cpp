@@ -363,7 +363,7 @@ protected:
             return go(u"games"_s, u"schedule"_s);
         case FullEffort:
             go(u"home"_s, u"profile"_s);
-            // The small screen in the header shows one match at a time: looks for one with a line-up.
+            // The header shows one of the next matches at a time. Looks for one with a line-up.
             for (int i = 0; i < 10 && !driver->sees(u"LINE-UP"_s); ++i) {
                 driver->swipe(QPointF(638, 40), i < 5 ? -1 : 1);
                 driver->wait(1);
