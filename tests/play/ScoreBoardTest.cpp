@@ -70,6 +70,7 @@ TEST_F(ScoreBoardTest, ShowsAMatchInEachOfItsStates)
 // A screen with a one-on-one match waits for that: it then offers the live ticker in place of the line-up.
 TEST_F(ScoreBoardTest, TellsWhenTheLineupCanNoLongerBeSet)
 {
+    // The kick-off is in 62 minutes, and the line-up closes an hour before it.
     host.world().matches().kickOff(host.rows().row(u"match.next"_s), -62);
     begin();
     const auto screen = make<Screen>();

@@ -49,6 +49,7 @@ TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
     };
     tapTwice(driver->placeOf(parts<GUIDataGridCell_ContextButton>().front().get()));
     shot(u"friends-options"_s);
+    // The question has its checkmark on the left half of REMOVE, where it must not take the second tap.
     tapTwice(driver->placeOf(u"REMOVE"_s) - QPointF(40, 0));
     EXPECT_TRUE(driver->sees(u"confirmAction"_s));
     EXPECT_EQ(host.count(u"setElement buddylist remove"_s), 0);

@@ -83,9 +83,11 @@ TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
     host.fail(GameHost::Fault::Refusal, u"setElement sponsor_club"_s);
     tap(u"changeSponsor"_s);
     tap(u"CANCEL"_s);
+    // "chancel" is how the gateway spells "cancel".
     EXPECT_EQ(count(u"chancel_contract"_s), 0);
     tap(u"changeSponsor"_s);
     tap(u"OK"_s);
+    // Closes the message of the refusal.
     tap(u"OK"_s);
     EXPECT_TRUE(driver->sees(u"Union Bank"_s));
     host.fail(GameHost::Fault::None, u"setElement sponsor_club"_s);
@@ -100,6 +102,7 @@ TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
     // No offer is selected yet, so nothing is signed.
     tap(u"acceptSponsor"_s);
     EXPECT_EQ(count(u"accept"_s), 0);
+    // Without a contract the same button asks for other offers.
     tap(u"changeSponsor"_s);
     EXPECT_EQ(count(u"exchange_offers_all"_s), 1);
     tap(parts<GUIClubSponsorsOfferWidget>().front());

@@ -105,6 +105,7 @@ TEST_F(StaffTest, AnOfferMakesForABetterMood)
     // There is nothing to agree on before the player has offered something.
     tap(u"AGREE"_s);
     EXPECT_EQ(count(u"wage_and_bonus"_s), 0);
+    // Taps the arrow at the right edge, which steps on to the first bonus.
     const auto bonus = parts<GUI_KQ_TextStepper>().back();
     tap(bonus->getContent()->localToGlobal({bonus->width() - 10, bonus->height() / 2}));
     tap(u"AGREE"_s);

@@ -130,6 +130,7 @@ TEST_F(FreeTrainingTest, ASessionIsBoostedByFilmsAndByLuck)
     driver->wait(5);
     const int nWon = host.count(u"processData videoAds flip_won"_s);
     EXPECT_EQ(nWon + host.count(u"processData videoAds flip_failed"_s), 1);
+    // A lost toss counts as a film.
     EXPECT_EQ(nFilms(), nWon ? 1 : 2);
     if (nWon) {
         tap(u"50 : 50"_s);

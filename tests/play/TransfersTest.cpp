@@ -109,6 +109,7 @@ TEST_F(TransfersTest, ABidIsSentOnceAndStaysWhenItIsRefused)
     type(sAmount);
     const StyleGUIInputField& look = *as<GUIInputField>(driver->find(u"bidAmount"_s))->styleGUIInputField();
     EXPECT_NE(look.styleGUITextInput->styleGUIText->nColor, look.colorGradDescrEnabled.aColor.front());
+    // The question has its checkmark on the left half of this button, where it must not take the second tap.
     const QPointF place = driver->placeOf(u"sendBid"_s) - QPointF(20, 0);
     driver->tap(place);
     driver->tap(place);

@@ -575,6 +575,7 @@ const Write Writes[] = {
          hand.tap(u"Your midfielder"_s);
          hand.tap(u"REPORT"_s);
          hand.driver->type(u"He insults me."_s);
+         // A tap beside the window in which the player types closes it.
          hand.tap(QPointF(1000, 700));
          hand.tap(u"Message"_s);
      },
@@ -639,6 +640,7 @@ const Write Writes[] = {
               {std::pair(u"releaseHeader"_s, u"Hello"_s), std::pair(u"releaseBody"_s, u"We have won."_s)}) {
              hand.tap(sField);
              hand.driver->type(sText);
+             // Closes the window in which the player types.
              hand.tap(QPointF(10, 700));
          }
      },
@@ -740,6 +742,7 @@ const Write Writes[] = {
          openPlayer(hand, GUIUserPlayerProfile::NOTES);
          hand.tap(u"edit"_s);
          hand.driver->type(u" Soon."_s);
+         // Closes the window in which the player types.
          hand.tap(QPointF(5, 5));
      },
      {u"SAVE"_s},
@@ -782,6 +785,7 @@ const Write Writes[] = {
     {"YouthTakenIn",
      [](Hand& hand) {
          openScouts(hand);
+         // A test may choose twice, and then the talent is scouted already.
          if (!hand.driver->sees(u"TO THE TEAM"_s))
              hand.tap(u"scoutOrTake"_s);
          hand.driver->wait(5);
@@ -908,6 +912,7 @@ const Write Writes[] = {
          hand.driver->wait(2);
          hand.driver->drag(u"place1"_s, u"place12"_s);
      },
+     // The second tap answers the question for which matches the line-up is meant.
      {u"save"_s, u"save"_s},
      u"processData setFormation"_s,
      Value::record({{u"player1_id"_s, 31002}, {u"player12_id"_s, 31001}}), SentAgain},
@@ -989,6 +994,7 @@ const Write Writes[] = {
     {"ProductMade",
      [](Hand& hand) {
          openMerchandise(hand, u"FACTORY"_s, u"store6"_s);
+         // Taps the arrow at the right edge, which steps on to the next duration.
          const auto duration = hand.parts<GUI_KQ_TextStepper>().front();
          hand.tap(duration->getContent()->localToGlobal({duration->width() - 10, duration->height() / 2}));
      },
@@ -1153,6 +1159,7 @@ const Write Writes[] = {
      Value::record({{u"type"_s, u"watch"}})},
     {"FriendNoLongerAsked",
      [](Hand& hand) {
+         // A test may choose twice, but the request is sent once.
          if (hand.host.count(u"processData buddylistEntry"_s) == 0) {
              openContact(hand, u"addFriend"_s);
              hand.tap(u"SEND"_s);
@@ -1227,6 +1234,7 @@ const Write Writes[] = {
      Value::record({{u"arena_name"_s, u"The Quay"}})},
     {"MissedRewardBought",
      [](Hand& hand) {
+         // Begins a series of daily rewards.
          Value club = hand.host.rows().row(u"v_config_club"_s);
          club.set(u"login_marathon_preset_id"_s, 81);
          club.set(u"login_marathon_type"_s, u"normal");

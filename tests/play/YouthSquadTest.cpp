@@ -58,6 +58,7 @@ TEST_F(YouthSquadTest, ObservationFindsOutMoreEachDay)
     EXPECT_EQ(squad().selected()->age, -1);
     tap(u"observeButton"_s);
     EXPECT_EQ(squad().inSlot(2)->youthplayer_id, id);
+    // The price of an observation.
     EXPECT_EQ(money(), before - 12'000);
     // The footballer's row has moved, and he is still on view.
     EXPECT_EQ(squad().selected()->youthplayer_id, id);

@@ -50,8 +50,9 @@ TEST_F(Account, AddressesLookLikeAddresses)
     EXPECT_FALSE(UtilsAccount::evaluateEMail(u"abcd.ef"_s));
     EXPECT_FALSE(UtilsAccount::checkNewEMail(u"x-y@c.de"_s, show));
     EXPECT_EQ(shown, u"!!text_illegal_email!!");
-    // The last argument allows special characters. The player's own address is no new one.
+    // With false, special characters such as "-" are allowed.
     EXPECT_TRUE(UtilsAccount::checkNewEMail(u"x-y@c.de"_s, {}, false));
+    // The player's own address is no new one, but the same with other capitals is.
     EXPECT_TRUE(UtilsAccount::checkNewEMail(u"A-b@c.de"_s, {}, false));
     EXPECT_FALSE(UtilsAccount::checkNewEMail(u"a-b@c.de"_s, show, false));
     EXPECT_EQ(shown, u"!!text_email_used!!");
@@ -75,12 +76,12 @@ TEST_F(Account, TheForumKnowsThePlayer)
 
 TEST_F(Account, TheServerSaysWhatIsOpen)
 {
+    // The answer is the place in the server's list; -1 if the screen is not in it.
     EXPECT_EQ(UtilsViewScreen::isDisabled(u"career_tombola"_s, u"disable"_s), -1);
     const auto disabled = [](const QString& action) { return row({{u"action"_s, action}}); };
     DataStorage::getInstance()->setDisabledViews(
         newRecord<Data_v_disabled_views>(row({{u"games"_s, row({{u"cup"_s, disabled(u"hide"_s)}})},
                                               {u"career"_s, row({{u"tombola"_s, disabled(u"disable"_s)}})}})));
-    // The answer is the place in the server's list, or -1.
     EXPECT_EQ(UtilsViewScreen::isDisabled(u"career_tombola"_s, u"disable"_s), 1);
     EXPECT_EQ(UtilsViewScreen::isDisabled(u"career_tombola"_s, u"hide"_s), -1);
 

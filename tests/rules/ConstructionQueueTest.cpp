@@ -19,7 +19,7 @@ Ref<Data_club_building> building(qint64 id, qint64 place)
     return building;
 }
 
-// "A B C": the jobs 1, 2 and 3.
+// Returns a queue with the jobs 1, 2, 3 … It is made of all buildings in any order, also of one without a job.
 ConstructionQueue queueOf(int jobs)
 {
     QList<Ref<Data_club_building>> buildings{building(9, 0)};
@@ -111,6 +111,7 @@ TEST(ConstructionQueueTest, JobsLookLikeWhatTheyAre)
         int repair, head, level;
         const char* icon;
     };
+    // A level that the plot has had before ("head") is rebuilt.
     for (const Case& c : {Case{1, 3, 2, "repair"}, Case{0, 3, 3, "rebuild"}, Case{0, 3, 2, "rebuild"},
                           Case{0, 3, 4, "construction"}, Case{0, BuildingJob::ANY_LEVEL, 4, "construction"}}) {
         const Ref<Data_club_building> job = building(1, 1);

@@ -104,12 +104,14 @@ TEST_F(Loaders, CallersShareTheSeasonAndGetTheirPartOfIt)
     ask(0, 5, 999);
     EXPECT_EQ(answers(), (QList<QString>{u"8 9 10 11 12"_s, u""_s}));
 
+    // Only one match comes before match 101. The season itself has enough, so nothing fills up.
     season(6, 6);
     ask(4, 2, 101);
     EXPECT_EQ(answers(), QList<QString>{u"0 1 2"_s});
 
     // So many past matches are never asked for.
     EXPECT_THROW(ask(8, 0), Error);
+    // The first of these two callers leaves before the answer comes.
     ask(1, 1);
     matches->removeCallback(callback);
     ask(1, 0);

@@ -44,5 +44,6 @@ TEST(Markup, LinkDataAreWrittenToBeReadBack)
     Value endless = Value::list();
     endless.append(endless);
     EXPECT_TRUE(objToStr(endless).contains(u"..."));
+    // A list that holds itself would never be freed.
     endless.removeAt(0);
 }

@@ -104,7 +104,9 @@ TEST_F(MatchRules, CardsCanBePlayedUntilSomeTimeAfterTheKickOff)
     store->setConfigMatch(newRecord<Data_v_config_match>(row({{u"dt_deadline_halftime_cards"_s, -2700}})));
     // At double speed the 45 minutes after the kick-off last half as long.
     EXPECT_EQ(UtilsMatches::getCardDeadline(*match({{u"gmt_time"_s, 1000}, {u"v_speedup"_s, 2}})), 2350);
+    // 0 stands for the usual speed.
     EXPECT_EQ(UtilsMatches::getCardDeadline(*match({{u"gmt_time"_s, 1000}, {u"v_speedup"_s, 0}})), 3700);
+    // This match has two clubs, so it is no bye.
     EXPECT_THROW(UtilsMatches::getByeResult(*match({})), Error);
 }
 
@@ -235,6 +237,7 @@ TEST_F(MatchRules, TalentSlotsFillOneAfterTheOther)
     const double full[] = {1, 1, 0.1, 0, 0};
     for (int slot = 0; slot < 5; ++slot)
         EXPECT_DOUBLE_EQ(UtilsPlayer::getTalentSlotProgress(*talent, slot), full[slot]) << slot;
+    // With 40 extra points the fourth slot has a tenth of the 400 that it needs.
     EXPECT_DOUBLE_EQ(UtilsPlayer::getTalentSlotProgress(*talent, 3, 40), 0.1);
     talent->talent_activated = 9;
     EXPECT_EQ(UtilsPlayer::getTalentSlotProgress(*talent, 7), 0);
@@ -257,6 +260,7 @@ TEST_F(MatchRules, TheTopPlayerIsSeenWhileHeStays)
     EXPECT_FALSE(UtilsTopPlayer::hasTopPlayerCoupon());
     cards->push(newRecord<Data_card>(row({{u"card_id"_s, 3}, {u"name"_s, u"top_player"}, {u"rarity"_s, u"coupon"}})));
     EXPECT_TRUE(UtilsTopPlayer::hasTopPlayerCoupon());
+    // Coupons have no picture of their rarity, and there is no card 4.
     EXPECT_TRUE(UtilsAssets::getRarityCardPath(3).isNull());
     EXPECT_THROW(UtilsAssets::getRarityCardPath(4), Error);
 }

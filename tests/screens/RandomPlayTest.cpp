@@ -109,6 +109,7 @@ struct RandomPlayTest : Play {
             news.remove(key);
         }
         Value club = host.rows().row(u"v_config_club"_s);
+        // A raffle for those who invite friends ("tell a friend"), and a series of daily rewards.
         if (_hand.below(3) == 0)
             club.set(u"promos"_s, Value::list({Value::record({{u"feature"_s, u"taf"}})}));
         if (_hand.below(3) == 0) {
@@ -351,6 +352,7 @@ struct RandomPlayTest : Play {
     Sights sights{*driver};
 
 private:
+    // The id of Robin's account.
     static constexpr int Robin = 4101;
 
     CaughtLinks _links;

@@ -7,7 +7,7 @@ namespace {
 
 void addQuests(GameHost& host)
 {
-    // With a name of his own the manager would be through with that step of the tutorial.
+    // With a name of his own the manager would be through with the step that asks for it.
     host.rows().row(u"account.own"_s).set(u"v_is_default_alias"_s, true);
     // The ids are made as the host makes those of its quests and tasks.
     constexpr int Address = 40, Letter = 39, Name = 41, MostTasks = 100;
@@ -68,11 +68,12 @@ void addCup(GameHost& host)
 void addRarities(GameHost& host)
 {
     addQuests(host);
+    // The card for a footballer on loan, and the footballer whom another prize makes better.
     constexpr int LoanPlayer = 152, Improved = 31015;
     addPrize(host, Value::record({{u"foreign_id"_s, LoanPlayer}}), LoanPlayer);
     addPrize(host, Value::record({{u"host_player"_s, Improved}}), Improved);
     addCup(host);
-    // The manager of that club gets another one.
+    // The manager of clubOfTwo() gets this club, too.
     host.rows().byId(u"club"_s, 7012).set(u"account_id"_s, clubOfTwo(host)[u"account_id"_s]);
     // The reward of the new day is still to be collected.
     host.rows().row(u"v_config_club"_s).set(u"club_config"_s, Value::record({{u"login_bonus_rewarded"_s, 0}}));

@@ -9,7 +9,7 @@ class GameHost;
 // tutorial that ask for the manager's address and his name, and the reward of a new day.
 void addRarities(GameHost& host);
 
-// Returns a club whose manager has two of them, once addRarities() was called.
+// Returns a club whose manager has another one as well, once addRarities() was called.
 Value clubOfTwo(GameHost& host);
 
 // Takes the player to a screen of another club.

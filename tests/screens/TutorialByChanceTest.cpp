@@ -199,6 +199,7 @@ protected:
         if (!tapIf(u"save"_s))
             return;
         if (driver->sees(u"SAVE THE LINE-UP FOR"_s)) {
+            // The line-up that is kept for the league, in the list of the window.
             if (bForLeague)
                 tap(QPointF(460, 315));
             tap(u"SAVE"_s);
@@ -221,11 +222,13 @@ protected:
             return saveLineUp();
         case ClubName:
             go(u"home"_s, u"profile"_s);
+            // The settings of the club.
             tap(QPointF(829, 278));
             tapIf(u"CHANGE"_s);
             if (driver->sees(u"New name:"_s)) {
                 enter(u"New name:"_s, u" %1"_s.arg(hand->below(1000)));
                 driver->wait(2);
+                // The button that changes the name.
                 tap(QPointF(491, 411));
                 tapIf(u"I AM SURE"_s);
             }
@@ -235,16 +238,20 @@ protected:
             return go(u"games"_s, u"liveticker"_s);
         case FirstStand:
             go(u"club"_s, u"arena"_s);
+            // The arena, and the crane in its bar.
             tap(QPointF(600, 420));
             return build({520, 533}, u"Standing terrace"_s);
         case Station:
             go(u"club"_s, u"arena"_s);
+            // The station, and the crane in its bar.
             tap(QPointF(867, 333));
             return build({887, 372}, u"Station, level 1"_s);
         case ReadNews:
+            // The log of the news.
             return tap(QPointF(1088, 164));
         case TrainingPlan:
             go(u"team"_s, u"training"_s);
+            // The second and the sixth session of the day.
             train({400, 394}, Defence);
             return train({400, 585}, Stamina);
         case ChangeTraining:
@@ -253,6 +260,7 @@ protected:
             return train({400, 394}, Wings);
         case FullTrainingDay:
             go(u"team"_s, u"training"_s);
+            // The heights of the six sessions.
             for (const int y : {344, 394, 444, 491, 535, 585}) {
                 tap(QPointF(xTomorrow(), y));
                 if (const auto tiles = parts<GUITrainingProgramTile>(); !tiles.empty())
@@ -288,6 +296,7 @@ protected:
                 tap(packs.front().get());
                 driver->wait(5);
             }
+            // The quest also asks for a look at a card: the first one of each page.
             game().gameLayer()->cardDeck()->openPageFromCategory(u"player"_s);
             driver->wait(1);
             tap(QPointF(300, 260));
@@ -302,6 +311,7 @@ protected:
                     break;
                 }
             }
+            // The button for a talent card, and the slot in its window.
             tap(QPointF(736, 305));
             return playCard({896, 410});
         case League:
@@ -314,15 +324,18 @@ protected:
                 tapIf(u"JOIN"_s);
             }
             driver->wait(2);
+            // The button that leads to other leagues.
             return tap(QPointF(250, 185));
         case VisitAnotherClub:
             go(u"games"_s, u"league"_s);
+            // Another club in the table.
             return tap(QPointF(320, 256));
         case Help:
             tapIf(u"menu_questions_answers"_s);
             return;
         case TrainingCard:
             go(u"team"_s, u"training"_s);
+            // The card button above the day, and the slot in its window.
             tap(QPointF(xTomorrow() - 5, 272));
             return playCard({896, 350});
         case Staff:
@@ -335,12 +348,14 @@ protected:
         case Captain:
         case SetPieces:
             go(u"team"_s, u"formation"_s);
+            // A footballer in the list.
             tap(QPointF(958, 320));
             for (const QString& role : {u"Captain"_s, u"Penalties"_s, u"Corners"_s, u"Free kicks"_s})
                 tapIf(role);
             return saveLineUp();
         case ManMarking:
             go(u"team"_s, u"formation"_s);
+            // The settings of the line-up.
             tap(QPointF(566, 186));
             tapIf(u"Man marking"_s);
             return saveLineUp(ForLeague);
@@ -348,25 +363,30 @@ protected:
             return go(u"games"_s, u"schedule"_s);
         case FullEffort:
             go(u"home"_s, u"profile"_s);
+            // The header shows one of the next matches at a time. Looks for one with a line-up.
             for (int i = 0; i < 10 && !driver->sees(u"LINE-UP"_s); ++i) {
                 driver->swipe(QPointF(638, 40), i < 5 ? -1 : 1);
                 driver->wait(1);
             }
             tap(QPointF(638, 74));
             driver->wait(2);
+            // The settings of the line-up.
             tap(QPointF(566, 186));
             tapIf(u"Low"_s);
             return saveLineUp();
         case TicketPrice:
             go(u"club"_s, u"arena"_s);
+            // The arena, and the details in its bar.
             tap(QPointF(600, 420));
             tap(QPointF(649, 533));
             tapIf(u"PRICES"_s);
+            // Slides the price up.
             driver->drag(QPointF(797, 357), QPointF(850, 357));
             tapIf(u"OK"_s);
             return;
         case Builders:
             go(u"club"_s, u"arena"_s);
+            // The building queue.
             return tap(QPointF(622, 157));
         case Scouting:
             go(u"youth"_s, u"youthScouting"_s);
@@ -385,6 +405,7 @@ protected:
                 }
                 tapIf(u"TO THE TEAM"_s);
                 if (driver->sees(u"released"_s)) {
+                    // The jersey of somebody who makes room for the talent.
                     driver->drag(QPointF(266, 306), u"released"_s);
                     driver->wait(1);
                     tapIf(u"OK"_s);
