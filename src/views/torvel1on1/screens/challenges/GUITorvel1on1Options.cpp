@@ -179,6 +179,7 @@ void GUITorvel1on1Options::send(const QString& sPaymentType)
         .sStrengthType = types.values().value(_strengths ? _strengths->getSelectedIndex() : 0).toText(),
         .sPaymentType = sPaymentType};
     setSent(true);
+    // After a success there is nothing to do: the news of the new state takes the form away.
     _sending.start(_bDirect ? OneOnOneGateway::challenge(_side, _oClub[u"club_id"_s].toUInt(),
                                                          _oClub[u"club_db"_s].toText(), terms, isSet(_prepay))
                             : OneOnOneGateway::findOpponent(_side, terms),
