@@ -70,6 +70,7 @@ TEST(AssetTable, CodeNamesOnlyWhatExists)
 {
     static const QRegularExpression path(u"u\"([a-zA-Z]+)/([\\w/]*[a-zA-Z0-9])(\\.(?:swf|flv|jpg|mp3))?\""_s);
     static const QRegularExpression name(u"Assets([A-Z]\\w+)\\.path\\(u\"(\\w+)\"_s\\)"_s);
+    // The corpus of the fuzz tests lies two folders below the project's.
     QDirIterator files(qEnvironmentVariable("KQ_CORPUS") + u"/../../src"_s, {u"*.h"_s, u"*.cpp"_s}, QDir::Files,
                        QDirIterator::Subdirectories);
     int count = 0;

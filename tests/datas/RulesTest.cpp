@@ -86,6 +86,7 @@ TEST_F(Rules, LineUpsAndPresetsTurnIntoEachOther)
 TEST_F(Rules, ColumnsThatARowLacksStay)
 {
     const auto later = [](const QString& type, const Value& first, const Value& second) {
+        // The record is held, so it is still known after freeInstances(), and takes the second row.
         const Ref<Data> known = Data::getInstance(type, first);
         Data::freeInstances();
         return Data::getInstance(type, second);
@@ -189,6 +190,7 @@ TEST_F(Rules, MatchEventsAreTimedAndSided)
     EXPECT_EQ(event->nPlayTime, 45);
     EXPECT_EQ(event->nInjuryTime, 3);
     EXPECT_EQ(event->aInfoTable.dump(), u"[{values: [0, 0]}]");
+    // The row counts sides from 1, the record from 0.
     const auto& scenes = event->vDataSnippets;
     EXPECT_EQ(scenes[1]->nGMTTime, 1002);
     EXPECT_EQ(scenes[0]->nSide, 1);

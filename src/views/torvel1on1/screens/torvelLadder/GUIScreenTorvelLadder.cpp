@@ -358,6 +358,7 @@ void GUIScreenTorvelLadder::onJump(const ElementEvent&)
         return load({.clubs = LadderPage::Around,
                      .nClubId = DataStorage::dataClub()->club_id,
                      .sClubDb = DataStorage::dataClub()->club_db});
+    // The top of the list of all countries and times. Of the filters only that for friends counts.
     load({.clubs = _friends->bIsSelected() ? LadderPage::Friends : LadderPage::All});
 }
 
