@@ -201,6 +201,7 @@ TEST_F(DataTest, SortsByAnyColumnWithMissingValuesLast)
         row.set(u"type"_s, type);
         vect->push(newRecord<Data_bank>(row));
     }
+    // True as the third argument sorts by numbers, and as the fourth without regard to upper case.
     vect->sort(u"interest_rate"_s, u"ASC"_s, true);
     EXPECT_EQ(ids(*vect), u"3 1 4 - 2");
     vect->sort(u"interest_rate"_s, u"asc"_s);
@@ -241,6 +242,7 @@ TEST_F(DataTest, RecordsOfTheFrameworkCompleteTheirRows)
 
 TEST(GameError, TellsRefusedOperationsFromOtherErrors)
 {
+    // Only the framework's own words, nothing added, stand for a refused operation.
     EXPECT_EQ(textOfError([] { GameError::error(u"Not allowed!"_s); }), u"illegal: Not allowed!");
     EXPECT_EQ(textOfError([] { GameError::error(u"Not allowed! Only 1"_s); }), u"Not allowed! Only 1");
     EXPECT_EQ(textOfError([] { GameError::error(GameError::ERROR_WRONG_TYPE); }), GameError::ERROR_WRONG_TYPE);

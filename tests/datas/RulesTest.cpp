@@ -215,6 +215,7 @@ TEST_F(Rules, TheLiveTickerFindsBothSides)
     EXPECT_EQ(ticker->dMatch, Data::getInstance(u"match"_s, {}, 3));
     EXPECT_EQ(ticker->oHome->dClub->name, u"Home");
     EXPECT_EQ(ticker->getPlayerTrikotNumber(8), 10);
+    // With false he is looked for among the guests.
     EXPECT_EQ(ticker->getPlayerTrikotNumber(8, false), -1);
     ASSERT_EQ(ticker->oHome->vdTransferHist.size(), 1);
     EXPECT_EQ(ticker->oHome->vdTransferHist[0]->surname, u"Berg");

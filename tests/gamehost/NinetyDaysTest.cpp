@@ -160,7 +160,7 @@ void NinetyDaysTest::playNationsCup()
     for (int round = 0; round < Rounds; ++round) {
         process(u"torvel1on1"_s, u"invite"_s,
                 Value::record({{u"clubId"_s, 7002}, {u"paymentType"_s, u"mp"}, {u"torvel1on1ChainId"_s, chain}}));
-        // She accepts, and they play.
+        // The club's manager accepts, and they play.
         pass(1);
         pass(25);
     }
@@ -283,6 +283,7 @@ void NinetyDaysTest::lookAtCups(bool isLastEvening)
 
 TEST_F(NinetyDaysTest, TheHostStaysAlive)
 {
+    // The days, counted from 0, on which something changes.
     constexpr int StrongFrom = 17, WeakFrom = 86, SpentAll = 58, FarFrom = 70, Lucky = 80;
     const int level = own()[u"v_career_level"_s].toInt(), achievements = passed();
     const auto packs = rows(u"v_card_deck_booster"_s).size();
@@ -297,6 +298,7 @@ TEST_F(NinetyDaysTest, TheHostStaysAlive)
             row(u"v_tombola_ticket_amount"_s).set(u"amount"_s, 1'000'000);
         manage(day);
         if (day == SpentAll)
+            // The club pays twice what it has, and is in debt.
             Purse({host.gateway(), host.rows(), [this] { return host.time(); }}).collect(-2 * money(), {u"misc"_s});
         if (day == FarFrom)
             comeFar();

@@ -350,6 +350,7 @@ TEST_F(WorldTest, YouthPlayersAreFoundScoutedAndObserved)
     constexpr int FullScouting = 1046;
     const Value suggested = read(u"suggestedForScoutingWithConfig"_s)[u"suggested"_s];
     const Value newcomer = suggested.at(0);
+    // What nobody knows yet is -1.
     EXPECT_EQ(newcomer[u"strength"_s].toInt(), -1);
     const Value found = set(newcomer, u"scout"_s, Value::record({{u"cardId"_s, FullScouting}}));
     EXPECT_GT(found[u"strength"_s].toNumber(), 0);

@@ -125,6 +125,7 @@ void GUIYouthFormationSelectionContainer::showFormations()
         _formations->clearAllTiles();
         _formations->resetIndex();
         for (const Ref<Data_youth_formation_type>& type : types)
+            // Only the last tile has to tell the scroll pane of the new height.
             _formations->addTile<GUILayoutTile>(type == types.last())
                 ->setLayout(type, UtilsYouthPlayer::formationName(*type));
     }
