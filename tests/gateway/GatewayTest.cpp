@@ -742,6 +742,7 @@ TEST_F(GatewayTest, SendsWhatWaitsBeforeItLogsOut)
     logIn();
     game.closePopup();
     endOf(sample());
+    // The save before the logout, and the one that was lost.
     EXPECT_EQ(host.count(u"processData save"_s), 2);
 }
 
