@@ -35,6 +35,7 @@ TEST(AssetTable, FindsPathsByTheNamesThatScreensForm)
         EXPECT_EQ(known.table.path(known.name).isNull(), known.path.isNull()) << qPrintable(known.name);
         EXPECT_EQ(known.table.contains(known.path), !known.path.isNull());
     }
+    // Paths keep their small letters: this flag is "flags/de.swf".
     EXPECT_FALSE(AssetsFlags.contains(u"flags/DE.swf"_s));
     EXPECT_FALSE(AssetsFlags.contains(u"icons/info.swf"_s));
 }

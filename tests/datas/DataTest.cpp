@@ -201,7 +201,7 @@ TEST_F(DataTest, SortsByAnyColumnWithMissingValuesLast)
         row.set(u"type"_s, type);
         vect->push(newRecord<Data_bank>(row));
     }
-    // True as the third argument sorts by numbers, and as the fourth without regard to upper case.
+    // True as the third argument sorts by numbers, and as the fourth without regard to capitals.
     vect->sort(u"interest_rate"_s, u"ASC"_s, true);
     EXPECT_EQ(ids(*vect), u"3 1 4 - 2");
     vect->sort(u"interest_rate"_s, u"asc"_s);

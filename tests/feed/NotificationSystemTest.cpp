@@ -238,6 +238,7 @@ TEST_F(NewsOfTheHostTest, OutdatedReadsAreAskedForAgain)
 TEST_F(NewsOfTheHostTest, AreAskedForWhenNothingElseIs)
 {
     host.gateway().push(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, 5}}));
+    // The first tick comes after the usual 30 seconds. Its answer makes them five.
     clock.advance(31000);
     waitUntil([&] { return !reader->log.isEmpty(); });
     EXPECT_EQ(host.count(u"processData tick"_s), 1);

@@ -30,8 +30,8 @@ TEST(ComponentMessenger, ReachesThoseWhoListenUntilItIsDestroyed)
     const auto hearer = make<Hearer>();
     const Listener listener(hearer.get(), &Hearer::onMessage);
     messenger->addEventListener(MenuMessage::GO_BACK, listener);
-    messenger->addEventListener(MenuMessage::GO_BACK, listener);
     // The same listener once more counts only once.
+    messenger->addEventListener(MenuMessage::GO_BACK, listener);
     messenger->dispatchMessage({MenuMessage::GO_BACK, 7});
     messenger->dispatchMessage({MenuMessage::SHOW_HOME});
     EXPECT_EQ(hearer->heard(), u"goBack:7");

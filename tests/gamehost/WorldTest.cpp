@@ -544,6 +544,7 @@ TEST_F(WorldTest, SponsorsAndStaffComeAndGo)
     ASSERT_TRUE(set(u"employee"_s, applicant[u"employee_id"_s], u"hire"_s));
     EXPECT_EQ(caller->rows(u"employee"_s).value(0)[u"surname"_s].toText(), u"Wolnicka");
     EXPECT_FALSE(host.rows().byId(u"employee"_s, Coach).isRecord());
+    // He gets a raise, and with -1 no bonus.
     EXPECT_TRUE(set(u"employee"_s, applicant[u"employee_id"_s], u"wage_and_bonus"_s,
                     Value::record({{u"selectedIncreaseID"_s, 1}, {u"selectedBonusID"_s, -1}})));
     EXPECT_GT(caller->row(u"employee"_s)[u"wage"_s].toNumber(), applicant[u"wage"_s].toNumber());

@@ -161,7 +161,7 @@ void GUISpecialCupCalendar::onPick(const ComponentMessageEvent& message)
 void GUISpecialCupCalendar::onButton()
 {
     if (_bLooksBack)
-        // After the end of a cup the game is opened anew, as from the introduction, and offers the next cup.
+        // If the cup is over, the game opens anew, as from the introduction, and offers the next one.
         return _screenBus.dispatchMessage(
             {State().hasActiveChain() ? Torvel1on1Message::BACK_INTRO : Torvel1on1Message::CONTINUE_FROM_INTRO,
              Value::record({{u"sType"_s, u"cup"}})});
