@@ -30,6 +30,7 @@ TEST_F(RequestHandlerTest, AsksDevelopersInTechnicalTerms)
     };
     for (const auto& [request, question] : questions) {
         EXPECT_EQ(ask(request), question);
+        // While a question is open, the player hears of no lost tick.
         EXPECT_EQ(ask(tick()), QString());
         game.decide(false);
     }
