@@ -45,6 +45,7 @@ void GUIContext1on1LadderOptions::build()
 
 void GUIContext1on1LadderOptions::onProfile()
 {
+    // The bubble may be gone after closeAtOnce(), and the row with it.
     const Ref<Data_v_torvel_1on1_ladder_rank> rank = _rank;
     closeAtOnce();
     Navigation::current().goToOpponent(ClubVisit{rank->club_id, rank->club_db});
