@@ -113,6 +113,7 @@ void NinetyDaysTest::manage(int day)
     if (rows(u"sponsor_club"_s, Value::record({{u"status"_s, u"contract"}})).isEmpty())
         set(u"sponsor_club"_s, rows(u"sponsor_club"_s).first()[u"sponsor_club_id"_s], u"accept"_s);
     process(u"bank"_s, u"new_investment"_s, Value::record({{u"amount"_s, 50'000}, {u"duration"_s, 2}}));
+    // The buildings are repaired once a month. Only public transport is built further, day after day.
     for (const Value& plot : rows(u"club_building"_s, Value::record({{u"club_id"_s, own()[u"club_id"_s]}}))) {
         if (plot[u"v_category"_s].toText() == u"pub_transport")
             set(u"club_building"_s, plot[u"club_building_id"_s], day == 0 ? u"arena_repair"_s : u"arena_upgrade"_s,
@@ -130,6 +131,7 @@ void NinetyDaysTest::manage(int day)
     QList<Value> auctions = rows(u"transferplayer"_s, Value::record({{u"finished"_s, false}}));
     const auto next = std::ranges::min_element(
         auctions, {}, [](const Value& auction) { return auction[u"transfer_stamp"_s].toNumber(); });
+    // He bids for whoever is sold next, high enough to win.
     if (day % 10 == 0)
         set(u"transferplayer"_s, (*next)[u"transferplayer_id"_s], u"agent_bid"_s,
             Value::record({{u"bid"_s, 2 * (*next)[u"mv"_s].toNumber()}}));
@@ -146,6 +148,7 @@ void NinetyDaysTest::playNationsCup()
 {
     constexpr int Rounds = 3;
     const Value state = row(u"v_torvel1on1"_s);
+    // Enough to pay for all rounds.
     Value(row(u"v_club_resources"_s)).set(u"matchpoints"_s, 60);
     for (const Value& team : state[u"v_special_cup"_s][u"country_list"_s].items()) {
         if (!team[u"is_available"_s].toBool())
