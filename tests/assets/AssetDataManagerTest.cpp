@@ -18,7 +18,7 @@ struct Catalogue : testing::Test {
 
 TEST_F(Catalogue, ReadsPictureNameAndColour)
 {
-    // The colour is -1, and a text null, if the line ends before them.
+    // The colour is -1, and a text null, if the line ends before them. An empty or misspelt colour is 0.
     const struct {
         QString line;
         QString asset;
@@ -51,6 +51,7 @@ TEST_F(Catalogue, ReadsPictureNameAndColour)
 TEST_F(Catalogue, TellsOfPicturesThatAreNotThere)
 {
     const Console console;
+    // The two empty lines stand in the place of the headings.
     catalogue->parse(u"\n\nthere;icons__TALENT_shot\nnone;null\nempty;;\nmisspelt;MENU__AB_BNAK\n"_s);
     EXPECT_EQ(console.text(),
               u"Server: AssetData.csv: \"misspelt\" names \"MENU__AB_BNAK\", and assets/paths.txt has no "
@@ -60,6 +61,7 @@ TEST_F(Catalogue, TellsOfPicturesThatAreNotThere)
 TEST_F(Catalogue, RefusesWhatItDoesNotKnow)
 {
     EXPECT_THROW(catalogue->getData(u"key"_s), Error);
+    // A web page in place of the catalogue.
     EXPECT_THROW(catalogue->parse(u"<html>\n<head>\n<style>key;icons__x;a</style>\nkey;"_s), Error);
     EXPECT_THROW(catalogue->getData(u"key"_s), Error);
 }
@@ -78,6 +80,7 @@ TEST_F(Catalogue, CanBeLoadedAgainAfterAFailure)
     EXPECT_FALSE(catalogue->bIsLoaded());
 
     host.fail(GameHost::Fault::None);
+    // Without an address the last one is read again.
     catalogue->load({}, onLoaded, onFailure);
     waitUntil([&] { return loaded == 1; });
     ASSERT_EQ(loaded, 1);

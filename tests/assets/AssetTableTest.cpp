@@ -35,6 +35,7 @@ TEST(AssetTable, FindsPathsByTheNamesThatScreensForm)
         EXPECT_EQ(known.table.path(known.name).isNull(), known.path.isNull()) << qPrintable(known.name);
         EXPECT_EQ(known.table.contains(known.path), !known.path.isNull());
     }
+    // Paths keep their small letters: this flag is "flags/de.swf".
     EXPECT_FALSE(AssetsFlags.contains(u"flags/DE.swf"_s));
     EXPECT_FALSE(AssetsFlags.contains(u"icons/info.swf"_s));
 }
@@ -70,6 +71,7 @@ TEST(AssetTable, CodeNamesOnlyWhatExists)
 {
     static const QRegularExpression path(u"u\"([a-zA-Z]+)/([\\w/]*[a-zA-Z0-9])(\\.(?:swf|flv|jpg|mp3))?\""_s);
     static const QRegularExpression name(u"Assets([A-Z]\\w+)\\.path\\(u\"(\\w+)\"_s\\)"_s);
+    // The corpus of the fuzz tests lies two folders below the project's.
     QDirIterator files(qEnvironmentVariable("KQ_CORPUS") + u"/../../src"_s, {u"*.h"_s, u"*.cpp"_s}, QDir::Files,
                        QDirIterator::Subdirectories);
     int count = 0;

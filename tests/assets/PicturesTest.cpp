@@ -143,6 +143,7 @@ TEST(Videos, ShowTheNameOfTheGame)
     EXPECT_EQ(ends, 1);
     const auto picture = make<Bitmap>(320, 180);
     picture->draw(video);
+    // The name is written in lamps, whose pixels have much green.
     int lamps = 0;
     for (int x = 0; x < 320; ++x)
         for (int y = 0; y < 180; ++y)

@@ -9,6 +9,7 @@ namespace {
 
 struct NewsEvent : Event {
     static constexpr Literal NEWS = u"news";
+    // With true the event rises to the parents.
     explicit NewsEvent(const QString& text) : Event(NEWS, true), text(text) {}
     // Marks copies with a "!".
     std::unique_ptr<Event> clone() const override { return std::make_unique<NewsEvent>(text + u'!'); }

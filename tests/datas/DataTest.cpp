@@ -56,6 +56,7 @@ TEST_F(DataTest, ConvertsWhatTheRowSends)
     EXPECT_LT(bank->bank_id - bank->stamp, 0);
     EXPECT_EQ(bank->type, u"5");
     EXPECT_EQ(bank->db(), u"en");
+    // The type is the record's own, whatever the row says.
     EXPECT_EQ(bank->sType(), u"bank");
     EXPECT_TRUE(std::isnan(bank->interest_rate));
     EXPECT_TRUE(newRecord<Data_bank>()->type.isNull());
@@ -164,6 +165,7 @@ TEST_F(DataTest, CopiesAreTheirOwn)
 
 TEST_F(DataTest, VectorsFindReplaceAndRemove)
 {
+    // Begins with two empty slots.
     const Ref<DataVect> vect = make<DataVect>(2);
     EXPECT_TRUE(vect->setElement(newRecord<Data_bank>(bankRow(3, 30)), 1));
     EXPECT_FALSE(vect->setElement(nullptr, 2));
@@ -172,6 +174,7 @@ TEST_F(DataTest, VectorsFindReplaceAndRemove)
 
     EXPECT_EQ(vect->getElement(u"bank"_s)->id(), 3);
     EXPECT_EQ(vect->getElementById<Data_bank>(4)->amount, 40);
+    // A number may be looked for as a text, and null finds a null text.
     EXPECT_EQ(vect->getElementByProps(u"bank"_s, Value::record({{u"amount"_s, u"40"}, {u"type"_s, nullptr}}))->id(), 4);
     EXPECT_FALSE(vect->getElementAt(9));
     EXPECT_EQ(ids(*vect->getElements(u"bank"_s)), u"3 4");
@@ -180,6 +183,7 @@ TEST_F(DataTest, VectorsFindReplaceAndRemove)
     EXPECT_TRUE(vect->replaceElement(newRecord<Data_bank>(bankRow(4, 44))));
     EXPECT_EQ(vect->getElementById<Data_bank>(4)->amount, 44);
     EXPECT_FALSE(vect->replaceElement(newRecord<Data_bank>(bankRow(5, 0))));
+    // With false the slot stays, and is empty.
     EXPECT_TRUE(vect->removeElement(vect->getElement(u"bank"_s), false));
     EXPECT_EQ(ids(*vect), u"- - 4 4");
     EXPECT_TRUE(vect->removeElementAt(0));
@@ -197,6 +201,7 @@ TEST_F(DataTest, SortsByAnyColumnWithMissingValuesLast)
         row.set(u"type"_s, type);
         vect->push(newRecord<Data_bank>(row));
     }
+    // True as the third argument sorts by numbers, and as the fourth without regard to capitals.
     vect->sort(u"interest_rate"_s, u"ASC"_s, true);
     EXPECT_EQ(ids(*vect), u"3 1 4 - 2");
     vect->sort(u"interest_rate"_s, u"asc"_s);
@@ -237,6 +242,7 @@ TEST_F(DataTest, RecordsOfTheFrameworkCompleteTheirRows)
 
 TEST(GameError, TellsRefusedOperationsFromOtherErrors)
 {
+    // Only the framework's own words, nothing added, stand for a refused operation.
     EXPECT_EQ(textOfError([] { GameError::error(u"Not allowed!"_s); }), u"illegal: Not allowed!");
     EXPECT_EQ(textOfError([] { GameError::error(u"Not allowed! Only 1"_s); }), u"Not allowed! Only 1");
     EXPECT_EQ(textOfError([] { GameError::error(GameError::ERROR_WRONG_TYPE); }), GameError::ERROR_WRONG_TYPE);

@@ -86,6 +86,7 @@ TEST_F(Rules, LineUpsAndPresetsTurnIntoEachOther)
 TEST_F(Rules, ColumnsThatARowLacksStay)
 {
     const auto later = [](const QString& type, const Value& first, const Value& second) {
+        // The record is held, so it is still known after freeInstances(), and takes the second row.
         const Ref<Data> known = Data::getInstance(type, first);
         Data::freeInstances();
         return Data::getInstance(type, second);
@@ -189,6 +190,7 @@ TEST_F(Rules, MatchEventsAreTimedAndSided)
     EXPECT_EQ(event->nPlayTime, 45);
     EXPECT_EQ(event->nInjuryTime, 3);
     EXPECT_EQ(event->aInfoTable.dump(), u"[{values: [0, 0]}]");
+    // The row counts sides from 1, the record from 0.
     const auto& scenes = event->vDataSnippets;
     EXPECT_EQ(scenes[1]->nGMTTime, 1002);
     EXPECT_EQ(scenes[0]->nSide, 1);
@@ -213,6 +215,7 @@ TEST_F(Rules, TheLiveTickerFindsBothSides)
     EXPECT_EQ(ticker->dMatch, Data::getInstance(u"match"_s, {}, 3));
     EXPECT_EQ(ticker->oHome->dClub->name, u"Home");
     EXPECT_EQ(ticker->getPlayerTrikotNumber(8), 10);
+    // With false he is looked for among the guests.
     EXPECT_EQ(ticker->getPlayerTrikotNumber(8, false), -1);
     ASSERT_EQ(ticker->oHome->vdTransferHist.size(), 1);
     EXPECT_EQ(ticker->oHome->vdTransferHist[0]->surname, u"Berg");

@@ -152,6 +152,7 @@ TEST_F(DisplayTree, DraggedNodesKeepTheirOffset)
     layer->scaleX(2);
     layer->addChild(window);
     stage->pointerMoved({30, 15});
+    // With false the pointer stays over the point of the window at which it has begun.
     window->startDrag(false, QRectF(0, 10, 50, 0));
     stage->pointerMoved({40, 60});
     EXPECT_EQ(QPointF(window->x(), window->y()), QPointF(15, 10));

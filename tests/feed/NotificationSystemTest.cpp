@@ -220,6 +220,7 @@ TEST_F(NewsOfTheHostTest, OnlyWhoIsMissingFromAWholeListHasLeft)
 TEST_F(NewsOfTheHostTest, OutdatedReadsAreAskedForAgain)
 {
     KnownCalls::ofClient().invent(u"getData matches"_s);
+    // The client may keep the answer for 300 seconds.
     host.gateway().on(u"getData matches"_s, [](const Call&, Answer& answer) { answer.meta.set(u"caching"_s, 300); });
     const auto matches = [] { return RemoteServiceCache::getInstance()->getData(u"matches"_s); };
     endOf(matches());
@@ -237,6 +238,7 @@ TEST_F(NewsOfTheHostTest, OutdatedReadsAreAskedForAgain)
 TEST_F(NewsOfTheHostTest, AreAskedForWhenNothingElseIs)
 {
     host.gateway().push(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, 5}}));
+    // The first tick comes after the usual 30 seconds. Its answer makes them five.
     clock.advance(31000);
     waitUntil([&] { return !reader->log.isEmpty(); });
     EXPECT_EQ(host.count(u"processData tick"_s), 1);

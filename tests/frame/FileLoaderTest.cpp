@@ -28,6 +28,7 @@ protected:
     {
         // Each file holds its own name.
         peer.answer = [this](const Peer::Request& request) {
+            // The name stands behind "GET /".
             const QByteArray name = request.head.mid(5, request.head.indexOf(' ', 5) - 5);
             return missing.contains(name) ? Peer::Answer{404, "not here"} : Peer::Answer{200, name};
         };

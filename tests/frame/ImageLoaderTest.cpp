@@ -68,6 +68,7 @@ TEST_F(ImageLoaderTest, AllWhoShowAPictureShareOneLoad)
 
 TEST_F(ImageLoaderTest, APictureThatNobodyWaitsForIsNotLoaded)
 {
+    // Without an answer the requests stay open.
     peer.answer = nullptr;
     auto leaving = make<GUIImage>();
     leaving->loadImage(sImage);

@@ -30,6 +30,7 @@ TEST(ComponentMessenger, ReachesThoseWhoListenUntilItIsDestroyed)
     const auto hearer = make<Hearer>();
     const Listener listener(hearer.get(), &Hearer::onMessage);
     messenger->addEventListener(MenuMessage::GO_BACK, listener);
+    // The same listener once more counts only once.
     messenger->addEventListener(MenuMessage::GO_BACK, listener);
     messenger->dispatchMessage({MenuMessage::GO_BACK, 7});
     messenger->dispatchMessage({MenuMessage::SHOW_HOME});
@@ -79,6 +80,7 @@ TEST(ElementEvent, CopiesKeepADecisionButNoErrorMessage)
     failed.message(u"no such file"_s);
     EXPECT_TRUE(static_cast<ElementEvent&>(*failed.clone()).message().isNull());
 
+    // The answer is yes, and the event rises to the parents.
     const DecisionEvent decision(DecisionEvent::EVENT, nullptr, true, true);
     const std::unique_ptr<Event> copy = decision.clone();
     EXPECT_TRUE(dynamic_cast<DecisionEvent&>(*copy).bYes());
@@ -90,6 +92,7 @@ TEST(ElementEventDispatcher, CountsListenersWhileDebugging)
     const auto element = make<KQSprite>();
     const auto hearer = make<Hearer>();
     const Listener listener(hearer.get(), &Hearer::onAnything);
+    // This one is not counted, since debugging has not begun.
     ElementEventDispatcher::listenerAdded(element, u"clickEvent"_s);
     ElementEventDispatcher::bDebugging(true);
     EXPECT_EQ(ElementEventDispatcher::nEventCounter(), 0);

@@ -133,6 +133,7 @@ TEST_F(PoolTest, NamesWhatWasNotGivenBack)
     EXPECT_TRUE(sReport.contains(u"Invalid clean ups:\n\tCount: 0\n"));
     EXPECT_TRUE(sReport.contains(u"NamesWhatWasNotGivenBack"));
 
+    // Turned on anew, the pool has forgotten what it had noted.
     SpritePool::bDebugging(true);
     EXPECT_TRUE(SpritePool::poolDebugger()->printReport(false).contains(u"Missing clean ups:\n\tCount: 0\n"));
 }
@@ -148,6 +149,7 @@ TEST(DebugController, ReportsTheFirstFiftyAndWhatWasNeverTaken)
     const QString sReport = debugger->printReport(false);
     EXPECT_TRUE(sReport.contains(u"Missing clean ups:\n\tCount: 54\n"));
     EXPECT_TRUE(sReport.contains(u"Invalid clean ups:\n\tCount: 1\n"));
+    // Fifty that are missing, and the one that was given back too often.
     EXPECT_EQ(sReport.count(u"-----\n"), 51);
     EXPECT_EQ(sReport.count(u"Print out abort... "), 1);
 }

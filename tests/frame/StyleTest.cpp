@@ -19,6 +19,7 @@ TEST(Style, TakesTheGamesMetrics)
     const Rounding top(0, 0);
     EXPECT_EQ(top.nTR, 0);
     EXPECT_EQ(top.nBL, 5);
+    // Other tests begin without the game's metrics.
     Style::init({});
 }
 

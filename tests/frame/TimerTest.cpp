@@ -58,6 +58,7 @@ QString errorOf(const std::function<void()>& call)
 
 TEST_F(TimerTest, TicksOnFullSecondsByAscendingInterval)
 {
+    // A third argument is the number of calls. Without it they go on for ever.
     timer->addCallback(b->tick(), 2000);
     timer->addCallback(a->tick(), 1000, 3);
     // A callback that is registered already keeps its interval.

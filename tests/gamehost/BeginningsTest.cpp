@@ -123,6 +123,7 @@ TEST_F(BeginningsTest, ItsFirstLineUpWins)
         int won = 0;
         for (int kickOff = 0; kickOff < 20; ++kickOff) {
             match.set(u"v_has_individual_formation"_s, isLinedUp);
+            // Without this column the host weighs both sides anew.
             match.remove(u"host_attack_1"_s);
             // Luck depends on the second of the kick-off.
             host.world().matches().kickOff(match, kickOff / 60.0);

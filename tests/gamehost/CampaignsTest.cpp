@@ -68,6 +68,7 @@ TEST_F(CampaignsTest, WhatTheNewsOfferIsInTheShopUntilItIsOver)
     }
     EXPECT_EQ(offered.size(), 9);
     sleep(3);
+    // The first offer is a fifth more stars for the same money.
     EXPECT_EQ(packages[2][u"credit"_s].toInt(), stars * 6 / 5) << "the first offer comes again";
     sleep(3);
     EXPECT_EQ(packages[2][u"credit"_s].toInt(), stars);

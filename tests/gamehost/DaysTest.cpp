@@ -137,6 +137,7 @@ TEST_F(DaysTest, ANewClubPlaysNothingThatItHasNotEntered)
     kim->call(u"getData"_s, {u"masters", Value::record({{u"action"_s, u"getInitial"}})});
     EXPECT_TRUE(kim->isOk());
     const int season = host.rows().row(u"v_config_game"_s)[u"season_current"_s].toInt();
+    // By then the next season has begun.
     clock.advance(25 * 86'400'000.0);
     kim->call(u"processData"_s, {u"tick", u""});
     EXPECT_EQ(host.rows().row(u"v_config_game"_s)[u"season_current"_s].toInt(), season + 1);

@@ -42,6 +42,7 @@ TEST_F(GameHostTest, AGuestLearnsWhereTheGameIs)
     EXPECT_EQ(caller->row(u"v_config_gateway"_s)[u"game_url"_s].toText(), host.address());
     EXPECT_NEAR(caller->answer[u"meta"_s][u"microstamp"_s].toNumber(), host.time(), 5);
 
+    // A guest can read nothing else.
     caller->call(u"getElements"_s, {u"tactic", u""});
     EXPECT_FALSE(caller->isOk());
     EXPECT_EQ(host.count(u"getInfo"_s), 1);
@@ -192,6 +193,7 @@ TEST_F(GameHostTest, FailsOnDemand)
     EXPECT_EQ(outcome(Fault::BrokenCall), u"fault"_s);
     EXPECT_EQ(outcome(Fault::Refusal), u"false"_s);
     EXPECT_EQ(outcome(Fault::Refusal, u"getInfo gateway"_s), u"false"_s);
+    // Only whole words count.
     EXPECT_EQ(outcome(Fault::Refusal, u"getInfo gate"_s), u"true"_s);
     EXPECT_EQ(outcome(Fault::None), u"true"_s);
 }
@@ -229,6 +231,7 @@ TEST_F(GameHostTest, ServesItsFilesAndNoOthers)
 // The program passes its address on, and ends when its client does.
 TEST(GameHostProgram, RunsBesideItsClient)
 {
+    // Here the client is a shell, which writes the address that it gets and ends with 3.
     QProcess program;
     program.start(qEnvironmentVariable("KQ_BIN") + u"/gamehost"_s,
                   {u"--with"_s, u"sh"_s, u"-c"_s, u"echo $1; exit 3"_s, u"sh"_s});

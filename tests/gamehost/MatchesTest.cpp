@@ -185,6 +185,7 @@ TEST_F(MatchesTest, ACardSparesTheLegs)
         const auto robin = make<Caller>(host);
         robin->logIn(u"Robin"_s, u"kickoff"_s);
         const Value match = host.rows().row(u"match.next"_s);
+        // It is half-time.
         host.world().matches().kickOff(match, 50);
         const Value id = host.rows().matching(u"card"_s, Value::record({{u"name"_s, card}})).first()[u"card_id"_s];
         robin->call(u"processData"_s, {u"setHalftimeCard", nullptr,
@@ -291,6 +292,7 @@ TEST_F(MatchesTest, TheCommentaryTellsNamesakesApart)
     const auto robin = make<Caller>(host);
     robin->logIn(u"Robin"_s, u"kickoff"_s);
     const Value match = host.rows().row(u"match.next"_s);
+    // The match began 80 minutes ago.
     host.world().matches().kickOff(match, 80);
     for (Value player : squad())
         player.set(u"surname"_s, u"Smith");

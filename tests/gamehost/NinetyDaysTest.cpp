@@ -113,6 +113,7 @@ void NinetyDaysTest::manage(int day)
     if (rows(u"sponsor_club"_s, Value::record({{u"status"_s, u"contract"}})).isEmpty())
         set(u"sponsor_club"_s, rows(u"sponsor_club"_s).first()[u"sponsor_club_id"_s], u"accept"_s);
     process(u"bank"_s, u"new_investment"_s, Value::record({{u"amount"_s, 50'000}, {u"duration"_s, 2}}));
+    // The buildings are repaired once a month. Only public transport is built further, day after day.
     for (const Value& plot : rows(u"club_building"_s, Value::record({{u"club_id"_s, own()[u"club_id"_s]}}))) {
         if (plot[u"v_category"_s].toText() == u"pub_transport")
             set(u"club_building"_s, plot[u"club_building_id"_s], day == 0 ? u"arena_repair"_s : u"arena_upgrade"_s,
@@ -130,6 +131,7 @@ void NinetyDaysTest::manage(int day)
     QList<Value> auctions = rows(u"transferplayer"_s, Value::record({{u"finished"_s, false}}));
     const auto next = std::ranges::min_element(
         auctions, {}, [](const Value& auction) { return auction[u"transfer_stamp"_s].toNumber(); });
+    // He bids for whoever is sold next, high enough to win.
     if (day % 10 == 0)
         set(u"transferplayer"_s, (*next)[u"transferplayer_id"_s], u"agent_bid"_s,
             Value::record({{u"bid"_s, 2 * (*next)[u"mv"_s].toNumber()}}));
@@ -146,6 +148,7 @@ void NinetyDaysTest::playNationsCup()
 {
     constexpr int Rounds = 3;
     const Value state = row(u"v_torvel1on1"_s);
+    // Enough to pay for all rounds.
     Value(row(u"v_club_resources"_s)).set(u"matchpoints"_s, 60);
     for (const Value& team : state[u"v_special_cup"_s][u"country_list"_s].items()) {
         if (!team[u"is_available"_s].toBool())
@@ -160,7 +163,7 @@ void NinetyDaysTest::playNationsCup()
     for (int round = 0; round < Rounds; ++round) {
         process(u"torvel1on1"_s, u"invite"_s,
                 Value::record({{u"clubId"_s, 7002}, {u"paymentType"_s, u"mp"}, {u"torvel1on1ChainId"_s, chain}}));
-        // She accepts, and they play.
+        // The club's manager accepts, and they play.
         pass(1);
         pass(25);
     }
@@ -283,6 +286,7 @@ void NinetyDaysTest::lookAtCups(bool isLastEvening)
 
 TEST_F(NinetyDaysTest, TheHostStaysAlive)
 {
+    // The days, counted from 0, on which something changes.
     constexpr int StrongFrom = 17, WeakFrom = 86, SpentAll = 58, FarFrom = 70, Lucky = 80;
     const int level = own()[u"v_career_level"_s].toInt(), achievements = passed();
     const auto packs = rows(u"v_card_deck_booster"_s).size();
@@ -297,6 +301,7 @@ TEST_F(NinetyDaysTest, TheHostStaysAlive)
             row(u"v_tombola_ticket_amount"_s).set(u"amount"_s, 1'000'000);
         manage(day);
         if (day == SpentAll)
+            // The club pays twice what it has, and is in debt.
             Purse({host.gateway(), host.rows(), [this] { return host.time(); }}).collect(-2 * money(), {u"misc"_s});
         if (day == FarFrom)
             comeFar();

@@ -37,6 +37,7 @@ TEST_F(PhonesTest, WhatIsDoneOnOnePhoneTheOtherHears)
     rename(*phone, u"Harbour City"_s);
     tick(*tablet);
     EXPECT_EQ(tablet->row(u"club"_s)[u"name"_s].toText(), u"Harbour City");
+    // The tablet must forget all answers that it has kept.
     EXPECT_TRUE(isTold(*tablet, u"all"_s, {}));
     const Value coach = host.rows().table(u"employee"_s).first()[u"employee_id"_s];
     phone->call(u"setElement"_s, {u"employee", coach, u"fire"});

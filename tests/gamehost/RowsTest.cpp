@@ -48,6 +48,7 @@ TEST(Rows, ReferToEachOtherAndToTheClock)
     })");
     Rows rows(folder.directory.path(), u"http://host/"_s, Noon);
     const Value match = rows.table(u"match"_s).first();
+    // The rival has no id in the file, and gets the next one after 12.
     EXPECT_EQ(match[u"away_id"_s].toInt(), 13);
     EXPECT_EQ(match[u"stamp"_s].toNumber(), Noon + 5400);
     EXPECT_EQ(match[u"away_url"_s].toText(), u"http://host/rival.png");

@@ -350,6 +350,7 @@ TEST_F(WorldTest, YouthPlayersAreFoundScoutedAndObserved)
     constexpr int FullScouting = 1046;
     const Value suggested = read(u"suggestedForScoutingWithConfig"_s)[u"suggested"_s];
     const Value newcomer = suggested.at(0);
+    // What nobody knows yet is -1.
     EXPECT_EQ(newcomer[u"strength"_s].toInt(), -1);
     const Value found = set(newcomer, u"scout"_s, Value::record({{u"cardId"_s, FullScouting}}));
     EXPECT_GT(found[u"strength"_s].toNumber(), 0);
@@ -391,6 +392,7 @@ TEST_F(WorldTest, BuildersWorkThroughTheirQueue)
     EXPECT_FALSE(order(Ground, u"arena_upgrade"_s, Value::record({{u"arena_building_id"_s, LevelFive}})));
 
     const double duration = row(Ground)[u"build_duration"_s].toNumber();
+    // A push halves the time that the work takes.
     caller->call(u"setElement"_s, {u"construction_push", 0, u"push", Value::record({{u"club_building_id"_s, Ground}})});
     EXPECT_NEAR(row(Ground)[u"build_duration"_s].toNumber(), duration / 2, 2);
 
@@ -469,6 +471,7 @@ TEST_F(WorldTest, CupsAreDrawnRoundAfterRound)
     // The last match of a round brings the next one.
     for (const Value& match : host.rows().matching(
              u"match"_s, Value::record({{u"match_type"_s, u"cup"}, {u"v_cup_id"_s, OwnCup}, {u"v_round"_s, 2}})))
+        // So many minutes ago that the match is over.
         host.world().matches().kickOff(match, 150);
     caller->call(u"processData"_s, {u"tick"});
     EXPECT_EQ(host.rows().byId(u"national_cup"_s, OwnCup)[u"in_round"_s].toInt(), 3);
@@ -502,7 +505,7 @@ TEST_F(WorldTest, TheBankLendsAndKeepsMoney)
     EXPECT_EQ(deal(u"new_investment"_s, Value::record({{u"amount"_s, 50000}, {u"duration"_s, 2}})), -50000);
     const Value investment = caller->row(u"bank"_s);
     EXPECT_EQ(investment[u"v_profit"_s].toInt(), 1100);
-    // To cancel an investment costs a twentieth of it.
+    // To cancel an investment costs a twentieth of it. The gateway misspells the word.
     EXPECT_EQ(deal(u"cancel_investement"_s, Value::record({{u"bank_id"_s, investment[u"bank_id"_s]}})), 47500);
 
     EXPECT_EQ(deal(u"new_loan"_s, Value::record({{u"amount"_s, 80000}})), 80000);
@@ -525,6 +528,7 @@ TEST_F(WorldTest, SponsorsAndStaffComeAndGo)
         return caller->isOk();
     };
     const Value contract = host.rows().row(u"sponsor_club.own"_s)[u"sponsor_club_id"_s];
+    // The gateway spells it so.
     ASSERT_TRUE(set(u"sponsor_club"_s, contract, u"chancel_contract"_s));
     const QList<Value> offers = caller->rows(u"sponsor_club"_s);
     ASSERT_EQ(offers.size(), 3);
@@ -540,6 +544,7 @@ TEST_F(WorldTest, SponsorsAndStaffComeAndGo)
     ASSERT_TRUE(set(u"employee"_s, applicant[u"employee_id"_s], u"hire"_s));
     EXPECT_EQ(caller->rows(u"employee"_s).value(0)[u"surname"_s].toText(), u"Wolnicka");
     EXPECT_FALSE(host.rows().byId(u"employee"_s, Coach).isRecord());
+    // He gets a raise, and with -1 no bonus.
     EXPECT_TRUE(set(u"employee"_s, applicant[u"employee_id"_s], u"wage_and_bonus"_s,
                     Value::record({{u"selectedIncreaseID"_s, 1}, {u"selectedBonusID"_s, -1}})));
     EXPECT_GT(caller->row(u"employee"_s)[u"wage"_s].toNumber(), applicant[u"wage"_s].toNumber());
@@ -739,6 +744,7 @@ TEST_F(WorldTest, ManagersWriteAndBefriendEachOther)
                  {u"privateMessage", u"write",
                   Value::record({{u"recipient_account_id"_s, jonas}, {u"header"_s, u"Hi"}, {u"body"_s, u"There"}})});
     EXPECT_EQ(mails(u"all_sended_messages"_s).size(), sent + 1);
+    // The host answers for Jonas at once.
     const Value reply = mails(u"all_received_messages"_s).first();
     EXPECT_EQ(reply[u"account_2_alias"_s].toText(), u"Jonas");
     caller->call(u"processData"_s,

@@ -139,6 +139,7 @@ TEST_F(GatewayTest, TellsReadsApartByTheirArguments)
 
     RemoteServiceCache* const cache = RemoteServiceCache::getInstance();
     const Ref<AMFPHPRequest> sorted = cache->getElements(u"club"_s, {}, nullptr, 0, 0, u"name"_s, u"DESC"_s);
+    // Arguments that were left out are sent too.
     EXPECT_EQ(sorted->aArguments().size(), 9);
     EXPECT_THROW(cache->getElements(u"club"_s, {}, nullptr, 0, 0, u"name"_s, u"up"_s), Error);
 
@@ -742,6 +743,7 @@ TEST_F(GatewayTest, SendsWhatWaitsBeforeItLogsOut)
     logIn();
     game.closePopup();
     endOf(sample());
+    // The save before the logout, and the one that was lost.
     EXPECT_EQ(host.count(u"processData save"_s), 2);
 }
 

@@ -52,6 +52,7 @@ TEST_F(PasswordStrengthTest, AsksOnceForEveryText)
     pass();
     EXPECT_EQ(levelOf({}), 0);
     EXPECT_EQ(asked(), 4);
+    // No password travels as a plain text.
     for (const GameHost::Request& request : host.requests())
         for (const Value& argument : request.arguments)
             EXPECT_FALSE(argument[u"newPassword"_s].toText().contains(u"rossbar"));

@@ -25,10 +25,12 @@ TEST_F(RequestHandlerTest, AsksDevelopersInTechnicalTerms)
         {cache->getElements(u"club"_s, {}), u"Loading failed!: getElements(club)\nTry reloading?"_s},
         {RemoteService::getInstance()->setElement(u"club"_s, 1, u"set_logo"_s),
          u"Save failed!: setElement(club)\nTry save again?"_s},
+        // For other calls the question and its title are empty.
         {cache->getInfo(u"gateway"_s, {}), u": "_s},
     };
     for (const auto& [request, question] : questions) {
         EXPECT_EQ(ask(request), question);
+        // While a question is open, the player hears of no lost tick.
         EXPECT_EQ(ask(tick()), QString());
         game.decide(false);
     }

@@ -68,5 +68,6 @@ TEST_F(ServerClockTest, KeepsTheGamesOwnDistance)
     struct : TimeOffset {
         double timeOffset() const override { return 3600; }
     } owner;
+    // The game's time is behind the server's by this distance.
     EXPECT_EQ(aheadAfterStamp(0), -3600);
 }

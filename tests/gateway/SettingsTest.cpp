@@ -35,6 +35,7 @@ TEST_F(SettingsTest, StayWithTheDevice)
     Settings::CCODE(u"de_DE"_s);
     Settings::PASSWORD(u"offside"_s);
     KQSettings::KQ_KNOWN(true);
+    // Each bit stands for a kind of match. This chooses the eighth alone.
     KQSettings::setScheduleMatchTypeSelection(KQSettings::SCHEDULE, 1 << 7);
     EXPECT_EQ(hearer->heard.join(u' '), u"ccode=de_DE kq_known=true"_s);
     EXPECT_TRUE(FileSystemStorage::preferences()->checkStorage());

@@ -120,6 +120,7 @@ TEST(Driver, TimeStandsStillUntilTheHostHasAnswered)
     driver.wait(0);
     EXPECT_TRUE(answered->isFinished());
 
+    // From now on time moves although one answer is missing.
     driver.slowAnswers = [] { return 1; };
     const QNetworkReply* unanswered = network.get(silentHost.request());
     driver.wait(60);

@@ -171,6 +171,7 @@ TEST_F(PointerInput, AButtonThatNewsHaveEnabledTakesAllTaps)
     driver.tapAtOnce(onLeft);
     driver.tapAtOnce(onLeft);
     pointer->changedMeaning(left);
+    // After a tap elsewhere the button takes the next ones.
     driver.tapAtOnce(onRight);
     driver.tapAtOnce(onLeft);
     driver.tapAtOnce(onLeft);

@@ -43,6 +43,7 @@ void GUITorvel1on1BuddyList::build()
 void GUITorvel1on1BuddyList::onFriends(const Ref<DataVect>& rows)
 {
     for (const Ref<Data_buddylist>& entry : rows->getElements<Data_buddylist>()) {
+        // A friend without a club can't be challenged.
         if (entry->buddy_club_id != 0)
             _friends->addRow(Value::record({{u"club"_s, CellFriendList{.sTextMain = entry->buddy_clubname,
                                                                        .sTextSub = entry->buddy_alias,

@@ -105,6 +105,7 @@ void GUITorvel1on1Options::buildStake()
     if (types.has(u"stars"_s)) {
         _btnStars = makeButton<GUISpendStarsButton>(getContent(), {x, y, ButtonWidth}, {}, {}, u"pay_stars"_s);
         _btnStars->sells([this] {
+            // The text differs for another club, or a stake for both, so that the button knows the other deal.
             return Deal{
                 .sWhat =
                     u"one-on-one %1 %2"_s.arg(_oClub[u"club_id"_s].toUInt()).arg(_prepay && _prepay->bIsSelected()),
@@ -179,6 +180,7 @@ void GUITorvel1on1Options::send(const QString& sPaymentType)
         .sStrengthType = types.values().value(_strengths ? _strengths->getSelectedIndex() : 0).toText(),
         .sPaymentType = sPaymentType};
     setSent(true);
+    // After a success there is nothing to do: the news of the new state takes the form away.
     _sending.start(_bDirect ? OneOnOneGateway::challenge(_side, _oClub[u"club_id"_s].toUInt(),
                                                          _oClub[u"club_db"_s].toText(), terms, isSet(_prepay))
                             : OneOnOneGateway::findOpponent(_side, terms),

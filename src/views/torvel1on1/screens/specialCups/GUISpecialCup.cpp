@@ -7,7 +7,7 @@
 
 void GUISpecialCup::build()
 {
-    // This comes first, since build() makes the panel for it.
+    // Set first, since the base class's build() makes the panel that belongs to it.
     _bWithTeam = Torvel1on1State().hasActiveChain(u"special"_s);
     GUITorvel1on1Cup::build();
     screenBus().addEventListener(Torvel1on1Message::FAVORITE_SELECTED, {this, &GUISpecialCup::openOpponentChoice});
@@ -46,6 +46,7 @@ void GUISpecialCup::showState()
 void GUISpecialCup::showPreviousMatch()
 {
     constexpr bool Previous = true, LooksBack = true;
+    // The calendar starts no cup when it looks back.
     constexpr int AnyCup = 0;
     const Torvel1on1State state;
     chooseInfo(state.isChainOf(u"special"_s));

@@ -27,6 +27,7 @@ static QString captionOf(const Value& round, int nRound)
     const QList<Value> matches = round[u"matches"_s].values();
     const auto day = [](const Value& match) {
         // The caption needs a dot after each day, and some of the date formats that the player can choose have one.
+        // With false the date has no year.
         const QString sDay = Conversion::stampToDateString(kickOffOf(match), false);
         return sDay.endsWith(u'.') ? sDay : sDay + u'.';
     };
@@ -160,6 +161,7 @@ void GUISpecialCupCalendar::onPick(const ComponentMessageEvent& message)
 void GUISpecialCupCalendar::onButton()
 {
     if (_bLooksBack)
+        // If the cup is over, the game opens anew, as from the introduction, and offers the next one.
         return _screenBus.dispatchMessage(
             {State().hasActiveChain() ? Torvel1on1Message::BACK_INTRO : Torvel1on1Message::CONTINUE_FROM_INTRO,
              Value::record({{u"sType"_s, u"cup"}})});

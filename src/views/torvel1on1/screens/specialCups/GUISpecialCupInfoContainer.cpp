@@ -163,6 +163,7 @@ void GUISpecialCupNewCupInfoContainer::onCountry()
     const Value country = _countries.value(_cbCountry->getSelectedIndex());
     // A team that has no match left can't be backed: the one before stays chosen.
     if (!country[u"is_available"_s].toBool() && _nPick >= 0)
+        // Without the event, since the choice is the same as before.
         return _cbCountry->selectItemAt(_nPick, false);
     _nPick = _cbCountry->getSelectedIndex();
     const auto rival = std::ranges::find_if(_countries, [&](const Value& other) {
@@ -229,6 +230,7 @@ QString GUISpecialCupFavCupInfoContainer::sOutcome(const Data_torvel_1on1_chain&
         return u"text_em_cup_lost_2"_s;
     if (!bIsWon || !chain.v_scIsBettingValid)
         return u"text_reward_em_none"_s;
+    // The player has won the cup, but his team still plays.
     if (!chain.v_scMatchEnded)
         return u"text_em_cup_won_1"_s;
     return chain.v_scFavTeam == chain.v_scWinner ? u"text_em_cup_won_2"_s : u"text_em_cup_won_3"_s;

@@ -24,6 +24,7 @@ int SpecialCup::currentRound()
 
 bool SpecialCup::isOver()
 {
+    // The final's index among the rounds.
     constexpr int Final = 6;
     const Value final = rounds().value(Final)[u"matches"_s].values().value(0);
     return currentRound() >= Final && final.isRecord() && secondsLeft(final[u"start_stamp"_s].toUInt()) < 0;
@@ -39,6 +40,7 @@ int SpecialCup::roundOf(qint64 nMatchId)
     return currentRound();
 }
 
+// With true this is the name itself, and not its language key.
 QString SpecialCup::team(const QString& sCcode) { return UtilsLoca::getFullCountryName(sCcode, true); }
 
 Ref<Data_boosterpack> SpecialCup::reward(int nCup, qint64 nMatchId)

@@ -36,6 +36,7 @@ void GUIContext1on1LadderOptions::build()
         makeButton(getContainer(), {Edge, y + StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK + Gap, w},
                    u"label_challenge_direct_caps"_s, {this, &GUIContext1on1LadderOptions::onChallenge});
     const Ref<Data_v_torvel1on1>& state = DataStorage::dataVirtualTorvel1on1();
+    // Nobody can challenge himself, or a club without a manager.
     if (_rank->account_id == 0 || _rank->account_id == DataStorage::dataAccount()->account_id)
         challenge->disable(GLocale::getLang(u"text_1on1_error_6"_s));
     else if (!state || !state->is_available)
@@ -44,6 +45,7 @@ void GUIContext1on1LadderOptions::build()
 
 void GUIContext1on1LadderOptions::onProfile()
 {
+    // The bubble may be gone after closeAtOnce(), and the row with it.
     const Ref<Data_v_torvel_1on1_ladder_rank> rank = _rank;
     closeAtOnce();
     Navigation::current().goToOpponent(ClubVisit{rank->club_id, rank->club_db});

@@ -271,6 +271,7 @@ Value GUIScreenTorvelLadder::rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& en
                                     .dataAvatar = rank.dataAvatar}},
          {u"games"_s, CellText{.sText = figure(rank.matches).toText()}},
          {u"wins"_s, CellText{.sText = figure(rank.victories).toText(), .sTooltip = sResults, .bBold = true}},
+         // The columns name the cups by their rounds.
          {u"cups"_s, Value::list({rank.cup_3, rank.cup_6, rank.cup_9, rank.cup_12})},
          {u"points"_s, CellText{.sText = figure(rank.points).toText()}},
          {u"data"_s, entry}});
@@ -358,6 +359,7 @@ void GUIScreenTorvelLadder::onJump(const ElementEvent&)
         return load({.clubs = LadderPage::Around,
                      .nClubId = DataStorage::dataClub()->club_id,
                      .sClubDb = DataStorage::dataClub()->club_db});
+    // The top of the list of all countries and times. Of the filters only that for friends counts.
     load({.clubs = _friends->bIsSelected() ? LadderPage::Friends : LadderPage::All});
 }
 

@@ -125,11 +125,13 @@ void GUIYouthFormationSelectionContainer::showFormations()
         _formations->clearAllTiles();
         _formations->resetIndex();
         for (const Ref<Data_youth_formation_type>& type : types)
+            // Only the last tile has to tell the scroll pane of the new height.
             _formations->addTile<GUILayoutTile>(type == types.last())
                 ->setLayout(type, UtilsYouthPlayer::formationName(*type));
     }
     const int nIndex = int(types.indexOf(Ref<Data_youth_formation_type>(_editor->type())));
     if (nIndex >= 0 && nIndex != _formations->getSelectedIndex())
+        // Silently, since the editor has this formation already.
         _formations->selectTile(nIndex, true);
 }
 

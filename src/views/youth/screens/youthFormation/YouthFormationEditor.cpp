@@ -42,6 +42,7 @@ void YouthFormationEditor::load()
 void YouthFormationEditor::onSquad(const Ref<DataVect>& rows)
 {
     const Value value = resultOf(*rows);
+    // A refusal may also come as an answer without the rules.
     if (value[u"config"_s].isNone())
         return onRefused(rows);
     _incoming.config = newRecord<Data_v_config_youth>(value[u"config"_s]);

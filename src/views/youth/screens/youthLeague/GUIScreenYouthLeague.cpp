@@ -37,6 +37,7 @@ void GUIScreenYouthLeague::buildLeague()
 
 void GUIScreenYouthLeague::openLeague(const Value& args)
 {
+    // Without arguments the league that was shown last stays. At first it is the own one.
     if (args.size() > 0 || !_league.isSet())
         _league = args.size() == 0 ? LeagueId::own() : LeagueId::fromArguments(args);
     _contTable->setLocaTitle(u"label_youthtable_caps"_s,

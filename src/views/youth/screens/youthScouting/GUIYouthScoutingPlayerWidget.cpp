@@ -79,6 +79,7 @@ void GUIYouthScoutingPlayerWidget::onRevealed()
 
 GUIYouthScoutingPlayerWidget::Mode GUIYouthScoutingPlayerWidget::mode() const
 {
+    // Either of the two shows that he was scouted.
     if (_dataPlayer->scouted <= 0 && !(_dataPlayer->strength > 0))
         return Mode::Unscouted;
     return _bAsksForRemoval ? Mode::Removal : Mode::Scouted;

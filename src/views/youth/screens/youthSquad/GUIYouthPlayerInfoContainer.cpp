@@ -9,6 +9,7 @@
 static constexpr bool IsUserPlayer = true;
 
 GUIYouthPlayerInfoContainer::GUIYouthPlayerInfoContainer(Sprite* spParent, const Ref<YouthSquad>& squad)
+    // The player can't decide about a youth player here, as he could with IsUserPlayer.
     : GUIPlayerProfile(spParent, !IsUserPlayer),
       _squad(squad)
 {}

@@ -66,7 +66,7 @@ void GUIYouthPlayerStatusSkills::update()
         _skills->setValue(u"oBar"_s, i, BarValues{.nStat = nShare, .nCurr = nShare});
         _skills->setValue(u"nCeil"_s, i, CellText{.sText = bIsKnown ? QString::number(nNext) : u"?"_s, .nColor = Next});
     }
-    // The table is hidden as long as no skill is known.
+    // The table is hidden if all skills are 0. Unknown ones are -1, and stand there as "?".
     _skills->bIsVisible(std::ranges::any_of(skills(), [&](const Skill& skill) {
         return skill.value != &Data_youthplayer::prop_experience && player.*skill.value != 0;
     }));

@@ -274,7 +274,8 @@ void GUIYouthSquadPlayerList::onScroll(const ScrollEvent& event)
     _headAttributes->move(event.nScrollPosition());
 }
 
-// Sorts the squad by the column of one head, and takes the arrow from the other.
+// Sorts the squad by the column of one head, and takes the arrow from the other. That one takes over the direction, so
+// that the next tap there sorts the same way.
 void GUIYouthSquadPlayerList::onSort(const ElementEvent& event)
 {
     const bool bByPlayer = event.element() == _headPlayer;
