@@ -85,8 +85,8 @@ TEST_F(MatchTimeStateTest, ReadsTheMinuteOfPlayOffTheServersClock)
 
 TEST_F(MatchTimeStateTest, TellsThePhaseBeforeAndAfterTheMatch)
 {
-    // The clock counts down to the deadline of the line-up, and then to the kick-off. The type of
-    // the match decides when the countdown begins, and when the deadline is. "!" stands for red.
+    // The clock counts down to the deadline of the line-up, and then to the kick-off. The type of the match
+    // decides when the countdown begins, and when the deadline is. "!" stands for red.
     const struct {
         int secondsToKickoff;
         Literal type;

@@ -125,8 +125,8 @@ TEST_F(NewsTest, WhatWasReadGoesAndTheNextOneOpens)
     EXPECT_EQ(viewed(), 2);
 }
 
-// News without words get those of their kind from the language file. What is put into them may be
-// the key of a text, between ##.
+// News without words get those of their kind from the language file. What is put into them may be the key
+// of another text, between ##.
 TEST_F(NewsTest, WhatTheServerOnlyNamesIsSaidInWords)
 {
     Value promoted = event(u"level_up"_s, Sticky);
