@@ -61,6 +61,7 @@ protected:
         const auto club = make<Data_club>();
         club->club_id = 3;
         DataStorage::getInstance()->setClub(club);
+        // From this call on each match in the news gets an observer.
         MatchObserverHandler::getInstance();
         host.gateway().on(u"getData ticker get_matchevents"_s, [this](const Call& call, Answer& answer) {
             ++asked;
@@ -95,7 +96,8 @@ protected:
         NotificationSystem::getInstance()->dispatchAllNotifications();
         return MatchObserverHandler::getObserver(qint64(row[u"match_id"_s].toNumber()));
     }
-    // Lets something happen so many seconds after the kick-off, breaks included.
+    // Lets something happen so many seconds after the kick-off, breaks included. Here the home side is 1. `info` is the
+    // length of an injury time in minutes, or the number of rounds in a shoot-out.
     void happens(qint64 kickoff, int seconds, const QString& type, int side = 1, int info = 0)
     {
         const int id = int(events.size()) + 1;
@@ -154,6 +156,7 @@ TEST_F(MatchObserverTest, PlaysACupMatchToItsEnd)
 
     play(400 + 2000);
     EXPECT_EQ(spectator->taken(), u"0' Match_KO, 18' goal 0");
+    // Both counts are texts, so "10" is 1 : 0.
     EXPECT_EQ(observer->dMatch()->v_live_goals_1 + observer->dMatch()->v_live_goals_2, u"10");
     // Once a minute, from five minutes before the kick-off.
     EXPECT_NEAR(asked, 5 + 33, 2);
@@ -221,6 +224,7 @@ TEST_F(MatchObserverTest, HasTheFinalScoreWhateverWasMissed)
     const qint64 kickoff = now() + 100;
     happens(kickoff, 0, u"kickoff1"_s);
     const Ref<MatchObserver> observer = tell(match(1, 8, kickoff));
+    // As a screen does that shows the match.
     observer->startMatchEventFlow();
     play(200);
     happens(kickoff, 5000, u"goal"_s, 2);

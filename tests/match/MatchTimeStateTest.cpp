@@ -25,6 +25,7 @@ protected:
         match->gmt_time = qint64(now() - elapsed);
         match->v_speedup = 1;
         match->v_endtime = match->gmt_time + 12000;
+        // The minutes of injury time in the first and in the second half.
         match->v_inj_time = Value::list({3, 2});
         match->result_type = resultType;
         match->v_time_state = KQ_Const_Match::STATE_1ST_HALF;
@@ -84,7 +85,8 @@ TEST_F(MatchTimeStateTest, ReadsTheMinuteOfPlayOffTheServersClock)
 
 TEST_F(MatchTimeStateTest, TellsThePhaseBeforeAndAfterTheMatch)
 {
-    // The clock counts down to the deadline of the line-up, and then to the kick-off. "!" stands for red.
+    // The clock counts down to the deadline of the line-up, and then to the kick-off. The type of the match
+    // decides when the countdown begins, and when the deadline is. "!" stands for red.
     const struct {
         int secondsToKickoff;
         Literal type;

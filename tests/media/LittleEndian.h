@@ -4,6 +4,7 @@
 
 // Builds the parts of sound and video files.
 
+// Returns the bytes of a number, the lowest one first.
 inline QByteArray number(quint32 value, int bytes = 4)
 {
     QByteArray result;

@@ -40,6 +40,7 @@ private:
     void answer(QTcpSocket* socket)
     {
         const QByteArray request = socket->readAll();
+        // The file's name begins after "GET /".
         const QString file = QString::fromUtf8(request.mid(5, request.indexOf(' ', 5) - 5));
         const QByteArray body = files.value(file);
         socket->write((files.contains(file) ? "HTTP/1.1 200 OK" : "HTTP/1.1 404 Not Found") +

@@ -150,6 +150,7 @@ TEST_F(Frames, EveryClipPlaysByElapsedTime)
     EXPECT_EQ(coin->frame(), 1);
     EXPECT_EQ(fire->frame(), 3);
 
+    // A clip that is set to a frame stands there until play(). For a number past its end it is the last frame.
     fire->frame(1);
     coin->frame(9);
     pass(2 * Frame);

@@ -38,6 +38,7 @@ QByteArray hugePng()
     return changed(bitmapFile("png", 8, 8), "IHDR", 4, QByteArray(reinterpret_cast<const char*>(&side), 4).repeated(2));
 }
 
+// Returns a small picture whose head names this size.
 QByteArray jpegOf(quint16 width, quint16 height)
 {
     const quint16 size[] = {qToBigEndian(height), qToBigEndian(width)};
@@ -48,6 +49,7 @@ QByteArray jpegOf(quint16 width, quint16 height)
 QByteArray withPackedNotes(const QByteArray& png)
 {
     constexpr qsizetype BehindTheHead = 33;
+    // qCompress() begins with the size of its data, which a PNG doesn't have there.
     const QByteArray note = "a" + QByteArray(2, '\0') + qCompress(QByteArray(50'000'000, ' ')).mid(4);
     const quint32 size = qToBigEndian(quint32(note.size()));
     return QByteArray(png).insert(
@@ -173,7 +175,7 @@ TEST(Picture, CostsNoMoreThanALargeHonestOne)
     const struct {
         const char* name;
         QByteArray file;
-        // The pixels that are decoded, each counted as often as that happens.
+        // The pixels that are decoded, each counted as often as that happens; 0 if the file is refused.
         double mostPixels;
         qsizetype mostBytes;
     } cases[] = {
@@ -242,6 +244,7 @@ TEST(PictureLoader, BringsOnlyWhatWasAskedForLast)
     const auto owner = make<Owner>();
     owner->load(u"no/such.swf"_s);
     owner->load(u"icons/lock_open.swf"_s);
+    // Nothing arrives before the next turn, not even from the package.
     EXPECT_TRUE(owner->log.isEmpty());
     clock.advance(0);
     EXPECT_EQ(owner->log.size(), 1);

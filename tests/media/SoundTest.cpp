@@ -32,6 +32,7 @@ std::vector<qint16> mixed(SoundMixer& mixer, std::size_t count)
 
 TEST(Sound, IsDecodedToTheMixersRate)
 {
+    // A single channel is played on both sides.
     EXPECT_EQ(decodeWave(wave({16384, -16384}))->values, (std::vector<float>{0.5, 0.5, -0.5, -0.5}));
     EXPECT_EQ(decodeWave(wave({16384, 0}, SoundMixer::Rate, 2))->values, (std::vector<float>{0.5, 0}));
     // Half the rate: a value is put between each two, and each then goes to two channels.

@@ -63,6 +63,7 @@ private:
         if (received.startsWith(Handshake))
             return socket->abort();
         const qsizetype headEnd = received.indexOf("\r\n\r\n") + 4;
+        // The end of the head has not come yet.
         if (headEnd < 4)
             return;
         const QByteArray head = received.left(headEnd);

@@ -131,7 +131,7 @@ TEST(RemotingConnection, TellsEachOfItsCallsHowItFailed)
     EXPECT_EQ(log({503, "<html>"}), u"HTTP: Status 503 HTTP: Status 503");
     const QString unreadable = u"fault {description: \"The answer cannot be read.\"}"_s;
     EXPECT_EQ(log({200, "<html>"}), unreadable + u' ' + unreadable);
-    // Only the second call is answered.
+    // Only the second call is answered. The other two messages belong to no call.
     RemotingPacket half;
     half.messages = {{u"/2/onResult"_s, QString(), 7}, {u"/9/onResult"_s, QString(), 7}, {u"x"_s, QString(), 7}};
     EXPECT_EQ(log({200, half.encoded()}), u"result 7 "_s + unreadable);

@@ -337,6 +337,7 @@ TEST_F(BuildingQueueTest, ARepairThatIsThroughBeforeItsAnswerIsNoFailure)
     driver->drag(Snacks, place(0));
     ASSERT_TRUE(driver->waitFor([&] { return host.count(call) > 0; }, 5));
     Value job = row(SnacksPlot);
+    // This time has long passed, so the repair is done at once.
     job.set(u"v_finish_time"_s, 1);
     host.fail(GameHost::Fault::None);
     driver->wait(15);

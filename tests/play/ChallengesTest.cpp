@@ -74,6 +74,7 @@ TEST_F(ChallengesTest, AClubAcceptsAndTheMatchIsPlayed)
 {
     open<GUIScreenChallenges>(rival(u"Nordvik BK"_s));
     const qint64 before = matchPoints();
+    // Two quick taps send one challenge.
     driver->tap(u"pay_mp"_s);
     driver->tap(u"pay_mp"_s);
     driver->wait(1);
@@ -163,6 +164,7 @@ TEST_F(ChallengesTest, ASearchIsCanceledOnlyAfterAQuestion)
     EXPECT_EQ(search[u"strength_type"_s].toText(), u"equal");
     shot(u"challenges-searching"_s);
     tap(u"cancel"_s);
+    // In the question "abort" means no, and "accept" yes.
     tap(u"abort"_s);
     EXPECT_EQ(State().state(State::Adhoc), State::Searching);
     tap(u"cancel"_s);

@@ -305,6 +305,7 @@ TEST_F(ClubSettingsTest, TheClubsLogoIsFoundByItsIdAndLockedOnesStayOut)
     DataStorage::dataClub()->dataAvatar->v_logo_type_id = OtherThanItsPlace;
     openClub(u"LOGO"_s);
     GUIDesignList* const designs = parts<GUIDesignList>().front();
+    // The player's own picture has the place 0, before the designs.
     EXPECT_EQ(designs->getSelectedIndex(), 4);
     designs->selectTile(LockedTile);
     driver->wait(1);

@@ -237,6 +237,7 @@ TEST_F(ConstructionTest, TheTimeOfAnOfferRunsOut)
 TEST_F(ConstructionTest, AQuestionWhetherToPayOutlivesOtherNews)
 {
     Value flowers = host.rows().byId(u"arena_building"_s, FlowerBed);
+    // The flower bed costs stars, with no discount.
     for (const QString& sPrice : {u"price_stars"_s, u"v_modPriceStars"_s})
         flowers.set(sPrice, 30);
     begin();
@@ -334,6 +335,7 @@ TEST_F(ConstructionTest, AJobIsCancelled)
     // The player is asked first, since the builders' work until now would be lost.
     tap(u"CANCEL"_s);
     shot(u"construction-cancel"_s);
+    // In the question cancelAction means no, and confirmAction yes.
     tap(u"cancelAction"_s);
     for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::ServerError}) {
         tap(u"CANCEL"_s);
@@ -389,6 +391,7 @@ TEST_F(ConstructionTest, WhatStoodBeforeIsBuiltAgainForNothing)
     driver->tap(u"Office, level 1"_s);
     shot(u"construction-rebuild"_s);
     host.delayCalls(2000);
+    // The player taps again before the answer comes.
     const QPointF button = driver->placeOf(u"BUILD AGAIN"_s);
     driver->tap(button);
     driver->wait(1);

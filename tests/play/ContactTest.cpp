@@ -96,6 +96,7 @@ TEST_F(ContactTest, TheQuestionForAClubGivesWayToTheCardBook)
     tap(u"oneOnOne"_s);
     ASSERT_TRUE(driver->sees(u"WHICH CLUB?"_s));
     shot(u"visit-which-club"_s);
+    // A place on the screen beside the question.
     tap(QPointF(440, 340));
     EXPECT_TRUE(driver->sees(u"WHICH CLUB?"_s));
     tap(parts<GUICardDeckPageControl>().front().get());
@@ -112,6 +113,7 @@ TEST_F(ContactTest, TypedWordsTakeThePlaceOfThePrefilledOnes)
     for (const QString& sWords : {u"Hi Chiara"_s, u"!"_s}) {
         tap(u"requestText"_s);
         driver->type(sWords);
+        // Closes the window in which the player types.
         tap(QPointF(5, 5));
     }
     EXPECT_TRUE(driver->sees(u"Hi Chiara!"_s));

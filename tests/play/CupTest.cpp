@@ -241,6 +241,7 @@ TEST_F(CupTest, KeepsThePageWhenTheNextOneIsEmpty)
     alter([](Value value) { value.set(u"vectCurKOMatchesTree"_s, Value::list({})); });
     turn(Down);
     EXPECT_TRUE(driver->sees(u"Quarter-finals"_s));
+    // From here on the answers come unchanged.
     alter([](Value) {});
     turn(Left);
     EXPECT_EQ(page(), u"1/1");

@@ -34,6 +34,7 @@ TEST_F(EndedByPhoneTest, WhoComesBackGoesOnTyping)
     lookElsewhere();
     comeBack();
     driver->type(u"friend"_s);
+    // Closes the window in which the player types.
     tap(QPointF(5, 5));
     EXPECT_TRUE(driver->sees(u"Dear friend"_s));
 }

@@ -77,6 +77,7 @@ const Figure Figures[] = {
      [](FiguresTest& test) {
          test.host.gateway().on(u"getData masters getInitial"_s, [&test](const Call&, Answer& answer) {
              const Value config = test.host.rows().row(u"v_config_masters"_s);
+             // State 1: the club stands too low in its league to take part.
              answer.add(u"result"_s, Value::record({{u"value"_s, Value::record({{u"config"_s, config},
                                                                                 {u"club_cup_state"_s, 1},
                                                                                 {u"club_cup_prelim_group"_s, 1}})}}));

@@ -169,6 +169,7 @@ TEST_F(FormationTest, WhoIsInTheAirGoesBackWhenTheTouchIsTakenAway)
     open();
     const qint64 nKeeper = at(1), nSub = at(12);
     Pointer* const pointer = Pointer::getInstance();
+    // Over a substitute, and beside all places.
     for (const Driver::Spot& over : {Driver::Spot(place(12)), Driver::Spot(QPointF(5, 5))}) {
         pointer->press(driver->placeOf(place(1)));
         driver->wait(1);
@@ -656,6 +657,7 @@ TEST_F(FormationTest, WhoLeavesTheClubLeavesTheLineUp)
     open();
     const qint64 nCaptain = editor().formation().captain;
     host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, nCaptain}, {u"club_id"_s, 0}}));
+    // Drops the keeper beside the pitch, so that his place is empty.
     driver->drag(place(1), u"League match"_s);
     driver->tap(u"fill"_s);
     driver->wait(2);

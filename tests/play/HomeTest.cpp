@@ -255,6 +255,7 @@ TEST_F(HomeTest, GetsTrophiesAsTheyAreWon)
     EXPECT_EQ(shelf->getNumOfSlides(), 2);
     EXPECT_TRUE(driver->sees(u"14"_s));
     shot(u"home-trophies"_s);
+    // These four no longer fit on two slides.
     for (const int id : {11, 12, 13, 14}) {
         Value row = Value::record({{u"trophy_id"_s, id}, {u"label"_s, u"label_trophy_cup"_s}});
         host.gateway().push(u"trophy_item"_s, row);

@@ -75,6 +75,7 @@ TEST_F(LadderTest, PagesKeepWhatTheirListWasAskedFor)
     // The field says another period now, but without a search the list stays as it is, also on its next page.
     tap(u"filter_period"_s);
     tap(u"This season"_s);
+    // Scrolls to the end of the page, where NEXT stands.
     as<GUI_KQ_DataGrid>(parts<GUI_KQ_DataGridPageable>().front())->scrollPaneY()->scrollVertically(-5000);
     shot(u"ladder-end"_s);
     tap(u"NEXT"_s);

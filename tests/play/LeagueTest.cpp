@@ -542,6 +542,7 @@ TEST_F(LeagueTest, AClubWithoutALeagueChoosesOneAndMayHaveToWait)
     EXPECT_TRUE(driver->sees(u"France"_s));
 
     // When there is room in France, the club joins by itself.
+    // From here on the answer has the league.
     host.gateway().on(u"processData allocate"_s, [](const Call&, Answer&) {});
     Value ready = wish.copyOfMembers();
     ready.set(u"status"_s, u"ready");
@@ -620,6 +621,7 @@ TEST_F(LeagueTest, APressReleaseIsDeletedAtTheSecondTry)
     tap(u"saveRelease"_s);
     tap(u"Hello"_s);
     host.fail(GameHost::Fault::Refusal, u"setElement press_release"_s);
+    // The first OK answers the question, and the second one closes the message of the refusal.
     for (const QString& sSpot : {u"deleteRelease"_s, u"OK"_s, u"OK"_s})
         tap(sSpot);
     EXPECT_TRUE(driver->sees(u"Hello"_s));

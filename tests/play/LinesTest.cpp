@@ -183,6 +183,7 @@ const Line Lines[] = {
          hand.open<GUIScreenLeague>();
          hand.tap(u"REWARDS"_s);
          const QPointF middle = hand.driver->placeOf(u"REWARDS"_s) + QPointF(0, 250);
+         // Turns the page, from the rewards to the goals by team.
          hand.driver->drag(middle, middle + QPointF(-200, 0));
          hand.driver->wait(1);
          const Value club = hand.host.rows().row(u"league.own"_s);
@@ -196,6 +197,7 @@ const Line Lines[] = {
          player.set(u"goals_season"_s, 57);
          hand.tap(u"REWARDS"_s);
          const QPointF middle = hand.driver->placeOf(u"REWARDS"_s) + QPointF(0, 250);
+         // Turns two pages, from the rewards to the goals by player.
          for (int nSlide = 0; nSlide < 2; ++nSlide) {
              hand.driver->drag(middle, middle + QPointF(-200, 0));
              hand.driver->wait(1);

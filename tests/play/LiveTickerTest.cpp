@@ -306,6 +306,7 @@ TEST_F(LiveTickerTest, CountsAShootOut)
             tell(u"goal_ps"_s, 120, side);
     });
     open(match[u"match_id"_s]);
+    // The goals of the match and of the shoot-out together.
     EXPECT_TRUE(driver->sees(u"5 : 4"_s));
     shot(u"ticker-shoot-out"_s);
 }

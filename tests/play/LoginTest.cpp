@@ -67,6 +67,7 @@ TEST_P(LoginTest, WhoIsQuickAfterTypingLogsInAtOnce)
 {
     start();
     driver->tap(u"LOG IN"_s);
+    // The escape key stands for the phone's.
     for (const QString& end : {u"\x1b"_s, QString()}) {
         enter(u"Manager name"_s, u"Robin"_s);
         driver->wait(1);

@@ -351,6 +351,7 @@ TEST_F(MerchandiseTest, AQuestionAboutOneMachineOutlivesNewsOfAnother)
     open<GUIScreenMerchandising>();
     tap(u"sooner0"_s);
     ASSERT_FALSE(parts<GUIStarsConfirmationPopUp>().empty());
+    // A job of the second machine, whose slot is 1.
     host.gateway().push(u"mdse_job"_s, Value::record({{u"mdse_job_id"_s, 77},
                                                       {u"club_id"_s, 7001},
                                                       {u"mdse_product_type_id"_s, 1},

@@ -28,6 +28,7 @@ protected:
         return bubbles.empty() ? nullptr : bubbles.front();
     }
     void tapIcon(int place) { tap(static_cast<Node*>(icons().at(std::size_t(place)).get())); }
+    // A tap beside the bubble closes it.
     void tapElsewhere() { tap(QPointF(500, 760)); }
     // The icon of the log carries no event.
     void openLog() { tap(static_cast<Node*>(parts<GUIUserEventsIconBarIcon>().front().get())); }
@@ -44,6 +45,7 @@ protected:
         tap(GLocale::getLang(u"label_"_s + kind[u"go_to_label"_s].toText()));
         driver->wait(2);
         const auto windows = parts<GUIWindow>();
+        // This link opens the card book, which is neither a screen nor a window.
         const bool isInBook = kind[u"go_to"_s].toText() == u"carddeck";
         EXPECT_TRUE(isInBook || !windows.empty() || !as<GUIScreenFinances>(currentScreen()));
         for (const auto& window : windows)
@@ -52,6 +54,7 @@ protected:
     }
     // Such news go when the player has dealt with them, and not when he has read them.
     static constexpr int Sticky = 2;
+    // Makes news. Without an id they get one from their name.
     static Value event(const QString& name, int sticky = 0, int id = 0)
     {
         return Value::record({{u"club_user_event_id"_s, id > 0 ? id : int(qHash(name) % 100000) + 1000},
@@ -113,6 +116,7 @@ TEST_F(NewsTest, WhatWasReadGoesAndTheNextOneOpens)
     tapIcon(0);
     EXPECT_TRUE(driver->sees(u"It is about B"_s));
     EXPECT_EQ(viewed(), 2);
+    // A second tap on its icon leaves B open.
     tapIcon(0);
     EXPECT_TRUE(driver->sees(u"It is about B"_s));
     tapElsewhere();
@@ -121,7 +125,8 @@ TEST_F(NewsTest, WhatWasReadGoesAndTheNextOneOpens)
     EXPECT_EQ(viewed(), 2);
 }
 
-// News without words get those of their kind from the language file. What is put into them may be the name of a text.
+// News without words get those of their kind from the language file. What is put into them may be the key
+// of another text, between ##.
 TEST_F(NewsTest, WhatTheServerOnlyNamesIsSaidInWords)
 {
     Value promoted = event(u"level_up"_s, Sticky);
@@ -246,6 +251,7 @@ TEST_F(NewsTest, TheLogShowsWhatHasPassed)
     for (int i = 0; i < rows; ++i) {
         list->selectRow(i);
         driver->wait(0.2);
+        // "!!" marks a text that the language file lacks.
         EXPECT_FALSE(driver->sees(u"!!"_s)) << i;
     }
 }

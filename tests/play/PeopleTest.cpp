@@ -114,6 +114,7 @@ TEST_F(PeopleTest, WhatIsOpenGoesWithItsClub)
         });
         driver->waitFor([&] { return bIsTold; }, 60);
         driver->wait(3);
+        // The operation above must not outlive bIsTold.
         host.gateway().on(u"processData tick"_s, [](const Call&, Answer&) {});
     };
     reset();

@@ -109,6 +109,7 @@ TEST_F(PhonesTest, OnlyWhatHeChangesHereIsSavedHere)
     };
     design(3, 0x102030);
     tap(u"CLOSE"_s);
+    // The one call is the tablet's.
     EXPECT_EQ(host.count(u"setElement club set_logo"_s), 1);
 
     // A change made here goes together with those made on the tablet.
@@ -218,6 +219,7 @@ TEST_F(PhonesTest, NobodyGetsLostBetweenTwoPhones)
     const auto shuffled = [&] {
         const Ref<Data> lineUp = before->clone();
         for (int i = 0; i < Moves; ++i) {
+            // One of the places 1 to 6, and one of 9 to 14. The bench begins at 12.
             const int nOne = int(chance() % 6) + 1, nOther = int(chance() % 6) + 9;
             const qint64 nPlayer = LineUp::playerAt(*lineUp, nOne), nReplaced = LineUp::playerAt(*lineUp, nOther);
             LineUp::put(*lineUp, nOne, nReplaced);

@@ -87,7 +87,9 @@ TEST_F(QuestsTest, ABubbleStaysWhileThePlayerFollowsIt)
     tap(u"tutorial_training_5"_s);
     ASSERT_EQ(bubbles().size(), 1u);
     EXPECT_EQ(bubbles()[0]->quest()->data_quest->id(), PowerPlay);
+    // Of the two quests only this one was new.
     EXPECT_EQ(host.count(VIEWED), 1);
+    // A tap beside the bubble closes it.
     tap(QPointF(700, 600));
     EXPECT_TRUE(bubbles().empty());
 }

@@ -26,6 +26,7 @@ protected:
 
 TEST_F(RewardTest, TheBonusOfTheDayCollectsItself)
 {
+    // The club has not had today's bonus.
     clubConfig().set(u"club_config"_s, Value::record());
     enterGame();
     driver->wait(1);
@@ -44,6 +45,7 @@ TEST_F(RewardTest, TheBonusOfTheDayCollectsItself)
 
 TEST_F(RewardTest, ABonusThatIsRefusedIsLeftAlone)
 {
+    // The club has not had today's bonus.
     clubConfig().set(u"club_config"_s, Value::record());
     host.fail(GameHost::Fault::Refusal, u"processData rewardLoginBonus"_s);
     enterGame();

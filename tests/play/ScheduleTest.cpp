@@ -142,6 +142,7 @@ TEST_F(ScheduleTest, FollowsItsMatch)
     match.set(u"match_type"_s, u"torvel-1on1-adhoc");
     match.set(u"v_formation_deadline"_s, 60);
     match.set(u"v_speedup"_s, 10);
+    // It begins in four minutes.
     host.world().matches().kickOff(match, -4);
     openAt(u"match.next"_s);
     EXPECT_TRUE(driver->sees(u"Your team plays with:"_s));
@@ -292,6 +293,7 @@ TEST_F(ScheduleTest, APageThatWasRefusedComesAtTheSecondTry)
 TEST_F(ScheduleTest, CountsDownNoMatchWithoutOpponent)
 {
     const Value bye = host.rows().matching(u"match"_s, Value::record({{u"v_is_bye"_s, 1}})).first();
+    // They begin in two hours, and in one and a half.
     host.world().matches().kickOff(bye, -120);
     host.world().matches().kickOff(host.rows().row(u"match.next"_s), -90);
     openAt(u"match.next"_s);
