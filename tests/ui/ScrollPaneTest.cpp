@@ -239,6 +239,7 @@ TEST_F(ScrollPaneTest, KeepsItsHitArea)
 TEST_F(ScrollPaneTest, ScrollsOneWay)
 {
     const auto log = make<GUIVerticalScrollPane>(gallery.root);
+    // The content follows from the first point on, and does not wait until the touch is more than a tap.
     log->styleGUIVerticalScrollPane()->bUseBitmapCaching = false;
     log->addEventListener(ScrollEvent::EVENT, {owner.get(), &Owner::onScroll});
     log->move(100, 100);
