@@ -100,7 +100,7 @@ TEST_F(WindowTest, AModalWindowKeepsThePointerFromWhatIsBelow)
     Stage::getInstance()->resize({1792, 768});
     layer->resize(1792, 768);
     EXPECT_FALSE(reachesTheView({1780, 10}));
-    // A tap on the lowest window, which the veil keeps from it: the window does not come to the front.
+    // The veil keeps this tap from the lowest window, which would else come to the front.
     gallery.driver.tap(QPointF(320, 240));
     EXPECT_EQ(Controller::spWindows()->childIndex(below), 0);
 

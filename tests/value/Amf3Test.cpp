@@ -74,7 +74,7 @@ TEST(Amf3, ReadsWhatOtherWritersSend)
         {"0a0703580903010401", u"[1]"_s},
         // A text of XML.
         {"0b073c612f", u"\"<a/\""_s},
-        // Lists of one type each: whole numbers with and without a sign, broken numbers, and any values.
+        // Vectors of whole numbers with and without a sign, of broken numbers, and of any values.
         {"0d0500 ffffffff 00000002", u"[-1, 2]"_s},
         {"0e0300 ffffffff", u"[4294967295]"_s},
         {"0f0300 3fe0000000000000", u"[0.5]"_s},
