@@ -241,6 +241,7 @@ TEST_F(DataGridTest, StaysWhereItIsReadWhenItComesAnew)
         });
     };
     fill(20);
+    // A grid is first sorted downwards, unless by its first column.
     driver.tap(u"Points"_s);
     // Two rows down.
     grid->scrollPaneY()->scrollVertically(-44);

@@ -85,6 +85,7 @@ TEST_F(InputFieldTest, AFormFieldSharesItsRoomWithALabel)
     EXPECT_EQ(form->width(), 288);
     EXPECT_EQ(form->getInputX(), 148);
     EXPECT_EQ(form->getInputWidth(), 140);
+    // Switching the field off ends the typing, which a form field tells as "completeEvent".
     form->disable();
     EXPECT_EQ(owner->taken(), u"completeEvent");
 
