@@ -23,6 +23,7 @@ SecretService::SecretService()
     QProcess service;
     service.setProcessEnvironment(environment);
     service.start(u"gnome-keyring-daemon"_s, {u"--unlock"_s, u"--components=secrets"_s});
+    // With "--unlock" the service reads the password of its new keyring.
     service.write("key");
     service.closeWriteChannel();
     // The service goes to the background once it can be reached, and ends with the bus.

@@ -58,7 +58,9 @@ TEST(Letters, HaveNoMoreAccentsThanAnyLanguageNeeds)
     } cases[] = {
         {u"a"_s + u"\u0301\u0323"_s.repeated(Many), 9},
         {u"\u0323\u0301"_s.repeated(Many), 8},
+        // Marks that turn the direction of letters are left out.
         {QString(Many, QChar(0x202E)) + u'a', 1},
+        // A sign of music takes two UTF-16 units.
         {u"𝅘"_s + u"\U0001D165"_s.repeated(Many), 2 * 9},
     };
     for (const auto& c : cases)

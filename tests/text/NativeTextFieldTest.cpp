@@ -88,6 +88,7 @@ TEST_F(TextField, TypesOverThePlaceOfItsNode)
     NativeTextField* field = open();
     field->text(u"Hello"_s);
     EXPECT_EQ(host.focusWidget()->geometry(), QRect(20, 10, 200, 30));
+    // Selects all letters but the first.
     field->focus(1, 5);
     type(u"i!"_s);
     EXPECT_EQ(field->text(), u"Hi!"_s);
@@ -98,6 +99,7 @@ TEST_F(TextField, TypesOverThePlaceOfItsNode)
     stage->renderFrame();
     EXPECT_EQ(host.focusWidget()->geometry(), QRect(40, 20, 400, 60));
 
+    // A second call does nothing.
     field->destroy();
     field->destroy();
     EXPECT_EQ(host.focusWidget(), &host);
@@ -115,6 +117,7 @@ TEST_F(TextField, TellsOnceHowItEnded)
         {[&] { key(Qt::Key_Escape); }, u"closeTextEvent:ab"_s},
         {[&] { key(Qt::Key_Back); }, u"closeTextEvent:ab"_s},
         {[&] {
+             // A tap beside the field.
              stage->dispatchEvent(PointerEvent(PointerEvent::MOUSE_DOWN, {300, 200}));
          },
          u"closeTextEvent:ab"_s},
@@ -138,6 +141,7 @@ TEST_F(TextField, KeepsToWhatMayBeTyped)
 {
     using Lines = NativeTextField::Lines;
     const struct {
+        // Written as AllowedCharacters: what follows a caret is forbidden.
         QString allowed;
         int characters;
         int lines;
@@ -222,6 +226,7 @@ TEST_F(TextField, TakesOnlyWhatItsOwnerHasRoomFor)
     field->roomCheck([](const QString& text) { return text.count(u'w') <= 3; });
     field->text(u"w!"_s);
     field->focus(1, 1);
+    // There is room for three "w" in all, so the end of this is left out.
     paste(u"iwwiww"_s);
     EXPECT_EQ(field->text(), u"wiwwi!"_s);
     type(u"w"_s);

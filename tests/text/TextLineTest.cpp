@@ -167,6 +167,7 @@ TEST_F(Text, UsesLinesAgain)
     stage->addChild(line);
     stage->renderFrame();
 
+    // Where the text stays the same, nothing is drawn again.
     EXPECT_EQ(make<TextBlock>(u"First"_s, TextFormat())->nextLine(TextBlock::Unbounded, line), line);
     EXPECT_TRUE(stage->renderFrame().isEmpty());
 

@@ -17,6 +17,7 @@ Rgb filtered(const ColorMatrixFilter& filter, Rgb color)
 TEST(ColorsTest, MixAndDarken)
 {
     EXPECT_EQ(ColorUtils::blend(0xFF0000, 0x0000FF, 0.5), 0x7F007Fu);
+    // The first colour has its alpha in the top byte. If that is 0, the second colour is returned.
     EXPECT_EQ(ColorUtils::getMultipliedColor(0xFF808080, 0xFF00FF), 0xFF800080u);
     EXPECT_EQ(ColorUtils::getMultipliedColor(0x00808080, 0xFF00FF), 0xFF00FFu);
     EXPECT_EQ(ColorUtils::getMultipliedColor(0x80FF0000, 0xFFFFFF), 0x80FF7F7Fu);

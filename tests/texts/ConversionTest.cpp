@@ -16,7 +16,7 @@
 
 namespace {
 
-// Groups digits as the game does.
+// Puts the narrow blank that the game writes between groups of digits in place of each "_".
 QString grouped(QString text) { return text.replace(u'_', QChar(u'\u202F')); }
 
 struct ConversionTest : testing::Test {
@@ -86,6 +86,7 @@ TEST_F(ConversionTest, Money)
     EXPECT_EQ(Conversion::currency(0.5, 2), u"€\u00A00.50"_s);
     Settings::CURRENCY_ID(2);
     EXPECT_EQ(Conversion::currency(10000000), grouped(u"£\u00A010_000_000"_s));
+    // The last argument asks for the code in place of the symbol.
     EXPECT_EQ(Conversion::currency(10000000, 0, true, false), grouped(u"GBP\u00A010_000_000"_s));
 }
 
@@ -130,9 +131,10 @@ TEST_F(ConversionTest, DatesAndTimes)
     EXPECT_EQ(Conversion::stampToDateString(eve), u"24.12.2016"_s);
     EXPECT_EQ(Conversion::stampToDateString(eve, false), u"24.12."_s);
     EXPECT_EQ(Conversion::stampToDateTimeString(eve), u"24.12.2016 18:30"_s);
-    // The last argument asks for UTC, as it does below.
+    // The last argument asks for UTC.
     EXPECT_EQ(Conversion::stampToDateTimeStringSpaced(eve, true), u"24.12.2016  17:30"_s);
     EXPECT_EQ(Conversion::stampTo_YEAR(double(eve)), u"16"_s);
+    // Here it asks for all four digits.
     EXPECT_EQ(Conversion::stampTo_YEAR(double(eve), true), u"2016"_s);
     EXPECT_EQ(Conversion::stampToDayName(eve), u"saturday"_s);
 

@@ -128,6 +128,7 @@ TEST_F(DisplayHelpersTest, PlacesAreSumsUpToTheRoot)
 
 TEST_F(DisplayHelpersTest, WhatCanBeTappedShowsTheHand)
 {
+    // Any function would do: it is never called.
     const Listener listener(grip.get(), &Sprite::removeChildren);
     MouseHandling::addEventListener(grip, PointerEvent::CLICK, listener);
     MouseHandling::addEventListener(grip, PointerEvent::MOUSE_DOWN, listener);

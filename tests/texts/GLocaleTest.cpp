@@ -148,6 +148,7 @@ TEST_F(GLocaleLoadTest, LoadsTheLanguageFileOnceForEachLanguage)
     EXPECT_EQ(GLocale::getLang(u"label_password"_s), u"Password"_s);
     EXPECT_EQ(GLocale::getLang(u"label_of_another_language"_s), u"stays"_s);
 
+    // This language is there already, and an empty code names none.
     EXPECT_FALSE(locale->loadCcode(u"en_US"_s, u"1"_s, onLoaded));
     EXPECT_FALSE(locale->loadCcode({}, {}, onLoaded));
     EXPECT_TRUE(locale->loadCcode(u"de_DE"_s, u"1"_s, onLoaded));
@@ -174,6 +175,7 @@ TEST_F(GLocaleLoadTest, TheStartFallsBackToTheServersLanguage)
     GLocale::getInstance()->load({}, onLoaded);
     waitForAnswer();
     EXPECT_EQ(loaded, 0);
+    // Nobody asks again here: the client does so itself, for the server's language.
     host.fail(GameHost::Fault::None, wire::LANGUAGE_FILE);
     waitForAnswer();
     EXPECT_EQ(loaded, 1);

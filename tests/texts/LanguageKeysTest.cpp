@@ -72,8 +72,10 @@ TEST(LanguageKeysTest, EveryTextThatCodeAsksForHasOneSource)
     const auto hasSource = [&](const QString& key) {
         return own.contains(key) || (known.contains(key) && gateway.contains(key));
     };
-    // Variables in texts that stand for another text end in "_ID". The test store comes with the host.
+    // Leaves out variables that stand for another text, which end in "_ID", and the keys of the test store ("host_"),
+    // whose texts come with the host.
     const QRegularExpression literal(u"\"((label|text|error)_(?!host_)[A-Za-z0-9_]*[A-Za-z0-9])(?<!_ID)\""_s);
+    // The beginnings of keys that code completes.
     const QRegularExpression family(u"\"((label|text|error)_[A-Za-z0-9_]+)((?<=_)\"|%1)"_s);
     const QRegularExpression comment(u"^ *//.*$"_s, QRegularExpression::MultilineOption);
     QStringList lacking;

@@ -15,6 +15,7 @@ TEST(LoadingTest, WaitsWhileAnyStateIsOpen)
               u"--------------------------\nCurrent open loadings:\na\nb\n"
               "--------------------------"_s);
     loading->closePossibleLoading(u"a"_s);
+    // This state was never open.
     loading->closePossibleLoading(u"x"_s);
     EXPECT_TRUE(loading->isWaiting());
     loading->closePossibleLoading(u"b"_s);

@@ -8,6 +8,7 @@ namespace {
 
 TEST(MathUtilsTest, DirectionsTurnClockwiseFromTheRight)
 {
+    // To the right is a full turn, not 0.
     const std::pair<QPointF, double> cases[] = {{{1, 0}, 360},   {{1, 1}, 45},   {{0, 1}, 90},  {{-1, 0}, 180},
                                                 {{-1, -1}, 225}, {{0, -1}, 270}, {{1, -1}, 315}};
     for (const auto& [to, degrees] : cases)
@@ -29,6 +30,7 @@ TEST(MathUtilsTest, RoundsHalvesUpwards)
 
 TEST(MathUtilsTest, KeepsToItsBounds)
 {
+    // The bounds are swapped in the first two calls: clamp() returns the last one, preserveRange() the first.
     EXPECT_EQ(MathUtils::clamp(5, 10, 0), 0);
     EXPECT_EQ(MathUtils::preserveRange(5, 10, 0), 10);
     EXPECT_EQ(MathUtils::preserveRange(5, 0, 3), 3);

@@ -92,6 +92,7 @@ TEST_F(TweenTest, TakesOverOnlyItsOwnPropertiesAndOnlyWhenItBegins)
 TEST_F(TweenTest, OneBeginsWhereAnotherEndsHoweverLateTheyRun)
 {
     tween(bar, 1, {TweenTo::property(&Bar::value, &Bar::value, 0)}, {.delay = 0.4, .ease = Ease::Linear});
+    // This one runs first, and ends when the other begins.
     tween(bar, 0.4, {TweenTo::property(&Bar::value, &Bar::value, 8)}, {.onComplete = note(u"up"_s)});
     clock.sleep(650);
     Stage::getInstance()->renderFrame();
@@ -132,6 +133,7 @@ TEST_F(TweenTest, AnErrorEndsOnlyItsOwnCallback)
     setErrorHandler(nullptr);
     EXPECT_EQ(noted(), u"end@10 call@20");
     EXPECT_EQ(errors.join(u' '), u"broken broken");
+    // A bar has no x.
     EXPECT_THROW(tween(bar, 1, {TweenTo::x(1)}), std::exception);
     EXPECT_FALSE(isTweening(bar));
 }
@@ -224,6 +226,7 @@ TEST_F(TweenTest, DelayedCallsAreRestartedAndCancelled)
     clock.advance(900);
     delayedCall(1, {caller.get(), &Caller::a});
     delayedCall(1, {caller.get(), &Caller::b});
+    // This ends no delayed calls.
     stopTweens(caller);
     clock.advance(900);
     EXPECT_EQ(caller->calls, u"");
@@ -239,6 +242,7 @@ TEST_F(TweenTest, DelayedCallsAreRestartedAndCancelled)
 TEST_F(TweenTest, TimelinesPlayTheirStepsInOrder)
 {
     auto timeline = make<Timeline>();
+    // The steps are repeated once, after a pause of 3 seconds.
     timeline->add(bar, 0.5, {TweenTo::property(&Bar::value, &Bar::value, 5)}, {.onComplete = note(u"up"_s)})
         ->pause(0.1)
         ->call(note(u"call"_s))

@@ -172,6 +172,7 @@ TEST_F(ButtonBehaviorTest, OneThatBecomesActiveIgnoresOnlyTapsThatAreNotMeantFor
     const auto off = [&] { enableIf(key, false); };
     beneath->addEventListener(ElementMouseEvent::CLICK_EVENT, {log.get(), on});
     Stage::getInstance()->addEventListener(KeyEvent::KEY_DOWN, {log.get(), on});
+    // Taps the key, which is off until its order is answered after so many seconds.
     const auto order = [&](double answerAfter) {
         on();
         driver.wait(1);

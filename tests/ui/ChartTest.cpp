@@ -126,6 +126,7 @@ TEST_F(ChartTest, Pictures)
         skills->addChart(data);
     }
 
+    // The chart above is larger than its place, so a row stays empty.
     gallery.place({}, 1000, 80);
     const auto money = add<GUI_KQ_Chart>(u"money, with one column marked"_s, 11, 70);
     money->styleGUIChart()->bSetLabelSize = true;

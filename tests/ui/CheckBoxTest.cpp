@@ -103,6 +103,7 @@ TEST_F(CheckBoxTest, OneBoxOfARadioBoxIsChecked)
     radio->selectItemAt(0);
     EXPECT_EQ(owner->taken(), 1);
     EXPECT_EQ(checked(), u"x--");
+    // Chooses none, and tells nobody.
     radio->selectItemAt(-1, false);
     EXPECT_EQ(owner->taken(), 0);
     EXPECT_EQ(checked(), u"---");

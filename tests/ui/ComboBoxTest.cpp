@@ -117,6 +117,7 @@ TEST_F(ComboBoxTest, StaysOpenWhileItsOptionsChange)
     tapRow(3);
     EXPECT_EQ(box->getSelectedIndex(), 2);
     EXPECT_TRUE(sees(3));
+    // The closed box keeps the text of its choice. Only the list has the new one.
     box->replaceItem(2, option(u"option 4"_s));
     EXPECT_TRUE(sees(3));
     tapBox();

@@ -130,6 +130,7 @@ TEST_F(ComboSearchTest, FindsNamesFromEverywhere)
     // A hyphen can be typed, and two Chinese signs are enough.
     for (const QString& name : {u"Jean-Luc"_s, u"北京"_s}) {
         type({});
+        // Taps the field, which opens the keyboard.
         gallery.driver.tap(QPointF(150, 213));
         gallery.driver.type(name + u'\n');
         wait(2);

@@ -200,6 +200,7 @@ TEST_F(ContextTest, GrowsOutOfItsPeakWhereAnimationsAreOn)
     // A bubble that is opened again while it closes stays.
     context->close();
     gallery.driver.wait(0.1);
+    // Without an animation.
     context->open(false);
     gallery.driver.wait(0.5);
     EXPECT_EQ(owner->taken(), (QStringList{u"closeEvent"_s, u"closingEvent"_s}) + Opened);

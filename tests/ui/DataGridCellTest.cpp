@@ -189,6 +189,7 @@ TEST_F(DataGridCellTest, HoldsSeveralTextsAndIcons)
     // The icon's place is the lower half of the cell, as the second of two.
     gallery.driver.tap(cell->localToGlobal({100, 22.5}));
     EXPECT_EQ(owner->nClicks, 1);
+    // "centMid" is for a single text or icon.
     EXPECT_THROW(cell->setValue(record({{u"bForceInit"_s, true},
                                         {u"oConfig"_s, record({{u"nTxt"_s, 2}, {u"sAlignByType"_s, u"centMid"_s}})}})),
                  Error);

@@ -241,6 +241,7 @@ TEST_F(DataGridTest, StaysWhereItIsReadWhenItComesAnew)
         });
     };
     fill(20);
+    // A grid is first sorted downwards, unless by its first column.
     driver.tap(u"Points"_s);
     // Two rows down.
     grid->scrollPaneY()->scrollVertically(-44);
@@ -384,6 +385,7 @@ TEST(DataGridGallery, Grids)
         style.styleGUIDataGridRow->bDrawCellOutline = true;
     });
     add(u"empty"_s, 0, [](StyleGUIDataGrid&) {})->showEmptyText(u"Your club has no players yet."_s);
+    // The second grid. Each one has two children of the sheet: its caption, and its place.
     const auto scrolling = as<GUIDataGrid>(as<Sprite>(gallery.root->childAt(3))->childAt(0));
     scrolling->selectRow(1);
     scrolling->setRowColor(3, 0xF2E1B0, 1);

@@ -66,6 +66,7 @@ TEST_F(ElementTest, LivesFromCreationToDestruction)
               u"Not allowed! Detectd negative value for width or height in GUIElement!");
     EXPECT_FALSE(element->bIsBuilt());
     element->setSize(10, 10);
+    // A second call is an error, but its size counts all the same.
     EXPECT_TRUE(errorOf([&] { element->setSize(50); }).startsWith(u"setSize() is only allowed to call once"));
     EXPECT_EQ(element->width(), 50);
     EXPECT_EQ(element->height(), 10);

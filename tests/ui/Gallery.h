@@ -29,6 +29,7 @@ public:
     Ref<KQSprite> root;
 
 private:
+    // Light on a dark ground, and dark on a light one.
     Rgb _captionColor;
     double _x = 0;
     double _y = 0;

@@ -120,6 +120,7 @@ TEST_F(GameCellTest, ShowsPicturesOfValues)
     add(80, 30, u"pressing"_s, 7,
         CellTalentBar{
             .dataPlayer = talented(u"corner"_s, 2, 1, 30), .showTalentName = true, .sTalentNameAlign = u"top"_s});
+    // There is no card 8.
     add(30, 60, u"none"_s, 8,
         CellTalentBar{
             .dataPlayer = talented(u"corner"_s, 0, 1, 90), .showTalentName = true, .sTalentNameAlign = u"right"_s});

@@ -199,6 +199,7 @@ TEST_F(GameControlsTest, ASpinnerTurnsToTheTappedRow)
     gallery.driver.wait(1);
     EXPECT_EQ(highlighted(), u"-x-");
 
+    // The last of the five rows in view.
     gallery.driver.tap(spot(99));
     EXPECT_EQ(wheel->getSelectedIndex(), 3);
     EXPECT_EQ(owner->nChanges, 1);
@@ -221,6 +222,7 @@ TEST_F(GameControlsTest, ASpinnerTurnsToTheTappedRow)
     // The wheel goes round.
     wheel->selectItemAt(0);
     gallery.driver.wait(1);
+    // The first row in view.
     gallery.driver.tap(spot(11));
     EXPECT_EQ(wheel->getSelectedIndex(), 8);
 }

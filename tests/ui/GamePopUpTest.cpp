@@ -129,10 +129,12 @@ TEST_F(GamePopUpTest, AReportIsSentOnceAndMayFail)
     popup->setData(mail);
     gallery.driver.shot(u"report-typing"_s);
     gallery.driver.type(u"He insults me."_s);
+    // A tap beside the large input field closes it.
     gallery.driver.tap(QPointF(1000, 700));
     EXPECT_FALSE(popup->btnYes()->bEnabled());
     gallery.driver.tap(u"Manager name"_s);
     gallery.driver.tap(u"Club name"_s);
+    // The second tap takes the tick back.
     gallery.driver.tap(u"Logo"_s);
     gallery.driver.tap(u"Logo"_s);
     gallery.driver.wait(0.5);
@@ -147,6 +149,7 @@ TEST_F(GamePopUpTest, AReportIsSentOnceAndMayFail)
     btnReport->dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, btnReport));
     EXPECT_FALSE(popup->btnNo()->bEnabled());
     EXPECT_FALSE(popup->btnClose()->bEnabled());
+    // While the report is on its way, one more reason does not bring the button back.
     as<GUICheckBox>(box)->select(true, true);
     EXPECT_FALSE(btnReport->bEnabled());
     EXPECT_TRUE(gallery.driver.waitFor([&] { return popup->btnNo()->bEnabled(); }));
@@ -155,6 +158,7 @@ TEST_F(GamePopUpTest, AReportIsSentOnceAndMayFail)
     // The player reads why the report was refused, and can send it again.
     gallery.driver.tap(u"OK"_s);
     host.fail(GameHost::Fault::None, u"processData asperse"_s);
+    // Takes back the tick at the message.
     gallery.driver.tap(u"Message"_s);
     gallery.driver.tap(btnReport);
     EXPECT_TRUE(gallery.driver.sees(u"Thank you!"_s));

@@ -110,6 +110,7 @@ TEST_F(ImageTest, MoviesAreReachedAndFittedAnew)
     movie->addEventListener(ElementEvent::COMPLETE_EVENT, {owner.get(), &Owner::onComplete});
     movie->styleGUIMovie()->bShowAfterLoading = false;
     movie->loadMovie(u""_s);
+    // A backslash counts as a slash.
     movie->loadMovie(u"icons\\checkmark_on.swf"_s);
     EXPECT_FALSE(movie->getMovieClip());
     gallery.driver.wait(1);

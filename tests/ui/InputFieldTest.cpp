@@ -46,6 +46,7 @@ TEST_F(InputFieldTest, HintsWhileItIsEmpty)
     const QString sHint = u"Your name"_s;
     field->setHintText(sHint);
     EXPECT_TRUE(gallery.driver.sees(sHint));
+    // The corner of the field.
     gallery.driver.tap(QPointF(102, 402));
     gallery.driver.type(u"Ann\n"_s);
     EXPECT_EQ(owner->taken(), u"changeEvent");
@@ -84,6 +85,7 @@ TEST_F(InputFieldTest, AFormFieldSharesItsRoomWithALabel)
     EXPECT_EQ(form->width(), 288);
     EXPECT_EQ(form->getInputX(), 148);
     EXPECT_EQ(form->getInputWidth(), 140);
+    // Switching the field off ends the typing, which a form field tells as "completeEvent".
     form->disable();
     EXPECT_EQ(owner->taken(), u"completeEvent");
 

@@ -46,6 +46,7 @@ protected:
     {
         const auto jersey = make<GUIJersey>(gallery.place(caption, 60, 66));
         jersey->setSize(60);
+        // With the icon for the state of the footballer.
         jersey->setData(player, true, match);
         return jersey;
     }

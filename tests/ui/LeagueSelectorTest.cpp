@@ -39,7 +39,8 @@ TEST_F(LeagueSelectorTest, ALeagueIsChosenByItsNumber)
     field->setLeagueText(u"label_divisionnumber"_s, 3);
     EXPECT_TRUE(gallery.driver.sees(u"Division 3"_s));
     gallery.shot(u"league-selector"_s);
-    // What is typed, and the league's number then: nothing keeps the old one, and there is room for four digits.
+    // What is typed, and the league's number then. An empty field leaves the old number, and there is room for four
+    // digits.
     for (const auto& [sTyped, nNumber] : {std::pair(u"0012"_s, 12u), {u"7"_s, 7u}, {u""_s, 7u}, {u"12345"_s, 1234u}}) {
         gallery.driver.tap(field);
         EXPECT_TRUE(field->contDarkBack()->bIsVisible());

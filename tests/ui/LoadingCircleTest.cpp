@@ -72,6 +72,7 @@ TEST_F(LoadingCircleTest, EveryElementHasOne)
     narrow->startWaiting(0);
     EXPECT_EQ(narrow->loadingIcon()->width(), 20);
     square->setSize(100, 100);
+    // A circle of 30, lower than the middle by half of the 20.
     square->startWaiting(30, 20);
     // A second call leaves the circle as it is.
     square->startWaiting(60);

@@ -192,6 +192,7 @@ TEST_F(PanelTest, AFlashingButtonGoesBackToItsLook)
 {
     const auto button = make<GUI_KQ_Button>(gallery.place(u"flash"_s, 140, 32), BuildAtOnce);
     const ColorTransform atRest = button->colorTransform();
+    // Flashes twice, in red.
     button->initFlash(true, 2, 0xFF0000);
     // While it flashes, a second start changes nothing.
     button->initFlash(true, 9, 0x00FF00);

@@ -55,6 +55,7 @@ TEST_F(PushButtonTest, ATouchChangesItOnce)
     gallery.driver.tap(button);
     gallery.driver.swipe(button, 1);
     EXPECT_TRUE(button->bIsSelected());
+    // With the second flag the owner is told each time, also of what is nothing new.
     button->select(false, true);
     button->select(false, true);
     EXPECT_EQ(owner->aStates, (std::vector{false, false}));

@@ -79,6 +79,7 @@ TEST_F(ResourceWidgetTest, ABadgeIsSeenWhileItCounts)
 {
     Settings::bHasEffects = true;
     const auto badge = make<GUIBadge>(gallery.place(u"badge"_s, 28, 28));
+    // Without an amount it stays hidden.
     badge->show();
     EXPECT_FALSE(badge->bIsVisible());
     badge->setAmount(5);

@@ -48,6 +48,7 @@ TEST_F(ScrollBarTest, TellsItsPosition)
     EXPECT_EQ(thumb()->y(), 32.5);
     bar->setScrollPosition(0.5);
     EXPECT_EQ(thumb()->y(), 100);
+    // With the flag off, the owner is not told. Positions beyond an end count as that end, and what is no number as 0.
     bar->setScrollPosition(0.5);
     bar->setScrollPosition(0.25, false);
     bar->setScrollPosition(1.7);

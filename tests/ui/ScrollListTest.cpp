@@ -92,6 +92,7 @@ protected:
         flow->setSize(w, w / 2);
         for (int i = 0; i < nItems; ++i)
             flow->addItem(make<ItemDataView>(classOf<Card>(), u"Card %1"_s.arg(i)), i == nItems - 1);
+        // From now on the cards move to their places, and no longer jump.
         flow->bInitial(false);
         flow->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onChange});
         return flow;

@@ -19,6 +19,7 @@ namespace {
 struct Owner : Object {
     void onScroll(const ScrollEvent& event)
     {
+        // Panes with one direction send EVENT, which is written as "x" too, even if they scroll up and down.
         const QString axis = event.type() == ScrollEvent::SCROLL_Y_EVENT ? u"y"_s : u"x"_s;
         heard << axis + QString::number(event.nScrollPosition(), 'g', 3);
     }
@@ -92,6 +93,7 @@ TEST_F(ScrollPaneTest, FollowsTheFinger)
     EXPECT_TRUE(pane->isVerticalScrollBarVisible());
 
     // Up to 12 points are still a tap. Then the content, which is 700 longer than the pane, follows.
+    // Each touch ends with "stop", also one that has moved nothing.
     press();
     move(0, -12);
     release();
@@ -228,6 +230,7 @@ TEST_F(ScrollPaneTest, KeepsItsHitArea)
     move(0, -50);
     release();
     EXPECT_EQ(y(), 0);
+    // press() touches the pane further right than this.
     Pointer::getInstance()->press(place = {120, 250});
     move(0, -50);
     EXPECT_EQ(y(), -50);
@@ -236,6 +239,7 @@ TEST_F(ScrollPaneTest, KeepsItsHitArea)
 TEST_F(ScrollPaneTest, ScrollsOneWay)
 {
     const auto log = make<GUIVerticalScrollPane>(gallery.root);
+    // The content follows from the first point on, and does not wait until the touch is more than a tap.
     log->styleGUIVerticalScrollPane()->bUseBitmapCaching = false;
     log->addEventListener(ScrollEvent::EVENT, {owner.get(), &Owner::onScroll});
     log->move(100, 100);

@@ -137,6 +137,7 @@ TEST_F(SelectorTest, ATapChoosesAnItemOrLetsGoOfIt)
     EXPECT_FALSE(items[1]->bSelected());
     gallery.driver.tap(items[2].get());
     EXPECT_EQ(owner->taken(), (Heard{items[2], nullptr}));
+    // With the flag off, a chosen item stays chosen. There is no item 6.
     strip->select(2, false);
     strip->select(2, false);
     strip->select(6);

@@ -69,5 +69,6 @@ TEST(SimpleWindowTest, TheCrossOnlyTellsTheOwnerWhoEndsIt)
 
     const auto bare = make<GUIBareWindow>(gallery.root, BuildAtOnce);
     EXPECT_FALSE(bare->containerInside());
+    // This window has no cross there, and the tap does nothing.
     gallery.driver.tap(bare->localToGlobal({802, 20}));
 }

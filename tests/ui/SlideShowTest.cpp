@@ -41,6 +41,7 @@ protected:
         const auto show = make<GUI_KQ_SlideShow>(gallery.place(u"%1 slides"_s.arg(slides), 300, 140));
         show->setSize(300, 140);
         for (int i = 0; i < slides; ++i)
+            // The second slide has a coloured panel behind it.
             show->addSlideElement(classOf<Slide>(), i == 1);
         show->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onChange});
         return show;

@@ -34,7 +34,8 @@ protected:
         for (int i = 0; i < nItems; ++i)
             wheel->addItem(make<ItemData>(Value::record({{u"name"_s, u"item %1"_s.arg(i)}})));
     }
-    // Turns the wheel by its middle, upwards in steps of 20 ms, and lets go after a rest in seconds.
+    // Turns the wheel by its middle, upwards in steps of 20 ms, and lets go after a rest in seconds. A row is 22 pixels
+    // high.
     void turn(std::initializer_list<double> ways, double nRest = 1)
     {
         QPointF place(200, 155);
@@ -115,6 +116,7 @@ TEST_F(SpinnerTest, StaysWithTheChosenItemWhenMoreCome)
 TEST_F(SpinnerTest, CanBeHeldBetweenTheLastAndTheFirst)
 {
     fill(5);
+    // Puts the middle of the wheel at a height of 0.
     wheel->move(100, -55);
     Pointer::getInstance()->press({200, 0});
     // So little beyond the middle that rounding loses it on the other side of the ring.

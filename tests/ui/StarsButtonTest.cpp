@@ -292,6 +292,7 @@ TEST_F(StarsButtonTest, Pictures)
     add(u"two lines"_s, 140, 50, u"3 CARDS"_s, lines)->setSecondLabel(u"label_buy_caps"_s);
     add(u"badge"_s, 140, 30, u"SHOP"_s, plain)->showBadge(u"%"_s, {}, false);
     const auto hidden = add(u"badge hidden"_s, 140, 30, u"SHOP"_s, plain);
+    // The first call comes before there is a badge.
     hidden->hideBanderole();
     hidden->showBadge();
     hidden->hideBanderole();

@@ -32,6 +32,7 @@ protected:
             stepper->addItem(make<ItemDataLabel>(u"item %1"_s.arg(i)), bUpdate);
         owner->taken();
     }
+    // Tap the arrow on that side, see tap().
     int left() { return tap({112, 114}); }
     int right() { return tap({228, 114}); }
 

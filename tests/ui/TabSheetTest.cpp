@@ -125,10 +125,12 @@ TEST_F(TabSheetTest, TellsRegisterCardsWhenTheyAreEnteredAndLeft)
     EXPECT_FALSE(cards->card(0));
     cards->select(0);
     cards->addRegisterCardData(u"mail"_s, 1);
+    // A card that is selected again is left and entered anew.
     cards->select(1);
     cards->select(1);
     EXPECT_EQ(cardLog.join(u", "_s), u"0:club, 0 enters, 0 leaves, 1:mail, 1 enters, 1 leaves, 1:mail, 1 enters");
     cardLog.clear();
+    // There is no such card.
     cards->select(2);
     EXPECT_TRUE(cardLog.isEmpty());
     cards->removeRegisterCard(ClassId(typeid(Card)));
@@ -175,6 +177,7 @@ TEST_F(TabSheetTest, HoldsMoreThanFitsIntoItsBar)
     }
     steps->select(0, AtOnce);
     icons->select(2, AtOnce);
+    // A tab that is not selected shows only its number.
     gallery.driver.tap(u"2."_s);
     gallery.driver.wait(1);
     EXPECT_EQ(steps->nCurrentTabIndex(), 1);
@@ -195,7 +198,7 @@ TEST_F(TabSheetTest, HoldsMoreThanFitsIntoItsBar)
     context->setSize(300, 160);
     context->addTab(u"Table"_s);
     context->addTab(u"News"_s);
-    // Tab 0 is that of the bubble.
+    // Tab 0 has three dots, and opens the bubble.
     context->select(2, AtOnce);
     // Tabs of both kinds are equally high, since they stand side by side.
     EXPECT_EQ(wide->getTabButton(0)->height(), context->getTabButton(1)->height());

@@ -24,6 +24,7 @@ TEST_F(TextExtendedTest, PutsIconsAndTextsInOneLine)
     EXPECT_THROW(text->setHtmlText(u"before it has a size"_s), Error);
     text->styleGUIText()->TextVAlignMode = u"start"_s;
     text->setSize(90, 17);
+    // An icon of 13 x 13, which stands 2 above the baseline, and a text of size 10.
     text->setHtmlText(GUITextExtended::ImageTagObject(1, Icon, 13, 13, -2) +
                       text->TextTagObject(u" 74"_s, 2, true, false, 10));
     gallery.driver.wait(1);
@@ -53,7 +54,7 @@ TEST_F(TextExtendedTest, GrowsWithItsLines)
     EXPECT_GT(text->textHeight(), 5 * nAdvance);
     text->setText(sLong);
     EXPECT_EQ(text->textHeight(), 2 * nAdvance);
-    // The negative height stays as it was.
+    // With a negative height, the element keeps the one that it has.
     text->setSize(400, -1);
     EXPECT_EQ(text->textHeight(), nAdvance);
 }

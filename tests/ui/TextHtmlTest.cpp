@@ -130,6 +130,7 @@ TEST_F(TextHtmlTest, LinksTellTheirData)
     ASSERT_EQ(regions.size(), 2u);
     const double nBorder = regions[1].bounds.left(), nEnd = regions[1].bounds.right();
     EXPECT_EQ(clicked(10), u"terms");
+    // Up to 5 pixels behind its end, a tap still means the link.
     EXPECT_EQ(clicked(nBorder + 3), u"terms");
     EXPECT_EQ(clicked(nBorder + 8), u"conditions");
     EXPECT_EQ(clicked(nEnd + 10), u"none");

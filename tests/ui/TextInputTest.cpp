@@ -135,6 +135,7 @@ TEST_F(TextInputTest, OnlyWhatHasRoomCanBeTypedAndAllOfItIsKept)
         if (const auto* area = qobject_cast<const QPlainTextEdit*>(field); area && area->isVisible())
             sTyped = area->toPlainText();
     EXPECT_LT(sTyped.trimmed().size(), 60);
+    // A tap beside the window ends the typing.
     gallery.driver.tap(QPointF(500, 600));
     EXPECT_EQ(input->sText(), sTyped.trimmed());
     EXPECT_EQ(shown()->nTotalTextLines(), 2);

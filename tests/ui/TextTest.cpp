@@ -26,6 +26,7 @@ TEST_F(TextTest, BreaksTheGamesOwnTextsAndLeavesWhatPlayersTypeInItsLine)
     text->setText(u"5/- for C:\\new\nZoe\u0308"_s);
     EXPECT_EQ(text->sText(), u"5/- for C:\\new Zo\u00EB");
     EXPECT_EQ(text->nTotalTextLines(), 1);
+    // Each "/-" is removed from the game's own texts, and so is one that only comes about by that.
     GLocale::setLangString(u"break"_s, u"Half//-- time\\nbreak"_s);
     text->setLocaText(u"break"_s);
     EXPECT_EQ(text->sText(), u"Half time\u2028break");

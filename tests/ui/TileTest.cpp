@@ -73,6 +73,7 @@ TEST_F(TileTest, StandInColumns)
     EXPECT_EQ(at(plain, 2), QPointF(6, 198));
 
     const auto fitting = list(u"fitting"_s, 300, 400, [](StyleGUITileList& style) { style.nSpace = 8; });
+    // Eight tiles in two columns fill the height of the list.
     fitting->setFittingTileHeight(8);
     EXPECT_EQ(fitting->addTile<GUITile>()->height(), 91);
 
@@ -80,6 +81,7 @@ TEST_F(TileTest, StandInColumns)
     for (int i = 0; i < 5; ++i)
         scrolling->addTile<GUITile>(i == 4);
     EXPECT_EQ(scrolling->getTileAt(0)->height(), scrolling->nTileWidth());
+    // Three rows, with gaps of 4 between them and margins of 6.
     EXPECT_NEAR(scrolling->scrollPane()->getScrollHeight(), 3 * scrolling->nTileWidth() + 2 * 4 + 2 * 6, 1);
     scrolling->selectTile(2);
     scrolling->scrollToSelection();

@@ -83,6 +83,7 @@ TEST_F(UpgradesTest, ABadgeTellsHowManyAndABubbleWhich)
     EXPECT_TRUE(gallery.driver.sees(u"unheard_of"_s));
     gallery.driver.tap(u"TO THE SHOP"_s);
     EXPECT_EQ(shop.sShown, u"stars"_s);
+    // The bubble does not close by itself.
     gallery.driver.wait(60);
     EXPECT_TRUE(popup->bOpen());
     panel->setUpgradesData(upgrades({u"youth_def"_s}));
@@ -108,6 +109,7 @@ TEST_F(UpgradesTest, LeavesOutWhatDoesNotHelpThere)
 TEST_F(UpgradesTest, Pictures)
 {
     const auto closed = place(u"closed"_s), open = place(u"open"_s);
+    // Twelve upgrades without names: only their number is seen.
     closed->setUpgradesData(upgrades(QString(11, u',').split(u',')));
     open->setUpgradesData(upgrades({u"youth_def"_s, u"youth_benfica"_s, u"unheard_of"_s}));
     gallery.driver.tap(open->_upgradesInfo);

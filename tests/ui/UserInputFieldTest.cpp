@@ -57,6 +57,7 @@ TEST_F(UserInputFieldTest, ShowsWhatCameOfTheCheck)
     EXPECT_TRUE(sees(u"Too short"_s));
     EXPECT_EQ(owner->taken(), QString());
 
+    // The same event tells that the error is over.
     field->clearState();
     EXPECT_TRUE(field->bInNormalState());
     EXPECT_FALSE(sees(u"Too short"_s));

@@ -20,6 +20,7 @@ TEST(UserInputPasswordTest, TheEyeShowsThePassword)
     Gallery gallery;
     const auto owner = make<Owner>();
     const auto password = make<GUIUserInputPassword>(gallery.root);
+    // The eye is a button that shows and hides the password.
     password->styleGUIUserInputPassword()->sVisibilityMode = u"button"_s;
     password->addEventListener(ElementEvent::ACTION_EVENT, {owner.get(), &Owner::onAction});
     password->move(100, 200);

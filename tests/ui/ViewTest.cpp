@@ -154,6 +154,7 @@ TEST_F(ViewTest, AsksForNewsAsOftenAsTheScreenNeeds)
     const Feed feed;
     view->showScreen(u"b"_s, classOf<QuickPage>(), 0);
     EXPECT_EQ(events(), (QStringList{u"tick 10000"_s, u"B onScreenEnter0"_s, u"B arrives0"_s}));
+    // -1 stands for as often as the server wants.
     view->showScreen(u"b"_s, classOf<QuickPage>(), 0, jump);
     EXPECT_EQ(events(), (QStringList{u"tick -1"_s, u"B onScreenLeave0"_s, u"B destroyed"_s, u"tick 10000"_s,
                                      u"B onScreenEnterWithParams1"_s, u"B arrives1"_s}));

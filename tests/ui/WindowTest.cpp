@@ -100,6 +100,7 @@ TEST_F(WindowTest, AModalWindowKeepsThePointerFromWhatIsBelow)
     Stage::getInstance()->resize({1792, 768});
     layer->resize(1792, 768);
     EXPECT_FALSE(reachesTheView({1780, 10}));
+    // The veil keeps this tap from the lowest window, which would else come to the front.
     gallery.driver.tap(QPointF(320, 240));
     EXPECT_EQ(Controller::spWindows()->childIndex(below), 0);
 
@@ -113,6 +114,7 @@ TEST_F(WindowTest, AWindowThatIsPressedComesToTheFront)
 {
     const auto first = open(), second = open();
     second->move(10, 10);
+    // This place lies on the first window.
     gallery.driver.tap(QPointF(330, 400));
     EXPECT_GT(Controller::spWindows()->childIndex(first), Controller::spWindows()->childIndex(second));
 }

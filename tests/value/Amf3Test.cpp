@@ -72,11 +72,14 @@ TEST(Amf3, ReadsWhatOtherWritersSend)
         {"0905010a1b07526f77036104010362040201 0a01040301", u"[{a: 1, b: 2}, {a: 3}]"_s},
         // An external wrapper around a list.
         {"0a0703580903010401", u"[1]"_s},
+        // A text of XML.
         {"0b073c612f", u"\"<a/\""_s},
+        // Vectors of whole numbers with and without a sign, of broken numbers, and of any values.
         {"0d0500 ffffffff 00000002", u"[-1, 2]"_s},
         {"0e0300 ffffffff", u"[4294967295]"_s},
         {"0f0300 3fe0000000000000", u"[0.5]"_s},
         {"10050001 0401 06036b", u"[1, \"k\"]"_s},
+        // A dictionary, whose keys need not be texts.
         {"110300 0407 06036b", u"{7: \"k\"}"_s},
     };
     for (const Case& c : cases)
@@ -85,6 +88,7 @@ TEST(Amf3, ReadsWhatOtherWritersSend)
 
 TEST(Amf3, RefusesWhatMakesNoSense)
 {
+    // These end too early, refer to what was never read, claim more than there is, or have an unknown type.
     const char* cases[] = {
         "",
         "04",

@@ -114,6 +114,7 @@ void SeasonTest::follow(const QString& name)
     ASSERT_TRUE(told != all.end());
     go(u"club"_s, u"finances"_s);
     const GUIScreen* before = currentScreen();
+    // The next answer has this piece of news only, so its icon is the only one.
     Value list = host.rows().row(u"v_user_event_list"_s);
     for (const QString& key : list.keys())
         list.remove(key);
@@ -175,6 +176,7 @@ TEST_F(SeasonTest, TheNextSeasonIsAsAliveAsTheFirstDay)
     }
     int stronger = 0;
     for (const Value& player : squad())
+        // Footballers who have joined meanwhile are compared with a strength of 10.
         stronger += player[u"strength"_s].toNumber() > strengths.value(player[u"player_id"_s].toInt(), 10);
     EXPECT_GT(stronger, 5);
 }

@@ -60,6 +60,7 @@ TEST_F(TitlesTest, EachPrizeIsToldAndPaid)
         for (const Value::Member& slot : player[u"v_slot_strengths"_s].members())
             Value(player[u"v_slot_strengths"_s]).set(slot.first, Value::list({30, 30, 30}));
     }
+    // The host plans the youth matches only when the client asks for them.
     go(u"youth"_s, u"youthLeague"_s);
     winYouthMatches();
     const int season = host.rows().row(u"v_config_game"_s)[u"season_current"_s].toInt();

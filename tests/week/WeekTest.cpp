@@ -134,6 +134,7 @@ void WeekTest::sunday()
     driver->wait(60);
     go(u"torvel1on1"_s, u"challenges"_s);
     tap(u"choose_adhoc"_s);
+    // The match costs stars, and the player is asked once more before they are spent.
     tap(u"USE"_s);
     tap(u"USE"_s);
     EXPECT_TRUE(driver->sees(u"Challenge accepted"_s));

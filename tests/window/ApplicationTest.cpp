@@ -82,6 +82,7 @@ TEST_F(ClientApplication, DrawsFramesAtTheStagesRate)
     };
     EXPECT_NEAR(framesWithin(10), 300, 1);
 
+    // A frame every 100 seconds.
     stage->frameRate(0.01);
     frames->draw();
     EXPECT_EQ(framesWithin(90), 0);
