@@ -215,6 +215,22 @@ TEST_F(LiveTickerTest, ShowsTheBookedMatches)
     EXPECT_EQ(ticker.bookedMatches().size(), 4);
 }
 
+TEST_F(LiveTickerTest, ListsABookedMatchWhoseRowHasNotCome)
+{
+    constexpr int Unknown = 99'999;
+    host.rows().add(u"booked_match"_s, Value::record({{u"match_id"_s, Unknown},
+                                                      {u"club_1_id"_s, 1},
+                                                      {u"club_2_id"_s, 2},
+                                                      {u"club_1_name"_s, u"Farwich"},
+                                                      {u"club_2_name"_s, u"Nearwich"},
+                                                      {u"gmt_time"_s, host.time()},
+                                                      {u"match_type"_s, u"friendly"},
+                                                      {u"v_match_time_state"_s, ToCome}}));
+    open();
+    tap(u"MATCHES"_s);
+    EXPECT_TRUE(sees(u"Farwich"_s));
+}
+
 TEST_F(LiveTickerTest, TwoQuickTapsDeleteOneMatch)
 {
     const Ref<LiveTickerController> controller = open()->ticker();
