@@ -228,7 +228,7 @@ TEST_F(LiveTickerTest, ListsABookedMatchWhoseRowHasNotCome)
                                                       {u"v_match_time_state"_s, ToCome}}));
     open();
     tap(u"MATCHES"_s);
-    EXPECT_TRUE(sees(u"Farwich"_s));
+    EXPECT_TRUE(driver->sees(u"Farwich"_s));
 }
 
 TEST_F(LiveTickerTest, TwoQuickTapsDeleteOneMatch)
