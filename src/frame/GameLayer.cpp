@@ -152,12 +152,6 @@ void GameLayer::rebuild()
     createAfterLoginPopup();
 }
 
-void GameLayer::rebuildCardDeck()
-{
-    buildCardDeck();
-    _cardDeckControl->show();
-}
-
 void GameLayer::showCardDeckControl() { _cardDeckControl->bIsVisible(DataStorage::dataConfigClub()->carddeck_active); }
 
 void GameLayer::destroy()

@@ -24,7 +24,6 @@ public:
 
     // Builds everything anew, for new texts or settings.
     void rebuild();
-    void rebuildCardDeck();
 
     ComponentMessenger* hudMessenger() const { return _hudMessenger; }
     const Ref<GUICardDeck>& cardDeck() const { return _cardDeck; }

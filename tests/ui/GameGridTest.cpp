@@ -345,7 +345,6 @@ TEST_P(GameGridGallery, Lists)
     Pen(wide).drawRect(0, 0, 460, 30, 0x595959);
     wide->setSize(460, 200);
     wide->addLeftSectionColumn(u"name"_s, 1, classOf<GUIDataGridCell_TextBold>(), {.sLabel = u"Club"_s});
-    const ColumnParams light = {.style = make<StyleGUIText>()};
     for (const QString& sColumn : {u"Points"_s, u"Goals"_s, u"Wins"_s, u"Draws"_s, u"Lost"_s})
         wide->addRightSectionColumn(sColumn, 0.2, classOf<GUIDataGridCell_Text>(),
                                     {.sLabel = sColumn, .sAlign = u"center"_s, .nSortType = SortType::AsNumber});

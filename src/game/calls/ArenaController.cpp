@@ -189,9 +189,7 @@ void ArenaController::addRunningProcess(const Ref<Data_club_building>& building)
     if (nPlace < 0)
         return;
     _jobs[nPlace] = {building, true};
-    // completeWhatIsDue() ends with watch() as well. Called twice it does no more than once.
     completeWhatIsDue();
-    watch();
 }
 
 // Compares the jobs' ends with the clock again and again, since a countdown would stand still while the phone sleeps.

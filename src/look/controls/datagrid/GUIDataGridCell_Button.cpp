@@ -8,7 +8,6 @@
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Given.h"
-#include "game/messages/MatchScheduleScrollMessage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 
@@ -102,9 +101,6 @@ void GUIDataGridCell_ContextButton::build()
     _btn = makeFlatButton(this);
     _btn->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDataGridCell_ContextButton::onButton});
     Pen(ShapePool::getShape(_btn->getContent())).drawThreeDots(_btn);
-    // The wheel would move the row away from its open bubble. But at present no list sends this message.
-    _screenBus.addEventListener(MatchScheduleScrollMessage::MOUSE_WHEEL_USED,
-                                {this, &GUIDataGridCell_ContextButton::closeBubble});
 }
 
 void GUIDataGridCell_ContextButton::setValue(const Value& oValue)

@@ -80,7 +80,6 @@ private:
     Value _oData;
     Ref<KQSprite> _scopeElement;
     Ref<GUISimpleContextContainer> _bubble;
-    ScreenBus _screenBus;
 };
 
 struct CellCheckbox {

@@ -37,7 +37,7 @@ void GUIBoostParticleAnimator::addParticle()
     const double nDistance = between(20, 60), nSize = between(4, 10);
     const double nAngle = between(0, 2 * std::numbers::pi);
     const Ref<Shape> particle = ShapePool::getShape(getContent());
-    Pen(particle).drawCircle(-nSize / 2, -nSize / 2, nSize / 2,
+    Pen(particle).drawCircle(0, 0, nSize / 2,
                              Colors[std::min(int(between(0, std::size(Colors))), int(std::size(Colors)) - 1)]);
     const double x = _width * (FreeEdge / 2 + between(0, 1 - FreeEdge)),
                  y = _height * (FreeEdge / 2 + between(0, 1 - FreeEdge));
