@@ -17,6 +17,7 @@
 #include "game/messages/StadiumMessage.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
+#include "game/news/SquadNews.h"
 #include "game/records/Core_Enum_PreloaderSteps.h"
 #include "game/records/DataCareer.h"
 #include "game/records/DataClub.h"
@@ -50,8 +51,7 @@ void GUIScreenProfile::build()
     news.addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                           {this, &GUIScreenProfile::onMatchesOutdated});
     news.addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &GUIScreenProfile::onBuilding});
-    for (const Literal& sType : {GameNotificationEventPlayer::TYPE, GameNotificationEventDataStoragePlayerUpdate::TYPE})
-        news.addEventListener(sType, {this, &GUIScreenProfile::onSquad});
+    listenToSquad({this, &GUIScreenProfile::onSquad});
     news.addEventListener(NotificationEvent::MISSED, {this, &GUIScreenProfile::loadTrophies});
 }
 

@@ -13,6 +13,7 @@
 #include "game/gateway/LineUpGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
+#include "game/news/SquadNews.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/HotlinkController.h"
@@ -64,9 +65,7 @@ void GUIScreenFormation::build()
     NotificationSystem* const news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventFormation::TYPE, {this, &GUIScreenFormation::onFormationNews});
     news->addEventListener(GameNotificationEventMatch::TYPE, {this, &GUIScreenFormation::onMatchNews});
-    news->addEventListener(GameNotificationEventPlayer::TYPE, {this, &GUIScreenFormation::onSquadNews});
-    news->addEventListener(GameNotificationEventDataStoragePlayerUpdate::TYPE,
-                           {this, &GUIScreenFormation::onSquadNews});
+    listenToSquad({this, &GUIScreenFormation::onSquadNews});
     constexpr quint32 Minute = 60'000;
     GameTimer::getInstance()->addCallback({this, &GUIScreenFormation::onMinute}, Minute);
 }

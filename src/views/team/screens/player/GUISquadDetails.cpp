@@ -16,6 +16,7 @@
 #include "game/messages/PlayerListMessage.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
+#include "game/news/SquadNews.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataFormation.h"
 #include "game/records/DataPlayer.h"
@@ -68,9 +69,9 @@ void GUISquadDetails::build()
         _nextFormation->getNextMatch();
     }
     updateClub();
-    for (const Literal& sNews : {GameNotificationEventClub::TYPE, GameNotificationEventPlayer::TYPE,
-                                 GameNotificationEventDataStoragePlayerUpdate::TYPE})
-        NotificationSystem::getInstance()->addEventListener(sNews, {this, &GUISquadDetails::updateClub});
+    listenToSquad({this, &GUISquadDetails::updateClub});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
+                                                        {this, &GUISquadDetails::updateClub});
     Settings::getInstance()->addEventListener(SettingsEvent::CHANGE_EVENT, {this, &GUISquadDetails::onColumnsChanged});
 }
 

@@ -8,6 +8,7 @@
 #include "game/gateway/TransferGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
+#include "game/news/SquadNews.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataMatch.h"
@@ -65,9 +66,9 @@ TransferMarket::TransferMarket()
     NotificationSystem::getInstance()->addEventListener(NotificationEvent::MISSED,
                                                         {this, &TransferMarket::loadWatchlist});
     _nFreePlaces = freePlaces();
-    for (const Literal& sNews : {GameNotificationEventClub::TYPE, GameNotificationEventPlayer::TYPE,
-                                 GameNotificationEventDataStoragePlayerUpdate::TYPE})
-        NotificationSystem::getInstance()->addEventListener(sNews, {this, &TransferMarket::onClubNews});
+    listenToSquad({this, &TransferMarket::onClubNews});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
+                                                        {this, &TransferMarket::onClubNews});
     constexpr quint32 Second = 1000;
     GameTimer::getInstance()->addCallback({this, &TransferMarket::onSecond}, Second);
 }
