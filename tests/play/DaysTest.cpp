@@ -84,9 +84,7 @@ TEST_P(DaysTest, AreTheServersOnEveryScreen)
     Value config = host.rows().row(u"v_config_club"_s);
     config.set(u"login_marathon_preset_id"_s, 81);
     config.set(u"login_marathon_type"_s, u"normal");
-    start();
-    arrivesAt(u"login"_s);
-    ASSERT_TRUE(logIn());
+    ASSERT_TRUE(startAndLogIn());
     driver->wait(2);
     EXPECT_NEAR(driver->placeOf(u"today"_s).x(), driver->placeOf(UtilsLoca::getDayShort(sToday)).x(), 5);
     shot(u"days-reward-"_s + placeOf(GetParam()));

@@ -22,6 +22,7 @@
 #include "views/opponent/screens/opponentSocial/GUIScreenOpponentSocial.h"
 #include "views/social/screens/friendList/GUIScreenFriendList.h"
 #include "views/social/screens/tellAFriend/GUIScreenTellAFriend.h"
+#include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/team/screens/transfers/GUIScreenTransfers.h"
 #include "views/youth/screens/youthSquad/GUIScreenYouthSquad.h"
 
@@ -309,6 +310,14 @@ const Line Lines[] = {
          hand.open<GUIScreenOpponentSocial>();
          const Value club = hand.first(u"club"_s, Value::record({{u"name"_s, u"Real Costaluna"}}));
          return u"%1    Strength: %2"_s.arg(club[u"v_career_level"_s].toInt()).arg(club[u"strength11"_s].toInt());
+     }},
+    {"GoalsAndCardsOfAFootballer",
+     [](LinesTest& hand) {
+         hand.open<GUIScreenPlayer>();
+         hand.tap(u"Delacour"_s);
+         hand.tap(u"HISTORY"_s);
+         return u"Matches | 11 | Yellow cards | 2\nGoals | 3 | Red cards | 1\n"
+                u"Matches | 78 | Yellow cards | 9\nGoals | 13 | Red cards | 4"_s;
      }},
     {"MinuteOfACard",
      [](LinesTest& hand) {

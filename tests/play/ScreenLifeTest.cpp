@@ -102,13 +102,9 @@ TEST_F(ScreenLifeTest, ARoundThroughAllScreensLeavesNothingBehind)
                                                         {"popups", Controller::spPopup()},
                                                         {"tooltips", Controller::spTooltips()}};
     const auto goRound = [&] {
-        for (const UtilsViewScreen::Entry& view : UtilsViewScreen::getViews()) {
-            if (UtilsViewScreen::getViewIdentifier(view.view) == u"login")
-                continue;
-            for (const ScreenClass& screen : view.screens) {
-                openScreen(screen);
-                driver->wait(1);
-            }
+        for (const ScreenClass& screen : screensOfTheGame()) {
+            openScreen(screen);
+            driver->wait(1);
         }
         openScreen(UtilsViewScreen::getScreenClass(u"home"_s, u"profile"_s));
         driver->wait(5);

@@ -458,8 +458,7 @@ TEST_F(TutorialTest, WhoLeadsSeveralClubsReadsASecondPage)
 // The picture of a task has places for words, "text1" and so on: as many as the client has words for them.
 TEST_F(TutorialTest, EveryPictureHasItsWords)
 {
-    start();
-    ASSERT_TRUE(logIn());
+    ASSERT_TRUE(startAndLogIn());
     for (const Value& kind : host.rows().table(u"quest"_s)) {
         Value tasks = Value::list();
         for (const Value& ratio : kind[u"host_pictures"_s].items())

@@ -306,43 +306,39 @@ INSTANTIATE_TEST_SUITE_P(Screens, NewsRaceTest, testing::Range(0, NewsRaceTest::
 TEST_P(NewsRaceTest, LeavesAllAsThePlayerHasIt)
 {
     int nScreen = 0;
-    for (const UtilsViewScreen::Entry& view : UtilsViewScreen::getViews()) {
-        if (UtilsViewScreen::getViewIdentifier(view.view) == u"login")
+    for (const ScreenClass& screen : screensOfTheGame()) {
+        if (nScreen++ % Parts != GetParam())
             continue;
-        for (const ScreenClass& screen : view.screens) {
-            if (nScreen++ % Parts != GetParam())
-                continue;
-            const QString context = UtilsViewScreen::getContext(screen);
-            open(screen);
-            int nTabs = 1;
-            for (int nTab = 0; nTab < nTabs; ++nTab) {
-                const auto choose = [&] {
-                    if (const auto sheets = parts<GUITabSheetBehavior>(currentScreen()); !sheets.empty()) {
-                        nTabs = sheets.front()->getNumTabs();
-                        if (sheets.front()->getTabButton(nTab)->bEnabled())
-                            sheets.front()->select(nTab);
-                        driver->wait(1);
-                    }
-                    pick();
-                };
-                for (const Tidings news : {Tidings::Told, Tidings::Known, Tidings::Changed}) {
-                    ++_nTurn;
-                    choose();
-                    const QStringList faults = race(kinds, news);
-                    if (faults.isEmpty())
-                        continue;
-                    // Looks for the tables that have done it.
-                    QStringList guilty;
-                    for (const QString& kind : kinds) {
-                        choose();
-                        if (!race({kind}, news).isEmpty())
-                            guilty.append(kind);
-                    }
-                    ADD_FAILURE() << qPrintable(context) << ", tab " << nTab << ", after news of "
-                                  << qPrintable(guilty.join(u", "_s))
-                                  << (news == Tidings::Changed ? " with other numbers:\n" : ":\n")
-                                  << qPrintable(faults.join(u'\n'));
+        const QString context = UtilsViewScreen::getContext(screen);
+        open(screen);
+        int nTabs = 1;
+        for (int nTab = 0; nTab < nTabs; ++nTab) {
+            const auto choose = [&] {
+                if (const auto sheets = parts<GUITabSheetBehavior>(currentScreen()); !sheets.empty()) {
+                    nTabs = sheets.front()->getNumTabs();
+                    if (sheets.front()->getTabButton(nTab)->bEnabled())
+                        sheets.front()->select(nTab);
+                    driver->wait(1);
                 }
+                pick();
+            };
+            for (const Tidings news : {Tidings::Told, Tidings::Known, Tidings::Changed}) {
+                ++_nTurn;
+                choose();
+                const QStringList faults = race(kinds, news);
+                if (faults.isEmpty())
+                    continue;
+                // Looks for the tables that have done it.
+                QStringList guilty;
+                for (const QString& kind : kinds) {
+                    choose();
+                    if (!race({kind}, news).isEmpty())
+                        guilty.append(kind);
+                }
+                ADD_FAILURE() << qPrintable(context) << ", tab " << nTab << ", after news of "
+                              << qPrintable(guilty.join(u", "_s))
+                              << (news == Tidings::Changed ? " with other numbers:\n" : ":\n")
+                              << qPrintable(faults.join(u'\n'));
             }
         }
     }

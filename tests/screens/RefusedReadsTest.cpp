@@ -91,22 +91,18 @@ TEST_F(RefusedReadsTest, LeaveNoScreenEmpty)
 {
     int nRefusals = 0;
     const QString nothing = u"There is nothing to show here."_s;
-    for (const UtilsViewScreen::Entry& view : UtilsViewScreen::getViews()) {
-        if (UtilsViewScreen::getViewIdentifier(view.view) == u"login")
-            continue;
-        for (const ScreenClass& screen : view.screens) {
-            SCOPED_TRACE(UtilsViewScreen::getContext(screen).toStdString());
-            const QSet<QString> before = openRefused(screen);
-            driver->shot(u"refused-"_s + UtilsViewScreen::getContext(screen));
-            nRefusals += driver->sees(u"tryAgain"_s);
-            EXPECT_TRUE(before.contains(nothing) || !texts().contains(nothing));
-            for (int nTries = 0; nTries < 12 && driver->sees(u"tryAgain"_s); ++nTries) {
-                driver->tap(u"tryAgain"_s);
-                driver->wait(1);
-            }
-            host.alter({});
-            expectWhole(before);
+    for (const ScreenClass& screen : screensOfTheGame()) {
+        SCOPED_TRACE(UtilsViewScreen::getContext(screen).toStdString());
+        const QSet<QString> before = openRefused(screen);
+        driver->shot(u"refused-"_s + UtilsViewScreen::getContext(screen));
+        nRefusals += driver->sees(u"tryAgain"_s);
+        EXPECT_TRUE(before.contains(nothing) || !texts().contains(nothing));
+        for (int nTries = 0; nTries < 12 && driver->sees(u"tryAgain"_s); ++nTries) {
+            driver->tap(u"tryAgain"_s);
+            driver->wait(1);
         }
+        host.alter({});
+        expectWhole(before);
     }
     EXPECT_GE(nRefusals, 12) << "too few screens offer to try again: have the reads been refused at all?";
 }
@@ -128,21 +124,17 @@ TEST_F(RefusedReadsTest, AreToldOneByOne)
         u"games_schedule: getElements formation_preset"_s, u"games_schedule: getElement v_match_influence"_s,
         u"opponent_opponentGames: getElements youth_formation_type"_s,
         u"opponent_opponentSocial: getElement v_torvel1on1"_s};
-    for (const UtilsViewScreen::Entry& view : UtilsViewScreen::getViews()) {
-        if (UtilsViewScreen::getViewIdentifier(view.view) == u"login")
-            continue;
-        for (const ScreenClass& screen : view.screens) {
-            open(screen);
-            for (const QString& sKind : reads()) {
-                const QString sRead = UtilsViewScreen::getContext(screen) + u": "_s + sKind;
-                if (missed.contains(sRead))
-                    continue;
-                refuseReads(sKind);
-                buildAnew();
-                host.alter({});
-                EXPECT_TRUE(driver->sees(u"Something went wrong"_s)) << qPrintable(sRead);
-                closePopups();
-            }
+    for (const ScreenClass& screen : screensOfTheGame()) {
+        open(screen);
+        for (const QString& sKind : reads()) {
+            const QString sRead = UtilsViewScreen::getContext(screen) + u": "_s + sKind;
+            if (missed.contains(sRead))
+                continue;
+            refuseReads(sKind);
+            buildAnew();
+            host.alter({});
+            EXPECT_TRUE(driver->sees(u"Something went wrong"_s)) << qPrintable(sRead);
+            closePopups();
         }
     }
 }

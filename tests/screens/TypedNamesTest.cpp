@@ -82,20 +82,16 @@ struct TypedNamesTest : Play {
     void walk(const QString& sName, const QString& sTyped)
     {
         host.alter([&](const QString&, Value& answer) { type(sTyped, answer[u"payload"_s]); });
-        for (const UtilsViewScreen::Entry& view : UtilsViewScreen::getViews()) {
-            if (UtilsViewScreen::getViewIdentifier(view.view) == u"login")
-                continue;
-            for (const ScreenClass& screen : view.screens) {
-                const QString sContext = UtilsViewScreen::getContext(screen);
-                SCOPED_TRACE(sContext.toStdString());
-                open(screen);
-                driver->wait(1);
-                driver->shot(sName + u"-"_s + sContext);
-                look();
-                openTabs();
-                for (const Ref<GUIPopUp>& popup : parts<GUIPopUp>())
-                    popup->close();
-            }
+        for (const ScreenClass& screen : screensOfTheGame()) {
+            const QString sContext = UtilsViewScreen::getContext(screen);
+            SCOPED_TRACE(sContext.toStdString());
+            open(screen);
+            driver->wait(1);
+            driver->shot(sName + u"-"_s + sContext);
+            look();
+            openTabs();
+            for (const Ref<GUIPopUp>& popup : parts<GUIPopUp>())
+                popup->close();
         }
         // The news in the bar tell of other players, too.
         for (const Ref<GUIUserEventsIconBarIcon>& icon : parts<GUIUserEventsIconBarIcon>()) {

@@ -39,6 +39,15 @@ void openScreen(const ScreenClass& screen, const Value& data)
                                                   UtilsViewScreen::argumentsOf(data));
 }
 
+QList<ScreenClass> screensOfTheGame()
+{
+    QList<ScreenClass> screens;
+    for (const UtilsViewScreen::Entry& view : UtilsViewScreen::getViews())
+        if (UtilsViewScreen::getViewIdentifier(view.view) != u"login")
+            screens += view.screens;
+    return screens;
+}
+
 GUIScreen* currentScreen()
 {
     const GUIView* view = ViewManager::getInstance()->currentView();

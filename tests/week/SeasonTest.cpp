@@ -137,8 +137,7 @@ void SeasonTest::follow(const QString& name)
 
 TEST_F(SeasonTest, TheNextSeasonIsAsAliveAsTheFirstDay)
 {
-    start();
-    logIn();
+    ASSERT_TRUE(startAndLogIn());
     QHash<int, double> strengths;
     for (const Value& player : squad())
         strengths.insert(player[u"player_id"_s].toInt(), player[u"strength"_s].toNumber());

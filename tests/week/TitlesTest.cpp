@@ -52,8 +52,7 @@ protected:
 
 TEST_F(TitlesTest, EachPrizeIsToldAndPaid)
 {
-    start();
-    logIn();
+    ASSERT_TRUE(startAndLogIn());
     for (Value player : host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, own()[u"club_id"_s]}}))) {
         player.set(u"strength"_s, 30);
         // The footballer is that strong in every place.
