@@ -1,6 +1,9 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
+#include "elements/player/GUIPlayerProfile.h"
+#include "game/records/DataPlayer.h"
 #include "game/rules/ServerDay.h"
+#include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/Matches.h"
@@ -313,9 +316,12 @@ const Line Lines[] = {
      }},
     {"GoalsAndCardsOfAFootballer",
      [](LinesTest& hand) {
+         constexpr int Delacour = 31015;
          hand.open<GUIScreenPlayer>();
-         hand.tap(u"Delacour"_s);
-         hand.tap(u"HISTORY"_s);
+         openScreen(classOf<GUIScreenPlayer>(), DataStorage::dataVectPlayer()->getElementById<Data_player>(Delacour));
+         hand.driver->wait(1);
+         hand.parts<GUIUserPlayerProfile>().front()->selectProfileTab(GUIUserPlayerProfile::HISTORY);
+         hand.driver->wait(1);
          return u"Matches | 11 | Yellow cards | 2\nGoals | 3 | Red cards | 1\n"
                 u"Matches | 78 | Yellow cards | 9\nGoals | 13 | Red cards | 4"_s;
      }},
