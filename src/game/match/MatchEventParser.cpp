@@ -106,11 +106,12 @@ private:
     Told::Details _details;
 };
 
-// Returns the event before the i-th one, with which TickerLines::tellMinute() compares that one. For the first two
-// events there is none, so each of them can tell its minute.
-const Data_matchevent* previousEvent(const QList<Ref<Data_matchevent>>& events, qsizetype i)
+// Returns the event before the i-th one of the match, with which TickerLines::tellMinute() compares that one. For the
+// first two events there is none, so each of them can tell its minute. The event is held, since listeners may clear the
+// list.
+Ref<Data_matchevent> previousEvent(const QList<Ref<Data_matchevent>>& events, qsizetype i)
 {
-    return i >= 2 ? events[i - 1].get() : nullptr;
+    return i >= 2 ? events[i - 1] : nullptr;
 }
 
 } // namespace
@@ -211,8 +212,7 @@ void MatchEventParser::onTick()
         stopTick();
         return releaseAllDue();
     }
-    // The event that previousEvent() returns. It is held, since listeners may clear the list.
-    const Ref<Data_matchevent> previous = _aParsed.size() >= 2 ? _aParsed.last() : nullptr;
+    const Ref<Data_matchevent> previous = previousEvent(_aParsed, _aParsed.size());
     const bool isLast = release(event, _nNextSnippet, previous, MatchUpdate::Live);
     // Listeners may have ended the replay, or begun it anew.
     if (_aQueue.isEmpty() || _aQueue.first() != event)
@@ -264,7 +264,8 @@ void MatchEventParser::releaseAllDue()
             later.append(queue[i]);
             continue;
         }
-        while (_dMatch && !release(queue[i], nSnippet, previousEvent(queue, i), MatchUpdate::Fast))
+        const Ref<Data_matchevent> previous = previousEvent(_aParsed, _aParsed.size());
+        while (_dMatch && !release(queue[i], nSnippet, previous, MatchUpdate::Fast))
             ++nSnippet;
         nSnippet = 0;
         _aParsed.append(queue[i]);
@@ -297,7 +298,8 @@ void MatchEventParser::forceReParsing()
 }
 
 // Tells in this order: the new phase of the match, the commentary, and what a footballer did. The latter comes with the
-// event's last snippet, so that a goal counts when the text has told of it.
+// event's last snippet, so that a goal counts when the text has told of it. Without a text it tells of no footballer: the
+// next row of the match brings such a goal.
 bool MatchEventParser::release(const Ref<Data_matchevent>& event, qsizetype nSnippet, const Data_matchevent* before,
                                MatchUpdate parseType)
 {

@@ -21,7 +21,8 @@ public:
     void parse(const Ref<DataVect>& dataVect);
     // Tells everything once more that was told so far, for a listener that has just come.
     void forceReParsing();
-    // Begins a pause, or ends it. What has become due meanwhile is told at once then.
+    // Begins a pause, or ends it. What is being told already is told to its end, and what has become due meanwhile is
+    // told at once after the pause.
     void bPause(bool bPause);
 
     // Returns when the last event that is known here is due, or 0.

@@ -73,6 +73,7 @@ void MatchTimeState::setMatch(const Ref<Data_match>& dMatch)
     _data = {};
     _dMatch = dMatch;
     computeClock();
+    _nToldMinute = _data.nMinutes;
     const qint64 time = now();
     if (match().gmt_time == 0)
         return;
@@ -107,7 +108,8 @@ MatchTimeState* MatchTimeState::update(bool bTickUpdate, bool bLive)
     } else if (isRunning()) {
         if (bTickUpdate)
             tellTick(MatchTimeStateEvent::MATCH_TIME_TICK, bLive);
-        if (_data.nSeconds == 0)
+        // A tick may come late, and miss the very second in which a minute is full.
+        if (std::exchange(_nToldMinute, _data.nMinutes) != _data.nMinutes || _data.nSeconds == 0)
             tellTick(MatchTimeStateEvent::PROGRESS, bLive);
     }
     // A listener may have ended the match's observer.

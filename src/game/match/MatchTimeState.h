@@ -94,4 +94,6 @@ private:
     KQ_Struct_MatchTimeState _data;
     // The seconds of the match since the kick-off, breaks included.
     qint64 _nElapsed = 0;
+    // The last minute of play of which a PROGRESS has told.
+    int _nToldMinute = 0;
 };
