@@ -190,6 +190,20 @@ TEST_F(MatchObserverTest, CatchesUpAfterASleepWithoutTellingItAsNews)
     EXPECT_EQ(observer->dMatch()->v_live_goals_1 + observer->dMatch()->v_live_goals_2, u"31");
 }
 
+TEST_F(MatchObserverTest, TellsOfAFullMinuteAlsoIfTheTickComesLate)
+{
+    const qint64 kickoff = now() + 10;
+    happens(kickoff, 0, u"kickoff1"_s);
+    const Ref<MatchObserver> observer = tell(match(1, 8, kickoff));
+    spectator->followed = observer;
+    observer->addEventListener(MatchTimeStateEvent::PROGRESS, {spectator.get(), &Spectator::onPhase});
+    play(10 + 58);
+    spectator->taken();
+    clock.sleep(3000);
+    play(20);
+    EXPECT_EQ(spectator->taken(), u"(1' Match_progress)");
+}
+
 // Two goals fall in one second. Later rows bring the server's own count: one that left it before that second, and one
 // of it.
 TEST_F(MatchObserverTest, CountsEachGoalOfOneSecondOnce)

@@ -252,6 +252,13 @@ TEST_F(CardsTest, StayInTheBookWhileThereIsNothingToPlayThemOn)
     driver->wait(1);
     driver->tap(u"OK"_s);
     EXPECT_FALSE(mask());
+    // The same is true if an answer has none of them.
+    host.fail(GameHost::Fault::None);
+    host.gateway().on(u"getData youthPlayers"_s, [](const Call&, Answer&) {});
+    GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s);
+    driver->wait(1);
+    driver->tap(u"OK"_s);
+    EXPECT_FALSE(mask());
 }
 
 // Lays a card from the book into its mask, as a player does it.

@@ -327,6 +327,36 @@ TEST_F(LiveTickerTest, CountsAShootOut)
     shot(u"ticker-shoot-out"_s);
 }
 
+// Before the phone sleeps the commentary has come to the 77th minute. A change of footballers is told in two events.
+TEST_F(LiveTickerTest, NamesAMinuteOnceAfterASleep)
+{
+    const double now = std::floor(host.time());
+    host.gateway().on(u"getData ticker get_matchevents"_s, [=, this](const Call& call, Answer& answer) {
+        int id = 0;
+        for (const auto& [minute, seconds] : {std::pair(75, -60), {76, -30}, {77, -20}, {78, 90}, {78, 91}}) {
+            const double time = now + seconds;
+            ++id;
+            if (time < call.parameters[u"from"_s].toNumber() || time > host.time() + 60)
+                continue;
+            answer.add(u"matchevent"_s,
+                       Value::record({{u"matchevent_id"_s, id},
+                                      {u"match_id"_s, match[u"match_id"_s]},
+                                      {u"event_type"_s, u"info"},
+                                      {u"playtime"_s, minute},
+                                      {u"gmt_time"_s, time},
+                                      {u"infos"_s, Value::record({{u"info4"_s, 1}})},
+                                      {u"v_snippets"_s, Value::list({Value::record({{u"snip"_s, u"Changes"}})})}}));
+        }
+    });
+    game().logout(ForgetLogin);
+    logIn();
+    const GUIScreenLiveticker* const screen = open(match[u"match_id"_s]);
+    ASSERT_EQ(texts(*screen).count(u"Changes"_s), 3);
+    driver->clock.sleep(180'000);
+    ASSERT_TRUE(driver->waitFor([&] { return texts(*screen).count(u"Changes"_s) == 5; }, 70));
+    EXPECT_EQ(texts(*screen).filter(u"78"_s).size(), 1) << qPrintable(texts(*screen).join(u'|'));
+}
+
 // Each goal is told in three lines. Only the last one is bold, and only once it is there.
 TEST_F(LiveTickerTest, NothingGivesAGoalAway)
 {

@@ -158,6 +158,17 @@ TEST_F(LostNewsTest, WhoWasSoldHasLeftTheSquad)
     EXPECT_FALSE(DataStorage::dataVectPlayer()->getElementById(sold->sType(), sold->id()));
 }
 
+TEST_F(LostNewsTest, TheLastEmployeeCanLeave)
+{
+    open<GUIScreenBank>();
+    ASSERT_GT(DataStorage::dataVectEmployees()->length(), 0);
+    for (const Value& employee : host.rows().table(u"employee"_s))
+        host.rows().remove(u"employee"_s, employee);
+    loseNews();
+    recover();
+    EXPECT_EQ(DataStorage::dataVectEmployees()->length(), 0);
+}
+
 TEST_F(LostNewsTest, WhatIsTypedStays)
 {
     open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));

@@ -114,7 +114,7 @@ INSTANTIATE_TEST_SUITE_P(
     Network, LoadingTest,
     testing::Values(Trouble{"Broken", GameHost::Fault::HangUp, 2, u"No connection"_s, u"AGAIN"_s},
                     Trouble{"Garbage", GameHost::Fault::Garbage, 2, u"No connection"_s, u"AGAIN"_s},
-                    Trouble{"Refusal", GameHost::Fault::Refusal, 2, u"No connection"_s, u"AGAIN"_s},
+                    Trouble{"Refusal", GameHost::Fault::Refusal, 2, u"Something went wrong"_s, u"OK"_s},
                     Trouble{"ServerError", GameHost::Fault::ServerError, 2, u"Something went wrong"_s, u"OK"_s},
                     Trouble{"Silence", GameHost::Fault::Silence, 70, u"Something went wrong"_s, u"OK"_s}),
     &nameOf);

@@ -304,6 +304,27 @@ TEST_F(SettingsTest, APasswordWhoseAnswerIsLostIsTriedOut)
     EXPECT_EQ(host.count(call), 4);
 }
 
+// The client can't find out which password counts either, and the player wants the new one.
+TEST_F(SettingsTest, APasswordOfWhichNobodyKnowsStaysSaved)
+{
+    const QString call = u"setElement account password"_s;
+    Settings::USER_NAME(u"Robin"_s);
+    Settings::PASSWORD(u"kickoff"_s);
+    open(u"ACCOUNT"_s, u"Password"_s);
+    fill(u"Current password"_s, u"kickoff"_s);
+    fill(u"New password"_s, u"Fußball7"_s);
+    fill(u"Repeat the new password"_s, u"Fußball7"_s);
+    host.fail(GameHost::Fault::LostAnswer, call);
+    driver->tap(u"CHANGE"_s);
+    // For each try he reads that something went wrong.
+    for (int nTry = 1; nTry <= 2; ++nTry) {
+        ASSERT_TRUE(driver->waitFor([&] { return host.count(call) == nTry && driver->sees(u"OK"_s); }, 10));
+        driver->tap(u"OK"_s);
+    }
+    driver->wait(1);
+    EXPECT_EQ(Settings::PASSWORD(), u"Fußball7");
+}
+
 TEST_F(SettingsTest, AFirstPasswordWhoseAnswerIsLostCounts)
 {
     const QString call = u"setElement account password"_s;

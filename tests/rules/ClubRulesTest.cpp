@@ -1,3 +1,4 @@
+#include "core/datas/SameRecord.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataEmployee.h"

@@ -182,9 +182,11 @@ TEST_F(MatchRules, PlayersAreAsStrongAsTheirPlaceAllows)
 
 TEST_F(MatchRules, ContractsAndShotsRunOutByTheServersClock)
 {
-    const std::tuple<qint64, int, int> cases[] = {// Until the end of today, until half past midnight, for eight days.
-                                                  {Noon + 11 * 3600, 0, 0},
-                                                  {Noon + 12 * 3600 + 1800, 1, 1},
+    // The server's midnight is at eleven in the evening.
+    store->setConfigGeneral(newRecord<Data_v_config_general>(row({{u"timezone_offset"_s, 3600}})));
+    const std::tuple<qint64, int, int> cases[] = {// Until this evening, until the server's midnight, for eight days.
+                                                  {Noon + 10 * 3600 + 1800, 0, 0},
+                                                  {Noon + 11 * 3600, 1, 1},
                                                   {Noon + 8 * Day, 8, 2},
                                                   {0, 0, 0}};
     for (const auto& [end, days, weeks] : cases) {
@@ -228,6 +230,12 @@ TEST_F(MatchRules, PlayersAreNamedAndDescribed)
     EXPECT_EQ(UtilsPlayer::getJerseyColorByPlayer(*ace).color, 255u) << "what the club wears now";
     ace->club_id = 8;
     EXPECT_EQ(UtilsPlayer::getJerseyColorByPlayer(*ace).color, 1u);
+
+    // Another country's club may have the number of the own one.
+    const auto foreigner = player({{u"club_id"_s, 7}, {u"player_db"_s, u"de"}});
+    EXPECT_TRUE(UtilsPlayer::isUserOwner(*player({{u"club_id"_s, 7}, {u"player_db"_s, u"int"}})));
+    EXPECT_FALSE(UtilsPlayer::isUserOwner(*foreigner));
+    EXPECT_EQ(UtilsPlayer::getJerseyColorByPlayer(*foreigner).sponsorUrl, u"");
 }
 
 TEST_F(MatchRules, TalentSlotsFillOneAfterTheOther)

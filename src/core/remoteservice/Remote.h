@@ -14,12 +14,15 @@ namespace Remote {
 // Limits for getElements(): from the first row on, and without an end.
 constexpr quint32 FirstRow = 0, AllRows = 0;
 
+// The sCcode that names no country's database.
+constexpr Literal AnyCountry = u"";
+
 // Asks for the rows of a table. oForeign names columns and the values that they must have. nLimitFrom is the first row,
 // nLimitOffset the number of rows. The last two numbers are handed to the gateway as they are.
 Ref<RPCRequest> getElements(const QString& sTable, const QString& sCcode, const Value& oForeign = nullptr,
                             quint32 nLimitFrom = FirstRow, quint32 nLimitOffset = AllRows, const QString& sOrderBy = {},
                             const QString& sOrderDirection = {}, quint32 nCqTTL = 0, quint32 nCqStale = 0);
-Ref<RPCRequest> getElement(const QString& sTable, qint64 nId, const QString& sCcode = u""_s);
+Ref<RPCRequest> getElement(const QString& sTable, qint64 nId, const QString& sCcode = AnyCountry);
 Ref<RPCRequest> getData(const QString& sContext, const Value& oParams = nullptr);
 // Asks for something that needs no login.
 Ref<RPCRequest> getInfo(const QString& sContext, const QString& sAction, const Value& oParams = Value::record());

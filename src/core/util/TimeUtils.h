@@ -3,6 +3,6 @@
 #include "core/types/Constants.h"
 
 struct TimeUtils {
-    // Returns the server's midnight before that moment.
+    // Returns the midnight before that moment, on a clock that shows UTC.
     static constexpr qint64 getStartOfDay(qint64 nStamp) { return nStamp - nStamp % Constants::DAY_IN_SECS; }
 };

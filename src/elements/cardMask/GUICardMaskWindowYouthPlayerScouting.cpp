@@ -99,7 +99,8 @@ void GUICardMaskWindowYouthPlayerScouting::load()
 void GUICardMaskWindowYouthPlayerScouting::onRead(const Ref<DataVect>& rows)
 {
     stopWaiting();
-    YouthScouting::getInstance()->take(*rows);
+    if (!YouthScouting::getInstance()->take(*rows))
+        return onRefused(rows);
     // On a new day the youth player on view stays there.
     if (_nShownTab < 0)
         showWanted();

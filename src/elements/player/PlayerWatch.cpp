@@ -1,6 +1,7 @@
 #include "elements/player/PlayerWatch.h"
 
 #include "core/datas/DataVect.h"
+#include "core/datas/SameRecord.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataYouth.h"

@@ -44,16 +44,22 @@ void PasswordChange::start(const QString& sOld, const QString& sNew, const Callb
             Settings::PASSWORD(sSavedBefore);
         onRefusal(reason);
     };
-    const auto refused = [=, this, bIsFirst = !DataStorage::dataAccount()->v_pwd_set](const Ref<DataVect>& reason) {
-        // When the server itself refuses, the old password still counts. The same is true when a first password fails:
-        // the account shows whether there is one, so the client has already made sure that there is none.
-        if (bIsFirst || isByGateway(*reason))
-            return giveUp(reason);
-        // Without an answer either password may count. The client can't find out once the player has logged out.
-        if (_session != currentSession())
-            return onRefusal(reason);
-        // If the new password counts already, the server lets it be changed into itself.
-        send(sNew, sNew, onSet, toldBy(this, [=] { giveUp(reason); }));
+    // Without an answer either password may count. If the new one does already, the server lets it be changed into
+    // itself. While nobody knows, the login keeps the new one, which the player wants.
+    const auto findOut = [=, this](const Ref<DataVect>& reason) {
+        const auto refused = [=](const Ref<DataVect>& second) {
+            isByGateway(*second) ? giveUp(reason) : onRefusal(reason);
+        };
+        // Once the player has logged out, the client can't find out any more.
+        if (_session == currentSession())
+            send(sNew, sNew, onSet, toldBy(this, refused));
+        else
+            onRefusal(reason);
+    };
+    // When the server itself refuses, the old password still counts. The same is true when a first password fails: the
+    // account shows whether there is one, so the client has already made sure that there is none.
+    const auto refused = [=, bIsFirst = !DataStorage::dataAccount()->v_pwd_set](const Ref<DataVect>& reason) {
+        bIsFirst || isByGateway(*reason) ? giveUp(reason) : findOut(reason);
     };
     send(sOld, sNew, onSet, toldBy(this, refused));
 }

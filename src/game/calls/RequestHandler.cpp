@@ -49,14 +49,14 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
         _vectFailedRequests.append(rpcRequest);
     if (std::exchange(_bIsWaiting, true))
         return;
-    const bool isDeveloperWorld = GatewayOwner::current().isDeveloperWorld();
-    if (!rpcRequest->isRepeatable() || !(bNoInternet || isDeveloperWorld))
-        popups.showGeneralError({this, &RequestHandler::onErrorClosed});
-    else if (bNoInternet) {
+    if (rpcRequest->isRepeatable() && bNoInternet) {
         popups.showNoInternet({this, &RequestHandler::onNoInternetClosed});
         _pause.start(Pause, {this, &RequestHandler::tryLine});
-    } else
+    } else if (rpcRequest->isRepeatable() && GatewayOwner::current().isDeveloperWorld()) {
         askDeveloper(rpcRequest);
+    } else {
+        popups.showGeneralError({this, &RequestHandler::onErrorClosed});
+    }
 }
 
 void RequestHandler::resetFailedTicks()

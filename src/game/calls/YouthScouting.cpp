@@ -24,13 +24,16 @@ void YouthScouting::constructed()
     news->addEventListener(GameNotificationEventYouthConfig::TYPE, {this, &YouthScouting::onConfig});
 }
 
-void YouthScouting::take(const DataVect& rows)
+bool YouthScouting::take(const DataVect& rows)
 {
     const Value oValue = resultOf(rows);
+    if (oValue[u"config"_s].isNone())
+        return false;
     _config = newRecord<Data_v_config_youth>(oValue[u"config"_s]);
     _squad = newRecords<Data_youthplayer>(oValue[u"active"_s]);
     _suggested = UtilsDataConverter::convertToGroupedSuggestedYouthPlayersForScouting(oValue[u"suggested"_s], *_config);
     dispatchEvent(Event(LOADED));
+    return true;
 }
 
 // Calls

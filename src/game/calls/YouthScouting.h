@@ -27,8 +27,9 @@ public:
 
     static YouthScouting* getInstance() { return perLogin<YouthScouting>(); }
 
-    // Takes over the answer to YouthGateway::scouting().
-    void take(const DataVect& rows);
+    // Takes over the answer to YouthGateway::scouting(). Returns false if it lacks the academy's rules: a refusal may
+    // also come like that.
+    bool take(const DataVect& rows);
     // Whether the screen of the scouts is open. As long as it is, it asks for the data itself, and nobody else needs
     // to.
     bool bIsShown = false;
@@ -45,8 +46,8 @@ public:
     void scout(const Data_youthplayer& player);
     // Removes a footballer from those who are suggested.
     void remove(const Player& player);
-    // If the answer to an order is lost, its trace reads the scouts' data. The trace that is returned also hands them
-    // to take(). For orders that are given elsewhere, such as a scout's card.
+    // Returns the trace, which also brings this object up to date if it has to be read. For orders that are given
+    // elsewhere, such as a scout's card.
     static Trace withUpdate(const Trace& trace);
     // Takes a footballer into the squad, in the place of a released one.
     void recruit(const Player& player, const Data_youthplayer& released);

@@ -6,9 +6,6 @@
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. A trace
-// is either a question and a look at its rows, or a function whose result is another one after the order.
-
 namespace {
 
 const Data_account& account() { return *DataStorage::dataAccount(); }
@@ -24,7 +21,8 @@ Value addressOf(const QString& sEmail) { return Value::record({{u"email_tmp"_s, 
 
 Ref<RPCRequest> AccountGateway::clubs(qint64 nAccount)
 {
-    return Remote::getElements(Data_account_club::DATA_ID, u""_s, Value::record({{u"account_id"_s, nAccount}}));
+    return Remote::getElements(Data_account_club::DATA_ID, Remote::AnyCountry,
+                               Value::record({{u"account_id"_s, nAccount}}));
 }
 
 Order AccountGateway::enterClub(qint64 nAccountClub)

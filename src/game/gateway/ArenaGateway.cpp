@@ -9,9 +9,6 @@
 #include "game/rules/BuildingJob.h"
 #include "game/stores/DataStorage.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. A trace
-// is either a question and a look at its rows, or a function whose result is another one after the order.
-
 namespace {
 
 Order change(qint64 nBuilding, const QString& sAction, const Value& oParams, const Trace& trace)
@@ -125,7 +122,7 @@ Ref<RPCRequest> ArenaGateway::building(qint64 nBuilding, const QString& sDatabas
 
 Ref<RPCRequest> ArenaGateway::memory() { return rowsOf(*DataStorage::dataClub(), Data_building_memory::DATA_ID); }
 
-Ref<RPCRequest> ArenaGateway::themes() { return Remote::getElements(Data_arena_theme::DATA_ID, u""_s); }
+Ref<RPCRequest> ArenaGateway::themes() { return Remote::getElements(Data_arena_theme::DATA_ID, Remote::AnyCountry); }
 
 Ref<RPCRequest> ArenaGateway::features()
 {
@@ -134,7 +131,7 @@ Ref<RPCRequest> ArenaGateway::features()
 
 Ref<RPCRequest> ArenaGateway::featuresOf(int nLevel)
 {
-    return Remote::getElements(Data_career_feature::DATA_ID, u""_s,
+    return Remote::getElements(Data_career_feature::DATA_ID, Remote::AnyCountry,
                                Value::record({{u"active"_s, 1}, {u"career_level"_s, nLevel}}));
 }
 

@@ -9,8 +9,6 @@
 #include "game/records/DataFinance.h"
 #include "game/stores/DataStorage.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
-
 namespace {
 
 Ref<RPCRequest> process(const QString& sAction, Value oParams)
@@ -37,13 +35,14 @@ Trace paidBack(const Data_bank& deal, qint64 nPaid)
 {
     const auto isDone = [=, nId = deal.bank_id, nBefore = deal.amount](const DataVect& rows) -> std::optional<bool> {
         const auto* now = rows.getElementById<Data_bank>(nId);
-        // Done if the deal is gone, not done if it is as before.
-        if (!now || now->amount == nBefore)
-            return !now;
+        if (!now)
+            return true;
+        if (now->amount == nBefore)
+            return false;
+        if (now->amount == nBefore - nPaid)
+            return true;
         // An instalment of the loan was paid meanwhile, so nobody can tell. The player has to look himself.
-        if (now->amount != nBefore - nPaid)
-            return std::nullopt;
-        return true;
+        return std::nullopt;
     };
     return {BankGateway::deals(), isDone, u"text_look_loans"_s};
 }

@@ -8,9 +8,6 @@
 #include "game/rules/UtilsCard.h"
 #include "game/stores/DataStorage.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. A trace
-// is either a question and a look at its rows, or a function whose result is another one after the order.
-
 namespace {
 
 Value paramsOf(qint64 nCard) { return Value::record({{u"cardId"_s, nCard}}); }
@@ -24,9 +21,10 @@ Trace traceOf(qint64 nCard, qint64 nBefore)
     return [nBefore] { return UtilsCard::getPlayableAmount(nBefore); };
 }
 
-Order play(const QString& sTable, qint64 nId, const QString& sAction, const Value& oParams)
+Order play(const QString& sTable, qint64 nId, const QString& sAction, qint64 nCard, Value oParams = Value::record())
 {
-    return {Remote::setElement(sTable, nId, sAction, oParams), Spending::ofCard(oParams[u"cardId"_s].toInt())};
+    oParams.set(u"cardId"_s, nCard);
+    return {Remote::setElement(sTable, nId, sAction, oParams), Spending::ofCard(nCard)};
 }
 
 } // namespace
@@ -75,13 +73,12 @@ Order CardGateway::playInTraining(qint64 nSlot, qint64 nCard, qint64 nBefore)
 
 Order CardGateway::playOnFootballer(qint64 nPlayer, qint64 nCard)
 {
-    return play(u"player"_s, nPlayer, u"play_card"_s, paramsOf(nCard));
+    return play(u"player"_s, nPlayer, u"play_card"_s, nCard);
 }
 
 Order CardGateway::giveNickname(qint64 nPlayer, qint64 nCard, const QString& sNickname)
 {
-    return play(u"player"_s, nPlayer, u"play_card"_s,
-                Value::record({{u"nickname"_s, sNickname}, {u"cardId"_s, nCard}}));
+    return play(u"player"_s, nPlayer, u"play_card"_s, nCard, Value::record({{u"nickname"_s, sNickname}}));
 }
 
 Order CardGateway::hireLoanPlayer(qint64 nCard)
@@ -91,12 +88,12 @@ Order CardGateway::hireLoanPlayer(qint64 nCard)
 
 Order CardGateway::hireTopPlayer(qint64 nTopPlayer, qint64 nCard)
 {
-    return play(u"top_player"_s, nTopPlayer, u"buy_top_player"_s, paramsOf(nCard));
+    return play(u"top_player"_s, nTopPlayer, u"buy_top_player"_s, nCard);
 }
 
 Order CardGateway::playForClub(qint64 nCard)
 {
-    return play(u"club"_s, DataStorage::dataClub()->id(), u"play_card"_s, paramsOf(nCard));
+    return play(u"club"_s, DataStorage::dataClub()->id(), u"play_card"_s, nCard);
 }
 
 Order CardGateway::redeem(qint64 nCard)

@@ -6,9 +6,6 @@
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. A trace
-// is either a question and a look at its rows, or a function whose result is another one after the order.
-
 static Order change(const QString& sAction, const Value& oParams, const Trace& trace)
 {
     return {Remote::setElement(Data_club::DATA_ID, DataStorage::dataClub()->club_id, sAction, oParams), trace};
@@ -24,7 +21,7 @@ Order ClubGateway::rename(const QString& sName)
     return change(u"club_name"_s, Value::record({{u"name"_s, sName}}), [] { return DataStorage::dataClub()->name; });
 }
 
-Ref<RPCRequest> ClubGateway::nicknames() { return Remote::getElements(Data_nickname::DATA_ID, u""_s); }
+Ref<RPCRequest> ClubGateway::nicknames() { return Remote::getElements(Data_nickname::DATA_ID, Remote::AnyCountry); }
 
 void ClubGateway::forgetNicknames()
 {
@@ -36,9 +33,12 @@ Order ClubGateway::setNickname(qint64 nNickname)
     return change(u"set_nickname"_s, Value::record({{u"nickname_id"_s, nNickname}}), Trace::sendAgain());
 }
 
-Ref<RPCRequest> ClubGateway::logoDesigns() { return Remote::getElements(Data_logo_type::DATA_ID, u""_s); }
+Ref<RPCRequest> ClubGateway::logoDesigns() { return Remote::getElements(Data_logo_type::DATA_ID, Remote::AnyCountry); }
 
-Ref<RPCRequest> ClubGateway::shirtDesigns() { return Remote::getElements(Data_jersey_type::DATA_ID, u""_s); }
+Ref<RPCRequest> ClubGateway::shirtDesigns()
+{
+    return Remote::getElements(Data_jersey_type::DATA_ID, Remote::AnyCountry);
+}
 
 Order ClubGateway::setLogo(const Data_v_avatar& logo)
 {

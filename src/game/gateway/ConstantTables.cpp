@@ -12,17 +12,19 @@ void ConstantTables::load(const Callback<>& onLoaded)
 void ConstantTables::readAll()
 {
     using S = ConstantDataStorage;
-    const auto rows = [](const QString& sTable) { return Remote::getElements(sTable, u""_s); };
+    const auto rows = [](const QString& sTable) { return Remote::getElements(sTable, Remote::AnyCountry); };
     // Of the rules for the training there is one row, with the id 1.
     constexpr int OnlyRow = 1;
     const QString sOrder = u"career_level"_s;
     _bIsAsking = false;
     _nAwaited = int(_calls.size());
     read(S::BuildingUpgrades, rows(u"building_upgrades"_s), u"getBuildingUpgrades"_s);
-    read(S::Cards, Remote::getElements(u"card"_s, u""_s, Value::record({{u"active"_s, 1}})), u"getCards"_s);
+    read(S::Cards, Remote::getElements(u"card"_s, Remote::AnyCountry, Value::record({{u"active"_s, 1}})),
+         u"getCards"_s);
     read(S::CardShop, rows(u"card_shop"_s), u"getCardShop"_s);
     read(S::FormationTypes,
-         Remote::getElements(u"formation_type"_s, u""_s, nullptr, Remote::FirstRow, Remote::AllRows, sOrder),
+         Remote::getElements(u"formation_type"_s, Remote::AnyCountry, nullptr, Remote::FirstRow, Remote::AllRows,
+                             sOrder),
          u"getFormationTypes"_s);
     read(S::Tactics, rows(u"tactic"_s), u"getTactic"_s);
     read(S::TrainingPrograms, rows(u"trainingprogram"_s), u"getTrainingPrograms"_s);
@@ -41,10 +43,16 @@ void ConstantTables::read(Table table, const Ref<RPCRequest>& request, const QSt
 }
 
 // Asks the player to try again: there is no game without these tables, and nobody else asks for them.
-void ConstantTables::onRefused()
+void ConstantTables::onRefused(const Ref<DataVect>& reason)
 {
-    if (!std::exchange(_bIsAsking, true))
-        ErrorPopups::current().showNoInternet({this, &ConstantTables::onAgain});
+    if (std::exchange(_bIsAsking, true))
+        return;
+    const Callback<> again = {this, &ConstantTables::onAgain};
+    // A refusal of the gateway has a reason. If there is none, the gateway was not reached.
+    if (reason->length() == 0)
+        ErrorPopups::current().showNoInternet(again);
+    else
+        ErrorPopups::current().showGeneralError(again);
 }
 
 // Asks for all tables again, unless load() has done so while the popup was open.

@@ -17,7 +17,7 @@ private:
 
     void readAll();
     void read(Table table, const Ref<RPCRequest>& request, const QString& sLoading);
-    void onRefused();
+    void onRefused(const Ref<DataVect>& reason);
     void onAgain();
 
     Callback<> _onLoaded;

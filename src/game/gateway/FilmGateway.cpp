@@ -4,9 +4,6 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. A trace
-// is either a question and a look at its rows, or a function whose result is another one after the order.
-
 namespace {
 
 Ref<RPCRequest> adCall(const QString& sAction, const Value& oParams)

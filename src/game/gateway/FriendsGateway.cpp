@@ -8,8 +8,6 @@
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
-
 namespace {
 
 constexpr bool IsListed = true;
@@ -33,7 +31,7 @@ Ref<RPCRequest> answerRequest(qint64 nRequest, const Literal& sAction, qint64 nM
 // Asks for the invitations in a state. The answer is not kept, since friends answer whenever they like.
 Ref<RPCRequest> invitations(const QString& sState)
 {
-    return readAnew(Remote::getElements(Data_friend_invitation::DATA_ID, u""_s,
+    return readAnew(Remote::getElements(Data_friend_invitation::DATA_ID, Remote::AnyCountry,
                                         Value::record({{u"invite_account_id"_s, DataStorage::dataAccount()->account_id},
                                                        {u"invitation_state"_s, sState}})));
 }
@@ -109,7 +107,7 @@ Ref<RPCRequest> FriendsGateway::acceptedInvitations() { return invitations(u"acc
 
 Ref<RPCRequest> FriendsGateway::invitationScore()
 {
-    return Remote::getElements(Data_friend_invitation_highscore::DATA_ID, u""_s,
+    return Remote::getElements(Data_friend_invitation_highscore::DATA_ID, Remote::AnyCountry,
                                Value::record({{u"invite_account_id"_s, DataStorage::dataAccount()->account_id}}));
 }
 

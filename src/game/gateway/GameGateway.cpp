@@ -4,8 +4,6 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
-
 namespace {
 
 constexpr Literal INFO = u"configInfo", PING = u"maintenancePing";

@@ -9,8 +9,6 @@
 #include "game/rules/LineUp.h"
 #include "game/stores/DataStorage.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
-
 static void addPlayers(Value& oParams, const Data& lineUp)
 {
     for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)

@@ -7,8 +7,6 @@
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
-
 namespace {
 
 constexpr Literal MAILS = u"privateMessage";

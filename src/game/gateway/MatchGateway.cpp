@@ -8,8 +8,6 @@
 #include "game/records/DataMatch.h"
 #include "game/stores/DataStorage.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
-
 namespace {
 
 Ref<RPCRequest> matches(const Value& oParams) { return Remote::getData(u"matches"_s, oParams); }
@@ -48,7 +46,8 @@ Ref<RPCRequest> MatchGateway::lastHomeMatches(const QString& sMatchType, int nCo
                                          {u"club_1_db"_s, club.club_db},
                                          {u"played"_s, 1},
                                          {u"match_type"_s, sMatchType}});
-    return Remote::getElements(Data_match::DATA_ID, u""_s, columns, Remote::FirstRow, nCount, u"gmt_time"_s, u"DESC"_s);
+    return Remote::getElements(Data_match::DATA_ID, Remote::AnyCountry, columns, Remote::FirstRow, nCount,
+                               u"gmt_time"_s, u"DESC"_s);
 }
 
 Ref<RPCRequest> MatchGateway::schedule(qint64 nClub, const QString& sDatabase, qint64 nSeason,

@@ -8,8 +8,6 @@
 #include "game/records/DataMerchandising.h"
 #include "game/records/ResultOf.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
-
 namespace {
 
 constexpr Literal Merchandise = u"mdse";

@@ -7,8 +7,6 @@
 #include "game/records/DataReward.h"
 #include "game/stores/DataStorage.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
-
 namespace {
 
 Ref<RPCRequest> userEvents(const Literal& sAction, const Value& oParams = {})

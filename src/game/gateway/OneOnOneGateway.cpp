@@ -4,9 +4,6 @@
 #include "game/records/DataOneOnOne.h"
 #include "game/rules/Ownership.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. A trace
-// is either a question and a look at its rows, or a function whose result is another one after the order.
-
 namespace {
 
 using State = Torvel1on1State;
@@ -18,6 +15,12 @@ constexpr Literal Matches = u"torvel1on1", Matchmaking = u"torvel1on1Matchmaking
 constexpr Literal Place = u"text_look_oneonone";
 
 // What tells whether an order was done
+
+// Makes a trace in the stores. Where isDone can't tell, the player has to look himself.
+Trace inStores(const std::function<std::optional<bool>()>& isDone)
+{
+    return {nullptr, [=](const DataVect&) { return isDone(); }, Place};
+}
 
 // Whether the player has asked for the match himself, by a search or by a challenge, and was not challenged.
 bool isOwnWish(const Data_torvel_1on1& arrangement)
@@ -51,12 +54,12 @@ qint64 latestMatch(Side side)
 // now, somebody has accepted first.
 Trace cancelTrace(Side side)
 {
-    const auto isDone = [side, nBefore = latestMatch(side)](const DataVect&) -> std::optional<bool> {
+    const auto isDone = [side, nBefore = latestMatch(side)]() -> std::optional<bool> {
         if (latestMatch(side) != nBefore)
             return std::nullopt;
         return !State().mayCancel(side);
     };
-    return {nullptr, isDone, Place};
+    return inStores(isDone);
 }
 
 // Returns the cup that is played, or the last one: it stays there when it has ended.
@@ -76,14 +79,14 @@ bool isWaiting(qint64 nChallenge)
 // expired or was taken back. Then the player has to look himself.
 Trace acceptTrace(qint64 nChallenge)
 {
-    const auto isDone = [=](const DataVect&) -> std::optional<bool> {
+    const auto isDone = [=]() -> std::optional<bool> {
         if (isWaiting(nChallenge))
             return false;
         if (latestMatch(State::Adhoc) == nChallenge || latestMatch(State::Cup) == nChallenge)
             return true;
         return std::nullopt;
     };
-    return {nullptr, isDone, Place};
+    return inStores(isDone);
 }
 
 // What the orders send

@@ -3,8 +3,6 @@
 #include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
-
 namespace {
 
 using PushGateway::Filters;

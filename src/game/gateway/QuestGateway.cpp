@@ -4,9 +4,6 @@
 #include "game/records/DataQuest.h"
 #include "game/stores/DataStorage.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. A trace
-// is either a question and a look at its rows, or a function whose result is another one after the order.
-
 static Ref<RPCRequest> request(const Data_club_quest& quest, const QString& sAction)
 {
     return Remote::setElement(Data_club_quest::DATA_ID, quest.id(), sAction);

@@ -11,9 +11,6 @@
 #include "game/stores/DataStorage.h"
 #include "runtime/services/BillingService.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. A trace
-// is either a question and a look at its rows, or a function whose result is another one after the order.
-
 namespace {
 
 Order buy(const QString& sContext, const QString& sColumn, const Value& offer)

@@ -5,8 +5,6 @@
 #include "core/remoteservice/Remote.h"
 #include "game/records/DataFinance.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
-
 namespace {
 
 // Makes an order about a deal. isDone tells by the deal's row as it is now whether the order was done; the row is

@@ -6,8 +6,6 @@
 #include "game/gateway/Spending.h"
 #include "game/records/DataLottery.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
-
 using Card = Data_lottery_booth_ticket;
 
 static Order setCard(qint64 nCard, const Literal& sAction, const Literal& sStatusBefore)

@@ -6,8 +6,6 @@
 #include "game/records/DataTraining.h"
 #include "game/stores/DataStorage.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
-
 static Value ownClub()
 {
     const Ref<Data_club>& club = DataStorage::dataClub();

@@ -11,8 +11,6 @@
 #include "game/rules/UtilsTransferPlayer.h"
 #include "game/stores/DataStorage.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
-
 namespace {
 
 // Asks anew each time, since others bid as well.
@@ -30,18 +28,18 @@ Ref<Data_transferplayer> auctionIn(const DataVect& watchlist, qint64 nAuction)
     return nullptr;
 }
 
-constexpr bool IsSet = true;
+enum class Flag { Set, Gone };
 
-// Makes an order about the watch list. It was done if the auction there has this flag (bSet), or has it no longer.
+// Makes an order about the watch list. It was done if the auction's flag there is as this order wants it.
 Order writeWatchlist(const Literal& sAction, const Literal& sType, qint64 nAuction, bool Data_transferplayer::*flag,
-                     bool bSet)
+                     Flag wanted)
 {
     Value oParams = withOwnClub();
     oParams.set(u"transferplayer_id"_s, nAuction);
     oParams.set(u"type"_s, sType);
     const auto isDone = [=](const DataVect& rows) {
         const Ref<Data_transferplayer> now = auctionIn(rows, nAuction);
-        return (now && now->*flag) == bSet;
+        return (now && now->*flag) == (wanted == Flag::Set);
     };
     return {Remote::setElement(Data_transfer_watchlist::DATA_ID, Remote::NoRow, sAction, oParams),
             {TransferGateway::watchlist(), isDone}};
@@ -96,17 +94,17 @@ Ref<RPCRequest> TransferGateway::history(const Data_club& club, int nCount)
 
 Order TransferGateway::watch(qint64 nAuction)
 {
-    return writeWatchlist(u"set", u"watch", nAuction, &Data_transferplayer::v_observe, IsSet);
+    return writeWatchlist(u"set", u"watch", nAuction, &Data_transferplayer::v_observe, Flag::Set);
 }
 
 Order TransferGateway::stopWatching(qint64 nAuction)
 {
-    return writeWatchlist(u"delete", u"watch", nAuction, &Data_transferplayer::v_observe, !IsSet);
+    return writeWatchlist(u"delete", u"watch", nAuction, &Data_transferplayer::v_observe, Flag::Gone);
 }
 
 Order TransferGateway::quit(qint64 nAuction)
 {
-    return writeWatchlist(u"delete", u"bid", nAuction, &Data_transferplayer::v_bid, !IsSet);
+    return writeWatchlist(u"delete", u"bid", nAuction, &Data_transferplayer::v_bid, Flag::Gone);
 }
 
 Order TransferGateway::bid(const Data_transferplayer& player, qint64 nAmount)

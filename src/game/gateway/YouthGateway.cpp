@@ -10,12 +10,13 @@
 #include "game/records/DataMatch.h"
 #include "game/records/DataYouth.h"
 #include "game/records/ResultOf.h"
+#include "game/records/YouthEnums.h"
 #include "game/rules/LineUp.h"
 #include "game/stores/DataStorage.h"
 
-// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
-
 namespace {
+
+using Orders = KQ_Enum_YouthPlayerMonitoringState;
 
 Ref<RPCRequest> players(const Literal& sFilter)
 {
@@ -111,17 +112,17 @@ Ref<RPCRequest> YouthGateway::matchReport(qint64 nMatch, const QString& sDatabas
 
 Order YouthGateway::startObserving(qint64 nPlayer)
 {
-    return observationOrder(u"youthplayer_start_observe", nPlayer, IsObserved);
+    return observationOrder(Orders::YOUTHPLAYER_START_OBSERVE, nPlayer, IsObserved);
 }
 
 Order YouthGateway::stopObserving(qint64 nPlayer)
 {
-    return observationOrder(u"youthplayer_stop_observe", nPlayer, !IsObserved);
+    return observationOrder(Orders::YOUTHPLAYER_STOP_OBSERVE, nPlayer, !IsObserved);
 }
 
 Order YouthGateway::observeInstead(qint64 nPlayer, qint64 nObserved)
 {
-    return observationOrder(u"youthplayer_switch_observe", nPlayer, IsObserved,
+    return observationOrder(Orders::YOUTHPLAYER_SWITCH_OBSERVE, nPlayer, IsObserved,
                             Value::record({{u"switchWithPlayer_id"_s, nObserved}}));
 }
 

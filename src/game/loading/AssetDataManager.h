@@ -10,7 +10,7 @@ struct AssetData {
     QString sAssetName = {};
     // The language key of the name; null when there is none.
     QString sLocaKey = {};
-    // The colour as RGB; -1 when there is none.
+    // The colour as RGB; -1 if the line ends before it. An empty or misspelt one is 0.
     qint32 nColor = -1;
 };
 

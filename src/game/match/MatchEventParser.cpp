@@ -106,11 +106,12 @@ private:
     Told::Details _details;
 };
 
-// Returns the event before the i-th one, with which TickerLines::tellMinute() compares that one. For the first two
-// events there is none, so each of them can tell its minute.
-const Data_matchevent* previousEvent(const QList<Ref<Data_matchevent>>& events, qsizetype i)
+// Returns the event before the i-th one of the match, with which TickerLines::tellMinute() compares that one. For the
+// first two events there is none, so each of them can tell its minute. The event is held, since listeners may clear the
+// list.
+Ref<Data_matchevent> previousEvent(const QList<Ref<Data_matchevent>>& events, qsizetype i)
 {
-    return i >= 2 ? events[i - 1].get() : nullptr;
+    return i >= 2 ? events[i - 1] : nullptr;
 }
 
 } // namespace
@@ -135,13 +136,13 @@ void MatchEventParser::parse(const Ref<DataVect>& dataVect)
         dispatchEvent(Told(Told::EVENTS_PARSED, {.scroll = true}));
         return;
     }
-    if (!_aParsed.isEmpty() && _aParsed.last()->nGMTTime > answer.first()->nGMTTime) {
+    if (!_told.isEmpty() && _told.last()->nGMTTime > answer.first()->nGMTTime) {
         // The server has played the match anew from here, so all is told again in the new order.
         stopTick();
-        _aQueue = std::exchange(_aParsed, {});
+        _waiting = std::exchange(_told, {});
         _nNextSnippet = 0;
         append(*dataVect);
-        std::ranges::stable_sort(_aQueue, {}, [](const Ref<Data_matchevent>& event) { return event->nMatchEventID; });
+        std::ranges::stable_sort(_waiting, {}, [](const Ref<Data_matchevent>& event) { return event->nMatchEventID; });
         dispatchEvent(Told(Told::LIVE_TICKER_RELOAD));
         return releaseAllDue();
     }
@@ -158,8 +159,8 @@ void MatchEventParser::append(const DataVect& answer)
         return std::ranges::any_of(events, [id](const auto& event) { return event->nMatchEventID == id; });
     };
     for (const Ref<Data_matchevent>& event : answer.getElements<Data_matchevent>()) {
-        if (!isKnown(_aQueue, event->nMatchEventID) && !isKnown(_aParsed, event->nMatchEventID))
-            _aQueue.append(event);
+        if (!isKnown(_waiting, event->nMatchEventID) && !isKnown(_told, event->nMatchEventID))
+            _waiting.append(event);
     }
 }
 
@@ -174,7 +175,7 @@ bool MatchEventParser::isDue(const Data_matchevent& event) const
 // only now. Then all that is due is told in one go: one scene after the other would never catch up.
 bool MatchEventParser::isBehind() const
 {
-    return !_aQueue.isEmpty() && now() - _aQueue.first()->nGMTTime > 60 / match().speedup();
+    return !_waiting.isEmpty() && now() - _waiting.first()->nGMTTime > 60 / match().speedup();
 }
 
 void MatchEventParser::bPause(bool bPause)
@@ -185,7 +186,7 @@ void MatchEventParser::bPause(bool bPause)
 
 void MatchEventParser::startQueue()
 {
-    if (_aQueue.isEmpty() || _bTicking || _bPause)
+    if (_waiting.isEmpty() || _bTicking || _bPause)
         return;
     _bTicking = true;
     onTick();
@@ -199,10 +200,10 @@ void MatchEventParser::stopTick()
 
 void MatchEventParser::onTick()
 {
-    if (_aQueue.isEmpty())
+    if (_waiting.isEmpty())
         return stopTick();
     const Ref<MatchEventParser> held = this;
-    const Ref<Data_matchevent> event = _aQueue.first();
+    const Ref<Data_matchevent> event = _waiting.first();
     if (!isDue(*event)) {
         stopTick();
         return waitFor(*event);
@@ -211,19 +212,18 @@ void MatchEventParser::onTick()
         stopTick();
         return releaseAllDue();
     }
-    // The event that previousEvent() returns. It is held, since listeners may clear the list.
-    const Ref<Data_matchevent> previous = _aParsed.size() >= 2 ? _aParsed.last() : nullptr;
+    const Ref<Data_matchevent> previous = previousEvent(_told, _told.size());
     const bool isLast = release(event, _nNextSnippet, previous, MatchUpdate::Live);
     // Listeners may have ended the replay, or begun it anew.
-    if (_aQueue.isEmpty() || _aQueue.first() != event)
+    if (_waiting.isEmpty() || _waiting.first() != event)
         return;
     ++_nNextSnippet;
     if (isLast) {
-        _aParsed.append(_aQueue.takeFirst());
+        _told.append(_waiting.takeFirst());
         _nNextSnippet = 0;
     }
     dispatchEvent(Told(Told::EVENTS_PARSED));
-    if (_aQueue.isEmpty())
+    if (_waiting.isEmpty())
         stopTick();
     // The player has two seconds to read a scene, or one if the match is played faster than the clock.
     else if (_bTicking)
@@ -255,7 +255,7 @@ void MatchEventParser::releaseAllDue()
     const Ref<MatchEventParser> held = this;
     const double time = RemoteServiceTime::getInstance()->getExactTime();
     _bReleasing = true;
-    const Events queue = std::exchange(_aQueue, {});
+    const Events queue = std::exchange(_waiting, {});
     // The scenes of the first event that were already told stay told.
     qsizetype nSnippet = std::exchange(_nNextSnippet, 0);
     Events later;
@@ -264,15 +264,16 @@ void MatchEventParser::releaseAllDue()
             later.append(queue[i]);
             continue;
         }
-        while (_dMatch && !release(queue[i], nSnippet, previousEvent(queue, i), MatchUpdate::Fast))
+        const Ref<Data_matchevent> previous = previousEvent(_told, _told.size());
+        while (_dMatch && !release(queue[i], nSnippet, previous, MatchUpdate::Fast))
             ++nSnippet;
         nSnippet = 0;
-        _aParsed.append(queue[i]);
+        _told.append(queue[i]);
     }
     _bReleasing = false;
     if (!_dMatch)
         return;
-    _aQueue = later + _aQueue;
+    _waiting = later + _waiting;
     dispatchEvent(Told(Told::EVENTS_PARSED, {.scroll = true}));
     startQueue();
 }
@@ -283,21 +284,22 @@ void MatchEventParser::forceReParsing()
         return;
     const Ref<MatchEventParser> held = this;
     _bReleasing = true;
-    const Events events = _aParsed;
+    const Events events = _told;
     for (qsizetype i = 0; i < events.size() && _dMatch; ++i) {
         for (qsizetype nSnippet = 0;
              _dMatch && !release(events[i], nSnippet, previousEvent(events, i), MatchUpdate::Ignore);)
             ++nSnippet;
     }
     // Of the next event some scenes were told already, and are told again as well.
-    for (qsizetype nSnippet = 0; nSnippet < _nNextSnippet && !_aQueue.isEmpty(); ++nSnippet)
-        release(_aQueue.first(), nSnippet, previousEvent(events, events.size()), MatchUpdate::Ignore);
+    for (qsizetype nSnippet = 0; nSnippet < _nNextSnippet && !_waiting.isEmpty(); ++nSnippet)
+        release(_waiting.first(), nSnippet, previousEvent(events, events.size()), MatchUpdate::Ignore);
     _bReleasing = false;
     dispatchEvent(Told(Told::EVENTS_PARSED, {.scroll = true}));
 }
 
 // Tells in this order: the new phase of the match, the commentary, and what a footballer did. The latter comes with the
-// event's last snippet, so that a goal counts when the text has told of it.
+// event's last snippet, so that a goal counts when the text has told of it. Without a text it tells of no footballer: the
+// next row of the match brings such a goal.
 bool MatchEventParser::release(const Ref<Data_matchevent>& event, qsizetype nSnippet, const Data_matchevent* before,
                                MatchUpdate parseType)
 {
@@ -334,14 +336,14 @@ bool MatchEventParser::release(const Ref<Data_matchevent>& event, qsizetype nSni
 qint64 MatchEventParser::nLastParsedTimeStamp() const
 {
     Precondition::checkBool(_dMatch, u"Match not set!"_s);
-    const Events& events = _aQueue.isEmpty() ? _aParsed : _aQueue;
+    const Events& events = _waiting.isEmpty() ? _told : _waiting;
     return events.isEmpty() ? 0 : events.last()->nGMTTime;
 }
 
 QList<Ref<Data_keyevent>> MatchEventParser::aHandledKeyEvents() const
 {
     QList<Ref<Data_keyevent>> keyEvents;
-    for (const Ref<Data_matchevent>& event : _aParsed)
+    for (const Ref<Data_matchevent>& event : _told)
         if (event->data_keyevent)
             keyEvents.append(event->data_keyevent);
     return keyEvents;
@@ -349,7 +351,7 @@ QList<Ref<Data_keyevent>> MatchEventParser::aHandledKeyEvents() const
 
 bool MatchEventParser::bHasEndMatchEvent() const
 {
-    const Events& events = _aQueue.isEmpty() ? _aParsed : _aQueue;
+    const Events& events = _waiting.isEmpty() ? _told : _waiting;
     return !events.isEmpty() && events.last()->sEventType == KQ_Const_Match::GAME_STATE_EVENT_END;
 }
 
@@ -358,8 +360,8 @@ void MatchEventParser::clear()
     stopTick();
     GameTimer::getInstance()->removeCallback({this, &MatchEventParser::onRetry});
     _nNextSnippet = 0;
-    _aQueue.clear();
-    _aParsed.clear();
+    _waiting.clear();
+    _told.clear();
 }
 
 void MatchEventParser::destroy()

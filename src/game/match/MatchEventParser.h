@@ -21,7 +21,8 @@ public:
     void parse(const Ref<DataVect>& dataVect);
     // Tells everything once more that was told so far, for a listener that has just come.
     void forceReParsing();
-    // Begins a pause, or ends it. What has become due meanwhile is told at once then.
+    // Begins a pause, or ends it. What is being told already is told to its end, and what has become due meanwhile is
+    // told at once after the pause.
     void bPause(bool bPause);
 
     // Returns when the last event that is known here is due, or 0.
@@ -30,7 +31,7 @@ public:
     QList<Ref<Data_keyevent>> aHandledKeyEvents() const;
     // Whether the last event that is known here is the end of the match.
     bool bHasEndMatchEvent() const;
-    bool bHasMatchEvents() const { return !_aQueue.isEmpty() || !_aParsed.isEmpty(); }
+    bool bHasMatchEvents() const { return !_waiting.isEmpty() || !_told.isEmpty(); }
 
     // Forgets all events, for a match that is played at another time.
     void clear();
@@ -57,9 +58,8 @@ private:
                  MatchUpdate parseType);
 
     Ref<Data_match> _dMatch;
-    // The events that were told already, in that order, and those that wait.
-    Events _aParsed;
-    Events _aQueue;
+    Events _told;
+    Events _waiting;
     // The next snippet of the event at the head of the queue.
     qsizetype _nNextSnippet = 0;
     bool _bTicking = false;

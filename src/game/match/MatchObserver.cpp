@@ -162,9 +162,8 @@ void MatchObserver::onTimeState(const MatchTimeStateEvent& event)
 void MatchObserver::onPreparationTick()
 {
     const Ref<MatchObserver> held = this;
-    // Begins anew with the same row, since its kick-off has changed.
     if (isMoved())
-        return dMatch(_dMatch);
+        return beginAnew();
     _timeState->update(WithTicks, IsLive);
     if (!_dMatch || endPreparation())
         return;
@@ -178,7 +177,7 @@ void MatchObserver::onPreparationTick()
     onRunningTick();
 }
 
-bool MatchObserver::endPreparation() const
+bool MatchObserver::endPreparation()
 {
     const bool bEnds = _timeState->isInPreparation() && _timeState->isWaitingForMatchStartByTime();
     if (bEnds)
@@ -200,9 +199,8 @@ void MatchObserver::startRunning()
 void MatchObserver::onRunningTick()
 {
     const Ref<MatchObserver> held = this;
-    // Begins anew with the same row, since its kick-off has changed.
     if (isMoved())
-        return dMatch(_dMatch);
+        return beginAnew();
     _timeState->update(WithTicks, IsLive);
     if (!_dMatch || endPreparation())
         return;
@@ -222,7 +220,7 @@ void MatchObserver::onRunningTick()
 }
 
 // Begins the score at 0 : 0 once the match runs, since a row from before the kick-off has none.
-void MatchObserver::countFromZero() const
+void MatchObserver::countFromZero()
 {
     if (!_timeState->isUpcoming() && _dMatch->v_live_goals.at(0).toInt() < 0)
         _dMatch->liveGoals(0, 0);
@@ -232,8 +230,8 @@ void MatchObserver::countFromZero() const
 // none are fetched.
 void MatchObserver::catchUpKickoff()
 {
-    // Phases count down. If the number is as low or lower, the kick-off was told already.
-    if (_timeState->timeStateData().gameState <= _timeState->stateSinceKickoff())
+    // In that phase, and in later ones, the kick-off was told already.
+    if (!MatchTimeState::isLater(_timeState->stateSinceKickoff(), _timeState->timeStateData().gameState))
         return;
     const auto event = make<Data_matchevent>();
     event->sEventType = _timeState->lastKickoff();
@@ -254,8 +252,7 @@ void MatchObserver::getMatchData(qint64 nID)
 {
     const qint64 id = nID ? nID : nMatchId();
     if (id)
-        _matchCall.start(MatchGateway::match(id), {this, &MatchObserver::onMatchData},
-                         untold(this, &MatchObserver::onFailure));
+        _matchCall.start(MatchGateway::match(id), {this, &MatchObserver::onMatchData}, untold());
 }
 
 void MatchObserver::onMatchData(const Ref<DataVect>& records)

@@ -62,14 +62,16 @@ private:
     bool isCounted(const Data_matchevent& goal) const;
     void onGoal(const MatchEventParserEvent& event);
 
+    // Goes on by the new kick-off of the same row.
+    void beginAnew() { dMatch(_dMatch); }
     void onPreparationTick();
     // Ends the time in which line-ups can be set, if their deadline has passed. Returns whether it did. Called by both
     // ticks, since the deadline may come after the moment at which the running tick begins.
-    bool endPreparation() const;
+    bool endPreparation();
     void startRunning();
     void onRunningTick();
     void stopTicks();
-    void countFromZero() const;
+    void countFromZero();
     void catchUpKickoff();
 
     bool isToldOfAll() const;

@@ -151,7 +151,7 @@ void MatchObserverHandler::onFinalized()
 // Called when the global match is put off: now another one may come first.
 void MatchObserverHandler::onPutOff()
 {
-    if (_global->timeState()->isTBA())
+    if (_global && _global->timeState()->isTBA())
         endGlobal();
     offerOthers();
 }

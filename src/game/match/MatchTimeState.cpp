@@ -32,6 +32,11 @@ bool goesToOvertime(const Data_match& match)
     return match.result_type == u"overtime" || match.result_type == u"penalty";
 }
 
+bool isFirstKickoff(const QString& sEventType)
+{
+    return sEventType == Const::GAME_STATE_EVENT_KICKOFF1 || sEventType == Const::GAME_STATE_EVENT_KICKOFF5;
+}
+
 enum class Half { First, Second };
 
 // Notes how many minutes of injury time a half has.
@@ -57,15 +62,15 @@ Data_match& MatchTimeState::match() const
     return *_dMatch;
 }
 
-quint32 MatchTimeState::windowOpening() const
+qint64 MatchTimeState::beforeKickoff(quint32 nSeconds) const
 {
-    return quint32(match().gmt_time) - Const::formationWindow(match().match_type);
+    constexpr qint64 Never = std::numeric_limits<qint64>::max();
+    return match().gmt_time == 0 ? Never : match().gmt_time - nSeconds;
 }
 
-quint32 MatchTimeState::deadline() const
-{
-    return quint32(match().gmt_time) - Const::formationDeadline(match().match_type);
-}
+qint64 MatchTimeState::windowOpening() const { return beforeKickoff(Const::formationWindow(match().match_type)); }
+
+qint64 MatchTimeState::deadline() const { return beforeKickoff(Const::formationDeadline(match().match_type)); }
 
 void MatchTimeState::setMatch(const Ref<Data_match>& dMatch)
 {
@@ -73,6 +78,7 @@ void MatchTimeState::setMatch(const Ref<Data_match>& dMatch)
     _data = {};
     _dMatch = dMatch;
     computeClock();
+    _nToldMinute = _data.nMinutes;
     const qint64 time = now();
     if (match().gmt_time == 0)
         return;
@@ -107,7 +113,8 @@ MatchTimeState* MatchTimeState::update(bool bTickUpdate, bool bLive)
     } else if (isRunning()) {
         if (bTickUpdate)
             tellTick(MatchTimeStateEvent::MATCH_TIME_TICK, bLive);
-        if (_data.nSeconds == 0)
+        // A tick may come late, and miss the very second in which a minute is full.
+        if (std::exchange(_nToldMinute, _data.nMinutes) != _data.nMinutes || _data.nSeconds == 0)
             tellTick(MatchTimeStateEvent::PROGRESS, bLive);
     }
     // A listener may have ended the match's observer.
@@ -123,13 +130,13 @@ MatchTimeState* MatchTimeState::update(bool bTickUpdate, bool bLive)
 
 void MatchTimeState::setState(int nState, MatchUpdate updateType)
 {
-    if (updateType == MatchUpdate::Live && nState > _data.gameState) {
+    if (updateType == MatchUpdate::Live && isLater(_data.gameState, nState)) {
         // This is only reported, and not thrown, so that the clock goes on.
         reportError(u"Trying to set an earlier MatchTimeState in LiveUpdate"_s);
         return;
     }
-    // The later phase has the smaller number.
-    _data.gameState = std::min(_data.gameState, nState);
+    if (isLater(nState, _data.gameState))
+        _data.gameState = nState;
     // Nothing is told of a match before its line-ups can be set.
     if (now() < windowOpening())
         return;
@@ -236,7 +243,6 @@ void MatchTimeState::computePlay()
         standing(Const::REGULAR_END_MIN, Const::REGULAR_END_MIN);
         _data.nOvertimeWarmupSecs = int(s - RegularEnd);
     } else if (s < OvertimeEnd) {
-        _data.nPenaltySecs = 0;
         running(s - Const::HALFTIME_LENGTH_SEC - Const::OVERTIME_WARMUP_SEC);
     } else {
         standing(Const::OVERTIME_END_MIN, Const::OVERTIME_END_MIN);
@@ -265,7 +271,7 @@ void MatchTimeState::onGameStateChanged(const MatchEventParserEvent& event)
     const Ref<Data_matchevent>& matchEvent = event.oData.matchEvent;
     const QString& sType = matchEvent->sEventType;
     const MatchUpdate update = event.oData.parseType;
-    if (sType == Const::GAME_STATE_EVENT_KICKOFF1 || sType == Const::GAME_STATE_EVENT_KICKOFF5) {
+    if (isFirstKickoff(sType)) {
         // A replay begins with this event even if the match is further, and setState() would not go back.
         _data.gameState = Const::STATE_1ST_HALF;
         tell(MatchTimeStateEvent::STARTED, update);
@@ -352,7 +358,10 @@ KQ_Struct_MatchClock MatchTimeState::getGameClock(int nDefaultColor) const
 {
     constexpr int Red = int(UtilsColor::COLOR_TEXT_RED_ON_DARK_GROUND);
     const auto clock = [](int minutes, int seconds, int color) {
-        return KQ_Struct_MatchClock{{}, UtilsMatches::convertTime(minutes), UtilsMatches::convertTime(seconds), color};
+        return KQ_Struct_MatchClock{.sHrs = {},
+                                    .sMin = UtilsMatches::convertTime(minutes),
+                                    .sSec = UtilsMatches::convertTime(seconds),
+                                    .nColor = color};
     };
     const qint64 time = now();
     const int left = _data.nPreparationSecs;
@@ -380,8 +389,6 @@ KQ_Struct_MatchClock MatchTimeState::getGameClock(int nDefaultColor) const
         return clock(left / 60, left % 60, nDefaultColor);
     if (_data.nPenaltySecs > 0)
         return clock(Const::OVERTIME_END_MIN, 0, Red);
-    if (_data.nMinutes > Const::OVERTIME_END_MIN)
-        return clock(Const::OVERTIME_END_MIN, 0, nDefaultColor);
     return clock(_data.nMinutes, _data.nSeconds, nDefaultColor);
 }
 

@@ -47,6 +47,9 @@ public:
     // Ends the preparation, since the line-up deadline has passed.
     void onStopPreparation();
 
+    // Whether one phase comes later in a match than the other. They count down.
+    static constexpr bool isLater(int nState, int nThan) { return nState < nThan; }
+
     bool isOver() const;
     bool isRunning() const;
     // Whether the match has a kick-off time and is not over, however far ahead it is.
@@ -81,10 +84,11 @@ private:
     void tellTick(const QString& sType, bool bLive);
 
     Data_match& match() const;
-    // Return from when on and until when line-ups can be set. Without a kick-off time (0) the subtraction wraps around
-    // to a time beyond the year 2100, so that such a match is always before its window and its deadline.
-    quint32 windowOpening() const;
-    quint32 deadline() const;
+    // Returns the moment so many seconds before the kick-off. It never comes while the kick-off has no time.
+    qint64 beforeKickoff(quint32 nSeconds) const;
+    // Return from when on and until when line-ups can be set.
+    qint64 windowOpening() const;
+    qint64 deadline() const;
 
     void waitForWindow();
     void onWindowTimer();
@@ -94,4 +98,6 @@ private:
     KQ_Struct_MatchTimeState _data;
     // The seconds of the match since the kick-off, breaks included.
     qint64 _nElapsed = 0;
+    // The last minute of play of which a PROGRESS has told.
+    int _nToldMinute = 0;
 };

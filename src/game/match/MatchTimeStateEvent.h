@@ -26,7 +26,7 @@ public:
     static constexpr Literal PREP_TIME_START = u"Match_entering_prep";
     // Tells of the first kick-off only; KICKOFF tells of each.
     static constexpr Literal STARTED = u"Match_started";
-    // Tells that a minute of play is full.
+    // Tells that a minute of play is full, and again at each tick while the clock stands: in breaks and injury time.
     static constexpr Literal PROGRESS = u"Match_progress";
     static constexpr Literal MATCH_TIME_TICK = u"Match_time_tick";
     static constexpr Literal PREPARATION_TIME_TICK = u"Match_preparation_time_tick";

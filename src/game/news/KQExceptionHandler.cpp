@@ -23,8 +23,9 @@ void KQExceptionHandler::handle(Data_exception* dataException)
 bool KQExceptionHandler::showPopup(const Data_exception* dataException)
 {
     const Callback<> closed = {this, &KQExceptionHandler::onPopupClosed};
-    const auto* const toPlayer = dynamic_cast<const Data_exception_showclient*>(dataException);
-    // This popup is for developers. The player hears of a refusal before the login by the login's own windows.
+    const auto* const toPlayer = as<const Data_exception_showclient>(dataException);
+    // Developers read what has no words for the player, and also every refusal before the login: of those he hears by
+    // the login's own windows.
     if (!toPlayer || !AMFPHPNetConnection::getInstance()->isLoggedIn())
         return ErrorPopups::current().showTechnicalError(dataException->message, dataException->sType(), closed);
     if (!toPlayer->show_as_popup)

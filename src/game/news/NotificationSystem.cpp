@@ -46,6 +46,7 @@ struct Rule {
     Data* (*held)() = nullptr;
 };
 
+// Hands the row to a setter of the store, as the class that the setter takes.
 template <auto Writer>
 void store(Data* data)
 {

@@ -128,6 +128,7 @@ void InAppBillingManager::onNews(StarPurchase::News news, const PendingPurchase&
     const QString sManager =
         purchase.sManager.isEmpty() ? GLocale::getLang(u"label_another_manager"_s) : purchase.sManager;
     const Value parts = Value::record({{u"order"_s, orderNumber(purchase.purchase)}, {u"manager"_s, sManager}});
+    // A purchase that is found counts as an error too: something has kept it from the account until now.
     const bool bIsError = news != News::Unpaid && news != News::OfAnother;
     const auto popup =
         PopupManager::showMessagePopup(GLocale::getLang(texts[news], parts),

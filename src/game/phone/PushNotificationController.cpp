@@ -11,6 +11,7 @@ PushNotificationController* PushNotificationController::getInstance() { return s
 
 void PushNotificationController::registerDevice()
 {
+    // The login and the logout go on whatever the phone's service throws.
     if (service().isSupported())
         guard([this] { service().registerDevice({this, &PushNotificationController::onRegistered}); });
 }

@@ -101,7 +101,8 @@ bool StarPurchase::happen(int nId, On on)
     const Step* const step = stepOf(order, on);
     if (!step)
         return false;
-    const bool bIsToBeSaved = atRest(std::exchange(order->state, step->next)) != atRest(step->next);
+    const State before = std::exchange(order->state, step->next);
+    const bool bIsToBeSaved = atRest(before) != atRest(order->state);
     // What the store calls a failure may have been paid, and its list may not know yet.
     constexpr qint64 Lag = 10 * 60;
     if (order->state == Unsold)

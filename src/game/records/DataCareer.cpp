@@ -5,7 +5,6 @@
 
 void Data_career_feature::fill(const Value& row)
 {
-    Data::fill(row);
     if (const Value value = row[u"entity"_s]; !value.isNone())
         dataEntity = carriedRecord(sEntityTable, value);
 }

@@ -9,7 +9,7 @@ class Data_reward;
 // A feature that a career level unlocks.
 class Data_career_feature : public Data {
     RECORD(Data_career_feature, Data, "career_feature")
-    // Both hold the level that unlocks the feature.
+    // The level that unlocks the feature, by two names.
     COLUMN_FROM("career_level", qint64, nLevel)
     COLUMN(qint64, career_level)
     COLUMN_FROM("f_id", qint64, nFId)

@@ -35,14 +35,12 @@ QString Data_v_club_master::strength11Text() const { return std::isnan(strength1
 
 void Data_jersey_type::fill(const Value& row)
 {
-    Data::fill(row);
     if (const QString name = row[u"achievement_name"_s].toText(); !name.isEmpty())
         achievement_name = GLocale::getLang(u"label_achievement_"_s + name);
 }
 
 void Data_club_config::fill(const Value& row)
 {
-    Data::fill(row);
     // Flags may come as texts, and as a flag the text "0" would be true.
     editable = row[u"editable"_s].toNumber() == 1;
 }

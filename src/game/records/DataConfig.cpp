@@ -11,14 +11,12 @@
 
 void PrizeConfig::fill(const Value& row)
 {
-    Data::fill(row);
     if (row[u"color"_s].isNone())
         color = 0xFFFFFF;
 }
 
-void Data_v_config_general::fill(const Value& row)
+void Data_v_config_general::fill(const Value&)
 {
-    Data::fill(row);
     Value colors = Value::list();
     for (const Value& color : allowed_colors.values())
         colors.append(color.toNumber());
@@ -27,7 +25,6 @@ void Data_v_config_general::fill(const Value& row)
 
 void Data_v_config_employee::fill(const Value& row)
 {
-    Data::fill(row);
     // A row without the types' names brings no types either; those that are known stay.
     if (row.has(u"employee_type_names"_s))
         employee_type_entities = newDataVect<Data_employee_type>(row[u"employee_type_entities"_s]);
@@ -35,13 +32,11 @@ void Data_v_config_employee::fill(const Value& row)
 
 void Data_v_config_national_cup::fill(const Value& row)
 {
-    Data::fill(row);
     vect_trophy_types = newDataVect<Data_trophy_type>(row[u"trophy_types"_s]);
 }
 
 void Data_v_config_masters::fill(const Value& row)
 {
-    Data::fill(row);
     im_cups_of_season = newDataVect<Data_im_cup>(row[u"im_cups_of_season"_s]);
     // Anything but a whole number means that no half is running.
     const Value half = row[u"season_half"_s];
@@ -50,7 +45,6 @@ void Data_v_config_masters::fill(const Value& row)
 
 void Data_v_config_torvel1on1::fill(const Value& row)
 {
-    Data::fill(row);
     // Only the names count, whatever the server sends beside them.
     Value types = Value::record();
     for (const QString& key : row[u"paymentTypes"_s].keys())
@@ -60,7 +54,6 @@ void Data_v_config_torvel1on1::fill(const Value& row)
 
 void Data_v_disabled_views::fill(const Value& row)
 {
-    Data::fill(row);
     vectDisabled.clear();
     const auto add = [this](const QString& context, const Value& entry) {
         const Ref<DisabledView> view = newRecord<DisabledView>(entry);

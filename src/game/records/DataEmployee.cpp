@@ -4,7 +4,6 @@
 
 void KQ_Struct_EmployeeTypeCharacteristics::fill(const Value& row)
 {
-    Data::fill(row);
     // Skill and motivation are sent in hundredths.
     if (row.has(u"skill"_s))
         skill /= 100;

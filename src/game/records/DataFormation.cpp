@@ -4,7 +4,6 @@
 
 void Data_v_formation_root::fill(const Value& row)
 {
-    Data::fill(row);
     set(u"v_id"_s, row[row.has(u"formation_base_id"_s) ? u"formation_base_id"_s : u"id"_s]);
 }
 

@@ -23,7 +23,7 @@ class Data_v_formation_root : public Data {
     COLUMN(qint64, match_id)
     COLUMN(qint64, carddeck_id)
     COLUMNS_1_TO_16(qint64, player, _id)
-    // The line-up's id, whichever table it is from.
+    // The id of a formation_base, also where the row calls it "id"; 0 for presets.
     COLUMN(qint64, v_id)
     COLUMN_FROM("stamp", qint64, v_stamp)
 

@@ -4,7 +4,6 @@
 
 void Data_v_live_table::fill(const Value& row)
 {
-    Data::fill(row);
     QStringList keys = row.keys();
     keys.removeOne(u"id"_s);
     keys.sort();
@@ -23,9 +22,9 @@ void Data_v_live_table::fill(const Value& row)
 
 void Data_v_league_allocation::fill(const Value& row)
 {
-    Data::fill(row);
     aOtherLeagues.clear();
     for (int i = 0; i < num_otherLeagues; ++i) {
+        // The server puts the zeros before every number: the eleventh league is "otherLeague_0010".
         const Value league = row[u"otherLeague_00"_s + QString::number(i)];
         // The number may promise more than the row holds.
         if (league.isNone())

@@ -3,16 +3,14 @@
 #include "core/datas/RecordClass.h"
 #include "game/records/DataClub.h"
 
-void Data_tombola::fill(const Value& row)
+void Data_tombola::fill(const Value&)
 {
-    Data::fill(row);
     if (!v_dataTombolaPrize)
         v_dataTombolaPrize = newRecord<Data_tombola_prize>();
 }
 
 void Data_lottery_booth_ticket::fill(const Value& row)
 {
-    Data::fill(row);
     if (!v_dataLotteryBoothPrize)
         v_dataLotteryBoothPrize = newRecord<Data_lottery_booth_prize>(row[u"v_dataLotteryBoothPrize"_s]);
 }

@@ -8,7 +8,7 @@ class Data_account;
 class Data_club;
 class Data_lottery_booth_prize;
 
-// A prize of a raffle. It has no table of its own.
+// A prize of a raffle. It has no table of its own, and only a raffle makes it, so that its type is never looked up.
 class Data_tombola_prize : public Data {
     RECORD(Data_tombola_prize, Data, "tombola")
     static constexpr Literal TYPE_CARD = u"card";

@@ -43,19 +43,15 @@ QList<Ref<Record>> interned(const QString& type, const Value& rows)
 
 bool Data_v_match_master::is1on1() const { return match_type.contains(u"1on1"); }
 
-void Data_v_match_master::fill(const Value& row)
-{
-    Data::fill(row);
-    played = row[u"played"_s].toNumber() > 0;
-}
+void Data_v_match_master::fill(const Value& row) { played = row[u"played"_s].toNumber() > 0; }
 
 void Data_match::fill(const Value& row)
 {
     Data_v_match_master::fill(row);
     // The row may have left the server before the last goal that was counted here, and not know of that goal. Then
     // v_live_goals gets the right score back from the two texts. A row that has v_fe_last_update itself is never old.
-    const bool isCounted = !v_live_goals_1.isEmpty() && !row.has(u"v_fe_last_update"_s);
-    const bool isOld = isCounted && !played && v_delivered_stamp > 0 && v_delivered_stamp < v_fe_last_update;
+    const bool hasLiveScore = !v_live_goals_1.isEmpty() && !row.has(u"v_fe_last_update"_s);
+    const bool isOld = hasLiveScore && !played && v_delivered_stamp > 0 && v_delivered_stamp < v_fe_last_update;
     v_fe_last_update = std::max(v_fe_last_update, v_delivered_stamp);
     if (isOld) {
         const auto goals = [](const QString& text) { return text == u"-" ? -1 : text.toInt(); };
@@ -85,9 +81,8 @@ Value Data_match::winner() const
                           {u"pos"_s, isHome ? 1 : 2}});
 }
 
-void Data_v_match_pair::fill(const Value& row)
+void Data_v_match_pair::fill(const Value&)
 {
-    Data::fill(row);
     if (!dataMatch_1->played || !dataMatch_2->played)
         return;
     const Value first = dataMatch_1->winner();
@@ -111,14 +106,12 @@ static QList<Ref<Data>> playersOf(const Value& side)
 
 void Data_v_match_report::fill(const Value& row)
 {
-    Data::fill(row);
     player_home = playersOf(row[u"player_home"_s]);
     player_away = playersOf(row[u"player_away"_s]);
 }
 
 void Data_keyevent::fill(const Value& row)
 {
-    Data::fill(row);
     playtime = minuteOf(playtime_raw);
     injury_time = injuryMinuteOf(playtime_raw);
     nSide = sideOf(row[u"side"_s]);
@@ -126,7 +119,6 @@ void Data_keyevent::fill(const Value& row)
 
 void Data_v_match_snipobject::fill(const Value& row)
 {
-    Data::fill(row);
     nSide = sideOf(row[u"side"_s]);
     const qint32 card = row[u"card"_s].toInt();
     nCardSide = card - 1;
@@ -140,7 +132,6 @@ void Data_v_match_snipobject::fill(const Value& row)
 
 void Data_matchevent::fill(const Value& row)
 {
-    Data::fill(row);
     nPlayTime = minuteOf(nRawPlayTime);
     nInjuryTime = injuryMinuteOf(nRawPlayTime);
     if (const Value infos = row[u"infos"_s]; !infos.isNone())
@@ -157,7 +148,8 @@ void Data_matchevent::fill(const Value& row)
         }
     }
 
-    // The scenes follow each other every two seconds, and every second in a match that is played faster.
+    // The scenes follow each other every two seconds, and every second in a match that is played faster. A match whose
+    // row has not come is not known here.
     const auto match = as<Data_match>(nMatch_id ? getInstance(u"match"_s, {}, nMatch_id) : nullptr);
     const int spacing = match && match->v_speedup > 1 ? 1 : 2;
     for (qsizetype i = 0; i < vDataSnippets.size(); ++i)
@@ -166,7 +158,6 @@ void Data_matchevent::fill(const Value& row)
 
 void LivetickerSide::fill(const Value& row)
 {
-    Data::fill(row);
     dClub = nested<Data_v_club_master>(row, {u"club"_s, u"licenced_club"_s});
     dFormation =
         nested<Data_v_formation_root>(row, {u"formation_base"_s, u"formation_preset"_s, u"licenced_formation_base"_s});
@@ -178,7 +169,6 @@ void LivetickerSide::fill(const Value& row)
 
 void Data_v_liveticker_match::fill(const Value& row)
 {
-    Data::fill(row);
     if (const Value match = row[u"match"_s]; !match.isNone())
         dMatch = nested<Data_match>(match, {u"match"_s});
 }
@@ -191,7 +181,7 @@ int Data_v_liveticker_match::getPlayerTrikotNumber(qint64 playerId, bool isHome)
     return -1;
 }
 
-// Lists nothing for debugging, unlike other records.
+// Says nothing for debugging: with the rows of two whole teams it would fill the log.
 QString Data_v_liveticker_match::toString() const { return u""_s; }
 
 PRIVATE_RECORDS(Data_v_match_master, Data_v_match_schedule, LivetickerSide)

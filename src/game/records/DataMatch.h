@@ -209,7 +209,7 @@ class Data_v_match_influence : public Data {
     COLUMN(double, v_match_influence_id)
 };
 
-// A match of a schedule by its kind and id alone. No row of the gateway becomes one: all of this type become a
+// A match of a schedule by its kind and id alone. Nobody makes one in this client: rows of this type become a
 // Data_v_match_influence.
 class Data_v_match_schedule : public Data {
     RECORD(Data_v_match_schedule, Data, "v_match_influence")

@@ -5,7 +5,6 @@
 
 void Data_v_mdse_club_products::fill(const Value& row)
 {
-    Data::fill(row);
     club_product_types = newDataVect<Data_mdse_product_type>(row[u"club_product_types"_s]);
     club_product_stats_today = newDataVect<Data_stats_mdse_product>(row[u"club_product_stats_today"_s]);
     club_product_stats_yesterday = newDataVect<Data_stats_mdse_product>(row[u"club_product_stats_yesterday"_s]);

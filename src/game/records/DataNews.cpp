@@ -20,7 +20,6 @@ void Data_club_user_event::fill(const Value& row)
 
 void Data_club_user_event_history::fill(const Value& row)
 {
-    Data::fill(row);
     if (const Value ent = row[u"ent"_s]; !ent.isNone())
         dataEntity = carriedRecord(sEntTable, ent, errorDetail(data_user_event, sEntTable));
 }
@@ -53,7 +52,6 @@ Ref<Data_club_user_event> Data_club_user_event_history::getCUE() const
 
 void Data_v_user_event_list::fill(const Value& row)
 {
-    Data::fill(row);
     Value events = Value::list();
     for (const auto& [key, value] : row.members())
         if (key != u"id")
@@ -71,7 +69,6 @@ static Ref<Data_v_avatar> logoOf(const Value& row, const QString& side)
 
 void Data_friend_invitation::fill(const Value& row)
 {
-    Data::fill(row);
     v_ia_dataAvatar = logoOf(row, u"v_ia_"_s);
     // An empty text says that the friend has no logo yet; a missing one does not.
     const Value avatar = row[u"v_fa_avatar"_s];
@@ -80,7 +77,6 @@ void Data_friend_invitation::fill(const Value& row)
 
 void Data_private_message::fill(const Value& row)
 {
-    Data::fill(row);
     // A flag counts as set unless the row says no: also if it is missing or can't be read.
     const auto isSet = [&](const QString& key) { return !row.has(key) || row[key].toNumber() != 0; };
     bNew = isSet(u"new"_s);

@@ -6,7 +6,6 @@
 
 void Data_club_torvel_1on1_reward_item::fill(const Value& row)
 {
-    Data::fill(row);
     if (const Value item = row[u"v_dataEntity"_s]; !item.isNone())
         v_dataEntity = carriedRecord(v_dataType, item);
 }

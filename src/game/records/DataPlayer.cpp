@@ -2,9 +2,10 @@
 
 #include "core/datas/RecordClass.h"
 
+// The rows that the functions below get are complete: what the latest one lacks is from earlier rows.
+
 void Data_v_player_base::fill(const Value& row)
 {
-    Data::fill(row);
     position = row.has(u"position"_s) ? position.toLower() : u"undefined"_s;
     // Only some kinds of footballers have these values. Their own fill() reads them after this one.
     talent_progress = 0;
@@ -27,7 +28,7 @@ void Data_v_player::fill(const Value& row)
     injury = row[u"injury"_s].toInt();
     talent_activated = row[u"talent_activated"_s].toInt();
     talent_progress = row[u"talent_progress"_s].toUInt();
-    set(u"wage"_s, row[u"wage"_s]);
+    wage = row[u"wage"_s].toUInt();
     v_id = row[u"player_id"_s].toUInt();
     // Without weekly statistics the skills of a week ago are those of now.
     weekly_stat_strength = row[u"strength"_s].toNumber();

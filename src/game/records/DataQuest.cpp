@@ -5,7 +5,6 @@
 
 void Data_v_quest_list::fill(const Value& row)
 {
-    Data::fill(row);
     QStringList keys = row.keys();
     keys.sort();
     Value quests = Value::list();

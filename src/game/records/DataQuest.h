@@ -50,8 +50,8 @@ class Data_club_quest_task : public Data {
     COLUMN(double, v_ratio)
 };
 
-// The club's quests. The row has each of them under a key of its own, and fill() gathers them in cue_list. This name
-// comes from the list of the news events, see Data_v_user_event_list.
+// The club's quests. The row has each of them under a key of its own, and fill() gathers them in cue_list, as
+// Data_v_user_event_list does with the news.
 class Data_v_quest_list : public Data {
     RECORD(Data_v_quest_list, Data, "v_quest_list")
     COLUMN(QList<Ref<Data_club_quest>>, cue_list)

@@ -24,7 +24,6 @@ static QString entityTable(const QString& rewardType)
 
 void Data_reward::fill(const Value& row)
 {
-    Data::fill(row);
     const QString table = entityTable(reward_type);
     if (const Value value = row[u"entity"_s]; !table.isNull() && !value.isNone())
         v_dataEntity = carriedRecord(table, value);

@@ -24,7 +24,6 @@ static Value groupsOf(const Value& row)
 
 void Data_global_shop_offer_package_item::fill(const Value& row)
 {
-    Data::fill(row);
     const Value item = row[u"v_data"_s];
     v_data = item.isNone()              ? Ref<Data>()
              : type == TYPE_CARD        ? Ref<Data>(newRecord<Data_card>(item))
@@ -34,7 +33,6 @@ void Data_global_shop_offer_package_item::fill(const Value& row)
 
 void Data_incentive_package_item::fill(const Value& row)
 {
-    Data::fill(row);
     const Value item = row[u"v_data"_s];
     v_data = item.isNone()              ? Ref<Data>()
              : type == TYPE_CARD        ? Ref<Data>(newRecord<Data_card>(item))
@@ -43,15 +41,10 @@ void Data_incentive_package_item::fill(const Value& row)
                                         : Ref<Data>();
 }
 
-void Data_v_user_offer::fill(const Value& row)
-{
-    Data::fill(row);
-    nEndStamp = RemoteServiceTime::getInstance()->getTime() + remainingTime;
-}
+void Data_v_user_offer::fill(const Value&) { nEndStamp = RemoteServiceTime::getInstance()->getTime() + remainingTime; }
 
-void Data_v_mobile_shop_product::fill(const Value& row)
+void Data_v_mobile_shop_product::fill(const Value&)
 {
-    Data::fill(row);
     if (!v_isUserOffer) {
         nEndStamp = validTo;
         return;
@@ -62,27 +55,17 @@ void Data_v_mobile_shop_product::fill(const Value& row)
     nEndStamp = v_userOfferExpireStamp + (bIsMoment ? 0 : RemoteServiceTime::getInstance()->getTime());
 }
 
-void Data_v_mobile_shop_products::fill(const Value& row)
-{
-    Data::fill(row);
-    oProducts = groupsOf<Data_v_mobile_shop_product>(row);
-}
+void Data_v_mobile_shop_products::fill(const Value& row) { oProducts = groupsOf<Data_v_mobile_shop_product>(row); }
 
-void Data_v_steam_shop_products::fill(const Value& row)
-{
-    Data::fill(row);
-    oProducts = groupsOf<Data_v_steam_shop_product>(row);
-}
+void Data_v_steam_shop_products::fill(const Value& row) { oProducts = groupsOf<Data_v_steam_shop_product>(row); }
 
 void Data_v_stars_shop_products::fill(const Value& row)
 {
-    Data::fill(row);
     oPackages = groupsOf<Data_v_pt_core_model_product>(row[u"packages"_s]);
 }
 
 void Data_v_openx_banner::fill(const Value& row)
 {
-    Data::fill(row);
     const Value banner = row[u"aRow"_s];
     name = banner[u"name"_s].toText();
     filename = banner[u"filename"_s].toText();

@@ -74,8 +74,8 @@ protected:
 // A package offered to the account.
 class Data_global_shop_offer : public Data {
     RECORD(Data_global_shop_offer, Data, "global_shop_offer")
-    // So begin the caption's language key and the picture's path for a package with several items. The package's name
-    // follows, in lower case.
+    // A package with several items has a caption and a picture of its own. The language key and the path begin with
+    // these, and end with the package's name in lower case.
     static constexpr Literal MIX_OFFER_LABEL_PREFIX = u"label_offer_general_";
     static constexpr Literal MIX_OFFER_IMAGE_PREFIX = u"images/image_offer_general_";
 

@@ -13,15 +13,15 @@ Ref<Data> Data_arena_building::setData(const Value& oData)
 
 Ref<Data> Data_club_building::setData(const Value& oData)
 {
-    const Ref<Data> later = this->oData().isNone() ? Ref<Data>(this) : copyForListener();
-    return later->Data::setData(oData);
+    // Only the first row is read into this record itself.
+    const Ref<Data> reader = this->oData().isNone() ? Ref<Data>(this) : copyForListener();
+    return reader->Data::setData(oData);
 }
 
 bool Data_club_building::isArenaPart() const { return v_type == u"subtype"; }
 
 void Data_club_building_upgrades::fill(const Value& row)
 {
-    Data::fill(row);
     // Flags may come as texts, and as a flag the text "0" would be true.
     in_possession = row[u"in_possession"_s].toNumber() == 1;
     visible = row[u"visible"_s].toNumber() == 1;

@@ -116,7 +116,7 @@ class Data_club_building : public Data {
     bool isArenaPart() const;
 };
 
-// A remembered placement.
+// A building that the club owns, on its map or in stock.
 class Data_building_memory : public Data {
     RECORD(Data_building_memory, Data, "building_memory")
     COLUMN(qint64, building_memory_id)

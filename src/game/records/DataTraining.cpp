@@ -4,7 +4,6 @@
 
 void Data_v_trainingplan_session::fill(const Value& row)
 {
-    Data::fill(row);
     slots.clear();
     for (const QString& key : {u"slot1"_s, u"slot2"_s}) {
         // The first slot is always there, the second one only if the row names it.
@@ -16,7 +15,6 @@ void Data_v_trainingplan_session::fill(const Value& row)
 
 void Data_v_training::fill(const Value& row)
 {
-    Data::fill(row);
     for (const Ref<Data_v_trainingplan_card>& card : {cards->card1, cards->card2})
         card->weekday = weekday;
     sessions.clear();
@@ -36,7 +34,6 @@ void Data_v_training::fill(const Value& row)
 
 void Data_v_trainingplan_preset::fill(const Value& row)
 {
-    Data::fill(row);
     days.clear();
     for (const QString& weekday :
          {u"monday"_s, u"tuesday"_s, u"wednesday"_s, u"thursday"_s, u"friday"_s, u"saturday"_s, u"sunday"_s})

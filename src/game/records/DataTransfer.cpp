@@ -11,14 +11,12 @@ void Data_transferplayer::fill(const Value& row)
 
 void Data_transfer_history::fill(const Value& row)
 {
-    Data::fill(row);
     if (const Value player = row[u"v_player"_s]; !player.isNone())
         v_player = as<Data_player>(carriedRecord(u"player"_s, player));
 }
 
 void Data_transfer_watchlist::fill(const Value& row)
 {
-    Data::fill(row);
     if (const Value player = row[u"v_transferplayer"_s]; !player.isNone())
         v_transferplayer = as<Data_transferplayer>(carriedRecord(u"transferplayer"_s, player, u"table: player"_s));
 }

@@ -6,7 +6,7 @@ void Data_youthplayer::fill(const Value& row)
 {
     Data_v_player_master::fill(row);
     // The rows of youth players have other names for these columns of all footballers.
-    set(u"v_id"_s, row[u"youthplayer_id"_s]);
+    v_id = youthplayer_id;
     position = row.has(u"type"_s) ? row[u"type"_s].toText().toLower() : u"undefined"_s;
     talent_activated = v_talent_activated = row[u"v_talent_activated"_s].toInt();
 }

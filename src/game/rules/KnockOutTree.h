@@ -30,6 +30,7 @@ struct KnockOutTree {
     // Whether there is a page that way.
     bool leads(Way way, const KnockOutPage& from) const;
     // Returns the page to which a way leads. To the left are the matches whose winners meet on this page, to the right
-    // those that its winners play next. Up and down are the neighbouring pages of the same round.
+    // those that its winners play next. Up and down are the neighbouring pages of the same round. TOP_LEFT and
+    // BOTTOM_LEFT lead to the pages above and below the one to the left.
     KnockOutPage next(Way way, const KnockOutPage& from) const;
 };

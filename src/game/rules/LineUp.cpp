@@ -152,7 +152,7 @@ QList<double> LineUp::zoneInfluences(const Data_v_formation_root& formation, con
     };
     const int nEffort = std::min(int(formation.engagement / Rules::ENGAGEMENT_STEPS), 4);
     QList<double> figures;
-    // Zones count from 1, also in the table's lists. Place 0 there means nothing.
+    // Zones count from 1, also in the table's lists, where place 0 means nothing. The effort counts from 0.
     for (int nZone = 1; nZone <= 9; ++nZone) {
         double nFactor = influences.bCoach ? factor(table.coach, nZone) : 1;
         if (influences.bTactic)

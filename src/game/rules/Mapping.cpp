@@ -40,6 +40,7 @@ QString Mapping::mapPlayerPositionToPositionLabel(const QString& sPosition)
                                               {Rules::POSITION_MID, u"label_midfielder"},
                                               {Rules::POSITION_OFF, u"label_striker"},
                                               {Rules::POSITION_WNG, u"label_wingplayer"}};
+    // Some rows have no position, and need no caption.
     const Coded<Literal>* found = findCode(Keys, sPosition.toLower());
     return found ? GLocale::getLang(found->value) : u""_s;
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "core/datas/SameRecord.h"
-
 #include <QString>
 
 // Tells whether a club is the player's. Like those of all records, ids are unique only within their database.

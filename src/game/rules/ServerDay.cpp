@@ -2,6 +2,7 @@
 
 #include "core/types/Constants.h"
 #include "core/util/Conversion.h"
+#include "core/util/TimeUtils.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/time/Clock.h"
@@ -27,13 +28,17 @@ qint64 ServerDay::noonOf(const QDate& day)
     return QDateTime(day, QTime(12, 0), Clock::current().timeZone()).toSecsSinceEpoch();
 }
 
-qint64 ServerDay::noonOf(qint64 nStamp)
+// Returns a moment within the day that the server means by a stamp. It stamps a day with its midnight. If its clocks
+// have changed since, that moment may be eleven in the evening by now, and so on the day before. Hence the hour.
+static qint64 withinDayOf(qint64 nStamp)
 {
     constexpr qint64 Hour = Constants::HOUR_IN_SECS;
-    // The server stamps a day with its midnight. If its clocks have changed since, that moment may be eleven in the
-    // evening by now, and so on the day before. Hence the hour.
-    return noonOf(at((nStamp + offset()) % Hour == 0 ? nStamp + Hour : nStamp));
+    return (nStamp + ServerDay::offset()) % Hour == 0 ? nStamp + Hour : nStamp;
 }
+
+qint64 ServerDay::noonOf(qint64 nStamp) { return noonOf(at(withinDayOf(nStamp))); }
+
+qint64 ServerDay::beginOf(qint64 nStamp) { return TimeUtils::getStartOfDay(withinDayOf(nStamp) + offset()) - offset(); }
 
 QString ServerDay::text(qint64 nStamp, bool bShowYear)
 {

@@ -15,6 +15,8 @@ struct ServerDay {
     static qint64 noonOf(const QDate& day);
     // Returns the same for the day that the server means by a stamp.
     static qint64 noonOf(qint64 nStamp);
+    // Returns the server's midnight with which that day begins.
+    static qint64 beginOf(qint64 nStamp);
     // Returns the day as a date, such as "14.11.2023".
     static QString text(qint64 nStamp, bool bShowYear = true);
 };

@@ -12,7 +12,8 @@ class UtilsAccount {
 public:
     using ShowError = Callback<const QString&>;
 
-    // What a new address must not contain.
+    // What a new address must not contain where bCheckSpecialCharacters asks for it. No form does: many addresses have a
+    // "-" or a "+".
     static constexpr Literal SPECIAL_EMAIL_CHARS = u"^!\"\\°§$%&/()=?`²³{}[]´+*~'#-,;:<>|µ€öäüÜÖÄ";
 
     static bool checkPasswordLength(qint64 txtLength, const ShowError& showError = {});

@@ -11,7 +11,7 @@ public:
     static QString getCurrencyIcon();
     static QString getMatchTypeIcon(const QString& sMatchType);
     static QString getLiveTickerIconPath(const QString& sEventType);
-    // Returns a null string for a rarity without an icon.
+    // Returns the icon of the card's rarity; a null string for a rarity without one.
     static QString getRarityCardPath(qint64 nCardID);
     static QString getTalentPath(const QString& sTalent);
     // Returns the folder of a trophy's picture, with its slash, and the file.

@@ -82,6 +82,7 @@ Ref<Data_v_avatar> UtilsMatches::getDataAvatarOf(const Data_match& match, int nS
 
 qint64 UtilsMatches::getCardDeadline(const Data_match& match)
 {
+    // The server counts the seconds that are left until the kick-off, so that a later moment is negative.
     const qint64 sinceKickOff = std::abs(qint64(DataStorage::dataConfigMatch()->dt_deadline_halftime_cards));
     return match.gmt_time + sinceKickOff / match.speedup();
 }

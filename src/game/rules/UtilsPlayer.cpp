@@ -1,9 +1,9 @@
 #include "game/rules/UtilsPlayer.h"
 
+#include "core/types/Constants.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/Lookup.h"
-#include "core/util/TimeUtils.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
@@ -23,7 +23,7 @@ namespace {
 int unitsUntilContractEnd(const Data_player& player, qint64 unit)
 {
     // The contract ends when its last day begins.
-    const qint64 left = secondsLeft(TimeUtils::getStartOfDay(player.v_contract_end));
+    const qint64 left = secondsLeft(ServerDay::beginOf(player.v_contract_end));
     return left > 0 ? int((left + unit - 1) / unit) : 0;
 }
 
@@ -41,14 +41,17 @@ KQ_Struct_Jersey jerseyOf(const Record& record, bool isKeeper, bool isHome, cons
             sponsor};
 }
 
+// Whether the footballer plays for that club. Some rows, such as those of the transfer market, name no database.
+bool playsFor(const Data_v_player_base& player, const Data_club* club)
+{
+    return club && club->club_id == player.club_id && (player.db().isEmpty() || player.db() == club->club_db);
+}
+
 QList<Ref<Data_player>> squad() { return DataStorage::dataVectPlayer()->getElements<Data_player>(); }
 
 } // namespace
 
-bool UtilsPlayer::isUserOwner(const Data_v_player_base& player)
-{
-    return player.club_id == DataStorage::dataClub()->club_id;
-}
+bool UtilsPlayer::isUserOwner(const Data_v_player_base& player) { return playsFor(player, DataStorage::dataClub()); }
 
 bool UtilsPlayer::isPlayerEntity(const Data_v_player_base& player) { return as<const Data_player>(&player); }
 
@@ -172,7 +175,7 @@ KQ_Struct_Jersey UtilsPlayer::getJerseyColorByPlayer(const Data_v_player_base& p
         return getJerseyColorByClub(*DataStorage::dataClub(), bKeeper, bHome);
     QString sponsor = u""_s;
     for (const Data_club* club : {DataStorage::dataClub().get(), DataStorageOpponent::dataClub().get()})
-        if (club && club->club_id == player.club_id) {
+        if (playsFor(player, club)) {
             sponsor = club->v_sponsor_logo_pic_url;
             break;
         }
@@ -219,12 +222,11 @@ bool UtilsTopPlayer::isTopPlayerVisible()
 double UtilsSquad::getConditionValue(const QString& sProperty, double nExtraValue)
 {
     static constexpr Literal Conditions[] = {Rules::PROPERTY_FORM, Rules::PROPERTY_FRESHNESS, Rules::PROPERTY_STAMINA};
-    // The squad has no average of other properties: then only the extra value counts.
-    const bool isKnown = std::ranges::find(Conditions, sProperty) != std::end(Conditions);
     const QList<Ref<Data_player>> players = squad();
     double sum = nExtraValue;
-    for (const Ref<Data_player>& player : players)
-        if (isKnown)
+    // The squad has no average of other properties: then only the extra value counts.
+    if (std::ranges::find(Conditions, sProperty) != std::end(Conditions))
+        for (const Ref<Data_player>& player : players)
             sum += player->get(sProperty).toNumber();
     return players.isEmpty() ? 0 : sum / double(players.size());
 }

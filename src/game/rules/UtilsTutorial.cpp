@@ -113,7 +113,7 @@ QList<QString> UtilsTutorial::getLabel(int nQuestId, int nTaskId)
 Value UtilsTutorial::getReplacement(int nQuestId)
 {
     switch (nQuestId) {
-    // The quest in which the player names his club.
+    // The quest in which the player names his club. Its text says what another name costs.
     case 7:
         return Value::record({{u"0"_s, Settings::CURRENCY_SYMBOL()}});
     // Two quests about the training plan.

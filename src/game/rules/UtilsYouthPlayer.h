@@ -19,5 +19,6 @@ public:
     // Returns the name of a formation, such as "Defensive".
     static QString formationName(const Data_youth_formation_type& type);
     // Returns the sum of the strengths of the eleven; NaN while a place is empty or a strength not known.
+    // The formation is any record with the columns of a line-up.
     static double calcYouthTeamMatchStrength(const QList<Ref<Data_youthplayer>>& players, const Data* formation);
 };

@@ -29,16 +29,12 @@ void DataStorage::reset()
 bool DataStorage::keepOnly(const QSet<const Data*>& rows)
 {
     const auto isTold = [&](const Ref<Data>& row) { return rows.contains(row.get()); };
-    const auto keep = [&](DataVect& list) {
-        // Without any of the list's rows the server has not told of this kind, or has replaced the whole list already.
-        if (std::ranges::none_of(list.vectData(), isTold))
-            return false;
-        return list.vectData().removeIf(std::not_fn(isTold)) > 0;
-    };
     for (const auto& list : {stored_dataVectEmployees, stored_dataVectClubBuilding, stored_dataVectClubBuildingUpgrades,
                              stored_dataVectCardStack})
-        keep(*list);
-    return keep(*stored_dataVectPlayer);
+        list->vectData().removeIf(std::not_fn(isTold));
+    // If the server has told the squad in a single row, setPlayers() has replaced it already.
+    QList<Ref<Data>>& squad = stored_dataVectPlayer->vectData();
+    return std::ranges::any_of(squad, isTold) && squad.removeIf(std::not_fn(isTold)) > 0;
 }
 
 void DataStorage::setPlayers(const QList<Ref<Data_player>>& players)

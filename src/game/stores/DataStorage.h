@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/stores/Stored.h"
+#include "game/stores/Stored.h" // explains STORED_ROW and STORED_LIST, and the members stored_… that they make
 
 #include <QSet>
 

@@ -1,5 +1,6 @@
 #include "elements/player/slides/GUIPlayerSlideBase.h"
 
+#include "core/datas/SameRecord.h"
 #include "elements/player/PlayerWatch.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/Ownership.h"

@@ -9,7 +9,6 @@
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataYouth.h"
-#include "game/records/ResultOf.h"
 #include "game/records/YouthEnums.h"
 #include "views/youth/screens/youthScouting/GUIYouthScoutingExchangeContainer.h"
 #include "views/youth/screens/youthScouting/GUIYouthScoutingExploreContainer.h"
@@ -58,11 +57,10 @@ void GUIScreenYouthScouting::load()
 
 void GUIScreenYouthScouting::onLoaded(const Ref<DataVect>& rows)
 {
+    if (!YouthScouting::getInstance()->take(*rows))
+        return _read.showFailure([this] { load(); });
     // The player may have left the screen meanwhile.
     YouthScouting::getInstance()->bIsShown = bIsVisible();
-    if (resultOf(*rows).isNone())
-        return _read.showFailure([this] { load(); });
-    YouthScouting::getInstance()->take(*rows);
 }
 
 void GUIScreenYouthScouting::onOutdated(const GameNotificationEventCacheControlGetDataYouthPlayers& event)
