@@ -72,7 +72,7 @@ void AMFPHPRequest::call()
               responseOf(*self).journey(journey.get());
               self->onResult(answer, nTry, nSaves);
           }},
-         {this, [self] { self->onFault(); }},
+         {this, [self, nTry] { self->onFault(nTry); }},
          {this, [self, nTry](const QString& text, bool hasLeft) { self->onFailure(nTry, text, hasLeft); }}});
 }
 
@@ -104,8 +104,10 @@ void AMFPHPRequest::onResult(const Value& answer, int nTry, int nSavesBefore)
 
 // Ends the call after an error of the gateway, or an answer that can't be read. It may have been carried out all the
 // same.
-void AMFPHPRequest::onFault()
+void AMFPHPRequest::onFault(int nTry)
 {
+    if (isOfEarlierTry(nTry))
+        return;
     finish();
     _mayHaveArrived = true;
     endInFailure();
@@ -121,8 +123,7 @@ void AMFPHPRequest::endInFailure(bool bIsTold)
 
 void AMFPHPRequest::onFailure(int nTry, const QString& description, bool hasLeft)
 {
-    // A failure of an earlier try does not matter any more: the call has been sent again since.
-    if (nTry != _tries)
+    if (isOfEarlierTry(nTry))
         return;
     if (!RequestQueue::getInstance()->remove(this)) {
         // The queue does not wait for the last calls of an ended session. The player is told of one that fails, unless

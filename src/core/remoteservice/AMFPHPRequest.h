@@ -74,7 +74,9 @@ private:
     // left.
     void onResult(const Value& answer, int nTry, int nSavesBefore);
     void onFailure(int nTry, const QString& description, bool hasLeft);
-    void onFault();
+    void onFault(int nTry);
+    // Whether the call has been sent again since that try. How the earlier one failed does not matter any more.
+    bool isOfEarlierTry(int nTry) const { return nTry != _tries; }
     // Hands the lost call back to its caller, or to those who ask the player.
     void lose(bool bNoInternet);
     void finish();
