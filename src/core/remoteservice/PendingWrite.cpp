@@ -143,8 +143,9 @@ Ref<PendingWrite::Writer> PendingWrite::Writer::takeBack(const RPCRequest& reque
 
 bool PendingWrite::Writer::isSame(const RPCRequest& request) const
 {
+    // Few orders name the club that they are for.
     return _call && _session == AMFPHPNetConnection::getInstance()->session() &&
-           _call->sCommand() == request.sCommand() &&
+           _nClub == GatewayOwner::current().ownClubId() && _call->sCommand() == request.sCommand() &&
            std::ranges::equal(_call->aArguments(), request.aArguments(), deeplyEqual);
 }
 
