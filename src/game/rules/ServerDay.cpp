@@ -2,6 +2,7 @@
 
 #include "core/types/Constants.h"
 #include "core/util/Conversion.h"
+#include "core/util/TimeUtils.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/time/Clock.h"
@@ -19,6 +20,8 @@ QDate ServerDay::at(qint64 nMoment)
 {
     return QDateTime::fromSecsSinceEpoch(nMoment + offset(), QTimeZone::utc()).date();
 }
+
+qint64 ServerDay::startOf(qint64 nMoment) { return TimeUtils::getStartOfDay(nMoment + offset()) - offset(); }
 
 QString ServerDay::nameOf(const QDate& day) { return Constants::DAYS[day.dayOfWeek() - 1]; }
 

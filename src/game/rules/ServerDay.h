@@ -9,6 +9,8 @@ struct ServerDay {
     static int offset();
     // Returns the server's day at that moment.
     static QDate at(qint64 nMoment);
+    // Returns the midnight, by the server's clock, with which the day of that moment began.
+    static qint64 startOf(qint64 nMoment);
     // Returns the weekday as the server names it, such as "monday".
     static QString nameOf(const QDate& day);
     // Returns the day's noon by the player's clock. Whoever writes this moment as a date gets the same day.

@@ -1,9 +1,9 @@
 #include "game/rules/UtilsPlayer.h"
 
+#include "core/types/Constants.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/Lookup.h"
-#include "core/util/TimeUtils.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
@@ -23,7 +23,7 @@ namespace {
 int unitsUntilContractEnd(const Data_player& player, qint64 unit)
 {
     // The contract ends when its last day begins.
-    const qint64 left = secondsLeft(TimeUtils::getStartOfDay(player.v_contract_end));
+    const qint64 left = secondsLeft(ServerDay::startOf(player.v_contract_end));
     return left > 0 ? int((left + unit - 1) / unit) : 0;
 }
 
