@@ -63,6 +63,7 @@ void AMFPHPRequest::call()
     // The call stays alive until its answer, whatever its caller does, since that brings news for all of the client.
     const Ref<AMFPHPRequest> self = this;
     session->identify(_connection);
+    // Stands for this try for as long as an answer to it may come.
     const Ref<Journey> journey = make<Journey>();
     responseOf(*this).journey(journey.get());
     _endTransfer = _connection->call(
@@ -80,7 +81,8 @@ void AMFPHPRequest::call()
 // overtaken by a save, tells how things stood before.
 void AMFPHPRequest::onResult(const Value& answer, int nTry, int nSavesBefore)
 {
-    logAnswer(*this, answer, _isSave && _whenLost == WhenLost::LeaveToCaller);
+    const bool isOrder = _isSave && _whenLost == WhenLost::LeaveToCaller;
+    logAnswer(*this, answer, isOrder);
     const RequestQueue* const queue = RequestQueue::getInstance();
     // The answer is late if the write was sent again since, or was given up, which has set _mayHaveArrived.
     _isLate = isWrite() && !isOfEndedSession() && (nTry != _tries || _mayHaveArrived);
