@@ -94,7 +94,7 @@ private:
     int _tries = 0;
     int _losses = 0;
     WhenLost _whenLost = WhenLost::AskPlayer;
-    // Whether the latest try was lost, and the gateway may have carried it out all the same.
+    // Whether the gateway may have carried out the latest try, though no answer says so.
     bool _mayHaveArrived = false;
     // Whether the next try goes before the calls that were made after this one.
     bool _isRepeated = false;
