@@ -80,6 +80,7 @@ void readAnswerAsJson(benchmark::State& state)
         benchmark::DoNotOptimize(QJsonDocument::fromJson(bytes));
 }
 
+// main.cpp tells how to read these names.
 BENCHMARK(readAnswerAsJson)->Name("1,000 rows of 40 columns read (at most 50 %)/QJsonDocument");
 BENCHMARK(readAnswerAsAmf3)->Name("1,000 rows of 40 columns read (at most 50 %)/AMF 3");
 

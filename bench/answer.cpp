@@ -38,6 +38,13 @@ void readSquad(benchmark::State& state)
         benchmark::DoNotOptimize(readAmf3(bytes));
 }
 
+void parseSquad(benchmark::State& state)
+{
+    const QByteArray bytes = squad();
+    for (auto _ : state)
+        benchmark::DoNotOptimize(DataParser::parseDataObject(Data_player::DATA_ID, *readAmf3(bytes)));
+}
+
 void deliverSquad(benchmark::State& state)
 {
     const QByteArray bytes = squad();
@@ -49,13 +56,7 @@ void deliverSquad(benchmark::State& state)
         response->onResult(*readAmf3(bytes));
 }
 
-void parseSquad(benchmark::State& state)
-{
-    const QByteArray bytes = squad();
-    for (auto _ : state)
-        benchmark::DoNotOptimize(DataParser::parseDataObject(Data_player::DATA_ID, *readAmf3(bytes)));
-}
-
+// main.cpp tells how to read these names.
 BENCHMARK(readSquad)->Name("An answer of 40 players (at most 200 %)/parsed");
 BENCHMARK(parseSquad)->Name("An answer of 40 players (at most 200 %)/and made into records");
 BENCHMARK(deliverSquad)->Name("An answer of 40 players (at most 200 %)/and copied for three listeners");

@@ -36,7 +36,7 @@ struct Phone {
         const double time = driver ? driver->clock.wallTime() : 0;
         driver = nullptr;
         driver = std::make_unique<Driver>();
-        // It does not go back while the client rests.
+        // The host's clock must not go back when the client starts anew.
         if (time)
             driver->clock.setWallTime(time);
         driver->slowAnswers = [this] { return host.waiting(); };
@@ -64,8 +64,7 @@ struct Phone {
         }
     }
 
-    // From here on.
-    void count()
+    void countFromHere()
     {
         traffic = {};
         trafficCounter() = &traffic;
@@ -88,7 +87,7 @@ struct Phone {
 void startClient(benchmark::State& state)
 {
     Phone phone;
-    phone.count();
+    phone.countFromHere();
     for (auto _ : state)
         phone.start();
     phone.tell(state);
@@ -106,7 +105,7 @@ void play(benchmark::State& state)
     };
     constexpr int Minute = 60;
     Phone phone;
-    phone.count();
+    phone.countFromHere();
     phone.start();
     phone.logIn();
     for (auto _ : state) {
@@ -126,7 +125,7 @@ void idle(benchmark::State& state)
     constexpr int Hour = 3600;
     Phone phone;
     phone.logIn();
-    phone.count();
+    phone.countFromHere();
     for (auto _ : state)
         phone.rest(Hour);
     phone.tell(state);

@@ -101,7 +101,7 @@ void paintGraphicsScene(benchmark::State& state)
         label->setFont(font());
         label->setBrush(QColor(0x333333));
         label->setPos(6, 12);
-        // It keeps its pictures as well.
+        // The scene shall keep pictures too, as the display tree does.
         for (QGraphicsItem* const item : std::initializer_list<QGraphicsItem*>{panel, label})
             item->setCacheMode(QGraphicsItem::DeviceCoordinateCache);
     }
@@ -255,6 +255,7 @@ void poolGraphicsItems(benchmark::State& state)
     }
 }
 
+// main.cpp tells how to read these names.
 [[maybe_unused]] const bool registered = [] {
     const auto add = [](const char* name, auto* function) {
         benchmark::RegisterBenchmark(name, function)->Unit(benchmark::kMillisecond);

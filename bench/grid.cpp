@@ -181,16 +181,16 @@ void sortList(benchmark::State& state, int players)
 // Pulls the list up and down with the finger. None of the rows below has been seen yet.
 void scrollList(benchmark::State& state, int players)
 {
-    constexpr int Steps = 30;
+    constexpr int Steps = 30, StrokesEachWay = 10;
     List list(players);
     list.show();
     Pointer* const finger = Pointer::getInstance();
     int i = 0;
     double slowest = 0, nWay = 0;
     for (auto _ : state) {
-        const bool isUp = i / Steps / 10 % 2 == 0;
+        const bool isUp = i / Steps / StrokesEachWay % 2 == 0;
         const int step = i++ % Steps;
-        const QPointF from = GridSize.height() * Scale * QPointF(0.5, isUp ? 0.9 : 0.2);
+        const QPointF from = Scale * QPointF(GridSize.width() * 0.5, GridSize.height() * (isUp ? 0.9 : 0.2));
         const QPointF place = from + QPointF(0, (isUp ? -15 : 15) * step);
         const std::clock_t before = std::clock();
         if (step == 0)

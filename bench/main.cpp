@@ -4,8 +4,8 @@
 
 namespace {
 
-// Prints figures that belong together below each other. "what is measured/who" is compared with the first "who" of the
-// same.
+// Prints figures that belong together below each other. A benchmark is named "what is measured (its limit)/who", and
+// each "who" is printed in per cent of the first one of the same "what". Whether the limit is kept the reader sees.
 class Comparison : public benchmark::BenchmarkReporter {
 public:
     bool ReportContext(const Context&) override { return true; }
@@ -15,8 +15,8 @@ public:
         for (const Run& run : runs) {
             const QString name = QString::fromStdString(run.run_name.function_name);
             const QString what = name.section(u'/', 0, 0), who = name.section(u'/', 1);
-            const bool isOfOthers = run.run_name.time_type == "manual_time";
-            const double seconds = isOfOthers ? run.real_accumulated_time : run.cpu_accumulated_time;
+            const bool hasOwnClock = run.run_name.time_type == "manual_time";
+            const double seconds = hasOwnClock ? run.real_accumulated_time : run.cpu_accumulated_time;
             const double milliseconds = 1000 * seconds / double(run.iterations);
             if (what != _what) {
                 std::printf("\n%s\n", qPrintable(what));

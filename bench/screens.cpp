@@ -110,6 +110,7 @@ std::map<QString, double> openAll(const QSize& screenSize)
     Game game(screenSize);
     for (const UtilsViewScreen::Entry& view : allViews()) {
         for (const ScreenClass& screen : view.screens) {
+            // Some screens lead out of the game, and windows may have come up.
             game.logIn();
             seconds[UtilsViewScreen::getContext(screen)] = secondsToOpen(screen, game.driver);
         }

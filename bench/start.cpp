@@ -54,6 +54,8 @@ void startClient(benchmark::State& state)
         while (client.state() != QProcess::NotRunning && host.count(u"game/kq_lumo/xml/AssetData.csv"_s) == 0)
             serve(10);
         serve(Rest);
+        if (client.state() == QProcess::NotRunning)
+            return state.SkipWithError("The client has ended, or did not start");
         const Usage usage(client.processId());
         state.SetIterationTime(usage.seconds);
         state.counters["MB of memory"] = usage.megabytes;

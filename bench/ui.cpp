@@ -67,6 +67,7 @@ void setTexts(benchmark::State& state)
 
 } // namespace
 
+// main.cpp tells how to read these names.
 BENCHMARK(buildWindow)->Name("A window built and destroyed (under 20 ms)/100 texts and 100 buttons");
 BENCHMARK(layOutLines)->Name("1,000 texts set anew (at most 150 %)/QTextLayout");
 BENCHMARK(setTexts)->Name("1,000 texts set anew (at most 150 %)/GUIText");

@@ -1,5 +1,6 @@
 // A player on a slow line does something and goes on at once. The bench prints how long he waits for the next screen,
-// beside one who has done nothing, in the client's own time: one answer's time more is what a save needs.
+// beside one who has done nothing, in the client's own time. It may take one answer's time longer, which the save
+// needs.
 #include "Game_KQ.h"
 #include "core/remoteservice/PendingWrite.h"
 #include "core/remoteservice/Remote.h"
@@ -67,31 +68,32 @@ public:
     void doNothing() {}
     void planTraining()
     {
-        constexpr int Taps = 12, NoProgram = -1, Programs = 3;
+        // Every third tap empties its slot.
+        constexpr int Taps = 12, NoProgram = -1, EmptyEach = 3;
         int nTap = 0;
         for (const auto& session : DataStorageTraining::getInstance()->days().last()->sessions) {
             for (int nSlot = 1; nSlot <= session->slots.size() && nTap < Taps; ++nSlot) {
-                DataStorageTraining::getInstance()->setProgram(*session->slots[nSlot - 1], nSlot,
-                                                               ++nTap % Programs == 0 ? NoProgram : nTap);
+                const int nProgram = ++nTap % EmptyEach == 0 ? NoProgram : nTap;
+                DataStorageTraining::getInstance()->setProgram(*session->slots[nSlot - 1], nSlot, nProgram);
                 rest();
             }
         }
     }
     void order()
     {
+        // If an answer were lost, the client could always find out that the order was done.
+        const Trace findable = {Remote::getData(u"main"_s), [](const DataVect&) { return true; }};
         for (int i = 1; i <= Orders; ++i) {
             _orders.emplace_back().start(
-                {Remote::processData(u"oneOfTen"_s, u""_s, Value::record({{u"friend_id"_s, i}})),
-                 {Remote::getData(u"main"_s), [](const DataVect&) { return true; }}},
-                {});
+                {Remote::processData(u"oneOfTen"_s, u""_s, Value::record({{u"friend_id"_s, i}})), findable}, {});
             rest();
         }
     }
     void spend()
     {
+        const Trace spending = Trace::taken([] { return 1; }, u""_s);
         for (int i = 1; i <= Orders; ++i) {
-            _orders.emplace_back().start(
-                {Remote::processData(u"oneThatCosts"_s, u""_s, i), Trace::taken([] { return 1; }, u""_s)}, {});
+            _orders.emplace_back().start({Remote::processData(u"oneThatCosts"_s, u""_s, i), spending}, {});
             rest();
         }
     }
@@ -112,20 +114,20 @@ private:
 
 struct Deed {
     const char* name;
-    void (SlowLine::*isDone)();
+    void (SlowLine::*act)();
 };
 
 const bool areRegistered = [] {
-    for (const double line : {0.3, 1.0, 2.5}) {
+    for (const double seconds : {0.3, 1.0, 2.5}) {
         for (const Deed& deed :
              {Deed{"nothing before", &SlowLine::doNothing}, Deed{"twelve training taps", &SlowLine::planTraining},
               Deed{"ten orders", &SlowLine::order}, Deed{"ten orders that cost stars", &SlowLine::spend},
               Deed{"a changed setting", &SlowLine::changeSetting}}) {
-            const QString what = u"The next screen on a line of %1 s (at most one answer's time more)/"_s.arg(line);
+            const QString what = u"The next screen on a line of %1 s (at most one answer's time more)/"_s.arg(seconds);
             const auto measure = [=](benchmark::State& state) {
-                SlowLine player(line);
+                SlowLine player(seconds);
                 for (auto _ : state) {
-                    (player.*deed.isDone)();
+                    (player.*deed.act)();
                     state.SetIterationTime(player.waitForNextScreen());
                 }
             };

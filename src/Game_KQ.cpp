@@ -6,6 +6,7 @@
 #include "core/events/DecisionEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/AMFPHPRequest.h"
 #include "core/remoteservice/FrontendLog.h"
 #include "core/style/Style.h"
 #include "frame/GameController.h"
@@ -27,6 +28,13 @@
 #include "runtime/window/Application.h"
 #include "views/Views.h"
 
+// Returns the host that tells where the gateway is.
+static QString firstHost()
+{
+    const QString host = Application::getInstance()->parameter(u"gw_host"_s);
+    return host.isEmpty() ? BuildSettings::current().gameHost : host;
+}
+
 void Game_KQ::constructed()
 {
     initGameLook();
@@ -36,8 +44,7 @@ void Game_KQ::constructed()
     const Application* application = Application::getInstance();
     if (const QString settings = application->parameter(u"settings"_s); !settings.isEmpty())
         BuildSettings::use(BuildSettings::read(settings));
-    const QString host = application->parameter(u"gw_host"_s);
-    Config::init(host.isEmpty() ? BuildSettings::current().gameHost : host, application->parameter(u"h"_s));
+    Config::init(firstHost(), application->parameter(u"h"_s));
 
     UtilsViewScreen::setViews(allViews());
     _errorPopups = make<GameErrorPopups>();
@@ -56,8 +63,16 @@ void Game_KQ::onActivate()
     GameController::getInstance()->onMobileActivated();
 }
 
+static void connectTo(const QString& sHost)
+{
+    Config::GAME_HOST(sHost);
+    AMFPHPNetConnection::getInstance()->resetNetConnection();
+}
+
 void Game_KQ::getServerInfo()
 {
+    // Begins at the first host also when the player tries again: the address that it told may have been wrong.
+    connectTo(firstHost());
     _call.start(GameGateway::address(), {this, &Game_KQ::onGateway}, toldBy(this, &Game_KQ::onFailure));
 }
 
@@ -69,10 +84,12 @@ void Game_KQ::onGateway(const Ref<DataVect>& records)
         return askToTryAgain();
     }
     DataStorageStart::getInstance()->setConfigGateway(gateway);
-    Config::GAME_HOST(gateway->game_url);
-    AMFPHPNetConnection::getInstance()->resetNetConnection();
+    connectTo(gateway->game_url);
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_GATEWAY);
-    _call.start(GameGateway::info(), {this, &Game_KQ::onConfigInfo}, toldBy(this, &Game_KQ::onFailure));
+    const Ref<RPCRequest> info = GameGateway::info();
+    // If nobody answers there, the call must not be sent to the same address again and again.
+    as<AMFPHPRequest>(info)->whenLost(AMFPHPRequest::WhenLost::LeaveToCaller);
+    _call.start(info, {this, &Game_KQ::onConfigInfo}, toldBy(this, &Game_KQ::onFailure));
 }
 
 void Game_KQ::onConfigInfo(const Ref<DataVect>& records)
@@ -116,7 +133,7 @@ void Game_KQ::onFailure(const Ref<DataVect>& records)
         askToTryAgain();
 }
 
-// Asks the player to try again. The message is in plain English, since the game's texts are not loaded yet.
+// Asks the player to try again. What has failed is told in English to all players: he passes it on to the support.
 void Game_KQ::askToTryAgain()
 {
     // The button's word is one of the few that the client brings along.

@@ -94,7 +94,8 @@ void Game::onOrientationChanging(const OrientationEvent& event)
     const auto isTurned = [](int degrees) { return degrees % 180 != 0; };
     const QSize size = Stage::getInstance()->size();
     const bool bIsTurnedInLandscape = size.width() > size.height() && isTurned(event.before());
-    if (isTurned(event.after()) != bIsTurnedInLandscape)
+    const bool bIsLandscapeAfter = isTurned(event.after()) == bIsTurnedInLandscape;
+    if (!bIsLandscapeAfter)
         event.preventDefault();
 }
 

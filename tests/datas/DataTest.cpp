@@ -132,6 +132,7 @@ TEST_F(DataTest, RecordsAreKnownAsLongAsSomebodyHoldsThem)
 TEST_F(DataTest, UnknownTypesRaiseAnError)
 {
     EXPECT_FALSE(DataImporter::getInstance()->getClass(u"nonsense"_s, false));
+    // Also the second time.
     for (int i = 0; i < 2; ++i)
         EXPECT_EQ(textOfError([] { Data::getInstance(u"nonsense"_s, Value::record()); }).section(u':', 0, 0),
                   u"No record class for nonsense");
@@ -140,6 +141,7 @@ TEST_F(DataTest, UnknownTypesRaiseAnError)
 TEST_F(DataTest, CopiesAreTheirOwn)
 {
     const Ref<Data> bank = Data::getInstance(u"bank"_s, bankRow(7, 100));
+    // A row without a database is of the same record.
     Data::getInstance(u"bank"_s, Value::record({{u"bank_id"_s, 7}, {u"bank_db"_s, QString()}, {u"type"_s, u"loan"}}));
 
     const Ref<Data> clone = bank->clone();

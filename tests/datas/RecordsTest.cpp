@@ -50,6 +50,7 @@ Value rowFor(const RecordClass& record)
         const bool isPlain = takesNumbers(*column, record);
         if (!isPlain && !isNested(*column))
             continue;
+        // Gives records a row of their own, and all others a number. Those of the whole row need nothing.
         if (column->kind == column::Kind::Built || !isPlain)
             row.set(column->key, Value::record({{u"0"_s, Value::record()}}));
         else if (!row.has(column->key) && column->kind != column::Kind::OfRow)

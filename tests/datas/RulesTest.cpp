@@ -189,6 +189,7 @@ TEST_F(Rules, MatchEventsAreTimedAndSided)
                                             row({{u"card_id"_s, 9}, {u"talent"_s, u"x"}})})}}));
     EXPECT_EQ(event->nPlayTime, 45);
     EXPECT_EQ(event->nInjuryTime, 3);
+    // A table has a value for each side, and one that is missing is 0.
     EXPECT_EQ(event->aInfoTable.dump(), u"[{values: [0, 0]}]");
     // The row counts sides from 1, the record from 0.
     const auto& scenes = event->vDataSnippets;
@@ -315,7 +316,7 @@ TEST_F(Rules, LogosComeWithTheRowOfTheirClub)
     club->setData(row({{u"club_id"_s, 3}, {u"money"_s, 7}}));
     as<Data_club>(club->clone())->dataAvatar->v_logo_color1 = 1;
     EXPECT_EQ(club->dataAvatar->v_logo_color1, 255);
-    // An empty avatar says that the friend has no logo yet, a missing one does not.
+    // Only an empty avatar says that the friend has no logo.
     EXPECT_TRUE(newRecord<Data_friend_invitation>(row({}))->v_fa_dataAvatar);
     EXPECT_FALSE(newRecord<Data_friend_invitation>(row({{u"v_fa_avatar"_s, u""}}))->v_fa_dataAvatar);
 

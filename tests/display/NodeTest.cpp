@@ -95,6 +95,7 @@ TEST_F(DisplayTree, LeavesToTheParentWhatTakesNoPointer)
     button->mouseEnabled(false);
     EXPECT_EQ(stage->nodeAt({5, 5}), below);
     button->mouseEnabled(true);
+    // With both off the background is no part of the button's area any more.
     background->mouseChildren(false);
     EXPECT_EQ(stage->nodeAt({5, 5}), below);
 

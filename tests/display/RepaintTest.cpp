@@ -135,6 +135,7 @@ bool lookAlike(const QImage& a, const QImage& b)
         for (int x = 0; x < width; ++x)
             differences.push_back(p[x] == q[x] ? 0 : difference(p[x], q[x]));
     }
+    // Whether all eight pixels around this one differ, too.
     const auto isArea = [&](int i) {
         for (int row = i - width; row <= i + width; row += width) {
             if (*std::min_element(&differences[std::size_t(row - 1)], &differences[std::size_t(row + 2)]) <= 8)

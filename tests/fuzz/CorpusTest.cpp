@@ -29,7 +29,7 @@ QByteArray mutated(QByteArray bytes, const QByteArray& other, std::mt19937& rand
             bytes.insert(place, bytes.mid(random() % bytes.size(), size));
             break;
         default:
-            bytes.replace(place, size, other.mid(random() % other.size(), size));
+            bytes.replace(place, size, other.mid(random() % (other.size() + 1), size));
         }
     }
     return bytes;

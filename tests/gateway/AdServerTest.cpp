@@ -110,6 +110,7 @@ TEST_F(GatewayTest, SponsorsHaveTheirOwnBanners)
     settings.adHost = ads.url();
     BuildSettings::use(settings);
     ads.answer = [](const Peer::Request& request) -> Peer::Answer {
+        // The conditions for a banner travel as one text, "name:value".
         if (request.body.contains("bannerid:6"))
             return {200, {}};
         if (request.body.contains("bannerid:7"))

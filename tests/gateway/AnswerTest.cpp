@@ -101,8 +101,9 @@ TEST_F(AnswerTest, LeavesOutRowsThatNobodyKnows)
 
 TEST_F(AnswerTest, ShowsThePlayerWhatConcernsHim)
 {
-    static ComponentMessenger* bus;
     const auto messenger = make<ComponentMessenger>();
+    // Static, since source() takes a function that carries nothing.
+    static ComponentMessenger* bus;
     bus = messenger;
     ScreenBus::source([] { return bus; });
     struct Hearer : Object {

@@ -147,6 +147,7 @@ protected:
     {
         StorageFile::folder(folder.path());
         Config::init(host.address(), u"hash"_s);
+        // Makes the object that asks the player about lost calls.
         RequestHandler::getInstance();
         for (const QString& words : {u"getData sample"_s, u"getData state"_s, u"getElements club"_s,
                                      u"getElements preferences"_s, u"processData"_s})

@@ -247,6 +247,31 @@ TEST_F(GatewayTest, AnAnswerThatComesTooLateUndoesNothing)
     EXPECT_NEAR(RemoteServiceTime::getInstance()->getExactTime(), before + 64.3, 2);
 }
 
+// The first try ends in a fault when the call has been sent again, which is answered a moment later.
+TEST_F(GatewayTest, AFaultOfAnEarlierTryEndsNothing)
+{
+    logIn();
+    const QString sSave = u"processData save"_s;
+    const auto sendsAgain = [&](int count) {
+        flush();
+        waitUntil([&] { return host.count(sSave) == count; });
+    };
+    host.delayAnswers(62'500, {sSave});
+    host.fail(Fault::BrokenCall, sSave);
+    screen->write.start({save(), Trace::sendAgain()}, {screen.get(), &Screen::onResult},
+                        untold(screen.get(), &Screen::onFailure));
+    sendsAgain(1);
+    host.fail(Fault::None);
+    host.delayAnswers(5'000, {sSave});
+    clock.advance(61'000);
+    sendsAgain(2);
+    clock.advance(1'500);
+    waitUntil([] { return qApp->findChildren<QNetworkReply*>().size() == 1; });
+    clock.advance(5'000);
+    waitUntil([&] { return !screen->endings.isEmpty(); });
+    EXPECT_EQ(screen->endings.join(u' '), u"result");
+}
+
 // Usually a call whose session was lost is sent again in a new one. This order was given up meanwhile, and to repeat it
 // would do what the player no longer expects.
 TEST_F(GatewayTest, ALateRefusalSendsNothingAgain)

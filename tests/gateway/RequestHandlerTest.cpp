@@ -55,7 +55,7 @@ TEST_F(RequestHandlerTest, DevelopersHearOfTheFourthLostTick)
     EXPECT_EQ(ask(tick()), QString());
 }
 
-// Otherwise a rival's own logo that was asked for while the phone woke up would be missing for the rest of the run.
+// A rival's own logo may be asked for while the phone wakes up. It must not be missing for the rest of the run.
 TEST_F(RequestHandlerTest, MissedPicturesComeWithTheNextAnswer)
 {
     logIn();

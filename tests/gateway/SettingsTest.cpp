@@ -37,6 +37,7 @@ TEST_F(SettingsTest, StayWithTheDevice)
     KQSettings::KQ_KNOWN(true);
     // Each bit stands for a kind of match. This chooses the eighth alone.
     KQSettings::setScheduleMatchTypeSelection(KQSettings::SCHEDULE, 1 << 7);
+    // The password and the kinds of matches are told to nobody.
     EXPECT_EQ(hearer->heard.join(u' '), u"ccode=de_DE kq_known=true"_s);
     EXPECT_TRUE(FileSystemStorage::preferences()->checkStorage());
 

@@ -8,7 +8,8 @@
 
 namespace {
 
-// Writes down what its nodes hear, as "name:type".
+// Writes down what its nodes hear: "left:click", or "stage<left:click" where the event has risen from left to the
+// stage.
 struct Ear : Object {
     QStringList heard;
 
@@ -134,6 +135,7 @@ TEST_F(PointerInput, NoTapIsForWhatHasComeByItself)
 {
     ear->listen(stage, {PointerEvent::CLICK});
     const auto tap = [&](const QPointF& place) {
+        // Unlike tap(), this does not look first at what is there, as a player does.
         driver.tapAtOnce(place);
         return ear->take().join(u' ');
     };

@@ -171,12 +171,11 @@ TEST(Picture, ThatIsNoneSaysWhy)
 // Logos and faces come from other players, and over an open line.
 TEST(Picture, CostsNoMoreThanALargeHonestOne)
 {
-    constexpr double Most = 2048 * 2048 * 32.0;
     const struct {
         const char* name;
         QByteArray file;
         // The pixels that are decoded, each counted as often as that happens; 0 if the file is refused.
-        double mostPixels;
+        double pixels;
         qsizetype mostBytes;
     } cases[] = {
         {"a logo", bitmapFile("png", 2000, 2000), 4e6, 100'000},
@@ -194,10 +193,9 @@ TEST(Picture, CostsNoMoreThanALargeHonestOne)
         QString reason;
         const auto checked = PixelFile::checked(c.file, reason);
         const double pixels = checked ? double(checked->size.width()) * checked->size.height() * checked->scans : 0;
-        EXPECT_EQ(pixels, c.mostPixels) << c.name;
-        EXPECT_LE(pixels, Most) << c.name;
+        EXPECT_EQ(pixels, c.pixels) << c.name;
         EXPECT_LE(checked ? checked->bytes.size() : 0, c.mostBytes) << c.name;
-        EXPECT_EQ(bool(pictureFrom(c.file)), c.mostPixels > 0) << c.name;
+        EXPECT_EQ(bool(pictureFrom(c.file)), c.pixels > 0) << c.name;
     }
 }
 

@@ -58,6 +58,7 @@ TEST(Video, PlaysOnceAndKeepsItsLastPicture)
     play(broken, u"broken.flv"_s);
     play(node, u"red.flv"_s);
     play(node, u"logo.flv"_s);
+    // Three answers: the fourth, red.flv, is dropped for logo.flv.
     EXPECT_TRUE(waitUntil([&] { return !ends.isEmpty() && server.answered >= 3; }));
     // Only the later of two videos ends, and neither a missing nor a broken one.
     EXPECT_EQ(ends, QStringList(u"logo.flv"_s));

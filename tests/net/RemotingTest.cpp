@@ -95,7 +95,8 @@ TEST(RemotingConnection, SendsTheCallsOfOneTurnTogether)
     const Value arguments = Value::list({1});
     connection->call(u"first"_s, {arguments}, caller->listeners());
     // The call has copied its arguments already, while the headers are those of the moment at which the packet leaves.
-    Value(arguments).append(2);
+    Value sameList = arguments;
+    sameList.append(2);
     connection->call(u"refuse"_s, {}, caller->listeners());
     connection->setHeader(u"zolt"_s, 2);
     EXPECT_TRUE(peer.requests.empty());

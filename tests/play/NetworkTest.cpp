@@ -438,6 +438,29 @@ TEST_F(NetworkTest, WhoComesBackToASlowPurchasePaysOnce)
     EXPECT_EQ(nSaves, 2);
 }
 
+// The client still finds out about an order when the player orders the same in another of his clubs. The calls do not say
+// for which club they are.
+TEST_F(NetworkTest, TheSameOrderInAnotherClubIsAnotherOne)
+{
+    const QString sOrder = u"processData save"_s;
+    ASSERT_TRUE(logIn());
+    host.fail(GameHost::Fault::LostAnswer, sOrder);
+    host.fail(GameHost::Fault::HangUp, u"getData main"_s);
+    make<Payer>()->pay();
+    driver->wait(1);
+    const qint64 nFirstClub = DataStorage::dataClub()->club_id;
+    const qint64 nOther = host.rows().row(u"account_club.second"_s)[u"account_club_id"_s].toInt();
+    AccountChanges::getInstance()->changeClub(AccountGateway::enterClub(nOther));
+    driver->wait(1);
+    host.fail(GameHost::Fault::None);
+    ASSERT_TRUE(driver->waitFor([&] { return DataStorage::dataClub()->club_id != nFirstClub; }));
+    host.gateway().on(sOrder, [](const Call&, Answer&) {});
+    const auto payer = make<Payer>();
+    payer->pay();
+    EXPECT_TRUE(driver->waitFor([&] { return payer->nPaid == 1; }, 20));
+    EXPECT_EQ(host.count(sOrder), 2);
+}
+
 // The player leaves before the answer to the first purchase, and comes back for another one.
 TEST_F(NetworkTest, TwoPurchasesThatDifferAreBothSent)
 {

@@ -115,6 +115,25 @@ TEST_F(StartTest, CanBeTriedAgainWhenTheServerRefuses)
     EXPECT_TRUE(arrivesAt(u"login"_s));
 }
 
+// Whoever runs the game has named a gateway that refuses all calls, or can't be reached, and corrects it. The player only
+// taps AGAIN.
+TEST_F(StartTest, FindsTheGatewayOnceItsAddressIsCorrected)
+{
+    GameHost wrong;
+    const auto name = [this](const GameHost& gateway) {
+        host.rows().row(u"v_config_gateway"_s).set(u"game_url"_s, gateway.address());
+    };
+    for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::Unreachable}) {
+        wrong.fail(fault);
+        name(wrong);
+        restart();
+        driver->find(u"AGAIN"_s);
+        name(host);
+        driver->tap(u"AGAIN"_s);
+        EXPECT_TRUE(arrivesAt(u"login"_s));
+    }
+}
+
 // Lost calls are repeated by the request layer, but files are not: the start itself must let the player try again.
 TEST_F(StartTest, AsksAgainForMissingFiles)
 {

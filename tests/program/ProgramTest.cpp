@@ -76,6 +76,12 @@ struct Program : testing::Test {
     {
         return isSeen([&] { return screen.picture().pixel(place) != White; });
     }
+    // Returns what the program has written into the first of its files with such a name.
+    QByteArray kept(const QString& name) const
+    {
+        QDirIterator files(home.path(), {name}, QDir::Files, QDirIterator::Subdirectories);
+        return files.hasNext() ? contentOf(files.next()) : QByteArray();
+    }
     static bool isSeen(const std::function<bool()>& condition)
     {
         QElapsedTimer waited;
@@ -158,6 +164,17 @@ TEST_F(Program, FitsTheScreenAndKeepsTheSizeThatItWasGiven)
     close();
     start();
     EXPECT_TRUE(covers(Chosen));
+    // The player looks elsewhere for a moment, and then wants the old size again.
+    screen.lookAtProgram();
+    screen.resizeWindow({700, 400});
+    EXPECT_TRUE(covers({700, 400}));
+    screen.lookAway();
+    EXPECT_TRUE(isSeen([this] { return kept(u"window.ini"_s).contains("700"); }));
+    screen.resizeWindow(Chosen);
+    EXPECT_TRUE(covers(Chosen));
+    close();
+    start();
+    EXPECT_TRUE(covers(Chosen));
     close();
 }
 
@@ -199,10 +216,7 @@ TEST_F(Program, KeepsWhatThePlayerWasTypingWhenItIsKilledInTheBackground)
     ASSERT_TRUE(waitFor([&] { return isWhite(Paper); }));
     screen.type(sText);
     screen.lookAway();
-    const auto isKept = [&] {
-        QDirIterator files(home.path(), {u"kqdrafts*"_s}, QDir::Files, QDirIterator::Subdirectories);
-        return files.hasNext() && contentOf(files.next()).contains(sText.toUtf8());
-    };
+    const auto isKept = [&] { return kept(u"kqdrafts*"_s).contains(sText.toUtf8()); };
     EXPECT_TRUE(waitFor(isKept));
     program.kill();
     program.waitForFinished();

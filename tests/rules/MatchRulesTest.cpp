@@ -194,6 +194,9 @@ TEST_F(MatchRules, ContractsAndShotsRunOutByTheServersClock)
         EXPECT_EQ(UtilsPlayer::getRemnantContractDays(*signer), days);
         EXPECT_EQ(UtilsPlayer::getRemnantContractTime(*signer), weeks);
     }
+    // An hour east of UTC the next day has begun by then.
+    store->setConfigGeneral(newRecord<Data_v_config_general>(row({{u"timezone_offset"_s, 3600}})));
+    EXPECT_EQ(UtilsPlayer::getRemnantContractDays(*player({{u"v_contract_end"_s, Noon + 11 * 3600}})), 1);
     EXPECT_EQ(UtilsPlayer::getRemainingDopedTime(*player({{u"doped_stamp"_s, Noon + 23 * 3600}})), 0);
     EXPECT_EQ(UtilsPlayer::getRemainingDopedTime(*player({{u"doped_stamp"_s, Noon + 2 * Day}})), 2);
     EXPECT_EQ(UtilsPlayer::getRemainingDopedTime(*player({})), 0);

@@ -43,10 +43,12 @@ TEST(SecretStore, ReadsAtOnceAndWritesToTheSystemsService)
     const SecretService session;
     QCoreApplication::setApplicationName(u"secret store test"_s);
     const QString service = QCoreApplication::applicationName();
-    ASSERT_TRUE(leave(service, u"token"_s, u"from the last run"_s));
+    for (const QString& entry : {u"token"_s, u"purchase.aside"_s})
+        ASSERT_TRUE(leave(service, entry, u"from the last run"_s));
 
     SecretStore& store = SecretStore::current();
     EXPECT_EQ(store.read(u"token"_s), "from the last run");
+    EXPECT_EQ(store.read(u"purchase.aside"_s), "from the last run");
     EXPECT_EQ(store.read(u"purchase"_s), "");
     EXPECT_FALSE(store.isAwaited(u"purchase"_s));
     const QByteArray secret("any\0bytes", 9);

@@ -12,10 +12,10 @@ TEST(Language, WritesAndSortsAsThePlayerDoes)
         QString code;
         QString capitals;
         QString sorted;
-        // An unknown code changes nothing, so that the last case stays Turkish.
     } cases[] = {{u"de_DE"_s, u"ISTANBUL"_s, u"Ajax örebro Örebro Österreich Türkei Zidane"_s},
                  {u"sv_SE"_s, u"ISTANBUL"_s, u"Ajax Türkei Zidane örebro Örebro Österreich"_s},
                  {u"tr_TR"_s, u"İSTANBUL"_s, u"Ajax örebro Örebro Österreich Türkei Zidane"_s},
+                 // An unknown code changes nothing: all stays Turkish.
                  {u"?"_s, u"İSTANBUL"_s, u"Ajax örebro Örebro Österreich Türkei Zidane"_s}};
     for (const auto& c : cases) {
         Language::choose(c.code);

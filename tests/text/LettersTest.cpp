@@ -48,8 +48,8 @@ TEST(Letters, OfANameTurnNoWordsBesideIt)
         EXPECT_EQ(Letters::isolated(name), isolated) << qPrintable(name);
 }
 
-TEST(Letters, HaveNoMoreAccentsThanAnyLanguageNeeds)
 // A letter keeps eight accents at most.
+TEST(Letters, HaveNoMoreAccentsThanAnyLanguageNeeds)
 {
     constexpr int Many = 40'000;
     const struct {

@@ -133,18 +133,9 @@ TEST_F(Text, KnowsTheBlanksThatFontsLack)
     for (const bool bold : {false, true}) {
         TextFormat format;
         format.bold = bold;
-        EXPECT_EQ(widthOf(u"1\u2060"
-                          u"2"_s,
-                          format),
-                  widthOf(u"12"_s, format));
-        EXPECT_GT(widthOf(u"1\u202f"
-                          u"2"_s,
-                          format),
-                  widthOf(u"12"_s, format) + 1);
-        EXPECT_LE(widthOf(u"1\u202f"
-                          u"2"_s,
-                          format),
-                  widthOf(u"1 2"_s, format));
+        EXPECT_EQ(widthOf(u"1\u20602"_s, format), widthOf(u"12"_s, format));
+        EXPECT_GT(widthOf(u"1\u202f2"_s, format), widthOf(u"12"_s, format) + 1);
+        EXPECT_LE(widthOf(u"1\u202f2"_s, format), widthOf(u"1 2"_s, format));
     }
 }
 

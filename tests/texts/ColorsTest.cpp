@@ -23,6 +23,7 @@ TEST(ColorsTest, MixAndDarken)
     EXPECT_EQ(ColorUtils::getMultipliedColor(0x80FF0000, 0xFFFFFF), 0x80FF7F7Fu);
     EXPECT_EQ(ColorUtils::getColorBrightness(RGB(0xFFFFFF)), 255);
 
+    // Goes by the hue: between red and green lies yellow.
     EXPECT_EQ(UtilsColor::interpolate(0xFF0000, 0x00FF00, 0.5), 0xFFFF00u);
     EXPECT_EQ(UtilsColor::interpolate(0xFFFFFF, 0xFF0000, 1), 0xFF0000u);
     EXPECT_EQ(UtilsColor::interpolate(0x202020, 0x606060, 0.5), 0x404040u);
@@ -37,6 +38,7 @@ TEST(ColorsTest, TintTowardsAColor)
 
 TEST(ColorsTest, FiltersAdjustWhatIsDrawn)
 {
+    // The numbers are hue, saturation, brightness and contrast.
     EXPECT_EQ(filtered(ColorUtils::getColorMatrixFilter(0, 0, 0, 0), 0x8F9B2A), 0x8F9B2Au);
     EXPECT_EQ(filtered(ColorUtils::getColorMatrixFilter(0, 0, 50, 0), 0x102030), 0x425262u);
     const RGB grey(filtered(ColorUtils::getBlackAndWhiteFilter(), 0x8F9B2A));

@@ -172,8 +172,8 @@ TEST_F(ConversionTest, MidnightAndSummerTime)
     EXPECT_EQ(Conversion::stampToTimeString(back), u"2:00"_s);
 }
 
-TEST_F(ConversionTest, PartsOfATimeOfDay)
 // The first flag adds leading zeros, the second one asks for UTC.
+TEST_F(ConversionTest, PartsOfATimeOfDay)
 {
     const double time = double(stamp(u"2016-06-01T12:05:07"_s));
     EXPECT_EQ(Conversion::stampTo_HOUR_MIN_SEC(time, true, true), u"12:05:07"_s);

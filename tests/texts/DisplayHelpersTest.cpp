@@ -135,7 +135,7 @@ TEST_F(DisplayHelpersTest, WhatCanBeTappedShowsTheHand)
     EXPECT_TRUE(grip->buttonMode());
     MouseHandling::removeEventListener(grip, PointerEvent::CLICK, listener);
     EXPECT_FALSE(grip->buttonMode() || grip->mouseEnabled());
-    MouseHandling::addEventListener(nullptr, PointerEvent::CLICK, listener);
+    EXPECT_NO_THROW(MouseHandling::addEventListener(nullptr, PointerEvent::CLICK, listener));
 }
 
 TEST_F(DisplayHelpersTest, FadesHappenAtOnceWithoutAnimations)

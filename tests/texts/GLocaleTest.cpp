@@ -94,6 +94,7 @@ TEST_F(GLocaleTest, TextsThatNestThemselvesEnd)
     GLocale::setLangString(u"asks"_s, u"##a##"_s);
     GLocale::setLangString(u"label_stars_caps"_s, u"##STARS## ##STARS##"_s);
 
+    // Once a loop is found, nothing else is nested: the second $$loop$$ stays as it is.
     EXPECT_EQ(GLocale::getLang(u"loop"_s).count(u'('), GLocale::MAX_LOOP_DEPTH + 1);
     EXPECT_EQ(GLocale::getLang(u"asks"_s, Value::record({{u"a"_s, markup(u"##asks##"_s)}})), u"##a##"_s);
     EXPECT_TRUE(GLocale::getLang(u"label_stars_caps"_s).contains(u"##STARS##"_s));

@@ -40,8 +40,7 @@ bool hasWords(QString text)
     return std::ranges::any_of(text, [](QChar sign) { return sign.isLetter(); });
 }
 
-// Returns the keys that any gateway has: the local host stands for all of them, and must not know more. A key that ends
-// in "*" stands for all that code completes.
+// Returns the keys that every gateway has. A key that ends in "*" stands for all that code completes.
 QSet<QString> gatewayKeys()
 {
     QFile file(textFiles().filePath(u"../../tests/corpus/texts/keys"_s));
@@ -51,7 +50,7 @@ QSet<QString> gatewayKeys()
     return {lines.begin(), lines.end()};
 }
 
-// A screen would show "!!label_…!!" in their place.
+// In place of a text without a source a screen shows "!!label_…!!".
 TEST(LanguageKeysTest, EveryTextThatCodeAsksForHasOneSource)
 {
     const QStringList ownKeys = readJsonFile(ownTexts(u"en"_s)).keys();

@@ -13,6 +13,7 @@ TEST(UtilsTest, ReplacesTexts)
     EXPECT_EQ(Utils::stringReplace(u"a"_s, u"b"_s, u"aaa"_s, true), u"bbb"_s);
     // What a replacement has brought together is replaced as well.
     EXPECT_EQ(Utils::stringReplace(u"/-"_s, {}, u"//--"_s, true), u""_s);
+    // Only a replacement that holds the searched text itself is not searched again.
     EXPECT_EQ(Utils::stringReplace(u"a"_s, u"aa"_s, u"a-a"_s, true), u"aa-aa"_s);
     EXPECT_EQ(Utils::stringReplace({}, u"b"_s, u"a"_s, true), u"a"_s);
     EXPECT_EQ(Utils::firstLetterToUpperCase(u"rEAL"_s, true), u"Real"_s);
@@ -59,6 +60,7 @@ TEST(UtilsTest, CapturesObjectsAsPictures)
     // No side grows beyond what bitmaps can have.
     const Ref<BitmapNode> large = Utils::createBitmapFromDisplObj(box(0, 0, 1000, 500), 4);
     EXPECT_EQ(large->bitmap()->image().size(), QSize(2880, 1440));
+    // So large a picture is made with fewer pixels, and shows smaller than the object.
     EXPECT_EQ(large->drawnSize(), QSizeF(720, 360));
 
     // An object without a size takes that of its parent.

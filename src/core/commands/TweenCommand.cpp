@@ -16,7 +16,8 @@ void TweenCommand::execute()
 
 void TweenCommand::onEnd()
 {
-    // Calls the function that came with the options: onEnd() stands in its place. An error in it stops nothing else.
+    // Calls the caller's own function, whose place in the options execute() has given to onEnd(). An error in it stops
+    // nothing else.
     guard([this] { _options.onComplete(); });
     stopTweens(_target);
     complete();

@@ -172,6 +172,7 @@ void Data::readColumns(const Value& row, const Value& completedRow)
     const RecordClass& table = recordClass();
     std::size_t place = 0;
     for (const auto& [key, value] : row.members()) {
+        // The place only makes the search faster.
         const Column* column = table.column(key, place++);
         if (!column) {
             // "id" is no column, and is set all the same.
@@ -196,9 +197,9 @@ void Data::readColumns(const Value& row, const Value& completedRow)
         if (!isOfRow && !row.has(column->key) && _oData.has(column->key))
             continue;
         const Value value = isOfRow ? completedRow : row[column->key];
-        if (!value.isNone() || column->absent == Else::Blank)
+        if (!value.isNone() || column->absent == IfAbsent::Blank)
             column->build(*this, value);
-        else if (column->absent == Else::Clear)
+        else if (column->absent == IfAbsent::Clear)
             column->copy(table.blank(), *this, Deep);
     }
 }

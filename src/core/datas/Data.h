@@ -35,16 +35,16 @@
 // columns: all others keep their values. A row that the server composes ("v_config_club") is whole. What becomes of a
 // column that such a row lacks, depends on its kind:
 //
-//     COLUMN(qint32, side, 1)                                keeps its value
-//     COLUMN_CLEARED(qint64, wage)                           gets its initial value again
-//     COLUMN_FROM("cs_team_value", qint32, team_value)       does so too, and is read from another key
+//     COLUMN(qint32, side, 1)                                     keeps its value
+//     COLUMN_CLEARED(qint64, wage)                                gets its initial value again
+//     COLUMN_FROM("cs_team_value", qint32, team_value)            does so too, and is read from another key
 //
 // These columns hold records, which are built from the row:
 //
-//     COLUMN_BUILT(Ref<Data_x>, booster, Else::Keep)         a new record of the value; see Else
-//     COLUMN_BUILT(QList<Ref<Data_x>>, items, Else::Clear)   one new record for each value of a list
-//     COLUMN_BUILT_FROM("avatar", Ref<Data_x>, logo, Else::Clear)
-//     COLUMN_OF_ROW(Ref<Data_x>, logo)                       a new record of the whole row
+//     COLUMN_BUILT(Ref<Data_x>, booster, IfAbsent::Keep)          a new record of the value; see IfAbsent
+//     COLUMN_BUILT(QList<Ref<Data_x>>, items, IfAbsent::Clear)    one new record for each value of a list
+//     COLUMN_BUILT_FROM("avatar", Ref<Data_x>, logo, IfAbsent::Clear)
+//     COLUMN_OF_ROW(Ref<Data_x>, logo)                            a new record of the whole row
 //
 // What columns can't read is read by an override of fill(), which calls its base's version first. It runs for every row
 // of a record, not only for the first, once the columns are read.
@@ -54,14 +54,15 @@ class RecordClass;
 
 // What becomes of a built column when the row lacks its value: it is emptied, keeps its record, or gets a new one with
 // initial values.
-enum class Else { Clear, Keep, Blank };
+enum class IfAbsent { Clear, Keep, Blank };
 
 namespace column {
 
 // The kinds of columns, called like their macros. A plain COLUMN is Merged.
 enum class Kind { Merged, Cleared, Built, OfRow };
 
-// Stands for a record's column of that number, counted from 1. The macros below declare a function declared() for each.
+// Stands for a record's column of that number, counted from 1. The macros below declare a function declared() for each,
+// and RecordClass calls them one after another until there is none.
 template <class Record, int Number>
 struct At;
 
@@ -71,7 +72,7 @@ struct Declaration {
     T Data::*member;
     Literal key = name;
     Kind kind = Kind::Merged;
-    Else absent = Else::Clear;
+    IfAbsent absent = IfAbsent::Clear;
 };
 
 template <class T>

@@ -13,7 +13,7 @@
 // A column of a record class, whose value it reads and writes in any record of that class.
 class Column {
 public:
-    Column(const Literal& name, const Literal& key, column::Kind kind, Else absent, bool isNested)
+    Column(const Literal& name, const Literal& key, column::Kind kind, IfAbsent absent, bool isNested)
         : name(name),
           key(key),
           kind(kind),
@@ -30,10 +30,11 @@ public:
     // Copies the column's value. With deep, the interned records to which it refers are copied too.
     virtual void copy(const Data& from, Data& to, bool deep) const = 0;
 
+    // The member's name, and the key under which a row has its value.
     const Literal name;
     const Literal key;
     const column::Kind kind;
-    const Else absent;
+    const IfAbsent absent;
     // Whether the column holds records, lists or objects, which copies of a record don't share.
     const bool isNested;
 };
@@ -107,7 +108,7 @@ struct Field {
         assign(field, value);
         return true;
     }
-    static void build(T& field, const Value& value, Else) { assign(field, value); }
+    static void build(T& field, const Value& value, IfAbsent) { assign(field, value); }
     static T copy(const T& field, bool deep)
     {
         if constexpr (std::is_same_v<T, Value>)
@@ -128,10 +129,10 @@ struct Field<Ref<Record>> {
         field = record;
         return true;
     }
-    static void build(Ref<Record>& field, const Value& value, Else absent)
+    static void build(Ref<Record>& field, const Value& value, IfAbsent absent)
     {
         if constexpr (std::derived_from<Record, Data> && !std::is_abstract_v<Record>)
-            field = value.isNone() && absent == Else::Clear ? nullptr : newRecord<Record>(value);
+            field = value.isNone() && absent == IfAbsent::Clear ? nullptr : newRecord<Record>(value);
     }
     static Ref<Record> copy(const Ref<Record>& field, bool deep)
     {
@@ -170,7 +171,7 @@ struct Field<QList<Ref<Record>>> {
         field = records;
         return true;
     }
-    static void build(Records& field, const Value& value, Else)
+    static void build(Records& field, const Value& value, IfAbsent)
     {
         if constexpr (!std::is_abstract_v<Record>)
             field = newRecords<Record>(value);
@@ -207,6 +208,7 @@ private:
     T Data::*_member;
 };
 
+// Adds the record's columns by their numbers, as the macros of Data.h have counted them, until there is none.
 template <class Record, int Number = 1>
 void addAll(RecordClass& table)
 {

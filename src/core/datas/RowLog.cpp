@@ -33,8 +33,10 @@ bool isNearlySame(const QString& a, const QString& b)
     // Compares what is left of both from the first difference on.
     const auto [atA, atB] = std::ranges::mismatch(a, b);
     const QStringView restA = QStringView(a).sliced(atA - a.begin()), restB = QStringView(b).sliced(atB - b.begin());
+    if (restA.isEmpty() && restB.isEmpty())
+        return true;
     if (restA.isEmpty() || restB.isEmpty())
-        return restA.size() + restB.size() == 0 || !(restA.isEmpty() ? restB : restA).front().isDigit();
+        return !(restA.isEmpty() ? restB : restA).front().isDigit();
     if (restA.front().isDigit() || restB.front().isDigit())
         return false;
     if (a.size() != b.size())

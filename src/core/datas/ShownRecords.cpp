@@ -8,6 +8,7 @@ static bool saysTheSame(const Value& a, const Value& b)
 {
     if (a.toObject<Data>() && b.toObject<Data>())
         return saysTheSame(a.toObject<Data>(), b.toObject<Data>());
+    // A list that also has named members is compared as a whole.
     if (a.isList() && b.isList() && a.members().isEmpty() && b.members().isEmpty())
         return std::ranges::equal(a.items(), b.items(),
                                   [](const Value& one, const Value& other) { return saysTheSame(one, other); });

@@ -91,7 +91,7 @@ void Pen::drawCurve(double x1, double y1, double x2, double y2, double xControl,
 
 void Pen::drawRect(double x, double y, double width, double height, const Fill& fill)
 {
-    this->fill(fill, {x, y, width, height}, [&] { _graphics.drawRect(x, y, width, height); });
+    drawFilled(fill, {x, y, width, height}, [&] { _graphics.drawRect(x, y, width, height); });
 }
 
 void Pen::drawRoundRect(double x, double y, double width, double height, const Rounding& rounding, const Fill& fill)
@@ -105,7 +105,7 @@ void Pen::drawRoundRect(double x, double y, double width, double height, const R
     constexpr double Inside = 0.06;
     const double right = x + width, bottom = y + height;
     // A gradient begins one point above the box: the game's panels and buttons are coloured for that.
-    this->fill(fill, {x, y - 1, width, height}, [&] {
+    drawFilled(fill, {x, y - 1, width, height}, [&] {
         if (tl == 0 && tr == 0 && bl == 0 && br == 0)
             return _graphics.drawRect(x, y, width, height);
         moveTo(x + tl, y);
@@ -122,10 +122,10 @@ void Pen::drawRoundRect(double x, double y, double width, double height, const R
 
 void Pen::drawCircle(double x, double y, double nRadius, const Fill& fill)
 {
-    this->fill(fill, {0, 0, 2 * nRadius, 2 * nRadius}, [&] { _graphics.drawCircle(x, y, nRadius); });
+    drawFilled(fill, {0, 0, 2 * nRadius, 2 * nRadius}, [&] { _graphics.drawCircle(x, y, nRadius); });
 }
 
 void Pen::drawEllipse(double x, double y, double width, double height, const Fill& fill)
 {
-    this->fill(fill, {x, y, width, height}, [&] { _graphics.drawEllipse(x, y, width, height); });
+    drawFilled(fill, {x, y, width, height}, [&] { _graphics.drawEllipse(x, y, width, height); });
 }

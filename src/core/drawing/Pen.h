@@ -50,7 +50,8 @@ public:
 
     void drawLine(double x1, double y1, double x2, double y2);
     void drawGradientLine(double x1, double y1, double x2, double y2, const ColorGradientDescriptor& gradient);
-    // Draws a dashed line with dashes of this length. Each gap is twice as long.
+    // Draws a dashed line with dashes of this length. Each gap is twice as long. The last dash is a whole one, and may
+    // reach beyond the end.
     void drawDottedLine(double x1, double y1, double x2, double y2, double nDash = 1);
     void drawCurve(double x1, double y1, double x2, double y2, double xControl, double yControl);
 
@@ -63,8 +64,8 @@ public:
     void drawCircle(double x, double y, double nRadius, const Fill& fill = {});
     void drawEllipse(double x, double y, double width, double height, const Fill& fill);
 
-    // The game's own figures. Angles are in degrees. x and y are the centre of triangles, arrows, polygons, stars and
-    // arcs, and else the upper left corner.
+    // The game's own figures, drawn in PenShapes.cpp. Angles are in degrees. x and y are the centre of triangles,
+    // arrows, polygons, stars and arcs, and else the upper left corner.
 
     // Draws a line that looks engraved: dark beside light. bVertical says which way it goes. alphaInner is the alpha in
     // the middle of the line, alphaOuter that of its ends.
@@ -136,7 +137,7 @@ public:
 
 private:
     template <class F>
-    void fill(const Fill& fill, const QRectF& box, F&& drawPath)
+    void drawFilled(const Fill& fill, const QRectF& box, F&& drawPath)
     {
         fill.begin(_graphics, box);
         drawPath();

@@ -24,7 +24,7 @@ const ColorGradientDescriptor Pen::BUTTON_GRADIENT = {
 
 void Pen::drawOutline(const std::vector<QPointF>& points, const Fill& fill, const QRectF& box)
 {
-    this->fill(fill, box, [&] {
+    drawFilled(fill, box, [&] {
         moveTo(points[0].x(), points[0].y());
         for (std::size_t i = 1; i <= points.size(); ++i) {
             const QPointF& point = points[i % points.size()];
@@ -72,7 +72,7 @@ void Pen::drawSpeechBalloon(double x, double y, double width, double height, dou
         lineTo(xPeak, yPeak);
         lineTo(to.x(), to.y());
     };
-    this->fill(fill, {x, y, width, height}, [&] {
+    drawFilled(fill, {x, y, width, height}, [&] {
         moveTo(x, y + nRound);
         corner(-1, -1, {x + nSizePeak, y}, {x + nRound, y}, {x, y});
         peakOnSide(0, -1, {xPeak - nHalf, y}, {xPeak + nHalf, y});
@@ -198,7 +198,7 @@ void Pen::arcTo(double x, double y, double nRadius, double nAngleStart, double n
 void Pen::drawSolidArc(double x, double y, double nRadiusInner, double nRadiusOuter, double nAngleStart,
                        double nAngleArc, int nSteps, const Fill& fill)
 {
-    this->fill(fill, {x - nRadiusOuter, y - nRadiusOuter, 2 * nRadiusOuter, 2 * nRadiusOuter}, [&] {
+    drawFilled(fill, {x - nRadiusOuter, y - nRadiusOuter, 2 * nRadiusOuter, 2 * nRadiusOuter}, [&] {
         drawArc(x, y, nRadiusInner, nAngleStart, nAngleArc, nSteps);
         const QPointF outer = pointAt(x, y, nRadiusOuter, nAngleStart + nAngleArc);
         lineTo(outer.x(), outer.y());
@@ -237,7 +237,7 @@ void Pen::drawThreeDots(const Node* reference, double nGap, double nWidthRect, R
 
 void Pen::drawBubble(double nWidth, double nHeight, Rgb nColor)
 {
-    fill(nColor, {}, [&] {
+    drawFilled(nColor, {}, [&] {
         moveTo(0, nHeight);
         lineTo(0, nHeight / 2);
         curveTo(nWidth / 2, 0, 0, 0);
@@ -302,7 +302,7 @@ void Pen::drawPostIt(double x, double y, double w, double h, const std::vector<R
 
 void Pen::drawGoldCorner(double x, double y, double w, double h, double nRounding)
 {
-    fill(0xEEC41A, {}, [&] {
+    drawFilled(0xEEC41A, {}, [&] {
         moveTo(x, y);
         lineTo(x, y + h - nRounding);
         curveTo(x - nRounding, y + h, x, y + h);
@@ -352,6 +352,7 @@ void Pen::drawFunctionGraph(const std::function<double(double)>& func, double x,
     const auto pointOf = [&](double t, double value) { return QPointF(x + t * nWidth, y + nHeight - value * nHeight); };
     const QPointF start = pointOf(0, func(0));
     moveTo(start.x(), start.y());
+    // The graph is dashed by the steps of nOffset, and "dotted" is where it is drawn.
     bool bDrawing = bStartDotted;
     for (int i = 1; i <= nSteps; ++i) {
         const double t = double(i) / nSteps, value = func(t);

@@ -12,7 +12,8 @@ public:
     static constexpr Literal CHANGE_EVENT = u"changeEvent";
     // The element was closed, or asks its owner to close it.
     static constexpr Literal CLOSE_EVENT = u"closeEvent";
-    // A context bubble begins to close or to open (…ING), and has done so (…ED).
+    // A context bubble begins to close (…ING), and has done so (…ED). It tells of opening alike, and first of all that
+    // it wants to open.
     static constexpr Literal CLOSING_EVENT = u"closingEvent";
     static constexpr Literal CLOSED_EVENT = u"closedEvent";
     static constexpr Literal OPEN_EVENT = u"openEvent";

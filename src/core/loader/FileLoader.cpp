@@ -27,8 +27,8 @@ void FileLoader::load(const QString& sUrl, const Callback<>& functionCallBack, c
 void FileLoader::sendRequest()
 {
     _wait = nullptr;
-    _request = HttpTransfer::get(
-        _sUrl, {.onDone = {this, &FileLoader::onAnswer}, .onFailure = {this, &FileLoader::onNoAnswer}});
+    _request =
+        HttpTransfer::get(_sUrl, {.onDone = {this, &FileLoader::onAnswer}, .onFailure = {this, &FileLoader::fail}});
 }
 
 void FileLoader::onAnswer(const HttpAnswer& answer)
@@ -40,13 +40,13 @@ void FileLoader::onAnswer(const HttpAnswer& answer)
     } catch (const Error& error) {
         ServerLog::tell(_sUrl.section(u'?', 0, 0) + u": "_s + error.message());
         KeptFiles::forget(_sUrl);
-        return onNoAnswer();
+        return fail();
     }
     _bIsLoaded = true;
     _functionCallBack();
 }
 
-void FileLoader::onNoAnswer()
+void FileLoader::fail()
 {
     _request = nullptr;
     _bIsLoaded = false;

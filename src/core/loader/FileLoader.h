@@ -35,7 +35,7 @@ protected:
 private:
     void sendRequest();
     void onAnswer(const HttpAnswer& answer);
-    void onNoAnswer();
+    void fail();
 
     Format _format;
     Callback<> _functionCallBack;

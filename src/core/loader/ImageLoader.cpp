@@ -70,10 +70,11 @@ private:
     }
     void onLoaded(Node* node)
     {
+        // The picture is forgotten when no node shows it, so this one stays until all have theirs.
+        const Ref<Node> held = node;
         _loader = nullptr;
         _known = KnownPicture(node);
         _known.keep(_bCaching);
-        const Ref<Node> held = node;
         // Takes out one request after another, for each answer may end the wait of others.
         while (!_requests.empty()) {
             const Request request = _requests.back();

@@ -66,11 +66,8 @@ struct Kind<KQSprite> {
         sprite->removeChildren();
         // Replaces a sprite that was clipped or turned in depth: it holds memory for that, which most sprites never
         // need.
-        if (sprite->scrollRect() || sprite->rotationY() != 0) {
-            const auto fresh = create();
-            fresh->name(sprite->name());
-            return fresh;
-        }
+        if (sprite->scrollRect() || sprite->rotationY() != 0)
+            return create();
         SpritePool::resetSprite(sprite);
         return sprite;
     }

@@ -63,6 +63,7 @@ void AMFPHPRequest::call()
     // The call stays alive until its answer, whatever its caller does, since that brings news for all of the client.
     const Ref<AMFPHPRequest> self = this;
     session->identify(_connection);
+    // Stands for this try for as long as an answer to it may come.
     const Ref<Journey> journey = make<Journey>();
     responseOf(*this).journey(journey.get());
     _endTransfer = _connection->call(
@@ -72,7 +73,7 @@ void AMFPHPRequest::call()
               responseOf(*self).journey(journey.get());
               self->onResult(answer, nTry, nSaves);
           }},
-         {this, [self] { self->onFault(); }},
+         {this, [self, nTry] { self->onFault(nTry); }},
          {this, [self, nTry](const QString& text, bool hasLeft) { self->onFailure(nTry, text, hasLeft); }}});
 }
 
@@ -80,7 +81,8 @@ void AMFPHPRequest::call()
 // overtaken by a save, tells how things stood before.
 void AMFPHPRequest::onResult(const Value& answer, int nTry, int nSavesBefore)
 {
-    logAnswer(*this, answer, _isSave && _whenLost == WhenLost::LeaveToCaller);
+    const bool isOrder = _isSave && _whenLost == WhenLost::LeaveToCaller;
+    logAnswer(*this, answer, isOrder);
     const RequestQueue* const queue = RequestQueue::getInstance();
     // The answer is late if the write was sent again since, or was given up, which has set _mayHaveArrived.
     _isLate = isWrite() && !isOfEndedSession() && (nTry != _tries || _mayHaveArrived);
@@ -104,8 +106,10 @@ void AMFPHPRequest::onResult(const Value& answer, int nTry, int nSavesBefore)
 
 // Ends the call after an error of the gateway, or an answer that can't be read. It may have been carried out all the
 // same.
-void AMFPHPRequest::onFault()
+void AMFPHPRequest::onFault(int nTry)
 {
+    if (isOfEarlierTry(nTry))
+        return;
     finish();
     _mayHaveArrived = true;
     endInFailure();
@@ -121,8 +125,7 @@ void AMFPHPRequest::endInFailure(bool bIsTold)
 
 void AMFPHPRequest::onFailure(int nTry, const QString& description, bool hasLeft)
 {
-    // A failure of an earlier try does not matter any more: the call has been sent again since.
-    if (nTry != _tries)
+    if (isOfEarlierTry(nTry))
         return;
     if (!RequestQueue::getInstance()->remove(this)) {
         // The queue does not wait for the last calls of an ended session. The player is told of one that fails, unless

@@ -74,7 +74,9 @@ private:
     // left.
     void onResult(const Value& answer, int nTry, int nSavesBefore);
     void onFailure(int nTry, const QString& description, bool hasLeft);
-    void onFault();
+    void onFault(int nTry);
+    // Whether the call has been sent again since that try. How the earlier one failed does not matter any more.
+    bool isOfEarlierTry(int nTry) const { return nTry != _tries; }
     // Hands the lost call back to its caller, or to those who ask the player.
     void lose(bool bNoInternet);
     void finish();
@@ -92,7 +94,7 @@ private:
     int _tries = 0;
     int _losses = 0;
     WhenLost _whenLost = WhenLost::AskPlayer;
-    // Whether the latest try was lost, and the gateway may have carried it out all the same.
+    // Whether the gateway may have carried out the latest try, though no answer says so.
     bool _mayHaveArrived = false;
     // Whether the next try goes before the calls that were made after this one.
     bool _isRepeated = false;

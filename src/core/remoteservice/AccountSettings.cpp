@@ -16,7 +16,7 @@ struct SettingsWrites : Object {
 
 } // namespace
 
-bool AccountSettings::isOpen() const { return AMFPHPNetConnection::getInstance()->isLoggedIn(); }
+bool AccountSettings::canSave() const { return AMFPHPNetConnection::getInstance()->isLoggedIn(); }
 
 void AccountSettings::save(qint64 nAccountId, const QString& sKey, const Value& oValue, const Callback<>& saved,
                            const Callback<>& refused, IfRefused ifRefused)

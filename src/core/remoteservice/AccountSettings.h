@@ -5,7 +5,7 @@
 // Sends the player's settings to the gateway, which keeps them with his account.
 class AccountSettings : public SettingsKeeper {
 public:
-    bool isOpen() const override;
+    bool canSave() const override;
     void save(qint64 nAccountId, const QString& sKey, const Value& oValue, const Callback<>& saved,
               const Callback<>& refused, IfRefused ifRefused) override;
 };

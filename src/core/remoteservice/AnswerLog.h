@@ -3,6 +3,6 @@
 class RPCRequest;
 class Value;
 
-// Tells the log why the gateway has refused a call, or what is wrong with the form of its answer. An order
-// (WhenLost::LeaveToCaller) leaves something behind, so its answer must bring rows or news.
+// Tells the log why the gateway has refused a call, or what is wrong with the form of its answer. An order leaves
+// something behind, so its answer must bring rows or news.
 void logAnswer(const RPCRequest& request, const Value& answer, bool isOrder);

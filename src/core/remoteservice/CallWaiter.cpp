@@ -56,8 +56,6 @@ void CallWaiter::onResult(const Ref<DataVect>& records)
 
 void CallWaiter::onFailure(const Ref<DataVect>& records)
 {
-    // Keeps the waiter alive, since the callback may end it.
-    const Ref<CallWaiter> self = this;
     leave();
     _refusal(records);
 }

@@ -13,7 +13,8 @@ class FrontendLog : public Object {
 public:
     static FrontendLog* getInstance() { return single<FrontendLog>(); }
 
-    // Reports an error. With bShowInfoPopup the player reads that something went wrong.
+    // Reports an error. With bShowInfoPopup the player reads that something went wrong, but only when it is reported:
+    // the first time, and not before the login.
     void log(const Error& error, bool bShowInfoPopup = false);
     void log(const QString& sMessage, const QString& sCallChain, bool bShowInfoPopup = false);
 

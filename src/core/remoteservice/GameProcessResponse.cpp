@@ -139,7 +139,7 @@ void GameProcessResponse::deliver(const Value& answer)
     if (hasExpired && !std::exchange(_isRepeated, true))
         return request->repeat();
     _isRepeated = false;
-    _areNewsOutdated = request->isOvertaken() || hasOldNews(answer);
+    _areNewsOutdated = request->isOvertaken() || !takesNews(answer);
     // The server tells news only once, so those that are not taken count as missed.
     if (request->isLate() || (_areNewsOutdated && holds(answer, DataParser::NOTIFICATION)))
         NotificationFeed::current().noteLostNews();
@@ -157,31 +157,32 @@ void GameProcessResponse::deliver(const Value& answer)
     }
     if (hasExpired)
         GatewayOwner::current().logout();
-    if (!hasExpired || !request->isOfEndedSession())
+    const bool isLoggedOutNow = hasExpired && request->isOfEndedSession();
+    if (!isLoggedOutNow)
         return respond(answer[u"ok"_s].toBool(), records);
-    // logout() has ended the session of this call. The player reads that and, if the call was a save, that it is lost.
+    // The player reads that and, if the call was a save, that it is lost.
     ErrorPopups::current().showMessage(
         GLocale::getLang(request->isSave() ? u"text_session_ended_unsaved"_s : u"text_session_ended"_s), nullptr);
     constexpr bool IsTold = true;
     request->endInFailure(IsTold);
 }
 
-// Whether the answer's news are older than some that the client has taken, since on a slow line one call may overtake
-// another. If not, they are remembered as the newest. The servers' stamps count only for calls that were under way
-// together: their clocks differ a little.
-bool GameProcessResponse::hasOldNews(const Value& answer) const
+// Remembers the answer's news as the newest. Returns false if they are older than some that the client has taken, since
+// on a slow line one call may overtake another. The servers' stamps count only for calls that were under way together:
+// their clocks differ a little.
+bool GameProcessResponse::takesNews(const Value& answer) const
 {
     if (_rpcRequest->isOfEndedSession())
-        return false;
+        return true;
     NewestNews& newest = *perLogin<NewestNews>();
     const double told = stampOf(answer);
     if (_journey && _journey->start < newest.came && told < newest.told)
-        return true;
+        return false;
     if (!_rpcRequest->isOvertaken() && holds(answer, DataParser::NOTIFICATION)) {
         newest.told = told;
         newest.came = Clock::current().elapsedTime() / 1000;
     }
-    return false;
+    return true;
 }
 
 // Whether the question must be asked once more, since a save has overtaken its answer. A player who goes on saving

@@ -31,7 +31,7 @@ private:
     void applyToken(const Value& meta) const;
     // Makes records of the rows, and hands them to whoever waits, or sends the call once more.
     void deliver(const Value& answer);
-    bool hasOldNews(const Value& answer) const;
+    bool takesNews(const Value& answer) const;
     bool mustAskAgain();
     Ref<DataVect> parse(const Value& answer) const;
 

@@ -6,12 +6,12 @@
 
 OrderLine* OrderLine::getInstance() { return perLogin<OrderLine>(); }
 
-void OrderLine::add(const Object* order, const Callback<>& leave, const Deed& deed)
+void OrderLine::add(const Object* order, const Callback<>& send, const Deed& deed)
 {
-    const Turn turn{order, leave, deed};
+    const Turn turn{order, send, deed};
     // An order leaves at once only if none waits, so that it does not overtake an earlier one.
     if (_waiting.isEmpty() && mayLeave(turn))
-        this->leave(turn);
+        leave(turn);
     else
         _waiting.append(turn);
 }
@@ -29,7 +29,7 @@ void OrderLine::leave(Turn turn)
 {
     turn.isBlurred = !_inDoubt.empty() || std::ranges::any_of(_onTheWay, &Turn::isLeftBehind);
     _onTheWay.append(turn);
-    turn.leave();
+    turn.send();
 }
 
 void OrderLine::endTurn(const Object* order)
@@ -52,6 +52,7 @@ bool OrderLine::isLeftBehind(const Object* order) const { return is(&Turn::isLef
 
 void OrderLine::sendAll()
 {
+    // Walks over a copy, since a sender may register another one.
     for (const Callback<>& sendRest : std::vector(_sendersOfRest))
         guard([&] { sendRest(); });
     for (const Turn& turn : std::exchange(_waiting, {}))
@@ -71,5 +72,6 @@ void OrderLine::whenLeaving(const Callback<>& sendRest)
 }
 
 void OrderLine::noteInDoubt(const Object* journey) { _inDoubt.emplace_back(journey); }
+void OrderLine::noteInDoubt() { _inDoubt.emplace_back(); }
 
 void OrderLine::noteStoresUpToDate() { std::erase_if(_inDoubt, std::logical_not()); }

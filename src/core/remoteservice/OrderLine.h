@@ -20,8 +20,8 @@ public:
         QString sRow;
     };
 
-    // Calls leave when it is the order's turn, which may be at once. The turn lasts until endTurn().
-    void add(const Object* order, const Callback<>& leave, const Deed& deed = {});
+    // Calls send when it is the order's turn, which may be at once. The turn lasts until endTurn().
+    void add(const Object* order, const Callback<>& send, const Deed& deed = {});
     // Ends the order's turn, once the news that came with its answer have been told.
     void endTurn(const Object* order);
     // Whether another order may have changed what this one's trace reads.
@@ -36,8 +36,10 @@ public:
     void whenLeaving(const Callback<>& sendRest);
 
     // Notes that nobody knows whether an order was done. What it has changed, or still changes while its journey lives,
-    // must not be taken for the trace of another order. journey is nullptr if it is over.
+    // must not be taken for the trace of another order.
     void noteInDoubt(const Object* journey);
+    // Notes the same of an order whose journey is over.
+    void noteInDoubt();
     // Notes that the stores have been read anew. They know by now what the orders in doubt have changed, except for
     // those that are still on their journey.
     void noteStoresUpToDate();
@@ -45,7 +47,7 @@ public:
 private:
     struct Turn {
         const Object* order;
-        Callback<> leave;
+        Callback<> send;
         Deed deed;
         bool isLeftBehind = false;
         bool isBlurred = false;

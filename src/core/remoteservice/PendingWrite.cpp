@@ -125,15 +125,17 @@ void PendingWrite::Writer::letGo()
     withoutScreen().append(this);
 }
 
-// Orders that only set a value are never taken back: they may be sent twice, and have to be if another one came in
-// between.
 Ref<PendingWrite::Writer> PendingWrite::Writer::takeBack(const RPCRequest& request, const Trace& trace,
                                                          const ResponseCallback& onResult, const OnRefusal& onRefusal,
                                                          const QString& sLoading)
 {
+    // An order that only sets a value is never taken back: it may be sent twice, and has to be if another one came in
+    // between.
+    if (trace.whenLost() != AMFPHPRequest::WhenLost::LeaveToCaller)
+        return nullptr;
     QList<Ref<Writer>>& writers = withoutScreen();
     const auto same = std::ranges::find_if(writers, [&](const Ref<Writer>& writer) { return writer->isSame(request); });
-    if (trace.whenLost() != AMFPHPRequest::WhenLost::LeaveToCaller || same == writers.end())
+    if (same == writers.end())
         return nullptr;
     Ref<Writer> writer = *same;
     writers.erase(same);
@@ -143,8 +145,9 @@ Ref<PendingWrite::Writer> PendingWrite::Writer::takeBack(const RPCRequest& reque
 
 bool PendingWrite::Writer::isSame(const RPCRequest& request) const
 {
+    // Few orders name the club that they are for.
     return _call && _session == AMFPHPNetConnection::getInstance()->session() &&
-           _call->sCommand() == request.sCommand() &&
+           _nClub == GatewayOwner::current().ownClubId() && _call->sCommand() == request.sCommand() &&
            std::ranges::equal(_call->aArguments(), request.aArguments(), deeplyEqual);
 }
 
@@ -227,7 +230,9 @@ std::optional<bool> PendingWrite::Writer::wasDone(const DataVect& records) const
     const std::optional<bool> isDone = _trace.isDone(records);
     // A trace that may be another order's proves nothing. But if there is none, the order was not done.
     const bool isOwnTrace = !_deed.sRow.isEmpty() || !_line->isBlurred(this);
-    return isDone == true && !isOwnTrace ? std::nullopt : isDone;
+    if (isDone == true && !isOwnTrace)
+        return std::nullopt;
+    return isDone;
 }
 
 // Tries again if the read was lost, for which there is no reason. If the server has refused it, it may never tell, so
@@ -249,7 +254,7 @@ void PendingWrite::Writer::tellDoubt()
     // The order may have spent something that the stores still show. Once they are read anew, that could pass for the
     // trace of the next order.
     if (_line)
-        _line->noteInDoubt(nullptr);
+        _line->noteInDoubt();
     endFindingOut();
     CallWaiter::onFailure(lookFirst(_trace.sPlace()));
 }

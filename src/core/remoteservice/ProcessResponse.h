@@ -16,7 +16,8 @@ public:
 
     // Hands the records to all listeners. If one of them causes the next dispatch, that follows when this one is over.
     void dispatchResponseResult(const Ref<DataVect>& records);
-    // Tells all listeners of a failure. The records say why the server has refused; a lost call has none.
+    // Tells all listeners of a failure. The records say why the server has refused. A lost call has none, or still
+    // those of an earlier answer.
     void dispatchResponseStatus(const Ref<DataVect>& records);
 
 protected:

@@ -3,8 +3,8 @@
 #include "core/remoteservice/AMFPHPRequest.h"
 #include "core/remoteservice/XMLRPCRequest.h"
 
-// The operations of the gateway that change something. They are never answered from a cache; reads go through
-// RemoteServiceCache.
+// The names of the gateway's operations, and the calls that are never answered from a cache: orders, and the question
+// for a banner. Reads go through RemoteServiceCache.
 class RemoteService : public Object {
 public:
     static constexpr Literal GET_ELEMENTS = u"getElements";

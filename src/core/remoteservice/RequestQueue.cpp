@@ -33,8 +33,8 @@ void RequestQueue::add(AMFPHPRequest* request, bool isRepeated)
     // A save may change anything that the player has read before.
     if (request->isSave()) {
         RemoteServiceCache::getInstance()->deleteAnswers(*request);
-        // Counts the save from the next turn on. If it follows from an answer, the others of the same packet are heard
-        // in this turn, and it has not overtaken them.
+        // Counts the save only once all answers of a packet are heard: one that follows from an answer has not
+        // overtaken the others.
         callLater({this, [this, save = Ref(request)] {
                        if (isWaiting(save.get()))
                            ++_saves;

@@ -11,10 +11,9 @@
 // - Saves leave before the reads of their packet, in the order in which the player has made them, and the gateway
 //   carries out a packet in its order. So of two choices the later one counts, and neither waits for the other's
 //   answer. A sender who knows that only the last of several counts can withdraw() those that have not left yet.
-// - A save that is made or leaves while a read is under way overtakes that read: its answer may show things as they
-//   were before, so the client asks again. A save that left in the same packet does not overtake it, nor does one that
-//   follows from an answer in that packet, such as the next order in line. So a screen waits for one answer more at
-//   most.
+// - A read is asked again if a save is made or leaves while it is under way: its answer may show things as they were
+//   before. Saves of the same packet do not count, nor those that follow from its answers, such as the next order in
+//   line. So a screen waits for one answer more at most.
 // - A save that is lost and will be sent again keeps its place. While the player is asked about it, later ones wait.
 // - At logout all that waits is sent first.
 // - In the background no timer ticks, and the phone may end the client at any time. So a call leaves at once there,

@@ -13,7 +13,8 @@ public:
 
     // Returns the value of a key; undefined for a missing key, and also for one whose value is false, 0 or empty.
     Value readKey(const QString& sKey) const;
-    // Writes a value. On a full disk it is known until the client ends, and written as soon as there is room.
+    // Writes a value. If the disk is full, the value counts for this run, and is written again with the next change or
+    // at Application::WRITE_DOWN.
     void writeKey(const QString& sKey, const Value& oValue);
     void removeKey(const QString& sKey) { writeKey(sKey, nullptr); }
     void removeFile();

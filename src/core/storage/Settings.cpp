@@ -48,7 +48,7 @@ void Settings::setValue(const QString& sKey, const Value& oValue, bool bIsCookie
     if (bIsCookie) {
         FileSystemStorage::preferences()->writeKey(sKey, oValue);
     } else {
-        if (SettingsKeeper::current().isOpen())
+        if (SettingsKeeper::current().canSave())
             UnsavedSettings::getInstance()->add(sKey, _oSaved[sKey], oValue);
         write(sKey, oValue, {this, [=, this] { goBack(sKey, oValue); }}, SettingsKeeper::IfRefused::TellPlayer);
     }
@@ -62,7 +62,7 @@ void Settings::write(const QString& sKey, const Value& oValue, const Callback<>&
     if (!_oData.isRecord())
         return;
     _oData.set(sKey, oValue);
-    if (!SettingsKeeper::current().isOpen())
+    if (!SettingsKeeper::current().canSave())
         return;
     const Callback<> saved = {this, [=, this] {
                                   _oSaved.set(sKey, oValue);

@@ -149,7 +149,8 @@ private:
     Value _oSaved;
 };
 
-// Reads and writes choices that are kept together as the bits of one number.
+// The game's own settings: choices that are kept together as the bits of one number, and whether the device has seen a
+// player.
 class KQSettings {
 public:
     static constexpr Literal PLAYERLIST = u"active_columns_playerlist";

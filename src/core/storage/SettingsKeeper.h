@@ -11,7 +11,7 @@ public:
     enum class IfRefused { TellPlayer, StaySilent };
 
     // Whether the player is logged in, so that settings can be saved.
-    virtual bool isOpen() const { return false; }
+    virtual bool canSave() const { return false; }
     // Saves a setting, and calls one of the two functions when the server has answered.
     virtual void save(qint64 /*nAccountId*/, const QString& /*sKey*/, const Value& /*oValue*/,
                       const Callback<>& /*saved*/, const Callback<>& /*refused*/, IfRefused /*ifRefused*/)

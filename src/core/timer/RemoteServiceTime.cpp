@@ -35,6 +35,8 @@ void RemoteServiceTime::timeStampServer(double seconds)
     _deviceStamp = deviceTime;
     _elapsedStamp = elapsedTime;
     const double drift = seconds - _deviceStamp;
+    // Takes the call's duration off, though the server's clock is rather ahead of its stamp by now. The game's clock
+    // shall rather be slow than fast, and tell of nothing before it is so on the server.
     const double offset = rounded(drift - _lastCallDuration);
     // A call that took longer than the clocks differ says little about them, unless it shows that they agree.
     const bool isTelling = std::abs(drift) > _lastCallDuration || std::abs(offset) <= SERVER_ADJUST_TRESHOLD;

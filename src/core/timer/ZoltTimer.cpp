@@ -43,8 +43,7 @@ public:
     qint64 nRepeatCount;
     bool bIsLimited;
     bool bIsPaused = false;
-    // The next call comes at the last tick before this moment. The moment was counted from the tick that followed the
-    // registration, so that no call comes later than its interval says.
+    // The next call comes at the last tick before this moment: up to one tick early, but never late.
     double nNextCall;
     double lastCall = now();
 };

@@ -45,5 +45,5 @@ struct Constants {
     static constexpr Literal TIME_FORMAT_PATTERN[] = {u"H:mm", u"h:mm a"};
 
     // Returns the place in TIME_PATTERN of what the gateway says about a country.
-    static constexpr int getTimePatternIndex(int nIndex) { return nIndex > 0 ? 1 : 0; }
+    static constexpr int getTimePatternIndex(int nTimeFormat) { return nTimeFormat > 0 ? 1 : 0; }
 };

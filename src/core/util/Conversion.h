@@ -21,7 +21,8 @@ struct Conversion {
     static QString currency(double nAmount, int dec = 0, bool withGrouping = true, bool bWithCurrencySymbol = true);
     static QString getCurrencyCode();
 
-    // Writes a footballer's height.
+    // Write sizes in the units of the player's country. A height or distance always has a comma, whatever he has chosen
+    // for other numbers.
     static QString height(double nCentimeter);
     static QString distance(double nMeter);
     static QString weight(double nKg);
@@ -30,6 +31,9 @@ struct Conversion {
     static QString temperature(double nDegrees);
     static double marketToResaleValue(double nMarketValue) { return nMarketValue * 0.8; }
 
+    // Dates, times and durations, defined in ConversionTime.cpp.
+
+    // Writes the date. Without the year it ends in a point whatever the format: "24.12." or "12-24.".
     static QString stampToDateString(qint64 nStamp, bool bShowYear = true, bool forceUTC0 = false);
     static QString stampToTimeString(qint64 nStamp, bool forceUTC0 = false);
     static QString stampToDateTimeString(qint64 nStamp, bool forceUTC0 = false);
@@ -51,7 +55,7 @@ struct Conversion {
     static QString stampTo_MIN_SEC_MS(double nStamp, bool forceUTC0 = false);
 
     // Returns the index in Constants::DAYS, where Monday is 0, of a weekday that counts from Sunday.
-    static int getDayIndex(int day) { return 6 - (7 - day) % 7; }
+    static int getDayIndex(int day) { return (day + 6) % 7; }
     // Returns the weekday of a stamp, as Constants::DAYS names it; 0 is the server's present time.
     static QString stampToDayName(qint64 nStamp = 0);
 

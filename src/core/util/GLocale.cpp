@@ -58,13 +58,31 @@ private:
         const auto one = source.constFind(key + GLocale::FOR_ONE);
         if (one == source.cend())
             return text;
-        // A text without variables stands beside its number, which then may have any name.
+        // A text without variables, such as "days", stands beside its number, which then may have any name.
         const bool isBeside = !text.contains(GLocale::REPLACE_SEPARATOR.text());
         const auto isOne = [&](const QString& name) {
             return variables[name].toText() == u"1" &&
                    (isBeside || text.contains(GLocale::REPLACE_SEPARATOR + name + GLocale::REPLACE_SEPARATOR));
         };
         return std::ranges::any_of(variables.keys(), isOne) ? *one : text;
+    }
+
+    // The next two return what takes the place of a name between markers; nothing if all stays as it is.
+    std::optional<QString> nestedText(const QString& name, const Value& variables, bool isWanted)
+    {
+        // Two markers in different lines are no pair.
+        if (!isWanted || name.isEmpty() || name.contains(QChar::LineSeparator))
+            return std::nullopt;
+        return find(name, variables);
+    }
+    std::optional<QString> variableNamed(const QString& name, const Value& variables, bool isWanted)
+    {
+        // "##STARS##" is the name of the premium currency, also without such a variable.
+        if (name == u"STARS")
+            return find(u"label_stars_caps"_s, {});
+        if (!isWanted || !variables.has(name))
+            return std::nullopt;
+        return variableText(variables[name], variables);
     }
 
     // Returns a text with its markers replaced. Markers within the inserted values stay, since players put them into
@@ -83,24 +101,17 @@ private:
             if (end < 0)
                 continue;
             const QString name = text.mid(at + 2, end - at - 2);
-            QString replacement;
-            if (!isNested && name == u"STARS") {
-                // "##STARS##" is the name of the premium currency, also without such a variable.
-                replacement = find(u"label_stars_caps"_s, {});
-            } else if (isNested && replaceNested && !name.isEmpty() && !name.contains(QChar::LineSeparator)) {
-                // Two markers in different lines are no pair.
-                replacement = find(name, variables);
-            } else if (!isNested && replaceVariables && variables.has(name)) {
-                replacement = variableText(variables[name], variables);
-            } else {
+            const std::optional<QString> replacement = isNested ? nestedText(name, variables, replaceNested)
+                                                                : variableNamed(name, variables, replaceVariables);
+            if (!replacement) {
                 // Skips "$$$$", in which the second marker begins nothing.
                 if (isNested && name.isEmpty())
                     at = end + 1;
                 continue;
             }
-            _nReplaced += replacement.size();
+            _nReplaced += replacement->size();
             result += QStringView(text).mid(copied, at - copied);
-            result += replacement;
+            result += *replacement;
             copied = end + 2;
             at = copied - 1;
         }

@@ -38,8 +38,8 @@ public:
     // that of the gateway.
     void load(const QString& sUrl = {}, const Callback<>& functionCallBack = {},
               const Callback<>& functionFailure = {}) override;
-    // Loads another language. Returns false, and does nothing, if that is loaded already. The hash names the version of
-    // its texts. After a failure the texts of the former language stay.
+    // Loads another language. Returns false, and does nothing, if that is the present one, or on its way. The hash
+    // names the version of its texts. After a failure the texts of the former language stay.
     bool loadCcode(const QString& sCcode, const QString& sHash, const Callback<>& funcComplete,
                    const Callback<>& funcFailure = {});
 

@@ -31,6 +31,8 @@ QString HTML::convertsHtmlToCustomTags(const QString& sText)
         {QRegularExpression(uR"-(<font size="([^"]*)">(.*?)</font>)-"_s), uR"-(<size "\1">\2</size>)-"_s},
         {QRegularExpression(uR"-(<font color="([^"]*)">(.*?)</font>)-"_s), uR"-(<color "\1">\2</color>)-"_s},
     };
+    // The texts have a blank behind each address, also without further attributes. What is written otherwise is no
+    // link.
     static const QRegularExpression anchor(uR"-(<a href="([^"]*)" .*?>(.*?)</a>)-"_s);
     QString text = sText;
     if (!text.contains(u'<'))

@@ -32,7 +32,7 @@ void KQSound::play(const QString& sSoundId, bool bIsTickerSound, bool bPlaySound
         return;
     Ref<Sound>& sound = _sounds[sSoundId];
     if (!sound)
-        sound = make<Sound>(u"sfx/"_s + sSoundId, Callback<const QString&>{this, &KQSound::onError});
+        sound = make<Sound>(sSoundId, Callback<const QString&>{this, &KQSound::onError});
     if (bPlaySound)
         sound->play(volumeOf(sSoundId));
 }

@@ -3,6 +3,6 @@
 #include "core/types/Constants.h"
 
 struct TimeUtils {
-    // Returns the midnight before that moment, on a clock that shows UTC.
+    // Returns UTC's midnight before that moment. ServerDay knows the server's own days.
     static constexpr qint64 getStartOfDay(qint64 nStamp) { return nStamp - nStamp % Constants::DAY_IN_SECS; }
 };

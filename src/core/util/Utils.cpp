@@ -14,17 +14,17 @@ QString afterFirst(const QString& str, bool bToLower) { return bToLower ? str.mi
 
 } // namespace
 
-QString Utils::stringReplace(const QString& searchPatter, const QString& replacePatter, QString s, bool bReplaceAll)
+QString Utils::stringReplace(const QString& sFrom, const QString& sTo, QString s, bool bReplaceAll)
 {
-    qsizetype at = s.indexOf(searchPatter);
-    if (at < 0 || searchPatter.isEmpty())
+    qsizetype at = s.indexOf(sFrom);
+    if (at < 0 || sFrom.isEmpty())
         return s;
     // If the replacement contains the searched text, the loop below would never end.
-    if (bReplaceAll && replacePatter.contains(searchPatter))
-        return s.replace(searchPatter, replacePatter);
+    if (bReplaceAll && sTo.contains(sFrom))
+        return s.replace(sFrom, sTo);
     do {
-        s.replace(at, searchPatter.size(), replacePatter);
-        at = s.indexOf(searchPatter);
+        s.replace(at, sFrom.size(), sTo);
+        at = s.indexOf(sFrom);
     } while (bReplaceAll && at >= 0);
     return s;
 }

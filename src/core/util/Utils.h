@@ -12,8 +12,7 @@ class BitmapNode;
 struct Utils {
     // Replaces the first place where a part stands in a text. With bReplaceAll it goes on until none is left, not even
     // one that a replacement has brought about.
-    static QString stringReplace(const QString& searchPatter, const QString& replacePatter, QString s,
-                                 bool bReplaceAll = false);
+    static QString stringReplace(const QString& sFrom, const QString& sTo, QString s, bool bReplaceAll = false);
     static QString firstLetterToUpperCase(const QString& str, bool bRestToLower = false);
     static QString firstLetterToLowerCase(const QString& str, bool bRestToLower = false);
     // Whether there is an e-mail address anywhere in the text.
@@ -49,8 +48,8 @@ struct Utils {
     static Ref<Bitmap> createBitmapDataFromDisplObj(const Node* displObj, double nSmooth = 1,
                                                     const QTransform& matrix = {},
                                                     const std::optional<QRectF>& rectangle = std::nullopt);
-    // Makes the same picture, as a node that is as large as the object. Without a matrix the picture also has what the
-    // object draws to the left of its origin and above it.
+    // Makes the same picture, as a node that is as large as the object, but smaller if BITMAP_BOUNDS has limited it.
+    // Without a matrix the picture also has what the object draws to the left of its origin and above it.
     static Ref<BitmapNode> createBitmapFromDisplObj(const Node* displObj, double nSmooth = 1,
                                                     const std::optional<QTransform>& matrix = std::nullopt,
                                                     const std::optional<QRectF>& rectangle = std::nullopt);

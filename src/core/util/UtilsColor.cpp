@@ -10,7 +10,6 @@ UtilsColor::RarityColors UtilsColor::getCardRarityColors(const QString& sRarity)
         {u"rare"_s, {0x42BAE7, 0x3569AC}},    {u"ultrarare"_s, {0xCE68F4, 0x5A3C7B}},
         {u"special"_s, {0xE08E19, 0xA1522B}}, {u"coupon"_s, {0xE08E19, 0xA1522B}},
     };
-    // Gives a rarity that came later than this client the colours of a common card.
     return colors.value(sRarity, colors[u"common"_s]);
 }
 

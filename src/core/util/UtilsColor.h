@@ -41,6 +41,7 @@ struct UtilsColor {
     static constexpr Rgb COLOR_QUEST_HIGHLIGHT = 0xF1511B;
     static constexpr Rgb COLOR_LIGHTGREEN_HIGHLIGHT = 0xE4EABB;
     static constexpr Rgb COLOR_KQ_GREEN = 0x8F9B2A;
+    // Is lighter than COLOR_KQ_GREEN, whatever its name says.
     static constexpr Rgb COLOR_KQ_GREEN_DARK = 0xA0AD3E;
     static constexpr Rgb COLOR_RED = 0xA90524;
     static constexpr Rgb COLOR_OFFER_RED1 = 0xE91C3A;

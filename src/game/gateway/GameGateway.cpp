@@ -8,12 +8,10 @@ namespace {
 
 constexpr Literal INFO = u"configInfo", PING = u"maintenancePing";
 
-Ref<RPCRequest> ask(const QString& sContext) { return Remote::getInfo(sContext, u""_s); }
-
-Ref<RPCRequest> askAnew(const QString& sContext)
+Ref<RPCRequest> ask(const QString& sContext)
 {
     RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_INFO, {sContext});
-    return ask(sContext);
+    return Remote::getInfo(sContext, u""_s);
 }
 
 } // namespace
@@ -22,9 +20,7 @@ Ref<RPCRequest> GameGateway::address() { return ask(u"gateway"_s); }
 
 Ref<RPCRequest> GameGateway::info() { return ask(INFO); }
 
-Ref<RPCRequest> GameGateway::infoAnew() { return askAnew(INFO); }
-
-Ref<RPCRequest> GameGateway::ping() { return askAnew(PING); }
+Ref<RPCRequest> GameGateway::ping() { return ask(PING); }
 
 bool GameGateway::isPing(const RPCRequest& request) { return request.aArguments().value(0).toText() == PING; }
 

@@ -5,15 +5,13 @@
 // The calls by which the client finds the game, enters it and leaves it.
 namespace GameGateway {
 
-// Without a login
+// The next three need no login. They never take an answer that was kept, and never wait for an equal question that is
+// still under way: the game may have moved meanwhile.
 
 // Asks where the game is. The answer is a v_config_gateway.
 Ref<RPCRequest> address();
 // Asks whether the game is open, and for what a client needs before the login: a v_config_info.
 Ref<RPCRequest> info();
-// Asks like info(), but never takes an answer that was kept, and never waits for an equal question that is still under
-// way. Neither does ping().
-Ref<RPCRequest> infoAnew();
 // Asks whether a closed server takes calls again.
 Ref<RPCRequest> ping();
 bool isPing(const RPCRequest& request);

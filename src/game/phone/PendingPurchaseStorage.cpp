@@ -58,6 +58,21 @@ PendingPurchase fromValue(const Value& entry)
     return pending;
 }
 
+// Returns the purchases that an entry holds; nothing if it makes no sense.
+std::optional<QList<PendingPurchase>> purchasesIn(const QString& sEntry)
+{
+    const QByteArray stored = SecretStore::current().read(sEntry);
+    QList<PendingPurchase> purchases;
+    if (stored.isEmpty())
+        return purchases;
+    const std::optional<Value> list = readAmf3(stored);
+    if (!list || !list->isList())
+        return std::nullopt;
+    for (const Value& entry : list->items())
+        purchases.append(fromValue(entry));
+    return purchases;
+}
+
 } // namespace
 
 PendingPurchase::State atRest(State state)
@@ -85,18 +100,19 @@ bool PendingPurchaseStorage::isOpen() { return !SecretStore::current().isAwaited
 QList<PendingPurchase> PendingPurchaseStorage::getPurchases()
 {
     SecretStore& store = SecretStore::current();
-    const QByteArray stored = store.read(ID_PURCHASE);
-    if (stored.isEmpty())
-        return {};
-    QList<PendingPurchase> purchases;
-    const std::optional<Value> list = readAmf3(stored);
-    if (!list || !list->isList()) {
+    const auto kept = purchasesIn(ID_PURCHASE);
+    if (!kept) {
         store.setAside(ID_PURCHASE);
         return {};
     }
-    for (const Value& entry : list->items())
-        purchases.append(fromValue(entry));
-    return purchases;
+    // Purchases are set aside if an earlier run was told of them too late.
+    const QString sAside = SecretStore::asideOf(ID_PURCHASE);
+    const QList<PendingPurchase> late = purchasesIn(sAside).value_or(QList<PendingPurchase>());
+    if (!late.isEmpty()) {
+        setPurchases(late + *kept);
+        store.write(sAside, {});
+    }
+    return late + *kept;
 }
 
 void PendingPurchaseStorage::setPurchases(const QList<PendingPurchase>& purchases)

@@ -61,7 +61,7 @@ class Data_boosterpack : public Data {
 class Data_v_card_deck_booster : public Data {
     RECORD(Data_v_card_deck_booster, Data, "v_card_deck_booster")
     COLUMN(qint32, boosterpack_account_id)
-    COLUMN_BUILT(Ref<Data_boosterpack>, boosterpack, Else::Blank)
+    COLUMN_BUILT(Ref<Data_boosterpack>, boosterpack, IfAbsent::Blank)
 };
 
 // How many unopened packs the club has.

@@ -38,7 +38,7 @@ class Data_club_achievement : public Data {
     COLUMN(qint64, club_id)
     COLUMN(qint64, v_value_max)
     COLUMN(qint64, v_points)
-    COLUMN_BUILT(QList<Ref<Data_reward>>, v_rewards, Else::Clear)
+    COLUMN_BUILT(QList<Ref<Data_reward>>, v_rewards, IfAbsent::Clear)
     COLUMN(double, v_counter, 0)
     COLUMN(qint64, v_level)
     COLUMN(bool, v_is_child)

@@ -231,7 +231,7 @@ class Data_v_config_employee : public Data {
     COLUMN(qint32, training_aspirant_min_age_for_hire)
     COLUMN(Value, training_aspirant_types_to_train)
     COLUMN(qint32, training_aspirant_training_skill_bonus)
-    COLUMN_BUILT(Ref<Data_employee_job_ads>, jobads_running_ad, Else::Clear)
+    COLUMN_BUILT(Ref<Data_employee_job_ads>, jobads_running_ad, IfAbsent::Clear)
     COLUMN(Value, jobads_cost)
     COLUMN(Value, jobads_cost_type_modifier)
     COLUMN(QString, jobads_random_city)
@@ -256,11 +256,11 @@ class Data_v_config_youth : public Data {
     COLUMN(qint64, youth_scouting_suggested)
     COLUMN(qint64, youth_recruited_today)
     COLUMN(qint64, youth_recruited_max)
-    COLUMN_BUILT(QList<Ref<Data_building_upgrades>>, youth_available_building_upgrades, Else::Clear)
+    COLUMN_BUILT(QList<Ref<Data_building_upgrades>>, youth_available_building_upgrades, IfAbsent::Clear)
     COLUMN(Value, youth_building_upgrades)
-    COLUMN_BUILT(Ref<Data_youthmatch>, next_youthmatch, Else::Clear)
-    COLUMN_BUILT(Ref<Data_youth_formation_preset>, youth_formation_preset, Else::Blank)
-    COLUMN_BUILT(Ref<Data_employee>, youth_trainer, Else::Clear)
+    COLUMN_BUILT(Ref<Data_youthmatch>, next_youthmatch, IfAbsent::Clear)
+    COLUMN_BUILT(Ref<Data_youth_formation_preset>, youth_formation_preset, IfAbsent::Blank)
+    COLUMN_BUILT(Ref<Data_employee>, youth_trainer, IfAbsent::Clear)
 };
 
 class Data_v_config_transfer : public Data {
@@ -348,13 +348,13 @@ class Data_v_config_lottery_booth : public Data {
     COLUMN(qint32, next_free_ticket_stamp)
     COLUMN_CLEARED(qint32, promo_end)
     // The main prize; the others stand in secondary_prices.
-    COLUMN_BUILT_FROM("main_prize", Ref<PrizeConfig>, main_price, Else::Blank)
+    COLUMN_BUILT_FROM("main_prize", Ref<PrizeConfig>, main_price, IfAbsent::Blank)
     COLUMN(qint32, price_lottery_booth_ticket_1)
     COLUMN(qint32, price_lottery_booth_ticket_3)
     COLUMN(qint32, price_lottery_booth_ticket_5)
-    COLUMN_BUILT_FROM("secondary_prizes", QList<Ref<PrizeConfig>>, secondary_prices, Else::Clear)
+    COLUMN_BUILT_FROM("secondary_prizes", QList<Ref<PrizeConfig>>, secondary_prices, IfAbsent::Clear)
     COLUMN(Value, ticket_package_sizes)
-    COLUMN_BUILT(Ref<PrizeConfig>, tombola_prize, Else::Blank)
+    COLUMN_BUILT(Ref<PrizeConfig>, tombola_prize, IfAbsent::Blank)
     COLUMN(QString, scratch_card_background)
 };
 
@@ -373,8 +373,8 @@ protected:
 
 class Data_v_config_masters : public Data {
     RECORD(Data_v_config_masters, Data, "v_config_masters")
-    COLUMN_BUILT(Ref<Data_trophy_type>, im_cup_trophy_type_gold, Else::Blank)
-    COLUMN_BUILT(Ref<Data_trophy_type>, im_cup_trophy_type_silver, Else::Blank)
+    COLUMN_BUILT(Ref<Data_trophy_type>, im_cup_trophy_type_gold, IfAbsent::Blank)
+    COLUMN_BUILT(Ref<Data_trophy_type>, im_cup_trophy_type_silver, IfAbsent::Blank)
     COLUMN(Value, awards)
     COLUMN(Value, award_stars)
     COLUMN(qint64, first_match)

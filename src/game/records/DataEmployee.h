@@ -76,7 +76,7 @@ class Data_employee_type : public Data {
     COLUMN_CLEARED(double, employee_type_id)
     COLUMN_CLEARED(QString, employee_type_name)
     COLUMN_CLEARED(Value, requirements)
-    COLUMN_BUILT(Ref<KQ_Struct_EmployeeTypeCharacteristics>, characteristics, Else::Blank)
+    COLUMN_BUILT(Ref<KQ_Struct_EmployeeTypeCharacteristics>, characteristics, IfAbsent::Blank)
     COLUMN_CLEARED(qint32, wage_modifier)
     COLUMN_CLEARED(qint32, training_cost_modifier)
     COLUMN_CLEARED(qint32, num_portrait_variants)

@@ -90,8 +90,8 @@ class Data_v_league_allocation : public Data {
     RECORD(Data_v_league_allocation, Data, "v_league_allocation")
     COLUMN_CLEARED(qint32, num_otherLeagues)
     COLUMN_CLEARED(qint32, num_extraLeagues)
-    COLUMN_BUILT(Ref<Data_v_league_allocation_data>, suggestedLeague, Else::Blank)
-    COLUMN_BUILT(Ref<Data_v_league_delayed_allocation_data>, delayedAllocation, Else::Keep)
+    COLUMN_BUILT(Ref<Data_v_league_allocation_data>, suggestedLeague, IfAbsent::Blank)
+    COLUMN_BUILT(Ref<Data_v_league_delayed_allocation_data>, delayedAllocation, IfAbsent::Keep)
     COLUMN(QList<Ref<Data_v_league_allocation_data>>, aOtherLeagues)
 
 protected:

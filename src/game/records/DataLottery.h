@@ -29,9 +29,9 @@ class Data_tombola : public Data {
     COLUMN(qint64, tombola_id)
     COLUMN(qint32, stamp_drawing)
     COLUMN(QString, status)
-    COLUMN_BUILT(Ref<Data_account>, v_account, Else::Keep)
-    COLUMN_BUILT(Ref<Data_club>, v_club, Else::Keep)
-    COLUMN_BUILT(Ref<Data_tombola_prize>, v_dataTombolaPrize, Else::Keep)
+    COLUMN_BUILT(Ref<Data_account>, v_account, IfAbsent::Keep)
+    COLUMN_BUILT(Ref<Data_club>, v_club, IfAbsent::Keep)
+    COLUMN_BUILT(Ref<Data_tombola_prize>, v_dataTombolaPrize, IfAbsent::Keep)
 
 protected:
     void fill(const Value& row) override;

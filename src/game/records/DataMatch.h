@@ -172,8 +172,8 @@ class Data_booked_match : public Data {
 // A tie of two legs.
 class Data_v_match_pair : public Data {
     RECORD(Data_v_match_pair, Data, "v_match_pair")
-    COLUMN_BUILT(Ref<Data_match>, dataMatch_1, Else::Blank)
-    COLUMN_BUILT(Ref<Data_match>, dataMatch_2, Else::Blank)
+    COLUMN_BUILT(Ref<Data_match>, dataMatch_1, IfAbsent::Blank)
+    COLUMN_BUILT(Ref<Data_match>, dataMatch_2, IfAbsent::Blank)
     // The club that has won both legs, as winner() returns it.
     COLUMN(Value, v_oPairWinnerClub)
 
@@ -185,14 +185,14 @@ protected:
 class Data_v_match_report : public Data {
     RECORD(Data_v_match_report, Data, "v_match_report")
     COLUMN(Value, match)
-    COLUMN_BUILT(Ref<Data_club>, club_home, Else::Blank)
-    COLUMN_BUILT(Ref<Data_club>, club_away, Else::Blank)
-    COLUMN_BUILT(Ref<Data_formation_base>, formation_home, Else::Clear)
-    COLUMN_BUILT(Ref<Data_formation_base>, formation_away, Else::Clear)
+    COLUMN_BUILT(Ref<Data_club>, club_home, IfAbsent::Blank)
+    COLUMN_BUILT(Ref<Data_club>, club_away, IfAbsent::Blank)
+    COLUMN_BUILT(Ref<Data_formation_base>, formation_home, IfAbsent::Clear)
+    COLUMN_BUILT(Ref<Data_formation_base>, formation_away, IfAbsent::Clear)
     COLUMN(QList<Ref<Data>>, player_home)
     COLUMN(QList<Ref<Data>>, player_away)
-    COLUMN_BUILT(Ref<Data_torvel_1on1>, torvel1on1, Else::Clear)
-    COLUMN_BUILT(QList<Ref<Data_keyevent>>, key_events, Else::Clear)
+    COLUMN_BUILT(Ref<Data_torvel_1on1>, torvel1on1, IfAbsent::Clear)
+    COLUMN_BUILT(QList<Ref<Data_keyevent>>, key_events, IfAbsent::Clear)
 
 protected:
     void fill(const Value& row) override;
@@ -285,7 +285,7 @@ class Data_matchevent : public Data {
     // What the ticker tells besides the scenes: up to four values ("info1" ...), and a table.
     COLUMN(Value, oInfo)
     COLUMN(Value, aInfoTable)
-    COLUMN_BUILT_FROM("v_snippets", QList<Ref<Data_v_match_snipobject>>, vDataSnippets, Else::Clear)
+    COLUMN_BUILT_FROM("v_snippets", QList<Ref<Data_v_match_snipobject>>, vDataSnippets, IfAbsent::Clear)
     COLUMN(Ref<Data_keyevent>, data_keyevent)
 
 protected:
@@ -313,8 +313,8 @@ protected:
 class Data_v_liveticker_match : public Data {
     RECORD(Data_v_liveticker_match, Data, "v_liveticker_match")
     COLUMN(Ref<Data_match>, dMatch)
-    COLUMN_BUILT_FROM("home", Ref<LivetickerSide>, oHome, Else::Blank)
-    COLUMN_BUILT_FROM("away", Ref<LivetickerSide>, oAway, Else::Blank)
+    COLUMN_BUILT_FROM("home", Ref<LivetickerSide>, oHome, IfAbsent::Blank)
+    COLUMN_BUILT_FROM("away", Ref<LivetickerSide>, oAway, IfAbsent::Blank)
 
     // Returns the footballer's number; -1 when the side has no such footballer.
     int getPlayerTrikotNumber(qint64 playerId, bool isHome = true) const;

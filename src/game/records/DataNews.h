@@ -49,8 +49,8 @@ class Data_club_user_event : public Data_v_abstract_progress {
     COLUMN(QString, text)
     COLUMN(QString, title)
     COLUMN(QString, icon)
-    COLUMN_BUILT(Ref<Data_v_employee_portrait>, v_employee_portrait, Else::Keep)
-    COLUMN_BUILT(QList<Ref<Data_reward>>, v_rewards, Else::Clear)
+    COLUMN_BUILT(Ref<Data_v_employee_portrait>, v_employee_portrait, IfAbsent::Keep)
+    COLUMN_BUILT(QList<Ref<Data_reward>>, v_rewards, IfAbsent::Clear)
     COLUMN(QString, v_sys_event_image)
     COLUMN(QString, v_sys_event_image_pos)
     COLUMN(double, v_sys_event_image_ratio)
@@ -72,8 +72,8 @@ class Data_club_user_event_history : public Data {
     COLUMN(QString, text)
     COLUMN(QString, title)
     COLUMN(QString, icon)
-    COLUMN_BUILT(Ref<Data_v_employee_portrait>, v_employee_portrait, Else::Keep)
-    COLUMN_BUILT(QList<Ref<Data_reward>>, v_rewards, Else::Clear)
+    COLUMN_BUILT(Ref<Data_v_employee_portrait>, v_employee_portrait, IfAbsent::Keep)
+    COLUMN_BUILT(QList<Ref<Data_reward>>, v_rewards, IfAbsent::Clear)
     COLUMN(QString, v_sys_event_image)
     COLUMN(QString, v_sys_event_image_pos)
     COLUMN(double, v_sys_event_image_ratio)
@@ -97,7 +97,7 @@ protected:
 // The club's past news.
 class Data_v_user_event_history_list : public Data {
     RECORD(Data_v_user_event_history_list, Data, "v_user_event_history_list")
-    COLUMN_BUILT(QList<Ref<Data_club_user_event_history>>, cueh_list, Else::Clear)
+    COLUMN_BUILT(QList<Ref<Data_club_user_event_history>>, cueh_list, IfAbsent::Clear)
 };
 
 // A press release written by a manager.
@@ -214,7 +214,7 @@ class Data_buddylist : public Data {
     COLUMN(qint64, timestamp)
     COLUMN(bool, invited_by_tell_a_friend)
     COLUMN(qint32, v_nickname_id)
-    COLUMN_BUILT(Ref<Data_v_avatar>, dataAvatar, Else::Clear)
+    COLUMN_BUILT(Ref<Data_v_avatar>, dataAvatar, IfAbsent::Clear)
     COLUMN(qint64, v_no_of_clubs)
     COLUMN(QString, v_nickname)
     COLUMN(QString, v_mainClub_language)

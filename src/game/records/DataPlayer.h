@@ -216,5 +216,5 @@ class Data_best_scorer : public Data {
 // The whole squad in one row.
 class Data_v_datastorageplayer : public Data {
     RECORD(Data_v_datastorageplayer, Data, "v_datastorageplayer")
-    COLUMN_BUILT(QList<Ref<Data_player>>, player, Else::Clear)
+    COLUMN_BUILT(QList<Ref<Data_player>>, player, IfAbsent::Clear)
 };

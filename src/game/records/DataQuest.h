@@ -12,7 +12,7 @@ class Data_v_state_machine_task : public Data {
     RECORD(Data_v_state_machine_task, Data, "")
     COLUMN(QString, category)
     COLUMN(QString, name)
-    COLUMN_BUILT(QList<Ref<Data_reward>>, data_reward, Else::Keep)
+    COLUMN_BUILT(QList<Ref<Data_reward>>, data_reward, IfAbsent::Keep)
 };
 
 // A kind of quest.
@@ -36,7 +36,7 @@ class Data_club_quest : public Data_v_abstract_progress {
     COLUMN(QString, state)
     COLUMN(bool, v_is_new)
     COLUMN(bool, v_has_changed)
-    COLUMN_BUILT_FROM("sub_tasks", QList<Ref<Data_club_quest_task>>, vSubTasks, Else::Keep)
+    COLUMN_BUILT_FROM("sub_tasks", QList<Ref<Data_club_quest_task>>, vSubTasks, IfAbsent::Keep)
     COLUMN(Ref<Data_quest>, data_quest)
 };
 

@@ -51,7 +51,7 @@ class Data_login_marathon_item : public Data {
     COLUMN(QString, category)
     COLUMN(qint64, item_id)
     COLUMN(qint64, amount)
-    COLUMN_BUILT_FROM("v_booster", Ref<Data_boosterpack>, booster, Else::Keep)
+    COLUMN_BUILT_FROM("v_booster", Ref<Data_boosterpack>, booster, IfAbsent::Keep)
     COLUMN(QString, v_card_name)
     COLUMN(qint64, v_startstamp)
     COLUMN(QString, v_status)

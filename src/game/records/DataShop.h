@@ -88,7 +88,7 @@ class Data_global_shop_offer : public Data {
     COLUMN(qint64, bought)
     COLUMN(qint64, v_package_price)
     COLUMN(QString, v_package_name)
-    COLUMN_BUILT(QList<Ref<Data_global_shop_offer_package_item>>, v_package_items, Else::Clear)
+    COLUMN_BUILT(QList<Ref<Data_global_shop_offer_package_item>>, v_package_items, IfAbsent::Clear)
     COLUMN(qint64, v_max_buy)
 };
 
@@ -103,7 +103,7 @@ class Data_global_shop_offer_package : public Data {
     COLUMN(qint64, start_stamp)
     COLUMN(qint64, end_stamp)
     COLUMN(qint64, duration)
-    COLUMN_BUILT(QList<Ref<Data_global_shop_offer_package_item>>, v_package_items, Else::Clear)
+    COLUMN_BUILT(QList<Ref<Data_global_shop_offer_package_item>>, v_package_items, IfAbsent::Clear)
 };
 
 // A building upgrade on sale.
@@ -201,7 +201,7 @@ class Data_incentive : public Data {
     COLUMN(qint64, create_stamp)
     COLUMN(qint64, update_stamp)
     COLUMN(QString, v_package_name)
-    COLUMN_BUILT(QList<Ref<Data_incentive_package_item>>, v_incentive_package_items, Else::Clear)
+    COLUMN_BUILT(QList<Ref<Data_incentive_package_item>>, v_incentive_package_items, IfAbsent::Clear)
 };
 
 // A premium package as an item or reward.
@@ -352,7 +352,7 @@ class Data_v_pt_core_model_payment : public Data {
 // The payment providers of the browser build.
 class Data_v_stars_shop_product_providers : public Data {
     RECORD(Data_v_stars_shop_product_providers, Data, "v_stars_shop_product_providers")
-    COLUMN_BUILT_FROM("provider", QList<Ref<Data_v_pt_core_model_payment>>, vProviders, Else::Clear)
+    COLUMN_BUILT_FROM("provider", QList<Ref<Data_v_pt_core_model_payment>>, vProviders, IfAbsent::Clear)
 };
 
 // The star shop is in maintenance.

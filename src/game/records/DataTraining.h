@@ -48,8 +48,8 @@ class Data_v_trainingplan_card : public Data {
 class Data_v_trainingplan_cards : public Data {
     RECORD(Data_v_trainingplan_cards, Data, "")
     COLUMN(QString, weekday)
-    COLUMN_BUILT(Ref<Data_v_trainingplan_card>, card1, Else::Blank)
-    COLUMN_BUILT(Ref<Data_v_trainingplan_card>, card2, Else::Blank)
+    COLUMN_BUILT(Ref<Data_v_trainingplan_card>, card1, IfAbsent::Blank)
+    COLUMN_BUILT(Ref<Data_v_trainingplan_card>, card2, IfAbsent::Blank)
 };
 
 // A day of a plan.

@@ -41,9 +41,8 @@ QString GUITrainingUtils::tomorrow() { return ServerDay::nameOf(date().addDays(1
 
 qint64 GUITrainingUtils::startOf(int nSession)
 {
-    constexpr qint64 Day = Constants::DAY_IN_SECS, FirstSession = 10 * Constants::HOUR_IN_SECS;
-    const qint64 nMidnight = now() - (now() + ServerDay::offset()) % Day;
-    return nMidnight + FirstSession +
+    constexpr qint64 FirstSession = 10 * Constants::HOUR_IN_SECS;
+    return ServerDay::startOf(now()) + FirstSession +
            (nSession - 1) * qint64(ConstantDataStorage::dataVectTrainingConfig()->sessionDuration);
 }
 

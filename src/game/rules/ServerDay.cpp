@@ -21,6 +21,8 @@ QDate ServerDay::at(qint64 nMoment)
     return QDateTime::fromSecsSinceEpoch(nMoment + offset(), QTimeZone::utc()).date();
 }
 
+qint64 ServerDay::startOf(qint64 nMoment) { return TimeUtils::getStartOfDay(nMoment + offset()) - offset(); }
+
 QString ServerDay::nameOf(const QDate& day) { return Constants::DAYS[day.dayOfWeek() - 1]; }
 
 qint64 ServerDay::noonOf(const QDate& day)
@@ -38,7 +40,7 @@ static qint64 withinDayOf(qint64 nStamp)
 
 qint64 ServerDay::noonOf(qint64 nStamp) { return noonOf(at(withinDayOf(nStamp))); }
 
-qint64 ServerDay::beginOf(qint64 nStamp) { return TimeUtils::getStartOfDay(withinDayOf(nStamp) + offset()) - offset(); }
+qint64 ServerDay::startOfDayMeantBy(qint64 nStamp) { return startOf(withinDayOf(nStamp)); }
 
 QString ServerDay::text(qint64 nStamp, bool bShowYear)
 {

@@ -9,14 +9,16 @@ struct ServerDay {
     static int offset();
     // Returns the server's day at that moment.
     static QDate at(qint64 nMoment);
+    // Returns the midnight, by the server's clock, with which the day of that moment began.
+    static qint64 startOf(qint64 nMoment);
     // Returns the weekday as the server names it, such as "monday".
     static QString nameOf(const QDate& day);
     // Returns the day's noon by the player's clock. Whoever writes this moment as a date gets the same day.
     static qint64 noonOf(const QDate& day);
     // Returns the same for the day that the server means by a stamp.
     static qint64 noonOf(qint64 nStamp);
-    // Returns the server's midnight with which that day begins.
-    static qint64 beginOf(qint64 nStamp);
+    // Returns the midnight, by the server's clock, with which that day begins.
+    static qint64 startOfDayMeantBy(qint64 nStamp);
     // Returns the day as a date, such as "14.11.2023".
     static QString text(qint64 nStamp, bool bShowYear = true);
 };

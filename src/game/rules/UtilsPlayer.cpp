@@ -23,7 +23,7 @@ namespace {
 int unitsUntilContractEnd(const Data_player& player, qint64 unit)
 {
     // The contract ends when its last day begins.
-    const qint64 left = secondsLeft(ServerDay::beginOf(player.v_contract_end));
+    const qint64 left = secondsLeft(ServerDay::startOfDayMeantBy(player.v_contract_end));
     return left > 0 ? int((left + unit - 1) / unit) : 0;
 }
 

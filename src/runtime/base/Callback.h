@@ -1,3 +1,4 @@
+// Has no "pragma once", see runtime/precompiled.h.
 #ifndef KQ_CALLBACK_H
 #define KQ_CALLBACK_H
 

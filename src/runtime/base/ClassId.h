@@ -1,3 +1,4 @@
+// Has no "pragma once", see runtime/precompiled.h.
 #ifndef KQ_CLASS_ID_H
 #define KQ_CLASS_ID_H
 

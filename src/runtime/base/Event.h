@@ -1,3 +1,4 @@
+// Has no "pragma once", see runtime/precompiled.h.
 #ifndef KQ_EVENT_H
 #define KQ_EVENT_H
 
@@ -48,6 +49,7 @@ private:
     QString _type;
     bool _bubbles;
     bool _cancelable;
+    // Events are passed as const. What a dispatch notes in them is mutable.
     mutable bool _stopped = false;
     mutable bool _prevented = false;
     mutable EventDispatcher* _target = nullptr;
@@ -59,6 +61,9 @@ namespace detail {
 // called.
 void reportWrongClass(const std::type_info& listener, const std::type_info& wanted, const Event& event);
 } // namespace detail
+
+template <class F>
+concept FunctionObject = std::is_class_v<F>;
 
 // An object and its member function, or a lambda that lives no longer than its owner and equals only its own copies. It
 // is called for events of the class that it takes, or without the event if it takes none:
@@ -73,6 +78,7 @@ public:
     Listener(T* object, void (B::*method)(const E&))
         : CallbackBase(object, static_cast<B*>(object), method),
           _call([](const Listener& self, const Event& event) {
+              // CallbackBase keeps object and method without their types, which only this place knows.
               if (const E* typed = dynamic_cast<const E*>(&event))
                   (static_cast<B*>(self._self)->*self.method<void (B::*)(const E&)>())(*typed);
               else
@@ -87,40 +93,40 @@ public:
           })
     {}
 
+    template <FunctionObject F>
+    Listener(Object* owner, F function)
+        : CallbackBase(owner, std::make_shared<F>(std::move(function))),
+          _call([](const Listener& self, const Event& event) {
+              callFunction(*static_cast<F*>(self._function.get()), &F::operator(), event);
+          })
+    {}
+
+    void operator()(const Event& event) const
+    {
+        if (const Ref<Object> held = object())
+            _call(*this, event);
+    }
+
+private:
+    template <class F, class E>
+    static void callFunction(F& function, void (F::*)(const E&) const, const Event& event)
+    {
+        if (const E* typed = dynamic_cast<const E*>(&event))
+            function(*typed);
+        else
+            detail::reportWrongClass(typeid(F), typeid(E), event);
+    }
     template <class F>
-        requires std::is_class_v<F> Listener(Object* owner, F function)
-            : CallbackBase(owner, std::make_shared<F>(std::move(function))),
-              _call([](const Listener& self, const Event& event) {
-                  callFunction(*static_cast<F*>(self._function.get()), &F::operator(), event);
-              })
-        {}
+    static void callFunction(F& function, void (F::*)() const, const Event&)
+    {
+        function();
+    }
 
-        void operator()(const Event& event) const
-        {
-            if (const Ref<Object> held = object())
-                _call(*this, event);
-        }
-
-    private:
-        template <class F, class E>
-        static void callFunction(F& function, void (F::*)(const E&) const, const Event& event)
-        {
-            if (const E* typed = dynamic_cast<const E*>(&event))
-                function(*typed);
-            else
-                detail::reportWrongClass(typeid(F), typeid(E), event);
-        }
-        template <class F>
-        static void callFunction(F& function, void (F::*)() const, const Event&)
-        {
-            function();
-        }
-
-        void (*_call)(const Listener&, const Event&) = nullptr;
+    void (*_call)(const Listener&, const Event&) = nullptr;
 };
 
 // Tells its listeners what happened to it, synchronously: higher priority first, then in order of registration.
-// Listeners that were there when the dispatch began are called, unless they are removed meanwhile.
+// Listeners that were there when the event reached the object are called, unless they are removed meanwhile.
 class EventDispatcher : public Object {
 public:
     ~EventDispatcher() override;

@@ -1,3 +1,4 @@
+// Has no "pragma once", see runtime/precompiled.h.
 #ifndef KQ_LITERAL_H
 #define KQ_LITERAL_H
 

@@ -87,7 +87,6 @@ std::vector<Ref<Object>> resetSingles()
     return end([](const Slot& slot) { return slot.endsWithReset; });
 }
 
-// The end of the run
 void endSingles()
 {
     // Objects that end may still ask for others, which then end with the rest.

@@ -23,7 +23,8 @@ protected:
 private:
     friend class Bitmap;
 
-    // Marks the node for the next frame. Must come before the node gets another bitmap, or the bitmap other pixels.
+    // Marks the node for the next frame. Must come before the node gets another bitmap, and before its bitmap gets
+    // other pixels.
     void invalidatePicture();
 
     Ref<Bitmap> _bitmap;

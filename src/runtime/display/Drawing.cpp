@@ -58,7 +58,7 @@ std::shared_ptr<KeptPicture> sharedPicture(const std::vector<DrawingGroup>& grou
     static auto& all = *new QCache<size_t, Known>(Most);
     const size_t hash = qHashMulti(hashOf(groups, look), shadow.has_value(), filters.size());
     Known* known = all.object(hash);
-    if (!known || known->groups != groups || !known->look.offsetTo(look) || known->shadow != shadow ||
+    if (!known || known->groups != groups || !known->look.differsOnlyInPlace(look) || known->shadow != shadow ||
         known->filters != filters) {
         known = new Known{groups, look, shadow, filters};
         all.insert(hash, known);

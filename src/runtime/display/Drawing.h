@@ -23,8 +23,7 @@ struct Stroke {
 struct DrawingGroup {
     std::optional<QBrush> fill;
     bool smoothFill = false;
-    // The area that the fill is limited to; empty for no limit. A picture that does not repeat fills only where it
-    // lies.
+    // Where a picture lies that does not repeat, and so fills nothing else; empty for all other fills.
     QPainterPath fillWithin;
     QPainterPath fillPath;
     std::vector<Stroke> strokes;
@@ -61,9 +60,10 @@ struct Graphics::Drawing {
     QPointF position;
     // Where the present outline has begun, and ends when it is closed.
     QPointF start;
-    // The boxes of everything, and of only what can be seen.
     struct Bounds {
+        // The box of everything, also of fills that are clear.
         QRectF drawn;
+        // The box of what can be seen.
         QRectF painted;
     };
     mutable std::optional<Bounds> bounds;
@@ -73,7 +73,7 @@ struct Graphics::Drawing {
     // The picture after its filters, if a node consists of nothing but this drawing.
     mutable std::unique_ptr<Filtered> filtered;
 
-    // Whether the drawing is one rectangle of one colour, as most backgrounds and touch areas are.
+    // Whether the drawing is one rectangle of one colour, as most backgrounds and touch areas are, or empty.
     bool isPlain() const;
     // What isPlain() has found.
     mutable std::optional<bool> plain;

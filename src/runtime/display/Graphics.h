@@ -50,7 +50,7 @@ public:
     QRectF bounds() const;
     // Returns the box of what can be seen.
     QRectF paintedBounds() const;
-    // Returns an area in which fills hide everything below.
+    // Returns the box of the fills that let nothing through. There may be gaps between them, and round corners.
     QRectF solidBounds() const;
     // Whether the point lies within the outlines, and not only within their box.
     bool contains(const QPointF& point) const;

@@ -14,11 +14,12 @@ struct Look {
     ColorTransform colors;
     bool smooth = true;
 
-    // The value of offsetTo() for drawings that always stay on whole pixels.
+    // Passed to offsetTo() for drawings that always stay on whole pixels.
     static constexpr bool Snaps = true;
     // Returns how far the drawing moves from this look to the other one, in whole pixels; std::nullopt if anything else
     // about it changes. If it doesn't snap, a move by part of a pixel is such a change too.
     std::optional<QPoint> offsetTo(const Look& other, bool snaps = false) const;
+    bool differsOnlyInPlace(const Look& other) const { return offsetTo(other).has_value(); }
 };
 
 // A picture that is shown again for as long as nothing about it changes. All kept pictures share one budget of memory,

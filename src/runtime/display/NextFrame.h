@@ -30,7 +30,7 @@ private:
     void requestForChange();
     void begin();
     // Forgets the changes, since the frame that is being drawn shows them: later ones are for the frame after it.
-    void takeChanges() { _hasChanges = false; }
+    void forgetChanges() { _hasChanges = false; }
 
     Callback<> _drawSoon;
     std::vector<Callback<>> _callsBefore;

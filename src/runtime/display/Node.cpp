@@ -88,7 +88,7 @@ void Node::visible(bool visible)
 {
     if (visible == _visible)
         return;
-    // Marks the node while it shows, for a change inside a hidden node marks nothing.
+    // Marks the place while the node still shows, or else below, once it shows: a hidden node marks nothing.
     invalidatePlace();
     _visible = visible;
     if (_visible)

@@ -218,8 +218,8 @@ private:
     void invalidateMaskedFromAbove() const;
     // Sets _holdsMask in all nodes that hold this one, if it is a mask or holds one.
     void noteMasksAbove() const;
-    // Has the next frame repaint the node where it will be then and, if it was painted until now, where it is now.
     static constexpr bool WasPainted = true;
+    // Has the next frame repaint the node where it will be then and, if it was painted until now, where it is now.
     void markChanged(bool wasPainted = WasPainted) const;
 
     // Whether the node has drawn something at this point of its own coordinates that nothing hides or cuts away.
@@ -231,7 +231,7 @@ private:
     struct Hit {
         // The innermost node that takes the pointer.
         Node* node = nullptr;
-        // Whether something is drawn there that leaves the pointer to the parent, if nothing beneath takes it.
+        // Whether something is drawn there. If no node takes the pointer, the parent does.
         bool drawn = false;
         // Whether what is drawn there counts as the parent's own drawing, as shapes do, and hides what lies beneath.
         bool covers = false;

@@ -73,6 +73,7 @@ QBrush fromTopToBottom(const QBrush& brush)
     QLinearGradient gradient = *static_cast<const QLinearGradient*>(brush.gradient());
     const QPointF way = gradient.finalStop() - gradient.start();
     QPointF steepest(back.m11() * way.x() + back.m12() * way.y(), back.m21() * way.x() + back.m22() * way.y());
+    // Takes a rounding error out: the gradient must not lean by the least.
     if (std::abs(steepest.x()) < 1e-9 * std::abs(steepest.y()))
         steepest.setX(0);
     const double length = QPointF::dotProduct(way, way) / QPointF::dotProduct(steepest, steepest);
@@ -94,11 +95,14 @@ std::vector<QRect> around(const QRect& middle, const QRect& area)
 {
     if (middle.isEmpty())
         return {area};
-    const QRect beside(area.left(), middle.top(), area.width(), middle.height());
-    return {area.adjusted(0, 0, 0, middle.top() - area.bottom() - 1),
-            beside.adjusted(0, 0, middle.left() - area.right() - 1, 0),
-            beside.adjusted(middle.right() - area.left() + 1, 0, 0, 0),
-            area.adjusted(0, middle.bottom() - area.top() + 1, 0, 0)};
+    // QRect counts its right and lower edge as its own pixels.
+    const auto box = [](int left, int top, int right, int bottom) {
+        return QRect(QPoint(left, top), QPoint(right, bottom));
+    };
+    return {box(area.left(), area.top(), area.right(), middle.top() - 1),
+            box(area.left(), middle.top(), middle.left() - 1, middle.bottom()),
+            box(middle.right() + 1, middle.top(), area.right(), middle.bottom()),
+            box(area.left(), middle.bottom() + 1, area.right(), area.bottom())};
 }
 
 // Whether nothing shines through a picture. Most are clear at their first pixel.
@@ -237,7 +241,7 @@ bool Painter::drawOnShadow(const Node* node)
 
     // Finds the ground: the lowest thing in the node that hides what lies below.
     const Node* ground = node;
-    QTransform place;
+    QTransform groundToNode;
     QRectF solid;
     while (true) {
         if (const Graphics* drawing = ground->drawing())
@@ -250,12 +254,12 @@ bool Painter::drawOnShadow(const Node* node)
         if (lowest == children.end() || !(*lowest)->isDrawnPlainly())
             return false;
         ground = *lowest;
-        place = ground->transform() * place;
+        groundToNode = ground->transform() * groundToNode;
     }
     // The points by which the node's parts may reach beyond its ground.
     constexpr double Margin = 4;
     // computeExtent() leaves out the node's own filter, and so the shadow.
-    if (!place.mapRect(solid).adjusted(-Margin, -Margin, Margin, Margin).contains(node->computeExtent().painted))
+    if (!groundToNode.mapRect(solid).adjusted(-Margin, -Margin, Margin, Margin).contains(node->computeExtent().painted))
         return false;
 
     const Graphics& drawing = *ground->drawing();
@@ -263,12 +267,12 @@ bool Painter::drawOnShadow(const Node* node)
     if (!shadow || shadow->filter != *filter)
         shadow.reset(new CastShadow{*filter, {}});
     const State before = _state;
-    _state.transform = place * _state.transform;
+    _state.transform = groundToNode * _state.transform;
     const Look look = {_state.transform, _state.colors, _smooth};
     // The shadow grows with the node's scale, but the look only knows that of the ground. So the picture is shared only
     // if the two are the same.
     if (!isKeptWith(shadow->picture.get(), look, Look::Snaps))
-        shadow->picture = place.type() <= QTransform::TxTranslate
+        shadow->picture = groundToNode.type() <= QTransform::TxTranslate
                               ? sharedPicture(drawing._drawing->groups, look, filter)
                               : std::make_shared<KeptPicture>();
     const bool isShown =
@@ -401,6 +405,7 @@ bool Painter::drawFromKept(KeptPicture& kept, const QRectF& area, Keeping keepin
     }
     ++paintedAnew.change();
     if (!offset && !keeping.atOnce) {
+        // Notes only the look. If the next drawing has the same one, a picture pays.
         if (_keep == Keep::Yes)
             kept.keep({look, {}});
         return false;

@@ -81,9 +81,8 @@ void blur(QImage& image, const QSizeF& box, int quality)
 struct Span {
     int begin = 0, end = 0;
     int size() const { return end - begin; }
-    // For a range of rows that are alike: returns those that can be cut out before a blur that reaches so far. The rows
-    // at the ends stay, since they mix with their neighbours. So does one row more, which is repeated afterwards in
-    // place of those cut out.
+    // Of rows that are alike, returns those that a blur of this reach leaves alike, but for the first one, which then
+    // stands for the others.
     Span removable(int reach) const { return size() > 2 * reach + 1 ? Span{begin + reach + 1, end - reach} : Span(); }
 };
 
@@ -227,7 +226,16 @@ QImage recolored(const QImage& image, const ColorTransform& t)
 
 DropShadowFilter shadowOf(const GlowFilter& f)
 {
-    return {0, 0, f.color, f.alpha, f.blurX, f.blurY, f.strength, f.quality, f.inner, f.knockout};
+    return {.distance = 0,
+            .angle = 0,
+            .color = f.color,
+            .alpha = f.alpha,
+            .blurX = f.blurX,
+            .blurY = f.blurY,
+            .strength = f.strength,
+            .quality = f.quality,
+            .inner = f.inner,
+            .knockout = f.knockout};
 }
 
 QImage filtered(const QImage& image, const Filter& filter, const QTransform& space)

@@ -216,8 +216,8 @@ static bool goesBeforeRim(const Node* node, const Node* rimmed)
     return control && !control->mouseChildren() && !control->hitTestPoint(rimmed->bounds(nullptr).center(), true);
 }
 
-// Asks the children from the top down, then this node itself. The first that takes the pointer gets it; only if its rim
-// alone is hit, the next thing that is seen beneath it may go first.
+// Node::Hit explains the answers. Asks the children from the top down, then this node itself. The first that takes the
+// pointer gets it; only if its rim alone is hit, the next thing that is seen beneath it may go first.
 Node::Hit Sprite::hitAt(const QPointF& point)
 {
     // A node that takes nothing, with nothing in it that does, leaves the touch to what lies beneath.
@@ -237,11 +237,11 @@ Node::Hit Sprite::hitAt(const QPointF& point)
             continue;
         }
         if (rimmed && (hit.node || hit.drawn))
-            return {goesBeforeRim(hit.node, rimmed) ? hit.node : rimmed};
+            return {.node = goesBeforeRim(hit.node, rimmed) ? hit.node : rimmed};
         if (hit.node)
             return hit;
         if (hit.covers && takesDrawn)
-            return {this};
+            return {.node = this};
         drawn = drawn || hit.drawn;
     }
     const bool own = ownContains(point);

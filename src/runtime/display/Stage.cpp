@@ -86,7 +86,7 @@ QRegion Stage::renderFrame()
     sendEnterFrame();
 
     markChanges(this);
-    frame->takeChanges();
+    frame->forgetChanges();
     _nPixelsPainted = pixels(_changedAreas);
     QRegion changed;
     for (const QRect& area : std::exchange(_changedAreas, {})) {

@@ -39,8 +39,10 @@ bool liesAbove(const Node* node, const Node* other)
     while (branch->parent() && !branch->parent()->contains(other))
         branch = branch->parent();
     const Sprite* const common = branch->parent();
-    if (!common || common == other)
-        return common;
+    if (!common)
+        return false;
+    if (common == other)
+        return true;
     while (other->parent() != common)
         other = other->parent();
     return common->childIndex(branch) > common->childIndex(other);

@@ -155,8 +155,11 @@ void Pointer::cancel()
         send(PointerEvent::RELEASE_OUTSIDE, pressed);
 }
 
-void Pointer::cameUp(Node* node) { addNewcomer({node, !_isTelling}); }
-void Pointer::changedMeaning(Node* button) { addNewcomer({button, !_isTelling, true}); }
+void Pointer::cameUp(Node* node) { addNewcomer({.node = node, .isSurprise = !_isTelling}); }
+void Pointer::changedMeaning(Node* button)
+{
+    addNewcomer({.node = button, .isSurprise = !_isTelling, .isKnown = true});
+}
 
 void Pointer::addNewcomer(const Newcomer& newcomer)
 {
@@ -173,7 +176,7 @@ void Pointer::goesAway(const Sprite* sprite)
     _hasChangedSomething = true;
     // The whole stage counts as new, since anything may have lain below the sprite.
     if (sprite->contains(_lastPressed))
-        addNewcomer({Stage::getInstance(), false});
+        addNewcomer({.node = Stage::getInstance(), .isSurprise = false});
 }
 
 void Pointer::builtAgain(const Sprite* sprite)
@@ -200,7 +203,8 @@ bool Pointer::isMeantFor(const Newcomer& newcomer, const QPointF& place) const
     if (newcomer.isKnown) {
         const bool isSeen = !newcomer.isSurprise || sinceThen > ReactionMilliseconds;
         const bool isSecond = now - _clickTime <= DoubleClickMilliseconds && sinceThen <= SeriesMilliseconds;
-        return !newcomer.node->hitTestPoint(_lastPress) || (isSeen && !isSecond);
+        const bool hasPressedElsewhere = !newcomer.node->hitTestPoint(_lastPress);
+        return hasPressedElsewhere || (isSeen && !isSecond);
     }
     const QPointF way = place - _lastPress;
     const bool isSamePlace = std::hypot(way.x(), way.y()) <= Stage::getInstance()->size().height() * SamePlaceShare;

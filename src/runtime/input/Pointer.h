@@ -38,7 +38,7 @@ public:
     // Tells that the player has used the keyboard: his next tap is not the second of two.
     void typed() { _lastPress = Nowhere; }
     // Tells that the node shows the result of an order. The player has waited for it, so it takes his next tap.
-    void showsResult(Node* node) { addNewcomer({node, false}); }
+    void showsResult(Node* node) { addNewcomer({.node = node, .isSurprise = false}); }
     // Tells that the sprite goes now. If the player has tapped it away, a second quick tap there is not meant for what
     // the sprite has covered, and is lost.
     void goesAway(const Sprite* sprite);

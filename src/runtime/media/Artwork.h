@@ -50,7 +50,7 @@ struct Artwork {
 
     // The size that the file declares; only the whole picture has one.
     std::optional<QSizeF> size;
-    // Whether its animation begins anew after the last frame.
+    // Whether a Movie that shows it begins anew after its last frame. Which of the parts are frames, their names tell.
     bool loops = true;
     std::vector<ArtworkLayer> layers;
     // The named groups in it, the lowest first.

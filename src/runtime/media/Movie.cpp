@@ -123,7 +123,8 @@ void Movie::onEnterFrame()
     const double framesPassed = std::floor((now - _frameBegan) / FrameMilliseconds + Tolerance);
     if (framesPassed < 1)
         return;
-    // Steps on by as many frames as have passed, but never over the last one, for which others may wait.
+    // Steps on by as many frames as have passed, but never over the last one, for which others may wait. What is
+    // skipped so is not caught up.
     const bool beginsAnew = _frame == numFrames();
     const double steps = beginsAnew ? 1 : std::min(framesPassed, double(numFrames() - _frame));
     _frameBegan = steps < framesPassed ? now : _frameBegan + steps * FrameMilliseconds;

@@ -12,6 +12,8 @@ T numberAt(const QByteArray& data, qsizetype place)
     return place + qsizetype(sizeof(T)) <= data.size() ? qFromBigEndian<T>(data.constData() + place) : T(0);
 }
 
+bool isPng(const QByteArray& data) { return data.startsWith("\x89PNG"); }
+
 PixelFile readPng(const QByteArray& data)
 {
     constexpr qsizetype Signature = 8, Head = 8, Checksum = 4;
@@ -52,8 +54,9 @@ PixelFile readJpeg(const QByteArray& data)
             continue;
         if (kind == StartOfScan)
             ++file.scans;
-        if (kind >= FirstFrame && kind <= LastFrame && kind != HuffmanTables && kind != Extension &&
-            kind != ArithmeticTables)
+        const bool isFrame = kind >= FirstFrame && kind <= LastFrame && kind != HuffmanTables && kind != Extension &&
+                             kind != ArithmeticTables;
+        if (isFrame)
             // A harmful file may have several frames: the largest size counts.
             file.size = file.size.expandedTo({numberAt<quint16>(data, place + 6), numberAt<quint16>(data, place + 4)});
         place += 1 + std::max<qsizetype>(2, numberAt<quint16>(data, place + 1));
@@ -65,12 +68,12 @@ PixelFile readJpeg(const QByteArray& data)
 
 const char* PixelFile::formatOf(const QByteArray& data)
 {
-    return data.startsWith("\x89PNG") ? "png" : data.startsWith("\xFF\xD8\xFF") ? "jpeg" : nullptr;
+    return isPng(data) ? "png" : data.startsWith("\xFF\xD8\xFF") ? "jpeg" : nullptr;
 }
 
 std::optional<PixelFile> PixelFile::checked(const QByteArray& data, QString& error)
 {
-    const PixelFile file = data.startsWith("\x89PNG") ? readPng(data) : readJpeg(data);
+    const PixelFile file = isPng(data) ? readPng(data) : readJpeg(data);
     const bool isTooLarge = qint64(file.size.width()) * file.size.height() > MostPixels;
     if (isTooLarge || file.size.isEmpty() || file.scans > MostScans) {
         error = u"The picture is too large, or has no size"_s;

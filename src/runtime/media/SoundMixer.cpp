@@ -37,10 +37,11 @@ std::optional<Wave> readWave(QByteArrayView file)
     if (!file.startsWith("RIFF") || file.size() < 12 || file.sliced(8, 4) != "WAVE")
         return {};
     Wave wave;
-    for (qsizetype at = 12; at + 8 <= file.size();) {
-        const QByteArrayView name = file.sliced(at, 4);
-        const auto size = qsizetype(qFromLittleEndian<quint32>(file.data() + at + 4));
-        const QByteArrayView chunk = file.sliced(at + 8, std::min(size, file.size() - at - 8));
+    // A broken size may be larger than a phone's own numbers for sizes.
+    for (qint64 at = 12; at + 8 <= file.size();) {
+        const QByteArrayView rest = file.sliced(qsizetype(at)), name = rest.first(4);
+        const qint64 size = qFromLittleEndian<quint32>(rest.data() + 4);
+        const QByteArrayView chunk = rest.sliced(8, qsizetype(std::min<qint64>(size, rest.size() - 8)));
         if (name == "fmt " && chunk.size() >= 16) {
             const auto format = qFromLittleEndian<quint16>(chunk.data());
             if (format != Plain && format != Extensible)

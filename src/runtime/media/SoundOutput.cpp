@@ -76,6 +76,9 @@ private:
         if (_silence.elapsed() > RestAfter) {
             _timer.stop();
             _sink.reset();
+            // A device that has taken nothing leaves old sounds behind: they would come all at once when it works again.
+            _mixer.stopAll();
+            _next.clear();
         }
     }
 

@@ -89,8 +89,8 @@ QString svgReference(QStringView text)
 {
     if (text.startsWith(u"url("))
         text = text.mid(4, text.indexOf(u')') - 4).trimmed();
-    while (text.startsWith(u'"') || text.startsWith(u'\''))
-        text = text.mid(1).chopped(text.size() > 1 ? 1 : 0);
+    while (text.size() > 1 && (text.front() == u'"' || text.front() == u'\''))
+        text = text.sliced(1, text.size() - 2);
     return text.startsWith(u'#') ? text.mid(1).toString() : QString();
 }
 

@@ -111,10 +111,12 @@ QTransform placePart(const QTransform& transform, Artwork& part)
 {
     part.x = transform.dx();
     part.y = transform.dy();
-    part.scaleX = transform.m11();
-    part.scaleY = transform.m22();
-    if (transform.m12() == 0 && transform.m21() == 0)
+    const bool isTurned = transform.m12() != 0 || transform.m21() != 0;
+    if (!isTurned) {
+        part.scaleX = transform.m11();
+        part.scaleY = transform.m22();
         return {};
+    }
     part.rotation = qRadiansToDegrees(std::atan2(transform.m12(), transform.m11()));
     part.scaleX = std::hypot(transform.m11(), transform.m12());
     part.scaleY = part.scaleX > 0 ? transform.determinant() / part.scaleX : 0;

@@ -29,15 +29,15 @@ const EVP_CIPHER* cipherFor(qsizetype keySize, bool isChained)
     }
 }
 
-QByteArray translated(const QByteArray& blocks, const QByteArray& key, const QByteArray& firstBlock,
+QByteArray translated(const QByteArray& blocks, const QByteArray& key, const QByteArray& initVector,
                       Direction direction)
 {
     const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> cipher(EVP_CIPHER_CTX_new(),
                                                                                  &EVP_CIPHER_CTX_free);
     QByteArray result(blocks.size(), '\0');
     int size = 0;
-    const bool isDone = EVP_CipherInit_ex(cipher.get(), cipherFor(key.size(), !firstBlock.isEmpty()), nullptr,
-                                          bytesOf(key), bytesOf(firstBlock), direction) == 1 &&
+    const bool isDone = EVP_CipherInit_ex(cipher.get(), cipherFor(key.size(), !initVector.isEmpty()), nullptr,
+                                          bytesOf(key), bytesOf(initVector), direction) == 1 &&
                         EVP_CIPHER_CTX_set_padding(cipher.get(), 0) == 1 &&
                         EVP_CipherUpdate(cipher.get(), reinterpret_cast<unsigned char*>(result.data()), &size,
                                          bytesOf(blocks), int(blocks.size())) == 1;
@@ -48,12 +48,12 @@ QByteArray translated(const QByteArray& blocks, const QByteArray& key, const QBy
 
 } // namespace
 
-QByteArray aes::encrypt(const QByteArray& blocks, const QByteArray& key, const QByteArray& firstBlock)
+QByteArray aes::encrypt(const QByteArray& blocks, const QByteArray& key, const QByteArray& initVector)
 {
-    return translated(blocks, key, firstBlock, Encipher);
+    return translated(blocks, key, initVector, Encipher);
 }
 
-QByteArray aes::decrypt(const QByteArray& blocks, const QByteArray& key, const QByteArray& firstBlock)
+QByteArray aes::decrypt(const QByteArray& blocks, const QByteArray& key, const QByteArray& initVector)
 {
-    return translated(blocks, key, firstBlock, Decipher);
+    return translated(blocks, key, initVector, Decipher);
 }

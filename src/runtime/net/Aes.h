@@ -8,9 +8,8 @@ namespace aes {
 
 constexpr int BLOCK_SIZE = 16;
 
-// Without a first block, each block is enciphered on its own (ECB). With one, each is mixed with the block before it,
-// and the first one with that (CBC).
-QByteArray encrypt(const QByteArray& blocks, const QByteArray& key, const QByteArray& firstBlock = {});
-QByteArray decrypt(const QByteArray& blocks, const QByteArray& key, const QByteArray& firstBlock = {});
+// With an initialisation vector the mode is CBC, without one it is ECB.
+QByteArray encrypt(const QByteArray& blocks, const QByteArray& key, const QByteArray& initVector = {});
+QByteArray decrypt(const QByteArray& blocks, const QByteArray& key, const QByteArray& initVector = {});
 
 } // namespace aes

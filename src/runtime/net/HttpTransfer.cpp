@@ -282,6 +282,7 @@ void HttpTransfer::follow(Line* line, QNetworkReply* reply)
     QObject::connect(reply, &QNetworkReply::readyRead, reply, [self] { self->onReceived(); });
     QObject::connect(reply, &QNetworkReply::uploadProgress, reply,
                      [self](qint64 sent, qint64 total) { self->onSent(sent, total); });
+    // When the client ends, replies are deleted without having finished.
     QObject::connect(reply, &QObject::destroyed, reply, [self] {
         self->_reply = nullptr;
         self->_patience.stop();
@@ -346,8 +347,10 @@ void HttpTransfer::finish()
     if (answer.status == 200 && !_url.isNull())
         KeptFiles::keep(_url, answer.body, reply->rawHeader("Cache-Control"));
     // An old file also serves better than no answer.
-    if (const auto old = answer.status == 0 && !_url.isNull() ? KeptFiles::findOld(_url) : std::nullopt)
-        answer = {.status = 200, .body = *old};
+    if (answer.status == 0 && !_url.isNull()) {
+        if (const auto old = KeptFiles::findOld(_url))
+            answer = {.status = 200, .body = *old};
+    }
     const HttpListeners listeners = std::exchange(_listeners, {});
     guard([&] { (answer.status == 0 || isRefused ? listeners.onFailure : listeners.onDone)(answer); });
 }

@@ -60,8 +60,10 @@ private:
         const Value fault = Value::record({{u"description"_s, u"The answer cannot be read."}});
         for (std::size_t place = 0; place < _calls.size(); ++place) {
             const RemotingListeners call = std::exchange(_calls[place], {});
+            if (!call.onFault)
+                continue;
             // A packet that can't be read has been logged above.
-            if (packet && call.onFault)
+            if (packet)
                 ServerLog::tell(
                     u"%1: the packet has no answer to \"/%2\""_s.arg(_names[qsizetype(place)]).arg(place + 1));
             guard([&] { call.onFault(fault); });

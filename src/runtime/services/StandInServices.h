@@ -4,7 +4,7 @@
 
 #include <QStringList>
 
-// Services that note what they are asked, and do as they are told:
+// For tests: services that note what they are asked, and do as they are told:
 //
 //     const auto push = make<StandInPush>();
 //     PhoneServices::getInstance()->push = push;

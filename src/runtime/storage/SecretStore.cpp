@@ -15,9 +15,6 @@ constexpr int PatienceMilliseconds = 3000;
 
 SecretStore* replacement = nullptr;
 
-// Returns the entry for what setAside() takes out of this one.
-QString asideOf(const QString& entry) { return entry + u".aside"_s; }
-
 // Keeps secrets in the system's service, which answers in later turns. So everything is read ahead, once, and what is
 // written goes out behind.
 class SystemSecretStore : public SecretStore {
@@ -98,7 +95,7 @@ private:
     }
 
     // The entries of which the service has not told yet what they hold.
-    QSet<QString> _unread = {u"token"_s, asideOf(u"token"_s), u"password"_s, u"purchase"_s};
+    QSet<QString> _unread = {u"token"_s, asideOf(u"token"_s), u"password"_s, u"purchase"_s, asideOf(u"purchase"_s)};
     bool _hasService = false;
     // Owns the listener for WRITE_DOWN, which needs an Object.
     const Ref<Object> _listener = make<Object>();
@@ -126,6 +123,8 @@ bool SecretStore::write(const QString& entry, const QByteArray& secret)
     _secrets[entry] = secret;
     return keep(entry, secret);
 }
+
+QString SecretStore::asideOf(const QString& entry) { return entry + u".aside"_s; }
 
 void SecretStore::remove(const QString& entry)
 {

@@ -44,8 +44,8 @@ public:
     // Sets a function that tells whether the owner has room to show a text. The field can't tell that itself, since the
     // owner may break the lines elsewhere.
     void roomCheck(const std::function<bool(const QString& text)>& hasRoomFor) { _hasRoomFor = hasRoomFor; }
-    // Allows only these characters, in the way AllowedCharacters writes them. After several calls each pattern must
-    // allow a character. "0-9" brings up the number keyboard.
+    // Allows only these characters, in the way AllowedCharacters writes them. After several calls only what all
+    // patterns allow can be typed. "0-9" brings up the number keyboard.
     void allow(const QString& pattern);
 
     // Chooses the keyboard: "default", "number", "phone", "email" or "url".

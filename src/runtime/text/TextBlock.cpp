@@ -11,22 +11,12 @@ namespace {
 // The character that stands for a graphic: it is laid out like a letter, and never drawn.
 constexpr char16_t GraphicCharacter = QChar::Nbsp;
 
-const QTextOption& optionFor(LineBreak lineBreak)
+QTextOption optionFor(LineBreak lineBreak)
 {
-    // The options stand in the order of LineBreak.
-    static const QTextOption options[] = {
-        [] {
-            QTextOption option;
-            option.setWrapMode(QTextOption::WrapAtWordBoundaryOrAnywhere);
-            return option;
-        }(),
-        [] {
-            QTextOption option;
-            option.setWrapMode(QTextOption::WrapAnywhere);
-            return option;
-        }(),
-    };
-    return options[int(lineBreak)];
+    QTextOption option;
+    option.setWrapMode(lineBreak == LineBreak::Anywhere ? QTextOption::WrapAnywhere
+                                                        : QTextOption::WrapAtWordBoundaryOrAnywhere);
+    return option;
 }
 
 // Returns a font in which one letter is as wide as the graphic's box.

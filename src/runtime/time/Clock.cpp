@@ -111,8 +111,6 @@ void Clock::arm()
     current().wakeAt(timers.empty() ? Never : timers.begin()->first);
 }
 
-int numWakings() { return wakings; }
-
 void Clock::runTimers()
 {
     ++wakings.change();
@@ -124,7 +122,7 @@ void Clock::runTimers()
     for (auto next = active.byDue.begin(); next != active.byDue.end() && next->first <= now; ++next)
         due.push_back(next->second);
     for (Timer* timer : due) {
-        // Leaves out timers that an earlier callback has stopped, destroyed or started anew.
+        // Leaves out timers that an earlier callback has stopped, destroyed or started anew for later.
         if (!active.places.contains(timer) || timer->_due > now)
             continue;
         const Callback<> callback = timer->_callback;
@@ -203,3 +201,6 @@ void callLater(const Callback<>& callback)
     later->self = later;
     later->timer.start(0, {later.get(), &Later::run});
 }
+
+// For Wakings.h.
+int numWakings() { return wakings; }

@@ -136,6 +136,7 @@ public:
 
     const std::vector<Ref<Tween>>& all() const { return _tweens; }
 
+    // Takes a copy, since a callback may drop the caller's Ref.
     void start(const Ref<Tween> tween)
     {
         _tweens.push_back(tween);
@@ -303,7 +304,7 @@ void Timeline::next()
         const Ref<Step> step = _steps[_position++];
         _tween = make<Tween>(Tween::Moves, step->target, step->seconds, step->values, step->options);
         // Goes on to the next step, also when the target is gone or its tweens are stopped. This call is made after the
-        // tween, so that it comes after the tween's end.
+        // tween, so that it is due no earlier than the tween's end.
         delayedCall(step->options.delay + step->seconds, {this, &Timeline::next});
         Tweens::getInstance()->start(_tween);
     } else if (_roundsLeft != 0) {

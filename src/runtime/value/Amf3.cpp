@@ -242,6 +242,7 @@ void Amf3Writer::writeMembers(const Value& value)
 
 bool Amf3Writer::writeReference(const Value& value)
 {
+    // A list or record is known by the place of its values, which all that refer to it share.
     const void* container = &value.items();
     const auto known = _containers.constFind(container);
     if (known == _containers.cend()) {

@@ -21,7 +21,7 @@ public:
 
     // Whether several records share the names. Then they must not change: who needs other names makes a copy.
     bool isShared() const { return _shared; }
-    void share() const { _shared = true; }
+    void share() { _shared = true; }
     Ref<RecordNames> copy() const { return copyOfFirst(size()); }
     // Copies only so many names, from the first on.
     Ref<RecordNames> copyOfFirst(qsizetype count) const;
@@ -29,5 +29,5 @@ public:
 private:
     QList<QString> _list;
     mutable QHash<QString, qsizetype> _places;
-    mutable bool _shared = false;
+    bool _shared = false;
 };

@@ -62,24 +62,24 @@ class Value::Container : public Object {
 public:
     QList<Value> items;
 
-    const RecordNames& names() const
+    const Ref<RecordNames>& names() const
     {
         static const Ref<RecordNames> none = make<RecordNames>();
-        return _names ? *_names : *none;
+        return _names ? _names : none;
     }
     const QList<Value>& values() const { return _values; }
 
-    void setMembers(const RecordNames& names, QList<Value> values)
+    void setMembers(const Ref<RecordNames>& names, QList<Value> values)
     {
         // Shared names are never changed: ownNames() copies them first.
-        names.share();
-        _names = const_cast<RecordNames*>(&names);
+        names->share();
+        _names = names;
         _values = std::move(values);
     }
 
     void set(const QString& name, const Value& value)
     {
-        const qsizetype place = names().find(name);
+        const qsizetype place = names()->find(name);
         if (place >= 0) {
             _values[place] = value;
         } else {
@@ -90,7 +90,7 @@ public:
 
     bool remove(const QString& name)
     {
-        const qsizetype place = names().find(name);
+        const qsizetype place = names()->find(name);
         if (place < 0)
             return false;
         ownNames().removeAt(place);
@@ -103,7 +103,7 @@ private:
     RecordNames& ownNames()
     {
         if (!_names || _names->isShared())
-            _names = names().copy();
+            _names = names()->copy();
         return *_names;
     }
 
@@ -204,7 +204,7 @@ Value Value::record(std::initializer_list<Member> members)
 Value Value::record(RecordNames* names, QList<Value> values)
 {
     const Ref<Container> container = make<Container>();
-    container->setMembers(*names, std::move(values));
+    container->setMembers(names, std::move(values));
     return Value(Type::Record, container);
 }
 
@@ -317,7 +317,7 @@ Value::Members Value::members() const
 {
     static const Ref<Container> none = make<Container>();
     const Container* all = container() ? container() : none.get();
-    return {all->names().list(), all->values()};
+    return {all->names()->list(), all->values()};
 }
 
 qsizetype Value::size() const { return items().size(); }
@@ -353,7 +353,7 @@ Value Value::operator[](const QString& key) const
         return Value();
     if (_type == Type::List && indexOf(key) >= 0)
         return at(indexOf(key));
-    return all->values().value(all->names().find(key));
+    return all->values().value(all->names()->find(key));
 }
 
 bool Value::has(const QString& key) const
@@ -363,7 +363,7 @@ bool Value::has(const QString& key) const
         return false;
     if (_type == Type::List && indexOf(key) >= 0)
         return indexOf(key) < size();
-    return all->names().find(key) >= 0;
+    return all->names()->find(key) >= 0;
 }
 
 void Value::set(const QString& key, const Value& value)
@@ -379,7 +379,7 @@ void Value::set(const QString& key, const Value& value)
 
 bool Value::remove(const QString& key) { return container() && container()->remove(key); }
 
-QList<QString> Value::keys() const { return container() ? container()->names().list() : QList<QString>(); }
+QList<QString> Value::keys() const { return container() ? container()->names()->list() : QList<QString>(); }
 
 QList<Value> Value::values() const
 {

@@ -35,11 +35,11 @@ QSize desktopSize()
     return (kept.isEmpty() ? Usual : kept).boundedTo(QGuiApplication::primaryScreen()->availableSize() - TitleBar);
 }
 
-// Remembers the window's size if the player has changed it. The size at which the window has opened is not his choice,
-// and neither is that of a window which fills the screen.
-void keepSize(const Window& window, const QSize& sizeAtStart)
+// Remembers the window's size if the player has changed it. The size at which a window opens by itself is not his
+// choice, and neither is that of a window which fills the screen.
+void keepSize(const Window& window)
 {
-    if (wishedSize().isEmpty() && window.windowState() == Qt::WindowNoState && window.size() != sizeAtStart)
+    if (wishedSize().isEmpty() && window.windowState() == Qt::WindowNoState && window.size() != desktopSize())
         windowFile().setValue(u"size"_s, window.size());
 }
 
@@ -61,9 +61,8 @@ int runClient(int argc, char** argv, void (*start)())
         Application* client = Application::getInstance();
         client->readParameters(application.arguments());
         start();
-        const QSize size = desktopSize();
-        Window window(size);
-        client->addEventListener(Application::WRITE_DOWN, {client, [&] { keepSize(window, size); }});
+        Window window(desktopSize());
+        client->addEventListener(Application::WRITE_DOWN, {client, [&] { keepSize(window); }});
         // Tells listeners to write down now: later on, nothing that they start would end.
         QObject::connect(&application, &QCoreApplication::aboutToQuit, &application,
                          [client] { client->dispatchEvent(Event(Application::WRITE_DOWN)); });

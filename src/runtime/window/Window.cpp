@@ -103,9 +103,9 @@ void Window::paintEvent(QPaintEvent* event)
     }
 }
 
-void Window::repaint(const QRegion& changed)
+void Window::showChanged(const QRegion& pixels)
 {
-    for (const QRect& rect : changed)
+    for (const QRect& rect : pixels)
         update(scaled(rect, 1 / devicePixelRatio()));
 }
 
@@ -173,6 +173,12 @@ void Window::keyReleaseEvent(QKeyEvent* event)
 
 bool Window::isTyping() const { return focusWidget() && focusWidget() != this; }
 
+void Window::cancelTouch()
+{
+    _finger = -1;
+    Pointer::getInstance()->cancel();
+}
+
 bool Window::touch(const QTouchEvent& event)
 {
     // Refuses a touch on a native field, so that it reaches the field as a mouse.
@@ -180,8 +186,7 @@ bool Window::touch(const QTouchEvent& event)
         return false;
     Pointer* pointer = Pointer::getInstance();
     if (event.type() == QEvent::TouchCancel) {
-        _finger = -1;
-        pointer->cancel();
+        cancelTouch();
         pointer->leave();
         return true;
     }
@@ -206,7 +211,7 @@ bool Window::touch(const QTouchEvent& event)
 void Window::onStateChanged(Qt::ApplicationState state)
 {
     if (state != Qt::ApplicationActive) {
-        Pointer::getInstance()->cancel();
+        cancelTouch();
         // Asks the phone's keyboard for the word that is not finished yet, which it holds back.
         QGuiApplication::inputMethod()->commit();
     }

@@ -36,7 +36,10 @@ private:
     QPointF toStage(const QPointF& place) const { return place * devicePixelRatio(); }
     void onStateChanged(Qt::ApplicationState state);
     void onTurned(Qt::ScreenOrientation orientation);
-    void repaint(const QRegion& changed);
+    // Shows what has changed in the stage, in its pixels.
+    void showChanged(const QRegion& pixels);
+    // Ends a touch that the system takes away.
+    void cancelTouch();
 
     Ref<Frames> _frames;
     // The finger that plays; others are ignored. -1 for none.

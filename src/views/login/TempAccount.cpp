@@ -15,7 +15,7 @@ void TempAccount::create(const QString& sAlias, const ResponseCallback& onRegist
     _onFailed = onFailed;
     AMFPHPNetConnection::getInstance()->reset();
     // The server tells the phone's address, which may be another one than at the start of the client.
-    _infoCall.start(GameGateway::infoAnew(), {this, &TempAccount::onInfo}, untold(this, &TempAccount::send), LOADING);
+    _infoCall.start(GameGateway::info(), {this, &TempAccount::onInfo}, untold(this, &TempAccount::send), LOADING);
 }
 
 void TempAccount::onInfo(const Ref<DataVect>& records)

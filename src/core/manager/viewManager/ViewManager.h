@@ -52,8 +52,8 @@ public:
     virtual Value checkScreenParams(const QString& /*sView*/, const QString& /*sScreen*/) { return {}; }
 };
 
-// Holds the view that the player sees, takes him to others, and remembers the way back for one step. It tells every
-// coming and going by a ViewEvent.
+// Holds the view that the player sees, takes him to others, and remembers the way back for one step. A ViewEvent tells
+// where he has come to, or that he is back.
 class ViewManager : public EventDispatcher {
 public:
     // Another view was opened.

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Runs a step of a screen. If it fails, the player is told, and can go on in the other screens.
+// Runs a step of a screen. If it fails, the player is told the first time, and can go on in the other screens.
 template <class F>
 void guardScreen(const F& step)
 {
