@@ -183,8 +183,8 @@ TEST_F(NewsOfTheHostTest, ReachSubscribersAfterTheCaller)
     EXPECT_EQ(reader->taken(), u"caller club tick");
 }
 
-// The read of everything brings the squad in two parts, without footballer 2, who has left. It says nothing of the
-// staff, of whom the answer to the order in the same packet names one: that must not remove the other.
+// The read of everything brings the squad in two parts, without footballer 2, who has left. The answer to the order in
+// the same packet names only one of the staff: that must not remove the other.
 TEST_F(NewsOfTheHostTest, OnlyWhoIsMissingFromAWholeListHasLeft)
 {
     const auto all = [](const QString& type, std::initializer_list<int> ids) {
@@ -202,6 +202,7 @@ TEST_F(NewsOfTheHostTest, OnlyWhoIsMissingFromAWholeListHasLeft)
         if (call.startsWith(u"getData main"_s)) {
             payload.set(u"notification_1"_s, all(u"player"_s, {1}));
             payload.set(u"notification_2"_s, all(u"player"_s, {3}));
+            payload.set(u"notification_3"_s, all(u"employee"_s, {5, 6}));
         } else {
             payload.set(u"notification_1"_s, all(u"employee"_s, {5}));
         }

@@ -12,7 +12,7 @@ namespace {
 
 constexpr Literal Merchandise = u"mdse";
 
-// Returns a call's parameters: these, then the own club, then more of them.
+// Returns a call's parameters, with the own club among them.
 Value paramsOf(const Value& oParams, const Value& oMore = {})
 {
     Value oAll = withOwnClub(oParams);

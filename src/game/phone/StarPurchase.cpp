@@ -88,6 +88,9 @@ const StarPurchase::Step StarPurchase::Steps[] = {
     {Returning, On::Silence, Settled},
 };
 
+// Whether an answer is awaited. Nobody would wait for it after the end of the program, so another state is kept.
+static bool isUnderWay(const PendingPurchase& order) { return order.state != atRest(order.state); }
+
 const StarPurchase::Step* StarPurchase::stepOf(const Order* order, On on)
 {
     const auto* const step = std::ranges::find_if(
@@ -243,22 +246,18 @@ StarPurchase::Order* StarPurchase::nextInTurn()
 bool StarPurchase::isBusy() const
 {
     return _nAwaitedList != 0 || std::ranges::any_of(_orders, [](const Order& order) {
-               return order.state != Wanted && order.state != Doubled && order.state != atRest(order.state);
+               return order.state != Wanted && order.state != Doubled && isUnderWay(order);
            });
 }
 
 // Once the player has his stars, he waits no more: only the client cares that the store forgets the purchase.
 bool StarPurchase::isBuying() const
 {
-    return std::ranges::any_of(
-        _orders, [](const Order& order) { return order.state != Returning && order.state != atRest(order.state); });
+    return std::ranges::any_of(_orders,
+                               [](const Order& order) { return order.state != Returning && isUnderWay(order); });
 }
 
-bool StarPurchase::isRunning() const
-{
-    return _nAwaitedList != 0 ||
-           std::ranges::any_of(_orders, [](const Order& order) { return order.state != atRest(order.state); });
-}
+bool StarPurchase::isRunning() const { return _nAwaitedList != 0 || std::ranges::any_of(_orders, isUnderWay); }
 
 void StarPurchase::add(const PendingPurchase& pending)
 {
