@@ -12,6 +12,7 @@
 #include "game/records/DataCard.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataYouth.h"
+#include "game/records/ResultOf.h"
 #include "look/controls/GUI_KQ_ViewStepper.h"
 
 namespace {
@@ -98,6 +99,8 @@ void GUICardMaskWindowYouthPlayerScouting::load()
 
 void GUICardMaskWindowYouthPlayerScouting::onRead(const Ref<DataVect>& rows)
 {
+    if (resultOf(*rows).isNone())
+        return onRefused(rows);
     stopWaiting();
     YouthScouting::getInstance()->take(*rows);
     // On a new day the youth player on view stays there.

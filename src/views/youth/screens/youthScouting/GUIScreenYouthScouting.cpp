@@ -58,10 +58,10 @@ void GUIScreenYouthScouting::load()
 
 void GUIScreenYouthScouting::onLoaded(const Ref<DataVect>& rows)
 {
-    // The player may have left the screen meanwhile.
-    YouthScouting::getInstance()->bIsShown = bIsVisible();
     if (resultOf(*rows).isNone())
         return _read.showFailure([this] { load(); });
+    // The player may have left the screen meanwhile.
+    YouthScouting::getInstance()->bIsShown = bIsVisible();
     YouthScouting::getInstance()->take(*rows);
 }
 
