@@ -78,7 +78,8 @@ private:
     Ref<Data_jersey_type> designOf(const QString& sPicUrl) const;
     // Chooses the design that the club wears, if it is in the list.
     void chooseClubsDesign();
-    // Shows the number of the chosen design, and what the player must achieve for it if it is locked. Sends CHANGE_EVENT.
+    // Shows the number of the chosen design, and what the player must achieve for it if it is locked. Sends
+    // CHANGE_EVENT.
     void showDesign();
     void onColorChange(const ElementEvent& event);
     void onClubColors();

@@ -38,8 +38,8 @@ protected:
     void onDestroy() override;
 
 private:
-    // Returns the share of the slide's time for the way left of the view's point in the main menu. The narrow strip left
-    // of the menu counts in, which nobody can see.
+    // Returns the share of the slide's time for the way left of the view's point in the main menu. The narrow strip
+    // left of the menu counts in, which nobody can see.
     double nShareLeftOfView() const;
     void onView();
     void onScreen();
