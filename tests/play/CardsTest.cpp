@@ -1,6 +1,7 @@
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUISlideShow.h"
+#include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUIText.h"
@@ -24,6 +25,7 @@
 #include "frame/cardDeck/GUICardDetailView.h"
 #include "frame/cardDeck/GUICardPurchaseView.h"
 #include "game/calls/DataStorageTraining.h"
+#include "game/calls/YouthScouting.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataCard.h"
@@ -45,6 +47,7 @@
 #include "look/controls/GUIMultiList.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
+#include "look/controls/GUI_KQ_ViewStepper.h"
 #include "look/controls/card/GUICard.h"
 #include "play/Play.h"
 #include "views/team/screens/formation/FormationEditor.h"
@@ -520,6 +523,43 @@ TEST_F(CardsTest, ForTomorrowStayInTheMaskWhenTodaysTrainingBegins)
     EXPECT_TRUE(driver->sees(u"USE"_s));
 }
 
+// A day has one place for such a card. The second one will replace the first, and raises the stamina just as far.
+TEST_F(CardsTest, ForTheTrainingPromiseWhatTheWeekCanBring)
+{
+    const auto promised = [this] {
+        return parts<GUIDataGrid>(&tab()).front()->getRowAt(0)->getCellAt(1)->oSort().toNumber();
+    };
+    GUICardMaskManager::getInstance()->triggerMask(u"training"_s);
+    deck().openPageFromCard(*cardOf(u"stamina"_s));
+    driver->wait(1);
+    // A card for today can't be replaced once the training has begun.
+    tap(parts<GUIIconButton>(parts<GUI_KQ_TextStepper>(mask()).front()).back().get());
+    const double nBefore = promised();
+    for (const QString& sName : {u"stamina"_s, u"combo"_s}) {
+        driver->drag(slotOf(sName), tab().cardSlot().get());
+        driver->wait(1);
+        ASSERT_GT(tab().nUnplayedCardId(), 0);
+        EXPECT_EQ(promised(), nBefore + cardOf(sName)->trigger_threshold);
+        driver->tap(u"USE"_s);
+        driver->wait(2);
+    }
+}
+
+// The coupon hires whoever is on offer.
+TEST_F(CardsTest, ForATopPlayerGoBackWhenAnotherOneIsOffered)
+{
+    layIn(u"top_player"_s);
+    Value config = host.rows().row(u"v_config_club"_s);
+    Value other = config[u"topPlayer"_s].copyOfMembers();
+    other.set(u"top_player_id"_s, 62);
+    other.set(u"surname"_s, u"Fjordahl"_s);
+    config.set(u"topPlayer"_s, other);
+    host.gateway().push(u"v_config_club"_s, config);
+    EXPECT_TRUE(driver->waitFor([this] { return driver->sees(u"Fjordahl"_s); }, 2 * UntilNews));
+    EXPECT_EQ(tab().nUnplayedCardId(), 0);
+    EXPECT_EQ(slotOf(u"top_player"_s)->nAmount(), held(u"top_player"_s));
+}
+
 // The gateway has taken the card back, but its answer never comes.
 TEST_F(CardsTest, AreTakenBackAlsoWhenTheAnswerIsLost)
 {
@@ -947,6 +987,34 @@ TEST_F(CardsTest, ScoutOneYouthPlayerAfterTheOther)
     constexpr double Day = 86'400'000;
     driver->clock.sleep(Day);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Scoutings left today: 8"_s); }, 60));
+}
+
+// The scouts' own report comes while a card for the same youth player lies in the mask.
+TEST_F(CardsTest, GoBackWhenTheYouthPlayerHasBeenScoutedWithoutThem)
+{
+    layIn(u"scouting_youth"_s);
+    const Ref<GUIPlayerSelector> players = parts<GUIPlayerSelector>(mask()).front();
+    EXPECT_FALSE(players->playerStepper()->bEnabled());
+    YouthScouting::getInstance()->scout(*tab().oData().toObject<Data_youthplayer>());
+    driver->wait(5);
+    EXPECT_GE(tab().oData().toObject<Data_youthplayer>()->strength, 0);
+    EXPECT_EQ(tab().nUnplayedCardId(), 0);
+    EXPECT_FALSE(parts<GUIYouthPlayerScoutingSlotMachineContainer>(mask()).front()->bIsRunning());
+    EXPECT_TRUE(players->playerStepper()->bEnabled());
+    shot(u"cards-scouted-without"_s);
+}
+
+// The screen of the scouts lies below the book, and has got an answer without anything in it.
+TEST_F(CardsTest, ForScoutsReadWhatTheirScreenCouldNot)
+{
+    const QString sCall = u"getData youthPlayers"_s;
+    host.gateway().on(sCall, [](const Call&, Answer&) {});
+    openScreen(UtilsViewScreen::getScreenClass(u"youth"_s, u"youthScouting"_s));
+    driver->wait(2);
+    GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s);
+    driver->wait(2);
+    EXPECT_FALSE(mask());
+    EXPECT_TRUE(driver->sees(u"Something went wrong"_s));
 }
 
 TEST_F(CardsTest, GoBackWhenTheServerReloadsTheGame)

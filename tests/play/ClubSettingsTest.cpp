@@ -171,6 +171,22 @@ TEST_F(ClubSettingsTest, ANameThatCannotBeTakenIsNotSent)
     EXPECT_EQ(host.count(u"processData checkClubname"_s), nChecks);
 }
 
+// The gateway has words of its own for a refusal, under a code that is no text's key.
+TEST_F(ClubSettingsTest, TheGatewaySaysWhyANameIsRefused)
+{
+    openClub();
+    enter(u"New name:"_s, u" FC"_s);
+    driver->wait(1);
+    host.gateway().on(u"processData checkClubname"_s, [](const Call&, Answer& answer) {
+        answer.add(u"exception_showclient"_s,
+                   Value::record({{u"code"_s, u"CLUB_99"}, {u"err_message_full"_s, u"This name is not allowed."}}));
+        answer.refuse(u"CLUB_99"_s);
+    });
+    tap(button(u"CHANGE"_s));
+    shot(u"club-settings-refused"_s);
+    EXPECT_TRUE(driver->sees(u"This name is not allowed."_s));
+}
+
 // The gateway judges each name that is typed. Here its judgement of the first one comes after the second one was typed,
 // which is refused for its length.
 TEST_F(ClubSettingsTest, ALateJudgementCountsNoMore)
@@ -464,6 +480,24 @@ TEST_F(ClubSettingsTest, BothShirtsAreWrittenAndTheWindowWaitsForEach)
     tap(button(u"OK"_s));
     EXPECT_FALSE(isOpen<GUIWindowShirt>());
     EXPECT_EQ(host.count(u"setElement club set_jersey"_s), 4);
+}
+
+// The other phone has given the club another design meanwhile. What is saved here takes that over, and shows it.
+TEST_F(ClubSettingsTest, ADesignFromElsewhereIsSeenWhenTheShirtIsNotSaved)
+{
+    openShirts();
+    tap(u"COLOUR 1"_s);
+    GUIColorPicker* const picker = parts<GUIColorPicker>().front();
+    tap(picker->localToGlobal({picker->width() / 2, picker->height() / 3}));
+    tap(u"DESIGN"_s);
+    DataStorage::dataClub()->v_jersey_home_pic_url = u"standard_jersey_2.swf"_s;
+    DataStorage::dataClub()->v_jersey_home_color2 = 0x102030;
+    host.fail(GameHost::Fault::Refusal, u"setElement club set_jersey"_s);
+    tap(button(u"OK"_s));
+    tap(u"OK"_s);
+    const auto chosen = as<Data_jersey_type>(parts<GUIDesignList>().front()->selectedDesign());
+    EXPECT_EQ(chosen->pic_url, u"standard_jersey_2.swf");
+    shot(u"shirts-from-elsewhere"_s);
 }
 
 TEST_F(ClubSettingsTest, TheClubsColoursCanBeTakenBack)

@@ -6,6 +6,7 @@
 #include "core/ui/view/GUIScreen.h"
 #include "elements/construction/GUIBuildingDetails.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
+#include "elements/construction/GUIBuildingSlot.h"
 #include "elements/construction/GUIConstructionMenu.h"
 #include "elements/construction/GUIUpgradesMenu.h"
 #include "elements/construction/UpgradeChoice.h"
@@ -353,6 +354,25 @@ TEST_F(ConstructionTest, AJobIsCancelled)
     EXPECT_TRUE(sees(u"BUY"_s));
 }
 
+// The player looks at the first job while the second one is being called off.
+TEST_F(ConstructionTest, OnlyTheCancelledJobEnds)
+{
+    begin();
+    openConstruction(Lawn);
+    driver->tap(u"Flower bed"_s);
+    driver->tap(u"BUY"_s);
+    ASSERT_TRUE(driver->waitFor([this] { return sees(u"CANCEL"_s); }));
+    openConstruction(Lawn);
+    tap(u"CANCEL"_s);
+    host.delayAnswers(4000);
+    driver->tap(u"confirmAction"_s);
+    openConstruction(Medical);
+    driver->wait(8);
+    host.delayAnswers(0);
+    EXPECT_EQ(plot(Lawn)->build_queue_pos, 0);
+    EXPECT_TRUE(sees(u"CANCEL"_s));
+}
+
 // The job goes on meanwhile, and the gateway tells how far it is.
 TEST_F(ConstructionTest, TheQuestionWhetherToCancelStaysWhenNewsOfTheJobCome)
 {
@@ -442,6 +462,25 @@ TEST_F(ConstructionTest, TheUpgradesOpenAtTheOneThatTheClubHas)
     openUpgrades(Pitches);
     EXPECT_TRUE(sees(u"Has run out"_s));
     EXPECT_TRUE(sees(u"12 days"_s));
+}
+
+TEST_F(ConstructionTest, ALinkLeadsToAnUpgradeBelowTheOthers)
+{
+    constexpr int More = 6;
+    const Value upgrade = host.rows().table(u"building_upgrades"_s).first();
+    for (int i = 0; i < More; ++i) {
+        Value copy = upgrade.copyOfMembers();
+        copy.set(u"building_upgrades_id"_s, 900 + i);
+        host.rows().add(u"building_upgrades"_s, copy);
+    }
+    begin();
+    const auto opened = place<GUIUpgradesMenu>();
+    opened->setData(plot(Pitches));
+    opened->selectByBuildingUpgrade(
+        *ConstantDataStorage::dataVectBuildingUpgrades()->getElementById<Data_building_upgrades>(900 + More - 1));
+    shot(u"upgrades-linked"_s);
+    const Ref<GUIBuildingSlot> last = parts<GUIBuildingSlot>(menu).back();
+    EXPECT_LT(last->localToGlobal({0, last->height()}).y(), menu->localToGlobal({0, menu->height()}).y());
 }
 
 TEST_F(ConstructionTest, AnUpgradeCanBeBoughtOnceItsBuildingStands)

@@ -230,6 +230,13 @@ TEST_F(HeaderTest, FollowsTheRunningMatch)
     shot(u"header-ticker-over"_s);
     EXPECT_FALSE(sees(u"0 : 1"_s));
     EXPECT_TRUE(sees(u"LINE-UP"_s));
+    // News that follow leave the player at the match to which he turns back.
+    next.set(u"v_endtime"_s, kickoff + 420);
+    driver->swipe(u"LINE-UP"_s, 1);
+    driver->wait(1);
+    ASSERT_TRUE(sees(u"REPORT"_s));
+    outdateMatches();
+    EXPECT_TRUE(sees(u"REPORT"_s));
 }
 
 TEST_F(HeaderTest, DrawsAPrizeForAFilm)

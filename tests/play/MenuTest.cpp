@@ -1,6 +1,7 @@
 #include "play/Play.h"
 
 #include "core/manager/viewManager/ViewManager.h"
+#include "core/storage/Settings.h"
 #include "elements/menu/GUIMenuPoint.h"
 #include "frame/MenuController.h"
 
@@ -70,6 +71,16 @@ TEST_F(MenuTest, LeadsToEveryScreenAndHome)
     shot(u"menu-home"_s);
 }
 
+// The server counts how often the way back was used. The player knows nothing of that.
+TEST_F(MenuTest, ATapThatIsNotCountedIsNoError)
+{
+    host.fail(GameHost::Fault::Refusal, u"processData SetClubConfig"_s);
+    tap(u"Team"_s);
+    tap(u"Team"_s);
+    EXPECT_EQ(host.count(u"processData SetClubConfig"_s), 1);
+    EXPECT_FALSE(driver->sees(u"OK"_s));
+}
+
 TEST_F(MenuTest, ADoubleTapOpensNoScreenThatLiesBeneath)
 {
     const auto tapTwice = [&](const QString& sPoint) {
@@ -116,6 +127,16 @@ TEST_F(MenuTest, JumpsHaveAWayBack)
     // Now the same button leads home.
     driver->tap(u"HOME"_s);
     EXPECT_TRUE(arrives(u"home_profile"_s));
+}
+
+TEST_F(MenuTest, TheWayBackFadesIn)
+{
+    Settings::bHasEffects = true;
+    jump(u"club"_s, u"bank"_s);
+    jump(u"games"_s, u"cup"_s);
+    driver->tap(u"BACK"_s);
+    EXPECT_TRUE(arrives(u"club_bank"_s));
+    Settings::bHasEffects = false;
 }
 
 TEST_F(MenuTest, TwoQuickTapsOnTheArrowLeadOneStepBack)

@@ -217,6 +217,18 @@ TEST_F(StadiumTest, TheArenaOpensIntoItsParts)
     EXPECT_EQ(parts<GUIArenaPartSelection>().front()->nCurrentSelectedPart(), ArenaParts::NorthWest);
 }
 
+// A finger that slips still opens the arena, and the next tap counts.
+TEST_F(StadiumTest, ATapAfterASlipOnTheArenaCounts)
+{
+    const QPointF pitch = driver->placeOf(u"gras"_s);
+    driver->drag(pitch, pitch + QPointF(14, 0));
+    driver->wait(1);
+    ASSERT_TRUE(sees<GUIArenaPartSelection>());
+    tapBuilding(Office);
+    EXPECT_FALSE(sees<GUIArenaPartSelection>());
+    EXPECT_TRUE(sees<GUIBuildingControlBar>());
+}
+
 // The player taps the arena again before its parts have faded away.
 TEST_F(StadiumTest, QuickTapsOfferWhatWasTappedLast)
 {

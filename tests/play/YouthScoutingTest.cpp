@@ -3,6 +3,8 @@
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/player/selector/GUIPlayerSelector.h"
+#include "elements/upgradesDisplay/GUIUpgradesDisplayCountInfo.h"
+#include "elements/upgradesDisplay/GUIUpgradesDisplayPopup.h"
 #include "elements/youth/GUIYouthPlayerList.h"
 #include "elements/youth/GUIYouthPlayerScoutingSlotMachineContainer.h"
 #include "game/calls/YouthScouting.h"
@@ -196,6 +198,16 @@ TEST_F(YouthScoutingTest, AnOpenCardMaskKnowsTheNewDay)
     driver->wait(35);
     EXPECT_TRUE(driver->sees(u"Scoutings left today: 8"_s));
     EXPECT_FALSE(parts<GUICardMaskCardSlot>().front()->bIsLocked());
+}
+
+TEST_F(YouthScoutingTest, TheListOfUpgradesStaysOpenWhileNothingIsNew)
+{
+    openScouts();
+    tap(parts<GUIUpgradesDisplayCountInfo>().front().get());
+    ASSERT_FALSE(parts<GUIUpgradesDisplayPopup>().empty());
+    host.gateway().push(u"v_config_youth"_s, host.rows().row(u"v_config_youth"_s).copyOfMembers());
+    driver->wait(35);
+    EXPECT_FALSE(parts<GUIUpgradesDisplayPopup>().empty());
 }
 
 TEST_F(YouthScoutingTest, AnOpenCardMaskKnowsWhoWasScoutedBesideIt)

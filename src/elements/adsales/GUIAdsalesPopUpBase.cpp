@@ -42,7 +42,12 @@ void GUIAdsalesPopUpBase::addMovieBox()
     _movieBox->y((getContainerHeight() - MovieHeight) / 2);
 }
 
-void GUIAdsalesPopUpBase::openWindow(const Value&) { show(); }
+void GUIAdsalesPopUpBase::openWindow(const Value&)
+{
+    // The film before has hidden the box.
+    _movieBox->visible(true);
+    show();
+}
 
 void GUIAdsalesPopUpBase::changeState(const QString& sState)
 {

@@ -14,6 +14,7 @@ constexpr double ShadowHeight = 20, MoreForPack = 4;
 
 const Data_boosterpack& rowOf(const Value& oBooster)
 {
+    // The value holds the record. By a Ref, a pack without one is an error and no crash.
     return *Ref((oBooster.isRecord() ? oBooster[u"dataBooster"_s] : oBooster).toObject<Data_boosterpack>());
 }
 

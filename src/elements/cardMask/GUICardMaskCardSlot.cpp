@@ -46,6 +46,7 @@ void GUICardMaskCardSlot::onDestroy()
 void GUICardMaskCardSlot::drawBackground()
 {
     GUICardSlot::drawBackground();
+    // Here it lies below the card. showState() draws it.
     _shBackground = ShapePool::getShape(getContent());
 }
 

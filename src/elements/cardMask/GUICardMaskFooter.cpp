@@ -52,7 +52,7 @@ void GUICardMaskFooter::setDeclineButtonState(bool bIsEnabled) { enableIf(_btnDe
 void GUICardMaskFooter::setStatus(Rgb nColor, const QString& sIcon, const QString& sText, qint32 nCountdown)
 {
     constexpr bool Centered = true;
-    _bStatusBarActive = true;
+    _bHasStatus = true;
     // Stops the countdown of the old status. Its end would take the card out of the slot.
     _statusBar->resetBar();
     _statusBar->setBar(qint32(nColor), sIcon, sText, !Centered, nCountdown);
@@ -61,14 +61,14 @@ void GUICardMaskFooter::setStatus(Rgb nColor, const QString& sIcon, const QStrin
 
 void GUICardMaskFooter::resetStatus()
 {
-    _bStatusBarActive = false;
+    _bHasStatus = false;
     _statusBar->resetBar();
     hideStatus();
 }
 
 void GUICardMaskFooter::showStatus()
 {
-    _statusBar->bIsVisible(_bStatusBarActive);
+    _statusBar->bIsVisible(_bHasStatus);
     hideButtons();
 }
 

@@ -42,6 +42,6 @@ private:
     Ref<GUI_KQ_Button> _btnApply;
     Ref<GUI_KQ_Button> _btnDecline;
     Ref<GUIStatusBar> _statusBar;
-    // Whether there is a status, although the buttons may be shown in its place.
-    bool _bStatusBarActive = false;
+    // Whether there is a status. The buttons may be shown in its place.
+    bool _bHasStatus = false;
 };

@@ -66,13 +66,13 @@ void GUICardMaskManager::triggerMask(const QString& sContext, const Value& oTarg
         _currCardMaskWindow->setSize();
         GUIDragManagerCard::getInstance()->enableDragging();
     }
+    _currentCardData = clickedCard;
     const Ref<GUICardMaskWindow> window = _currCardMaskWindow;
     window->openCardMask(oTarget, clickedCard);
 }
 
 void GUICardMaskManager::triggerMaskByCard(const Ref<Data_card>& card, const Value& oTarget)
 {
-    _currentCardData = card;
     triggerMask(card->context, oTarget, card);
 }
 

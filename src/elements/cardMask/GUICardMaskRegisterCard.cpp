@@ -126,6 +126,13 @@ void GUICardMaskRegisterCard::setCardByServerData(qint64 nCardId, bool bIsChange
     setEditMode(bKeepsUnplayedCard && !_play);
 }
 
+void GUICardMaskRegisterCard::makeRoomForCard()
+{
+    constexpr qint64 NoCard = 0;
+    constexpr bool IsChangeable = true;
+    setCardByServerData(NoCard, IsChangeable);
+}
+
 void GUICardMaskRegisterCard::clearCardSlot(bool bPushCardToCardDeck, bool bReleaseCardOnServer)
 {
     if (!cardData())
@@ -220,11 +227,11 @@ void GUICardMaskRegisterCard::onCardDeclined()
     constexpr bool BackToBook = true;
     const bool bCounts = bIsCardAppliedOnServer();
     clearCardSlot(BackToBook, bCounts);
-    // While the tab itself clears its slot, nothing else calls onCardChanged().
-    if (bCounts)
-        onCardChanged();
-    else // The card was not played yet. If another one counts, it comes back to the slot.
-        showTargetAgain();
+    // If an unplayed card was taken out, the one that counts comes back to the slot.
+    if (!bCounts)
+        return showTargetAgain();
+    // clearCardSlot() does not call it.
+    onCardChanged();
 }
 
 void GUICardMaskRegisterCard::onTimerComplete()
@@ -252,6 +259,7 @@ Value GUICardMaskRegisterCard::getDataToApplyCard() const
 
 void GUICardMaskRegisterCard::sendPlay()
 {
+    // The play keeps itself until it is answered, also if the player leaves the tab.
     const auto play = make<CardPlay>(getDataToApplyCard(), _nServerCardId, this, _compMessenger.get());
     _play = play.get();
     play->start();

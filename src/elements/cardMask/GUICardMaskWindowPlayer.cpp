@@ -121,6 +121,7 @@ int GUICardMaskWindowPlayerCondition::nFirstTab(const Data_player& player) const
     constexpr int InjuryTab = 3;
     if (player.injury > 0)
         return InjuryTab;
+    // Whole numbers, as the player reads them: of equal ones the first tab opens.
     const int values[] = {wrapInt(player.prop_form), wrapInt(player.prop_stamina), wrapInt(player.prop_freshness)};
     const int nTabOfLowest = int(std::ranges::min_element(values) - values);
     return nTabOfLowest;
@@ -176,6 +177,7 @@ bool GUICardMaskWindowPlayerTalent::gainsMore(const Data_card& card, const Data_
     // Among equal footballers the mask chooses the last one in the list, hence <= and not <.
     if (card.name == u"encourage_talent")
         return UtilsPlayer::getNumOfEncouragedTalentSlots(player) <= UtilsPlayer::getNumOfEncouragedTalentSlots(than);
+    // Who is behind in only one of the two does not take another's place.
     return player.talent_level <= than.talent_level && player.talent_progress <= than.talent_progress;
 }
 

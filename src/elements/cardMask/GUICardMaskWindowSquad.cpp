@@ -1,9 +1,11 @@
 #include "elements/cardMask/GUICardMaskWindowSquad.h"
 
+#include "core/datas/SameRecord.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
 #include "elements/cardMask/GUIRegisterCardSquadLoanPlayer.h"
 #include "elements/cardMask/GUIRegisterCardSquadSpots.h"
 #include "elements/cardMask/GUIRegisterCardSquadTeamSpirit.h"
+#include "elements/cardMask/GUIRegisterCardSquadTopPlayer.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/CardEnums.h"
@@ -43,22 +45,27 @@ void GUICardMaskWindowSquad::prepareCardMask(const Value&, bool)
 void GUICardMaskWindowSquad::updateTopPlayer()
 {
     const RegisterCardClass tab = classOf<GUIRegisterCardSquadTopPlayer>();
-    const int nTab = registerContainer()->getIndexOfRegisterCard(tab);
+    int nTab = registerContainer()->getIndexOfRegisterCard(tab);
     if (!UtilsTopPlayer::isTopPlayerVisible()) {
         if (nTab < 0)
             return;
-        // The tab that is about to go may be the selected one.
+        // Begins anew at the first tab, whichever is on view: it may be the one that is about to go.
         if (_bIsTabSelected)
             selectTab(0);
         return registerContainer()->removeRegisterCard(tab);
     }
-    if (nTab < 0)
+    if (nTab < 0) {
         addTab<GUIRegisterCardSquadTopPlayer>(u"icons/top_player.swf"_s);
-    const Ref<Data_v_player_base> player =
-        UtilsTopPlayer::isTopPlayerAvailable()
-            ? Ref<Data_v_player_base>(newRecord<Data_top_player>(DataStorage::dataConfigClub()->topPlayer))
-            : Ref<Data_v_player_base>(UtilsTopPlayer::getHiredTopPlayer());
-    setTabData(registerContainer()->getIndexOfRegisterCard(tab), player);
+        nTab = registerContainer()->getIndexOfRegisterCard(tab);
+    }
+    if (!UtilsTopPlayer::isTopPlayerAvailable())
+        return setTabData(nTab, UtilsTopPlayer::getHiredTopPlayer());
+    const Ref<Data_top_player> offered = newRecord<Data_top_player>(DataStorage::dataConfigClub()->topPlayer);
+    setTabData(nTab, offered);
+    // The coupon hires whoever is on offer. If that is another footballer now, the tab shows him, and the coupon that
+    // was laid in for the one before goes back to the book.
+    if (_bIsTabSelected && nCurrentTab() == nTab && !sameRecord(currentTab()->oData().toObject<Data>(), offered))
+        selectTab(nTab);
 }
 
 void GUICardMaskWindowSquad::updateCurrentTab()

@@ -91,8 +91,9 @@ void GUICardMaskWindowTraining::onTrainingDataLoaded()
         _dayStepper->deleteAllItems();
     else
         _dayStepper->addItems(names, nDay);
-    showDay(!_bIsReady || sBefore != _sSelectedDay);
-    if (!std::exchange(_bIsReady, true))
+    const bool bOpens = !std::exchange(_bIsReady, true);
+    showDay(bOpens || sBefore != _sSelectedDay, bOpens ? _nFirstTab : nCurrentTab());
+    if (bOpens)
         finishOpening();
 }
 
@@ -102,7 +103,7 @@ int GUICardMaskWindowTraining::indexOfDay(const QString& sWeekday) const
     return day == _days.end() ? -1 : int(day - _days.begin());
 }
 
-void GUICardMaskWindowTraining::showDay(bool bIsAnother)
+void GUICardMaskWindowTraining::showDay(bool bIsAnother, int nTab)
 {
     const int nDay = indexOfDay(_sSelectedDay);
     const Ref<Data_v_trainingplan_cards> cards = nDay < 0 ? nullptr : _days[nDay]->cards;
@@ -110,9 +111,9 @@ void GUICardMaskWindowTraining::showDay(bool bIsAnother)
     setTabData(0, places[0]);
     setTabData(1, places[1]);
     if (bIsAnother)
-        selectTab(_bIsReady ? nCurrentTab() : _nFirstTab);
+        selectTab(nTab);
     else
-        currentTab()->setData(places[nCurrentTab()]);
+        currentTab()->setData(places[nTab]);
 }
 
 void GUICardMaskWindowTraining::onCardTargetChanged()
@@ -123,7 +124,7 @@ void GUICardMaskWindowTraining::onCardTargetChanged()
     GUICardMaskWindowTargeting::onCardTargetChanged();
     constexpr bool IsAnother = true;
     _sSelectedDay = day->weekday;
-    showDay(IsAnother);
+    showDay(IsAnother, nCurrentTab());
 }
 
 // Selects the first day without such a card, beginning with today. If there is none, selects today.
@@ -144,5 +145,6 @@ void GUICardMaskWindowTraining::selectObjectWithBiggestEffect(const Data_card& c
         nBest = i;
         break;
     }
+    // From now on the day counts as chosen: further cards go there too, until the player turns to another day.
     _dayStepper->selectItemAt(nBest);
 }

@@ -21,9 +21,9 @@ protected:
 private:
     void onTrainingDataLoaded();
     void onMinute();
-    // Shows the selected day in the tabs. With bIsAnother a card that is not played yet goes back to the book; else it
-    // stays, since there are only news of the same day.
-    void showDay(bool bIsAnother);
+    // Shows the selected day in the tabs, of which nTab is on view. With bIsAnother a card that is not played yet goes
+    // back to the book; else it stays, since there are only news of the same day.
+    void showDay(bool bIsAnother, int nTab);
     int indexOfDay(const QString& sWeekday) const;
 
     Ref<GUI_KQ_TextStepper> _dayStepper;

@@ -44,8 +44,8 @@ Ref<GUIText> GUIPlayerContract::addRow(const QString& sIcon, double y)
                     colorText(_style->nColorContractInfo).small());
 }
 
-void GUIPlayerContract::setData(int nDuration, qint64 nWage)
+void GUIPlayerContract::setData(int nWeeks, qint64 nWage)
 {
-    _txtDuration->setLocaText(u"label_numberweeks"_s, Value::record({{u"0"_s, nDuration}}));
+    _txtDuration->setLocaText(u"label_numberweeks"_s, Value::record({{u"0"_s, nWeeks}}));
     _txtWage->setText(Conversion::number(nWage));
 }

@@ -20,7 +20,7 @@ public:
 
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    void setData(int nDuration, qint64 nWage);
+    void setData(int nWeeks, qint64 nWage);
 
     // Returns the panel's style. Its changes count only before setSize().
     const Ref<StyleGUIPlayerContract>& styleGUIPlayerContract() const { return _style; }

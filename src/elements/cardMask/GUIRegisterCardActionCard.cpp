@@ -146,7 +146,7 @@ QString GUIRegisterCardActionCard::effortWith(const Data_card& card) const
 {
     // These efforts can only be reached by a card. A line-up can't ask for so much.
     constexpr int MaxPlus = 125, MaxPlusPlus = 150;
-    const int nEffort = wrapInt(double(_dataMatch->v_user_formation_engagement) + card.trigger_threshold);
+    const int nEffort = int(_dataMatch->v_user_formation_engagement) + wrapInt(card.trigger_threshold);
     if (nEffort >= MaxPlusPlus)
         return GLocale::getLang(u"label_effortmaxplusplus"_s);
     if (nEffort >= MaxPlus)

@@ -46,7 +46,8 @@ void GUIRegisterCardPlayerConditionCard::setData(const Value& oData)
     const Data_card* played = UtilsCard::getCard(nPlayed);
     const bool bBelongsHere = played && hasValidCardSlot(*played);
     cardSlot()->bIsLocked(played ? !bBelongsHere : !canHelp());
-    setCardByServerData(bBelongsHere ? nPlayed : 0, !played);
+    const bool bIsChangeable = !played;
+    setCardByServerData(bBelongsHere ? nPlayed : 0, bIsChangeable);
     updateCondition();
 }
 

@@ -60,7 +60,8 @@ void GUIRegisterCardPlayerContract::setData(const Value& oData)
         _contractLongInfo->setData(int(config.long_contract_duration), wage(offers.size() - 1));
     }
     const qint64 nPlayed = UtilsPlayerCard::getPlayedCard(UtilsPlayerCard::CONTRACT, *dataPlayer());
-    setCardByServerData(nPlayed, nPlayed == 0);
+    const bool bIsChangeable = nPlayed == 0;
+    setCardByServerData(nPlayed, bIsChangeable);
     showLongContractOnly(nPlayed > 0);
 }
 

@@ -75,6 +75,7 @@ void GUIRegisterCardPlayerInjuryCard::updateCondition()
     if (bIsDoped || (card && card->name == u"remove_bruised"))
         return showStatus(u"icons/player_vitamin_shot.swf"_s, u"label_player_doped_colon"_s,
                           bIsDoped ? UtilsPlayer::getRemainingDopedTime(player) : wrapInt(card->trigger_threshold));
+    // A card that was played lies in the slot too, but has shortened the injury already.
     const int nDays = std::max(0, int(player.injury) - (bIsPreview ? wrapInt(card->trigger_threshold) : 0));
     // Who is out for only a few days counts as bruised.
     if (nDays > DataStorage::dataConfigPlayer()->bruised_max)

@@ -18,8 +18,7 @@ protected:
     bool canHelp() const override;
 
 private:
-    // Whether the card can help the footballer. Without a footballer, returns true: the card opens this tab then, but
-    // its slot is locked.
+    // Whether the card can help the footballer. True without one: the card opens this tab, and its slot is locked.
     bool additionalPolicyCheck(const Data_card& card) const;
     // Shows how the footballer is, and how many days that lasts; -1 shows no days.
     void showStatus(const QString& sIcon, const QString& sLabel, int nDays = -1);

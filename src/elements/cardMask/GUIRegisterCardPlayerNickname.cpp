@@ -60,8 +60,7 @@ void GUIRegisterCardPlayerNickname::setData(const Value& oData)
     cardSlot()->bIsLocked(!dataPlayer());
     if (!dataPlayer())
         return;
-    // These cards act at once. So none of them is ever the one that counts (0), and another one can be laid in.
-    setCardByServerData(0, true);
+    makeRoomForCard();
     // If the card is still there, these are only news of the same footballer. What the player has typed stays.
     if (bWasEditable && isNameEditable())
         return updatePreview();
@@ -105,5 +104,5 @@ void GUIRegisterCardPlayerNickname::updatePreview()
     updateApplyButton();
 }
 
-// The same name again would waste the card.
+// The same name again would waste the card. Without a name it takes the present one away.
 bool GUIRegisterCardPlayerNickname::bIsReadyToPlay() const { return _inputNickname->sText() != dataPlayer()->nickname; }

@@ -132,11 +132,11 @@ void GUIRegisterCardPlayerTalentSlot::setData(const Value& oData)
     if (_bIsRevealing && UtilsPlayer::isTalentUncovered(*dataPlayer())) {
         const QList<Value> talents = config().talents.values();
         const auto found = std::ranges::find(talents, dataPlayer()->talent, &Value::toText);
-        return _slotMachineTalent->stop({found == talents.end() ? -1 : int(found - talents.begin())});
+        constexpr int Anywhere = -1;
+        return _slotMachineTalent->stop({found == talents.end() ? Anywhere : int(found - talents.begin())});
     }
     cardSlot()->bIsLocked(UtilsPlayer::getNumOfEncouragedTalentSlots(*dataPlayer()) >= config().max_talent_slots);
-    // These cards act at once. So none of them is ever the one that counts (0), and another one can be laid in.
-    setCardByServerData(0, true);
+    makeRoomForCard();
     updateElements();
 }
 
@@ -162,8 +162,7 @@ void GUIRegisterCardPlayerTalentSlot::updateElements()
 
 void GUIRegisterCardPlayerTalentSlot::turnReel(bool bTurn)
 {
-    if (_digitTalents->bIsVisible())
-        _digitTalents->setLabel(bTurn ? u""_s : GLocale::getLang(u"label_questionmark"_s));
+    _digitTalents->setLabel(bTurn ? u""_s : GLocale::getLang(u"label_questionmark"_s));
     _slotMachineTalent->bIsVisible(bTurn);
     if (std::exchange(_bIsTurning, bTurn) == bTurn)
         return;
@@ -234,7 +233,8 @@ void GUIRegisterCardPlayerTalentTraining::setData(const Value& oData)
         return cardSlot()->bIsLocked(true);
     const qint64 nPlayed = UtilsPlayerCard::getPlayedCard(UtilsPlayerCard::TRAIN_TALENT, *dataPlayer());
     cardSlot()->bIsLocked(nPlayed == 0 && dataPlayer()->talent_activated == 0);
-    setCardByServerData(nPlayed, nPlayed == 0);
+    const bool bIsChangeable = nPlayed == 0;
+    setCardByServerData(nPlayed, bIsChangeable);
     updateTalentbar();
     setDeltaProgress();
 }

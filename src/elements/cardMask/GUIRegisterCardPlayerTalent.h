@@ -62,7 +62,7 @@ private:
     Ref<GUIDigit> _digitTalents;
     Ref<GUISlotMachine> _slotMachineTalent;
     bool _bIsTurning = false;
-    // Whether the card has been sent that makes the talent known. The reel turns until it is.
+    // Whether the card has been sent that makes the talent known. The reel turns until the talent is known.
     bool _bIsRevealing = false;
 };
 

@@ -34,8 +34,7 @@ void GUIRegisterCardPlayerTrainingFocus::setData(const Value& oData)
 {
     GUIRegisterCardPlayer::setData(oData);
     cardSlot()->bIsLocked(!dataPlayer() || dataPlayer()->v_type_changed_days == 0);
-    // These cards act at once. So none of them is ever the one that counts (0), and another one can be laid in.
-    setCardByServerData(0, true);
+    makeRoomForCard();
     updatePenaltyText();
 }
 

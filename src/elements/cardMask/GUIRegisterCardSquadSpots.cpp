@@ -61,7 +61,8 @@ void GUIRegisterCardSquadSpots::update()
 {
     const Data_club& club = *DataStorage::dataClub();
     const bool bIsPreview = nUnplayedCardId() > 0;
-    const int nSize = wrapInt(club.max_squad_size) + (bIsPreview ? wrapInt(cardData()->trigger_threshold) : 0);
+    const int nMore = bIsPreview ? wrapInt(cardData()->trigger_threshold) : 0;
+    const int nSize = wrapInt(club.max_squad_size) + nMore;
     const QString sSize = QString::number(nSize);
     showValue((bIsPreview ? HTML::color(sSize, UtilsColor::COLOR_TEXT_GREEN) : sSize) + u" | "_s +
               QString::number(DataStorage::dataConfigGame()->max_squad_size));

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "elements/cardMask/GUIRegisterCardSquadTeamSpirit.h"
+#include "elements/cardMask/GUIRegisterCardSquadValue.h"
 
 class GUICardPreviewSlot;
 

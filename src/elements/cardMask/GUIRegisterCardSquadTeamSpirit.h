@@ -1,36 +1,6 @@
 #pragma once
 
-#include "elements/cardMask/GUICardMaskRegisterCard.h"
-
-class GUITextHtml;
-
-// The base of tabs for coupons that raise a value of the club. It shows the value, with what the card in the slot adds.
-class GUIRegisterCardSquadValue : public GUICardMaskRegisterCard {
-public:
-    using GUICardMaskRegisterCard::GUICardMaskRegisterCard;
-
-    void setData(const Value& oData) override;
-    void enter() override;
-
-protected:
-    QString getCardCategory() const override;
-    void onCardChanged() override;
-    void onCardAppliedOnServer(const Value& oPlay) override;
-
-    // Builds a label and a panel for the value, which stand in the middle side by side.
-    void buildValue(const QString& sLabel, double y, double nPanelWidth);
-    void showValue(const QString& sText) const;
-    // Shows a text in the footer.
-    void showInfo(const QString& sTextKey, const Value& oReplace = {});
-
-    // Whether another coupon can be played. If not, the slot is locked.
-    virtual bool canTakeCoupon() const = 0;
-    // Shows the value by showValue().
-    virtual void update() = 0;
-
-private:
-    Ref<GUITextHtml> _txtValue;
-};
+#include "elements/cardMask/GUIRegisterCardSquadValue.h"
 
 // The tab for coupons that lift the team spirit. A played coupon stays in the slot for a moment.
 class GUIRegisterCardSquadTeamSpirit : public GUIRegisterCardSquadValue {

@@ -22,7 +22,19 @@
 #include "look/controls/GUIField.h"
 #include "look/controls/datagrid/GUIDataGridCell_DoubleValueBar.h"
 
-static constexpr int FirstSession = 1;
+namespace {
+
+constexpr int FirstSession = 1;
+
+struct Condition {
+    Literal sName;
+    Literal sLabel;
+};
+// What cards for footballers raise.
+constexpr Condition Conditions[] = {
+    {u"stamina", u"label_endurance"}, {u"form", u"label_mental"}, {u"freshness", u"label_energy"}};
+
+} // namespace
 
 bool UtilsTrainingCard::isCardChangeable(qint64 nCardId, const QString& sWeekday)
 {
@@ -80,16 +92,21 @@ void GUIRegisterCardTrainingCard::onCardChanged()
 double GUIRegisterCardTrainingCard::sumOfCards(const std::function<bool(const Data_card&)>& counts) const
 {
     double nSum = 0;
+    const auto add = [&](const Data_card* card) {
+        if (card && counts(*card))
+            nSum += card->trigger_threshold;
+    };
+    const bool bIsAnyUnplayed = nUnplayedCardId() > 0;
     for (const Ref<Data_v_training>& day : DataStorageTraining::getInstance()->days()) {
         for (const Ref<Data_v_trainingplan_card>& place : {day->cards->card1, day->cards->card2}) {
-            const Data_card* card = UtilsCard::getCard(place->cardId);
-            if (card && counts(*card)) {
-                nSum += card->trigger_threshold;
-                break;
-            }
+            // An unplayed card will replace the one that was played in the same place.
+            if (!bIsAnyUnplayed || place->cardSlotId != _trainingCardData->cardSlotId)
+                add(UtilsCard::getCard(place->cardId));
         }
     }
-    return nUnplayedCardId() > 0 && counts(*cardData()) ? nSum + cardData()->trigger_threshold : nSum;
+    if (bIsAnyUnplayed)
+        add(cardData());
+    return nSum;
 }
 
 void GUIRegisterCardTrainingCardPlayer::build()
@@ -98,12 +115,12 @@ void GUIRegisterCardTrainingCardPlayer::build()
     GUIRegisterCardTrainingCard::build();
     setInfoText(u"text_trainingcardinfo"_s);
     _dgConditions = bareTable(dataContainer()->getContainer(), RowHeight);
-    _dgConditions->setSize(WidthShare * dataContainer()->width(), 3 * RowHeight);
+    _dgConditions->setSize(WidthShare * dataContainer()->width(), double(std::size(Conditions)) * RowHeight);
     _dgConditions->move((1 - WidthShare) / 2 * dataContainer()->width(), Y);
     _dgConditions->addColumn(u"key"_s, 0.5, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
     _dgConditions->addColumn(u"value"_s, 0.5, classOf<GUIDataGridCell_DoubleValueBarColorAdjusted>());
-    for (const Literal sLabel : {Literal(u"label_endurance"), Literal(u"label_mental"), Literal(u"label_energy")})
-        _dgConditions->addRow(Value::record({{u"key"_s, CellText{.sLocaId = sLabel}}}));
+    for (const Condition& condition : Conditions)
+        _dgConditions->addRow(Value::record({{u"key"_s, CellText{.sLocaId = condition.sLabel}}}));
 }
 
 void GUIRegisterCardTrainingCardPlayer::addItemPolicy()
@@ -119,11 +136,11 @@ Value GUIRegisterCardTrainingCardPlayer::getDefaultCardIdentifier() const
 void GUIRegisterCardTrainingCardPlayer::update()
 {
     int nRow = 0;
-    for (const QString& sName : {u"stamina"_s, u"form"_s, u"freshness"_s}) {
+    for (const auto& [sName, sLabel] : Conditions) {
         const double nNow = UtilsSquad::getConditionValue(u"prop_"_s + sName);
         // A combo card raises all three values.
-        const double nCards = sumOfCards([&](const Data_card& card) { return card.name == sName; }) +
-                              sumOfCards([](const Data_card& card) { return card.name == u"combo"; });
+        const double nCards =
+            sumOfCards([&](const Data_card& card) { return card.name == sName || card.name == u"combo"; });
         _dgConditions->setValue(u"value"_s, nRow++, BarValues{.nStat = nNow, .nCurr = std::min(nNow + nCards, 100.)});
     }
 }

@@ -30,8 +30,7 @@ protected:
 
     // Shows the values that the cards raise, as they are with all cards of the week and the one in the slot.
     virtual void update() = 0;
-    // Adds up what the cards of this week bring for which "counts" returns true. Takes one card for each day, and also
-    // an unplayed one in the slot.
+    // Adds up what the cards of this week bring for which "counts" returns true, with an unplayed one in the slot.
     double sumOfCards(const std::function<bool(const Data_card&)>& counts) const;
 
 private:

@@ -49,6 +49,7 @@ void GUIRegisterCardYouthPlayerScoutingCard::setData(const Value& oData)
     _dataPlayer = oData.toObject<Data_youthplayer>();
     // As long as nobody has scouted him, his strength is below 0.
     const bool bIsKnown = _dataPlayer && _dataPlayer->strength >= 0;
+    // While the reels turn for a card that was played, news of him only stop them.
     if (_bIsRevealing && _dataPlayer && _dataPlayer->youthplayer_id == nBefore) {
         updateFooter();
         // If he is not known yet, these are only news of the scoutings that are left.
@@ -56,16 +57,14 @@ void GUIRegisterCardYouthPlayerScoutingCard::setData(const Value& oData)
             _contSlotMachine->stopSlotMachine(_dataPlayer->strength, int(_dataPlayer->age));
         return;
     }
-    if (std::exchange(_bIsRevealing, false))
-        _contSlotMachine->reset();
+    _bIsRevealing = false;
     // A youth player who was scouted without a card needs none.
     const qint64 nCard = bIsKnown ? _dataPlayer->scout_card_id : 0;
     cardSlot()->bIsLocked(!_dataPlayer || _nScoutingsLeftToday <= 0 || (bIsKnown && nCard == 0));
     setCardByServerData(nCard, !bIsKnown);
+    turnReels(!bIsKnown && nUnplayedCardId() > 0);
     if (bIsKnown)
         _contSlotMachine->setValuesStatic(_dataPlayer->strength, int(_dataPlayer->age));
-    else
-        turnReels(nUnplayedCardId() > 0);
 }
 
 void GUIRegisterCardYouthPlayerScoutingCard::leave()
@@ -124,7 +123,6 @@ void GUIRegisterCardYouthPlayerScoutingCard::onCardApplied()
 void GUIRegisterCardYouthPlayerScoutingCard::onApplyCardFailedOnServer(const DataVect&)
 {
     _bIsRevealing = false;
-    turnReels(false);
     setData(oData());
 }
 

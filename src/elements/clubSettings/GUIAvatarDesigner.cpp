@@ -79,8 +79,9 @@ void GUIAvatarDesigner::onDesigns(const Ref<DataVect>& rows)
     const QList<Ref<Data_logo_type>> designs = rows->getElements<Data_logo_type>();
     _ownPicture = newRecord<Data_logo_type>();
     _ownPicture->pic_url = logo.avatar;
-    const auto pictureTile = _designs->addDesign(u"icons/header_shop.swf"_s, GLocale::getLang(u"label_logopremium"_s),
-                                                 _ownPicture, designs.isEmpty());
+    const bool bIsLast = designs.isEmpty();
+    const auto pictureTile =
+        _designs->addDesign(u"icons/header_shop.swf"_s, GLocale::getLang(u"label_logopremium"_s), _ownPicture, bIsLast);
     // Makes the icon of this tile smaller. It would look larger than the logos in the other ones.
     const Ref<GUIImage>& icon = pictureTile->image();
     const double nFree = (1 - IconScale) / 2 * icon->width();
@@ -88,7 +89,8 @@ void GUIAvatarDesigner::onDesigns(const Ref<DataVect>& rows)
     icon->resize(IconScale * icon->width(), IconScale * icon->height());
 
     Ref<Data_logo_type> current;
-    // The first tile is no design. So the number of tiles so far is also the number of the next design.
+    // The first tile is no design. So the number of tiles so far is also the number of the next design, and its id: the
+    // gateway counts them in the same order.
     for (const Ref<Data_logo_type>& design : designs) {
         _designs
             ->addDesign(Mapping::mapAvatarGroundToAssetLocation(design->pic_url),

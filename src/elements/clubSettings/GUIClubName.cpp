@@ -264,8 +264,11 @@ void GUIClubName::onNameRefused(const Ref<DataVect>& records)
 {
     enterStep(Step::Editing);
     const auto* reason = records->getElement<Data_exception_showclient>();
-    // The code of such a refusal is also a language key.
-    _inputName->showError(reason ? GLocale::getLang(reason->code) : reasonOf(*records));
+    // The code of such a refusal may be a language key. Without a text for it, the gateway's own words are shown.
+    constexpr bool ReplacesNested = false, ReplacesVariables = false;
+    const bool bHasText = reason && !GLocale::getLang(reason->code, {}, ReplacesNested, ReplacesVariables)
+                                         .startsWith(GLocale::SEPARATOR_NOT_FOUND.text());
+    _inputName->showError(bHasText ? GLocale::getLang(reason->code) : reasonOf(*records));
 }
 
 void GUIClubName::onSure()
@@ -295,7 +298,8 @@ void GUIClubName::onNicknames(const Ref<DataVect>& records)
     for (const Ref<Data_nickname>& row : _nicknames) {
         if (row->v_selected == 1)
             _nCurrentNickname = int(_nicknames.indexOf(row));
-        _spinner->addItem(make<ItemData>(spinnerItem(*row)), row == _nicknames.last());
+        const bool bUpdate = row == _nicknames.last();
+        _spinner->addItem(make<ItemData>(spinnerItem(*row)), bUpdate);
     }
     _spinner->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubName::onNickname});
     if (_nCurrentNickname >= 0)
@@ -330,12 +334,7 @@ void GUIClubName::onChangeNickname()
     updateNicknameButton();
 }
 
-void GUIClubName::onNicknameSet()
-{
-    // Makes the next window ask for the nicknames anew. They also say which one is selected.
-    ClubGateway::forgetNicknames();
-    updateNicknameButton();
-}
+void GUIClubName::onNicknameSet() { updateNicknameButton(); }
 
 void GUIClubName::onNicknameRefused()
 {

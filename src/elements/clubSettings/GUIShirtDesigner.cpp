@@ -70,12 +70,13 @@ void GUIShirtDesigner::takeOverFromOtherPhone()
     if (now.sPicUrl != before.sPicUrl) {
         _dataJerseyInitial = designOf(now.sPicUrl);
         if (shirt.sPicUrl == before.sPicUrl)
-            _dataJerseyCurrent = _dataJerseyInitial;
+            chooseClubsDesign();
     }
     takeOverUnlessEdited(shirt.sPicUrl, before.sPicUrl, now.sPicUrl);
     takeOverUnlessEdited(shirt.nColor1, before.nColor1, now.nColor1);
     takeOverUnlessEdited(shirt.nColor2, before.nColor2, now.nColor2);
     setShirt(shirt);
+    showColors();
 }
 
 void GUIShirtDesigner::build()
@@ -185,12 +186,17 @@ void GUIShirtDesigner::onGetJerseys(const Ref<DataVect>& rows)
         tile->setLocked(design->locked == 1 && design != _dataJerseyInitial);
     }
     _designs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShirtDesigner::onDesignChange});
-    if (_dataJerseyInitial) {
-        _designs->selectDesign(_dataJerseyInitial);
-        _dataJerseyCurrent = _dataJerseyInitial;
-        showDesign();
-    }
+    chooseClubsDesign();
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+}
+
+void GUIShirtDesigner::chooseClubsDesign()
+{
+    _dataJerseyCurrent = _dataJerseyInitial;
+    if (!_dataJerseyCurrent)
+        return;
+    _designs->selectDesign(_dataJerseyCurrent);
+    showDesign();
 }
 
 Ref<Data_jersey_type> GUIShirtDesigner::designOf(const QString& sPicUrl) const
@@ -224,6 +230,7 @@ void GUIShirtDesigner::showDesign()
         _lockBar->showAchievement(_dataJerseyCurrent->achievement_name);
     else
         _lockBar->hide();
+    // Names the design by its id, as the achievement that brings it does. The tiles are numbered by their places.
     _preview->setLocaTitle(u"label_shirtdesign"_s, placeholder(_dataJerseyCurrent->jersey_type_id));
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
@@ -251,8 +258,14 @@ void GUIShirtDesigner::onClubColors()
 void GUIShirtDesigner::applyColors(qint64 nColor1, qint64 nColor2)
 {
     setShirt({shirtOf(*_dataClub, _bHome).sPicUrl, nColor1, nColor2});
+    showColors();
+}
+
+void GUIShirtDesigner::showColors()
+{
+    const Shirt shirt = shirtOf(*_dataClub, _bHome);
     if (_pickers[0])
-        _pickers[0]->setColor(Rgb(nColor1), Silent);
+        _pickers[0]->setColor(Rgb(shirt.nColor1), Silent);
     if (_pickers[1])
-        _pickers[1]->setColor(Rgb(nColor2), Silent);
+        _pickers[1]->setColor(Rgb(shirt.nColor2), Silent);
 }

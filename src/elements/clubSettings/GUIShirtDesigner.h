@@ -76,11 +76,16 @@ private:
     void onDesignChange();
     // Returns the design with that path, or nullptr.
     Ref<Data_jersey_type> designOf(const QString& sPicUrl) const;
-    // Shows the number of the chosen design, and what the player must achieve for it if it is locked.
+    // Chooses the design that the club wears, if it is in the list.
+    void chooseClubsDesign();
+    // Shows the number of the chosen design, and what the player must achieve for it if it is locked. Sends
+    // CHANGE_EVENT.
     void showDesign();
     void onColorChange(const ElementEvent& event);
     void onClubColors();
     void applyColors(qint64 nColor1, qint64 nColor2);
+    // Lets the pickers show the colours of the shirt.
+    void showColors();
 
     bool _bHome = true;
     Ref<Data_club> _dataClub;

@@ -142,7 +142,7 @@ void remember(DataVect& memory, const Ref<Data_building_memory>& building)
         *known = building;
 }
 
-// What the tutorial asks for is built in ten seconds. That is first a stand, and then a station.
+// What the tutorial asks for is built in ten seconds: a stand, and a station while that is asked for beside the stand.
 qint64 buildDuration(const Data_arena_building& building)
 {
     constexpr int SeatsQuest = 10, StationQuest = 11;

@@ -35,7 +35,8 @@ public:
     bool isRebuilding() const;
     // Whether the club may build the building again for nothing.
     bool isInStock() const;
-    // Whether the list of buildings says that it costs nothing.
+    // Whether the list of buildings says that it costs nothing. Of some in stock only the details do: those that the
+    // club has just become able to build.
     bool isListedAsFree() const { return isInStock() && isOutgrown(); }
     // Returns how many copies of the building the club owns that stand nowhere. A club can own several of a decoration.
     qint64 nStock() const;

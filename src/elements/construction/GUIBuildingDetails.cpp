@@ -86,7 +86,7 @@ void GUIBuildingDetails::build()
     news->addEventListener(GameNotificationEventClubResources::TYPE,
                            {this, &GUIBuildingDetails::onNotificationResources});
     arena().addEventListener(ArenaController::CALL_CONSTRUCTION, {this, &GUIBuildingDetails::onOrdered});
-    arena().addEventListener(ArenaController::CALL_ABORT, {this, &GUIBuildingDetails::onAborted});
+    arena().addEventListener(ArenaController::CALL_ABORT, {this, &GUIBuildingDetails::onAnswer});
     arena().addEventListener(ArenaController::CALL_VISIBILITY, {this, &GUIBuildingDetails::onAnswer});
     arena().addEventListener(ArenaController::CALL_REFUSED, {this, &GUIBuildingDetails::onAnswer});
 }
@@ -95,7 +95,7 @@ void GUIBuildingDetails::onDestroy()
 {
     // The listeners would end by themselves, but only after all parts of this element have.
     arena().removeEventListener(ArenaController::CALL_CONSTRUCTION, {this, &GUIBuildingDetails::onOrdered});
-    arena().removeEventListener(ArenaController::CALL_ABORT, {this, &GUIBuildingDetails::onAborted});
+    arena().removeEventListener(ArenaController::CALL_ABORT, {this, &GUIBuildingDetails::onAnswer});
     arena().removeEventListener(ArenaController::CALL_VISIBILITY, {this, &GUIBuildingDetails::onAnswer});
     arena().removeEventListener(ArenaController::CALL_REFUSED, {this, &GUIBuildingDetails::onAnswer});
     GUIDetailsFrame::onDestroy();
@@ -434,9 +434,6 @@ void GUIBuildingDetails::tellCompletion()
 }
 
 void GUIBuildingDetails::onCancel() { arena().triggerAbort(_dataClubBuilding->club_building_id); }
-
-// Takes the bar of the job away. The plot's new state comes as news.
-void GUIBuildingDetails::onAborted() { onCompleteProgress(); }
 
 void GUIBuildingDetails::drawInfo(Info info)
 {

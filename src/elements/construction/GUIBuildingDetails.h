@@ -80,7 +80,6 @@ private:
     void showBubble(const GUIElement* button, const QString& sText);
 
     void onOrdered(const ArenaAnswerEvent& event);
-    void onAborted();
     void onAnswer() { redraw(); }
     // Called when the plot has changed.
     void onNotification(const GameNotificationEventClubBuilding& event);

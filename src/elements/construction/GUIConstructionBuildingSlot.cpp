@@ -82,7 +82,8 @@ void GUIConstructionBuildingSlot::showLackOfMeans()
     const BuildingChoice choice(*_dataClubBuilding, *_dataArenaBuilding, _dataVectBuildingMemory);
     const Price price = choice.hasOtherPrice() ? choice.otherPrice() : choice.price();
     const bool bStarsShort = price.isStarsShort();
-    // A club in debt counts as short of money even if no money is asked for. That alone is not shown in red.
+    // A club in debt is short of money for all that it builds, also if only stars are asked for. Its mark then stands
+    // beside that for stars, but never alone: who has enough stars can build.
     const bool bMoneyShort = price.isMoneyShort() && (price.nMoney > 0 || bStarsShort);
     if (!bMoneyShort && !bStarsShort)
         return;

@@ -102,6 +102,7 @@ void GUIConstructionMenu::onNotification(const GameNotificationEventClubBuilding
 
 void GUIConstructionMenu::onNotificationMemory(const GameNotificationEventClubBuildingMemory& event)
 {
+    // The screen has handed over its list and keeps that up to date, but may have read a new one since.
     if (_dataVectBuildingMemory)
         remember(*_dataVectBuildingMemory, event.dataBuildingMemory());
 }

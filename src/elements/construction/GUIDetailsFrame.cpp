@@ -92,6 +92,7 @@ void GUIDetailsFrame::showDescription(const QString& sTitle, const QString& sTex
 {
     constexpr double BelowTitle = 8;
     double y = Margin;
+    constexpr bool Bold = true;
     const auto text = [&](bool bBold, const QString& sContent) {
         const auto made =
             makeText(_scrollPane->getContainer(), {Margin, y, _scrollPane->getContainerWidth() - 2 * Margin},
@@ -100,8 +101,8 @@ void GUIDetailsFrame::showDescription(const QString& sTitle, const QString& sTex
         y += made->textHeight() + BelowTitle;
     };
     if (!sTitle.isNull())
-        text(true, sTitle);
-    text(false, sText);
+        text(Bold, sTitle);
+    text(!Bold, sText);
     _scrollPane->update();
 }
 
@@ -206,8 +207,8 @@ Ref<GUIPriceTag> GUIDetailsFrame::makePrice(Sprite* spParent, double nStarSize, 
 
 Ref<GUIPriceTag> GUIDetailsFrame::makeOldPrice(Sprite* spParent, const QString& sMoney, const QString& sStars) const
 {
-    // The last argument makes the price bold.
-    const Ref<GUIPriceTag> price = makePrice(spParent, StyleGUIText::getTextSize(StyleGUIText::STD), true);
+    constexpr bool Bold = true;
+    const Ref<GUIPriceTag> price = makePrice(spParent, StyleGUIText::getTextSize(StyleGUIText::STD), Bold);
     price->setPrice(sMoney, sStars);
     price->strikeOut();
     return price;

@@ -28,7 +28,8 @@ void GUIUpgradeDetails::build()
 {
     GUIDetailsFrame::build();
     NotificationSystem* const news = NotificationSystem::getInstance();
-    news->addEventListener(GameNotificationEventClubBuildingUpgrades::TYPE, {this, &GUIUpgradeDetails::onNotification});
+    news->addEventListener(GameNotificationEventClubBuildingUpgrades::TYPE,
+                           {this, &GUIUpgradeDetails::onNotificationUpgrade});
     news->addEventListener(GameNotificationEventClubResources::TYPE,
                            {this, &GUIUpgradeDetails::onNotificationResources});
     news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &GUIUpgradeDetails::onNotificationBuilding});
@@ -80,6 +81,7 @@ void GUIUpgradeDetails::drawForSale()
     const Ref<GUISpendStarsButton> buy = makePayButton(u"label_buy_caps"_s);
     buy->addEventListener(DecisionEvent::EVENT, {this, &GUIUpgradeDetails::onBuy});
     drawPrice(PricePlace::Middle);
+    // Nobody needs stars for what is no longer sold. drawState() then hides the button that buys it.
     if (UpgradeChoice::canPay(*_dataBuildingUpgrades) || isDeprecated())
         return createCloseButton();
     buy->disable();
@@ -212,7 +214,7 @@ void GUIUpgradeDetails::onVisibility(bool bVisible)
 
 // News
 
-void GUIUpgradeDetails::onNotification(const GameNotificationEventClubBuildingUpgrades& event)
+void GUIUpgradeDetails::onNotificationUpgrade(const GameNotificationEventClubBuildingUpgrades& event)
 {
     if (_dataBuildingUpgrades &&
         event.dataClubBuildingUpgrades()->building_upgrades_id == _dataBuildingUpgrades->building_upgrades_id &&

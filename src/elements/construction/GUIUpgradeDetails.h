@@ -42,7 +42,7 @@ private:
 
     void onBuy(const DecisionEvent& event);
     void onExtend(const DecisionEvent& event);
-    void onNotification(const GameNotificationEventClubBuildingUpgrades& event);
+    void onNotificationUpgrade(const GameNotificationEventClubBuildingUpgrades& event);
     void onNotificationResources();
     void onNotificationBuilding();
 

@@ -33,9 +33,7 @@ void GUIUpgradesMenu::setData(const Ref<Data_club_building>& data)
         const auto& owned = as<GUIUpgradesBuildingSlot>(slot)->dataClubBuildingUpgrades();
         return owned && owned->in_possession;
     });
-    const Ref<GUIBuildingSlot>& selected = possessed == slots().end() ? slots().front() : *possessed;
-    scrollTo(selected->y());
-    select(selected);
+    show(possessed == slots().end() ? slots().front() : *possessed);
 }
 
 void GUIUpgradesMenu::selectByBuildingUpgrade(const Data_building_upgrades& upgrade)
@@ -43,8 +41,14 @@ void GUIUpgradesMenu::selectByBuildingUpgrade(const Data_building_upgrades& upgr
     for (GUIBuildingSlot* const slot : slots()) {
         if (as<GUIUpgradesBuildingSlot>(slot)->dataBuildingUpgrades()->building_upgrades_id ==
             upgrade.building_upgrades_id)
-            return select(slot);
+            return show(slot);
     }
+}
+
+void GUIUpgradesMenu::show(GUIBuildingSlot* slot)
+{
+    scrollTo(slot->y());
+    select(slot);
 }
 
 Ref<GUIDetailsFrame> GUIUpgradesMenu::makeDetails(GUIBuildingSlot* slot)

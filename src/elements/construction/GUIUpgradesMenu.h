@@ -20,5 +20,8 @@ protected:
     Ref<GUIDetailsFrame> makeDetails(GUIBuildingSlot* slot) override;
 
 private:
+    // Selects an upgrade, and scrolls to it.
+    void show(GUIBuildingSlot* slot);
+
     Ref<Data_club_building> _dataClubBuilding;
 };

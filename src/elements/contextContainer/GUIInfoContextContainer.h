@@ -31,11 +31,11 @@ public:
         Value oReplace = Value::record();
     };
 
-    explicit GUIInfoContextContainer(GUIElement* elem, Sprite* spParent = nullptr, bool bBuild = false)
+    explicit GUIInfoContextContainer(GUIElement* elem, Sprite* spParent = nullptr, bool bBuild = BuildLater)
         : GUISimpleContextContainer(elem, spParent, bBuild)
     {}
 
-    // Shows the text and the icon. A null path hides the icon, and an empty one keeps the icon that is shown.
+    // Shows the text and the icon. Without a path there is no icon.
     void setData(const Content& content);
 
     const Ref<GUIText>& txt() const { return _txt; }

@@ -41,7 +41,7 @@ void GUIDigit::drawBarrel()
 {
     const auto& [upToDown, downToUp] = _styleDigit->oBarrelDrakeningGradientDescription;
     const Rounding& rounding = _styleDigit->rounding;
-    const double nSide = _styleDigit->nDigitSize, nUpper = std::ceil(nSide / 3), nLower = std::ceil(nSide / 5);
+    const double nUpper = std::ceil(_height / 3), nLower = std::ceil(_height / 5);
 
     const Ref<Shape> shMask = ShapePool::getShape(this);
     // Only the area of a mask counts. Its colour is not seen.
@@ -49,8 +49,8 @@ void GUIDigit::drawBarrel()
     _spBG->mask(shMask);
 
     Pen pen(ShapePool::getShape(this));
-    pen.drawRoundRect(0, 0, nSide, nUpper, Rounding(rounding.nTL, rounding.nTR, 0, 0), upToDown);
-    pen.drawRoundRect(0, nSide - nLower, nSide, nLower, Rounding(0, 0, rounding.nBL, rounding.nBR), downToUp);
+    pen.drawRoundRect(0, 0, _width, nUpper, Rounding(rounding.nTL, rounding.nTR, 0, 0), upToDown);
+    pen.drawRoundRect(0, _height - nLower, _width, nLower, Rounding(0, 0, rounding.nBL, rounding.nBR), downToUp);
 }
 
 void GUIDigit::setLabelPosition(double x, double y, const QString& sAlign, double w)
@@ -115,5 +115,6 @@ void GUIDigit::makeIcon(const QString& sAlign)
     _imgIcon->styleGUIImage()->bImageCentered = true;
     _imgIcon->setSize(nSide, nSide);
     _imgIcon->move(place.x(), place.y());
+    // The icon lies below the label.
     swapChildren(_imgIcon, _txtLabel);
 }

@@ -65,7 +65,7 @@ public:
     const Ref<GUIText>& txtLabel() const { return _txtLabel; }
 
     const Ref<StyleGUIDigit>& styleDigit() const { return _styleDigit; }
-    // Sets the style, which several boxes can share.
+    // Sets the style, which several digits can share.
     void styleDigit(const Ref<StyleGUIDigit>& style) { _styleDigit = style; }
 
 protected:

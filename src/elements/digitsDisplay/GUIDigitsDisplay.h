@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/ui/text/GUIText.h"
 #include "elements/digitsDisplay/GUIDigit.h"
 #include "look/panels/GUI_KQ_Content.h"
 
@@ -18,8 +19,7 @@ public:
     double nDecimalPointMarginY = GUIElement::Unset;
     Rgb styleDecimalPointText_nColor = GUIDigit::COLOR_LABEL;
     bool styleDecimalPointText_bBold = true;
-    // The size class of the point: 3 is StyleGUIText::STD_L.
-    quint32 styleDecimalPointText_nIdFormat = 3;
+    quint32 styleDecimalPointText_nIdFormat = StyleGUIText::STD_L;
 };
 
 // A short number, one character to a box, perhaps with a point. Slot-machine reels can lie over its boxes to reveal it.

@@ -11,7 +11,7 @@
 #include "game/rules/UtilsPlayer.h"
 #include "game/stores/DataStorage.h"
 
-enum Layer { Back, Face, Front, Layers };
+enum Layer { Back, Face, Front, LayerCount };
 
 void GUIEmployeePortrait::build()
 {
@@ -20,7 +20,7 @@ void GUIEmployeePortrait::build()
     styleGUI_KQ_Content()->bDrawBackground = style.bHasBackground || style.bShowTrainingState;
     GUI_KQ_Content::build();
     const double h = _height - style.nTopMargin;
-    _layers = make<LayeredPicture>(getContainer(), Layers);
+    _layers = make<LayeredPicture>(getContainer(), LayerCount);
     _layers->setSize(_width, h);
     _layers->move(0, style.nTopMargin);
     // A close-up shows only the upper middle of the picture, enlarged to the whole size.
@@ -34,7 +34,7 @@ void GUIEmployeePortrait::build()
 
 void GUIEmployeePortrait::clear()
 {
-    for (int i = 0; i < Layers; ++i)
+    for (int i = 0; i < LayerCount; ++i)
         _layers->load(i, {});
     _layers->layer(Face)->scrollRect({});
     if (_player)

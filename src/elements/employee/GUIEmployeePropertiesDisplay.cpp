@@ -69,12 +69,14 @@ void GUIEmployeePropertiesDisplay::setData(const Data_employee& employee)
         Value::record({{u"days"_s, employee.contract_duration}, {u"0"_s, employee.contract_duration}});
     show(_contract, GLocale::getLang(bIsMdse ? u"label_daysduration"_s : u"label_seasons_value"_s, oDuration),
          style.nTxtColor);
-    // From this wage on the amount has the currency's short name and not its symbol. It never has decimal places.
+    // From this wage on the amount has the currency's short name and not its symbol.
     constexpr double WithShortName = 10'000'000;
+    constexpr int NoDecimals = 0;
+    constexpr bool Grouped = true;
     show(_pay,
          bIsMdse ? GLocale::getLang(u"label_starsamount"_s, Value::record({{u"0"_s, employee.wage_init}}))
                  : GLocale::getLang(u"label_moneyamount"_s,
-                                    Value::record({{u"money"_s, Conversion::currency(employee.wage, 0, true,
+                                    Value::record({{u"money"_s, Conversion::currency(employee.wage, NoDecimals, Grouped,
                                                                                      employee.wage < WithShortName)}})),
          style.nTxtColor);
     _pay.icon->loadImage(bIsMdse ? u"icons/header_star.swf"_s : UtilsAssets::getCurrencyIcon());

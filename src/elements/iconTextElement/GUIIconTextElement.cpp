@@ -16,5 +16,5 @@ void GUIIconTextElement::setData(const QString& sIcon, const QString& sLabel, do
                                  std::optional<Rgb> nLabelColor)
 {
     _txtLine->setIconText(sIcon, _style->nIconSize, nIconOffset, _style->nElementColor, sLabel, int(_style->nLabelSize),
-                          nLabelColor.value_or(_txtLine->styleGUIText()->nColor));
+                          nLabelColor.value_or(_style->nElementColor));
 }

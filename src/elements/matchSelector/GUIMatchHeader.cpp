@@ -31,7 +31,7 @@ void GUIMatchHeader::build()
 
 void GUIMatchHeader::setMatchType()
 {
-    constexpr double Beyond = 18;
+    constexpr double WiderThanClubs = 18;
     constexpr bool AtOnce = true, Short = true;
     const Data_match& match = *dataMatch();
     const QString sSeparator = u" | "_s;
@@ -42,7 +42,8 @@ void GUIMatchHeader::setMatchType()
             : Conversion::stampToDateString(RemoteServiceTime::getInstance()->getTime());
     txtMatch()->setText(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match > 0, Short) +
                         sSeparator + sDate);
-    if (txtMatch()->textWidth() > contentTicker()->width() + Beyond)
+    // The box below has the names of the two clubs.
+    if (txtMatch()->textWidth() > contentTicker()->width() + WiderThanClubs)
         txtMatch()->setTextFormat(StyleGUIText::STD_XS, AtOnce);
 }
 
@@ -54,7 +55,6 @@ void GUIMatchHeader::setData(const Ref<Data_match>& data)
     const Data_match& match = *dataMatch();
     _btnSwitchView->hide();
     _btnLiveTicker->hide();
-    // Only the way to the line-up of a one-on-one flashes, see below.
     constexpr bool Flash = true;
     _btnSwitchView->initFlash(!Flash);
     if (match.v_is_bye)

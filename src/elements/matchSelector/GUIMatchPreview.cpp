@@ -25,8 +25,8 @@
 
 namespace {
 
-// The index of the slide that a lesson of the tutorial needs.
-constexpr int FORCED_SLIDE = 3;
+// The index of the slide with the match after the next one, for which a lesson of the tutorial asks.
+constexpr int SlideOfLaterMatch = 3;
 // The seconds after which the invitation covers the matches, if the club plays today.
 constexpr double INVITATION_DELAY = 100;
 
@@ -97,15 +97,16 @@ void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelect
 {
     const Ref<Data_match> shown = _matches.value(getSelectedMatchIndex());
     removeInvitation();
-    const QList<Ref<Data_match>> before =
-        std::exchange(_matches, matches.first(std::min<qsizetype>(matches.size(), MAX_MATCHES)));
+    const QList<Ref<Data_match>> before = _matches;
+    _matches = matches.first(std::min<qsizetype>(matches.size(), MAX_MATCHES));
     const int nNotOver = observeCurrent();
     // If the matches are the same, their slides stay: the player may just have put his finger on one.
-    if (std::ranges::equal(_matches, before, {}, &Data_match::match_id, &Data_match::match_id))
+    if (std::ranges::equal(_matches, before, {}, &Data_match::match_id, &Data_match::match_id)) {
         for (int i = 0; i < _matches.size(); ++i)
             slideOf(i)->setData(_matches[i]);
-    else
+    } else {
         buildSlides();
+    }
     const int nCurrent = nNotOver >= 0 ? nNotOver : int(_matches.size() / 2);
     const qint64 nCurrentId = _matches.isEmpty() ? 0 : _matches[nCurrent]->match_id;
     const bool bIsStillCurrent = std::exchange(_nCurrentId, nCurrentId) == nCurrentId;
@@ -119,7 +120,7 @@ void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelect
                                   : std::ranges::find(_matches, shown->match_id, &Data_match::match_id);
         nSelected = turnedTo == _matches.end() ? nCurrent : int(turnedTo - _matches.begin());
     }
-    _slideShow->selectSlide(_bIsSlideForced ? FORCED_SLIDE : std::min(nSelected, MAX_MATCHES - 1));
+    _slideShow->selectSlide(_bIsLaterMatchWanted ? SlideOfLaterMatch : std::min(nSelected, MAX_MATCHES - 1));
     _spBackground->visible(true);
 }
 
@@ -196,14 +197,16 @@ void GUIMatchPreview::onEnded()
         return;
     const Ref<Data_match> next = _matches[nIndex + 1];
     observe(MatchObserverHandler::follow(next));
+    _nCurrentId = next->match_id;
+    _bIsInvitationSeen = false;
     _slideShow->selectSlide(nIndex + 1);
 }
 
 void GUIMatchPreview::onSwitchMatch()
 {
-    if (std::exchange(_bIsSlideForced, true))
+    if (std::exchange(_bIsLaterMatchWanted, true))
         return;
-    // Turns to the next slide now. From the next setData() on it is the one of FORCED_SLIDE.
+    // That is the later match, unless the player has turned to another one meanwhile.
     _slideShow->selectSlide(_slideShow->getNextPossibleIndex());
 }
 
@@ -218,11 +221,11 @@ void GUIMatchPreview::planInvitation()
         if (!isToday(*match))
             continue;
         bPlaysToday = true;
-        _b1on1Today |= match->is1on1();
+        _bKnows1on1 |= match->is1on1();
     }
     if (!bPlaysToday)
         showInvitation();
-    else if (!_b1on1Today)
+    else if (!_bKnows1on1)
         delayedCall(INVITATION_DELAY, {this, &GUIMatchPreview::showInvitation});
 }
 

@@ -74,8 +74,10 @@ private:
     bool _bIsInvitationSeen = false;
     // The id of the current match. If all are over, it is the one in the middle.
     qint64 _nCurrentId = 0;
-    // Whether the player has played a one-on-one today, and needs no invitation.
-    bool _b1on1Today = false;
-    // Whether a lesson of the tutorial needs a certain slide to stay in view.
-    bool _bIsSlideForced = false;
+    // Whether there has been a one-on-one today, or on a day before since the preview was made. Who has played one
+    // knows where to find them, and is not invited any more on days on which his club plays.
+    bool _bKnows1on1 = false;
+    // Whether a lesson of the tutorial has asked for the match after the next one. From then on all news turn to it,
+    // until the next login: the header stays with what the lesson has taught.
+    bool _bIsLaterMatchWanted = false;
 };

@@ -10,9 +10,7 @@ namespace {
 
 // The call that counts. It outlives the buttons, since a tap on one of them often ends it.
 struct Counting : Object {
-    // Nobody waits for the end of the call. The new count comes as news.
-    void onEnd(const Ref<DataVect>&) {}
-
+    // The same number may be set twice, so this needs no PendingWrite.
     PendingRead call;
 };
 
@@ -29,7 +27,6 @@ void ClubClicks::add(const QString& sCounter, int nLimit)
     const int nClicks = count(sCounter);
     if (nClicks >= nLimit)
         return;
-    auto* counting = single<Counting>();
-    counting->call.start(ClubGateway::setCounter(sCounter, nClicks + 1), {counting, &Counting::onEnd},
-                         {counting, &Counting::onEnd}, u"counting"_s);
+    // Nobody waits for the answer: the new count comes as news.
+    single<Counting>()->call.start(ClubGateway::setCounter(sCounter, nClicks + 1), {}, untold(), u"counting"_s);
 }

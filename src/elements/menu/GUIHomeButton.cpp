@@ -60,7 +60,6 @@ void GUIHomeButton::changeMode(Mode nMode)
     _nNextMode = nMode;
     animateOrSet(hidden, Seconds / 2, {TweenTo::autoAlpha(0)});
     animateOrSet(shown, Seconds, {TweenTo::autoAlpha(1)}, {.onComplete = {this, &GUIHomeButton::showMode}});
-    flash();
 }
 
 void GUIHomeButton::showMode()
@@ -68,6 +67,7 @@ void GUIHomeButton::showMode()
     setMode(_nNextMode);
     // The second of two quick taps on the arrow must not lead home.
     Pointer::getInstance()->changedMeaning(_menuPoint);
+    flash();
 }
 
 void GUIHomeButton::flash()

@@ -89,7 +89,7 @@ void GUIMenuBar::onPoint(const ElementMouseEvent& event)
 
 void GUIMenuBar::changeMenuScreen()
 {
-    // Keeps the bar alive: whoever hears of the click may destroy it.
+    // Whoever hears of the click may destroy the bar.
     const Ref<GUIMenuBar> held = this;
     _nCurrentIndex = _nTarget;
     dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
@@ -135,6 +135,6 @@ void GUIMenuBar::resetHighlight()
 
 void GUIMenuBar::onDestroy()
 {
-    stayOnScreen({this, &GUIMenuBar::changeMenuScreen});
+    forgetLeaving({this, &GUIMenuBar::changeMenuScreen});
     GUIElement::onDestroy();
 }

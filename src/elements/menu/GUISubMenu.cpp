@@ -62,15 +62,15 @@ void GUISubMenu::open()
         return onOpened();
     }
     KQSound::getInstance()->play(u"sounds/sfx_mopen.mp3"_s);
-    // The share of the way that lies left of the view's point in the main menu.
-    const double nRest = xViewToggle / (xTargetClosed - xTargetOpen);
     _slide = make<Timeline>();
-    _slide->add(this, SlideSeconds * (1 - nRest), {TweenTo::x(xViewToggle)})
+    _slide->add(this, SlideSeconds * (1 - nShareLeftOfView()), {TweenTo::x(xViewToggle)})
         ->call({this, &GUISubMenu::showViewPoint})
-        ->add(this, SlideSeconds * nRest, {TweenTo::x(xTargetOpen)})
+        ->add(this, SlideSeconds * nShareLeftOfView(), {TweenTo::x(xTargetOpen)})
         ->call({this, &GUISubMenu::onOpened});
     _slide->restart();
 }
+
+double GUISubMenu::nShareLeftOfView() const { return xViewToggle / (xTargetClosed - xTargetOpen); }
 
 void GUISubMenu::close()
 {
@@ -79,11 +79,10 @@ void GUISubMenu::close()
     if (!Settings::ANIMATIONS_ON())
         return onClosed();
     KQSound::getInstance()->play(u"sounds/sfx_mclose.mp3"_s);
-    const double nRest = xViewToggle / (xTargetClosed - xTargetOpen);
     _slide = make<Timeline>();
-    _slide->add(this, SlideSeconds * nRest, {TweenTo::x(xViewToggle)})
+    _slide->add(this, SlideSeconds * nShareLeftOfView(), {TweenTo::x(xViewToggle)})
         ->call({this, &GUISubMenu::hideViewPoint})
-        ->add(this, SlideSeconds * (1 - nRest), {TweenTo::x(xTargetClosed)})
+        ->add(this, SlideSeconds * (1 - nShareLeftOfView()), {TweenTo::x(xTargetClosed)})
         ->call({this, &GUISubMenu::onClosed});
     _slide->restart();
 }
@@ -102,8 +101,6 @@ void GUISubMenu::onClosed()
 
 void GUISubMenu::onView()
 {
-    // Keeps the sub-menu alive: whoever hears the first message may destroy it.
-    const Ref<GUISubMenu> held = this;
     // Later clicks are not counted. GUIUserMenu only asks whether there were three.
     constexpr int MostClicks = 4;
     ClubClicks::add(ClubClicks::TOP_MENU, MostClicks);
@@ -113,6 +110,7 @@ void GUISubMenu::onView()
     bus->dispatchMessage(ComponentMessageEvent(MenuMessage::GO_BACK));
 }
 
+// Opens the view. The menu bar then leads to the screen.
 void GUISubMenu::onScreen()
 {
     Navigation::current().hudMessenger()->dispatchMessage({MenuMessage::SUB_MENU_CHANGED_ON_CLICK, _classView});

@@ -38,6 +38,9 @@ protected:
     void onDestroy() override;
 
 private:
+    // Returns the share of the slide's time for the way left of the view's point in the main menu. The narrow strip
+    // left of the menu counts in, which nobody can see.
+    double nShareLeftOfView() const;
     void onView();
     void onScreen();
     void showViewPoint();

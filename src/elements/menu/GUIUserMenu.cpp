@@ -59,6 +59,7 @@ void GUIUserMenu::createMenu()
     layer->mask(clip);
 
     const QList<Value> structure = DataStorage::dataConfigGame()->user_menu_structure.values();
+    const double nPointWidth = (nBarWidth - MenuShapes::FLAP_WIDTH) / double(structure.size());
     QStringList views;
     for (const Value& entry : structure) {
         const QString sView = entry[u"view"_s].toText();
@@ -75,9 +76,7 @@ void GUIUserMenu::createMenu()
         const auto subMenu = make<GUISubMenu>(layer);
         subMenu->xTargetOpen = xBar;
         subMenu->xTargetClosed = _width;
-        subMenu->xViewToggle =
-            xBar +
-            std::floor(double(views.size()) * (nBarWidth - MenuShapes::FLAP_WIDTH) / double(structure.size()) + 0.5);
+        subMenu->xViewToggle = xBar + std::round(double(views.size()) * nPointWidth);
         subMenu->setSize(nBarWidth, BarHeight);
         subMenu->setMenuPoints(sView, UtilsViewScreen::getViewClass(sView), contexts, screens);
         subMenu->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIUserMenu::onSlideEnd});

@@ -22,6 +22,7 @@ void GlowFlash::stop()
     _nFlashes = 0;
     if (const Ref<Node> target = _target.get()) {
         stopTweens(target);
+        // Ends a fade that was stopped halfway, such as that of the home button.
         target->alpha(1);
         target->filters({});
     }

@@ -14,6 +14,7 @@ void MenuShapes::drawFlap(Pen& pen, const QRectF& box, const ColorGradientDescri
     pen.lineStyle(line);
     pen.beginFill(gradient, box);
     pen.moveTo(box.left(), box.bottom());
+    // Each curve names its end first, and then the point towards which it bends.
     pen.curveTo(box.left() + nHalf, yMiddle, box.left() + nHalf, box.bottom());
     pen.curveTo(box.left() + FLAP_WIDTH, box.top(), box.left() + nHalf, box.top());
     pen.lineTo(box.right(), box.top());

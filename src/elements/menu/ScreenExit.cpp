@@ -39,7 +39,7 @@ public:
         endPostHandling(screen);
         then();
     }
-    void stay(const Callback<>& then)
+    void forget(const Callback<>& then)
     {
         if (_then == then)
             forget();
@@ -70,4 +70,4 @@ private:
 } // namespace
 
 void leaveScreen(const Callback<>& then) { single<ScreenExit>()->leave(then); }
-void stayOnScreen(const Callback<>& then) { single<ScreenExit>()->stay(then); }
+void forgetLeaving(const Callback<>& then) { single<ScreenExit>()->forget(then); }

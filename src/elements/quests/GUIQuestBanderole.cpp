@@ -12,14 +12,14 @@ void GUIQuestBanderole::init()
 void GUIQuestBanderole::build()
 {
     const StyleGUIQuestBanderole& style = *_styleGUIQuestBanderole;
-    const double yNotch = std::floor(0.8 * _height + 0.5);
+    const double yNotch = std::round(0.8 * _height);
     Pen pen(this);
     pen.lineStyle(style.lineStyleDesc);
     pen.beginFill(style.colorGradDescr, {0, 0, _width, _height});
     pen.moveTo(0, 0);
     pen.lineTo(_width, 0);
     pen.lineTo(_width, _height);
-    pen.lineTo(std::floor(_width / 2 + 0.5), yNotch);
+    pen.lineTo(std::round(_width / 2), yNotch);
     pen.lineTo(0, _height);
     pen.lineTo(0, 0);
     pen.endFill();

@@ -43,7 +43,8 @@ private:
     ScreenBus _screenBus;
 };
 
-// Finds a manager by his name or his club's. ElementEvent::CHANGE_EVENT tells of the choice.
+// Finds a manager by his name or his club's. ElementEvent::CHANGE_EVENT tells of the choice, and
+// Torvel1on1Message::OPPONENT_DESELECTED on the screen's bus that the player has taken it back.
 class GUIComboSearchAccount : public GUIComboSearchClub {
 public:
     using GUIComboSearchClub::GUIComboSearchClub;

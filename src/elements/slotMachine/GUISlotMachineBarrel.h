@@ -21,8 +21,8 @@ public:
     QString barrelElementLabelAlign = GUI_Enum_Alignment::CENTER;
     QString sBarrelElementType;
 
-    // All speeds are the seconds that a turn takes. The first turn gathers speed. The second value is for all others,
-    // and for the movement to the element at which the reel stops.
+    // Each "speed" is a time: the seconds that a turn takes. The first turn gathers speed. The second value is for all
+    // others, and for the movement to the element at which the reel stops.
     double nBarrelSpeedStart = 1.5;
     double nBarrelSpeed = 0.75;
     double nBarrelPosOffsetX = 0;

@@ -183,8 +183,10 @@ void GUIArenaPartSelection::drawPart(int nPart)
 void GUIArenaPartSelection::selectArenaPart(int nPart)
 {
     const int nBefore = std::exchange(_nCurrentSelectedPart, nPart);
+    if (nBefore == nPart)
+        return;
     for (const int nChanged : {nBefore, nPart}) {
-        if (nBefore == nPart || nChanged < 0)
+        if (nChanged < 0)
             continue;
         drawPart(nChanged);
         colorLevel(nChanged);

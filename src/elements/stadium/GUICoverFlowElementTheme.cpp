@@ -122,7 +122,7 @@ void GUICoverFlowElementTheme::build()
                                  GameNotificationEventClubResources::TYPE})
         news->addEventListener(sType, {this, &GUICoverFlowElementTheme::onNews});
     for (const Literal& sType : {ArenaController::CALL_BUY_ARENA_THEME, ArenaController::CALL_REFUSED})
-        ArenaController::getInstance()->addEventListener(sType, {this, &GUICoverFlowElementTheme::onAnswer});
+        ArenaController::getInstance()->addEventListener(sType, {this, &GUICoverFlowElementTheme::showNow});
 }
 
 void GUICoverFlowElementTheme::setData(const Value& oTheme)
@@ -171,7 +171,7 @@ void GUICoverFlowElementTheme::redraw()
         const auto button = addButton<GUISpendStarsButton>((_width - BuyWidth) / 2, BuyWidth, u"label_buy_caps"_s);
         button->sells([this] { return deal(); });
         // The button tells when its price has changed.
-        button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICoverFlowElementTheme::onAnswer});
+        button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICoverFlowElementTheme::showNow});
         button->addEventListener(DecisionEvent::EVENT, {this, &GUICoverFlowElementTheme::onBuy});
         if (isWaiting())
             button->disable();
@@ -235,7 +235,7 @@ void GUICoverFlowElementTheme::onNews()
 }
 
 // Shows the theme's new state. The answer may be to an order that left before the window was opened.
-void GUICoverFlowElementTheme::onAnswer()
+void GUICoverFlowElementTheme::showNow()
 {
     if (!isWaiting())
         setData(themeNow());

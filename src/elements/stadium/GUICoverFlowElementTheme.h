@@ -37,7 +37,7 @@ private:
     Ref<Data_arena_theme> themeNow() const;
     Deal deal() const;
     void onNews();
-    void onAnswer();
+    void showNow();
     void onActivate(const ElementMouseEvent& event);
     void onBuy(const DecisionEvent& event);
     void onShop();

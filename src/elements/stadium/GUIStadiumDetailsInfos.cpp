@@ -56,6 +56,7 @@ GUIStadiumDetailsInfos::Figures GUIStadiumDetailsInfos::figures()
     Figures figures = {club.arena_seating, capacityOf(transport), capacityOf(parking)};
     if (figures.nSeats > figures.nInfrastructure())
         figures.limit = Limit::Infrastructure;
+    // If there is a way to the stadium for exactly as many visitors as it has seats, no warning is given.
     else if (figures.nSeats > usable(club.arena_seating, club.arena_condition) &&
              figures.nSeats < figures.nInfrastructure())
         figures.limit = Limit::Condition;

@@ -48,6 +48,7 @@ void GUIStadiumDetailsName::build()
 
     addText(u"label_arenaname_new"_s, y);
     _inputName = make<GUIInputField>(_spPanel);
+    // The server has no other limit for a stadium's name than the club's.
     _inputName->styleGUIInputField()->styleGUITextInput->nMaxChars =
         wrapInt(DataStorage::dataConfigGeneral()->max_char_club_name);
     _inputName->move(Margin, y);

@@ -32,7 +32,7 @@ void GUIStadiumDetailsPrice::build()
     showKind();
     constexpr int OnlyTheLast = 1;
     _matches->load(OnlyTheLast, {this, &GUIStadiumDetailsPrice::showLastMatch});
-    // A lesson of the tutorial asks the player to look at the prices …
+    // A lesson of the tutorial asks the player to look at the prices, and then to change one.
     Quests::onTask(u"tutorial_set_price_task2"_s, this);
 }
 
@@ -110,8 +110,8 @@ void GUIStadiumDetailsPrice::showMark()
 
 void GUIStadiumDetailsPrice::saveTicketPrice()
 {
-    // … and then to change one.
-    if (_prices->save())
+    const bool bIsAnyChanged = _prices->save();
+    if (bIsAnyChanged)
         Quests::onTask(u"tutorial_set_price_task3"_s, this);
 }
 

@@ -83,7 +83,8 @@ void TicketPrices::onRefused()
     if (isOnItsWay())
         return;
     const Prices before = _stored;
-    // The refused prices stay on the page, so that the player can send them again.
+    // The refused prices stay on the page, so that the player can send them again. takeOver() would replace them, since
+    // they are the ones that were sent.
     if (std::exchange(_bIsSaving, false))
         _stored = stored();
     else

@@ -17,14 +17,14 @@ struct ArenaGround {
     };
     // The parts in the order of the ArenaParts.
     static constexpr std::array<Part, ArenaParts::NAMES.size()> PARTS = {{
-        {2.5, 0, 2},
-        {1, 1, 2.5},
-        {3.5, 1, 2},
-        {2, 2, 2.5},
-        {4.5, 2, 2},
-        {0, 2.5, 2},
-        {3, 3, 2.5},
-        {1, 3.5, 2},
-        {2, 4.5, 2},
+        /* NorthWest */ {2.5, 0, 2},
+        /* West */ {1, 1, 2.5},
+        /* North */ {3.5, 1, 2},
+        /* Pitch */ {2, 2, 2.5},
+        /* NorthEast */ {4.5, 2, 2},
+        /* SouthWest */ {0, 2.5, 2},
+        /* East */ {3, 3, 2.5},
+        /* South */ {1, 3.5, 2},
+        /* SouthEast */ {2, 4.5, 2},
     }};
 };

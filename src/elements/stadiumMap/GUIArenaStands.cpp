@@ -59,7 +59,9 @@ void GUIArenaStands::onArrival(const ElementEvent& event)
 {
     const auto part = std::ranges::find(_parts, event.element());
     paint(**part);
-    if (std::exchange(_arrived[size_t(part - _parts.begin())], true) || std::ranges::count(_arrived, false) > 0)
+    // The plain picture may follow one of the famous stadium.
+    const bool bIsReplaced = std::exchange(_arrived[size_t(part - _parts.begin())], true);
+    if (bIsReplaced || std::ranges::count(_arrived, false) > 0)
         return;
     show();
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));

@@ -30,7 +30,7 @@
 
 namespace {
 
-// The position whose building is drawn over all others.
+// The position whose building is drawn over all others, although it lies further back.
 constexpr int PositionInFront = 317;
 
 // The arena and the selection of its parts stand in the same place: one fades out, and soon after the other fades in.
@@ -81,6 +81,7 @@ void GUITileMap::build()
     _spMapContent->scrollRect(QRectF(0, 0, _width / nScale, TileGrid::HEIGHT));
     // The invisible ground takes taps where the map has no picture.
     Pen(_spMapContent).drawRect(0, 0, TileGrid::WIDTH, TileGrid::HEIGHT, {0xFFFFFF, 0});
+    _spMapContent->addEventListener(PointerEvent::MOUSE_DOWN, {this, &GUITileMap::onPress});
     _spMapContent->addEventListener(PointerEvent::CLICK, {this, &GUITileMap::onTap});
 
     _imgBG = make<GUIImage>(_spMapContent);
@@ -246,12 +247,16 @@ void GUITileMap::onBackground() { dispatchEvent(ElementEvent(ElementEvent::COMPL
 
 static void playTap() { KQSound::getInstance()->play(u"sounds/sfx_klik1.mp3"_s); }
 
+// A finger that has slipped on the arena still taps that, but not the map. So onTap() may never have heard of the tap.
+void GUITileMap::onPress() { _bIsArenaTapped = false; }
+
 void GUITileMap::onTap()
 {
     // The arena has told of this tap already.
     if (std::exchange(_bIsArenaTapped, false))
         return;
     const bool bIsPin = bIsPinUnderPointer();
+    // Pictures of buildings don't overlap, so any order will do.
     const auto building = std::ranges::find_if(_vectBuildings, [&](const auto& building) {
         return bIsPin ? building->bIsPinUnderPointer() : building->pixelHitTest();
     });

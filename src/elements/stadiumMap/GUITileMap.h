@@ -81,6 +81,7 @@ private:
     void onClub();
     void onBackground();
 
+    void onPress();
     void onTap();
     void onArena();
     bool bIsPinUnderPointer() const;

@@ -52,8 +52,8 @@ void GUITrophy::onPicture()
     destroyAndForget(_overlay);
     destroyAndForget(_number);
     destroyAndForget(_flag);
-    // The plain cup bears neither a number nor a flag.
-    if (_movie->sMovie() == u"trophies/trophy_dummy.swf")
+    // The plain cup and still pictures bear neither a number nor a flag.
+    if (!_movie->getMovieClip() || _movie->sMovie() == u"trophies/trophy_dummy.swf")
         return;
     showOverlay();
     showNumber();

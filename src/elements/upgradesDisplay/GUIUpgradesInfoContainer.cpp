@@ -20,6 +20,9 @@ void GUIUpgradesInfoContainer::build()
 void GUIUpgradesInfoContainer::setUpgradesData(const QList<Ref<Data_building_upgrades>>& vectUpgrades)
 {
     constexpr double FromRight = 8, FromTop = 2;
+    if (_shown.are(vectUpgrades))
+        return;
+    _shown = vectUpgrades;
     _upgradesInfo->setText(QString::number(vectUpgrades.size()));
     _upgradesInfo->move(_width - _upgradesInfo->width() - FromRight, FromTop);
     if (_upgradesPopup)

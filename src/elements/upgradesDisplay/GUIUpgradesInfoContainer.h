@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/datas/ShownRecords.h"
 #include "look/panels/GUI_KQ_Container.h"
 
 class Data_building_upgrades;
@@ -14,7 +15,7 @@ public:
 
     // Sets the upgrades that the badge counts. Until then there is no badge.
     virtual void setUpgradesData(const QList<Ref<Data_building_upgrades>>& vectUpgrades);
-    // Returns the club's upgrades without those in vectExceptUpgrades().
+    // Returns the upgrades of the youth academy without those in vectExceptUpgrades().
     virtual QList<Ref<Data_building_upgrades>> getValidUpgradesForContainer(
         const Data_v_config_youth& dataYouthConfig) const;
 
@@ -30,4 +31,6 @@ protected:
 
 private:
     QStringList _vectExceptUpgrades;
+    // The upgrades in the bubble. It stays open when news bring them again.
+    ShownRecords _shown;
 };

@@ -47,6 +47,7 @@ void GUIYouthPlayerList::setData(const QList<Ref<Data_youthplayer>>& players)
     for (const Player& player : shown)
         if (std::ranges::find(players, player->v_id, &Data_youthplayer::youthplayer_id) == players.end())
             updateRow(player, !Belongs);
+    // Whoever has changed has a new record.
     for (const Ref<Data_youthplayer>& player : players)
         if (!shown.contains(player))
             updateRow(player, Belongs);

@@ -1,8 +1,6 @@
 #include "game/gateway/ClubGateway.h"
 
 #include "core/remoteservice/Remote.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 
@@ -22,11 +20,6 @@ Order ClubGateway::rename(const QString& sName)
 }
 
 Ref<RPCRequest> ClubGateway::nicknames() { return Remote::getElements(Data_nickname::DATA_ID, Remote::AnyCountry); }
-
-void ClubGateway::forgetNicknames()
-{
-    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_ELEMENTS, {Data_nickname::DATA_ID});
-}
 
 Order ClubGateway::setNickname(qint64 nNickname)
 {

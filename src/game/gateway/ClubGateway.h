@@ -15,9 +15,6 @@ Ref<RPCRequest> judgeName(const QString& sName);
 Order rename(const QString& sName);
 // Asks for the nicknames that a club can have, of which one is selected: rows of nickname.
 Ref<RPCRequest> nicknames();
-// Makes the next nicknames() ask the gateway again, and not take the answer that was kept. Called when the player has
-// chosen another nickname.
-void forgetNicknames();
 Order setNickname(qint64 nNickname);
 
 // Logo and shirts
