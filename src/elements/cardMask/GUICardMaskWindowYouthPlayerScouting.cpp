@@ -12,7 +12,6 @@
 #include "game/records/DataCard.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataYouth.h"
-#include "game/records/ResultOf.h"
 #include "look/controls/GUI_KQ_ViewStepper.h"
 
 namespace {
@@ -99,8 +98,6 @@ void GUICardMaskWindowYouthPlayerScouting::load()
 
 void GUICardMaskWindowYouthPlayerScouting::onRead(const Ref<DataVect>& rows)
 {
-    if (resultOf(*rows).isNone())
-        return onRefused(rows);
     stopWaiting();
     if (!YouthScouting::getInstance()->take(*rows))
         return onRefused(rows);
