@@ -8,6 +8,7 @@
 #include "core/ui/container/GUIValueContainer.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "core/util/HTML.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/player/jersey/GUIJersey.h"
 #include "game/messages/CardMaskMessage.h"
@@ -186,8 +187,9 @@ void GUIFormationInfluencesRoles::onViewChanged()
     _influences->visible(!player);
     if (!player)
         return;
+    const QString sSurname = literal(player->surname);
     const QString sName =
-        player->nickname.isEmpty() ? player->surname : u"\"%1\" %2"_s.arg(player->nickname, player->surname);
+        player->nickname.isEmpty() ? sSurname : u"\"%1\" %2"_s.arg(literal(player->nickname), sSurname);
     _roles->setTitle(u"%1 (%2)"_s.arg(GLocale::getLang(u"label_roles"_s), sName));
     for (int i = 0; i < int(_aRoles.size()); ++i) {
         const bool bHas = _editor->formation().get(Roles[i].sColumn).toUInt() == nPlayerId;

@@ -135,6 +135,9 @@ void GUIFormationSettings::onLineUpChanged()
     }
     if (std::exchange(_nShownMatchId, match.match_id) != match.match_id) {
         setTitle(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0));
+        // What the server fills for the match before is of no use here.
+        _fillCall.drop();
+        _presets->lock(false);
         loadOpponent();
     }
     markPlayers();
@@ -154,6 +157,7 @@ void GUIFormationSettings::onQuests(const GameNotificationEventQuestList& event)
 void GUIFormationSettings::loadOpponent()
 {
     const Data_match& match = _editor->match();
+    _opponentCall.drop();
     _txtOpponent->setText();
     _opponentStrength->hide();
     if (match.v_is_bye) {

@@ -87,6 +87,7 @@ void GUIScreenFormation::buildPitch()
 
 void GUIScreenFormation::arrive(const Value& args)
 {
+    _field->loadInfluences();
     _linkedLineUp = nullptr;
     // A player who comes back finds the same match as before, while its line-up can still be saved.
     if (args.size() == 0)
