@@ -46,7 +46,7 @@ void GUIAdsalesPopUpBase::openWindow(const Value&) { show(); }
 
 void GUIAdsalesPopUpBase::changeState(const QString& sState)
 {
-    _lastState = std::exchange(_state, sState);
+    _state = sState;
     stopWaiting();
 }
 
