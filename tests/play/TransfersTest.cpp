@@ -1,9 +1,11 @@
 #include "core/manager/viewManager/ViewManager.h"
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "elements/player/GUIPlayerProfile.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
@@ -269,6 +271,40 @@ TEST_F(TransfersTest, AMessageLeadsToItsAuction)
     driver->wait(1);
     EXPECT_EQ(market().selected()->transferplayer_id, player->transferplayer_id);
     EXPECT_TRUE(driver->sees(u"STOP OBSERVING"_s));
+}
+
+TEST_F(TransfersTest, AnAuctionThatComesLateLeavesThePastTransfersAlone)
+{
+    const Ref<Data_transferplayer> player = market().observed().last();
+    MenuController::getInstance()->goToHome();
+    driver->wait(1);
+    RemoteServiceCache::getInstance()->deleteAll();
+    game().rebuild();
+    driver->wait(1);
+    host.delayAnswers(3000, {u"getData transfersWatchlist"_s});
+    UserEventJumpLink::create(u"team_transfers_transferplayer"_s, player->transferplayer_id)->jump();
+    driver->wait(1);
+    ASSERT_TRUE(as<GUIScreenTransfers>(currentScreen()));
+    tap(u"TRANSFERS"_s);
+    ASSERT_FALSE(market().selected());
+    ASSERT_TRUE(driver->waitFor([] { return market().selected(); }, 10));
+    driver->wait(1);
+    EXPECT_TRUE(parts<GUIPlayerProfile>().empty());
+    tap(u"mode"_s);
+    tap(u"OBSERVE"_s);
+    EXPECT_TRUE(driver->sees(u"STOP OBSERVING"_s));
+}
+
+TEST_F(TransfersTest, NobodyBidsWhileTheServerHasSwitchedThatOff)
+{
+    // It gives no reason.
+    host.gateway().push(
+        u"v_disabled_views"_s,
+        Value::record({{u"team"_s,
+                        Value::record({{u"transfers"_s, Value::record({{u"action"_s, u"disable_functionality"}})}})}}));
+    driver->wait(NextNews);
+    tap(stranger()->surname);
+    EXPECT_FALSE(as<GUIButton>(driver->find(u"bidButton"_s))->bEnabled());
 }
 
 TEST_F(TransfersTest, AFilterStaysWhenTheGameIsBuiltAnew)

@@ -150,7 +150,8 @@ void GUIScreenTransfers::onAuctionSelected(const GameDataEvent& event)
 {
     const Ref<Data_transferplayer> player = as<Data_transferplayer>(event.data());
     _auction->setData(player);
-    if (!player)
+    // While the auction of a link was looked for, the player may have gone on to his past transfers.
+    if (!player || _nTab == TRANSFERS)
         return;
     if (_bExpanded)
         buildList(!Expanded);

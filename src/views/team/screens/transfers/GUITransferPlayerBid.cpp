@@ -169,7 +169,7 @@ void GUITransferPlayerBid::showButtons()
 {
     const Data_transferplayer& player = *auction();
     const QString sWhyNot = whyNoBid();
-    enableIf(_btnBid, sWhyNot.isEmpty() && !_market->bIsWriting() && _market->config(), sWhyNot);
+    enableIf(_btnBid, sWhyNot.isNull() && !_market->bIsWriting() && _market->config(), sWhyNot);
 
     const bool bIsIn = player.v_observe || player.v_bid, bEnded = UtilsTransferPlayer::isAuctionEnded(&player);
     _btnObserve->setLocaLabel(bIsIn ? u"label_quit_caps"_s : u"label_observe_caps"_s);
