@@ -14,6 +14,7 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIDarkContent.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/window/Application.h"
 
@@ -146,33 +147,28 @@ void GUIPlayerNotesBase::onDeleteOrCancel()
     if (!_bEditMode)
         return send(u""_s);
     _bEditMode = false;
-    // The button that has cancelled the change now deletes the note. It is disabled for a moment: a button that
-    // enableIf() has enabled again ignores the second of two quick taps.
-    _btnDelete->disable();
     updateEditState();
+    // From now on the button deletes the note.
+    Pointer::getInstance()->changedMeaning(_btnDelete);
 }
 
 void GUIPlayerNotesBase::send(const QString& sNote)
 {
-    _sSentNote = sNote;
+    const auto onSaved = [this, sNote] {
+        _sNote = sNote;
+        _bEditMode = false;
+        updateEditState();
+    };
+    // Leaves the text in the box, so that the player can send it again.
+    const auto onRefused = [this, sOld = _sNote] {
+        _sNote = sOld;
+        tell(sOld);
+        updateEditState();
+    };
     tell(sNote);
     _call.start(_sDataID == Data_youthplayer::DATA_ID ? YouthGateway::setNote(_nPlayerID, sNote)
                                                       : PlayerGateway::setNote(_nPlayerID, sNote),
-                {this, &GUIPlayerNotesBase::onSaved}, {this, &GUIPlayerNotesBase::onRefused}, u"change_note"_s);
-    updateEditState();
-}
-
-void GUIPlayerNotesBase::onSaved()
-{
-    _sNote = _sSentNote;
-    _bEditMode = false;
-    updateEditState();
-}
-
-// Leaves the text in the box, so that the player can send it again.
-void GUIPlayerNotesBase::onRefused()
-{
-    tell(_sNote);
+                {this, onSaved}, {this, onRefused}, u"change_note"_s);
     updateEditState();
 }
 

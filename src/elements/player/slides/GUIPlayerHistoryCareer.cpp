@@ -60,6 +60,7 @@ void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)
     table->addColumn(u"sSep"_s, 0.06, text, aligned(GUI_Enum_Alignment::CENTER));
     table->addColumn(u"sUntil"_s, 0.22, text);
     table->addColumn(u"sClub"_s, 0.5, classOf<GUIDataGridCell_TextBold>());
+    // Writes the day by UTC, which is the same wherever the player is.
     const auto date = [](qint64 nStamp) {
         constexpr bool ShowYear = true, AsDayOfUtc = true;
         return Conversion::stampToDateString(nStamp, ShowYear, AsDayOfUtc);
