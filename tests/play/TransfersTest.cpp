@@ -183,7 +183,7 @@ TEST_F(TransfersTest, ABidWhileTheListIsOnItsWayStaysOnTheList)
         return std::ranges::any_of(
             players, [&](const auto& other) { return other->transferplayer_id == player->transferplayer_id; });
     };
-    const int nLeft = market().nBidsLeft();
+    const int nLeft = market().nPlacesForBids();
     host.delayAnswers(5000, {u"getData transfersWatchlist"_s});
     market().loadWatchlist();
     driver->wait(0.5);
@@ -192,7 +192,7 @@ TEST_F(TransfersTest, ABidWhileTheListIsOnItsWayStaysOnTheList)
     EXPECT_TRUE(market().bIsLoadingWatchlist());
     driver->waitFor([] { return !market().bIsLoadingWatchlist(); });
     EXPECT_TRUE(isAmong(market().bids()));
-    EXPECT_EQ(market().nBidsLeft(), nLeft - 1);
+    EXPECT_EQ(market().nPlacesForBids(), nLeft - 1);
 }
 
 TEST_F(TransfersTest, PagesAndSortsWithoutLosingWhatIsSelected)
@@ -453,7 +453,7 @@ TEST_F(TransfersTest, ABidFollowsTheClubsPlaces)
         club.set(u"max_squad_size"_s, nPlaces + nMore);
         host.gateway().push(u"club"_s, club);
         driver->wait(12);
-        return market().nBidsLeft() > 0;
+        return market().nPlacesForBids() > 0;
     };
     EXPECT_FALSE(canBid(-nPlaces));
     EXPECT_TRUE(canBid(0));
@@ -535,11 +535,11 @@ TEST_F(TransfersTest, AnAuctionIsFollowedToItsEnd)
         driver->wait(NextNews);
     };
     // Another club takes the lead, so the player may lead another auction. What he has typed stays.
-    const int nLeft = market().nBidsLeft();
+    const int nLeft = market().nPlacesForBids();
     tap(u"bidButton"_s);
     type(u"500000"_s);
     news(u"bidder_club_id"_s, 7003);
-    EXPECT_EQ(market().nBidsLeft(), nLeft + 1);
+    EXPECT_EQ(market().nPlacesForBids(), nLeft + 1);
     EXPECT_TRUE(driver->sees(u"500000"_s));
     // The auction ends before he sends his bid. At the end of an auction the rules are read anew.
     constexpr int NewSlots = 3;

@@ -76,29 +76,39 @@ void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)
     }
 }
 
+namespace {
+
+struct Origin {
+    Literal sIcon, sLocaId;
+};
+
+// Returns where the footballer has come from, if that is worth telling.
+std::optional<Origin> originOf(const Data_player& player)
+{
+    if (player.top_player)
+        return Origin{u"icons/top_player.swf", u"text_origin_topplayer"};
+    if (UtilsPlayer::isBorrowed(player))
+        return Origin{u"icons/loan_player.swf", u"text_origin_loanplayer"};
+    if (player.v_own_player == 1)
+        return Origin{u"menu/ab_youth.swf", u"text_your_youth"};
+    return {};
+}
+
+} // namespace
+
 double GUIPlayerHistoryCareer::showOrigin()
 {
     constexpr double Icon = 20, Side = 16, Top = 8, NoOriginHeight = 12, OriginHeight = 34;
     const auto* player = as<Data_player>(vDataPlayer().get());
-    if (!player)
-        return NoOriginHeight;
-    struct Origin {
-        Literal sIcon, sLocaId;
-    } origin = {u"", u""};
-    if (player->top_player)
-        origin = {u"icons/top_player.swf", u"text_origin_topplayer"};
-    else if (UtilsPlayer::isBorrowed(*player))
-        origin = {u"icons/loan_player.swf", u"text_origin_loanplayer"};
-    else if (player->v_own_player == 1)
-        origin = {u"menu/ab_youth.swf", u"text_your_youth"};
-    else
+    const std::optional<Origin> origin = player ? originOf(*player) : std::nullopt;
+    if (!origin)
         return NoOriginHeight;
     const auto icon = make<GUIImage>(_content);
     icon->styleGUIImage()->bImageCentered = true;
     icon->setSize(Icon, Icon);
     icon->move(Side, Top);
-    icon->loadImage(origin.sIcon);
+    icon->loadImage(origin->sIcon);
     makeText(_content, {Side + Icon + 6, Top, infoContTop()->getContainerWidth() - 2 * Side - Icon - 6, Icon},
-             colorText(UtilsColor::COLOR_GRAY_DARK), origin.sLocaId);
+             colorText(UtilsColor::COLOR_GRAY_DARK), origin->sLocaId);
     return OriginHeight;
 }

@@ -69,9 +69,9 @@ void FormationSaving::onFailed()
 
 void FormationSaving::finish()
 {
-    // The server may have saved something else than was sent. Then the line-up differs from the saved one, though the
-    // player has changed nothing.
-    _bIsStillUnsaved = _editor->bIsUnsaved() && !_editor->bIsAsSent() && !_editor->bIsDeadlineOver();
+    // The server may have saved something else than was sent, which is no change of the player's.
+    const bool bHasChangedMeanwhile = !_editor->bIsAsSent();
+    _bIsStillUnsaved = _editor->bIsUnsaved() && bHasChangedMeanwhile && !_editor->bIsDeadlineOver();
     _editor->noteSent(nullptr);
     dispatchEvent(Event(SAVED));
 }

@@ -180,8 +180,8 @@ void GUIFormationInfluencesRoles::onViewChanged()
 {
     const qint64 nPlayerId = _editor->view().nRolesPlayerId;
     // The player may have loaded another line-up meanwhile, in which the footballer does not start.
-    // isPlayerNominated() returns 1 for a starter.
-    const bool bStarts = nPlayerId && UtilsFormation::isPlayerNominated(_editor->formation(), nPlayerId) == 1;
+    const bool bStarts =
+        nPlayerId && UtilsFormation::isPlayerNominated(_editor->formation(), nPlayerId) == UtilsFormation::Starter;
     const auto* player = bStarts ? DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId) : nullptr;
     _roles->bIsVisible(player);
     _influences->visible(!player);

@@ -5,6 +5,7 @@
 #include "core/events/GameDataEvent.h"
 #include "core/events/SettingsEvent.h"
 #include "core/storage/Settings.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"
 #include "core/ui/text/MakeText.h"
@@ -55,8 +56,9 @@ void GUIFormationSettings::build()
     buildTabs();
     buildOpponentLine();
 
-    const QSizeF bubble(_width - 22, _height - 100);
-    _presets = make<GUIFormationPresets>(getContainer(), getContent(), bubble, _editor, _dragManager);
+    const QSizeF bubbleSize(_width - 22, _height - 100);
+    KQSprite* const spBubbles = getContent();
+    _presets = make<GUIFormationPresets>(getContainer(), spBubbles, bubbleSize, _editor, _dragManager);
     _presets->setSize(getContainerWidth() - 2 * Margin, GUIFormationPresets::ButtonSize);
     _presets->move(Margin, Margin);
     _presets->hide();
@@ -119,13 +121,8 @@ void GUIFormationSettings::onLineUpChanged()
     if (!_editor->bIsOpen())
         return;
     const Data_match& match = _editor->match();
-    for (const int nTab : {PLAYERLIST, EFFORT, TACTIC}) {
-        GUIButtonBehavior* const button = _tabs->getTabButton(nTab);
-        if (button->bEnabled() && _editor->bIsGuided())
-            button->disable();
-        else if (!button->bEnabled() && !_editor->bIsGuided())
-            button->enable();
-    }
+    for (const int nTab : {PLAYERLIST, EFFORT, TACTIC})
+        enableIf(_tabs->getTabButton(nTab), !_editor->bIsGuided());
     if (!_tabs->bIsVisible()) {
         stopWaiting();
         _tabs->show();

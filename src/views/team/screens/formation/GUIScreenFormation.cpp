@@ -246,7 +246,7 @@ void GUIScreenFormation::hide()
 bool GUIScreenFormation::hasPostConditionToHandle() const
 {
     // Footballers who are still on their way to a place count for what has changed.
-    _editor->gather();
+    _editor->landPlayers();
     return _editor->bIsUnsaved() && !_editor->bIsDeadlineOver();
 }
 

@@ -13,7 +13,7 @@
 #include "runtime/input/Pointer.h"
 #include "views/team/screens/transfers/GUITransferFilterTab.h"
 #include "views/team/screens/transfers/GUITransferObserveTab.h"
-#include "views/team/screens/transfers/GUITransferProfiles.h"
+#include "views/team/screens/transfers/GUITransferTransferPlayerProfile.h"
 #include "views/team/screens/transfers/GUITransferTransfersTab.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 

@@ -51,7 +51,7 @@ void GUITrainingsReportPlayerInfo::build()
     constexpr double Icon = 12, Line = 16;
     GUIInfoContainer::build();
     const double nFace = _width - 2 * Margin;
-    _portrait = GUIPlayerPortrait::framed(getContainer(), {Margin, Margin, nFace, nFace}, 0);
+    _portrait = GUIPlayerPortrait::framed(getContainer(), {Margin, Margin, nFace, nFace});
     Sprite* const frame = _portrait->parent();
     _imgGround = make<GUIImage>(frame);
     _imgGround->setSize(nFace, nFace);
