@@ -154,6 +154,19 @@ TEST_F(YouthSquadTest, ARefusedNoteIsNotSaved)
     tap(u"OK"_s);
     EXPECT_EQ(note(), sOld);
     EXPECT_TRUE(driver->sees(sOld + u" Soon."_s));
+
+    const QString sNumber = QString::number(squad().selected()->trikot_number);
+    // While the note is on its way, the player looks at somebody else.
+    host.delayCalls(2000);
+    driver->tap(u"SAVE"_s);
+    driver->tap(u"Elderwick"_s);
+    driver->wait(5);
+    tap(u"OK"_s);
+    host.delayCalls(0);
+    tap(sNumber);
+    tap(u"note"_s);
+    EXPECT_TRUE(driver->sees(sOld + u" Soon."_s));
+    EXPECT_EQ(note(), sOld);
 }
 
 // Slots come with the youth academy, which this club lacks: the button leads to the stadium.

@@ -83,11 +83,17 @@ void GUIPlayerNotesBase::buildNote(double y, double nHeight)
 void GUIPlayerNotesBase::showNote(const QString& sDataID, qint64 nPlayerID, const QString& sNote)
 {
     const bool bIsNew = sDataID != _sDataID || nPlayerID != _nPlayerID;
-    if (bIsNew)
+    if (bIsNew) {
         keepDraft();
+        // Nobody hears of a refusal any more. If the note is saved, the news will tell.
+        if (std::exchange(_sentNote, std::nullopt))
+            tell(_sNote);
+    }
     _sDataID = sDataID;
     _nPlayerID = nPlayerID;
-    _sNote = sNote;
+    // The youth squad takes over at once what tell() says, though the gateway may still refuse it.
+    if (sNote != _sentNote)
+        _sNote = sNote;
     QString sDraft;
     if (bIsNew) {
         // A note that is still being sent belongs to the footballer before, and is left to itself.
@@ -154,21 +160,26 @@ void GUIPlayerNotesBase::onDeleteOrCancel()
 
 void GUIPlayerNotesBase::send(const QString& sNote)
 {
-    const auto onSaved = [this, sNote] {
-        _sNote = sNote;
-        _bEditMode = false;
-        updateEditState();
-    };
-    // Leaves the text in the box, so that the player can send it again.
-    const auto onRefused = [this, sOld = _sNote] {
-        _sNote = sOld;
-        tell(sOld);
-        updateEditState();
-    };
+    _sentNote = sNote;
     tell(sNote);
     _call.start(_sDataID == Data_youthplayer::DATA_ID ? YouthGateway::setNote(_nPlayerID, sNote)
                                                       : PlayerGateway::setNote(_nPlayerID, sNote),
-                {this, onSaved}, {this, onRefused}, u"change_note"_s);
+                {this, &GUIPlayerNotesBase::onSaved}, {this, &GUIPlayerNotesBase::onRefused}, u"change_note"_s);
+    updateEditState();
+}
+
+void GUIPlayerNotesBase::onSaved()
+{
+    _sNote = *std::exchange(_sentNote, std::nullopt);
+    _bEditMode = false;
+    updateEditState();
+}
+
+// Leaves the text in the box, so that the player can send it again.
+void GUIPlayerNotesBase::onRefused()
+{
+    _sentNote.reset();
+    tell(_sNote);
     updateEditState();
 }
 

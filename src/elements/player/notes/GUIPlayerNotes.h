@@ -35,6 +35,8 @@ private:
     void onEditOrSave();
     void onDeleteOrCancel();
     void send(const QString& sNote);
+    void onSaved();
+    void onRefused();
     // Sends COMPONENT_MESSAGE_PLAYER_NOTE_CHANGED.
     void tell(const QString& sNote) const;
 
@@ -42,8 +44,9 @@ private:
     PendingWrite _call;
     QString _sDataID;
     qint64 _nPlayerID = 0;
-    // The note as the gateway has it. In the youth squad it is the new one already while that is being sent.
+    // The note as the gateway has it, and the one that is being sent.
     QString _sNote;
+    std::optional<QString> _sentNote;
     bool _bEditMode = false;
     // The frames for reading and for writing.
     Ref<GUI_KQ_Content> _brightFrame;
