@@ -46,6 +46,17 @@ protected:
     // Returns the footballer at that place; 0 for nobody.
     static qint64 at(int nPlace) { return LineUp::playerAt(editor().formation(), nPlace); }
     static QString place(int nPlace) { return u"place%1"_s.arg(nPlace); }
+    // Returns a home match after the next match.
+    Value laterMatch()
+    {
+        const Value next = host.rows().row(u"match.next"_s);
+        const QList<Value> matches =
+            host.rows().matching(u"match"_s, Value::record({{u"club_1_id"_s, DataStorage::dataClub()->club_id}}));
+        return *std::ranges::find_if(matches, [&](const Value& match) {
+            return match[u"match_id"_s].toUInt() != next[u"match_id"_s].toUInt() &&
+                   match[u"gmt_time"_s].toNumber() > host.time();
+        });
+    }
     void tab(int nTab)
     {
         driver->tap(screen()->settings()->tabs()->getTabButton(nTab));
@@ -652,6 +663,20 @@ TEST_F(FormationTest, AfterTheDeadlineOnlyPresetsAreSaved)
     EXPECT_FALSE(editor().bIsUnsaved());
 }
 
+TEST_F(FormationTest, AMatchThatIsPutOffCanBeSavedForAgain)
+{
+    Value next = host.rows().row(u"match.next"_s);
+    next.set(u"gmt_time"_s, host.time() + next[u"v_formation_deadline"_s].toNumber() - 5);
+    open();
+    tap(u"save"_s);
+    next.set(u"gmt_time"_s, next[u"gmt_time"_s].toNumber() + 86400);
+    host.gateway().push(u"match"_s, next);
+    driver->wait(UntilNews);
+    tap(NextMatch);
+    tap(u"save"_s);
+    EXPECT_EQ(host.count(u"processData setFormation"_s), 1);
+}
+
 TEST_F(FormationTest, WhoLeavesTheClubLeavesTheLineUp)
 {
     open();
@@ -795,13 +820,7 @@ TEST_F(FormationTest, AfterAMatchTheScreenShowsTheNextOne)
 TEST_F(FormationTest, WhoComesBackFromAVisitFindsTheSameMatch)
 {
     open();
-    const qint64 nNext = editor().match().match_id;
-    qint64 nLater = 0;
-    for (const Value& match : host.rows().table(u"match"_s))
-        if (match[u"match_id"_s].toUInt() != nNext && match[u"gmt_time"_s].toNumber() > host.time() &&
-            match[u"club_1_id"_s].toUInt() == DataStorage::dataClub()->club_id)
-            nLater = match[u"match_id"_s].toUInt();
-    ASSERT_NE(nLater, 0);
+    const qint64 nNext = editor().match().match_id, nLater = laterMatch()[u"match_id"_s].toUInt();
     open(nLater);
     EXPECT_EQ(editor().match().match_id, nLater);
     MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}), true);
@@ -815,6 +834,86 @@ TEST_F(FormationTest, WhoComesBackFromAVisitFindsTheSameMatch)
     driver->tap(u"Line-up"_s);
     driver->wait(2);
     EXPECT_EQ(editor().match().match_id, nNext);
+}
+
+// The player looks up a later match, and goes back to the next one before the server has answered.
+TEST_F(FormationTest, WhatComesForAnotherMatchIsOfNoUse)
+{
+    const Value later = laterMatch();
+    Value next = host.rows().row(u"match.next"_s);
+    open();
+    const qint64 nKeeper = at(1), nNext = editor().match().match_id;
+    const auto goBack = [&] {
+        driver->tap(u"Line-up"_s);
+        driver->wait(12);
+        EXPECT_EQ(editor().match().match_id, nNext);
+        EXPECT_EQ(at(1), nKeeper);
+        EXPECT_FALSE(editor().bIsUnsaved());
+    };
+    // The line-up of the later match has another keeper.
+    Value lineUp =
+        host.rows().matching(u"formation_base"_s, Value::record({{u"match_id"_s, nNext}})).first().copyOfMembers();
+    lineUp.remove(u"formation_base_id"_s);
+    lineUp.set(u"match_id"_s, later[u"match_id"_s]);
+    lineUp.set(u"player1_id"_s, lineUp[u"player12_id"_s]);
+    lineUp.set(u"player12_id"_s, nKeeper);
+    host.rows().add(u"formation_base"_s, lineUp);
+    RemoteServiceCache::getInstance()->deleteAll();
+    open(later[u"match_id"_s]);
+    ASSERT_NE(at(1), nKeeper);
+    host.delayAnswers(6000, {u"getData formationFill"_s});
+    driver->tap(u"fill"_s);
+    driver->wait(0.5);
+    goBack();
+
+    // For the next match the club has no opponent.
+    next.set(u"v_is_bye"_s, 1);
+    RemoteServiceCache::getInstance()->deleteAll();
+    host.delayAnswers(6000, {u"getElement club"_s});
+    open(later[u"match_id"_s]);
+    ASSERT_NE(editor().match().match_id, nNext);
+    goBack();
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"label_bye"_s)));
+}
+
+// The server does not name the line-up that it has saved, so the client looks for it in the match.
+TEST_F(FormationTest, ASaveLeavesTheNextMatchAlone)
+{
+    const qint64 nLater = laterMatch()[u"match_id"_s].toUInt();
+    open();
+    const qint64 nNext = editor().match().match_id;
+    open(nLater);
+    ASSERT_EQ(editor().match().match_id, nLater);
+    host.alter([](const QString& sCall, Value& answer) {
+        if (!sCall.startsWith(u"processData setFormation"))
+            return;
+        for (Value row : answer[u"payload"_s].values())
+            row[u"value"_s].remove(u"formation_base"_s);
+    });
+    host.delayAnswers(8000, {u"getElement match"_s});
+    tap(u"save"_s);
+    tap(u"save"_s);
+    driver->tap(u"Line-up"_s);
+    driver->wait(12);
+    EXPECT_EQ(editor().match().match_id, nNext);
+}
+
+// The player follows a piece of news to his staff, and comes back with another coach.
+TEST_F(FormationTest, ThePitchShowsTheInfluenceOfTheCoachWhoIsThere)
+{
+    open();
+    tap(u"Coach"_s);
+    EXPECT_FALSE(driver->sees(u"20.0%"_s));
+    MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"club"_s, u"employees"_s));
+    driver->wait(1);
+    Value zones = host.rows().row(u"v_match_influence"_s)[u"coach"_s];
+    zones.set(u"1"_s, 1.2);
+    RemoteServiceCache::getInstance()->deleteAll();
+    Application::getInstance()->dispatchEvent(Event(Application::BACK));
+    driver->wait(2);
+    ASSERT_TRUE(screen());
+    shot(u"formation-coach"_s);
+    EXPECT_TRUE(driver->sees(u"20.0%"_s));
 }
 
 // The presets are known from the first time, but the matches must be read anew, which takes a while.

@@ -163,6 +163,12 @@ TEST_F(ProfileTest, ExtendsTrainsRenumbersAndSells)
     ASSERT_TRUE(driver->waitFor([] { return player(Delacour)->trikot_number == 27; }));
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"27 PIERRE DELACOUR"_s));
+    // On his other phone the player gives him another number, which is not to be taken back here.
+    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, Delacour}, {u"trikot_number"_s, 61}}));
+    ASSERT_TRUE(driver->waitFor([] { return player(Delacour)->trikot_number == 61; }, 65));
+    driver->wait(1);
+    tap(u"SAVE"_s);
+    EXPECT_EQ(host.count(u"setElement player set_number"_s), 1);
 
     tab(GUIUserPlayerProfile::CONTRACT);
     nextSlide();

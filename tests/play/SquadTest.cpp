@@ -223,4 +223,15 @@ TEST_F(SquadTest, ColumnsChangeOnlyWhenAsked)
     shot(u"squad-narrow"_s);
     // Five groups of columns were ticked, and Skills and Bookings are new. Together they have so many columns.
     EXPECT_EQ(screen->playerList()->multiList()->dgContentRightSection()->getNumOfCols(), 16);
+
+    // Beside a profile the list still knows whose that is.
+    const Ref<Data_player> player = screen->playerList()->getCurrentPlayerData().at(3);
+    tap(player->surname);
+    tap(u"columns"_s);
+    driver->tap(u"Skills"_s);
+    tap(u"SHOW"_s);
+    EXPECT_EQ(screen->playerList()->getSelectedPlayer(), player);
+    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, player->player_id}, {u"club_id"_s, 0}}));
+    driver->wait(NextCall);
+    EXPECT_NE(screen->squadList()->dataPlayer()->player_id, player->player_id);
 }

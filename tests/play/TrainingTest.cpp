@@ -1,22 +1,27 @@
+#include "core/datas/DataVect.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/storage/Settings.h"
+#include "core/ui/controls/GUIImage.h"
 #include "core/util/GLocale.h"
 #include "frame/MenuController.h"
 #include "game/calls/DataStorageTraining.h"
 #include "game/records/DataClub.h"
+#include "game/records/DataPlayer.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/GUITrainingUtils.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
+#include "runtime/base/Chance.h"
 #include "runtime/services/StandInServices.h"
 #include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/team/screens/training/GUIScreenTraining.h"
 #include "views/team/screens/training/GUITrainingProgramTile.h"
 #include "views/team/screens/training/TrainingPlanner.h"
+#include "views/team/screens/training/presets/GUITrainingPresetSelection.h"
 #include "views/team/screens/training/report/GUITrainingsReport.h"
 
 #include <QTimeZone>
@@ -103,6 +108,8 @@ TEST_F(FreeTrainingTest, ASessionIsBoostedByFilmsAndByLuck)
 {
     const auto films = make<StandInRewardedVideo>();
     PhoneServices::getInstance()->rewardedVideo = films;
+    // A seed with which the coin falls on its winning side.
+    constexpr quint32 Wins = 3;
     const TrainingPlace slot{GUITrainingUtils::today(), 2};
     const auto tap = [&](const QString& sWhat) {
         driver->tap(sWhat);
@@ -140,6 +147,27 @@ TEST_F(FreeTrainingTest, ASessionIsBoostedByFilmsAndByLuck)
     EXPECT_EQ(nFilms(), 2);
     EXPECT_FALSE(driver->sees(u"50 : 50"_s));
     shot(u"training-boosted-out"_s);
+
+    // For the next session he wins, but the films are refused. He need not flip again, however often he tries.
+    planner().selectSlot({slot.sWeekday, 3});
+    tap(u"BOOST"_s);
+    tap(u"GREAT"_s);
+    const auto nFlips = [&] {
+        return host.count(u"processData videoAds flip_won"_s) + host.count(u"processData videoAds flip_failed"_s);
+    };
+    const int nFlipsBefore = nFlips();
+    chance().seed(Wins);
+    tap(u"50 : 50"_s);
+    driver->wait(3);
+    host.fail(GameHost::Fault::Refusal, u"processData videoAds getFyberParameters"_s);
+    tap(u"START"_s);
+    tap(u"OK"_s);
+    for (int i = 0; i < 2; ++i) {
+        tap(u"50 : 50"_s);
+        tap(u"OK"_s);
+    }
+    EXPECT_EQ(nFlips(), nFlipsBefore + 1);
+    host.fail(GameHost::Fault::None);
 
     // The gateway has counted a film, but its answer was lost.
     planner().selectSlot({slot.sWeekday, 4});
@@ -267,10 +295,17 @@ TEST_F(TrainingTest, TheReportShowsWhoWasHurt)
             }
         }
     });
+    DataStorage::dataVectPlayer()->getElementById<Data_player>(hurt[u"player_id"_s].toUInt())->injury = 2;
     driver->tap(GLocale::getLang(u"label_training_report_caps"_s));
     driver->wait(2);
     shot(u"training-report-injury"_s);
     EXPECT_TRUE(driver->sees(u"12 days"_s));
+    // By now he is only bruised.
+    const auto isShown = [&](const QString& sIcon) {
+        return std::ranges::any_of(parts<GUIImage>(parts<GUITrainingsReport>().front()),
+                                   [&](const Ref<GUIImage>& image) { return image->sImage() == sIcon; });
+    };
+    EXPECT_TRUE(isShown(u"icons/player_injured.swf"_s));
     EXPECT_TRUE(driver->sees(hurt[u"surname"_s].toText()));
 }
 
@@ -607,6 +642,21 @@ TEST_F(TrainingTest, TheLastTapsAreSavedBeforeAnotherPlanIsApplied)
     EXPECT_EQ(std::count_if(applied, host.requests().end(), isTap), 0);
 }
 
+TEST_F(TrainingTest, TheTickIsThatOfTheAppliedPlan)
+{
+    tap(u"loadPlan"_s);
+    tap(u"Full steam"_s);
+    host.delayCalls(2000);
+    driver->tap(u"takePlan"_s);
+    // While the plan is on its way into the week, the player looks at another one.
+    driver->tap(u"Before matches"_s);
+    driver->wait(8);
+    host.delayCalls(0);
+    tap(u"loadPlan"_s);
+    for (const Ref<GUITrainingPresetSelectionTile>& tile : parts<GUITrainingPresetSelectionTile>())
+        EXPECT_EQ(tile->presetData()->in_use, tile->presetData()->name == u"Full steam");
+}
+
 TEST_F(TrainingTest, WhoLogsOutAfterHisLastTapHasSavedAll)
 {
     const QString sDay = GUITrainingUtils::tomorrow();
@@ -641,6 +691,7 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
     tap(u"9:00"_s);
     EXPECT_FALSE(planner().bIsPreview());
     EXPECT_EQ(programAt(slot), NoProgram);
+    EXPECT_EQ(planner().sSelectedDay(), slot.sWeekday);
 
     tap(u"loadPlan"_s);
     tap(u"Full steam"_s);

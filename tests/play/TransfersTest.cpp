@@ -1,9 +1,11 @@
 #include "core/manager/viewManager/ViewManager.h"
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "elements/player/GUIPlayerProfile.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
@@ -181,7 +183,7 @@ TEST_F(TransfersTest, ABidWhileTheListIsOnItsWayStaysOnTheList)
         return std::ranges::any_of(
             players, [&](const auto& other) { return other->transferplayer_id == player->transferplayer_id; });
     };
-    const int nLeft = market().nBidsLeft();
+    const int nLeft = market().nPlacesForBids();
     host.delayAnswers(5000, {u"getData transfersWatchlist"_s});
     market().loadWatchlist();
     driver->wait(0.5);
@@ -190,7 +192,7 @@ TEST_F(TransfersTest, ABidWhileTheListIsOnItsWayStaysOnTheList)
     EXPECT_TRUE(market().bIsLoadingWatchlist());
     driver->waitFor([] { return !market().bIsLoadingWatchlist(); });
     EXPECT_TRUE(isAmong(market().bids()));
-    EXPECT_EQ(market().nBidsLeft(), nLeft - 1);
+    EXPECT_EQ(market().nPlacesForBids(), nLeft - 1);
 }
 
 TEST_F(TransfersTest, PagesAndSortsWithoutLosingWhatIsSelected)
@@ -269,6 +271,40 @@ TEST_F(TransfersTest, AMessageLeadsToItsAuction)
     driver->wait(1);
     EXPECT_EQ(market().selected()->transferplayer_id, player->transferplayer_id);
     EXPECT_TRUE(driver->sees(u"STOP OBSERVING"_s));
+}
+
+TEST_F(TransfersTest, AnAuctionThatComesLateLeavesThePastTransfersAlone)
+{
+    const Ref<Data_transferplayer> player = market().observed().last();
+    MenuController::getInstance()->goToHome();
+    driver->wait(1);
+    RemoteServiceCache::getInstance()->deleteAll();
+    game().rebuild();
+    driver->wait(1);
+    host.delayAnswers(3000, {u"getData transfersWatchlist"_s});
+    UserEventJumpLink::create(u"team_transfers_transferplayer"_s, player->transferplayer_id)->jump();
+    driver->wait(1);
+    ASSERT_TRUE(as<GUIScreenTransfers>(currentScreen()));
+    tap(u"TRANSFERS"_s);
+    ASSERT_FALSE(market().selected());
+    ASSERT_TRUE(driver->waitFor([] { return market().selected(); }, 10));
+    driver->wait(1);
+    EXPECT_TRUE(parts<GUIPlayerProfile>().empty());
+    tap(u"mode"_s);
+    tap(u"OBSERVE"_s);
+    EXPECT_TRUE(driver->sees(u"STOP OBSERVING"_s));
+}
+
+TEST_F(TransfersTest, NobodyBidsWhileTheServerHasSwitchedThatOff)
+{
+    // It gives no reason.
+    host.gateway().push(
+        u"v_disabled_views"_s,
+        Value::record({{u"team"_s,
+                        Value::record({{u"transfers"_s, Value::record({{u"action"_s, u"disable_functionality"}})}})}}));
+    driver->wait(NextNews);
+    tap(stranger()->surname);
+    EXPECT_FALSE(as<GUIButton>(driver->find(u"bidButton"_s))->bEnabled());
 }
 
 TEST_F(TransfersTest, AFilterStaysWhenTheGameIsBuiltAnew)
@@ -417,7 +453,7 @@ TEST_F(TransfersTest, ABidFollowsTheClubsPlaces)
         club.set(u"max_squad_size"_s, nPlaces + nMore);
         host.gateway().push(u"club"_s, club);
         driver->wait(12);
-        return market().nBidsLeft() > 0;
+        return market().nPlacesForBids() > 0;
     };
     EXPECT_FALSE(canBid(-nPlaces));
     EXPECT_TRUE(canBid(0));
@@ -499,11 +535,11 @@ TEST_F(TransfersTest, AnAuctionIsFollowedToItsEnd)
         driver->wait(NextNews);
     };
     // Another club takes the lead, so the player may lead another auction. What he has typed stays.
-    const int nLeft = market().nBidsLeft();
+    const int nLeft = market().nPlacesForBids();
     tap(u"bidButton"_s);
     type(u"500000"_s);
     news(u"bidder_club_id"_s, 7003);
-    EXPECT_EQ(market().nBidsLeft(), nLeft + 1);
+    EXPECT_EQ(market().nPlacesForBids(), nLeft + 1);
     EXPECT_TRUE(driver->sees(u"500000"_s));
     // The auction ends before he sends his bid. At the end of an auction the rules are read anew.
     constexpr int NewSlots = 3;

@@ -134,6 +134,41 @@ TEST_F(YouthSquadTest, WhatIsRefusedIsShownAsItWas)
     EXPECT_EQ(squad().observed().size(), 2);
 }
 
+TEST_F(YouthSquadTest, ARefusedNoteIsNotSaved)
+{
+    const QString sOld = u"Fast on the left."_s;
+    for (Value player : host.rows().table(u"youthplayer"_s))
+        player.set(u"v_note"_s, sOld);
+    openSquad();
+    const auto note = [this] { return squad().selected()->v_note; };
+    host.fail(GameHost::Fault::Refusal, u"setElement youthplayer note"_s);
+    tap(u"note"_s);
+    tap(u"DELETE"_s);
+    tap(u"OK"_s);
+    EXPECT_EQ(note(), sOld);
+    EXPECT_TRUE(driver->sees(sOld));
+    tap(u"edit"_s);
+    driver->type(u" Soon."_s);
+    tap(QPointF(5, 5));
+    tap(u"SAVE"_s);
+    tap(u"OK"_s);
+    EXPECT_EQ(note(), sOld);
+    EXPECT_TRUE(driver->sees(sOld + u" Soon."_s));
+
+    const QString sNumber = QString::number(squad().selected()->trikot_number);
+    // While the note is on its way, the player looks at somebody else.
+    host.delayCalls(2000);
+    driver->tap(u"SAVE"_s);
+    driver->tap(u"Elderwick"_s);
+    driver->wait(5);
+    tap(u"OK"_s);
+    host.delayCalls(0);
+    tap(sNumber);
+    tap(u"note"_s);
+    EXPECT_TRUE(driver->sees(sOld + u" Soon."_s));
+    EXPECT_EQ(note(), sOld);
+}
+
 // Slots come with the youth academy, which this club lacks: the button leads to the stadium.
 TEST_F(YouthSquadTest, TellsWhatASlotNeeds)
 {

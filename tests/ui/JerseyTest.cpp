@@ -194,12 +194,16 @@ TEST_F(JerseyTest, ASkillIsShownAsItWasBeforeItsGain)
     const Ref<Data_player> data = player(7, u"off"_s);
     data->prop_kep = data->prop_def = data->prop_mid = data->prop_wng = data->prop_experience = 12.4;
     data->prop_off = 64.9;
-    const auto skills = make<GUIPlayerSkills>(gallery.place(u"skills"_s, 320, 200));
-    skills->setSize(320, 200);
+    const auto skills = make<GUIPlayerSkills>(gallery.place(u"skills"_s, 420, 200));
+    skills->setSize(420, 200);
     // The skill of 64.9 has gained 3.
     skills->showStatDiff(*data, {0, 0, 0, 0, 3, 0});
     EXPECT_TRUE(gallery.driver.sees(u"61 +3"_s));
     gallery.shot(u"skills"_s);
+    // Gains can have decimals.
+    data->prop_off = 32.3;
+    skills->showStatDiff(*data, {0, 0, 0, 0, 0.3, 0});
+    EXPECT_TRUE(gallery.driver.sees(u"32 +0.3"_s));
     skills->update(*data);
     EXPECT_FALSE(gallery.driver.sees(u"64 +3"_s));
 }

@@ -168,6 +168,7 @@ public:
         Foot = 5,
         Contract = 6,
         Cards = 7,
+        // No columns: whether the rows are narrow.
         NarrowRows = 8,
     };
     // The columns that are shown until the player has chosen.

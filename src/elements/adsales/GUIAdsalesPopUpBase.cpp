@@ -51,7 +51,7 @@ void GUIAdsalesPopUpBase::openWindow(const Value&)
 
 void GUIAdsalesPopUpBase::changeState(const QString& sState)
 {
-    _lastState = std::exchange(_state, sState);
+    _state = sState;
     stopWaiting();
 }
 

@@ -23,8 +23,6 @@ public:
     virtual void closeWindow();
 
     const QString& state() const { return _state; }
-    // The state before the present one.
-    const QString& lastState() const { return _lastState; }
 
 protected:
     void constructed() override;
@@ -51,7 +49,6 @@ private:
     void onVideoEnd(const RewardedVideoEvent& event);
 
     QString _state = STATE_START_VIDEO;
-    QString _lastState = STATE_START_VIDEO;
     Ref<KQSprite> _movieBox;
     PendingRead _rpcGetAdSalesVideoUrl;
     PendingWrite _rpcGetReward;

@@ -18,7 +18,11 @@
 
 #include <QUrl>
 
+namespace {
+
 enum Layer { Ground, Pattern, Shadow, Layers };
+
+} // namespace
 
 void GUIAvatar::build()
 {

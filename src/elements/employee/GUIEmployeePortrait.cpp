@@ -11,7 +11,11 @@
 #include "game/rules/UtilsPlayer.h"
 #include "game/stores/DataStorage.h"
 
+namespace {
+
 enum Layer { Back, Face, Front, LayerCount };
+
+} // namespace
 
 void GUIEmployeePortrait::build()
 {

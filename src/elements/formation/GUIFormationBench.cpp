@@ -31,11 +31,11 @@ QRectF GUIFormationBench::row(int nRow) const
 
 void GUIFormationBench::drawEmptySeats()
 {
-    constexpr double Seat = 20, Thickness = 3;
+    constexpr double Seat = 20, Thickness = 3, Opaque = 1;
     constexpr bool Vertical = true;
     Pen pen(getContainer());
     for (int nRow = 0; nRow < ROWS; ++nRow) {
         const double x = row(nRow).center().x() - Seat / 2, y = row(nRow).center().y();
-        pen.drawEmbossLine(x, y, x + Seat, y, !Vertical, Thickness, 1, 1, 0x828282, 0xCECECE);
+        pen.drawEmbossLine(x, y, x + Seat, y, !Vertical, Thickness, Opaque, Opaque, 0x828282, 0xCECECE);
     }
 }

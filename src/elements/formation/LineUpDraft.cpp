@@ -59,7 +59,7 @@ void LineUpDraft::keep()
 {
     if (_state != State::Open || !_editor->bIsOpen() || isOver(_nDeadline))
         return;
-    _editor->gather();
+    _editor->landPlayers();
     if (_editor->bIsUnsaved())
         write(Value::record({{u"deadline"_s, _nDeadline},
                              {u"his"_s, LineUp::choicesOf(_editor->lineUp())},

@@ -37,7 +37,7 @@ void LineUpDragging::constructed()
     _manager->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &LineUpDragging::onStopDrag});
     _manager->addEventListener(DragManagerEvent::SLOT_SELECTED, {this, &LineUpDragging::onSlotSelected});
     _manager->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &LineUpDragging::onArrival});
-    _editor->addEventListener(LineUpEditor::GATHERS, {_manager.get(), &GUIDragManager::bringItemsIn});
+    _editor->addEventListener(LineUpEditor::PLAYERS_LAND, {_manager.get(), &GUIDragManager::bringItemsIn});
 }
 
 void LineUpDragging::connect(GUIFormationPitch* pitch) { _pitch = pitch; }
@@ -101,8 +101,8 @@ void LineUpDragging::onSlotSelected(const DragManagerEvent& event)
     if (player && list()) {
         list()->selectPlayer(player, GUIPlayerListBase::SCROLLS);
     } else if (list()) {
-        // The place is empty, so the list scrolls to those who could play there. If two positions
-        // fit, the first counts.
+        // The place is empty, so the list scrolls to those who could play there. If two positions fit, the first
+        // counts.
         const QString& sPosition = static_cast<const JerseySlot*>(slot)->sPosition();
         list()->markPositionSuggestion(Rules::getPositionsOfDoublePosition(sPosition).value(0));
     }
@@ -116,13 +116,13 @@ void LineUpDragging::onPlayerTapped(const GameDataEvent& event)
     if (!pitch || !player || !list() || !_editor->bIsOpen())
         return;
     const int nPlace = LineUp::placeOf(_editor->lineUp(), player->id());
-    GUIDragTargetSlot* const row = list()->getJerseySlotByPlayerId(player->id());
-    GUIDragTargetSlot* const slot = nPlace > 0 ? pitch->slotAt(nPlace) : row;
+    GUIDragTargetSlot* const jersey = list()->getJerseySlotByPlayerId(player->id());
+    GUIDragTargetSlot* const slot = nPlace > 0 ? pitch->slotAt(nPlace) : jersey;
     if (!slot || slot == _manager->slotCurrent())
         return;
-    // The tap was on the jersey itself, so the drag manager selects it. Only the footballer's place is still to be
-    // marked.
-    if (row && QRectF(0, 0, row->width(), row->height()).contains(row->getContent()->mousePosition())) {
+    // After a tap on the jersey itself the drag manager has selected it already. Only the footballer's place is still to
+    // be marked.
+    if (jersey && QRectF(0, 0, jersey->width(), jersey->height()).contains(jersey->getContent()->mousePosition())) {
         pitch->highlightPlayer(player->id());
         return;
     }

@@ -15,7 +15,7 @@ static void placePushedOut(Data& merged, const Data& saved, const Data& mine, co
     for (const int nPlace : unchanged)
         if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); isFree(nPlace) && isPushedOut(nPlayer))
             LineUp::put(merged, nPlace, nPlayer);
-    // ... or else any place that has become empty.
+    // ... or else any place that has become empty. One that was empty before stays so.
     const auto hasBecomeFree = [&](int nPlace) { return isFree(nPlace) && LineUp::playerAt(saved, nPlace) != 0; };
     for (const int nPlace : unchanged)
         if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); isPushedOut(nPlayer))

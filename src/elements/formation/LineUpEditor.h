@@ -13,7 +13,7 @@ public:
     // compare with what they show.
     static constexpr Literal CHANGED = u"formationChanged";
     // Tells that all footballers must be in their places now: the line-up is about to be saved, or to get other places.
-    static constexpr Literal GATHERS = u"formationGathers";
+    static constexpr Literal PLAYERS_LAND = u"formationPlayersLand";
 
     bool bIsOpen() const { return bool(_lineUp); }
     const Data& lineUp() const { return *_lineUp; }
@@ -26,7 +26,7 @@ public:
 
     // Puts footballers who are moving to a place there at once. One whom the finger still holds goes back to where he
     // was taken from.
-    void gather() { dispatchEvent(Event(GATHERS)); }
+    void landPlayers() { dispatchEvent(Event(PLAYERS_LAND)); }
     // Puts a footballer on a place; 0 empties it. He leaves the place that he had.
     void put(int nPlace, qint64 nPlayerId);
     // Replaces the line-up by one that was there before.

@@ -37,6 +37,12 @@ void LineUpLeaving::onDecision(const DecisionEvent& event)
     dispatchEvent(Event(SAVE));
 }
 
+void LineUpLeaving::onNoDecision()
+{
+    _request = nullptr;
+    end(STAYS);
+}
+
 void LineUpLeaving::saveDone(bool bIsUnsaved)
 {
     if (!bIsUnsaved)

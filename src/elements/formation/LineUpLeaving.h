@@ -29,7 +29,7 @@ private:
     void openRequest();
     void end(const Literal& sOutcome);
     void onDecision(const DecisionEvent& event);
-    void onNoDecision() { end(STAYS); }
+    void onNoDecision();
 
     GUIElement* _button = nullptr;
     KQSprite* _spPanel = nullptr;

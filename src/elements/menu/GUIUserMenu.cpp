@@ -7,6 +7,7 @@
 #include "core/message/ComponentMessenger.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
+#include "core/ui/view/GUIScreen.h"
 #include "core/ui/view/GUIView.h"
 #include "core/util/KQSound.h"
 #include "elements/menu/ClubClicks.h"
@@ -122,7 +123,10 @@ void GUIUserMenu::updateHomeButton()
 void GUIUserMenu::openByHotlink(const ScreenClass& screen, const Value& oScreenData)
 {
     const GUIView* current = ViewManager::getInstance()->currentView();
-    if (screen && current && current->getCurrentScreenClass() == screen && isSameData(oScreenData, _oDataCurrentScreen))
+    const GUIScreen* shown = current ? current->getCurrentScreen() : nullptr;
+    // A screen that has gone back to the player's own match or league has forgotten what it was opened with.
+    const Value oShownData = shown && shown->aScreenArgs().size() > 0 ? _oDataCurrentScreen : Value();
+    if (screen && current && current->getCurrentScreenClass() == screen && isSameData(oScreenData, oShownData))
         return;
     // The club's profile is no point of the menu, so home is opened.
     if (!screen || screen == UtilsViewScreen::getScreenClass(u"home"_s, u"profile"_s))

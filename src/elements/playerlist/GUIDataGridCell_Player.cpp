@@ -11,6 +11,7 @@
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/player/jersey/GUIJersey.h"
 #include "game/records/DataPlayer.h"
+#include "game/rules/UtilsFormation.h"
 #include "game/rules/UtilsPlayer.h"
 #include "look/controls/GUIFlag.h"
 #include "look/controls/GUITalentBar.h"
@@ -38,9 +39,8 @@ void GUIDataGridCell_Player::build()
         _flag->setSize();
         _flag->move(_width - 14 - GUIFlag::FLAG_WIDTH, 5, Rounded);
     }
-    _txtName =
-        makeText(this, {_bNarrow ? 65 : RestX, _bNarrow ? 6 : 4, _bNarrow ? _width - 109 : _flag->x() - 2 - RestX},
-                 greyBoldText());
+    const TextBox name = _bNarrow ? TextBox{65, 6, _width - 109} : TextBox{RestX, 4, _flag->x() - 2 - RestX};
+    _txtName = makeText(this, name, greyBoldText());
     if (_bNarrow) {
         _talentIcon = make<GUISimpleTalentIcon>(this);
         _talentIcon->move(_width - 44, (_height - 16) / 2, Rounded);
@@ -94,10 +94,10 @@ void GUIDataGridCell_Player::setValue(const Value& oValue)
         std::exchange(_txtNobody, nullptr)->destroy();
     if (!_dataPlayer) {
         _jersey->clear();
-        if (!oValue.toText().isEmpty())
+        if (!oValue.toText().isEmpty()) {
             _txtNobody = makeText(this, {RestX, 0, _width - RestX - 4, _height}, greyText().small().wrapped().center());
-        if (_txtNobody)
             _txtNobody->setText(oValue.toText());
+        }
         return;
     }
     if (auto* manager = oValue[u"dragManager"_s].toObject<GUIDragManager>(); manager && !_jerseySlot)
@@ -191,11 +191,10 @@ void GUIDataGridCell_Player::updateFieldIndicator()
         return;
     Pen pen(_shMarks);
     pen.clear();
-    constexpr int OnPitch = 1;
     constexpr Rgb Pitch = 0xA4A92D, Bench = 0xEA9A00;
     // The grip lies in the same place at the left edge.
     if (const int nWhere = _dataPlayer->get(u"nFieldIndicator"_s).toInt(); nWhere > 0 && !_shGrip->visible())
-        pen.drawRect(0, 0, _bNarrow ? 4 : 8, _height, nWhere == OnPitch ? Pitch : Bench);
+        pen.drawRect(0, 0, _bNarrow ? 4 : 8, _height, nWhere == UtilsFormation::Starter ? Pitch : Bench);
     const auto* player = as<Data_player>(_dataPlayer);
     if (player && UtilsPlayer::isBorrowed(*player)) {
         // A red corner marks a footballer who belongs to another club.

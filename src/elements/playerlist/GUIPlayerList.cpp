@@ -27,7 +27,7 @@ void GUIPlayerList::build()
         players.append(player);
     setPlayers(players);
     if (bInitSelection)
-        selectPlayerRow(0, STAYS);
+        selectPlayerRow(0, NO_SCROLLING);
 
     multiList()->addEventListener(ElementEvent::SORT_EVENT, {this, &GUIPlayerList::onOrder});
     multiList()->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUIPlayerList::onSelect});

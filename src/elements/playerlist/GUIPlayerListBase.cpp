@@ -33,7 +33,7 @@ void GUIPlayerListBase::build()
     StyleGUIMultiList& style = *_multiList->styleGUIMultiList();
     style.nRatioLeftRight = nRatioLeftRight;
     const double w = _width - 2 * Side;
-    const double nRoom = w - std::floor(w * nRatioLeftRight + 0.5);
+    const double nRoom = w - std::round(w * nRatioLeftRight);
     style.nWidthHorizontalContent = std::max(columnsWidth(), nRoom - ScrollBar);
     for (const auto& header : {style.styleGUIDataGridLeftHeader, style.styleGUIDataGridRightHeader})
         header->nHeaderHeight = Header;
@@ -115,7 +115,7 @@ void GUIPlayerListBase::changeRow(const Player& player, int nIndex, bool bBelong
         _multiList->deleteRow(nIndex);
         // The next footballer takes the place of a selected one.
         if (nSelected == nIndex)
-            selectPlayerRow(nIndex, STAYS);
+            selectPlayerRow(nIndex, NO_SCROLLING);
     } else if (nIndex >= 0) {
         // The record may be a new one, which doesn't know of the line-up.
         const QString sPlace = u"nFieldIndicator"_s;
@@ -136,6 +136,8 @@ int GUIPlayerListBase::indexOf(qint64 nPlayerId) const
             return i;
     return -1;
 }
+
+bool GUIPlayerListBase::has(const Data_v_player_master& player) const { return indexOf(player.v_id) >= 0; }
 
 GUIDataGridCell_Player* GUIPlayerListBase::cellAt(int nIndex) const
 {
@@ -221,6 +223,7 @@ void GUIPlayerListBase::groupByPositions()
         const int nA = rankOf(players[a]->position), nB = rankOf(players[b]->position);
         return bAscending ? nA < nB : nA > nB;
     });
+    // Says for each row where it goes.
     std::vector<int> places(order.size());
     for (std::size_t i = 0; i < order.size(); ++i)
         places[std::size_t(order[i])] = int(i);
@@ -257,7 +260,7 @@ void GUIPlayerListBase::initWithFormation(const Data& formation)
         if (!slot)
             continue;
         // A footballer in the line-up can't be taken from here as well. The cell shows a jersey of its own.
-        if (UtilsFormation::isPlayerNominated(formation, cell->dataPlayer()->v_id) > 0)
+        if (UtilsFormation::isPlayerNominated(formation, cell->dataPlayer()->v_id) != UtilsFormation::NotNominated)
             slot->setItemData();
         else
             slot->setItemData(cell->dataPlayer());

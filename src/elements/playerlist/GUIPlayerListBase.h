@@ -28,12 +28,13 @@ public:
     const Ref<GUIDragManager>& dragManager() const { return _dragManager; }
 
     // The arguments for bScroll.
-    static constexpr bool SCROLLS = true, STAYS = false;
+    static constexpr bool SCROLLS = true, NO_SCROLLING = false;
     // Selects the footballer's row, and scrolls it to the middle if told to.
     void selectPlayer(const Data_v_player_master* player, bool bScroll = false);
     void selectPlayerById(qint64 nPlayerId, bool bScroll = false);
     void selectPlayerRow(int nIndex, bool bScroll = true);
     Player getSelectedPlayer() const;
+    bool has(const Data_v_player_master& player) const;
     // Returns the footballers in the order of the rows.
     QList<Player> getCurrentPlayerData() const;
 

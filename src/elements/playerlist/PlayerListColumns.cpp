@@ -142,6 +142,7 @@ ColumnParams PlayerListColumn::params(bool bNarrowRows) const
     params.nColor = White;
     params.sTooltipKey = sTooltipKey;
     params.sAlign = GUI_Enum_Alignment::CENTER;
+    // All columns of bold text hold figures.
     params.nSortType =
         classCell == ClassCell(classOf<GUIDataGridCell_TextBold>()) ? SortType::AsNumber : SortType::ByCell;
     // With the usual margin the feet would be much larger than other pictures in a high row.

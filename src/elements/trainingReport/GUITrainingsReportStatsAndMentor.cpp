@@ -37,11 +37,11 @@ void GUITrainingsReportStatsAndMentorDatagrid::addChange(const QString& sLabel, 
                                                          bool bIsBoosted)
 {
     const qint64 nChange = nEnd - nStart;
-    CellIconText change{
-        .sText = nChange == 0 ? QString() : (nChange > 0 ? u"+"_s : QString()) + QString::number(nChange),
-        .nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR,
-        .sAlign = GUI_Enum_Alignment::RIGHT,
-        .sTextAlign = GUI_Enum_Alignment::LEFT};
+    const QString sSign = nChange > 0 ? u"+"_s : QString();
+    CellIconText change{.sText = nChange == 0 ? QString() : sSign + QString::number(nChange),
+                        .nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR,
+                        .sAlign = GUI_Enum_Alignment::RIGHT,
+                        .sTextAlign = GUI_Enum_Alignment::LEFT};
     if (bIsBoosted)
         change.sUrl = u"icons/category_standard.swf"_s;
     addRow(sLabel, BarValues{.nStat = double(nStart), .nCurr = double(nEnd)}, change);

@@ -13,6 +13,7 @@ class Data_v_trainingplan_slot : public Data {
     COLUMN_CLEARED(qint32, programId, -1)
     // The share of the programme's effect that counts here: half in each place of a split session.
     COLUMN(double, weightingFactor)
+    // "unlocked", "unlockable" by a building, or "locked": then the player needs a higher level as well.
     COLUMN(QString, state)
     COLUMN(qint32, requiredManagerLevel)
     COLUMN(qint32, requiredBuildingId)

@@ -57,6 +57,8 @@ struct LineUp {
         bool bTactic = false;
         // Whether the team's effort counts. With the tactic it always does.
         bool bEffort = false;
+
+        bool operator==(const Influences&) const = default;
     };
     // Returns how many percent the club gains or loses in each ninth of the pitch.
     static QList<double> zoneInfluences(const Data_v_formation_root& formation, const Data_v_match_influence& table,

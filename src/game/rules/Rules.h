@@ -91,7 +91,7 @@ public:
     // Country code and club database of the licensed top teams.
     static constexpr Literal TOPTEAM_CCODE = u"@@@";
 
-    // A team's effort goes in steps of 25, up to 100. The lowest one is 1, not 0.
+    // The height of a step between a team's efforts. They go up to 100, and the lowest one is 1, not 0.
     static constexpr int ENGAGEMENT_STEPS = 25;
     static constexpr std::array ENGAGEMENT_VALUES = {1, 25, 50, 75, 100};
     static constexpr double MARKET_TO_RESALE_VALUE_COEFFICIENT = 0.8;

@@ -93,5 +93,5 @@ double UtilsFormation::calcTeamMatchStrengthFromPreset(const Data_formation_pres
 int UtilsFormation::isPlayerNominated(const Data& formation, qint64 nPlayerId)
 {
     const int nPlace = LineUp::placeOf(formation, nPlayerId);
-    return nPlace == 0 ? 0 : nPlace <= NUM_FIELD_POS ? 1 : 2;
+    return nPlace == 0 ? NotNominated : nPlace <= NUM_FIELD_POS ? Starter : Substitute;
 }

@@ -30,6 +30,7 @@ public:
     static double calcTeamMatchStrength(const Data_v_formation_root* formation, const QList<Ref<Data>>& players);
     // Does the same for a preset.
     static double calcTeamMatchStrengthFromPreset(const Data_formation_preset* preset, const QList<Ref<Data>>& players);
-    // Returns 1 for a footballer on the pitch, 2 for one on the bench, and 0 for all others.
+    // Returns which of these the footballer is.
+    enum { NotNominated, Starter, Substitute };
     static int isPlayerNominated(const Data& formation, qint64 nPlayerId);
 };

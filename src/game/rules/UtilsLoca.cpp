@@ -5,6 +5,7 @@
 #include "core/util/GLocale.h"
 #include "core/util/Lookup.h"
 #include "game/records/DataConfig.h"
+#include "game/rules/Rules.h"
 #include "game/stores/DataStorage.h"
 
 static QString dayKey(const QString& day)
@@ -64,8 +65,7 @@ QString UtilsLoca::getFormationEffort(int nEffort)
 {
     static constexpr Literal Keys[] = {u"label_effortmin", u"label_effortlow", u"label_effortnormal",
                                        u"label_efforthigh", u"label_effortmax"};
-    // Each word stands for a step of 25.
-    const int band = nEffort / 25;
+    const int band = nEffort / Rules::ENGAGEMENT_STEPS;
     return band >= 0 && band < int(std::size(Keys)) ? GLocale::getLang(Keys[band]) : u""_s;
 }
 

@@ -78,7 +78,7 @@ public:
     static double getTalentSlotProgress(const Data_v_player_base& player, int nSlot, double nExtraProgress = 0);
 
     static bool isDoped(const Data_v_player_master& player);
-    // Returns the whole days for which the footballer is still doped.
+    // Returns the whole days for which the footballer is still doped: 0 on the last one.
     static int getRemainingDopedTime(const Data_v_player_master& player);
     // Whether the footballer is injured and can't play. One who is only bruised can.
     static bool isInjured(const Data_v_player_master& player);

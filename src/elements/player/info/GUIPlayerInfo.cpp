@@ -57,8 +57,7 @@ void GUIPlayerInfoBase::buildPortrait()
     constexpr double Note = 22;
     constexpr int TapArea = 40;
     const double w = std::floor(_width / 3 - 16), h = std::floor((_height - footHeight()) - 2 * Top);
-    // The 0 gives the panel around the portrait square corners.
-    _portrait = GUIPlayerPortrait::framed(getContainer(), {PortraitX, Top, w, h}, 0);
+    _portrait = GUIPlayerPortrait::framed(getContainer(), {PortraitX, Top, w, h});
 
     _note = make<GUIImage>(getContainer());
     _note->name(u"note"_s);

@@ -24,7 +24,7 @@ public:
     // Whether the footballer plays for the own club, whose shirt may change.
     bool bIsUser = true;
 
-    // Shows a footballer. With bForceUpdate he is drawn anew, even if nothing has changed.
+    // Shows a footballer. One who is shown already is drawn anew only with bForceUpdate.
     void setData(const Ref<Data_v_player_master>& player, bool bForceUpdate = false);
     const Ref<Data_v_player_master>& player() const { return _player; }
 

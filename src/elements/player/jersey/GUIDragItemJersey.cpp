@@ -29,8 +29,8 @@ void GUIDragItemJersey::setPlayerRoles(bool bCaptain, bool bCorner, bool bFreeki
 
 void GUIDragItemJersey::update()
 {
+    constexpr bool WithState = true;
     if (auto* player = as<Data_v_player_master>(data()))
-        // With true the jersey also shows the icon for the footballer's state.
-        _jersey->setData(player, true, _sMatchType);
+        _jersey->setData(player, WithState, _sMatchType);
     _jersey->setRoles(_bCaptain, _bCorner, _bFreekick, _bPenalty);
 }

@@ -22,6 +22,7 @@ namespace {
 enum Layer { Ground, Corner, Fold, Shadow, Layers };
 
 constexpr double Proportion = 1.1;
+constexpr Literal GroundPicture = u"jersey/ground_base.swf";
 
 double oneDecimal(double value) { return std::floor(value * 10 + 0.5) / 10; }
 
@@ -88,6 +89,7 @@ void GUIJersey::setData(const Ref<Data_v_player_master>& dataPlayer, bool bSetPl
     if (_watch)
         _watch->watch(dataPlayer);
     setPlayerStatus();
+    _shirt->load(Ground, GroundPicture, Mapping::mapPlayerPositionToPositionColor(dataPlayer->position));
     _shirt->load(Shadow, u"jersey/ground_shadow.swf"_s);
     setTrainingPosition(dataPlayer->v_training_pos);
     setCurrentInfo(NUMBER);
@@ -100,7 +102,7 @@ void GUIJersey::clear()
     if (_watch)
         _watch->watch(nullptr);
     setPlayerStatus();
-    _shirt->load(Ground, u"jersey/ground_base.swf"_s, Grey);
+    _shirt->load(Ground, GroundPicture, Grey);
     for (const Layer layer : {Corner, Fold, Shadow})
         _shirt->load(layer, {});
     _txtNumber->setText();
@@ -120,12 +122,10 @@ void GUIJersey::setTrainingPosition(const QString& sTrainingPos)
 {
     if (!_dataPlayer)
         return;
-    const QString sGround = u"jersey/ground_base.swf"_s;
-    _shirt->load(Ground, sGround, Mapping::mapPlayerPositionToPositionColor(_dataPlayer->position));
     // The row of a footballer without a training position may say "null" there.
     const bool bKnown = Rules::isPosition(sTrainingPos);
     const bool bCorner = _styleGUIJersey->bShowCorner && bKnown && sTrainingPos != _dataPlayer->position;
-    _shirt->load(Corner, bCorner ? sGround : QString(), Mapping::mapPlayerPositionToPositionColor(sTrainingPos));
+    _shirt->load(Corner, bCorner ? GroundPicture : QString(), Mapping::mapPlayerPositionToPositionColor(sTrainingPos));
     _shirt->load(Fold, bCorner ? u"jersey/overlay_corner.swf"_s : QString());
 }
 
@@ -200,19 +200,19 @@ void GUIJersey::setRoles(bool bCaptain, bool bCorner, bool bFreekick, bool bPena
         _spRoles->removeChild(role);
     }
     Pen(_spRoles.get()).clear();
-    const double s = std::floor(_width / 3.5), h = std::floor(s / 2);
+    const double s = std::floor(_width / 3.5);
     if (bCaptain)
-        addRole(u"icons/role_captain.swf"_s, _styleGUIJersey->colorCaptain, -3, 3, 3 + h);
+        addRole(u"icons/role_captain.swf"_s, _styleGUIJersey->colorCaptain, -3, 3);
 
     const int n = bCorner + bFreekick + bPenalty;
     if (n == 0)
         return;
     const double nGap = (_width - n * s) / n, y = std::floor(_height - s / 1.5 + 0.5);
-    double x = (_width - n * s - (n - 1) * nGap) / 2;
+    double x = nGap / 2;
     const auto add = [&](bool bHas, const QString& sIcon, Rgb nColor) {
         if (!bHas)
             return;
-        addRole(sIcon, nColor, x, y, y + h);
+        addRole(sIcon, nColor, x, y);
         x += s + nGap;
     };
     add(bCorner, u"icons/talent_corner.swf"_s, _styleGUIJersey->colorCorner);
@@ -220,12 +220,12 @@ void GUIJersey::setRoles(bool bCaptain, bool bCorner, bool bFreekick, bool bPena
     add(bPenalty, u"icons/role_penalty.swf"_s, _styleGUIJersey->colorPenalty);
 }
 
-void GUIJersey::addRole(const QString& sIcon, Rgb nColor, double x, double y, double yCircle)
+void GUIJersey::addRole(const QString& sIcon, Rgb nColor, double x, double y)
 {
-    const double s = std::floor(_width / 3.5), r = (std::floor(s / 2.3) + 0.5) * 1.4;
+    const double s = std::floor(_width / 3.5), nHalf = std::floor(s / 2), r = (std::floor(s / 2.3) + 0.5) * 1.4;
     Pen pen(_spRoles.get());
     pen.lineStyle(_styleGUIJersey->lineStyleDescrOutline);
-    pen.drawCircle(x + std::floor(s / 2) + 0.5, yCircle, r, nColor);
+    pen.drawCircle(x + nHalf + 0.5, y + nHalf, r, nColor);
     const auto icon = make<GUIImage>(_spRoles);
     icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
     icon->styleGUIImage()->nTintColor = UtilsColor::COLOR_BLACK;

@@ -67,7 +67,7 @@ private:
     void setPlayerStatus();
     void showEye();
     QString statusIcon() const;
-    void addRole(const QString& sIcon, Rgb nColor, double x, double y, double yCircle);
+    void addRole(const QString& sIcon, Rgb nColor, double x, double y);
 
     Ref<StyleGUIJersey> _styleGUIJersey = make<StyleGUIJersey>();
     Ref<Data_v_player_master> _dataPlayer;

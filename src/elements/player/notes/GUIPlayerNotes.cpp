@@ -14,6 +14,7 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIDarkContent.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/window/Application.h"
 
@@ -82,11 +83,17 @@ void GUIPlayerNotesBase::buildNote(double y, double nHeight)
 void GUIPlayerNotesBase::showNote(const QString& sDataID, qint64 nPlayerID, const QString& sNote)
 {
     const bool bIsNew = sDataID != _sDataID || nPlayerID != _nPlayerID;
-    if (bIsNew)
+    if (bIsNew) {
         keepDraft();
+        // Nobody hears of a refusal any more. If the note is saved, the news will tell.
+        if (std::exchange(_sentNote, std::nullopt))
+            tell(_sNote);
+    }
     _sDataID = sDataID;
     _nPlayerID = nPlayerID;
-    _sNote = sNote;
+    // The youth squad takes over at once what tell() says, though the gateway may still refuse it.
+    if (sNote != _sentNote)
+        _sNote = sNote;
     QString sDraft;
     if (bIsNew) {
         // A note that is still being sent belongs to the footballer before, and is left to itself.
@@ -146,15 +153,14 @@ void GUIPlayerNotesBase::onDeleteOrCancel()
     if (!_bEditMode)
         return send(u""_s);
     _bEditMode = false;
-    // The button that has cancelled the change now deletes the note. It is disabled for a moment: a button that
-    // enableIf() has enabled again ignores the second of two quick taps.
-    _btnDelete->disable();
     updateEditState();
+    // From now on the button deletes the note.
+    Pointer::getInstance()->changedMeaning(_btnDelete);
 }
 
 void GUIPlayerNotesBase::send(const QString& sNote)
 {
-    _sSentNote = sNote;
+    _sentNote = sNote;
     tell(sNote);
     _call.start(_sDataID == Data_youthplayer::DATA_ID ? YouthGateway::setNote(_nPlayerID, sNote)
                                                       : PlayerGateway::setNote(_nPlayerID, sNote),
@@ -164,7 +170,7 @@ void GUIPlayerNotesBase::send(const QString& sNote)
 
 void GUIPlayerNotesBase::onSaved()
 {
-    _sNote = _sSentNote;
+    _sNote = *std::exchange(_sentNote, std::nullopt);
     _bEditMode = false;
     updateEditState();
 }
@@ -172,6 +178,7 @@ void GUIPlayerNotesBase::onSaved()
 // Leaves the text in the box, so that the player can send it again.
 void GUIPlayerNotesBase::onRefused()
 {
+    _sentNote.reset();
     tell(_sNote);
     updateEditState();
 }

@@ -44,9 +44,9 @@ private:
     PendingWrite _call;
     QString _sDataID;
     qint64 _nPlayerID = 0;
-    // The note as the gateway has it, and as it is being sent.
+    // The note as the gateway has it, and the one that is being sent.
     QString _sNote;
-    QString _sSentNote;
+    std::optional<QString> _sentNote;
     bool _bEditMode = false;
     // The frames for reading and for writing.
     Ref<GUI_KQ_Content> _brightFrame;

@@ -12,7 +12,7 @@ public:
     using GUIElement::GUIElement;
 
     // Makes a portrait in a panel of its own, with the colours of a sky behind it.
-    static Ref<GUIPlayerPortrait> framed(Sprite* spParent, const QRectF& box, double nRounding);
+    static Ref<GUIPlayerPortrait> framed(Sprite* spParent, const QRectF& box, double nRounding = 0);
 
     void setData(const QString& sFaceURL, const KQ_Struct_Jersey& jersey);
     // Shows the face at this address; nobody for an empty one.

@@ -38,16 +38,15 @@ void GUIPlayerPortraitAndName::build()
                                                         {this, &GUIPlayerPortraitAndName::onClub});
 }
 
-void GUIPlayerPortraitAndName::setData(const Ref<Data_v_player_base>& dataPlayer, bool bUpdateJersey)
+void GUIPlayerPortraitAndName::setData(const Ref<Data_v_player_base>& dataPlayer, bool bInHisShirt)
 {
     _dataPlayer = dataPlayer;
-    _bWearsHisShirt = dataPlayer && (bUpdateJersey || _bWearsHisShirt);
+    _bWearsHisShirt = dataPlayer && bInHisShirt;
     setName(dataPlayer ? UtilsPlayer::getName(*dataPlayer, UtilsPlayer::WithoutNickname) : QString());
     _portrait->bIsVisible(bool(dataPlayer));
     _imgNobody->bIsVisible(!dataPlayer);
     _portrait->setFace(dataPlayer ? dataPlayer->v_pic_url : QString());
-    if (!dataPlayer || bUpdateJersey)
-        showShirt();
+    showShirt();
 }
 
 void GUIPlayerPortraitAndName::setName(const QString& sPlayerName)

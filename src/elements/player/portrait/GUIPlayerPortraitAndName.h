@@ -13,8 +13,8 @@ class GUIPlayerPortraitAndName : public GUI_KQ_Content {
 public:
     explicit GUIPlayerPortraitAndName(Sprite* spParent) : GUI_KQ_Content(spParent, BuildAtOnce) {}
 
-    // Shows the footballer. With bUpdateJersey he wears the shirt of his club, without it the shirt stays as it is.
-    void setData(const Ref<Data_v_player_base>& dataPlayer, bool bUpdateJersey = false);
+    // Shows the footballer, in the shirt of his club or else in that of the player's own.
+    void setData(const Ref<Data_v_player_base>& dataPlayer, bool bInHisShirt = false);
     void setName(const QString& sPlayerName);
 
 protected:

@@ -6,7 +6,11 @@
 #include "elements/LayeredPicture.h"
 #include "game/rules/Mapping.h"
 
+namespace {
+
 enum Layer { Ground, Shadow, Layers };
+
+} // namespace
 
 void GUIIconJersey::build()
 {

@@ -10,7 +10,11 @@
 // Shares of the shirt's height: the sponsor's size, and the end of what a portrait shows.
 static constexpr double SponsorSize = 0.3, PortraitEnd = 0.91;
 
+namespace {
+
 enum Layer { Ground, Pattern, Shadow, Layers };
+
+} // namespace
 
 void GUIShirt::build()
 {

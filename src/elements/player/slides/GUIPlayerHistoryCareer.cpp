@@ -60,6 +60,7 @@ void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)
     table->addColumn(u"sSep"_s, 0.06, text, aligned(GUI_Enum_Alignment::CENTER));
     table->addColumn(u"sUntil"_s, 0.22, text);
     table->addColumn(u"sClub"_s, 0.5, classOf<GUIDataGridCell_TextBold>());
+    // Writes the day by UTC, which is the same wherever the player is.
     const auto date = [](qint64 nStamp) {
         constexpr bool ShowYear = true, AsDayOfUtc = true;
         return Conversion::stampToDateString(nStamp, ShowYear, AsDayOfUtc);
@@ -75,29 +76,39 @@ void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)
     }
 }
 
+namespace {
+
+struct Origin {
+    Literal sIcon, sLocaId;
+};
+
+// Returns where the footballer has come from, if that is worth telling.
+std::optional<Origin> originOf(const Data_player& player)
+{
+    if (player.top_player)
+        return Origin{u"icons/top_player.swf", u"text_origin_topplayer"};
+    if (UtilsPlayer::isBorrowed(player))
+        return Origin{u"icons/loan_player.swf", u"text_origin_loanplayer"};
+    if (player.v_own_player == 1)
+        return Origin{u"menu/ab_youth.swf", u"text_your_youth"};
+    return {};
+}
+
+} // namespace
+
 double GUIPlayerHistoryCareer::showOrigin()
 {
     constexpr double Icon = 20, Side = 16, Top = 8, NoOriginHeight = 12, OriginHeight = 34;
     const auto* player = as<Data_player>(vDataPlayer().get());
-    if (!player)
-        return NoOriginHeight;
-    struct Origin {
-        Literal sIcon, sLocaId;
-    } origin = {u"", u""};
-    if (player->top_player)
-        origin = {u"icons/top_player.swf", u"text_origin_topplayer"};
-    else if (UtilsPlayer::isBorrowed(*player))
-        origin = {u"icons/loan_player.swf", u"text_origin_loanplayer"};
-    else if (player->v_own_player == 1)
-        origin = {u"menu/ab_youth.swf", u"text_your_youth"};
-    else
+    const std::optional<Origin> origin = player ? originOf(*player) : std::nullopt;
+    if (!origin)
         return NoOriginHeight;
     const auto icon = make<GUIImage>(_content);
     icon->styleGUIImage()->bImageCentered = true;
     icon->setSize(Icon, Icon);
     icon->move(Side, Top);
-    icon->loadImage(origin.sIcon);
+    icon->loadImage(origin->sIcon);
     makeText(_content, {Side + Icon + 6, Top, infoContTop()->getContainerWidth() - 2 * Side - Icon - 6, Icon},
-             colorText(UtilsColor::COLOR_GRAY_DARK), origin.sLocaId);
+             colorText(UtilsColor::COLOR_GRAY_DARK), origin->sLocaId);
     return OriginHeight;
 }

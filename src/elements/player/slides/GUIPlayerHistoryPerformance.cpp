@@ -38,14 +38,14 @@ Ref<GUIDataGrid> GUIPlayerHistoryPerformance::buildTable(GUIInfoContainer* box)
     table->move(Side, Top);
     const auto bold = classOf<GUIDataGridCell_TextBold>();
     const ColumnParams right = aligned(GUI_Enum_Alignment::RIGHT);
-    table->addColumn(u"sAch"_s, 0.34, bold);
-    table->addColumn(u"sAchCount"_s, 0.1, bold, right);
+    table->addColumn(u"sFigure"_s, 0.34, bold);
+    table->addColumn(u"sFigureCount"_s, 0.1, bold, right);
     table->addColumn(u"sSpacer"_s, 0.11, bold);
     table->addColumn(u"sCards"_s, 0.25, bold);
     table->addColumn(u"oCardIcon"_s, 0.1, classOf<GUIDataGridCell_Image>(), right);
     table->addColumn(u"sCardsCount"_s, 0.1, bold, right);
-    const auto add = [&](const QString& sAchievementId, const QString& sCardsId, const QString& sCardIcon) {
-        table->addRow(Value::record({{u"sAch"_s, CellText{.sLocaId = sAchievementId}},
+    const auto add = [&](const QString& sFigureId, const QString& sCardsId, const QString& sCardIcon) {
+        table->addRow(Value::record({{u"sFigure"_s, CellText{.sLocaId = sFigureId}},
                                      {u"sCards"_s, CellText{.sLocaId = sCardsId}},
                                      {u"oCardIcon"_s, sCardIcon}}));
     };
@@ -58,8 +58,8 @@ void GUIPlayerHistoryPerformance::update()
 {
     const Data_v_player& player = *vDataPlayer();
     const auto show = [](GUIDataGrid* table, qint64 nMatches, qint64 nGoals, qint64 nYellow, qint64 nRed) {
-        table->setValue(u"sAchCount"_s, 0, QString::number(nMatches));
-        table->setValue(u"sAchCount"_s, 1, QString::number(nGoals));
+        table->setValue(u"sFigureCount"_s, 0, QString::number(nMatches));
+        table->setValue(u"sFigureCount"_s, 1, QString::number(nGoals));
         table->setValue(u"sCardsCount"_s, 0, QString::number(nYellow));
         table->setValue(u"sCardsCount"_s, 1, QString::number(nRed));
     };

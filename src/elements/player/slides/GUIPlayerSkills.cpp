@@ -61,8 +61,10 @@ void GUIPlayerSkills::showStatDiff(const Data_v_player& player, const Gains& gai
     for (std::size_t i = 0; i < gains.size(); ++i) {
         const Skill& skill = skills()[qsizetype(i)];
         const double nValue = player.*skill.value;
-        // The footballer's value already includes the gain.
-        QString sText = QString::number(int(nValue - gains[i]));
+        // The footballer's value already includes the gain. Without it 32.3 - 0.3 would be shown as 31: as doubles they
+        // are a little less than 32.
+        constexpr double RoundingError = 1e-6;
+        QString sText = QString::number(int(nValue - gains[i] + RoundingError));
         if (gains[i] != 0)
             sText += u" +"_s + Conversion::number(gains[i]);
         const Rgb nColor = gains[i] != 0 ? UtilsColor::COLOR_KQ_GREEN : colorOfChange(nValue, player.*skill.weekly);

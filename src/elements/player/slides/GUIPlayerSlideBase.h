@@ -22,8 +22,8 @@ protected:
     // Draws what the slide tells about the footballer.
     virtual void update() = 0;
 
-    const Ref<Data_v_player_master>& anyPlayer() const { return _player; }
-    // Returns the footballer who is shown; nullptr if he is a youth player, whose slides use anyPlayer().
+    const Ref<Data_v_player_master>& shownPlayer() const { return _player; }
+    // Returns the same with the columns of the first team; nullptr for a youth player.
     Ref<Data_v_player> vDataPlayer() const;
     // Sets how much of the height the upper box takes: all of it is 1, and then there is no lower box. Called in
     // init().

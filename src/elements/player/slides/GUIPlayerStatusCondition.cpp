@@ -128,7 +128,7 @@ void GUIPlayerStatusCondition::updateHealth()
     const Data_v_player& player = *vDataPlayer();
     const bool bIsOut = player.injury > 0, bIsDoped = bIsOut && UtilsPlayer::isDoped(player);
     // A vitamin shot lets an injured footballer play for some days. Then these days are shown in place of the injury's,
-    // except on its last day.
+    // unless the injury has only one day left.
     const int nDays = bIsDoped && player.injury > 1 ? UtilsPlayer::getRemainingDopedTime(player) : player.injury;
     if (!bIsOut)
         _healthIcon->clear();
@@ -138,6 +138,7 @@ void GUIPlayerStatusCondition::updateHealth()
                                                                 : u"icons/player_injured.swf"_s);
     if (!bIsOut)
         _txtHealth->setLocaText(u"label_healthy"_s);
+    // Not every language file has a singular of "label_daysduration".
     else if (nDays == 1)
         _txtHealth->setText(Conversion::days(nDays));
     else

@@ -6,6 +6,7 @@
 #include "core/ui/controls/GUISpinner.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/TakeOver.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cards/CardMasks.h"
 #include "elements/player/shirt/GUIIconJersey.h"
@@ -74,12 +75,13 @@ void GUIPlayerTrainingNumberNickname::fillWheel()
     for (const Ref<Data_player>& other : DataStorage::dataVectPlayer()->getElements<Data_player>())
         if (other->player_id != player().player_id)
             numbers.removeOne(int(other->trikot_number));
-    const bool bIsSamePlayer = _nPlayerOnWheel == player().player_id;
-    if (numbers == _numbers && bIsSamePlayer)
+    const bool bIsSamePlayer = std::exchange(_nPlayerOnWheel, player().player_id) == player().player_id;
+    const int nOwn = int(player().trikot_number), nOwnBefore = std::exchange(_nOwnOnWheel, nOwn);
+    int nChosen = bIsSamePlayer ? nChosenNumber() : nOwn;
+    takeOverUnlessEdited(nChosen, nOwnBefore, nOwn);
+    if (numbers == _numbers && bIsSamePlayer && nChosen == nChosenNumber())
         return;
-    const int nOwn = int(player().trikot_number), nChosen = bIsSamePlayer ? nChosenNumber() : nOwn;
     _numbers = numbers;
-    _nPlayerOnWheel = player().player_id;
     _spinner->deleteAllItems();
     // Only the last number makes the wheel draw itself.
     for (const int nNumber : numbers)

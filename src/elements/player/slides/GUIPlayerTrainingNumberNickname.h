@@ -30,8 +30,9 @@ private:
 
     // The numbers on the wheel: the footballer's own one, and those that nobody has.
     QList<int> _numbers;
-    // The id of the footballer for whom the wheel was filled.
+    // The id of the footballer for whom the wheel was filled, and the number that he had then.
     qint64 _nPlayerOnWheel = 0;
+    int _nOwnOnWheel = 0;
     Ref<GUISpinner> _spinner;
     Ref<GUIIconJersey> _jersey;
     Ref<GUI_KQ_Button> _btnSave;

@@ -12,14 +12,14 @@
 
 using JerseySlot = GUIDragTargetSlotJersey;
 
+// Two starters can't change places by two taps, because a tap on a starter opens his roles.
+bool FormationDragging::maySwapByTaps(const GUIDragTargetSlot* selected, const GUIDragTargetSlot* clicked)
+{
+    return !isIn(selected, JerseySlot::GROUP_ID_FIELD) || !isIn(clicked, JerseySlot::GROUP_ID_FIELD);
+}
+
 FormationDragging::FormationDragging(const Ref<FormationEditor>& editor)
-    : LineUpDragging(editor,
-                     [](const GUIDragTargetSlot* selected, const GUIDragTargetSlot* clicked) {
-                         // Two starters can't change places by two taps, because a tap on a starter opens his roles.
-                         const bool bBothStart =
-                             isIn(selected, JerseySlot::GROUP_ID_FIELD) && isIn(clicked, JerseySlot::GROUP_ID_FIELD);
-                         return !bBothStart;
-                     }),
+    : LineUpDragging(editor, maySwapByTaps),
       _editor(editor)
 {}
 

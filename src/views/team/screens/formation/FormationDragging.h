@@ -24,6 +24,7 @@ protected:
     void onSlotSelected(const DragManagerEvent& event) override;
 
 private:
+    static bool maySwapByTaps(const GUIDragTargetSlot* selected, const GUIDragTargetSlot* clicked);
     void onViewChanged();
 
     const Ref<FormationEditor> _editor;

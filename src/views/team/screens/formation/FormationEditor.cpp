@@ -9,13 +9,6 @@
 // The card_id of a line-up that was a preset, or that of a former match. It leaves the card for half-time as it is.
 static constexpr qint32 NoDecision = -1;
 
-bool FormationEditor::View::operator==(const View& other) const
-{
-    return sDrawing == other.sDrawing && bPlayers == other.bPlayers && influences.bCoach == other.influences.bCoach &&
-           influences.bTactic == other.influences.bTactic && bPreview == other.bPreview &&
-           nRolesPlayerId == other.nRolesPlayerId;
-}
-
 Ref<Data> FormationEditor::playerOf(qint64 nPlayerId) const
 {
     return DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId);
@@ -82,7 +75,7 @@ void FormationEditor::change(const std::function<void(Data_formation_base&)>& ed
 void FormationEditor::choose(const Data_formation_type& type)
 {
     // Ends moves and previews first, since they belong to the line-up as it was.
-    gather();
+    landPlayers();
     _bTypeChosen = true;
     change([&](Data_formation_base& formation) { LineUp::changeType(formation, type); });
 }

@@ -37,7 +37,7 @@ public:
         // The footballer whose roles are shown; 0 for nobody.
         qint64 nRolesPlayerId = 0;
 
-        bool operator==(const View& other) const;
+        bool operator==(const View&) const = default;
     };
 
     // What the screen has loaded for a match.

@@ -21,17 +21,19 @@ void FormationSaving::save(bool bForMatch, const QList<int>& presetSlots)
     _sent = as<Data_formation_base>(_editor->formation().clone());
     // A line-up that is only saved as a preset stays unsaved for its match.
     _editor->noteSent(bForMatch ? _sent : nullptr);
-    _bForMatch = bForMatch;
+    _nMatchId = bForMatch ? _editor->match().match_id : 0;
     _presetSlots = presetSlots;
-    _saveCall.start(LineUpGateway::save(*_sent, bForMatch ? _editor->match().match_id : 0, presetSlots),
-                    {this, &FormationSaving::onSaved}, {this, &FormationSaving::onFailed}, u"saveFormation"_s);
+    _saveCall.start(LineUpGateway::save(*_sent, _nMatchId, presetSlots), {this, &FormationSaving::onSaved},
+                    {this, &FormationSaving::onFailed}, u"saveFormation"_s);
 }
+
+bool FormationSaving::bIsMatchOpen() const { return _editor->match().match_id == _nMatchId; }
 
 void FormationSaving::onSaved(const Ref<DataVect>& rows)
 {
     for (const int nSlot : _presetSlots)
         _editor->noteSavedPreset(nSlot, *_sent);
-    if (!_bForMatch)
+    if (_nMatchId == 0 || !bIsMatchOpen())
         return finish();
     const Value row = resultOf(*rows)[u"formation_base"_s];
     const Ref<Data_formation_base> saved = row.isNone() ? nullptr : newRecord<Data_formation_base>(row);
@@ -50,7 +52,7 @@ void FormationSaving::onSaved(const Ref<DataVect>& rows)
 
 void FormationSaving::onMatch(const Ref<DataVect>& rows)
 {
-    if (const Ref<Data_match> match = rows->getElement<Data_match>()) {
+    if (const Ref<Data_match> match = rows->getElement<Data_match>(); match && bIsMatchOpen()) {
         _sent->formation_base_id =
             _sent->club_id == match->club_1_id ? match->formation_base_id1 : match->formation_base_id2;
         _editor->takeMatch(match);
@@ -67,9 +69,9 @@ void FormationSaving::onFailed()
 
 void FormationSaving::finish()
 {
-    // The server may have saved something else than was sent. Then the line-up differs from the saved one, though the
-    // player has changed nothing.
-    _bIsStillUnsaved = _editor->bIsUnsaved() && !_editor->bIsAsSent() && !_editor->bIsDeadlineOver();
+    // The server may have saved something else than was sent, which is no change of the player's.
+    const bool bHasChangedMeanwhile = !_editor->bIsAsSent();
+    _bIsStillUnsaved = _editor->bIsUnsaved() && bHasChangedMeanwhile && !_editor->bIsDeadlineOver();
     _editor->noteSent(nullptr);
     dispatchEvent(Event(SAVED));
 }

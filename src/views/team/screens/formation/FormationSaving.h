@@ -32,6 +32,8 @@ private:
     void onMatch(const Ref<DataVect>& rows);
     void onFailed();
     void finish();
+    // Whether the player still has the match before him for which he has saved.
+    bool bIsMatchOpen() const;
 
     const Ref<FormationEditor> _editor;
     PendingWrite _saveCall;
@@ -39,7 +41,8 @@ private:
     PendingRead _matchCall;
     // The line-up as it was sent.
     Ref<Data_formation_base> _sent;
-    bool _bForMatch = false;
+    // The match for which the line-up is saved; 0 if it is saved only as presets.
+    qint64 _nMatchId = 0;
     bool _bIsStillUnsaved = false;
     QList<int> _presetSlots;
 };

@@ -36,7 +36,8 @@ void GUIContextFormationLoad::build()
     setTitle(Language::capitals(GLocale::getLang(u"label_loadpresets"_s)));
     for (int i = 0; i < NUM_DEFAULT_PRESETS + NUM_MAX_FORMER_MATCHES; ++i) {
         const bool bPreset = i < NUM_DEFAULT_PRESETS;
-        const auto row = make<GUIListButton>(getContainer(), BuildLater, i % 2 == 0);
+        const bool bIsEven = i % 2 == 0;
+        const auto row = make<GUIListButton>(getContainer(), BuildLater, bIsEven);
         setUpButton(*row, {MARGIN_BUTTON,
                            BTN_YPOS_OFFSET + i * (BTN_HEIGHT + BTN_DEFAULT_GAP) + (bPreset ? 0 : GAP_PRESET_BLOCK),
                            getContainerWidth() - 2 * MARGIN_BUTTON, BTN_HEIGHT});
@@ -47,6 +48,7 @@ void GUIContextFormationLoad::build()
             row->addLabelColumn(u"result"_s, 0.1);
         }
         row->addLabelColumn(u"formation"_s, 0.173);
+        // Makes the line that fill() writes into.
         row->addLabelValues();
         row->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextFormationLoad::onRow});
         _rows.push_back(row);

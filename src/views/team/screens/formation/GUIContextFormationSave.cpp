@@ -83,12 +83,7 @@ void GUIContextFormationSave::open(bool bAnimate, GUIElement* contextTrigger)
 void GUIContextFormationSave::fill()
 {
     checkDeadline();
-    const Data_match& match = _editor->match();
-    fillRow(0,
-            u"%1  %2"_s.arg(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0),
-                            UtilsMatches::getOpponentName(match)),
-            match.gmt_time > 0 ? Conversion::stampToDateString(double(match.gmt_time)) : u"-"_s,
-            _editor->formation().formation_type_id);
+    fillMatchRow();
     for (int nSlot = 1; nSlot < int(_rows.size()); ++nSlot) {
         const Data_formation_preset* preset = _editor->presetOf(nSlot);
         _rows[std::size_t(nSlot)]->bIsVisible(preset);
@@ -99,6 +94,16 @@ void GUIContextFormationSave::fill()
     if (!_bIsTooLate)
         tick(_rows[0], true);
     updateButton();
+}
+
+void GUIContextFormationSave::fillMatchRow()
+{
+    const Data_match& match = _editor->match();
+    fillRow(0,
+            u"%1  %2"_s.arg(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0),
+                            UtilsMatches::getOpponentName(match)),
+            match.gmt_time > 0 ? Conversion::stampToDateString(double(match.gmt_time)) : u"-"_s,
+            _editor->formation().formation_type_id);
 }
 
 void GUIContextFormationSave::fillRow(int nRow, const QString& sName, const QString& sDate, qint64 nFormationTypeId)
@@ -134,15 +139,17 @@ void GUIContextFormationSave::onRow(const ElementMouseEvent& event)
 // Disables the match's row once the deadline has passed, which may happen while the player chooses.
 void GUIContextFormationSave::checkDeadline()
 {
-    if (!_editor->bIsOpen() || _bIsTooLate == _editor->bIsDeadlineOver())
+    if (!_editor->bIsOpen())
         return;
-    _bIsTooLate = !_bIsTooLate;
-    if (!_bIsTooLate) {
+    const bool bIsTooLate = _editor->bIsDeadlineOver();
+    if (std::exchange(_bIsTooLate, bIsTooLate) == bIsTooLate)
+        return;
+    if (!bIsTooLate) {
         // The match is another one, or has a later kick-off. Its row can be chosen again, but disableTimeout() can't be
         // taken back: a new row replaces it.
         _rows[0]->destroy();
         _rows[0] = buildRow(0);
-        return;
+        return fillMatchRow();
     }
     tick(_rows[0], false);
     _rows[0]->disableTimeout();

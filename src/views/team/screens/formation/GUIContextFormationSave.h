@@ -28,6 +28,7 @@ protected:
 private:
     Ref<GUIListButton> buildRow(int nRow);
     void fill();
+    void fillMatchRow();
     void fillRow(int nRow, const QString& sName, const QString& sDate, qint64 nFormationTypeId);
     void tick(GUIListButton* row, bool bTicked);
     void updateButton();

@@ -2,7 +2,6 @@
 
 #include "core/ui/text/MakeText.h"
 #include "look/controls/GUISavingBar.h"
-#include "runtime/time/Tween.h"
 
 GUIContextFormationSaveProgress::GUIContextFormationSaveProgress(GUIElement* anchor, Sprite* spParent,
                                                                  const QStringList& entries)
@@ -44,13 +43,7 @@ void GUIContextFormationSaveProgress::build()
 
 void GUIContextFormationSaveProgress::endSaving()
 {
-    constexpr double UntilRead = 2;
+    constexpr int UntilRead = 2000;
     _bar->completeProgress();
-    delayedCall(UntilRead, {this, &GUIContextFormationSaveProgress::closeNow});
-}
-
-void GUIContextFormationSaveProgress::onDestroy()
-{
-    cancelDelayedCalls(this);
-    GUIContextContainer::onDestroy();
+    closeAfter(UntilRead);
 }

@@ -18,12 +18,8 @@ public:
 protected:
     void init() override;
     void build() override;
-    void onDestroy() override;
 
 private:
-    // For the delayed call, which can't give close() its argument.
-    void closeNow() { close(); }
-
     const QStringList _entries;
     Ref<GUISavingBar> _bar;
 };

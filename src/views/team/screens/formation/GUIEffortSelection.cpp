@@ -40,7 +40,11 @@ Ref<GUIInfoContainer> GUIEffortSelection::buildPanel(double y, double nHeight, c
 }
 
 // Returns the x of an effort's box. The five boxes stand at equal distances.
-static double effortX(double nInner, int nIndex) { return (nInner - 24) / 5 * (nIndex + 0.5) + 6; }
+static double effortX(double nInner, int nIndex)
+{
+    constexpr double Boxes = 5, Margins = 24, Left = 6;
+    return (nInner - Margins) / Boxes * (nIndex + 0.5) + Left;
+}
 
 void GUIEffortSelection::buildEffort()
 {
@@ -77,9 +81,10 @@ void GUIEffortSelection::buildOffsideTrap()
     style.aCueValuePoints = {trained->styleGUIValueBar()->nRatioLimit, 1};
     style.vectValueBarGradientColorsKQ = {ValueBands::gradient(0xB20926, 0xA10024),
                                           ValueBands::gradient(0xB7C131, 0x9C9F26)};
+    constexpr double PercentLabel = 32;
     const double nBar = 0.2 * w;
     trained->setSize(nBar);
-    trained->move(w - 32 - x - nBar, y, Rounded);
+    trained->move(w - x - PercentLabel - nBar, y, Rounded);
     trained->setValue(double(DataStorage::dataClub()->prop_offside_trap));
 
     _chkOffsideTrap = ComponentFactory::createCheckBox(panel->getContainer());

@@ -39,7 +39,6 @@ void GUIFormationField::build()
     GUIFormationPitch::build();
     buildPreviewCover(_mode->width(), _mode->y() + _mode->height());
     _editor->addEventListener(FormationEditor::VIEW_CHANGED, {this, &GUIFormationField::onViewChanged});
-    loadInfluences();
 }
 
 void GUIFormationField::fillBench(GUIFormationBench& bench)

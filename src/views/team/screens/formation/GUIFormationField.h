@@ -15,6 +15,9 @@ public:
     GUIFormationField(Sprite* spParent, const Ref<FormationEditor>& editor,
                       const Ref<GUIDragManagerClick>& dragManager);
 
+    // Reads how the tactic and the coach influence the match. The player may have another coach by now.
+    void loadInfluences();
+
 protected:
     void build() override;
     void fillBench(GUIFormationBench& bench) override;
@@ -23,7 +26,6 @@ protected:
 
 private:
     void buildPreviewCover(double nWidth, double nHeight);
-    void loadInfluences();
     void onViewChanged();
     void showInfluences();
 

@@ -8,6 +8,7 @@
 #include "core/ui/container/GUIValueContainer.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "core/util/HTML.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/player/jersey/GUIJersey.h"
 #include "game/messages/CardMaskMessage.h"
@@ -179,15 +180,16 @@ void GUIFormationInfluencesRoles::onViewChanged()
 {
     const qint64 nPlayerId = _editor->view().nRolesPlayerId;
     // The player may have loaded another line-up meanwhile, in which the footballer does not start.
-    // isPlayerNominated() returns 1 for a starter.
-    const bool bStarts = nPlayerId && UtilsFormation::isPlayerNominated(_editor->formation(), nPlayerId) == 1;
+    const bool bStarts =
+        nPlayerId && UtilsFormation::isPlayerNominated(_editor->formation(), nPlayerId) == UtilsFormation::Starter;
     const auto* player = bStarts ? DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId) : nullptr;
     _roles->bIsVisible(player);
     _influences->visible(!player);
     if (!player)
         return;
+    const QString sSurname = literal(player->surname);
     const QString sName =
-        player->nickname.isEmpty() ? player->surname : u"\"%1\" %2"_s.arg(player->nickname, player->surname);
+        player->nickname.isEmpty() ? sSurname : u"\"%1\" %2"_s.arg(literal(player->nickname), sSurname);
     _roles->setTitle(u"%1 (%2)"_s.arg(GLocale::getLang(u"label_roles"_s), sName));
     for (int i = 0; i < int(_aRoles.size()); ++i) {
         const bool bHas = _editor->formation().get(Roles[i].sColumn).toUInt() == nPlayerId;

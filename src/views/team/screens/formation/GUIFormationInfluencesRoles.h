@@ -20,9 +20,6 @@ class GUIFormationInfluencesRoles : public GUI_KQ_Content {
 public:
     GUIFormationInfluencesRoles(Sprite* spParent, const Ref<FormationEditor>& editor);
 
-    // Takes over the card that has been played for half-time.
-    void onCardApplied(const ComponentMessageEvent& message);
-
 protected:
     void init() override;
     void build() override;
@@ -40,6 +37,7 @@ private:
     void onRole(const ElementMouseEvent& event);
     void onRolesDone();
     void onCard();
+    void onCardApplied(const ComponentMessageEvent& message);
 
     const Ref<FormationEditor> _editor;
     // All that gives way to a starter's roles.

@@ -37,7 +37,7 @@ void GUIFormationPresets::build()
     _loadBubble = make<GUIContextFormationLoad>(_btnLoad, _spPanel, _editor);
     _loadBubble->setSize(_bubbleSize.width(), _bubbleSize.height());
     _loadBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPresets::flashLoadButton});
-    _loadBubble->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIFormationPresets::onLoadButton});
+    _loadBubble->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIFormationPresets::keepPreview});
     _loadBubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIFormationPresets::onLoadAborted});
     _saveBubble = make<GUIContextFormationSave>(_btnSave, _spPanel, _editor);
     _saveBubble->setSize(_bubbleSize.width(), _bubbleSize.height());
@@ -49,7 +49,7 @@ void GUIFormationPresets::build()
     _saving->addEventListener(FormationSaving::FAILED, {this, &GUIFormationPresets::onNotSaved});
     _leaving->addEventListener(LineUpLeaving::SAVE, {this, &GUIFormationPresets::saveForMatch});
     _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationPresets::onLineUpChanged});
-    _editor->addEventListener(FormationEditor::GATHERS, {this, &GUIFormationPresets::endPreview});
+    _editor->addEventListener(FormationEditor::PLAYERS_LAND, {this, &GUIFormationPresets::endPreview});
     updateButtons();
 }
 
@@ -94,9 +94,15 @@ void GUIFormationPresets::updateButtons()
 
 void GUIFormationPresets::onLoadButton()
 {
-    if (!_loadBubble->bOpen())
-        return openLoadDialog();
-    // The player keeps the preset that he sees, so the line-up from before is forgotten.
+    if (_loadBubble->bOpen())
+        keepPreview();
+    else
+        openLoadDialog();
+}
+
+// Leaves the player with the preset that he sees.
+void GUIFormationPresets::keepPreview()
+{
     _before = nullptr;
     closeLoadDialog();
 }
@@ -179,6 +185,7 @@ void GUIFormationPresets::save(bool bForMatch, const QList<int>& presetSlots)
 {
     const Data_match& match = _editor->match();
     QStringList entries;
+    // For its match a line-up that comes too late is sent all the same, but the gateway does not save it.
     if (bForMatch && !_editor->bIsDeadlineOver())
         entries += UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0);
     for (const int nSlot : presetSlots)

@@ -45,6 +45,7 @@ private:
     void updateButtons();
 
     void onLoadButton();
+    void keepPreview();
     void flashLoadButton();
     void onLoadAborted();
     void endPreview();

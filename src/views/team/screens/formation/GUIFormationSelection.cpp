@@ -100,20 +100,19 @@ void GUIFormationSelection::onLineUpChanged()
 {
     constexpr bool Silent = true;
     const QList<Ref<Data_formation_type>>& types = _editor->types();
-    for (int i = 0; i < types.size(); ++i) {
-        if (_editor->bAwaitsType() || qint64(types[i]->formation_type_id) != _editor->formation().formation_type_id)
-            continue;
+    const auto chosen = std::ranges::find_if(types, [this](const Ref<Data_formation_type>& type) {
+        return qint64(type->formation_type_id) == _editor->formation().formation_type_id;
+    });
+    if (chosen != types.end() && !_editor->bAwaitsType()) {
+        const int nChosen = int(chosen - types.begin());
         for (const Ref<GUITileList>& list : {_overview, _details}) {
-            if (list->getSelectedIndex() == i)
+            if (list->getSelectedIndex() == nChosen)
                 continue;
-            list->selectTile(i, Silent);
+            list->selectTile(nChosen, Silent);
             list->scrollToSelection();
         }
     }
-    if (_details->getSelectedIndex() < 0)
-        _btnFill->disable();
-    else if (!_btnFill->bEnabled())
-        _btnFill->enable();
+    enableIf(_btnFill, _details->getSelectedIndex() >= 0);
     _chkShowPlayers->select(_editor->view().bPlayers);
     if (_editor->bIsGuided())
         _chkShowPlayers->disable();

@@ -5,6 +5,7 @@
 #include "core/events/GameDataEvent.h"
 #include "core/events/SettingsEvent.h"
 #include "core/storage/Settings.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"
 #include "core/ui/text/MakeText.h"
@@ -55,8 +56,9 @@ void GUIFormationSettings::build()
     buildTabs();
     buildOpponentLine();
 
-    const QSizeF bubble(_width - 22, _height - 100);
-    _presets = make<GUIFormationPresets>(getContainer(), getContent(), bubble, _editor, _dragManager);
+    const QSizeF bubbleSize(_width - 22, _height - 100);
+    KQSprite* const spBubbles = getContent();
+    _presets = make<GUIFormationPresets>(getContainer(), spBubbles, bubbleSize, _editor, _dragManager);
     _presets->setSize(getContainerWidth() - 2 * Margin, GUIFormationPresets::ButtonSize);
     _presets->move(Margin, Margin);
     _presets->hide();
@@ -119,13 +121,8 @@ void GUIFormationSettings::onLineUpChanged()
     if (!_editor->bIsOpen())
         return;
     const Data_match& match = _editor->match();
-    for (const int nTab : {PLAYERLIST, EFFORT, TACTIC}) {
-        GUIButtonBehavior* const button = _tabs->getTabButton(nTab);
-        if (button->bEnabled() && _editor->bIsGuided())
-            button->disable();
-        else if (!button->bEnabled() && !_editor->bIsGuided())
-            button->enable();
-    }
+    for (const int nTab : {PLAYERLIST, EFFORT, TACTIC})
+        enableIf(_tabs->getTabButton(nTab), !_editor->bIsGuided());
     if (!_tabs->bIsVisible()) {
         stopWaiting();
         _tabs->show();
@@ -135,6 +132,9 @@ void GUIFormationSettings::onLineUpChanged()
     }
     if (std::exchange(_nShownMatchId, match.match_id) != match.match_id) {
         setTitle(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0));
+        // What the server fills for the match before is of no use here.
+        _fillCall.drop();
+        _presets->lock(false);
         loadOpponent();
     }
     markPlayers();
@@ -154,6 +154,7 @@ void GUIFormationSettings::onQuests(const GameNotificationEventQuestList& event)
 void GUIFormationSettings::loadOpponent()
 {
     const Data_match& match = _editor->match();
+    _opponentCall.drop();
     _txtOpponent->setText();
     _opponentStrength->hide();
     if (match.v_is_bye) {

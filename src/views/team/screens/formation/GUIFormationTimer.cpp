@@ -37,7 +37,7 @@ void GUIFormationTimer::update()
     const qint64 nLeft = _editor->bIsOpen() ? std::max<qint64>(secondsLeft(_editor->nDeadline()), 0) : 0;
     const Rgb nColor = nLeft < LastQuarter ? Urgent : Calm;
     // A timer that runs out while it is seen stays at 0:00. For a deadline that is over already none appears.
-    bIsVisible(_editor->bIsOpen() && _editor->nDeadline() > 0 && nLeft < Hour && !(bOver && !bIsVisible()));
+    bIsVisible(_editor->bIsOpen() && _editor->nDeadline() > 0 && nLeft < Hour && (!bOver || bIsVisible()));
     _txtTime->setColor(nColor);
     _txtTime->setText(Conversion::stampTo_MIN_SEC(double(nLeft), WithoutTimeZone));
     if (_icon->styleGUIImage()->nTintColor != nColor) {

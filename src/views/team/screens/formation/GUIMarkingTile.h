@@ -22,8 +22,8 @@ protected:
     void build() override;
 
 private:
-    // Places the headline, and draws a dotted line below it at y = nRule.
-    void layOut(double x, double y, double nRule, double nToEdge);
+    // Places the headline, which ends before nRightMargin, and draws a dotted line below it at y = nRule.
+    void layOut(double x, double y, double nRule, double nRightMargin);
 
     Ref<GUIField> _field;
     Ref<GUIText> _txtDescription;

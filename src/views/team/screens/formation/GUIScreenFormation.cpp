@@ -86,6 +86,7 @@ void GUIScreenFormation::buildPitch()
 
 void GUIScreenFormation::arrive(const Value& args)
 {
+    _field->loadInfluences();
     _linkedLineUp = nullptr;
     // A player who comes back finds the same match as before, while its line-up can still be saved.
     if (args.size() == 0)
@@ -244,7 +245,7 @@ void GUIScreenFormation::hide()
 bool GUIScreenFormation::hasPostConditionToHandle() const
 {
     // Footballers who are still on their way to a place count for what has changed.
-    _editor->gather();
+    _editor->landPlayers();
     return _editor->bIsUnsaved() && !_editor->bIsDeadlineOver();
 }
 

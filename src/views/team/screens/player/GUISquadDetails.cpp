@@ -185,8 +185,7 @@ void GUISquadDetails::onPlayerSelection(const GameDataEvent& event)
         return;
     // If the footballer on view has left the club, the next one takes his place. A tap at this moment was meant for the
     // first one, so it is dropped.
-    const auto isShown = [this](const Ref<Data_player>& one) { return one->player_id == _dataPlayer->player_id; };
-    if (_profile && _dataPlayer && std::ranges::none_of(_list->getCurrentPlayerData(), isShown))
+    if (_profile && _dataPlayer && !_list->has(*_dataPlayer))
         Pointer::getInstance()->cameUp(_profile);
     dataPlayer(player);
     // The line-up screen goes on with the same footballer.
@@ -219,12 +218,15 @@ void GUISquadDetails::onColumnsChanged(const SettingsEvent& event)
         return;
     _settings = _settings->saved();
     buildList();
+    if (_profile && _dataPlayer)
+        _list->selectPlayer(_dataPlayer, GUIPlayerList::SCROLLS);
 }
 
 void GUISquadDetails::askForOtherForm()
 {
     dispatchEvent(ElementEvent(_bExpanded ? PlayerListMessage::CONTRACT : PlayerListMessage::EXPAND, this));
 }
+
 void GUISquadDetails::onColumnsButton() { _list->openSetupContext(_btnColumns); }
 void GUISquadDetails::onPlayCard() { GUICardMaskManager::getInstance()->triggerMask(u"squad"_s); }
 void GUISquadDetails::onTeamSpirit() { _btnTeamSpirit->showToolTip(GLocale::getLang(u"label_teamspirit"_s)); }

@@ -59,7 +59,7 @@ void GUITrainingDay::fillPlan(const Ref<Data_v_training>& day)
 {
     _day = day;
     _txtDay->setLocaText(u"label_"_s + day->weekday);
-    // A saved plan has no cards.
+    // A saved plan has no cards. Those of the week stay, as they will when it is applied.
     if (const Ref<Data_v_trainingplan_cards>& cards = day->cards; cards && day->type != u"preset") {
         constexpr bool InFront = true, Enabled = true;
         // If only one card is played, it lies in front.

@@ -22,7 +22,7 @@ void GUITrainingHeader::build()
     bar.bShowPercentLabel = true;
     bar.bShowRatioLine = true;
     bar.nRatioLimit = 100 / Max;
-    // Red below 80 percent, yellow below 100.
+    // Red up to 79 percent, yellow up to 99, green above that.
     _bar->styleGUI_KQ_ValueBar()->aCueValuePoints = {79 / Max, 99 / Max, 1};
     _bar->setSize(BarWidth, BarHeight);
     _bar->move(2 * Gap + DayWidth, (_height - BarHeight) / 2, Rounded);

@@ -79,8 +79,11 @@ void GUITrainingPlan::onPlan()
     // others are blocked.
     QList<Ref<Data_v_training>> open, blocked;
     int nPlanned = 0;
-    for (const Ref<Data_v_training>& day : _planner->days())
-        (day->type == u"history" || nPlanned++ < TrainingPlanner::nEditableDays() ? open : blocked).append(day);
+    for (const Ref<Data_v_training>& day : _planner->days()) {
+        const bool bIsPast = day->type == u"history";
+        nPlanned += !bIsPast;
+        (bIsPast || nPlanned <= TrainingPlanner::nEditableDays() ? open : blocked).append(day);
+    }
     addColumns(_scrollPane->getContainer(), int(open.size()), _openColumns);
     addColumns(_spBlocked, int(blocked.size()), _blockedColumns);
     for (int i = 0; i < open.size(); ++i) {

@@ -197,19 +197,21 @@ void GUITrainingProgramSelection::onBoostEnd()
 
 // Programmes
 
-// Returns the level of the club's building for training; 0 if it has none.
-static qint64 trainingLevel()
+// Returns the club's building for training; nullptr if it has none.
+static Ref<Data_club_building> trainingBuilding()
 {
-    for (const Ref<Data>& data : DataStorage::dataVectClubBuilding()->vectData())
-        if (const auto* building = as<Data_club_building>(data); building && building->v_category == u"training")
-            return building->level;
-    return 0;
+    for (const Ref<Data_club_building>& building :
+         DataStorage::dataVectClubBuilding()->getElements<Data_club_building>())
+        if (building->v_category == u"training")
+            return building;
+    return nullptr;
 }
 
 // Returns which building the programme still needs; an empty text if it can be chosen.
 static QString whyLocked(const Data_trainingprogram& program)
 {
-    if (program.building_level <= trainingLevel())
+    const Ref<Data_club_building> own = trainingBuilding();
+    if (program.building_level <= (own ? own->level : 0))
         return {};
     const auto* building = as<Data_arena_building>(DataStorage::dataVectArenaBuildings()->getElementByProps(
         Data_arena_building::DATA_ID,
@@ -246,7 +248,8 @@ void GUITrainingProgramSelection::showPrograms(const Data_v_trainingplan_slot& s
         if (bIsChosen)
             nSelected = _list->getNumOfTiles() - 1;
         const bool bIsOpen = slot.state == u"unlocked" && (sWhyLocked.isEmpty() || bIsChosen);
-        // The chosen programme still takes taps: a second one removes it from the slot.
+        // A tile is disabled when it gets selected. That of the chosen programme takes taps all the same: a second one
+        // removes the programme from the slot.
         tile->styleGUIButtonBehavior()->bInteractionOnDisabled = bIsOpen && bIsChosen;
         tile->getContent()->alpha(slot.state == u"unlocked" && sWhyLocked.isEmpty() ? 1 : Faded);
         if (!bIsOpen)
@@ -269,9 +272,7 @@ void GUITrainingProgramSelection::onProgram()
 // Leads to the stadium, and there to the building for training if the club has one.
 void GUITrainingProgramSelection::onBuildingButton()
 {
-    Value building;
-    for (const Ref<Data>& data : DataStorage::dataVectClubBuilding()->vectData())
-        if (auto* found = as<Data_club_building>(data); found && found->v_category == u"training")
-            building = found;
-    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"club"_s, u"arena"_s), building);
+    const Ref<Data_club_building> building = trainingBuilding();
+    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"club"_s, u"arena"_s),
+                                   building ? Value(building) : Value());
 }

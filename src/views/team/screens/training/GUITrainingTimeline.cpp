@@ -39,6 +39,6 @@ void GUITrainingTimeline::build()
 
 void GUITrainingTimeline::updateTimerImagePos()
 {
-    _clock->move(_clock->x(),
-                 GUITrainingDay::CARDS_HEIGHT - ClockHeight / 2 + GUITrainingUtils::getProgressForCurrentDay());
+    const double yNow = GUITrainingDay::CARDS_HEIGHT + GUITrainingUtils::getProgressForCurrentDay();
+    _clock->move(_clock->x(), yNow - ClockHeight / 2);
 }

@@ -10,8 +10,6 @@
 #include "views/team/screens/training/TacticField.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 
-static constexpr double Round = 2;
-
 GUITrainingplanTile::GUITrainingplanTile(Sprite* spParent, int nSlot) : GUITile(spParent), _nSlot(nSlot) {}
 
 void GUITrainingplanTile::init()
@@ -32,10 +30,9 @@ void GUITrainingplanTile::build()
 
 void GUITrainingplanTile::drawBox(Rgb nColor, bool bIsSunk)
 {
+    constexpr double Round = 2;
     const double x = (_width - _boxSize.width()) / 2, y = (_height - _boxSize.height()) / 2;
-    Pen pen(_shBox);
-    pen.clear();
-    pen.drawRoundRect(x, y, _boxSize.width(), _boxSize.height(), Rounding(Round), nColor);
+    Pen(_shBox).drawRoundRect(x, y, _boxSize.width(), _boxSize.height(), Rounding(Round), nColor);
     std::vector<Filter> filters;
     if (bIsSunk && Settings::FILTER_ON())
         filters = {DropShadowFilter{.distance = 3, .angle = 90, .alpha = 0.8, .blurX = 5, .blurY = 5, .inner = true}};
@@ -90,6 +87,7 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
     // A picture can't change its size and colour, so the old one goes.
     if (const Ref<GUIElement> old = std::exchange(_picture, nullptr))
         old->destroy();
+    Pen(_shBox).clear();
     Pen(_shGrade).clear();
     if (slot.state != u"unlocked") {
         drawBox(Locked, !Sunk);

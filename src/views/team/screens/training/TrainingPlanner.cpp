@@ -76,6 +76,7 @@ void TrainingPlanner::onWeek()
 QString TrainingPlanner::sToday() const { return ServerDay::nameOf(_date); }
 
 // Shows the plan. If the selected day is not in it, today is selected, or else the first day that the player can plan.
+// After a preview, in which he can plan none, the same day is selected as before.
 void TrainingPlanner::showPlan()
 {
     QString sFirst;
@@ -88,7 +89,7 @@ void TrainingPlanner::showPlan()
         bHasDay = bHasDay || day->weekday == _sDay;
         bHasToday = bHasToday || day->weekday == sToday();
     }
-    if (!bHasDay)
+    if (!bHasDay && !_preset)
         _sDay = bHasToday ? sToday() : sFirst;
     if (!selectedSlot())
         _place = {};
@@ -309,14 +310,12 @@ void TrainingPlanner::tellTutorial(const Data_v_training& day)
 
 void TrainingPlanner::onMinute()
 {
-    const QString sBefore = sToday();
-    const QDate date = GUITrainingUtils::date();
-    const bool bIsAnotherDay = std::exchange(_date, date) != date;
+    const QDate before = std::exchange(_date, GUITrainingUtils::date());
     // If today was selected, the selection goes on to the new day, unless the player has selected a slot.
-    if (_sDay == sBefore && _place.sWeekday.isEmpty())
+    if (_sDay == ServerDay::nameOf(before) && _place.sWeekday.isEmpty())
         _sDay = sToday();
     // A week that could not be read is asked for again each minute.
-    if (bIsAnotherDay || store().bIsRefused())
+    if (_date != before || store().bIsRefused())
         store().requestData(ForceUpdate);
     pollRunningSession();
 }

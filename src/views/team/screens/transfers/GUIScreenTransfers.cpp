@@ -13,7 +13,7 @@
 #include "runtime/input/Pointer.h"
 #include "views/team/screens/transfers/GUITransferFilterTab.h"
 #include "views/team/screens/transfers/GUITransferObserveTab.h"
-#include "views/team/screens/transfers/GUITransferProfiles.h"
+#include "views/team/screens/transfers/GUITransferTransferPlayerProfile.h"
 #include "views/team/screens/transfers/GUITransferTransfersTab.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 
@@ -150,7 +150,8 @@ void GUIScreenTransfers::onAuctionSelected(const GameDataEvent& event)
 {
     const Ref<Data_transferplayer> player = as<Data_transferplayer>(event.data());
     _auction->setData(player);
-    if (!player)
+    // While the auction of a link was looked for, the player may have gone on to his past transfers.
+    if (!player || _nTab == TRANSFERS)
         return;
     if (_bExpanded)
         buildList(!Expanded);

@@ -91,7 +91,7 @@ void GUITransferFilterTab::onSearchChanged()
     } else {
         if (const Ref<DataVect>& reason = _market->searchRefusal())
             _read.showFailure([this] { _market->searchAgain(); }, reason);
-        else if (_market->nFound() >= 0)
+        else if (_market->bHasSearched())
             _read.showContent();
         _list->show({{.sLabel = {}, .players = _market->results()}});
         // Other rows lie under the finger now. A tap that has just begun must not select one of them.

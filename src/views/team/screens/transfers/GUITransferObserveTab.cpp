@@ -19,15 +19,16 @@ void GUITransferObserveTab::build()
     // The auctions stay in the order in which they end.
     _list->bIsSortable = false;
     _list->setSize(_width, _height);
-    if (!_market->bHasWatchlist() && !_market->bIsLoadingWatchlist())
-        _market->loadWatchlist();
-    if (!_market->bHasWatchlist())
-        _read.showLoading();
-    onWatchlist();
     _market->addEventListener(TransferMarket::WATCHLIST, {this, &GUITransferObserveTab::onWatchlist});
+    if (_market->bHasWatchlist())
+        onWatchlist();
+    else if (_market->bIsLoadingWatchlist())
+        _read.showLoading();
+    else
+        load();
 }
 
-void GUITransferObserveTab::loadAgain()
+void GUITransferObserveTab::load()
 {
     _read.showLoading();
     _market->loadWatchlist();
@@ -37,7 +38,7 @@ void GUITransferObserveTab::onWatchlist()
 {
     if (!_market->bHasWatchlist()) {
         if (!_market->bIsLoadingWatchlist())
-            _read.showFailure([this] { loadAgain(); }, _market->watchlistRefusal());
+            _read.showFailure([this] { load(); }, _market->watchlistRefusal());
         return;
     }
     const bool bIsEmpty = _market->bids().isEmpty() && _market->observed().isEmpty();

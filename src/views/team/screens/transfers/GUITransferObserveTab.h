@@ -14,7 +14,7 @@ protected:
     void build() override;
 
 private:
-    void loadAgain();
+    void load();
     void onWatchlist();
 
     const Ref<TransferMarket> _market;

@@ -63,6 +63,7 @@ void GUITransferPlayerBid::build()
 
     constexpr quint32 Second = 1000;
     GameTimer::getInstance()->addCallback({this, &GUITransferPlayerBid::showTime}, Second);
+    // It also tells of each change of an auction, such as a new bid.
     _market->addEventListener(TransferMarket::RULES, {this, &GUITransferPlayerBid::onRulesChanged});
 }
 
@@ -110,11 +111,9 @@ void GUITransferPlayerBid::showAmounts()
     const Data_transferplayer& player = *auction();
     _fldBid->setText(Conversion::currency(double(player.act_bid)));
     const bool bLeads = UtilsTransferPlayer::isUserHighestBidder(player);
-    // hasUserBid() returns the amount of the club's last bid.
-    const qint64 nBid = bLeads ? player.agent_max_bid : UtilsTransferPlayer::hasUserBid(player);
-    _fldOwnBid->setText(nBid > 0 ? Conversion::currency(double(nBid)) : u"-"_s, nBid <= 0 ? 0x676767
-                                                                                : bLeads  ? UtilsColor::COLOR_TEXT_GREEN
-                                                                                          : UtilsColor::COLOR_RED);
+    const qint64 nOwnBid = bLeads ? player.agent_max_bid : UtilsTransferPlayer::hasUserBid(player);
+    const Rgb nColor = nOwnBid <= 0 ? 0x676767 : bLeads ? UtilsColor::COLOR_TEXT_GREEN : UtilsColor::COLOR_RED;
+    _fldOwnBid->setText(nOwnBid > 0 ? Conversion::currency(double(nOwnBid)) : u"-"_s, nColor);
 }
 
 void GUITransferPlayerBid::showTime()
@@ -160,7 +159,7 @@ QString GUITransferPlayerBid::whyNoBid() const
         return GLocale::getLang(u"text_building_needed"_s,
                                 Value::record({{u"type"_s, GLocale::getLang(u"label_buildingname_"_s +
                                                                             player.v_needed_building_machine_name)}}));
-    if (_market->config() && _market->nBidsLeft() <= 0 && !UtilsTransferPlayer::isUserHighestBidder(player))
+    if (_market->config() && _market->nPlacesForBids() <= 0 && !UtilsTransferPlayer::isUserHighestBidder(player))
         return GLocale::getLang(u"label_squad_full"_s);
     return {};
 }
@@ -169,7 +168,7 @@ void GUITransferPlayerBid::showButtons()
 {
     const Data_transferplayer& player = *auction();
     const QString sWhyNot = whyNoBid();
-    enableIf(_btnBid, sWhyNot.isEmpty() && !_market->bIsWriting() && _market->config(), sWhyNot);
+    enableIf(_btnBid, sWhyNot.isNull() && !_market->bIsWriting() && _market->config(), sWhyNot);
 
     const bool bIsIn = player.v_observe || player.v_bid, bEnded = UtilsTransferPlayer::isAuctionEnded(&player);
     _btnObserve->setLocaLabel(bIsIn ? u"label_quit_caps"_s : u"label_observe_caps"_s);

@@ -29,7 +29,7 @@ private:
     void showAmounts();
     void showTime();
     void showButtons();
-    // Returns why the player can't bid; an empty text when he can.
+    // Returns why the player can't bid, which may be an empty text; a null one when he can.
     QString whyNoBid() const;
 
     void onObserve();

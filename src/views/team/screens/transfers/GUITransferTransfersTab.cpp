@@ -60,12 +60,14 @@ static Value rowOf(const Ref<Data_transfer_history>& transfer)
     const Rgb nColor = transfer->v_player ? StillPlays : Retired;
     const auto text = [&](const QString& sText) { return CellText{.sText = sText, .nColor = nColor}; };
     const auto amount = [&](double nAmount) { return CellMoney{.nAmount = nAmount, .nColor = nColor}; };
+    // The sales value or, for a footballer whom the club has bought, the market value.
+    const double nValue = transfer->status == u"sold" ? transfer->sv.toDouble() : double(transfer->mv);
     return Value::record(
         {{u"date"_s, CellTransferDate{.nStamp = transfer->stamp, .sStatus = transfer->status, .nColor = nColor}},
          {u"name"_s, text(transfer->firstname + u' ' + transfer->surname)},
          {u"age"_s, text(QString::number(transfer->age))},
          {u"price"_s, amount(double(transfer->price))},
-         {u"value"_s, amount(transfer->status == u"sold" ? transfer->sv.toDouble() : double(transfer->mv))},
+         {u"value"_s, amount(nValue)},
          {u"data"_s, transfer}});
 }
 

@@ -172,9 +172,11 @@ void TransferMarket::onSecond()
     QSet<qint64> running;
     // Notes an auction that still runs. Returns whether it has ended since the last second.
     const auto hasJustEnded = [&](const Ref<Data_transferplayer>& player) {
-        if (!UtilsTransferPlayer::isAuctionEnded(player))
-            running.insert(player->transferplayer_id);
-        return !running.contains(player->transferplayer_id) && _running.contains(player->transferplayer_id);
+        const qint64 nId = player->transferplayer_id;
+        if (UtilsTransferPlayer::isAuctionEnded(player))
+            return _running.contains(nId);
+        running.insert(nId);
+        return false;
     };
     const qsizetype nEnded = std::ranges::count_if(_bids + _observed, hasJustEnded);
     // The selected auction may only seem to have ended: a late bid may have prolonged it, so it is read.
@@ -194,7 +196,7 @@ void TransferMarket::onClubNews()
         loadWatchlist();
 }
 
-int TransferMarket::nBidsLeft() const
+int TransferMarket::nPlacesForBids() const
 {
     // The rules say how many more auctions the club could lead when they were read.
     return _config ? int(_config->max_transfer_player_bid) + _nLedAtLoad - countLed(_bids) : 0;

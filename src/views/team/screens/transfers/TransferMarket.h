@@ -43,7 +43,8 @@ public:
     void search(const Value& oFilter, int nPage);
     const Value& oFilter() const { return _shownSearch.oFilter; }
     int nPage() const { return _shownSearch.nPage; }
-    // Returns the number of auctions found; -1 while nothing was searched.
+    bool bHasSearched() const { return _nFound >= 0; }
+    // Returns the number of auctions found.
     int nFound() const { return _nFound; }
     // Returns the reason why the last search has failed; nullptr if it has not.
     const Ref<DataVect>& searchRefusal() const { return _searchRefusal; }
@@ -63,8 +64,9 @@ public:
     const QList<Ref<Data_transferplayer>>& observed() const { return _observed; }
     // Returns the rules; nullptr before they are there.
     const Data_v_config_transfer* config() const { return _config; }
-    // Return how many more auctions the club may lead, and whether it may watch another one.
-    int nBidsLeft() const;
+    // Return how many more auctions the club may lead, each of which needs a free place in the squad, and whether it may
+    // watch another one.
+    int nPlacesForBids() const;
     bool bCanObserve() const;
 
     void select(const Ref<Data_transferplayer>& player);
@@ -127,6 +129,7 @@ private:
     Search _lastSearch;
     Ref<DataVect> _searchRefusal;
     Ref<DataVect> _watchlistRefusal;
+    // -1 while nothing was searched.
     int _nFound = -1;
     QList<Ref<Data_transferplayer>> _results;
     QList<Ref<Data_transferplayer>> _bids;

@@ -85,7 +85,7 @@ void GUIScreenYouthFormation::hide()
 
 bool GUIScreenYouthFormation::hasPostConditionToHandle() const
 {
-    _editor->gather();
+    _editor->landPlayers();
     return _selection->bCanSave();
 }
 
@@ -103,7 +103,7 @@ void GUIScreenYouthFormation::ignorePostCondition()
 
 Ref<Object> GUIScreenYouthFormation::unsaved() const
 {
-    _editor->gather();
+    _editor->landPlayers();
     return _editor->bIsUnsaved() ? _editor->lineUp().clone() : _unsaved;
 }
 

@@ -128,7 +128,7 @@ bool YouthFormationEditor::isSameChoice(const Data& a, const Data& b) const
 
 void YouthFormationEditor::choose(const Data_youth_formation_type& type)
 {
-    gather();
+    landPlayers();
     const Ref<Data> before = _lineUp;
     const auto proposal = std::ranges::find(*_academy.proposals, type.id(),
                                             [](const auto& preset) { return preset->youth_formation_type_id; });

@@ -55,7 +55,7 @@ void GUIYouthPlayerStatusSkills::build()
 void GUIYouthPlayerStatusSkills::update()
 {
     constexpr Rgb Next = 0x8C9397;
-    const auto& player = static_cast<const Data_youthplayer&>(*anyPlayer());
+    const auto& player = static_cast<const Data_youthplayer&>(*shownPlayer());
     for (int i = 0; i < skills().size(); ++i) {
         const double nValue = player.*skills()[i].value, nLevel = std::floor(nValue);
         const bool bIsKnown = nValue >= 0;

@@ -7,6 +7,7 @@
 #include "game/loading/McLibrary.h"
 #include "game/records/DataTraining.h"
 #include "look/controls/MakeButton.h"
+#include "runtime/base/Chance.h"
 #include "runtime/media/Movie.h"
 #include "runtime/time/Tween.h"
 
@@ -31,12 +32,10 @@ void GUIAdsalesPopTrainingBoost::build()
 
 void GUIAdsalesPopTrainingBoost::openFor(const Data_v_trainingplan_session& session)
 {
-    // The box is hidden as soon as a film plays. While it is seen, the second film can still be watched.
-    const bool bWaitsForFilm = state() == STATE_START_VIDEO && lastState() == STATE_START_CAPS && movieBox()->visible();
     openWindow();
-    const qint64 nSessionId = session.slots.first()->sessionId;
-    const bool bHasWon =
-        std::exchange(_nSessionId, nSessionId) == nSessionId && (state() == STATE_START_CAPS || bWaitsForFilm);
+    _nSessionId = session.slots.first()->sessionId;
+    // The box is hidden as soon as a film plays. While it is seen, the second film can still be watched.
+    const bool bHasWon = _nWonSessionId == _nSessionId && movieBox()->visible();
     changeState(session.videoCount == 0 || bHasWon ? STATE_START_VIDEO : STATE_START_COIN_FLIP);
 }
 
@@ -124,10 +123,10 @@ void GUIAdsalesPopTrainingBoost::flip()
         _spCoin->addChild(picture);
     if (coin())
         coin()->play();
-    _bIsWon = MathUtils::random(0, 1) < 0.5;
+    _bWins = chance().bounded(2) == 0;
     // First the coin turns by itself. Then the tween leads it to the side on which it lands.
     delayedCall(InTheAir, {this, [this] {
-                               const int nFrame = _bIsWon ? Won : Lost;
+                               const int nFrame = _bWins ? Won : Lost;
                                tween(this, nFrame / Movie::FramesPerSecond,
                                      {TweenTo::property(&GUIAdsalesPopTrainingBoost::coinFrame,
                                                         &GUIAdsalesPopTrainingBoost::setCoinFrame, nFrame)},
@@ -135,4 +134,8 @@ void GUIAdsalesPopTrainingBoost::flip()
                            }});
 }
 
-void GUIAdsalesPopTrainingBoost::land() { changeState(_bIsWon ? STATE_START_CAPS : STATE_NO_BOOST); }
+void GUIAdsalesPopTrainingBoost::land()
+{
+    _nWonSessionId = _bWins ? _nSessionId : 0;
+    changeState(_bWins ? STATE_START_CAPS : STATE_NO_BOOST);
+}

@@ -44,7 +44,10 @@ private:
     void setCoinFrame(double nFrame);
 
     qint64 _nSessionId = 0;
-    bool _bIsWon = false;
+    // The session for which the flip was won last; 0 for none.
+    qint64 _nWonSessionId = 0;
+    // Whether the coin that is in the air will win.
+    bool _bWins = false;
     Ref<KQSprite> _spCoin;
     Ref<GUIText> _txtInfo;
     Ref<GUI_KQ_Button> _btnAction;

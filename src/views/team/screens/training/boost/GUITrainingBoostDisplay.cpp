@@ -50,5 +50,6 @@ void GUITrainingBoostDisplay::update()
 
 void GUITrainingBoostDisplay::onTap()
 {
+    // Opens _tooltip.
     dispatchEvent(ElementToolTipEvent(ElementToolTipEvent::TOOLTIP_SHOW_EVENT, this));
 }

@@ -54,7 +54,7 @@ void GUITrainingPresetLoadSave::build()
     _loadBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::readChosenPlan});
     _loadBubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUITrainingPresetLoadSave::onLoadAborted});
     _loadBubble->btnTake()->addEventListener(ElementMouseEvent::CLICK_EVENT,
-                                             {this, &GUITrainingPresetLoadSave::onLoadButton});
+                                             {this, &GUITrainingPresetLoadSave::applyPlan});
     _saveBubble = make<GUITrainingPresetSelection>(_btnSave, _spScreen, GUITrainingPresetSelection::ForSaving);
     _saveBubble->setSize(_saveBubble->width(), _saveBubble->height());
     _saveBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::askForName});
@@ -152,14 +152,20 @@ void GUITrainingPresetLoadSave::writePreset(const Order& order, const ResponseCa
 
 void GUITrainingPresetLoadSave::onLoadButton()
 {
-    if (!_planner->bIsPreview()) {
-        if (_loadBubble->bOpen())
-            return onLoadAborted();
-        return openList(*_loadBubble, _btnLoad);
-    }
-    writePreset(TrainingGateway::applyPreset(_loadBubble->selected()->index),
-                {this, &GUITrainingPresetLoadSave::onApplied}, {this, &GUITrainingPresetLoadSave::onNotApplied},
-                u"ApplyTrainingPreset"_s);
+    if (_planner->bIsPreview())
+        applyPlan();
+    else if (_loadBubble->bOpen())
+        onLoadAborted();
+    else
+        openList(*_loadBubble, _btnLoad);
+}
+
+void GUITrainingPresetLoadSave::applyPlan()
+{
+    const qint64 nPlan = _loadBubble->selected()->index;
+    writePreset(TrainingGateway::applyPreset(nPlan),
+                {this, [this, nPlan](const Ref<DataVect>& week) { onApplied(nPlan, week); }},
+                {this, &GUITrainingPresetLoadSave::onNotApplied}, u"ApplyTrainingPreset"_s);
 }
 
 void GUITrainingPresetLoadSave::readChosenPlan()
@@ -185,12 +191,11 @@ void GUITrainingPresetLoadSave::onLoadAborted()
         endPreview();
 }
 
-void GUITrainingPresetLoadSave::onApplied(const Ref<DataVect>& rows)
+void GUITrainingPresetLoadSave::onApplied(qint64 nPlan, const Ref<DataVect>& week)
 {
-    const qint64 nIndex = _loadBubble->selected() ? _loadBubble->selected()->index : 0;
     for (const Ref<Data_v_trainingplan_preset_info>& info : _infos)
-        info->in_use = info->index == nIndex;
-    DataStorageTraining::getInstance()->takeWeek(rows);
+        info->in_use = info->index == nPlan;
+    DataStorageTraining::getInstance()->takeWeek(week);
     endPreview();
     showInfos();
 }

@@ -39,10 +39,11 @@ private:
                      const QString& sLoading);
 
     void onLoadButton();
+    void applyPlan();
     void readChosenPlan();
     void onPlanToPreview(const Ref<DataVect>& rows);
     void onLoadAborted();
-    void onApplied(const Ref<DataVect>& rows);
+    void onApplied(qint64 nPlan, const Ref<DataVect>& week);
     void onNotApplied();
     void endPreview();
 

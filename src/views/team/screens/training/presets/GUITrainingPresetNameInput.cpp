@@ -22,7 +22,7 @@ void GUITrainingPresetNameInput::init()
 
 void GUITrainingPresetNameInput::build()
 {
-    constexpr double Margin = 14, Gap = 8;
+    constexpr double Margin = 14, Gap = 8, FieldHeight = 28;
     constexpr int MostLetters = 25;
     GUIContextContainer::build();
     setLocaTitle(u"label_entername_caps"_s);
@@ -31,11 +31,10 @@ void GUITrainingPresetNameInput::build()
     _field->name(u"presetName"_s);
     _field->styleGUIInputField()->styleGUITextInput->nMaxChars = MostLetters;
     _field->styleGUIInputField()->styleGUITextInput->bEnableSpecialCharRestriction = true;
-    // The field is 28 high, and the buttons stand below it.
-    _field->setSize(w, 28);
+    _field->setSize(w, FieldHeight);
     _field->move(Margin, y, Rounded);
 
-    const double nHalf = (w - Gap) / 2, yButtons = y + 28 + Gap;
+    const double nHalf = (w - Gap) / 2, yButtons = y + FieldHeight + Gap;
     makeButton<GUICheckButton>(getContainer(), {Margin, yButtons, nHalf, Style::BUTTON_HEIGHT()}, {},
                                {this, &GUITrainingPresetNameInput::onAccept}, u"acceptName"_s);
     makeButton<GUIXButton>(getContainer(), {Margin + nHalf + Gap, yButtons, nHalf, Style::BUTTON_HEIGHT()}, {},

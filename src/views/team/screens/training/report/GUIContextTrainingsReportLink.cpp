@@ -28,9 +28,7 @@ void GUIContextTrainingsReportLink::onGo()
 {
     const QString sView = as<Data_youthplayer>(_player) ? u"youth"_s : u"team"_s;
     const QString sScreen = as<Data_youthplayer>(_player) ? u"youthSquad"_s : u"player"_s;
-    // Held here, since closing may delete this bubble.
-    const Ref<Data_v_player_master> player = _player;
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
     closeAtOnce();
-    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(sView, sScreen), player);
+    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(sView, sScreen), _player);
 }

@@ -39,7 +39,7 @@ void GUITrainingsReport::build()
         const int n = int(_lists.size());
         const auto list = make<List>(_spPanels, kind);
         place(list, xLists + n % 2 * (nList + Gap), n < 2 ? 0 : yBottom, nList, n < 2 ? TopHeight : nBottom);
-        list->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUITrainingsReport::keepDay});
+        list->addEventListener(List::LEAVES, {this, &GUITrainingsReport::keepDay});
         _lists.append(list);
     }
     _spPanels->visible(false);
@@ -93,8 +93,9 @@ void GUITrainingsReport::onDay()
     }
     _stats->setData(report);
     _injury->setData(report.injury_player_id, int(report.injury_days));
-    _lists[0]->setData(report.v_players_skill_gained, report.v_players);
-    _lists[1]->setData(report.v_players_strength_gained, report.v_players);
-    _lists[2]->setData(report.v_players_talent_gained, report.v_players);
-    _lists[3]->setData(report.v_youth_players_strength_gained, report.v_youthplayers);
+    using List = GUITrainingsReportList;
+    _lists[List::Skills]->setData(report.v_players_skill_gained, report.v_players);
+    _lists[List::Strength]->setData(report.v_players_strength_gained, report.v_players);
+    _lists[List::Talent]->setData(report.v_players_talent_gained, report.v_players);
+    _lists[List::YouthStrength]->setData(report.v_youth_players_strength_gained, report.v_youthplayers);
 }

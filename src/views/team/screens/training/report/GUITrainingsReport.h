@@ -44,6 +44,6 @@ private:
     Ref<GUITrainingsReportStatsAndMentor> _stats;
     Ref<GUITrainingsReportPlayerInfo> _injury;
     Ref<GUITrainingsReportCards> _cards;
-    // The gains in skills, in strength and in talent, and those of the youth players.
+    // The lists by their kinds.
     QList<Ref<GUITrainingsReportList>> _lists;
 };

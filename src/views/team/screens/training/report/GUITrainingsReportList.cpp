@@ -13,7 +13,7 @@
 
 // One for each Kind, in their order.
 static constexpr Literal Headlines[] = {u"label_skills_increased", u"label_strength_increased",
-                                        u"label_youth_increased", u"label_talent_increased"};
+                                        u"label_talent_increased", u"label_youth_increased"};
 
 void GUITrainingsReportList::init()
 {
@@ -61,9 +61,11 @@ void GUITrainingsReportList::setData(const Value& oGains, const Value& oPlayers)
 
 Value GUITrainingsReportList::rowOf(const Value& oGain, const Value& oPlayer) const
 {
-    const Ref<Data_v_player_master> player = _kind == YouthStrength
-                                                 ? Ref<Data_v_player_master>(newRecord<Data_youthplayer>(oPlayer))
-                                                 : Ref<Data_v_player_master>(newRecord<Data_player>(oPlayer));
+    Ref<Data_v_player_master> player;
+    if (_kind == YouthStrength)
+        player = newRecord<Data_youthplayer>(oPlayer);
+    else
+        player = newRecord<Data_player>(oPlayer);
     CellJersey jersey{.dataPlayer = player};
     if (_kind == Talent) {
         const Value sSource = oGain[u"talent_type"_s];

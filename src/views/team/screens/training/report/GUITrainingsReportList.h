@@ -7,10 +7,13 @@ class GUIContextTrainingsReportLink;
 class GUIDataGrid;
 
 // Lists the footballers who have gained something on a day of training. A tap on one opens a bubble that leads to his
-// page. ElementEvent::COMPLETE_EVENT tells that the player is about to go there.
+// page.
 class GUITrainingsReportList : public GUIInfoContainer {
 public:
-    enum Kind { Skills, Strength, YouthStrength, Talent };
+    // Tells that the player is about to go to a footballer's page.
+    static constexpr Literal LEAVES = u"trainingsReportLeaves";
+
+    enum Kind { Skills, Strength, Talent, YouthStrength };
 
     GUITrainingsReportList(Sprite* spParent, Kind kind) : GUIInfoContainer(spParent), _kind(kind) {}
 
@@ -24,7 +27,7 @@ protected:
 private:
     Value rowOf(const Value& oGain, const Value& oPlayer) const;
     void onRow(const ElementEvent& event);
-    void onGo() { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }
+    void onGo() { dispatchEvent(ElementEvent(LEAVES, this)); }
 
     const Kind _kind;
     Ref<GUIText> _txtHeadline;

@@ -4,6 +4,7 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
+#include "game/records/DataConfig.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/GUITrainingUtils.h"
@@ -50,7 +51,7 @@ void GUITrainingsReportPlayerInfo::build()
     constexpr double Icon = 12, Line = 16;
     GUIInfoContainer::build();
     const double nFace = _width - 2 * Margin;
-    _portrait = GUIPlayerPortrait::framed(getContainer(), {Margin, Margin, nFace, nFace}, 0);
+    _portrait = GUIPlayerPortrait::framed(getContainer(), {Margin, Margin, nFace, nFace});
     Sprite* const frame = _portrait->parent();
     _imgGround = make<GUIImage>(frame);
     _imgGround->setSize(nFace, nFace);
@@ -79,8 +80,9 @@ void GUITrainingsReportPlayerInfo::setData(qint64 nPlayerId, int nInjuryDays)
     _txtName->fitIntoLine();
     if (player)
         _portrait->setData(player->v_pic_url, UtilsPlayer::getJerseyColorByPlayer(*player));
-    _imgInjury->loadImage(player && UtilsPlayer::isBruised(*player) ? u"icons/player_hurt.swf"_s
-                                                                    : u"icons/player_injured.swf"_s);
+    // The days are those of the report. Today the footballer may be better, or healthy.
+    _imgInjury->loadImage(nInjuryDays <= DataStorage::dataConfigPlayer()->bruised_max ? u"icons/player_hurt.swf"_s
+                                                                                      : u"icons/player_injured.swf"_s);
     _txtInjury->setLocaText(u"label_injury_trainingsreport"_s, Value::record({{u"0"_s, nInjuryDays}}));
     constexpr double Gap = 4;
     const double x = (_width - _imgInjury->width() - Gap - _txtInjury->textWidth()) / 2;

@@ -1,4 +1,4 @@
-#include "views/team/screens/transfers/GUITransferProfiles.h"
+#include "views/team/screens/transfers/GUITransferTransferPlayerProfile.h"
 
 #include "elements/player/slides/GUIPlayerHistoryCareer.h"
 #include "elements/player/slides/GUIPlayerHistoryPerformance.h"
