@@ -2,6 +2,7 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataFinance.h"
 #include "game/rules/UtilsViewScreen.h"
@@ -168,6 +169,40 @@ TEST_F(BankTest, TheWindowNamesTodaysDebt)
     EXPECT_TRUE(driver->sees(before));
     driver->clock.sleep(Week);
     EXPECT_TRUE(driver->waitFor([&] { return debt() != before && driver->sees(debt()); }, 60));
+}
+
+TEST_F(BankTest, MoneyThatComesCanPayTheDebt)
+{
+    const auto have = [this](double nMoney) {
+        host.gateway().push(u"v_club_resources"_s, Value::record({{u"money"_s, nMoney}}));
+        NotificationSystem::getInstance()->forceTick();
+        driver->wait(2);
+    };
+    have(1000);
+    tap(u"LOANS"_s);
+    tap(u"end0"_s);
+    tap(u"PAY IT ALL"_s);
+    EXPECT_EQ(host.count(u"processData bank redeem_loan"_s), 0);
+    have(500'000);
+    tap(u"PAY IT ALL"_s);
+    EXPECT_EQ(host.count(u"processData bank redeem_loan"_s), 1);
+}
+
+// Another economist gets other terms out of the bank while the player is away.
+TEST_F(BankTest, ThePlayerReadsTheTermsThatCount)
+{
+    tap(u"influence"_s);
+    tap(u"TO THE STAFF"_s);
+    Value rules = host.rows().row(u"v_config_bank"_s);
+    rules.set(u"investment_durations"_s, Value::list({3, 5}));
+    rules.set(u"return_rates"_s, Value::list({1.5, 7.25}));
+    RemoteServiceCache::getInstance()->deleteAll();
+    tap(u"BACK"_s);
+    EXPECT_TRUE(driver->sees(u"3 weeks"_s));
+    EXPECT_FALSE(driver->sees(u"8 weeks"_s));
+    tap(u"influence"_s);
+    EXPECT_TRUE(driver->sees(u"5.25%"_s));
+    shot(u"bank-new-terms"_s);
 }
 
 TEST_F(BankTest, AnInvestmentEndsWhileThePlayerLooks)

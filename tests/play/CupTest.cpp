@@ -162,6 +162,19 @@ TEST_F(CupTest, SaysThatACupIsNotDrawnYet)
     shot(u"cup-not-drawn"_s);
 }
 
+TEST_F(CupTest, ATreeThatIsRefusedIsNotCalledUndrawn)
+{
+    alter([this](Value value) {
+        value.remove(u"vectCurKOMatchesTree"_s);
+        host.fail(GameHost::Fault::Refusal, u"getData nationalCup"_s);
+    });
+    openCup();
+    driver->wait(2);
+    tap(u"OK"_s);
+    EXPECT_TRUE(driver->sees(u"Competition: Cup"_s));
+    EXPECT_FALSE(driver->sees(u"not been drawn yet"_s));
+}
+
 TEST_F(CupTest, AsksOnceForWhatTheFirstAnswerLacks)
 {
     // No answer ever brings these lists.
@@ -344,7 +357,7 @@ TEST_F(CupTest, WithANewSeasonComeNewCups)
     EXPECT_EQ(host.count(u"getData nationalCup getForeignLeague"_s), 1);
 }
 
-// After a match day the cup is read anew, unless the player is just choosing another one in the selector.
+// After a match day the cup is read anew. If the player is just choosing another one in the selector, that waits.
 TEST_F(CupTest, FollowsAMatchDayButNotWhileAnotherCupIsChosen)
 {
     openCup();
@@ -358,6 +371,8 @@ TEST_F(CupTest, FollowsAMatchDayButNotWhileAnotherCupIsChosen)
     host.gateway().outdate(u"getData"_s, u"matches"_s);
     driver->wait(120);
     EXPECT_EQ(reads(), nBefore + 1);
+    tap(u"Quarter-finals"_s);
+    EXPECT_EQ(reads(), nBefore + 2);
 }
 
 TEST_F(CupTest, CanBeLeftWhileItLoads)

@@ -29,6 +29,15 @@ protected:
         parts<GUI_KQ_TabSheet>().back()->select(period);
         driver->wait(1);
     }
+    // Takes all that was earned and spent out of a sheet.
+    static void empty(Value sheet)
+    {
+        const Value::Members columns = sheet.members();
+        for (const auto& [sColumn, value] : columns)
+            if (value.toNumber() > 0 && !sColumn.endsWith(u"id") && !sColumn.startsWith(u"season") &&
+                sColumn != u"stamp" && sColumn != u"is_current")
+                sheet.set(sColumn, 0);
+    }
     void shotAll(const QString& size)
     {
         shot(u"finances-balance"_s + size);
@@ -231,6 +240,17 @@ TEST_F(FinancesTest, BalanceAndChartsShowTheSamePeriod)
     EXPECT_TRUE(driver->sees(u"Tuesday"_s));
 }
 
+TEST_F(FinancesTest, TheHighestLineOfAChartTellsTheHighestAmount)
+{
+    const QList<Value> seasons = host.rows().table(u"v_income_season"_s);
+    std::ranges::for_each(seasons, empty);
+    Value(seasons.last()).set(u"players_sold"_s, 10'400'000);
+    tap(u"CHARTS"_s);
+    choose(Seasons);
+    shot(u"finances-charts-amounts"_s);
+    EXPECT_TRUE(driver->sees(u"10.4"_s));
+}
+
 TEST_F(FinancesTest, NowFollowsTheMoney)
 {
     constexpr double Money = 2'500'000'000;
@@ -256,10 +276,7 @@ TEST_F(FinancesTest, MatchesAndBookingsAreAddedWhileThePlayerLooks)
 TEST_F(FinancesTest, TheResultIsOfTheTotals)
 {
     Value today = host.rows().table(u"income_daily"_s).last();
-    const Value::Members columns = today.members();
-    for (const auto& [sColumn, value] : columns)
-        if (value.toNumber() > 0 && !sColumn.endsWith(u"id") && sColumn != u"stamp" && sColumn != u"is_current")
-            today.set(sColumn, 0);
+    empty(today);
     today.set(u"bank_interest"_s, 500);
     today.set(u"v_reserved_back"_s, 1000);
     today.set(u"debit"_s, 300);

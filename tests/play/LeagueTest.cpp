@@ -7,12 +7,14 @@
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataLeague.h"
+#include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Call.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
 #include "runtime/display/Stage.h"
 #include "runtime/text/TextLine.h"
+#include "views/games/screens/league/GUICollapsableNewsContainer.h"
 #include "views/games/screens/league/GUIDataGridCell_TopScorer.h"
 #include "views/games/screens/league/GUIScreenLeague.h"
 
@@ -511,6 +513,30 @@ TEST_F(LeagueTest, APressReleaseThatIsRefusedAfterThePlayerHasLeftCanBeMended)
     shot(u"league-saved-meanwhile"_s);
     EXPECT_FALSE(driver->sees(u"saveRelease"_s));
     EXPECT_EQ(host.count(sSave), 2);
+}
+
+// The answer to a new release is lost. The list comes anew, with the release in it, before the client knows that.
+TEST_F(LeagueTest, AReleaseWhoseAnswerIsLostIsPublishedOnce)
+{
+    const QString sSave = u"setElement press_release"_s;
+    const auto releases = [this] {
+        return std::ranges::count_if(parts<GUICollapsableNewsContainer>(),
+                                     [](const auto& box) { return box->release()->header == u"Hello"; });
+    };
+    tap(u"BLOG"_s);
+    tap(u"writeRelease"_s);
+    fillIn(u"releaseHeader"_s, u"Hello"_s);
+    fillIn(u"releaseBody"_s, u"We have won."_s);
+    host.fail(GameHost::Fault::LostAnswer, sSave);
+    host.fail(GameHost::Fault::HangUp, u"getData main"_s);
+    driver->tap(u"saveRelease"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return host.count(sSave) > 0; }, 5));
+    host.fail(GameHost::Fault::None, sSave);
+    host.gateway().outdate(u"getData"_s, u"leaguePressRelease"_s);
+    driver->wait(40);
+    host.fail(GameHost::Fault::None);
+    driver->wait(20);
+    EXPECT_EQ(releases(), 1);
 }
 
 TEST_F(LeagueTest, AClubWithoutALeagueChoosesOneAndMayHaveToWait)

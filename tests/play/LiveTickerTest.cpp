@@ -1,8 +1,11 @@
 #include "core/manager/viewManager/ViewManager.h"
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUITabSheet.h"
 #include "core/ui/container/GUIVerticalScrollPane.h"
 #include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUIScrollBar.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/text/GUIText.h"
 #include "frame/MenuController.h"
 #include "frame/header/miniTicker/GUIMiniTicker.h"
@@ -22,6 +25,7 @@
 #include "play/Play.h"
 #include "views/games/screens/liveticker/GUILiveTickerContainer.h"
 #include "views/games/screens/liveticker/GUILiveTickerLog.h"
+#include "views/games/screens/liveticker/GUILivetickerChannelTab.h"
 #include "views/games/screens/liveticker/GUILivetickerInfoContainer.h"
 #include "views/games/screens/liveticker/GUIScreenLiveticker.h"
 #include "views/games/screens/liveticker/GUITickerText.h"
@@ -213,6 +217,43 @@ TEST_F(LiveTickerTest, ShowsTheBookedMatches)
     // DELETE is off for a match that the game has booked by itself.
     driver->tap(u"DELETE"_s);
     EXPECT_EQ(ticker.bookedMatches().size(), 4);
+}
+
+TEST_F(LiveTickerTest, NothingIsMissingWhileTheTableIsRead)
+{
+    host.delayAnswers(5000, {u"getData liveTable"_s});
+    open(match[u"match_id"_s]);
+    tap(u"LIVE TABLE"_s);
+    EXPECT_FALSE(driver->sees(u"There is nothing to show here."_s));
+    driver->wait(5);
+    EXPECT_TRUE(driver->sees(match[u"club_1_name"_s].toText()));
+}
+
+// The icon in a row leads to the line-up of that row's match. DELETE goes on with the match that the ticker shows.
+TEST_F(EarlyLiveTickerTest, AnIconSelectsNoMatch)
+{
+    const Value later = host.world().matches().of(DataStorage::dataClub()->club_id).last();
+    Value booking = host.rows().add(u"booked_match"_s, Value::record({{u"match_id"_s, later[u"match_id"_s]},
+                                                                      {u"data_match"_s, later},
+                                                                      {u"v_match_time_state"_s, ToCome}}));
+    for (const QString& sColumn : {u"club_1_id"_s, u"club_1_db"_s, u"club_2_id"_s, u"club_2_db"_s, u"match_type"_s})
+        booking.set(sColumn, later[sColumn]);
+    open(match[u"match_id"_s]);
+    tap(u"MATCHES"_s);
+    const Ref<GUIDataGrid> grid = parts<GUILivetickerChannelTab>().front()->grid();
+    const int nShown = grid->nCurrentSelectedRow();
+    int nRow = 0;
+    while (!looselyEqual(grid->getRowAt(nRow)->data()->id(), booking[u"booked_match_id"_s]))
+        ++nRow;
+    ASSERT_NE(nRow, nShown);
+    driver->tap(as<GUIDataGridCell_IconText>(grid->getRowAt(nRow)->getCellAt(3))->imgIcon().get());
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"MATCHES"_s));
+    host.delayAnswers(4000, {u"getData ticker"_s});
+    RemoteServiceCache::getInstance()->deleteAll();
+    MenuController::getInstance()->goBack();
+    driver->wait(1);
+    EXPECT_EQ(grid->nCurrentSelectedRow(), nShown);
 }
 
 TEST_F(LiveTickerTest, ListsABookedMatchWhoseRowHasNotCome)

@@ -1,3 +1,4 @@
+#include "core/config/WireNames.h"
 #include "core/util/Utils.h"
 #include "frame/MenuController.h"
 #include "game/news/NotificationSystem.h"
@@ -10,6 +11,7 @@
 #include "runtime/text/TextLine.h"
 #include "views/games/screens/cups/GUICupsScheduleKOPanel.h"
 #include "views/games/screens/masters/GUIMastersAttendeeTab.h"
+#include "views/games/screens/masters/GUIMastersPrelimTab.h"
 #include "views/games/screens/masters/GUIScreenMasters.h"
 
 namespace {
@@ -189,6 +191,39 @@ TEST_F(MastersTest, TheArrowLeadsBackToTheChosenGroup)
     EXPECT_EQ(host.count(u"getData masters getInitial"_s), nBefore + 1);
     EXPECT_EQ(group(), sChosen);
     EXPECT_FALSE(driver->sees(u"Harbour Rovers"_s));
+}
+
+// An answer about another class may lack the group's table, which is refused then. The old class must not be shown
+// under the new title, although its group has the same number.
+TEST_F(MastersTest, NoGroupShowsTheClubsOfAnotherClass)
+{
+    come();
+    // The own club plays in the last group but one.
+    choose(0, 2);
+    ASSERT_EQ(group(), u"Group 1");
+    const auto table = parts<GUIDatagridContainer>(parts<GUIMastersPrelimTab>().at(0)).at(0)->dataGrid();
+    ASSERT_GT(table->getNumOfRows(), 0);
+    host.alter([](const QString& sCall, Value& answer) {
+        if (sCall.startsWith(u"getData masters getForeignClass"_s))
+            answer[u"payload"_s][u"result_00000"_s][u"value"_s].remove(wire::MASTERS_GROUP_TABLE);
+    });
+    host.fail(GameHost::Fault::Refusal, u"getData masters getLeagueGroup"_s);
+    choose(2, 0);
+    driver->tap(u"OK"_s);
+    EXPECT_TRUE(driver->sees(u"MASTERS GOLD 1"_s));
+    EXPECT_EQ(group(), u"Group 1");
+    EXPECT_EQ(table->getNumOfRows(), 0);
+}
+
+TEST_F(MastersTest, NothingIsMissingWhileTheClubsAreRead)
+{
+    answerWithoutLists(InGroup, u"im_event.gold"_s);
+    come();
+    host.delayAnswers(4000, {u"getData masters"_s});
+    openTab(u"CLUBS"_s);
+    EXPECT_FALSE(driver->sees(u"There is nothing to show here."_s));
+    driver->wait(5);
+    EXPECT_FALSE(driver->sees(u"There is nothing to show here."_s));
 }
 
 // After a match day everything is read anew, while the player reads the list of clubs.

@@ -7,6 +7,7 @@
 #include "game/rules/ShopFront.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
+#include "look/controls/GUIButtonRoundArrow.h"
 #include "play/Play.h"
 #include "runtime/text/TextLine.h"
 #include "views/games/screens/cup/GUIScreenCup.h"
@@ -87,12 +88,18 @@ TEST_F(NothingNewTest, TheTreeOfACupStays)
 {
     open<GUIScreenCup>();
     driver->wait(1);
-    const Ref<TextLine> club = first<TextLine>(first<GUICupsScheduleKOMatchWidget>());
-    const int nReads = host.count(u"getData nationalCup"_s);
-    host.gateway().outdate(u"getData"_s, u"matches"_s);
-    hearNews();
-    EXPECT_GT(host.count(u"getData nationalCup"_s), nReads);
-    EXPECT_EQ(first<TextLine>(first<GUICupsScheduleKOMatchWidget>()), club);
+    const auto expectToStay = [this] {
+        const Ref<TextLine> club = first<TextLine>(first<GUICupsScheduleKOMatchWidget>());
+        const int nReads = host.count(u"getData nationalCup"_s);
+        host.gateway().outdate(u"getData"_s, u"matches"_s);
+        hearNews();
+        EXPECT_GT(host.count(u"getData nationalCup"_s), nReads);
+        EXPECT_EQ(first<TextLine>(first<GUICupsScheduleKOMatchWidget>()), club);
+    };
+    expectToStay();
+    // The round before is over, and its winners are known.
+    tap(first<GUIButtonRoundArrow>().get());
+    expectToStay();
 }
 
 TEST_F(NothingNewTest, TheListOfScorersStaysWhereItIsScrolled)

@@ -176,6 +176,21 @@ TEST_F(ScheduleTest, WhatIsOnlyTickedFiltersNothing)
     EXPECT_TRUE(driver->sees(u"07.11."_s));
 }
 
+// The gateway has nothing to tell of the match until it is played.
+TEST_F(ScheduleTest, AReportComesWithTheKickoff)
+{
+    const Value match = host.rows().row(u"match.next"_s);
+    host.world().matches().kickOff(match, -4);
+    host.alter([&](const QString& sCall, Value& answer) {
+        if (sCall.startsWith(u"getElement v_match_report"_s) && host.time() < match[u"gmt_time"_s].toNumber())
+            answer.set(u"payload"_s, Value::record());
+    });
+    openAt(u"match.next"_s);
+    EXPECT_FALSE(driver->sees(u"This match is under way."_s));
+    driver->wait(5 * 60);
+    EXPECT_TRUE(driver->sees(u"This match is under way."_s));
+}
+
 // Even a filter that hides all matches can be opened and changed.
 TEST_F(ScheduleTest, ItsFilterOpensAgain)
 {
@@ -243,7 +258,8 @@ TEST_F(ScheduleTest, GoesOnWithTheNextSeason)
             [](const GameHost::Request& request) { return request.name == u"getData matches schedule"; });
         return asked == requests.rend() ? 0 : asked->arguments.last()[u"season"_s].toInt();
     };
-    open<GUIScreenSchedule>();
+    // A link has led here, to a match of this season.
+    openAt(u"match.last"_s);
     const int nNext = beginSeason();
     host.gateway().push(u"league"_s, host.rows().byId(u"league"_s, DataStorage::dataLeague()->id()));
     driver->wait(70);
@@ -368,6 +384,16 @@ TEST_F(ScheduleTest, BooksAnotherClubsMatch)
     tap(u"ADD TO LIVE TICKER"_s);
     EXPECT_TRUE(driver->sees(u"Your live ticker is full (50 matches)."_s));
     EXPECT_TRUE(driver->sees(u"ADD TO LIVE TICKER"_s));
+    host.fail(GameHost::Fault::None);
+
+    // Whoever removes a match may leave at once.
+    tap(u"ADD TO LIVE TICKER"_s);
+    EXPECT_TRUE(isBooked());
+    host.delayAnswers(2000, {u"getData ticker"_s});
+    driver->tap(u"REMOVE FROM TICKER"_s);
+    MenuController::getInstance()->goToHome();
+    driver->wait(6);
+    EXPECT_FALSE(isBooked());
 }
 
 TEST_F(WideScheduleTest, Opens)

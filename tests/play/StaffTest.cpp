@@ -283,6 +283,24 @@ TEST_F(StaffTest, AfterAnOrderThePlayerGoesOnAtOnce)
     EXPECT_TRUE(driver->sees(u"train%1"_s.arg(id(u"Wolnicka"_s))));
 }
 
+// An advertisement runs, so the player is asked whether to end it.
+TEST_F(StaffTest, AQuestionEndsWhenItsPriceChanges)
+{
+    open<GUIScreenEmployees>();
+    tap(u"JOB ADS"_s);
+    tap(u"confirmAd"_s);
+    tap(u"confirmAd"_s);
+    EXPECT_TRUE(driver->sees(u"YES"_s));
+    const Value rules = host.rows().row(u"v_config_employee"_s);
+    Value costs = rules[u"jobads_cost"_s];
+    for (const QString& sSkill : costs.keys())
+        costs.set(sSkill, costs[sSkill].toNumber() + 1000);
+    host.gateway().push(u"v_config_employee"_s, rules);
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(2);
+    EXPECT_FALSE(driver->sees(u"YES"_s));
+}
+
 TEST_F(StaffTest, TwoQuickTapsDeleteOneLetter)
 {
     const QList<Value> doctors =

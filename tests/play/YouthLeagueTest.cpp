@@ -1,8 +1,13 @@
+#include "core/ui/container/GUIBlittedScrollPane.h"
+#include "elements/league/GUIInfoMatchDay.h"
+#include "elements/league/GUILeagueMatchSchedule.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "game/records/DataClub.h"
+#include "game/records/DataLeague.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
+#include "look/controls/GUIMultiList.h"
 #include "play/Play.h"
 #include "views/youth/screens/youthLeague/GUIScreenYouthLeague.h"
 
@@ -100,6 +105,30 @@ TEST_F(YouthLeagueTest, WhoLeavesItOpenSeesTheDaysResults)
     EXPECT_NE(goals(), sBefore);
     EXPECT_TRUE(driver->sees(goals()));
     EXPECT_GT(host.count(u"getElements youthmatch"_s), nDays);
+}
+
+// The club goes up, and down again, while the player looks.
+TEST_F(YouthLeagueTest, NoLeagueShowsWhatBelongsToAnother)
+{
+    const auto schedule = parts<GUIBlittedScrollPane>(parts<GUILeagueMatchSchedule>().front()).front();
+    const auto goToLayer = [this](int nLayer) {
+        Value own = host.rows().byId(u"league"_s, DataStorage::dataLeague()->id());
+        own.set(u"layer"_s, nLayer);
+        host.gateway().push(u"league"_s, own);
+        driver->wait(35);
+    };
+    const double nBegin = schedule->getScrollContentY();
+    driver->swipe(static_cast<Node*>(schedule.get()), 0, 1);
+    driver->wait(1);
+    ASSERT_NE(schedule->getScrollContentY(), nBegin);
+    host.fail(GameHost::Fault::Refusal, u"getElements"_s);
+    goToLayer(3);
+    EXPECT_TRUE(parts<GUIInfoMatchDay>().empty());
+    EXPECT_EQ(parts<GUIMultiList>().front()->getNumOfRows(), 0);
+    host.fail(GameHost::Fault::None);
+    // The matches begin at the day that is played next, wherever the player has scrolled to before.
+    goToLayer(2);
+    EXPECT_EQ(schedule->getScrollContentY(), nBegin);
 }
 
 TEST_F(YouthLeagueTest, ARefusedReadCanBeTriedAgain)

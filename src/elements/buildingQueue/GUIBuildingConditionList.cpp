@@ -17,11 +17,13 @@ void GUIBuildingConditionList::build()
     _scrollPane->setSize(_width, _height);
 }
 
+// The rows' slots stand in the drag manager, which lives on.
 void GUIBuildingConditionList::onDestroy()
 {
     for (const Row& row : _rows)
         removeRow(row);
     _rows.clear();
+    GUIElement::onDestroy();
 }
 
 void GUIBuildingConditionList::setData(const QList<Ref<Data_club_building>>& buildings, const ConstructionQueue& queue)
@@ -69,7 +71,8 @@ GUIBuildingConditionList::Row GUIBuildingConditionList::makeRow(const Ref<Data_c
     Row row = {building, make<GUIBuildingConditionRow>(_scrollPane->getContainer()), nullptr};
     row.info->setSize(nWidth, RowHeight);
     // A building with a job is in this list because the player has just thrown the job away.
-    row.info->setData(building, bFadeIn, building->build_queue_pos > 0);
+    const bool bIsGivenUp = building->build_queue_pos > 0;
+    row.info->setData(building, bFadeIn, bIsGivenUp);
     if (building->condition < GUIBuildingConditionRow::GOOD_CONDITION) {
         // The slot lies over the row, which shows the building for it.
         row.slot = make<GUIDragTargetSlotBuilding>(_scrollPane->getContainer());

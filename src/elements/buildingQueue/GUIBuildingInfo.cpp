@@ -15,7 +15,7 @@
 
 // The functions below belong to all rows.
 
-ColorGradientDescriptor GUIBuildingInfo::surface()
+ColorGradientDescriptor GUIBuildingInfo::greySurface()
 {
     return {{0xDEDEDE, 0xAAAAAA}, {1, 1}, {140, 255}, std::numbers::pi / 2};
 }
@@ -119,7 +119,7 @@ void GUIBuildingConditionRow::showFigures()
 {
     const Data_club_building& building = *dataClubBuilding();
     // Only a building that can be repaired has a handle: it can be dragged into the queue.
-    drawSurface(surface(), UtilsColor::COLOR_BLACK, building.condition < GOOD_CONDITION);
+    drawSurface(greySurface(), UtilsColor::COLOR_BLACK, building.condition < GOOD_CONDITION);
     _txtDuration->setText(Conversion::secondsTo_HOUR_MIN_SEC(building.v_repair_duration));
     _txtCondition->setText(u"%1%"_s.arg(building.condition));
     _barCondition->setValue(double(building.condition));

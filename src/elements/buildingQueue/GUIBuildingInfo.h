@@ -32,7 +32,7 @@ protected:
 
     // Draws the surface anew, and the handle with its dots.
     void drawSurface(const ColorGradientDescriptor& gradient, Rgb nDots, bool bWithHandle = true);
-    static ColorGradientDescriptor surface();
+    static ColorGradientDescriptor greySurface();
 
     Ref<GUIText> _txtName;
 

@@ -63,7 +63,7 @@ void GUIBuildingJobRow::drawLook()
     };
     const bool bWaits = nSlotID >= BuildingJob::nRunningJobs() && !_bIsSelected;
     const Rgb nText = bWaits ? UtilsColor::COLOR_TEXT_DARKGREY_REGULAR : UtilsColor::COLOR_WHITE;
-    drawSurface(bWaits         ? surface()
+    drawSurface(bWaits         ? greySurface()
                 : _bIsSelected ? gradient(0x607D8B, 0x629CB7, 0)
                                : gradient(0x6DABC7, 0x629CB7, 140),
                 bWaits ? UtilsColor::COLOR_BLACK : UtilsColor::COLOR_WHITE);

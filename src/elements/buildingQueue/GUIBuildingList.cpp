@@ -268,6 +268,7 @@ void GUIBuildingList::onSlotFilled(const DragManagerEvent& event)
     _trash->hide();
     _trash->warn(false);
     _trash->slot()->setItemData();
+    // So it is meant after each drag, and also in onLastMinute(): the player selects the job anew before he pays.
     _btnPush->disable();
     if (building && target)
         drop(building, target);
@@ -355,8 +356,8 @@ void GUIBuildingList::onStarsActionChosen(const DecisionEvent& event)
 
 void GUIBuildingList::onPushed()
 {
-    // The slot still has the duration from before the push. Another push needs more than 60 seconds in the first two
-    // places, and more than 120 in the others.
+    // The slot still has the duration from before the push. So it is meant that another push needs more than 60 seconds
+    // by that in the first two places, and more than 120 in the others.
     constexpr int PlacesWithBuilders = 2;
     const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();
     const int nLimit = slot && slot->nSlotID() < PlacesWithBuilders ? HALVE_LIMIT : 2 * HALVE_LIMIT;

@@ -22,7 +22,6 @@ public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
     void setState(State state);
-    State sState() const { return _state; }
 
 protected:
     void init() override;

@@ -36,7 +36,7 @@ private:
     Ref<StyleGUIDragTargetSlotBuilding> _styleGUIDragTargetSlotBuilding = make<StyleGUIDragTargetSlotBuilding>();
 };
 
-// A place in the queue of jobs. nSlotID counts the places from 0.
+// A place in the queue of jobs, which are constructions as well as repairs. nSlotID counts the places from 0.
 class GUIDragTargetSlotBuildingRepair : public GUIDragTargetSlotBuilding {
 public:
     GUIDragTargetSlotBuildingRepair(Sprite* spParent, int nSlotID)

@@ -37,6 +37,7 @@ void JobPlacement::move(qint64 nBuildingId, const QList<qint64>& order)
 void JobPlacement::onAdded(const ArenaAnswerEvent& event)
 {
     const qint64 nAddedId = std::exchange(_nAddedId, 0);
+    // A repair is moved too, since a gateway may ignore the place that it was told with it.
     if (nAddedId != 0 && !event.bFailed() && ConstructionQueue::ofClub().order().contains(nAddedId))
         move(nAddedId, _order);
 }

@@ -59,6 +59,7 @@ void GUIContextLeagueSelectorMaster::setData(const LeagueId& league)
     _stpDivision->number(league.nDivision);
 }
 
+// Sets how many layers there are. If another one is selected by that, onLayer() follows by itself.
 void GUIContextLeagueSelectorMaster::onCountry()
 {
     _stpLayer->count(DataStorage::dataConfigGame()->valid_ccodes[_countries->sCcode()][u"max_layer"_s].toInt());

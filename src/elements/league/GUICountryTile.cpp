@@ -38,8 +38,8 @@ void GUICountryTile::setData(const League& league)
 void GUICountryTile::setCountry(const QString& sCcode)
 {
     _flag->setFlag(sCcode);
-    // Without a second argument this returns the language key of the name.
-    _txtCountry->setLocaText(UtilsLoca::getFullCountryName(sCcode));
+    const QString sLocaId = UtilsLoca::getFullCountryName(sCcode);
+    _txtCountry->setLocaText(sLocaId);
     _txtCountry->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
 }
 

@@ -34,11 +34,11 @@ void GUICountryWheel::setCountries(const QStringList& aCcodes, int nSelected)
 {
     _spinner->deleteAllItems();
     _aCcodes = aCcodes;
+    constexpr bool UpdateAtOnce = true;
     for (int i = 0; i < aCcodes.size(); ++i)
-        // With "false" the wheel may wait for the last country before it shows them.
         _spinner->addItem(make<ItemData>(Value::record(
                               {{NameColumn, nameCell(i)}, {u"flag"_s, CellFlag{.country = aCcodes[i].toLower()}}})),
-                          false);
+                          !UpdateAtOnce);
     if (nSelected < aCcodes.size())
         _spinner->selectItemAt(nSelected);
 }

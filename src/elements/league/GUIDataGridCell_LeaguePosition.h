@@ -6,7 +6,8 @@ class GUIText;
 class Shape;
 
 struct CellLeaguePosition {
-    // The club's place now and before. In a league both are numbers; the ladder also shows the text "-".
+    // The club's place now and before. Both are numbers; the ladder's cell, which is derived from this one, also takes
+    // the text "-".
     Value nPos = {};
     Value nPrePos = {};
     // Above 0 if the club has risen, below 0 if it has fallen.

@@ -13,18 +13,19 @@
 #include "game/rules/MatchLinks.h"
 
 static constexpr bool Bold = true;
+static constexpr Rgb Ground = 0xF6F6F6, GroundOfNext = 0xE3E9B8;
 static constexpr double Header = 24, Row = 22, Side = 8, Result = 56;
 
 void GUIInfoMatchDay::init()
 {
     GUI_KQ_Content::init();
     _height = Header + Matches * Row + Side / 2;
-    styleGUI_KQ_Content()->colorGradDescrBG = {{0xF6F6F6}, {1}, {0}};
+    styleGUI_KQ_Content()->colorGradDescrBG = {{Ground}, {1}, {0}};
 }
 
 void GUIInfoMatchDay::bIsActive(bool bIsActive)
 {
-    styleGUI_KQ_Content()->colorGradDescrBG = {{bIsActive ? 0xE3E9B8u : 0xF6F6F6u}, {1}, {0}};
+    styleGUI_KQ_Content()->colorGradDescrBG = {{bIsActive ? GroundOfNext : Ground}, {1}, {0}};
     redrawBackground();
 }
 
@@ -49,7 +50,7 @@ void GUIInfoMatchDay::setData(int nNumber, const QList<Ref<Data_v_match_master>>
     addText(_spTexts, GLocale::getLang(u"label_matchday_number"_s, Value::record({{u"0"_s, nNumber}})), Side, yTitle,
             _width / 2, GUI_Enum_Alignment::LEFT, Bold);
     if (!matches.isEmpty())
-        addText(_spTexts, Conversion::stampToDateString(double(matches.first()->gmt_time)), _width / 2, yTitle,
+        addText(_spTexts, Conversion::stampToDateString(matches.first()->gmt_time), _width / 2, yTitle,
                 _width / 2 - Side, GUI_Enum_Alignment::RIGHT, !Bold);
     for (int i = 0; i < matches.size(); ++i)
         addMatch(*matches[i], Header + i * Row,
@@ -71,7 +72,7 @@ void GUIInfoMatchDay::addMatch(const Data_v_match_master& match, double y, bool 
     addText(_spTexts, match.club_1_name, Side, yText, nClub, GUI_Enum_Alignment::LEFT, bOwn);
     addText(_spTexts,
             match.played ? u"%1 : %2"_s.arg(match.goals_1).arg(match.goals_2)
-                         : Conversion::stampToTimeString(double(match.gmt_time)),
+                         : Conversion::stampToTimeString(match.gmt_time),
             Side + nClub, yText, Result, GUI_Enum_Alignment::CENTER, Bold);
     addText(_spTexts, match.club_2_name, Side + nClub + Result, yText, nClub, GUI_Enum_Alignment::RIGHT, bOwn);
 }
@@ -80,7 +81,7 @@ void GUIInfoMatchDay::onTap()
 {
     const QPointF place = getContainer()->mousePosition();
     const int nRow = int(std::floor((place.y() - Header) / Row));
-    // Only matches of the first team lead to a report; those of the youth have none.
+    // The rows of youth matches don't say in which databases the clubs are.
     if (const Ref<Data_match> match = as<Data_match>(_matches.value(nRow)))
         MatchLinks::openAt(*match, place.x() - _width / 2, Result);
 }

@@ -6,7 +6,7 @@ class Data_v_match_master;
 struct LeagueId;
 
 // The matches of one day of a league: who met whom, and how it ended or when it begins. A tap leads to a club or to a
-// report.
+// report, though not in the league of the youth.
 class GUIInfoMatchDay : public GUI_KQ_Content {
 public:
     static constexpr int Matches = 6;

@@ -80,6 +80,11 @@ void GUILeagueListMaster::buildColumns()
 
 void GUILeagueListMaster::getData(const LeagueId& league)
 {
+    // The clubs of another league would stand under the new heading until these have come.
+    if (_league != league) {
+        Pen(_shSeparators).clear();
+        _multiList->removeAllRows();
+    }
     _league = league;
     _read.start([=, this] { return request(league); }, {this, &GUILeagueListMaster::onAnswer}, {}, u"getLeague"_s);
 }
@@ -139,8 +144,7 @@ void GUILeagueListMaster::markZones(int nLayer)
             drawLine(zone.nFirst, style.nColorYellow);
         } else if (zone.kind == LeagueZone::LOSER && !bLowest) {
             drawLine(zone.nFirst, style.nColorRed);
-            tint(Clubs - zone.nCount, zone.nCount, style.nColorRed, style.nColorRedAlphaOff,
-                 style.nColorRedRightContent);
+            tint(zone.nFirst, zone.nCount, style.nColorRed, style.nColorRedAlphaOff, style.nColorRedRightContent);
         }
     }
 }

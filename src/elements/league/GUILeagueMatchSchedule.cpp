@@ -40,8 +40,18 @@ Ref<RPCRequest> GUILeagueMatchSchedule::request(const LeagueId& league) const { 
 
 void GUILeagueMatchSchedule::getData(const LeagueId& league)
 {
+    // The matches of another league would stand under the new heading until these have come.
+    if (_league != league)
+        removeDays();
     _league = league;
     _read.start([=, this] { return request(league); }, {this, &GUILeagueMatchSchedule::onMatches}, {}, u"getMatches"_s);
+}
+
+void GUILeagueMatchSchedule::removeDays()
+{
+    _matches.clear();
+    for (const Ref<GUIInfoMatchDay>& day : std::exchange(_days, {}))
+        day->destroy();
 }
 
 void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
@@ -53,11 +63,11 @@ void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
     // A list that the player has scrolled stays where it is.
     const bool bScrolls = _days.empty() || _scrollPane->getScrollContentY() == _nScrolledTo;
     // If the matches are the same, the days are not built anew: a tap that has just begun would be lost.
-    const bool bIsSame = std::ranges::equal(matches, std::exchange(_matches, matches),
-                                            [](const auto& a, const auto& b) { return sameRecord(a, b); });
+    const bool bIsSame =
+        std::ranges::equal(matches, _matches, [](const auto& a, const auto& b) { return sameRecord(a, b); });
     if (!bIsSame)
-        for (const Ref<GUIInfoMatchDay>& day : std::exchange(_days, {}))
-            day->destroy();
+        removeDays();
+    _matches = matches;
     if (matches.isEmpty())
         return _read.showEmpty();
     double y = Gap;

@@ -29,6 +29,7 @@ protected:
 
 private:
     void onOutdated();
+    void removeDays();
     void onMatches(const Ref<DataVect>& rows);
     void addDay(double y);
     // Scrolls to the match day at yNext, which is played next; without one to the end of the season.

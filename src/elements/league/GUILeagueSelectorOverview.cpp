@@ -250,6 +250,7 @@ void GUILeagueSelectorOverview::onJoin()
 
 void GUILeagueSelectorOverview::join(const QString& sCcode, const QString& sLcode)
 {
+    // Until the answer comes no other call leaves, so no news can end this panel, which lifts the veil again.
     Controller::startWaiting();
     _btnJoin->disable();
     _joinCall.start(LeagueGateway::join(sCcode, sLcode), {this, &GUILeagueSelectorOverview::onJoined},
@@ -259,6 +260,7 @@ void GUILeagueSelectorOverview::join(const QString& sCcode, const QString& sLcod
 void GUILeagueSelectorOverview::onJoined(const Ref<DataVect>& records)
 {
     Controller::stopWaiting();
+    // An answer with a result says that the club joins later, and which league it has been promised.
     if (const auto* delayed = records->getElement<Data_result>())
         showDelayed(newRecord<Data_v_league_delayed_allocation_data>(delayed->value));
     else

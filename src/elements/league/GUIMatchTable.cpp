@@ -38,8 +38,8 @@ void GUIMatchTable::build()
 
 void GUIMatchTable::onRowTapped()
 {
-    const double xResult = _width * (1 - ClubShare - ResultShare / 2);
-    MatchLinks::openAt(*as<Data_match>(getSelectedRow()->data()), mousePosition().x() - xResult, _width * ResultShare);
+    const double xFromResult = mousePosition().x() - _width * (1 - ClubShare - ResultShare / 2);
+    MatchLinks::openAt(*as<Data_match>(getSelectedRow()->data()), xFromResult, _width * ResultShare);
 }
 
 // Returns the result, or the time at which the match will be played; null if that is not fixed yet.

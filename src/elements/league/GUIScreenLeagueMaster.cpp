@@ -45,10 +45,13 @@ Value GUIScreenLeagueMaster::takeChange()
 
 void GUIScreenLeagueMaster::onLeague()
 {
-    // The player may have joined a league on another phone.
-    if (_allocation && LeagueId::own().isSet())
-        return buildAnew();
-    if (const Value now = takeChange(); !_allocation && now.size() > 0)
+    if (_allocation) {
+        // The player may have joined a league on another phone.
+        if (LeagueId::own().isSet())
+            buildAnew();
+        return;
+    }
+    if (const Value now = takeChange(); now.size() > 0)
         openLeague(now);
 }
 

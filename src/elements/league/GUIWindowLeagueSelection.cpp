@@ -22,5 +22,6 @@ void GUIWindowLeagueSelection::build()
     const auto allocation = make<GUILeagueAllocation>(getContent());
     allocation->setSize(_width, _height);
     allocation->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIWindowLeagueSelection::onJoined});
+    // The panel is seen already, but only this reads the leagues.
     allocation->show();
 }

@@ -26,8 +26,8 @@ protected:
 
 private:
     Ref<GUILeagueSelectorElement> _view;
-    // The index of the player's choice.
-    int _nChosen = 0;
-    // The index that this class has selected for it. If another one is selected, the player has chosen that since.
-    int _nSelected = -1;
+    // The index that the player has chosen.
+    int _nWanted = 0;
+    // The index that count() has selected for it. If another one is selected, the player has chosen that since.
+    int _nSetByCount = -1;
 };

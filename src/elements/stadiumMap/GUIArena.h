@@ -15,7 +15,7 @@ class GUIStadiumIndicator;
 class GUIArena : public GUIElement {
 public:
     // Shows the player's own stadium, which follows the news, or that of a visited club, which stays as it is.
-    explicit GUIArena(Sprite* spParent, bool bIsUser = true);
+    GUIArena(Sprite* spParent, bool bIsUser);
 
     // Shows the buildings of these lists and not the store's. Their owner keeps them up to date. Called before
     // setSize().

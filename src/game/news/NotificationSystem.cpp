@@ -300,12 +300,11 @@ void NotificationSystem::handleNotificationData(const Value& oData)
 void NotificationSystem::handleEntry(const QString& sType, const Value& row)
 {
     constexpr bool Create = true;
-    // The building is copied as it is now: the row changes the record for all who hold it.
+    // The row makes a new record of the building, and leaves this one as it is.
     Ref<Data_club_building> buildingBefore;
     if (sType == Data_club_building::DATA_ID) {
-        const Ref<Data> known = Data::getInstance(sType, {}, row[u"club_building_id"_s].toUInt(),
-                                                  row[u"club_building_db"_s].toText(), !Create);
-        buildingBefore = known ? as<Data_club_building>(known->clone()) : nullptr;
+        buildingBefore = as<Data_club_building>(Data::getInstance(sType, {}, row[u"club_building_id"_s].toUInt(),
+                                                                  row[u"club_building_db"_s].toText(), !Create));
     }
     const Rule rule = rules().value(sType);
     const Ref<Data> data =

@@ -30,6 +30,7 @@ class Data_v_match_master : public Data {
     COLUMN(qint64, goals_2)
     COLUMN(qint64, v_formation_id_1)
     COLUMN(qint64, v_formation_id_2)
+    // How many seconds before the kick-off the line-up can no longer be changed.
     COLUMN(qint64, v_formation_deadline)
     COLUMN(bool, v_formation_allowed)
 
@@ -76,6 +77,7 @@ class Data_match : public Data_v_match_master {
     COLUMN(qint64, stat_offside_2)
     COLUMN(qint32, stat_ha)
     // The home side's share of the play in each of the nine zones of the pitch, in per cent.
+    // By how many per cent the home side has controlled each part of the pitch.
     COLUMNS_1_TO_9(qint64, spqr_, )
     COLUMN(qint64, ticketprice)
     COLUMN(qint64, visitor_seating)
@@ -150,7 +152,7 @@ class Data_booked_match : public Data {
     COLUMN(qint32, booked_match_id)
     COLUMN(qint32, club_id)
     COLUMN(QString, club_db)
-    COLUMN(qint32, match_id)
+    COLUMN(qint64, match_id)
     COLUMN(qint32, club_1_id)
     COLUMN(qint32, club_2_id)
     COLUMN(QString, club_1_db)

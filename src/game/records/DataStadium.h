@@ -111,6 +111,8 @@ class Data_club_building : public Data {
     COLUMN(bool, v_has_stars_model_building)
     COLUMN(double, v_luxury_swap_refund, 0)
 
+    // Makes a new record of a building that has its values already, unlike other records: who holds the old one can
+    // compare the two.
     Ref<Data> setData(const Value& oData) override;
     // Whether this is the pitch or one of the stands, and not a building beside the arena.
     bool isArenaPart() const;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/events/ElementEvent.h"
+#include "core/ui/elements/EndWith.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/ReadDeal.h"
 
@@ -20,6 +22,13 @@ public:
     // Looks for a new price at once. The button does so by itself, but a little later. Returns whether the deal is
     // still the one that the player has read.
     bool updatePrice() { return _deal->update(); }
+    // Closes a question about the purchase, which hangs elsewhere, as soon as the button sells something else or at
+    // another price. The player's yes would be meant for what he has read before.
+    void closeAtAnotherDeal(GUIElement* question)
+    {
+        endWith(this, question);
+        this->addEventListener(ElementEvent::CHANGE_EVENT, {question, &GUIElement::destroy});
+    }
 
 protected:
     void onClick() override

@@ -259,8 +259,9 @@ void GUIScreenArena::onBuildQueue()
 
 void GUIScreenArena::onMemory(const ArenaAnswerEvent& event)
 {
-    // The answer belongs to all who ask for it, so the screen keeps a list of its own. The rows are shared (false).
-    _memory = event.records()->clone(false);
+    constexpr bool WithRows = true;
+    // The answer belongs to all who ask for it, so the screen keeps a list of its own. The rows are shared.
+    _memory = event.records()->clone(!WithRows);
     openMenuWhenReady();
 }
 

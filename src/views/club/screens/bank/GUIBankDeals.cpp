@@ -31,7 +31,8 @@ public:
         makeText(getContainer(), {Margin, std::round(_height / 2 - 8), _width - 2 * Margin}, noteText().bold())
             ->setText(sText);
     }
-    void showDeal(const Data_bank& deal, int nPlace, bool bIsLoan, const Listener& onEndButton)
+    // Shows a deal, whose button has that name.
+    void showDeal(const Data_bank& deal, bool bIsLoan, const QString& sButton, const Listener& onEndButton)
     {
         constexpr double Button = 120, Line = 22;
         constexpr qint64 Week = 7 * Constants::DAY_IN_SECS;
@@ -51,7 +52,7 @@ public:
                           Value::record({{u"date"_s, ServerDay::text(deal.stamp + deal.v_weeks * Week)}}));
         const auto button =
             makeButton(getContainer(), {.w = Button}, bIsLoan ? u"label_payback_caps"_s : u"label_cancel_caps"_s,
-                       onEndButton, u"end%1"_s.arg(nPlace));
+                       onEndButton, sButton);
         button->move(_width - Button - Margin, (_height - button->height()) / 2, GUIElement::Rounded);
     }
 };
@@ -92,7 +93,7 @@ void GUIBankDeals::update()
                                              Value::record({{u"0"_s, i + 1}})));
             continue;
         }
-        slot->showDeal(*deals[i], i, bIsLoan, {this, &GUIBankDeals::onEndButton});
+        slot->showDeal(*deals[i], bIsLoan, u"end%1"_s.arg(i), {this, [this, deal = deals[i]] { askToEnd(deal); }});
         nAmount += deals[i]->amount;
         nTotal += bIsLoan ? deals[i]->v_weeklyCosts : deals[i]->v_profit;
     }
@@ -123,12 +124,11 @@ void GUIBankDeals::updateQuestion()
     window->nDebt(_endingDeal->amount);
 }
 
-void GUIBankDeals::onEndButton(const ElementEvent& event)
+void GUIBankDeals::askToEnd(const Ref<Data_bank>& deal)
 {
-    // The buttons are called "end0", "end1" and so on, by the places of their deals.
-    _endingDeal = _bank->deals(_kind).value(event.element()->name().sliced(3).toInt());
-    if (!_endingDeal || _bank->bIsBusy())
+    if (_bank->bIsBusy())
         return;
+    _endingDeal = deal;
     if (_kind == BankController::Loan) {
         const auto window = make<GUIPaybackPopUp>(_endingDeal->amount);
         _paybackWindow = window;

@@ -5,7 +5,6 @@
 #include "views/club/screens/bank/BankController.h"
 
 class DecisionEvent;
-class ElementEvent;
 class GUIDataGrid;
 class GUIPaybackPopUp;
 class GUIText;
@@ -25,7 +24,7 @@ protected:
 private:
     void update();
     void updateQuestion();
-    void onEndButton(const ElementEvent& event);
+    void askToEnd(const Ref<Data_bank>& deal);
     void onDecision(const DecisionEvent& event);
     void onPayback();
 

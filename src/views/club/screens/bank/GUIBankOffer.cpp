@@ -16,6 +16,7 @@
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
+#include "runtime/input/Pointer.h"
 #include "views/club/screens/bank/GUIPersonalInfluenceBubble.h"
 
 static constexpr double Margin = 10, RowHeight = 24;
@@ -77,37 +78,47 @@ void GUIBankOffer::buildForm(double y)
 
 void GUIBankOffer::update()
 {
-    if (_bank->rules() && !std::exchange(_bHasRules, true))
+    const QList terms{_bank->rules()};
+    if (_bank->rules() && !_shown.are(terms)) {
+        _shown = terms;
+        _rules = _bank->rules();
         showRules();
+        // A tap that has just begun was meant for the old terms.
+        Pointer::getInstance()->changedMeaning(_btnDeal);
+    }
     updateButton();
 }
 
 void GUIBankOffer::updateButton()
 {
-    if (!_bHasRules || _bank->bIsBusy())
+    if (!_rules || _bank->bIsBusy())
         _btnDeal->disable();
     else if (!_bank->bMayAdd(_kind))
         _btnDeal->disable(GLocale::getLang(u"text_bank_full"_s));
     else if (_kind == BankController::Investment && DataStorage::dataClub()->money < nAmount())
         _btnDeal->disable(GLocale::getLang(u"text_nomoney_short"_s));
     else
+        // Unlike enable() this ignores a tap that comes before the player can see the button.
         enableIf(_btnDeal, true);
 }
 
+// Shows the terms, and lets the player begin anew with them.
 void GUIBankOffer::showRules()
 {
-    const Data_v_config_bank& rules = *_bank->rules();
+    const Data_v_config_bank& rules = *_rules;
     const bool bIsLoan = _kind == BankController::Loan;
     // If there are more terms than the panel has room for, all rows are lower.
     const int nRows = std::max(RuleRows, int(rules.investment_durations.values().size()) + 1);
-    const Ref<GUIDataGrid> table = bareTable(_terms->getContainer(), std::floor(RuleRows * RowHeight / nRows));
-    table->styleGUIDataGrid()->bHasAdditionalRowSeperatorLines = true;
-    table->setSize(_terms->width() - 2 * Margin, RuleRows * RowHeight);
-    table->move(Margin, Margin / 2);
-    table->addColumn(u"label"_s, 0.65, classOf<GUIDataGridCell_Text>(), aligned(GUI_Enum_Alignment::LEFT));
-    table->addColumn(u"value"_s, 0.35, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
+    if (_table)
+        _table->destroy();
+    _table = bareTable(_terms->getContainer(), std::floor(RuleRows * RowHeight / nRows));
+    _table->styleGUIDataGrid()->bHasAdditionalRowSeperatorLines = true;
+    _table->setSize(_terms->width() - 2 * Margin, RuleRows * RowHeight);
+    _table->move(Margin, Margin / 2);
+    _table->addColumn(u"label"_s, 0.65, classOf<GUIDataGridCell_Text>(), aligned(GUI_Enum_Alignment::LEFT));
+    _table->addColumn(u"value"_s, 0.35, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
     const auto add = [&](const QString& sLabel, const QString& sValue) {
-        table->addRow(Value::record({{u"label"_s, sLabel}, {u"value"_s, sValue}}));
+        _table->addRow(Value::record({{u"label"_s, sLabel}, {u"value"_s, sValue}}));
     };
     const auto percent = [](double nRate) { return Conversion::numToPercentage(nRate, 1); };
     if (bIsLoan) {
@@ -137,17 +148,16 @@ qint64 GUIBankOffer::nAmount() const { return qint64(_slider->currentValue()); }
 // Shows what the deal means, before it is made.
 void GUIBankOffer::onChange()
 {
-    if (!_bHasRules)
+    if (!_rules)
         return;
     updateButton();
-    const Data_v_config_bank& rules = *_bank->rules();
     Value oTexts = Value::record({{u"amount"_s, Conversion::currency(double(nAmount()))}});
     if (_kind == BankController::Loan) {
         oTexts.set(u"fee"_s, Conversion::currency(double(_bank->getInterestTaxForValue(nAmount()))));
         oTexts.set(u"interest"_s, Conversion::currency(double(_bank->getInterestForValue(nAmount()))));
         return _txtResult->setLocaText(u"text_new_loan"_s, oTexts);
     }
-    const double nRate = rules.return_rates.values().value(_stpDuration->getSelectedIndex()).toNumber();
+    const double nRate = _rules->return_rates.values().value(_stpDuration->getSelectedIndex()).toNumber();
     oTexts.set(u"profit"_s, Conversion::currency(double(BankController::percentOf(nAmount(), nRate))));
     _txtResult->setLocaText(u"text_new_investment"_s, oTexts);
 }
@@ -157,17 +167,15 @@ void GUIBankOffer::onDeal()
     if (_kind == BankController::Loan)
         _bank->borrow(nAmount());
     else
-        _bank->invest(nAmount(),
-                      _bank->rules()->investment_durations.values().value(_stpDuration->getSelectedIndex()).toInt());
+        _bank->invest(nAmount(), _rules->investment_durations.values().value(_stpDuration->getSelectedIndex()).toInt());
 }
 
 void GUIBankOffer::onInfluence()
 {
-    if (!_bHasRules)
+    if (!_rules || _influence)
         return;
-    if (_influence)
-        return _influence->open();
-    _influence = make<GUIPersonalInfluenceBubble>(_btnInfluence, _bank->rules());
+    const auto bubble = make<GUIPersonalInfluenceBubble>(_btnInfluence, _rules);
     // Builds the bubble, which has chosen its size itself.
-    _influence->setSize(_influence->width(), _influence->height());
+    bubble->setSize(bubble->width(), bubble->height());
+    _influence = bubble.get();
 }

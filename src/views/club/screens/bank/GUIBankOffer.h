@@ -1,9 +1,11 @@
 #pragma once
 
+#include "core/datas/ShownRecords.h"
 #include "core/ui/elements/GUIElement.h"
 #include "views/club/screens/bank/BankController.h"
 
 class GUIBaseThermometer;
+class GUIDataGrid;
 class GUIInfoContainer;
 class GUIPersonalInfluenceBubble;
 class GUIText;
@@ -34,13 +36,16 @@ private:
 
     const Ref<BankController> _bank;
     const BankController::Kind _kind;
+    // The terms that the player reads here, with which he reckons; nullptr before the first ones.
+    Ref<Data_v_config_bank> _rules;
+    ShownRecords _shown;
     Ref<GUIInfoContainer> _terms;
+    Ref<GUIDataGrid> _table;
     // Opens the bubble that tells what the club's economist gets out of the bank.
     Ref<GUI_KQ_Button> _btnInfluence;
-    Ref<GUIPersonalInfluenceBubble> _influence;
+    Weak<GUIPersonalInfluenceBubble> _influence;
     Ref<GUIBaseThermometer> _slider;
     Ref<GUI_KQ_TextStepper> _stpDuration;
     Ref<GUIText> _txtResult;
     Ref<GUI_KQ_Button> _btnDeal;
-    bool _bHasRules = false;
 };

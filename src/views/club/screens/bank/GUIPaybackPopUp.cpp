@@ -6,6 +6,8 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -40,14 +42,26 @@ void GUIPaybackPopUp::build()
                           {this, &GUIPaybackPopUp::onPart});
     _btnAll = makeButton(getContainer(), {2 * Margin + wButton, yButtons, wButton}, u"label_payback_all_caps"_s,
                          {this, &GUIPaybackPopUp::onAll});
-    nDebt(_nDebt);
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
+                                                        {this, &GUIPaybackPopUp::onMoney});
+    showDebt();
 }
 
 void GUIPaybackPopUp::nDebt(qint64 nDebt)
 {
     _nDebt = nDebt;
-    _txtDebt->setLocaText(u"text_payback"_s, Value::record({{u"amount"_s, Conversion::currency(double(nDebt))}}));
-    enableIf(_btnAll, DataStorage::dataClub()->money >= nDebt, GLocale::getLang(u"text_nomoney_short"_s));
+    showDebt();
+}
+
+void GUIPaybackPopUp::showDebt()
+{
+    _txtDebt->setLocaText(u"text_payback"_s, Value::record({{u"amount"_s, Conversion::currency(double(_nDebt))}}));
+    onMoney();
+}
+
+void GUIPaybackPopUp::onMoney()
+{
+    enableIf(_btnAll, DataStorage::dataClub()->money >= _nDebt, GLocale::getLang(u"text_nomoney_short"_s));
     onType();
 }
 

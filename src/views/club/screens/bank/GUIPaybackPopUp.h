@@ -23,6 +23,8 @@ protected:
     void build() override;
 
 private:
+    void showDebt();
+    void onMoney();
     void onType();
     void onPart();
     void onAll();

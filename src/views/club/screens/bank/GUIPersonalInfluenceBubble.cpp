@@ -17,14 +17,13 @@ void GUIPersonalInfluenceBubble::init()
     _width = 480;
     _height = 354;
     styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::RIGHT;
-    styleGUISimpleContextContainer()->bDestroyOnClose = false;
     styleGUIContextContainer()->bDrawLightBG = true;
 }
 
 void GUIPersonalInfluenceBubble::build()
 {
     constexpr double Margin = 18, RowHeight = 24;
-    // Each duration of an investment has its own yield. Only that of the second one is shown.
+    // Each duration of an investment has its own yield. The table has room for one: that of the second.
     constexpr int Second = 1, Rows = 4;
     GUIContextContainer::build();
     setLocaTitle(u"label_staff_economist_caps"_s);

@@ -101,6 +101,16 @@ static void keepOrder(GUIEmployeeDataHandler::Employees& applicants, const QList
     });
 }
 
+// Returns the place of the first of these who is still among the applicants; 0 if nobody is.
+static int placeOfFirst(const QList<int>& ids, const GUIEmployeeDataHandler::Employees& applicants)
+{
+    for (const int nId : ids)
+        if (const auto found = std::ranges::find(applicants, nId, &Data_employee::employee_id);
+            found != applicants.end())
+            return int(found - applicants.begin());
+    return 0;
+}
+
 // Shows the letters. Those that are still the same stay under the finger.
 void GUIEmployeeApplicationTab::showLetters()
 {
@@ -118,11 +128,7 @@ void GUIEmployeeApplicationTab::showLetters()
     if (wanted == std::exchange(_shown, wanted))
         return;
     // The letter that was the first in sight is so again. If it is gone, the next one takes its place.
-    int nFirst = 0;
-    for (qsizetype i = before.size(); i-- > _letters->nMinScrollIndex();)
-        if (const auto now = std::ranges::find(applicants, before[i], &Data_employee::employee_id);
-            now != applicants.end())
-            nFirst = int(now - applicants.begin());
+    const int nFirst = placeOfFirst(before.mid(_letters->nMinScrollIndex()), applicants);
     _letters->clearAllElements();
     for (const Ref<Data_employee>& applicant : applicants) {
         const auto letter = make<GUIEmployeeApplicationEnvelope>(nullptr, applicant);

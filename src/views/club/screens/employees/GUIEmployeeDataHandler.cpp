@@ -104,7 +104,7 @@ void GUIEmployeeDataHandler::onOutdated(const GameNotificationEventCacheControlG
     load();
 }
 
-// Reads empty lists again. A new day changes the club's money, and somebody may have applied with it.
+// Reads empty lists again. Only the club's money tells of a new day, on which somebody may have applied.
 void GUIEmployeeDataHandler::onResources()
 {
     _bIsLoaded[Applications] &= !applications().isEmpty();

@@ -25,7 +25,7 @@ protected:
         make<GUI_KQ_Content>(getContent())->setSize(_width, _height);
         _portrait = make<GUIEmployeePortrait>(getContent());
         _portrait->styleEmployeePortrait()->bShowTrainingState = true;
-        // The whole figure is shown, since a former footballer is known by what he wears now.
+        // Shows the whole figure: only his clothes tell a former footballer from the staff.
         _portrait->styleEmployeePortrait()->bIsCloseUp = false;
         _portrait->setSize(_height, _height);
         const double x = _height + Margin, w = _width - x - Margin, h = _height / 2;

@@ -194,7 +194,7 @@ void GUIEmployeeJobAdsTab::onConfirm()
     const Ref<GUIPopUpDecision> popup =
         PopupManager::showDecisionPopup(GLocale::getLang(u"text_staffad_abort"_s),
                                         GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
-    endWith(this, popup);
+    _btnConfirmAd->closeAtAnotherDeal(popup);
     popup->addEventListener(DecisionEvent::EVENT, {this, [=](const DecisionEvent& decision) {
                                                        if (decision.bYes())
                                                            confirm();

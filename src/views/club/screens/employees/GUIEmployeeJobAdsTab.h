@@ -24,8 +24,8 @@ protected:
 private:
     void buildSettings(double w);
     void buildOrder(KQSprite* parent, double y, double w);
-    // Returns the job at which the wheel begins, as an index in _types. While some job is free, the wheel begins at the
-    // first job that is taken. Otherwise it begins at the job whose contract ends first.
+    // Returns the job at which the wheel begins, as an index in _types. While some job is free, that is the first one
+    // that is taken, and not the free one: so it is meant. Otherwise it is the job whose contract ends first.
     int nPreselected() const;
     void onType();
     void onSkill();

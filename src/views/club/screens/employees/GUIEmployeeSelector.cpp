@@ -27,7 +27,8 @@ void GUIEmployeeSelector::build()
         const auto area = make<GUIClickLayer>(portrait->getContent());
         area->name(u"job_"_s + sType);
         area->setSize(w, _height);
-        area->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIEmployeeSelector::onPortrait});
+        area->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                               {this, [this, nIndex = int(_places.size())] { onPortrait(nIndex); }});
         _places.push_back({sType, portrait, nullptr});
     }
     _shMark = ShapePool::getShape(getContent());
@@ -72,10 +73,8 @@ void GUIEmployeeSelector::select(int nIndex)
     pen.drawRect(portrait.x() + Line / 2, Line / 2, portrait.width() - Line, portrait.height() - Line);
 }
 
-void GUIEmployeeSelector::onPortrait(const ElementEvent& event)
+void GUIEmployeeSelector::onPortrait(int nIndex)
 {
-    const auto found =
-        std::ranges::find(_places, event.element()->name(), [](const Place& place) { return u"job_"_s + place.sType; });
-    select(int(found - _places.begin()));
+    select(nIndex);
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }

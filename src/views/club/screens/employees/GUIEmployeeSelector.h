@@ -27,7 +27,7 @@ protected:
     void build() override;
 
 private:
-    void onPortrait(const ElementEvent& event);
+    void onPortrait(int nIndex);
 
     struct Place {
         QString sType;

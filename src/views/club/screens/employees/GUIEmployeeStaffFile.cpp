@@ -26,7 +26,7 @@ void GUIEmployeeStaffFile::setData(const Value& oType) { _record->setType(oType.
 
 const Ref<Data_employee>& GUIEmployeeStaffFile::employee() const { return _record->employee(); }
 
-void GUIEmployeeStaffFile::update() { showButtons(_bIsInTheMiddle); }
+void GUIEmployeeStaffFile::updateButtons() { showButtons(_bIsInTheMiddle); }
 
 void GUIEmployeeStaffFile::showButtons(bool bIsInTheMiddle)
 {

@@ -16,7 +16,7 @@ public:
     using GUICoverFlowElement::GUICoverFlowElement;
 
     void setData(const Value& oType) override;
-    void update();
+    void updateButtons();
     const Ref<Data_employee>& employee() const;
 
     // The ring calls these after each move: the first for the file in the middle, the second for all others. Here they

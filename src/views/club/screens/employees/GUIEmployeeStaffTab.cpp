@@ -61,7 +61,7 @@ void GUIEmployeeStaffTab::refresh()
     _jobs->select(handler().nType());
     showSelectedFile();
     for (const Ref<GUICoverFlowElement>& file : _files->vectCoverFlowElements())
-        static_cast<GUIEmployeeStaffFile*>(file.get())->update();
+        static_cast<GUIEmployeeStaffFile*>(file.get())->updateButtons();
 }
 
 void GUIEmployeeStaffTab::showSelectedFile()

@@ -18,7 +18,7 @@ void GUIEmployeeTrainingTab::build()
     _contTraining->move(ListWidth + Gap, 0);
 
     _dragging = make<GUIDragManager>(
-        [self = Weak(this)](const Data* employee) { return self ? self->placeOf(employee) : nullptr; });
+        [self = Weak(this)](const Data* employee) { return self ? self->homeOf(employee) : nullptr; });
     // Only a pull to the side lifts an employee: up and down, and however slowly, the finger moves the list.
     StyleGUIDragManager& style = *_dragging->styleGUIDragManager();
     style.bUseCustomDragParams = true;
@@ -37,7 +37,7 @@ void GUIEmployeeTrainingTab::onDestroy()
     GUIEmployeeTab::onDestroy();
 }
 
-GUIDragTargetSlot* GUIEmployeeTrainingTab::placeOf(const Data* employee) const { return _contStaff->placeOf(employee); }
+GUIDragTargetSlot* GUIEmployeeTrainingTab::homeOf(const Data* employee) const { return _contStaff->homeOf(employee); }
 
 void GUIEmployeeTrainingTab::refresh()
 {

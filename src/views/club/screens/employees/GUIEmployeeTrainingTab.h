@@ -22,7 +22,7 @@ protected:
     void onDestroy() override;
 
 private:
-    GUIDragTargetSlot* placeOf(const Data* employee) const;
+    GUIDragTargetSlot* homeOf(const Data* employee) const;
     void onNewPlaces();
     void onEmployeeTapped(const ElementEvent& event);
     void arrange();

@@ -84,7 +84,7 @@ void GUIEmployeeTrainingTabStaffContainer::addCategory(const QString& sLocaId,
     }
 }
 
-GUIEmployeeDragSlot* GUIEmployeeTrainingTabStaffContainer::placeOf(const Data* employee) const
+GUIEmployeeDragSlot* GUIEmployeeTrainingTabStaffContainer::homeOf(const Data* employee) const
 {
     const auto found = std::ranges::find(
         _places, employee, [](const Ref<GUIEmployeeDragSlot>& place) -> const Data* { return place->owner(); });

@@ -17,7 +17,7 @@ public:
     void update();
     const std::vector<Ref<GUIEmployeeDragSlot>>& places() const { return _places; }
     // Returns an employee's place; nullptr while he is not in the list.
-    GUIEmployeeDragSlot* placeOf(const Data* employee) const;
+    GUIEmployeeDragSlot* homeOf(const Data* employee) const;
 
 protected:
     void build() override;

@@ -262,15 +262,17 @@ void GUIEmployeeTrainingTabTrainingContainer::onStart()
     };
     if (!_candidate->was_player || other == aspirants.end() || *other == _candidate)
         return start(Nobody);
-    ask(this,
-        GLocale::getLang(u"text_veteran_overwrite"_s,
-                         Value::record({{u"playername"_s, UtilsEmployee::getFullName(**other)}})),
-        YesButton::Plain)
-        ->addEventListener(DecisionEvent::EVENT,
-                           {this, [=, nId = (*other)->employee_id](const DecisionEvent& decision) {
-                                if (decision.bYes())
-                                    start(nId);
-                            }});
+    const Ref<GUIPopUpDecision> question =
+        ask(this,
+            GLocale::getLang(u"text_veteran_overwrite"_s,
+                             Value::record({{u"playername"_s, UtilsEmployee::getFullName(**other)}})),
+            YesButton::Plain);
+    _btnStartTraining->closeAtAnotherDeal(question);
+    question->addEventListener(DecisionEvent::EVENT,
+                               {this, [=, nId = (*other)->employee_id](const DecisionEvent& decision) {
+                                    if (decision.bYes())
+                                        start(nId);
+                                }});
 }
 
 void GUIEmployeeTrainingTabTrainingContainer::onAbort()

@@ -12,8 +12,10 @@ UtilsSeason::Season seasonOf(const Data_v_income_season& sheet)
     const QList<Value> starts = DataStorage::dataConfigGame()->season_start_stamps.values();
     const auto nBegun = std::ranges::count_if(
         starts, [&](const Value& start) { return start.toNumber() <= double(sheet.season_start); });
-    // The sheet may be older than the first season whose start the gateway names. Its year gets four digits (true).
+    constexpr bool FourDigits = true;
+    // The sheet may be older than the first season whose start the gateway names.
     if (nBegun == 0)
-        return {int(sheet.season), Conversion::stampTo_YEAR(double(sheet.season_start), true)};
+        return {int(sheet.season), Conversion::stampTo_YEAR(double(sheet.season_start), FourDigits)};
+    // There is a season for each of the starts.
     return UtilsSeason::getSeasonDatesAsObj().at(nBegun - 1);
 }

@@ -123,11 +123,12 @@ void GUIBankBalanceSelector::showBalance()
     const auto period = _content->period();
     const auto* season = as<Data_v_income_season>(income);
     const QString sDate = Conversion::stampToDateString(income->stamp);
-    const auto [nSeason, sYear] = season ? seasonOf(*season) : UtilsSeason::Season{int(income->season), {}};
-    const auto text = [&, nSeason = nSeason, sYear = sYear](const QString& sKey) {
-        return GLocale::getLang(
-            sKey, Value::record(
-                      {{u"date"_s, sDate}, {u"weeknumber"_s, income->v_week}, {u"0"_s, nSeason}, {u"year"_s, sYear}}));
+    const UtilsSeason::Season shown = season ? seasonOf(*season) : UtilsSeason::Season{int(income->season), {}};
+    const auto text = [&](const QString& sKey) {
+        return GLocale::getLang(sKey, Value::record({{u"date"_s, sDate},
+                                                     {u"weeknumber"_s, income->v_week},
+                                                     {u"0"_s, shown.season},
+                                                     {u"year"_s, shown.year}}));
     };
     _grid->removeAllRows();
     addRow(text(Texts[period].sStart), income->balance_opening);

@@ -45,24 +45,25 @@ void GUIFinancesCashbook::load()
 
 static Value rowOf(const Data_income_cashbook& booking)
 {
+    // The arrows have their names from the transfers, where a footballer comes or goes.
+    constexpr Literal ArrowIn = u"icons/transfer_player_bought.swf", ArrowOut = u"icons/transfer_player_sold.swf";
     const bool bIsIncome = booking.type == u"income";
     const QString sAmount = Conversion::currency(double(booking.amount));
     // A booking has one info, and the variable in its text tells what that is: the name of a footballer, or the end of
     // the language key of a building or a job.
     constexpr bool WithNestedTexts = true, WithVariables = true;
     const QString sArticle = u"label_cashbook_"_s + booking.category;
-    const QString sText = GLocale::getLang(sArticle, {}, WithNestedTexts, !WithVariables);
+    const QString sTemplate = GLocale::getLang(sArticle, {}, WithNestedTexts, !WithVariables);
     Value oNames = Value::record({{u"playername"_s, booking.info}});
     const auto name = [&](const QString& sVariable, const QString& sPrefix) {
-        if (sText.contains(GLocale::REPLACE_SEPARATOR + sVariable))
+        if (sTemplate.contains(GLocale::REPLACE_SEPARATOR + sVariable))
             oNames.set(sVariable, GLocale::getLang(sPrefix + booking.info));
     };
     name(u"buildingname"_s, u"label_"_s);
     name(u"employee_type"_s, u"label_staff_"_s);
     return Value::record(
-        {{u"icon"_s,
-          CellImage{.sUrl = bIsIncome ? u"icons/transfer_player_bought.swf"_s : u"icons/transfer_player_sold.swf"_s,
-                    .nColor = bIsIncome ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_RED}},
+        {{u"icon"_s, CellImage{.sUrl = bIsIncome ? ArrowIn : ArrowOut,
+                               .nColor = bIsIncome ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_RED}},
          {u"date"_s, ServerDay::text(booking.stamp)},
          {u"time"_s, Conversion::stampToTimeString(booking.stamp)},
          {u"article"_s, GLocale::getLang(sArticle, oNames)},

@@ -51,21 +51,21 @@ QString textOf(const Unit& unit)
 // Returns the labels of the lines, from the lowest to the highest.
 QStringList labelsUpTo(qint64 nMost)
 {
-    const auto rounded = [](double nValue) { return std::round(nValue * 100) / 100; };
     constexpr int Labels = Rows / RowStep;
-    double nStep = double(nMost / Labels) / double(unitOf(nMost).nDivider);
-    nStep = nStep >= 1 ? std::round(nStep) : rounded(nStep);
+    const double nStep = double(nMost) / Labels / double(unitOf(nMost).nDivider);
+    // The labels have room for few digits, and those of large steps can do without decimals.
+    constexpr double LargeStep = 10;
     QStringList labels;
     for (int i = 1; i <= Labels; ++i)
-        labels.append(Conversion::number(rounded(nStep * i)));
+        labels.append(Conversion::number(nStep < LargeStep ? nStep * i : std::round(nStep * i)));
     return labels;
 }
 
 QString nameOf(const Data_income& row, int nPeriod)
 {
-    // A day is named without its year (false).
+    constexpr bool WithYear = true;
     if (nPeriod == GUIBalanceSelectorContent::Days)
-        return Conversion::stampToDateString(row.stamp, false);
+        return Conversion::stampToDateString(row.stamp, !WithYear);
     if (nPeriod == GUIBalanceSelectorContent::Weeks)
         return GLocale::getLang(u"label_weeknumber"_s, Value::record({{u"weeknumber"_s, row.v_week}}));
     const auto* sheet = dynamic_cast<const Data_v_income_season*>(&row);
@@ -146,10 +146,12 @@ qint64 GUIFinancesCharts::valueOf(const Data_income& row, int nSeries)
 }
 
 // Marks the chosen day, week or season in the chart. If the player has turned to another list, that is drawn instead,
-// without a mark.
+// without a mark. The list has more days than the chart: the older ones are marked at its left edge, beyond which they
+// lie.
 void GUIFinancesCharts::onChange()
 {
-    if (std::exchange(_shown, _selector->content()) == _selector->content())
+    const auto before = std::exchange(_shown, _selector->content());
+    if (_shown == before)
         return _chart->showCurrentPosition(std::min(_shown->nSelected(), Columns - 1));
     showChart();
     _chart->hideCurrentPosition();

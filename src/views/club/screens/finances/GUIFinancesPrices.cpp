@@ -29,6 +29,7 @@ void GUIFinancesPrices::build()
 {
     constexpr double ColumnGap = 16;
     _selector = make<GUIMatchTypeSelector>(getContent());
+    // As wide as the selector on the other pages, which stands in the same place.
     _selector->setSize(GUIBankBalanceSelector::WIDTH, _height - 2 * Top);
     _selector->move(2, Top);
     _selector->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFinancesPrices::onKind});

@@ -38,7 +38,7 @@ static QString roundOf(int nKind)
     if (nKind != TicketPrices::Masters || club.v_im_status == u"no_participation")
         return {};
     // The gateway tells only whether the club is still in the competition. So the text names the groups in later
-    // rounds, too.
+    // rounds, too. Despite its key the first text says "knocked out".
     return GLocale::getLang(club.v_im_status == u"kicked_out" ? u"label_im_round_knockout_bracket"_s
                                                               : u"label_im_round_prelim_bracket"_s);
 }

@@ -76,7 +76,7 @@ void GUIDragTargetSlotMdse::drawBackground()
     Pen pen(_spBG);
     if (_nPosition != STORE) {
         pen.lineStyle(1, UtilsColor::COLOR_CONTAINER_LINE);
-        pen.drawRect(0, 0, _width, _height, nColor());
+        pen.drawRect(0, 0, _width, _height, groundOfRack());
     }
     if (!_bIsLit)
         return;

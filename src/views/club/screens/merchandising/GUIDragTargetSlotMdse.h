@@ -22,7 +22,7 @@ protected:
     void drawBackground() override;
     void buildItem(KQSprite* spAnchorItem) override;
 
-    virtual Rgb nColor() const { return 0; }
+    virtual Rgb groundOfRack() const { return 0; }
 
 private:
     const int _nPosition;

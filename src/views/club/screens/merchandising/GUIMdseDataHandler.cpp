@@ -12,6 +12,7 @@
 #include "game/records/DataMatch.h"
 #include "game/records/DataMerchandising.h"
 #include "runtime/base/ResetSingles.h"
+#include "views/club/screens/merchandising/GUIDragTargetSlotMdse.h"
 
 // Returns the key under which the gateway's lists have what belongs to a product.
 static QString keyOf(qint64 nProductId) { return u"type_%1"_s.arg(nProductId); }
@@ -236,8 +237,10 @@ void GUIMdseDataHandler::finishJobs()
     // A job is tried again after a pause, since for the server it may end a little later, or the line was down.
     constexpr qint64 Pause = 60;
     const qint64 nNow = RemoteServiceTime::getInstance()->getTime();
+    if (_finishing.isRunning())
+        return;
     for (const Ref<Data_mdse_job>& job : _jobs) {
-        if (_finishing.isRunning() || nNow <= job->nEnd() || nNow < _finishAsked.value(job->id()) + Pause)
+        if (nNow <= job->nEnd() || nNow < _finishAsked.value(job->id()) + Pause)
             continue;
         _finishAsked.insert(job->id(), nNow);
         // A refusal is not told: the player has not asked for this call, and need not read that there is nothing to
@@ -260,7 +263,8 @@ void GUIMdseDataHandler::move(qint64 nProductId, int nFrom, int nTo)
     // Two racks with the same product look alike after an exchange, so nothing is sent.
     if (rack && bIsSame)
         return tellSoon();
-    if (rack && nTo >= 0)
+    const bool bIntoStore = nTo == GUIDragTargetSlotMdse::STORE;
+    if (rack && !bIntoStore)
         return send(MerchandisingGateway::move(*rack, nProductId, nFrom, nTo));
     // The product comes from the store, and the rack sells it already: it only gets more of it.
     if (bIsSame)
@@ -269,7 +273,7 @@ void GUIMdseDataHandler::move(qint64 nProductId, int nFrom, int nTo)
     for (int nPosition : {nFrom, nTo})
         if (rackAt(nPosition))
             _steps.append([=, this] { stopSelling(nPosition); });
-    if (nTo >= 0)
+    if (!bIntoStore)
         _steps.append([=, this] { startSelling(nProductId, nTo); });
     sendNext();
 }

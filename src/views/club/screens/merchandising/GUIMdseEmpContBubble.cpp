@@ -1,11 +1,14 @@
 #include "views/club/screens/merchandising/GUIMdseEmpContBubble.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "elements/employee/GUIEmployeeRecord.h"
 #include "game/rules/Navigation.h"
 #include "game/rules/UtilsEmployee.h"
 #include "look/controls/MakeButton.h"
 #include "views/club/screens/employees/GUIScreenEmployees.h"
+
+// The employees of the merchandise.
+static constexpr Literal Types[] = {GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR,
+                                    GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER};
 
 void GUIMdseEmpContBubble::init()
 {
@@ -23,13 +26,13 @@ void GUIMdseEmpContBubble::build()
     constexpr double Gap = 20, Button = 160, FromBottom = 40;
     GUIContextContainer::build();
     setLocaTitle(u"label_staff_caps"_s);
-    const auto button = makeButton(getContainer(), {.w = Button});
+    const auto button =
+        makeButton(getContainer(), {.w = Button}, u"label_tostaff_caps"_s, {this, &GUIMdseEmpContBubble::onStaff});
     button->move((_width - Button) / 2, _height - button->height() - FromBottom);
     const double nTop = styleGUIContextContainer()->nHeightTitleBar;
     // The two employees stand on either side of the middle.
     double nSide = -1;
-    for (const Literal& sType :
-         {GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR, GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER}) {
+    for (const Literal& sType : Types) {
         const auto record = make<GUIEmployeeRecord>(getContainer());
         record->setSize();
         record->move(_width / 2 + nSide * (record->width() + Gap) / 2 - record->width() / 2,
@@ -37,20 +40,16 @@ void GUIMdseEmpContBubble::build()
         record->setType(sType);
         nSide = 1;
     }
-    button->setLocaLabel(u"label_tostaff_caps"_s);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMdseEmpContBubble::onStaff});
 }
 
 // Leads to the staff's screen. If one of the two employees is missing, the tab where the player can hire him opens.
 void GUIMdseEmpContBubble::onStaff()
 {
     Value oTabToOpen;
-    for (const Literal& sType :
-         {GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER, GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR})
-        // If both are missing, the later one in this list counts: the supervisor.
-        if (!UtilsEmployee::getHired(sType))
-            oTabToOpen =
-                Value::record({{u"screen"_s, int(GUIScreenEmployees::TAB_APPLICATION)}, {u"employee"_s, sType.text()}});
+    const auto missing = std::ranges::find_if_not(Types, &UtilsEmployee::getHired);
+    if (missing != std::end(Types))
+        oTabToOpen =
+            Value::record({{u"screen"_s, int(GUIScreenEmployees::TAB_APPLICATION)}, {u"employee"_s, missing->text()}});
     closeAtOnce();
     Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"club"_s, u"employees"_s), oTabToOpen);
 }

@@ -32,16 +32,21 @@ void GUIMdseFactoryContextPanel::buildChoice(KQSprite* parent, double y)
             return Deal();
         const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
         const MdseProduct product = handler.product(handler.nSelected());
-        return Deal{.sWhat = product.sName, .nMoney = qint64(nAmount(product)) * product.nCost};
+        return Deal{.sWhat = product.sName, .nMoney = costOf(product)};
     });
     _btnProduce->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMdseFactoryContextPanel::refresh});
 }
 
 qint64 GUIMdseFactoryContextPanel::nDuration() const { return _durations.value(_stpDuration->getSelectedIndex()); }
 
-double GUIMdseFactoryContextPanel::nAmount(const MdseProduct& product) const
+qint64 GUIMdseFactoryContextPanel::amountOf(const MdseProduct& product) const
 {
-    return std::floor(double(product.nPerHour * nDuration()) / Hour);
+    return product.nPerHour * nDuration() / Hour;
+}
+
+qint64 GUIMdseFactoryContextPanel::costOf(const MdseProduct& product) const
+{
+    return amountOf(product) * product.nCost;
 }
 
 void GUIMdseFactoryContextPanel::showChoice(const MdseProduct& product)
@@ -58,10 +63,10 @@ void GUIMdseFactoryContextPanel::showChoice(const MdseProduct& product)
     if (durations != std::exchange(_durations, durations))
         _stpDuration->addItems(labels);
     _btnProduce->updatePrice();
-    const double nAmount = this->nAmount(product);
-    const double nCost = nAmount * double(product.nCost);
-    _txtResult->setLocaText(u"text_mdse_production"_s, Value::record({{u"amount"_s, Conversion::number(nAmount)},
-                                                                      {u"cost"_s, Conversion::currency(nCost)}}));
+    const qint64 nAmount = amountOf(product), nCost = costOf(product);
+    _txtResult->setLocaText(u"text_mdse_production"_s,
+                            Value::record({{u"amount"_s, Conversion::number(double(nAmount))},
+                                           {u"cost"_s, Conversion::currency(double(nCost))}}));
     if (handler.nFreeSlot() < 0)
         _btnProduce->disable(GLocale::getLang(u"text_mdse_noslot"_s));
     else if (DataStorage::dataClub()->money < nCost)

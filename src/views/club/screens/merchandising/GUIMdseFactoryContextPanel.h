@@ -16,7 +16,9 @@ protected:
 
 private:
     qint64 nDuration() const;
-    double nAmount(const MdseProduct& product) const;
+    // Return how many the factory makes in the chosen time, and what they cost.
+    qint64 amountOf(const MdseProduct& product) const;
+    qint64 costOf(const MdseProduct& product) const;
     void onProduce();
 
     Ref<GUI_KQ_TextStepper> _stpDuration;

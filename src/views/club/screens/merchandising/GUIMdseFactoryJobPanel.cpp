@@ -143,8 +143,8 @@ void GUIMdseFactoryJobPanel::showJob(GUIElement* row, const Ref<Data_mdse_job>& 
     btnSooner->sells([job] {
         const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
         const Ref<Data_mdse_job> now = handler.jobIn(int(job->slot));
-        return Deal{now ? u"machine %1 %2"_s.arg(now->mdse_job_id).arg(now->nEnd()) : QString(),
-                    handler.config().factory_acc_price};
+        return Deal{.sWhat = now ? u"machine %1 %2"_s.arg(now->mdse_job_id).arg(now->nEnd()) : QString(),
+                    .nStars = handler.config().factory_acc_price};
     });
     if (isNearlyDone(*job))
         btnSooner->disable(GLocale::getLang(u"text_mdse_nearly_done"_s));

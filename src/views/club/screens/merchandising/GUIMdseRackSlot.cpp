@@ -40,7 +40,7 @@ void GUIMdseRackSlot::update()
     const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
     const Ref<Data_mdse_rack> rack = handler.rackAt(nPosition());
     const qint64 nProduct = nProductId();
-    _txtPrice->setText(nProduct ? Conversion::currency(double(handler.product(nProduct).nPrice)) : QString(u""_s));
+    _txtPrice->setText(nProduct ? Conversion::currency(double(handler.product(nProduct).nPrice)) : QString());
     // A product that was just dragged here is not yet on the server's rack: "…" stands for its number.
     const bool bIsInRack = rack && rack->mdse_product_type_id == nProduct;
     const QString sLocaId = !nProduct                        ? u"label_mdse_rack_free"_s
@@ -55,7 +55,7 @@ void GUIMdseRackSlot::update()
 }
 
 // Returns the colour that says whether the rack is on sale, sold out, or free.
-Rgb GUIMdseRackSlot::nColor() const
+Rgb GUIMdseRackSlot::groundOfRack() const
 {
     const Ref<Data_mdse_rack> rack = GUIMdseDataHandler::getInstance()->rackAt(nPosition());
     return !rack ? 0xF5F5F5 : rack->amount > 0 ? 0xFCEFBC : 0xD7D7D7;

@@ -15,7 +15,7 @@ public:
 protected:
     void build() override;
     void update() override;
-    Rgb nColor() const override;
+    Rgb groundOfRack() const override;
 
 private:
     Ref<GUIText> _txtPrice;

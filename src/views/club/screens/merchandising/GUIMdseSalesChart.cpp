@@ -7,11 +7,13 @@
 #include "game/rules/ServerDay.h"
 #include "views/club/screens/merchandising/MdseFigures.h"
 
-static constexpr double AmountsWidth = 80, NamesWidth = 120, DatesHeight = 24, Line = 18;
+static constexpr double AmountsWidth = 80, NamesWidth = 120, DatesHeight = 24, TextHeight = 18;
+// The name of a line, and below it the latest amount.
+static constexpr double NameHeight = 2 * TextHeight;
 
 double GUIMdseSalesChart::yOf(double nAmount) const
 {
-    return Line + (_height - DatesHeight - 2 * Line) * (_nMost - nAmount) / (_nMost - _nLeast);
+    return TextHeight + (_height - DatesHeight - NameHeight) * (_nMost - nAmount) / (_nMost - _nLeast);
 }
 
 void GUIMdseSalesChart::build()
@@ -32,16 +34,17 @@ void GUIMdseSalesChart::build()
 
     // The names stand at the ends of their lines, but never over each other.
     const MdseDay& last = _days.last();
-    double yRevenue = yOf(last.nRevenue) - Line, yProfit = yOf(last.nProfit) - Line;
+    double yRevenue = yOf(last.nRevenue) - TextHeight, yProfit = yOf(last.nProfit) - TextHeight;
     // The name of the profit stands below, since that is never more than the revenue.
-    if (yProfit < yRevenue + 2 * Line) {
-        yProfit = std::min(_height - DatesHeight - 2 * Line, yRevenue + 2 * Line);
-        yRevenue = std::min(yRevenue, yProfit - 2 * Line);
+    if (yProfit < yRevenue + NameHeight) {
+        yProfit = std::min(_height - DatesHeight - NameHeight, yRevenue + NameHeight);
+        yRevenue = std::min(yRevenue, yProfit - NameHeight);
     }
     const auto addName = [&](double yName, const QString& sLocaId, double nAmount, Rgb nColor) {
         const double x = _width - NamesWidth + 8;
-        makeText(this, {x, yName, NamesWidth - 8, Line}, colorText(nColor).small().bold(), sLocaId)->fitInto(Line);
-        makeText(this, {x, yName + Line, NamesWidth - 8, Line}, colorText(nColor).bold())
+        makeText(this, {x, yName, NamesWidth - 8, TextHeight}, colorText(nColor).small().bold(), sLocaId)
+            ->fitInto(TextHeight);
+        makeText(this, {x, yName + TextHeight, NamesWidth - 8, TextHeight}, colorText(nColor).bold())
             ->setText(Conversion::currency(nAmount));
     };
     addName(yRevenue, u"label_mdse_revenue"_s, last.nRevenue, UtilsColor::COLOR_STATUS_BAR_BLUE);
@@ -53,13 +56,13 @@ void GUIMdseSalesChart::drawGrid(Pen& pen)
     const double xEnd = _width - NamesWidth;
     // Draws a level line with its amount. The amount moves aside where it would cover the zero.
     const auto addLevel = [&](double nAmount) {
-        const double nAside = nAmount > 0   ? std::min(yOf(nAmount), yOf(0) - Line)
-                              : nAmount < 0 ? std::max(yOf(nAmount), yOf(0) + Line)
+        const double nAside = nAmount > 0   ? std::min(yOf(nAmount), yOf(0) - TextHeight)
+                              : nAmount < 0 ? std::max(yOf(nAmount), yOf(0) + TextHeight)
                                             : yOf(0);
         pen.lineStyle(nAmount == 0 ? 2 : 1,
                       nAmount == 0 ? UtilsColor::COLOR_GRAY_DARK : UtilsColor::COLOR_GRAY_MIDDLE_LIGHT);
         pen.drawLine(AmountsWidth, yOf(nAmount), xEnd, yOf(nAmount));
-        makeText(this, {0, nAside - Line / 2, AmountsWidth - 6, Line}, greyText().small().right())
+        makeText(this, {0, nAside - TextHeight / 2, AmountsWidth - 6, TextHeight}, greyText().small().right())
             ->setText(Conversion::currency(nAmount));
     };
     addLevel(0);
@@ -69,7 +72,8 @@ void GUIMdseSalesChart::drawGrid(Pen& pen)
         addLevel(_nLeast);
     constexpr bool WithYear = true;
     const auto addDate = [&](const MdseDay& day, const QString& sAlign) {
-        makeText(this, {AmountsWidth, _height - Line, xEnd - AmountsWidth, Line}, greyText().small().align(sAlign))
+        makeText(this, {AmountsWidth, _height - TextHeight, xEnd - AmountsWidth, TextHeight},
+                 greyText().small().align(sAlign))
             ->setText(ServerDay::text(day.nStamp, !WithYear));
     };
     addDate(_days.first(), GUI_Enum_Alignment::LEFT);

@@ -37,8 +37,8 @@ void GUIMdseShopContextPanel::showChoice(const MdseProduct& product)
     const Data_v_config_mdse& config = handler().config();
     const double nChosen = double(handler().nChosenPrice > 0 ? handler().nChosenPrice : product.nPrice);
     // The slider is only set when it must show something else: news must not move it under the finger.
-    if (std::pair now{product.nId, product.nPrice};
-        std::exchange(_sliderSetFor, now) != now || _slider->currentValue() != nChosen) {
+    const auto before = std::exchange(_sliderSetFor, {product.nId, product.nPrice});
+    if (_sliderSetFor != before || _slider->currentValue() != nChosen) {
         const double nMost = double(product.nBasePrice * std::max<qint64>(1, config.shop_max_selling_price_factor));
         _bIsSettingSlider = true;
         _slider->setRange(1, std::max(nMost, double(product.nPrice)));

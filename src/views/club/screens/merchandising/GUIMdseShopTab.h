@@ -1,5 +1,6 @@
 #pragma once
 
+#include "views/club/screens/merchandising/GUIDragTargetSlotMdse.h"
 #include "views/club/screens/merchandising/GUIMdseTab.h"
 
 class Data;
@@ -42,8 +43,8 @@ private:
     Ref<GUIText> _txtNoShop;
     std::vector<Ref<GUIMdseRackSlot>> _racks;
     Ref<GUIDragManager> _dragging;
-    // The dragged product, the rack from which it comes, and the rack to which it goes; -1 for the strip.
+    // The dragged product, the rack from which it comes, and the rack to which it goes; STORE for the strip.
     qint64 _nDragged = 0;
-    int _nFrom = -1;
-    int _nTo = -1;
+    int _nFrom = GUIDragTargetSlotMdse::STORE;
+    int _nTo = GUIDragTargetSlotMdse::STORE;
 };

@@ -19,8 +19,8 @@ public:
     enum Tab {
         TAB_FACTORY,
         TAB_SHOP,
-        TAB_CHART,   // a chart of the sales. Its label is "balance"
-        TAB_BALANCE, // the figures of each day. Its label is "cashbook"
+        TAB_CHART,   // a chart of the sales. The player reads "balance"
+        TAB_BALANCE, // the figures of each day. The player reads "cashbook"
         Tabs
     };
 

@@ -51,18 +51,18 @@ void GUIClubSponsorsStaffContainer::build()
     showBonus();
 }
 
-void GUIClubSponsorsStaffContainer::buildManager(double nHeight)
+void GUIClubSponsorsStaffContainer::buildManager(double nRoomAbove)
 {
-    _manager = make<GUIEmployeeRecord>(getContainer());
-    _manager->setSize();
-    const double y = std::round((nHeight - _manager->height()) / 2);
-    _manager->move(2 * Margin, y);
-    _manager->setType(GUI_Enum_Employee::EMPLOYEE_TYPE_PRMANAGER);
-    const double x = _manager->width() + 4 * Margin, w = getContainerWidth() - x - 2 * Margin;
+    const auto manager = make<GUIEmployeeRecord>(getContainer());
+    manager->setSize();
+    const double y = std::round((nRoomAbove - manager->height()) / 2);
+    manager->move(2 * Margin, y);
+    manager->setType(GUI_Enum_Employee::EMPLOYEE_TYPE_PRMANAGER);
+    const double x = manager->width() + 4 * Margin, w = getContainerWidth() - x - 2 * Margin;
     makeText(getContainer(), {x, y, w}, noteText(), u"text_sponsor_staff"_s);
     const auto button =
         makeButton(getContainer(), {.w = w}, u"label_tostaff_caps"_s, {this, &GUIClubSponsorsStaffContainer::onStaff});
-    button->move(x, y + _manager->height() - button->height());
+    button->move(x, y + manager->height() - button->height());
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventEmployee::TYPE,
                                                         {this, &GUIClubSponsorsStaffContainer::showBonus});
 }
@@ -77,7 +77,7 @@ void GUIClubSponsorsStaffContainer::showBonus()
 
 void GUIClubSponsorsStaffContainer::addRow(const QString& sLocaId, double nAmount)
 {
-    const Ref<Data_employee>& employee = _manager->employee();
+    const Ref<Data_employee> employee = UtilsEmployee::getHired(GUI_Enum_Employee::EMPLOYEE_TYPE_PRMANAGER);
     const double nBonus = employee ? UtilsEmployee::getPRManagerBonus(nAmount, double(employee->v_efficiency)) : 0;
     const auto money = [](double nValue) { return Conversion::currency(nValue); };
     _bonus->addRow(

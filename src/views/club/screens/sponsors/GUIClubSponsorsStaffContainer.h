@@ -3,7 +3,6 @@
 #include "look/panels/GUI_KQ_Container.h"
 
 class GUIDataGrid;
-class GUIEmployeeRecord;
 class SponsorDeals;
 
 // The PR manager, and what he adds to the sponsor's money.
@@ -18,12 +17,11 @@ protected:
     void build() override;
 
 private:
-    void buildManager(double nHeight);
+    void buildManager(double nRoomAbove);
     void showBonus();
     void addRow(const QString& sLocaId, double nAmount);
     void onStaff();
 
     const Ref<SponsorDeals> _deals;
     Ref<GUIDataGrid> _bonus;
-    Ref<GUIEmployeeRecord> _manager;
 };

@@ -97,8 +97,8 @@ void GUIHalftimeCard::showOther()
     _txtStatus->setText(GLocale::getLang(bIsSet ? u"text_halftimehidden"_s : u"text_halftimenocard"_s));
 }
 
-// Starts the countdown to the deadline, which comes some time after the kick-off. The player sees it from about a day
-// before the match.
+// Starts the countdown to the deadline, which comes some time after the kick-off. The player sees it from a day before
+// the match, and by that same time earlier.
 void GUIHalftimeCard::startCountdown()
 {
     constexpr qint64 Day = 24 * 60 * 60;
@@ -124,11 +124,12 @@ void GUIHalftimeCard::onCard()
     if (!bCanBeChosen())
         return;
     GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s, _side.match->match_id);
-    // The listener must hear of the card before the mask itself, which then closes and forgets all listeners.
     // Opening the mask ends a visit, and this element may have ended with it.
+    if (bIsDestroyed())
+        return;
+    // The listener must hear of the card before the mask itself, which then closes and forgets all listeners.
     constexpr int AheadOfMask = 1;
-    if (ComponentMessenger* mask = GUICardMaskManager::getInstance()->currentComponentMessenger();
-        mask && !bIsDestroyed())
+    if (ComponentMessenger* const mask = GUICardMaskManager::getInstance()->currentComponentMessenger())
         mask->addEventListener(CardMaskMessage::CARD_APPLIED_SUCCESSFULLY, {this, &GUIHalftimeCard::onCardApplied},
                                AheadOfMask);
 }

@@ -18,9 +18,9 @@ public:
 
     // Ticks or clears the boxes for grades and shares, as the player has done for the other side. Only his own tap
     // sends ElementEvent::CHANGE_EVENT.
+    // The "strength conditions" are the shares.
     void synchCheckboxes(bool bSetRating, bool bSetStrengthConditions);
     bool bRatingSelected() const;
-    // Whether the box for the shares is ticked.
     bool bStrengthConditionsSelected() const;
 
 protected:

@@ -37,8 +37,9 @@ void GUICupKOTab::setData(GUICupDataModel& model)
     _footer->hide();
     _txtListTitle->hide();
     _list->hide();
-    // Beside another cup that is being played, the own club's standing is left out.
-    if (model.nCurrentCupState != GUI_Enum_Cup::CUP_STATUS_STARTED || model.bCurrentCupIsOwn)
+    const bool bIsForeignCupUnderWay =
+        model.nCurrentCupState == GUI_Enum_Cup::CUP_STATUS_STARTED && !model.bCurrentCupIsOwn;
+    if (!bIsForeignCupUnderWay)
         showStanding(model);
 }
 

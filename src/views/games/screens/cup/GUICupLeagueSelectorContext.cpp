@@ -53,8 +53,11 @@ void GUICupLeagueSelectorContext::select(const QString& sCcode, qint64 nCupId)
     _countries->select(sCcode);
     // The wheel sends no event if it shows that country already.
     onCountry();
-    if (const int nLevel = _stpLevel->getIndexOf(nCupId); nLevel >= 0)
-        _stpLevel->selectItemAt(_nWantedLevel = _nPresetLevel = nLevel);
+    const int nLevel = _stpLevel->getIndexOf(nCupId);
+    if (nLevel < 0)
+        return;
+    _nWantedLevel = _nPresetLevel = nLevel;
+    _stpLevel->selectItemAt(nLevel);
 }
 
 void GUICupLeagueSelectorContext::onCountry()
@@ -104,9 +107,12 @@ void GUICupLeagueSelectorContext::onBack()
 void GUICupLeagueSelectorContext::onShow()
 {
     const qint64 nCupId = nSelectedCupID();
+    // The bubble stays open until the player has chosen another cup than the one on view.
     if (nCupId == 0 || nCupId == _model->dataCurrentCup->national_cup_id)
         return;
+    // For the own cup the tree shows the page with the own club, for others one that the gateway chooses.
+    const KnockOutPage anyPage = CupView().page;
     const bool bOwn = nCupId == _model->club_cup_id;
-    _model->show({.nCupId = nCupId, .page = bOwn ? _model->ownPage() : CupView().page});
+    _model->show({.nCupId = nCupId, .page = bOwn ? _model->ownPage() : anyPage});
     close();
 }

@@ -11,11 +11,11 @@
 
 void GUICupRewardTab::setData(const GUICupDataModel& model)
 {
-    constexpr int Upper = 1, Lower = UtilsCups::LAST_LAYER_OF_FIRST_CUP + 1;
-    _trophyUpper->setRewards(model.trophyOf(Upper), HTML::strong(GLocale::getLang(u"label_cup_upper_layers"_s)),
-                             model.awardsOf(Upper));
-    _trophyLower->setRewards(model.trophyOf(Lower), HTML::strong(GLocale::getLang(u"label_cup_lower_layers"_s)),
-                             model.awardsOf(Lower));
+    constexpr int UpperLayer = 1, LowerLayer = UtilsCups::LAST_LAYER_OF_FIRST_CUP + 1;
+    _trophyUpper->setRewards(model.trophyOf(UpperLayer), HTML::strong(GLocale::getLang(u"label_cup_upper_layers"_s)),
+                             model.awardsOf(UpperLayer));
+    _trophyLower->setRewards(model.trophyOf(LowerLayer), HTML::strong(GLocale::getLang(u"label_cup_lower_layers"_s)),
+                             model.awardsOf(LowerLayer));
     const auto& league = DataStorage::dataLeague();
     const QString sLayer = model.bCurrentCupIsOwn && league
                                ? GLocale::getLang(u"label_yourlayer"_s, Value::record({{u"layer"_s, league->layer}}))

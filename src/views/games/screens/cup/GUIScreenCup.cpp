@@ -55,7 +55,8 @@ void GUIScreenCup::fillSchedule(int)
     else if (bHasTree)
         _model->needPage();
     _panelKO->bIsVisible(bShowsTree);
-    _panelInfo->bIsVisible(!bShowsTree);
+    // A tree that is still to come, or was refused, does not count as one that has not been drawn.
+    _panelInfo->bIsVisible(!bShowsTree && !_model->bIsIncomplete() && !_model->bWasRefused());
     _panelInfo->setText(GLocale::getLang(_model->dataCurrentCup ? u"text_nocup3"_s : u"text_cup_none"_s));
 }
 

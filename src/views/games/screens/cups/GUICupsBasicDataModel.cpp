@@ -31,8 +31,10 @@ void GUICupsBasicDataModel::loadOverview() { load(readAnew(overviewRequest())); 
 
 void GUICupsBasicDataModel::load(const Ref<RPCRequest>& request)
 {
-    if (!std::exchange(_bIsLoading, true))
+    if (!std::exchange(_bIsLoading, true)) {
+        _bWasRefused = false;
         dispatchEvent(Event(LOADING));
+    }
     _reads.remove_if([](const PendingRead& read) { return !read.isRunning(); });
     _reads.emplace_back().start(request, {this, &GUICupsBasicDataModel::onAnswer},
                                 toldBy(this, &GUICupsBasicDataModel::onRefused), _sLoading);
@@ -42,9 +44,11 @@ void GUICupsBasicDataModel::need(const Ref<RPCRequest>& request)
 {
     const qsizetype nNeeded = _aNeeded.size();
     _aNeeded.insert(Value::list(request->aArguments()).dump());
+    if (_aNeeded.size() == nNeeded)
+        return;
+    _bIsIncomplete = true;
     // The parts of the screen call this while they are filled, so the request waits until all of them are.
-    if (_aNeeded.size() > nNeeded)
-        delayedCall(0, {this, [=, this] { load(request); }});
+    delayedCall(0, {this, [=, this] { load(request); }});
 }
 
 Ref<RPCRequest> GUICupsBasicDataModel::ownPageRequest() const
@@ -70,6 +74,7 @@ void GUICupsBasicDataModel::onAnswer(const Ref<DataVect>& rows)
 void GUICupsBasicDataModel::onRefused(const Ref<DataVect>& reason)
 {
     _refusal = reason;
+    _bWasRefused = true;
     _viewToRestore.reset();
     onEnd();
 }
@@ -82,7 +87,7 @@ void GUICupsBasicDataModel::onEnd()
         return load(readAnew(viewRequest(*viewToRestore)));
     if (std::exchange(_bComesHome, false) && _bHasData && view() != _homeView)
         return loadOverview();
-    _bIsLoading = false;
+    _bIsLoading = _bIsIncomplete = false;
     dispatchEvent(Event(LOADED));
 }
 
@@ -129,7 +134,7 @@ bool GUICupsBasicDataModel::bHoldsPageOf(qint64 nCupId) const
 
 void GUICupsBasicDataModel::updateKOData(const Value& answer)
 {
-    const auto matches = [&](const QString& sKey, Ref<DataVect>& vect) {
+    const auto takeMatches = [&](const QString& sKey, Ref<DataVect>& vect) {
         if (answer.has(sKey))
             vect = newDataVect<Data_match>(answer[sKey]);
     };
@@ -138,14 +143,14 @@ void GUICupsBasicDataModel::updateKOData(const Value& answer)
     if (nCurrentKOMatchesTreeCupID != nCupBefore)
         vectCurKOMatchesTree = nullptr;
     // An empty page would have no buttons that lead back, so the player stays on the one before.
-    if (answer[wire::TREE_MATCHES].size() > 0 || !bHoldsPageOf(nCupBefore)) {
-        matches(wire::TREE_MATCHES, vectCurKOMatchesTree);
+    if (answer[wire::TREE_MATCHES].size() > 0 || !bHoldsPageOf(nCurrentKOMatchesTreeCupID)) {
+        takeMatches(wire::TREE_MATCHES, vectCurKOMatchesTree);
         take(answer, wire::TREE_DIVISION, nCurrentKOMatchesTreeDivisionID);
         take(answer, wire::TREE_ROUND, nCurrentKOMatchesTreeOfRound);
         if (answer.has(wire::TREE_IS_OWN))
             bCurrentKOMatchesTreeDivisionIsOwn = answer[wire::TREE_IS_OWN].toBool();
     }
-    matches(wire::TREE_MATCHES_OF_CLUB, vectKOMatchesOfClub);
+    takeMatches(wire::TREE_MATCHES_OF_CLUB, vectKOMatchesOfClub);
     if (const Value final = answer[wire::TREE_FINAL]; !final.isNone())
         dataFinalMatch = newRecord<Data_match>(final);
     else if (answer.has(wire::TREE_FINAL) || nCurrentKOMatchesTreeCupID != nCupBefore)

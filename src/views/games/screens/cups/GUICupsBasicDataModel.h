@@ -68,9 +68,14 @@ public:
     void reload();
     // Leads back to what the screen shows at first, if the player has gone to another cup or page.
     void backToOwn();
+    bool bIsLoading() const { return _bIsLoading; }
     bool bHasData() const { return _bHasData; }
     // Returns, once, the reason why a read was refused; nullptr if none was. After a refusal everything is as it was.
     Ref<DataVect> takeRefusal() { return std::exchange(_refusal, nullptr); }
+    // Whether something that a part of the screen misses is being read.
+    bool bIsIncomplete() const { return _bIsIncomplete; }
+    // Whether one of the last reads was refused.
+    bool bWasRefused() const { return _bWasRefused; }
 
     virtual CupView view() const = 0;
     void show(const CupView& view) { load(viewRequest(view)); }
@@ -127,6 +132,8 @@ private:
     const QString _sLoading;
     std::list<PendingRead> _reads;
     bool _bIsLoading = false;
+    bool _bIsIncomplete = false;
+    bool _bWasRefused = false;
     bool _bHasData = false;
     // Whether backToOwn() was called while a read was running.
     bool _bComesHome = false;

@@ -8,6 +8,7 @@
 #include "game/records/DataMatch.h"
 #include "game/rules/KnockOutTree.h"
 #include "game/rules/MatchLinks.h"
+#include "game/rules/Ownership.h"
 #include "game/rules/UtilsMatches.h"
 #include "look/controls/BareTable.h"
 #include "views/games/screens/cups/KnockOutMatch.h"
@@ -60,7 +61,6 @@ void GUICupsKOTabList::onRowTapped()
 {
     const Ref<Data_match> match = as<Data_match>(_list->getSelectedRow()->data());
     const bool bResult = _list->mousePosition().x() > (1 - ResultShare) * _width;
-    MatchLinks::open(*match, bResult                                        ? MatchLinks::RESULT
-                             : UtilsMatches::getUserPosAtMatch(*match) == 1 ? MatchLinks::AWAY
-                                                                            : MatchLinks::HOME);
+    const auto opponent = isOwnClub(match->club_1_id, match->club_1_db) ? MatchLinks::AWAY : MatchLinks::HOME;
+    MatchLinks::open(*match, bResult ? MatchLinks::RESULT : opponent);
 }

@@ -9,14 +9,15 @@ void GUICupsRewardTab::build()
     _footer->setSize(_width);
     _footer->move(0, _height - _footer->height());
     const double h = (_footer->y() - 2 * Margin) / 2;
-    const auto addTrophy = [&](double y) {
+    constexpr bool TrophyLeft = true;
+    const auto addTrophy = [&](double y, bool bTrophyLeft, GUICupsTrophyWidget::Type type) {
         Ref<GUICupsTrophyWidget> widget = make<GUICupsTrophyWidget>(getContent());
-        widget->bTrophyLeft = y == 0;
-        widget->nTrophyWidgetType = y == 0 ? GUICupsTrophyWidget::TROPHY_WIDGET_TYPE_GOLD : _nLowerType;
+        widget->bTrophyLeft = bTrophyLeft;
+        widget->nTrophyWidgetType = type;
         widget->setSize(_width - 2 * Margin, h);
         widget->move(Margin, y);
         return widget;
     };
-    _trophyUpper = addTrophy(0);
-    _trophyLower = addTrophy(h + Margin);
+    _trophyUpper = addTrophy(0, TrophyLeft, GUICupsTrophyWidget::TROPHY_WIDGET_TYPE_GOLD);
+    _trophyLower = addTrophy(h + Margin, !TrophyLeft, _nLowerType);
 }

@@ -90,6 +90,8 @@ void GUICupsScheduleKOPanel::buildTreeArrow(KnockOutTree::Way way, double x)
 
 void GUICupsScheduleKOPanel::buildCenterButton()
 {
+    // The picture shows a way across a field. Elsewhere it stands for playmaking.
+    constexpr Literal WayToOwnClub = u"icons/train_skill_playmaking.swf";
     const ColorGradientDescriptor white = {{0xFFFFFF}, {1}, {255}};
     _btnCenter = make<GUI_KQ_Button>(getContent());
     _btnCenter->styleGUI_KQ_Button()->colorGradDescrBG = white;
@@ -100,7 +102,7 @@ void GUICupsScheduleKOPanel::buildCenterButton()
     setUpButton(*_btnCenter,
                 {_width - Margin - TreeArrowSize, _height - Margin - TreeArrowSize, TreeArrowSize, TreeArrowSize}, {},
                 {this, &GUICupsScheduleKOPanel::onCenter});
-    _btnCenter->addIcon(u"icons/train_skill_playmaking.swf"_s, GUI_Enum_Alignment::CENTER);
+    _btnCenter->addIcon(WayToOwnClub, GUI_Enum_Alignment::CENTER);
 }
 
 void GUICupsScheduleKOPanel::setData(const Ref<GUICupsBasicDataModel>& model)

@@ -23,6 +23,7 @@ protected:
 private:
     void showWinner(const Data_match& final, int nSide);
 
+    // The match widget with the final.
     Ref<GUICupsScheduleKOMatchWidget> _mawiFinal;
     Ref<GUIText> _txtWinner;
     Ref<GUIText> _txtWinnerCashRewardValue;

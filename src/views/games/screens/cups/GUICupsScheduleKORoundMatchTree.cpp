@@ -32,8 +32,9 @@ void GUICupsScheduleKORoundMatchTree::setData(const Ref<DataVect>& matches, cons
             places.push_back({_width / 2 + x, yTo, final ? final : KnockOutMatch::next(*round[i], round.value(i + 1))});
     }
     // If the matches are the same as before, their tiles stay: the player may just have put a finger on one.
-    const bool bIsSame = std::ranges::equal(
-        places, _tiles, [](const Place& place, const auto& tile) { return sameRecord(place.match, tile->match()); });
+    const bool bIsSame =
+        std::ranges::equal(round, _round, [](const auto& a, const auto& b) { return sameRecord(a, b); });
+    _round = round;
     if (!bIsSame)
         for (const Ref<GUICupsScheduleKOMatchWidget>& tile : std::exchange(_tiles, {}))
             tile->destroy();

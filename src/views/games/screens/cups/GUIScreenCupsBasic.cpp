@@ -45,6 +45,7 @@ void GUIScreenCupsBasic::build()
 
     _model->addEventListener(GUICupsBasicDataModel::LOADING, {this, &GUIScreenCupsBasic::onLoading});
     _model->addEventListener(GUICupsBasicDataModel::LOADED, {this, &GUIScreenCupsBasic::onLoaded});
+    _model->addEventListener(GUICupsBasicDataModel::LOADED, {this, &GUIScreenCupsBasic::reloadIfOutdated});
     // After each match day the server tells that the matches read before are out of date.
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                                                         {this, &GUIScreenCupsBasic::onOutdated});
@@ -91,8 +92,14 @@ void GUIScreenCupsBasic::backToOwn() { _model->backToOwn(); }
 
 void GUIScreenCupsBasic::onOutdated()
 {
-    // A read would close the selector while the player chooses in it.
-    if (!_selector || _selector->bIsDestroyed())
+    _bIsOutdated = true;
+    reloadIfOutdated();
+}
+
+void GUIScreenCupsBasic::reloadIfOutdated()
+{
+    const bool bIsChoosing = _selector && _selector->bOpen();
+    if (!bIsChoosing && !_model->bIsLoading() && std::exchange(_bIsOutdated, false))
         _model->reload();
 }
 
@@ -150,6 +157,8 @@ void GUIScreenCupsBasic::onTab()
 
 void GUIScreenCupsBasic::onContextButton()
 {
-    if (!_selector || _selector->bIsDestroyed())
-        _selector = openSelector();
+    if (_selector && !_selector->bIsDestroyed())
+        return;
+    _selector = openSelector();
+    _selector->addEventListener(ElementEvent::CLOSED_EVENT, {this, &GUIScreenCupsBasic::reloadIfOutdated});
 }

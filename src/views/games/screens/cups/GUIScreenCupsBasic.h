@@ -60,6 +60,8 @@ private:
     Sprite* pageOf(int nTab) const;
     void fitPage(GUIElement* page) const;
     void onOutdated();
+    // Reads the cup anew if it is out of date, but not while the player chooses in the selector, which would close.
+    void reloadIfOutdated();
     void onLoading();
     void onLoaded();
     void onTab();
@@ -70,6 +72,7 @@ private:
     Ref<GUITabSheet> _tabs;
     Ref<GUIContextButton> _contextButton;
     Ref<GUIContextContainer> _selector;
+    bool _bIsOutdated = false;
     // Darkens both sides while something is read.
     Ref<Shape> _shLoadingBG;
     // Only shows a note when the first read has failed, with a button to try again. The model does the reading.

@@ -18,10 +18,10 @@ CellTopScorer::operator Value() const
 
 void GUIDataGridCell_TopScorer::build()
 {
-    constexpr double Margin = 8, Rounding = 4, Gap = 10;
-    const double nFace = std::floor(_height - 2 * Margin + 0.5), x = Margin + nFace + Gap;
+    constexpr double Margin = 8, Radius = 4, Gap = 10;
+    const double nFace = std::round(_height - 2 * Margin), x = Margin + nFace + Gap;
     const int nLine = StyleGUIText::getTextSize(StyleGUIText::STD_S);
-    _portrait = GUIPlayerPortrait::framed(this, {Margin, Margin, nFace, nFace}, Rounding);
+    _portrait = GUIPlayerPortrait::framed(this, {Margin, Margin, nFace, nFace}, Radius);
     constexpr bool Bold = true;
     const auto addText = [&](double y, quint32 nIdFormat, Rgb nColor, bool bBold) {
         return makeText(this, {x, y, _width - x - Gap}, colorText(nColor).size(nIdFormat).bold(bBold));

@@ -39,11 +39,8 @@ void GUILeagueAwardsSlide::load(const PanelRead::Request& request)
 
 void GUILeagueAwardsSlide::onResult(const Ref<DataVect>& rows)
 {
-    onRows(rows);
-    if (!bIsLoading())
-        return onEnd();
-    // The answer has taken the loading note away, but the list waits for others.
-    _read.showLoading();
+    if (onRows(rows))
+        onEnd();
 }
 
 void GUILeagueAwardsSlide::onEnd()
@@ -121,7 +118,7 @@ void GUILeagueAwardsGoalGetterSlide::getData(const LeagueId& league)
     load([=] { return LeagueGateway::clubs(league); });
 }
 
-void GUILeagueAwardsGoalGetterSlide::onRows(const Ref<DataVect>& rows)
+bool GUILeagueAwardsGoalGetterSlide::onRows(const Ref<DataVect>& rows)
 {
     QList<Ref<Data_league>> clubs = rows->getElements<Data_league>();
     std::ranges::stable_sort(clubs, std::greater(), [](const Ref<Data_league>& club) { return club->goals_shot; });
@@ -132,6 +129,7 @@ void GUILeagueAwardsGoalGetterSlide::onRows(const Ref<DataVect>& rows)
                                          {u"goals"_s, QString::number(clubs[i]->goals_shot)},
                                          {u"data"_s, clubs[i]}}));
     });
+    return true;
 }
 
 // Goals by player
@@ -150,8 +148,10 @@ void GUILeagueAwardsTopScorerSlide::getData(const LeagueId& league)
     load([=] { return LeagueGateway::bestScorers(league); });
 }
 
-void GUILeagueAwardsTopScorerSlide::onRows(const Ref<DataVect>& rows)
+bool GUILeagueAwardsTopScorerSlide::onRows(const Ref<DataVect>& rows)
 {
+    // The answer has taken the loading note away, but the list waits for others.
+    _read.showLoading();
     const auto* best = rows->getElement<Data_best_scorer>();
     _players = {};
     _bIsRefused = false;
@@ -169,6 +169,7 @@ void GUILeagueAwardsTopScorerSlide::onRows(const Ref<DataVect>& rows)
     }
     _bIsSending = false;
     onAnswered();
+    return false;
 }
 
 bool GUILeagueAwardsTopScorerSlide::bIsLoading() const

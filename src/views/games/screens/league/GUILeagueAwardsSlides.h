@@ -20,9 +20,8 @@ protected:
     void buildList(const QString& sLocaTitle, double nRowHeight, double nBelow = 0);
     // Sends the request, whose answer goes to onRows().
     void load(const PanelRead::Request& request);
-    virtual void onRows(const Ref<DataVect>&) {}
-    // Whether the list still waits for other answers when onRows() has ended. Such a slide must call onEnd() itself.
-    virtual bool bIsLoading() const { return false; }
+    // Fills the list with the answer, and returns whether it is complete. Otherwise the slide calls onEnd() later.
+    virtual bool onRows(const Ref<DataVect>&) { return true; }
     // Takes the loading note away, or says that there is nothing to show.
     void onEnd();
 
@@ -33,7 +32,7 @@ private:
     void onResult(const Ref<DataVect>& rows);
 };
 
-// Shows which places of the table lead up or down, and what the champion wins.
+// Shows which places of the table lead up or down, and the prizes of the champion.
 class GUILeagueAwardsPricesSlide : public GUILeagueAwardsSlide {
 public:
     using GUILeagueAwardsSlide::GUILeagueAwardsSlide;
@@ -56,7 +55,7 @@ public:
 
 protected:
     void build() override;
-    void onRows(const Ref<DataVect>& rows) override;
+    bool onRows(const Ref<DataVect>& rows) override;
 };
 
 // Ranks the ten footballers who have scored most. The first answer tells only their ids, so there is a call for each of
@@ -69,10 +68,10 @@ public:
 
 protected:
     void build() override;
-    void onRows(const Ref<DataVect>& rows) override;
-    bool bIsLoading() const override;
+    bool onRows(const Ref<DataVect>& rows) override;
 
 private:
+    bool bIsLoading() const;
     void onPlayer(int nPlace, const Ref<DataVect>& rows);
     // Fills the list as soon as the last footballer has been read.
     void onAnswered();

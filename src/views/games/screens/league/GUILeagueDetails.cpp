@@ -139,9 +139,3 @@ void GUILeagueDetails::onInfoTab()
     else if (nTab == PLAYOFFS)
         _infoPage = buildPage<GUILeagueRelegation>(*_tabSheetInformation, 2, 10, _league);
 }
-
-void GUILeagueDetails::onDestroy()
-{
-    cancelDelayedCalls(this);
-    GUIElement::onDestroy();
-}

@@ -21,7 +21,6 @@ public:
 
 protected:
     void build() override;
-    void onDestroy() override;
 
 private:
     // The tabs at the left. Tab 0 is that of the three dots, which lead to other leagues.

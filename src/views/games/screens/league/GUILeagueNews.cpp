@@ -83,7 +83,7 @@ void GUILeagueNews::keepDraft()
 {
     if (_edited)
         Drafts::write(_sDraft, Value::record({{u"press_release_id"_s, _edited->release()->press_release_id},
-                                              {u"last_number"_s, nIdToSearchAbove()},
+                                              {u"last_number"_s, _nIdBefore},
                                               {u"header"_s, _edited->sHeader()},
                                               {u"body"_s, _edited->sBody()}}));
     // Until the first answer has come, an older draft still waits for resumeDraft().
@@ -150,10 +150,10 @@ void GUILeagueNews::showReleases(const QList<Ref<Data_v_press_release>>& release
             box->destroy();
 }
 
-qint64 GUILeagueNews::nIdToSearchAbove() const
+qint64 GUILeagueNews::nIdBefore(const Data_v_press_release& release) const
 {
     // A published release keeps its id. A new one will get an id above all others.
-    if (const qint64 nId = _edited->release()->press_release_id; nId != 0)
+    if (const qint64 nId = release.press_release_id; nId != 0)
         return nId - 1;
     qint64 nLast = 0;
     for (const Ref<GUICollapsableNewsContainer>& box : _boxes)
@@ -175,8 +175,10 @@ void GUILeagueNews::resumeDraft(const DataVect& rows)
         onWrite();
     else if (const auto found = std::ranges::find_if(_boxes, isDrafted); found != _boxes.end())
         edit(*found);
-    if (_edited)
-        _edited->setTexts(sHeader, sBody);
+    if (!_edited)
+        return;
+    _edited->setTexts(sHeader, sBody);
+    _nIdBefore = draft[u"last_number"_s].toUInt();
 }
 
 Ref<GUICollapsableNewsContainer> GUILeagueNews::addBox(const Ref<Data_v_press_release>& release, bool bAtTop)
@@ -235,6 +237,7 @@ void GUILeagueNews::onWrite()
     release->club_id = club->club_id;
     release->v_club_name = club->name;
     release->stamp = RemoteServiceTime::getInstance()->getTime();
+    _nIdBefore = nIdBefore(*release);
     _edited = addBox(release, AtTop);
     _edited->startEdit();
     layOut();
@@ -250,6 +253,7 @@ void GUILeagueNews::onEdit(const ElementEvent& event)
 
 void GUILeagueNews::edit(const Ref<GUICollapsableNewsContainer>& box)
 {
+    _nIdBefore = nIdBefore(*box->release());
     _edited = box;
     _edited->startEdit();
     layOut();
@@ -262,7 +266,7 @@ void GUILeagueNews::onSave()
         return;
     const qint64 nId = _edited->release()->press_release_id;
     const QString sHeader = _edited->sHeader(), sBody = _edited->sBody();
-    _saveCall.start(nId == 0 ? LeagueGateway::publish(sHeader, sBody, nIdToSearchAbove())
+    _saveCall.start(nId == 0 ? LeagueGateway::publish(sHeader, sBody, _nIdBefore)
                              : LeagueGateway::changeRelease(nId, sHeader, sBody),
                     {this, &GUILeagueNews::onSaved}, {this, &GUILeagueNews::onNotSaved}, u"saveMessage"_s);
     updateButtons();
@@ -286,7 +290,7 @@ void GUILeagueNews::onSaved(const Ref<DataVect>& rows)
 void GUILeagueNews::onListForId(const Ref<DataVect>& rows)
 {
     if (_edited)
-        endSaving(LeagueGateway::findRelease(*rows, _edited->sHeader(), _edited->sBody(), nIdToSearchAbove()));
+        endSaving(LeagueGateway::findRelease(*rows, _edited->sHeader(), _edited->sBody(), _nIdBefore));
 }
 
 void GUILeagueNews::endSaving(qint64 nId)

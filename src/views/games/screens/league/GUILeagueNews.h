@@ -52,9 +52,9 @@ private:
     void onSaved(const Ref<DataVect>& rows);
     // Finds the saved release in the list, which was read anew because the answer with its id was lost.
     void onListForId(const Ref<DataVect>& rows);
-    // Returns the id above which findRelease() looks for the release that is written. An older one may have the same
+    // Returns the id above which findRelease() will find the release, once it is saved. An older one may have the same
     // texts.
-    qint64 nIdToSearchAbove() const;
+    qint64 nIdBefore(const Data_v_press_release& release) const;
     // Shows the saved release in place of the input fields. The server has given it this id.
     void endSaving(qint64 nId);
     void onNotSaved();
@@ -75,6 +75,8 @@ private:
     QList<Ref<GUICollapsableNewsContainer>> _boxes;
     // The release that the player is writing, be it new or published; nullptr for none.
     Ref<GUICollapsableNewsContainer> _edited;
+    // The nIdBefore() of when he began. Later the list may hold the saved release already.
+    qint64 _nIdBefore = 0;
     // The release that the player wants to delete, until the server has answered.
     Ref<GUICollapsableNewsContainer> _toDelete;
     LeagueId _league;

@@ -24,8 +24,7 @@ void GUILiveTickerLog::build()
 {
     drawFrame();
     _scrollPane = make<GUIVerticalScrollPane>(getContent());
-    // Without this flag, whose name is older than its use, the commentary follows the finger from the first point on.
-    // It need not wait for a tap, which does nothing there.
+    // The commentary follows the finger at once: there is nothing to tap.
     _scrollPane->styleGUIVerticalScrollPane()->bUseBitmapCaching = false;
     _scrollPane->styleGUIVerticalScrollPane()->rounding = Rounding(Radius, 0, Radius, 0);
     _scrollPane->styleGUIVerticalScrollPane()->nMarginBottom = Style::MARGIN_STD();
@@ -82,8 +81,9 @@ void GUILiveTickerLog::onMatchReady()
 
 void GUILiveTickerLog::onEventsParsed(const MatchEventParserEvent& event)
 {
-    // The scroll bar's position goes from 0 to 1, the end.
-    _scrollPane->update(event.oData.scroll || _scrollPane->scrollBar()->nScrollPosition() >= 1);
+    const bool bIsAtEnd = _scrollPane->scrollBar()->nScrollPosition() >= 1;
+    const bool bScrollToEnd = event.oData.scroll || bIsAtEnd;
+    _scrollPane->update(bScrollToEnd);
 }
 
 void GUILiveTickerLog::onScrollTo(const LivetickerMessage& message)

@@ -67,7 +67,6 @@ void GUILivetickerArena::buildActor(int nSide)
     actor.shirt->sShirtSize(GUIShirt::JERSEY_FULLSIZE);
     actor.shirt->setSize(JerseyWidth, JerseyWidth);
     actor.shirt->move(x, Y);
-    actor.shirt->hide();
     actor.jersey = make<GUIJersey>(this);
     actor.jersey->setSize(JerseyWidth);
     actor.jersey->move(x, Y);
@@ -106,8 +105,10 @@ void GUILivetickerArena::onMatchReady()
     onNoActors();
     const Data_v_liveticker_match& match = *_ticker->dataTickerMatch();
     for (const auto& [nSide, side] : {std::pair(0, match.oHome), std::pair(1, match.oAway)})
-        if (side->dClub)
-            _actors[nSide].shirt->setData(UtilsPlayer::getJerseyColorByClub(*side->dClub, !Keeper, nSide == 0));
+        // A club that is gone has a white shirt, and not that of the match before.
+        _actors[nSide].shirt->setData(side->dClub
+                                          ? UtilsPlayer::getJerseyColorByClub(*side->dClub, !Keeper, nSide == 0)
+                                          : KQ_Struct_Jersey{.color = UtilsColor::COLOR_WHITE, .sponsorUrl = {}});
     const QString& sTheme = match.dMatch->v_arena_theme_name;
     const QString sPath = AssetsArena.path(u"THEMES__ARENA_THEME_"_s + sTheme.toUpper() + u"_LIVETICKER"_s);
     _imgTheme->loadImage(sPath.isNull() ? u"arena/themes/arena_theme_standard_liveticker.swf"_s : sPath);

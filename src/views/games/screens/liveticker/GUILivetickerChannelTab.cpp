@@ -99,7 +99,12 @@ void GUILivetickerChannelTab::buildDeletion(double y)
 
 // The list
 
-void GUILivetickerChannelTab::onListRequested() { _grid->startWaiting(); }
+void GUILivetickerChannelTab::onListRequested()
+{
+    // Whoever comes back from the line-up has tapped the icon in another match's row, which was selected by it.
+    showSelection();
+    _grid->startWaiting();
+}
 
 void GUILivetickerChannelTab::onBookedMatches()
 {
@@ -131,7 +136,8 @@ void GUILivetickerChannelTab::followMatches()
         follow->observer(nullptr);
     for (const Ref<Data_booked_match>& booking : _ticker->bookedMatches()) {
         const Ref<Data_match> match = LiveTickerController::matchOf(*booking);
-        if (booking->match_id <= 0 || (match && match->played))
+        const bool bIsKnown = booking->match_id > 0;
+        if (!bIsKnown || (match && match->played))
             continue;
         const Ref<MatchFollow> follow = _follows[booking->match_id] = make<MatchFollow>();
         follow->onClock({Time::END, Time::STARTED, Time::PRE_KICKOFF, Time::PREP_TIME_START, Time::FUTURE},
@@ -232,8 +238,6 @@ void GUILivetickerChannelTab::onCell(const CellClickEvent& event)
 {
     const auto& bookings = _ticker->bookedMatches();
     const auto nRow = qsizetype(event.nIndexRow());
-    // The tap leads elsewhere, and the match in the ticker stays selected.
-    showSelection();
     if (nRow >= 0 && nRow < bookings.size() && isOwn(*bookings[nRow]))
         Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s),
                                        bookings[nRow]->match_id);

@@ -45,6 +45,11 @@ void GUILivetickerFlashTab::onTable()
     const auto clubs = table ? table->vectVLeagueMaster : QList<Ref<Data_v_league_master>>();
     // The table comes anew with every goal, so refill() leaves it where the player has scrolled it.
     refill(_grid, [&] { addClubs(clubs); });
+    if (clubs.isEmpty() && _ticker->bIsReadingTable()) {
+        _grid->showEmptyText({});
+        return _grid->startWaiting();
+    }
+    _grid->stopWaiting();
     _grid->showEmptyText(clubs.isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());
 }
 

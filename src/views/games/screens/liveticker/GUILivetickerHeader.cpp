@@ -153,11 +153,12 @@ void GUILivetickerHeader::onStarted()
     showScore();
 }
 
-// Makes room for extra time, from its warm-up on. Earlier states, which have higher numbers, are regular time: the
-// event may come before that has ended.
+// Makes room for extra time, from its warm-up on. The event may come before regular time has ended.
 void GUILivetickerHeader::onOvertime(const MatchTimeStateEvent& event)
 {
-    if (event.timeState->timeStateData().gameState > KQ_Const_Match::STATE_OVERTIME_WARMUP)
+    // The states are numbered downwards.
+    const bool bIsRegularTime = event.timeState->timeStateData().gameState > KQ_Const_Match::STATE_OVERTIME_WARMUP;
+    if (bIsRegularTime)
         return;
     _timeline->drawOverTimeField();
     showTime();

@@ -57,9 +57,8 @@ void GUILivetickerResults::build()
     buildSide(!Home);
     const double x = Edge + PortraitWidth, w = _width - 2 * x;
     _txtType = makeText(getContent(), {x, TypeY, w}, greyText().bold().center());
-    _txtScore = makeText(getContent(), {x + AvatarSize, ScoreY, w - 2 * AvatarSize},
-                         greyText().size(StyleGUIText::STD_XXXL).bold().center());
-    // This size counts, and not STD_XXXL: no size class has it.
+    _txtScore = makeText(getContent(), {x + AvatarSize, ScoreY, w - 2 * AvatarSize}, greyText().bold().center());
+    // No size class is as large.
     _txtScore->setTextSize(int(ScoreSize));
     _txtTime = makeText(getContent(), {x, TimeY, w}, greyText().large().bold().center());
     _txtPhase = makeText(getContent(), {x, PhaseY, w}, greyText().small().center());

@@ -78,17 +78,14 @@ void GUITickerText::add(const QString& sText, const Line& line)
     const double nInset = Margin + (line.nMark ? MarkWidth + Gap : 0) + (line.sIcon.isEmpty() ? 0 : IconSize + Gap);
     const double w = bIsCentered ? _width - 2 * Margin : Share * _width - nInset;
 
-    const auto text = makeText(_lines,
-                               {bIsCentered ? Margin
-                                : bIsRight  ? _width - nInset - w
-                                            : nInset,
-                                _nNextY, w},
-                               colorText(line.nColor).bold(line.bBold).wrapped().align(line.sAlign));
-    text->setText(sText);
-    const double h = text->height();
     const auto xFromEdge = [&](double nFromEdge, double nSize) {
         return bIsRight ? _width - nFromEdge - nSize : nFromEdge;
     };
+    // Centred texts have neither mark nor icon, and begin at the margin.
+    const auto text = makeText(_lines, {xFromEdge(nInset, w), _nNextY, w},
+                               colorText(line.nColor).bold(line.bBold).wrapped().align(line.sAlign));
+    text->setText(sText);
+    const double h = text->height();
     if (line.nMark) {
         const Ref<Shape> mark = ShapePool::getShape(_lines);
         Pen(mark).drawRect(xFromEdge(Margin, MarkWidth), _nNextY - 1, MarkWidth, std::max(h, 10.0) + 4, *line.nMark);

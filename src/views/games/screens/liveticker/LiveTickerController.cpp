@@ -85,8 +85,8 @@ void LiveTickerController::onTickerMatch(const Ref<DataVect>& rows)
         return onNoTickerMatch();
     _dataTickerMatch = match;
     setOpponent();
-    follow(MatchObserverHandler::follow(match->dMatch));
     requestLiveTable();
+    follow(MatchObserverHandler::follow(match->dMatch));
 }
 
 // Tells that there is no match. Its id is forgotten, so that a tap in the list of bookings reads it again.
@@ -139,7 +139,8 @@ void LiveTickerController::onMissed()
 void LiveTickerController::setOpponent()
 {
     // A player who has left the ticker may be visiting a club, which is in the store then.
-    if (ViewManager::getInstance()->currentView_Screen() != u"games_liveticker")
+    const bool bIsShown = ViewManager::getInstance()->currentView_Screen() == u"games_liveticker";
+    if (!bIsShown)
         return;
     const Ref<Data_club> home = as<Data_club>(_dataTickerMatch->oHome->dClub);
     const Ref<Data_club> away = as<Data_club>(_dataTickerMatch->oAway->dClub);
@@ -198,15 +199,16 @@ void LiveTickerController::requestLiveTable()
 {
     _tableCall.drop();
     _liveTable = nullptr;
-    tell(LivetickerMessage::FLASH_TABLE_LOADED);
     readLiveTable();
+    tell(LivetickerMessage::FLASH_TABLE_LOADED);
 }
 
 void LiveTickerController::readLiveTable()
 {
     const QString& sMatchType = _dataTickerMatch->dMatch->match_type;
     if (hasLiveTable(sMatchType))
-        _tableCall.start(MatchGateway::liveTable(sMatchType), {this, &LiveTickerController::onLiveTable});
+        _tableCall.start(MatchGateway::liveTable(sMatchType), {this, &LiveTickerController::onLiveTable},
+                         {this, [this] { tell(LivetickerMessage::FLASH_TABLE_LOADED); }});
 }
 
 void LiveTickerController::onLiveTable(const Ref<DataVect>& rows)

@@ -40,6 +40,7 @@ public:
     // Returns the live table in which the match counts; nullptr until it has come. Only matches of leagues and of the
     // masters have one.
     const Ref<Data_v_live_table>& liveTable() const { return _liveTable; }
+    bool bIsReadingTable() const { return _tableCall.isRunning(); }
 
     const QList<Ref<Data_booked_match>>& bookedMatches() const { return _bookedMatches; }
     // Reads the booked matches. If no match is shown yet, one of them will be.

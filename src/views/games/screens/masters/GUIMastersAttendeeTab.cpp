@@ -50,7 +50,8 @@ void GUIMastersAttendeeTab::setData(GUIMastersDataModel& model)
                                          {u"data"_s, club}}));
         }
     });
-    _list->showEmptyText(_list->getNumOfRows() == 0 ? GLocale::getLang(u"text_info_nodata"_s) : QString());
+    _list->showEmptyText(_list->getNumOfRows() == 0 && !model.bIsIncomplete() ? GLocale::getLang(u"text_info_nodata"_s)
+                                                                              : QString());
     // A list that was shown already stays where the player has scrolled it.
     if (!bIsShownAlready)
         showInMiddle(nOwnRow);

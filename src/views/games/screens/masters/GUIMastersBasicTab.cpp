@@ -12,7 +12,7 @@
 #include "views/games/screens/cups/GUICupsBasicTabFooter.h"
 #include "views/games/screens/masters/GUIMastersDataModel.h"
 
-static QString date(qint64 nStamp) { return Conversion::stampToDateString(double(nStamp)); }
+static QString date(qint64 nStamp) { return Conversion::stampToDateString(nStamp); }
 
 QString GUIMastersBasicTab::firstMatchInfo(const Data_v_config_masters& config)
 {

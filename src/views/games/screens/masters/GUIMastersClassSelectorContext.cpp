@@ -10,7 +10,7 @@
 #include "views/games/screens/masters/GUIMastersDataModel.h"
 
 static constexpr double StepperHeight = 32, Margin = 10;
-// Whether a stepper shows each item that it gets at once.
+// An argument of GUI_KQ_Stepper::addItem().
 static constexpr bool ShowAtOnce = true;
 
 void GUIMastersClassSelectorContext::init()

@@ -39,9 +39,10 @@ QString GUIMastersPrelimTab::stageInfo(const GUIMastersDataModel& model) const
 void GUIMastersPrelimTab::showTable(const QString& sTitle, const GUIMastersDataModel& model)
 {
     const auto& group = model.vectCurrentLeagueGroup;
-    const bool bIsSameGroup = std::exchange(_nGroup, model.nCurrentLeagueGroupID) == model.nCurrentLeagueGroupID;
+    const CupView view = model.view();
+    const auto before = std::exchange(_shown, {view.nCupId, view.nGroup});
     // While the table of the same group is read anew, the old one stays.
-    if (group || !bIsSameGroup)
+    if (group || _shown != before)
         refill(_table, [&] {
             for (const auto& entry : group ? group->getElements<Data_im_league>() : QList<Ref<Data_im_league>>())
                 addClub(entry);

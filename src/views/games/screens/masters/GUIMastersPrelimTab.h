@@ -22,6 +22,6 @@ private:
     void addClub(const Ref<Data_im_league>& club);
 
     Ref<GUI_KQ_DataGrid> _table;
-    // The number of the group whose table is shown.
-    qint64 _nGroup = 0;
+    // The class and the group whose table is shown. In each class the groups count from 1.
+    std::pair<qint64, int> _shown;
 };

@@ -33,7 +33,7 @@ void GUIMastersSchedulePrelimPanel::setData(const DataVect& matches)
     std::ranges::stable_sort(inOrder, {}, [](const auto& match) { return match->gmt_time; });
     const qsizetype nFirstLeg = (inOrder.size() + 1) / 2;
     // The match days of the second leg are counted on from those of the first.
-    const int nNextDay = int(nFirstLeg + 1) / MatchesPerDay + 1;
+    const int nFirstDays = (int(nFirstLeg) + MatchesPerDay - 1) / MatchesPerDay;
     _firstLeg->setMatches(inOrder.first(nFirstLeg), MatchesPerDay);
-    _secondLeg->setMatches(inOrder.sliced(nFirstLeg), MatchesPerDay, nNextDay);
+    _secondLeg->setMatches(inOrder.sliced(nFirstLeg), MatchesPerDay, nFirstDays + 1);
 }

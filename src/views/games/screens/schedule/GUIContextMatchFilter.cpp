@@ -125,6 +125,7 @@ void GUIContextMatchFilter::nSeason(qint64 nSeason)
         _stpSeason->selectItemAt(int(std::clamp<qint64>(nSeason - _nFirstSeason, 0, nLast)), !TellChange);
 }
 
+// Ticks all kinds of matches, also the youth's, which a new player's filter leaves out.
 void GUIContextMatchFilter::onReset()
 {
     _stpSeason->selectItemAt(_stpSeason->getNumOfItems() - 1, !TellChange);

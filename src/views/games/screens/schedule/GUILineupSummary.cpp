@@ -23,7 +23,7 @@ void GUILineupSummary::build()
 {
     constexpr double ButtonWidth = 140, Line = 18;
     const LabelLook look = colorText(UtilsColor::COLOR_GRAY_DARK).center();
-    makeText(getContent(), {0, 8, _width}, look)->setText(GLocale::getLang(u"label_presetdisplay"_s));
+    makeText(getContent(), {0, 8, _width}, look, u"label_presetdisplay"_s);
     Pen pen(getContent());
     pen.lineStyle(1, UtilsColor::COLOR_GRAY_LIGHT);
     pen.drawRect(BoxEdge, BoxY, _width - 2 * BoxEdge, BoxHeight);

@@ -2,12 +2,52 @@
 
 #include "core/datas/DataVect.h"
 #include "core/manager/PopupManager.h"
+#include "core/remoteservice/PendingRead.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "game/gateway/MatchGateway.h"
 #include "game/records/DataMatch.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
+#include "runtime/base/Single.h"
+
+#include <list>
+
+namespace {
+
+// Removes bookings. They go by their own ids, which have to be read first: that is why this object does it, and not the
+// screen, which the player may leave meanwhile.
+class BookingRemovals : public Object {
+public:
+    static BookingRemovals* getInstance() { return perLogin<BookingRemovals>(); }
+
+    void start(qint64 nMatchId, const ResponseCallback& onRemoved, const OnRefusal& onRefusal);
+
+private:
+    struct Removal {
+        PendingRead bookings;
+        PendingWrite order;
+    };
+    std::list<Removal> _removals;
+};
+
+void BookingRemovals::start(qint64 nMatchId, const ResponseCallback& onRemoved, const OnRefusal& onRefusal)
+{
+    _removals.remove_if(
+        [](const Removal& removal) { return !removal.bookings.isRunning() && !removal.order.isRunning(); });
+    Removal& removal = _removals.emplace_back();
+    const auto onBookings = [=, &removal](const Ref<DataVect>& rows) {
+        const auto bookings = rows->getElements<Data_booked_match>();
+        const auto found = std::ranges::find(bookings, nMatchId, &Data_booked_match::match_id);
+        // A booking that is not in the list is gone already.
+        if (found == bookings.end())
+            return onRemoved(rows);
+        removal.order.start(MatchGateway::cancelBooking((*found)->booked_match_id), onRemoved, onRefusal);
+    };
+    removal.bookings.start(MatchGateway::bookings(), {this, onBookings}, onRefusal);
+}
+
+} // namespace
 
 void GUIMatchBooking::build()
 {
@@ -35,26 +75,12 @@ void GUIMatchBooking::onButton()
     _changing = _match;
     _bWillBeBooked = !_match->v_is_booked;
     showState();
+    const ResponseCallback onChanged(this, &GUIMatchBooking::onChanged);
+    const OnRefusal onRefused = toldBy(this, &GUIMatchBooking::onRefused);
     if (_bWillBeBooked)
-        return send(MatchGateway::book(_match->match_id));
-    // A booking is removed by its own id, which has to be read first.
-    _readCall.start(MatchGateway::bookings(), {this, &GUIMatchBooking::onBookings},
-                    toldBy(this, &GUIMatchBooking::onRefused));
-}
-
-void GUIMatchBooking::onBookings(const Ref<DataVect>& rows)
-{
-    const auto bookings = rows->getElements<Data_booked_match>();
-    const auto found = std::ranges::find(bookings, qint32(_changing->match_id), &Data_booked_match::match_id);
-    // A booking that is not in the list is gone already.
-    if (found == bookings.end())
-        return onChanged();
-    send(MatchGateway::cancelBooking((*found)->booked_match_id));
-}
-
-void GUIMatchBooking::send(const Order& order)
-{
-    _writeCall.start(order, {this, &GUIMatchBooking::onChanged}, toldBy(this, &GUIMatchBooking::onRefused));
+        _bookCall.start(MatchGateway::book(_match->match_id), onChanged, onRefused);
+    else
+        BookingRemovals::getInstance()->start(_match->match_id, onChanged, onRefused);
 }
 
 void GUIMatchBooking::onChanged()

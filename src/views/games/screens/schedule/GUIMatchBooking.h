@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/PendingWrite.h"
 #include "core/ui/elements/GUIElement.h"
 
@@ -23,8 +22,6 @@ private:
     // Labels the button by whether the match is booked, and disables it while a booking is being changed.
     void showState();
     void onButton();
-    void onBookings(const Ref<DataVect>& rows);
-    void send(const Order& order);
     void onChanged();
     void onRefused(const Ref<DataVect>& reason);
 
@@ -35,6 +32,5 @@ private:
     bool _bWillBeBooked = false;
     Ref<GUI_KQ_Button> _btn;
     Ref<GUITooltip> _tooltip;
-    PendingRead _readCall;
-    PendingWrite _writeCall;
+    PendingWrite _bookCall;
 };

@@ -78,7 +78,7 @@ void GUIMatchInfoSlide::buildWayToTicker()
 }
 
 void GUIMatchInfoSlide::setData(const MatchReport& report, const QList<Ref<Data_formation_preset>>& presets,
-                                bool bIsUser)
+                                bool bIsOwnSchedule)
 {
     _match = as<Data_match>(report.match);
     _versus->setMatch(_match);
@@ -94,10 +94,10 @@ void GUIMatchInfoSlide::setData(const MatchReport& report, const QList<Ref<Data_
     if (time.isOver())
         _keyEvents->setEvents(report.keyEvents);
     _spWayToTicker->visible(bIsRunning && !report.isWithoutManagers());
-    _lineup->bIsVisible(bIsUser && !time.isOver() && !bIsRunning);
+    _lineup->bIsVisible(bIsOwnSchedule && !time.isOver() && !bIsRunning);
     if (_lineup->bIsVisible())
         _lineup->setData(own, presets);
-    _booking->bIsVisible(!bIsUser && !time.isOver() && !report.isWithoutManagers() && !isInOwnLeague(*_match));
+    _booking->bIsVisible(!bIsOwnSchedule && !time.isOver() && !report.isWithoutManagers() && !isInOwnLeague(*_match));
     _booking->setMatch(_match);
     for (int nSide = 0; nSide < 2; ++nSide)
         _cards[nSide]->setData(report.sides[nSide]);

@@ -24,9 +24,9 @@ class GUIMatchInfoSlide : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows a match from the own club's schedule (bIsUser), or from that of another club. There the player can book it
-    // for the live ticker.
-    void setData(const MatchReport& report, const QList<Ref<Data_formation_preset>>& presets, bool bIsUser);
+    // Shows a match from the own club's schedule, or from that of another club. There the player can book it for the
+    // live ticker.
+    void setData(const MatchReport& report, const QList<Ref<Data_formation_preset>>& presets, bool bIsOwnSchedule);
 
 protected:
     void build() override;

@@ -10,6 +10,7 @@
 #include "game/match/MatchObserverHandler.h"
 #include "game/match/MatchTimeState.h"
 #include "game/rules/ClubVisit.h"
+#include "game/rules/Ownership.h"
 #include "game/rules/UtilsFormation.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/rules/UtilsMatches.h"
@@ -150,7 +151,7 @@ void GUIMatchOpponentSlide::showZones(const Data_match& match)
 void GUIMatchOpponentSlide::requestLastMatches()
 {
     // If the own club does not play, the home side counts as the opponent.
-    const bool bOpponentIsAway = UtilsMatches::getUserPosAtMatch(*_match) == 1;
+    const bool bOpponentIsAway = isOwnClub(_match->club_1_id, _match->club_1_db);
     _nOpponentId = bOpponentIsAway ? _match->club_2_id : _match->club_1_id;
     _sOpponentDb = bOpponentIsAway ? _match->club_2_db : _match->club_1_db;
     _sOpponentName = bOpponentIsAway ? _match->club_2_name : _match->club_1_name;

@@ -24,6 +24,7 @@ constexpr double VersusHeight = 120, Edge = 12, Gap = 20, TrophySize = 100, Rule
 constexpr double PointsY = VersusHeight + TrophySize + 2 * Gap;
 constexpr Rgb TextColor = 0x707070;
 
+// In the schedule of another club both sides can be strangers. Then the second one counts as the own club.
 bool isOwnFirst(const Data_torvel_1on1& torvel1on1) { return isOwnClub(torvel1on1.club_1_id, torvel1on1.club_1_db); }
 
 // Whether the match is a single challenge for the own club, and no round of a cup.
@@ -124,7 +125,8 @@ void GUIMatchReport1on1::setData(const Ref<Data_match>& match, const Ref<Data_to
     else
         _imgTrophy->loadImage(sTrophy);
     showRules(*torvel1on1);
-    showPoints(*torvel1on1, MatchObserverHandler::follow(match)->timeState()->isOver());
+    const bool bIsOver = MatchObserverHandler::follow(match)->timeState()->isOver();
+    showPoints(*torvel1on1, bIsOver);
 }
 
 void GUIMatchReport1on1::showRules(const Data_torvel_1on1& torvel1on1)

@@ -36,12 +36,10 @@ void GUIScheduleDetails::build()
     _tabSheet->buildPageWhenShown(INFOS, {this, &GUIScheduleDetails::buildInfos});
     _tabSheet->buildPageWhenShown(LINEUP, {this, &GUIScheduleDetails::buildLineups});
     _tabSheet->buildPageWhenShown(ONE_ON_ONE, {this, &GUIScheduleDetails::build1on1});
-    _tabSheet->addEventListener(ElementEvent::SHOW_EVENT, {this, &GUIScheduleDetails::showGroundOfDots});
-    _tabSheet->addEventListener(ElementEvent::HIDE_EVENT, {this, &GUIScheduleDetails::showGroundOfDots});
     // These events come as soon as a tab is tapped. At the CHANGE_EVENT its page is seen already, and would still show
     // the match before.
     for (const Literal& sType : {ElementEvent::SHOW_EVENT, ElementEvent::HIDE_EVENT})
-        _tabSheet->addEventListener(sType, {this, &GUIScheduleDetails::fillPage});
+        _tabSheet->addEventListener(sType, {this, &GUIScheduleDetails::showPage});
     _reports->addEventListener(MatchReports::LOADED, {this, &GUIScheduleDetails::onReport});
     _reports->addEventListener(MatchReports::NO_REPORT, {this, &GUIScheduleDetails::onNoReport});
     _reports->addEventListener(MatchReports::REFUSED, {this, &GUIScheduleDetails::onRefused});
@@ -79,8 +77,7 @@ void GUIScheduleDetails::onReport()
     _bIsFilled = {};
     enableTab(LINEUP, !report.isBye(), GLocale::getLang(u"label_no_lineup"_s));
     enableTab(ONE_ON_ONE, report.torvel1on1 && UtilsMatches::isTorvelMatch(*report.match));
-    showGroundOfDots();
-    fillPage();
+    showPage();
 }
 
 void GUIScheduleDetails::onNoReport()
@@ -105,6 +102,12 @@ void GUIScheduleDetails::enableTab(Tab tab, bool bEnable, const QString& sToolti
     if (_tabSheet->nCurrentTabIndex() == tab)
         _tabSheet->select(INFOS);
     _tabSheet->disableTabButton(tab, sTooltip);
+}
+
+void GUIScheduleDetails::showPage()
+{
+    showGroundOfDots();
+    fillPage();
 }
 
 void GUIScheduleDetails::fillPage()

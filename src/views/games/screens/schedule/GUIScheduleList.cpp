@@ -120,10 +120,10 @@ void GUIScheduleList::preselect(const QString& sType, qint64 nMatchId, qint64 nK
 
 void GUIScheduleList::showFirstPage()
 {
-    qint64 nKickoff = std::exchange(_nPreselectedKickoff, 0);
+    qint64 nKickoff = _nPreselectedKickoff;
     // A piece of news that leads to a match tells only its id. If the match's record is known, that tells the kick-off,
     // which may be weeks ago.
-    if (const Ref<Data_match> wanted = preselected(); wanted && nKickoff == 0)
+    if (const Ref<Data_match> wanted = preselected(); wanted && nKickoff == KickoffUnknown)
         nKickoff = wanted->gmt_time;
     if (nKickoff > 0) {
         _nSeason = UtilsSeason::numberAt(nKickoff);
@@ -141,6 +141,7 @@ void GUIScheduleList::reread()
     if (!bIsSeasonNew())
         return requestPage(_page, Stays);
     makeFilter();
+    forgetPreselected();
     showFirstPage();
 }
 
@@ -246,8 +247,7 @@ void GUIScheduleList::onFilterButton()
 void GUIScheduleList::onFilter()
 {
     _nSeason = _filter->nSeason();
-    // Forgets the match to begin with.
-    preselect({}, 0, KickoffUnknown);
+    forgetPreselected();
     showFirstPage();
 }
 

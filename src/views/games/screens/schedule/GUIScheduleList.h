@@ -59,6 +59,7 @@ private:
     Ref<Data_v_match_master> matchToSelect() const;
     // Returns the match to begin with; nullptr if there is none, or if its row has not come yet.
     Ref<Data_match> preselected() const;
+    void forgetPreselected() { preselect({}, 0, KickoffUnknown); }
 
     void onFilterButton();
     void onFilter();
@@ -93,7 +94,7 @@ private:
     Ref<Data_v_match_master> _selected;
     QString _sPreselectedType;
     qint64 _nPreselectedId = 0;
-    qint64 _nPreselectedKickoff = 0;
+    qint64 _nPreselectedKickoff = KickoffUnknown;
     // When updateTimes() was last called.
     qint64 _nLastLook = 0;
 };

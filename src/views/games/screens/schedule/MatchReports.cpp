@@ -88,6 +88,8 @@ void MatchReports::requestReport(const OnRefusal& onRefusal)
 void MatchReports::onNoReport()
 {
     _report = {.match = _wanted};
+    // There may be a report from the kick-off on.
+    follow();
     dispatchEvent(Event(NO_REPORT));
 }
 
@@ -197,13 +199,13 @@ void MatchReports::onYouthReview(const Ref<DataVect>& rows)
     const Ref<Data_youthmatch> match = as<Data_youthmatch>(_wanted);
     const qint64 nOwnClubId = _bIsUser ? DataStorage::dataClub()->club_id : 0;
     _report = {.match = _wanted};
-    const auto sideOf = [&](qint64 nClubId) { return nClubId == match->club_1_id ? 0 : 1; };
+    const auto place = [&](qint64 nClubId) { return nClubId == match->club_1_id ? 0 : 1; };
     for (const Ref<Data_club>& club : rows->getElements<Data_club>())
-        _report.clubs[sideOf(club->club_id)] = club;
+        _report.clubs[place(club->club_id)] = club;
     for (const Ref<Data_youthplayer>& player : rows->getElements<Data_youthplayer>())
-        _report.youthSides[sideOf(player->club_id)].players.append(player);
+        _report.youthSides[place(player->club_id)].players.append(player);
     for (const Ref<Data_youth_formation_base>& formation : rows->getElements<Data_youth_formation_base>())
-        _report.youthSides[sideOf(formation->club_id)].formation = formation;
+        _report.youthSides[place(formation->club_id)].formation = formation;
     for (int nSide = 0; nSide < 2; ++nSide) {
         YouthSide& side = _report.youthSides[nSide];
         side.match = match;

@@ -4,7 +4,7 @@
 
 // The club whose matches a schedule shows.
 struct ScheduleClub {
-    // Whether it is the player's own club. The matches of others can be booked for the live ticker.
+    // Whether it is the player's own club.
     bool bIsUser = true;
     qint64 nClubId = 0;
     QString sClubDb = {};

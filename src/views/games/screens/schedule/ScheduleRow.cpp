@@ -22,10 +22,10 @@ CellIconText score(const Value& home, const Value& away, Rgb nColor)
     return text(GLocale::getLang(u"label_gameresult"_s, Value::record({{u"0"_s, home}, {u"1"_s, away}})), nColor);
 }
 
-// Whether the match has kicked off, or will do so within nBefore seconds. A match without a fixed time has not.
-bool hasKickedOff(const Data_v_match_master& match, qint64 nBefore = 0)
+// Whether the match has kicked off, or will do so within that time. A match without a fixed time has not.
+bool isDue(const Data_v_match_master& match, qint64 nSecondsBefore = 0)
 {
-    return match.gmt_time > 0 && secondsLeft(match.gmt_time - nBefore) <= 0;
+    return match.gmt_time > 0 && secondsLeft(match.gmt_time - nSecondsBefore) <= 0;
 }
 
 bool isAtHome(const Data_v_match_master& match, const ScheduleClub& club)
@@ -62,7 +62,7 @@ CellIconText result(const Data_v_match_master& match, const ScheduleClub& club)
     if (isLive(match))
         return liveScore(*regular);
     // The line-up can be changed until its deadline. Until then its icon stands here.
-    if (hasKickedOff(match, regular ? match.v_formation_deadline : 0))
+    if (isDue(match, regular ? match.v_formation_deadline : 0))
         return score(u"-"_s, u"-"_s, Green);
     return {.sUrl = u"menu/ab_lineup.swf"_s, .nColor = regular && regular->v_has_individual_formation ? Green : Gray};
 }
@@ -80,10 +80,7 @@ qint64 scheduledAt(const Data_v_match_master& match)
     return match.gmt_time > 0 ? match.gmt_time : RemoteServiceTime::getInstance()->getTime();
 }
 
-bool isLive(const Data_v_match_master& match)
-{
-    return as<const Data_match>(&match) && !match.played && hasKickedOff(match);
-}
+bool isLive(const Data_v_match_master& match) { return as<const Data_match>(&match) && !match.played && isDue(match); }
 
 ScheduleRow::operator Value() const
 {

@@ -82,7 +82,7 @@ void GUIContextFormationLoad::fill()
             row->bIsVisible(preset);
             if (preset)
                 row->updateLabelValues(
-                    0, Value::record({{u"date"_s, Conversion::stampToDateString(double(preset->stamp))},
+                    0, Value::record({{u"date"_s, Conversion::stampToDateString(preset->stamp)},
                                       {u"name"_s, UtilsLoca::getFormationPresetTypeLocaString(preset->label)},
                                       {u"formation"_s, formationText(*preset)}}));
             continue;
@@ -91,7 +91,7 @@ void GUIContextFormationLoad::fill()
         row->bIsVisible(former);
         if (former)
             row->updateLabelValues(
-                0, Value::record({{u"date"_s, Conversion::stampToDateString(double(former->v_match_time))},
+                0, Value::record({{u"date"_s, Conversion::stampToDateString(former->v_match_time)},
                                   {u"name"_s, former->v_opponent_name},
                                   {u"home"_s,
                                    GLocale::getLang(former->v_is_home ? u"label_home_short"_s : u"label_away_short"_s)},

@@ -89,7 +89,7 @@ void GUIContextFormationSave::fill()
         _rows[std::size_t(nSlot)]->bIsVisible(preset);
         if (preset)
             fillRow(nSlot, UtilsLoca::getFormationPresetTypeLocaString(preset->label),
-                    Conversion::stampToDateString(double(preset->stamp)), preset->formation_type_id);
+                    Conversion::stampToDateString(preset->stamp), preset->formation_type_id);
     }
     if (!_bIsTooLate)
         tick(_rows[0], true);
@@ -102,7 +102,7 @@ void GUIContextFormationSave::fillMatchRow()
     fillRow(0,
             u"%1  %2"_s.arg(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0),
                             UtilsMatches::getOpponentName(match)),
-            match.gmt_time > 0 ? Conversion::stampToDateString(double(match.gmt_time)) : u"-"_s,
+            match.gmt_time > 0 ? Conversion::stampToDateString(match.gmt_time) : u"-"_s,
             _editor->formation().formation_type_id);
 }
 

@@ -20,7 +20,6 @@ void GUIArenaThemePreviewWindow::build()
     GUISimpleWindow::build();
     setLocaTitle(u"label_preview_caps"_s);
     _tileMap = make<GUITileMap>(getContent());
-    // The stadium is the player's own one.
     _tileMap->bIsUser(true);
     _tileMap->move(Margin, HEADER_HEIGHT - CutAbove);
     _tileMap->setSize(_width - 2 * Margin, _height - HEADER_HEIGHT - Margin + CutAbove);

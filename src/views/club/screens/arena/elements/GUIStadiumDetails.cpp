@@ -58,7 +58,8 @@ void GUIStadiumDetails::buildArena()
     Pen(frame).drawRoundRect(Border, Border, w, h, Rounding(4, 4, 4, 4), 0x000000);
     landscape->mask(frame);
 
-    _arena = make<GUIArena>(_panel->getContainer());
+    constexpr bool IsOwnClub = true;
+    _arena = make<GUIArena>(_panel->getContainer(), IsOwnClub);
     _arena->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIStadiumDetails::onArena});
     _arena->setSize(ArenaGround::TILES * TileGrid::WIDTH_TILE, ArenaGround::TILES * TileGrid::HEIGHT_TILE);
     // On the map a tap on the arena opens its menu. Here it does nothing.
