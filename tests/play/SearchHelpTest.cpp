@@ -149,6 +149,24 @@ TEST_F(SearchHelpTest, ALetterThatFailsAfterItsFormWasClosedIsNotLost)
     EXPECT_TRUE(host.received().contains("message=Too"));
 }
 
+// The form is filled from the draft, which is on its way already.
+TEST_F(SearchHelpTest, AFormThatIsOpenedAgainLetsGoOfTheLetterThatHasArrived)
+{
+    open();
+    make<GUIWindowAppRatingSupport>();
+    driver->wait(1);
+    type(u"supportMessage"_s, u"Too many buttons."_s);
+    host.delayCalls(5000);
+    driver->tap(u"sendToSupport"_s);
+    parts<GUIWindowAppRatingSupport>().front()->close();
+    make<GUIWindowAppRatingSupport>();
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"Too many buttons."_s));
+    driver->wait(6);
+    EXPECT_FALSE(driver->sees(u"Too many buttons."_s));
+    EXPECT_FALSE(isSendable());
+}
+
 // A player who gives the game few stars is asked what it lacks.
 TEST_F(SearchHelpTest, ARatingCanBeExplained)
 {

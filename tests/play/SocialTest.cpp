@@ -1,4 +1,7 @@
+#include "core/ui/controls/GUIInputField.h"
+#include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUIText.h"
+#include "elements/search/GUIComboSearchClub.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
@@ -41,6 +44,14 @@ TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
     EXPECT_TRUE(driver->sees(u"Manages three clubs"_s));
     EXPECT_TRUE(driver->sees(u"Inactive"_s));
     shot(u"friends"_s);
+    // The bubble names his clubs. Each name is shielded from the others, however they are written.
+    tap(u"Manages three clubs"_s);
+    const auto clubs = parts<GUIText>();
+    const auto names =
+        std::ranges::find_if(clubs, [](const auto& text) { return text->sText().contains(u"Clubs: "_s); });
+    ASSERT_NE(names, clubs.end());
+    EXPECT_GT((*names)->sText().count(QChar(0x2068)), 1);
+    tapBeside();
     // Two quick taps are one. The first pair opens a friend's bubble, and the second asks whether to remove him.
     const auto tapTwice = [this](const QPointF& place) {
         driver->tap(place);
@@ -319,6 +330,27 @@ TEST_F(SocialTest, WhatIsWrittenWhileAMailGoesOutIsTheNextMail)
     EXPECT_TRUE(draft.sBody.contains(u"Ingrid"_s));
 }
 
+TEST_F(SocialTest, WhoLooksForTheNextRecipientWhileAMailGoesOutIsNotDisturbed)
+{
+    open<GUIScreenMails>();
+    MailDraft& draft = *MailDraft::getInstance();
+    draft.changeRecipient(host.rows().row(u"account.jonas"_s)[u"account_id"_s].toInt(), u"jonas"_s);
+    draft.sHeader = draft.sBody = u"Hello"_s;
+    open<GUIScreenMails>(Write);
+    host.delayCalls(5000);
+    tap(u"sendMail"_s);
+    const Ref<GUIComboSearchAccount> recipient = parts<GUIComboSearchAccount>().front();
+    tap(static_cast<Node*>(parts<GUIWindowCloseButton>(recipient).front().get()));
+    tap(static_cast<Node*>(recipient->inputField().get()));
+    driver->type(u"ing"_s);
+    tapBeside();
+    ASSERT_TRUE(draft.bIsSending());
+    driver->waitFor([&] { return !draft.bIsSending(); });
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"sendMail"_s));
+    EXPECT_EQ(recipient->inputField()->sText(), u"ing");
+}
+
 TEST_F(SocialTest, AFriendOrAFoundManagerGetsTheMail)
 {
     open<GUIScreenMails>(Write);
@@ -348,6 +380,8 @@ TEST_F(SocialTest, OnlyTickedMailsOfThePageAreDeleted)
     constexpr int PageWithoutOne = 24;
     EXPECT_EQ(sent(u"processData privateMessage delete"_s).last()[u"message_ids"_s].size(), PageWithoutOne);
     EXPECT_FALSE(driver->sees(u"Ingrid"_s) && driver->sees(u"Jonas"_s));
+    // Whoever ticks a mail does not read it.
+    EXPECT_EQ(host.count(u"getData privateMessage message"_s), 0);
 }
 
 TEST_F(SocialTest, MailsThatWereNotDeletedStayTickedForTheNextTry)
