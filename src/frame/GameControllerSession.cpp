@@ -319,7 +319,7 @@ void GameController::onTablesLoaded()
     for (const Callback<>& loaded : std::exchange(_waitingForStorages, {}))
         guard([&] { loaded(); });
     stopWaiting();
-    if (std::exchange(_bOpensGame, false))
+    if (_bOpensGame)
         openGame();
 }
 
@@ -334,8 +334,8 @@ void GameController::openGame()
 
 void GameController::enterGame()
 {
-    // The player may have logged out while his language was loading.
-    if (!_bIsLoggedIn)
+    // The player may have left while his language was loading.
+    if (!std::exchange(_bOpensGame, false))
         return;
     destroyGameLayer();
     if (Config::SANDBOX_MODE()) {
@@ -364,6 +364,7 @@ void GameController::enterGame()
 
 void GameController::leaveGame()
 {
+    _bOpensGame = false;
     _loading->hide();
     destroyGameLayer();
 }

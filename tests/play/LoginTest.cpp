@@ -119,6 +119,7 @@ TEST_P(LoginTest, WhoHasForgottenHisPasswordGetsANewOne)
     tap(u"RESET"_s);
     tap(u"RESET"_s);
     driver->find(u"We have sent you an e-mail."_s);
+    driver->wait(2);
     host.delayCalls(0);
     EXPECT_EQ(host.count(reset), before + 1);
     picture(u"forgotten-done"_s);

@@ -190,6 +190,7 @@ TEST_F(NewsTest, ATapOnAnIconOutlivesNews)
 TEST_F(NewsTest, AnOfferEndsInTimeHoweverOftenItIsOpened)
 {
     Value offer = past(u"event_offer_team_spirit"_s);
+    offer[u"data_user_event"_s].set(u"sticky"_s, Sticky);
     offer[u"locas"_s].remove(u"end"_s);
     offer[u"locas"_s].set(u"offerDuration"_s, 3600);
     tell({offer});

@@ -145,7 +145,9 @@ void GUIResourceOverview::onResources(const GameNotificationEventClubResources& 
 {
     const Data_v_club_resources& resources = *event.dataClubResources();
     showResources(resources, Animated);
-    showCareerUpdates(resources.career[u"last_updates"_s]);
+    // A row without the career leaves the updates as they were, and they have been told.
+    if (resources.oData().has(u"career"_s))
+        showCareerUpdates(resources.career[u"last_updates"_s]);
 }
 
 void GUIResourceOverview::showResources(const Data_v_club_resources& resources, bool bAnimated)

@@ -65,11 +65,11 @@ void GUIWindowAppRatingSupport::onSend()
 
 void GUIWindowAppRatingSupport::onSent()
 {
-    // A letter without a feedback was not sent from this window, and the one that stands here can be sent now.
     if (_feedback)
-        close();
-    else
-        update();
+        return close();
+    // A letter without a feedback was not sent from this window. If another one stands here, it can be sent now.
+    emptyIfSent(*_inputMessage, SupportPost::DRAFT_OF_RATING);
+    update();
 }
 
 void GUIWindowAppRatingSupport::onFailed()

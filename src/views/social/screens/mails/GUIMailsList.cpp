@@ -15,6 +15,7 @@
 #include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "look/controls/MakeButton.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
+#include "runtime/input/PointerEvent.h"
 #include "views/social/screens/mails/MailFolder.h"
 
 static constexpr double Margin = 12;
@@ -98,6 +99,7 @@ void GUIMailsList::onPage(const Ref<DataVect>& rows)
     forEachBox([&](GUICheckBox& box, const Data_private_message& mail) {
         box.select(before.contains(mail.private_message_id));
         box.addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsList::updateTools});
+        box.addEventListener(PointerEvent::CLICK, {this, &GUIMailsList::keepFromRow});
     });
     updateTools();
     if (values.empty())
@@ -189,6 +191,9 @@ void GUIMailsList::updateTools()
     else
         _btnDelete->disable(GLocale::getLang(u"text_checktodelete"_s));
 }
+
+// Whoever ticks a mail does not want to read it.
+void GUIMailsList::keepFromRow(const PointerEvent& event) { event.stopPropagation(); }
 
 void GUIMailsList::onAll()
 {
