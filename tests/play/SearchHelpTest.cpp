@@ -140,6 +140,8 @@ TEST_F(SearchHelpTest, ALetterThatFailsAfterItsFormWasClosedIsNotLost)
     host.delayCalls(2000);
     driver->tap(u"sendToSupport"_s);
     parts<GUIWindowAppRatingSupport>().front()->close();
+    // Another form doesn't have all of the letter.
+    make<GUIWindowAppRatingSupport>();
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Your message could not be sent. Please try again."_s); }));
     host.fail(GameHost::Fault::None, u"support/contactSupport.php"_s);
     shot(u"help-failed"_s);

@@ -330,6 +330,49 @@ TEST_F(SocialTest, WhatIsWrittenWhileAMailGoesOutIsTheNextMail)
     EXPECT_TRUE(draft.sBody.contains(u"Ingrid"_s));
 }
 
+TEST_F(SocialTest, EachAnswerToAManagerIsFoundAgain)
+{
+    open<GUIScreenMails>();
+    MailDraft& draft = *MailDraft::getInstance();
+    const auto mail = make<Data_private_message>();
+    mail->account_2_id = host.rows().row(u"account.ingrid"_s)[u"account_id"_s].toInt();
+    mail->account_2_alias = u"Ingrid"_s;
+    const auto answer = [&](const QString& sHeader) {
+        mail->header = sHeader;
+        draft.answer(*mail);
+        return draft.sBody;
+    };
+    const auto write = [&](const QString& sBody) {
+        draft.sBody = sBody;
+        draft.keep();
+    };
+    // The first mail is no answer, and has no subject yet.
+    draft.writeTo(mail->account_2_id, mail->account_2_alias);
+    write(u"Shall we train together?"_s);
+    EXPECT_EQ(answer(u"Friday"_s), u"");
+    write(u"With pleasure!"_s);
+    EXPECT_EQ(answer(u"Lunch"_s), u"");
+    write(u"No, thanks."_s);
+    EXPECT_EQ(answer(u"Friday"_s), u"With pleasure!");
+    EXPECT_EQ(answer(u"Lunch"_s), u"No, thanks.");
+}
+
+TEST_F(SocialTest, TheSameTextGoesToTheNextFriend)
+{
+    open<GUIScreenMails>();
+    MailDraft& draft = *MailDraft::getInstance();
+    const auto to = [&](const QString& sAlias) {
+        draft.changeRecipient(host.rows().row(u"account."_s + sAlias)[u"account_id"_s].toInt(), sAlias);
+    };
+    draft.sHeader = draft.sBody = u"Who plays on Friday?"_s;
+    to(u"jonas"_s);
+    host.delayCalls(3000);
+    draft.send();
+    to(u"ingrid"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return !draft.bIsSending(); }));
+    EXPECT_EQ(draft.sBody, u"Who plays on Friday?");
+}
+
 TEST_F(SocialTest, WhoLooksForTheNextRecipientWhileAMailGoesOutIsNotDisturbed)
 {
     open<GUIScreenMails>();

@@ -228,7 +228,7 @@ void GUITabSupportContact::onSend()
     constexpr int Seconds = 3;
     if (!checkMail(*_inputMail))
         return;
-    SupportPost::getInstance()->send(fields(), _file);
+    SupportPost::getInstance()->send(this, fields(), _file);
     _feedback = make<GUIContextLoadingFeedback>(_btnSend, this);
     _feedback->startProgress(GLocale::getLang(u"label_sending"_s), Seconds);
     updateButtons();

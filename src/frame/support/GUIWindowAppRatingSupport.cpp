@@ -54,10 +54,10 @@ void GUIWindowAppRatingSupport::onSend()
     constexpr int Seconds = 3;
     if (!checkMail(*_inputMail))
         return;
-    SupportPost::getInstance()->send(Value::record({{u"email"_s, _inputMail->getInput()},
-                                                    {u"category"_s, u"apprating_"_s + Config::DEVICE.text()},
-                                                    {u"subject"_s, u"App rating support"},
-                                                    {u"message"_s, _inputMessage->sText()}}));
+    SupportPost::getInstance()->send(this, Value::record({{u"email"_s, _inputMail->getInput()},
+                                                          {u"category"_s, u"apprating_"_s + Config::DEVICE.text()},
+                                                          {u"subject"_s, u"App rating support"},
+                                                          {u"message"_s, _inputMessage->sText()}}));
     _feedback = make<GUIContextLoadingFeedback>(_btnSend, getContainer());
     _feedback->startProgress(GLocale::getLang(u"label_sending"_s), Seconds);
     update();
@@ -67,7 +67,7 @@ void GUIWindowAppRatingSupport::onSent()
 {
     if (_feedback)
         return close();
-    // A letter without a feedback was not sent from this window. If another one stands here, it can be sent now.
+    // Without a feedback it was another form's letter. The one that stands here can be sent from now on.
     emptyIfSent(*_inputMessage, SupportPost::DRAFT_OF_RATING);
     update();
 }

@@ -170,7 +170,7 @@ void GUIWindowResetPassword::onResetFailed(const Ref<DataVect>& records)
     // again with the same picture.
     const auto* exception = records->getElement<Data_exception_showclient>();
     const QString sAction = exception ? exception->err_failed_action : QString(),
-                  sReason = FormError::reasonOf(records);
+                  sReason = FormError::keyOfReason(records);
     if (sAction == u"getAccount")
         rejectField(sReason, _fldManagerName);
     else if (sAction == u"evaluateCode")

@@ -44,14 +44,14 @@ void GUIMailsList::build()
     _grid->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsList::onRow});
     _grid->addEventListener(GUI_KQ_DataGridPageable::PAGING_ACTION_PREV, {this, &GUIMailsList::onPrevious});
     _grid->addEventListener(GUI_KQ_DataGridPageable::PAGING_ACTION_NEXT, {this, &GUIMailsList::onNext});
-    buildTools(_height - Tools);
+    buildTools();
     _pageRead.panel(frame);
     if (_folder.isReceived())
         NotificationSystem::getInstance()->addEventListener(GameNotificationEventGetPrivateMessage::TYPE,
                                                             {this, &GUIMailsList::onNews});
 }
 
-void GUIMailsList::buildTools(double y)
+void GUIMailsList::buildTools()
 {
     _btnDelete = makeButton(this, {}, u"label_delete_caps"_s, {this, &GUIMailsList::onDelete}, u"deleteMails"_s);
     _btnDelete->bRedColored(true);
@@ -59,7 +59,7 @@ void GUIMailsList::buildTools(double y)
     _boxAll = make<GUI_KQ_CheckBox>(this);
     _boxAll->name(u"allMails"_s);
     _boxAll->setSize();
-    _boxAll->move(Margin, y + (_height - y - _boxAll->height()) / 2 + 4, Rounded);
+    _boxAll->move(Margin, _btnDelete->y() + (_btnDelete->height() - _boxAll->height()) / 2, Rounded);
     _boxAll->setLocaLabel(u"label_mark_all"_s);
     _boxAll->fitLabel(_btnDelete->x() - 2 * Margin);
     _boxAll->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsList::onAll});
@@ -106,6 +106,7 @@ void GUIMailsList::onPage(const Ref<DataVect>& rows)
         _pageRead.showEmpty();
 }
 
+// The bar that the player has tapped stays disabled until a page comes.
 void GUIMailsList::onNoPage() { _grid->enablePaging(); }
 void GUIMailsList::onPrevious() { load(_grid->nCurrentChunk() - 1); }
 void GUIMailsList::onNext() { load(_grid->nCurrentChunk() + 1); }

@@ -27,7 +27,7 @@ protected:
     void build() override;
 
 private:
-    void buildTools(double y);
+    void buildTools();
     void onPage(const Ref<DataVect>& rows);
     void onNoPage();
     void onPrevious();
