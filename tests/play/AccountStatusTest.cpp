@@ -261,9 +261,11 @@ TEST_P(AccountStatusTest, AClubThatIsGoneWhileTheGameLoadsLeadsToTheRegistration
 // The news come while the client still reads the tables that the game needs.
 TEST_P(AccountStatusTest, TheGameDoesNotOpenOverTheRegistration)
 {
+    bool bIsTold = false;
     host.gateway().on(u"getElements tactic"_s, [&](const Call& call, Answer& answer) {
         host.gateway().getElements(call, answer);
-        answer.notify(u"account"_s, robin(u"v_club_not_valid"_s));
+        if (!std::exchange(bIsTold, true))
+            answer.notify(u"account"_s, robin(u"v_club_not_valid"_s));
     });
     start();
     driver->tap(u"JOIN"_s);

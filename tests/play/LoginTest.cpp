@@ -137,8 +137,9 @@ TEST_P(LoginTest, WhoHasForgottenHisPasswordGetsANewOne)
 TEST_P(LoginTest, WhoIsRefusedANewClubReadsTheGatewaysReason)
 {
     host.gateway().on(u"processData register"_s, [](const Call&, Answer& answer) {
+        answer.add(u"exception_showclient"_s,
+                   Value::record({{u"code"_s, u"REG_99"}, {u"err_message_full"_s, u"Too many clubs today."}}));
         answer.refuse(u"REG_99"_s);
-        answer.add(u"exception_showclient"_s, Value::record({{u"err_message_full"_s, u"Too many clubs today."}}));
     });
     start();
     driver->tap(u"NEW CLUB"_s);

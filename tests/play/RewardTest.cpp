@@ -1,5 +1,6 @@
 #include "core/storage/Settings.h"
 #include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
 #include "frame/loginReward/GUIWindowLoginCompetition.h"
 #include "gamehost/Rows.h"
 #include "look/controls/card/GUICard.h"
@@ -183,8 +184,12 @@ TEST_F(RewardTest, TheDaysShowTheNewestRewards)
     driver->wait(2);
     const auto window = parts<GUIWindowLoginCompetition>().front();
     ASSERT_TRUE(sees(u"5x"_s));
-    const qsizetype cards = parts<GUICard>(window).size();
-    for (Value day : items) {
+    ASSERT_FALSE(parts<GUICard>(window).empty());
+    const auto amounts = [&] {
+        return std::ranges::count(parts<GUIText>(window), Conversion::number(15000), &GUIText::sText);
+    };
+    const auto before = amounts();
+    for (Value day : host.rows().table(u"login_marathon_item"_s)) {
         if (day[u"type"_s].toText() != u"card")
             continue;
         day.set(u"type"_s, u"money");
@@ -194,8 +199,8 @@ TEST_F(RewardTest, TheDaysShowTheNewestRewards)
     driver->wait(40);
     shot(u"reward-campaign-changed"_s);
     EXPECT_FALSE(sees(u"5x"_s));
-    EXPECT_LT(parts<GUICard>(window).size(), cards);
-    EXPECT_EQ(std::ranges::count(parts<GUIText>(window), u"15,000"_s, &GUIText::sText), 1);
+    EXPECT_TRUE(parts<GUICard>(window).empty());
+    EXPECT_EQ(amounts(), before);
 }
 
 TEST_F(RewardTest, NobodyIsLockedInByAMarathonThatDoesNotCome)

@@ -44,14 +44,6 @@ TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
     EXPECT_TRUE(driver->sees(u"Manages three clubs"_s));
     EXPECT_TRUE(driver->sees(u"Inactive"_s));
     shot(u"friends"_s);
-    // The bubble names his clubs. Each name is shielded from the others, however they are written.
-    tap(u"Manages three clubs"_s);
-    const auto clubs = parts<GUIText>();
-    const auto names =
-        std::ranges::find_if(clubs, [](const auto& text) { return text->sText().contains(u"Clubs: "_s); });
-    ASSERT_NE(names, clubs.end());
-    EXPECT_GT((*names)->sText().count(QChar(0x2068)), 1);
-    tapBeside();
     // Two quick taps are one. The first pair opens a friend's bubble, and the second asks whether to remove him.
     const auto tapTwice = [this](const QPointF& place) {
         driver->tap(place);
@@ -75,6 +67,19 @@ TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
     EXPECT_TRUE(driver->sees(u"Nobody is waiting for your answer."_s));
     tap(u"FRIENDS"_s);
     EXPECT_TRUE(driver->sees(u"Kasia"_s));
+}
+
+// A name that is written from the right must not turn the one beside it.
+TEST_F(SocialTest, TheClubsOfAManagerStandInTheirOrder)
+{
+    const QString sName = u"שלום"_s, sShielded = QChar(0x2068) + sName + QChar(0x2069);
+    for (Value club : host.rows().table(u"club"_s))
+        club.set(u"name"_s, sName);
+    open<GUIScreenFriendList>();
+    tap(u"Manages three clubs"_s);
+    const QString sClubs = sShielded + u", "_s + sShielded;
+    EXPECT_TRUE(
+        std::ranges::any_of(parts<GUIText>(), [&](const auto& text) { return text->sText().contains(sClubs); }));
 }
 
 TEST_F(SocialTest, AFriendsPlaceFollowsTheMatchDay)
