@@ -197,9 +197,9 @@ TEST_F(NewsTest, AnOfferEndsInTimeHoweverOftenItIsOpened)
     tapIcon(0);
     EXPECT_TRUE(driver->sees(u"59:"_s));
     tapElsewhere();
-    driver->wait(10 * 60);
+    driver->wait(100);
     tapIcon(0);
-    EXPECT_TRUE(driver->sees(u"49:"_s));
+    EXPECT_TRUE(driver->sees(u"58:"_s));
 }
 
 TEST_F(NewsTest, APresentMayComeUnderTheNameOfAnOffer)
