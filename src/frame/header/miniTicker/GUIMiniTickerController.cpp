@@ -25,7 +25,8 @@ void play(const QString& sSound)
     KQSound::getInstance()->play(u"sounds/"_s + sSound + u".mp3"_s, IsTickerSound);
 }
 
-// Whether the event tells only that time goes by, and not that a phase begins: of the preparation PREPARING tells.
+// Whether the event tells only that time goes by, and not that a phase begins. PREP_TIME_START is among them, since
+// PREPARING tells of that phase.
 bool isTick(const QString& sType)
 {
     return sType == Time::MATCH_TIME_TICK || sType == Time::PROGRESS || sType == Time::PREPARATION_TIME_TICK ||
