@@ -90,7 +90,7 @@ void Rewards::giveCareerPoints(Answer& answer, int points, const QString& catego
     };
     resources.set(u"career"_s, careerWith(Value::list()));
     // The new points go into a row that is sent only now. The row of the resources is sent again with the next money,
-    // and the client would show the same points twice.
+    // and a header that is built anew would show the same points again.
     const Value update = Value::record(
         {{u"log_career_id"_s, updateId}, {u"category"_s, category}, {u"trigger"_s, trigger}, {u"points"_s, points}});
     answer.notify(u"club"_s, club);

@@ -123,9 +123,7 @@ void GameController::goToSsoView()
 {
     const Ref<Data_v_config_info>& config = DataStorage::dataConfigInfo();
     const ScreenClass screen = UtilsViewScreen::getScreenClass(config->sso_view, config->sso_screen);
-    // isDisabled() returns -1 for a screen that the server has not switched off.
-    const bool bIsDisabled =
-        UtilsViewScreen::isDisabled(config->sso_view + u'_' + config->sso_screen, u"disable_functionality"_s) >= 0;
+    const bool bIsDisabled = !UtilsViewScreen::whyDisabled(config->sso_view + u'_' + config->sso_screen).isNull();
     // The login's view goes first: if the wanted screen fails, the player gets home, and not back to the login.
     ViewManager::getInstance()->destroyCurrentView();
     // The tools are the only view without screens, so they are opened by their view.

@@ -145,7 +145,7 @@ private:
     LoginCallback _funcOnLogin;
     // Called when resetStorages() has read the stores anew, or at the logout.
     std::vector<Callback<>> _waitingForStorages;
-    // Whether the game opens when the constant tables are there.
+    // Whether the game opens when the constant tables and the player's language are there.
     bool _bOpensGame = false;
     // Whether the site's login may lead to a view that the server names. Otherwise the game opens at home.
     bool _bOpensSsoView = false;

@@ -163,7 +163,7 @@ void GameController::onTokenLogin(bool bSuccessful, const QString& sErrorCode)
     // Only this run forgets the token. The saved login stays, and the login view offers it.
     Config::TOKEN({});
     showLoginView();
-    // A player who needs an update has read so already.
+    // The exception handler has already told a player who needs an update.
     if (!bIsSso && sErrorCode != u"text_update_required_caps")
         ErrorPopups::current().showMessage(
             GLocale::getLang(SavedLogin::isThere() ? u"text_saved_login_refused"_s : u"text_saved_login_ended"_s),
@@ -282,8 +282,8 @@ void GameController::seedSettings(const DataVect& records) const
     if (!lang)
         return;
     Settings* settings = Settings::getInstance();
-    // The language is kept on the phone (true), where the next start looks for it.
-    settings->setIfNotSet(GUI_Enum_Cookie::CCODE, lang->lcode, true);
+    // The next start looks for the language on the phone.
+    settings->setIfNotSet(GUI_Enum_Cookie::CCODE, lang->lcode, Settings::OnDevice);
     settings->setIfNotSet(GUI_Enum_Settings::CURRENCY, indexOf(lang->currency, Constants::CURRENCY_ISO_4217));
     settings->setIfNotSet(GUI_Enum_Settings::DECIMAL_SEPARATOR,
                           indexOf(lang->decimal_point, Constants::DECIMAL_SEPARATOR));
@@ -319,7 +319,7 @@ void GameController::onTablesLoaded()
     for (const Callback<>& loaded : std::exchange(_waitingForStorages, {}))
         guard([&] { loaded(); });
     stopWaiting();
-    if (std::exchange(_bOpensGame, false))
+    if (_bOpensGame)
         openGame();
 }
 
@@ -334,8 +334,8 @@ void GameController::openGame()
 
 void GameController::enterGame()
 {
-    // The player may have logged out while his language was loading.
-    if (!_bIsLoggedIn)
+    // The player may have left while his language was loading.
+    if (!std::exchange(_bOpensGame, false))
         return;
     destroyGameLayer();
     if (Config::SANDBOX_MODE()) {
@@ -364,6 +364,7 @@ void GameController::enterGame()
 
 void GameController::leaveGame()
 {
+    _bOpensGame = false;
     _loading->hide();
     destroyGameLayer();
 }

@@ -7,25 +7,28 @@
 #include "game/stores/DataStorage.h"
 
 // Stores the language in which the next start will ask for its texts. So it must be one that the server has.
-static void store(const QString& sCcode) { Settings::getInstance()->keepOnDevice(GUI_Enum_Cookie::CCODE, sCcode); }
+static void store(const QString& sLanguage)
+{
+    Settings::getInstance()->keepOnDevice(GUI_Enum_Cookie::CCODE, sLanguage);
+}
 
 bool loadGameLanguage(const Callback<>& loaded)
 {
     GLocale* const texts = GLocale::getInstance();
     const Ref<Data_account>& account = DataStorage::dataAccount();
-    const QString sCcode = account->lcode, sHash = account->v_lcode_hash;
+    const QString sLanguage = account->lcode, sHash = account->v_lcode_hash;
     const auto keep = [=] {
-        Config::LCODE(sCcode);
+        Config::LCODE(sLanguage);
         Config::LCODE_HASH(sHash);
-        store(sCcode);
+        store(sLanguage);
         loaded();
     };
     const auto giveUp = [=] {
         // The missing language may be stored already, by the login or by the settings. The next start must not ask for
         // it.
-        if (Settings::CCODE() == sCcode)
+        if (Settings::CCODE() == sLanguage)
             store(Config::LCODE());
         loaded();
     };
-    return texts->loadCcode(sCcode, sHash, {texts, keep}, {texts, giveUp});
+    return texts->loadCcode(sLanguage, sHash, {texts, keep}, {texts, giveUp});
 }

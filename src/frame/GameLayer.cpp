@@ -74,8 +74,8 @@ void GameLayer::build()
     _searchHelpMenu->setSize(GameStyle::QUEUE_WIDTH - Border,
                              2 * (GameStyle::QUEUE_WIDTH + GameStyle::BOT_BORDER_HEIGHT - Border));
     _searchHelpMenu->hide();
+    // The developers' overlay lies above all layers.
     if (GUISystemInfoDev::bIsWanted())
-        // The developers' overlay lies above all layers.
         _systemInfo = make<GUISystemInfoDev>(Controller::spTooltips()->parent());
     _sClub = ViewOwner::current().sOwnClub();
     letGreetingsComeAgain();
@@ -200,9 +200,10 @@ void GameLayer::createAfterLoginPopup(bool bWithMarathon)
     const bool bIsMarathonOn = config->login_marathon_preset_id > 0 && nDays > 0 && bWithMarathon &&
                                GUIWindowLoginCompetition::checkBuildCounter(sMarathon);
     if (bIsMarathonOn)
-        greet(make<GUIWindowLoginCompetition>(nDays));
-    // Today's bonus has been collected, so that the next one may be shown.
-    else if (config->club_config[u"login_bonus_rewarded"_s].toInt() != 0)
+        return greet(make<GUIWindowLoginCompetition>(nDays));
+    const bool bIsBonusCollected = config->club_config[u"login_bonus_rewarded"_s].toInt() != 0;
+    // From now on the next day's bonus may be shown.
+    if (bIsBonusCollected)
         _bIsBonusShown = false;
     // From the second day of a club on there is a bonus each day. It is offered once: if it was refused, its window
     // would otherwise come up again with every news.

@@ -138,7 +138,7 @@ void KQAccountStatusHandler::onLoggedOut()
 {
     _encryptedPassword = QString();
     _bIsLogOutRequested = false;
-    // The running call ends, since it is about the player who has gone.
+    // Nobody waits for the running order any more: its answer is about the player who has gone.
     _call = {};
 }
 

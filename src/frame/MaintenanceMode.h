@@ -14,7 +14,7 @@ public:
     bool isOn() const { return _screen != nullptr; }
     // Covers the game, and keeps the call to repeat it later. Called for each call that the server did not take.
     void enter(AMFPHPRequest* rpcContinue);
-    // Goes on asking the server. Must be called after the timers have lost all their callbacks.
+    // Goes on asking the server. Called after a logout, which ends all timers.
     void keepAsking();
 
 private:

@@ -130,8 +130,10 @@ ComponentMessenger* MenuController::hudMessenger() const { return GameController
 
 void MenuController::goToOpponent(const Value& oData, bool bRememberUserMenuState, const ScreenClass& classJumpScreen)
 {
+    // A copy, since onOpponentData() adds to it.
     _nextVisit = {
-        oData, classJumpScreen ? classJumpScreen : UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentProfile"_s),
+        oData.copyOfMembers(),
+        classJumpScreen ? classJumpScreen : UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentProfile"_s),
         bRememberUserMenuState};
     _opponentCall.drop();
     leaveScreen({this, &MenuController::loadOpponent});
@@ -176,11 +178,8 @@ void MenuController::switchToOpponent()
     _bIsRemembered = _visit.bRememberUserMenuState && _bUserMenu;
     _bUserMenu = false;
     ViewManager* views = ViewManager::getInstance();
-    if (_menuOpponent) {
-        // The old visit's menu must not end the new visit.
-        _menuOpponent->removeEventListener(ElementEvent::HIDE_EVENT, {this, &MenuController::onOpponentLeft});
+    if (_menuOpponent)
         _menuOpponent->destroy();
-    }
     buildOpponentMenu();
     if (isVisiting())
         views->destroyCurrentView();

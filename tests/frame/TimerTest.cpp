@@ -61,7 +61,8 @@ TEST_F(TimerTest, TicksOnFullSecondsByAscendingInterval)
     // A third argument is the number of calls. Without it they go on for ever.
     timer->addCallback(b->tick(), 2000);
     timer->addCallback(a->tick(), 1000, 3);
-    // A callback that is registered already keeps its interval.
+    // A call comes at the last full second before its interval is over. A callback that is registered already keeps its
+    // interval.
     timer->addCallback(a->tick(), 5000);
     EXPECT_EQ(logAfter(4700), u"a700x1 a1700x1 b1700x1 a2700x1 b3700x1");
 

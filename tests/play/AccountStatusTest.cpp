@@ -258,6 +258,20 @@ TEST_P(AccountStatusTest, AClubThatIsGoneWhileTheGameLoadsLeadsToTheRegistration
     ASSERT_TRUE(isIn());
 }
 
+// The news come while the client still reads the tables that the game needs.
+TEST_P(AccountStatusTest, TheGameDoesNotOpenOverTheRegistration)
+{
+    bool bIsTold = false;
+    host.gateway().on(u"getElements tactic"_s, [&](const Call& call, Answer& answer) {
+        host.gateway().getElements(call, answer);
+        if (!std::exchange(bIsTold, true))
+            answer.notify(u"account"_s, robin(u"v_club_not_valid"_s));
+    });
+    start();
+    driver->tap(u"JOIN"_s);
+    ASSERT_TRUE(isIn());
+}
+
 // The client must not send the choice again: the server would refuse it, now and at every later try.
 TEST_P(AccountStatusTest, WhoHasJoinedALeagueIsLetInThoughTheAnswerIsLost)
 {

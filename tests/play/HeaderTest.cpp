@@ -101,6 +101,11 @@ TEST_F(HeaderTest, FollowsWhatThePlayerHas)
     // Career points that were shown are not shown again, and a new header shows the newest values.
     tell(u"v_club_resources"_s, resources(160, Value::list({update(1, u"card"_s, 5)})));
     EXPECT_FALSE(sees(u"+5 for a card played"_s));
+    // However often the gateway repeats them, with news of money too.
+    for (const int nStars : {150, 160}) {
+        tell(u"v_club_resources"_s, Value::record({{u"stars"_s, nStars}}));
+        EXPECT_FALSE(sees(u"+5 for a card played"_s)) << nStars;
+    }
     game().rebuild(u"hud"_s);
     EXPECT_TRUE(sees(u"160"_s));
 }

@@ -113,8 +113,15 @@ TEST_P(LoginTest, WhoHasForgottenHisPasswordGetsANewOne)
     enter(u"Code in the picture"_s, u"x4"_s);
     driver->find(u"Something went wrong"_s);
     host.fail(GameHost::Fault::None, reset);
-    driver->tap(u"RESET"_s);
+    // Each code serves once, so a second tap on a slow line must not send it again.
+    const int before = host.count(reset);
+    host.delayCalls(5000);
+    tap(u"RESET"_s);
+    tap(u"RESET"_s);
     driver->find(u"We have sent you an e-mail."_s);
+    driver->wait(2);
+    host.delayCalls(0);
+    EXPECT_EQ(host.count(reset), before + 1);
     picture(u"forgotten-done"_s);
     driver->tap(u"LOG IN"_s);
     // Each picture serves once: here is another one.
@@ -125,6 +132,18 @@ TEST_P(LoginTest, WhoHasForgottenHisPasswordGetsANewOne)
     driver->type(u"Ingrid\nk7x4\n"_s);
     driver->find(u"We have no e-mail address of this manager."_s);
     picture(u"forgotten-address"_s);
+}
+
+TEST_P(LoginTest, WhoIsRefusedANewClubReadsTheGatewaysReason)
+{
+    host.gateway().on(u"processData register"_s, [](const Call&, Answer& answer) {
+        answer.add(u"exception_showclient"_s,
+                   Value::record({{u"code"_s, u"REG_99"}, {u"err_message_full"_s, u"Too many clubs today."}}));
+        answer.refuse(u"REG_99"_s);
+    });
+    start();
+    driver->tap(u"NEW CLUB"_s);
+    driver->find(u"Too many clubs today."_s);
 }
 
 TEST_P(LoginTest, NobodyStartsAClubWhileRegistrationIsClosed)

@@ -1,7 +1,9 @@
 // The strip of news: each kind of event is opened, followed and collected, and what comes meanwhile disturbs nobody.
 
 #include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/text/GUIText.h"
 #include "core/ui/window/GUIWindow.h"
+#include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "frame/GameLayer.h"
 #include "frame/news/BaseUserEventBubble.h"
@@ -11,6 +13,7 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataNews.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/World.h"
 #include "play/OnlyNews.h"
 #include "runtime/input/Pointer.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
@@ -64,6 +67,14 @@ protected:
                               {u"data_user_event"_s, Value::record({{u"user_event_id"_s, int(qHash(name) % 100000)},
                                                                     {u"name"_s, name},
                                                                     {u"sticky"_s, sticky}})}});
+    }
+    // Returns news of that kind again, which have passed.
+    Value past(const QString& sName)
+    {
+        for (const Value& event : host.rows().table(u"club_user_event_history"_s))
+            if (event[u"data_user_event"_s][u"name"_s].toText() == sName)
+                return newsAgain(event.deepCopy());
+        return {};
     }
     int viewed() const { return host.count(u"processData userEvents viewed"_s); }
 };
@@ -174,6 +185,59 @@ TEST_F(NewsTest, ATapOnAnIconOutlivesNews)
     driver->wait(1);
     tell({event(u"New"_s), event(u"A"_s), event(u"C"_s)});
     EXPECT_EQ(icons()[1]->event()->title, u"A");
+}
+
+TEST_F(NewsTest, AnOfferEndsInTimeHoweverOftenItIsOpened)
+{
+    Value offer = past(u"event_offer_team_spirit"_s);
+    offer[u"data_user_event"_s].set(u"sticky"_s, Sticky);
+    offer[u"locas"_s].remove(u"end"_s);
+    offer[u"locas"_s].set(u"offerDuration"_s, 3600);
+    tell({offer});
+    tapIcon(0);
+    EXPECT_TRUE(driver->sees(u"59:"_s));
+    tapElsewhere();
+    driver->wait(100);
+    tapIcon(0);
+    EXPECT_TRUE(driver->sees(u"58:"_s));
+}
+
+TEST_F(NewsTest, APresentMayComeUnderTheNameOfAnOffer)
+{
+    Value present = event(u"offer_general"_s, Sticky);
+    const Value package = Value::record(
+        {{u"v_package_name"_s, u"seasonpass"},
+         {u"v_incentive_package_items"_s, Value::list({Value::record({{u"type"_s, u"stars"}, {u"amount"_s, 50}})})}});
+    const Value reward = Value::record({{u"reward_type"_s, u"incentive"}, {u"entity"_s, package}});
+    present.set(u"v_rewards"_s, Value::list({reward}));
+    tell({present});
+    tapIcon(0);
+    EXPECT_TRUE(driver->sees(u"50"_s));
+}
+
+// A bubble stays open while the player looks elsewhere, and money comes and goes.
+TEST_F(NewsTest, ABubbleShowsWhatTheClubHasNow)
+{
+    const auto hear = [this](const QString& column, int nValue) {
+        host.gateway().push(u"v_club_resources"_s, Value::record({{column, nValue}}));
+        NotificationSystem::getInstance()->forceTick();
+        driver->wait(1);
+    };
+    tell({past(u"bankrupt_started"_s)});
+    tapIcon(0);
+    hear(u"money"_s, -7654);
+    const QString sDebt = Conversion::currency(-7654);
+    EXPECT_EQ(std::ranges::count(parts<GUIText>(bubble()), sDebt, &GUIText::sText), 1);
+    tapElsewhere();
+
+    tell({});
+    host.world().oneOnOne().challengePlayer(host.rows().byId(u"club"_s, 7003));
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(1);
+    ASSERT_TRUE(game().gameLayer()->userEvents()->openChallenge());
+    driver->wait(1);
+    hear(u"matchpoints"_s, 76);
+    EXPECT_TRUE(driver->sees(u"Your match points: 76"_s));
 }
 
 // There are more news than icons, and the challenge is the last.

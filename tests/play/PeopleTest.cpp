@@ -58,7 +58,7 @@ TEST_F(PeopleTest, ALetterToTheSupportWaitsUntilItIsSent)
     ASSERT_TRUE(logIn());
     openForm();
     EXPECT_TRUE(sees(sMessage));
-    SupportPost::getInstance()->send(Value::record({{u"message"_s, sMessage}}));
+    SupportPost::getInstance()->send(nullptr, Value::record({{u"message"_s, sMessage}}));
     driver->wait(1);
     game().logout();
     ASSERT_TRUE(logIn());

@@ -2,7 +2,9 @@
 #include "elements/registration/GUIWindowQuestManagerClubName.h"
 #include "frame/GameLayer.h"
 #include "frame/cardDeck/GUICardDeck.h"
+#include "frame/quests/GUIActiveQuest.h"
 #include "frame/quests/GUIQuestBubble.h"
+#include "frame/quests/GUIQuestDetails.h"
 #include "frame/quests/GUIQuestQueueLogIcon.h"
 #include "frame/quests/GUIWindowQuestLog.h"
 #include "frame/quests/GUIWindowQuestManagerName.h"
@@ -177,6 +179,26 @@ TEST_F(QuestsTest, WhatWasDoneBeforeIsNotAskedFor)
         .first()
         .set(u"level"_s, 3);
     EXPECT_TRUE(driver->waitFor([&] { return QuestProgress(*book->quest(Office)).isComplete(); }, 30));
+}
+
+TEST_F(QuestsTest, TheDetailsOfAQuestStayWhileAnotherOneMovesOn)
+{
+    open<GUIScreenBank>();
+    tap(u"questLog"_s);
+    const auto cards = parts<GUIActiveQuest>();
+    const auto other = std::ranges::find_if(
+        cards, [&](const auto& card) { return card->quest()->data_quest->id() != Office && card != cards.front(); });
+    tap(static_cast<Node*>(other->get()));
+    tap(u"REWARDS"_s);
+    const Ref<GUIQuestDetails> details = parts<GUIQuestDetails>().front();
+    for (Value quest : host.rows().table(u"club_quest"_s))
+        if (quest[u"data_quest"_s][u"quest_id"_s].toInt() == Office)
+            for (Value task : quest[u"sub_tasks"_s].items())
+                task.set(u"passed_stamp"_s, 5);
+    host.gateway().push(u"v_quest_list"_s, host.rows().row(u"v_quest_list"_s));
+    driver->wait(40);
+    EXPECT_TRUE(QuestProgress(*QuestBook::getInstance()->quest(Office)).isComplete());
+    EXPECT_FALSE(details->bIsDestroyed());
 }
 
 // The quest asks to open the squad, then to find a hidden talent, and at last to wake one.

@@ -1,4 +1,9 @@
 #include "core/storage/Settings.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "frame/loginReward/GUIWindowLoginCompetition.h"
+#include "gamehost/Rows.h"
+#include "look/controls/card/GUICard.h"
 #include "play/Play.h"
 
 namespace {
@@ -163,6 +168,39 @@ TEST_F(RewardTest, AMarathonIsOverForTheDayWithItsReward)
     EXPECT_FALSE(sees(u"today"_s));
     driver->clock.sleep(86'400'000);
     EXPECT_TRUE(comesBack());
+}
+
+// The window is open when the gateway has other rewards.
+TEST_F(RewardTest, TheDaysShowTheNewestRewards)
+{
+    beginMarathon(u"campaign"_s);
+    const QList<Value> items = host.rows().table(u"login_marathon_item"_s);
+    for (int i = 0; i < 4; ++i) {
+        Value day = items[i].copyOfMembers();
+        day.remove(u"login_marathon_item_id"_s);
+        host.rows().add(u"login_marathon_item"_s, day);
+    }
+    enterGame();
+    driver->wait(2);
+    const auto window = parts<GUIWindowLoginCompetition>().front();
+    ASSERT_TRUE(sees(u"5x"_s));
+    ASSERT_FALSE(parts<GUICard>(window).empty());
+    const auto amounts = [&] {
+        return std::ranges::count(parts<GUIText>(window), Conversion::number(15000), &GUIText::sText);
+    };
+    const auto before = amounts();
+    for (Value day : host.rows().table(u"login_marathon_item"_s)) {
+        if (day[u"type"_s].toText() != u"card")
+            continue;
+        day.set(u"type"_s, u"money");
+        day.set(u"amount"_s, 1);
+    }
+    host.gateway().outdate(u"getData"_s, u"loginMarathonItems"_s);
+    driver->wait(40);
+    shot(u"reward-campaign-changed"_s);
+    EXPECT_FALSE(sees(u"5x"_s));
+    EXPECT_TRUE(parts<GUICard>(window).empty());
+    EXPECT_EQ(amounts(), before);
 }
 
 TEST_F(RewardTest, NobodyIsLockedInByAMarathonThatDoesNotCome)

@@ -140,6 +140,8 @@ TEST_F(SearchHelpTest, ALetterThatFailsAfterItsFormWasClosedIsNotLost)
     host.delayCalls(2000);
     driver->tap(u"sendToSupport"_s);
     parts<GUIWindowAppRatingSupport>().front()->close();
+    // Another form doesn't have all of the letter.
+    make<GUIWindowAppRatingSupport>();
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Your message could not be sent. Please try again."_s); }));
     host.fail(GameHost::Fault::None, u"support/contactSupport.php"_s);
     shot(u"help-failed"_s);
@@ -147,6 +149,24 @@ TEST_F(SearchHelpTest, ALetterThatFailsAfterItsFormWasClosedIsNotLost)
     driver->wait(3);
     EXPECT_EQ(host.count(u"support/contactSupport.php"_s), 2);
     EXPECT_TRUE(host.received().contains("message=Too"));
+}
+
+// The form is filled from the draft, which is on its way already.
+TEST_F(SearchHelpTest, AFormThatIsOpenedAgainLetsGoOfTheLetterThatHasArrived)
+{
+    open();
+    make<GUIWindowAppRatingSupport>();
+    driver->wait(1);
+    type(u"supportMessage"_s, u"Too many buttons."_s);
+    host.delayCalls(5000);
+    driver->tap(u"sendToSupport"_s);
+    parts<GUIWindowAppRatingSupport>().front()->close();
+    make<GUIWindowAppRatingSupport>();
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"Too many buttons."_s));
+    driver->wait(6);
+    EXPECT_FALSE(driver->sees(u"Too many buttons."_s));
+    EXPECT_FALSE(isSendable());
 }
 
 // A player who gives the game few stars is asked what it lacks.

@@ -1,4 +1,7 @@
+#include "core/ui/controls/GUIInputField.h"
+#include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUIText.h"
+#include "elements/search/GUIComboSearchClub.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
@@ -64,6 +67,19 @@ TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
     EXPECT_TRUE(driver->sees(u"Nobody is waiting for your answer."_s));
     tap(u"FRIENDS"_s);
     EXPECT_TRUE(driver->sees(u"Kasia"_s));
+}
+
+// A name that is written from the right must not turn the one beside it.
+TEST_F(SocialTest, TheClubsOfAManagerStandInTheirOrder)
+{
+    const QString sName = u"שלום"_s, sShielded = QChar(0x2068) + sName + QChar(0x2069);
+    for (Value club : host.rows().table(u"club"_s))
+        club.set(u"name"_s, sName);
+    open<GUIScreenFriendList>();
+    tap(u"Manages three clubs"_s);
+    const QString sClubs = sShielded + u", "_s + sShielded;
+    EXPECT_TRUE(
+        std::ranges::any_of(parts<GUIText>(), [&](const auto& text) { return text->sText().contains(sClubs); }));
 }
 
 TEST_F(SocialTest, AFriendsPlaceFollowsTheMatchDay)
@@ -319,6 +335,70 @@ TEST_F(SocialTest, WhatIsWrittenWhileAMailGoesOutIsTheNextMail)
     EXPECT_TRUE(draft.sBody.contains(u"Ingrid"_s));
 }
 
+TEST_F(SocialTest, EachAnswerToAManagerIsFoundAgain)
+{
+    open<GUIScreenMails>();
+    MailDraft& draft = *MailDraft::getInstance();
+    const auto mail = make<Data_private_message>();
+    mail->account_2_id = host.rows().row(u"account.ingrid"_s)[u"account_id"_s].toInt();
+    mail->account_2_alias = u"Ingrid"_s;
+    const auto answer = [&](const QString& sHeader) {
+        mail->header = sHeader;
+        draft.answer(*mail);
+        return draft.sBody;
+    };
+    const auto write = [&](const QString& sBody) {
+        draft.sBody = sBody;
+        draft.keep();
+    };
+    // The first mail is no answer, and has no subject yet.
+    draft.writeTo(mail->account_2_id, mail->account_2_alias);
+    write(u"Shall we train together?"_s);
+    EXPECT_EQ(answer(u"Friday"_s), u"");
+    write(u"With pleasure!"_s);
+    EXPECT_EQ(answer(u"Lunch"_s), u"");
+    write(u"No, thanks."_s);
+    EXPECT_EQ(answer(u"Friday"_s), u"With pleasure!");
+    EXPECT_EQ(answer(u"Lunch"_s), u"No, thanks.");
+}
+
+TEST_F(SocialTest, TheSameTextGoesToTheNextFriend)
+{
+    open<GUIScreenMails>();
+    MailDraft& draft = *MailDraft::getInstance();
+    const auto to = [&](const QString& sAlias) {
+        draft.changeRecipient(host.rows().row(u"account."_s + sAlias)[u"account_id"_s].toInt(), sAlias);
+    };
+    draft.sHeader = draft.sBody = u"Who plays on Friday?"_s;
+    to(u"jonas"_s);
+    host.delayCalls(3000);
+    draft.send();
+    to(u"ingrid"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return !draft.bIsSending(); }));
+    EXPECT_EQ(draft.sBody, u"Who plays on Friday?");
+}
+
+TEST_F(SocialTest, WhoLooksForTheNextRecipientWhileAMailGoesOutIsNotDisturbed)
+{
+    open<GUIScreenMails>();
+    MailDraft& draft = *MailDraft::getInstance();
+    draft.changeRecipient(host.rows().row(u"account.jonas"_s)[u"account_id"_s].toInt(), u"jonas"_s);
+    draft.sHeader = draft.sBody = u"Hello"_s;
+    open<GUIScreenMails>(Write);
+    host.delayCalls(5000);
+    tap(u"sendMail"_s);
+    const Ref<GUIComboSearchAccount> recipient = parts<GUIComboSearchAccount>().front();
+    tap(static_cast<Node*>(parts<GUIWindowCloseButton>(recipient).front().get()));
+    tap(static_cast<Node*>(recipient->inputField().get()));
+    driver->type(u"ing"_s);
+    tapBeside();
+    ASSERT_TRUE(draft.bIsSending());
+    driver->waitFor([&] { return !draft.bIsSending(); });
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"sendMail"_s));
+    EXPECT_EQ(recipient->inputField()->sText(), u"ing");
+}
+
 TEST_F(SocialTest, AFriendOrAFoundManagerGetsTheMail)
 {
     open<GUIScreenMails>(Write);
@@ -348,6 +428,8 @@ TEST_F(SocialTest, OnlyTickedMailsOfThePageAreDeleted)
     constexpr int PageWithoutOne = 24;
     EXPECT_EQ(sent(u"processData privateMessage delete"_s).last()[u"message_ids"_s].size(), PageWithoutOne);
     EXPECT_FALSE(driver->sees(u"Ingrid"_s) && driver->sees(u"Jonas"_s));
+    // Whoever ticks a mail does not read it.
+    EXPECT_EQ(host.count(u"getData privateMessage message"_s), 0);
 }
 
 TEST_F(SocialTest, MailsThatWereNotDeletedStayTickedForTheNextTry)

@@ -447,10 +447,15 @@ TEST_F(TutorialTest, WhoLeadsSeveralClubsReadsASecondPage)
     tap(u"NEXT"_s);
     tap(u"OK"_s);
     host.fail(GameHost::Fault::None);
-    tap(u"NEXT"_s);
+    // The cross leads to the second page too.
+    tap(u"closeWindow"_s);
     ASSERT_FALSE(window->bIsDestroyed());
     window->update(greeting);
     shot(u"tutorial-top-manager-2"_s);
+    host.fail(GameHost::Fault::Refusal, u"setElement club_quest viewed"_s);
+    tap(u"TO THE LINE-UP"_s);
+    tap(u"OK"_s);
+    host.fail(GameHost::Fault::None);
     tap(u"TO THE LINE-UP"_s);
     EXPECT_TRUE(window->bGotoFormation());
 }

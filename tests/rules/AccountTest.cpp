@@ -51,10 +51,10 @@ TEST_F(Account, AddressesLookLikeAddresses)
     EXPECT_FALSE(UtilsAccount::checkNewEMail(u"x-y@c.de"_s, show));
     EXPECT_EQ(shown, u"!!text_illegal_email!!");
     // With false, special characters such as "-" are allowed.
-    EXPECT_TRUE(UtilsAccount::checkNewEMail(u"x-y@c.de"_s, {}, false));
+    EXPECT_TRUE(UtilsAccount::checkNewEMail(u"x-y@c.de"_s, {}, !UtilsAccount::CheckSpecialCharacters));
     // The player's own address is no new one, but the same with other capitals is.
-    EXPECT_TRUE(UtilsAccount::checkNewEMail(u"A-b@c.de"_s, {}, false));
-    EXPECT_FALSE(UtilsAccount::checkNewEMail(u"a-b@c.de"_s, show, false));
+    EXPECT_TRUE(UtilsAccount::checkNewEMail(u"A-b@c.de"_s, {}, !UtilsAccount::CheckSpecialCharacters));
+    EXPECT_FALSE(UtilsAccount::checkNewEMail(u"a-b@c.de"_s, show, !UtilsAccount::CheckSpecialCharacters));
     EXPECT_EQ(shown, u"!!text_email_used!!");
 
     EXPECT_EQ(UtilsAccount::getEmail(true), u"a-b@c.de");

@@ -5,6 +5,7 @@
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUIText.h"
+#include "look/controls/GUI_KQ_Button.h"
 #include "runtime/base/Error.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/text/TextLine.h"
@@ -87,6 +88,17 @@ TEST_F(ButtonTest, MakesRoomForItsIconOnce)
     button->addIcon(u"icons/events.swf"_s, u"left"_s);
     EXPECT_EQ(button->imgIcon()->x(), 112);
     EXPECT_EQ(button->imgIcon()->sImage(), u"icons/events.swf");
+}
+
+TEST_F(ButtonTest, IconAndLabelStayInTheMiddleTogether)
+{
+    const auto button = make<GUI_KQ_Button>(gallery.root, BuildAtOnce);
+    button->addIcon(u"icons/cardslot.swf"_s, GUI_Enum_Alignment::CENTER);
+    for (const QString& label : {u"+ 3"_s, u"+ 1200"_s, u"+ 12"_s}) {
+        button->setLabel(label);
+        const double nRight = button->txtLabel()->x() + button->txtLabel()->textWidth();
+        EXPECT_NEAR(button->imgIcon()->x(), button->width() - nRight, 1) << qPrintable(label);
+    }
 }
 
 TEST_F(ButtonTest, FollowsItsLabel)

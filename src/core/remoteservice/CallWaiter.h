@@ -30,6 +30,6 @@ protected:
 private:
     // The call; nullptr once nobody waits for it any more.
     Ref<RPCRequest> _request;
-    // What Loading shows the player meanwhile; empty for nothing.
+    // The name of the wait, which only developers see; empty for none.
     QString _sLoading;
 };

@@ -20,7 +20,7 @@ public:
     ~PendingRead() { drop(); }
 
     // Sends the question, and drops the one before it. If the question is refused, the player reads why, unless
-    // onRefusal is toldBy() or untold(). Until the answer comes, Loading shows the state sLoading.
+    // onRefusal is toldBy() or untold(). sLoading names the wait, for developers only.
     void start(const Ref<RPCRequest>& request, const ResponseCallback& onResult, const OnRefusal& onRefusal = {},
                const QString& sLoading = {});
     void drop();

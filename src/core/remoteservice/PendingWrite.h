@@ -26,7 +26,7 @@ public:
 
     // Sends the order, and leaves the one before it to itself. The answer may come inside start(). If it was lost but
     // the order was done, onResult gets no rows; the stores are up to date by then. If the order is refused, the player
-    // reads why, unless onRefusal is toldBy() or untold(). Until the answer comes, Loading shows the state sLoading.
+    // reads why, unless onRefusal is toldBy() or untold(). sLoading names the wait, for developers only.
     void start(const Order& order, const ResponseCallback& onResult, const OnRefusal& onRefusal = {},
                const QString& sLoading = {});
     bool isRunning() const;

@@ -4,6 +4,7 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/Given.h"
+#include "core/util/HTML.h"
 #include "elements/activity/GUIOnlineStatus.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "game/records/DataClub.h"
@@ -79,7 +80,7 @@ void GUIDataGridCell_FriendListClub::setValue(const Value& oValue)
     showFlag(*_flag, oValue[u"sCcode"_s]);
     QStringList names;
     for (const Value& club : oValue[u"aClubs"_s].values())
-        names.append(club[u"name"_s].toText());
+        names.append(literal(club[u"name"_s].toText()));
     if (names.isEmpty())
         return;
     if (!_clickLayer) {
@@ -87,7 +88,7 @@ void GUIDataGridCell_FriendListClub::setValue(const Value& oValue)
         _clickLayer->setSize(_width, _height);
     }
     _clickLayer->sTooltip(
-        GLocale::getLang(u"label_tooltip_clubs"_s, Value::record({{u"clublisting"_s, names.join(u", "_s)}})));
+        GLocale::getLang(u"label_tooltip_clubs"_s, Value::record({{u"clublisting"_s, markup(names.join(u", "_s))}})));
 }
 
 // Leagues

@@ -3,7 +3,8 @@
 // Checks whether the player's account is complete enough for what he wants, and opens the windows in which he completes
 // it.
 struct AccountController {
-    // Whether the player has accepted the terms. If not, this opens the registration.
+    // Whether the player may be given his place in a league: he must have accepted the terms. If he hasn't, this opens
+    // the registration.
     static bool validForAllocation();
     // Whether the player has a password and a name of his own, so that what he pays for stays his.
     static bool validForRealMoneyPurchase();

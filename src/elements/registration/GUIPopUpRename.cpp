@@ -15,14 +15,7 @@ void GUIPopUpRename::build()
     constexpr double Margin = 24;
     GUI_KQ_Window::build();
     const double w = getContainerWidth() - 2 * Margin;
-    const auto addText = [](KQSprite* parent, double y, double nWidth, Rgb nColor) {
-        return makeText(parent, {Margin, y, nWidth}, colorText(nColor));
-    };
-
-    const auto txtInfo = addText(getContainer(), Margin, w, UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
-    txtInfo->styleGUIText()->bIsMultiline = true;
-    txtInfo->setLocaText(u"text_must_rename"_s);
-
+    const auto txtInfo = makeText(getContainer(), {Margin, Margin, w}, greyText().wrapped(), u"text_must_rename"_s);
     const double nInfoEnd = txtInfo->y() + txtInfo->height();
     const auto contBackground = make<GUIInfoContainer>(getContainer());
     contBackground->styleGUIContainer()->bHasTitleBar = false;
@@ -30,13 +23,10 @@ void GUIPopUpRename::build()
     contBackground->setSize(w, getContainerHeight() - nInfoEnd - 2 * Margin);
 
     KQSprite* spPanel = contBackground->getContainer();
-    const auto txtOldName = addText(spPanel, Margin, w - 2 * Margin, UtilsColor::COLOR_TEXT_DARKGREY_BOLD);
-    txtOldName->styleGUIText()->bBold = true;
-    txtOldName->setLocaText(u"text_oldname"_s, Value::record({{u"0"_s, DataStorage::dataAccount()->alias}}));
-    const auto txtNewName = addText(spPanel, txtOldName->y() + txtOldName->height() + Margin, w - 2 * Margin,
-                                    UtilsColor::COLOR_TEXT_DARKGREY_BOLD);
-    txtNewName->styleGUIText()->bBold = true;
-    txtNewName->setLocaText(u"label_newmanagername_colon"_s);
+    const auto txtOldName = makeText(spPanel, {Margin, Margin, w - 2 * Margin}, greyBoldText(), u"text_oldname"_s,
+                                     Value::record({{u"0"_s, DataStorage::dataAccount()->alias}}));
+    const auto txtNewName = makeText(spPanel, {Margin, txtOldName->y() + txtOldName->height() + Margin, w - 2 * Margin},
+                                     greyBoldText(), u"label_newmanagername_colon"_s);
 
     _inputManagerName = make<GUIUserInputField>(spPanel);
     StyleGUIUserInputField& style = *_inputManagerName->styleGUIUserInputField();

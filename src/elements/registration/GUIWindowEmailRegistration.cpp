@@ -35,9 +35,8 @@ void GUIWindowEmailRegistration::onRegistrationButtonClicked()
     if (!bHasPassword &&
         !UtilsAccount::checkPasswordLength(sPassword.size(), {_inputPassword.get(), &GUIUserInputField::showError}))
         return;
-    constexpr bool CheckSpecialCharacters = true;
     if (!UtilsAccount::checkNewEMail(sEmail, {_inputEmail.get(), &GUIUserInputField::showError},
-                                     !CheckSpecialCharacters))
+                                     !UtilsAccount::CheckSpecialCharacters))
         return;
     submit(
         RegistrationGateway::registerEmail(sEmail, bHasPassword ? QString() : sPassword, _cbNewsletter->bIsSelected()));

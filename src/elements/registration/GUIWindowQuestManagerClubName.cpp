@@ -25,7 +25,7 @@ void GUIWindowQuestManagerClubName::build()
 
 void GUIWindowQuestManagerClubName::buildFooter() { buildButton(u"label_ok_caps"_s); }
 
-// Locks the manager's name if the player has chosen one before, and lets him type in the first field that is free.
+// Lets the player type in the first field that is free: the base has locked a manager's name that he has chosen before.
 void GUIWindowQuestManagerClubName::disableElements()
 {
     GUIWindowRegistration::disableElements();

@@ -35,8 +35,6 @@ constexpr Literal HIDDEN_PASSWORD = u"******";
 
 constexpr double FieldWidth = 280;
 
-constexpr bool CheckSpecialCharacters = true;
-
 constexpr Literal TERMS = u"terms", CONDITIONS = u"conditions";
 
 QString mandatory(const QString& sLocaId)
@@ -140,8 +138,8 @@ Ref<GUIInfoContainer> GUIWindowRegistration::makeColumn(double nHeight, double x
 void GUIWindowRegistration::buildManagerContent()
 {
     _contManager = makeColumn(CONT_MANAGER_HEIGHT);
-    // The column has two fields: the manager's name and the club's.
-    buildManagerName(2);
+    constexpr int RoomForFields = 2;
+    buildManagerName(RoomForFields);
 
     _inputClubName = makeField<GUIUserInputField>(_contManager, FieldWidth, 1);
     _inputClubName->styleGUIUserInputField()->styleGUITextInput->nMaxChars =
@@ -180,12 +178,13 @@ void GUIWindowRegistration::buildAccountContent()
 void GUIWindowRegistration::buildAccountColumn(double x, double nWidth, double nHeight, double nFieldWidth,
                                                bool bPasswordNeeded, bool bEmailNeeded)
 {
-    constexpr double WithEye = 280;
+    // The eye stands behind the password's field. Together they are centred, and the address begins at the same place.
+    constexpr double RowWidth = 280;
     const auto label = [](const QString& sLocaId, bool bNeeded) {
         return bNeeded ? mandatory(sLocaId) : GLocale::getLang(sLocaId);
     };
     _contAccount = makeColumn(nHeight, x, nWidth);
-    _inputPassword = makeField<GUIUserInputPassword>(_contAccount, WithEye, 0);
+    _inputPassword = makeField<GUIUserInputPassword>(_contAccount, RowWidth, 0);
     // Adds an eye. A tap on it shows and hides the password.
     _inputPassword->styleGUIUserInputPassword()->sVisibilityMode = u"button"_s;
     _inputPassword->styleGUIUserInputPassword()->bEnableSecurityLevel(!DataStorage::dataAccount()->v_pwd_set);
@@ -193,7 +192,7 @@ void GUIWindowRegistration::buildAccountColumn(double x, double nWidth, double n
     _inputPassword->initData(
         {.sIcon = u"icons/registration_passwort.swf"_s, .sLabel = label(u"label_password"_s, bPasswordNeeded)});
 
-    _inputEmail = makeField<GUIUserInputField>(_contAccount, WithEye, 1);
+    _inputEmail = makeField<GUIUserInputField>(_contAccount, RowWidth, 1);
     _inputEmail->setSize(nFieldWidth);
     _inputEmail->initData({.sIcon = u"menu/ab_mail.swf"_s, .sLabel = label(u"label_email"_s, bEmailNeeded)});
     _inputEmail->setKeyboard(u"email"_s);
@@ -284,7 +283,7 @@ void GUIWindowRegistration::onEmailChanged()
     const QString sEmail = _inputEmail->getInput();
     if (sEmail.isEmpty() && !bNeedsEmail())
         return _btnRegistration->enable();
-    if (UtilsAccount::checkNewEMail(sEmail, showErrorIn(_inputEmail), !CheckSpecialCharacters))
+    if (UtilsAccount::checkNewEMail(sEmail, showErrorIn(_inputEmail), !UtilsAccount::CheckSpecialCharacters))
         check(RegistrationGateway::judgeEmail(sEmail));
 }
 
@@ -323,7 +322,7 @@ void GUIWindowRegistration::onDataCheckFailed(const Ref<DataVect>& records)
         field->showError(reasonOf(*records));
     else
         PopupManager::showRefusal(*records);
-    // If there is no field to change, the player can try again.
+    // Without the name of a field another try may do. Else the player has to change something first.
     if (!sField.isEmpty())
         _btnRegistration->disable();
     // Ends what submit() has begun. This is for the whole window; the button keeps its own state.
@@ -351,7 +350,8 @@ bool GUIWindowRegistration::checkInput() const
         return false;
     }
     return preCheckClubName() &&
-           (sEmail.isEmpty() || UtilsAccount::checkNewEMail(sEmail, showErrorIn(_inputEmail), !CheckSpecialCharacters));
+           (sEmail.isEmpty() ||
+            UtilsAccount::checkNewEMail(sEmail, showErrorIn(_inputEmail), !UtilsAccount::CheckSpecialCharacters));
 }
 
 void GUIWindowRegistration::onRegistrationButtonClicked()

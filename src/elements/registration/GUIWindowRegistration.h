@@ -57,7 +57,8 @@ protected:
                             bool bEmailNeeded);
     virtual void buildFooter();
     void buildButton(const QString& sLocaId);
-    // Fills in what the account has already, and locks the fields that the player can't change.
+    // Fills in what the account has already, and locks the fields that the player can't change. Called when all is
+    // built, so that subclasses also put the cursor into a field here.
     virtual void disableElements();
 
     virtual void onRegistrationButtonClicked();
@@ -69,8 +70,8 @@ protected:
     // Whether the window is built at once. If subclasses switch this off in their constructors, they size the window
     // themselves.
     bool bInstantBuild = true;
-    // Whether the window has its narrow form, whatever the constructor was told. Subclasses that set this add the
-    // columns that they need.
+    // Whether the window asks for the e-mail address in a narrow form, whatever the constructor was told. Subclasses
+    // that set this add the columns that they need.
     bool bForceEmailRegistration = false;
 
     Ref<GUIEmployeePortrait> _portrait;

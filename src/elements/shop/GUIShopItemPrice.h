@@ -11,8 +11,8 @@ public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
     void setPrice(const QString& sPrice, const QString& sCurrencyIcon = {}, Rgb nCurrencyColor = 0);
-    void setPriceAsOffer(const QString& sPrice, const QString& sOldPrice, const QString& sCurrencyIcon,
-                         Rgb nCurrencyColor);
+    void setPriceAsOffer(const QString& sPrice, const QString& sOldPrice, const QString& sCurrencyIcon = {},
+                         Rgb nCurrencyColor = 0);
     // Shows a price in stars.
     void setStars(qint64 nStars);
     void setStarsOffer(qint64 nStars, qint64 nOldStars);

@@ -86,7 +86,7 @@ void GUIUserInputField::initData(const Content& oData)
         _imgIcon->loadImage(oData.sIcon);
     _formField->setLabel(oData.sLabel);
     _formField->setHint(oData.sHint);
-    _formField->setTitle(oData.sTitle.isNull() ? oData.sLabel : oData.sTitle);
+    _formField->setTitle(oData.sTitle.isEmpty() ? oData.sLabel : oData.sTitle);
 }
 
 void GUIUserInputField::setHint(const QString& sText) { _formField->setHint(sText); }
@@ -138,6 +138,7 @@ void GUIUserInputField::showSuccess(const QString& sSuccessText)
 void GUIUserInputField::setState(const QString& sState, const QString& sText, Rgb nColor)
 {
     _sState = sState;
+    // This also brings up the circle, which is hidden at first.
     if (_checkCircle)
         _checkCircle->changeIconState(sState == STATE_SUCCESS);
     if (_txtState && !sText.isEmpty()) {

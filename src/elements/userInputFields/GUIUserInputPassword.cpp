@@ -70,7 +70,7 @@ void GUIUserInputPassword::placeEye(GUIElement* eye)
 
 void GUIUserInputPassword::showEye()
 {
-    const QString sIcon = _bPasswordMode ? u"icons/ysq_eyeclosed.swf"_s : u"icons/ysq_eyeopen.swf"_s;
+    const QString sIcon = _bIsMasked ? u"icons/ysq_eyeclosed.swf"_s : u"icons/ysq_eyeopen.swf"_s;
     if (_btnEye)
         _btnEye->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
     if (_imgEye)
@@ -84,6 +84,7 @@ void GUIUserInputPassword::buildSecureLock()
     _secureLock->move(formField()->x(), formField()->y() + formField()->height() + Gap);
     _secureLock->setSize(Width, Height);
     _secureLock->hide();
+    // The event also comes when the state text has gone.
     addEventListener(ElementEvent::ERROR_EVENT, {this, &GUIUserInputPassword::showSecureLock});
     if (styleGUIUserInputPassword()->bEnableSecurityLevel())
         GameTimer::getInstance()->addCallback({this, &GUIUserInputPassword::checkSecurity}, SECURITY_CHECK_INTERVAL);
@@ -126,14 +127,14 @@ void GUIUserInputPassword::disable()
 
 void GUIUserInputPassword::changePasswordMode(bool bPasswordMode)
 {
-    _bPasswordMode = bPasswordMode;
+    _bIsMasked = bPasswordMode;
     showEye();
     formField()->resetPasswordDisplay(bPasswordMode);
 }
 
 void GUIUserInputPassword::onEyeClick()
 {
-    changePasswordMode(!_bPasswordMode);
+    changePasswordMode(!_bIsMasked);
     dispatchEvent(ElementEvent(ElementEvent::ACTION_EVENT, this));
 }
 

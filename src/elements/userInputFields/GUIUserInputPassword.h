@@ -70,6 +70,6 @@ private:
     Ref<GUISecureLockField> _secureLock;
     PendingRead _securityCall;
     QString _sLastChecked;
-    bool _bPasswordMode = true;
+    bool _bIsMasked = true;
     Ref<Data_v_check_password> _dataCheck;
 };

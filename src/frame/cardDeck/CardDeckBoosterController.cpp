@@ -1,9 +1,8 @@
 #include "frame/cardDeck/CardDeckBoosterController.h"
 
-#include "core/message/ComponentMessenger.h"
 #include "game/gateway/CardGateway.h"
 #include "game/records/DataCard.h"
-#include "game/rules/Navigation.h"
+#include "game/rules/Quests.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/base/ResetSingles.h"
 
@@ -67,9 +66,11 @@ void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
         return tellTutorial();
     }
     const auto* unpacked = rows->getElement<Data_v_unpacked_booster>();
-    if (!unpacked)
-        // Rows without cards are a refusal too, and the player reads why.
-        return OnRefusal(this, &CardDeckBoosterController::onRefused)(rows);
+    // Rows without cards are a refusal too.
+    if (!unpacked) {
+        const OnRefusal tellRefusal(this, &CardDeckBoosterController::onRefused);
+        return tellRefusal(rows);
+    }
     _oCardsToSort = unpacked->cards;
     _unpackedCards.clear();
     for (const Value& card : unpacked->cards.values()) {
@@ -88,12 +89,7 @@ void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
     tellTutorial();
 }
 
-// To open a pack is a task of the tutorial.
-void CardDeckBoosterController::tellTutorial()
-{
-    if (ComponentMessenger* hud = Navigation::current().hudMessenger())
-        hud->dispatchMessage({u"tutorial_unwrap_task2"_s, this});
-}
+void CardDeckBoosterController::tellTutorial() { Quests::onTask(u"tutorial_unwrap_task2"_s, this); }
 
 // Reads the packs anew: the player may have opened them on another phone.
 void CardDeckBoosterController::onRefused()

@@ -17,10 +17,9 @@ bool CardPopup::bOpen() const { return _popup != nullptr; }
 
 bool CardPopup::isOpenOrJustClosed(const GUIElement* tapped) const
 {
-    // Another bubble closes the popup without an event, and so does a change of the screen behind the book. Then no tap
-    // has closed it, and the next one may open it again.
-    const bool bIsClosedByOthers = _popup && !_popup->bOpen();
-    return _tapped == tapped && !bIsClosedByOthers;
+    // Another bubble closes the popup without an event, and so does a change of the screen behind the book. Such a popup
+    // is still held. No tap has closed it, and the next one may open it again.
+    return _tapped == tapped && (!_popup || _popup->bOpen());
 }
 
 void CardPopup::show(const Ref<GUICardDetailView>& popup, GUIElement* tapped, const Ref<Data_card>& card)

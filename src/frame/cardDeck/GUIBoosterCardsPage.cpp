@@ -1,7 +1,6 @@
 #include "frame/cardDeck/GUIBoosterCardsPage.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/message/ComponentMessenger.h"
 #include "core/ui/controls/GUIElementScrollList.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/util/GLocale.h"
@@ -10,7 +9,7 @@
 #include "frame/cardDeck/GUICardAmount.h"
 #include "frame/cardDeck/GUICardDetailView.h"
 #include "game/records/DataCard.h"
-#include "game/rules/Navigation.h"
+#include "game/rules/Quests.h"
 #include "game/rules/UtilsCard.h"
 #include "look/controls/MakeButton.h"
 #include "look/controls/card/GUICard.h"
@@ -44,18 +43,14 @@ void GUIBoosterCardsPage::build()
 void GUIBoosterCardsPage::show()
 {
     GUICardDeckPage::show();
-    // To open this page is a task of the tutorial.
-    if (ComponentMessenger* hud = Navigation::current().hudMessenger())
-        hud->dispatchMessage({u"tutorial_unwrap_task1"_s, this});
+    Quests::onTask(u"tutorial_unwrap_task1"_s, this);
 }
 
 // Files the cards: a player who turns the page, or closes the book, has seen them.
 void GUIBoosterCardsPage::hide()
 {
     GUICardDeckPage::hide();
-    _popup->close();
-    if (!_cards.isEmpty())
-        onSort();
+    onCardDeckHide();
 }
 
 void GUIBoosterCardsPage::onCardDeckHide()

@@ -54,8 +54,6 @@ void GUIBoosterFireUnwarp::burn()
 {
     // The pack is gone after 25 frames of the flames.
     constexpr double Seconds = 25 / Movie::FramesPerSecond;
-    if (!_pack)
-        return;
     if (const Ref<Movie> movie = _fire->getMovieClip()) {
         _fire->show();
         childIndex(_fire, numChildren() - 1);
@@ -80,8 +78,7 @@ Ref<GUICard> GUIBoosterFireUnwarp::copyOf(const GUICard& card)
 void GUIBoosterFireUnwarp::dealCards()
 {
     constexpr double Seconds = 0.5, Pause = 0.25;
-    if (_pack)
-        std::exchange(_pack, nullptr)->destroy();
+    std::exchange(_pack, nullptr)->destroy();
     _fire->hide();
     const QList<Ref<GUICard>> cards = _page->cardsInView();
     for (const Ref<GUICard>& card : cards) {

@@ -153,6 +153,7 @@ void GUICardDeck::buildCategories(double x, double y)
     for (const QString sContext : PAGE_CONTEXT) {
         const Ref<GUIImage> icon = addButton(u"icons/cd_"_s + sContext + u".swf"_s, x, y, Icon, Icon);
         icon->styleGUIImage()->bImageCentered = true;
+        // Widens the area for taps, up to the next icon.
         icon->setClickable(true, Icon + Gap);
         icon->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardDeck::onCategory});
         _categories.append(icon);

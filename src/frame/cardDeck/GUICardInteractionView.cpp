@@ -22,6 +22,7 @@ void GUICardInteractionView::build()
         {}, {this, &GUICardInteractionView::onPlay});
 }
 
+// The gateway calls so the context of cards that are redeemed at once.
 bool GUICardInteractionView::bHasMask() const { return dataCard()->context != u"card_preview"; }
 
 void GUICardInteractionView::openWithCard(const Ref<Data_card>& card)

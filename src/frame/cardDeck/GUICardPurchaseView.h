@@ -12,6 +12,7 @@ class GUICardPurchaseView : public GUICardDetailView {
 public:
     using GUICardDetailView::GUICardDetailView;
 
+    // The card must be for sale, see UtilsCard::cardShopAvailable().
     void openWithCard(const Ref<Data_card>& card) override;
 
 protected:

@@ -24,10 +24,11 @@ constexpr double ButtonHeight = 28, Gap = 4;
 
 // Many settings rebuild the header, and the settings window with it. The new header opens the window again at this tab
 // and entry; -1 if it stays closed.
-PerRun<int> __selectedSettingTab = -1;
-PerRun<int> __selectedSettingContextMenu = -1;
-
-void forgetSelected() { __selectedSettingTab = __selectedSettingContextMenu = -1; }
+struct Place {
+    int nTab = -1;
+    int nEntry = -1;
+};
+PerRun<Place> reopenAt;
 
 // Whether the player has several clubs, or may found a second one.
 bool mayHaveSeveralClubs()
@@ -59,7 +60,7 @@ void GUIGameControl::build()
     // The priority puts this listener before the one that rebuilds the game for the change.
     Settings::getInstance()->addEventListener(SettingsEvent::CHANGE_EVENT, {this, &GUIGameControl::onSettingsChanged},
                                               1);
-    if (__selectedSettingTab >= 0) {
+    if (reopenAt->nTab >= 0) {
         openSettings();
         Pointer::getInstance()->builtAgain(_winSettings);
     }
@@ -84,13 +85,13 @@ void GUIGameControl::openSettings()
         _winSettings = make<GUISettingsWindow>();
         endWith(this, _winSettings);
         _winSettings->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIGameControl::onSettingsClosed});
-        if (__selectedSettingTab >= 0)
-            _winSettings->setActiveTab(__selectedSettingTab, __selectedSettingContextMenu);
+        if (reopenAt->nTab >= 0)
+            _winSettings->setActiveTab(reopenAt->nTab, reopenAt->nEntry);
         // To open the settings is a task of the tutorial.
         if (ComponentMessenger* bus = Navigation::current().hudMessenger())
             bus->dispatchMessage({u"tutorial_browserlogin_task1"_s, this});
     }
-    forgetSelected();
+    reopenAt = Place();
 }
 
 // Opens the settings at a place that the message names: the index of a tab, and that of an entry there.
@@ -104,14 +105,13 @@ void GUIGameControl::onSettingsChanged()
 {
     if (!_winSettings || _winSettings->bIsDestroyed())
         return;
-    __selectedSettingTab = _winSettings->getActiveTab();
-    __selectedSettingContextMenu = _winSettings->getActiveContextMenu();
+    reopenAt = Place{_winSettings->getActiveTab(), _winSettings->getActiveContextMenu()};
 }
 
 void GUIGameControl::onSettingsClosed()
 {
     _winSettings = nullptr;
-    forgetSelected();
+    reopenAt = Place();
 }
 
 void GUIGameControl::onLogout()

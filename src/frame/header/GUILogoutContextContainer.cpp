@@ -26,10 +26,12 @@ constexpr double Margin = 8, Top = 10, TileHeight = 45, TileStep = 55;
 
 constexpr int MAX_CLUBS = 3;
 
+constexpr KQSprite* UsualLayer = nullptr;
+
 } // namespace
 
 GUILogoutContextContainer::GUILogoutContextContainer(GUIElement* trigger)
-    : GUIContextContainer(trigger, nullptr, BuildLater)
+    : GUIContextContainer(trigger, UsualLayer, BuildLater)
 {}
 
 void GUILogoutContextContainer::constructed()

@@ -185,9 +185,9 @@ void GUIResourceOverview::showCareerUpdates(const Value& updates)
     QStringList lines;
     for (const Value& update : updates.values()) {
         const Value nId = update[u"log_career_id"_s];
+        ids.append(nId);
         if (std::ranges::any_of(_lastUpdates, [&](const Value& shown) { return looselyEqual(shown, nId); }))
             continue;
-        ids.append(nId);
         const QString sKey = keyOfUpdate(update);
         if (!sKey.isEmpty() && update[u"points"_s].toNumber() > 0)
             lines.append(GLocale::getLang(sKey, Value::record({{u"0"_s, update[u"points"_s]}})));

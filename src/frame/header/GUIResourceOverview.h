@@ -43,6 +43,6 @@ private:
     Ref<GUI_KQ_Button> _btnLottery;
     Ref<GUIAdsalesPopUpLottery> _popupLottery;
     Ref<GUITooltip> _tooltipCareer;
-    // The ids of the career updates that were new in the last answer. The next one may repeat them.
+    // The ids of the career updates in the last row. The next ones may repeat them.
     QList<Value> _lastUpdates;
 };

@@ -76,10 +76,12 @@ QString GUIRessourceWidget::withAddOn(const QString& sLabel) const
 
 void GUIRessourceWidget::setValue(qint64 nValue, bool bAnimated)
 {
+    if (_nValue == nValue)
+        return;
     stopCounting();
     const bool bIsNew = withAddOn(Conversion::number(double(nValue))) != _txtLabel->sText();
     // The first value makes no sound, nor does one that follows a debt.
-    if (_styleGUIRessourceWidget->bPlayUpdateCoinSound && bIsNew && _nValue >= 0)
+    if (_styleGUIRessourceWidget->bPlayUpdateCoinSound && bIsNew && _nValue.value_or(-1) >= 0)
         KQSound::getInstance()->play(nValue > _nValue ? u"sounds/sfx_coin2.mp3"_s : u"sounds/sfx_coin.mp3"_s);
     const bool bIsFirst = !std::exchange(_nValue, nValue);
     if (!bAnimated || bIsFirst || !Settings::ANIMATIONS_ON())

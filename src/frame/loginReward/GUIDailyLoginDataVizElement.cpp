@@ -25,6 +25,7 @@ void GUIDailyLoginDataVizElement::setData(const QString& sPicture, double nValue
 {
     constexpr double Dimmed = 0.5;
     _picture->loadImage(sPicture);
+    // On purpose without the player's separators: the four tiles show points and cards as well as money.
     _txtValue->setText(QString::number(qint64(nValue)));
     alpha(bEnabled ? 1 : Dimmed);
     if (bEnabled)

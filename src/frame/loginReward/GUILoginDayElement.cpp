@@ -92,24 +92,31 @@ void GUILoginDayElement::setData(const Day& day)
         deactivate();
     if (_bIsCompleted)
         setCompleted();
-    showReward();
+    if (const QList items{day.item}; !_shownReward.are(items)) {
+        _shownReward = items;
+        if (_reward)
+            _reward->destroy();
+        _reward = make<GUIElement>(getContainer());
+        showReward();
+    }
     // The click layer stays above all that was added.
     getContainer()->childIndex(_clickLayer, getContainer()->numChildren() - 1);
 }
 
 void GUILoginDayElement::showReward()
 {
-    constexpr double PackWidth = 0.5;
+    constexpr double PackShare = 0.5;
     const Data_login_marathon_item& item = *_day.item;
-    if (!_cardOrPack)
-        _cardOrPack = LoginReward::makeCardOrPack(item, getContainer(), layout().picture, PackWidth);
-    if (!_cardOrPack)
-        _picture->loadImage(LoginReward::picture(item));
+    const Layout places = layout();
+    LoginReward::makeCardOrPack(item, _reward, places.picture, PackShare, places.nCardScale);
+    // A card or a pack has no picture, and so takes the last one away.
+    _picture->loadImage(LoginReward::picture(item));
     if (!_txtReward)
         return;
     _txtReward->setText(LoginReward::shortName(item));
-    if (item.type == u"stars" && !_star) {
-        _star = make<GUIImage>(getContainer());
+    _star = nullptr;
+    if (item.type == u"stars") {
+        _star = make<GUIImage>(_reward);
         _star->styleGUIImage()->bImageCentered = _star->styleGUIImage()->bImageTinted = true;
         _star->styleGUIImage()->nTintColor = UtilsColor::COLOR_STADIUM_YELLOW;
         _star->setSize(StarSize, StarSize);
@@ -122,10 +129,11 @@ void GUILoginDayElement::showReward()
 void GUILoginDayElement::placeStar()
 {
     constexpr double Left = 8, Gap = 4, Higher = 2;
-    if (!_star)
+    if (!_txtReward)
         return;
-    _txtReward->move((_width - _txtReward->width()) / 2 - Left);
-    _star->move(_width / 2 - Left + _txtReward->textWidth() / 2.0 + Gap, _txtReward->y() - Higher);
+    _txtReward->move((_width - _txtReward->width()) / 2 - (_star ? Left : 0));
+    if (_star)
+        _star->move(_width / 2 - Left + _txtReward->textWidth() / 2.0 + Gap, _txtReward->y() - Higher);
 }
 
 void GUILoginDayElement::setBold(bool bBold)
@@ -248,26 +256,23 @@ void GUILoginDayElementSmall::init()
 
 GUILoginDayElement::Layout GUILoginDayElementSmall::layout() const
 {
-    constexpr double Top = 16, MarkRight = 20, MarkTop = 15;
+    constexpr double Top = 16, MarkRight = 20, MarkTop = 15, CardScale = 0.85;
     const double nWidth = 0.65 * _width;
     return {Top, QRectF((_width - nWidth) / 2, 0.45 * _height, nWidth, _width / 2),
-            QPointF(_width - MarkRight, MarkTop)};
+            QPointF(_width - MarkRight, MarkTop), CardScale};
 }
 
 void GUILoginDayElementSmall::showReward()
 {
-    constexpr double PackWidth = 0.5, CardScale = 0.85, BubbleHeight = 24, BelowTop = 2;
+    constexpr double BubbleHeight = 24, BelowTop = 2;
     constexpr Rgb BubbleColor = 0xFBC342;
     const Data_login_marathon_item& item = *data().item;
     const QRectF box = layout().picture;
-    if (!_cardOrPack)
-        _cardOrPack = LoginReward::makeCardOrPack(item, getContainer(), box, PackWidth, CardScale);
-    // The base class adds a picture, if there is neither card nor pack.
     GUILoginDayElement::showReward();
     if (item.amount <= 1)
         return;
     const double nBubbleWidth = item.amount > 1000 ? 36 : item.amount > 100 ? 30 : 26;
-    const Ref<KQSprite> bubble = SpritePool::getSprite(getContainer());
+    const Ref<KQSprite> bubble = SpritePool::getSprite(reward());
     bubble->x(box.x() + 0.6 * box.width());
     bubble->y(box.y() + BelowTop);
     Pen(bubble).drawBubble(nBubbleWidth, BubbleHeight, BubbleColor);

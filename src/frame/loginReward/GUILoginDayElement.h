@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/datas/ShownRecords.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 class Data_login_marathon_item;
@@ -36,7 +37,7 @@ public:
         int nIndex = 0;
         Ref<Data_login_marathon_item> item = {};
     };
-    virtual void setData(const Day& day);
+    void setData(const Day& day);
     const Day& data() const { return _day; }
 
     // Draw the tile as the selected one, and as one among others.
@@ -72,22 +73,23 @@ protected:
         QRectF picture;
         // The middle of the check mark or the cross.
         QPointF mark;
+        double nCardScale = 1;
     };
     virtual Layout layout() const;
+    // Shows what the day brings. What that takes besides the parts of build() goes into reward(), which is empty.
     virtual void showReward();
+    const Ref<GUIElement>& reward() const { return _reward; }
 
     void buildClickLayer();
-    void storeDay(const Day& day);
 
     Ref<GUIText> _txtDay;
     Ref<GUIText> _txtDate;
-    // The card or the pack that the day brings; nullptr for a reward that _picture shows.
-    Ref<GUIElement> _cardOrPack;
     bool _bIsActive = true;
     bool _bIsCompleted = false;
     bool _bIsSelected = false;
 
 private:
+    void storeDay(const Day& day);
     void drawSelected();
     void buildRewardText();
     void placeStar();
@@ -99,6 +101,8 @@ private:
     Ref<Shape> _shGold;
     // The check mark or the cross.
     Ref<Node> _mark;
+    Ref<GUIElement> _reward;
+    ShownRecords _shownReward;
     Ref<GUIImage> _picture;
     Ref<GUIText> _txtReward;
     Ref<GUIImage> _star;

@@ -42,43 +42,44 @@ Ref<GUIText> GUILoginDayElementMainPrize::makeCaption(double y, double nWidth, b
     return text;
 }
 
-void GUILoginDayElementMainPrize::setData(const Day& day)
+void GUILoginDayElementMainPrize::showReward()
 {
-    constexpr double Share = 0.39;
-    storeDay(day);
+    constexpr double Share = 0.39, PackShare = 1;
     const QRectF box((1 - Share) / 2 * _width, PackY, Share * _width, Share * _height);
-    const Data_login_marathon_item& item = *day.item;
-    if (!_prize)
-        _prize = LoginReward::makeCardOrPack(item, getContainer(), box, 1);
-    if (!_prize) {
-        const auto picture = make<GUIImage>(getContainer());
+    const Data_login_marathon_item& item = *data().item;
+    if (!LoginReward::makeCardOrPack(item, reward(), box, PackShare)) {
+        const auto picture = make<GUIImage>(reward());
         picture->styleGUIImage()->bImageCentered = true;
         picture->setSize(box.width(), box.height());
         picture->move(box.x(), box.y());
         picture->loadImage(LoginReward::picture(item));
-        _prize = picture;
     }
-    // The prize lies over the layer that takes the taps, and must let them through.
-    _prize->mouseEnabled(false);
-    _prize->filters({packShadow});
     _txtName->setText(LoginReward::name(item));
-    if (bIsCompleted())
-        setCompleted();
+    showWhetherSelected();
 }
 
 void GUILoginDayElementMainPrize::select()
 {
     _bIsSelected = true;
-    if (_prize)
-        _prize->filters(
-            {GlowFilter{.color = 0xEFBA03, .alpha = 0.6, .blurX = 46, .blurY = 46, .strength = 2, .quality = 2}});
+    showWhetherSelected();
 }
 
 void GUILoginDayElementMainPrize::reset()
 {
     _bIsSelected = false;
-    if (_prize)
-        _prize->filters({packShadow});
+    showWhetherSelected();
+}
+
+// The prize glows while the day is selected.
+void GUILoginDayElementMainPrize::showWhetherSelected()
+{
+    constexpr GlowFilter Glow{.color = 0xEFBA03, .alpha = 0.6, .blurX = 46, .blurY = 46, .strength = 2, .quality = 2};
+    if (!reward())
+        return;
+    if (_bIsSelected)
+        reward()->filters({Glow});
+    else
+        reward()->filters({packShadow});
 }
 
 void GUILoginDayElementMainPrize::setCompleted(bool bIsCompleted)

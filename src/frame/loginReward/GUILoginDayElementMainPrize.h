@@ -9,10 +9,9 @@ class GUILoginDayElementMainPrize : public GUILoginDayElement {
 public:
     using GUILoginDayElement::GUILoginDayElement;
 
-    void setData(const Day& day) override;
     void select() override;
     void reset() override;
-    // The tile looks the same when the day was missed.
+    // A missed day is inactive, and this tile looks the same then.
     void activate() override { _bIsActive = true; }
     void deactivate() override { _bIsActive = false; }
     // Darkens the tile once the player has the prize. A missed day gets no cross here.
@@ -22,15 +21,15 @@ protected:
     void build() override;
     // The movie that build() loads is the background.
     void drawBackground() override {}
+    void showReward() override;
 
 private:
     Ref<GUIText> makeCaption(double y, double nWidth, bool bBold);
+    void showWhetherSelected();
     // Ends the blinking in the film once the player has the prize.
     void updateBlinking();
 
     // The ground of the tile.
     Ref<GUIMovie> _movie;
-    // The card, the pack or the picture of the prize.
-    Ref<GUIElement> _prize;
     Ref<GUIText> _txtName;
 };

@@ -41,10 +41,10 @@ void GUILoginRewardPanel::build()
 
 void GUILoginRewardPanel::setData(const Data_login_marathon_item& item)
 {
-    constexpr double PackWidth = 0.55, LineLonger = 24;
+    constexpr double PackShare = 0.55, LineLonger = 24;
     if (_cardOrPack)
         _cardOrPack->destroy();
-    _cardOrPack = LoginReward::makeCardOrPack(item, getContainer(), _box, PackWidth);
+    _cardOrPack = LoginReward::makeCardOrPack(item, getContainer(), _box, PackShare);
     _picture->loadImage(_cardOrPack ? QString() : LoginReward::picture(item));
     _txtName->setText(LoginReward::name(item));
     _txtInfo->setText(LoginReward::description(item));

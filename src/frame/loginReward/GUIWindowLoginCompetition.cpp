@@ -51,8 +51,7 @@ void GUIWindowLoginCompetition::constructed()
     styleGUIWindow()->bDrawOkButton = false;
     setSize(Width, Height);
     setLocaTitle(_nDays == SEVEN_DAYS ? u"unique_7days_caps"_s : u"label_11wins_caps"_s);
-    if (DataStorage::dataConfigClub()->login_marathon_preset_id > 0)
-        load();
+    load();
     _newAnswer.listen(LoginRewardGateway::MARATHON, {this, &GUIWindowLoginCompetition::reload});
 }
 

@@ -35,7 +35,7 @@ QString packText(const QString& sPrefix, const Data_boosterpack* pack, const Val
 } // namespace
 
 Ref<GUIElement> LoginReward::makeCardOrPack(const Data_login_marathon_item& item, Sprite* spParent, const QRectF& box,
-                                            double nPackWidth, double nCardScale)
+                                            double nPackShare, double nCardScale)
 {
     const Ref<Data_card> card = cardOf(item);
     if (!card && (item.type != BOOSTER || !item.booster))
@@ -50,7 +50,7 @@ Ref<GUIElement> LoginReward::makeCardOrPack(const Data_login_marathon_item& item
         holder->scaleX(nCardScale);
         holder->scaleY(nCardScale);
     } else {
-        const double nWidth = nPackWidth * box.width();
+        const double nWidth = nPackShare * box.width();
         const Ref<GUIBoosterPack> view = GUIBoosterpackFactory::createByData(item.booster, holder);
         view->setSize(nWidth, box.height());
         view->setData(item.booster);

@@ -12,9 +12,9 @@ class Sprite;
 // The reward for a day of a login marathon: money, stars, premium days, a card or a pack of cards.
 struct LoginReward {
     // Makes the card or the pack in the middle of the box, a little tilted; returns nullptr for another reward, which
-    // has a picture(). A pack is nPackWidth times as wide as the box, and a card is drawn nCardScale times as large.
+    // has a picture(). A pack is nPackShare times as wide as the box, and a card is drawn nCardScale times as large.
     static Ref<GUIElement> makeCardOrPack(const Data_login_marathon_item& item, Sprite* spParent, const QRectF& box,
-                                          double nPackWidth, double nCardScale = 1);
+                                          double nPackShare, double nCardScale = 1);
     // Returns the path of the reward's picture; a null text for a card or a pack.
     static QString picture(const Data_login_marathon_item& item);
 

@@ -73,8 +73,9 @@ void GUIUserEventsIconBar::onNews()
         const Event gone = forgetCurrent();
         const Ref<BaseUserEventBubble> bubble = std::exchange(_bubble, nullptr);
         // The player may have ticked that he wants no more events of this kind.
-        if (const bool bDontShow = bubble->bDontShow())
-            markViewed(*gone, bDontShow);
+        constexpr bool DontShow = true;
+        if (bubble->bDontShow())
+            markViewed(*gone, DontShow);
         bubble->destroy();
     }
     const std::vector<Ref<GUIUserEventsIconBarIcon>> before = _icons;
@@ -182,7 +183,7 @@ void GUIUserEventsIconBar::open(const Event& event)
         std::ranges::find_if(_icons, [&](const auto& icon) { return icon && isSame(icon->event(), event); });
     _current = event;
     // An event that has no icon yet takes the last place.
-    _nCurrentPlace = int((shown == _icons.end() ? shown - 1 : shown) - _icons.begin());
+    _nCurrentPlace = std::min(int(shown - _icons.begin()), MAX_ICONS - 1);
     if (shown == _icons.end())
         redraw();
     const Ref<GUIUserEventsIconBarIcon> icon = _icons[std::size_t(_nCurrentPlace)];

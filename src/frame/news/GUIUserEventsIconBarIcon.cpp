@@ -35,6 +35,7 @@ void GUIUserEventsIconBarIcon::drawBackground(bool bSelected)
     static const ColorGradientDescriptor Selected = {{0xD8D8D8, 0xF3F3F3}, {1, 1}, {50, 200}, std::numbers::pi / 2};
     Pen pen(getContent());
     pen.clear();
+    // The icon of the log has no ground, but takes the finger everywhere.
     if (!_event)
         pen.drawRect(0, 0, _width, _height, {UtilsColor::COLOR_WHITE, 0});
     else

@@ -121,8 +121,8 @@ double GUIQuestBubble::buildTask(double y)
     if (nTask >= 0) {
         y = addText(y, greyBoldText().wrapped().lineSpacing(5), texts.taskTitle(nTask), Small);
         y = addText(y, note, texts.task(nTask), Gap);
-        constexpr bool IsInLog = false;
-        const auto picture = make<GUIQuestTaskPicture>(getContainer(), _quest, nTask, IsInLog);
+        constexpr bool IsInLog = true;
+        const auto picture = make<GUIQuestTaskPicture>(getContainer(), _quest, nTask, !IsInLog);
         picture->move(Margin, y);
         picture->setSize(Inner);
         picture->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIQuestBubble::closeAtOnce});

@@ -28,6 +28,8 @@ constexpr double Soon = 0.5, AfterGreeting = 3;
 // The quests that are treated in a way of their own here, by their ids.
 enum Lesson { ClubName = 7, LineUp = 8, LaterMatch = 22, Beginning = 64 };
 
+qint64 lessonOf(const Data_club_quest& quest) { return quest.data_quest->id(); }
+
 bool isFirstLesson(qint64 nQuestId) { return nQuestId == LineUp || nQuestId == Beginning; }
 
 // Whether the player has something open, over which a bubble would lie.
@@ -124,7 +126,7 @@ void GUIQuestQueue::redraw(bool bAnew)
 void GUIQuestQueue::showIcons(const QList<Quest>& quests)
 {
     // An open bubble opens again at the quest's new icon. There the player goes on reading, and sees the next step.
-    const qint64 nOpenQuest = _bubble ? _bubble->quest()->data_quest->id() : 0;
+    const qint64 nOpenQuest = _bubble ? lessonOf(*_bubble->quest()) : 0;
     if (const Ref<GUIQuestBubble> bubble = std::exchange(_bubble, nullptr))
         bubble->destroy();
     for (const Ref<GUIQuestQueueLogIcon>& icon : std::exchange(_icons, {}))
@@ -133,7 +135,7 @@ void GUIQuestQueue::showIcons(const QList<Quest>& quests)
         addIcon(quests[i], i);
     _frame.draw(_spStrip, Size, int(_icons.size()), quests.size() > MAX_ICONS);
     for (const Ref<GUIQuestQueueLogIcon>& icon : _icons)
-        if (icon->quest()->data_quest->id() == nOpenQuest)
+        if (lessonOf(*icon->quest()) == nOpenQuest)
             return open(icon);
 }
 
@@ -153,7 +155,7 @@ void GUIQuestQueue::addIcon(const Quest& quest, int nPlace)
     announce(*quest);
     ComponentMessenger* bus = Navigation::current().hudMessenger();
     // For this lesson the header shows the match after the next one.
-    if (bus && quest->data_quest->id() == LaterMatch && !QuestProgress(*quest).isComplete())
+    if (bus && lessonOf(*quest) == LaterMatch && !QuestProgress(*quest).isComplete())
         bus->dispatchMessage({QuestMessage::SWITCH_MATCH});
 }
 
@@ -185,7 +187,7 @@ void GUIQuestQueue::onLog()
 }
 
 // Notes which quest the player wants to read: the press itself ends the bubble that is open, and until the finger is
-// lifted the icons may have moved up.
+// lifted the icons may have moved up. onFaded() opens it. Without a reward nothing fades, and the click opens it.
 void GUIQuestQueue::onPress(const ElementMouseEvent& event)
 {
     const Quest pressed = as<GUIQuestQueueLogIcon>(event.element())->quest();
@@ -214,7 +216,7 @@ void GUIQuestQueue::open(GUIQuestQueueLogIcon* icon)
     const Quest quest = icon->quest();
     _book->markSeen(*quest);
     icon->select(true);
-    if (!isFirstLesson(quest->data_quest->id()))
+    if (!isFirstLesson(lessonOf(*quest)))
         icon->stopHighlightAnimation();
     _bubble = make<GUIQuestBubble>(icon, quest);
     _bubble->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIQuestQueue::onBubbleClosed});
@@ -257,7 +259,7 @@ bool GUIQuestQueue::opensByItself() const
     constexpr int ThirdTask = 2;
     const Data_club_quest& quest = *_icons.front()->quest();
     // Rewards and the first lessons open by themselves, and of the lesson about the club's name the third task.
-    return !_book->isSeen(quest) && (QuestProgress(quest).isComplete() || isFirstLesson(quest.data_quest->id()) ||
+    return !_book->isSeen(quest) && (QuestProgress(quest).isComplete() || isFirstLesson(lessonOf(quest)) ||
                                      QuestProgress::stateOf(quest) == QuestProgress::State(ClubName, ThirdTask));
 }
 

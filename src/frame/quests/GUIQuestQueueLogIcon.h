@@ -14,7 +14,7 @@ public:
     {}
 
     const Ref<Data_club_quest>& quest() const { return _quest; }
-    // Replaces the quest by the row that the gateway has now.
+    // Takes over a newer row of the quest, of which the icon shows nothing new.
     void quest(const Ref<Data_club_quest>& quest) { _quest = quest; }
 
     // Marks the icon while its bubble is open.

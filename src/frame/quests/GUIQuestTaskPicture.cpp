@@ -68,10 +68,11 @@ void GUIQuestTaskPicture::write(Sprite* place, const QString& sItem) const
     const bool bIsSentence = sItem.startsWith(u"text_"_s), bIsKey = bIsSentence || sItem.startsWith(u"label_"_s);
     const LabelLook look = bIsSentence ? noteText().center() : whiteText().bold().center();
     const auto text = makeText(place, {0, 0, room.width(), room.height()}, look);
-    const Value oReplace =
+    // One of the texts names the price of a new name.
+    const Value nameCost =
         Value::record({{u"0"_s, Conversion::currency(double(DataStorage::dataConfigGame()->cost_namechange))}});
     // An item is the key of a text, the text itself or, if it is empty, the club's name.
-    text->setText(bIsKey            ? GLocale::getLang(sItem, oReplace)
+    text->setText(bIsKey            ? GLocale::getLang(sItem, nameCost)
                   : sItem.isEmpty() ? DataStorage::dataClub()->v_name_full
                                     : sItem);
     text->fitInto(room.height());

@@ -84,6 +84,7 @@ void GUIWindowQuestLog::onQuest(const ElementMouseEvent& event)
     if (quest->id() == _nSelected)
         return;
     select(quest);
+    // The quest with which the log opens stays new, since the player has not chosen it.
     if (quest->state == u"new")
         _book->tellRead(*quest);
 }
@@ -93,6 +94,11 @@ void GUIWindowQuestLog::select(const Quest& quest)
     _nSelected = quest->id();
     for (const Ref<GUIActiveQuest>& card : _cards)
         card->select(card->quest()->id() == _nSelected);
+    // News of other quests leave the page as it is, so that the player can go on reading.
+    const QuestProgress::State state = QuestProgress::stateOf(*quest);
+    if (_details && state == _detailed)
+        return;
+    _detailed = state;
     if (_details)
         _details->destroy();
     _details = make<GUIQuestDetails>(_detailsGround->getContainer(), quest);

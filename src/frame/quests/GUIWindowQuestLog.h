@@ -34,6 +34,8 @@ private:
     std::vector<Ref<GUIActiveQuest>> _cards;
     Ref<GUI_KQ_Content> _detailsGround;
     Ref<GUIQuestDetails> _details;
+    // How far the quest was when its details were built.
+    QuestProgress::State _detailed;
     // The id of the selected quest.
     qint64 _nSelected = 0;
     // The quests that the cards show, and how far each of them was.

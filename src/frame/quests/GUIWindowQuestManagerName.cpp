@@ -26,16 +26,16 @@ void GUIWindowQuestManagerName::constructed()
 void GUIWindowQuestManagerName::build()
 {
     GUIWindowRegistration::build();
-    constexpr int NameManager = 41;
+    constexpr int Quest = 41;
     setTitle(GLocale::getLang(u"label_quest_tutorial_start_02_task1"_s));
-    setInfo(u"text_quest_tutorial_managername_task1"_s, UtilsTutorial::getReplacement(NameManager));
+    setInfo(u"text_quest_tutorial_managername_task1"_s, UtilsTutorial::getReplacement(Quest));
 }
 
 void GUIWindowQuestManagerName::buildManagerContent()
 {
     _contManager = makeColumn(PanelHeight);
-    constexpr int Fields = 1;
-    buildManagerName(Fields);
+    constexpr int RoomForFields = 1;
+    buildManagerName(RoomForFields);
     _inputManagerName->addEventListener(ElementKeyEvent::ON_ENTER, {this, &GUIWindowQuestManagerName::onEnter});
 }
 

@@ -118,6 +118,7 @@ void GUIWindowQuestPopupWelcome::update(const Ref<Data_club_quest>& quest)
 void GUIWindowQuestPopupWelcome::onNext()
 {
     _bGotoFormation = true;
+    _bIsClosing = false;
     tellRead();
 }
 

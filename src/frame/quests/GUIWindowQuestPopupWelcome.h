@@ -15,7 +15,8 @@ public:
 
     // Takes the latest row of the greeting. If the player has read the first of two pages, the second one follows.
     void update(const Ref<Data_club_quest>& quest);
-    // Whether the line-up shall open next, since the player has tapped the button of a page.
+    // Whether the line-up shall open next, since the player has tapped the button of a page. Who has tapped that of the
+    // first one gets there also by the cross of the second.
     bool bGotoFormation() const { return _bGotoFormation; }
 
 protected:
@@ -39,7 +40,7 @@ private:
     Ref<GUIElement> _page;
     Ref<GUI_KQ_Button> _btnNext;
     bool _bGotoFormation = false;
-    // Whether the player has tapped the close button. Then the window closes also if the gateway refuses.
+    // Whether the player has left the page by the close button. Then the window closes also if the gateway refuses.
     bool _bIsClosing = false;
     bool _bIsPageRead = false;
     bool _bIsLastPage = true;

@@ -47,6 +47,7 @@ QString QuestTexts::remarkInLog() const
 QString QuestTexts::remarkWith(const Value& oReplace) const
 {
     const QString sText = GLocale::getLang(u"text_quest_"_s + _sName + u"_info"_s, oReplace);
+    // Not every quest has a remark.
     return sText.startsWith(GLocale::SEPARATOR_NOT_FOUND.text()) ? u""_s : sText;
 }
 

@@ -16,7 +16,7 @@ void GUISearchHelpMenu::build()
     IconStripFrame().draw(this, _width, Icons, HasMore);
 }
 
-void GUISearchHelpMenu::addButton(int nPlace, const QString& sName, const Callback<>& open)
+void GUISearchHelpMenu::addButton(int nPlace, const QString& sName, const Listener& onClick)
 {
     constexpr int Size = IconStripFrame::ELEMENT_SIZE;
     const auto button = make<GUIButton>(this);
@@ -32,7 +32,7 @@ void GUISearchHelpMenu::addButton(int nPlace, const QString& sName, const Callba
     button->setSize(Size, Size);
     button->move(0, nPlace * Size);
     button->addIcon(u"icons/%1.swf"_s.arg(sName), GUI_Enum_Alignment::CENTER);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, [open] { open(); }});
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, onClick);
 }
 
 // Opens the search. Its window keeps all taps from what lies below, so there is never a second one.

@@ -12,7 +12,7 @@ protected:
     void build() override;
 
 private:
-    void addButton(int nPlace, const QString& sName, const Callback<>& open);
+    void addButton(int nPlace, const QString& sName, const Listener& onClick);
     void onSearch();
     void onHelp();
 };

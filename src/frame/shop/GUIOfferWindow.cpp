@@ -41,7 +41,7 @@ bool GUIOfferWindow::canShow(const Data& offer)
            as<const Data_boosterpack_offers>(&offer) || as<const Data_global_shop_offer>(&offer);
 }
 
-void GUIOfferWindow::offersComeBy(const PanelRead& offers) { _details->offersComeBy(offers); }
+void GUIOfferWindow::sellsNothingDuring(const PanelRead& offers) { _details->sellsNothingDuring(offers); }
 
 void GUIOfferWindow::setData(const Ref<Data>& offer)
 {
@@ -54,7 +54,7 @@ void GUIOfferWindow::setData(const Ref<Data>& offer)
         _preview->showCard(card->card_id);
     } else if (const auto* packs = as<Data_boosterpack_offers>(offer.get())) {
         _details->showOffer(GUIShopBoosterTab::describe(*packs));
-        GUIShopBoosterTab::show(_preview, *packs);
+        GUIShopBoosterTab::showPacks(_preview, *packs);
     } else if (const auto* global = as<Data_global_shop_offer>(offer.get())) {
         _details->showOffer(SpecialOffers::describe(*global));
         SpecialOffers::show(_preview, *global);

@@ -19,7 +19,7 @@ public:
     // Whether the row is one of those offers.
     static bool canShow(const Data& offer);
     // Sets the read by which the offers come. While it is running, nobody can buy: the price may be another one then.
-    void offersComeBy(const PanelRead& offers);
+    void sellsNothingDuring(const PanelRead& offers);
     void setData(const Ref<Data>& offer);
     // Returns the record of "offerType" and "id" by which news and links name an offer.
     static Value linkTo(const Data& offer);

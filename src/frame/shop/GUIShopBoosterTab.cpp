@@ -84,7 +84,7 @@ QList<GUIStandardShopTab::Option> GUIShopBoosterTab::options() const
 Ref<GUIElement> GUIShopBoosterTab::makeDetails(Sprite* spParent)
 {
     _details = make<GUIShopOfferDetails>(spParent);
-    _details->offersComeBy(_read);
+    _details->sellsNothingDuring(_read);
     return _details;
 }
 
@@ -98,18 +98,18 @@ QList<ShopItem> GUIShopBoosterTab::itemsOf(const DataVect& rows) const
     std::ranges::stable_sort(offers, std::greater(), [](const auto& offer) { return offer->amount; });
     QList<ShopItem> items;
     for (const Ref<Data_boosterpack_offers>& offer : std::as_const(offers)) {
-        const int nGroup = groupOf(offer->v_boosterpack_rarity);
-        if (nGroup < 0)
+        const int nOption = groupOf(offer->v_boosterpack_rarity);
+        if (nOption < 0)
             continue;
         const qint64 nMore = offer->v_additional_amount;
         items.append({.sId = QString::number(offer->boosterpack_offers_id),
-                      .nGroup = nGroup,
+                      .nOption = nOption,
                       .row = offer,
                       .sValue = GLocale::getLang(u"label_boosterstack_"_s + QString::number(offer->amount)),
                       .sOffer = isSpecial(*offer)
                                     ? OfferTexts::more(nMore) + u"<br>"_s + OfferTexts::word(OfferTexts::packs(nMore))
                                     : QString(),
-                      .picture = [=](GUIElement* box) { addPack(box, *offer); }});
+                      .buildPicture = [=](GUIElement* box) { addPack(box, *offer); }});
     }
     return items;
 }
@@ -124,7 +124,7 @@ void GUIShopBoosterTab::showItem(const ShopItem& item)
 {
     const auto& offer = *as<Data_boosterpack_offers>(item.row);
     _details->showOffer(describe(offer));
-    show(_preview, offer);
+    showPacks(_preview, offer);
 }
 
 ShopOffer GUIShopBoosterTab::describe(const Data_boosterpack_offers& offer)
@@ -153,7 +153,7 @@ ShopOffer GUIShopBoosterTab::describe(const Data_boosterpack_offers& offer)
             .order = order};
 }
 
-void GUIShopBoosterTab::show(GUIShopItemPreview* preview, const Data_boosterpack_offers& offer)
+void GUIShopBoosterTab::showPacks(GUIShopItemPreview* preview, const Data_boosterpack_offers& offer)
 {
     constexpr qint64 Most = 5;
     const Value row = Value::record({{u"type"_s, u"standard"}, {u"rarity"_s, offer.v_boosterpack_rarity}});

@@ -14,7 +14,7 @@ public:
     // Returns the texts and the price of an offer. GUIOfferWindow uses this function and the next one too.
     static ShopOffer describe(const Data_boosterpack_offers& offer);
     // Shows the packs of an offer.
-    static void show(GUIShopItemPreview* preview, const Data_boosterpack_offers& offer);
+    static void showPacks(GUIShopItemPreview* preview, const Data_boosterpack_offers& offer);
 
 protected:
     void buildContent() override;

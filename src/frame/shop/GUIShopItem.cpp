@@ -35,8 +35,8 @@ void GUIShopItem::buildContent()
     const auto box = make<GUIContent>(getContent());
     box->setSize(_width - 2 * Margin, _height - ValueHeight - 2 * Margin);
     box->move(Margin, Margin);
-    if (_item.picture)
-        _item.picture(box);
+    if (_item.buildPicture)
+        _item.buildPicture(box);
     buildValue();
     drawGround();
     if (_item.sOffer.isEmpty())

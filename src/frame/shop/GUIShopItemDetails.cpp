@@ -22,7 +22,7 @@ void GUIShopItemDetails::build()
     _txtText = makeText<GUITextHtml>(_pane->getContainer(), {.w = _pane->getContainerWidth() - ScrollBarGap},
                                      colorText(UtilsColor::COLOR_TEXT_LIGHTGREY).wrapped().lineSpacing(3));
 
-    const double w = (AREA_WIDTH - Gap) / 2, y = AREA_HEIGHT + (HEIGHT - AREA_HEIGHT - RowHeight) / 2;
+    const double w = (AREA_WIDTH - Gap) / 2, y = TEXT_BOTTOM + (HEIGHT - TEXT_BOTTOM - RowHeight) / 2;
     _price = make<GUIShopItemPrice>(getContainer());
     _price->setSize(w, RowHeight);
     _price->move(MARGIN, y, Rounded);

@@ -16,13 +16,13 @@ public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
 protected:
-    // The area of the text reaches from TEXT_Y to AREA_HEIGHT. Below it stand the price and the button.
-    static constexpr double MARGIN = 24, AREA_WIDTH = WIDTH - 2 * MARGIN, TEXT_Y = 52, AREA_HEIGHT = 221;
+    // Below TEXT_BOTTOM stand the price and the button.
+    static constexpr double MARGIN = 24, AREA_WIDTH = WIDTH - 2 * MARGIN, TEXT_Y = 52, TEXT_BOTTOM = 221;
 
     void build() override;
     virtual Ref<GUIStarsButton> makeButton(Sprite* spParent) = 0;
     // Returns how much of that area the text takes. The rest is for what a derived panel adds.
-    virtual double nTextHeight() const { return AREA_HEIGHT - TEXT_Y; }
+    virtual double nTextHeight() const { return TEXT_BOTTOM - TEXT_Y; }
 
     void setHeadline(const QString& sHeadline);
     // Sets the text, which may hold markup. A text that is too long scrolls.

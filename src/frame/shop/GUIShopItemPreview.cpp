@@ -113,7 +113,6 @@ void GUIShopItemPreview::showPremium(const Data_v_shop_premium_offer& offer)
     // Cards and packs stand at the left and the right edge in turn, with the premium picture between them.
     const auto isAtRight = [](qint64 i) { return i % 2 == 1; };
     const auto place = [&](qint64 i) { return isAtRight(i) ? box->width() - FromEdge : FromEdge; };
-    QList<Ref<GUIBoosterPack>> packs;
     const QList<Ref<Data_boosterpack>> rows = newRecords<Data_boosterpack>(offer.booster_infos);
     for (qsizetype i = 0; i < std::min<qsizetype>(rows.size(), offer.booster_amount); ++i) {
         // At each edge a pack lies beneath those before it, is a little smaller and stands further out.

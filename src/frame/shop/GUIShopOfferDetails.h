@@ -35,7 +35,7 @@ public:
     using GUIShopItemDetails::GUIShopItemDetails;
 
     // Sets the read by which the offers come. While it is running, nobody can buy: the price may be another one then.
-    void offersComeBy(const PanelRead& offers) { _offers = &offers; }
+    void sellsNothingDuring(const PanelRead& offers) { _offers = &offers; }
     void showOffer(const ShopOffer& offer);
 
 protected:

@@ -61,7 +61,7 @@ void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
             _strip->addElement(classOf<GUIOfferWindow>());
     }
     for (int i = 0; i < _strip->getNumTabs(); ++i) {
-        windowAt(i)->offersComeBy(_read);
+        windowAt(i)->sellsNothingDuring(_read);
         windowAt(i)->setData(offers[i]);
     }
     _strip->bIsVisible(_strip->getNumTabs() > 0);

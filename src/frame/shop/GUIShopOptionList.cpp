@@ -100,6 +100,13 @@ void GUIShopOptionList::init()
     _height = HEIGHT;
 }
 
+void GUIShopOptionList::build()
+{
+    GUIInteractiveScrollList::build();
+    // Leaves room for the headline.
+    moveList(0, HeadlineSpace);
+}
+
 void GUIShopOptionList::buildBackground()
 {
     const auto panel = make<GUIDarkContent>(getContent());
@@ -113,8 +120,6 @@ void GUIShopOptionList::addOption(const QString& sImage, const QString& sTextKey
     const StyleGUIElementScrollList& style = *styleGUIElementScrollList();
     const auto option = make<GUIShopOptionItem>(getContent(), sImage, sTextKey);
     option->setSize(style.nElementWidth, style.nElementHeight);
-    // Leaves room for the headline.
-    moveList(0, HeadlineSpace);
     addElement(option);
 }
 

@@ -16,6 +16,7 @@ public:
 
 protected:
     void init() override;
+    void build() override;
     void buildBackground() override;
 
 private:

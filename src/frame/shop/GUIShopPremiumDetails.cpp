@@ -125,6 +125,4 @@ void GUIShopPremiumDetails::setData(const Data_v_shop_premium_offer& offer)
     const qint64 nBonus = offer.card_amount + offer.booster_amount;
     _btnBonus->bIsVisible(nBonus > 0);
     _btnBonus->setLabel(u"+ "_s + QString::number(nBonus));
-    // The icon takes its place beside the new label.
-    _btnBonus->addIcon(u"icons/cardslot.swf"_s, GUI_Enum_Alignment::CENTER);
 }

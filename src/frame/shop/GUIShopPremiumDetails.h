@@ -17,7 +17,7 @@ public:
 protected:
     void build() override;
     // Leaves no room for a text: the buttons stand in its place.
-    double nTextHeight() const override { return 1; }
+    double nTextHeight() const override { return 0; }
 
 private:
     // Adds a button to the grid, nColumns wide. The places count from 0, row by row.

@@ -97,7 +97,7 @@ void GUIShopPremiumTab::showTerm()
 Ref<GUIElement> GUIShopPremiumTab::makeDetails(Sprite* spParent)
 {
     _details = make<GUIShopPremiumDetails>(spParent);
-    _details->offersComeBy(_read);
+    _details->sellsNothingDuring(_read);
     return _details;
 }
 
@@ -113,7 +113,7 @@ QList<ShopItem> GUIShopPremiumTab::itemsOf(const DataVect& rows) const
                       .row = offer,
                       .sValue = GLocale::getLang(u"label_daysduration"_s, Value::record({{u"days"_s, offer->days}})),
                       .sOffer = badgeOf(*offer),
-                      .picture = [sPath = u"shop/kq_premium_%1.swf"_s.arg(offer->days)](GUIElement* box) {
+                      .buildPicture = [sPath = u"shop/kq_premium_%1.swf"_s.arg(offer->days)](GUIElement* box) {
                           makePicture(box, sPath);
                       }});
     return items;

@@ -44,7 +44,7 @@ void GUIShopStarsDetails::buildStars()
 {
     _stars = make<GUIContent>(getContainer());
     _stars->setSize(AREA_WIDTH, BeforeHeight + StarsHeight);
-    _stars->move(MARGIN, AREA_HEIGHT - _stars->height());
+    _stars->move(MARGIN, TEXT_BOTTOM - _stars->height());
     _txtBefore = makeText(_stars, {0, 0, AREA_WIDTH}, greyText().small());
     _shStrikeOut = ShapePool::getShape(_stars);
     Pen(ShapePool::getShape(_stars))
@@ -84,7 +84,7 @@ void GUIShopStarsDetails::showVoucher()
     if (_voucher)
         return;
     _voucher = make<GUIShopVoucher>(getContainer());
-    _voucher->setSize(AREA_WIDTH, AREA_HEIGHT - TEXT_Y);
+    _voucher->setSize(AREA_WIDTH, TEXT_BOTTOM - TEXT_Y);
     _voucher->move(MARGIN, TEXT_Y);
     _voucher->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIShopStarsDetails::updateButton});
 }
@@ -116,7 +116,7 @@ void GUIShopStarsDetails::showPrice()
     const StoreProduct *product = store().getAppStoreProduct(_package->packageId),
                        *regular = store().getAppStoreProduct(_package->v_origPackageId);
     if (product && regular && regular->price != product->price)
-        _price->setPriceAsOffer(product->priceText, regular->priceText, {}, 0);
+        _price->setPriceAsOffer(product->priceText, regular->priceText);
     else
         _price->setPrice(product ? product->priceText : QString());
 }
@@ -131,7 +131,7 @@ void GUIShopStarsDetails::onBuy()
         return updateButton();
     }
     if (AccountController::validForRealMoneyPurchase())
-        return buy();
+        return store().purchaseProduct(_package->packageId);
     // A player without a password would lose his stars with the phone, so he is asked first.
     const auto style = make<StyleGUIPopUp>();
     style->sButtonPosLabelKey = u"label_buy_caps"_s;
@@ -148,8 +148,6 @@ void GUIShopStarsDetails::onBuy()
                                                       }});
     endWith(this, question);
 }
-
-void GUIShopStarsDetails::buy() { store().purchaseProduct(_package->packageId); }
 
 void GUIShopStarsDetails::updateButton()
 {

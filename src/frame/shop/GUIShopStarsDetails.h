@@ -27,7 +27,6 @@ private:
     void showVoucher();
     void showPrice();
     void onBuy();
-    void buy();
     void updateButton();
 
     Ref<Data_v_mobile_shop_product> _package;

@@ -143,15 +143,16 @@ QList<ShopItem> GUIShopStarsTab::itemsOf(const DataVect& rows) const
     QList<ShopItem> items;
     for (int i = 0; i < int(std::size(Providers)); ++i)
         for (const Ref<Package>& package : packagesOf(rows, Providers[i]))
-            items.append({.sId = package->packageId,
-                          .nGroup = i,
-                          .row = package,
-                          .sValue = isVoucher(*package) ? GLocale::getLang(u"label_voucher"_s)
-                                                        : Conversion::number(package->credit),
-                          .bHasStar = !isVoucher(*package),
-                          .sOffer = badgeOf(*package),
-                          .picture = [sPath = pictureOf(*package, Thumb)](GUIElement* box) { makePicture(box, sPath); },
-                          .sRegularId = package->v_origPackageId});
+            items.append(
+                {.sId = package->packageId,
+                 .nOption = i,
+                 .row = package,
+                 .sValue =
+                     isVoucher(*package) ? GLocale::getLang(u"label_voucher"_s) : Conversion::number(package->credit),
+                 .bHasStar = !isVoucher(*package),
+                 .sOffer = badgeOf(*package),
+                 .buildPicture = [sPath = pictureOf(*package, Thumb)](GUIElement* box) { makePicture(box, sPath); },
+                 .sRegularId = package->v_origPackageId});
     return items;
 }
 

@@ -57,7 +57,7 @@ void GUIShopUpgradeDetails::build()
     _statusBar->styleGUIStatusBar()->nColorIcon = _statusBar->styleGUIStatusBar()->styleGUITextLabel->nColor =
         UtilsColor::COLOR_WHITE;
     _statusBar->setSize(AREA_WIDTH, Bar);
-    _statusBar->move(MARGIN, AREA_HEIGHT - Bar);
+    _statusBar->move(MARGIN, TEXT_BOTTOM - Bar);
     _statusBar->hide();
     for (const Literal& sAnswer : VisibilityAnswers)
         arena().addEventListener(sAnswer, {this, &GUIShopUpgradeDetails::onVisibilityAnswer});
@@ -115,7 +115,7 @@ void GUIShopUpgradeDetails::pay(const ShopOffer& /*offer*/)
         arena().extendUpgrade(_offer->v_clubBuildingId);
     else
         arena().buyUpgrade(_offer->dataBuildingUpgrade->building_upgrades_id);
-    // The shop is locked until the answer comes, as for orders that ShopPurchase sends itself.
+    // Lets the shop's buttons look again: ShopPurchase::isRunning() is also true for these orders of the ArenaController.
     ShopPurchase::getInstance()->tellChange();
 }
 

@@ -90,18 +90,13 @@ QList<GUIStandardShopTab::Option> GUIShopUpgradesTab::options() const
 Ref<GUIElement> GUIShopUpgradesTab::makeDetails(Sprite* spParent)
 {
     _details = make<GUIShopUpgradeDetails>(spParent);
-    _details->offersComeBy(_read);
+    _details->sellsNothingDuring(_read);
     _details->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShopUpgradesTab::onPriceChange});
     return _details;
 }
 
-// Fills the shelf anew when an offer has ended. The rows don't change then, and refill() does nothing for the rows that
-// it remembers.
-void GUIShopUpgradesTab::onPriceChange()
-{
-    _shownRows = ShownRecords();
-    refill();
-}
+// An offer has ended.
+void GUIShopUpgradesTab::onPriceChange() { refill(); }
 
 Ref<RPCRequest> GUIShopUpgradesTab::request() const { return ArenaGateway::upgradeOffers(); }
 
@@ -116,12 +111,12 @@ QList<ShopItem> GUIShopUpgradesTab::itemsOf(const DataVect& rows) const
             continue;
         update(*offer);
         items.append({.sId = QString::number(upgrade.building_upgrades_id),
-                      .nGroup = optionOf(upgrade.arena_building_category),
+                      .nOption = optionOf(upgrade.arena_building_category),
                       .row = offer,
                       .sValue = Conversion::number(double(UpgradeChoice::price(upgrade))),
                       .bHasStar = true,
                       .sOffer = badgeOf(upgrade),
-                      .picture = [=](GUIElement* box) { addThumb(box, *offer); }});
+                      .buildPicture = [=](GUIElement* box) { addThumb(box, *offer); }});
     }
     return items;
 }

@@ -97,6 +97,7 @@ const ShopItem* GUIStandardShopTab::itemToSelect() const
 
 void GUIStandardShopTab::refill()
 {
+    _shownRows = ShownRecords();
     if (_rows)
         fill(_rows);
 }
@@ -128,15 +129,16 @@ void GUIStandardShopTab::fillOptions()
     if (!_options)
         return;
     const auto hasItems = [this](int nOption) {
-        return std::ranges::any_of(_items, [=](const ShopItem& item) { return item.nGroup == nOption; });
+        return std::ranges::any_of(_items, [=](const ShopItem& item) { return item.nOption == nOption; });
     };
     const int nAll = _options->getNumTabs();
     for (int i = 0; i < nAll; ++i) {
         GUIInteractiveScrollItem* const option = _options->getElementAt(i);
         hasItems(i) ? option->enable() : option->disable();
     }
+    const ShopItem* const wanted = itemToSelect();
     const int nBefore = _options->getSelectedIndex();
-    int nOption = itemToSelect() ? itemToSelect()->nGroup : nBefore >= 0 ? nBefore : nPreferredOption();
+    int nOption = wanted ? wanted->nOption : nBefore >= 0 ? nBefore : nPreferredOption();
     for (int i = 0; i < nAll && !hasItems(nOption); ++i)
         nOption = i;
     constexpr bool TellsChange = true;
@@ -148,7 +150,7 @@ void GUIStandardShopTab::fillList()
     const int nOption = _options ? _options->getSelectedIndex() : 0;
     _shelfItems.clear();
     std::ranges::copy_if(_items, std::back_inserter(_shelfItems),
-                         [=](const ShopItem& item) { return item.nGroup == nOption; });
+                         [=](const ShopItem& item) { return item.nOption == nOption; });
     const QString sSelected = itemToSelect() ? itemToSelect()->sId : QString();
     _linkedIds.clear();
     _list->clearAllElements();

@@ -46,7 +46,7 @@ protected:
 
     // Fills the shelf, unless it shows the same rows already. The item that the player has chosen stays chosen.
     void fill(const Ref<DataVect>& rows);
-    // Fills the shelf from the last rows, after something has changed that itemsOf() adds to them.
+    // Fills the shelf anew from the last rows, after something has changed that itemsOf() adds to them.
     void refill();
 
     PanelRead _read;

@@ -10,8 +10,8 @@ class GUIElement;
 struct ShopItem {
     // The id by which links and news name the item.
     QString sId;
-    // The index of the option under which the item lies.
-    int nGroup = 0;
+    // The index among GUIStandardShopTab::options() under which the item lies; 0 in a tab that has none.
+    int nOption = 0;
     Ref<Data> row;
 
     // What stands below the picture: a price, or how much the player gets.
@@ -21,7 +21,7 @@ struct ShopItem {
     // The text in the tile's badge, which tells of an offer and may hold markup; empty if there is no offer.
     QString sOffer = {};
     // Builds the picture into a box of its own, as large as it may be.
-    std::function<void(GUIElement* box)> picture;
+    std::function<void(GUIElement* box)> buildPicture;
     // An item on offer may have an id of its own. This is the one that it has without the offer; else it is empty.
     QString sRegularId = {};
 };

@@ -77,7 +77,7 @@ ShopOffer SpecialOffers::describe(const Data_card_offer& offer)
             .sFeedback = GLocale::getLang(u"text_buycard_ack"_s),
             .order =
                 [nId = offer.card_offers_id] {
-                    return ShopOrder{ShopGateway::buyCardOffer(nId), u"buyCard"_s};
+                    return ShopOrder{.order = ShopGateway::buyCardOffer(nId), .sLoading = u"buyCard"_s};
                 }};
 }
 
@@ -90,7 +90,7 @@ ShopOffer SpecialOffers::describe(const Data_v_user_offer& offer)
             .sFeedback = GLocale::getLang(u"text_buy_ack"_s, Value::record({{u"item"_s, offer.offerHeadline}})),
             .order =
                 [sId = offer.handlerId] {
-                    return ShopOrder{ShopGateway::buyPersonalOffer(sId), u"buyOffer"_s};
+                    return ShopOrder{.order = ShopGateway::buyPersonalOffer(sId), .sLoading = u"buyOffer"_s};
                 }};
 }
 
@@ -109,7 +109,7 @@ ShopOffer SpecialOffers::describe(const Data_global_shop_offer& offer)
             .sFeedback = GLocale::getLang(u"text_buy_ack"_s, Value::record({{u"item"_s, sName}})),
             .order =
                 [nId = offer.global_shop_offer_id, nBought = offer.bought] {
-                    return ShopOrder{ShopGateway::buyBundle(nId, nBought), u"buyOffer"_s};
+                    return ShopOrder{.order = ShopGateway::buyBundle(nId, nBought), .sLoading = u"buyOffer"_s};
                 },
             .obstacle = [=] { return sObstacle; }};
 }
@@ -120,6 +120,7 @@ void SpecialOffers::show(GUIShopItemPreview* preview, const Data_v_user_offer& o
         preview->showCard(qint64(offer.data.toUInt()));
     else
         preview->showPacks(newRecords<Data_boosterpack>(offer.data));
+    // Other than a bundle, such an offer has no badge without an end.
     if (const qint64 nSeconds = secondsLeft(offer.nEndStamp); nSeconds > 0)
         preview->showBadge(GLocale::getLang(u"label_user_offer_badge"_s), {}, nSeconds);
 }

@@ -91,6 +91,8 @@ void GUITabSupportContact::build()
     post->addEventListener(SupportPost::SENT, {this, [this] {
                                                    // A letter without a feedback was not sent from this form.
                                                    _bIsSent = bool(_feedback);
+                                                   if (!_bIsSent)
+                                                       emptyIfSent(*_inputMessage, SupportPost::DRAFT);
                                                    updateButtons();
                                                }});
     post->addEventListener(SupportPost::FAILED, {this, &GUITabSupportContact::updateButtons});
@@ -190,6 +192,7 @@ void GUITabSupportContact::update()
 
 bool GUITabSupportContact::mayBeSent() const
 {
+    // Other than a message, a subject must be longer than this.
     constexpr int MIN_CHAR_SUB = 5;
     return !_bIsSent && !SupportPost::getInstance()->isRunning() && _type.list->getSelectedIndex() > 0 &&
            Letters::count(_inputMessage->sText()) >= SupportPost::MIN_CHAR_MSG &&
@@ -225,7 +228,7 @@ void GUITabSupportContact::onSend()
     constexpr int Seconds = 3;
     if (!checkMail(*_inputMail))
         return;
-    SupportPost::getInstance()->send(fields(), _file);
+    SupportPost::getInstance()->send(this, fields(), _file);
     _feedback = make<GUIContextLoadingFeedback>(_btnSend, this);
     _feedback->startProgress(GLocale::getLang(u"label_sending"_s), Seconds);
     updateButtons();
@@ -243,7 +246,7 @@ void GUITabSupportContact::onAttach()
     const auto filter = [](const QString& sLocaId, const QString& sPatterns) {
         return FileFilter{GLocale::getLang(sLocaId, Value::record({{u"0"_s, sPatterns}})), sPatterns};
     };
-    chooseFile({filter(u"label_upload_type_img"_s, u"*.jpg; *.jpeg;*.png; *.gif"_s),
+    chooseFile({filter(u"label_upload_type_img"_s, u"*.jpg; *.jpeg; *.png; *.gif"_s),
                 filter(u"label_upload_type_pdf"_s, u"*.pdf"_s)},
                {this, &GUITabSupportContact::onFile});
 }

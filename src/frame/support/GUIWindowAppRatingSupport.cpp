@@ -54,10 +54,10 @@ void GUIWindowAppRatingSupport::onSend()
     constexpr int Seconds = 3;
     if (!checkMail(*_inputMail))
         return;
-    SupportPost::getInstance()->send(Value::record({{u"email"_s, _inputMail->getInput()},
-                                                    {u"category"_s, u"apprating_"_s + Config::DEVICE.text()},
-                                                    {u"subject"_s, u"App rating support"},
-                                                    {u"message"_s, _inputMessage->sText()}}));
+    SupportPost::getInstance()->send(this, Value::record({{u"email"_s, _inputMail->getInput()},
+                                                          {u"category"_s, u"apprating_"_s + Config::DEVICE.text()},
+                                                          {u"subject"_s, u"App rating support"},
+                                                          {u"message"_s, _inputMessage->sText()}}));
     _feedback = make<GUIContextLoadingFeedback>(_btnSend, getContainer());
     _feedback->startProgress(GLocale::getLang(u"label_sending"_s), Seconds);
     update();
@@ -65,11 +65,11 @@ void GUIWindowAppRatingSupport::onSend()
 
 void GUIWindowAppRatingSupport::onSent()
 {
-    // A letter without a feedback was not sent from this window, and the one that stands here can be sent now.
     if (_feedback)
-        close();
-    else
-        update();
+        return close();
+    // Without a feedback it was another form's letter. The one that stands here can be sent from now on.
+    emptyIfSent(*_inputMessage, SupportPost::DRAFT_OF_RATING);
+    update();
 }
 
 void GUIWindowAppRatingSupport::onFailed()

@@ -45,3 +45,9 @@ Ref<GUIInputField> makeMessageField(Sprite* parent, double x, double y, double w
     keepDraftOf(field, sDraft);
     return field;
 }
+
+void emptyIfSent(GUIInputField& field, const QString& sDraft)
+{
+    if (Drafts::read(sDraft).isNone())
+        field.setText({});
+}

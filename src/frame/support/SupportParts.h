@@ -15,3 +15,6 @@ Ref<GUIUserInputField> makeMailField(Sprite* parent, double x, double y, double 
 bool checkMail(GUIUserInputField& field);
 // Makes the field for the message, below its caption. Until it is sent, the text is kept as the draft of that name.
 Ref<GUIInputField> makeMessageField(Sprite* parent, double x, double y, double w, const QString& sDraft);
+// Empties the field if its draft is gone. Called when a letter has arrived that was sent from an earlier form: this one
+// may have been filled with the same text.
+void emptyIfSent(GUIInputField& field, const QString& sDraft);

@@ -2,6 +2,7 @@
 
 #include "core/events/DecisionEvent.h"
 #include "core/manager/PopupManager.h"
+#include "core/ui/elements/GUIElement.h"
 #include "core/util/GLocale.h"
 #include "core/util/Hash.h"
 #include "core/util/Loading.h"
@@ -16,15 +17,17 @@ QString SupportPost::salt()
 {
     const Data_club& club = *DataStorage::dataClub();
     const qint64 nSum = club.account_id + DataStorage::dataAccount()->last_login + club.club_id;
+    // The support counts in signed 32 bits.
     return Hash::calculate(QString::number(qint32(quint32(nSum))));
 }
 
-void SupportPost::send(Value oFields, const HttpBody::File& file)
+void SupportPost::send(GUIElement* form, Value oFields, const HttpBody::File& file)
 {
     if (isRunning())
         return;
     oFields.set(u"accountId"_s, QString::number(DataStorage::dataAccount()->account_id));
     oFields.set(u"salt"_s, salt());
+    _form = form;
     _letter = oFields;
     _file = file;
     post();
@@ -60,13 +63,13 @@ void SupportPost::onFailed()
     end();
     const QString sText = GLocale::getLang(u"text_error_support_failed"_s),
                   sTitle = GLocale::getLang(u"label_error_caps"_s);
-    if (hasEventListener(FAILED)) {
+    dispatchEvent(Event(FAILED));
+    if (_form && !_form->bIsDestroyed()) {
         constexpr bool AlsoWhereErrorsAreHidden = true;
         PopupManager::showErrorPopup(sText, sTitle, AlsoWhereErrorsAreHidden);
-        dispatchEvent(Event(FAILED));
         return;
     }
-    // Without a listener the form is closed, and nobody else has the player's letter.
+    // The form is closed, and nobody else has the whole letter. Another form may have its text, but not its picture.
     const auto style = make<StyleGUIPopUp>();
     style->sButtonPosLabelKey = u"label_again_caps"_s;
     PopupManager::showDecisionPopup(sText, sTitle, GUI_Enum_Alignment::CENTER, style)

@@ -6,6 +6,7 @@
 #include "runtime/value/Value.h"
 
 class DecisionEvent;
+class GUIElement;
 
 // Sends the player's letters to the support, one at a time. He may close the form meanwhile. If the letter fails then,
 // he reads so wherever he is, and can send it again.
@@ -22,8 +23,8 @@ public:
 
     static SupportPost* getInstance() { return perLogin<SupportPost>(); }
 
-    // Sends the fields, and adds who writes. A file without a name is left out.
-    void send(Value oFields, const HttpBody::File& file = {});
+    // Sends the fields of the form, and adds who writes. A file without a name is left out.
+    void send(GUIElement* form, Value oFields, const HttpBody::File& file = {});
     bool isRunning() const { return bool(_transfer); }
 
     // Returns the text by which the support's server knows that a letter comes from the client.
@@ -36,6 +37,7 @@ private:
     void onDecided(const DecisionEvent& event);
     void end();
 
+    Weak<GUIElement> _form;
     Value _letter;
     HttpBody::File _file;
     Ref<HttpTransfer> _transfer;

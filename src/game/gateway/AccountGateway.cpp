@@ -30,11 +30,11 @@ Order AccountGateway::enterClub(qint64 nAccountClub)
     return {Remote::setElement(Data_account_club::DATA_ID, nAccountClub, u"activate"_s), Trace::sendAgain()};
 }
 
-Order AccountGateway::addClub(qsizetype nClubs)
+Order AccountGateway::addClub(qsizetype nClubsBefore)
 {
     const qint64 nAccount = account().account_id;
     return {Remote::processData(u"topManagerAddClub"_s, u""_s, Value::record({{u"accountId"_s, nAccount}})),
-            {clubs(nAccount), [=](const DataVect& rows) { return rows.length() > nClubs; }}};
+            {clubs(nAccount), [=](const DataVect& rows) { return rows.length() > nClubsBefore; }}};
 }
 
 Order AccountGateway::rename(const QString& sName)

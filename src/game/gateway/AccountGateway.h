@@ -10,8 +10,8 @@ Ref<RPCRequest> clubs(qint64 nAccount);
 
 // Enters another of the player's clubs. The answer makes the client build the game anew for it.
 Order enterClub(qint64 nAccountClub);
-// Founds another club, and enters it. nClubs is the number of clubs that the manager has now.
-Order addClub(qsizetype nClubs);
+// Founds another club, and enters it. By nClubsBefore the client finds out whether it is there if the answer is lost.
+Order addClub(qsizetype nClubsBefore);
 
 Order rename(const QString& sName);
 Order setLanguage(const QString& sCode);

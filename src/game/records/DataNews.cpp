@@ -1,6 +1,7 @@
 #include "game/records/DataNews.h"
 
 #include "core/datas/RecordClass.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataEmployee.h"
 #include "game/records/DataReward.h"
@@ -13,6 +14,8 @@ static QString errorDetail(const Data_user_event* definition, const QString& tab
 void Data_club_user_event::fill(const Value& row)
 {
     Data_v_abstract_progress::fill(row);
+    if (const Value nLeft = row[u"locas"_s][u"offerDuration"_s]; !nLeft.isNone())
+        nOfferEnd = RemoteServiceTime::getInstance()->getTime() + nLeft.toUInt();
     const Value table = row[u"ent_table"_s];
     if (const Value ent = row[u"ent"_s]; !ent.isNone() && !table.isNone())
         dataEntity = carriedRecord(table.toText(), ent, errorDetail(data_user_event, table.toText()));

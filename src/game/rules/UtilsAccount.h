@@ -25,8 +25,9 @@ public:
     static bool evaluateForSpecialCharacters(const QString& sInput);
     // Whether the text can be an address, and is not the player's present one. The same address with other capitals
     // counts as a new one.
+    static constexpr bool CheckSpecialCharacters = true;
     static bool checkNewEMail(const QString& sEmail, const ShowError& showError = {},
-                              bool bCheckSpecialCharacters = true);
+                              bool bCheckSpecialCharacters = CheckSpecialCharacters);
 
     // Returns the player's address; with bPreferNewest the newest one, although he may not have confirmed it yet.
     static QString getEmail(bool bPreferNewest);

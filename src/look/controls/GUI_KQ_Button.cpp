@@ -42,12 +42,26 @@ void GUI_KQ_Button::drawBackground()
 
 void GUI_KQ_Button::addIcon(const QString& sIcon, const QString& sAlign, bool bHideBG)
 {
-    constexpr double Gap = 6;
     GUIButton::addIcon(sIcon, sAlign, bHideBG);
     showIconOn(_bRedColored, imgIcon());
-    if (sAlign != GUI_Enum_Alignment::CENTER || txtLabel()->styleGUIText()->sAlign != GUI_Enum_Alignment::CENTER ||
-        txtLabel()->sText().isEmpty())
+    if (sAlign == GUI_Enum_Alignment::CENTER && txtLabel()->styleGUIText()->sAlign == GUI_Enum_Alignment::CENTER)
+        _bIsIconCentered = true;
+    placeIconAndLabel();
+}
+
+void GUI_KQ_Button::onLabelChanged()
+{
+    GUIButton::onLabelChanged();
+    placeIconAndLabel();
+}
+
+void GUI_KQ_Button::placeIconAndLabel()
+{
+    constexpr double Gap = 6;
+    if (!_bIsIconCentered || txtLabel()->sText().isEmpty())
         return;
+    // First the label gets all the room that there is, so that its width can be measured.
+    setLabelPosition(styleGUIButton()->nTextMargin);
     const double nIcon = imgIcon()->width();
     const double nGroup = nIcon + Gap + txtLabel()->textWidth();
     // A label that is too long for the button gets smaller beside the icon.

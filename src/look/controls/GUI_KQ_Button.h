@@ -27,7 +27,7 @@ public:
     using GUIButton::GUIButton;
 
     // Adds an icon to the button. With GUI_Enum_Alignment::CENTER the icon and the label stand side by side in the
-    // middle.
+    // middle, whatever the label becomes.
     void addIcon(const QString& sIcon, const QString& sAlign = GUI_Enum_Alignment::RIGHT,
                  bool bHideBG = false) override;
 
@@ -52,14 +52,17 @@ protected:
     void init() override;
     void build() override;
     void drawBackground() override;
+    void onLabelChanged() override;
 
 private:
+    void placeIconAndLabel();
     // Gives the button these colours, or without bRecolor the green ones.
     void recolor(bool bRecolor, const std::vector<Rgb>& aFace, Rgb nOutline);
     void hightlightFlashAnimation();
     void stopFlash();
 
     Ref<StyleGUI_KQ_Button> _styleGUI_KQ_Button = make<StyleGUI_KQ_Button>();
+    bool _bIsIconCentered = false;
     bool _bRedColored = false;
     bool _bGreyColored = false;
 

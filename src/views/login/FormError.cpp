@@ -32,7 +32,7 @@ void FormError::clearError()
     hide();
 }
 
-QString FormError::reasonOf(const Ref<DataVect>& records)
+QString FormError::keyOfReason(const Ref<DataVect>& records)
 {
     if (records->getElement<Data_exception_clientmismatch>())
         return u"text_update_required_caps"_s;

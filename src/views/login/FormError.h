@@ -15,7 +15,7 @@ public:
     void clearError();
 
     // Returns the language key of the reason why a call has failed; that of a general text if the gateway gives none.
-    static QString reasonOf(const Ref<DataVect>& records);
+    static QString keyOfReason(const Ref<DataVect>& records);
 
 protected:
     void init() override;

@@ -9,6 +9,16 @@
 
 constexpr double ButtonWidth = 272, ButtonHeight = 54, Distance = 102;
 
+// Makes the button quieter than the green ones beside it.
+static void makeLight(GUI_KQ_Button& button)
+{
+    button.styleGUI_KQ_Button()->colorGradDescrBG.aColor = {UtilsColor::COLOR_CONTAINER_LINE,
+                                                            UtilsColor::COLOR_CONTAINER_LINE};
+    button.styleGUI_KQ_Button()->lineStyleDescrOutline.nColor = UtilsColor::COLOR_GRAY_DARK;
+    button.styleGUIButton()->styleGUITextLabel->nColor = UtilsColor::COLOR_QUEUE_BACKGROUND;
+    button.redraw();
+}
+
 void GUIFirstLogin::constructed()
 {
     GUIElement::constructed();
@@ -26,14 +36,8 @@ void GUIFirstLogin::build()
 
     if (_bHasClub)
         buildChoice(u"label_my_club_caps"_s, u"text_saved_login_app"_s, RETURN_EVENT);
-    const auto btnLogin =
-        buildChoice(u"label_login_caps"_s, _bHasClub ? u"text_otherlogin_app"_s : u"text_logininfo_app"_s,
-                    ElementEvent::LOGIN_EVENT);
-    btnLogin->styleGUI_KQ_Button()->colorGradDescrBG.aColor = {UtilsColor::COLOR_CONTAINER_LINE,
-                                                               UtilsColor::COLOR_CONTAINER_LINE};
-    btnLogin->styleGUI_KQ_Button()->lineStyleDescrOutline.nColor = UtilsColor::COLOR_GRAY_DARK;
-    btnLogin->styleGUIButton()->styleGUITextLabel->nColor = UtilsColor::COLOR_QUEUE_BACKGROUND;
-    btnLogin->redraw();
+    makeLight(*buildChoice(u"label_login_caps"_s, _bHasClub ? u"text_otherlogin_app"_s : u"text_logininfo_app"_s,
+                           ElementEvent::LOGIN_EVENT));
     buildChoice(u"label_new_club_caps"_s, u"text_play_app"_s, ElementEvent::OPEN_EVENT);
 }
 

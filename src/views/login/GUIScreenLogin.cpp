@@ -1,16 +1,17 @@
 #include "views/login/GUIScreenLogin.h"
 
 #include "core/config/Config.h"
+#include "core/datas/DataFrame.h"
+#include "core/datas/DataVect.h"
 #include "core/error/ErrorPopups.h"
 #include "core/events/ElementEvent.h"
 #include "core/events/TextLinkEvent.h"
+#include "core/remoteservice/Refusal.h"
 #include "core/storage/Settings.h"
-#include "core/util/GLocale.h"
 #include "frame/GameController.h"
 #include "frame/SavedLogin.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
-#include "views/login/FormError.h"
 #include "views/login/GUIFirstLogin.h"
 #include "views/login/GUIWindowLogin.h"
 #include "views/login/GUIWindowRegistrationDisabled.h"
@@ -130,9 +131,9 @@ void GUIScreenLogin::onRegistrationFailed(const Ref<DataVect>& records)
     // The screen is still empty if the club was to start at once.
     if (!_choice && !_windowLogin)
         buildStart();
-    // Before the login no popup comes by itself for what the server says.
-    if (!records->bIsTold())
-        ErrorPopups::current().showMessage(GLocale::getLang(FormError::reasonOf(records)), nullptr);
+    // Before the login no popup comes by itself for what the server says, except to a player who needs an update.
+    if (!records->bIsTold() && !records->getElement<Data_exception_clientmismatch>())
+        ErrorPopups::current().showMessage(reasonOf(*records), nullptr);
 }
 
 void GUIScreenLogin::onDestroy()

@@ -26,7 +26,7 @@ MaintenanceDataLoader::MaintenanceDataLoader()
 void MaintenanceDataLoader::parse(const Value& data)
 {
     static const QRegularExpression lineEnd(u"\r\n|\n|\r"_s);
-    // A value ends at a second "=".
+    // The format has it that a value ends at a second "=".
     for (const QString& line : data.toText().split(lineEnd))
         _oDataMaintenance.set(line.section(u'=', 0, 0), line.section(u'=', 1, 1));
 }
@@ -41,7 +41,8 @@ void GUIScreenMaintenance::build()
     // setSize() builds the panel, and sizePanel() puts it in the middle.
     _panel->setSize(PanelWidth, PanelHeight);
     sizePanel(PanelHeight);
-    // The title is there from the start, since the host may have nothing more to say.
+    // The title is there from the start, since the host may have nothing more to say. It is English for everybody, as the
+    // words below are, since the host writes its message in one language too.
     _panel->setTitle(u"MAINTENANCE"_s);
 
     const auto box = make<GUI_KQ_Content>(_panel->getContainer());

@@ -218,8 +218,7 @@ void GUIWindowLogin::onLogin(bool bSuccessful, const QString& sErrorCode)
 void GUIWindowLogin::showValdrinLoginInfo()
 {
     constexpr double Margin = 20, LogoWidth = 200, LogoHeight = 80, LinkWidth = 250;
-    for (GUIElement* element : {static_cast<GUIElement*>(_contForm), static_cast<GUIElement*>(_linkRegister),
-                                static_cast<GUIElement*>(_linkPassword)})
+    for (GUIElement* element : std::initializer_list<GUIElement*>{_contForm, _linkRegister, _linkPassword})
         element->hide();
     setLocaTitle(u"label_oops_caps"_s);
     _contValdrin = makePanel(getContainer(), getContainerWidth());

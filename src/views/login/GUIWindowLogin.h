@@ -44,6 +44,7 @@ private:
     void login();
     void sendLogin();
     void onLogin(bool bSuccessful, const QString& sErrorCode);
+    // Returns the digest of the password.
     QString getEncryptedPassword() const;
 
     // Tells a player whose account belongs to the sister game where to find that game.

@@ -131,7 +131,13 @@ void GUIWindowResetPassword::onCaptcha(const Ref<DataVect>& records)
 void GUIWindowResetPassword::onChange()
 {
     _txtError->clearError();
-    enableIf(_btnSend, !_fldManagerName->getInput().isEmpty() && !_fldCode->getInput().isEmpty());
+    updateSendButton();
+}
+
+void GUIWindowResetPassword::updateSendButton()
+{
+    enableIf(_btnSend, !_rpcResetPassword.isRunning() && !_fldManagerName->getInput().isEmpty() &&
+                           !_fldCode->getInput().isEmpty());
 }
 
 void GUIWindowResetPassword::onNameEntered() { _fldCode->setFocus(); }
@@ -148,6 +154,7 @@ void GUIWindowResetPassword::send()
     _rpcResetPassword.start(RegistrationGateway::resetPassword(_fldManagerName->getInput(), _fldCode->getInput()),
                             {this, &GUIWindowResetPassword::onReset},
                             toldBy(this, &GUIWindowResetPassword::onResetFailed), u"resetPassword"_s);
+    updateSendButton();
 }
 
 void GUIWindowResetPassword::onReset()
@@ -158,10 +165,12 @@ void GUIWindowResetPassword::onReset()
 
 void GUIWindowResetPassword::onResetFailed(const Ref<DataVect>& records)
 {
-    // The server tells at which of its steps it has stopped, and so which field is wrong.
+    updateSendButton();
+    // The server tells at which of its steps it has stopped, and so which field is wrong. After that the player tries
+    // again with the same picture.
     const auto* exception = records->getElement<Data_exception_showclient>();
     const QString sAction = exception ? exception->err_failed_action : QString(),
-                  sReason = FormError::reasonOf(records);
+                  sReason = FormError::keyOfReason(records);
     if (sAction == u"getAccount")
         rejectField(sReason, _fldManagerName);
     else if (sAction == u"evaluateCode")

@@ -33,6 +33,7 @@ private:
     void onChange();
     void onNameEntered();
     void onCodeEntered();
+    void updateSendButton();
     void send();
     void onReset();
     void onResetFailed(const Ref<DataVect>& records);

@@ -67,6 +67,8 @@ void GUIWindowTempAccount::registerAccount()
     if (_inputName->getInput().isEmpty())
         return rejectName(u"text_reset_error_2"_s);
     _txtError->clearError();
+    // Another order would end the session of the first one, and start a second club.
+    _btnSend->disable();
     _newAccount = make<TempAccount>();
     _newAccount->create(_inputName->getInput(), {this, &GUIWindowTempAccount::onRegistered},
                         {this, &GUIWindowTempAccount::onRegistrationFailed});
@@ -81,12 +83,13 @@ void GUIWindowTempAccount::onRegistered()
 
 void GUIWindowTempAccount::onRegistrationFailed(const Ref<DataVect>& records)
 {
+    _btnSend->enable();
     const auto* reason = records->getElement<Data_exception_showclient>();
     const bool bIsNameWrong = reason && reason->err_failed_action == u"checkAccount";
     if (bIsNameWrong)
         rejectName(reason->code);
     else
-        _txtError->showError(FormError::reasonOf(records), {});
+        _txtError->showError(FormError::keyOfReason(records), {});
 }
 
 void GUIWindowTempAccount::rejectName(const QString& sLocaId)

@@ -8,7 +8,8 @@ class GUIUserInputField;
 class GUI_KQ_Button;
 class TempAccount;
 
-// The window in which a new player chooses his manager's name, and starts a club without a password.
+// The window in which a new player chooses his manager's name, and starts a club without a password. Nothing leads here
+// at present: the login screen lets the gateway choose the name.
 class GUIWindowTempAccount : public GUI_KQ_Window {
 public:
     using GUI_KQ_Window::GUI_KQ_Window;

@@ -72,6 +72,8 @@ void GUIComboSearch::onTextChange()
 
 bool GUIComboSearch::isLongEnough() const { return Letters::areEnough(_inputField->sText(), MIN_SEARCH_CHAR); }
 
+bool GUIComboSearch::bHasOpenText() const { return !_spResult->visible() && !_inputField->sText().isEmpty(); }
+
 void GUIComboSearch::closeList()
 {
     if (_list->bIsExpanded())

@@ -33,6 +33,8 @@ public:
 
     // Empties the field and forgets the results and the choice.
     void resetSelection();
+    // Whether there is a text in the field for which the player has not chosen a result.
+    bool bHasOpenText() const;
     // Returns the last choice, even if the player has taken it back and chooses anew.
     const Ref<ItemData>& selectedItemData() const { return _selectedItemData; }
 

@@ -25,7 +25,8 @@ void play(const QString& sSound)
     KQSound::getInstance()->play(u"sounds/"_s + sSound + u".mp3"_s, IsTickerSound);
 }
 
-// Whether the event tells only that time goes by, and not that a phase begins.
+// Whether the event tells only that time goes by, and not that a phase begins. PREP_TIME_START is among them, since
+// PREPARING tells of that phase.
 bool isTick(const QString& sType)
 {
     return sType == Time::MATCH_TIME_TICK || sType == Time::PROGRESS || sType == Time::PREPARATION_TIME_TICK ||
@@ -102,7 +103,7 @@ void GUIMiniTickerController::deRegisterMatchObserverEvents()
 void GUIMiniTickerController::reset()
 {
     MatchLog::add(u"MiniTicker::reset");
-    _bUpdateModelInitialized = _bIsTickerActive = _bHasSeenMatchRun = false;
+    _bShowsMatch = _bIsOpen = _bHasSeenMatchRun = false;
 }
 
 void GUIMiniTickerController::initialise()
@@ -110,7 +111,7 @@ void GUIMiniTickerController::initialise()
     MatchLog::add(u"MiniTicker::initialise", _matchObserver->nMatchId(), scoreOf(*_matchObserver->dMatch()));
     _ticker->setInitialData(*_matchObserver->dMatch());
     _sMatchState = stateOf(*_matchObserver->timeState());
-    _bUpdateModelInitialized = _bIsTickerActive = true;
+    _bShowsMatch = _bIsOpen = true;
     update();
     dispatchEvent(Event(MINI_TICKER_ACTIVE));
 }
@@ -155,7 +156,7 @@ void GUIMiniTickerController::onTimeState(const MatchTimeStateEvent& event)
 {
     if (event.type() == Time::FUTURE)
         return showFuture();
-    if (!_bUpdateModelInitialized) {
+    if (!_bShowsMatch) {
         // The phases are told again when another part of the game opens the match. That is no reason to open the
         // ticker.
         if (!isTick(event.type()) && event.oData.updateType == MatchUpdate::Ignore)
@@ -187,7 +188,8 @@ void GUIMiniTickerController::onPhase(const QString& sType, bool bIsLive)
         _sMatchState = GLocale::getLang(u"label_halftime"_s);
         sWhistle = u"sfx_whistle2"_s;
     } else if (sType == Time::OVERTIME) {
-        // A ticker that was opened during the warm-up before extra time keeps that label.
+        // This is told when the break before extra time begins. A ticker that was opened during that break keeps its
+        // label.
         if (_sMatchState != GLocale::getLang(u"label_warmup"_s))
             _sMatchState = GLocale::getLang(u"label_extension"_s);
         sWhistle = u"sfx_whistle1"_s;
@@ -215,7 +217,7 @@ void GUIMiniTickerController::onGoal(const MatchEventParserEvent& event)
     MatchLog::add(u"MiniTicker::goal", scoreOf(*_matchObserver->dMatch()), int(event.oData.parseType));
     if (event.oData.parseType == MatchUpdate::Ignore)
         return;
-    if (_bUpdateModelInitialized)
+    if (_bShowsMatch)
         update();
     // Only goals that fall now are cheered, and not those that are told to a player who comes later.
     if (event.isLive())
@@ -232,12 +234,12 @@ void GUIMiniTickerController::onInterruption(const MatchEventParserEvent& event)
 void GUIMiniTickerController::onReload()
 {
     MatchLog::add(u"MiniTicker::reload");
-    _bUpdateModelInitialized = false;
+    _bShowsMatch = false;
 }
 
 void GUIMiniTickerController::onClick()
 {
-    if (!_bUpdateModelInitialized)
+    if (!_bShowsMatch)
         return;
     const qint64 nMatchId = _matchObserver->nMatchId();
     if (canSetLineUp(*_matchObserver->timeState()))

@@ -21,7 +21,7 @@ public:
     void registerMatchObserverEvents(MatchObserver* matchObserver);
     // Follows no match any more. The ticker goes on showing the last moment until it is hidden.
     void deRegisterMatchObserverEvents();
-    bool bIsTickerActive() const { return _bIsTickerActive; }
+    bool bIsTickerActive() const { return _bIsOpen; }
 
     void onClick();
 
@@ -47,9 +47,9 @@ private:
     // The text about the phase of the match. It is kept, since it also depends on the phase before.
     QString _sMatchState;
     // Whether the ticker shows the match. If not, it begins to with the next moment that is told.
-    bool _bUpdateModelInitialized = false;
-    // The same, but still true after a reload.
-    bool _bIsTickerActive = false;
+    bool _bShowsMatch = false;
+    // Whether the ticker is open. A reload leaves it open.
+    bool _bIsOpen = false;
     // Whether this ticker has seen the match before its end.
     bool _bHasSeenMatchRun = false;
 };

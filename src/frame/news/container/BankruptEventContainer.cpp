@@ -11,6 +11,8 @@
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/news/UserEventHelper.h"
 #include "frame/news/container/TextContainer.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
@@ -49,6 +51,8 @@ Ref<GUIImage> makeImage(Sprite* spParent, const QString& sPath, double x, double
 class WayOutButton : public GUIButtonBehavior {
 public:
     WayOutButton(Sprite* spParent, const WayOut& way) : GUIButtonBehavior(spParent), _wayOut(way) {}
+
+    QString sTarget() const { return _wayOut.target; }
 
 protected:
     void build() override
@@ -97,14 +101,11 @@ QString BankruptEventContainer::text(int nPart) const
 
 void BankruptEventContainer::buildContent()
 {
-    const double nMoney = DataStorage::dataClub()->money, w = _width - 2 * Margin;
-    const auto money = make<TextContainer>(
-        this, QList<EventFigure>{{.sCaption = text(3),
-                                  .sValue = (nMoney < 0 ? u"-"_s : QString()) + Conversion::currency(std::abs(nMoney)),
-                                  .nValueColor = UtilsColor::COLOR_RED,
-                                  .nCaptionColor = UtilsColor::COLOR_RED}});
-    money->setSize(std::round(_width / 2));
-    addRow({money});
+    const double w = _width - 2 * Margin;
+    showMoney();
+    addRow({_money});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
+                                                        {this, &BankruptEventContainer::showMoney});
     for (const int nPart : {2, 4}) {
         const auto paragraph = makeText(this, {Margin, below(), w}, colorText(TextColor).wrapped().center());
         paragraph->setText(text(nPart));
@@ -114,28 +115,39 @@ void BankruptEventContainer::buildContent()
     addCalendar();
 }
 
+void BankruptEventContainer::showMoney()
+{
+    const EventFigure money = {.sCaption = text(3),
+                               .sValue = Conversion::currency(DataStorage::dataClub()->money),
+                               .nValueColor = UtilsColor::COLOR_RED,
+                               .nCaptionColor = UtilsColor::COLOR_RED};
+    const Ref<TextContainer> before = std::exchange(_money, make<TextContainer>(this, QList{money}));
+    _money->setSize(std::round(_width / 2));
+    if (!before)
+        return;
+    _money->move(before->x(), before->y());
+    before->destroy();
+}
+
 void BankruptEventContainer::addWaysOut()
 {
     constexpr double Height = 70, Gap = 8;
     const double w = (_width - 3 * Gap) / 2, y = below(Gap);
-    for (const WayOut& way : WaysOut) {
-        const int i = int(_waysOut.size());
+    for (int i = 0; i < int(std::size(WaysOut)); ++i) {
+        const WayOut& way = WaysOut[i];
         const auto button = make<WayOutButton>(this, way);
         button->setSize(w, Height);
         button->move(Gap + i % 2 * (w + Gap), y + i / 2 * (Height + Gap));
         button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &BankruptEventContainer::onWayOut});
         if (way.target.text().isEmpty())
             button->disable(GLocale::getLang(u"text_not_implemented"_s));
-        _waysOut.push_back(button);
     }
     endAt(y + 2 * Height + Gap);
 }
 
 void BankruptEventContainer::onWayOut(const ElementMouseEvent& event)
 {
-    const auto tapped = std::ranges::find(_waysOut, event.element().get(),
-                                          [](const auto& button) { return static_cast<GUIElement*>(button.get()); });
-    UserEventJumpLink::create(WaysOut[tapped - _waysOut.begin()].target, this->event().param)->jump();
+    UserEventJumpLink::create(as<WayOutButton>(event.element())->sTarget(), this->event().param)->jump();
 }
 
 // Adds the days that are left. The gateway has them under the key "30".

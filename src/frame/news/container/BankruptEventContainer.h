@@ -2,7 +2,7 @@
 
 #include "frame/news/container/SimpleEventContainer.h"
 
-class GUIButtonBehavior;
+class TextContainer;
 
 // Tells that the club is bankrupt: how much it owes, and how many days it has left. Buttons lead to the ways out, such
 // as the list of players, of whom some can be sold.
@@ -18,10 +18,10 @@ protected:
 private:
     // Returns one of the four texts about the bankruptcy, by its number from 1.
     QString text(int nPart) const;
+    void showMoney();
     void addWaysOut();
     void addCalendar();
     void onWayOut(const ElementMouseEvent& event);
 
-    // The buttons of the ways out.
-    std::vector<Ref<GUIButtonBehavior>> _waysOut;
+    Ref<TextContainer> _money;
 };

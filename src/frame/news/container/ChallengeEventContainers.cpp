@@ -65,6 +65,8 @@ void OneOnOneChallengedEventContainer::buildContent()
         addRow({_btnDeny});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
                                                         {this, &OneOnOneChallengedEventContainer::updateButtons});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventVirtualTorvel1on1::TYPE,
+                                                        {this, &OneOnOneChallengedEventContainer::onCupNews});
     updateButtons();
 }
 
@@ -114,6 +116,7 @@ void OneOnOneChallengedEventContainer::addOptions()
         boxes.append(addOption(Labels[i], bIsSet, x, y + (i + 1) * Row));
     }
     _cbCup = boxes.last();
+    _cbCup->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &OneOnOneChallengedEventContainer::onCup});
     enableCupOption();
     endAt(y + Lines * Row);
 }
@@ -144,7 +147,6 @@ void OneOnOneChallengedEventContainer::enableCupOption()
     if (!match->v_chain_settings_valid)
         return _cbCup->disable(GLocale::getLang(u"text_1on1_error_5"_s));
     _cbCup->enable();
-    _cbCup->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &OneOnOneChallengedEventContainer::onCup});
 }
 
 void OneOnOneChallengedEventContainer::addPayment()
@@ -160,10 +162,15 @@ void OneOnOneChallengedEventContainer::addPayment()
         makeButton(this, {}, {}, {this, &OneOnOneChallengedEventContainer::onMatchPoints}, u"payMatchPoints"_s);
     _btnMatchPoints->addIcon(u"icons/match_point.swf"_s, GUI_Enum_Alignment::RIGHT);
     addRow({_btnStars, _btnMatchPoints});
-    const auto balance = makeText(this, {Margin, below(6), _width - 2 * Margin}, greyText().small().center());
-    balance->setText(GLocale::getLang(u"label_your_mp"_s) + u' ' +
-                     Conversion::number(double(DataStorage::dataVirtualClubResources()->matchpoints)));
-    endAt(balance->y() + balance->textHeight());
+    _txtBalance = makeText(this, {Margin, below(6), _width - 2 * Margin}, greyText().small().center());
+    showBalance();
+    endAt(_txtBalance->y() + _txtBalance->textHeight());
+}
+
+void OneOnOneChallengedEventContainer::showBalance()
+{
+    _txtBalance->setText(GLocale::getLang(u"label_your_mp"_s) + u' ' +
+                         Conversion::number(double(DataStorage::dataVirtualClubResources()->matchpoints)));
 }
 
 // The cup
@@ -187,7 +194,14 @@ qint64 OneOnOneChallengedEventContainer::price(const QString& sCurrency) const
     const Ref<Data_v_torvel1on1>& state = DataStorage::dataVirtualTorvel1on1();
     if (bIsForCup() && state && state->running_torvel_1on1_chain)
         return state->running_torvel_1on1_chain->v_costs[sCurrency].toUInt();
-    return eventValue(sCurrency == Stars ? u"stars"_s : u"costsMatchPoints"_s).toUInt();
+    return eventValue(sCurrency == MatchPoints ? u"costsMatchPoints"_s : sCurrency).toUInt();
+}
+
+// The cup may be over, or another one may have begun.
+void OneOnOneChallengedEventContainer::onCupNews()
+{
+    enableCupOption();
+    onCup();
 }
 
 void OneOnOneChallengedEventContainer::onCup()
@@ -209,6 +223,7 @@ void OneOnOneChallengedEventContainer::updateButtons()
     }
     if (!_btnStars)
         return;
+    showBalance();
     // Whether the match counts for the cup may have changed the price.
     _btnStars->updatePrice();
     enableIf(_btnStars, bIsOpen);

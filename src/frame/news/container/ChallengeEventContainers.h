@@ -6,6 +6,7 @@ class Data_torvel_1on1;
 class DecisionEvent;
 class GUILeagueAwardImage;
 class GUISpendStarsButton;
+class GUIText;
 
 // Tells that another manager challenges the player to a match: who plays, for what and by which rules. The player
 // declines, or he accepts and pays in stars or match points. Some matches are paid for already.
@@ -22,7 +23,9 @@ private:
     Ref<GUI_KQ_CheckBox> addOption(const QString& sLocaId, bool bIsSet, double x, double y);
     // Lets the player choose whether the match counts for his cup, or says at the box why it can't.
     void enableCupOption();
+    void onCupNews();
     void addPayment();
+    void showBalance();
 
     // Returns the id of the challenge.
     qint64 nChallenge() const;
@@ -51,6 +54,8 @@ private:
     // A match that must be paid for has the first two buttons, and any other one has _btnAccept in their place.
     Ref<GUISpendStarsButton> _btnStars;
     Ref<GUI_KQ_Button> _btnMatchPoints;
+    // How many match points the player has.
+    Ref<GUIText> _txtBalance;
     Ref<GUI_KQ_Button> _btnAccept;
     Ref<GUI_KQ_Button> _btnDeny;
     PendingWrite _answering;

@@ -41,12 +41,12 @@ QString mappedName(const QString& sRawLine, const Value& mapped)
 QStringList featuresOf(const Data_arena_building& building)
 {
     constexpr int Most = 3;
-    constexpr bool ReplacesNested = false, ReplacesVariables = false;
+    constexpr bool ReplacesNested = true, ReplacesVariables = true;
     QStringList lines;
     for (int i = 1; i <= Most; ++i) {
         const QString sKey = u"label_feature%1_"_s.arg(i) + building.name;
         // The text is first read with its markers in it, to find out which value it wants.
-        const QString sRaw = GLocale::getLang(sKey, {}, ReplacesNested, ReplacesVariables);
+        const QString sRaw = GLocale::getLang(sKey, {}, !ReplacesNested, !ReplacesVariables);
         if (sRaw == GLocale::SEPARATOR_NOT_FOUND + sKey + GLocale::SEPARATOR_NOT_FOUND)
             continue;
         const QString sMapped = mappedName(sRaw, building.feat_mapped);
@@ -192,6 +192,7 @@ void EventTileList::addFormation(const Data_formation_type& formation)
 
     const bool bIsOffensive = formation.offensive_value > 0;
     const Rgb nColor = bIsOffensive ? UtilsColor::COLOR_RED_BALANCE_BAR1 : UtilsColor::COLOR_BLUE_BALANCE_BAR1;
+    // The style stands below the last line, which announces it.
     const double x = PictureBox.right() + 2 * Margin, y = TileHeight - Margin - Icon;
     const auto icon = make<GUIImage>(tile);
     icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;

@@ -128,10 +128,10 @@ void MatchResultEventContainer::addFigures()
             figures.append(EventFigure::fromField(field));
     }
     std::vector<GUIElement*> row;
-    const auto column = make<TextContainer>(this, figures);
-    column->setSize(std::round(_width / 2));
-    if (!figures.isEmpty())
-        row.push_back(column);
+    if (!figures.isEmpty()) {
+        row.push_back(make<TextContainer>(this, figures));
+        row.front()->setSize(std::round(_width / 2));
+    }
     const Ref<GUILeagueAwardImage> trophy = makeTrophyTile(this, rewards());
     if (trophy)
         row.push_back(trophy);

@@ -84,9 +84,9 @@ void AppRatingEventContainer::buildButtons()
 void AppRatingEventContainer::onYes() { tellAnswered({this, &AppRatingEventContainer::openStore}); }
 void AppRatingEventContainer::onNo() { tellAnswered({this, &AppRatingEventContainer::openFeedback}); }
 
-void AppRatingEventContainer::tellAnswered(const ResponseCallback& onResult)
+void AppRatingEventContainer::tellAnswered(const ResponseCallback& onTold)
 {
-    _tellingCall.start(NewsGateway::answerAppRating(), onResult);
+    _tellingCall.start(NewsGateway::answerAppRating(), onTold);
 }
 
 void AppRatingEventContainer::openStore() { openAddress(UtilsMobile::getAppStoreUrl()); }
@@ -167,9 +167,10 @@ void TopManagerEventContainer::labelButtons()
             _picture->spImage() ? as<Sprite>(_picture->spImage()->descendantByName(sPart)) : nullptr;
         if (!part)
             return;
-        const QPointF middle = part->bounds().center();
+        // The part is a point, where the label has the middle of its upper edge.
+        const QPointF anchor = part->bounds().center();
         const auto text = makeText(part, {}, whiteText().size(StyleGUIText::STD_XXS).bold(), sLocaId);
-        text->move(middle.x() - text->textWidth() / 2., middle.y(), Rounded);
+        text->move(anchor.x() - text->textWidth() / 2., anchor.y(), Rounded);
     };
     label(u"text1"_s, u"label_logout_caps"_s);
     label(u"text2"_s, u"label_new_club_caps"_s);

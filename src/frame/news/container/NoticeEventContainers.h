@@ -26,8 +26,8 @@ protected:
     void buildButtons() override;
 
 private:
-    // Tells the gateway that the player has answered, and then calls onResult.
-    void tellAnswered(const ResponseCallback& onResult);
+    // Tells the gateway that the player has answered, and calls onTold when it has taken note.
+    void tellAnswered(const ResponseCallback& onTold);
     void onYes();
     void onNo();
     void openStore();

@@ -98,13 +98,15 @@ void showDiscount(Tile& tile, const Value& locas)
 void showBuilding(Tile& tile, const Value& locas)
 {
     tile.setHeadline(GLocale::getLang(locas[u"headline"_s].toText()));
-    QString sPicture = locas[u"buildingName"_s].toText();
+    const Value sName = locas[u"buildingName"_s];
     if (locas[u"imageType"_s].toText() == u"preview")
-        sPicture = upgradeThumb(
+        tile.showImage(upgradeThumb(
             *newRecord<Data_building_upgrades>(
-                Value::record({{u"name"_s, sPicture}, {u"arena_building_category"_s, locas[u"buildingCategory"_s]}})),
-            ThumbSize::Large);
-    tile.showImage(sPicture);
+                Value::record({{u"name"_s, sName}, {u"arena_building_category"_s, locas[u"buildingCategory"_s]}})),
+            ThumbSize::Large));
+    else
+        // Here the gateway has put the picture's path in the place of the name.
+        tile.showImage(sName.toText());
     showDiscount(tile, locas);
 }
 
@@ -211,13 +213,13 @@ void OfferEventContainer::buildContent()
     offer.show(*tile, locas);
     if (!bIsInBubble())
         return;
-    // The key under which an offer has its end depends on its kind. Some have the seconds that are left instead.
+    // The key under which an offer has its end depends on its kind.
     for (const QString& sEnd : {u"end"_s, u"endtime"_s}) {
         if (locas.has(sEnd))
             return tile->startTimer(secondsLeft(locas[sEnd].toUInt()));
     }
-    if (locas.has(u"offerDuration"_s))
-        tile->startTimer(locas[u"offerDuration"_s].toUInt());
+    if (event().nOfferEnd > 0)
+        tile->startTimer(secondsLeft(event().nOfferEnd));
 }
 
 Value OfferEventContainer::getShopLinkData() const
@@ -312,17 +314,17 @@ void PackageEventContainer::buildContent()
     const Package package = packageOf(event());
     if (package.sName.isEmpty())
         return;
-    const bool bIsOffer = sName() == GeneralOffer;
+    const auto* offer = bIsInBubble() ? as<Data_global_shop_offer>(event().dataEntity) : nullptr;
     _tile = make<Tile>(this);
-    _tile->nPreviewHeightRatio = bIsOffer && bIsInBubble() ? 0.75 : 1;
+    // The countdown of an offer stands below the picture.
+    _tile->nPreviewHeightRatio = offer ? 0.75 : 1;
     _tile->setSize(Tile::WIDTH, Tile::HEIGHT);
     showPackage(*_tile, package, sName());
     addRow({_tile});
-    if (!bIsOffer || !bIsInBubble())
-        return;
     // The offer's time begins when the player hears of it, so the gateway is told now.
-    const qint64 nId = as<Data_global_shop_offer>(event().dataEntity)->global_shop_offer_id;
-    _activating.start(ShopGateway::startBundle(nId), {this, &PackageEventContainer::onActivated}, untold());
+    if (offer)
+        _activating.start(ShopGateway::startBundle(offer->global_shop_offer_id),
+                          {this, &PackageEventContainer::onActivated}, untold());
 }
 
 void PackageEventContainer::onActivated(const Ref<DataVect>& records)
@@ -335,7 +337,7 @@ void PackageEventContainer::onActivated(const Ref<DataVect>& records)
 
 bool PackageEventContainer::bHasCollect() const
 {
-    return sName() != GeneralOffer && bIsInBubble() && !rewards().isEmpty();
+    return !as<Data_global_shop_offer>(event().dataEntity) && bIsInBubble() && !rewards().isEmpty();
 }
 
 Value PackageEventContainer::getShopLinkData() const

@@ -103,10 +103,10 @@ void CupsWonEventContainer::buildContent()
         figures = {money(u"label_reward"_s, eventValue(u"currency"_s)),
                    stars(u"label_reward_stars"_s, eventValue(u"1"_s))};
     }
-    const auto column = make<TextContainer>(this, figures);
-    column->setSize(ColumnWidth);
-    if (!figures.isEmpty())
-        row.push_back(column);
+    if (!figures.isEmpty()) {
+        row.push_back(make<TextContainer>(this, figures));
+        row.front()->setSize(ColumnWidth);
+    }
     Ref<GUIElement> tile = makeTrophyTile(this, rewards());
     if (!tile && sName() == u"1on1_extra_win" && first && first->v_dataEntity)
         tile = makeRewardTile(this, *first);

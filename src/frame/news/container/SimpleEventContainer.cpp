@@ -169,6 +169,7 @@ void SimpleEventContainer::onJump()
         if (card)
             CardBook::current().openPageFromCard(*card);
     } else if (parts.first() == u"home") {
+        // Other places at home can't be opened from here, and their button does nothing.
         if (sPlace == u"editclub")
             make<GUIWindowClubSettings>();
     } else if (parts.first() == u"settings") {

@@ -42,7 +42,7 @@ void LevelEventContainer::buildContent()
     _featuresCall.start(ArenaGateway::featuresOf(oLevel.toInt()), {this, &LevelEventContainer::onFeatures},
                         untold(this, &LevelEventContainer::buildRest));
     // The answer may have come at once. Then there is nothing to wait for.
-    if (!_bHasFeatures)
+    if (!_bFeaturesAreRead)
         startWaiting();
 }
 
@@ -67,7 +67,7 @@ void LevelEventContainer::onFeatures(const Ref<DataVect>& records)
 void LevelEventContainer::buildRest()
 {
     stopWaiting();
-    _bHasFeatures = true;
+    _bFeaturesAreRead = true;
     if (!rewards().isEmpty())
         buildBonus();
     // While build() is running, it builds the buttons itself.
@@ -96,6 +96,6 @@ void LevelEventContainer::buildBonus()
 
 void LevelEventContainer::buildButtons()
 {
-    if (_bHasFeatures)
+    if (_bFeaturesAreRead)
         SimpleEventContainer::buildButtons();
 }

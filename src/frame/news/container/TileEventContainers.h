@@ -34,5 +34,5 @@ private:
 
     PendingRead _featuresCall;
     // Whether the features are there, or none will come. Until then nothing is built below them.
-    bool _bHasFeatures = false;
+    bool _bFeaturesAreRead = false;
 };

@@ -12,6 +12,7 @@ class StyleIgnoreListItem : public Object {
 public:
     double itemWidth = 0;
     double itemHeight = 48;
+    // Whether the row is selected. Each row has a style of its own.
     bool activated = false;
     // The shadow below a selected row.
     DropShadowFilter filterDropShadow = {.distance = 0,

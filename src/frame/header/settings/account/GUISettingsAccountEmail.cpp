@@ -103,9 +103,9 @@ void GUISettingsAccountEmail::onClick()
 {
     if (bIsPending())
         return resend();
-    constexpr bool CheckSpecialCharacters = true;
     const QString sEmail = _inputNew->getInput();
-    if (!UtilsAccount::checkNewEMail(sEmail, {_inputNew.get(), &GUIUserInputField::showError}, !CheckSpecialCharacters))
+    if (!UtilsAccount::checkNewEMail(sEmail, {_inputNew.get(), &GUIUserInputField::showError},
+                                     !UtilsAccount::CheckSpecialCharacters))
         return;
     _btnAction->disableLoading();
     _changeCall.start(AccountGateway::setEmail(sEmail), {this, &GUISettingsAccountEmail::onChanged},

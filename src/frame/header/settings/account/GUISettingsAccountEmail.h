@@ -32,7 +32,8 @@ private:
 
     Ref<GUIInputField> _inputCurrent;
     Ref<GUIUserInputField> _inputNew;
-    // The address that the account last had waiting for its confirmation.
+    // The address that waited for its confirmation when the field last followed the account. bIsPending() asks the
+    // account itself.
     QString _sPending;
     Ref<GUI_KQ_Button> _btnAction;
     Ref<GUIText> _txtDescription;

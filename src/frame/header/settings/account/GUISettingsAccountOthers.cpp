@@ -36,7 +36,7 @@ void GUISettingsAccountOthers::initContent()
     addBox(MARGIN + Indent, u"Sablecrest News"_s)->disable();
     drawSeparator(y);
     y += Gap;
-    // The player can tick this box, but that changes nothing.
+    // The player can tick this box, but that changes nothing: the gateway has no call for it.
     addBox(MARGIN, GLocale::getLang(u"label_systemnews"_s));
     drawSeparator(y);
     y += Gap;

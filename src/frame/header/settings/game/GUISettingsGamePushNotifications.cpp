@@ -82,9 +82,12 @@ void GUISettingsGamePushNotifications::onFilters(const Ref<DataVect>& records)
         return;
     // The general filter belongs to the box that switches all groups.
     const bool bIsOn = !_filters->filter_group_general;
-    for (std::size_t i = 0; i < std::size(Groups); ++i)
+    for (std::size_t i = 0; i < std::size(Groups); ++i) {
+        const PushGateway::Filter filter = Groups[i].filter;
+        const bool bIsHeldBack = (*_filters).*filter;
         // While all groups are off, the boxes show which ones the player gets back by switching them on again.
-        _boxes[i]->select(!((*_filters).*Groups[i].filter) || (!bIsOn && wasOn(Groups[i].filter)));
+        _boxes[i]->select(!bIsHeldBack || (!bIsOn && wasOn(filter)));
+    }
     enableGroups(bIsOn);
     _boxMaster->select(bIsOn);
     _boxMaster->enable();

@@ -61,7 +61,7 @@ public:
     // Tells that the last running read has ended.
     static constexpr Literal LOADED = u"cupsLoaded";
 
-    // Makes the model. While it reads, Loading shows the state sLoading.
+    // Makes the model. sLoading names its wait, for developers only.
     explicit GUICupsBasicDataModel(const QString& sLoading) : _sLoading(sLoading) {}
 
     // Reads how things stand now. If the player has gone to another cup or page, that is read too and stays on view.

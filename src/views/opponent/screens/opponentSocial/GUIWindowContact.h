@@ -25,7 +25,7 @@ protected:
     // Tells the player that it is done.
     virtual void onDone() = 0;
 
-    // Sends the order. Until the answer comes, Loading shows the state sLoading.
+    // Sends the order. sLoading names the wait, for developers only.
     void write(const Order& order, const QString& sLoading);
     // Shows a note above the buttons.
     void tell(const QString& sLocaTitle, const QString& sLocaText);

@@ -60,8 +60,7 @@ void GUIContextFriendList::build()
     addButton(u"label_new_mail_caps"_s, {this, &GUIContextFriendList::onMail}, bIsFriend && _entry->v_is_active);
     if (bIsFriend) {
         addButton(u"label_1on1_match_caps"_s, {this, &GUIContextFriendList::onOneOnOne}, _entry->v_is_active);
-        // The second disable() gives the button its tooltip.
-        addButton(u"label_friendly_caps"_s, {}, !Enabled)->disable(GLocale::getLang(u"text_not_implemented"_s));
+        addButton(u"label_friendly_caps"_s, {}, Enabled)->disable(GLocale::getLang(u"text_not_implemented"_s));
         addEndButton(u"label_remove_caps"_s);
     } else if (_kind == Contacts::RequestsIn) {
         _btnAccept = addButton(u"label_accept_caps"_s, {this, &GUIContextFriendList::onAccept}, Enabled);

@@ -32,7 +32,7 @@ private:
     void onOneOnOne();
     void onAccept();
     void onEnd();
-    // Sends the order. Until the answer comes, Loading shows the state sLoading.
+    // Sends the order. sLoading names the wait, for developers only.
     void write(const Order& order, const QString& sLoading);
     void onWritten();
     void onNotWritten();

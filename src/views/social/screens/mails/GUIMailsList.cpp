@@ -15,6 +15,7 @@
 #include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "look/controls/MakeButton.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
+#include "runtime/input/PointerEvent.h"
 #include "views/social/screens/mails/MailFolder.h"
 
 static constexpr double Margin = 12;
@@ -43,14 +44,14 @@ void GUIMailsList::build()
     _grid->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsList::onRow});
     _grid->addEventListener(GUI_KQ_DataGridPageable::PAGING_ACTION_PREV, {this, &GUIMailsList::onPrevious});
     _grid->addEventListener(GUI_KQ_DataGridPageable::PAGING_ACTION_NEXT, {this, &GUIMailsList::onNext});
-    buildTools(_height - Tools);
+    buildTools();
     _pageRead.panel(frame);
     if (_folder.isReceived())
         NotificationSystem::getInstance()->addEventListener(GameNotificationEventGetPrivateMessage::TYPE,
                                                             {this, &GUIMailsList::onNews});
 }
 
-void GUIMailsList::buildTools(double y)
+void GUIMailsList::buildTools()
 {
     _btnDelete = makeButton(this, {}, u"label_delete_caps"_s, {this, &GUIMailsList::onDelete}, u"deleteMails"_s);
     _btnDelete->bRedColored(true);
@@ -58,7 +59,7 @@ void GUIMailsList::buildTools(double y)
     _boxAll = make<GUI_KQ_CheckBox>(this);
     _boxAll->name(u"allMails"_s);
     _boxAll->setSize();
-    _boxAll->move(Margin, y + (_height - y - _boxAll->height()) / 2 + 4, Rounded);
+    _boxAll->move(Margin, _btnDelete->y() + (_btnDelete->height() - _boxAll->height()) / 2, Rounded);
     _boxAll->setLocaLabel(u"label_mark_all"_s);
     _boxAll->fitLabel(_btnDelete->x() - 2 * Margin);
     _boxAll->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsList::onAll});
@@ -98,12 +99,14 @@ void GUIMailsList::onPage(const Ref<DataVect>& rows)
     forEachBox([&](GUICheckBox& box, const Data_private_message& mail) {
         box.select(before.contains(mail.private_message_id));
         box.addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsList::updateTools});
+        box.addEventListener(PointerEvent::CLICK, {this, &GUIMailsList::keepFromRow});
     });
     updateTools();
     if (values.empty())
         _pageRead.showEmpty();
 }
 
+// The bar that the player has tapped stays disabled until a page comes.
 void GUIMailsList::onNoPage() { _grid->enablePaging(); }
 void GUIMailsList::onPrevious() { load(_grid->nCurrentChunk() - 1); }
 void GUIMailsList::onNext() { load(_grid->nCurrentChunk() + 1); }
@@ -189,6 +192,9 @@ void GUIMailsList::updateTools()
     else
         _btnDelete->disable(GLocale::getLang(u"text_checktodelete"_s));
 }
+
+// Whoever ticks a mail does not want to read it.
+void GUIMailsList::keepFromRow(const PointerEvent& event) { event.stopPropagation(); }
 
 void GUIMailsList::onAll()
 {

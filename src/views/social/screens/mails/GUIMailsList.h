@@ -8,6 +8,7 @@ class Data_private_message;
 class GUI_KQ_Button;
 class GUI_KQ_CheckBox;
 class GUI_KQ_DataGridPageable;
+class PointerEvent;
 struct MailFolder;
 
 // A folder of mails, in pages. The player opens one, or deletes those that he ticks. MAIL_OPENED is a GameDataEvent
@@ -26,7 +27,7 @@ protected:
     void build() override;
 
 private:
-    void buildTools(double y);
+    void buildTools();
     void onPage(const Ref<DataVect>& rows);
     void onNoPage();
     void onPrevious();
@@ -43,6 +44,7 @@ private:
     QList<qint64> ticked() const;
     // Sets the box "all" and the delete button by what is ticked.
     void updateTools();
+    void keepFromRow(const PointerEvent& event);
     void onAll();
     void onDelete();
     void onDeleted();

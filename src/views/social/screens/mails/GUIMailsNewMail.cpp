@@ -92,12 +92,14 @@ void GUIMailsNewMail::buildRecipient(double y, double w)
 void GUIMailsNewMail::showDraft()
 {
     const MailDraft& draft = *MailDraft::getInstance();
-    if (draft.nRecipient == 0)
-        _recipient->resetSelection();
-    else
+    if (draft.nRecipient != 0)
         _recipient->setResult(draft.sRecipient);
+    else if (!_recipient->bHasOpenText())
+        _recipient->resetSelection();
     showTexts();
 }
+
+bool GUIMailsNewMail::bIsEmpty() const { return MailDraft::getInstance()->bIsEmpty() && !_recipient->bHasOpenText(); }
 
 void GUIMailsNewMail::showTexts()
 {

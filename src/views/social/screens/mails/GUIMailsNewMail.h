@@ -15,8 +15,10 @@ class GUIMailsNewMail : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
-    // Shows the draft, which others may have changed.
+    // Shows the draft, which others may have changed. If it is to nobody, the name that the player is typing stays.
     void showDraft();
+    // Whether the player has begun nothing here, not even to look for somebody.
+    bool bIsEmpty() const;
 
 protected:
     void init() override;

@@ -99,6 +99,6 @@ void GUIScreenMails::onReply()
 void GUIScreenMails::onSent()
 {
     // A player who has begun the next mail meanwhile stays with it.
-    if (_tabs->nCurrentTabIndex() == WRITE && MailDraft::getInstance()->bIsEmpty())
+    if (_tabs->nCurrentTabIndex() == WRITE && _newMail->bIsEmpty())
         _tabs->select(OUTGOING, GUITabSheet::AtOnce);
 }

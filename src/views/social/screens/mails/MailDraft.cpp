@@ -6,6 +6,8 @@
 #include "game/records/DataNews.h"
 #include "game/stores/Drafts.h"
 
+#include <ranges>
+
 namespace {
 
 // There is one draft for each recipient. Its name is "mail" and his id. The player may answer somebody to whom he has
@@ -42,6 +44,24 @@ Value withoutSent(const Value& draft, const MailGateway::Letter& sent)
     Value rest = draft.copyOfMembers();
     rest.set(u"older"_s, isSame(older, sent) ? older[u"older"_s] : withoutSent(older, sent));
     return rest;
+}
+
+// Returns the drafts to one manager with the mail of that subject on top, if there is one.
+Value withOnTop(const Value& draft, const QString& sHeader)
+{
+    QList<Value> letters;
+    for (Value letter = draft; !letter.isNone(); letter = letter[u"older"_s])
+        letters.append(letter);
+    std::ranges::stable_partition(letters,
+                                  [&](const Value& letter) { return letter[u"header"_s].toText() == sHeader; });
+    Value result;
+    for (const Value& letter : letters | std::views::reverse) {
+        const Value older = std::exchange(result, letter.copyOfMembers());
+        result.remove(u"older"_s);
+        if (!older.isNone())
+            result.set(u"older"_s, older);
+    }
+    return result;
 }
 
 } // namespace
@@ -120,10 +140,13 @@ void MailDraft::changeRecipient(qint64 nAccountId, const QString& sAlias)
 void MailDraft::answer(const Data_private_message& mail)
 {
     const QString sPrefix = GLocale::getLang(u"label_reply_prefix"_s) + u' ', sReply = sPrefix + mail.header;
-    writeTo(mail.account_2_id, mail.account_2_alias);
-    // An answer without a text holds nothing that the player has written.
-    const bool bIsUntouched = sBody.isEmpty() && sHeader.startsWith(sPrefix);
-    if (!sHeader.isEmpty() && sHeader != sReply && !bIsUntouched) {
+    keep();
+    const QString sDraft = mailTo(mail.account_2_id);
+    Drafts::write(sDraft, withOnTop(Drafts::read(sDraft), sReply));
+    takeUp(mail.account_2_id, mail.account_2_alias);
+    const bool bIsEmptyAnswer = sBody.isEmpty() && sHeader.startsWith(sPrefix);
+    const bool bHasOtherMail = bIsBegun() && sHeader != sReply && !bIsEmptyAnswer;
+    if (bHasOtherMail) {
         layOver(nRecipient, Drafts::read(mailTo(nRecipient)));
         sBody = QString();
     }
@@ -158,12 +181,12 @@ void MailDraft::clearSent()
     else
         Drafts::write(mailTo(_sent.nRecipient), withoutSent(draft, _sent));
     // What the player has changed since he sent the mail stays, as it belongs to his next one.
-    if (sBody == _sent.sBody) {
+    if (nRecipient == _sent.nRecipient && sBody == _sent.sBody) {
         const bool bIsDone = sHeader == _sent.sHeader;
         sBody = QString();
         if (bIsDone)
             sHeader = QString();
-        if (bIsDone && nRecipient == _sent.nRecipient)
+        if (bIsDone)
             writeTo(0, {});
         keep();
     }

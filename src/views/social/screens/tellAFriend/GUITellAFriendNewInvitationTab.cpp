@@ -80,6 +80,7 @@ Ref<GUIElement> GUITellAFriendNewInvitationTab::makeWayPage(void (GUITellAFriend
 {
     const auto way = make<Way>(this);
     way->setSize(_width, _height);
+    // Each way has a button that leads to the other one.
     way->addEventListener(ElementEvent::RETURN_EVENT, {this, showOtherWay});
     return way;
 }

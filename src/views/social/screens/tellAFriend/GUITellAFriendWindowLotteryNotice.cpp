@@ -41,7 +41,11 @@ void GUITellAFriendWindowLotteryNotice::build()
 Ref<GUITextHtml> GUITellAFriendWindowLotteryNotice::addText(double y, const QString& sLocaId, const QString& sVariable,
                                                             const QString& sLocaLink, const QString& sPage)
 {
-    const QString sLink = GUITextHtml::createLinkTag(GLocale::getLang(sLocaLink), Value::record({{u"id"_s, sPage}}));
+    const QString sCountry = UtilsLoca::splitLcode(DataStorage::dataAccount()->lcode);
+    const QString sWords = GLocale::getLang(sLocaLink), sAddress = BuildSettings::current().page(sPage, sCountry);
+    // Without such a page the words are there, but no link.
+    const QString sLink =
+        sAddress.isEmpty() ? sWords : GUITextHtml::createLinkTag(sWords, Value::record({{u"address"_s, sAddress}}));
     Ref<GUITextHtml> text = makeText<GUITextHtml>(getContainer(), {Edge, y, getContainerWidth() - 2 * Edge},
                                                   greyText().wrapped().lineSpacing(4), sLocaId,
                                                   Value::record({{sVariable, markup(sLink)}}));
@@ -51,6 +55,5 @@ Ref<GUITextHtml> GUITellAFriendWindowLotteryNotice::addText(double y, const QStr
 
 void GUITellAFriendWindowLotteryNotice::onLink(const TextLinkEvent& event)
 {
-    const QString sCountry = UtilsLoca::splitLcode(DataStorage::dataAccount()->lcode);
-    openAddress(BuildSettings::current().page(event.oLinkData()[u"id"_s].toText(), sCountry));
+    openAddress(event.oLinkData()[u"address"_s].toText());
 }

@@ -84,7 +84,7 @@ void GUITellAFriendNewInvitationEmailContent::onAction()
     if (!UtilsAccount::evaluateEMail(sAddress, {_address.get(), &GUIUserInputField::showError}))
         return;
     _sendCall.start(FriendsGateway::invite(sName, sAddress), {this, [=, this] { onSent(sName, sAddress); }},
-                    {this, &GUITellAFriendNewInvitationEmailContent::onNotSent}, u"send_message"_s);
+                    {this, &GUITellAFriendNewInvitationEmailContent::updateButton}, u"send_message"_s);
     updateButton();
 }
 
@@ -98,8 +98,6 @@ void GUITellAFriendNewInvitationEmailContent::onSent(const QString& sName, const
     _address->showSuccess(GLocale::getLang(u"text_taf_sent"_s));
     updateButton();
 }
-
-void GUITellAFriendNewInvitationEmailContent::onNotSent() { updateButton(); }
 
 // Link
 

@@ -43,7 +43,6 @@ private:
     Ref<GUIUserInputField> addInput(const QString& sName, const QString& sLocaLabel, double y);
     void updateButton();
     void onSent(const QString& sName, const QString& sAddress);
-    void onNotSent();
 
     Ref<GUIUserInputField> _name;
     Ref<GUIUserInputField> _address;
