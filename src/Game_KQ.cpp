@@ -133,7 +133,7 @@ void Game_KQ::onFailure(const Ref<DataVect>& records)
         askToTryAgain();
 }
 
-// Asks the player to try again. What has failed is told in English to all players: he passes it on to the support.
+// Asks the player to try again. The message is the same in all languages, and so stands here.
 void Game_KQ::askToTryAgain()
 {
     // The button's word is one of the few that the client brings along.

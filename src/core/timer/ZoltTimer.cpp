@@ -87,6 +87,7 @@ void ZoltTimer::resetCallback(const TimerCallback& callback, qint64 nInterval, q
         if (_bIsAwake)
             arm();
     }
+    // An endless callback stays endless, whatever the number.
     if (nRepeatCount > -1)
         found->nRepeatCount = nRepeatCount;
 }
