@@ -223,6 +223,7 @@ private:
     Ref<GUIBlittedScrollPane> _scrollPaneY;
     Ref<KQSprite> _spHeader;
     Ref<KQSprite> _spAnchor;
+    // The rows, as one node.
     class Rows;
     Ref<Rows> _spRows;
     Ref<Shape> _shHeaderLines;
