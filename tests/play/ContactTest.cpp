@@ -117,6 +117,7 @@ TEST_F(ContactTest, TypedWordsTakeThePlaceOfThePrefilledOnes)
         tap(QPointF(5, 5));
     }
     EXPECT_TRUE(driver->sees(u"Hi Chiara!"_s));
+    EXPECT_FALSE(driver->sees(u"Shall we keep in touch"_s));
 }
 
 TEST_F(ContactTest, AManagerIsNotAskedTwiceAfterALostAnswer)

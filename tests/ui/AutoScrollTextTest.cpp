@@ -33,14 +33,15 @@ TEST_F(AutoScrollTextTest, MovesOnlyWhatDoesNotFit)
     EXPECT_EQ(x(), xCentered);
 
     // The text fades in within half a second and moves to its end. It rests there, fades out, rests, and begins anew.
+    constexpr double Fade = 0.5, Rest = 0.8, Moment = 0.1;
     text->setText(Long);
     const double xEnd = 150 - Margin - text->txtLabel()->width(), nDuration = (Margin - xEnd) / Speed;
-    gallery.driver.wait(0.6 + nDuration);
+    gallery.driver.wait(Fade + nDuration + Moment);
     EXPECT_EQ(x(), xEnd);
     EXPECT_EQ(alpha(), 1);
-    gallery.driver.wait(0.8 + 0.6);
+    gallery.driver.wait(Rest + Fade + Moment);
     EXPECT_EQ(alpha(), 0);
-    gallery.driver.wait(0.8 + 0.6);
+    gallery.driver.wait(Rest + Fade + Moment);
     EXPECT_EQ(alpha(), 1);
     EXPECT_GT(x(), xEnd);
 

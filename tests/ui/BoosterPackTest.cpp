@@ -141,7 +141,7 @@ TEST_F(BoosterPackTest, OnlyAClickablePackTakesTaps)
             gallery.driver.tap(pack);
             EXPECT_TRUE(pack->oBooster().has(u"dataBooster"_s));
             pack->destroy();
-            // A pack that was destroyed has been opened.
+            // A pack is destroyed when it is opened, and holds nothing from then on.
             EXPECT_TRUE(pack->oBooster().isUndefined());
         }
     }

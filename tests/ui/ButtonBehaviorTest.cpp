@@ -172,29 +172,31 @@ TEST_F(ButtonBehaviorTest, OneThatBecomesActiveIgnoresOnlyTapsThatAreNotMeantFor
     const auto off = [&] { enableIf(key, false); };
     beneath->addEventListener(ElementMouseEvent::CLICK_EVENT, {log.get(), on});
     Stage::getInstance()->addEventListener(KeyEvent::KEY_DOWN, {log.get(), on});
-    // Taps the key, which is off until its order is answered after so many seconds.
-    const auto order = [&](double answerAfter) {
+    // Taps the key, which is off until its order is answered.
+    const auto orderAnsweredAfter = [&](double seconds) {
         on();
         driver.wait(1);
         driver.tapAtOnce(place);
         off();
-        driver.wait(answerAfter);
+        driver.wait(seconds);
         on();
     };
     const struct {
         const char* what;
         std::function<void()> before;
+        // The seconds from then until the tap.
+        double later;
         bool isMeant;
     } taps[] = {
-        {"chosen close beside it", [&] { driver.tapAtOnce(beside); }, true},
-        {"chosen where it lies", [&] { driver.tapAtOnce(place); }, false},
+        {"chosen close beside it", [&] { driver.tapAtOnce(beside); }, 0, true},
+        {"chosen where it lies", [&] { driver.tapAtOnce(place); }, 0, false},
         {"typed",
          [&] {
-             order(0);
+             orderAnsweredAfter(0);
              off();
              driver.type(u"a"_s);
          },
-         true},
+         0, true},
         {"read after a choice elsewhere",
          [&] {
              driver.tapAtOnce(beside);
@@ -202,26 +204,18 @@ TEST_F(ButtonBehaviorTest, OneThatBecomesActiveIgnoresOnlyTapsThatAreNotMeantFor
              driver.wait(0.2);
              on();
          },
-         true},
-        {"the second of two quick taps, after its order is done", [&] { order(0.1); }, false},
-        {"the next order, in an even beat",
-         [&] {
-             order(0.05);
-             driver.wait(0.3);
-         },
-         true},
-        {"impatient, and done just now", [&] { order(3); }, false},
-        {"seen to be done",
-         [&] {
-             order(3);
-             driver.wait(0.3);
-         },
-         true},
+         0, true},
+        {"the second of two quick taps, after its order is done", [&] { orderAnsweredAfter(0.1); }, 0, false},
+        {"the next order, in an even beat", [&] { orderAnsweredAfter(0.05); }, 0.3, true},
+        {"impatient, and done just now", [&] { orderAnsweredAfter(3); }, 0, false},
+        {"seen to be done", [&] { orderAnsweredAfter(3); }, 0.3, true},
     };
     for (const auto& tap : taps) {
         off();
         driver.wait(1);
         tap.before();
+        if (tap.later > 0)
+            driver.wait(tap.later);
         log->taken();
         driver.tapAtOnce(place);
         EXPECT_EQ(log->taken().contains(u"clickEvent"_s), tap.isMeant) << tap.what;

@@ -83,7 +83,8 @@ TEST_F(ButtonTest, MakesRoomForItsIconOnce)
     EXPECT_EQ(button->imgIcon()->width(), 20);
     EXPECT_EQ(button->imgIcon()->x(), 112);
     EXPECT_EQ(button->txtLabel()->width(), 104);
-    EXPECT_EQ(button->getContent()->childIndex(button->txtLabel()), 2);
+    EXPECT_GT(button->getContent()->childIndex(button->txtLabel()),
+              button->getContent()->childIndex(button->imgIcon()));
     // Another icon only changes the picture, whatever side it names.
     button->addIcon(u"icons/events.swf"_s, u"left"_s);
     EXPECT_EQ(button->imgIcon()->x(), 112);

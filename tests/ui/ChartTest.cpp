@@ -107,7 +107,7 @@ TEST_F(ChartTest, Pictures)
     using Style = StyleGUICheckBoxStatistic;
     const auto skills = add<GUIChart>(u"a player's skills"_s, 16, 100);
     skills->setSize(480, 200);
-    GUIChart::Labels dates, rows, tenths;
+    QStringList dates, rows, tenths;
     for (int i = 0; i < 16; ++i)
         dates.append(i == 15 ? u"Today"_s : i > 0 && i % 3 == 0 ? u"%1.10."_s.arg(i + 5) : QString());
     for (int i = 0; i < 100; ++i) {
@@ -132,7 +132,7 @@ TEST_F(ChartTest, Pictures)
     money->styleGUIChart()->bSetLabelSize = true;
     money->styleGUI_KQ_Chart()->sRowMeasure = money->styleGUI_KQ_Chart()->sAdditionalRowMeasure = u"mill."_s;
     money->setSize(480, 200);
-    GUIChart::Labels weeks, left, right;
+    QStringList weeks, left, right;
     for (int i = 0; i < 10; ++i)
         weeks.append(QString::number(i + 11));
     for (int i = 0; i < 70; ++i) {

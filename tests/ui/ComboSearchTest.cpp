@@ -29,7 +29,9 @@ protected:
     void init() override
     {
         StyleGUIComboSearchMultiIconText& style = *styleGUIComboSearch()->styleComboSearchElement;
-        style.aColumns = {{false, 0.65, 8, 8}, {true, 0.16, 8, 0}, {false, 0.19, 2, 8}};
+        style.aColumns = {{.nWidth = 0.65, .nPaddingLeft = 8, .nPaddingRight = 8},
+                          {.bIsImage = true, .nWidth = 0.16, .nPaddingLeft = 8},
+                          {.nWidth = 0.19, .nPaddingLeft = 2, .nPaddingRight = 8}};
         style.styleGUIText->sVAlign = GUI_Enum_Alignment::MIDDLE;
         style.styleGUIText->nColor = UtilsColor::COLOR_GRAY_DARK;
         style.styleGUIImage->bImageCentered = true;

@@ -200,8 +200,8 @@ TEST_F(ContextTest, GrowsOutOfItsPeakWhereAnimationsAreOn)
     // A bubble that is opened again while it closes stays.
     context->close();
     gallery.driver.wait(0.1);
-    // Without an animation.
-    context->open(false);
+    constexpr bool Animated = true;
+    context->open(!Animated);
     gallery.driver.wait(0.5);
     EXPECT_EQ(owner->taken(), (QStringList{u"closeEvent"_s, u"closingEvent"_s}) + Opened);
     EXPECT_TRUE(context->bIsVisible());
@@ -237,7 +237,8 @@ TEST_F(ContextTest, OneIsOpenAtATimeWithThoseOpenedFromWithinIt)
     const auto second = bubble(inner, u"right"_s, 100, 100);
     EXPECT_TRUE(first->bOpen());
 
-    GUIContextExclusivityManager::getInstance()->closeExclusiveContext(false);
+    constexpr bool Animated = true;
+    GUIContextExclusivityManager::getInstance()->closeExclusiveContext(!Animated);
     EXPECT_FALSE(first->bOpen() || second->bOpen());
 
     const auto third = bubble(element, u"right"_s, 100, 100), fourth = bubble(element, u"left"_s, 100, 100);

@@ -30,9 +30,9 @@ protected:
 
     // Makes the cell as a grid does.
     template <class Cell>
-    Ref<Cell> make(double nHeight = 30)
+    Ref<Cell> makeCell(double nHeight = 30)
     {
-        const Ref<Cell> cell = ::make<Cell>(gallery.root);
+        const Ref<Cell> cell = make<Cell>(gallery.root);
         cell->setSize(200, nHeight);
         cell->setAlign(GUI_Enum_Alignment::LEFT);
         return cell;
@@ -50,7 +50,7 @@ struct Owner : Object {
 
 TEST_F(DataGridCellTest, ShowsTexts)
 {
-    const auto text = make<GUIDataGridCell_Text>();
+    const auto text = makeCell<GUIDataGridCell_Text>();
     const auto check = [&](const Value& value, const QString& sShown, const Value& oSort) {
         text->setValue(value);
         EXPECT_EQ(text->txt()->sText(), sShown);
@@ -75,12 +75,12 @@ TEST_F(DataGridCellTest, ShowsTexts)
 
 TEST_F(DataGridCellTest, SortsNumbersByWhatTheyAre)
 {
-    const auto number = make<GUIDataGridCell_Number>();
+    const auto number = makeCell<GUIDataGridCell_Number>();
     number->setValue(u"12"_s);
     EXPECT_EQ(number->oSort().toNumber(), 12);
     EXPECT_TRUE(number->oSort().isNumber());
 
-    const auto money = make<GUIDataGridCell_CurrencyBold>();
+    const auto money = makeCell<GUIDataGridCell_CurrencyBold>();
     money->setValue(CellMoney{.nAmount = 2500});
     const QString sShown = money->txt()->sText();
     EXPECT_TRUE(sShown.contains(u"500"));
@@ -91,12 +91,12 @@ TEST_F(DataGridCellTest, SortsNumbersByWhatTheyAre)
     EXPECT_EQ(money->txt()->styleGUIText()->nColor, 0xFF0000u);
 
     // Two lines are sorted by the second one.
-    const auto two = make<GUIDataGridCell_TextDoubleLine>();
+    const auto two = makeCell<GUIDataGridCell_TextDoubleLine>();
     two->setValue(CellTextDoubleLine{{.sText = u"a"_s, .sort = u"c"_s}, {.sText = u"b"_s}});
     EXPECT_EQ(two->oSort().toText(), u"b");
 
     // A cell that has lost its value is sorted below 0.
-    const auto circle = make<GUIDataGridCell_ValueCircle>();
+    const auto circle = makeCell<GUIDataGridCell_ValueCircle>();
     circle->setValue(50);
     circle->setValue(nullptr);
     EXPECT_EQ(circle->oSort().toNumber(), -1);
@@ -133,8 +133,8 @@ TEST_F(DataGridCellTest, IsSortedAlikeWithAndWithoutCells)
 
 TEST_F(DataGridCellTest, PutsIconsBesideTexts)
 {
-    const auto cell = make<GUIDataGridCell_IconText>();
-    const auto owner = ::make<Owner>();
+    const auto cell = makeCell<GUIDataGridCell_IconText>();
+    const auto owner = make<Owner>();
     cell->addEventListener(CellClickEvent::EVENT, {owner.get(), &Owner::onClick});
     struct Case {
         const char* name;
@@ -175,9 +175,9 @@ TEST_F(DataGridCellTest, PutsIconsBesideTexts)
 
 TEST_F(DataGridCellTest, HoldsSeveralTextsAndIcons)
 {
-    const auto cell = make<GUIDataGridCell_IconTextMultiple>();
+    const auto cell = makeCell<GUIDataGridCell_IconTextMultiple>();
     EXPECT_THROW(cell->setValue(record({})), Error);
-    const auto owner = ::make<Owner>();
+    const auto owner = make<Owner>();
     const Listener onClick(owner.get(), &Owner::onClick);
     cell->setValue(
         record({{u"oConfig"_s, record({{u"nTxt"_s, 2}, {u"nIcon"_s, 2}, {u"sAlignByType"_s, u"vertParallel"_s}})},

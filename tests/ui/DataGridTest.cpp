@@ -258,6 +258,28 @@ TEST_F(DataGridTest, StaysWhereItIsReadWhenItComesAnew)
     EXPECT_EQ(grid->getRowAt(0)->getCellAt(0)->oSort().toText(), u"Club 0");
 }
 
+TEST_F(DataGridTest, EqualRowsStayWhereTheyAreWhenTheListComesAnew)
+{
+    build();
+    const auto fill = [&] {
+        refill(grid, [&] {
+            for (const QString& sName : {u"Celtic"_s, u"Ajax"_s, u"Bern"_s, u"Dinamo"_s})
+                add(sName, sName == u"Dinamo" ? 3 : 10);
+        });
+    };
+    fill();
+    // Ajax, Bern and Celtic have the same points. They are in their order at first, and then in that of their names.
+    for (const QString& sHead : {u"Points"_s, u"Points"_s, u"Name"_s, u"Points"_s, u"Points"_s}) {
+        driver.tap(sHead);
+        const QString sSorted = names();
+        fill();
+        EXPECT_EQ(names(), sSorted) << sHead.toStdString();
+        // Some lists sort their rows by themselves before they are sorted as they were.
+        grid->sort();
+        EXPECT_EQ(names(), sSorted) << sHead.toStdString();
+    }
+}
+
 // The player may have chosen a row, or just have put his finger on one.
 TEST_F(DataGridTest, ARecordKeepsItsRowWhenTheListComesAnew)
 {

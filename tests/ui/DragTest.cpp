@@ -312,7 +312,8 @@ TEST_F(DragTest, StacksGiveOneAtATime)
     EXPECT_EQ(other->nAmount(), 1) << "the card is back without moving there";
     // A card that was played goes nowhere.
     drag(other, mask);
-    manager->clearSlot(mask, false);
+    constexpr bool ToDeck = true;
+    manager->clearSlot(mask, !ToDeck);
     EXPECT_EQ(other->nAmount(), 0);
     EXPECT_EQ(gallery.root->numChildren(), 3);
 }
@@ -445,9 +446,10 @@ TEST_F(DragTest, ItemsFlyExactlyToTheirPlace)
 
 TEST_F(DragTest, TwoTapsMoveAnItem)
 {
+    constexpr bool Highlighting = true;
     bool bAllowed = true;
     const auto click =
-        make<GUIDragManagerClick>(GUIDragManager::DefaultSlot(), true,
+        make<GUIDragManagerClick>(GUIDragManager::DefaultSlot(), Highlighting,
                                   [&](const GUIDragTargetSlot*, const GUIDragTargetSlot*) { return bAllowed; });
     listenTo(click);
     const auto a = slot(u"a"_s, 1), b = slot(u"b"_s, 2), c = slot(u"c"_s);
@@ -468,6 +470,7 @@ TEST_F(DragTest, TwoTapsMoveAnItem)
     EXPECT_EQ(click->slotCurrent(), a) << "the player may only want to scroll";
     Pointer::getInstance()->cancel();
     EXPECT_EQ(selectedAfterTapOn(b), u"-");
+    // The events name the selected slot, which is a until the items have changed places.
     EXPECT_EQ(log->taken(),
               u"startDragDetection b, abortDragDetection a, slotSelected -, clickEvent b, "
               "slotFilled b, slotFilled a");

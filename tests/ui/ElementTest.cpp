@@ -87,7 +87,7 @@ TEST_F(ElementTest, ADestroyedElementHearsNothing)
     auto outer = make<Plain>(root, BuildAtOnce);
     const auto between = SpritePool::getSprite(outer);
     const Ref<Plain> inner = make<Plain>(between, BuildAtOnce);
-    const Weak<Plain> anchor = inner;
+    const Weak<Plain> weak = inner;
     GameTimer::getInstance()->addCallback({inner.get(), &Plain::onTick}, 1000);
     root->addEventListener(u"tick"_s, {inner.get(), &Plain::onTick});
     tween(inner, 1, {TweenTo::x(100)}, {.onComplete = {inner.get(), &Plain::onTick}});
@@ -97,7 +97,7 @@ TEST_F(ElementTest, ADestroyedElementHearsNothing)
     gallery.driver.wait(3);
     root->dispatchEvent(Event(u"tick"_s));
     EXPECT_EQ(steps, u"end end ");
-    EXPECT_FALSE(anchor);
+    EXPECT_FALSE(weak);
     EXPECT_FALSE(root->hasEventListener(u"tick"_s));
     EXPECT_FALSE(GameTimer::getInstance()->isCallbackRegistered({inner.get(), &Plain::onTick}));
 }

@@ -128,6 +128,7 @@ TEST_F(FingerTest, MovesOneThing)
         QString moves;
         // The seconds for which the finger rests before it moves.
         double rest = 0;
+        bool taps = false;
     } gestures[] = {
         {"up the list", onList, {10, -60}, u"list"_s},
         {"sideways over the list", onList, {-60, 10}, u"slides"_s},
@@ -142,7 +143,7 @@ TEST_F(FingerTest, MovesOneThing)
         {"up an item", onShelved, {0, -60}, u"shelf"_s},
         {"sideways over an item", onShelved, {-60, 10}, u"item"_s},
         {"sideways over a list alone", onShelf, {60, 10}, u""_s},
-        {"a finger that trembles", onShelf, {10, -12}, u""_s},
+        {"a finger that trembles", onShelf, {10, -12}, u""_s, 0, true},
     };
     Pointer* const pointer = Pointer::getInstance();
     for (const auto& gesture : gestures) {
@@ -156,8 +157,7 @@ TEST_F(FingerTest, MovesOneThing)
         EXPECT_EQ(moved(), gesture.moves) << gesture.what;
         gallery.driver.wait(0.3);
         pointer->release(gesture.from + gesture.way);
-        // Only the finger that trembles has tapped.
-        EXPECT_EQ(nTaps > 0, gesture.way == QPointF(10, -12)) << gesture.what;
+        EXPECT_EQ(nTaps > 0, gesture.taps) << gesture.what;
 
         gallery.driver.wait(1);
         card->position(0);

@@ -39,18 +39,18 @@ TEST_F(GameBarTest, TheArrowKeepsToItsScale)
 {
     const auto bar = balance(u"balance"_s, [](StyleGUIBalanceBar& style) { style.bShowTooltip = true; });
     EXPECT_FALSE(gallery.driver.sees(u"0"_s));
-    // Values, and where the arrow stands for them. The scale goes from -30 to 30, and the arrow stops at its ends.
-    const std::pair<int, double> cases[] = {{-45, 9}, {-30, 9},  {-15, 54}, {-1, 96},  {0, 99},
-                                            {1, 102}, {15, 144}, {29, 186}, {30, 190}, {99, 190}};
-    for (const auto& [nValue, nMark] : cases) {
+    // Values, and where their figures have their middle. The scale goes from -30 to 30, and the arrow stops at its ends.
+    const std::pair<int, double> cases[] = {{-45, 10}, {-30, 10}, {-15, 55}, {-1, 97},  {0, 100},
+                                            {1, 103},  {15, 145}, {29, 187}, {30, 191}, {99, 191}};
+    for (const auto& [nValue, xFigure] : cases) {
         bar->setValue(nValue);
         const Ref<Node> value = gallery.driver.find(QString::number(std::abs(nValue)));
-        EXPECT_NEAR(value->bounds(bar).center().x(), nMark + 1, 2) << nValue;
+        EXPECT_NEAR(value->bounds(bar).center().x(), xFigure, 2) << nValue;
     }
     // The bar has an explanation only once it was given one.
     gallery.driver.tap(bar);
     gallery.driver.wait(1);
-    bar->setValue(7, u"abc"_s, u"You play to win."_s);
+    bar->setValue(7, u"offensive"_s, u"You play to win."_s);
     EXPECT_FALSE(gallery.driver.sees(u"You play to win."_s));
     gallery.driver.tap(bar);
     EXPECT_TRUE(gallery.driver.sees(u"You play to win."_s));
@@ -135,7 +135,7 @@ TEST_F(GameBarTest, Pictures)
         ->setData(u"vs."_s, u"Royal Sporting Club of the Upper Valley"_s, u"Old Boys of Saint Mary's College"_s);
     versus(u"flared"_s, 24, 6)->setData(u"vs."_s, u"???"_s, u"نادي النجوم"_s);
     make<GUIIconVS>(gallery.place(u"badge"_s, 27, 27));
-    make<GUIIconVS>(gallery.place(u"large badge"_s, 50, 50), false, StyleGUIText::STD_XL)->setSize(50, 50);
+    make<GUIIconVS>(gallery.place(u"large badge"_s, 50, 50), BuildLater, StyleGUIText::STD_XL)->setSize(50, 50);
 
     const auto flag = [&](const QString& sCode, double nWidth, bool bOutline = false) {
         const auto flag = make<GUIFlag>(gallery.place(sCode, nWidth, nWidth * 0.66));

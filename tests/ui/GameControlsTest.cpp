@@ -18,6 +18,13 @@ namespace {
 
 struct GameControlsTest : testing::Test {
     GameControlsTest() { initGameLook(); }
+
+    template <class Button>
+    void addButton(const QString& caption, double w, double h)
+    {
+        make<Button>(gallery.place(caption, w, h))->setSize(w, h);
+    }
+
     Gallery gallery{0xF0F0F0};
 };
 
@@ -130,18 +137,14 @@ TEST_F(GameControlsTest, ASaveButtonTurnsRedWhileSomethingIsUnsaved)
     const auto save = preset(u"save"_s, GUILoadSaveButton::TYPE_SAVE);
     preset(u"unsaved"_s, GUILoadSaveButton::TYPE_SAVE)->setSaveStatus(true);
     preset(u"save, disabled"_s, GUILoadSaveButton::TYPE_SAVE)->disable();
-    // The pointer only names the class of the button; it is always nullptr.
-    const auto add = [&]<class Button>(const QString& caption, double w, double h, Button*) {
-        make<Button>(gallery.place(caption, w, h))->setSize(w, h);
-    };
-    add(u"register"_s, 200, 32, static_cast<GUIFacebookButton*>(nullptr));
-    add(u"context"_s, 28, 28, static_cast<GUIContextButton*>(nullptr));
-    add(u"expand"_s, 20, 20, static_cast<GUIButtonExpand*>(nullptr));
-    add(u"contract"_s, 20, 20, static_cast<GUIButtonContract*>(nullptr));
-    add(u"accept"_s, 32, 32, static_cast<GUICheckButton*>(nullptr));
-    add(u"discard"_s, 32, 32, static_cast<GUIXButton*>(nullptr));
-    add(u"play card"_s, 32, 32, static_cast<GUIPlayCardButton*>(nullptr));
-    add(u"play card, wide"_s, 64, 32, static_cast<GUIPlayCardButton*>(nullptr));
+    addButton<GUIFacebookButton>(u"register"_s, 200, 32);
+    addButton<GUIContextButton>(u"context"_s, 28, 28);
+    addButton<GUIButtonExpand>(u"expand"_s, 20, 20);
+    addButton<GUIButtonContract>(u"contract"_s, 20, 20);
+    addButton<GUICheckButton>(u"accept"_s, 32, 32);
+    addButton<GUIXButton>(u"discard"_s, 32, 32);
+    addButton<GUIPlayCardButton>(u"play card"_s, 32, 32);
+    addButton<GUIPlayCardButton>(u"play card, wide"_s, 64, 32);
     const auto labelled = make<GUIPlayCardButton>(gallery.place(u"play card, with label"_s, 120, 32));
     labelled->bLabel = true;
     labelled->setSize(120, 32);

@@ -114,9 +114,8 @@ TEST_F(GameGridTest, ShowsOneChunkOfALongListWithTheWayToTheOthers)
         EXPECT_EQ(names(grid), one.sNames);
         EXPECT_EQ(driver.sees(u"BACK"_s), !one.sBefore.isNull());
         EXPECT_EQ(driver.sees(u"NEXT"_s), !one.sAfter.isNull());
-        if (one.sBefore.isNull() || one.sAfter.isNull()) {
-            EXPECT_TRUE(driver.sees(one.sBefore + one.sAfter));
-        }
+        EXPECT_TRUE(one.sBefore.isNull() || driver.sees(one.sBefore));
+        EXPECT_TRUE(one.sAfter.isNull() || driver.sees(one.sAfter));
     }
 
     grid->setData(chunk(5), 1);

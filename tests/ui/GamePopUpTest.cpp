@@ -150,7 +150,8 @@ TEST_F(GamePopUpTest, AReportIsSentOnceAndMayFail)
     EXPECT_FALSE(popup->btnNo()->bEnabled());
     EXPECT_FALSE(popup->btnClose()->bEnabled());
     // While the report is on its way, one more reason does not bring the button back.
-    as<GUICheckBox>(box)->select(true, true);
+    constexpr bool Dispatch = true;
+    as<GUICheckBox>(box)->select(true, Dispatch);
     EXPECT_FALSE(btnReport->bEnabled());
     EXPECT_TRUE(gallery.driver.waitFor([&] { return popup->btnNo()->bEnabled(); }));
     EXPECT_TRUE(btnReport->bEnabled());

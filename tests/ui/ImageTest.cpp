@@ -133,7 +133,8 @@ TEST_F(ImageTest, MoviesAreReachedAndFittedAnew)
 
     // The same path changes nothing, unless the movie has forgotten it.
     movie->loadMovie(movie->sMovie());
-    movie->reset(true);
+    constexpr bool Hard = true;
+    movie->reset(Hard);
     EXPECT_FALSE(movie->getMovieClip());
     movie->loadMovie(u"icons/checkmark_on.swf"_s);
     gallery.driver.wait(1);

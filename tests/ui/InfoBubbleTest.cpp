@@ -13,7 +13,7 @@ namespace {
 struct Owner : Object {
     void onOpened(const ElementEvent& event)
     {
-        bWasComplete = static_cast<GUIInfoContextContainer*>(event.element().get())->txt();
+        bWasComplete = as<GUIInfoContextContainer>(event.element())->txt() != nullptr;
     }
     bool bWasComplete = false;
 };

@@ -40,7 +40,7 @@ TEST_F(ProgressBarTest, WaitsShortlyBeforeTheEnd)
 {
     const auto bar = add<GUISavingBar>(u"saving"_s);
     bar->styleGUISavingBar()->bDispatch = true;
-    // The bar comes to 97 per cent in four fifths of that time, and waits there for the answer.
+    // The bar comes to 97 per cent in four fifths of the three seconds, and waits there for the answer.
     bar->animateProgress(3);
     gallery.driver.wait(1.2);
     EXPECT_NEAR(bar->nProgressValue(), 48.5, 2);

@@ -26,6 +26,7 @@ struct ResourceWidgetTest : testing::Test {
         return digits.remove(QChar(0x202F)).remove(u' ').remove(QChar(0xA0)).toLongLong();
     }
 
+    static constexpr bool Animated = true;
     Gallery gallery = Gallery(0xD8D8D8);
 };
 
@@ -34,13 +35,13 @@ struct ResourceWidgetTest : testing::Test {
 TEST_F(ResourceWidgetTest, CountsToItsNewValueAndNeverBack)
 {
     const auto widget = place<GUIRessourceWidget>(u"counting"_s);
-    widget->setValue(1000, true);
+    widget->setValue(1000, Animated);
     EXPECT_EQ(shown(widget), 1000);
-    widget->setValue(900, true);
+    widget->setValue(900, Animated);
     EXPECT_EQ(shown(widget), 900);
 
     Settings::bHasEffects = true;
-    widget->setValue(1'000'900, true);
+    widget->setValue(1'000'900, Animated);
     qint64 nLast = 900;
     for (int i = 0; i < 10; ++i) {
         gallery.driver.wait(0.1);
@@ -48,7 +49,7 @@ TEST_F(ResourceWidgetTest, CountsToItsNewValueAndNeverBack)
         nLast = shown(widget);
     }
     // A new value that comes meanwhile makes it count on from the number that is shown.
-    widget->setValue(2'000'000, true);
+    widget->setValue(2'000'000, Animated);
     EXPECT_EQ(shown(widget), nLast);
     gallery.driver.wait(2.5);
     EXPECT_EQ(shown(widget), 2'000'000);

@@ -107,7 +107,7 @@ protected:
     }
     Ref<GUIListButton> row(const QString& caption, bool bIsEven)
     {
-        const auto row = make<GUIListButton>(gallery.place(caption, 320, 50), false, bIsEven);
+        const auto row = make<GUIListButton>(gallery.place(caption, 320, 50), BuildLater, bIsEven);
         row->setSize(320, 50);
         row->addLabelColumn(u"date"_s, 0.2);
         row->addLabelColumn(u"name"_s, 0.6);
@@ -137,9 +137,10 @@ TEST_F(SelectorTest, ATapChoosesAnItemOrLetsGoOfIt)
     EXPECT_FALSE(items[1]->bSelected());
     gallery.driver.tap(items[2].get());
     EXPECT_EQ(owner->taken(), (Heard{items[2], nullptr}));
-    // With the flag off, a chosen item stays chosen. There is no item 6.
-    strip->select(2, false);
-    strip->select(2, false);
+    // A chosen item stays chosen. There is no item 6.
+    constexpr bool LetsGo = true;
+    strip->select(2, !LetsGo);
+    strip->select(2, !LetsGo);
     strip->select(6);
     EXPECT_EQ(owner->taken(), (Heard{items[2]}));
 

@@ -51,6 +51,7 @@ protected:
     // Returns how far a row lies below the top of the wheel. The current one is at 45.
     double yOf(int nItem)
     {
+        // From the text up to its row.
         return gallery.driver.find(u"item %1"_s.arg(nItem))->parent()->parent()->parent()->localToGlobal({}).y() - 100;
     }
 
@@ -119,7 +120,7 @@ TEST_F(SpinnerTest, CanBeHeldBetweenTheLastAndTheFirst)
     // Puts the middle of the wheel at a height of 0.
     wheel->move(100, -55);
     Pointer::getInstance()->press({200, 0});
-    // So little beyond the middle that rounding loses it on the other side of the ring.
+    // This far round, the position is rounded to exactly 5, which no item has.
     Pointer::getInstance()->move({200, 11.000000000000007});
     EXPECT_EQ(owner->taken(), u"0");
     Pointer::getInstance()->move({200, 12});

@@ -181,7 +181,8 @@ TEST_F(StarsButtonTest, ThePlayerPaysWhatHeHasRead)
 TEST_F(StarsButtonTest, AQuestionEndsWithWhatItAsksFor)
 {
     spending(10);
-    // The question is answered at once, or when the button has had the time to look at the deal again.
+    // Each time the button sells something else than when it was tapped, or nothing. The question is answered at once,
+    // or when the button has had the time to look at the deal again.
     for (const double seconds : {0.0, 1.1}) {
         for (const QString& sNow : {u"another thing"_s, QString(), u"a thing"_s}) {
             gallery.driver.tap(buyer->button);

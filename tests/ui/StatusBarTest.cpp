@@ -70,6 +70,7 @@ TEST_F(CountdownTest, WritesTimesOfAnyLength)
         text->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::DAYS_ONLY;
         text->startCounter(nSeconds);
         EXPECT_EQ(shown(text), sDaysOnly);
+        // The case does not matter.
         text->styleGUITextCounter()->sDayVisualizationType = u"fulltime"_s;
         text->startCounter(nSeconds);
         EXPECT_EQ(shown(text), sFullTime);
@@ -79,6 +80,7 @@ TEST_F(CountdownTest, WritesTimesOfAnyLength)
     }
     text->styleGUITextCounter()->bSecondsOnly = true;
     text->startCounter(75, u"label_auction_countdown"_s);
+    // The time has a blank of its own before it, and so has the sentence.
     EXPECT_EQ(shown(text), u"Ends in  75 s!"_s);
     EXPECT_NEAR(text->width(), text->txtCounter()->textWidth(), 1);
 }

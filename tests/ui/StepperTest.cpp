@@ -25,11 +25,12 @@ protected:
         stepper->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onChange});
         stepper->move(100, 100);
     }
-    void fill(int nItems, bool bUpdate)
+    static constexpr bool ShowsFirst = true;
+    void fill(int nItems, bool bShowsFirst)
     {
         stepper->setSize();
         for (int i = 0; i < nItems; ++i)
-            stepper->addItem(make<ItemDataLabel>(u"item %1"_s.arg(i)), bUpdate);
+            stepper->addItem(make<ItemDataLabel>(u"item %1"_s.arg(i)), bShowsFirst);
         owner->taken();
     }
     // Tap the arrow on that side, see tap().
@@ -54,8 +55,9 @@ private:
 
 TEST_F(StepperTest, LeadsAround)
 {
-    fill(3, false);
+    fill(3, !ShowsFirst);
     EXPECT_EQ(stepper->txtLabel()->sText(), QString());
+    // Nothing is selected yet, so the arrows do nothing.
     EXPECT_EQ(right(), -1);
     stepper->selectItemAt(1);
     EXPECT_EQ(owner->taken(), 1);
@@ -71,7 +73,7 @@ TEST_F(StepperTest, LeadsAround)
 TEST_F(StepperTest, StopsAtTheEnds)
 {
     stepper->styleGUIStepper()->bCycling = false;
-    fill(3, true);
+    fill(3, ShowsFirst);
     EXPECT_EQ(stepper->getSelectedIndex(), 0);
     EXPECT_EQ(left(), -1);
     EXPECT_EQ(right(), 1);
@@ -87,11 +89,14 @@ TEST_F(StepperTest, EnablingItBringsItsIndexBackIntoTheList)
     EXPECT_EQ(owner->taken(), 1);
     stepper->addItem(make<ItemDataLabel>(u"A"_s), false);
     stepper->addItem(make<ItemDataLabel>(u"B"_s), false);
+
+    // Disabled, it shows what is selected, but takes no taps.
     stepper->disable();
     EXPECT_EQ(right(), -1);
     stepper->selectItemAt(0, false);
     EXPECT_EQ(stepper->txtLabel()->sText(), u"A");
     EXPECT_EQ(right(), -1);
+
     stepper->enable();
     EXPECT_EQ(owner->taken(), 1);
     EXPECT_EQ(right(), 1);

@@ -170,7 +170,9 @@ TEST(TextHtmlGallery, MarkedUpTexts)
         style(*text->styleGUIText());
         text->setSize(w, h);
         text->setText(sText);
-        text->drawBoundingBox(0, 0.15, 0, 0, 0, false);
+        constexpr bool WithDiagonal = true;
+        // A faint box without lines.
+        text->drawBoundingBox(0x000000, 0.15, 0, 0, 0x000000, !WithDiagonal);
     };
     const QString news = HTML::strong(u"Cup draw"_s) + u"<br>Your club meets "_s +
                          HTML::color(u"Northport"_s, 0xFFD040) + u" in the <i>second</i> round. "_s +

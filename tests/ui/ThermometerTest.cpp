@@ -46,7 +46,9 @@ protected:
         int nFrom = -1, nTo = -1;
         for (int x = 0; x < slider->width(); ++x) {
             const QRgb pixel = gallery.pixel(slider, x, 1);
-            if (qGreen(pixel) - qBlue(pixel) < 40)
+            // The bar is yellowish green, and the tube grey.
+            const bool bIsBar = qGreen(pixel) - qBlue(pixel) >= 40;
+            if (!bIsBar)
                 continue;
             nFrom = nFrom < 0 ? x : nFrom;
             nTo = x + 1;

@@ -78,8 +78,10 @@ TEST_F(TileTest, StandInColumns)
     EXPECT_EQ(fitting->addTile<GUITile>()->height(), 91);
 
     const auto scrolling = list(u"scrolling"_s, 300, 200, scrolls);
-    for (int i = 0; i < 5; ++i)
-        scrolling->addTile<GUITile>(i == 4);
+    for (int i = 0; i < 5; ++i) {
+        const bool bIsLast = i == 4;
+        scrolling->addTile<GUITile>(bIsLast);
+    }
     EXPECT_EQ(scrolling->getTileAt(0)->height(), scrolling->nTileWidth());
     // Three rows, with gaps of 4 between them and margins of 6.
     EXPECT_NEAR(scrolling->scrollPane()->getScrollHeight(), 3 * scrolling->nTileWidth() + 2 * 4 + 2 * 6, 1);
@@ -169,6 +171,7 @@ TEST_F(TileTest, Pictures)
         scrolling->addTile<GUIImageLabelTile>(i == 10)->setData(u"icons/strength_best11.swf"_s, u"Cup %1"_s.arg(i));
     scrolling->selectTile(4);
     scrolling->scrollToSelection();
+    // The game's look begins from right to left.
     Style::TEXT_DIRECTION(u"ltr"_s);
     const auto leftToRight = list(u"left to right"_s, 120, 100, scrolls);
     for (int i = 1; i <= 6; ++i)

@@ -105,7 +105,7 @@ TEST_F(TooltipTest, Pictures)
     const auto add = [&](double x, double y, const QString& sAlign, const QString& sText, const QString& sTitle = {}) {
         const auto element = place(x, y);
         element->setLabel(sAlign);
-        const auto tooltip = make<GUITooltip>(element, sAlign, false);
+        const auto tooltip = make<GUITooltip>(element, sAlign, BuildLater);
         tooltip->styleGUIContextContainer()->bEnableBackgroundClickListener = false;
         tooltip->styleGUIContextContainer()->bTitleBar = !sTitle.isEmpty();
         tooltip->setSize();

@@ -63,7 +63,8 @@ TEST(UserInputPasswordGallery, PasswordFields)
     };
     for (quint32 nLevel = 0; nLevel < 4; ++nLevel) {
         add(u"level %1"_s.arg(nLevel), nLevel % 2 ? u"on"_s : u"button"_s, [&](GUIUserInputPassword& field) {
-            field.changePasswordMode(nLevel < 2);
+            const bool bAsStars = nLevel < 2;
+            field.changePasswordMode(bAsStars);
             field.showPasswordQuality(nLevel);
             field.showSuccess();
         });

@@ -56,7 +56,10 @@ void Pen::endFill() { _graphics.endFill(); }
 
 void Pen::moveTo(double x, double y) { _graphics.moveTo(x, y); }
 void Pen::lineTo(double x, double y) { _graphics.lineTo(x, y); }
-void Pen::curveTo(double x, double y, double xControl, double yControl) { _graphics.curveTo(xControl, yControl, x, y); }
+void Pen::curveTo(const QPointF& end, const QPointF& control)
+{
+    _graphics.curveTo(control.x(), control.y(), end.x(), end.y());
+}
 
 void Pen::drawLine(double x1, double y1, double x2, double y2)
 {
@@ -86,7 +89,7 @@ void Pen::drawDottedLine(double x1, double y1, double x2, double y2, double nDas
 void Pen::drawCurve(double x1, double y1, double x2, double y2, double xControl, double yControl)
 {
     moveTo(x1, y1);
-    curveTo(x2, y2, xControl, yControl);
+    curveTo({x2, y2}, {xControl, yControl});
 }
 
 void Pen::drawRect(double x, double y, double width, double height, const Fill& fill)
@@ -110,13 +113,13 @@ void Pen::drawRoundRect(double x, double y, double width, double height, const R
             return _graphics.drawRect(x, y, width, height);
         moveTo(x + tl, y);
         lineTo(right - tr, y);
-        curveTo(right, y + tr, right - Inside * tr, y + Inside * tr);
+        curveTo({right, y + tr}, {right - Inside * tr, y + Inside * tr});
         lineTo(right, bottom - br);
-        curveTo(right - br, bottom, right - Inside * br, bottom - Inside * br);
+        curveTo({right - br, bottom}, {right - Inside * br, bottom - Inside * br});
         lineTo(x + bl, bottom);
-        curveTo(x, bottom - bl, x + Inside * bl, bottom - Inside * bl);
+        curveTo({x, bottom - bl}, {x + Inside * bl, bottom - Inside * bl});
         lineTo(x, y + tl);
-        curveTo(x + tl, y, x + Inside * tl, y + Inside * tl);
+        curveTo({x + tl, y}, {x + Inside * tl, y + Inside * tl});
     });
 }
 

@@ -45,8 +45,8 @@ public:
 
     void moveTo(double x, double y);
     void lineTo(double x, double y);
-    // Draws a curve to (x, y) that bends towards the control point.
-    void curveTo(double x, double y, double xControl, double yControl);
+    // Draws a curve that bends towards the control point. The end comes first, unlike in Graphics::curveTo().
+    void curveTo(const QPointF& end, const QPointF& control);
 
     void drawLine(double x1, double y1, double x2, double y2);
     void drawGradientLine(double x1, double y1, double x2, double y2, const ColorGradientDescriptor& gradient);

@@ -61,7 +61,7 @@ void Pen::drawSpeechBalloon(double x, double y, double width, double height, dou
             lineTo(xPeak, yPeak);
             lineTo(afterPeak.x(), afterPeak.y());
         } else {
-            curveTo(end.x(), end.y(), control.x(), control.y());
+            curveTo(end, control);
         }
     };
     // Draws the peak in the middle of a side, if it stands there.
@@ -240,9 +240,9 @@ void Pen::drawBubble(double nWidth, double nHeight, Rgb nColor)
     drawFilled(nColor, {}, [&] {
         moveTo(0, nHeight);
         lineTo(0, nHeight / 2);
-        curveTo(nWidth / 2, 0, 0, 0);
-        curveTo(nWidth, nHeight / 2, nWidth, 0);
-        curveTo(nWidth / 2, nHeight, nWidth, nHeight);
+        curveTo({nWidth / 2, 0}, {0, 0});
+        curveTo({nWidth, nHeight / 2}, {nWidth, 0});
+        curveTo({nWidth / 2, nHeight}, {nWidth, nHeight});
         lineTo(0, nHeight);
     });
 }
@@ -305,7 +305,7 @@ void Pen::drawGoldCorner(double x, double y, double w, double h, double nRoundin
     drawFilled(0xEEC41A, {}, [&] {
         moveTo(x, y);
         lineTo(x, y + h - nRounding);
-        curveTo(x - nRounding, y + h, x, y + h);
+        curveTo({x - nRounding, y + h}, {x, y + h});
         lineTo(x - w, y + h);
         lineTo(x, y);
     });

@@ -14,15 +14,14 @@ void MenuShapes::drawFlap(Pen& pen, const QRectF& box, const ColorGradientDescri
     pen.lineStyle(line);
     pen.beginFill(gradient, box);
     pen.moveTo(box.left(), box.bottom());
-    // Each curve names its end first, and then the point towards which it bends.
-    pen.curveTo(box.left() + nHalf, yMiddle, box.left() + nHalf, box.bottom());
-    pen.curveTo(box.left() + FLAP_WIDTH, box.top(), box.left() + nHalf, box.top());
+    pen.curveTo({box.left() + nHalf, yMiddle}, {box.left() + nHalf, box.bottom()});
+    pen.curveTo({box.left() + FLAP_WIDTH, box.top()}, {box.left() + nHalf, box.top()});
     pen.lineTo(box.right(), box.top());
     if (bStraightRight) {
         pen.lineTo(box.right(), box.bottom());
     } else {
-        pen.curveTo(box.right() - nHalf, yMiddle, box.right() - nHalf, box.top());
-        pen.curveTo(box.right() - FLAP_WIDTH, box.bottom(), box.right() - nHalf, box.bottom());
+        pen.curveTo({box.right() - nHalf, yMiddle}, {box.right() - nHalf, box.top()});
+        pen.curveTo({box.right() - FLAP_WIDTH, box.bottom()}, {box.right() - nHalf, box.bottom()});
     }
     pen.lineTo(box.left(), box.bottom());
     pen.endFill();

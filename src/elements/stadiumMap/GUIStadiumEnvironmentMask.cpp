@@ -11,19 +11,19 @@ void GUIStadiumEnvironmentMask::build()
     if (_bIsUser) {
         const double xLeft = _width / 2 - HalfNotch, xRight = _width / 2 + HalfNotch;
         pen.lineTo(xLeft, 0);
-        pen.curveTo(xLeft + SlopeWidth / 2, NotchDepth / 2, xLeft + SlopeWidth / 4, 0);
-        pen.curveTo(xLeft + SlopeWidth, NotchDepth, xLeft + SlopeWidth * 3 / 4, NotchDepth);
+        pen.curveTo({xLeft + SlopeWidth / 2, NotchDepth / 2}, {xLeft + SlopeWidth / 4, 0});
+        pen.curveTo({xLeft + SlopeWidth, NotchDepth}, {xLeft + SlopeWidth * 3 / 4, NotchDepth});
         pen.lineTo(xRight - SlopeWidth, NotchDepth);
-        pen.curveTo(xRight - SlopeWidth / 2, NotchDepth / 2, xRight - SlopeWidth * 3 / 4, NotchDepth);
-        pen.curveTo(xRight, 0, xRight - SlopeWidth / 4, 0);
+        pen.curveTo({xRight - SlopeWidth / 2, NotchDepth / 2}, {xRight - SlopeWidth * 3 / 4, NotchDepth});
+        pen.curveTo({xRight, 0}, {xRight - SlopeWidth / 4, 0});
     }
     pen.lineTo(_width - Radius, 0);
-    pen.curveTo(_width, Radius, _width, 0);
+    pen.curveTo({_width, Radius}, {_width, 0});
     pen.lineTo(_width, _height - Radius);
-    pen.curveTo(_width - Radius, _height, _width, _height);
+    pen.curveTo({_width - Radius, _height}, {_width, _height});
     pen.lineTo(Radius, _height);
-    pen.curveTo(0, _height - Radius, 0, _height);
+    pen.curveTo({0, _height - Radius}, {0, _height});
     pen.lineTo(0, Radius);
-    pen.curveTo(Radius, 0, 0, 0);
+    pen.curveTo({Radius, 0}, {0, 0});
     pen.endFill();
 }

@@ -91,12 +91,7 @@ void GUIUserInputField::initData(const Content& oData)
 
 void GUIUserInputField::setHint(const QString& sText) { _formField->setHint(sText); }
 
-void GUIUserInputField::suggest(const QString& sText)
-{
-    setInput(sText);
-    if (auto* input = as<GUITextInputMobile>(_formField->input()->txtInput()))
-        input->styleGUITextInputMobile()->bIsSuggestion = true;
-}
+void GUIUserInputField::suggest(const QString& sText) { _formField->input()->suggest(sText); }
 
 void GUIUserInputField::setKeyboard(const QString& sKind)
 {

@@ -39,7 +39,7 @@ public:
     void disable() override;
     void showError(const QString& sErrorText = {}) override;
 
-    // Shows the password as stars, or so that it can be read.
+    // Shows the password as stars, or without bPasswordMode so that it can be read.
     void changePasswordMode(bool bPasswordMode);
     // Shows the strength by the gateway's measure: 0 is none, 3 and more is strong.
     void showPasswordQuality(quint32 quality);

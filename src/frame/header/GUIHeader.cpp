@@ -63,19 +63,19 @@ void GUIHeader::drawBackground()
     pen.beginFill(ColorGradientDescriptor{{0xFAFAFA, 0xD2D2D2}, {1, 1}, {0, 255}, M_PI_2}, {0, 0, _width, Bar});
     pen.moveTo(R, 0);
     pen.lineTo(_width - R, 0);
-    pen.curveTo(_width, R, _width, 0);
+    pen.curveTo({_width, R}, {_width, 0});
     pen.lineTo(_width, Bar);
     pen.lineTo(xRight + R, Bar);
-    pen.curveTo(xRight, Bar + R, xRight, Bar);
+    pen.curveTo({xRight, Bar + R}, {xRight, Bar});
     pen.lineTo(xRight, _height - R);
-    pen.curveTo(xRight - R, _height, xRight, _height);
+    pen.curveTo({xRight - R, _height}, {xRight, _height});
     pen.lineTo(xLeft + R, _height);
-    pen.curveTo(xLeft, _height - R, xLeft, _height);
+    pen.curveTo({xLeft, _height - R}, {xLeft, _height});
     pen.lineTo(xLeft, Bar + R);
-    pen.curveTo(xLeft - R, Bar, xLeft, Bar);
+    pen.curveTo({xLeft - R, Bar}, {xLeft, Bar});
     pen.lineTo(0, Bar);
     pen.lineTo(0, R);
-    pen.curveTo(R, 0, 0, 0);
+    pen.curveTo({R, 0}, {0, 0});
     pen.endFill();
 }
 

@@ -14,9 +14,7 @@ public:
     // What stays free at both sides of a tab's number or icon.
     double nShrinkedPadding = 24;
 
-    // Adds a tab. Its title is the context. With bUseIcon the context is the path of its icon, and the additional text
-    // is its title.
-    void addTab(const QString& sContext, bool bUseIcon = false, bool bHasSlideshowBG = false,
+    void addTab(const QString& sTextOrIcon, bool bUseIcon = false, bool bHasSlideshowBG = false,
                 const QString& sAdditionalText = {}) override;
     void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true) override;
 

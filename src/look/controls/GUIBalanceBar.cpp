@@ -67,7 +67,7 @@ void GUIBalanceBar::buildBar()
 
 void GUIBalanceBar::buildArrow()
 {
-    constexpr double Rounded = 2;
+    constexpr double Radius = 2;
     const StyleGUIBalanceBar& style = *_styleGUIBalanceBar;
     const int nHeight = int(std::numbers::sqrt3 / 2 * style.nArrowSize), nBoxY = nHeight + int(style.nPadding);
     const int nTip = int(style.nTxtValueWidth / 2);
@@ -84,7 +84,7 @@ void GUIBalanceBar::buildArrow()
     pen.lineTo(nTip - nHalf, nHeight);
     pen.lineTo(nTip, 0);
     pen.endFill();
-    pen.drawRoundRect(0, nBoxY, nWidth, style.nTxtValueHeight, Rounding(Rounded, Rounded, Rounded, Rounded),
+    pen.drawRoundRect(0, nBoxY, nWidth, style.nTxtValueHeight, Rounding(Radius, Radius, Radius, Radius),
                       style.nColorBGValue);
     _txtValue = makeText(_spArrow, {0, nBoxY - 1., nWidth, style.nTxtValueHeight},
                          whiteText().center().pixels(int(style.nValueTextSize)).vAlign(GUI_Enum_Alignment::MIDDLE));

@@ -76,6 +76,7 @@ public:
 
     const Ref<GUIImage>& imgLeft() const { return _imgLeft; }
     const Ref<GUIImage>& imgRight() const { return _imgRight; }
+    // Returns the caption.
     const Ref<GUIText>& txtUnit() const { return _txtUnit; }
     const Ref<StyleGUIBalanceBar>& styleGUIBalanceBar() const { return _styleGUIBalanceBar; }
 

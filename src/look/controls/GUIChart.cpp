@@ -32,7 +32,7 @@ Ref<GUIText> GUIChart::makeLabel(const QString& sAlign, quint32 nIdFormat, bool 
     return makeText(this, {}, colorText(_styleGUIChart->nColorLabels).size(nIdFormat).bold(bBold).align(sAlign));
 }
 
-void GUIChart::setColumns(const Labels& vectColumnLabels)
+void GUIChart::setColumns(const QStringList& vectColumnLabels)
 {
     constexpr LineStyleDescriptor Tick = {1, 0x9D9D9D};
     // Without a fixed width only every third line has a label. It stands in the middle of the three columns before that
@@ -67,7 +67,7 @@ void GUIChart::drawRowLine(int nRow)
     pen.drawLine(0, yOfRow(nRow), _width, yOfRow(nRow));
 }
 
-void GUIChart::setRows(const Labels& vectRowLabels, const Labels& vectRowLabelsAdditional, int step)
+void GUIChart::setRows(const QStringList& vectRowLabels, const QStringList& vectRowLabelsAdditional, int step)
 {
     constexpr double Higher = 2;
     // Each label stands in the middle of the band below its line.
@@ -121,7 +121,7 @@ void GUIChart::updateLabelRow(const QStringList& vectLabels, const QStringList& 
         setTexts(_vectAdditionalRowLabels, vectAdditionalLabels);
 }
 
-void GUIChart::overwriteLabelRow(const Labels& vectRowLabels, const Labels& vectRowLabelsAdditional, int step)
+void GUIChart::overwriteLabelRow(const QStringList& vectRowLabels, const QStringList& vectRowLabelsAdditional, int step)
 {
     removeRowLabels();
     setRows(vectRowLabels, vectRowLabelsAdditional, step);

@@ -30,21 +30,21 @@ public:
 //     _chart->addChart({.sChartName = u"scoring"_s, .vectPositions = weeks, .colorFill = 0x4289B0});
 class GUIChart : public GUIElement {
 public:
-    // One text for each column or row. A null text makes no label. An empty one makes a label that gets its text later.
-    using Labels = QStringList;
-
     using GUIElement::GUIElement;
 
-    // Labels the columns, and draws their lines. Called once.
-    void setColumns(const Labels& vectColumnLabels);
+    // Labels the columns, and draws their lines. Called once. A null text makes no label, and an empty one a label that
+    // gets its text later. So it is with the rows.
+    void setColumns(const QStringList& vectColumnLabels);
     // Labels the rows, and draws their lines. Called once. The additional labels stand on the right. From one label to
     // the next there are that many rows.
-    virtual void setRows(const Labels& vectRowLabels, const Labels& vectRowLabelsAdditional = {}, int step = 25);
+    virtual void setRows(const QStringList& vectRowLabels, const QStringList& vectRowLabelsAdditional = {},
+                         int step = 25);
     // Gives the labels other texts. Lists of another length change nothing.
     void updateLabelColumn(const QStringList& vectLabels);
     virtual void updateLabelRow(const QStringList& vectLabels, const QStringList& vectAdditionalLabels = {});
     // Replaces the labels of the rows.
-    void overwriteLabelRow(const Labels& vectRowLabels, const Labels& vectRowLabelsAdditional = {}, int step = 25);
+    void overwriteLabelRow(const QStringList& vectRowLabels, const QStringList& vectRowLabelsAdditional = {},
+                           int step = 25);
     virtual void showHideAditionalLabels(bool bShow);
 
     void addChart(const ChartData& cd, bool bShow = true);

@@ -22,11 +22,6 @@ Rgb colorOf(double nHue, double nSaturation, double nBrightness)
     return QColor::fromHsvF(float(nHue), float(nSaturation), float(nBrightness)).rgb() & 0xFFFFFF;
 }
 
-void drawBox(Pen& pen, double w, double h, const ColorGradientDescriptor& gradient)
-{
-    pen.drawRect(0, 0, w, h, gradient);
-}
-
 // Makes a mark that is seen on every colour.
 Ref<KQSprite> makeMark(KQSprite* parent)
 {
@@ -48,10 +43,10 @@ void GUIColorPicker::build()
     _spHues->y(_height - BarHeight);
     Pen pen(_spHues);
     pen.lineStyle(1, Outline);
-    drawBox(pen, _width, BarHeight,
-            {{0xFF0000, 0xFFFF00, 0x00FF00, 0x00FFFF, 0x0000FF, 0xFF00FF, 0xFF0000},
-             {1, 1, 1, 1, 1, 1, 1},
-             {0, 42.5, 85, 127.5, 170, 212.5, 255}});
+    const ColorGradientDescriptor hues = {{0xFF0000, 0xFFFF00, 0x00FF00, 0x00FFFF, 0x0000FF, 0xFF00FF, 0xFF0000},
+                                          {1, 1, 1, 1, 1, 1, 1},
+                                          {0, 42.5, 85, 127.5, 170, 212.5, 255}};
+    pen.drawRect(0, 0, _width, BarHeight, hues);
     _spFieldMark = makeMark(getContent());
     _spHueMark = makeMark(getContent());
     for (KQSprite* area : {_spField.get(), _spHues.get()})
@@ -65,9 +60,9 @@ void GUIColorPicker::drawField()
     const double h = _height - BarHeight - Gap;
     Pen pen(_spField);
     pen.clear();
-    drawBox(pen, _width, h, {{0xFFFFFF, colorOf(_nHue, 1, 1)}, {1, 1}, {0, 255}});
+    pen.drawRect(0, 0, _width, h, ColorGradientDescriptor{{0xFFFFFF, colorOf(_nHue, 1, 1)}, {1, 1}, {0, 255}});
     pen.lineStyle(1, Outline);
-    drawBox(pen, _width, h, {{0, 0}, {0, 1}, {0, 255}, std::numbers::pi / 2});
+    pen.drawRect(0, 0, _width, h, ColorGradientDescriptor{{0, 0}, {0, 1}, {0, 255}, std::numbers::pi / 2});
 }
 
 void GUIColorPicker::placeMarks()

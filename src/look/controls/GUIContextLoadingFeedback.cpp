@@ -40,11 +40,11 @@ void GUIContextLoadingFeedback::startProgress(const QString& sText, int nDuratio
 
 void GUIContextLoadingFeedback::forceFinish(const QString& sText)
 {
-    constexpr int FullBar = 1000, Reading = 3000;
+    constexpr int MillisecondsToSee = 1000, MillisecondsToRead = 3000;
     if (bIsDestroyed())
         return;
     _savingBar->completeProgress();
     if (!sText.isEmpty())
         setInfo(sText);
-    closeAfter(sText.isEmpty() ? FullBar : Reading);
+    closeAfter(sText.isEmpty() ? MillisecondsToSee : MillisecondsToRead);
 }

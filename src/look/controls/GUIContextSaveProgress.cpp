@@ -51,8 +51,8 @@ void GUIContextSaveProgress::buildList(double nWidth, double y)
 
 void GUIContextSaveProgress::startBar()
 {
-    constexpr int Expected = 3;
-    _savingBar->animateProgress(Expected);
+    constexpr int Seconds = 3;
+    _savingBar->animateProgress(Seconds);
 }
 
 void GUIContextSaveProgress::open(bool bAnimate, GUIElement* contextTrigger)
@@ -78,7 +78,7 @@ void GUIContextSaveProgress::setData(const QStringList& aEntries, const QString&
 
 void GUIContextSaveProgress::endSaving()
 {
-    constexpr int FullBar = 2000;
+    constexpr int MillisecondsToSee = 2000;
     _savingBar->completeProgress();
-    closeAfter(FullBar);
+    closeAfter(MillisecondsToSee);
 }

@@ -93,6 +93,7 @@ void GUIDoubleValueTendencyBar::setValues(const Value& oValues)
 {
     const Value nTendency = oValues[u"nTendency"_s];
     const double nChange = oValues[u"nCurr"_s].toNumber() - oValues[u"nStat"_s].toNumber();
+    // A change by less than 1 counts as none.
     _styleGUITendencyMark->drawOnBar(
         _shTendency, _height, nTendency.isNone() ? std::trunc(std::clamp(nChange, -1.0, 1.0)) : nTendency.toInt());
     GUIDoubleValueBarColorAdjusted::setValues(oValues);

@@ -46,7 +46,7 @@ public:
     static constexpr std::array<Rgb, 11> STRENGTH_CONDITION_COLORS = {
         0xFF0000, 0xFF3300, 0xFF6600, 0xFF9900, 0xFFCC00, 0xFFFF00, 0xCCFF00, 0x99FF00, 0x66FF00, 0x33FF00, 0x00FF00};
 
-    // The size of the dots. Must be set before setFormationDots().
+    // The size of the dots. No constant, whatever its name says: owners set it before setFormationDots().
     double FORMATION_DOT_SIZE = 7;
 
     using GUIElement::GUIElement;
@@ -66,7 +66,7 @@ public:
     void showPlayers(bool bShow = true);
     // Shows or hides a "?" in place of a formation that can't be shown.
     void setFormationUnknown(bool bUnknown);
-    // Makes the grass brighter, or as it was.
+    // Makes the grass of a preview brighter, or as it was.
     void shopFieldHighlight(bool bShow);
 
     // Writes a figure on each zone: a number as a percentage, or a text as it is. A zone beyond the end of the list

@@ -5,6 +5,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/Animate.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/controls/tabsheet/GUITabSheetButton.h"
 #include "core/util/UtilsColor.h"
 #include "look/controls/GUIIconButton.h"
@@ -94,12 +95,6 @@ void GUIScrollableTabSheet::showPage(int nPage, bool bAnimated)
         stopTweens(spTabs());
         spTabs()->x(x);
     }
-    const auto enable = [](GUIIconButton* arrow, bool bEnable) {
-        if (bEnable)
-            arrow->enable();
-        else
-            arrow->disable();
-    };
-    enable(_btnLeft, _nPage > 0);
-    enable(_btnRight, _nPage < lastPage());
+    enableIf(_btnLeft, _nPage > 0);
+    enableIf(_btnRight, _nPage < lastPage());
 }

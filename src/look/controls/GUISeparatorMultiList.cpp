@@ -163,6 +163,7 @@ void GUISeparatorMultiList::deleteAllRows(int nItem)
 void GUISeparatorMultiList::changeRows(int nItem, const std::function<void()>& change)
 {
     const Item& item = _items.at(nItem);
+    // Holds the right grid, since `change` may delete the group.
     ::changeRows(item.left, [&, right = item.right] { ::changeRows(right, change); });
 }
 

@@ -136,18 +136,16 @@ void GUIStarsButton::buildStar()
 void GUIStarsButton::resetStar()
 {
     constexpr double LeastPause = 10, MostPause = 20, Turn = 60, Largest = 2;
-    // The seconds that each part would take if the star went over the whole width in it.
-    constexpr double Grow = 6, Sweep = 2;
-    const double nEdge = Style::ROUNDING(), nStart = nEdge + 20;
+    const double nEdge = Style::ROUNDING(), nFromRight = nEdge + 20;
+    const double nGrowSeconds = 6 * nFromRight / _width, nSweepSeconds = 2 * (_width - nFromRight) / _width;
     _shStar->x(_width - nEdge);
     _shStar->rotation(0);
     _shStar->scaleX(0);
     _shStar->scaleY(0);
     _cmdGlance = make<Timeline>();
     _cmdGlance->pause(MathUtils::random(LeastPause, MostPause))
-        ->add(_shStar, nStart / _width * Grow,
-              {TweenTo::rotation(Turn), TweenTo::scaleX(Largest), TweenTo::scaleY(Largest)})
-        ->add(_shStar, (_width - nStart) / _width * Sweep,
+        ->add(_shStar, nGrowSeconds, {TweenTo::rotation(Turn), TweenTo::scaleX(Largest), TweenTo::scaleY(Largest)})
+        ->add(_shStar, nSweepSeconds,
               {TweenTo::x(nEdge), TweenTo::rotation(2 * Turn), TweenTo::scaleX(0), TweenTo::scaleY(0)},
               {.ease = Ease::CircIn})
         ->call({this, &GUIStarsButton::resetStar});

@@ -9,9 +9,9 @@ class StyleGUITacticTile : public Object {
 public:
     // Where the tactic's name stands: GUI_Enum_Alignment::TOP is above the pitch, RIGHT is beside it.
     QString sHeadlinePosition = GUI_Enum_Alignment::RIGHT;
-    // With the name at the top the value bar is beside the pitch. This is the gap between them.
+    // The gap between the pitch and the value bar beside it, if the name stands at the top.
     double nValueBarMarginTop = 12;
-    // With the name on the right the value bar is below the name. This is the gap between them.
+    // The gap between the name and the value bar below it, if the name stands on the right.
     double nValueBarMarginRight = 20;
 
     // Whether a tactic that the club has hardly trained is disabled. A tap on it then shows sTooltipText.

@@ -52,6 +52,7 @@ void GUITextCounter::showTime()
     StyleGUITextCounter& style = *_styleGUITextCounter;
     const qint32 nSeconds = std::max(0, _nTime);
     const bool bIsLate = style.nColoringThreshold > -1 && nSeconds <= style.nColoringThreshold;
+    // The blank within the tag keeps the time apart from the sentence, whether or not that has one of its own.
     const QString sTime = u"<color \"%1\" > %2</color>"_s.arg(bIsLate ? style.nThresholdColor : _styleGUIText->nColor)
                               .arg(timeText(nSeconds, style));
     _txtCounter->setText(

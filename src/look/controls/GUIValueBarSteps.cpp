@@ -25,7 +25,8 @@ void GUIValueBarSteps::build()
 
 void GUIValueBarSteps::setProgressValue(int nValue, int nTotalSteps)
 {
-    // A step is rounded down to whole percents, so three steps of three are 99 percent.
+    // A step is a whole number of percents, for the bar as for its marks: so it always ends at one of them, and three
+    // steps of three are 99 percent.
     const int nStep = nTotalSteps > 0 ? 100 / nTotalSteps : 0;
     setValue(nValue * nStep);
     Pen pen(_shSteps);

@@ -53,11 +53,11 @@ void GUIVersusBar::drawHalf(Rgb nColor, bool bAway)
     const auto x = [&](double nFromEnd) { return bAway ? _width - nFromEnd : nFromEnd; };
     pen.beginFill(nColor);
     pen.moveTo(x(0), -r);
-    pen.curveTo(x(r), 0, x(0), 0);
+    pen.curveTo({x(r), 0}, {x(0), 0});
     pen.lineTo(nMiddle, 0);
     pen.lineTo(nMiddle, h);
     pen.lineTo(x(r), h);
-    pen.curveTo(x(0), h - r, x(0), h);
+    pen.curveTo({x(0), h - r}, {x(0), h});
     pen.lineTo(x(0), -r);
     pen.endFill();
 }
@@ -75,11 +75,11 @@ void GUIVersusBar::drawBadge()
         pen.beginFill(fill);
         pen.moveTo(nLeft, 0);
         pen.lineTo(nRight, 0);
-        pen.curveTo(w + nBeyond, h / 2, w + nBeyond, h / 4);
-        pen.curveTo(nRight, h, w + nBeyond, 3 * h / 4);
+        pen.curveTo({w + nBeyond, h / 2}, {w + nBeyond, h / 4});
+        pen.curveTo({nRight, h}, {w + nBeyond, 3 * h / 4});
         pen.lineTo(nLeft, h);
-        pen.curveTo(-nBeyond, h / 2, -nBeyond, 3 * h / 4);
-        pen.curveTo(nLeft, 0, -nBeyond, h / 4);
+        pen.curveTo({-nBeyond, h / 2}, {-nBeyond, 3 * h / 4});
+        pen.curveTo({nLeft, 0}, {-nBeyond, h / 4});
         pen.endFill();
     };
     barrel(nInset + 1, {UtilsColor::COLOR_BLACK, 0.3});

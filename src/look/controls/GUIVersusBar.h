@@ -52,7 +52,7 @@ private:
 
     Ref<StyleGUIVersusBar> _styleGUIVersusBar = make<StyleGUIVersusBar>();
     Ref<Shape> _shBackground;
-    // The badge and the three texts.
+    // The badge, and the texts of the home club, of the badge and of the away club.
     Ref<Shape> _middleBridge;
     Ref<GUIText> tf_left;
     Ref<GUIText> tf_center;

@@ -81,6 +81,7 @@ void GUI_KQ_Button::enable()
 void GUI_KQ_Button::disable(const QString& sTooltipDisabled)
 {
     GUIButton::disable(sTooltipDisabled);
+    // A button that works all the same while it is disabled does not fade.
     if (!bEnabled() && !_bRedColored)
         txtLabel()->colorTransform(tint(UtilsColor::COLOR_BLACK));
 }

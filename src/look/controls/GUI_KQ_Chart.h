@@ -18,12 +18,13 @@ public:
 
     // Labels the rows. Each label stands below its line, with the unit below it. The step does not count here: rows
     // without a label have a null text.
-    void setRows(const Labels& vectRowLabels, const Labels& vectRowLabelsAdditional = {}, int step = 25) override;
+    void setRows(const QStringList& vectRowLabels, const QStringList& vectRowLabelsAdditional = {},
+                 int step = 25) override;
     // Gives the labels other texts, and the units that the style has now.
     void updateLabelRow(const QStringList& vectLabels, const QStringList& vectAdditionalLabels = {}) override;
     void showHideAditionalLabels(bool bShow) override;
 
-    // Marks a column by an upright line. nColumnId counts the columns from the right edge, which is 0.
+    // Marks a column by an upright line. Columns are counted from the right edge, which is 0.
     void showCurrentPosition(int nColumnId);
     void hideCurrentPosition();
 

@@ -30,7 +30,7 @@ void GUI_KQ_DataGridPageable::showChunk(const std::vector<Value>& vectRowData, i
     const int nRows = int(vectRowData.size());
     for (int i = 0; i < nRows; ++i) {
         const Value& oRow = vectRowData[i];
-        // A bar at the top takes the room of one row.
+        // A bar at the top takes the room of one row. Without configurePaging() only a single row gets the line.
         const bool bClosingLine = i == nRows - 1 && i + bPrevious <= _nVisibleRows;
         addRow(oRow, bClosingLine);
         if (const Value oGround = oRow[u"cellBackground"_s]; !oGround.isNone())
@@ -67,7 +67,7 @@ Ref<GUIDataGridPageableOverlay> GUI_KQ_DataGridPageable::makeOverlay(bool bPrevi
         overlay->setState(true);
         return overlay;
     }
-    overlay = make<GUIDataGridPageableOverlay>(row);
+    overlay = make<GUIDataGridPageableOverlay>(row->parent());
     overlay->setSize(row->width(), row->height());
     overlay->move(row->x(), row->y());
     overlay->setBtnLocaLabel(sLabel);

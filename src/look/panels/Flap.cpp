@@ -12,11 +12,11 @@ void drawFlap(Pen& pen, double nWidth, double y, const ColorGradientDescriptor& 
     const double xLeft = FlapInset, xRight = nWidth - FlapInset;
     pen.beginFill(fill, {xLeft, y, xRight - xLeft, 2 * Half});
     pen.moveTo(xLeft, y);
-    pen.curveTo(xLeft + 0.8 * Half, y + Half, xLeft + 0.3 * Half, y + 0.2 * Half);
-    pen.curveTo(xLeft + 2 * Half, y + 2 * Half, xLeft + 1.4 * Half, y + 2 * Half);
+    pen.curveTo({xLeft + 0.8 * Half, y + Half}, {xLeft + 0.3 * Half, y + 0.2 * Half});
+    pen.curveTo({xLeft + 2 * Half, y + 2 * Half}, {xLeft + 1.4 * Half, y + 2 * Half});
     pen.lineTo(xRight - 2 * Half, y + 2 * Half);
-    pen.curveTo(xRight - 0.8 * Half, y + Half, xRight - 1.4 * Half, y + 2 * Half);
-    pen.curveTo(xRight, y, xRight - 0.3 * Half, y + 0.2 * Half);
+    pen.curveTo({xRight - 0.8 * Half, y + Half}, {xRight - 1.4 * Half, y + 2 * Half});
+    pen.curveTo({xRight, y}, {xRight - 0.3 * Half, y + 0.2 * Half});
     pen.lineTo(xLeft, y);
     pen.endFill();
 }

@@ -31,15 +31,6 @@ void GUIContentContainer::doResize()
     _contInner->resize(innerSize().width(), innerSize().height());
 }
 
-void GUIContentContainer::drawBackground()
-{
-    // The base takes the size of its body from getContainerWidth() and getContainerHeight(). Without an inner panel
-    // they return that size, and not the inner panel's.
-    const Ref<GUI_KQ_Content> contInner = std::exchange(_contInner, nullptr);
-    GUI_KQ_Container::drawBackground();
-    _contInner = contInner;
-}
-
 KQSprite* GUIContentContainer::getContainer() const
 {
     return _contInner ? _contInner->getContainer() : GUI_KQ_Container::getContainer();

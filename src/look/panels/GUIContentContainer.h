@@ -32,7 +32,6 @@ public:
 protected:
     void build() override;
     void doResize() override;
-    void drawBackground() override;
 
 private:
     QSizeF innerSize() const;

@@ -82,7 +82,7 @@ void GUIContextTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatchC
     if (bIsDestroyed())
         return;
     showOpenPage(true);
-    // The dots have the colour that the other tabs' texts have.
+    // The dots are white on the selected tab, as texts are there.
     _shDots->colorTransform(tint(UtilsColor::COLOR_WHITE, nCurrentTabIndex() == 0 ? 1 : 0));
 }
 

@@ -12,9 +12,10 @@ public:
     Rgb nBackgroundColor = UtilsColor::COLOR_CONTAINER_DEFAULT_BG;
     bool bDrawPattern = true;
     int nBackgroundFillMeshSize = GUI_KQ_ContainerPattern::BACKGROUND_FILL_MESH_SIZE;
+    // The outline: its colours, and how thick it is. The colour of the line style does not count.
     ColorGradientDescriptor colorGradDescrOutline = {{UtilsColor::COLOR_WHITE}, {1}, {0}};
     LineStyleDescriptor lineStyleDescrOutline = {1, 0xF2F2F2};
-    // Whether a heavier outline takes the place of the shadow.
+    // Whether a heavier outline takes the place of the shadow, and what it looks like.
     bool bDrawThickOutline = false;
     LineStyleDescriptor colorOutlineDesc = {2, UtilsColor::COLOR_GRAY_MIDDLE_LIGHT};
 

@@ -95,7 +95,7 @@ void GUIRegisterContainer::addRegisterCard(const QString& sIcon, const RegisterC
     content->x(_rectContent.x());
     content->y(_rectContent.y());
     addTabBtnAndContent(button, content);
-    _cards.append({classRegisterCard, {}, nullptr});
+    _pages.append({classRegisterCard, {}, nullptr});
     if (!_styleGUIRegisterContainer->bCreateContentOnEnter)
         instantiateContent(getNumTabs() - 1);
     addRegisterCardData(oData, getNumTabs() - 1);
@@ -104,14 +104,14 @@ void GUIRegisterContainer::addRegisterCard(const QString& sIcon, const RegisterC
 void GUIRegisterContainer::addRegisterCardData(const Value& oData, int nTabIndex)
 {
     if (!oData.isNone())
-        _cards[nTabIndex].oData = oData;
+        _pages[nTabIndex].oData = oData;
 }
 
 int GUIRegisterContainer::getIndexOfRegisterCard(const ClassId& classRegisterCard) const
 {
     const auto found =
-        std::ranges::find_if(_cards, [&](const Card& card) { return classRegisterCard == card.classCard; });
-    return found == _cards.end() ? -1 : int(found - _cards.begin());
+        std::ranges::find_if(_pages, [&](const Page& page) { return classRegisterCard == page.classCard; });
+    return found == _pages.end() ? -1 : int(found - _pages.begin());
 }
 
 void GUIRegisterContainer::removeRegisterCard(const ClassId& classRegisterCard)
@@ -119,21 +119,21 @@ void GUIRegisterContainer::removeRegisterCard(const ClassId& classRegisterCard)
     const int nIndex = getIndexOfRegisterCard(classRegisterCard);
     if (nIndex < 0)
         return;
-    if (const Card card = _cards.takeAt(nIndex); card.card)
-        card.card->destroy();
+    if (const Page page = _pages.takeAt(nIndex); page.card)
+        page.card->destroy();
     remTabBtnAndContent(getTabButton(nIndex));
 }
 
 GUIRegisterCard* GUIRegisterContainer::instantiateContent(int nTabIndex)
 {
     constexpr double Line = 1;
-    Card& card = _cards[nTabIndex];
-    if (!card.card && card.classCard) {
-        card.card = card.classCard.make(getTabContent(nTabIndex), nTabIndex);
-        card.card->setSize(_rectContent.width() - 2 * Line, _rectContent.height() - 2 * Line);
-        card.card->move(Line, Line);
+    Page& page = _pages[nTabIndex];
+    if (!page.card && page.classCard) {
+        page.card = page.classCard.make(getTabContent(nTabIndex), nTabIndex);
+        page.card->setSize(_rectContent.width() - 2 * Line, _rectContent.height() - 2 * Line);
+        page.card->move(Line, Line);
     }
-    return card.card;
+    return page.card;
 }
 
 void GUIRegisterContainer::select(int nIndex, bool /*bInitialSelect*/, bool /*bDispatchChangeEvent*/)
@@ -153,12 +153,12 @@ void GUIRegisterContainer::select(int nIndex, bool /*bInitialSelect*/, bool /*bD
         _imgSelected->loadImage(button->sContext());
         drawRegisterCardContainer();
         if (const Ref<GUIRegisterCard> entered = instantiateContent(nIndex)) {
-            if (!_cards[nIndex].oData.isNone())
-                entered->setData(_cards[nIndex].oData);
+            if (!_pages[nIndex].oData.isNone())
+                entered->setData(_pages[nIndex].oData);
             entered->enter();
         }
     }
-    // Tells at once that the page is there. The base class sends the same event a moment later.
+    // Tells at once that the page is there. The base class tells it once more when the player sees it.
     if (!bIsDestroyed())
         dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }

@@ -40,7 +40,7 @@ public:
     void enableTabButtons();
 
     // Returns the page of a tab; nullptr if it was not made yet.
-    GUIRegisterCard* card(int nTabIndex) const { return _cards.value(nTabIndex).card; }
+    GUIRegisterCard* card(int nTabIndex) const { return _pages.value(nTabIndex).card; }
     const Ref<StyleGUIRegisterContainer>& styleGUIRegisterContainer() const { return _styleGUIRegisterContainer; }
 
 protected:
@@ -48,7 +48,7 @@ protected:
     void build() override;
 
 private:
-    struct Card {
+    struct Page {
         RegisterCardClass classCard;
         Value oData;
         Ref<GUIRegisterCard> card;
@@ -60,7 +60,7 @@ private:
     QRectF tabBox() const;
 
     Ref<StyleGUIRegisterContainer> _styleGUIRegisterContainer = make<StyleGUIRegisterContainer>();
-    QList<Card> _cards;
+    QList<Page> _pages;
     QRectF _rectContent;
     Rounding _roundingTab = Rounding(0, 0, 0, 0);
     Rounding _roundingContent = Rounding(0, 0, 0, 0);

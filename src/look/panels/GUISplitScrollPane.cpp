@@ -98,7 +98,7 @@ void GUISplitScrollPane::setScrollPosition(double nY)
 
 void GUISplitScrollPane::alignRightPane() { _rightPane->scrollVertically(getVerticalScrollContentY()); }
 
-void GUISplitScrollPane::alignLeftPane() { _leftPane->scrollVertically(rightContainer()->y()); }
+void GUISplitScrollPane::alignLeftPane() { _leftPane->scrollVertically(_rightPane->getScrollContentY()); }
 
 void GUISplitScrollPane::onScrolledSideways()
 {

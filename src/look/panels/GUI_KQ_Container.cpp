@@ -9,6 +9,7 @@
 #include "core/util/UtilsColor.h"
 #include "look/panels/Flap.h"
 
+// Leaves out what the base does, whose titles are larger, and white.
 void GUI_KQ_Container::init()
 {
     constexpr double BottomRadius = 7;
@@ -62,7 +63,9 @@ void GUI_KQ_Container::drawBackground()
 
 void GUI_KQ_Container::drawBody()
 {
-    const double w = getContainerWidth(), h = getContainerHeight(), t = _styleGUI_KQ_Container->nThicknessOutline;
+    // Not those of a derived panel, whose container may be smaller than the body.
+    const double w = GUIContainer::getContainerWidth(), h = GUIContainer::getContainerHeight(),
+                 t = _styleGUI_KQ_Container->nThicknessOutline;
     const double x = _width - w, y = _height - h;
     const Rounding& rounding = styleGUIContainer()->rounding;
     Pen pen(shBG());
@@ -76,7 +79,8 @@ void GUI_KQ_Container::drawSliderBody()
     constexpr double Corner = 9;
     const StyleGUI_KQ_Container& style = *_styleGUI_KQ_Container;
     const Rounding& rounding = styleGUIContainer()->rounding;
-    const double w = _width, top = _height - getContainerHeight() + 1, bottom = _height - style.nHeightControlSection;
+    const double w = _width, top = _height - GUIContainer::getContainerHeight() + 1,
+                 bottom = _height - style.nHeightControlSection;
     if (Settings::FILTER_ON())
         shBG()->filters({style.dropShadowFilterFlap});
 
@@ -84,9 +88,9 @@ void GUI_KQ_Container::drawSliderBody()
     pen.beginFill(bodyFill());
     pen.moveTo(0, top);
     pen.lineTo(0, bottom - Corner);
-    pen.curveTo(Corner, bottom, 0, bottom);
+    pen.curveTo({Corner, bottom}, {0, bottom});
     pen.lineTo(w - Corner, bottom);
-    pen.curveTo(w, bottom - Corner, w, bottom);
+    pen.curveTo({w, bottom - Corner}, {w, bottom});
     pen.lineTo(w, top);
     pen.lineTo(0, top);
     pen.endFill();

@@ -45,6 +45,7 @@ void GUI_KQ_Content::init()
 void GUI_KQ_Content::drawBackground()
 {
     const StyleGUI_KQ_Content& style = *_styleGUI_KQ_Content;
+    // The base has cleared the background, but does not know the outline.
     if (_shOutline)
         _shOutline->graphics().clear();
     if (!style.bDrawBackground)

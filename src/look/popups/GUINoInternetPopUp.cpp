@@ -33,5 +33,5 @@ void GUINoInternetPopUp::build()
 {
     GUIPopUpMessage::build();
     setTitle(text(u"label_error_caps"_s));
-    btnNo()->setLabel(text(u"label_again_caps"_s));
+    btnOnly()->setLabel(text(u"label_again_caps"_s));
 }

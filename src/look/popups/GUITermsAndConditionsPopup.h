@@ -20,7 +20,8 @@ private:
     void onLink(const TextLinkEvent& event);
 };
 
-// Tells a player who has refused the terms that he can't play on without them. He can see them again, or log out.
+// Tells a player who has refused the terms that he can't play on without them. Its DecisionEvent says yes if he wants
+// to see them again, and no if he logs out.
 class GUITermsAndConditionsErrorPopup : public GUIPopUpDecision {
 protected:
     void constructed() override;

@@ -20,6 +20,11 @@ void GameErrorPopups::callWhenClosed(const Ref<GUIPopUp>& popup, const Callback<
     popup->addEventListener(DecisionEvent::EVENT, {this, &GameErrorPopups::onDecision});
 }
 
+void GameErrorPopups::callWhenClosed(const Ref<GUIPopUp>& popup, const Callback<>& closed)
+{
+    callWhenClosed(popup, Callback<bool>(this, [closed] { closed(); }));
+}
+
 void GameErrorPopups::onDecision(const DecisionEvent& event)
 {
     const auto closed =
@@ -36,7 +41,7 @@ void GameErrorPopups::showNoInternet(const Callback<>& closed)
     // The pause before the next try: while the line is down a call fails at once, and the player would not see that
     // anything was tried.
     constexpr double Pause = 0.7;
-    callWhenClosed(make<GUINoInternetPopUp>(), {this, [closed] { delayedCall(Pause, closed); }});
+    callWhenClosed(make<GUINoInternetPopUp>(), Callback<>(this, [closed] { delayedCall(Pause, closed); }));
 }
 
 void GameErrorPopups::closeNoInternet()
@@ -58,7 +63,7 @@ void GameErrorPopups::showGeneralError(const Callback<>& closed)
     style->sButtonPosLabelText = TextAssets::getLang(u"label_ok_caps"_s);
     callWhenClosed(PopupManager::showErrorPopup(TextAssets::getLang(u"text_error_general"_s),
                                                 TextAssets::getLang(u"label_error_caps"_s), ToEverybody, style),
-                   {this, [closed] { closed(); }});
+                   closed);
 }
 
 void GameErrorPopups::showDecision(const QString& sQuestion, const QString& sTitle, const Callback<bool>& decided)
@@ -70,7 +75,7 @@ void GameErrorPopups::showMessage(const QString& sMessage, const Callback<>& clo
 {
     KQSound::getInstance()->play(ERROR_SOUND);
     callWhenClosed(PopupManager::showErrorPopup(sMessage, GLocale::getLang(u"label_error_caps"_s), ToEverybody),
-                   {this, [closed] { closed(); }});
+                   closed);
 }
 
 bool GameErrorPopups::showTechnicalError(const QString& sMessage, const QString& sTitle, const Callback<>& closed)
@@ -79,7 +84,7 @@ bool GameErrorPopups::showTechnicalError(const QString& sMessage, const QString&
     if (!popup)
         return false;
     KQSound::getInstance()->play(ERROR_SOUND);
-    callWhenClosed(popup, {this, [closed] { closed(); }});
+    callWhenClosed(popup, closed);
     return true;
 }
 

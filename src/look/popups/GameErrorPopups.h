@@ -21,6 +21,7 @@ public:
 private:
     // Calls `decided` once the popup is closed, with the player's answer.
     void callWhenClosed(const Ref<GUIPopUp>& popup, const Callback<bool>& decided);
+    void callWhenClosed(const Ref<GUIPopUp>& popup, const Callback<>& closed);
     void onDecision(const DecisionEvent& event);
 
     struct OpenPopup {

@@ -107,6 +107,7 @@ void GUIBlittedScrollPane::update(bool bScrollToBottom, bool bScrollToRight, dou
         return;
     _nUsedWidth = w;
     _nUsedHeight = h;
+    // A listener may let go of the pane between the two events.
     const Ref<GUIBlittedScrollPane> self = this;
     const double xBefore = _axisX ? _axisX->position() : 0, yBefore = _axisY ? _axisY->position() : 0;
     fitToContent();

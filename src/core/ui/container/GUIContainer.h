@@ -24,6 +24,7 @@ public:
 
     // Shows the title in capitals. A null text changes nothing.
     void setTitle(const QString& sTitle);
+    // Shows a text of the language file as it stands there.
     void setLocaTitle(const QString& sLocaId, const Value& oReplace = {});
     const Ref<GUIText>& txtTitle() const { return _txtTitle; }
     // Returns the title bar; nullptr if there is none.

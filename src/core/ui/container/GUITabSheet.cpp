@@ -52,12 +52,11 @@ Ref<GUITabSheetButton> GUITabSheet::createTabButton(const QString& sTextOrIcon, 
     return button;
 }
 
-Ref<KQSprite> GUITabSheet::createTabContent() const
+Ref<KQSprite> GUITabSheet::createTabContent()
 {
-    auto* self = const_cast<GUITabSheet*>(this);
-    Ref<KQSprite> content = SpritePool::getSprite(self->getContent());
+    Ref<KQSprite> content = SpritePool::getSprite(getContent());
     // The page lies behind the tabs.
-    self->getContent()->childIndex(content, self->getContent()->childIndex(spTabs()));
+    getContent()->childIndex(content, getContent()->childIndex(spTabs()));
     if (!_styleGUITabSheet->bAlignTabButtonsAtBottom)
         content->y(styleGUITabSheetBehavior()->nHeightTabSheetButtonSection);
     return content;

@@ -59,7 +59,7 @@ protected:
     Ref<GUITabSheetButton> createTabButton(const QString& sTextOrIcon, bool bUseIcon,
                                            const QString& sAdditionalText) const;
     // Makes the empty page of a new tab.
-    Ref<KQSprite> createTabContent() const;
+    Ref<KQSprite> createTabContent();
     void drawSeparator(double x);
     // Returns the bar behind the tabs.
     const Ref<Shape>& shTabBar() const { return _shTabBar; }

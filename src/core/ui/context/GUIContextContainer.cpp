@@ -223,7 +223,8 @@ void GUIContextContainer::followElement()
     Pointer::getInstance()->cameUp(this);
 }
 
-// Returns whether the bubble covers a window that was opened after it: bubbles lie above all windows.
+// Returns whether the bubble covers another window than the one that was in front when it opened: bubbles lie above all
+// windows.
 bool GUIContextContainer::bCoversWindow() const
 {
     const auto* const window = as<Sprite>(windowInFront());

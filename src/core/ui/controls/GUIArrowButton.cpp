@@ -10,11 +10,11 @@ void GUIArrowButton::build()
     GUIButtonBehavior::build();
     const StyleGUIArrowButton& style = *_styleGUIArrowButton;
     const ColorDescriptor color = {style.nColor, style.nAlpha};
-    _shBG = ShapePool::getShape(getContent());
+    const Ref<Shape> ground = ShapePool::getShape(getContent());
     if (style.sGeometry == u"circle")
-        Pen(_shBG).drawCircle(_width / 2, _width / 2, _width / 2, color);
+        Pen(ground).drawCircle(_width / 2, _width / 2, _width / 2, color);
     else if (style.sGeometry == u"rect")
-        Pen(_shBG).drawRect(0, 0, _width, _height, color);
+        Pen(ground).drawRect(0, 0, _width, _height, color);
     else
         GameError::error(u"Invalid gemoetry!"_s);
 
@@ -22,9 +22,9 @@ void GUIArrowButton::build()
     const bool bUpright = style.sDirection == u"up" || style.sDirection == u"down";
     const double nWidth = style.nArrowWidth > 0 ? style.nArrowWidth : _width * (bUpright ? Long : Short);
     const double nHeight = style.nArrowHeight > 0 ? style.nArrowHeight : _height * (bUpright ? Short : Long);
-    _shArrow = ShapePool::getShape(getContent());
-    GUIUtils::createArrow(nWidth, nHeight, style.sDirection, _shArrow, style.arrowLineStyle);
-    const QRectF drawn = _shArrow->bounds();
-    _shArrow->x((_width - drawn.width()) / 2 - drawn.x());
-    _shArrow->y((_height - drawn.height()) / 2 - drawn.y());
+    const Ref<Shape> arrow = ShapePool::getShape(getContent());
+    GUIUtils::createArrow(nWidth, nHeight, style.sDirection, arrow, style.arrowLineStyle);
+    const QRectF drawn = arrow->bounds();
+    arrow->x((_width - drawn.width()) / 2 - drawn.x());
+    arrow->y((_height - drawn.height()) / 2 - drawn.y());
 }

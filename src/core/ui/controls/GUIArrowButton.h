@@ -3,8 +3,6 @@
 #include "core/types/LineStyleDescriptor.h"
 #include "core/ui/controls/behavior/GUIButtonBehavior.h"
 
-class Shape;
-
 class StyleGUIArrowButton : public Object {
 public:
     // The direction of the arrow: "left", "right", "up" or "down".
@@ -32,6 +30,4 @@ protected:
 
 private:
     Ref<StyleGUIArrowButton> _styleGUIArrowButton = make<StyleGUIArrowButton>();
-    Ref<Shape> _shBG;
-    Ref<Shape> _shArrow;
 };

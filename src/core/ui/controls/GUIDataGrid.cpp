@@ -484,6 +484,8 @@ void GUIDataGrid::removeAllRows()
         (*row)->destroy();
     _nCurrentSelectedRow = -1;
     _aSortMap.clear();
+    _aSortedBy.clear();
+    _bIsReversed = false;
     _bHasLastRow = false;
     _nPinnedFirst = _nPinnedLast = 0;
     if (const Ref<GUIText> text = std::exchange(_txtEmpty, nullptr))

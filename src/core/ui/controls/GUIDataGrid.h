@@ -144,6 +144,9 @@ public:
     // moves its rows in the same way.
     const std::vector<int>& aSortMap() const { return _aSortMap; }
     void sortBySortMap(const std::vector<int>& aSortMap);
+    // Returns the columns by which the rows were sorted, one after the other. Rows that are equal in the last one are
+    // still in the order of those before.
+    const std::vector<int>& aSortedBy() const { return _aSortedBy; }
     void hideSortArrow();
     int nSortIndex() const { return _nSortIndex; }
     void nSortIndex(int nSortIndex) { _nSortIndex = nSortIndex; }
@@ -220,6 +223,7 @@ private:
     Ref<GUIBlittedScrollPane> _scrollPaneY;
     Ref<KQSprite> _spHeader;
     Ref<KQSprite> _spAnchor;
+    // The rows, as one node.
     class Rows;
     Ref<Rows> _spRows;
     Ref<Shape> _shHeaderLines;
@@ -243,6 +247,9 @@ private:
     int _nSortIndex = 0;
     QString _sSortDir = DESC;
     std::vector<int> _aSortMap;
+    std::vector<int> _aSortedBy;
+    // Whether the last sort has turned the rows round, to sort them downwards.
+    bool _bIsReversed = false;
     // The row in which a cell was just tapped. The click of this row follows, and comes from the same tap.
     Weak<GUIDataGridRow> _rowOfCellClick;
     // Whether the last click on a row came from a tap on a cell.

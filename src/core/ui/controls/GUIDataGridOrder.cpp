@@ -34,10 +34,15 @@ void GUIDataGrid::sort(int nColumn, const QString& sDirection, bool bDispatch)
     if (sDirection == ASC || sDirection == DESC)
         _sSortDir = sDirection;
     placeSortArrow();
+    std::erase(_aSortedBy, _nSortIndex);
+    _aSortedBy.push_back(_nSortIndex);
 
     std::vector<int> order(_vectRows.size());
     std::iota(order.begin(), order.end(), 0);
     const std::span unpinned = std::span(order).subspan(_nPinnedFirst, sortedRows().size());
+    // Turns the rows back first, so that equal ones don't change places whenever the same order comes again.
+    if (_bIsReversed)
+        std::ranges::reverse(unpinned);
     if (getColumnAt(_nSortIndex)->nSortType() == SortType::AsNumber) {
         // The numbers to sort by. Cells that are empty, or hold no number, come first.
         std::vector<double> keys(order.size());
@@ -51,7 +56,8 @@ void GUIDataGrid::sort(int nColumn, const QString& sDirection, bool bDispatch)
     } else {
         Language::sort(unpinned, [this](int i) { return keyOf(i).toText(); });
     }
-    if (_sSortDir == DESC)
+    _bIsReversed = _sSortDir == DESC;
+    if (_bIsReversed)
         std::ranges::reverse(unpinned);
     _aSortMap.resize(order.size());
     for (int i = 0; i < int(order.size()); ++i)
@@ -172,7 +178,7 @@ void GUIDataGrid::onCellClick(const CellClickEvent& event)
 {
     const Ref<GUIElement> row = event.element();
     const int nRow = indexOf(row);
-    // Selects the row before the cell's event is sent, or tells onRowClick() that this tap is only for the cell.
+    // Selects the row before the cell's event is sent, or tells onRowClick() to select it without an event of its own.
     if (_styleGUIDataGrid->bThrowRowClickOnCellClick)
         selectRow(nRow);
     else

@@ -43,7 +43,7 @@ public:
 
     // Return where the input is, for owners that put something beside it.
     double getInputX() const;
-    // The y of the input, minus the height of the label if this has a text.
+    // The y without the height of a label that has a text.
     double getInputY() const;
     double getInputWidth() const;
     double getInputHeight() const;

@@ -113,6 +113,12 @@ void GUIInputField::setText(const QString& sText, int nColor)
     updateHint();
 }
 
+void GUIInputField::suggest(const QString& sText)
+{
+    _txtInput->suggest(sText);
+    updateHint();
+}
+
 void GUIInputField::setHintText(const QString& sHintText)
 {
     _txtHint->setText(sHintText);

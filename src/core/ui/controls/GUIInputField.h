@@ -16,6 +16,8 @@ public:
 
     // Sets the text without an event. A colour of -1 leaves the colour as it is.
     void setText(const QString& sText, int nColor = -1);
+    // Sets a text that is selected as a whole as long as the player has not changed it: what he types takes its place.
+    void suggest(const QString& sText);
     const QString& sText() const { return _txtInput->sText(); }
     void setTextColor(Rgb nColor) { _txtInput->setColor(nColor); }
     void setHintText(const QString& sHintText);

@@ -31,9 +31,7 @@ void drawWrench(Pen& pen, double x, double y, double nSize, const Fill& fill)
 {
     const auto at = [&](double u, double v) { return QPointF(x + (u - 0.5) * nSize, y + (v - 0.5) * nSize); };
     const auto line = [&](const QPointF& to) { pen.lineTo(to.x(), to.y()); };
-    const auto curve = [&](const QPointF& to, const QPointF& control) {
-        pen.curveTo(to.x(), to.y(), control.x(), control.y());
-    };
+    const auto curve = [&](const QPointF& to, const QPointF& control) { pen.curveTo(to, control); };
     pen.beginFill(fill, QRectF(at(0, 0), at(1, 1)));
     pen.moveTo(at(0.8, 1).x(), at(0.8, 1).y());
     curve(at(1, 0.8), at(1, 1));

@@ -79,14 +79,16 @@ void GUITabSheetBehavior::swapContentForTabIndex(int nIndex, const Ref<KQSprite>
 
 void GUITabSheetBehavior::showCurrentTab(bool bShow)
 {
-    if (GUIButtonBehavior* button = getTabButton(_nCurrentTabIndex))
-        button->highlight(bShow);
-    const Ref<KQSprite> content =
-        getNumTabs() > _nCurrentTabIndex && _nCurrentTabIndex >= 0 ? _tabs[_nCurrentTabIndex].content : nullptr;
+    GUIButtonBehavior* const button = getTabButton(_nCurrentTabIndex);
+    if (!button)
+        return;
+    button->highlight(bShow);
+    const Ref<KQSprite> content = _tabs[_nCurrentTabIndex].content;
     if (!content)
         return;
     content->visible(bShow);
     if (bShow)
+        // Does nothing if the page was built already.
         std::exchange(_tabs[_nCurrentTabIndex].buildPage, {})(content);
 }
 

@@ -12,7 +12,7 @@ public:
     int numTabs = 4;
     // The width of each tab; -1 for an equal share of the element's width.
     int nWidthTabSheetButtonSection = -1;
-    // The height of the section with the tabs; -1 for that of the element.
+    // The height of each tab, with its padding; -1 for that of the element.
     int nHeightTabSheetButtonSection = -1;
     // Whether the tabs stand one below the other, and not side by side.
     bool bVertical = false;
@@ -28,7 +28,7 @@ class GUITabSheetBehavior : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // A value for bInitialSelect: CHANGE_EVENT is sent without delay.
+    // The value of bInitialSelect for a CHANGE_EVENT without delay.
     static constexpr bool AtOnce = true;
     // Selects a tab. An index without a tab changes nothing.
     virtual void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true);

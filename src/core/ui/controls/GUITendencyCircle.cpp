@@ -30,11 +30,12 @@ void GUITendencyCircle::setValueAndTendency(double nValue, double nTendency)
 {
     _valueCircle->setValue(nValue);
     const double nRadius = _styleGUITendencyCircle->styleGUIValueCircle->nRadius;
+    const double nLength = 2 * nRadius, nHeight = 1.5 * nRadius;
     const bool bArrow = nTendency == 1 || nTendency == -1;
     Pen(_shTendency).clear();
     _shTendency->rotation(bArrow ? -45 * nTendency : 0);
     if (bArrow)
-        _styleGUITendencyCircle->drawArrow(_shTendency, nRadius, 2 * nRadius, 1.5 * nRadius);
+        _styleGUITendencyCircle->drawArrow(_shTendency, nRadius, nLength, nHeight);
     else if (nTendency == 0)
         Pen(_shTendency).drawCircle(0, 0, nRadius / 2, _styleGUITendencyCircle->colorDescrTendency.nColor);
 }

@@ -17,6 +17,7 @@ void StyleGUITendencyMark::drawOnBar(Shape* shape, double nBarHeight, double nTe
     drawArrow(shape, 0, 1.5 * nBarHeight, 1.1 * nBarHeight);
     if (nTendency == 1 || nTendency == 0 || nTendency == -1) {
         shape->rotation(-45 * nTendency);
-        shape->y(std::floor(nBarHeight / 2) - (nTendency < 0 ? -1 : 1));
+        // The turned arrow looks a pixel too low, or too high.
+        shape->y(std::floor(nBarHeight / 2) + (nTendency < 0 ? 1 : -1));
     }
 }

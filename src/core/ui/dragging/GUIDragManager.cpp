@@ -195,7 +195,7 @@ void GUIDragManager::detectDrag(GUIDragTargetSlot* slot)
 }
 
 // Passes the tap on to the manager's own listeners.
-void GUIDragManager::onSlotClicked(const ElementMouseEvent& event) { dispatchEvent(*event.clone()); }
+void GUIDragManager::onSlotClicked(const ElementMouseEvent& event) { dispatchEvent(event); }
 
 void GUIDragManager::checkMouseMoveInterval()
 {
@@ -463,8 +463,8 @@ void GUIDragManager::clearSlot(GUIDragTargetSlot* slot, bool bPushCardToCardDeck
     if (!item)
         return highlightTargetSlots(nullptr);
 
-    // resetForDragStart() takes the selection off the current slot, so the emptied one is made that. If another slot
-    // was selected, it is selected again at the end.
+    // resetForDragStart() takes the selection off the current slot, so the emptied slot becomes the current one. If
+    // another slot was selected, it is selected again at the end.
     const Ref<GUIDragTargetSlot> slotSelected = _slotCurrent != slot ? _slotCurrent.get() : nullptr;
     _slotCurrent = slot;
     if (bPushCardToCardDeck && _funcGetDefaultSlot) {

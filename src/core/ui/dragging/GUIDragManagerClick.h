@@ -23,7 +23,7 @@ public:
         if (!bSlotsLocked())
             selectSlot(slot);
     }
-    // Ends the selection; with an argument, only if it is this slot that is selected. The slot keeps its look.
+    // Ends the selection; with an argument, only if that slot is the selected one. The slot keeps its look.
     void unselectSlot(const GUIDragTargetSlot* refCardSlot = nullptr);
     // Lets the selected slot look unselected. It stays the current slot.
     void resetSelection();

@@ -42,8 +42,7 @@ void GUIPopUpMessage::setMessage(const QString& sMessage, const QString& align, 
 void GUIPopUpMessage::build()
 {
     GUIPopUp::build();
-    // Of the two buttons the one for no closes the window. It stays, with the label of the other one.
-    btnNo()->setLabel(styleGUIPopUp()->positiveLabel());
+    btnOnly()->setLabel(styleGUIPopUp()->positiveLabel());
     btnYes()->hide();
 
     const int nMargin = Style::MARGIN_STD();

@@ -17,10 +17,13 @@ public:
 protected:
     void build() override;
     void doResize() override;
-    // Places the buttons, after each change of the size. The window has put its own one into the corner by then.
+    // Places the buttons. Called after each change of the size, when the window has put the button for no back into its
+    // corner.
     virtual void repositionButtonElements();
 
     const Ref<GUITextHtml>& txtMessage() const { return _txtMessage; }
+    // Returns the button of a popup that has only one: the one for no, since its click closes the window.
+    const Ref<GUIButton>& btnOnly() const { return btnNo(); }
 
 private:
     double scrollPaneHeight() const;

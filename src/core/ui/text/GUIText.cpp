@@ -70,8 +70,8 @@ void GUIText::doResize()
 
 void GUIText::setText(const QString& sText)
 {
-    // Gives the letters their full size again if the last text was made to fit. If nSize is -1 now, somebody has set it
-    // since then to that of the size class, and it stays.
+    // Gives the letters their full size again if the last text was made to fit, unless the owner has gone back to the
+    // size class since then, for which nSize is -1.
     if (_nFullSize && _styleGUIText->nSize != -1)
         _styleGUIText->nSize = _nFullSize;
     _nFullSize = 0;
@@ -256,6 +256,7 @@ bool GUIText::isWholeIn(double nHeight) const
     if (nLines > 1 && nLines * getTextLineByIndex(0)->height() > nHeight)
         return false;
     const TextLine& last = *getTextLineByIndex(nLines - 1);
+    // Only the last line that is allowed is cut, and the line of a text that has only one.
     const bool bMayBeCut = nLines == 1 || nLines == _styleGUIText->nMaxLines;
     return !bMayBeCut || last.firstCharacter() + last.characterCount() >= nLetters();
 }

@@ -107,5 +107,6 @@ private:
     int _textWidth = 0;
     // The letters' size before the text was made to fit; 0 if it was not.
     int _nFullSize = 0;
+    // Whether a flashing text dims next.
     bool _bFlashOn = false;
 };

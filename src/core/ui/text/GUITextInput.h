@@ -2,7 +2,7 @@
 
 #include "core/ui/text/GUITextInputBase.h"
 
-// Makes a text input for the device that the client runs on.
+// Makes a text input of the kind that the phone needs.
 class GUITextInput {
 public:
     static Ref<GUITextInputBase> createInstance(Sprite* spParent);

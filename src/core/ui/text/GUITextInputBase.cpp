@@ -31,6 +31,12 @@ void GUITextInputBase::setText(const QString& sText, int nColor)
     }
 }
 
+void GUITextInputBase::suggest(const QString& sText)
+{
+    setText(sText);
+    _sSuggestion = _sText;
+}
+
 void GUITextInputBase::setColor(Rgb nColor) { _txtVisible->setColor(nColor); }
 void GUITextInputBase::setAlignment(const QString& sAlign) { _txtVisible->setAlign(sAlign); }
 

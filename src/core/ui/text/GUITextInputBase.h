@@ -16,6 +16,8 @@ public:
     // colour stays.
     void setText(const QString& sText, int nColor = -1);
     const QString& sText() const { return _sText; }
+    // Sets a text that is selected as a whole as long as the player has not changed it.
+    void suggest(const QString& sText);
 
     void setColor(Rgb nColor);
     virtual void setAlignment(const QString& sAlign);
@@ -37,9 +39,12 @@ public:
 protected:
     void build() override;
 
+    bool bIsSuggestion() const { return _sText == _sSuggestion; }
+
 private:
     Ref<StyleGUITextInput> _styleGUITextInput = make<StyleGUITextInput>();
     Ref<GUIText> _txtVisible;
     QString _sText;
+    QString _sSuggestion;
     bool _bEnabled = true;
 };

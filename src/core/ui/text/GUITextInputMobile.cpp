@@ -85,9 +85,8 @@ void GUITextInputMobile::setFocus(int nBeginIndex, int nEndIndex)
     if (!_window)
         openWindow();
     // Selects a suggestion or a number as a whole, so that what the player types takes its place.
-    const bool bIsReplaced =
-        nBeginIndex < 0 && (_styleGUITextInputMobile->bIsSuggestion || styleGUITextInput()->sRestrict == u"0-9");
-    _window->setFocus(bIsReplaced ? 0 : nBeginIndex, bIsReplaced ? int(sText().size()) : nEndIndex);
+    const bool bIsReplaced = nBeginIndex < 0 && (bIsSuggestion() || styleGUITextInput()->sRestrict == u"0-9");
+    _window->setFocus(bIsReplaced ? 0 : nBeginIndex, bIsReplaced ? int(_window->sText().size()) : nEndIndex);
 }
 
 bool GUITextInputMobile::bIsTyping() const { return _window; }
@@ -157,8 +156,6 @@ void GUITextInputMobile::takeOver(const QString& sTyped)
 {
     // The phone's keyboard puts a blank behind each word that it completes.
     const QString sChosen = styleGUITextInput()->bIsPassword ? sTyped : sTyped.trimmed();
-    if (sChosen != sText())
-        _styleGUITextInputMobile->bIsSuggestion = false;
     setText(sChosen);
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }

@@ -12,8 +12,6 @@ public:
     // The keyboard of the phone, see NativeTextField.
     QString sReturnKeyLabel = u"default"_s;
     QString sSoftKeyboardType = u"default"_s;
-    // Whether the text is only suggested to the player. What he types then takes its place.
-    bool bIsSuggestion = false;
 };
 
 class StyleGUIWindowMobileInput : public Object {
@@ -36,6 +34,7 @@ public:
     void setAlignment(const QString& sAlign);
     // Ends the typing as a tap elsewhere does: the text typed so far counts.
     void endTyping();
+    // Brings up the keyboard, with the text between two indices selected. Without indices the caret goes to the end.
     void setFocus(int nBeginIndex = -1, int nEndIndex = -1);
 
     const Ref<StyleGUIWindowMobileInput>& styleGUIWindowMobileInput() const { return _styleGUIWindowMobileInput; }

@@ -46,7 +46,7 @@ std::vector<TextRun> HtmlTextBlock::runs(const QString& sText)
 void HtmlTextBlock::read(const QString& sPiece)
 {
     // Leaves out letters of size 0, which can't be laid out.
-    if (sPiece.isEmpty() || readTag(sPiece) || _format.size <= 0)
+    if (sPiece.isEmpty() || changeFormat(sPiece) || _format.size <= 0)
         return;
     TextRun run = {.text = sPiece, .format = _format};
     if (sPiece == u"<br>" || sPiece == u"<br/>")
@@ -58,10 +58,11 @@ void HtmlTextBlock::read(const QString& sPiece)
     _runs.push_back(run);
 }
 
-bool HtmlTextBlock::readTag(const QString& sPiece)
+bool HtmlTextBlock::changeFormat(const QString& sPiece)
 {
     const auto value = [&] { return sPiece.section(u'"', 1, 1); };
     if (sPiece == u"<strong>" || sPiece == u"</strong>") {
+        // Behind the tag the text is thin, also where it was bold all over.
         _format.bold = sPiece == u"<strong>";
     } else if (sPiece == u"<i>" || sPiece == u"</i>") {
         _format.italic = sPiece == u"<i>";

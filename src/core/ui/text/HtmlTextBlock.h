@@ -5,7 +5,7 @@
 
 // Reads a marked-up text into the runs of a text block:
 //
-//     <strong>bold</strong>  <i>slanted</i>  <br>  <size "18">large</size>
+//     <strong>bold</strong>  <i>slanted</i>  <br> or <br/>  <size "18">large</size>
 //     <color "#FF0000">red</color>, also as a decimal number
 //     <link Object{id:terms}>terms</link>
 //
@@ -21,8 +21,8 @@ public:
 private:
     // Reads a tag, or the text between two.
     void read(const QString& sPiece);
-    // Returns false if the piece is no tag.
-    bool readTag(const QString& sPiece);
+    // Changes the format as a tag says. Returns false if the piece is something to show.
+    bool changeFormat(const QString& sPiece);
 
     const TextFormat _outsideTags;
     // The format at the place that is being read.

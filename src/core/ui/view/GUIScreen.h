@@ -43,6 +43,7 @@ public:
 
     ComponentMessenger* componentMessenger();
     const Value& aScreenArgs() const { return _aScreenArgs; }
+    // Returns the name under which the gateway knows the screen.
     const QString& sIdentifier() const { return _sIdentifier; }
     void sIdentifier(const QString& sIdentifier) { _sIdentifier = sIdentifier; }
 

@@ -125,7 +125,7 @@ void GUIView::buildScreen(const QString& sScreenIdentifier, int nIndex)
         applyDefaultScreenPosition(screen);
         applyDefaultScreenSize(screen);
     });
-    // A screen that could not be made hangs in the view all the same.
+    // A screen whose init() has failed hangs in the view already.
     if (!_vectScreens[nIndex] && getContainer()->numChildren() > nBefore)
         getContainer()->removeChildAt(nBefore);
 }

@@ -26,7 +26,8 @@ public:
     void returnTo(const Ref<GUIScreen>& screen, const ScreenClass& classScreen, int nIndex);
     // Builds the current screen anew and shows it as it was shown.
     void reloadScreen();
-    // Call the functions of the same name in the current screen.
+    // Returns what the player has entered in the current screen and not saved yet. takeUnsaved() gives it to the screen
+    // that is built in its place.
     Ref<Object> unsaved() const;
     void takeUnsaved(const Ref<Object>& unsaved);
     // Returns the current screen; nullptr before the first one, and when it could not be made.

@@ -21,7 +21,7 @@ void GUITriangleBadge::drawBackground(Pen& pen) const
     pen.beginFill(style.colorGradDescrBG, {0, 0, _width, _height});
     pen.moveTo(0, 0);
     pen.lineTo(_width - nRounding, 0);
-    pen.curveTo(_width, nRounding, _width - nInside, nInside);
+    pen.curveTo({_width, nRounding}, {_width - nInside, nInside});
     pen.lineTo(_width, _height);
     pen.lineTo(0, 0);
     pen.endFill();

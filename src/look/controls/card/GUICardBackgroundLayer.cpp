@@ -59,13 +59,11 @@ void GUICardBackgroundLayer::printCard()
         loadPictures(pictureArea);
 }
 
-// Makes a text in the part of the frame with that name; returns nullptr if the frame has no such part.
+// Makes a text in the part of the frame with that name.
 static Ref<GUIText> makeTextIn(const Sprite* frame, const QString& sPart, int nSize, QPointF place, bool bBold = false)
 {
-    const Ref<Sprite> part = as<Sprite>(frame->descendantByName(sPart));
-    if (!part)
-        return nullptr;
-    return makeText(part, {place.x(), place.y()}, whiteText().bold(bBold).pixels(nSize));
+    return makeText(as<Sprite>(frame->descendantByName(sPart)), {place.x(), place.y()},
+                    whiteText().bold(bBold).pixels(nSize));
 }
 
 static void center(GUIText* text) { text->move(-std::round(text->textWidth() / 2.)); }

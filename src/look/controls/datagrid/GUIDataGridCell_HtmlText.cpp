@@ -24,11 +24,13 @@ void GUIDataGridCell_AutoScrollText::setAlign(const QString& sAlign)
 
 void GUIDataGridCell_AutoScrollText::setValue(const Value& oValue)
 {
+    if (!isPlain(oValue) && !oValue.isRecord())
+        return;
     StyleGUIText& style = *_txt->styleGUIAutoScrollText()->styleGUIText;
-    QString sText = oValue.toText();
+    QString sText = isPlain(oValue) ? oValue.toText() : _txt->txtLabel()->sText();
     if (isPlain(oValue)) {
         style.bBold = true;
-    } else if (oValue.isRecord()) {
+    } else {
         if (oValue.has(u"nColor"_s))
             style.nColor = oValue[u"nColor"_s].toUInt();
         if (oValue.has(u"bBold"_s))
@@ -37,13 +39,10 @@ void GUIDataGridCell_AutoScrollText::setValue(const Value& oValue)
             style.sAlign = oValue[u"sAlign"_s].toText();
         if (oValue.has(u"nMargin"_s))
             _txt->move(oValue[u"nMargin"_s].toNumber());
-        sText = _txt->txtLabel()->sText();
         if (oValue.has(u"sText"_s))
             sText = oValue[u"sText"_s].toText();
         else if (oValue.has(u"sLocaId"_s))
             sText = GLocale::getLang(oValue[u"sLocaId"_s].toText());
-    } else {
-        return;
     }
     _txt->setText(sText);
     _oSort = sText;

@@ -19,6 +19,8 @@ void GUIDataGridCell_ValueBar::setValue(const Value& oValue)
         _valueBar->styleGUI_KQ_ValueBar()->bAdjustColorByValue = oValue[u"bAdjustColor"_s].toBool();
     const Value nValue = numberIn(oValue, u"value"_s);
     // A record without a value only changes how the bar is coloured.
-    if ((!oValue.isRecord() || !nValue.isNone()) && showIfSet(_valueBar, nValue))
+    if (oValue.isRecord() && nValue.isNone())
+        return;
+    if (showIfSet(_valueBar, nValue))
         _valueBar->setValue(nValue.toNumber());
 }

@@ -3,11 +3,8 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/behavior/EnableIf.h"
-#include "core/ui/controls/datagrid/GUIDataGridRow.h"
 #include "core/ui/text/MakeText.h"
 #include "look/controls/MakeButton.h"
-
-GUIDataGridPageableOverlay::GUIDataGridPageableOverlay(GUIDataGridRow* row) : GUIElement(row->parent()) {}
 
 void GUIDataGridPageableOverlay::build()
 {

@@ -3,14 +3,13 @@
 #include "core/ui/elements/GUIElement.h"
 
 class GUIButton;
-class GUIDataGridRow;
 class GUIText;
 
 // A bar with a button for the previous or the next rows of a list. GUI_KQ_DataGridPageable lays it over an empty row.
 // ElementMouseEvent::CLICK_EVENT tells of a tap on the button.
 class GUIDataGridPageableOverlay : public GUIElement {
 public:
-    explicit GUIDataGridPageableOverlay(GUIDataGridRow* row);
+    using GUIElement::GUIElement;
 
     void setBtnLocaLabel(const QString& sLocaId);
     // Sets the text beside the button, into which the two numbers go.

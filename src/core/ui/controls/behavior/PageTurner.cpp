@@ -50,7 +50,7 @@ void PageTurner::onPress()
         return;
     const bool bIsCaught = isTurning();
     _bIsHeld = true;
-    _nHeldPage = bIsCaught ? _nTurnsTo : std::round(_nPosition);
+    _nFlickFrom = bIsCaught ? _nTurnsTo : std::round(_nPosition);
     stopTweens(this);
     _pHeld = _spArea->mousePosition();
     _nHeldAt = _nPosition;
@@ -93,12 +93,12 @@ void PageTurner::onRelease()
 
     double nPage = std::round(_nPosition + nSpeed / Resistance / _nPageLength);
     if (nSpeed > Flick)
-        nPage = std::max(nPage, _nHeldPage + 1);
+        nPage = std::max(nPage, _nFlickFrom + 1);
     else if (nSpeed < -Flick)
-        nPage = std::min(nPage, _nHeldPage - 1);
+        nPage = std::min(nPage, _nFlickFrom - 1);
     const int nEnd = int(std::clamp(nPage, _nFirst, _nLast));
-    // The strip has not moved at all. (One that was caught just there, on its way to another page, has.)
-    if (nEnd == _nPosition && nEnd == _nHeldAt && nEnd == _nHeldPage)
+    const bool bHasMoved = nEnd != _nPosition || nEnd != _nHeldAt, bWasGoingElsewhere = nEnd != _nFlickFrom;
+    if (!bHasMoved && !bWasGoingElsewhere)
         return _funcRests();
     turn(nEnd, Seconds, _funcRests);
     _funcTurned(nEnd);

@@ -67,9 +67,9 @@ private:
     // Where the finger came down, and what the position was then.
     QPointF _pHeld;
     double _nHeldAt = 0;
-    // The page after or before which a flick ends. If the finger has caught the strip on its way, it is the page to
-    // which the strip was going.
-    double _nHeldPage = 0;
+    // The page from which a flick turns on: the nearest one, or that to which the strip was going when the finger
+    // caught it.
+    double _nFlickFrom = 0;
     // The page to which the strip goes, or has gone.
     int _nTurnsTo = 0;
 };

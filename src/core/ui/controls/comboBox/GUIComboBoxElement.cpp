@@ -8,10 +8,7 @@ static constexpr bool Highlighted = true;
 GUIComboBoxElement::GUIComboBoxElement(Sprite* spParent, const Value& oData)
     : GUIButtonBehavior(spParent),
       _oData(oData.isNone() ? Value::record() : oData)
-{
-    // Changes nothing in a list, which tells of each tap at once: only tab sheets read this flag.
-    styleGUIButtonBehavior()->bDelayedCall = false;
-}
+{}
 
 void GUIComboBoxElement::build()
 {

@@ -19,8 +19,9 @@ public:
     Value getDisplayingData() const { return _oData[u"displayingData"_s]; }
     virtual void setDisplayingData(const Value& oDisplayingData);
 
-    // Sets the colours of the background, at rest and under the finger; -1 for the usual one.
-    void setCustomColors(int nColorBG = -1, int nColorHighlight = -1);
+    static constexpr int UsualColor = -1;
+    // Sets the colours of the background, at rest and under the finger.
+    void setCustomColors(int nColorBG = UsualColor, int nColorHighlight = UsualColor);
 
 protected:
     void build() override;

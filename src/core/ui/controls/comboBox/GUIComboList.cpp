@@ -27,7 +27,7 @@ void GUIComboList::build()
 void GUIComboList::addRow(const Value& oData)
 {
     const StyleGUIComboList& style = *_styleGUIComboList;
-    Value oRecord = oData;
+    Value oRecord = oData.copyOfMembers();
     if (style.oElementStyle)
         oRecord.set(u"style"_s, style.oElementStyle);
     const Ref<GUIComboBoxElement> row = style.classElement.make(_scrollPane->getContainer(), oRecord);

@@ -6,7 +6,7 @@ void GUIComboSearchElementMultiIconText::build()
 {
     const Ref<StyleGUIComboSearchMultiIconText> style =
         oData()[u"style"_s].toObject<StyleGUIComboSearchMultiIconText>();
-    setCustomColors(-1, style->nCustomHlColor);
+    setCustomColors(UsualColor, style->nCustomHlColor);
     GUIComboBoxElement::build();
 
     const Value oColumns = getDisplayingData();

@@ -18,8 +18,8 @@ public:
     // The styles of all texts, and of all pictures.
     Ref<StyleGUIText> styleGUIText = make<StyleGUIText>();
     Ref<StyleGUIImage> styleGUIImage = make<StyleGUIImage>();
-    // The colour of the row under the finger; -1 for the usual one.
-    int nCustomHlColor = -1;
+    // The colour of the row under the finger.
+    int nCustomHlColor = GUIComboBoxElement::UsualColor;
 };
 
 // A row of texts and pictures. Its "displayingData" are a record with the text or the picture's path for each column:

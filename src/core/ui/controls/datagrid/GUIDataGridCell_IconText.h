@@ -12,7 +12,7 @@ struct CellIconText {
     QString sText = {};
     QString sLocaId = {};
     Value oReplace = {};
-    // For marked-up texts: the text without its markup. The column is sorted by it.
+    // Only for a GUIDataGridCell_IconHtmlText: the text without its markup. The column is sorted by it.
     Value sort = {};
     // The path of the icon.
     QString sUrl = {};
@@ -24,7 +24,7 @@ struct CellIconText {
     QString sAlign = {};
     // How the text is aligned in the room that the icon leaves.
     QString sTextAlign = {};
-    // For marked-up texts, in place of the two above: sIconAlign is where the icon stands, and sAlign aligns the text.
+    // Only there, in place of the two above: sIconAlign is where the icon stands, and sAlign aligns the text.
     QString sIconAlign = {};
     std::optional<double> nMargin = {};
     // Whether taps are told by CellClickEvent::EVENT.

@@ -12,11 +12,10 @@ void GUIDataGridCell_IconTextMultiple::setValue(const Value& oValue)
             GameError::error(u"GUIDataGridCell_IconTextMultiple: Missing row config!"_s);
         makeParts(oValue[u"oConfig"_s]);
     }
-    const Value oValues = oValue[u"oValues"_s];
-    if (oValues.isNone())
-        return;
-    showTexts(oValues);
-    showIcons(oValues);
+    if (const Value oValues = oValue[u"oValues"_s]; !oValues.isNone()) {
+        showTexts(oValues);
+        showIcons(oValues);
+    }
     if (oValue.has(u"nColor"_s))
         color(oValue[u"nColor"_s].toUInt());
 }

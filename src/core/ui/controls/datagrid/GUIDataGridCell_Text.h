@@ -45,8 +45,7 @@ public:
 protected:
     void build() override;
 
-    // Returns the text of a line. A value may describe two: the keys of the second one end in "2", which is its
-    // sSuffix.
+    // Returns the text of a line. sSuffix is "2" for the second line of a CellTextDoubleLine, whose keys end so.
     static QString textOf(const Value& oValue, const QString& sSuffix = {});
     // Returns the sort key of a line.
     static Value keyOfLine(const Value& oValue, const QString& sSuffix);

@@ -91,6 +91,8 @@ void GUIDataGridCell_TendencyCircle::setValue(const Value& oValue)
     const Value nValue = oValue[u"nValue"_s];
     if (!showIfSet(_tendencyCircle, nValue))
         return;
-    _tendencyCircle->styleGUITendencyCircle()->styleGUIValueCircle->styleGUIText->nColor = oValue[u"nColor"_s].toUInt();
+    if (oValue.has(u"nColor"_s))
+        _tendencyCircle->styleGUITendencyCircle()->styleGUIValueCircle->styleGUIText->nColor =
+            oValue[u"nColor"_s].toUInt();
     _tendencyCircle->setValueAndTendency(nValue.toNumber(), oValue[u"nTendency"_s].toNumber());
 }

@@ -45,13 +45,16 @@ void GUIDataGridHeaderCell::makeLabel()
 {
     const QString sLabel =
         _params.sLocaId.isEmpty() ? _params.sLabel : GLocale::getLang(_params.sLocaId, _params.oReplace);
-    // Leaves out the margins where the text would not fit between them.
-    const double nMarginX = _styleGUIDataGridHeaderCell->nMarginX;
-    const double nMargin = GUIText::calcTextWidth(sLabel) <= _width - 2 * nMarginX ? nMarginX : 0;
     const LabelLook look =
         colorText(_params.nColor.value_or(_styleGUIDataGridHeaderCell->nColorText)).bold(_params.bBold);
-    _txt = makeText(this, {nMargin, 0, _width - 2 * nMargin, _height}, look.align(_params.sAlign));
+    _txt = makeText(this, {0, 0, _width, _height}, look.align(_params.sAlign));
     _txt->setText(sLabel);
+    // A text that does not fit between the margins has the whole width.
+    const double nMargin = _styleGUIDataGridHeaderCell->nMarginX, nBetween = _width - 2 * nMargin;
+    if (_txt->textWidth() <= nBetween) {
+        _txt->move(nMargin);
+        _txt->setSize(nBetween);
+    }
     _txt->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
 }
 

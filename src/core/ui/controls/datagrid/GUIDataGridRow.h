@@ -29,7 +29,7 @@ public:
     Rgb nColorDarkBgEven = UtilsColor::COLOR_DATAGRID_BG_GRAY_LIGHT;
     Rgb nColorDarkBgOdd = UtilsColor::COLOR_DATAGRID_BG_GRAY;
 
-    // Whether there is a line around each row. Here the first row counts as odd, and the second one as even.
+    // Whether there is a line around each row that has a ground. Here the first row counts as odd, the second as even.
     bool bDrawCellOutline = false;
     LineStyleDescriptor lineStyleDescrTitleDecorationBarOdd = {1, 0xBBBBBB};
     LineStyleDescriptor lineStyleDescrTitleDecorationBarEven = {0, 0xBBBBBB, 0};

@@ -52,11 +52,12 @@ void refill(GUIDataGrid* grid, const std::function<void()>& addRows)
     changeRows(grid, [&] {
         // Below 0 once the player has scrolled down.
         const double yContent = grid->scrollPaneY() ? grid->scrollPaneY()->getScrollContentY() : 0;
-        const bool bIsSorted = !grid->aSortMap().empty();
+        const std::vector<int> aSortedBy = grid->aSortedBy();
         grid->replaceRows(addRows);
-        if (bIsSorted && grid->getNumOfRows() > 0)
-            // Sorts as before, without an event.
-            grid->sort(-1, {}, false);
+        constexpr bool Dispatch = true;
+        for (const int nColumn : aSortedBy)
+            if (grid->getNumOfRows() > 0)
+                grid->sort(nColumn, {}, !Dispatch);
         if (yContent < 0)
             grid->scrollPaneY()->scrollVertically(yContent);
     });

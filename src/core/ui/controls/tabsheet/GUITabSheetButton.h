@@ -25,8 +25,8 @@ class GUITabSheetButton : public GUIButtonBehavior {
 public:
     explicit GUITabSheetButton(Sprite* spParent) : GUIButtonBehavior(spParent) {}
 
-    // Returns what the tab shows: its text, or with bShowIconNotText the path of its icon. Both functions that set
-    // texts must be called before setSize().
+    // Returns what the tab shows: its text, or with bShowIconNotText the path of its icon. sContext() and
+    // sAdditionalContext() set it before setSize().
     const QString& sContext() const { return _sContext; }
     void sContext(const QString& sContext) { _sContext = sContext; }
     // Sets a text beside the icon.

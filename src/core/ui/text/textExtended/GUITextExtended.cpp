@@ -219,6 +219,7 @@ void GUITextExtended::layOut(const Part& part)
         _textWidth = std::max(_textWidth, int(line->width()));
         _textHeight += int(line->height()) + style.nLeading;
         line->x(GUIText::alignedX(style.TextHAlignMode, _width - line->width()));
+        // A line's y is its baseline.
         line->y(_textHeight);
     } while (style.bIsMultiline && !(bLimited && _textHeight > _height));
     placeContainer();

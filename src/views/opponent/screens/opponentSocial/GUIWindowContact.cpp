@@ -99,22 +99,10 @@ void GUIWindowFriendRequest::build()
     style.styleGUIText->bIsMultiline = true;
     style.styleGUIText->nLineSpacing = 3;
     _input->styleGUIInputField()->nTextSpace = Edge;
-    _input->styleGUIInputField()->bUseClickLayer = true;
     _input->setSize(getContainerWidth() - 2 * Edge, nRoom() - 2 * Edge);
     _input->move(Edge, Edge);
-    _input->setText(GLocale::getLang(u"text_friend_request_default"_s));
+    _input->suggest(GLocale::getLang(u"text_friend_request_default"_s));
     keepDraftOf(_input, draftTo(manager()));
-    _input->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIWindowFriendRequest::onInputTapped});
-}
-
-// Selects the prefilled words, so that the player's own take their place.
-void GUIWindowFriendRequest::onInputTapped()
-{
-    const QString& sText = _input->sText();
-    if (sText == GLocale::getLang(u"text_friend_request_default"_s))
-        _input->txtInput()->setFocus(0, int(sText.size()));
-    else
-        _input->setFocus();
 }
 
 void GUIWindowFriendRequest::send()

@@ -59,8 +59,6 @@ protected:
     void onDone() override;
 
 private:
-    void onInputTapped();
-
     Ref<GUIInputField> _input;
 };
 
