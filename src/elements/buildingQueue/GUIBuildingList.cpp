@@ -268,7 +268,8 @@ void GUIBuildingList::onSlotFilled(const DragManagerEvent& event)
     _trash->hide();
     _trash->warn(false);
     _trash->slot()->setItemData();
-    // So it is meant after each drag, and also in onLastMinute(): the player selects the job anew before he pays.
+    // The button that speeds up a job is disabled after each drag, also in onLastMinute(): the player selects the job
+    // anew before he pays.
     _btnPush->disable();
     if (building && target)
         drop(building, target);

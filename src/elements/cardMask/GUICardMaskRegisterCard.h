@@ -95,7 +95,7 @@ protected:
     // Shows the card that counts; 0 stands for none. With bIsChangeable the player can lay in another one, and an
     // unplayed card that he has laid in already stays there.
     void setCardByServerData(qint64 nCardId, bool bIsChangeable = false);
-    // Does so for cards that act at once: none of them ever counts, and the next one can be laid in.
+    // Empties the slot for the next card, in tabs whose cards act at once: none of them ever counts.
     void makeRoomForCard();
     void setInfoText(const QString& sTextKey);
 

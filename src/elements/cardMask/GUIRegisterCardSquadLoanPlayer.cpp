@@ -83,10 +83,10 @@ void GUIRegisterCardSquadLoanPlayer::onCardAppliedOnServer(const Value& oPlay)
 {
     footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s,
                         GLocale::getLang(u"text_topplayerredeemed"_s));
-    constexpr bool InOwnShirt = true;
+    constexpr bool InHisShirt = true;
     for (const Value& row : oPlay[u"responseData"_s].values()) {
         if (const Ref<Data_v_player_base> player = row.toObject<Data_v_player_base>())
-            return showPlayer(player, InOwnShirt);
+            return showPlayer(player, InHisShirt);
     }
 }
 

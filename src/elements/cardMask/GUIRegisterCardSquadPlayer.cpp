@@ -59,9 +59,9 @@ void GUIRegisterCardSquadPlayer::setFact(int nRow, const Value& oValue)
     _dgStats->setValue(u"value"_s, nRow, oValue);
 }
 
-void GUIRegisterCardSquadPlayer::showPlayer(const Ref<Data_v_player_base>& player, bool bInOwnShirt)
+void GUIRegisterCardSquadPlayer::showPlayer(const Ref<Data_v_player_base>& player, bool bInHisShirt)
 {
-    _contPortraitAndName->setData(player, bInOwnShirt);
+    _contPortraitAndName->setData(player, bInHisShirt);
     setFact(0, CellFlag{.country = player->ccode, .showCountryName = true});
     int nRow = 1;
     for (const QString& sValue : {QString::number(player->age), Conversion::height(double(player->height)),

@@ -16,8 +16,8 @@ protected:
     QString getCardCategory() const override;
     void onApplyCardFailedOnServer(const DataVect& reason) override;
 
-    // Shows a footballer, with bInOwnShirt in the shirt of the player's club.
-    void showPlayer(const Ref<Data_v_player_base>& player, bool bInOwnShirt);
+    // Shows a footballer, in the shirt of his club or else in that of the player's own.
+    void showPlayer(const Ref<Data_v_player_base>& player, bool bInHisShirt);
     // Shows a footballer of whom only the position is known, and how strong he can be.
     void showUnnamedPlayer(const QString& sPosition, const QString& sStrength);
 

@@ -32,9 +32,9 @@ void GUIRegisterCardSquadTopPlayer::setData(const Value& oData)
     const bool bIsHired = UtilsTopPlayer::isTopPlayerHired();
     const Data_card* coupon = UtilsTopPlayer::getTopPlayerCoupon();
     setCardByServerData(bIsHired && coupon ? coupon->card_id : 0, !bIsHired);
-    constexpr bool InOwnShirt = true;
+    constexpr bool InHisShirt = true;
     if (const Ref<Data_v_player_base> player = oData.toObject<Data_v_player_base>())
-        showPlayer(player, !InOwnShirt);
+        showPlayer(player, !InHisShirt);
 }
 
 void GUIRegisterCardSquadTopPlayer::updateFooter()

@@ -35,7 +35,7 @@ public:
         : GUISimpleContextContainer(elem, spParent, bBuild)
     {}
 
-    // Shows the text and the icon. Without a path there is no icon.
+    // Shows the text and the icon. A null path hides the icon.
     void setData(const Content& content);
 
     const Ref<GUIText>& txt() const { return _txt; }

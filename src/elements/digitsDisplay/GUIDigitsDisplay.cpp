@@ -20,7 +20,7 @@ void GUIDigitsDisplay::build()
     const double xEnd = style.nDigitsLeft * (style.styleDigit->nDigitSize + Gap) - Gap;
     if (style.hasDecimalPoint)
         addPoint(xEnd + nMargin);
-    // Together with the two margins it is the usual gap.
+    // Without a point, this width and the two margins make the usual gap between digits.
     constexpr double InPlaceOfPoint = 6;
     addDigits(_aDigitsRight, style.nDigitsRight,
               xEnd + 2 * nMargin + (style.hasDecimalPoint ? style.nDecimalPointSize : InPlaceOfPoint));

@@ -78,7 +78,9 @@ Ref<GUICard> GUIBoosterFireUnwarp::copyOf(const GUICard& card)
 void GUIBoosterFireUnwarp::dealCards()
 {
     constexpr double Seconds = 0.5, Pause = 0.25;
-    std::exchange(_pack, nullptr)->destroy();
+    // unpack() comes here at once if nothing can burn.
+    if (_pack)
+        std::exchange(_pack, nullptr)->destroy();
     _fire->hide();
     const QList<Ref<GUICard>> cards = _page->cardsInView();
     for (const Ref<GUICard>& card : cards) {

@@ -92,8 +92,12 @@ void GUIPlayerNotesBase::showNote(const QString& sDataID, qint64 nPlayerID, cons
     _sDataID = sDataID;
     _nPlayerID = nPlayerID;
     // The youth squad takes over at once what tell() says, though the gateway may still refuse it.
-    if (sNote != _sentNote)
+    if (sNote != _sentNote) {
+        // The text in the box was still being saved when the player came back to it. Now it is.
+        if (!bIsNew && sNote != _sNote && _input->sText() == sNote)
+            _bEditMode = false;
         _sNote = sNote;
+    }
     QString sDraft;
     if (bIsNew) {
         // A note that is still being sent belongs to the footballer before, and is left to itself.

@@ -56,7 +56,8 @@ void GUIScreenCup::fillSchedule(int)
         _model->needPage();
     _panelKO->bIsVisible(bShowsTree);
     // A tree that is still to come, or was refused, does not count as one that has not been drawn.
-    _panelInfo->bIsVisible(!bShowsTree && !_model->bIsIncomplete() && !_model->bWasRefused());
+    const bool bLacksTree = bHasTree && (_model->bIsIncomplete() || _model->bWasRefused());
+    _panelInfo->bIsVisible(!bShowsTree && !bLacksTree);
     _panelInfo->setText(GLocale::getLang(_model->dataCurrentCup ? u"text_nocup3"_s : u"text_cup_none"_s));
 }
 

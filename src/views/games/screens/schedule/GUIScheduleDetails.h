@@ -37,8 +37,8 @@ private:
     void onRefused();
     // Enables or disables a tab. If a disabled one is open, the first tab opens. The tooltip says why it is disabled.
     void enableTab(Tab tab, bool bEnable, const QString& sTooltip = {});
-    // Fills the open page, unless it shows the present report already.
     void showPage();
+    // Fills the open page, unless it shows the present report already.
     void fillPage();
     // Shows the ground for the dots of the report's slides, or hides it where there are no slides.
     void showGroundOfDots();

@@ -39,6 +39,9 @@ QStringList FormationEditor::choices() const
 
 void FormationEditor::open(const Material& material)
 {
+    // What was sent for another match says nothing about this one.
+    if (_material.match && _material.match->match_id != material.match->match_id)
+        noteSent(nullptr);
     _material = material;
     _lineUp = material.formation->clone();
     // A line-up that was made from a preset does not know the card for half-time, but the match does.

@@ -12,6 +12,8 @@ FormationSaving::FormationSaving(const Ref<FormationEditor>& editor) : _editor(e
 void FormationSaving::save(bool bForMatch, const QList<int>& presetSlots)
 {
     constexpr qint64 Normal = 50;
+    // The match that the last save still reads may be another one.
+    _matchCall.drop();
     _editor->change([&](Data_formation_base& formation) {
         LineUp::dropLostRoles(formation);
         // The gateway takes no other effort than these five steps.

@@ -32,10 +32,12 @@ void GUIAdsalesPopTrainingBoost::build()
 
 void GUIAdsalesPopTrainingBoost::openFor(const Data_v_trainingplan_session& session)
 {
+    // The box is hidden as soon as a film plays, which uses up the win. openWindow() shows it again.
+    if (!movieBox()->visible())
+        _nWonSessionId = 0;
     openWindow();
     _nSessionId = session.slots.first()->sessionId;
-    // The box is hidden as soon as a film plays. While it is seen, the second film can still be watched.
-    const bool bHasWon = _nWonSessionId == _nSessionId && movieBox()->visible();
+    const bool bHasWon = _nWonSessionId == _nSessionId;
     changeState(session.videoCount == 0 || bHasWon ? STATE_START_VIDEO : STATE_START_COIN_FLIP);
 }
 
