@@ -132,8 +132,8 @@ int GUIMatchPreview::observeCurrent()
         const Ref<Data_match>& match = _matches[i];
         // Called for all matches, also after the current one is found: it lets their clocks run.
         MatchObserver* observer = MatchObserverHandler::follow(match);
-        // The observer alone won't do: after a long sleep of the phone it may not have heard of the kick-off yet. But it
-        // may hear of the end a little before its time.
+        // The observer alone won't do: after a long sleep of the phone it may not have heard of the kick-off yet. But
+        // it may hear of the end a little before its time.
         const MatchTimeState* const clock = observer->timeState();
         const bool bIsOver = clock->isOver() || (match->v_endtime < nNow && !clock->isRunning());
         if (nFound >= 0 || bIsOver)

@@ -21,8 +21,8 @@ protected:
 
     void build() override;
     virtual Ref<GUIStarsButton> makeButton(Sprite* spParent) = 0;
-    // Returns the height of the text, which begins at TEXT_Y. What it leaves free above TEXT_BOTTOM is for what a derived
-    // panel adds.
+    // Returns the height of the text, which begins at TEXT_Y. What it leaves free above TEXT_BOTTOM is for what a
+    // derived panel adds.
     virtual double nTextHeight() const { return TEXT_BOTTOM - TEXT_Y; }
 
     void setHeadline(const QString& sHeadline);
