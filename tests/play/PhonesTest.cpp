@@ -140,6 +140,7 @@ TEST_F(PhonesTest, OnlyWhatHeChangesHereIsSavedHere)
     tap(u"Use the club's colours"_s);
     dress(4, 0x405060);
     tap(u"OK"_s);
+    // Two from the tablet, one from here.
     EXPECT_EQ(host.count(u"setElement club set_jersey"_s), 3);
     EXPECT_EQ(own()[u"v_jersey_home_pic_url"_s].toText(), u"standard_jersey_4.swf");
     EXPECT_EQ(own()[u"v_jersey_home_color1"_s].toInt(), 0x405060);
