@@ -3,7 +3,6 @@
 #include "core/debugging/GUIDebugOutput.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/message/ComponentMessenger.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIDataGrid.h"
@@ -14,7 +13,6 @@
 #include "game/calls/DataMatchesController.h"
 #include "game/gateway/OpponentGateway.h"
 #include "game/loading/PreloadObserver.h"
-#include "game/messages/StadiumMessage.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/Core_Enum_PreloaderSteps.h"
@@ -23,7 +21,6 @@
 #include "game/records/DataLeague.h"
 #include "game/records/DataMatch.h"
 #include "game/records/DataPlayer.h"
-#include "game/records/DataStadium.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
 #include "look/panels/GUI_KQ_Container.h"
@@ -49,7 +46,6 @@ void GUIScreenProfile::build()
     news.addEventListener(GameNotificationEventLeague::TYPE, {this, &GUIScreenProfile::onLeague});
     news.addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                           {this, &GUIScreenProfile::onMatchesOutdated});
-    news.addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &GUIScreenProfile::onBuilding});
     for (const Literal& sType : {GameNotificationEventPlayer::TYPE, GameNotificationEventDataStoragePlayerUpdate::TYPE})
         news.addEventListener(sType, {this, &GUIScreenProfile::onSquad});
     news.addEventListener(NotificationEvent::MISSED, {this, &GUIScreenProfile::loadTrophies});
@@ -261,14 +257,4 @@ void GUIScreenProfile::onClub(const GameNotificationEventClub& event)
     _dataAccount = DataStorage::dataAccount();
     showFigures();
     onSquad();
-}
-
-void GUIScreenProfile::onBuilding(const GameNotificationEventClubBuilding& event)
-{
-    const Ref<Data_club_building>& building = event.dataClubBuilding();
-    if (const Ref<Data_arena_building> type =
-            DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(building->arena_building_id))
-        componentMessenger()->dispatchMessage(
-            {StadiumMessage::BUILDING_CHANGED,
-             Value::record({{u"dataArenaBuilding"_s, type}, {u"dataClubBuilding"_s, building}})});
 }

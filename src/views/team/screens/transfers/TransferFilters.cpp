@@ -41,7 +41,8 @@ QList<ListFilter> transferFilters()
     QList<ListFilter::Choice> countries;
     for (const Value& code : DataStorage::dataConfigGame()->nationalities.values())
         // With true this is the name itself, and not its language key.
-        countries.append({UtilsLoca::getFullCountryName(code.toText(), true), code, code.toText().toLower()});
+        countries.append(
+            {UtilsLoca::getFullCountryName(code.toText(), UtilsLoca::Translated), code, code.toText().toLower()});
     Language::sort(countries, &ListFilter::Choice::sLabel);
     return {{TransferGateway::COUNTRY, GLocale::getLang(u"label_nationality"_s), countries},
             {TransferGateway::TALENT, GLocale::getLang(u"label_talent"_s), words(u"label_talent"_s, rules.talents)},
