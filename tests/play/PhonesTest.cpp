@@ -25,7 +25,7 @@ protected:
     // Opens a second session, on the tablet on which the manager plays as well.
     void useTablet()
     {
-        tablet->turn = [this] { driver->clock.advance(0.1); };
+        tablet->whileWaiting = [this] { driver->clock.advance(0.1); };
         tablet->logIn(u"Robin"_s, u"kickoff"_s);
     }
     // Gives an order on the tablet, and waits until this phone has heard of it.

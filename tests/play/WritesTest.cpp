@@ -1354,7 +1354,7 @@ TEST_P(WritesTest, TheOtherPhoneShowsIt)
     comeBack();
     driver->wait(2);
     const auto phone = make<Caller>(host);
-    phone->turn = [this] { driver->clock.advance(0.1); };
+    phone->whileWaiting = [this] { driver->clock.advance(0.1); };
     phone->logIn(u"Robin"_s, u"kickoff"_s);
     phone->call(GetParam().call.section(u' ', 0, 0), order);
     ASSERT_TRUE(phone->isOk());
@@ -1828,7 +1828,7 @@ TEST_P(PriceTest, NothingIsPaidByAnotherClub)
     tap(GetParam().button);
     const qint64 nClub = DataStorage::dataClub()->club_id;
     const auto phone = make<Caller>(host);
-    phone->turn = [this] { driver->clock.advance(0.1); };
+    phone->whileWaiting = [this] { driver->clock.advance(0.1); };
     phone->logIn(u"Robin"_s, u"kickoff"_s);
     const Value other = host.rows().row(u"account_club.second"_s)[u"account_club_id"_s];
     phone->call(u"setElement"_s, {u"account_club", other, u"activate"});
@@ -1875,7 +1875,7 @@ TEST_P(PriceTest, AQuestionEndsWhenItIsDoneElsewhere)
     ASSERT_FALSE(parts<GUIStarsConfirmationPopUp>().empty());
 
     const auto phone = make<Caller>(host);
-    phone->turn = [this] { driver->clock.advance(0.1); };
+    phone->whileWaiting = [this] { driver->clock.advance(0.1); };
     phone->logIn(u"Robin"_s, u"kickoff"_s);
     phone->call(write.call.section(u' ', 0, 0), order);
     ASSERT_TRUE(phone->isOk());

@@ -104,7 +104,7 @@ struct KilledPurchase : testing::Test {
     bool isOwned() const
     {
         constexpr Literal StoreOfSecrets = u"kqzolt";
-        for (QDirIterator files(phone.path(), {StoreOfSecrets}, QDir::Files, QDirIterator::Subdirectories);
+        for (QDirIterator files(phone.path(), {StoreOfSecrets.text()}, QDir::Files, QDirIterator::Subdirectories);
              files.hasNext();) {
             QFile file(files.next());
             if (file.open(QFile::ReadOnly) && file.readAll().contains("receipt-"))
