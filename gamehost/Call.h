@@ -13,6 +13,8 @@ struct Call {
 
     // The call's operation, context and action: "getData matches seasonScopeUser".
     QString name() const;
+    // Returns the id of the row that the call is about, for operations on a single row. It stands behind the table.
+    Value rowId() const { return arguments.value(1); }
 
     QString operation;
     QString signature;

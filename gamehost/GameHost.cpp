@@ -211,8 +211,9 @@ PlayedClub& GameHost::ensureClubOf(const Call& call)
     if (!call.account.isRecord())
         return _clubs.front();
     // Until an answer tells a phone that its manager has gone to another club, its calls are about the old one.
-    return ensureClub(call.signature.isEmpty() ? _clubs.front().gateway.accounts().ensureClubOf(call.account)
-                                               : call.login[PLAYED_CLUB]);
+    const bool opensSession = call.signature.isEmpty();
+    return ensureClub(opensSession ? _clubs.front().gateway.accounts().ensureClubOf(call.account)
+                                   : call.login[PLAYED_CLUB]);
 }
 
 PlayedClub& GameHost::ensureClub(const Value& number)

@@ -191,7 +191,7 @@ void Gateway::getElement(const Call& call, Answer& answer) const
 {
     if (!isKnown(call.context, answer))
         return;
-    const Value row = _rows.byId(call.context, call.arguments.value(1));
+    const Value row = _rows.byId(call.context, call.rowId());
     if (row.isRecord())
         answer.add(call.context, row);
 }
@@ -201,7 +201,7 @@ void Gateway::setElement(const Call& call, Answer& answer)
     if (!isKnown(call.context, answer))
         return;
     Value columns = Value::record();
-    if (const Value id = call.arguments.value(1); id.toBool())
+    if (const Value id = call.rowId(); id.toBool())
         columns.set(call.context + u"_id"_s, id);
     for (const Value::Member& column : call.parameters.members())
         columns.set(column.first, column.second);

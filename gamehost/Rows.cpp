@@ -17,6 +17,9 @@ constexpr Literal NEW_ROW = u"*";
 
 QString idColumn(const QString& table) { return table + u"_id"_s; }
 
+// Whether both refer to one row, and not only to equal columns.
+bool isSameRow(const Value& a, const Value& b) { return looselyEqual(a, b); }
+
 void putInto(Value row, const Value& columns)
 {
     for (const Value::Member& column : columns.members())
@@ -128,14 +131,16 @@ Value Rows::byId(const QString& table, const Value& id) const
     const QString column = idColumn(table);
     const Value number = id.toNumber();
     const QList<Value> rows = this->table(table);
-    qsizetype& place = _places[table][id.toUInt()];
-    if (place < rows.size() && looselyEqual(rows[place][column], number))
-        return rows[place];
-    for (place = 0; place < rows.size(); ++place) {
+    qsizetype& remembered = _places[table][id.toUInt()];
+    if (remembered < rows.size() && looselyEqual(rows[remembered][column], number))
+        return rows[remembered];
+    for (qsizetype place = 0; place < rows.size(); ++place) {
         const Value known = rows[place][column];
         const bool hasNoIds = known.isUndefined();
-        if (hasNoIds || looselyEqual(known, number))
-            return rows[place];
+        if (!hasNoIds && !looselyEqual(known, number))
+            continue;
+        remembered = place;
+        return rows[place];
     }
     return {};
 }
@@ -195,8 +200,8 @@ qint64 Rows::nextId(const QString& table, const QString& column) const
 
 Value Rows::write(const QString& table, const Value& columns)
 {
-    // If the table holds this very row, the caller has changed it already.
-    if (std::ranges::any_of(this->table(table), [&](const Value& row) { return looselyEqual(row, columns); }))
+    // The caller may have changed the row already.
+    if (std::ranges::any_of(this->table(table), [&](const Value& row) { return isSameRow(row, columns); }))
         return columns;
     const Value known = byId(table, columns[idColumn(table)]);
     if (!known.isRecord())
@@ -207,7 +212,7 @@ Value Rows::write(const QString& table, const Value& columns)
 
 void Rows::remove(const QString& table, const Value& row)
 {
-    rowsOf(table).removeIf([&](const Value& other) { return looselyEqual(other, row); });
+    rowsOf(table).removeIf([&](const Value& other) { return isSameRow(other, row); });
 }
 
 void Rows::rename(const QString& old, const QString& now)

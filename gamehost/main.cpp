@@ -36,7 +36,7 @@ std::unique_ptr<GameHost> startHost(const QString& wishedPort)
 // do.
 void startMatch(GameHost& host)
 {
-    constexpr double MinutesPlayed = 25, Second = 1.0 / 60;
+    constexpr int SecondsPlayed = 25 * 60;
     constexpr int TwoHours = 2 * 60 * 60;
     const Value own = host.rows().row(u"club.own"_s)[u"club_id"_s];
     for (const Value& other : host.world().matches().of(own)) {
@@ -48,12 +48,13 @@ void startMatch(GameHost& host)
                                                    {u"club_1_id"_s, own},
                                                    {u"club_2_id"_s, host.rows().row(u"club.estrela"_s)[u"club_id"_s]},
                                                    {u"gmt_time"_s, std::floor(host.time())}}));
+    // Gives the match all that the client needs.
     host.world().moveOn();
     // The course of a match follows from the second of its kick-off, which is moved until the club leads.
-    double minutes = MinutesPlayed;
+    int seconds = SecondsPlayed;
     do
-        host.world().matches().kickOff(match, minutes += Second);
-    while (goalsAt(match, minutes / Second) != Goals{1, 0});
+        host.world().matches().kickOff(match, ++seconds / 60.0);
+    while (goalsAt(match, seconds) != Goals{1, 0});
 }
 
 // Returns the screens that the client can open: all of its menu, and two that are not in it.

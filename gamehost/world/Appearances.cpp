@@ -101,7 +101,7 @@ void Appearances::countSide(const Value& match, int side, const QList<Moment>& m
         else if (moment.type == u"injury")
             player.set(u"injury"_s, Dice(match[u"match_id"_s].toUInt()).roll(2, 12));
     }
-    const int otherSide = 3 - side;
+    const int otherSide = rivalOf(side);
     const int lead = match[u"goals_%1"_s.arg(side)].toInt() - match[u"goals_%1"_s.arg(otherSide)].toInt();
     // A victory lifts the form, a defeat lowers it.
     const int mood = lead > 0 ? 1 : lead < 0 ? -1 : 0;

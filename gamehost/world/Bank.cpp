@@ -65,7 +65,7 @@ int Bank::instalmentsLeft(const Value& loan) const { return loan[u"v_weeks"_s].t
 void Bank::endInvestment(const Value& investment)
 {
     const Value amount = investment[u"amount"_s], profit = investment[u"v_profit"_s];
-    _purse.collect(amount.toNumber(), BANK);
+    _purse.book(amount.toNumber(), BANK);
     const auto figure = [](const QString& label, const Value& value) {
         return Value::record({{u"label"_s, label}, {u"type"_s, u"currency"}, {u"value"_s, value}});
     };
@@ -89,8 +89,8 @@ void Bank::payInstalment(Value loan)
     const int later = std::max(instalmentsLeft(loan), 0);
     const double debt = loan[u"amount"_s].toNumber(), repaid = std::round(debt / (later + 1));
     const double charge = loan[u"v_weeklyCosts"_s].toNumber() - repaid;
-    _purse.collect(-repaid, BANK);
-    _purse.collect(-charge, {u"interest"_s});
+    _purse.book(-repaid, BANK);
+    _purse.book(-charge, {u"interest"_s});
     if (later == 0)
         return close(loan);
     divide(loan, debt - repaid, loan[u"host_charges"_s].toNumber() - charge, later);

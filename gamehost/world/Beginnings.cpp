@@ -95,7 +95,7 @@ void Beginnings::beginClub()
             kind.set(duration, start[u"build_duration"_s]);
     }
     // The money comes last and as a payment: the cashbook, now empty, begins with it.
-    _purse.collect(start[u"money"_s].toNumber(), {u"misc"_s});
+    _purse.book(start[u"money"_s].toNumber(), {u"misc"_s});
 }
 
 void Beginnings::clearPast() const

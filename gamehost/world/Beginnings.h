@@ -12,8 +12,8 @@ class Beginnings {
 public:
     explicit Beginnings(const Ground& ground) : _ground(ground), _purse(ground) {}
 
-    // Returns a new club's columns. The club's number chooses its name and its colours.
-    static Value newClub(const Rows& rows, const Value& number);
+    // Returns a new club's columns. The number chooses its name and its colours.
+    static Value newClub(const Rows& rows, const Value& looksNumber);
 
     // Gives the club footballers and staff of its own.
     void gatherPeople(const Squads& squads) const;

@@ -58,9 +58,9 @@ void Book::enter(const Posting& posting, double amount, double balance) const
     const auto* const known = std::ranges::find(ITEMS, posting.category, &Item::category);
     const Item item = known == std::end(ITEMS) ? Item() : *known;
     const QString column = amount > 0 ? item.income : item.outgo;
-    for (Value sheet :
-         {sheet(u"income_daily"_s, days::startOf(now), before), sheet(u"income"_s, days::startOfWeek(now), before),
-          sheet(u"v_income_season"_s, startOfSeason(now), before)}) {
+    for (Value sheet : {openSheet(u"income_daily"_s, days::startOf(now), before),
+                        openSheet(u"income"_s, days::startOfWeek(now), before),
+                        openSheet(u"v_income_season"_s, startOfSeason(now), before)}) {
         grow(sheet, column, std::abs(amount));
         sheet.set(u"balance_closing"_s, balance);
     }
@@ -80,7 +80,7 @@ void Book::enter(const Posting& posting, double amount, double balance) const
     _ground.rows.add(CASHBOOK, line);
 }
 
-Value Book::sheet(const QString& table, double start, double balance) const
+Value Book::openSheet(const QString& table, double start, double balance) const
 {
     Value last = _ground.rows.matching(table, Value::record({{IS_CURRENT, true}})).value(0);
     if (last.isRecord() && last[u"stamp"_s].toNumber() >= start)

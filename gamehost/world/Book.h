@@ -24,7 +24,7 @@ public:
 private:
     // Returns the sheet of the period that began at `start`. The first money that moves in a period opens its sheet,
     // with the balance from before.
-    Value sheet(const QString& table, double start, double balance) const;
+    Value openSheet(const QString& table, double start, double balance) const;
     double startOfSeason(double time) const;
 
     Ground _ground;

@@ -113,14 +113,15 @@ void Campaigns::begin(const QString& name, const QString& tab)
 {
     const double end = _ground.time() + Length * days::Day;
     Value locas = _examples[name][u"locas"_s].copyOfMembers();
-    if (name != u"offer_general")
-        // Some texts call the end of the offer "endtime", others "end".
-        locas.set(locas.has(u"endtime"_s) ? u"endtime"_s : u"end"_s, end);
     _running = name;
     if (name == u"offer_general") {
         _bundle.set(u"expired_stamp"_s, end);
         addForNow(u"global_shop_offer"_s, _bundle.copyOfMembers());
-    } else if (name == u"offer_5plus1") {
+        return tell(name, locas, tab);
+    }
+    // Some texts call the end of the offer "endtime", others "end".
+    locas.set(locas.has(u"endtime"_s) ? u"endtime"_s : u"end"_s, end);
+    if (name == u"offer_5plus1") {
         _packs.set(u"endtime"_s, end);
         addForNow(u"boosterpack_offers"_s, _packs.copyOfMembers());
     } else if (tab == u"stars") {

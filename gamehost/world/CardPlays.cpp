@@ -115,7 +115,7 @@ void CardPlays::applyToMatch(Value match, const Value& card, int side) const
 
 void CardPlays::playOnPlayer(const Call& call, Answer& answer)
 {
-    Value player = _ground.rows.byId(u"player"_s, call.arguments.value(1));
+    Value player = _ground.rows.byId(u"player"_s, call.rowId());
     const Value chosen = card(call);
     const QString kind = restKind(chosen);
     const Value rests = player[u"v_cards_in_cooldown"_s];
@@ -277,8 +277,7 @@ void CardPlays::buyTopPlayer(const Call& call, Answer& answer)
     Value config = _ground.rows.row(u"v_config_club"_s);
     const Value offer = config[u"topPlayer"_s];
     const Value chosen = card(call);
-    if (!looselyEqual(offer[u"top_player_id"_s], call.arguments.value(1)) ||
-        chosen[u"name"_s].toText() != u"top_player")
+    if (!looselyEqual(offer[u"top_player_id"_s], call.rowId()) || chosen[u"name"_s].toText() != u"top_player")
         return answer.refuse(u"text_error_general"_s);
     if (!useForNewcomer(answer, chosen))
         return;
@@ -302,7 +301,8 @@ Value CardPlays::sign(Answer& answer, const QString& position, double strength, 
 {
     const Value club = _ground.rows.row(u"club.own"_s);
     const int number = _squads.freeNumber(club[u"club_id"_s]);
-    Value player = _squads.newPlayer(club, position, std::round(strength * 10) / 10, number, quint32(7700 + number));
+    const auto seed = quint32(7700 + number);
+    Value player = _squads.newPlayer(club, position, std::round(strength * 10) / 10, number, seed);
     for (const Value::Member& column : columns.members())
         player.set(column.first, column.second);
     if (isBorrowed(player)) {

@@ -193,7 +193,7 @@ void ClubProfile::rename(const Call& call, Answer& answer)
     if (name.toText().trimmed().isEmpty() ||
         !_ground.rows.matching(u"club"_s, Value::record({{u"name"_s, name}})).isEmpty())
         return answer.refuse(wire::NAME_TAKEN, u"clubname"_s);
-    if (!_purse.pay(answer, _ground.rows.row(u"v_config_game"_s)[u"cost_namechange"_s].toNumber(), {u"misc"_s}))
+    if (!_purse.pay(answer, _ground.rows.row(u"v_config_game"_s)[u"cost_namechange"_s].toNumber(), Posting{u"misc"_s}))
         return;
     _ground.rows.rename(club[u"name"_s].toText(), name.toText());
     _ground.gateway.outdateAll();

@@ -172,8 +172,9 @@ void ClubQuests::beginNextStage()
 
 void ClubQuests::begin(const Value& kind)
 {
-    constexpr int MostTasks = 100;
+    constexpr int MostTasks = 100, FirstId = 100;
     QList<Value> tasks;
+    // There is a task for each picture. The row file tells only the picture's shape.
     for (const Value& ratio : kind[u"host_pictures"_s].items())
         tasks.append(Value::record({{u"club_quest_task_id"_s, MostTasks * kind[u"quest_id"_s].toInt() + tasks.size()},
                                     {u"task_id"_s, tasks.size()},
@@ -181,7 +182,7 @@ void ClubQuests::begin(const Value& kind)
                                     {u"v_ratio"_s, ratio}}));
     const double now = std::floor(_ground.time());
     // Every kind of quest comes only once, so its number makes an id that no other quest has had.
-    const int id = MostTasks + kind[u"quest_id"_s].toInt();
+    const int id = FirstId + kind[u"quest_id"_s].toInt();
     _ground.rows.add(QUEST, Value::record({{u"club_quest_id"_s, id},
                                            {u"state"_s, u"new"},
                                            {u"v_is_new"_s, true},
@@ -194,7 +195,7 @@ void ClubQuests::begin(const Value& kind)
 
 void ClubQuests::view(const Call& call, Answer& answer)
 {
-    Value quest = _ground.rows.byId(QUEST, call.arguments.value(1));
+    Value quest = _ground.rows.byId(QUEST, call.rowId());
     if (!quest.isRecord())
         return answer.refuse(u"text_error_general"_s);
     quest.set(u"v_is_new"_s, false);
@@ -211,7 +212,7 @@ void ClubQuests::view(const Call& call, Answer& answer)
 
 void ClubQuests::reward(const Call& call, Answer& answer)
 {
-    const Value quest = _ground.rows.byId(QUEST, call.arguments.value(1));
+    const Value quest = _ground.rows.byId(QUEST, call.rowId());
     if (quest[u"state"_s].toText() != u"fulfilled")
         return answer.refuse(u"text_error_general"_s);
     _rewards.give(answer, quest[u"data_quest"_s][u"data_reward"_s]);

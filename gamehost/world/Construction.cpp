@@ -49,8 +49,7 @@ Construction::Construction(const Ground& ground) : _ground(ground), _purse(groun
             if (lower[u"level"_s].toInt() <= kind[u"level"_s].toInt() && !takesAnyLevel(lower))
                 remember(plot, lower);
         }
-        // The loop leaves out stands, grass, decorations and luxury models. All others are noted a second time here,
-        // which changes nothing.
+        // The building itself, too: the loop leaves out stands, grass, decorations and luxury models.
         remember(plot, kind);
     }
     // Lists for the career what each of its levels unlocks.
@@ -159,9 +158,9 @@ void Construction::beginWith(const Value& categories)
         const QString category = plot[u"v_category"_s].toText();
         const QList<Value>& all = categories.items();
         const bool isThere = std::ranges::any_of(all, [&](const Value& one) { return one.toText() == category; });
+        const int level = isThere ? 1 : 0;
         const Value kind =
-            _ground.rows
-                .matching(u"arena_building"_s, Value::record({{u"category"_s, category}, {u"level"_s, int(isThere)}}))
+            _ground.rows.matching(u"arena_building"_s, Value::record({{u"category"_s, category}, {u"level"_s, level}}))
                 .value(0);
         removeJob(plot);
         plot.set(u"arena_building_id"_s, kind[u"arena_building_id"_s]);
@@ -184,6 +183,7 @@ void Construction::giveBuildings(const Value& club) const
     Dice dice(club[u"club_id"_s].toUInt());
     const Value own = Value::record({{u"club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]}});
     for (const Value& plot : _ground.rows.matching(u"club_building"_s, own)) {
+        // The rows of a category are in the order of their levels, from 0.
         const QList<Value> kinds = _ground.rows.matching(
             u"arena_building"_s, Value::record({{u"category"_s, plot[u"v_category"_s]}, {u"price_stars"_s, 0}}));
         const int level = std::clamp(club[u"v_career_level"_s].toInt() / 3 + dice.roll(-1, 1), 0, 5);
@@ -200,7 +200,7 @@ void Construction::giveBuildings(const Value& club) const
 
 void Construction::build(const Call& call, Answer& answer)
 {
-    Value plot = ownPlot(call.arguments.value(1));
+    Value plot = ownPlot(call.rowId());
     const Value kind = _ground.rows.byId(u"arena_building"_s, call.parameters[u"arena_building_id"_s]);
     const Value club = _ground.rows.row(u"club.own"_s);
     const bool isAgain = isRemembered(kind);
@@ -226,7 +226,7 @@ void Construction::build(const Call& call, Answer& answer)
 
 void Construction::repair(const Call& call, Answer& answer)
 {
-    Value plot = ownPlot(call.arguments.value(1));
+    Value plot = ownPlot(call.rowId());
     if (!plot.isRecord() || plot[u"build_queue_pos"_s].toInt() > 0 || plot[u"condition"_s].toInt() >= 100)
         return answer.refuse(u"text_host_cannot_build"_s);
     if (queue().size() >= LongestQueue)
@@ -258,7 +258,7 @@ void Construction::addJob(Value plot, const Value& kind, double duration, Answer
 
 void Construction::abort(const Call& call, Answer& answer)
 {
-    Value plot = ownPlot(call.arguments.value(1));
+    Value plot = ownPlot(call.rowId());
     if (plot[u"build_queue_pos"_s].toInt() <= 0)
         return answer.refuse(u"text_error_general"_s);
     const double money = plot[u"build_cost_ingame"_s].toNumber();
@@ -306,7 +306,7 @@ void Construction::halveTime(const Call& call, Answer& answer)
 
 void Construction::swapForLuxury(const Call& call, Answer& answer)
 {
-    const Value plot = ownPlot(call.arguments.value(1));
+    const Value plot = ownPlot(call.rowId());
     const Value kind = _ground.rows.byId(u"arena_building"_s, call.parameters[u"arena_building_id"_s]);
     if (!plot.isRecord() || plot[u"build_queue_pos"_s].toInt() > 0 ||
         !looselyEqual(plot[u"v_stars_model_arena_id"_s], kind[u"arena_building_id"_s]))
@@ -437,7 +437,7 @@ void Construction::describe(Value plot) const
 
 void Construction::remember(const Value& plot, const Value& kind) const
 {
-    _ground.rows.add(u"building_memory"_s, Value::record({{u"building_memory_db"_s, u"int"},
+    _ground.rows.add(u"building_memory"_s, Value::record({{u"building_memory_db"_s, DATABASE},
                                                           {u"arena_building_id"_s, kind[u"arena_building_id"_s]},
                                                           {u"club_id"_s, plot[u"club_id"_s]},
                                                           {u"club_building_id"_s, plot[u"club_building_id"_s]}}));

@@ -70,8 +70,9 @@ bool Contracts::makeOffers(Value player) const
     bool hasChanged = false;
     for (qsizetype index = 0; index < std::min(offers.size(), lengths.size()); ++index) {
         const double end = _ground.time() + lengths[index].toInt() * days::Week;
+        const bool wasValid = isValid(known.at(index));
         const bool isLonger = end > player[u"v_contract_end"_s].toNumber();
-        hasChanged = hasChanged || isLonger != isValid(known.at(index));
+        hasChanged |= isLonger != wasValid;
         offers.at(index).set(u"isOfferValid"_s, isLonger);
     }
     player.set(u"v_contracts"_s, offers);

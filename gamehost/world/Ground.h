@@ -6,6 +6,9 @@ class Gateway;
 class Rows;
 class Value;
 
+// The database of the host's world, which has no countries.
+inline constexpr Literal DATABASE = u"int";
+
 // The base of every feature of the world: rows, gateway and clock.
 struct Ground {
     Gateway& gateway;

@@ -1,13 +1,14 @@
 #include "gamehost/world/Honours.h"
 
 #include "gamehost/Rows.h"
+#include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/News.h"
 
 #include <algorithm>
 
 namespace {
 
-Value reward(const QString& type, double amount)
+Value rewardOf(const QString& type, double amount)
 {
     return Value::record({{u"reward_type"_s, type}, {u"amount"_s, amount}});
 }
@@ -39,9 +40,10 @@ void Honours::rewardChampion() const
                    std::min(100, player[u"prop_experience"_s].toInt() + locas[u"xp_champ_bonus"_s].toInt()));
     const double money = locas[u"mon_champ_bonus"_s].toNumber() + locas[u"mon_asc_bonus"_s].toNumber();
     _news.tell(newsOf(
-        {.name = u"league_champion"_s, .category = u"league"_s, .icon = u"MENU__AB_LEAGUE"_s, .sticky = 2}, locas,
+        {.name = u"league_champion"_s, .category = u"league"_s, .icon = u"MENU__AB_LEAGUE"_s, .sticky = UntilDone},
+        locas,
         Value::record(
-            {{u"v_rewards"_s, Value::list({reward(u"money"_s, money), giveTrophy(leagueTrophy(layer), layer)})}})));
+            {{u"v_rewards"_s, Value::list({rewardOf(u"money"_s, money), giveTrophy(leagueTrophy(layer), layer)})}})));
 }
 
 void Honours::rewardYouth(int place)
@@ -51,7 +53,7 @@ void Honours::rewardYouth(int place)
     const Value awards = _ground.rows.row(u"v_config_game"_s)[u"champ_awards"_s];
     const Value money = awards[place == 1 ? u"youthchampion"_s : u"youth_vice"_s].at(
         _ground.rows.row(u"league.own"_s)[u"layer"_s].toInt());
-    _purse.collect(money.toNumber(), {u"misc"_s});
+    _purse.book(money.toNumber(), {u"misc"_s});
     _news.tell(newsOf({.name = u"youth_league_prize"_s,
                        .category = u"league"_s,
                        .icon = u"MENU__AB_LEAGUE"_s,
@@ -83,7 +85,7 @@ void Honours::rewardCup(const Value& match, int side)
     const QString type = cup[u"type"_s].toText();
     const int rounds = (isMasters ? rules[u"total_rounds_cnt"_s] : cup[u"v_max_rounds"_s]).toInt();
     const int roundsLeft = rounds - match[u"v_round"_s].toInt();
-    const int otherSide = 3 - side;
+    const int otherSide = rivalOf(side);
     const bool hasWon = match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(otherSide)].toInt();
     const QList<Value> awards = (isMasters ? rules[u"awards"_s][type] : rules[u"awards_1_6"_s]).items();
     const bool goesOn = hasWon && roundsLeft > 0;
@@ -93,23 +95,24 @@ void Honours::rewardCup(const Value& match, int side)
         return;
     const double money = awards[rank].toNumber();
     const QString icon = isMasters ? u"MENU__AB_INT_MASTERS"_s : u"MENU__AB_CUP"_s;
-    Value rewards = Value::list({reward(u"money"_s, money)});
+    Value rewards = Value::list({rewardOf(u"money"_s, money)});
     if (!hasWon && !isMasters) {
         // This money comes at once. All other rewards lie in the news until the player collects them.
-        _purse.collect(money, {u"misc"_s});
+        _purse.book(money, {u"misc"_s});
         return _news.tell(newsOf({.name = u"cup_eliminated"_s, .category = u"cup"_s, .icon = icon},
                                  Value::record({{u"currency"_s, money}})));
     }
     if (!hasWon) {
         const Value figures = Value::list(
             {Value::record({{u"label"_s, u"label_reward"}, {u"type"_s, u"currency"}, {u"value"_s, money}})});
-        return _news.tell(newsOf({.name = u"masters_eliminated"_s, .category = u"masters"_s, .icon = icon, .sticky = 2},
-                                 Value::record({{u"fields"_s, figures}}), Value::record({{u"v_rewards"_s, rewards}})));
+        return _news.tell(
+            newsOf({.name = u"masters_eliminated"_s, .category = u"masters"_s, .icon = icon, .sticky = UntilDone},
+                   Value::record({{u"fields"_s, figures}}), Value::record({{u"v_rewards"_s, rewards}})));
     }
     Value locas = Value::record();
     if (isMasters) {
         const double stars = rules[u"award_stars"_s][type].toNumber();
-        rewards.append(reward(u"stars"_s, stars));
+        rewards.append(rewardOf(u"stars"_s, stars));
         locas = Value::record({{u"currency"_s, money}, {u"1"_s, stars}});
     }
     rewards.append(
@@ -117,7 +120,7 @@ void Honours::rewardCup(const Value& match, int side)
     _news.tell(newsOf({.name = isMasters ? u"masters_%1_won"_s.arg(type) : u"trophy_won_cup"_s,
                        .category = isMasters ? u"masters"_s : u"cup"_s,
                        .icon = icon,
-                       .sticky = 2},
+                       .sticky = UntilDone},
                       locas, Value::record({{u"v_rewards"_s, rewards}})));
 }
 
@@ -130,9 +133,11 @@ void Honours::rewardOneOnOneCup(const Value& trophy) const
                                       {u"category"_s, u"torvel1on1"},
                                       {u"kq_pic_url"_s, picture},
                                       {u"v_asset_path"_s, u"trophies/torvel1on1/"}});
-    _news.tell(newsOf(
-        {.name = u"trophy_won_1on1cup"_s, .category = u"torvel1on1"_s, .icon = u"MENU__AB_SPECIAL_CUP"_s, .sticky = 2},
-        Value::record(), Value::record({{u"v_rewards"_s, Value::list({giveTrophy(type, 1)})}})));
+    _news.tell(newsOf({.name = u"trophy_won_1on1cup"_s,
+                       .category = u"torvel1on1"_s,
+                       .icon = u"MENU__AB_SPECIAL_CUP"_s,
+                       .sticky = UntilDone},
+                      Value::record(), Value::record({{u"v_rewards"_s, Value::list({giveTrophy(type, 1)})}})));
 }
 
 Value Honours::giveTrophy(const Value& type, int layer) const
@@ -152,7 +157,7 @@ Value Honours::giveTrophy(const Value& type, int layer) const
         item.set(u"asset_path"_s, type[u"v_asset_path"_s]);
     }
     grow(item, u"num_trophies"_s, 1);
-    Value reward = ::reward(u"trophy"_s, 1);
+    Value reward = rewardOf(u"trophy"_s, 1);
     reward.set(u"virtual_trophy_counter"_s, 0);
     reward.set(u"virtual_trophy_pic_ccode"_s, u"");
     reward.set(u"entity"_s, type);

@@ -32,12 +32,11 @@ void Invitations::invite(const Call& call, Answer& answer)
                                                {u"v_fa_avatar"_s, u""}}));
     count(u"v_send_email_invitations"_s, 1);
     answer.notify(TABLE, invitation);
-    answer.notify(SCORE, _ground.rows.table(SCORE).first());
 }
 
 void Invitations::remove(const Call& call, Answer& answer)
 {
-    const Value invitation = _ground.rows.byId(TABLE, call.arguments.value(1));
+    const Value invitation = _ground.rows.byId(TABLE, call.rowId());
     if (!invitation.isRecord())
         return answer.refuse(u"text_error_general"_s);
     _ground.rows.remove(TABLE, invitation);
@@ -137,8 +136,8 @@ void Invitations::promote(Value invitation)
 
 void Invitations::tell(const QString& name, const Value& locas, const QList<Value>& rewards) const
 {
-    _news.tell(newsOf({.name = name, .category = u"social"_s, .icon = u"MENU__AB_TELL_A_FRIEND"_s, .sticky = 2}, locas,
-                      Value::record({{u"v_rewards"_s, Value::list(rewards)}})));
+    _news.tell(newsOf({.name = name, .category = u"social"_s, .icon = u"MENU__AB_TELL_A_FRIEND"_s, .sticky = UntilDone},
+                      locas, Value::record({{u"v_rewards"_s, Value::list(rewards)}})));
 }
 
 void Invitations::count(const QString& column, int amount) const

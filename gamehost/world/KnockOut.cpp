@@ -109,10 +109,10 @@ QList<Value> KnockOut::matchesOf(const Value& cup, const Value& club) const
 bool KnockOut::isOut(const Value& cup, const Value& club) const
 {
     const QList<Value> own = matchesOf(cup, club);
-    // A club without matches does not take part. One that has still to play is not out.
-    if (own.isEmpty() || !own.last()[u"played"_s].toBool())
-        return own.isEmpty();
-    return !looselyEqual(winnerOf(own.last()), club);
+    // A club without matches does not take part.
+    if (own.isEmpty())
+        return true;
+    return own.last()[u"played"_s].toBool() && !looselyEqual(winnerOf(own.last()), club);
 }
 
 Value KnockOut::page(const Value& cup, int round, int division, const Value& club, int perPage) const

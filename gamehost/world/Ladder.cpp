@@ -44,7 +44,7 @@ bool Ladder::moveOn()
 {
     // Until the loop below, the day that has just ended still counts as today.
     const bool isBest = _starts[TODAY].time < startOf(TODAY) && isBestOfDay();
-    for (const auto& [period, last] : _starts.asKeyValueRange()) {
+    for (auto&& [period, last] : _starts.asKeyValueRange()) {
         if (const double start = startOf(period); last.time < start)
             last = {start, _ground.rows.row(u"host_ladder.own"_s).copyOfMembers()};
     }
@@ -171,7 +171,9 @@ void Ladder::answer(const Call& call, Answer& answer)
     };
     if (call.action == u"userRank") {
         const auto found = std::ranges::find_if(ranks, isClub(_ground.rows.row(u"club.own"_s)[u"club_id"_s]));
-        return found == ranks.end() ? void() : answer.add(u"v_torvel_1on1_ladder_rank"_s, *found);
+        if (found != ranks.end())
+            answer.add(u"v_torvel_1on1_ladder_rank"_s, *found);
+        return;
     }
     const QString country = call.parameters[u"ccode"_s].toText();
     ranks.removeIf([&](const Value& rank) {

@@ -261,7 +261,7 @@ void Leagues::writeBlog(const Call& call, Answer& answer)
 {
     const QString table = u"v_press_release"_s;
     const QString id = u"press_release_id"_s;
-    const Value known = _ground.rows.matching(table, Value::record({{id, call.arguments.value(1)}})).value(0);
+    const Value known = _ground.rows.matching(table, Value::record({{id, call.rowId()}})).value(0);
     if (call.action == u"delete") {
         _ground.rows.remove(table, known);
         return answer.add(u"result"_s, Value::record({{u"value"_s, known.isRecord()}}));
@@ -352,10 +352,11 @@ void Leagues::draw(const LeagueKey& key, const QList<double>& days) const
     for (int round = 0; round < int(days.size()); ++round) {
         for (int pair = 0; pair < LeagueSize / 2; ++pair) {
             // Returns the club on a seat in this round: the first club stays, the others go round.
-            const auto turned = [&](int seat) { return seat == 0 ? 0 : 1 + (seat - 1 + round) % (LeagueSize - 1); };
-            Value home = ids[turned(pair)];
-            Value away = ids[turned(LeagueSize - 1 - pair)];
-            // Everybody plays at home every other time. In the season's second half the same clubs change grounds.
+            const auto clubOnSeat = [&](int seat) { return seat == 0 ? 0 : 1 + (seat - 1 + round) % (LeagueSize - 1); };
+            Value home = ids[clubOnSeat(pair)];
+            Value away = ids[clubOnSeat(LeagueSize - 1 - pair)];
+            // Everybody plays at home every other time. The first club keeps its seat, so that the round decides for its
+            // pair; the others change seats, so that the seat does. In the second half the same clubs change grounds.
             const bool isSecondHalf = round >= LeagueSize - 1;
             if ((pair == 0 ? round : pair + isSecondHalf) % 2 == 1)
                 std::swap(home, away);

@@ -36,7 +36,7 @@ void Licence::beginDay()
 void Licence::warn(int daysLeft) const
 {
     // The text's placeholder for the days is called "30", however many are left.
-    _news.tell(newsOf({.name = WARNING, .category = u"bank"_s, .icon = u"MENU__AB_BALANCE"_s, .sticky = 2},
+    _news.tell(newsOf({.name = WARNING, .category = u"bank"_s, .icon = u"MENU__AB_BALANCE"_s, .sticky = UntilDone},
                       Value::record({{u"30"_s, daysLeft}})));
 }
 
@@ -48,6 +48,6 @@ void Licence::sellDearest()
         return;
     const Value player =
         *std::ranges::max_element(squad, {}, [](const Value& other) { return other[u"v_current_sv"_s].toNumber(); });
-    _purse.collect(_squads.sell(player), {u"player_sold"_s, nameOf(player)});
+    _purse.book(_squads.sell(player), {u"player_sold"_s, nameOf(player)});
     _ground.gateway.push(u"player"_s, player);
 }

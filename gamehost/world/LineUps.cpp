@@ -65,7 +65,7 @@ Value LineUps::chosen(const Value& match, const Value& club) const
 
 // A club without a chosen line-up plays by its preset. One without a preset plays in a formation that follows from its
 // id, and sometimes with a card.
-Value LineUps::of(const Value& match, const Value& club)
+Value LineUps::of(Value match, const Value& club)
 {
     const QString type = match[u"match_type"_s].toText();
     if (Value known = chosen(match, club); known.isRecord()) {
@@ -83,16 +83,15 @@ Value LineUps::of(const Value& match, const Value& club)
                                    {u"offside_trap"_s, 0}});
     for (const Value::Member& choice : preset.members())
         choices.set(choice.first, choice.second);
-    for (const QString& ofPreset : {u"formation_preset_id"_s, u"slot"_s, u"label"_s, u"stamp"_s})
-        choices.remove(ofPreset);
+    for (const QString& column : {u"formation_preset_id"_s, u"slot"_s, u"label"_s, u"stamp"_s})
+        choices.remove(column);
     choices = filled(choices, type);
-    Value row = match;
     if (!preset.isRecord()) {
         Dice dice(match[u"match_id"_s].toUInt() * 3 + club.toUInt());
         const QList<Value> cards = _ground.rows.matching(u"card"_s, Value::record({{u"category"_s, u"action"}}));
         if (dice.happens(40)) {
             choices.set(u"card_id"_s, dice.pick(cards)[u"card_id"_s]);
-            row.set(u"v_is_card_set_club_"_s + QString::number(sideOf(match, club)), 1);
+            match.set(u"v_is_card_set_club_"_s + QString::number(sideOf(match, club)), 1);
         }
         // The last starters get these roles, one each.
         const QList<QString> roles{u"captain"_s, u"penalty"_s, u"corner"_s, u"freekick"_s};

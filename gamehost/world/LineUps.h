@@ -17,7 +17,7 @@ public:
     // Returns the line-up that a club has chosen for a match; undefined while it has none.
     Value chosen(const Value& match, const Value& club) const;
     // Returns the line-up with which a club plays a match. A club that has chosen none gets one.
-    Value of(const Value& match, const Value& club);
+    Value of(Value match, const Value& club);
 
     // Returns the strength of the eleven on the pitch, each in his place. `fitness` can say which share of his strength
     // a footballer shows today.

@@ -6,7 +6,7 @@
 
 #include <algorithm>
 
-// The column with the number of the marathon's day, which the client shows first.
+// The column with the place of today's reward, at which the client opens the list.
 static constexpr Literal TODAY = u"v_account_level";
 
 LoginRewards::LoginRewards(const Ground& ground) : _ground(ground), _purse(ground), _rewards(ground)
@@ -42,6 +42,7 @@ void LoginRewards::beginDay()
         std::ranges::all_of(all, [&](const Value& item) { return item[u"v_startstamp"_s].toNumber() < today; });
     if (isMarathonOver)
         finishMarathon(unheard);
+    // A marathon that has just ended has left its 0 there.
     const bool hasBonus = config[u"login_marathon_preset_id"_s].toInt() == 0;
     if (hasBonus)
         _ground.gateway.setClubConfig(u"login_bonus_rewarded"_s, 0, unheard);

@@ -49,6 +49,7 @@ void Lottery::moveOn()
             continue;
         draw(raffle);
         _ground.gateway.push(u"tombola"_s, raffle);
+        // All else of the next raffle is the table's default.
         const double next = days::startOf(now) + days::Day;
         _ground.gateway.push(u"tombola"_s, _ground.rows.add(u"tombola"_s, Value::record({{u"stamp_drawing"_s, next}})));
         _ground.gateway.outdate(u"getData"_s, u"tombola"_s);
@@ -67,7 +68,7 @@ void Lottery::countVisit() const
     _ground.gateway.outdate(u"getData"_s, u"tombola"_s);
 }
 
-// The more tickets the player has, the likelier he wins. Then his tickets are gone.
+// The more tickets the player has, the likelier he wins. They are gone once he has won.
 void Lottery::draw(Value raffle)
 {
     constexpr int OtherTickets = 1000;
@@ -94,7 +95,8 @@ void Lottery::draw(Value raffle)
 Value Lottery::addScratchCard() const
 {
     const int number = int(_ground.rows.table(u"lottery_booth_ticket"_s).size());
-    const Value prize = Dice(quint32(number) + 640).pick(_ground.rows.table(u"lottery_booth_prize"_s));
+    constexpr quint32 Seed = 640;
+    const Value prize = Dice(Seed + quint32(number)).pick(_ground.rows.table(u"lottery_booth_prize"_s));
     return _ground.rows.add(
         u"lottery_booth_ticket"_s,
         Value::record({{u"status"_s, u"created"},
@@ -106,7 +108,7 @@ Value Lottery::addScratchCard() const
 
 Value Lottery::scratchCardOf(const Call& call, const QString& status) const
 {
-    const Value row = _ground.rows.byId(u"lottery_booth_ticket"_s, call.arguments.value(1));
+    const Value row = _ground.rows.byId(u"lottery_booth_ticket"_s, call.rowId());
     return row[u"status"_s].toText() == status ? row : Value();
 }
 

@@ -39,8 +39,7 @@ QList<Value> Masters::liveTable()
 {
     ensureClubs();
     const Value part = subscription(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
-    // The subscription names its class by the same column as the class itself.
-    return table(part, part[u"v_group_id"_s].toInt(), Live);
+    return table(part[u"im_event_id"_s], part[u"v_group_id"_s].toInt(), Live);
 }
 
 void Masters::goOnAfter(const QList<Value>& ended)
@@ -181,13 +180,15 @@ void Masters::drawGroups(const Value& event, const QList<Value>& clubs)
     }
     // Everybody plays everybody twice.
     for (int number = 1; number <= groups; ++number) {
-        const QList<Value> members = group(event, number);
+        const QList<Value> members = group(id, number);
         for (int round = 0; round < (GroupSize - 1) * 2; ++round) {
             for (int pair = 0; pair < GroupSize / 2; ++pair) {
                 // Returns the club on a seat in this round: the first club stays, the others go round.
-                const auto turned = [&](int seat) { return seat == 0 ? 0 : 1 + (seat - 1 + round) % (GroupSize - 1); };
-                Value home = members[turned(pair)][u"club_id"_s];
-                Value away = members[turned(GroupSize - 1 - pair)][u"club_id"_s];
+                const auto clubOnSeat = [&](int seat) {
+                    return seat == 0 ? 0 : 1 + (seat - 1 + round) % (GroupSize - 1);
+                };
+                Value home = members[clubOnSeat(pair)][u"club_id"_s];
+                Value away = members[clubOnSeat(GroupSize - 1 - pair)][u"club_id"_s];
                 if (round >= GroupSize - 1)
                     std::swap(home, away);
                 _matches.add(Value::record({{u"match_type"_s, u"masters"},
@@ -216,11 +217,11 @@ void Masters::moveOn(Value event)
         int running = first;
         QList<QList<Value>> best;
         for (int number = 1; number <= groups; ++number) {
-            for (const Value& match : matches(event, number)) {
+            for (const Value& match : matches(id, number)) {
                 if (!match[u"played"_s].toBool())
                     running = std::min(running, match[u"v_round"_s].toInt());
             }
-            best.append(table(event, number).mid(0, WinnersOfGroup));
+            best.append(table(id, number).mid(0, WinnersOfGroup));
         }
         event.set(u"in_round"_s, running);
         if (running < first)
@@ -240,26 +241,25 @@ void Masters::moveOn(Value event)
                                             config[u"total_rounds_cnt"_s].toInt(), event[u"host_days"_s]));
 }
 
-QList<Value> Masters::group(const Value& event, int number) const
+QList<Value> Masters::group(const Value& eventId, int number) const
+{
+    return _ground.rows.matching(u"im_league"_s,
+                                 Value::record({{u"im_event_id"_s, eventId}, {u"league_group"_s, number}}));
+}
+
+QList<Value> Masters::matches(const Value& eventId, int group) const
 {
     return _ground.rows.matching(
-        u"im_league"_s, Value::record({{u"im_event_id"_s, event[u"im_event_id"_s]}, {u"league_group"_s, number}}));
+        u"match"_s, Value::record({{u"match_type"_s, u"masters"}, {u"v_cup_id"_s, eventId}, {u"host_group"_s, group}}));
 }
 
-QList<Value> Masters::matches(const Value& event, int group) const
+QList<Value> Masters::table(const Value& eventId, int group, bool isLive) const
 {
-    return _ground.rows.matching(u"match"_s, Value::record({{u"match_type"_s, u"masters"},
-                                                            {u"v_cup_id"_s, event[u"im_event_id"_s]},
-                                                            {u"host_group"_s, group}}));
-}
-
-QList<Value> Masters::table(const Value& event, int group, bool isLive) const
-{
-    QList<Value> played = matches(event, group);
+    QList<Value> played = matches(eventId, group);
     played.removeIf([&](const Value& match) {
         return !match[u"played"_s].toBool() && !(isLive && match[u"v_is_running"_s].toBool());
     });
-    return standings(this->group(event, group), played);
+    return standings(this->group(eventId, group), played);
 }
 
 Value Masters::subscription(const Value& club) const
@@ -321,8 +321,8 @@ void Masters::addOwnState(Value value) const
 void Masters::addGroup(Value value, const Value& event, int number) const
 {
     value.set(wire::MASTERS_GROUP, number);
-    value.set(wire::MASTERS_GROUP_TABLE, Value::list(table(event, number)));
-    value.set(wire::MASTERS_GROUP_MATCHES, Value::list(matches(event, number)));
+    value.set(wire::MASTERS_GROUP_TABLE, Value::list(table(event[u"im_event_id"_s], number)));
+    value.set(wire::MASTERS_GROUP_MATCHES, Value::list(matches(event[u"im_event_id"_s], number)));
 }
 
 void Masters::addTree(Value value, const Value& event, int round, int division, const Value& club) const

@@ -41,10 +41,10 @@ private:
     // Draws the tree when all groups have ended, and then round after round.
     void moveOn(Value event);
 
-    QList<Value> group(const Value& event, int number) const;
-    QList<Value> matches(const Value& event, int group) const;
+    QList<Value> group(const Value& eventId, int number) const;
+    QList<Value> matches(const Value& eventId, int group) const;
     // Returns a group's table. A live table counts running matches too.
-    QList<Value> table(const Value& event, int group, bool isLive = false) const;
+    QList<Value> table(const Value& eventId, int group, bool isLive = false) const;
     Value subscription(const Value& club) const;
 
     // Returns how far the club has come, as the client numbers it.

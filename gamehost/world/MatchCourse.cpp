@@ -54,7 +54,7 @@ public:
     // Puts a moment into the first free third after another one.
     Moment after(const Moment& moment, const QString& type, int side, int place)
     {
-        int third = (int(moment.playtime) - 1) * Thirds + moment.seconds % Minute / Length + 1;
+        int third = thirdOf(moment) + 1;
         while (_taken.contains(third))
             ++third;
         return at(third, type, side, place);
@@ -64,6 +64,10 @@ private:
     static constexpr int Thirds = 3;
     static constexpr int Length = Minute / Thirds;
 
+    static int thirdOf(const Moment& moment)
+    {
+        return (int(moment.playtime) - 1) * Thirds + moment.seconds % Minute / Length;
+    }
     Moment at(int third, const QString& type, int side, int place)
     {
         _taken.insert(third);
@@ -127,7 +131,7 @@ double strengthOf(const Value& match, const QString& part, int side)
 void addGoal(QList<Moment>& moments, const Moment& goal, Timetable& times)
 {
     moments.append(goal);
-    Moment restart = times.after(goal, u"chance"_s, 3 - goal.side, FirstStriker);
+    Moment restart = times.after(goal, u"chance"_s, rivalOf(goal.side), FirstStriker);
     restart.story = u"restart"_s;
     // A restart that comes later than this lies behind a break.
     if (restart.seconds < goal.seconds + Warmup * Minute)
@@ -172,7 +176,7 @@ CardEffects cardEffectsOf(const Value& match, const Goals& planned)
     CardEffects cards;
     MatchDice luck(seedOf(match) + 6);
     for (const Moment& moment : moments) {
-        const int otherSide = 3 - moment.side;
+        const int otherSide = rivalOf(moment.side);
         const double shareLess = extraPercentByCard(match, u"defence"_s, otherSide) / UsualPercent;
         if (moment.type == u"goal" && moment.playtime > FirstOfCards &&
             luck.happens(int(std::round(100 * shareLess)))) {
@@ -213,7 +217,7 @@ Course courseOf(const Value& match)
     }
     MatchDice dice(seedOf(match));
     const auto chanceOf = [&](int side, int atEvenStrength) {
-        const double lead = strengthOf(match, u"attack"_s, side) - strengthOf(match, u"defence"_s, 3 - side);
+        const double lead = strengthOf(match, u"attack"_s, side) - strengthOf(match, u"defence"_s, rivalOf(side));
         return int(std::clamp(std::round(atEvenStrength + extraPercent(lead)), 4.0, 40.0));
     };
     // The home side scores more often.

@@ -36,12 +36,15 @@ struct Moment {
 // one in which he wins.
 constexpr Literal LUCK = u"host_luck";
 
+// Returns the side against which that side plays.
+constexpr int rivalOf(int side) { return 3 - side; }
+
 // Returns the match's column for what a card brings that side, in percent. After the break "attack" and "defence" are
 // so much stronger, and all through the match the team loses so much less "freshness".
 QString cardColumn(const QString& part, int side);
 
 // Returns the match's seed. Everything about a match that is left to chance adds another number to it, and has dice of
-// its own.
+// its own. 0 to 7 are taken.
 quint32 seedOf(const Value& match);
 // Returns the result, also of a match that is still to come.
 Goals resultOf(const Value& match);

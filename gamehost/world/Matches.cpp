@@ -38,12 +38,15 @@ int stateAt(double seconds, const QString& ending)
                                            : Const::STATE_2ND_HALF_INJ;
 }
 
+// Whether it is known when the match begins.
+bool hasTime(const Value& match) { return kickOffOf(match) > 0; }
+
 // Returns the client's number for a match that has not begun.
 int stateBefore(const Value& match, double now)
 {
     const QString type = match[u"match_type"_s].toText();
     const double left = kickOffOf(match) - now;
-    return !(kickOffOf(match) > 0)                 ? Const::STATE_TBA
+    return !hasTime(match)                         ? Const::STATE_TBA
            : left > Const::formationWindow(type)   ? Const::STATE_FUTURE
            : left > Const::formationDeadline(type) ? Const::STATE_PREPARING
                                                    : Const::STATE_PRE_KICKOFF;
@@ -77,7 +80,7 @@ QList<Value> Matches::of(const Value& club) const
     };
     found.removeIf([&](const Value& match) { return sideOf(match, club) == 0 || isHidden(match); });
     // Sorts matches without a time to the end.
-    const auto place = [](const Value& match) { return std::pair(!(kickOffOf(match) > 0), kickOffOf(match)); };
+    const auto place = [](const Value& match) { return std::pair(!hasTime(match), kickOffOf(match)); };
     std::stable_sort(found.begin(), found.end(), [&](const Value& a, const Value& b) { return place(a) < place(b); });
     return found;
 }
@@ -87,7 +90,7 @@ Value Matches::next(const Value& club) const
     QList<Value> season = of(club);
     const double now = _ground.time();
     // A match without a kick-off time is not the next one.
-    season.removeIf([](const Value& match) { return !(kickOffOf(match) > 0); });
+    season.removeIf([](const Value& match) { return !hasTime(match); });
     const auto next =
         std::find_if(season.begin(), season.end(), [&](const Value& match) { return kickOffOf(match) > now; });
     if (next != season.end())
@@ -121,7 +124,7 @@ void Matches::beginSeason()
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s], game = _ground.rows.row(u"v_config_game"_s);
     for (const Value& match : _ground.rows.table(u"match"_s)) {
         const int seasonsAgo = game[u"season_current"_s].toInt() - match[u"season"_s].toInt();
-        const bool neverBegan = seasonsAgo > 0 && !(kickOffOf(match) > 0);
+        const bool neverBegan = seasonsAgo > 0 && !hasTime(match);
         const bool isOldOfOthers = seasonsAgo > 1 && sideOf(match, own) == 0;
         if (neverBegan || isOldOfOthers)
             _ground.rows.remove(u"match"_s, match);
@@ -137,7 +140,7 @@ QList<Value> Matches::moveOn()
     // Until so many seconds after the kick-off a card can be played. The row has them as a number below 0.
     const double cardTime = std::abs(_ground.rows.row(u"v_config_match"_s)[u"dt_deadline_halftime_cards"_s].toNumber());
     for (Value match : unfinished()) {
-        if (!(kickOffOf(match) > 0) || kickOffOf(match) > now) {
+        if (!hasTime(match) || kickOffOf(match) > now) {
             match.set(u"v_time_state"_s, stateBefore(match, now));
             continue;
         }
@@ -174,8 +177,7 @@ Value Matches::add(const Value& columns) const
     Value match = _ground.rows.add(u"match"_s, columns);
     match.set(u"season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]);
     const double now = _ground.time();
-    // The kick-off stays where it is, but the end is noted with it.
-    kickOff(match, (now - kickOffOf(match)) / Minute);
+    setEnd(match);
     if (secondsPlayed(match, now) >= lengthOf(match))
         finish(match);
     else

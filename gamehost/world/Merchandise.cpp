@@ -11,7 +11,7 @@
 namespace {
 
 constexpr int Hour = 3600, Day = 24 * Hour;
-constexpr int DaysWithFigures = 28;
+constexpr int DaysWithFigures = 28, DaysInChart = 14;
 const Posting SHOP{u"merchandise"_s};
 
 QString keyOf(const Value& product) { return u"type_"_s + product[u"mdse_product_type_id"_s].toText(); }
@@ -22,6 +22,14 @@ Value ofProduct(const Value& row)
 }
 
 double endOf(const Value& job) { return job[u"start_stamp"_s].toNumber() + job[u"duration_reduced"_s].toNumber(); }
+
+// Whether the shop may sell the article at that price.
+bool canCost(const Rows& rows, const Value& product, const Value& price)
+{
+    const double highest = product[u"base_price"_s].toNumber() *
+                           rows.row(u"v_config_mdse"_s)[u"shop_max_selling_price_factor"_s].toNumber();
+    return price.toNumber() > 0 && price.toNumber() <= highest;
+}
 
 } // namespace
 
@@ -105,7 +113,7 @@ void Merchandise::moveOn()
         countSale(figuresOf(product, today()), sold, price, product);
     }
     if (income > 0)
-        _purse.collect(income, {.category = SHOP.category, .isHourly = true});
+        _purse.book(income, {.category = SHOP.category, .isHourly = true});
     outdate(u"mdse_sales_updated"_s);
 }
 
@@ -117,7 +125,7 @@ void Merchandise::keepProducing()
         addToStock(job);
         job.set(u"start_stamp"_s, std::floor(_ground.time()));
         job.set(u"duration_reduced"_s, job[u"duration"_s]);
-        _purse.collect(-job[u"costs"_s].toNumber(), SHOP);
+        _purse.book(-job[u"costs"_s].toNumber(), SHOP);
         outdate(u"mdse_production_updated"_s);
     }
 }
@@ -139,7 +147,7 @@ void Merchandise::answer(const Call& call, Answer& answer)
         value.set(u"shop_racks"_s, Value::list(_ground.rows.table(u"mdse_rack"_s)));
     }
     if (call.action == u"getChartData")
-        value.set(u"chart_stats"_s, dailyFigures({}, DaysWithFigures / 2));
+        value.set(u"chart_stats"_s, dailyFigures({}, DaysInChart));
     if (call.action == u"getBalanceData")
         value.set(u"products_balance"_s,
                   dailyFigures(call.parameters[u"mdse_product_type_id"_s], call.parameters[u"depth"_s].toInt()));
@@ -217,7 +225,7 @@ void Merchandise::finishJob(const Call& call, Answer& answer)
 
 void Merchandise::accelerateJob(const Call& call, Answer& answer)
 {
-    Value job = _ground.rows.byId(u"mdse_job"_s, call.arguments.value(1));
+    Value job = _ground.rows.byId(u"mdse_job"_s, call.rowId());
     const Value rules = _ground.rows.row(u"v_config_mdse"_s);
     if (!job.isRecord() || endOf(job) - _ground.time() < rules[u"factory_acc_min_duration"_s].toNumber())
         return answer.refuse(u"text_error_general"_s);
@@ -233,8 +241,9 @@ void Merchandise::accelerateJob(const Call& call, Answer& answer)
 void Merchandise::startSelling(const Call& call, Answer& answer)
 {
     const Value product = productOf(call.parameters);
-    const Value position = call.parameters[u"position"_s];
-    if (!product.isRecord() || position.toInt() >= _ground.rows.row(u"v_config_mdse"_s)[u"shop_rack_size"_s].toInt() ||
+    const Value position = call.parameters[u"position"_s], price = call.parameters[u"price"_s];
+    if (!product.isRecord() || (price.toBool() && !canCost(_ground.rows, product, price)) ||
+        position.toInt() >= _ground.rows.row(u"v_config_mdse"_s)[u"shop_rack_size"_s].toInt() ||
         !_ground.rows.matching(u"mdse_rack"_s, Value::record({{u"position"_s, position}})).isEmpty())
         return answer.refuse(u"text_error_general"_s);
     const Value rack =
@@ -243,8 +252,8 @@ void Merchandise::startSelling(const Call& call, Answer& answer)
                                                         {u"v_product_name"_s, product[u"name"_s]}}));
     fillRack(rack);
     answer.add(u"mdse_rack"_s, rack);
-    if (call.parameters[u"price"_s].toBool())
-        savePrice(product, call.parameters[u"price"_s], answer);
+    if (price.toBool())
+        savePrice(product, price, answer);
     answerOverview(answer);
 }
 
@@ -287,10 +296,8 @@ void Merchandise::moveRack(const Call& call, Answer& answer)
 void Merchandise::setPrice(const Call& call, Answer& answer)
 {
     const Value product = productOf(call.parameters);
-    const double highestPrice = product[u"base_price"_s].toNumber() *
-                                _ground.rows.row(u"v_config_mdse"_s)[u"shop_max_selling_price_factor"_s].toNumber();
     const Value price = call.parameters[u"price"_s];
-    if (!product.isRecord() || !(price.toNumber() > 0) || price.toNumber() > highestPrice)
+    if (!product.isRecord() || !canCost(_ground.rows, product, price))
         return answer.refuse(u"text_error_general"_s);
     savePrice(product, price, answer);
 }

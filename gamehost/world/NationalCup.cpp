@@ -14,9 +14,9 @@ namespace {
 constexpr int NotThere = 0;
 constexpr int Playing = 2;
 constexpr int Out = 3;
-// The states of a cup that nobody has drawn yet, of one that has a winner, and of one that is played.
+// The states of a cup. The row files keep one that is not drawn, so that the client shows such a cup as well.
 constexpr int NotDrawn = 0;
-constexpr int Played = 1;
+constexpr int Won = 1;
 constexpr int Running = 2;
 
 } // namespace
@@ -50,7 +50,7 @@ void NationalCup::beginSeason(double later)
     for (Value cup : _ground.rows.table(u"national_cup"_s)) {
         const Value old = cup[u"national_cup_id"_s];
         beginCup(_ground.rows, cup, u"national_cup_id"_s, later);
-        if (cup[u"v_cup_state"_s].toInt() == Played)
+        if (cup[u"v_cup_state"_s].toInt() == Won)
             cup.set(u"v_cup_state"_s, Running);
         // The configuration names each country's cups by their ids, layer by layer.
         for (Value ofCountry : cups.values()) {
@@ -105,7 +105,7 @@ void NationalCup::drawRounds(Value cup)
     cup.set(u"in_round"_s,
             _tree.drawNext(id, cup[u"in_round"_s].toInt(), cup[u"v_max_rounds"_s].toInt(), cup[u"host_days"_s]));
     if (!_tree.winners(id, cup[u"v_max_rounds"_s].toInt()).isEmpty())
-        cup.set(u"v_cup_state"_s, Played);
+        cup.set(u"v_cup_state"_s, Won);
 }
 
 void NationalCup::answer(const Call& call, Answer& answer)

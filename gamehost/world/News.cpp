@@ -53,7 +53,7 @@ News::News(const Ground& ground) : _ground(ground), _rewards(ground)
 void News::startOffer(const Call& call, Answer& answer)
 {
     constexpr int Lasts = 3 * days::Day;
-    const Value id = call.arguments.value(1);
+    const Value id = call.rowId();
     double& end = _offerEnds[id.toUInt()];
     // An offer that is over and yet there has come back: it gets its full time again.
     const bool isThere = _ground.rows.byId(u"global_shop_offer"_s, id).isRecord();

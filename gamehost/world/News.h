@@ -7,6 +7,8 @@
 
 struct Call;
 
+// For `sticky`: the event stays among the news until the player has dealt with it.
+inline constexpr int UntilDone = 2;
 struct NewsKind {
     QString name;
     QString category;
@@ -14,7 +16,6 @@ struct NewsKind {
     // The screen to which the event's button leads, and the button's label.
     QString place = {};
     QString label = {};
-    // With 2 the event stays among the news until the player has dealt with it.
     int sticky = 0;
 };
 // Returns an event of that kind. `locas` are the values for the placeholders in its texts, `more` its other columns.

@@ -52,7 +52,7 @@ OneOnOne::OneOnOne(const Ground& ground, Matches& matches, Leagues& leagues, con
       _state(ground.rows.row(u"v_torvel1on1"_s)),
       _tournament(ground.time()),
       _lastMoved(ground.time()),
-      _nextChallenge(ground.time() + ExpiresAfter)
+      _nextChallenge(ground.time() + Peace)
 {
     Value cup = _tournament.row();
     cup.set(u"cup_config"_s,
@@ -123,7 +123,7 @@ void OneOnOne::refund(const Value& entry)
         return;
     const double amount = paid[u"amount"_s].toNumber();
     if (paid[u"type"_s].toText() == u"stars")
-        return Purse(_ground).collectStars(amount);
+        return Purse(_ground).bookStars(amount);
     Value resources = _ground.rows.row(u"v_club_resources"_s);
     grow(resources, u"matchpoints"_s, amount);
     _ground.gateway.push(u"v_club_resources"_s, resources);
@@ -450,9 +450,9 @@ void OneOnOne::rewardDay() const
 {
     const Value pack = Value::record(
         {{u"reward_type"_s, u"boosterpack"}, {u"amount"_s, 1}, {u"entity"_s, _ground.rows.row(u"boosterpack.rare"_s)}});
-    _news.tell(
-        newsOf({.name = u"1on1_extra_win"_s, .category = u"torvel1on1"_s, .icon = u"MENU__AB_1ON1"_s, .sticky = 2},
-               Value::record(), Value::record({{u"v_rewards"_s, Value::list({pack})}})));
+    _news.tell(newsOf(
+        {.name = u"1on1_extra_win"_s, .category = u"torvel1on1"_s, .icon = u"MENU__AB_1ON1"_s, .sticky = UntilDone},
+        Value::record(), Value::record({{u"v_rewards"_s, Value::list({pack})}})));
 }
 
 // Cups
@@ -558,13 +558,13 @@ void OneOnOne::finishRound(Value chain, bool isWon)
     if (isWon)
         grow(chain, u"current"_s, 1);
     const bool isLast = chain[u"current"_s].toInt() >= chain[u"rounds"_s].toInt();
-    if (!isWon || isLast) {
-        chain.set(u"status"_s, isWon ? u"won"_s : u"lost"_s);
-        chain.set(u"v_is_active"_s, false);
-    } else {
+    if (isWon && !isLast) {
         chain.set(u"v_costs"_s, nextCosts(CUP));
+        return;
     }
-    if (!isWon || !isLast)
+    chain.set(u"status"_s, isWon ? u"won"_s : u"lost"_s);
+    chain.set(u"v_is_active"_s, false);
+    if (!isWon)
         return;
     const int tier = tierOf(chain);
     const bool isSpecial = chain[u"type"_s].toText() == u"special";
@@ -577,7 +577,7 @@ void OneOnOne::finishRound(Value chain, bool isWon)
 // play for a cup.
 void OneOnOne::answerState(const Call& call, Answer& answer) const
 {
-    const quint32 id = call.arguments.value(1).toUInt();
+    const quint32 id = call.rowId().toUInt();
     if (looselyEqual(ownClub()[u"club_id"_s], id))
         return answer.add(u"v_torvel1on1"_s, _state);
     answer.add(u"v_torvel1on1"_s, Value::record({{u"v_torvel1on1_id"_s, id},

@@ -17,7 +17,7 @@ public:
 
 private:
     // Tells the client of each new state of a match before its kick-off. From then on the client follows the match by
-    // itself. Only when the time for cards is over must it be told, to show them.
+    // itself, and is told only once more: when the opponent's cards may be shown.
     void tellChanges();
     // Books the matches that run, and the next one.
     void updateBookings();

@@ -64,7 +64,7 @@ void PlayerFiles::beginDay()
 void PlayerFiles::on(const QString& action, Decision decision)
 {
     _ground.gateway.on(u"setElement player "_s + action, [this, decision](const Call& call, Answer& answer) {
-        const Value player = _ground.rows.byId(u"player"_s, call.arguments.value(1));
+        const Value player = _ground.rows.byId(u"player"_s, call.rowId());
         const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
         if (!player.isRecord() || !looselyEqual(player[u"club_id"_s], own))
             return answer.refuse(u"text_host_not_your_player"_s);
@@ -84,12 +84,12 @@ void PlayerFiles::answerWeeks(const Call& call, Answer& answer) const
     const Value player = _ground.rows.byId(u"player"_s, id);
     // Going back in time, he was a little worse each week.
     Value oldest = weeks.isEmpty() ? player : weeks.last();
-    double time = weeks.isEmpty() ? days::startOfWeek(_ground.time()) + days::Week : oldest[u"save_stamp"_s].toNumber();
+    // The week that comes next in the list.
+    double time = weeks.isEmpty() ? days::startOfWeek(_ground.time()) : oldest[u"save_stamp"_s].toNumber() - days::Week;
     Dice dice(id.toUInt());
     // Young footballers have fewer weeks behind them.
     const int count = std::min(MostWeeks, std::max(0, player[u"age"_s].toInt() - 16) * 4);
     while (weeks.size() < count) {
-        time -= days::Week;
         Value row = Value::record({{u"stats_player_id"_s, id.toUInt() * 100 + quint32(weeks.size())},
                                    {u"player_id"_s, id},
                                    {u"save_type"_s, u"weekly"},
@@ -102,6 +102,7 @@ void PlayerFiles::answerWeeks(const Call& call, Answer& answer) const
             row.set(state, std::clamp(oldest[state].toInt() + dice.roll(-8, 8), 30, 100));
         weeks.append(row);
         oldest = row;
+        time -= days::Week;
     }
     for (const Value& week : weeks.first(std::min<qsizetype>(weeks.size(), MostWeeks)))
         answer.add(u"stats_player"_s, week);
@@ -114,15 +115,18 @@ void PlayerFiles::answerCareer(const Call& call, Answer& answer) const
     Dice dice(player[u"player_id"_s].toUInt());
     double until = 0;
     QString name = _ground.rows.byId(u"club"_s, player[u"club_id"_s])[u"name"_s].toText();
-    // Goes back from the present club to the age of 17. The footballer stayed two to five years with each club, and now
-    // and then he had none. When a stay began, he was two years younger than `age`. The present stay has no stamp (0)
-    // for its end, and one that began at 17 or earlier has none for its beginning. `until` is 0 in the first turn only:
-    // even the youngest has a present club.
-    for (int age = player[u"age"_s].toInt(); age > 17 || until == 0; age -= dice.roll(2, 5)) {
-        const double from = _begun - (player[u"age"_s].toInt() - age + 2) * 52.0 * days::Week;
-        answer.add(u"result"_s, Value::record({{u"value"_s, Value::record({{u"stamp_from"_s, age > 19 ? from : 0},
-                                                                           {u"stamp_until"_s, until},
-                                                                           {u"club_name"_s, name}})}}));
+    // Goes back from the present club, which even the youngest has, to the age of 17. The footballer stayed two to five
+    // years with each club, and now and then he had none. A stamp of 0 stands for a stay that goes on, or has begun in his
+    // youth.
+    bool isPresent = true;
+    for (int age = player[u"age"_s].toInt(); age > 17 || isPresent; age -= dice.roll(2, 5)) {
+        isPresent = false;
+        const int ageAtStart = age - 2;
+        const double from = _begun - (player[u"age"_s].toInt() - ageAtStart) * 52.0 * days::Week;
+        answer.add(u"result"_s,
+                   Value::record({{u"value"_s, Value::record({{u"stamp_from"_s, ageAtStart > 17 ? from : 0},
+                                                              {u"stamp_until"_s, until},
+                                                              {u"club_name"_s, name}})}}));
         until = from;
         name = dice.happens(15) ? QString() : dice.pick(clubs)[u"name"_s].toText();
     }

@@ -7,16 +7,14 @@
 PlayerSettings::PlayerSettings(const Ground& ground) : _ground(ground)
 {
     Gateway& gateway = ground.gateway;
-    gateway.on(u"setElement account password"_s,
-               [this](const Call& call, Answer& answer) { changePassword(call, answer); });
-    gateway.on(u"setElement account requestDeletion"_s,
-               [this](const Call& call, Answer& answer) { requestDeletion(call, answer); });
+    gateway.on(u"setElement account password"_s, this, &PlayerSettings::changePassword);
+    gateway.on(u"setElement account requestDeletion"_s, this, &PlayerSettings::requestDeletion);
     gateway.on(u"processData userEvents hideTrivial"_s, [this](const Call& call, Answer& answer) {
         _ground.gateway.setClubConfig(u"userevent_hide_trivial"_s, call.parameters[u"hideTrivial"_s].toInt(), answer);
     });
     // The answer has no rows, since only the page that has changed the filters knows them.
     gateway.on(u"setElement account_setting_pushnotification set_filter"_s, [this](const Call& call, Answer&) {
-        Value filters = _ground.rows.byId(call.context, call.arguments.value(1));
+        Value filters = _ground.rows.byId(call.context, call.rowId());
         for (const auto& [column, isFiltered] : call.parameters.members())
             filters.set(column, isFiltered);
     });
@@ -50,7 +48,7 @@ void PlayerSettings::requestDeletion(const Call& call, Answer& answer)
 
 void PlayerSettings::filterAllPushes(const Call& call, bool isFiltered)
 {
-    Value filters = _ground.rows.byId(call.context, call.arguments.value(1));
+    Value filters = _ground.rows.byId(call.context, call.rowId());
     for (const QString& column : filters.keys())
         if (column.startsWith(u"filter_"_s))
             filters.set(column, isFiltered);

@@ -38,13 +38,13 @@ void Purse::earnStars(Answer& answer, double stars)
         answer.notify(table, row);
 }
 
-void Purse::collect(double money, const Posting& posting)
+void Purse::book(double money, const Posting& posting)
 {
     for (const auto& [table, row] : add(money, posting))
         _ground.gateway.push(table, row);
 }
 
-void Purse::collectStars(double stars)
+void Purse::bookStars(double stars)
 {
     for (const auto& [table, row] : addStars(stars))
         _ground.gateway.push(table, row);

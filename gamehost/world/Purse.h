@@ -12,12 +12,12 @@ public:
     // Pays for what a call orders: money, and stars if the price has both. Refuses the call when there is not enough.
     bool pay(Answer& answer, double money, const Posting& posting, double stars = 0);
     bool payStars(Answer& answer, double stars);
-    // Takes what a call brings.
+    // Adds what a call brings.
     void earn(Answer& answer, double money, const Posting& posting);
     void earnStars(Answer& answer, double stars);
-    // Takes what comes without a call, or pays it where it is below 0. The client hears of it with its next answer.
-    void collect(double money, const Posting& posting);
-    void collectStars(double stars);
+    // Adds what comes without a call; below 0 it is paid. The client hears of it with its next answer.
+    void book(double money, const Posting& posting);
+    void bookStars(double stars);
 
 private:
     // Changed rows with their tables.

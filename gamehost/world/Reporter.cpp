@@ -52,9 +52,9 @@ void Reporter::tellOfMatch(const Value& match, int side) const
     if (oneOnOne.isRecord())
         locas.set(u"ladder_points"_s, oneOnOne[u"v_ladder_point_result"_s]);
     // A defeat in a cup or in the masters has a text of its own.
-    QString result = goals > against ? u"won"_s : goals < against ? u"lost"_s : u"draw"_s;
-    if (const QString type = match[u"match_type"_s].toText(); goals < against && type != u"league")
-        result += type == u"cup" ? u"_cup"_s : type == u"masters" ? u"_im"_s : QString();
+    const QString type = match[u"match_type"_s].toText();
+    const QString defeat = type == u"cup" ? u"lost_cup"_s : type == u"masters" ? u"lost_im"_s : u"lost"_s;
+    const QString result = goals > against ? u"won"_s : goals < against ? defeat : u"draw"_s;
     _news.tell(newsOf(
         {.name = (oneOnOne.isRecord() ? u"torvel1on1_"_s : u"match_"_s) + result,
          .category = oneOnOne.isRecord() ? u"torvel1on1"_s : u"match"_s,
@@ -71,10 +71,10 @@ void Reporter::praiseGoal(const Value& match, const QList<Value>& scorers) const
     if (scorers.isEmpty() || !dice.happens(Percent))
         return;
     const Value reward = Value::record({{u"reward_type"_s, u"money"}, {u"amount"_s, Prize}});
-    _news.tell(
-        newsOf({.name = u"event_topgoal"_s, .category = u"match"_s, .icon = u"MENU__AB_GOAL_WALL"_s, .sticky = 2},
-               Value::record({{u"player"_s, nameOf(dice.pick(scorers))}}),
-               Value::record({{u"v_rewards"_s, Value::list({reward})}})));
+    _news.tell(newsOf(
+        {.name = u"event_topgoal"_s, .category = u"match"_s, .icon = u"MENU__AB_GOAL_WALL"_s, .sticky = UntilDone},
+        Value::record({{u"player"_s, nameOf(dice.pick(scorers))}}),
+        Value::record({{u"v_rewards"_s, Value::list({reward})}})));
 }
 
 void Reporter::praiseScorer(const QList<Value>& scorers) const
@@ -83,20 +83,21 @@ void Reporter::praiseScorer(const QList<Value>& scorers) const
     if (!best.isRecord() || !looselyEqual(best[u"club_id"_s], _ground.rows.row(u"club.own"_s)[u"club_id"_s]))
         return;
     const Value reward = Value::record({{u"reward_type"_s, u"stars"}, {u"amount"_s, 2}});
-    _news.tell(
-        newsOf({.name = u"event_topscorer"_s, .category = u"match"_s, .icon = u"MENU__AB_GOAL_WALL"_s, .sticky = 2},
-               Value::record({{u"player"_s, nameOf(best)}, {u"amount"_s, best[u"goals_league"_s]}}),
-               Value::record({{u"v_rewards"_s, Value::list({reward})}})));
+    _news.tell(newsOf(
+        {.name = u"event_topscorer"_s, .category = u"match"_s, .icon = u"MENU__AB_GOAL_WALL"_s, .sticky = UntilDone},
+        Value::record({{u"player"_s, nameOf(best)}, {u"amount"_s, best[u"goals_league"_s]}}),
+        Value::record({{u"v_rewards"_s, Value::list({reward})}})));
 }
 
 void Reporter::watchCareer()
 {
     const int level = _ground.rows.row(u"club.own"_s)[u"v_career_level"_s].toInt();
     while (_toldLevel < level) {
+        ++_toldLevel;
         const Value reward = Value::record({{u"reward_type"_s, u"stars"}, {u"amount"_s, 2}});
-        _news.tell(newsOf({.name = u"level_up"_s, .category = u"career"_s, .icon = u"MENU__AB_CAREER"_s, .sticky = 2},
-                          Value::record({{u"0"_s, ++_toldLevel}}),
-                          Value::record({{u"v_rewards"_s, Value::list({reward})}})));
+        _news.tell(
+            newsOf({.name = u"level_up"_s, .category = u"career"_s, .icon = u"MENU__AB_CAREER"_s, .sticky = UntilDone},
+                   Value::record({{u"0"_s, _toldLevel}}), Value::record({{u"v_rewards"_s, Value::list({reward})}})));
         if (_toldLevel == TopManagerLevel && mayLeadAnotherClub())
             _news.tell(
                 newsOf({.name = u"topmanager_available"_s, .category = u"system"_s, .icon = u"MENU__AB_TOP_MANAGER"_s},

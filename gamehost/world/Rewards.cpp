@@ -68,17 +68,17 @@ void Rewards::giveCareerPoints(Answer& answer, int points, const QString& catego
 {
     Value club = _ground.rows.row(u"club.own"_s);
     grow(club, u"v_career_points_total"_s, points);
-    double current = club[u"v_career_points_current"_s].toNumber() + points;
-    double missing = club[u"v_career_points_needed"_s].toNumber() - points;
-    while (missing <= 0) {
-        // Each level takes 100 points more than the last. What was gained beyond the last one counts for the next.
-        const double nextLevel = current + missing + 100;
-        current = -missing;
-        missing = nextLevel - current;
+    double current = club[u"v_career_points_current"_s].toNumber();
+    double wholeLevel = current + club[u"v_career_points_needed"_s].toNumber();
+    current += points;
+    while (current >= wholeLevel) {
+        // What was gained beyond a level counts for the next, which takes 100 points more.
+        current -= wholeLevel;
+        wholeLevel += 100;
         grow(club, u"v_career_level"_s, 1);
     }
     club.set(u"v_career_points_current"_s, current);
-    club.set(u"v_career_points_needed"_s, missing);
+    club.set(u"v_career_points_needed"_s, wholeLevel - current);
     Value resources = _ground.rows.row(u"v_club_resources"_s);
     const int updateId = resources[u"host_career_log"_s].toInt() + 1;
     resources.set(u"host_career_log"_s, updateId);

@@ -111,7 +111,7 @@ void Shop::countDownOffers()
 void Shop::buyGlobalOffer(const Call& call, Answer& answer)
 {
     const QString table = u"global_shop_offer"_s;
-    const Value id = call.arguments.value(1);
+    const Value id = call.rowId();
     const Value wanted = _ground.rows.byId(table, id);
     const int most = wanted[u"v_max_buy"_s].toInt();
     if (most > 0 && wanted[u"bought"_s].toInt() >= most)
@@ -130,8 +130,7 @@ void Shop::buyGlobalOffer(const Call& call, Answer& answer)
 
 void Shop::buyPremium(const Call& call, Answer& answer)
 {
-    Value offer =
-        payFor(u"v_shop_premium_offer"_s, u"v_shop_premium_offer_id"_s, call.arguments.value(1), u"price"_s, answer);
+    Value offer = payFor(u"v_shop_premium_offer"_s, u"v_shop_premium_offer_id"_s, call.rowId(), u"price"_s, answer);
     if (!offer.isRecord())
         return;
     _rewards.give(answer, u"premium"_s, offer[u"days"_s].toInt(), {});

@@ -100,11 +100,13 @@ void Social::letRivalAskPlayer() const
             continue;
         const Value request = addContact(id, REQUEST, INCOMING);
         _ground.gateway.outdate(u"getData"_s, u"buddylist"_s);
-        return _news.tell(newsOf(
-            {.name = u"friend_request"_s, .category = u"social"_s, .icon = u"MENU__AB_FRIEND_LIST"_s, .sticky = 2},
-            Value::record({{u"manager"_s, account[u"alias"_s]},
-                           {u"buddylist_id"_s, request[u"buddylist_id"_s]},
-                           {u"buddy_account_id"_s, id}})));
+        return _news.tell(newsOf({.name = u"friend_request"_s,
+                                  .category = u"social"_s,
+                                  .icon = u"MENU__AB_FRIEND_LIST"_s,
+                                  .sticky = UntilDone},
+                                 Value::record({{u"manager"_s, account[u"alias"_s]},
+                                                {u"buddylist_id"_s, request[u"buddylist_id"_s]},
+                                                {u"buddy_account_id"_s, id}})));
     }
 }
 
@@ -271,7 +273,7 @@ void Social::updateOwnClubEntry() const
 
 void Social::activateClub(const Call& call, Answer& answer) const
 {
-    const Value chosen = _ground.rows.byId(u"account_club"_s, call.arguments.value(1));
+    const Value chosen = _ground.rows.byId(u"account_club"_s, call.rowId());
     if (!chosen.isRecord() || !looselyEqual(chosen[u"account_id"_s], call.account[u"account_id"_s]))
         return answer.refuse(u"text_error_general"_s);
     enterClub(chosen);
@@ -339,6 +341,8 @@ Value Social::withContact(const Ground& ground, const Value& account)
              .isEmpty();
     Value seen = account.copyOfMembers();
     seen.set(u"v_main_lcode"_s, languageOf(account));
+    // What the manager is for the player, and then the player for him. A request that waits shows only on the side that
+    // has asked.
     seen.set(u"v_buddy_status"_s, isAsking ? QString() : type);
     seen.set(u"v_buddy_status_opponent"_s, ignores ? IGNORED.text() : isAsking || type == FRIEND ? type : QString());
     seen.set(u"v_buddylist_status"_s, Value::record({{u"buddylist_full"_s, false}, {u"ignorelist_full"_s, false}}));
@@ -423,7 +427,7 @@ void Social::ignoreManager(const Call& call, Answer&)
 
 void Social::confirmRequest(const Call& call, Answer& answer)
 {
-    Value request = _ground.rows.byId(u"buddylist"_s, call.arguments.value(1));
+    Value request = _ground.rows.byId(u"buddylist"_s, call.rowId());
     if (request[u"requestType"_s].toText() != INCOMING)
         return answer.refuse(u"text_error_general"_s);
     request.set(u"buddyType"_s, FRIEND);
@@ -433,7 +437,7 @@ void Social::confirmRequest(const Call& call, Answer& answer)
 
 void Social::removeContact(const Call& call, Answer& answer)
 {
-    const Value known = _ground.rows.byId(u"buddylist"_s, call.arguments.value(1));
+    const Value known = _ground.rows.byId(u"buddylist"_s, call.rowId());
     if (!known.isRecord())
         return answer.refuse(u"text_error_general"_s);
     _ground.rows.remove(u"buddylist"_s, known);

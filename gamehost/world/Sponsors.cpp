@@ -51,14 +51,14 @@ double Sponsors::income(const QString& column) const
         firstRow(u"club_building_upgrades"_s, Value::record({{u"building_upgrades_id"_s, Publicity}}));
     const int efficiency =
         manager[u"v_efficiency"_s].toInt() + (publicity[u"v_is_valid"_s].toBool() ? PublicityEfficiency : 0);
-    // Up to 70 per cent more, as the client reckons as well: the best efficiency is 10,000.
+    // The client reckons the same. An efficiency of 10,000, the best without the upgrade, brings 70 per cent more.
     return amount + std::round(amount * efficiency * 7.0 / 100'000);
 }
 
 void Sponsors::beginDay()
 {
     // Without a contract this is 0.
-    _purse.collect(income(u"inc_base"_s), {u"sponsor"_s});
+    _purse.book(income(u"inc_base"_s), {u"sponsor"_s});
     const Value contract = this->contract();
     const double left = contract[u"contract_end"_s].toNumber() - _ground.time();
     if (contract.isRecord() && left > 0 && left <= days::Day)
@@ -79,12 +79,12 @@ void Sponsors::payForVictory(const Value& match)
 {
     const bool isLeague = match[u"match_type"_s].toText() == u"league";
     if (isLeague || match[u"match_type"_s].toText() == u"cup")
-        _purse.collect(income(isLeague ? u"inc_league_victory"_s : u"inc_cup_victory"_s), {u"sponsor"_s});
+        _purse.book(income(isLeague ? u"inc_league_victory"_s : u"inc_cup_victory"_s), {u"sponsor"_s});
 }
 
 void Sponsors::acceptOffer(const Call& call, Answer& answer)
 {
-    Value offer = _ground.rows.byId(u"sponsor_club"_s, call.arguments.value(1));
+    Value offer = _ground.rows.byId(u"sponsor_club"_s, call.rowId());
     if (contract().isRecord() || offer[u"status"_s].toText() != u"offer")
         return answer.refuse(u"text_error_general"_s);
     const double now = std::floor(_ground.time());
@@ -109,7 +109,7 @@ Value Sponsors::setShirtSponsor(const Value& sponsor) const
 void Sponsors::exchangeOffers(const Call& call, Answer& answer)
 {
     const bool isContract = call.action == u"chancel_contract";
-    const Value chosen = _ground.rows.byId(u"sponsor_club"_s, call.arguments.value(1));
+    const Value chosen = _ground.rows.byId(u"sponsor_club"_s, call.rowId());
     if (chosen[u"status"_s].toText() != (isContract ? u"contract"_s : u"offer"_s) ||
         (isContract && !chosen[u"v_can_be_chanceled"_s].toBool()))
         return answer.refuse(u"text_error_general"_s);

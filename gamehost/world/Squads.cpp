@@ -50,14 +50,14 @@ Value slotStrengths(const Value& player)
 
 } // namespace
 
-QList<Value> Squads::of(const Value& club)
+QList<Value> Squads::of(const Value& clubId)
 {
-    const Value row = _ground.rows.byId(u"club"_s, club);
-    if (row.isRecord() && !_completeClubs.contains(club.toUInt())) {
-        _completeClubs.insert(club.toUInt());
-        signMissing(row);
+    const Value club = _ground.rows.byId(u"club"_s, clubId);
+    if (club.isRecord() && !_completeClubs.contains(clubId.toUInt())) {
+        _completeClubs.insert(clubId.toUInt());
+        signMissing(club);
     }
-    return _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, club}}));
+    return _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, clubId}}));
 }
 
 int Squads::freePlaces(const Value& club)
@@ -80,10 +80,10 @@ bool Squads::canSpare(const Value& player)
            !(isKeeper(player) && std::ranges::count_if(squad, isKeeper) == 1);
 }
 
-int Squads::freeNumber(const Value& club)
+int Squads::freeNumber(const Value& clubId)
 {
     QSet<int> worn;
-    for (const Value& player : of(club))
+    for (const Value& player : of(clubId))
         worn.insert(player[u"trikot_number"_s].toInt());
     int number = 1;
     while (worn.contains(number))

@@ -11,7 +11,7 @@ public:
     explicit Squads(const Ground& ground) : _ground(ground) {}
 
     // Returns the club's footballers. It has 25, most of whom are made up when somebody first asks for them.
-    QList<Value> of(const Value& club);
+    QList<Value> of(const Value& clubId);
 
     // Returns how many more footballers the club may sign. Each auction that it leads takes a place, since it may bring
     // one.
@@ -22,7 +22,7 @@ public:
     // count, since they go home some day.
     bool canSpare(const Value& player);
     // Returns a number that nobody there wears.
-    int freeNumber(const Value& club);
+    int freeNumber(const Value& clubId);
 
     // Clears the figures of the last season.
     void beginSeason() const;

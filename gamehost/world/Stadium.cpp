@@ -70,7 +70,7 @@ void Stadium::buyUpgrade(const Call& call, Answer& answer)
 
 void Stadium::extendUpgrade(const Call& call, Answer& answer)
 {
-    const Value owned = _ground.rows.byId(u"club_building_upgrades"_s, call.arguments.value(1));
+    const Value owned = _ground.rows.byId(u"club_building_upgrades"_s, call.rowId());
     const Value upgrade = _ground.rows.byId(u"building_upgrades"_s, owned[u"building_upgrades_id"_s]);
     if (!upgrade.isRecord() || !owned[u"v_is_extend_allowed"_s].toBool())
         return answer.refuse(u"text_error_general"_s);
@@ -98,7 +98,7 @@ void Stadium::updateDaysLeft(Value owned) const
 
 void Stadium::setUpgradeVisible(const Call& call, Answer& answer)
 {
-    Value owned = _ground.rows.byId(u"club_building_upgrades"_s, call.arguments.value(1));
+    Value owned = _ground.rows.byId(u"club_building_upgrades"_s, call.rowId());
     if (!owned.isRecord())
         return answer.refuse(u"text_error_general"_s);
     owned.set(u"visible"_s, int(call.parameters[u"visible"_s].toBool()));

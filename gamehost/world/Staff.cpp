@@ -183,16 +183,16 @@ void Staff::raisePay(const Call& call, Answer& answer)
     // The chosen entries of his lists of percentages; -1 for none.
     const int increase = call.parameters[u"selectedIncreaseID"_s].toInt();
     const int bonus = call.parameters[u"selectedBonusID"_s].toInt();
-    const double wage = employee[u"wage"_s].toNumber();
-    const double bonusPercent = employee[u"v_bonus_values"_s].at(bonus).toInt();
     if (!employee.isRecord() || (increase >= 0 && !employee[u"v_wage_increase_allowed"_s].toBool()) ||
         (bonus >= 0 && !employee[u"v_bonus_allowed"_s].toBool()))
         return answer.refuse(u"text_error_general"_s);
-    if (bonus >= 0 && !_purse.pay(answer, std::round(wage * bonusPercent / 100),
-                                  {u"employee_bonus"_s, employee[u"v_employee_type"_s].toText()}))
-        return;
+    const double wage = employee[u"wage"_s].toNumber();
     double motivation = employee[u"motivation"_s].toNumber();
     if (bonus >= 0) {
+        const double bonusPercent = employee[u"v_bonus_values"_s].at(bonus).toNumber();
+        if (!_purse.pay(answer, std::round(wage * bonusPercent / 100),
+                        {u"employee_bonus"_s, employee[u"v_employee_type"_s].toText()}))
+            return;
         motivation += bonusPercent / 2;
         employee.set(u"v_bonus_allowed"_s, false);
         employee.set(u"v_bonus_increase_days"_s, 7);
@@ -221,12 +221,14 @@ void Staff::startTraining(const Call& call, Answer& answer)
     if ((status != u"aspirant" && status != u"hired") || !type.isRecord() || isAnyoneTraining ||
         (!job.isEmpty() && job != role))
         return answer.refuse(u"text_error_general"_s);
-    // The prices stand in the same order as the durations.
-    const QList<Value> durations = _ground.rows.row(u"v_config_employee"_s)[u"training_duration_premium"_s].items();
-    const Value duration = call.parameters[u"nDuration"_s];
-    const auto found = std::find_if(durations.begin(), durations.end(),
-                                    [&](const Value& days) { return days.toInt() == duration.toInt(); });
-    const auto index = found == durations.end() ? 0 : found - durations.begin();
+    const Value rules = _ground.rows.row(u"v_config_employee"_s), duration = call.parameters[u"nDuration"_s];
+    const auto isChosen = [&](const Value& days) { return looselyEqual(days, duration); };
+    const QList<Value> premium = rules[u"training_duration_premium"_s].items();
+    const auto found = std::ranges::find_if(premium, isChosen);
+    if (found == premium.end() && !isChosen(rules[u"training_duration_default"_s]))
+        return answer.refuse(u"text_error_general"_s);
+    // The prices stand in the order of the premium durations. The default one costs as much as the first of them.
+    const auto index = found == premium.end() ? 0 : found - premium.begin();
     if (!_purse.pay(answer, learner[u"v_training_cost"_s][role].at(index).toInt(), {u"employee_training"_s, role}))
         return;
     // One former footballer at most is trained for a job. The learner takes the place of the one before.
@@ -311,7 +313,7 @@ void Staff::advertise(const Call& call, Answer& answer)
     _ground.gateway.outdate(u"getData"_s, u"employee"_s, u"employee_refresh_applications"_s);
 }
 
-Value Staff::employeeOf(const Call& call) const { return _ground.rows.byId(u"employee"_s, call.arguments.value(1)); }
+Value Staff::employeeOf(const Call& call) const { return _ground.rows.byId(u"employee"_s, call.rowId()); }
 
 Value Staff::typeOf(const QString& name) const
 {

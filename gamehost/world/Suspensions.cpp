@@ -1,7 +1,6 @@
 #include "gamehost/world/Suspensions.h"
 
 #include "game/rules/PlayerCards.h"
-#include "game/rules/Rules.h"
 #include "gamehost/Rows.h"
 
 namespace {
@@ -16,17 +15,13 @@ QString openCards(const QString& colour, const QString& matchType)
     return colour + u"_cards_actual"_s + (competition == u"league" ? QString() : u'_' + competition);
 }
 
-int mostYellow(const QString& matchType)
-{
-    return matchType == u"league" ? Rules::MAX_YELLOW_CARDS_LEAGUE : Rules::MAX_YELLOW_CARDS_CUP;
-}
-
 } // namespace
 
 bool isBarred(const Value& player, const QString& matchType)
 {
     const QString red = openCards(u"red"_s, matchType), yellow = openCards(u"yellow"_s, matchType);
-    return !red.isNull() && (player[red].toInt() > 0 || player[yellow].toInt() > mostYellow(matchType));
+    return !red.isNull() &&
+           (player[red].toInt() > 0 || player[yellow].toInt() > mostYellowCards(competitionOf(matchType)));
 }
 
 void showCard(Value player, const QString& matchType, bool isRed)

@@ -174,7 +174,7 @@ void Ticker::book(const Call& call, Answer& answer)
 
 void Ticker::unbook(const Call& call, Answer&)
 {
-    const Value booking = _ground.rows.byId(u"booked_match"_s, call.arguments.value(1));
+    const Value booking = _ground.rows.byId(u"booked_match"_s, call.rowId());
     if (!booking.isRecord())
         return;
     Value match = booking[u"data_match"_s];
@@ -184,7 +184,7 @@ void Ticker::unbook(const Call& call, Answer&)
 
 void Ticker::answerTickerMatch(const Call& call, Answer& answer)
 {
-    const Value match = _ground.rows.byId(u"match"_s, call.arguments.value(1));
+    const Value match = _ground.rows.byId(u"match"_s, call.rowId());
     if (!match.isRecord())
         return;
     answer.add(u"v_liveticker_match"_s, tickerMatch(match));
@@ -256,7 +256,7 @@ QString Ticker::goalState(const QString& matchType) const
 
 void Ticker::answerReport(const Call& call, Answer& answer)
 {
-    const Value match = _ground.rows.byId(u"match"_s, call.arguments.value(1));
+    const Value match = _ground.rows.byId(u"match"_s, call.rowId());
     if (match.isRecord())
         answer.add(u"v_match_report"_s, report(match));
 }
@@ -381,7 +381,7 @@ Value Ticker::eventRow(const Value& match, const Moment& moment, int number, con
         const QString surname = somebody[u"surname"_s].toText();
         return namesakes.contains(surname) ? somebody[u"firstname"_s].toText() + u' ' + surname : surname;
     };
-    const int otherSide = 3 - side;
+    const int otherSide = rivalOf(side);
     const auto nameAt = [&](int ofSide, int place) { return shortNameOf(playerAt(match, ofSide, place)); };
     const auto valueOf = [&](QChar which) {
         switch (which.unicode()) {

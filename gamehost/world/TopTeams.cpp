@@ -13,21 +13,21 @@ constexpr int Places = 16;
 // The gateway has a database for these clubs, which it calls "@@@".
 bool TopTeams::isTopTeam(const Value& match, int side) { return match[u"club_%1_db"_s.arg(side)].toText() == u"@@@"; }
 
-QList<Value> TopTeams::squad(const Value& club)
+QList<Value> TopTeams::squad(const Value& clubId)
 {
-    const Value which = Value::record({{u"licenced_club_id"_s, club}});
+    const Value which = Value::record({{u"licenced_club_id"_s, clubId}});
     if (const QList<Value> known = _ground.rows.matching(u"licenced_player"_s, which); !known.isEmpty())
         return known;
-    const Value row = _ground.rows.byId(u"licenced_club"_s, club);
+    const Value club = _ground.rows.byId(u"licenced_club"_s, clubId);
     const Value type = _ground.rows.table(u"formation_type"_s).first();
     for (int place = 1; place <= Places; ++place) {
         // Each footballer on the bench plays in the position of one of the first places.
         const int post = place > Starters ? place - Starters : place;
         const QString position = type[u"pos%1_slot_type"_s.arg(post)].toText().section(u'/', 0, 0);
-        const quint32 id = club.toUInt() * 100 + quint32(place);
-        Value player = _squads.newPlayer(row, position, row[u"strength11"_s].toNumber() / Starters, place, id);
+        const quint32 id = clubId.toUInt() * 100 + quint32(place);
+        Value player = _squads.newPlayer(club, position, club[u"strength11"_s].toNumber() / Starters, place, id);
         player.set(u"licenced_player_id"_s, id);
-        player.set(u"licenced_club_id"_s, club);
+        player.set(u"licenced_club_id"_s, clubId);
         player.set(u"type"_s, position.toUpper());
         // These footballers have their position in "type" alone.
         player.remove(u"position"_s);
@@ -36,11 +36,11 @@ QList<Value> TopTeams::squad(const Value& club)
     return _ground.rows.matching(u"licenced_player"_s, which);
 }
 
-Value TopTeams::lineUp(const Value& match, const Value& club)
+Value TopTeams::lineUp(const Value& match, const Value& clubId)
 {
-    const QList<Value> players = squad(club);
+    const QList<Value> players = squad(clubId);
     Value lineUp = Value::record({{u"licenced_formation_base_id"_s, match[u"match_id"_s]},
-                                  {u"licenced_club_id"_s, club},
+                                  {u"licenced_club_id"_s, clubId},
                                   {u"match_id"_s, match[u"match_id"_s]},
                                   {u"formation_type_id"_s, 1},
                                   {u"engagement"_s, 75},

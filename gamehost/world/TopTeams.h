@@ -13,8 +13,8 @@ public:
     // Whether the club on that side of the match is one of them.
     static bool isTopTeam(const Value& match, int side);
 
-    QList<Value> squad(const Value& club);
-    Value lineUp(const Value& match, const Value& club);
+    QList<Value> squad(const Value& clubId);
+    Value lineUp(const Value& match, const Value& clubId);
 
 private:
     Ground _ground;

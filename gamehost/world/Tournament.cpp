@@ -39,14 +39,13 @@ constexpr int GroupRounds = 3, GroupSize = 4, Groups = 4;
 double kickOffOf(const Value& match) { return match[u"start_stamp"_s].toNumber(); }
 bool isKnown(const Value& match) { return !match[u"team1"_s].isNone(); }
 
-// Returns who plays whom in a group match. Each group has two matches in a round. In one its first team meets the
-// second, the third or the fourth; in the other the two that are left meet.
+// Returns who plays whom in a group match. Each group has two matches in a round.
 std::pair<Literal, Literal> teamsOf(int round, int place)
 {
-    const std::size_t first = std::size_t(place / 2 * GroupSize), rival = std::size_t(round + 1);
-    if (place % 2 == 0)
-        return {Teams[first], Teams[first + rival]};
-    return {Teams[first + (rival == 1 ? 2 : 1)], Teams[first + (rival == 3 ? 2 : 3)]};
+    static constexpr std::size_t Pairs[GroupRounds][2][2] = {{{0, 1}, {2, 3}}, {{0, 2}, {1, 3}}, {{0, 3}, {1, 2}}};
+    const auto first = std::size_t(place / 2 * GroupSize);
+    const auto& [home, away] = Pairs[round][place % 2];
+    return {Teams[first + home], Teams[first + away]};
 }
 
 void play(Value match)

@@ -125,7 +125,7 @@ void Training::setCard(const Call& call, Answer& answer)
     for (const Value& plan : _ground.rows.table(u"v_trainingplan"_s)) {
         for (const QString& place : CardPlaces) {
             Value card = plan[place];
-            if (!looselyEqual(card[u"cardSlotId"_s], call.arguments.value(1)))
+            if (!looselyEqual(card[u"cardSlotId"_s], call.rowId()))
                 continue;
             if (!_deck.exchange(answer, card[u"cardId"_s], call.parameters[u"cardId"_s]))
                 return;
@@ -227,6 +227,7 @@ Value Training::makePlan(int weekday) const
         const QList<Value> programs = programsOf(number == 1          ? u"tactic"_s
                                                  : number == Sessions ? u"special"_s
                                                                       : u"skill"_s);
+        static constexpr int FirstDefinitions[Sessions] = {1, 2, 5, 8, 11, 14};
         // The third session is shared by two programmes.
         const bool isSplit = number == 3;
         Value row = Value::record({{u"video_count"_s, 0}, {u"isSplit"_s, isSplit}, {u"coinFlip"_s, nullptr}});
@@ -236,10 +237,10 @@ Value Training::makePlan(int weekday) const
             const bool isLocked = number == Sessions - 1 && weekday % 2 == 1;
             // Saturday is left for the player to plan.
             const bool isEmpty = isLocked || weekday == Saturday;
-            // The slots have the same definitions on each day. The client's tutorial asks for two of them: 2, the
-            // first one for a skill, and 14, the special one. The first four programmes need no better training ground.
+            // The slots have the same definitions on each day, each session up to three of them. The client's tutorial asks
+            // for two: 2, the first one for a skill, and 14, the special one. The first four programmes need no better training ground.
             row.set(u"slot"_s + QString::number(slot),
-                    Value::record({{u"slotDefinitionId"_s, std::max(1, number * 3 - 4) + slot - 1},
+                    Value::record({{u"slotDefinitionId"_s, FirstDefinitions[number - 1] + slot - 1},
                                    {u"sessionId"_s, weekday * 10 + number},
                                    // -1 stands for no programme.
                                    {u"programId"_s, isEmpty ? Value(-1) : dice.pick(programs.mid(0, 4))},

@@ -33,8 +33,6 @@ int meanOf(const QList<Value>& players, const QString& condition)
 
 } // namespace
 
-// Carries out the programmes one after the other, then the cards, then perhaps an injury. The report compares the squad
-// with what it was before.
 Value TrainingDay::train(const Value& plan)
 {
     const QList<Value> squad = _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
@@ -59,6 +57,7 @@ Value TrainingDay::train(const Value& plan)
     for (const Value& player : squad)
         before.insert(player[u"player_id"_s].toUInt(), player[u"strength"_s].toNumber());
     _learned.clear();
+    _talented.clear();
     QHash<QString, double> hours;
     for (const Unit& unit : units) {
         const QString name = unit.program[u"name"_s].toText(), category = unit.program[u"category"_s].toText();
@@ -71,7 +70,7 @@ Value TrainingDay::train(const Value& plan)
             if (hours[name] > hours.value(figures[u"focus"_s].toText()))
                 figures.set(u"focus"_s, name);
         } else if (name == u"talent") {
-            trainTalents(fit, dice, figures);
+            trainTalents(fit, dice);
         } else {
             // This programme alone has another name than what it lifts.
             lift(fit, name == u"regeneration" ? u"freshness"_s : name, dice.roll(1, 3));
@@ -82,28 +81,34 @@ Value TrainingDay::train(const Value& plan)
     for (const QString& condition : Conditions)
         figures.set(u"team_%1_end"_s.arg(condition), meanOf(squad, condition));
 
-    // Training of talents may have put some footballers there already.
-    Value rows = figures[u"v_players"_s].isRecord() ? figures[u"v_players"_s] : Value::record();
-    Value skills = Value::list(), strengths = Value::list();
+    Value rows = Value::record(), talents = Value::list(), skills = Value::list(), strengths = Value::list();
+    int points = 0;
     for (const Value& player : squad) {
-        Value learned = Value::list();
-        for (const auto& [pupil, skill] : std::as_const(_learned)) {
-            if (looselyEqual(pupil, player))
-                learned.append(skill);
-        }
-        if (learned.size() == 0)
-            continue;
         const Value id = player[u"player_id"_s];
         const double strength = player[u"strength"_s].toNumber();
+        const QList<Value> learned = _learned.value(id.toUInt());
+        const bool isTalented = _talented.contains(id.toUInt());
+        if (isTalented || !learned.isEmpty())
+            rows.set(id.toText(), player);
+        if (isTalented)
+            talents.append(Value::record({{u"id"_s, id},
+                                          {u"talent_type"_s, u"training"},
+                                          {u"talent_level_end"_s, player[u"talent_level"_s]},
+                                          {u"talent_progress_end"_s, player[u"talent_progress"_s]},
+                                          {u"strength_end"_s, strength}}));
+        if (learned.isEmpty())
+            continue;
+        points += int(learned.size());
+        skills.append(
+            Value::record({{u"id"_s, id}, {u"strength_end"_s, strength}, {u"aSkills"_s, Value::list(learned)}}));
         const double gain = std::round((strength - before[id.toUInt()]) * 10) / 10;
-        rows.set(id.toText(), player);
-        skills.append(Value::record({{u"id"_s, id}, {u"strength_end"_s, strength}, {u"aSkills"_s, learned}}));
         if (gain > 0)
             strengths.append(Value::record({{u"id"_s, id}, {u"strength_end"_s, strength}, {u"difference"_s, gain}}));
     }
     // Each skill has grown by one point, and the report counts in hundredths.
-    figures.set(u"sum_skill_gain"_s, _learned.size() * 100);
+    figures.set(u"sum_skill_gain"_s, points * 100);
     figures.set(u"v_players"_s, rows);
+    figures.set(u"v_players_talent_gained"_s, talents);
     figures.set(u"v_players_skill_gained"_s, skills);
     figures.set(u"v_players_strength_gained"_s, strengths);
     return figures;
@@ -174,7 +179,7 @@ void TrainingDay::trainSkill(const Unit& unit, const QList<Value>& players, Dice
         if (!dice.happens(int(std::round(points * ease))) || player[u"prop_"_s + learned].toInt() >= Most)
             continue;
         _squads.improveSkill(player, learned);
-        _learned.append({player, learned});
+        _learned[player[u"player_id"_s].toUInt()].append(learned);
     }
 }
 
@@ -196,24 +201,15 @@ void TrainingDay::trainTactic(const QString& name, double points, bool isByCard,
     figures.set(u"v_tactic_boosted"_s, isByCard);
 }
 
-void TrainingDay::trainTalents(const QList<Value>& players, Dice& dice, Value figures) const
+void TrainingDay::trainTalents(const QList<Value>& players, Dice& dice)
 {
     const Value needed = _ground.rows.row(u"v_config_player"_s)[u"talent_points_per_talent_level"_s];
-    Value gains = Value::list(), rows = Value::record();
     for (const Value& player : players) {
         if (player[u"talent_activated"_s].toInt() == 0 || !dice.happens(30))
             continue;
         trainTalent(player, dice.roll(4, 10), needed);
-        const Value id = player[u"player_id"_s];
-        rows.set(id.toText(), player);
-        gains.append(Value::record({{u"id"_s, id},
-                                    {u"talent_type"_s, u"training"},
-                                    {u"talent_level_end"_s, player[u"talent_level"_s]},
-                                    {u"talent_progress_end"_s, player[u"talent_progress"_s]},
-                                    {u"strength_end"_s, player[u"strength"_s]}}));
+        _talented.insert(player[u"player_id"_s].toUInt());
     }
-    figures.set(u"v_players"_s, rows);
-    figures.set(u"v_players_talent_gained"_s, gains);
 }
 
 void TrainingDay::playCards(const Value& plan, const QList<Value>& players, Value figures) const

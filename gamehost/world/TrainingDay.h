@@ -3,6 +3,9 @@
 #include "gamehost/world/Ground.h"
 #include "runtime/value/Value.h"
 
+#include <QHash>
+#include <QSet>
+
 class Dice;
 class Squads;
 
@@ -27,12 +30,14 @@ private:
     void trainSkill(const Unit& unit, const QList<Value>& players, Dice& dice);
     // Trains a tactic, by a session or by a card.
     void trainTactic(const QString& name, double points, bool isByCard, Value figures) const;
-    void trainTalents(const QList<Value>& players, Dice& dice, Value figures) const;
+    void trainTalents(const QList<Value>& players, Dice& dice);
     void playCards(const Value& plan, const QList<Value>& players, Value figures) const;
     void hurtSomebody(const QList<Value>& players, Dice& dice, Value figures) const;
 
     Ground _ground;
     Squads& _squads;
-    // The skills that have grown, each with its footballer.
-    QList<std::pair<Value, QString>> _learned;
+    // The skills that have grown, by their footballers' ids.
+    QHash<quint32, QList<Value>> _learned;
+    // The ids of those whose talent was trained.
+    QSet<quint32> _talented;
 };

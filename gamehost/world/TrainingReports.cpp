@@ -55,8 +55,9 @@ Value TrainingReports::of(const Value& clubId, const Value& plan)
     const Value known =
         _ground.rows.matching(REPORT, Value::record({{u"club_id"_s, clubId}, {u"stamp"_s, stamp}})).value(0);
     const QList<Value> players = _squads.of(clubId);
-    return known.isRecord() || players.isEmpty() ? known
-                                                 : addReport(clubId, plan, madeUpFigures(players, stamp.toNumber()));
+    if (known.isRecord() || players.isEmpty())
+        return known;
+    return addReport(clubId, plan, madeUpFigures(players, stamp.toNumber()));
 }
 
 Value TrainingReports::addReport(const Value& clubId, const Value& plan, const Value& figures) const
@@ -66,7 +67,7 @@ Value TrainingReports::addReport(const Value& clubId, const Value& plan, const V
     Value report = figures.copyOfMembers();
     const QList<QString> tips{u"mentor_rest"_s, u"mentor_focus"_s, u"mentor_youth"_s};
     for (const Value::Member& column : std::initializer_list<Value::Member>{
-             {u"training_report_db"_s, u"int"},
+             {u"training_report_db"_s, DATABASE},
              {u"club_id"_s, clubId},
              {u"weekday"_s, plan[u"weekday"_s]},
              {u"stamp"_s, stamp},
@@ -91,8 +92,9 @@ Value TrainingReports::madeUpFigures(const QList<Value>& players, double stamp) 
     };
     Value rows = Value::record(), youthRows = Value::record();
     Value skills = Value::list(), strengths = Value::list(), youthGains = Value::list();
-    for (int place = 0, count = dice.roll(3, 6); place < std::min<qsizetype>(count, players.size()); ++place) {
-        Value gain = gainOf(players[place * 4 % players.size()], u"player_id"_s, rows);
+    QList<Value> others = players;
+    for (int place = 0, count = dice.roll(3, 6); place < count && !others.isEmpty(); ++place) {
+        Value gain = gainOf(others.takeAt(dice.roll(0, int(others.size()) - 1)), u"player_id"_s, rows);
         if (place % 2 == 0)
             strengths.append(gain.copyOfMembers());
         gain.set(u"aSkills"_s, Value::list({skill}));

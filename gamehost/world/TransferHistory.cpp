@@ -1,6 +1,7 @@
 #include "gamehost/world/TransferHistory.h"
 
 #include "gamehost/Rows.h"
+#include "gamehost/world/Ground.h"
 
 #include <cmath>
 
@@ -14,7 +15,7 @@ void noteTransfer(Rows& rows, const PastTransfer& transfer)
     // The market value. Only footballers from the transfer market have it in "mv" as well.
     const Value value = player[player.has(u"mv"_s) ? u"mv"_s : u"v_max_sv"_s];
     Value row = Value::record({{u"club_id"_s, transfer.clubId},
-                               {u"player_db"_s, u"int"},
+                               {u"player_db"_s, DATABASE},
                                {u"price"_s, transfer.price},
                                {u"stamp"_s, std::floor(transfer.stamp)},
                                {u"status"_s, transfer.status},

@@ -104,13 +104,14 @@ void Transfers::setFollowed(const Call& call, Answer& answer, bool isFollowed)
     const auto over = std::ranges::find_if(followed, [](const Value& other) { return other[u"finished"_s].toBool(); });
     if (isFollowed && over != followed.end() && followed.size() >= rules[u"max_transfer_player_observe"_s].toInt())
         over->set(u"v_observe"_s, false);
+    // The type is "bid" only when the player takes an auction off the list of those in which he has bid.
     player.set(call.parameters[u"type"_s].toText() == u"bid" ? u"v_bid"_s : u"v_observe"_s, isFollowed);
     answer.notify(u"transferplayer"_s, player);
 }
 
 void Transfers::bid(const Call& call, Answer& answer)
 {
-    Value auction = _ground.rows.byId(u"transferplayer"_s, call.arguments.value(1));
+    Value auction = _ground.rows.byId(u"transferplayer"_s, call.rowId());
     const Value club = _ground.rows.row(u"club.own"_s);
     const double amount = call.parameters[u"bid"_s].toNumber();
     const double reserved = _reserved.value(auction[u"transferplayer_id"_s].toUInt());
@@ -201,7 +202,7 @@ void Transfers::letRivalBid(Value auction, double mostOfValue)
         auction.set(u"agent_max_bid"_s, ownLimit);
     }
     if (const double back = updateReserve(auction); back != 0)
-        _purse.collect(back, {u"reserved"_s, nameOf(auction)});
+        _purse.book(back, {u"reserved"_s, nameOf(auction)});
     _ground.gateway.push(u"transferplayer"_s, auction);
 }
 
@@ -351,8 +352,8 @@ void Transfers::endAuction(Value auction)
         return;
     const QString name = nameOf(auction);
     // All that was reserved for the agent's highest bid comes back, and the price is paid.
-    _purse.collect(_reserved.take(auction[u"transferplayer_id"_s].toUInt()), {u"reserved"_s, name});
-    _purse.collect(-auction[u"act_bid"_s].toNumber(), {u"player_bought"_s, name});
+    _purse.book(_reserved.take(auction[u"transferplayer_id"_s].toUInt()), {u"reserved"_s, name});
+    _purse.book(-auction[u"act_bid"_s].toNumber(), {u"player_bought"_s, name});
     Value player = auction.copyOfMembers();
     player.remove(u"transferplayer_id"_s);
     player.set(u"club_id"_s, own[u"club_id"_s]);
@@ -362,7 +363,7 @@ void Transfers::endAuction(Value auction)
             player.remove(column);
     }
     // The footballer's id may have been given to another one meanwhile. Then he gets a new one.
-    if (looselyEqual(_ground.rows.byId(u"player"_s, player[u"player_id"_s])[u"player_id"_s], player[u"player_id"_s]))
+    if (_ground.rows.byId(u"player"_s, player[u"player_id"_s]).isRecord())
         player.remove(u"player_id"_s);
     player.set(u"trikot_number"_s, _squads.freeNumber(own[u"club_id"_s]));
     const Value newcomer = _ground.rows.add(u"player"_s, player);

@@ -43,13 +43,13 @@ QList<Treasurer::Payment> Treasurer::dailyCosts() const
 void Treasurer::beginDay()
 {
     for (const auto& [amount, posting] : dailyCosts())
-        _purse.collect(amount, posting);
+        _purse.book(amount, posting);
 }
 
 void Treasurer::bookMatch(const Value& match)
 {
     for (const auto& [amount, posting] : incomeOf(match))
-        _purse.collect(amount, posting);
+        _purse.book(amount, posting);
 }
 
 std::array<Treasurer::Payment, 2> Treasurer::incomeOf(const Value& match)

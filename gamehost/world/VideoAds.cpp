@@ -7,12 +7,12 @@
 VideoAds::VideoAds(const Ground& ground, Training& training) : _ground(ground), _training(training), _rewards(ground)
 {
     Gateway& gateway = _ground.gateway;
-    gateway.on(u"processData videoAds getFyberParameters"_s, this, &VideoAds::startFilm);
-    gateway.on(u"processData videoAds flip_won"_s, this, &VideoAds::startFilm);
+    gateway.on(u"processData videoAds getFyberParameters"_s, this, &VideoAds::noteSession);
+    gateway.on(u"processData videoAds flip_won"_s, this, &VideoAds::noteSession);
     // After the first film a coin decides whether the player may watch another one for the session. A lost toss counts
     // as a film.
     gateway.on(u"processData videoAds flip_failed"_s, [this](const Call& call, Answer& answer) {
-        startFilm(call, answer);
+        noteSession(call, answer);
         _training.countFilm(_sessionId);
     });
     gateway.on(u"processData videoAds rewardFyberVideo"_s, [this](const Call&, Answer& answer) { rewardFilm(answer); });
@@ -25,7 +25,7 @@ void VideoAds::beginDay()
     _ground.gateway.push(u"v_config_club"_s, config);
 }
 
-void VideoAds::startFilm(const Call& call, Answer& answer)
+void VideoAds::noteSession(const Call& call, Answer& answer)
 {
     const bool isTraining = call.parameters[u"context_type"_s].toText() == u"training_session";
     const Value config = _ground.rows.row(u"v_config_club"_s);

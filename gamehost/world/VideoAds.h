@@ -16,7 +16,8 @@ public:
     void beginDay();
 
 private:
-    void startFilm(const Call& call, Answer& answer);
+    // Notes for which training session a film or a toss is meant. Refuses a film that the lottery no longer has.
+    void noteSession(const Call& call, Answer& answer);
     void rewardFilm(Answer& answer);
 
     Ground _ground;

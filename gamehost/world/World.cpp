@@ -3,6 +3,7 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
+#include "gamehost/world/MatchCourse.h"
 
 World::World(const Ground& ground)
     : _clock(ground.time),
@@ -215,7 +216,7 @@ void World::settle(const Value& match)
     _achievements.countMatch(match, side);
     if (side == 1)
         _treasurer.bookMatch(match);
-    if (match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(3 - side)].toInt())
+    if (match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(rivalOf(side))].toInt())
         _sponsors.payForVictory(match);
     _ground.gateway.push(u"v_match_report"_s, _ticker.report(match));
     _reporter.tellOfMatch(match, side);

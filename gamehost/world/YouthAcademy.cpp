@@ -181,7 +181,7 @@ void YouthAcademy::answerPlayers(const Call& call, Answer& answer)
 
 void YouthAcademy::scoutPlayer(const Call& call, Answer& answer)
 {
-    Value player = _ground.rows.byId(u"youthplayer"_s, call.arguments.value(1));
+    Value player = _ground.rows.byId(u"youthplayer"_s, call.rowId());
     Value config = _ground.rows.row(u"v_config_youth"_s);
     const Value card = call.parameters[u"cardId"_s];
     const auto isBelow = [&](const QString& done, const QString& most) {
@@ -206,7 +206,7 @@ void YouthAcademy::scoutPlayer(const Call& call, Answer& answer)
 
 void YouthAcademy::rejectPlayer(const Call& call, Answer& answer)
 {
-    Value player = _ground.rows.byId(u"youthplayer"_s, call.arguments.value(1));
+    Value player = _ground.rows.byId(u"youthplayer"_s, call.rowId());
     if (!player.isRecord() || player[u"recruited"_s].toBool())
         return answer.refuse(u"text_error_general"_s);
     player.set(u"released"_s, 1);
@@ -216,7 +216,7 @@ void YouthAcademy::rejectPlayer(const Call& call, Answer& answer)
 
 void YouthAcademy::recruitPlayer(const Call& call, Answer& answer)
 {
-    Value player = _ground.rows.byId(u"youthplayer"_s, call.arguments.value(1));
+    Value player = _ground.rows.byId(u"youthplayer"_s, call.rowId());
     Value released = _ground.rows.byId(u"youthplayer"_s, call.parameters[u"release_youthplayer_id"_s]);
     Value config = _ground.rows.row(u"v_config_youth"_s);
     // For each youth player who comes, another one must go.
@@ -247,7 +247,7 @@ void YouthAcademy::freePlacesOf(Value player, Answer& answer)
 
 void YouthAcademy::setNote(const Call& call, Answer& answer)
 {
-    Value player = _ground.rows.byId(u"youthplayer"_s, call.arguments.value(1));
+    Value player = _ground.rows.byId(u"youthplayer"_s, call.rowId());
     if (!player.isRecord())
         return answer.refuse(u"text_error_general"_s);
     player.set(u"v_note"_s, call.parameters[u"note"_s].toText());

@@ -52,7 +52,7 @@ private:
     qint64 _lastDay = 0;
     int _lastLevel = 0;
     bool _wasPremium = false;
-    // When the match begins that the client takes for the next one. 0 if there is none, or once the client was told to
-    // ask again.
+    // The kick-off of the next match, as the client knows it. 0 for none, and also once that match has begun and the
+    // client was told to ask again.
     double _toldMatchTime = 0;
 };

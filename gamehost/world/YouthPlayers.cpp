@@ -41,7 +41,8 @@ Value YouthPlayers::add(const QString& position, double strength)
     const int number = int(_ground.rows.table(u"youthplayer"_s).size()) + 1;
     Dice dice(quint32(number) + 50);
     const Value club = _ground.rows.row(u"club.own"_s);
-    Value truth = _squads.newPlayer(club, position, strength, number, quint32(6100 + number * 3));
+    const auto seed = quint32(6100 + number * 3);
+    Value truth = _squads.newPlayer(club, position, strength, number, seed);
     const int age = dice.roll(14, 17);
     truth.set(u"age"_s, age);
     const double today = days::startOf(_ground.time());
@@ -118,11 +119,12 @@ void YouthPlayers::renewCandidates()
 Value YouthPlayers::train()
 {
     constexpr double Strongest = 6;
+    constexpr int PercentWhoLearn = 12;
     Dice dice{quint32(days::numberOf(_ground.time()))};
     Value gains = Value::list();
     for (const Value& player : squad()) {
         Value truth = _truths[player[u"youthplayer_id"_s].toUInt()];
-        if (!dice.happens(12) || truth[u"strength"_s].toNumber() >= Strongest)
+        if (!dice.happens(PercentWhoLearn) || truth[u"strength"_s].toNumber() >= Strongest)
             continue;
         const double before = truth[u"strength"_s].toNumber();
         for (int steps = dice.roll(1, 2); steps > 0; --steps)

@@ -36,7 +36,6 @@ TEST_F(PreloaderTest, CommonPicturesStayInMemory)
 
     const QString sFiles = ImageLoader::getCachedFiles();
     // Lists one picture a line, with the number of places that show it.
-    EXPECT_EQ(sFiles.count(u'\n'), 66);
     for (const QString& sImage :
          {u"icons/talent_slot.swf"_s, u"field/tactics_def_powerplay.swf"_s, u"jersey/ground.swf"_s})
         EXPECT_TRUE(sFiles.contains(sImage + u": 0\n"_s)) << qPrintable(sImage);

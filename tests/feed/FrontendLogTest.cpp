@@ -35,5 +35,9 @@ TEST_F(FrontendLogTest, ReportsAnErrorOncePerPlaceAndOnlyWhileLoggedIn)
     EXPECT_NE(game.taken(), u"");
     AMFPHPNetConnection::getInstance()->setLoggedOut();
     FrontendLog::getInstance()->log(u"later"_s, u"main"_s);
+    // By the time of another answer a report would have come, too.
+    const auto guest = make<Screen>();
+    guest->start(RemoteServiceCache::getInstance()->getInfo(u"configInfo"_s, {}));
+    flushUntil([&] { return !guest->endings.isEmpty(); });
     EXPECT_EQ(host.count(u"processData log"_s), 2);
 }

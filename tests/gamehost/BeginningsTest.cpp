@@ -129,6 +129,7 @@ TEST_F(BeginningsTest, ItsFirstLineUpWins)
             host.world().matches().kickOff(match, kickOff / 60.0);
             host.world().moveOn();
             const Goals goals = resultOf(match);
+            // The first match is at home.
             won += goals.home > goals.away;
         }
         return won;

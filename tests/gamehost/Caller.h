@@ -21,13 +21,13 @@ struct Caller : Object {
         connection->setHeader(
             u"Credentials"_s,
             Value::record({{u"userid"_s, alias}, {u"password"_s, hidden(digest) + md5(alias + digest + identifier)}}));
-        main();
+        openSession();
     }
 
     void logInByToken(const Value& known)
     {
         connection->setHeader(u"Token"_s, Value::record({{u"key"_s, known}, {u"salt"_s, salt(known)}}));
-        main();
+        openSession();
     }
 
     void beginClub()
@@ -55,7 +55,7 @@ struct Caller : Object {
                           {this, [this](const Value& value) { end(u"fault"_s, value); }},
                           {this, [this](const QString& text) { end(text, {}); }}});
         waitUntil([this] {
-            turn();
+            whileWaiting();
             return !ending.isEmpty();
         });
     }
@@ -64,14 +64,8 @@ struct Caller : Object {
     // Returns the first row of that table in the answer, among its notifications too.
     Value row(const QString& table) const
     {
-        const Value payload = answer[u"payload"_s];
-        for (const Value& rows : {payload, payload[u"notification_0"_s]}) {
-            for (const Value::Member& row : rows.members()) {
-                if (row.first.section(u'_', 0, -2) == table)
-                    return row.second;
-            }
-        }
-        return {};
+        const QList<Value> all = rows(table) + news(table);
+        return all.value(0);
     }
 
     // Returns all rows of that table in the answer.
@@ -80,7 +74,7 @@ struct Caller : Object {
     QList<Value> news(const QString& table) const { return rowsIn(answer[u"payload"_s][u"notification_0"_s], table); }
 
     // Runs again and again while the caller waits for an answer.
-    std::function<void()> turn = [] {};
+    std::function<void()> whileWaiting = [] {};
     Ref<RemotingConnection> connection;
     QString identifier = BuildSettings::current().clientIdentifier;
     Value token;
@@ -91,6 +85,7 @@ struct Caller : Object {
     Value answer;
 
 private:
+    // The keys of an answer are numbered, as in "player_000".
     static QList<Value> rowsIn(const Value& payload, const QString& table)
     {
         QList<Value> found;
@@ -102,8 +97,8 @@ private:
     }
     QString salt(const Value& known) const { return hidden(md5(DEVICE + identifier + known.toText())); }
 
-    // Sends the call that opens a session, and takes over what the others need.
-    void main()
+    // Sends the call that opens a session, and notes what all later calls must carry.
+    void openSession()
     {
         accountId = 0;
         call(u"getData"_s, {u"main", nullptr});

@@ -11,7 +11,7 @@ protected:
     DaysTest()
     {
         // Time passes so slowly that no call takes too long on a busy machine.
-        caller->turn = [this] { clock.advance(0.1); };
+        caller->whileWaiting = [this] { clock.advance(0.1); };
         caller->logIn(u"Robin"_s, u"kickoff"_s);
     }
 
@@ -59,6 +59,40 @@ TEST_F(DaysTest, PlayersLearnWhatTheReportSays)
     EXPECT_GT(own()[u"prop_"_s + tactic].toInt(), club[u"prop_"_s + tactic].toInt());
 }
 
+TEST_F(DaysTest, TheReportNamesEverybodyWhoseTalentHasGrown)
+{
+    constexpr int TalentProgramme = 17;
+    for (const Value& plan : host.rows().table(u"v_trainingplan"_s)) {
+        for (const QString& session : {u"session5"_s, u"session6"_s}) {
+            Value slot = plan[session][u"slot1"_s];
+            slot.set(u"programId"_s, TalentProgramme);
+        }
+    }
+    for (Value player : squad()) {
+        player.set(u"talent_activated"_s, 1);
+        player.set(u"talent_progress"_s, 0);
+    }
+    pass(1);
+    caller->call(u"getData"_s, {u"trainingReport", Value::record({{u"clubId"_s, own()[u"club_id"_s]}})});
+    QSet<int> told;
+    for (const Value& gain : caller->rows(u"training_report"_s).first()[u"v_players_talent_gained"_s].items())
+        told.insert(gain[u"id"_s].toInt());
+    EXPECT_FALSE(told.isEmpty());
+    for (const Value& player : squad())
+        EXPECT_EQ(told.contains(player[u"player_id"_s].toInt()), player[u"talent_progress"_s].toNumber() > 0);
+}
+
+TEST_F(DaysTest, AnEmployeeIsTrainedForOneOfTheOfferedDurations)
+{
+    const Value learner = host.rows().matching(u"employee"_s, Value::record({{u"status"_s, u"aspirant"}})).value(0);
+    const auto train = [&](int days) {
+        return set(u"employee"_s, learner[u"employee_id"_s], u"start_training"_s,
+                   Value::record({{u"sRole"_s, u"coach"}, {u"nDuration"_s, days}}));
+    };
+    EXPECT_FALSE(train(0));
+    EXPECT_TRUE(train(7));
+}
+
 TEST_F(DaysTest, WhoIsBarredSitsOutOneMatch)
 {
     Value player = host.rows().row(u"player.captain"_s);
@@ -79,7 +113,7 @@ TEST_F(DaysTest, WhoIsBarredSitsOutOneMatch)
 TEST_F(DaysTest, AMatchIsInThePlayersFilesOnEachPhone)
 {
     const Ref<Caller> tablet = make<Caller>(host);
-    tablet->turn = caller->turn;
+    tablet->whileWaiting = caller->whileWaiting;
     tablet->logIn(u"Robin"_s, u"kickoff"_s);
     const Value next = host.rows().row(u"match.next"_s);
     while (!next[u"played"_s].toBool())
@@ -96,9 +130,9 @@ TEST_F(DaysTest, AMatchIsInThePlayersFilesOnEachPhone)
 
 TEST_F(DaysTest, ShirtsCarryTheNameOfWhoPaysForIt)
 {
-    const Value contract = host.rows().row(u"sponsor_club.own"_s);
+    Value contract = host.rows().row(u"sponsor_club.own"_s);
     EXPECT_FALSE(own()[u"v_sponsor_logo_pic_url"_s].toText().isEmpty());
-    Value(contract).set(u"contract_end"_s, host.time() + 3600);
+    contract.set(u"contract_end"_s, host.time() + 3600);
     pass(0.25);
     EXPECT_EQ(own()[u"v_sponsor_logo_pic_url"_s].toText(), u"");
     const Value offer = host.rows().table(u"sponsor_club"_s).first();
@@ -110,7 +144,7 @@ TEST_F(DaysTest, ShirtsCarryTheNameOfWhoPaysForIt)
 TEST_F(DaysTest, ANewClubPlaysNothingThatItHasNotEntered)
 {
     const Ref<Caller> kim = make<Caller>(host);
-    kim->turn = caller->turn;
+    kim->whileWaiting = caller->whileWaiting;
     kim->beginClub();
     EXPECT_EQ(own()[u"v_sponsor_logo_pic_url"_s].toText(), u"");
     const auto sumOf = [this](const QString& column) {
@@ -152,7 +186,7 @@ TEST_F(DaysTest, ContractsAreExtendedAgainAndAgainButNotThoseOfBorrowedPlayers)
         return set(u"player"_s, player[u"player_id"_s], wire::PLAYER_EXTEND_CONTRACT,
                    Value::record({{u"duration"_s, 4}, {u"wage"_s, player[u"v_contracts"_s].at(0)[u"wage"_s]}}));
     };
-    EXPECT_FALSE(extend()) << "he has ten weeks left";
+    EXPECT_FALSE(extend()) << "the captain has ten weeks left";
     player.set(u"v_contract_end"_s, host.time() + 8 * 86'400);
     pass(1);
     EXPECT_TRUE(extend());

@@ -82,8 +82,9 @@ TEST_F(GameHostTest, WhatItDoesNotKnowIsRefusedByName)
         {u"processData"_s, {u"userEvents", u"resett"}},
         {u"getData"_s, {u"mastres"}},
         {u"getElements"_s, {u"playr", u""}}};
+    constexpr Literal NoSignature = u"";
     for (const auto& [operation, arguments] : misspelt) {
-        const QString name = Call(operation, QList<Value>{u""} + arguments).name();
+        const QString name = Call(operation, QList<Value>{NoSignature} + arguments).name();
         caller->call(operation, arguments);
         EXPECT_FALSE(caller->isOk()) << qPrintable(name);
         EXPECT_TRUE(caller->row(u"exception_error"_s)[u"message"_s].toText().contains(name)) << qPrintable(name);
@@ -203,7 +204,7 @@ TEST(GameHostTime, AnswersLateOrNeverByTheClock)
     ManualClock clock;
     GameHost host;
     const Ref<Caller> caller = make<Caller>(host);
-    caller->turn = [&] { clock.advance(10); };
+    caller->whileWaiting = [&] { clock.advance(10); };
     host.delayCalls(20000);
     caller->call(u"getInfo"_s, {u"gateway", u"", nullptr});
     EXPECT_TRUE(caller->isOk());

@@ -18,8 +18,8 @@ class NinetyDaysTest : public testing::Test {
 protected:
     NinetyDaysTest()
     {
-        // So slowly that no call takes too long on a busy machine.
-        caller->turn = [this] { clock.advance(0.1); };
+        // The clock goes on so slowly while a call waits that none takes too long on a busy machine.
+        caller->whileWaiting = [this] { clock.advance(0.1); };
         caller->logIn(u"Robin"_s, u"kickoff"_s);
         for (const QString& table : {u"club_user_event"_s, u"club_user_event_history"_s}) {
             for (const Value& event : rows(table)) {
@@ -115,9 +115,10 @@ void NinetyDaysTest::manage(int day)
     process(u"bank"_s, u"new_investment"_s, Value::record({{u"amount"_s, 50'000}, {u"duration"_s, 2}}));
     // The buildings are repaired once a month. Only public transport is built further, day after day.
     for (const Value& plot : rows(u"club_building"_s, Value::record({{u"club_id"_s, own()[u"club_id"_s]}}))) {
+        const int nextLevel = plot[u"arena_building_id"_s].toInt() + 1;
         if (plot[u"v_category"_s].toText() == u"pub_transport")
             set(u"club_building"_s, plot[u"club_building_id"_s], day == 0 ? u"arena_repair"_s : u"arena_upgrade"_s,
-                Value::record({{u"arena_building_id"_s, plot[u"arena_building_id"_s].toInt() + 1}}));
+                Value::record({{u"arena_building_id"_s, nextLevel}}));
         else if (day % 30 == 1)
             set(u"club_building"_s, plot[u"club_building_id"_s], u"arena_repair"_s);
     }
@@ -132,7 +133,7 @@ void NinetyDaysTest::manage(int day)
     const auto next = std::ranges::min_element(
         auctions, {}, [](const Value& auction) { return auction[u"transfer_stamp"_s].toNumber(); });
     // He bids for whoever is sold next, high enough to win.
-    if (day % 10 == 0)
+    if (day % 10 == 0 && next != auctions.end())
         set(u"transferplayer"_s, (*next)[u"transferplayer_id"_s], u"agent_bid"_s,
             Value::record({{u"bid"_s, 2 * (*next)[u"mv"_s].toNumber()}}));
     // One of the two clubs accepts the challenge, and the other one refuses.
@@ -201,7 +202,7 @@ void NinetyDaysTest::comeFar()
 void NinetyDaysTest::beginAnotherClub()
 {
     const auto newcomer = make<Caller>(host);
-    newcomer->turn = caller->turn;
+    newcomer->whileWaiting = caller->whileWaiting;
     newcomer->beginClub();
     _known.clear();
     pass(24 * 60);
@@ -302,7 +303,7 @@ TEST_F(NinetyDaysTest, TheHostStaysAlive)
         manage(day);
         if (day == SpentAll)
             // The club pays twice what it has, and is in debt.
-            Purse({host.gateway(), host.rows(), [this] { return host.time(); }}).collect(-2 * money(), {u"misc"_s});
+            Purse({host.gateway(), host.rows(), [this] { return host.time(); }}).book(-2 * money(), {u"misc"_s});
         if (day == FarFrom)
             comeFar();
         // The next evening.

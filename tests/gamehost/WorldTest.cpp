@@ -550,21 +550,35 @@ TEST_F(WorldTest, SponsorsAndStaffComeAndGo)
     EXPECT_GT(caller->row(u"employee"_s)[u"wage"_s].toNumber(), applicant[u"wage"_s].toNumber());
 }
 
-TEST(WorldTime, WhoGotARaiseIsReadyForTheNextOneSomeDaysLater)
-{
+namespace {
+
+// Passes time at the host.
+class WorldTime : public testing::Test {
+protected:
+    static constexpr double Day = 86'400'000;
+
+    WorldTime()
+    {
+        // The clock moves so slowly that no call takes too long on a busy machine.
+        caller->whileWaiting = [this] { clock.advance(0.1); };
+        caller->logIn(u"Robin"_s, u"kickoff"_s);
+    }
+
     ManualClock clock;
     GameHost host;
     const Ref<Caller> caller = make<Caller>(host);
-    // The clock moves so slowly that no call takes too long on a busy machine.
-    caller->turn = [&] { clock.advance(0.1); };
-    caller->logIn(u"Robin"_s, u"kickoff"_s);
+};
+
+} // namespace
+
+TEST_F(WorldTime, WhoGotARaiseIsReadyForTheNextOneSomeDaysLater)
+{
     constexpr int Coach = 9001;
     const auto raise = [&] {
         caller->call(u"setElement"_s, {u"employee", Coach, u"wage_and_bonus",
                                        Value::record({{u"selectedIncreaseID"_s, 0}, {u"selectedBonusID"_s, -1}})});
         return caller->isOk();
     };
-    constexpr double Day = 86'400'000;
     EXPECT_TRUE(raise());
     clock.advance(10 * Day);
     EXPECT_FALSE(raise());
@@ -572,14 +586,8 @@ TEST(WorldTime, WhoGotARaiseIsReadyForTheNextOneSomeDaysLater)
     EXPECT_TRUE(raise());
 }
 
-TEST(WorldTime, WhatIsForATimeEnds)
+TEST_F(WorldTime, WhatIsForATimeEnds)
 {
-    ManualClock clock;
-    GameHost host;
-    const Ref<Caller> caller = make<Caller>(host);
-    caller->turn = [&] { clock.advance(0.1); };
-    caller->logIn(u"Robin"_s, u"kickoff"_s);
-    constexpr double Day = 86'400'000;
     const auto pass = [&](int days) {
         clock.advance(days * Day);
         caller->call(u"processData"_s, {u"tick", u""});
@@ -614,18 +622,12 @@ TEST(WorldTime, WhatIsForATimeEnds)
     EXPECT_FALSE(upgrade[u"v_is_valid"_s].toBool());
 }
 
-TEST(WorldTime, ALoanCostsWhatTheBankHasSaid)
+TEST_F(WorldTime, ALoanCostsWhatTheBankHasSaid)
 {
-    ManualClock clock;
-    GameHost host;
-    const Ref<Caller> caller = make<Caller>(host);
-    caller->turn = [&] { clock.advance(0.1); };
-    caller->logIn(u"Robin"_s, u"kickoff"_s);
     for (const Value& deal : host.rows().table(u"bank"_s))
         host.rows().remove(u"bank"_s, deal);
     caller->call(u"processData"_s, {u"bank", u"new_loan", Value::record({{u"amount"_s, 10000}})});
     const qsizetype before = host.rows().table(u"income_cashbook"_s).size();
-    constexpr double Day = 86'400'000;
     clock.advance(60 * Day);
     caller->call(u"processData"_s, {u"tick", u"", Value::record()});
     EXPECT_TRUE(host.rows().table(u"bank"_s).isEmpty());

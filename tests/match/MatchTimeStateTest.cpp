@@ -45,6 +45,7 @@ protected:
 
 TEST_F(MatchTimeStateTest, ReadsTheMinuteOfPlayOffTheServersClock)
 {
+    // A playtime of 45.2 is the second minute of injury time after the 45th.
     const struct {
         int elapsed;
         Literal result;

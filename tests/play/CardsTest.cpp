@@ -502,10 +502,11 @@ TEST_F(CardsTest, KnowHowLateItIsAfterASleep)
 
 TEST_F(CardsTest, ForTomorrowStayInTheMaskWhenTodaysTrainingBegins)
 {
-    constexpr int Second = 1000, Day = 86'400, Before = 60;
+    constexpr int Day = 86'400, Before = 60;
+    constexpr double MillisecondsInASecond = 1000;
     // It is a minute before today's first session.
-    const qint64 nWait = (GUITrainingUtils::startOf(1) - Before - GUITrainingUtils::now() + Day) % Day;
-    driver->clock.sleep(double(nWait) * Second);
+    const qint64 nSeconds = (GUITrainingUtils::startOf(1) - Before - GUITrainingUtils::now() + Day) % Day;
+    driver->clock.sleep(double(nSeconds) * MillisecondsInASecond);
     GUICardMaskManager::getInstance()->triggerMask(u"training"_s);
     driver->wait(1);
     const Ref<GUI_KQ_TextStepper> days = parts<GUI_KQ_TextStepper>(mask()).front();
@@ -725,7 +726,8 @@ TEST_F(CardsTest, AreNeitherLostNorDoubledWhenThePlayerGoesMeanwhile)
             GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s);
             driver->wait(1);
             EXPECT_EQ(bool(tab().cardSlot()->dataCard()), bIsPlayed);
-            tab().clearCardSlot(IntoTheBook, bIsPlayed);
+            const bool bTellsServer = bIsPlayed;
+            tab().clearCardSlot(IntoTheBook, bTellsServer);
             driver->wait(1);
             GUICardMaskManager::getInstance()->closeCurrent();
         }

@@ -4,12 +4,14 @@
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
+#include "look/controls/GUITextCounter.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "play/Play.h"
 #include "views/career/screens/achievements/GUIScreenAchievements.h"
 #include "views/career/screens/tombola/GUIScratchCardField.h"
 #include "views/career/screens/tombola/GUIScreenTombola.h"
 #include "views/career/screens/tombola/GUITombolaPrevDrawElement.h"
+#include "views/career/screens/tombola/GUITombolaScratchCardRightContainer.h"
 
 namespace {
 
@@ -165,6 +167,31 @@ TEST_F(CareerTest, AClosedFairSellsNothing)
     shot(u"fair-closed"_s);
 }
 
+// The countdown goes by whole seconds, and the promotion ends between two of them.
+TEST_F(CareerTest, ThePromotionEndsWithItsCountdown)
+{
+    startAndLogIn();
+    const Value booth = host.rows().row(u"v_config_lottery_booth"_s);
+    const double end = std::floor(host.time()) + 60;
+    host.gateway().on(u"processData refreshLottery"_s, [&](const Call&, Answer& answer) {
+        Value now = booth.copyOfMembers();
+        now.set(u"promo_end"_s, host.time() < end ? end : 0);
+        answer.notify(u"v_config_lottery_booth"_s, now);
+    });
+    Value(booth).set(u"promo_end"_s, end);
+    host.gateway().push(u"v_config_lottery_booth"_s, booth);
+    driver->wait(35);
+    open<GUIScreenTombola>();
+    const auto countdowns = [&] {
+        return parts<GUITextCounter>(parts<GUITombolaScratchCardRightContainer>().front()).size();
+    };
+    // Meets another part of a second than that in which the game was opened.
+    driver->wait(0.4);
+    EXPECT_EQ(countdowns(), 1);
+    driver->wait(end - host.time() + 10);
+    EXPECT_EQ(countdowns(), 0);
+}
+
 TEST_F(CareerTest, ABetterFootballerAndALoanPlayerAreWon)
 {
     constexpr int LoanMidfielder = 152, PierreDelacour = 31015;
@@ -192,7 +219,7 @@ TEST_F(CareerTest, TheWinnerIsShownWhenThePlayerWantsToKnow)
 {
     host.rows().table(u"tombola"_s).last().set(u"stamp_drawing"_s, std::floor(host.time()) + 60);
     open<GUIScreenTombola>(UserEventJumpLink::create(u"career_tombola_tombola"_s));
-    EXPECT_EQ(host.count(u"getData lotteryBoothTickets"_s), 0);
+    EXPECT_EQ(host.count(u"getData lotteryBoothTickets"_s), 0) << "the link leads past the scratch cards";
     EXPECT_TRUE(driver->sees(u"Ingrid"_s));
     shot(u"fair-draw"_s);
     // When the countdown is over, the new winner's place is covered. Ingrid, who won last, is below it, and Jonas, who
@@ -216,7 +243,7 @@ TEST_F(CareerTest, TheWinnerIsShownWhenThePlayerWantsToKnow)
     shot(u"fair-drawn"_s);
 }
 
-// For example, the phone has slept.
+// The phone may have slept through the draw.
 TEST_F(CareerTest, TheWinnerMayBeKnownBeforeTheCountdownEnds)
 {
     Value draw = host.rows().table(u"tombola"_s).last();

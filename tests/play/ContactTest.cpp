@@ -19,11 +19,11 @@ constexpr Literal HeIgnoresYou = u"text_buddy_error_6", OneIgnoresAlready = u"te
 struct ContactTest : Play {
     void visit(qint64 nClubId, const QString& sScreen)
     {
-        if (!game().bIsLoggedIn()) {
+        constexpr bool ComesBack = true;
+        if (!game().bIsLoggedIn())
             startAndLogIn();
-        }
         MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, nClubId}, {u"nClubDb"_s, u"int"}}),
-                                                    true, UtilsViewScreen::getScreenClass(u"opponent"_s, sScreen));
+                                                    ComesBack, UtilsViewScreen::getScreenClass(u"opponent"_s, sScreen));
         driver->wait(3);
     }
     // Taps a button, and returns whether the player then reads that reason why nothing happens.
@@ -102,6 +102,28 @@ TEST_F(ContactTest, TheQuestionForAClubGivesWayToTheCardBook)
     tap(parts<GUICardDeckPageControl>().front().get());
     shot(u"visit-card-book"_s);
     EXPECT_FALSE(driver->sees(u"WHICH CLUB?"_s));
+}
+
+// The gateway is asked about one club after the other. Meanwhile the player closes a window, after which all buttons are
+// set anew.
+TEST_F(ContactTest, ClubsAreOfferedOnceAllOfThemAreKnown)
+{
+    startAndLogIn();
+    host.delayCalls(4000);
+    visit(Ingrid, u"opponentSocial"_s);
+    const auto nAsked = [&] { return host.count(u"getElement v_torvel1on1"_s); };
+    ASSERT_TRUE(driver->waitFor([&] { return nAsked() == 1; }));
+    const int nVisits = host.count(u"getData foreignClub"_s);
+    tap(u"ignore"_s);
+    tap(u"closeWindow"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return host.count(u"getData foreignClub"_s) > nVisits; }));
+    driver->wait(0.5);
+    ASSERT_EQ(nAsked(), 2) << "The answer about the third club is still on its way.";
+    tap(u"oneOnOne"_s);
+    EXPECT_FALSE(driver->sees(u"WHICH CLUB?"_s));
+    driver->wait(5);
+    tap(u"oneOnOne"_s);
+    EXPECT_TRUE(driver->sees(u"WHICH CLUB?"_s));
 }
 
 // The first tap selects the prefilled words, so that typing replaces them. Later taps select nothing, so that the

@@ -24,18 +24,13 @@ protected:
     }
     // The arrows of the tree, in the order in which the screen has them.
     enum Arrow { Left, Right, Up, Down, TopLeft, BottomLeft };
-    void turn(Arrow arrow)
-    {
-        driver->tap(parts<GUIButtonRoundArrow>()[arrow]);
-        driver->wait(1);
-    }
+    void turn(Arrow arrow) { tap(parts<GUIButtonRoundArrow>()[arrow]); }
     // Turns to the page on which the own club plays, by the only button there that is no arrow.
     void turnToOwn()
     {
         auto buttons = parts<GUI_KQ_Button>(parts<GUICupsScheduleKOPanel>().front());
         std::erase_if(buttons, [](const Ref<GUI_KQ_Button>& button) { return as<GUIButtonRoundArrow>(button); });
-        driver->tap(buttons.front());
-        driver->wait(1);
+        tap(buttons.front());
     }
     // Changes each answer about the cup before it goes out.
     void alter(const std::function<void(Value)>& change)
@@ -45,11 +40,7 @@ protected:
                 change(answer[u"payload"_s][u"result_00000"_s][u"value"_s]);
         });
     }
-    void openSelector()
-    {
-        driver->tap(parts<GUIContextButton>(currentScreen()).front());
-        driver->wait(1);
-    }
+    void openSelector() { tap(parts<GUIContextButton>(currentScreen()).front()); }
     // Chooses another country's cup in the selector.
     void showCupOf(const QString& sCountry)
     {
@@ -81,8 +72,7 @@ protected:
         shot(u"cup"_s + sSize);
         turn(Left);
         turn(Down);
-        driver->tap(u"REWARDS"_s);
-        driver->wait(1);
+        tap(u"REWARDS"_s);
         openSelector();
         shot(u"cup-selector"_s + sSize);
         driver->tap(u"Germany"_s);
@@ -91,8 +81,7 @@ protected:
         driver->wait(2);
         shot(u"cup-final"_s + sSize);
         turn(Left);
-        driver->tap(u"KNOCK-OUT"_s);
-        driver->wait(1);
+        tap(u"KNOCK-OUT"_s);
         shot(u"cup-semifinal"_s + sSize);
     }
 };
@@ -188,8 +177,7 @@ TEST_F(CupTest, AsksOnceForWhatTheFirstAnswerLacks)
     EXPECT_EQ(page(), u"2/1");
     EXPECT_TRUE(driver->sees(u"Competition: Cup"_s));
     EXPECT_TRUE(driver->sees(u"not been drawn yet"_s));
-    driver->tap(u"REWARDS"_s);
-    driver->wait(1);
+    tap(u"REWARDS"_s);
     EXPECT_TRUE(driver->sees(u"Semi-finalists"_s));
 }
 
@@ -366,8 +354,7 @@ TEST_F(CupTest, FollowsAMatchDayButNotWhileAnotherCupIsChosen)
     host.gateway().outdate(u"getData"_s, u"matches"_s);
     EXPECT_TRUE(driver->waitFor([&] { return reads() == nBefore + 1; }, 120));
     driver->wait(1);
-    driver->tap(parts<GUIContextButton>().front());
-    driver->wait(1);
+    tap(parts<GUIContextButton>().front());
     host.gateway().outdate(u"getData"_s, u"matches"_s);
     driver->wait(120);
     EXPECT_EQ(reads(), nBefore + 1);
@@ -396,8 +383,7 @@ TEST_F(CupTest, TheMenuLeadsHomeWhileAnotherCupIsUnderWay)
     driver->tap(u"Germany"_s);
     driver->wait(2);
     host.delayCalls(3000);
-    driver->tap(u"SHOW"_s);
-    driver->wait(1);
+    tap(u"SHOW"_s);
     driver->tap(u"Cup"_s);
     driver->wait(10);
     EXPECT_FALSE(driver->sees(u"GERMANY: CUP"_s));

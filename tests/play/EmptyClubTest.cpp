@@ -17,9 +17,11 @@ TEST_F(EmptyClubTest, IsToldWhatToDo)
 {
     host.alter([](const QString& call, Value& answer) {
         Value payload = answer[u"payload"_s];
-        for (const QString& key : call.startsWith(u"getElements income"_s) ? payload.keys() : QStringList())
-            if (key.startsWith(u"income"_s))
-                payload.remove(key);
+        if (call.startsWith(u"getElements income"_s)) {
+            for (const QString& key : payload.keys())
+                if (key.startsWith(u"income"_s))
+                    payload.remove(key);
+        }
         Value result = payload[u"result_00000"_s][u"value"_s];
         if (call.startsWith(u"getData nationalCup"_s))
             result.remove(u"club_cup"_s);

@@ -94,7 +94,8 @@ TEST_F(FinancesTest, AWeekBeginsOnMondayAlsoWhenTheClocksChange)
     constexpr int SundayNight = 1'698'618'600;
     driver->clock.setTimeZone(QTimeZone("Europe/Berlin"));
     const QList<Value> weeks = host.rows().table(u"income"_s);
-    Value(weeks[weeks.size() - 2]).set(u"stamp"_s, SundayNight);
+    Value sheet = weeks[weeks.size() - 2];
+    sheet.set(u"stamp"_s, SundayNight);
     RemoteServiceCache::getInstance()->deleteAll();
     openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"bank"_s));
     openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"finances"_s));
@@ -116,6 +117,7 @@ TEST_F(FinancesTest, ASetPriceCountsWhenTheServerHasIt)
     host.fail(GameHost::Fault::Refusal, u"setElement club arena_ticketprice"_s);
     set(31);
     EXPECT_NE(DataStorage::dataClub()->arena_ticketprice_cup, 31);
+    // Closes the popup that tells of the refusal.
     tap(u"OK"_s);
     host.fail(GameHost::Fault::None, u"setElement club arena_ticketprice"_s);
     // The slider still stands at the refused price, which a tap sends again.

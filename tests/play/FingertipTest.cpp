@@ -61,10 +61,8 @@ TEST_F(FingertipTest, WhoMissesAFilterOrAHeadingHitsItUnlessHeClosesABubble)
 {
     open<GUIScreenTransfers>();
     const Ref<GUIFilterField> field = parts<GUIFilterField>(currentScreen()).at(3);
-    const auto [text, cross] = [&] {
-        const auto layers = parts<GUIClickLayer>(field);
-        return std::pair(layers.at(0), layers.at(1));
-    }();
+    const auto layers = parts<GUIClickLayer>(field);
+    const Ref<GUIClickLayer> text = layers.at(0), cross = layers.at(1);
     tapBelow(text, 3);
     ASSERT_TRUE(hasBubble());
     tap(parts<GUIDataGridRow>(parts<GUIContextFilter>().front()).at(1).get());

@@ -57,41 +57,30 @@ protected:
                    match[u"gmt_time"_s].toNumber() > host.time();
         });
     }
-    void tab(int nTab)
-    {
-        driver->tap(screen()->settings()->tabs()->getTabButton(nTab));
-        driver->wait(1);
-    }
+    void tab(int nTab) { tap(screen()->settings()->tabs()->getTabButton(nTab)); }
 
     // Takes a picture of every page and bubble of the screen.
     void shotAll(const QString& sSize)
     {
         open();
         shot(u"formation-type"_s + sSize);
-        driver->tap(u"details"_s);
-        driver->wait(1);
+        tap(u"details"_s);
         shot(u"formation-details"_s + sSize);
         tab(GUIFormationSettings::PLAYERLIST);
         shot(u"formation-players"_s + sSize);
         tab(GUIFormationSettings::EFFORT);
-        driver->tap(place(10));
-        driver->wait(1);
+        tap(place(10));
         shot(u"formation-effort"_s + sSize);
         tab(GUIFormationSettings::TACTIC);
-        driver->tap(u"OK"_s);
-        driver->wait(1);
+        tap(u"OK"_s);
         driver->tap(u"Coach"_s);
         shot(u"formation-tactic"_s + sSize);
-        driver->tap(u"load"_s);
-        driver->wait(1);
+        tap(u"load"_s);
         shot(u"formation-load"_s + sSize);
-        driver->tap(u"Cup"_s);
-        driver->wait(1);
+        tap(u"Cup"_s);
         shot(u"formation-preview"_s + sSize);
-        driver->tap(u"takeLineUp"_s);
-        driver->wait(1);
-        driver->tap(u"save"_s);
-        driver->wait(1);
+        tap(u"takeLineUp"_s);
+        tap(u"save"_s);
         shot(u"formation-save"_s + sSize);
     }
 };
@@ -121,17 +110,13 @@ TEST_F(FormationTest, FootballersChangePlaces)
 
     // Two taps do the same, but not between two starters.
     driver->tap(place(1));
-    driver->tap(place(12));
-    driver->wait(1);
+    tap(place(12));
     EXPECT_EQ(at(1), nSub);
     EXPECT_EQ(at(12), nKeeper);
-    driver->tap(place(12));
-    driver->wait(1);
-    driver->tap(place(2));
-    driver->wait(1);
+    tap(place(12));
+    tap(place(2));
     const qint64 nSecond = at(2), nThird = at(3);
-    driver->tap(place(3));
-    driver->wait(1);
+    tap(place(3));
     EXPECT_EQ(at(2), nSecond);
     EXPECT_EQ(at(3), nThird);
 
@@ -143,10 +128,8 @@ TEST_F(FormationTest, FootballersChangePlaces)
 
     // A tap on a starter shows the roles that he can have. After an OK the next tap shows them again.
     for (int i = 0; i < 2; ++i) {
-        driver->tap(place(8));
-        driver->wait(1);
-        driver->tap(u"OK"_s);
-        driver->wait(1);
+        tap(place(8));
+        tap(u"OK"_s);
     }
 
     // A thumb need not hit the jersey, neither to tap nor to drop.
@@ -155,8 +138,7 @@ TEST_F(FormationTest, FootballersChangePlaces)
     const qint64 nDefender = at(11);
     EXPECT_EQ(DataStorage::dataVectPlayer()->getElementById<Data_player>(nDefender)->position, u"def");
     driver->tap(driver->placeOf(place(11)) + QPointF(30, 0));
-    driver->tap(driver->placeOf(place(13)) + QPointF(0, 25));
-    driver->wait(1);
+    tap(driver->placeOf(place(13)) + QPointF(0, 25));
     EXPECT_EQ(at(13), nDefender);
 
     // A footballer who is dropped beside the pitch, or into the list, leaves the line-up.
@@ -169,8 +151,7 @@ TEST_F(FormationTest, FootballersChangePlaces)
 
     // Two taps bring the footballer back.
     driver->tap(screen()->settings()->playerList()->getJerseySlotByPlayerId(nCaptain));
-    driver->tap(place(15));
-    driver->wait(1);
+    tap(place(15));
     EXPECT_EQ(at(15), nCaptain);
 }
 
@@ -205,15 +186,12 @@ TEST_F(FormationTest, WhatIsUnsavedIsAskedForAndSaved)
     ASSERT_NE(nNew, nKeeper);
 
     // A tap beside the question is no answer: the player stays, and is asked again.
-    driver->tap(u"Squad"_s);
-    driver->wait(1);
+    tap(u"Squad"_s);
     EXPECT_TRUE(driver->sees(u"UNSAVED LINE-UP"_s));
     shot(u"formation-question"_s);
-    driver->tap(place(8));
-    driver->wait(1);
+    tap(place(8));
     ASSERT_TRUE(screen());
-    driver->tap(u"Squad"_s);
-    driver->wait(1);
+    tap(u"Squad"_s);
     ASSERT_TRUE(driver->sees(u"YES"_s));
     driver->tap(u"YES"_s);
     ASSERT_TRUE(driver->waitFor([] { return !screen(); }, 10));
@@ -240,13 +218,10 @@ TEST_F(FormationTest, WhatIsUnsavedIsAskedForAndSaved)
     leave([](auto& menu) { menu.goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}})); });
 
     // The player looks at a preset, and closes the bubble without taking it over.
-    driver->tap(u"load"_s);
-    driver->wait(1);
-    driver->tap(u"Cup"_s);
-    driver->wait(1);
+    tap(u"load"_s);
+    tap(u"Cup"_s);
     EXPECT_NE(editor().formation().formation_type_id, 1);
-    driver->tap(place(8));
-    driver->wait(1);
+    tap(place(8));
     EXPECT_EQ(editor().formation().formation_type_id, 1);
     EXPECT_EQ(at(1), nNew);
     EXPECT_FALSE(editor().bIsUnsaved());
@@ -290,8 +265,7 @@ TEST_F(FormationTest, WhoGoesWithoutAnAnswerFindsHisLineUpAgain)
     EXPECT_EQ(at(1), nNew);
     EXPECT_EQ(editor().formation().marking, saved[u"marking"_s].toText());
 
-    driver->tap(u"Squad"_s);
-    driver->wait(1);
+    tap(u"Squad"_s);
     driver->tap(u"NO"_s);
     driver->wait(2);
     open();
@@ -357,8 +331,7 @@ TEST_F(FormationTest, WhoIsInTheAirIsSaved)
     driver->drag(place(1), place(12));
     // The first tap opens a bubble, and the second one saves for what is ticked there.
     driver->tap(u"save"_s);
-    driver->tap(u"save"_s);
-    driver->wait(1);
+    tap(u"save"_s);
     const auto save = std::ranges::find(host.requests(), u"processData setFormation"_s, &GameHost::Request::name);
     ASSERT_NE(save, host.requests().end());
     EXPECT_EQ(save->arguments.last()[u"player1_id"_s].toInt(), nSub);
@@ -409,17 +382,14 @@ TEST_F(FormationTest, WhoseNameWasTappedIsPlacedByTheNextTap)
 TEST_F(FormationTest, ARoleIsGivenAndTakenBack)
 {
     open();
-    driver->tap(place(10));
-    driver->wait(1);
+    tap(place(10));
     const qint64 nForward = at(10);
     for (const QString& sRole : {u"captain"_s, u"corner"_s, u"freekick"_s, u"penalty"_s}) {
         const auto role = [&] { return editor().formation().get(sRole).toUInt(); };
         if (role() != nForward)
-            driver->tap(sRole);
-        driver->wait(1);
+            tap(sRole);
         EXPECT_EQ(role(), nForward) << qPrintable(sRole);
-        driver->tap(sRole);
-        driver->wait(1);
+        tap(sRole);
         EXPECT_EQ(role(), 0) << qPrintable(sRole);
     }
 }
@@ -429,17 +399,13 @@ TEST_F(FormationTest, WhatIsShownBelongsToTheLineUpThatWasLoaded)
     open();
     tab(GUIFormationSettings::TACTIC);
     driver->tap(u"Defence"_s);
-    driver->tap(place(10));
-    driver->wait(1);
+    tap(place(10));
     ASSERT_TRUE(driver->sees(u"captain"_s));
     ASSERT_EQ(editor().view().sDrawing, u"prop_defence");
     const qint64 nForward = at(10);
-    driver->tap(u"load"_s);
-    driver->wait(1);
-    driver->tap(u"Cup"_s);
-    driver->wait(1);
-    driver->tap(u"takeLineUp"_s);
-    driver->wait(1);
+    tap(u"load"_s);
+    tap(u"Cup"_s);
+    tap(u"takeLineUp"_s);
     // A footballer who does not start any more has no roles to give.
     ASSERT_GT(LineUp::placeOf(editor().formation(), nForward), LineUp::Starters);
     EXPECT_FALSE(driver->sees(u"captain"_s));
@@ -504,8 +470,7 @@ TEST_F(FormationTest, ALinkShowsTheLineUpThatItNames)
 TEST_F(FormationTest, TheListIsScrolledByItsJerseys)
 {
     open();
-    driver->tap(place(12));
-    driver->wait(1);
+    tap(place(12));
     const qint64 nSub = at(12);
     tab(GUIFormationSettings::PLAYERLIST);
     const auto list = screen()->settings()->playerList();
@@ -520,10 +485,8 @@ TEST_F(FormationTest, TheListIsScrolledByItsJerseys)
 TEST_F(FormationTest, ASaveThatFailsLosesNothing)
 {
     const auto save = [&] {
-        driver->tap(u"save"_s);
-        driver->wait(1);
-        driver->tap(u"SAVE"_s);
-        driver->wait(1);
+        tap(u"save"_s);
+        tap(u"SAVE"_s);
     };
     open();
     driver->drag(place(1), place(12));
@@ -531,17 +494,13 @@ TEST_F(FormationTest, ASaveThatFailsLosesNothing)
     const qint64 nKeeper = at(1);
     host.fail(GameHost::Fault::Refusal, u"processData setFormation"_s);
     save();
-    driver->tap(u"OK"_s);
-    driver->wait(1);
+    tap(u"OK"_s);
     EXPECT_TRUE(editor().bIsUnsaved());
 
     // The player wants to leave, and to save before. That is refused too, so he stays.
-    driver->tap(u"Squad"_s);
-    driver->wait(1);
-    driver->tap(u"YES"_s);
-    driver->wait(1);
-    driver->tap(u"OK"_s);
-    driver->wait(1);
+    tap(u"Squad"_s);
+    tap(u"YES"_s);
+    tap(u"OK"_s);
     ASSERT_TRUE(screen());
     EXPECT_EQ(at(1), nKeeper);
 
@@ -566,11 +525,9 @@ TEST_F(FormationTest, WhoSavesCanLeaveAtOnce)
     driver->wait(1);
     const qint64 nKeeper = at(1);
     host.delayCalls(2000);
-    driver->tap(u"save"_s);
-    driver->wait(1);
+    tap(u"save"_s);
     driver->tap(u"SAVE"_s);
-    driver->tap(u"Squad"_s);
-    driver->wait(1);
+    tap(u"Squad"_s);
     ASSERT_TRUE(screen());
     EXPECT_FALSE(driver->sees(u"UNSAVED LINE-UP"_s));
     EXPECT_TRUE(driver->waitFor([] { return !screen(); }, 10));
@@ -586,8 +543,7 @@ TEST_F(FormationTest, AChangeWhileThePlayerLeavesIsNotLost)
     driver->wait(1);
     const qint64 nDefender = at(13);
     host.delayCalls(6000);
-    driver->tap(u"save"_s);
-    driver->wait(1);
+    tap(u"save"_s);
     driver->tap(u"SAVE"_s);
     driver->tap(u"Squad"_s);
     driver->drag(place(2), place(13));
@@ -608,24 +564,20 @@ TEST_F(FormationTest, APresetIsSavedForItself)
     driver->drag(place(1), place(12));
     driver->wait(1);
     const qint64 nKeeper = at(1);
-    driver->tap(u"save"_s);
-    driver->wait(1);
+    tap(u"save"_s);
     driver->tap(NextMatch);
     driver->tap(u"Masters"_s);
     driver->tap(u"save"_s);
     driver->wait(4);
     EXPECT_TRUE(editor().bIsUnsaved());
 
-    driver->tap(u"Squad"_s);
-    driver->wait(1);
+    tap(u"Squad"_s);
     driver->tap(u"NO"_s);
     driver->wait(2);
     open();
     EXPECT_NE(at(1), nKeeper);
-    driver->tap(u"load"_s);
-    driver->wait(1);
-    driver->tap(u"Masters"_s);
-    driver->wait(1);
+    tap(u"load"_s);
+    tap(u"Masters"_s);
     EXPECT_EQ(at(1), nKeeper);
 }
 
@@ -642,8 +594,7 @@ TEST_F(FormationTest, AfterTheDeadlineOnlyPresetsAreSaved)
     shot(u"formation-too-late"_s);
     EXPECT_TRUE(driver->sees(u"00:00"_s));
     driver->tap(NextMatch);
-    driver->tap(u"save"_s);
-    driver->wait(1);
+    tap(u"save"_s);
     EXPECT_EQ(host.count(u"processData setFormation"_s), 0);
 
     // While the player visits a club, the match is put off by a day. When he comes back, there is time again.
@@ -656,8 +607,7 @@ TEST_F(FormationTest, AfterTheDeadlineOnlyPresetsAreSaved)
     driver->wait(2);
     driver->drag(place(1), place(12));
     driver->wait(1);
-    driver->tap(u"save"_s);
-    driver->wait(1);
+    tap(u"save"_s);
     driver->tap(u"save"_s);
     driver->wait(3);
     EXPECT_FALSE(editor().bIsUnsaved());
@@ -690,10 +640,8 @@ TEST_F(FormationTest, WhoLeavesTheClubLeavesTheLineUp)
     EXPECT_EQ(LineUp::placeOf(editor().formation(), nCaptain), 0);
     EXPECT_EQ(editor().formation().captain, 0);
     // The sold footballer still stands in the preset.
-    driver->tap(u"load"_s);
-    driver->wait(1);
-    driver->tap(u"Cup"_s);
-    driver->wait(1);
+    tap(u"load"_s);
+    tap(u"Cup"_s);
     EXPECT_EQ(LineUp::placeOf(editor().formation(), nCaptain), 0);
 }
 
@@ -747,8 +695,7 @@ TEST_F(FormationTest, ADoubleTapLeadsToTheFootballerAndBack)
     driver->drag(place(1), place(12));
     tab(GUIFormationSettings::PLAYERLIST);
     driver->tap(u"Teixeira"_s);
-    driver->tap(u"Teixeira"_s);
-    driver->wait(1);
+    tap(u"Teixeira"_s);
     // The line-up need not be saved.
     driver->tap(u"NO"_s);
     driver->wait(2);
@@ -786,8 +733,7 @@ TEST_F(FormationTest, TheTutorialBeginsWithTheFormation)
     const Value quest = Value::record(
         {{u"state"_s, u"fulfilled"}, {u"data_quest"_s, Value::record({{u"quest_id"_s, FormationQuest}})}});
     host.gateway().push(u"v_quest_list"_s, Value::record({{u"1"_s, quest}}));
-    driver->tap(u"fill"_s);
-    driver->wait(1);
+    tap(u"fill"_s);
     tab(GUIFormationSettings::TACTIC);
     EXPECT_EQ(screen()->settings()->tabs()->nCurrentTabIndex(), GUIFormationSettings::TACTIC);
 }
@@ -810,8 +756,7 @@ TEST_F(FormationTest, AfterAMatchTheScreenShowsTheNextOne)
     }
     // A match that is over can be looked up all the same.
     const qint64 nOver = editor().match().match_id;
-    driver->tap(u"Squad"_s);
-    driver->wait(1);
+    tap(u"Squad"_s);
     open(nOver);
     driver->wait(70);
     EXPECT_EQ(editor().match().match_id, nOver);
@@ -920,8 +865,7 @@ TEST_F(FormationTest, ThePitchShowsTheInfluenceOfTheCoachWhoIsThere)
 TEST_F(FormationTest, WhoComesBackIsNotToldThatThereIsNoMatch)
 {
     open();
-    driver->tap(u"Squad"_s);
-    driver->wait(1);
+    tap(u"Squad"_s);
     RemoteServiceCache::getInstance()->cacheControl(
         newRecord<Data_v_cache_control>(Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"matches"}})));
     host.delayCalls(3000);
@@ -935,8 +879,7 @@ TEST_F(FormationTest, WhoIsInTheAirKeepsHisNewPlaceInAnotherFormation)
     open();
     const qint64 nSeventh = at(7), nEighth = at(8);
     driver->drag(place(7), place(8));
-    driver->tap(u"3-5-2"_s);
-    driver->wait(1);
+    tap(u"3-5-2"_s);
     EXPECT_EQ(at(7), nEighth);
     EXPECT_EQ(at(8), nSeventh);
 }

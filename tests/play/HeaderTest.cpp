@@ -194,8 +194,7 @@ TEST_F(HeaderTest, FollowsTheRunningMatch)
     next.set(u"match_type"_s, u"torvel-1on1-adhoc"_s);
     next.set(u"gmt_time"_s, kickoff);
     next.set(u"v_endtime"_s, kickoff + 6400);
-    // 10 is the first half.
-    next.set(u"v_time_state"_s, 10);
+    next.set(u"v_time_state"_s, KQ_Const_Match::STATE_1ST_HALF);
     host.gateway().on(u"getData ticker get_matchevents"_s, [&](const Call& call, Answer& answer) {
         const std::pair<int, QString> events[] = {{0, u"kickoff1"_s}, {120, u"goal"_s}, {420, u"end"_s}};
         for (const auto& [nSecond, sType] : events) {

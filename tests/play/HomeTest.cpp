@@ -5,10 +5,14 @@
 #include "core/ui/window/GUIWindow.h"
 #include "core/util/GLocale.h"
 #include "elements/activity/GUIProfileActivityIndicator.h"
+#include "elements/stadiumMap/GUIBuilding.h"
+#include "elements/stadiumMap/GUITileMap.h"
+#include "elements/stadiumMap/GUITilePicture.h"
 #include "elements/trophy/GUIBitmapNumber.h"
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
+#include "game/records/DataStadium.h"
 #include "game/rules/UtilsPlayer.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
@@ -74,6 +78,26 @@ protected:
 };
 
 } // namespace
+
+TEST_F(HomeTest, ABuildingGrowsWhileThePlayerLooks)
+{
+    constexpr int Parking = 308;
+    arrive();
+    const auto picture = [&] {
+        const auto& buildings = panel<GUITileMap>()->vectBuildings();
+        const auto building = std::ranges::find_if(
+            buildings, [](const auto& one) { return one->dataClubBuilding()->position == Parking; });
+        return parts<GUITilePicture>(building->get()).front()->sMovie();
+    };
+    const QString sBefore = picture();
+    Value row = host.rows().matching(u"club_building"_s, Value::record({{u"position"_s, Parking}})).first();
+    row.set(u"arena_building_id"_s, 343);
+    row.set(u"level"_s, 4);
+    row.set(u"v_image"_s, u"parking_4.swf"_s);
+    host.gateway().push(u"club_building"_s, row);
+    driver->wait(40);
+    EXPECT_NE(picture(), sBefore);
+}
 
 // The news have the club's new name, and nothing else about it.
 TEST_F(HomeTest, ShowsTheClubWholeAfterNewsOfItsNameAlone)

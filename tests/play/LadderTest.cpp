@@ -19,6 +19,13 @@ class LadderTest : public Play {
 protected:
     explicit LadderTest(const QSize& size = {1280, 720}) : Play(size) { open<GUIScreenTorvelLadder>(); }
 
+    QStringList textsOf(Node* part) const
+    {
+        QStringList texts;
+        for (const Ref<GUIText>& text : parts<GUIText>(part))
+            texts.append(text->sText());
+        return texts;
+    }
     // Returns the arguments of the last read of a page. The player's own rank ("userRank") is read by itself.
     Value asked() const
     {
@@ -41,12 +48,6 @@ TEST_F(WideLadderTest, Looks) { shot(u"ladder-2400"_s); }
 
 TEST_F(LadderTest, AClubsPlacesAndCupsAreItsOwn)
 {
-    const auto textsOf = [this](Node* part) {
-        QStringList texts;
-        for (const Ref<GUIText>& text : parts<GUIText>(part))
-            texts.append(text->sText());
-        return texts;
-    };
     bool bHasMoved = false;
     for (const Ref<GUIDataGridRow>& row : parts<GUIDataGridRow>()) {
         const auto* const rank = as<Data_v_torvel_1on1_ladder_rank>(row->data());
@@ -81,6 +82,27 @@ TEST_F(LadderTest, PagesKeepWhatTheirListWasAskedFor)
     tap(u"NEXT"_s);
     EXPECT_EQ(asked()[u"chunk"_s].toInt(), 1);
     EXPECT_EQ(asked()[u"type"_s].toText(), u"weekly");
+}
+
+TEST_F(LadderTest, TheOwnPlaceIsThatOfTheListAboveIt)
+{
+    // The own row is the last one, below the list.
+    const auto ownCups = [this] { return textsOf(parts<GUIDataGridCell_1on1LadderCups>().back().get()); };
+    const QStringList ofAllTime = ownCups();
+    EXPECT_FALSE(ofAllTime.isEmpty());
+    tap(u"filter_period"_s);
+    tap(u"This week"_s);
+    // Without a search the list stays as it is, also when news make it read its page anew.
+    host.gateway().push(u"v_torvel1on1"_s, host.rows().row(u"v_torvel1on1"_s));
+    driver->wait(70);
+    EXPECT_EQ(ownCups(), ofAllTime);
+    tap(u"search"_s);
+    EXPECT_EQ(ownCups(), QStringList());
+    // The button beside the own club leads to the list of all time, and a search back to that of the week.
+    tap(parts<GUIDataGridCell_Button>().front().get());
+    EXPECT_EQ(ownCups(), ofAllTime);
+    tap(u"search"_s);
+    EXPECT_EQ(ownCups(), QStringList());
 }
 
 // A search for a club looks among all clubs, and takes the tick at "Friends only" back.

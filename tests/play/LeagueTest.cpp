@@ -96,9 +96,9 @@ TEST_F(LeagueTest, LeadsToOtherLeaguesAndClubs)
     EXPECT_TRUE(driver->sees(u"LEAGUE 2, DIVISION 1"_s));
     openNavigation();
     // A number that is too high becomes the last league's, 3: also when 3 is there already.
-    for (const QString& sNumber : {u"9999"_s, u"8888"_s}) {
-        driver->tap(sNumber == u"9999" ? u"League 2"_s : u"League 3"_s);
-        driver->type(sNumber + u'\n');
+    for (const QString& sBefore : {u"League 2"_s, u"League 3"_s}) {
+        driver->tap(sBefore);
+        driver->type(u"9999\n"_s);
         EXPECT_TRUE(driver->sees(u"League 3"_s));
     }
     driver->tap(u"League 3"_s);
@@ -107,7 +107,8 @@ TEST_F(LeagueTest, LeadsToOtherLeaguesAndClubs)
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"LEAGUE 1, DIVISION 1"_s));
     // Clubs of the own league.
-    EXPECT_FALSE(driver->sees(u"Harbour Rovers"_s) && driver->sees(u"Nordvik BK"_s));
+    EXPECT_FALSE(driver->sees(u"Harbour Rovers"_s));
+    EXPECT_FALSE(driver->sees(u"Nordvik BK"_s));
     openNavigation();
     driver->tap(u"BACK"_s);
     driver->wait(2);
@@ -217,8 +218,8 @@ TEST_F(LeagueTest, TheMenuLeadsHomeFromAnotherLeague)
 TEST_F(LeagueTest, ThePlayerFollowsHisClubIntoItsNextLeague)
 {
     Value own = host.rows().byId(u"league"_s, DataStorage::dataLeague()->id());
-    const auto rise = [&] {
-        own.set(u"layer"_s, 1);
+    const auto moveTo = [&](int nLayer) {
+        own.set(u"layer"_s, nLayer);
         host.gateway().push(u"league"_s, own);
         driver->wait(35);
     };
@@ -227,13 +228,11 @@ TEST_F(LeagueTest, ThePlayerFollowsHisClubIntoItsNextLeague)
     driver->tap(u"League 2"_s);
     driver->type(u"3\n"_s);
     tap(u"SHOW"_s);
-    rise();
+    moveTo(1);
     EXPECT_TRUE(driver->sees(u"LEAGUE 3, DIVISION 1"_s));
     tap(u"League"_s);
     EXPECT_TRUE(driver->sees(u"LEAGUE 1, DIVISION 1"_s));
-    own.set(u"layer"_s, 2);
-    host.gateway().push(u"league"_s, own);
-    driver->wait(35);
+    moveTo(2);
     EXPECT_TRUE(driver->sees(u"LEAGUE 2, DIVISION 1"_s));
 }
 
@@ -580,13 +579,13 @@ TEST_F(LeagueTest, AClubWithoutALeagueChoosesOneAndMayHaveToWait)
 
 TEST_F(LeagueTest, ALeagueMayHaveManyLanguagesAndAPlaceMayBeGone)
 {
-    const Value offer = host.rows().row(u"v_league_allocation"_s);
+    Value offer = host.rows().row(u"v_league_allocation"_s);
     Value languages = Value::list({});
     for (const QString& sRegion : {u"US"_s, u"DE"_s, u"FR"_s, u"ES"_s, u"IT"_s, u"PL"_s, u"TR"_s, u"NL"_s, u"PT"_s})
         languages.append(u"xx_"_s + sRegion);
     Value league =
         Value::record({{u"qd"_s, Value::list({u"NL"})}, {u"lcode"_s, languages}, {u"bestLcode"_s, u"xx_PL"}});
-    Value(offer).set(u"suggestedLeague"_s, league);
+    offer.set(u"suggestedLeague"_s, league);
     MenuController::getInstance()->goToHome();
     DataStorage::getInstance()->setLeague(nullptr);
     // A player who has not named himself and his club yet is asked to as soon as the screen opens.
@@ -608,8 +607,8 @@ TEST_F(LeagueTest, ALeagueMayHaveManyLanguagesAndAPlaceMayBeGone)
     EXPECT_EQ(join->arguments.last()[u"lcode"_s].toText(), u"xx_PT");
 
     // If the promised place is gone the player can try again.
-    Value(offer).set(u"delayedAllocation"_s,
-                     Value::record({{u"ccode"_s, u"FR"}, {u"lcode"_s, u"fr_FR"}, {u"status"_s, u"ready"}}));
+    offer.set(u"delayedAllocation"_s,
+              Value::record({{u"ccode"_s, u"FR"}, {u"lcode"_s, u"fr_FR"}, {u"status"_s, u"ready"}}));
     host.fail(GameHost::Fault::Refusal, u"processData allocate"_s);
     MenuController::getInstance()->goToHome();
     DataStorage::getInstance()->setLeague(nullptr);

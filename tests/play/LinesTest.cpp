@@ -76,18 +76,18 @@ struct LinesTest : Play {
 };
 
 QString money(const Value& nAmount) { return Conversion::currency(nAmount.toNumber()); }
-QString line(const QStringList& texts) { return texts.join(u" | "_s); }
+QString joined(const QStringList& texts) { return texts.join(u" | "_s); }
 
 // Lines of tables, in which a figure means something by its column only.
-struct Line {
+struct Figure {
     const char* name;
     // Opens the place, and returns the lines that must stand there.
     QString (*open)(LinesTest&);
 };
 
-struct LineTest : LinesTest, testing::WithParamInterface<Line> {};
+struct ShownFigureTest : LinesTest, testing::WithParamInterface<Figure> {};
 
-const Line Lines[] = {
+const Figure Figures[] = {
     {"TransfersOfTheWeek",
      [](LinesTest& hand) {
          for (Value week : hand.host.rows().table(u"income"_s)) {
@@ -100,7 +100,8 @@ const Line Lines[] = {
          hand.open<GUIScreenFinances>();
          hand.tap(u"BALANCE"_s);
          hand.tap(u"PLAYERS"_s);
-         return line({u"Transfers"_s, money(1111), money(2222)}) + u'\n' + line({u"STAFF"_s, money(0), money(3330)});
+         return joined({u"Transfers"_s, money(1111), money(2222)}) + u'\n' +
+                joined({u"STAFF"_s, money(0), money(3330)});
      }},
     {"AWeekOfTheFanShop",
      [](LinesTest& hand) {
@@ -113,8 +114,8 @@ const Line Lines[] = {
              for (std::size_t i = 0; i < Columns.size(); ++i)
                  days[figures[u"stamp"_s].toNumber()][i] += figures[Columns[i]].toNumber();
          const auto read = [](const QString& sDay, const std::array<double, 4>& sums) {
-             return line({sDay, Conversion::number(sums[0]), Conversion::number(sums[1]), Conversion::currency(sums[2]),
-                          Conversion::currency(sums[3])});
+             return joined({sDay, Conversion::number(sums[0]), Conversion::number(sums[1]),
+                            Conversion::currency(sums[2]), Conversion::currency(sums[3])});
          };
          std::array<double, 4> all = {};
          QStringList lines;
@@ -134,7 +135,7 @@ const Line Lines[] = {
                   {std::pair(u"inc_base"_s, 1234), std::pair(u"inc_league_victory"_s, 4321)})
                  offer.set(sColumn, nAmount);
          hand.open<GUIScreenSponsors>();
-         return line({u"Each day"_s, money(1234)}) + u'\n' + line({u"Each league victory"_s, money(4321)});
+         return joined({u"Each day"_s, money(1234)}) + u'\n' + joined({u"Each league victory"_s, money(4321)});
      }},
     {"EndOfTheCoachsContract",
      [](LinesTest& hand) {
@@ -153,7 +154,7 @@ const Line Lines[] = {
          }
          hand.open<GUIScreenFinances>();
          hand.tap(u"PRICES"_s);
-         return line({money(13), money(13000)});
+         return joined({money(13), money(13000)});
      }},
     {"ForeignersInTheSquad",
      [](LinesTest& hand) {
@@ -179,8 +180,8 @@ const Line Lines[] = {
      [](LinesTest& hand) {
          hand.open<GUIScreenLeague>();
          hand.tap(u"REWARDS"_s);
-         return u"2 - 3 | Promotion play-offs\n"_s + line({u"Season bonus"_s, money(3000000)}) + u'\n' +
-                line({u"Promotion bonus"_s, money(1000000)});
+         return u"2 - 3 | Promotion play-offs\n"_s + joined({u"Season bonus"_s, money(3000000)}) + u'\n' +
+                joined({u"Promotion bonus"_s, money(1000000)});
      }},
     {"GoalsOfATeam",
      [](LinesTest& hand) {
@@ -191,13 +192,14 @@ const Line Lines[] = {
          hand.driver->drag(middle, middle + QPointF(-200, 0));
          hand.driver->wait(1);
          const Value club = hand.host.rows().row(u"league.own"_s);
-         return line({club[u"club_name"_s].toText(), club[u"goals_shot"_s].toText()});
+         return joined({club[u"club_name"_s].toText(), club[u"goals_shot"_s].toText()});
      }},
     {"GoalsOfAScorer",
      [](LinesTest& hand) {
          hand.open<GUIScreenLeague>();
          Value player = hand.first(u"player"_s);
          player.set(u"goals_league"_s, 43);
+         // The list must show the league's goals, and not those of the whole season.
          player.set(u"goals_season"_s, 57);
          hand.tap(u"REWARDS"_s);
          const QPointF middle = hand.driver->placeOf(u"REWARDS"_s) + QPointF(0, 250);
@@ -217,8 +219,8 @@ const Line Lines[] = {
                                                                    {u"division"_s, own[u"division"_s]},
                                                                    {u"pos"_s, 1}}));
          const int nShot = club[u"goals_shot"_s].toInt(), nGot = club[u"goals_get"_s].toInt();
-         return line({u"%1 : %2"_s.arg(nShot).arg(nGot), QString::number(nShot - nGot), club[u"points"_s].toText(),
-                      club[u"wins"_s].toText(), club[u"ties"_s].toText(), club[u"losses"_s].toText()});
+         return joined({u"%1 : %2"_s.arg(nShot).arg(nGot), QString::number(nShot - nGot), club[u"points"_s].toText(),
+                        club[u"wins"_s].toText(), club[u"ties"_s].toText(), club[u"losses"_s].toText()});
      }},
     {"LastDayInTheGroup",
      [](LinesTest& hand) {
@@ -233,8 +235,8 @@ const Line Lines[] = {
          const Value own = hand.host.rows().row(u"club.own"_s)[u"club_id"_s];
          const Value sale =
              hand.first(u"transfer_history"_s, Value::record({{u"club_id"_s, own}, {u"status"_s, u"sold"}}));
-         return line({sale[u"firstname"_s].toText() + u' ' + sale[u"surname"_s].toText(), sale[u"age"_s].toText(),
-                      money(sale[u"price"_s]), money(sale[u"sv"_s])});
+         return joined({sale[u"firstname"_s].toText() + u' ' + sale[u"surname"_s].toText(), sale[u"age"_s].toText(),
+                        money(sale[u"price"_s]), money(sale[u"sv"_s])});
      }},
     {"WhatFriendsHaveBrought",
      [](LinesTest& hand) {
@@ -285,7 +287,7 @@ const Line Lines[] = {
          hand.driver->wait(1);
          const auto duration = hand.parts<GUI_KQ_TextStepper>().back();
          hand.tap(duration->getContent()->localToGlobal({duration->width() - 10, duration->height() / 2}));
-         return line({u"Cost"_s, money(coach[u"v_training_cost"_s][u"coach"_s].at(1))});
+         return joined({u"Cost"_s, money(coach[u"v_training_cost"_s][u"coach"_s].at(1))});
      }},
     {"LevelForAnotherMachine",
      [](LinesTest& hand) {
@@ -298,7 +300,7 @@ const Line Lines[] = {
          hand.open<GUIScreenCup>();
          hand.tap(u"REWARDS"_s);
          return u"Your club plays in <strong>league 2</strong>.\n"_s +
-                line({u"Winner"_s, money(hand.host.rows().row(u"v_config_national_cup"_s)[u"awards_7_8"_s].at(0))});
+                joined({u"Winner"_s, money(hand.host.rows().row(u"v_config_national_cup"_s)[u"awards_7_8"_s].at(0))});
      }},
     {"SkillOfAYouthPlayer",
      [](LinesTest& hand) {
@@ -340,23 +342,23 @@ const Line Lines[] = {
 
 } // namespace
 
-INSTANTIATE_TEST_SUITE_P(All, LineTest, testing::ValuesIn(Lines),
-                         [](const testing::TestParamInfo<Line>& test) { return std::string(test.param.name); });
+INSTANTIATE_TEST_SUITE_P(All, ShownFigureTest, testing::ValuesIn(Figures),
+                         [](const testing::TestParamInfo<Figure>& test) { return std::string(test.param.name); });
 
-TEST_P(LineTest, HasEachFigureInItsPlace)
+TEST_P(ShownFigureTest, HasEachFigureInItsPlace)
 {
     const QString sLines = GetParam().open(*this);
     shot(u"line-"_s + QString::fromLatin1(GetParam().name));
     for (const QString& sLine : sLines.split(u'\n')) {
         const QStringList wanted = sLine.split(u" | "_s), lines = linesFrom(wanted.first());
-        // Another panel may have texts on the same height.
-        const auto isRead = [&](const QString& sRead) {
+        // Another panel may have texts on the same height, so others may stand between those that are wanted.
+        const auto hasAllInOrder = [&](const QString& sRead) {
             qsizetype nFound = 0;
             for (const QString& sText : sRead.split(u" | "_s))
                 nFound += nFound < wanted.size() && sText == wanted[nFound];
             return nFound == wanted.size();
         };
-        EXPECT_TRUE(std::ranges::any_of(lines, isRead)) << qPrintable(sLine) << "\nreads:\n"
-                                                        << qPrintable(lines.join(u'\n'));
+        EXPECT_TRUE(std::ranges::any_of(lines, hasAllInOrder)) << qPrintable(sLine) << "\nreads:\n"
+                                                               << qPrintable(lines.join(u'\n'));
     }
 }

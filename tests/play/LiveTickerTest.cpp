@@ -520,8 +520,10 @@ TEST_F(LiveTickerTest, KeepsTheListedMatchesLive)
     Value other = host.rows().row(u"match.live"_s);
     other.set(u"v_speedup"_s, 6);
     // Each kick-off has its own luck: looks for one after which there will be goals.
-    for (double minutes = 1; minutes == 1 || resultOf(other) == Goals(); minutes += 1.0 / 60)
-        host.world().matches().kickOff(other, minutes);
+    int seconds = 60;
+    do
+        host.world().matches().kickOff(other, seconds++ / 60.0);
+    while (resultOf(other) == Goals());
     open(match[u"match_id"_s]);
     tap(u"MATCHES"_s);
     const QString before = score(other);

@@ -184,7 +184,7 @@ TEST_F(MastersTest, TheArrowLeadsBackToTheChosenGroup)
     choose(0, 1);
     const QString sChosen = group();
     const int nBefore = host.count(u"getData masters getInitial"_s);
-    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}), true);
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
     driver->wait(2);
     driver->tap(u"BACK"_s);
     driver->wait(2);

@@ -27,23 +27,6 @@ protected:
 
 } // namespace
 
-// The menu of a view opens under the finger, and must not take the second tap.
-TEST_F(MenuTest, TwoTapsAreOne)
-{
-    const auto tapTwice = [this](const QString& point) {
-        const QPointF spot = driver->placeOf(point);
-        driver->tap(spot);
-        driver->tap(spot);
-        driver->wait(1);
-    };
-    tapTwice(u"Team"_s);
-    EXPECT_EQ(place(), u"home_profile");
-    EXPECT_TRUE(driver->sees(u"Training"_s));
-    tapTwice(u"Team"_s);
-    EXPECT_EQ(place(), u"home_profile");
-    EXPECT_TRUE(driver->sees(u"Career"_s));
-}
-
 TEST_F(MenuTest, LeadsToEveryScreenAndHome)
 {
     shot(u"menu-main"_s);
@@ -81,6 +64,7 @@ TEST_F(MenuTest, ATapThatIsNotCountedIsNoError)
     EXPECT_FALSE(driver->sees(u"OK"_s));
 }
 
+// The menu of a view opens under the finger, and must not take the second tap.
 TEST_F(MenuTest, ADoubleTapOpensNoScreenThatLiesBeneath)
 {
     const auto tapTwice = [&](const QString& sPoint) {
@@ -89,12 +73,15 @@ TEST_F(MenuTest, ADoubleTapOpensNoScreenThatLiesBeneath)
         driver->tap(point);
         driver->wait(1);
     };
-    tapTwice(u"Matches"_s);
-    EXPECT_TRUE(driver->sees(u"League"_s));
-    // Leads back to the main menu.
-    tapTwice(u"Matches"_s);
-    EXPECT_TRUE(driver->sees(u"Career"_s));
-    EXPECT_EQ(place(), u"home_profile");
+    for (const auto& [sView, sScreen] : {std::pair(u"Team"_s, u"Training"_s), {u"Matches"_s, u"League"_s}}) {
+        tapTwice(sView);
+        EXPECT_EQ(place(), u"home_profile");
+        EXPECT_TRUE(driver->sees(sScreen));
+        // Leads back to the main menu.
+        tapTwice(sView);
+        EXPECT_EQ(place(), u"home_profile");
+        EXPECT_TRUE(driver->sees(u"Career"_s));
+    }
 }
 
 TEST_F(MenuTest, WhoGoesElsewhereIsNotTakenToAVisit)
@@ -188,7 +175,8 @@ TEST_F(MenuTest, AScreenThatDoesNotExistIsSwitchedOff)
 {
     driver->expectErrors(u"menu_team_moonBase"_s);
     game().logout(ForgetLogin);
-    host.rows().row(u"v_config_game"_s)[u"user_menu_structure"_s].items()[1][u"screens"_s].append(u"moonBase"_s);
+    constexpr int Team = 1;
+    host.rows().row(u"v_config_game"_s)[u"user_menu_structure"_s].items()[Team][u"screens"_s].append(u"moonBase"_s);
     ASSERT_TRUE(logIn());
     driver->tap(u"Team"_s);
     const auto points = parts<GUIMenuPoint>();

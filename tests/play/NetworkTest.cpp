@@ -154,6 +154,7 @@ TEST_P(DoubtTest, WhatMayHaveArrivedIsNeverSentAgain)
     EXPECT_EQ(end(), u"refused");
 
     // AGAIN repeats what a bad line has stopped, but not the save that was given up.
+    // First ends the fault that only the save has.
     host.fail(GameHost::Fault::None);
     host.fail(GameHost::Fault::Unreachable);
     ASSERT_TRUE(sees(u"No connection"_s, 60));

@@ -30,11 +30,11 @@ protected:
         const auto bubbles = parts<BaseUserEventBubble>();
         return bubbles.empty() ? nullptr : bubbles.front();
     }
-    void tapIcon(int place) { tap(static_cast<Node*>(icons().at(std::size_t(place)).get())); }
+    void tapIcon(int place) { tap(icons().at(std::size_t(place)).get()); }
     // A tap beside the bubble closes it.
     void tapElsewhere() { tap(QPointF(500, 760)); }
     // The icon of the log carries no event.
-    void openLog() { tap(static_cast<Node*>(parts<GUIUserEventsIconBarIcon>().front().get())); }
+    void openLog() { tap(parts<GUIUserEventsIconBarIcon>().front().get()); }
     // Replaces all news by these.
     void tell(const QList<Value>& events)
     {
@@ -117,7 +117,7 @@ TEST_F(NewsTest, WhatWasReadGoesAndTheNextOneOpens)
     tapIcon(0);
     EXPECT_TRUE(driver->sees(u"It is about A"_s));
     // A press on the icon of C closes A, whose icon goes while the finger still rests.
-    driver->hold(static_cast<Node*>(icons()[2].get()), 0.6);
+    driver->hold(icons()[2].get(), 0.6);
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"It is about C"_s));
     EXPECT_EQ(icons().size(), 3);
@@ -173,7 +173,7 @@ TEST_F(NewsTest, ATapOnAnIconOutlivesNews)
 {
     const QList<Value> known = {event(u"A"_s), event(u"B"_s)};
     tell(known);
-    const QPointF place = driver->placeOf(static_cast<Node*>(icons()[1].get()));
+    const QPointF place = driver->placeOf(icons()[1].get());
     Pointer::getInstance()->press(place);
     tell(known + QList{event(u"C"_s)});
     Pointer::getInstance()->release(place);

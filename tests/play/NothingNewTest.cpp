@@ -16,6 +16,7 @@
 #include "views/games/screens/league/GUIScreenLeague.h"
 #include "views/team/screens/training/GUIScreenTraining.h"
 #include "views/team/screens/training/presets/GUITrainingPresetSelection.h"
+#include "views/youth/screens/youthSquad/GUIScreenYouthSquad.h"
 
 namespace {
 
@@ -69,6 +70,16 @@ TEST_F(NothingNewTest, WhatCanBeBuiltStays)
     const Ref<Node> button = driver->find(u"BUY"_s);
     tellAgain(u"club_building"_s, host.rows().byId(u"club_building"_s, plot->club_building_id));
     EXPECT_EQ(driver->find(u"BUY"_s), button);
+}
+
+TEST_F(NothingNewTest, TheCoverOfASlotForObservationStays)
+{
+    host.rows().row(u"account.own"_s).set(u"v_is_premium"_s, false);
+    open<GUIScreenYouthSquad>();
+    driver->wait(1);
+    const Ref<Node> button = driver->find(u"ACTIVATE"_s);
+    tellAgain(u"youthplayer"_s, host.rows().table(u"youthplayer"_s).first());
+    EXPECT_EQ(driver->find(u"ACTIVATE"_s), button);
 }
 
 TEST_F(NothingNewTest, TheShelfOfUpgradesStays)

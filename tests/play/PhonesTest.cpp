@@ -25,7 +25,7 @@ protected:
     // Opens a second session, on the tablet on which the manager plays as well.
     void useTablet()
     {
-        tablet->turn = [this] { driver->clock.advance(0.1); };
+        tablet->whileWaiting = [this] { driver->clock.advance(0.1); };
         tablet->logIn(u"Robin"_s, u"kickoff"_s);
     }
     // Gives an order on the tablet, and waits until this phone has heard of it.
@@ -140,6 +140,7 @@ TEST_F(PhonesTest, OnlyWhatHeChangesHereIsSavedHere)
     tap(u"Use the club's colours"_s);
     dress(4, 0x405060);
     tap(u"OK"_s);
+    // Two from the tablet, one from here.
     EXPECT_EQ(host.count(u"setElement club set_jersey"_s), 3);
     EXPECT_EQ(own()[u"v_jersey_home_pic_url"_s].toText(), u"standard_jersey_4.swf");
     EXPECT_EQ(own()[u"v_jersey_home_color1"_s].toInt(), 0x405060);

@@ -81,8 +81,7 @@ protected:
         tap(u"edit"_s);
         write(
             u" He likes tea.\n\nSecond half: tired? Watch him against the Dockers, and ask the coach about his left "
-            u"foot, "
-            u"which he never uses.\n4\n5\nThe last line"_s);
+            u"foot, which he never uses.\n4\n5\nThe last line"_s);
         shot(u"profile-notes-edit"_s + sSize);
     }
 };

@@ -1,10 +1,12 @@
 #include "core/events/ElementEvent.h"
+#include "core/ui/text/GUIText.h"
 #include "elements/registration/GUIWindowQuestManagerClubName.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 #include "play/Play.h"
+#include "views/home/screens/profile/GUIProfileStatsPageOne.h"
 
 #include <ranges>
 
@@ -107,6 +109,25 @@ TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
 
     game().logout(ForgetLogin);
     EXPECT_TRUE(logIn(u"Kimberley"_s, u"goalkeeper7"_s));
+}
+
+// The profile lies below the window, and the news of the account bring the new name.
+TEST_P(RegistrationTest, TheProfileShowsTheNewName)
+{
+    startClub();
+    const auto bIsNamed = [&](const QString& sName) {
+        return std::ranges::any_of(parts<GUIText>(parts<GUIProfileStatsPageOne>().front().get()),
+                                   [&](const Ref<GUIText>& text) { return text->sText() == sName; });
+    };
+    EXPECT_TRUE(bIsNamed(DataStorage::dataAccount()->alias));
+    const auto window = make<GUIWindowRegistration>(GUIWindowRegistration::WithPassword);
+    enter(u"Manager name"_s, u"Kimberley"_s);
+    enter(u"Password"_s, u"goalkeeper7"_s);
+    driver->wait(3);
+    driver->tap(u"REGISTER"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return window->bIsDestroyed(); }));
+    driver->wait(35);
+    EXPECT_TRUE(bIsNamed(u"Kimberley"_s));
 }
 
 // At the first visit to the league a new player is asked for the names of his manager and his club. The first keys go

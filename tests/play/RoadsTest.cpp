@@ -81,6 +81,7 @@ TEST_F(RoadsTest, ASessionLeavesNothingToTheNext)
     RemoteService::getInstance()->processData(u"save"_s, u""_s)->execute();
     driver->wait(1);
     host.fail(GameHost::Fault::Maintenance);
+    // The news, which are asked for now, meet the maintenance.
     game().onMobileActivated();
     game().logout();
     host.fail(GameHost::Fault::None);

@@ -74,7 +74,8 @@ TEST_F(ScheduleTest, ReportsAMatch)
     EXPECT_TRUE(driver->sees(match[u"spqr_9"_s].toText() + u'%'));
     // A tap on a shirt tells whose it is.
     tap(u"Harbour Rovers"_s);
-    const Value striker = host.rows().byId(u"player"_s, 31024);
+    constexpr int Striker = 31024;
+    const Value striker = host.rows().byId(u"player"_s, Striker);
     tap(striker[u"trikot_number"_s].toText());
     EXPECT_TRUE(driver->sees(striker[u"surname"_s].toText())) << qPrintable(striker[u"surname"_s].toText());
     shot(u"schedule-player"_s);
@@ -90,11 +91,10 @@ TEST_F(ScheduleTest, TellsWhatAChallengeIsWorth)
 {
     for (const QString& row : {u"match.last"_s, u"match.next"_s})
         host.rows().row(row).set(u"match_type"_s, u"torvel-1on1");
-    const auto tapTab = [this] { tap(parts<GUITabSheetButton>(currentScreen()).back().get()); };
     openAt(u"match.last"_s);
     // The arrow beside the tabs, which brings the third one into view.
     tap(parts<GUIIconButton>(currentScreen()).back().get());
-    tapTab();
+    tap(parts<GUITabSheetButton>(currentScreen()).back().get());
     shot(u"schedule-1on1-over"_s);
     EXPECT_FALSE(driver->sees(u"Victory"_s));
     tap(u"Nordvik Boldklubb"_s);
@@ -171,7 +171,7 @@ TEST_F(ScheduleTest, WhatIsOnlyTickedFiltersNothing)
     tap(parts<GUIContextButton>(currentScreen()).front().get());
     tap(u"Main matches"_s);
     tap(u"AC Montefiore 1911"_s);
-    // MORE, below the list: reads the next page, still with main matches.
+    // MORE, below the list, where earlier matches follow: reads the next page, still with main matches.
     tap(parts<GUIDataGridPageableOverlay>(currentScreen()).back()->btnAction().get());
     EXPECT_TRUE(driver->sees(u"07.11."_s));
 }
@@ -294,13 +294,16 @@ TEST_F(ScheduleTest, GoesOnAfterAFailure)
 
 TEST_F(ScheduleTest, APageThatWasRefusedComesAtTheSecondTry)
 {
-    const auto tapMore = [this] { tap(parts<GUIDataGridPageableOverlay>(currentScreen()).front()->btnAction().get()); };
+    // The list begins with the latest match.
+    const auto tapLater = [this] {
+        tap(parts<GUIDataGridPageableOverlay>(currentScreen()).front()->btnAction().get());
+    };
     openAt(u"match.next"_s);
     host.fail(GameHost::Fault::Refusal, u"getData matches schedule"_s);
-    tapMore();
+    tapLater();
     EXPECT_TRUE(driver->sees(u"15.11."_s));
     host.fail(GameHost::Fault::None);
-    tapMore();
+    tapLater();
     EXPECT_FALSE(driver->sees(u"15.11."_s));
     shot(u"schedule-later"_s);
 }

@@ -73,8 +73,10 @@ TEST_F(SessionTest, TheNextPlayerFindsNothingOfTheOneBefore)
 
     // The second player has neither staff nor a fair.
     host.alter([](const QString& call, Value& answer) {
+        if (call != u"getData main")
+            return;
         Value news = answer[u"payload"_s][u"notification_0"_s];
-        for (const QString& key : call == u"getData main" ? news.keys() : QStringList())
+        for (const QString& key : news.keys())
             if (key.startsWith(u"employee_") || key.startsWith(u"v_config_lottery_booth_"))
                 news.remove(key);
     });

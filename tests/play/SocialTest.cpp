@@ -62,7 +62,7 @@ TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
     tap(u"RECEIVED"_s);
     EXPECT_TRUE(driver->sees(u"Kasia"_s));
     shot(u"friends-in"_s);
-    tap(static_cast<Node*>(parts<GUIDataGridCell_ContextButton>().front().get()));
+    tap(parts<GUIDataGridCell_ContextButton>().front().get());
     tap(u"ACCEPT"_s);
     EXPECT_TRUE(driver->sees(u"Nobody is waiting for your answer."_s));
     tap(u"FRIENDS"_s);
@@ -98,7 +98,7 @@ TEST_F(SocialTest, TheMenuOfARequestOutlivesNews)
 {
     open<GUIScreenFriendList>();
     tap(u"RECEIVED"_s);
-    tap(static_cast<Node*>(parts<GUIDataGridCell_ContextButton>().front().get()));
+    tap(parts<GUIDataGridCell_ContextButton>().front().get());
     const Value request = host.rows().row(u"buddylist.incoming"_s);
     Value another = request.copyOfMembers();
     another.remove(u"buddylist_id"_s);
@@ -405,7 +405,7 @@ TEST_F(SocialTest, AFriendOrAFoundManagerGetsTheMail)
     // A new friend can be written to at once, though the form was opened before.
     open<GUIScreenFriendList>();
     tap(u"RECEIVED"_s);
-    tap(static_cast<Node*>(parts<GUIDataGridCell_ContextButton>().front().get()));
+    tap(parts<GUIDataGridCell_ContextButton>().front().get());
     tap(u"ACCEPT"_s);
     open<GUIScreenMails>(Write);
     tap(u"mailFriends"_s);
@@ -420,7 +420,7 @@ TEST_F(SocialTest, AFriendOrAFoundManagerGetsTheMail)
 TEST_F(SocialTest, OnlyTickedMailsOfThePageAreDeleted)
 {
     open<GUIScreenMails>();
-    const auto box = [&](int nRow) { return static_cast<Node*>(parts<GUI_KQ_CheckBox>().at(nRow).get()); };
+    const auto box = [&](int nRow) { return parts<GUI_KQ_CheckBox>().at(nRow).get(); };
     tap(box(2));
     tap(u"allMails"_s);
     tap(box(1));
@@ -436,7 +436,7 @@ TEST_F(SocialTest, MailsThatWereNotDeletedStayTickedForTheNextTry)
 {
     const QString sDelete = u"processData privateMessage delete"_s;
     open<GUIScreenMails>();
-    tap(static_cast<Node*>(parts<GUI_KQ_CheckBox>().at(1).get()));
+    tap(parts<GUI_KQ_CheckBox>().at(1).get());
     host.fail(GameHost::Fault::Refusal, sDelete);
     tap(u"deleteMails"_s);
     tap(u"OK"_s);
@@ -470,7 +470,7 @@ TEST_F(SocialTest, WhoDeletesMailsStaysAmongThem)
     driver->wait(1);
     const double y = pane.getScrollContentY();
     EXPECT_LT(y, -150);
-    tap(static_cast<Node*>(parts<GUI_KQ_CheckBox>().at(8).get()));
+    tap(parts<GUI_KQ_CheckBox>().at(8).get());
     tap(u"deleteMails"_s);
     EXPECT_EQ(pane.getScrollContentY(), y);
 }

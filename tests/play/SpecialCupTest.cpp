@@ -7,6 +7,7 @@
 
 namespace {
 
+// Begins at the special cups. Buttons are tapped by their names here, since most of them show a picture.
 class SpecialCupTest : public Play {
 protected:
     explicit SpecialCupTest(const QSize& size = {1280, 720}) : Play(size) { open<GUIScreenSpecialCups>(); }

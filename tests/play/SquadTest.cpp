@@ -37,10 +37,8 @@ TEST_F(SquadTest, LeadsFromTheListToEachPlayerAndBack)
 
     tap(players[3]->surname);
     EXPECT_EQ(screen->squadList()->dataPlayer(), players[3]);
-    EXPECT_TRUE(
-        driver->sees(
-            u"%1 %2 %3"_s.arg(players[3]->trikot_number).arg(players[3]->firstname, players[3]->surname).toUpper()) ||
-        driver->sees(u"%1 %2 %3"_s.arg(players[3]->trikot_number).arg(players[3]->firstname, players[3]->surname)));
+    EXPECT_TRUE(driver->sees(
+        u"%1 %2 %3"_s.arg(players[3]->trikot_number).arg(players[3]->firstname, players[3]->surname).toUpper()));
     shot(u"squad-condition"_s);
     tap(u"mode"_s);
     EXPECT_TRUE(driver->sees(players[3]->surname));
@@ -132,7 +130,7 @@ TEST_F(SquadTest, WhoHasMovedUnderTheFingerIsNotTapped)
 // When an auction ends, the gateway sends the whole squad. Here the keeper has gone, and Delacour has another name.
 TEST_F(SquadTest, FollowsAWholeNewSquad)
 {
-    open<GUIScreenPlayer>();
+    startAndLogIn();
     open<GUIScreenPlayer>(DataStorage::dataVectPlayer()->getElementById<Data_player>(Delacour));
     Value squad = Value::list();
     for (const Value& row : host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, OwnClub}}))) {
@@ -175,7 +173,7 @@ TEST_F(SquadTest, WhoWasSoldLeadsToTheList)
 // If the question about a new contract stayed, its "OK" would do nothing.
 TEST_F(SquadTest, AQuestionAboutAFootballerEndsWhenAllIsReadAnew)
 {
-    open<GUIScreenPlayer>();
+    startAndLogIn();
     auto* screen = open<GUIScreenPlayer>(DataStorage::dataVectPlayer()->getElementById<Data_player>(Delacour));
     screen->squadList()->playerProfile()->selectProfileTab(GUIUserPlayerProfile::CONTRACT);
     driver->wait(1);

@@ -229,6 +229,8 @@ TEST_F(StadiumDetailsTest, PinsTellWhichPartNeedsCare)
 {
     const auto selection = make<GUIArenaPartSelection>(root);
     selection->setSize(232, 124);
+    // A part has a pin while it is being built or repaired, and otherwise at a condition of 50 or less. One that is
+    // finished and at 80 or more has none.
     struct Case {
         int nCondition;
         int nQueued;
@@ -473,7 +475,7 @@ TEST_F(StadiumDetailsTest, TheStadiumGetsAnotherName)
     readOfFailure();
     EXPECT_TRUE(input->bEnabled());
 
-    // The second of two quick taps on CHANGE does not pay.
+    // The second of two quick taps on CHANGE does not pay. They go to where the button that pays will stand.
     const QPointF left = driver->placeOf(u"CHANGE"_s) - QPointF(40, 0);
     driver->tap(left);
     driver->wait(0.15);

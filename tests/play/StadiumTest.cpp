@@ -294,6 +294,10 @@ TEST_F(StadiumTest, LinksOpenItAtABuilding)
     const Ref<Data_club_building> office = buildingAt(Office).dataClubBuilding();
     open<GUIScreenArena>(office);
     EXPECT_TRUE(sees<GUIConstructionMenu>());
+    // The link counts once, also if the game is built anew for another language.
+    game().rebuild();
+    driver->wait(2);
+    EXPECT_FALSE(sees<GUIConstructionMenu>());
     const auto upgrades = ConstantDataStorage::dataVectBuildingUpgrades()->getElements<Data_building_upgrades>();
     const auto upgrade = std::ranges::find(upgrades, u"office"_s, &Data_building_upgrades::name);
     ViewScreenController::getInstance()->changeTo(classOf<GUIViewClub>(), classOf<GUIScreenArena>(), false, false,

@@ -243,7 +243,7 @@ TEST_F(StaffTest, LettersStayInTheirPlaces)
     const auto hire = [&](int nPlace) {
         return u"hire%1"_s.arg(GUIEmployeeDataHandler::applications(u"doctor"_s).at(nPlace)->employee_id);
     };
-    const QString sChosen = hire(1);
+    const QString sOther = hire(0), sChosen = hire(1);
     const QPointF place = driver->placeOf(sChosen);
     Value newcomer = doctors.first().copyOfMembers();
     newcomer.set(u"employee_id"_s, 9900);
@@ -256,12 +256,11 @@ TEST_F(StaffTest, LettersStayInTheirPlaces)
 
     // An applicant takes his letter back just before the player taps, so that other letters lie under the finger. The
     // taps go to the middle of each letter.
-    const QString sFirst = hire(0) == sChosen ? hire(1) : hire(0);
-    Value first = doctors[sFirst.endsWith(doctors[0][u"employee_id"_s].toText()) ? 0 : 1];
+    Value first = doctors[sOther.endsWith(doctors[0][u"employee_id"_s].toText()) ? 0 : 1];
     first.set(u"status"_s, u"removed");
     host.gateway().push(u"employee"_s, first);
     NotificationSystem::getInstance()->forceTick();
-    ASSERT_TRUE(driver->waitFor([&] { return !driver->sees(sFirst); }));
+    ASSERT_TRUE(driver->waitFor([&] { return !driver->sees(sOther); }));
     for (const double nLeft : {0.0, -190.0, 190.0})
         driver->tapAtOnce(place + QPointF(nLeft, 0));
     driver->wait(1);

@@ -42,7 +42,7 @@ struct ToolsTest : Play {
     {
         for (const Ref<GUICheckBox>& box : driver->parts<GUICheckBox>()) {
             if (box->txtLabel()->sText() == label)
-                tap(static_cast<Node*>(box->clickLayer().get()));
+                tap(box->clickLayer().get());
         }
     }
 };

@@ -110,6 +110,7 @@ TEST_F(TransfersTest, ABidIsSentOnceAndStaysWhenItIsRefused)
     const QString sAmount = QString::number(qint64(DataStorage::dataClub()->money));
     type(sAmount);
     const StyleGUIInputField& look = *as<GUIInputField>(driver->find(u"bidAmount"_s))->styleGUIInputField();
+    // The amount can be read on its ground.
     EXPECT_NE(look.styleGUITextInput->styleGUIText->nColor, look.colorGradDescrEnabled.aColor.front());
     // The question has its checkmark on the left half of this button, where it must not take the second tap.
     const QPointF place = driver->placeOf(u"sendBid"_s) - QPointF(20, 0);
@@ -338,8 +339,8 @@ TEST_F(TransfersTest, TheListKeepsItsOrderWhenAnAuctionIsOpened)
     EXPECT_LT(driver->placeOf(players[1]->surname).y(), driver->placeOf(players[2]->surname).y());
 }
 
-// An auction ends while the player looks at the list. Sorted by the time left, the longest comes first.
-TEST_F(TransfersTest, WhatEndsInSightIsSortedBehindWhatStillRuns)
+// An auction ends while the player looks at the list.
+TEST_F(TransfersTest, AnEndedAuctionCountsAsTheLongest)
 {
     const Ref<Data_transferplayer> player = stranger();
     player->transfer_stamp = qint64(host.time()) + 5;

@@ -174,9 +174,9 @@ protected:
         currentScreen()->show();
         driver->wait(0.7);
     }
-    // Comes back to the screen on a line that takes nLine seconds for an answer, and gives the order nBefore seconds
+    // Comes back to the screen on a line that takes nLine seconds for an answer, and gives the order nPause seconds
     // later. The answer is older than the order, and must not undo what the screen shows of it.
-    void playOnSlowLine(double nLine, double nBefore)
+    void playOnSlowLine(double nLine, double nPause)
     {
         const QStringList reads = {u"getData"_s, u"getElement"_s, u"getElements"_s, u"processData tick"_s};
         const QStringList& taps = GetParam().taps;
@@ -197,7 +197,7 @@ protected:
             driver->wait(0.7);
         }
         EXPECT_GT(host.waiting(), 0);
-        driver->wait(nBefore);
+        driver->wait(nPause);
         host.delayAnswers(0);
         for (const QString& spot : taps) {
             driver->tap(spot);
@@ -249,15 +249,17 @@ void openFriend(Hand& hand, const QString& sTab, int nRow)
 {
     hand.open<GUIScreenFriendList>();
     hand.tap(sTab);
-    hand.tap(static_cast<Node*>(hand.parts<GUIDataGridCell_ContextButton>().at(nRow).get()));
+    hand.tap(hand.parts<GUIDataGridCell_ContextButton>().at(nRow).get());
 }
 
-// Visits a manager who is no friend of the player's yet, and taps one of the buttons for contacts there.
+// The manager of this club is no friend of the player's, and never answers.
+constexpr int SilentRival = 7009;
+
+// Visits him, and taps one of the buttons for contacts there.
 void openContact(Hand& hand, const QString& sButton)
 {
-    constexpr int NotAFriend = 7009;
     hand.open<GUIScreenFinances>();
-    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, NotAFriend}, {u"nClubDb"_s, u"int"}}),
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, SilentRival}, {u"nClubDb"_s, u"int"}}),
                                                 true,
                                                 UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentSocial"_s));
     hand.driver->wait(2);
@@ -340,7 +342,7 @@ void openYouth(Hand& hand, int nSlot)
             squad->select(player->youthplayer_id);
 }
 
-// Opens the shop with a product chosen: a bag is sold out, the others lie in store.
+// Opens the shop with a product chosen. sProduct is the name of its place, in the store or on a rack.
 void openMerchandise(Hand& hand, const QString& sTab, const QString& sProduct)
 {
     hand.open<GUIScreenMerchandising>();
@@ -395,7 +397,7 @@ void openNews(Hand& hand, const QString& sName)
     }
     hand.open<GUIScreenFinances>();
     if (hand.parts<BaseUserEventBubble>().empty())
-        hand.tap(static_cast<Node*>(hand.parts<GUIUserEventsIconBarIcon>().back().get()));
+        hand.tap(hand.parts<GUIUserEventsIconBarIcon>().back().get());
 }
 
 // The id of the news in the log.
@@ -415,7 +417,7 @@ void openPastNews(Hand& hand, const QString& sName)
         hand.host.rows().add(u"club_user_event_history"_s, past);
     }
     hand.open<GUIScreenFinances>();
-    hand.tap(static_cast<Node*>(hand.parts<GUIUserEventsIconBarIcon>().front().get()));
+    hand.tap(hand.parts<GUIUserEventsIconBarIcon>().front().get());
 }
 
 // Lets another club challenge the player, and opens the news of it.
@@ -431,9 +433,6 @@ void openRivalsChallenge(Hand& hand)
 
 // The plots of some buildings.
 constexpr int TrainingCentre = 203, Office = 215, Medical = 239;
-
-// The manager of this club never answers.
-constexpr int SilentRival = 7009;
 
 // Opens the fair with the club's only scratch card in that status.
 void openFair(Hand& hand, const QString& sStatus)
@@ -564,7 +563,7 @@ const Write Writes[] = {
     {"MailsDeleted",
      [](Hand& hand) {
          hand.open<GUIScreenMails>();
-         hand.tap(static_cast<Node*>(hand.parts<GUI_KQ_CheckBox>().at(2).get()));
+         hand.tap(hand.parts<GUI_KQ_CheckBox>().at(2).get());
      },
      {u"deleteMails"_s},
      u"processData privateMessage delete"_s,
@@ -1355,7 +1354,7 @@ TEST_P(WritesTest, TheOtherPhoneShowsIt)
     comeBack();
     driver->wait(2);
     const auto phone = make<Caller>(host);
-    phone->turn = [this] { driver->clock.advance(0.1); };
+    phone->whileWaiting = [this] { driver->clock.advance(0.1); };
     phone->logIn(u"Robin"_s, u"kickoff"_s);
     phone->call(GetParam().call.section(u' ', 0, 0), order);
     ASSERT_TRUE(phone->isOk());
@@ -1631,7 +1630,7 @@ struct Raise {
     // Changes the price.
     void (*change)(Hand&);
     // Whether news tell that the player has done the same on another phone.
-    bool isTold = false;
+    bool isToldByNews = false;
     // The way to the place, where it is not that of the order.
     void (*choose)(Hand&) = nullptr;
 };
@@ -1829,7 +1828,7 @@ TEST_P(PriceTest, NothingIsPaidByAnotherClub)
     tap(GetParam().button);
     const qint64 nClub = DataStorage::dataClub()->club_id;
     const auto phone = make<Caller>(host);
-    phone->turn = [this] { driver->clock.advance(0.1); };
+    phone->whileWaiting = [this] { driver->clock.advance(0.1); };
     phone->logIn(u"Robin"_s, u"kickoff"_s);
     const Value other = host.rows().row(u"account_club.second"_s)[u"account_club_id"_s];
     phone->call(u"setElement"_s, {u"account_club", other, u"activate"});
@@ -1854,7 +1853,7 @@ TEST_P(PriceTest, AQuestionEndsWithTheLogin)
 TEST_P(PriceTest, AQuestionEndsWhenItIsDoneElsewhere)
 {
     const Raise& param = GetParam();
-    if (!param.isTold)
+    if (!param.isToldByNews)
         GTEST_SKIP() << "No news tell of it.";
     const Write& write = *std::ranges::find(Writes, std::string(param.write), &Write::name);
     // Gives the order here first, where it is refused, to learn its arguments.
@@ -1876,7 +1875,7 @@ TEST_P(PriceTest, AQuestionEndsWhenItIsDoneElsewhere)
     ASSERT_FALSE(parts<GUIStarsConfirmationPopUp>().empty());
 
     const auto phone = make<Caller>(host);
-    phone->turn = [this] { driver->clock.advance(0.1); };
+    phone->whileWaiting = [this] { driver->clock.advance(0.1); };
     phone->logIn(u"Robin"_s, u"kickoff"_s);
     phone->call(write.call.section(u' ', 0, 0), order);
     ASSERT_TRUE(phone->isOk());

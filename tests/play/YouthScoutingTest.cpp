@@ -104,6 +104,21 @@ TEST_F(YouthScoutingTest, WhoIsSentAwayGivesHisPlaceToTheNext)
     EXPECT_EQ(widget(2)->dataPlayer()->youthplayer_id, all[2]->youthplayer_id);
 }
 
+// The gateway suggests three talents only, so there is room for all of them.
+TEST_F(YouthScoutingTest, WhoComesBackTakesNobodysPlaceIfOneIsFree)
+{
+    host.rows().row(u"v_config_youth"_s).set(u"youth_scouting_suggested"_s, 3);
+    openScouts();
+    ASSERT_EQ(scouting().suggested(u"def"_s).size(), 3);
+    tap(1, ScoutOrTake);
+    driver->wait(5);
+    tap(1, CardOrDelete);
+    host.fail(GameHost::Fault::Refusal, u"setElement youthplayer removeScouted"_s);
+    tap(1, CardOrDelete);
+    tap(u"OK"_s);
+    EXPECT_EQ(parts<GUIYouthScoutingPlayerWidget>().size(), 3);
+}
+
 // After a youth match all is read anew. The server's order is another one than that on the screen, where somebody has
 // taken the place of a deleted talent.
 TEST_F(YouthScoutingTest, EverybodyStaysInHisPlace)
@@ -150,7 +165,7 @@ TEST_F(YouthScoutingTest, WhoJoinsTheSquadTakesAPlaceInIt)
     EXPECT_TRUE(ids.contains(defenders[1]->youthplayer_id));
     EXPECT_FALSE(ids.contains(defenders[2]->youthplayer_id));
     EXPECT_EQ(parts<GUIYouthPlayerList>().front()->getCurrentPlayerData().size(), scouting().squad().size());
-    EXPECT_FALSE(host.rows().byId(u"youthplayer"_s, defenders[2]->youthplayer_id)[u"released"_s].toInt() == 0);
+    EXPECT_NE(host.rows().byId(u"youthplayer"_s, defenders[2]->youthplayer_id)[u"released"_s].toInt(), 0);
     shot(u"youth-scouting-recruited"_s);
 }
 
@@ -216,13 +231,13 @@ TEST_F(YouthScoutingTest, AnOpenCardMaskKnowsWhoWasScoutedBesideIt)
     GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s, widget(0)->dataPlayer());
     driver->wait(1);
     const auto selector = parts<GUIYouthPlayerSelector>().front();
-    for (const int nFree : {1, 0, 2}) {
-        scouting().scout(*widget(nFree)->dataPlayer());
+    for (const int nPlace : {1, 0, 2}) {
+        scouting().scout(*widget(nPlace)->dataPlayer());
         driver->wait(5);
-        selector->selectPlayer(widget(nFree)->dataPlayer()->youthplayer_id);
+        selector->selectPlayer(widget(nPlace)->dataPlayer()->youthplayer_id);
         driver->wait(1);
-        EXPECT_GT(selector->getSelectedYouthPlayer()->strength, 0) << nFree;
-        EXPECT_TRUE(parts<GUICardMaskCardSlot>().front()->bIsLocked()) << nFree;
+        EXPECT_GT(selector->getSelectedYouthPlayer()->strength, 0) << nPlace;
+        EXPECT_TRUE(parts<GUICardMaskCardSlot>().front()->bIsLocked()) << nPlace;
     }
     EXPECT_TRUE(driver->sees(u"Your scouts know all players of this position."_s));
     GUICardMaskManager::getInstance()->closeCurrent();

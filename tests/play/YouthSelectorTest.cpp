@@ -21,9 +21,12 @@ TEST_F(YouthSelectorTest, FollowsTheYouthSquad)
     driver->wait(2);
     EXPECT_FALSE(selector->getSelectedPlayer());
 
+    const auto askAnew = [&] {
+        selector->bUseServerData(false);
+        selector->bUseServerData(true);
+    };
     host.fail(GameHost::Fault::None, call);
-    selector->bUseServerData(false);
-    selector->bUseServerData(true);
+    askAnew();
     ASSERT_TRUE(driver->waitFor([&] { return selector->getSelectedPlayer() != nullptr; }));
     const auto first = selector->getSelectedYouthPlayer();
     EXPECT_FALSE(selector->getPlayerPosition().isEmpty());
@@ -32,8 +35,7 @@ TEST_F(YouthSelectorTest, FollowsTheYouthSquad)
     // The selector's owner gives it a list of its own before the answer is there. The answer must not replace that.
     RemoteServiceCache::getInstance()->deleteAll();
     host.delayCalls(1000);
-    selector->bUseServerData(false);
-    selector->bUseServerData(true);
+    askAnew();
     selector->bUseServerData(false);
     selector->updatePlayerList({first});
     driver->wait(3);

@@ -1,4 +1,6 @@
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/util/GLocale.h"
+#include "frame/MenuController.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataYouth.h"
 #include "game/stores/DataStorage.h"
@@ -67,7 +69,6 @@ TEST_F(YouthSquadTest, ObservationFindsOutMoreEachDay)
 
     constexpr double Day = 24 * 60 * 60;
     driver->clock.sleep(Day * 1000);
-    openScreen(classOf<GUIScreenYouthSquad>());
     openSquad();
     EXPECT_GT(squad().inSlot(2)->age, 0);
 }
@@ -94,6 +95,23 @@ TEST_F(YouthSquadTest, WithoutAFreeSlotAFootballerTakesThatOfAnother)
     EXPECT_EQ(squad().observed().size(), observed.size());
     tap(u"observeButton"_s);
     EXPECT_FALSE(squad().inSlot(slot - 1));
+}
+
+// A link can lead to somebody who has left the squad since. Then nobody is selected, until the player comes back.
+TEST_F(YouthSquadTest, ALinkToWhoHasLeftCountsOnce)
+{
+    openSquad();
+    const Ref<Data_youthplayer> leaver = idle();
+    Value row = host.rows().byId(u"youthplayer"_s, leaver->youthplayer_id);
+    row.set(u"released"_s, 1);
+    RemoteServiceCache::getInstance()->deleteAll();
+    openSquad(leaver);
+    EXPECT_FALSE(squad().selected());
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
+    driver->wait(2);
+    tap(u"BACK"_s);
+    ASSERT_EQ(currentScreen(), screen);
+    EXPECT_TRUE(squad().selected());
 }
 
 TEST_F(YouthSquadTest, TwoQuickTapsObserveOnce)

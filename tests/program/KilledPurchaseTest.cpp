@@ -103,7 +103,8 @@ struct KilledPurchase : testing::Test {
     // Whether a purchase is paid that the store still counts as the player's.
     bool isOwned() const
     {
-        for (QDirIterator files(phone.path(), {u"kqzolt"_s}, QDir::Files, QDirIterator::Subdirectories);
+        constexpr Literal StoreOfSecrets = u"kqzolt";
+        for (QDirIterator files(phone.path(), {StoreOfSecrets.text()}, QDir::Files, QDirIterator::Subdirectories);
              files.hasNext();) {
             QFile file(files.next());
             if (file.open(QFile::ReadOnly) && file.readAll().contains("receipt-"))

@@ -144,6 +144,7 @@ TEST_F(Program, FitsTheScreenAndKeepsTheSizeThatItWasGiven)
                (size.width() == ScreenWidth || shows({size.width(), 0}, White));
     };
     const auto start = [this] {
+        // The program gets this test's environment as it is now, and not as at its last start.
         program.setProcessEnvironment({});
         screen.run(program, qEnvironmentVariable("KQ_BIN") + u"/kq"_s, {});
     };

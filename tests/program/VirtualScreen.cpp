@@ -104,17 +104,14 @@ quint32 VirtualScreen::frontWindow() const
 
 void VirtualScreen::closeWindow() const
 {
-    const auto tree = owned(xcb_query_tree_reply(_connection, xcb_query_tree(_connection, _root), nullptr));
-    const xcb_window_t* windows = xcb_query_tree_children(tree.get());
-    for (int i = 0; i < xcb_query_tree_children_length(tree.get()); ++i) {
-        xcb_client_message_event_t message{};
-        message.response_type = XCB_CLIENT_MESSAGE;
-        message.format = 32;
-        message.window = windows[i];
-        message.type = atom("WM_PROTOCOLS");
-        message.data.data32[0] = atom("WM_DELETE_WINDOW");
-        xcb_send_event(_connection, false, windows[i], XCB_EVENT_MASK_NO_EVENT, reinterpret_cast<char*>(&message));
-    }
+    const xcb_window_t window = frontWindow();
+    xcb_client_message_event_t message{};
+    message.response_type = XCB_CLIENT_MESSAGE;
+    message.format = 32;
+    message.window = window;
+    message.type = atom("WM_PROTOCOLS");
+    message.data.data32[0] = atom("WM_DELETE_WINDOW");
+    xcb_send_event(_connection, false, window, XCB_EVENT_MASK_NO_EVENT, reinterpret_cast<char*>(&message));
     xcb_flush(_connection);
 }
 

@@ -155,6 +155,7 @@ TEST_F(BuildingChoiceTest, AClubInDebtHasNoMoneyForThem)
 // The key of an upgrade's text ends like the catalogue's key of its name, with or without a "_".
 TEST(UpgradeChoiceTest, TextsEndLikeTheKeyOfItsName)
 {
+    // The catalogue begins with two lines of heads.
     AssetDataManager::getInstance()->parse(
         u"key;a\nkey;b\nupgrades_large_office;icons__TALENT_shot;label_upgradename_office2\n"
         "upgrades_large_gym;icons__TALENT_shot;label_upgradename7\n"_s);

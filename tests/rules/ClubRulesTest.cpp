@@ -51,6 +51,7 @@ TEST_F(ClubRules, CodesHaveCaptionsAndColours)
     EXPECT_EQ(Mapping::mapAsperseTypeToLocaString(u"guestbook"_s), u"##guestbook##");
     EXPECT_EQ(Mapping::mapPlayerPositionToPositionLabel(u"OFF"_s), u"!!label_striker!!");
     EXPECT_EQ(Mapping::mapPlayerPositionToPositionLabel(u"mid/off"_s), u"");
+    // Positions count in any case, properties only as written.
     EXPECT_EQ(Mapping::mapPlayerPositionToPositionColor(u"DEF"_s), 0x86B221u);
     EXPECT_EQ(Mapping::mapPlayerPropToColor(u"PROP_DEF"_s), 0u);
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+// What the tests share that play at random.
+
 #include <QTextBrowser>
 
 // Returns the number that the developer has set in this variable of the environment, or else the usual one.

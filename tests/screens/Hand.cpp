@@ -64,9 +64,8 @@ QPointF Hand::anywhere()
 
 QPointF Hand::somethingToTap()
 {
-    constexpr int Often = 1'000'000;
     const QRectF stage({}, Stage::getInstance()->size());
-    int fewest = Often;
+    int fewest = std::numeric_limits<int>::max();
     std::vector<std::pair<QPointF, std::size_t>> places;
     for (const Ref<Node>& node : _driver.parts<Node>()) {
         if (!node->parent() || !answersTaps(node))

@@ -148,6 +148,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
         Node* node = Stage::getInstance()->nodeAt(place);
         while (node && !answersTaps(node))
             node = node->parent();
+        // The stage hears all taps, and means none.
         return node && node->parent() ? node : nullptr;
     }
     static bool answersTaps(const Node* node)

@@ -211,7 +211,7 @@ TEST_P(PictureSheetsTest, ShowWhatFewPlayersMeet)
     tap(u"round1"_s);
     take(u"GUIContext1on1PreviousMatch"_s, sheet);
 
-    visit(clubOfTwo(host), UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentSocial"_s));
+    visit(clubOfTopManager(host), UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentSocial"_s));
     driver->wait(2);
     tap(u"oneOnOne"_s);
     take(u"GUIContextTopmanagerClubSelector"_s, sheet);

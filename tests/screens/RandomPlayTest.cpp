@@ -55,7 +55,7 @@ struct RandomPlayTest : Play {
         if (game().bIsPlaying() && game().gameLayer()) {
             const UtilsViewScreen::Entry view = _hand.oneOf(views);
             if (UtilsViewScreen::getViewIdentifier(view.view) == u"opponent")
-                visit(_hand.below(4) ? _hand.oneOf(host.rows().table(u"club"_s)) : clubOfTwo(host),
+                visit(_hand.below(4) ? _hand.oneOf(host.rows().table(u"club"_s)) : clubOfTopManager(host),
                       _hand.oneOf(view.screens));
             else if (_hand.below(10) == 0)
                 playCard();
@@ -407,6 +407,7 @@ TEST_F(RandomPlayTest, LeavesAClientThatCanBePlayed)
     EXPECT_FALSE(Controller::spLoading()->mouseEnabled());
     for (const Ref<GUIWindow>& window : driver->parts<GUIWindow>())
         EXPECT_TRUE(window->mouseChildren());
+    // Some nodes more are no leak: bubbles, news.
     EXPECT_LE(nodes(), nodesBefore + nodesBefore / 10);
     for (const QString& fault : illegible)
         ADD_FAILURE() << qPrintable(fault);

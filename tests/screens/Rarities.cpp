@@ -73,13 +73,13 @@ void addRarities(GameHost& host)
     addPrize(host, Value::record({{u"foreign_id"_s, LoanPlayer}}), LoanPlayer);
     addPrize(host, Value::record({{u"host_player"_s, Improved}}), Improved);
     addCup(host);
-    // The manager of clubOfTwo() gets this club, too.
-    host.rows().byId(u"club"_s, 7012).set(u"account_id"_s, clubOfTwo(host)[u"account_id"_s]);
+    // The manager of clubOfTopManager() gets this club, too.
+    host.rows().byId(u"club"_s, 7012).set(u"account_id"_s, clubOfTopManager(host)[u"account_id"_s]);
     // The reward of the new day is still to be collected.
     host.rows().row(u"v_config_club"_s).set(u"club_config"_s, Value::record({{u"login_bonus_rewarded"_s, 0}}));
 }
 
-Value clubOfTwo(GameHost& host) { return host.rows().byId(u"club"_s, 7011); }
+Value clubOfTopManager(GameHost& host) { return host.rows().byId(u"club"_s, 7011); }
 
 void visit(const Value& club, const ScreenClass& screen)
 {

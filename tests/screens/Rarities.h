@@ -10,7 +10,7 @@ class GameHost;
 void addRarities(GameHost& host);
 
 // Returns a club whose manager has another one as well, once addRarities() was called.
-Value clubOfTwo(GameHost& host);
+Value clubOfTopManager(GameHost& host);
 
 // Takes the player to a screen of another club.
 void visit(const Value& club, const ScreenClass& screen);

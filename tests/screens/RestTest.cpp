@@ -28,20 +28,20 @@ struct RestTest : Play {
             paintAll();
         return paintAll();
     }
-    // Shows or hides the menu and the quests, which move to show a beginner his way.
-    void showsTheWay(bool shows)
+    // Hides the menu and the quests, which move to show a beginner his way.
+    void hideGuides()
     {
-        for (const Ref<Node>& guide : _guides)
-            guide->visible(true);
-        _guides.clear();
-        if (shows)
-            return;
         for (const Ref<GUIMenu>& menu : parts<GUIMenu>())
             _guides.emplace_back(menu);
         for (const Ref<GUIQuestQueue>& quests : parts<GUIQuestQueue>())
             _guides.emplace_back(quests);
         for (const Ref<Node>& guide : _guides)
             guide->visible(false);
+    }
+    void showGuides()
+    {
+        for (const Ref<Node>& guide : std::exchange(_guides, {}))
+            guide->visible(true);
     }
     double wakingsInASecond()
     {
@@ -70,11 +70,11 @@ TEST_F(RestTest, EachScreenIsKeptAndSleeps)
                 driver->wait(0.1);
                 EXPECT_EQ(paintedAnew(), 0) << phone.width() << " x " << phone.height();
             }
-            showsTheWay(false);
+            hideGuides();
             // By then the lists have made their next rows ready.
             driver->wait(3);
             EXPECT_LT(wakingsInASecond(), 15);
-            showsTheWay(true);
+            showGuides();
         }
     }
 }

@@ -31,16 +31,17 @@ struct TypedNamesTest : Play {
         }
     }
 
-    // Returns the text if it turns the digits and names beside it, because it is written from the right and not
-    // shielded from them; else an empty one.
-    static QString turning(const QString& sText)
+    // Whether the text turns the digits and names beside it, because it is written from the right and not shielded from
+    // them.
+    static bool turnsOthers(const QString& sText)
     {
         static const QRegularExpression isolated(u"\u2068[^\u2069]*\u2069"_s), turns(u"\\p{Hebrew}"_s),
             other(u"[\\p{L}\\p{N}]"_s);
         QString rest = QString(sText).remove(isolated);
         if (!turns.match(rest).hasMatch())
-            return {};
-        return rest.remove(turns).contains(other) || sText.contains(isolated) ? sText : QString();
+            return false;
+        // It does no harm alone, but beside letters, digits or a shielded name.
+        return rest.remove(turns).contains(other) || sText.contains(isolated);
     }
 
     // Checks all texts on view in which the typed one is shown.
@@ -48,8 +49,7 @@ struct TypedNamesTest : Play {
     {
         constexpr double Largest = 60;
         for (const Ref<GUIText>& text : parts<GUIText>()) {
-            if (const QString sTurning = turning(text->sText()); !sTurning.isEmpty())
-                ADD_FAILURE() << qPrintable(sTurning);
+            EXPECT_FALSE(turnsOthers(text->sText())) << qPrintable(text->sText());
             if (!text->sText().contains(u"Kasia"_s, Qt::CaseInsensitive) && !text->sText().contains(u'ש'))
                 continue;
             ++_nShown;
@@ -95,7 +95,7 @@ struct TypedNamesTest : Play {
         }
         // The news in the bar tell of other players, too.
         for (const Ref<GUIUserEventsIconBarIcon>& icon : parts<GUIUserEventsIconBarIcon>()) {
-            tap(static_cast<Node*>(icon.get()));
+            tap(icon.get());
             look();
         }
         EXPECT_GT(_nShown, 1000) << "too few texts show it: has anything been typed at all?";

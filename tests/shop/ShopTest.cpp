@@ -54,7 +54,7 @@ protected:
         driver->tap(spot);
         driver->wait(1);
     }
-    void tapTile(int nIndex) { tap(static_cast<Node*>(parts<GUIShopItem>().at(std::size_t(nIndex)).get())); }
+    void tapTile(int nIndex) { tap(parts<GUIShopItem>().at(std::size_t(nIndex)).get()); }
     int calls(const QString& sCall) const { return int(store->calls.filter(sCall).size()); }
     static qint64 stars() { return DataStorage::dataAccount()->coins; }
     static QString lang(const QString& sKey) { return GLocale::getLang(sKey); }
@@ -345,8 +345,9 @@ TEST_F(ShopTest, OffersAreWeighedToTheCent)
     const auto priced = [](const QString& sId, double nPrice) { return StoreProduct{.id = sId, .price = nPrice}; };
     constexpr struct {
         double nOffer, nRegular;
-        int nCredit, nCreditOld, nPercent;
         // At the same price, an offer may bring more stars.
+        int nCredit, nCreditOld;
+        int nPercent;
     } cases[] = {{8, 10, 0, 0, 20},      {9, 10, 0, 0, 10}, {1.99, 2.99, 0, 0, 30}, {2.49, 3.99, 0, 0, 35},
                  {4.99, 9.99, 0, 0, 50}, {10, 8, 0, 0, 0},  {5, 5, 1200, 1000, 20}, {5, 5, 1200, 0, 0}};
     for (const auto& [nOffer, nRegular, nCredit, nCreditOld, nPercent] : cases) {

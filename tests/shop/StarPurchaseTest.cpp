@@ -57,11 +57,15 @@ protected:
                           }});
         return purchase;
     }
-    // Lets a purchase go on by so many steps, of which some wait for an answer of the host.
+    // Lets a purchase go on by so many steps. Each third one has time for an answer of the host.
     void pass(int nSteps)
     {
-        for (int i = 0; i < nSteps; ++i)
-            i % 3 ? driver->clock.advance(0) : driver->wait(0.1);
+        for (int i = 0; i < nSteps; ++i) {
+            if (i % 3 == 0)
+                driver->wait(0.1);
+            else
+                driver->clock.advance(0);
+        }
     }
     void buy(StarPurchase* purchase) { purchase->buy({.id = Package, .price = 1.994, .currency = u"EUR"_s}); }
     void finish(const StarPurchase* purchase)

@@ -140,8 +140,9 @@ void record::write(const QString& line)
     // Matches what differs from run to run: the host's port, random bytes, places in the program.
     static const QRegularExpression port(u"(127\\.0\\.0\\.1):\\d+"_s);
     static const QRegularExpression changing(u"((salt|backtrace): )\"[^\"]*\""_s);
-    const QString lasting = QString(line).replace(port, u"\\1"_s).replace(changing, u"\\1…"_s);
-    current->file.write(QString(lasting).replace(u'\n', u' ').toUtf8() + '\n');
+    QString lasting = line;
+    lasting.replace(port, u"\\1"_s).replace(changing, u"\\1…"_s).replace(u'\n', u' ');
+    current->file.write(lasting.toUtf8() + '\n');
 }
 
 void record::look()

@@ -22,9 +22,11 @@ void openScreen(const ScreenClass& screen, const Value& data)
         if (const GUIScreen* left = currentScreen(); left && left->postHandlingInProgress())
             go();
     };
+    constexpr bool RemembersMenu = true;
     if (view == u"opponent")
         return insist([&] {
-            menu->goToOpponent(Value::record({{u"nClubId"_s, SomeOtherClub}, {u"nClubDb"_s, u""}}), true, screen);
+            menu->goToOpponent(Value::record({{u"nClubId"_s, SomeOtherClub}, {u"nClubDb"_s, u""}}), RemembersMenu,
+                               screen);
         });
     if (UtilsViewScreen::getViewByScreenClass(screen, DataStorage::dataConfigGame()->user_menu_structure))
         return insist([&] { menu->goToUser(screen, data); });
@@ -35,8 +37,9 @@ void openScreen(const ScreenClass& screen, const Value& data)
         game->leaveGame();
     else if (view == u"login")
         game->logout();
-    ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(view), screen, false, false,
-                                                  UtilsViewScreen::argumentsOf(data));
+    constexpr bool CreateHistory = true, ForceViewBuild = true;
+    ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(view), screen, !CreateHistory,
+                                                  !ForceViewBuild, UtilsViewScreen::argumentsOf(data));
 }
 
 QList<ScreenClass> screensOfTheGame()

@@ -125,7 +125,7 @@ void SeasonTest::follow(const QString& name)
     auto icons = parts<GUIUserEventsIconBarIcon>();
     std::erase_if(icons, [](const auto& icon) { return !icon->event(); });
     ASSERT_EQ(icons.size(), 1);
-    tap(static_cast<Node*>(icons.front().get()));
+    tap(icons.front().get());
     shot(u"season-news-"_s + name);
     const QString label = (*told)[u"data_user_event"_s][u"go_to_label"_s].toText();
     if (label.isEmpty())

@@ -44,7 +44,7 @@ protected:
         auto icons = parts<GUIUserEventsIconBarIcon>();
         std::erase_if(icons, [](const auto& icon) { return !icon->event(); });
         ASSERT_EQ(icons.size(), 1);
-        tap(static_cast<Node*>(icons.front().get()));
+        tap(icons.front().get());
     }
 };
 

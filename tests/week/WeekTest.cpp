@@ -124,8 +124,11 @@ void WeekTest::saturday()
 void WeekTest::sunday()
 {
     sleepUntilTomorrow();
+    // Jonas leads the first of these clubs.
     constexpr int Friend = 7005, Challenger = 7002;
-    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, Friend}, {u"nClubDb"_s, u"int"}}), true,
+    constexpr bool RemembersMenu = true;
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, Friend}, {u"nClubDb"_s, u"int"}}),
+                                                RemembersMenu,
                                                 UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentSocial"_s));
     driver->wait(3);
     tap(u"addFriend"_s);

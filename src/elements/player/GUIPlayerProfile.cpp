@@ -37,7 +37,7 @@ void GUIPlayerProfile::build()
     _flag->move(w - 12 - GUIFlag::FLAG_WIDTH, 6);
     txtTitle()->setSize(_flag->x() - Margin - txtTitle()->x());
     _info = make<GUIPlayerInfo>(getContainer());
-    _info->bIsUser = _info->bShowTalentCardButton = _bIsUserPlayer;
+    _info->bIsUser = _info->bShowTalentCardButton = _bCanDecide;
     _info->setSize(w - 2 * Margin, InfoHeight);
     _info->move(Margin, Margin);
 

@@ -12,9 +12,8 @@ class GUIScrollableTabSheet;
 // current tab exists.
 class GUIPlayerProfile : public GUI_KQ_Container {
 public:
-    // With bIsUserPlayer the footballers shown are the player's own, and he can decide about them here.
-    GUIPlayerProfile(Sprite* spParent, bool bIsUserPlayer) : GUI_KQ_Container(spParent), _bIsUserPlayer(bIsUserPlayer)
-    {}
+    // With bCanDecide the footballers shown are the player's own, and he can decide about them here.
+    GUIPlayerProfile(Sprite* spParent, bool bCanDecide) : GUI_KQ_Container(spParent), _bCanDecide(bCanDecide) {}
 
     // Shows a footballer, or nobody for nullptr. With bForceUpdate everything is drawn anew, even for the same
     // footballer.
@@ -51,7 +50,7 @@ private:
     Ref<GUIElement> makeSlides(KQSprite* spParent, const QList<SlideMaker>& makers);
     void showParts(bool bShow);
 
-    const bool _bIsUserPlayer;
+    const bool _bCanDecide;
     QList<Tab> _tabs;
     Ref<Data_v_player_master> _player;
     Ref<GUIFlag> _flag;

@@ -19,6 +19,9 @@ public:
     virtual QList<Ref<Data_building_upgrades>> getValidUpgradesForContainer(
         const Data_v_config_youth& dataYouthConfig) const;
 
+    // Sets those of them that count here, by the rules of the youth.
+    void showUpgrades(const Data_v_config_youth& rules) { setUpgradesData(getValidUpgradesForContainer(rules)); }
+
     const QStringList& vectExceptUpgrades() const { return _vectExceptUpgrades; }
     void vectExceptUpgrades(const QStringList& vectNames) { _vectExceptUpgrades = vectNames; }
 

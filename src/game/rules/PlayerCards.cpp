@@ -12,6 +12,13 @@ QString competitionOf(const QString& sMatchType)
     return bKnown ? sMatchType : QString();
 }
 
+int mostYellowCards(const QString& sCompetition)
+{
+    return sCompetition == u"league" ? Rules::MAX_YELLOW_CARDS_LEAGUE
+           : sCompetition == u"cup"  ? Rules::MAX_YELLOW_CARDS_CUP
+                                     : Rules::MAX_YELLOW_CARDS_IM;
+}
+
 const QString& PlayerCards::yellow()
 {
     static const QString path = u"icons/card_yellow.swf"_s;
@@ -39,10 +46,7 @@ QString PlayerCards::icon(const Data_v_player_master& player, const QString& sCo
     const double nRed = bLeague ? player.red_cards_actual
                         : bCup  ? player.red_cards_actual_cup
                                 : player.red_cards_actual_im;
-    const int nLimit = bLeague ? Rules::MAX_YELLOW_CARDS_LEAGUE
-                       : bCup  ? Rules::MAX_YELLOW_CARDS_CUP
-                               : Rules::MAX_YELLOW_CARDS_IM;
-    if (nRed > 0 || nYellow > nLimit)
+    if (nRed > 0 || nYellow > mostYellowCards(sCompetition))
         return red();
     if (nYellow > 1)
         return yellowYellow();

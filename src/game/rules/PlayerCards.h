@@ -8,6 +8,9 @@ class Data_v_player_master;
 // types of matches, in which they don't.
 QString competitionOf(const QString& sMatchType);
 
+// Returns how many yellow cards a footballer can carry in a competition without being suspended.
+int mostYellowCards(const QString& sCompetition);
+
 // The icons for the cards that a footballer carries into a match.
 struct PlayerCards {
     static const QString& yellow();

@@ -149,7 +149,7 @@ void WidgetGenerator::buildFields()
     btnExport->setLabel(u"export"_s);
 
     const Callback<> resized(this, [this] { makeWidget(!OwnSize); });
-    _fieldHeight = addField(y -= nRow, u"Height: (min 20)"_s, QString(), resized);
+    _fieldHeight = addField(y -= nRow, u"Height (min 20):"_s, QString(), resized);
     _fieldWidth = addField(y -= nRow, u"Width (min 20):"_s, QString(), resized);
     for (const Ref<GUIFormField>& field : {_fieldHeight, _fieldWidth})
         onlyDigits(*field);

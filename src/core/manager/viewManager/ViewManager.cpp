@@ -111,8 +111,12 @@ void ViewManager::reloadCurrentView(const Value& arguments)
         return;
     // The view kept for the way back is as old as this one, and is built anew as well.
     destroyKept();
+    const GUIScreen* const screen = _currentView->getCurrentScreen();
     if (_screenData && arguments.size() > 0)
         _screenData->arguments = arguments;
+    else if (_screenData && screen)
+        // The screen may have forgotten what it was opened for, so that it counts only once.
+        _screenData->arguments = screen->aScreenArgs();
     const Ref<Object> unsaved = _sClub == ViewOwner::current().sOwnClub() ? _currentView->unsaved() : nullptr;
     destroyCurrentView();
     showTargetView();

@@ -29,8 +29,7 @@ void GUIDataGridCell_Flag::setValue(const Value& oValue)
     if (oCountry.isNone())
         return;
     // Callers that know a country by its flag's picture have its code in small letters.
-    constexpr bool Translated = true;
-    const QString sCountry = UtilsLoca::getFullCountryName(oCountry.toText().toUpper(), Translated);
+    const QString sCountry = UtilsLoca::getFullCountryName(oCountry.toText().toUpper(), UtilsLoca::Translated);
     _oSort = sCountry;
     _flag->styleGUIFlag()->bAutoShowOverlay = flag(oValue, u"bAutoShowOverlay", false);
     _flag->setFlag(oCountry.toText());

@@ -65,8 +65,8 @@ void GUIScreenOpponentArena::build()
     _panel = make<GUIStadiumPanel>(getContainer(), !IsOwnClub);
     _panel->setSize(getContainerWidth(), getContainerHeight());
     _panel->tileMap()->addEventListener(ElementEvent::SHOW_EVENT, {this, &GUIScreenOpponentArena::onTap});
-    // A new tap begins. This listener is called before the bubble's, which may set the flag again.
-    _panel->addEventListener(PointerEvent::MOUSE_DOWN, {this, [this] { _bHasClosed = false; }});
+    // A new tap begins. This listener is called before the bubble's, which sets the flag if the tap closes it.
+    _panel->addEventListener(PointerEvent::MOUSE_DOWN, {this, [this] { _bTapHasClosed = false; }});
     _anchor = make<GUIContent>(getContainer());
     _anchor->setSize(Anchor, Anchor);
 }
@@ -80,7 +80,7 @@ void GUIScreenOpponentArena::arrive(const Value&)
 
 void GUIScreenOpponentArena::onTap(const ElementEvent& event)
 {
-    if (_bHasClosed && _explained == event.element())
+    if (_bTapHasClosed && _explained == event.element())
         return;
     _explained = event.element();
     const auto* const building = as<GUIBuilding>(_explained);
@@ -110,5 +110,5 @@ void GUIScreenOpponentArena::openBubble(const QPointF& place, const QString& sSi
 void GUIScreenOpponentArena::onClosed()
 {
     _bubble = nullptr;
-    _bHasClosed = true;
+    _bTapHasClosed = true;
 }

@@ -28,5 +28,5 @@ private:
     // The element that the bubble explains; nullptr for the arena.
     Ref<GUIElement> _explained;
     // Whether the present tap has closed the bubble. Then it must not open the same one again.
-    bool _bHasClosed = false;
+    bool _bTapHasClosed = false;
 };

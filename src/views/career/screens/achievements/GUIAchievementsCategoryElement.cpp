@@ -22,6 +22,7 @@ void GUIAchievementsCategoryElement::build()
     icon->loadImage(_category.sIcon);
     makeText(getContainer(), {TextX, 8, _width - TextX - CountWidth - 2 * Margin, 16}, greyBoldText(),
              _category.sLocaId);
+    buildCount();
 
     _buttons = make<GUIElement>(getContainer());
     _buttons->move(0, CLOSED_HEIGHT + 6);
@@ -31,23 +32,24 @@ void GUIAchievementsCategoryElement::build()
                    bCombo ? u"label_combo_caps"_s : u"label_single_caps"_s,
                    {this, [this, bCombo] { _details->showCategory(_category.sKey, bCombo); }});
     _buttons->hide();
+
+    // Takes the taps from above all that is shown, so that those on the bar count as well.
+    const auto clickLayer = make<GUIClickLayer>(getContainer());
+    clickLayer->name(_category.sKey);
+    clickLayer->setSize(_width, CLOSED_HEIGHT);
+    clickLayer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIAchievementsCategoryElement::onClick});
 }
 
-void GUIAchievementsCategoryElement::addCount(const AchievementCount& count)
+void GUIAchievementsCategoryElement::buildCount()
 {
     constexpr double BarHeight = 12, Y = 30;
     const auto bar = make<GUI_KQ_ValueBar>(getContainer());
     bar->styleGUI_KQ_ValueBar()->bAdjustColorByValue = false;
     bar->setSize(_width - TextX - CountWidth - 2 * Margin, BarHeight);
     bar->move(TextX, Y);
-    bar->setValue(count.percent());
+    bar->setValue(_count.percent());
     makeText(getContainer(), {_width - CountWidth - Margin, Y, CountWidth, BarHeight}, greyText().right())
-        ->setText(count.text());
-    // Takes the taps from above all that is shown, so that those on the bar count as well.
-    const auto clickLayer = make<GUIClickLayer>(getContainer());
-    clickLayer->name(_category.sKey);
-    clickLayer->setSize(_width, CLOSED_HEIGHT);
-    clickLayer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIAchievementsCategoryElement::onClick});
+        ->setText(_count.text());
 }
 
 void GUIAchievementsCategoryElement::open(bool bOpen)

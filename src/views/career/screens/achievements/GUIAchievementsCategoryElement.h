@@ -13,15 +13,15 @@ public:
     static constexpr double CLOSED_HEIGHT = 52;
     static constexpr double OPEN_HEIGHT = 100;
 
-    GUIAchievementsCategoryElement(Sprite* spParent, const AchievementCategory& category,
+    // The count says how many of the category's achievements are reached.
+    GUIAchievementsCategoryElement(Sprite* spParent, const AchievementCategory& category, const AchievementCount& count,
                                    const Ref<GUIAchievementsDetails>& details)
         : GUI_KQ_Content(spParent),
           _category(category),
+          _count(count),
           _details(details)
     {}
 
-    // Adds how many of the category's achievements are reached, as a bar and a text.
-    void addCount(const AchievementCount& count);
     QString sCategory() const { return _category.sKey; }
     void open(bool bOpen);
 
@@ -29,9 +29,11 @@ protected:
     void build() override;
 
 private:
+    void buildCount();
     void onClick();
 
     const AchievementCategory _category;
+    const AchievementCount _count;
     const Ref<GUIAchievementsDetails> _details;
     Ref<GUIElement> _buttons;
 };

@@ -22,10 +22,10 @@ void GUIAchievementsResultsCategoriesTab::setData(const Data_v_achievement_summa
     ground->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - 2 * Margin);
     ground->move(Margin, Margin);
     for (const AchievementCategory& category : AchievementCategories) {
-        const auto element = make<GUIAchievementsCategoryElement>(ground->getContainer(), category, details);
+        const auto element = make<GUIAchievementsCategoryElement>(
+            ground->getContainer(), category, AchievementCount::ofCategory(summary, category.sKey), details);
         element->setSize(ground->width() - 2 * Margin, GUIAchievementsCategoryElement::CLOSED_HEIGHT);
         element->move(Margin);
-        element->addCount(AchievementCount::ofCategory(summary, category.sKey));
         element->addEventListener(ElementMouseEvent::CLICK_EVENT,
                                   {this, &GUIAchievementsResultsCategoriesTab::onCategory});
         _categories.push_back(element);

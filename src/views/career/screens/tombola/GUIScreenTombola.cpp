@@ -24,7 +24,7 @@ void GUIScreenTombola::build()
     _main = make<GUI_KQ_Container>(getContainer());
     _main->setSize(MainWidth, _height);
     _main->setLocaTitle(u"label_fair_caps"_s);
-    // The server may have no fair.
+    // The server may have no fair. Then the page says that there is nothing to show.
     if (!DataStorage::dataConfigLotteryBooth()) {
         makePageText(_main->getContainer(), _main->getContainerWidth(), _main->getContainerHeight());
         return;

@@ -54,8 +54,9 @@ void GUITombolaPrevDrawElement::buildEmblem(const Data_tombola& drawing, bool bI
 
 void GUITombolaPrevDrawElement::buildButton(bool bIsDrawn)
 {
-    const double h = std::round(getContainerHeight() / 3);
-    const auto button = makeButton(getContainer(), {xTexts(), h, getContainerWidth() - xTexts() - Margin, h},
+    // The button takes the middle third.
+    const double nThird = std::round(getContainerHeight() / 3);
+    const auto button = makeButton(getContainer(), {xTexts(), nThird, getContainerWidth() - xTexts() - Margin, nThird},
                                    u"label_show_winner_caps"_s);
     if (!bIsDrawn)
         button->disable(GLocale::getLang(u"text_tombola_incoming"_s));

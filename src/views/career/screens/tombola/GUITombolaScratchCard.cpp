@@ -31,7 +31,9 @@ void GUITombolaScratchCard::setData(const Data_lottery_booth_ticket& ticket)
     static constexpr Rgb Colors[] = {0xFF5012, 0x00AF4C, 0x49149F, 0xAF8800, 0x008DD2};
     constexpr double Inset = 4, Radius = 27;
     _bIsScratched = ticket.status != Data_lottery_booth_ticket::STATUS_CREATED;
-    if (std::exchange(_nTicket, ticket.lottery_booth_ticket_id) != ticket.lottery_booth_ticket_id) {
+    // A card is made for one ticket. Later only its status changes.
+    if (_nTicket == 0) {
+        _nTicket = ticket.lottery_booth_ticket_id;
         const Ref<Shape> tint = ShapePool::getShape(this);
         // Lays the tint over the background and under the field.
         childIndex(tint, childIndex(_field));

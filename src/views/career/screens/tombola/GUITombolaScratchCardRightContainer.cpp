@@ -14,6 +14,7 @@
 #include "look/controls/GUITextCounter.h"
 #include "look/panels/GUIDarkContent.h"
 #include "look/panels/GUIInfoContainer.h"
+#include "runtime/time/Tween.h"
 #include "views/career/screens/tombola/GUITombolaPrizeElement.h"
 
 static constexpr double Margin = 12, Inset = 10, TOP_CONTAINER_HEIGHT = 176;
@@ -101,7 +102,13 @@ void GUITombolaScratchCardRightContainer::buildCountdown(GUIElement* panel, qint
     counter->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::FULL_TIME;
     counter->setSize(COUNTDOWN_WIDTH - Slant - Edge, Height);
     counter->move(Slant, 0);
-    counter->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUITombolaScratchCardRightContainer::askForPrizes});
+    // The countdown goes by whole seconds and may end one before the promotion does.
+    constexpr double UntilItIsOver = 2;
+    counter->addEventListener(
+        ElementEvent::COMPLETE_EVENT,
+        {this, [this] {
+             delayedCall(UntilItIsOver, {this, &GUITombolaScratchCardRightContainer::askForPrizes});
+         }});
     counter->startCounter(qint32(nSeconds));
 }
 

@@ -37,10 +37,7 @@ static QList<qint64> prices()
 
 static constexpr double FOOTER_HEIGHT = 62, CollectBottom = 16;
 
-static bool bIsFairClosed()
-{
-    return UtilsViewScreen::isDisabled(u"career_tombola"_s, Data_v_disabled_views::ACTION_DISABLE_FUNCTIONALITY) >= 0;
-}
+static bool bIsFairClosed() { return !UtilsViewScreen::whyDisabled(u"career_tombola"_s).isNull(); }
 
 static QString buildingNeeded()
 {
@@ -74,6 +71,7 @@ void GUITombolaScratchCardTab::build()
 
 void GUITombolaScratchCardTab::buildButtons()
 {
+    // The orders of the packages. Their labels have the numbers of cards that the gateway tells.
     constexpr int Amounts[BUTTONS] = {1, 3, 5};
     constexpr double Gap = 10, Height = 50;
     const double w = std::round((_width - (BUTTONS - 1) * Gap) / BUTTONS);
@@ -101,7 +99,6 @@ void GUITombolaScratchCardTab::onConfig()
     for (int i = 0; i < BUTTONS; ++i) {
         _btnsBuy.at(i)->setSecondLabel(u"label_scratch_buy_caps"_s,
                                        Value::record({{u"num"_s, booth.ticket_package_sizes.values().value(i)}}));
-        _btnsBuy.at(i)->updatePrice();
     }
     showPrices();
     const bool bIsPromotion = booth.promo_end > 0 && secondsLeft(booth.promo_end) > 0;

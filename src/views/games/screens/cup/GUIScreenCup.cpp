@@ -83,12 +83,11 @@ void GUIScreenCup::showTitle()
     title->move(cup ? _flag->x() + _flag->width() + Gap : _flag->x());
     if (!cup)
         return _contLeague->setLocaTitle(u"label_overview_caps"_s);
-    constexpr bool Translate = true;
     _flag->setFlag(cup->ccode);
-    _contLeague->setTitle(
-        GLocale::getLang(u"label_cup_of_country"_s,
-                         Value::record({{u"country"_s, UtilsLoca::getFullCountryName(cup->ccode.toUpper(), Translate)},
-                                        {u"cup"_s, GLocale::getLang(UtilsCups::getCupNameKey(cup->max_layer))}})));
+    _contLeague->setTitle(GLocale::getLang(
+        u"label_cup_of_country"_s,
+        Value::record({{u"country"_s, UtilsLoca::getFullCountryName(cup->ccode.toUpper(), UtilsLoca::Translated)},
+                       {u"cup"_s, GLocale::getLang(UtilsCups::getCupNameKey(cup->max_layer))}})));
 }
 
 bool GUIScreenCup::bHasOthers() const

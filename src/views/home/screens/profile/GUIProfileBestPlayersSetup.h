@@ -6,7 +6,7 @@ class Data_club;
 class GUIShirt;
 class GameNotificationEventClub;
 
-// The slide that leads to the club's shirts.
+// The setup slide in the panel of the best footballers. It leads to the club's shirts.
 class GUIProfileBestPlayersSetup : public GUIProfileSetupSlide {
 public:
     using GUIProfileSetupSlide::GUIProfileSetupSlide;

@@ -25,11 +25,13 @@ QString nicknameOf(const Data_account* account)
 
 void GUIProfileStatsPageOne::build()
 {
-    constexpr double Edge = 6, IconSize = 15, FlagEdge = 4;
-    buildTable(_height, ROWS, 0.45);
-    Pen(this).drawRect(0, 0, _height, _height, ColorGradientDescriptor{{0xFAFAFA, 0xDDDDDD}, {1, 1}, {0, 255}, M_PI_2});
+    constexpr double Edge = 6, IconSize = 15, FlagEdge = 4, CaptionShare = 0.45;
+    // The logo stands in a square at the left of the table.
+    const double nSquare = _height;
+    buildTable(nSquare, ROWS, CaptionShare);
+    Pen(this).drawRect(0, 0, nSquare, nSquare, ColorGradientDescriptor{{0xFAFAFA, 0xDDDDDD}, {1, 1}, {0, 255}, M_PI_2});
     _avatar = make<GUIAvatar>(this);
-    _avatar->setSize(_height - 2 * Edge, _height - 2 * Edge);
+    _avatar->setSize(nSquare - 2 * Edge, nSquare - 2 * Edge);
     _avatar->move(Edge, Edge);
     // The captions, in the order of the enum. The country has none, since it stands below the league.
     for (const QString& sCaption : {u"label_league_colon"_s, QString(), u"label_strength_colon"_s,
@@ -60,6 +62,7 @@ void GUIProfileStatsPageOne::setData(const Ref<Data_club>& dataClub, const Ref<D
     _dataAccount = dataAccount;
     _avatar->setData(dataClub->dataAvatar);
     _flag->setFlag(dataClub->club_db);
+    // The code tells two leagues of a country from each other, which its name doesn't.
     _flagTip->sTooltip(dataClub->club_db);
     if (dataLeague) {
         setValue(LEAGUE,
@@ -71,8 +74,7 @@ void GUIProfileStatsPageOne::setData(const Ref<Data_club>& dataClub, const Ref<D
         setValue(LEAGUE, GLocale::getLang(u"text_no_league"_s));
     }
     setValue(STRENGTH, dataClub->strength11Text() + u' ' + GLocale::getLang(u"label_best11appendix"_s));
-    setValue(MANAGER, dataAccount ? dataAccount->alias : u"-"_s);
-    setValue(NICKNAME, nicknameOf(dataAccount));
+    showManager(dataAccount);
     setValue(LEVEL, QString::number(dataClub->v_career_level));
     dataGrid()->stopWaiting();
 }
@@ -85,5 +87,11 @@ void GUIProfileStatsPageOne::setValue(Row nRow, const QString& sValue)
 void GUIProfileStatsPageOne::onAccount(const GameNotificationEventAccount& event)
 {
     if (_dataAccount && _dataAccount->account_id == event.dataAccount()->account_id)
-        setValue(NICKNAME, nicknameOf(event.dataAccount()));
+        showManager(event.dataAccount());
+}
+
+void GUIProfileStatsPageOne::showManager(const Data_account* account)
+{
+    setValue(MANAGER, account ? account->alias : u"-"_s);
+    setValue(NICKNAME, nicknameOf(account));
 }

@@ -27,6 +27,8 @@ private:
 
     void setValue(Row nRow, const QString& sValue);
     void onAccount(const GameNotificationEventAccount& event);
+    // Shows who leads the club; nullptr stands for nobody.
+    void showManager(const Data_account* account);
 
     Ref<Data_account> _dataAccount;
     Ref<GUIAvatar> _avatar;

@@ -24,7 +24,7 @@ QString money(const Stats& stats)
     return Conversion::currency(stats.*Column);
 }
 
-// Returns the text with the day of the stamp. It is the day by UTC, and so the same wherever the player is.
+// Returns the text with the day of the stamp. The gateway dates a club's records by UTC, and not by its own days.
 QString dated(const QString& sText, qint64 nStamp)
 {
     constexpr bool WithYear = true, ByUtc = true;

@@ -20,7 +20,7 @@ public:
     {}
 
     void insertTrophy(const Ref<Data_trophy_item>& row);
-    // Shows the trophy anew. Returns false if it does not stand on this board.
+    // Updates the trophy. Returns false if it does not stand on this board.
     bool updateTropyItem(const Ref<Data_trophy_item>& row);
     int nLoadedTrophies() const { return _nLoadedTrophies; }
 

@@ -3,7 +3,6 @@
 #include "core/debugging/GUIDebugOutput.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/message/ComponentMessenger.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIDataGrid.h"
@@ -14,7 +13,6 @@
 #include "game/calls/DataMatchesController.h"
 #include "game/gateway/OpponentGateway.h"
 #include "game/loading/PreloadObserver.h"
-#include "game/messages/StadiumMessage.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/news/SquadNews.h"
@@ -24,7 +22,6 @@
 #include "game/records/DataLeague.h"
 #include "game/records/DataMatch.h"
 #include "game/records/DataPlayer.h"
-#include "game/records/DataStadium.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
 #include "look/panels/GUI_KQ_Container.h"
@@ -50,7 +47,6 @@ void GUIScreenProfile::build()
     news.addEventListener(GameNotificationEventLeague::TYPE, {this, &GUIScreenProfile::onLeague});
     news.addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                           {this, &GUIScreenProfile::onMatchesOutdated});
-    news.addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &GUIScreenProfile::onBuilding});
     listenToSquad({this, &GUIScreenProfile::onSquad});
     news.addEventListener(NotificationEvent::MISSED, {this, &GUIScreenProfile::loadTrophies});
 }
@@ -261,14 +257,4 @@ void GUIScreenProfile::onClub(const GameNotificationEventClub& event)
     _dataAccount = DataStorage::dataAccount();
     showFigures();
     onSquad();
-}
-
-void GUIScreenProfile::onBuilding(const GameNotificationEventClubBuilding& event)
-{
-    const Ref<Data_club_building>& building = event.dataClubBuilding();
-    if (const Ref<Data_arena_building> type =
-            DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(building->arena_building_id))
-        componentMessenger()->dispatchMessage(
-            {StadiumMessage::BUILDING_CHANGED,
-             Value::record({{u"dataArenaBuilding"_s, type}, {u"dataClubBuilding"_s, building}})});
 }

@@ -16,7 +16,6 @@ class GUIProfileTrophies;
 class GUITileMap;
 class GUI_KQ_Container;
 class GameNotificationEventClub;
-class GameNotificationEventClubBuilding;
 
 // A club at a glance: its stadium, trophies, figures, best footballers and matches. This class is the home screen, with
 // the player's own club. GUIScreenOpponentProfile derives from it, and shows the club that he visits.
@@ -65,7 +64,6 @@ private:
     void onMatchesOutdated() { loadMatches(); }
     void onLeague() { showFigures(); }
     void onSquad() { _bestPlayersLayout.changed(); }
-    void onBuilding(const GameNotificationEventClubBuilding& event);
 
     Ref<GUI_KQ_Container> _arena;
     Ref<GUIProfileReputationDisplay> _reputation;
@@ -73,7 +71,7 @@ private:
     Ref<GUIProfileBestPlayers> _bestPlayers;
     Ref<GUIProfileMatchSchedule> _schedule;
     PendingRead _statsCall;
-    // Shows a note if the statistics did not come.
+    // Shows a note if the statistics did not come. It goes by itself when the player tries again or comes back.
     PanelRead _statsNote;
     PanelRead _trophiesRead;
     // Calls showBestPlayers() only once for several changes: after a match the news bring one footballer after the

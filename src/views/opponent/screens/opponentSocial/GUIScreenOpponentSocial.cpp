@@ -115,7 +115,7 @@ void GUIScreenOpponentSocial::buildChallenge()
     _btnOneOnOne = buildButton(box, {w / 2 - Gap - ButtonWidth, yButtons, ButtonWidth, ButtonHeight}, u"oneOnOne"_s,
                                &GUIScreenOpponentSocial::onOneOnOne);
     _btnOneOnOne->setLocaLabel(u"label_1on1_caps"_s);
-    // This button never does anything yet: ContactRules keeps it disabled.
+    // ContactRules keeps this button disabled.
     _btnFriendly = buildButton(box, {w / 2 + Gap, yButtons, ButtonWidth, ButtonHeight}, u"friendly"_s);
     _btnFriendly->setLocaLabel(u"label_friendly_caps"_s);
 
@@ -150,14 +150,14 @@ void GUIScreenOpponentSocial::loadClubs()
 void GUIScreenOpponentSocial::onClubs(const Ref<DataVect>& rows)
 {
     _clubs->setData(rows->getElements<Data_account_club>());
-    _aFree.clear();
+    _aAnswers.clear();
     askNextClub();
 }
 
 // Asks about the visited club if the gateway has listed none.
 void GUIScreenOpponentSocial::askNextClub()
 {
-    const Ref<Data_account_club> next = _clubs->clubs().value(_aFree.size());
+    const Ref<Data_account_club> next = _clubs->clubs().value(_aAnswers.size());
     _clubStateRead.start(readAnew(OneOnOneGateway::stateOf(next ? next->club_id : _visited->club_id,
                                                            next ? next->club_db : _visited->club_db)),
                          {this, &GUIScreenOpponentSocial::onClubState},
@@ -172,11 +172,11 @@ void GUIScreenOpponentSocial::onClubState(const Ref<DataVect>& rows)
 
 void GUIScreenOpponentSocial::addAnswer(bool bIsFree)
 {
-    _aFree.append(bIsFree);
-    if (_aFree.size() < _clubs->clubs().size())
-        askNextClub();
-    else
-        showManager();
+    _aAnswers.append(bIsFree);
+    if (_aAnswers.size() < _clubs->clubs().size())
+        return askNextClub();
+    _aFree = _aAnswers;
+    showManager();
 }
 
 void GUIScreenOpponentSocial::loadSharedFriends()
@@ -236,12 +236,12 @@ void GUIScreenOpponentSocial::onMail()
                                    Value::record({{u"sType"_s, u"mail_write"}, {u"dataAccount"_s, _manager}}));
 }
 
-void GUIScreenOpponentSocial::onAddFriend() { openWindow(make<GUIWindowFriendRequest>(_manager)); }
-void GUIScreenOpponentSocial::onIgnore() { openWindow(make<GUIWindowFriendIgnore>(_manager)); }
+void GUIScreenOpponentSocial::onAddFriend() { followWindow(make<GUIWindowFriendRequest>(_manager)); }
+void GUIScreenOpponentSocial::onIgnore() { followWindow(make<GUIWindowFriendIgnore>(_manager)); }
 
 // When the window closes, the relation is read anew. There are also news of it, but they come with the order's answer,
 // which can be lost.
-void GUIScreenOpponentSocial::openWindow(const Ref<GUIWindowContact>& window)
+void GUIScreenOpponentSocial::followWindow(const Ref<GUIWindowContact>& window)
 {
     window->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenOpponentSocial::loadRelation});
     endWith(this, window);

@@ -50,7 +50,7 @@ private:
     void onMail();
     void onAddFriend();
     void onIgnore();
-    void openWindow(const Ref<GUIWindowContact>& window);
+    void followWindow(const Ref<GUIWindowContact>& window);
     void onOneOnOne();
     void onClubChosen();
     void challenge(const Ref<Data_account_club>& club);
@@ -70,8 +70,10 @@ private:
     Ref<GUIClubPicker> _sharedFriends;
     Ref<GUIContextTopmanagerClubSelector> _selector;
 
-    // Whether each of the manager's clubs can be challenged, as far as the gateway has answered.
+    // Whether each of the manager's clubs can be challenged; empty as long as that is not known.
     QList<bool> _aFree;
+    // The answers of a reading that is under way. Until it is complete, those of the one before hold.
+    QList<bool> _aAnswers;
     PanelRead _clubsRead;
     PanelRead _sharedFriendsRead;
     PendingRead _clubStateRead;

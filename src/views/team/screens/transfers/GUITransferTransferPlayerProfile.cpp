@@ -7,10 +7,10 @@
 #include "views/team/screens/transfers/GUITransferPlayerBid.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 
-static constexpr bool IsUserPlayer = true;
+static constexpr bool CanDecide = true;
 
 GUITransferTransferPlayerProfile::GUITransferTransferPlayerProfile(Sprite* spParent, const Ref<TransferMarket>& market)
-    : GUIPlayerProfile(spParent, !IsUserPlayer),
+    : GUIPlayerProfile(spParent, !CanDecide),
       _market(market)
 {}
 

@@ -38,10 +38,10 @@ QList<ListFilter> transferFilters()
     for (const Value& code : rules.positions.values())
         positions.append(
             {Mapping::mapPlayerPositionToPositionLabel(code.toText()), TransferGateway::position(code.toText())});
-    constexpr bool Translated = true;
     QList<ListFilter::Choice> countries;
     for (const Value& code : DataStorage::dataConfigGame()->nationalities.values())
-        countries.append({UtilsLoca::getFullCountryName(code.toText(), Translated), code, code.toText().toLower()});
+        countries.append(
+            {UtilsLoca::getFullCountryName(code.toText(), UtilsLoca::Translated), code, code.toText().toLower()});
     Language::sort(countries, &ListFilter::Choice::sLabel);
     return {{TransferGateway::COUNTRY, GLocale::getLang(u"label_nationality"_s), countries},
             {TransferGateway::TALENT, GLocale::getLang(u"label_talent"_s), words(u"label_talent"_s, rules.talents)},

@@ -47,7 +47,7 @@ void GUITorvel1on1Adhoc::build()
 // While a form is on its way, the next news may replace it. A refused one stays, so that the player can change it.
 void GUITorvel1on1Adhoc::onFormSent(const ComponentMessageEvent& message)
 {
-    _bIsForm = !message.data()[u"bIsSent"_s].toBool() && !State().isBusy();
+    _bIsFillingIn = !message.data()[u"bIsSent"_s].toBool() && !State().isBusy();
 }
 
 // Opens the step for the present state, but only if something has begun or ended. A form that the player fills in stays
@@ -59,7 +59,7 @@ void GUITorvel1on1Adhoc::onNews()
         return;
     const State state;
     const bool bCanBeSent = !state.isBusy() && (_side == State::Adhoc || state.hasActiveChain());
-    if (!_bIsForm || !bCanBeSent)
+    if (!_bIsFillingIn || !bCanBeSent)
         showState();
 }
 
@@ -89,13 +89,13 @@ template <class Form>
 Ref<Form> GUITorvel1on1Adhoc::openForm()
 {
     Ref<Form> form = openStep<Form>(_side);
-    _bIsForm = !State().isBusy();
+    _bIsFillingIn = !State().isBusy();
     return form;
 }
 
 void GUITorvel1on1Adhoc::closeStep()
 {
-    _bIsForm = false;
+    _bIsFillingIn = false;
     if (const Ref<GUIElement> old = std::exchange(_step, nullptr))
         old->destroy();
 }

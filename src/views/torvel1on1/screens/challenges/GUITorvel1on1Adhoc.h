@@ -58,8 +58,8 @@ private:
     const Torvel1on1State::Side _side;
     Ref<GUITorvel1on1InfoContainer> _info;
     Ref<GUIElement> _step;
-    // Whether the step is a form that the player fills in and can send.
-    bool _bIsForm = false;
+    // Whether the player fills in a form that he has not sent yet.
+    bool _bIsFillingIn = false;
     // All on which the choice of the step depends, at the last news.
     QString _sSituation;
     ScreenBus _screenBus;

@@ -93,14 +93,15 @@ void GUITorvel1on1GameType::refresh()
     if (const Ref<GUIElement> old = std::exchange(_body, nullptr))
         old->destroy();
     _body = make<GUIElement>(getContainer());
-    // While nothing is going on, the last match is shown. The panel of the standard cups leaves out a special cup's.
+    // While nothing is going on, the last match is shown. The special cup's panel shows that of any cup, the panel of the
+    // standard cups only theirs.
     const bool bPrevious = !state.isBusy(_side) && last && last->v_match &&
                            (_side == State::Adhoc || _bSpecial || state.isChainOf(u"standard"_s));
     if (state.isBusy(_side) || bPrevious)
         showMatch(bPrevious);
     else
         showDescription();
-    showButtons(bPrevious, state.isChallenged(_side));
+    showButtons(bPrevious);
 }
 
 void GUITorvel1on1GameType::showDescription()
@@ -147,31 +148,32 @@ Ref<GUI_KQ_Button> GUITorvel1on1GameType::addButton(const QString& sName, double
     return button;
 }
 
-void GUITorvel1on1GameType::showButtons(bool bPrevious, bool bIsChallenged)
+QString GUITorvel1on1GameType::chooseLabel(bool bPrevious) const
 {
     const State state;
-    const bool bNewCup = _side == State::Cup && !state.hasActiveChain();
-    const bool bOther = isOtherCupRunning();
-    const auto label = [&] {
-        if (bOther)
-            return _bSpecial ? u"label_to_cup_caps"_s : u"label_to_em_caps"_s;
-        if (bPrevious)
-            return bNewCup ? u"label_1on1_newcup_caps"_s : u"label_newgame_caps"_s;
-        if (bIsChallenged)
-            return u"label_show_caps"_s;
-        return state.isBusy(_side) ? u"label_details_caps"_s : u"label_select_caps"_s;
-    };
-    const auto choose =
-        addButton(u"choose_"_s + sType(), bPrevious ? 0.75 : 0.5, label(), &GUITorvel1on1GameType::onChoose);
+    if (isOtherCupRunning())
+        return _bSpecial ? u"label_to_cup_caps"_s : u"label_to_em_caps"_s;
+    if (bPrevious)
+        return _side == State::Cup && !state.hasActiveChain() ? u"label_1on1_newcup_caps"_s : u"label_newgame_caps"_s;
+    if (state.isChallenged(_side))
+        return u"label_show_caps"_s;
+    return state.isBusy(_side) ? u"label_details_caps"_s : u"label_select_caps"_s;
+}
+
+void GUITorvel1on1GameType::showButtons(bool bPrevious)
+{
+    const State state;
+    const auto choose = addButton(u"choose_"_s + sType(), bPrevious ? 0.75 : 0.5, chooseLabel(bPrevious),
+                                  &GUITorvel1on1GameType::onChoose);
     if (bPrevious)
         addButton(u"details_"_s + sType(), 0.25, u"label_details_caps"_s, &GUITorvel1on1GameType::onDetails);
     if (state.isBusy(_side == State::Adhoc ? State::Cup : State::Adhoc))
         choose->disable(GLocale::getLang(u"text_error_1on1_running"_s));
     else if (!state.row())
         choose->disable();
-    else if (_bSpecial && bPrevious && bNewCup && SpecialCup::isOver())
+    else if (_bSpecial && bPrevious && !state.hasActiveChain() && SpecialCup::isOver())
         choose->disable(GLocale::getLang(u"label_em_over"_s));
-    if (!bOther)
+    if (!isOtherCupRunning())
         return;
     constexpr double LineHeight = 20, Gap = 8;
     makeText(_body, {1.5 * Edge, choose->y() - Gap - LineHeight, _width - 3 * Edge, LineHeight},

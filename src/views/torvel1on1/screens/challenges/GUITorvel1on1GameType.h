@@ -22,7 +22,9 @@ private:
     void showDescription();
     // Shows what is going on in the game, or with bPrevious the last match.
     void showMatch(bool bPrevious);
-    void showButtons(bool bPrevious, bool bIsChallenged);
+    void showButtons(bool bPrevious);
+    // Returns the label of the button that leads into the game.
+    QString chooseLabel(bool bPrevious) const;
     // Adds a button at the bottom. nMiddle says where its middle is, as a share of the panel's width.
     Ref<GUI_KQ_Button> addButton(const QString& sName, double nMiddle, const QString& sLocaLabel,
                                  void (GUITorvel1on1GameType::*onClick)());

@@ -73,8 +73,9 @@ private:
     Ref<GUIImage> _imgRewardBg;
     QList<Ref<GUIText>> _rewardLines;
     Ref<GUI_KQ_Button> _btnCancel;
-    // The answers to the question whether to cancel: no and yes.
+    // The answers to the question whether to cancel. No: nothing happens.
     Ref<GUI_KQ_Button> _btnAbort;
+    // Yes: what was begun is cancelled.
     Ref<GUI_KQ_Button> _btnAccept;
     Way _way = Back;
     PendingWrite _canceling;

@@ -24,7 +24,8 @@ void GUITorvel1on1MatchChain::showChain(bool bPrevious)
 {
     const Torvel1on1State state;
     const Ref<Data_torvel_1on1_chain> chain = state.chain();
-    if (!state.isChainOf(_cups.sType()) || (!state.hasActiveChain() && !bPrevious))
+    const bool bHasBegun = state.isChainOf(_cups.sType()) && (state.hasActiveChain() || bPrevious);
+    if (!bHasBegun)
         return showNewCup(_cups.current());
     _nWon = chain->current;
     _bIsRunning = state.state(Torvel1on1State::Cup) == Torvel1on1State::Match;

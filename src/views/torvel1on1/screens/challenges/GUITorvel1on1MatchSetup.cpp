@@ -75,7 +75,8 @@ QString GUITorvel1on1MatchSetup::sObstacle(const Ref<Data_v_torvel1on1>& rival) 
 {
     if (isOwnClub(_oClub[u"club_id"_s].toUInt(), _oClub[u"club_db"_s].toText()))
         return u"text_1on1_error_6"_s;
-    if (State().isBusy())
+    const State own;
+    if (own.isBusy())
         return u"text_1on1_self_running"_s;
     if (!rival)
         return {};

@@ -34,7 +34,9 @@ void GUITorvel1on1MatchStatus::build()
     _match = arrangement ? arrangement->v_match : nullptr;
     if (!_match)
         return;
-    const MatchTimeState& time = *MatchObserverHandler::follow(_match)->updateTimeState();
+    MatchObserver* const observer = MatchObserverHandler::follow(_match);
+    observer->updateTimeState();
+    const MatchTimeState& time = *observer->timeState();
     showIf(_btnFormation, !_bPrevious && time.isInPreparation());
     showIf(_btnLiveticker, _bPrevious || (!time.isInPreparation() && !time.isOver()));
     _screenBus.addEventListener(Torvel1on1Message::PREPARATION_DONE,

@@ -6,7 +6,7 @@
 #include "core/util/GLocale.h"
 #include "game/messages/QuestMessage.h"
 #include "game/messages/Torvel1on1Message.h"
-#include "game/rules/Navigation.h"
+#include "game/rules/Quests.h"
 #include "game/rules/Torvel1on1State.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
@@ -76,8 +76,7 @@ void GUITorvel1on1MatchTypeSelection::onAuto()
     // The first message destroys this panel, since the next step takes its place. The second one still names it.
     const Ref<GUITorvel1on1MatchTypeSelection> held = this;
     _screenBus.dispatchMessage({Torvel1on1Message::SELECT_AUTO, Value::record()});
-    if (ComponentMessenger* const hud = Navigation::current().hudMessenger())
-        hud->dispatchMessage({QuestMessage::OPPONENT_SEARCHED, held});
+    Quests::onTask(QuestMessage::OPPONENT_SEARCHED, held);
 }
 
 void GUITorvel1on1MatchTypeSelection::onDirect()

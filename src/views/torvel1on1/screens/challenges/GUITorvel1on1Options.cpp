@@ -105,7 +105,7 @@ void GUITorvel1on1Options::buildStake()
     if (types.has(u"stars"_s)) {
         _btnStars = makeButton<GUISpendStarsButton>(getContent(), {x, y, ButtonWidth}, {}, {}, u"pay_stars"_s);
         _btnStars->sells([this] {
-            // The text differs for another club, or a stake for both, so that the button knows the other deal.
+            // For another club, or for both managers, it is another deal even at the same price.
             return Deal{
                 .sWhat =
                     u"one-on-one %1 %2"_s.arg(_oClub[u"club_id"_s].toUInt()).arg(_prepay && _prepay->bIsSelected()),

@@ -110,10 +110,12 @@ void GUISpecialCupInfoContainer::showBonus()
         _pack->bIsVisible(true);
 }
 
-void GUISpecialCupInfoContainer::showRewardText(const QString& sOpponent)
+void GUISpecialCupInfoContainer::showRewardText(const QString& sOpponent, bool bCanWin)
 {
     const QString sTeam = pick()[u"country"_s].toText();
-    _txtRewardDescription->setLocaText(sOpponent.isEmpty() ? u"text_reward_em_solo"_s : u"text_reward_em"_s,
+    _txtRewardDescription->setLocaText(!bCanWin              ? u"text_reward_em_none"_s
+                                       : sOpponent.isEmpty() ? u"text_reward_em_solo"_s
+                                                             : u"text_reward_em"_s,
                                        Value::record({{u"fav"_s, strong(sTeam)}, {u"opp"_s, strong(sOpponent)}}));
     const double h = _containerReward->getContainerHeight();
     _txtRewardDescription->fitInto(h - 8);
@@ -192,11 +194,7 @@ void GUISpecialCupFavCupInfoContainer::build()
     GUISpecialCupInfoContainer::build();
     showTeam();
     const Ref<Data_torvel_1on1_chain> chain = Torvel1on1State().chain();
-    showRewardText(chain->v_scOpponent);
-    if (!chain->v_scIsBettingValid)
-        _txtRewardDescription->setLocaText(
-            u"text_reward_em_none"_s,
-            Value::record({{u"fav"_s, strong(chain->v_scFavTeam)}, {u"opp"_s, strong(chain->v_scOpponent)}}));
+    showRewardText(chain->v_scOpponent, chain->v_scIsBettingValid);
 }
 
 Value GUISpecialCupFavCupInfoContainer::pick() const
@@ -220,6 +218,8 @@ void GUISpecialCupFavCupInfoContainer::showOutcome()
                                   {u"time"_s, Conversion::stampToTimeString(chain->v_scMatchStartStamp)}}));
 }
 
+// Returns the key of a text about the cup and the match of the player's team. Those that end with 1 are for a match that
+// is still to be played or decided. The team has won it with "won_2", and not with "won_3".
 QString GUISpecialCupFavCupInfoContainer::sOutcome(const Data_torvel_1on1_chain& chain)
 {
     const bool bIsWon = chain.status == u"won", bIsLost = chain.status == u"lost";

@@ -30,8 +30,8 @@ protected:
     // Shows the flag and the bonus of pick(). To be called after each change of it.
     void showTeam();
     // Says what must happen for the bonus. sOpponent is the country against which the team plays; empty if it is not
-    // known yet.
-    void showRewardText(const QString& sOpponent);
+    // known yet. Without bCanWin the text says why there is none.
+    void showRewardText(const QString& sOpponent, bool bCanWin = true);
     // Shows the bonus in place of the reward that all cups have.
     void showBonus();
     // Returns the name of a team in bold letters.

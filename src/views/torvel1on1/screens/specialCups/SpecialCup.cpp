@@ -32,16 +32,17 @@ bool SpecialCup::isOver()
 
 int SpecialCup::roundOf(qint64 nMatchId)
 {
+    if (!Torvel1on1State().chain())
+        return currentRound();
     const QList<Value> all = rounds();
-    for (int nRound = 0; Torvel1on1State().chain() && nRound < all.size(); ++nRound)
+    for (int nRound = 0; nRound < all.size(); ++nRound)
         for (const Value& match : all[nRound][u"matches"_s].values())
             if (idOf(match) == nMatchId)
                 return nRound;
     return currentRound();
 }
 
-// With true this is the name itself, and not its language key.
-QString SpecialCup::team(const QString& sCcode) { return UtilsLoca::getFullCountryName(sCcode, true); }
+QString SpecialCup::team(const QString& sCcode) { return UtilsLoca::getFullCountryName(sCcode, UtilsLoca::Translated); }
 
 Ref<Data_boosterpack> SpecialCup::reward(int nCup, qint64 nMatchId)
 {

@@ -64,16 +64,20 @@ void GUIScreenTorvelLadder::buildFilters()
     ListFilter countries{u"ccode"_s, GLocale::getLang(u"label_filter_allcc"_s), {}, u"label_filter_allcc"_s};
     for (const QString& sCcode : DataStorage::dataConfigGame()->ccode_structure.keys())
         if (sCcode != u"INT")
-            // With true this is the name itself, and not its language key.
-            countries.choices.append({UtilsLoca::getFullCountryName(sCcode, true), sCcode, sCcode.toLower()});
+            countries.choices.append(
+                {UtilsLoca::getFullCountryName(sCcode, UtilsLoca::Translated), sCcode, sCcode.toLower()});
     double x = Edge;
-    for (const auto& [field, filter] : {std::pair(&_period, &periods), std::pair(&_country, &countries)}) {
-        *field = make<GUIFilterField>(_panel->getContainer(), *filter);
-        (*field)->name(u"filter_"_s + filter->sKey);
-        (*field)->setSize(FieldWidth, FieldHeight);
-        (*field)->move(std::exchange(x, x + FieldWidth + Gap), y);
-        (*field)->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenTorvelLadder::onFilter});
-    }
+    const auto addFilter = [&](const ListFilter& filter) {
+        const auto field = make<GUIFilterField>(_panel->getContainer(), filter);
+        field->name(u"filter_"_s + filter.sKey);
+        field->setSize(FieldWidth, FieldHeight);
+        field->move(x, y);
+        field->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenTorvelLadder::onFilter});
+        x += FieldWidth + Gap;
+        return field;
+    };
+    _period = addFilter(periods);
+    _country = addFilter(countries);
     const double xDivider = _width * 0.6;
     const double xButton = _width - Edge - Button, xClub = xButton - Gap - ClubWidth;
     _friends = make<GUI_KQ_CheckBox>(_panel->getContainer());
@@ -163,6 +167,8 @@ void GUIScreenTorvelLadder::arrive(const Value&)
     _friends->select(false);
     _period->reset();
     _country->reset();
+    // The field for a club keeps what the player has looked for, so that he can search for it again.
+    _btnSearch->enable();
     setAtOwn(false);
     load({});
     loadOwn();
@@ -233,13 +239,13 @@ void GUIScreenTorvelLadder::scrollTo(qint64 nClubId, const QString& sClubDb)
 
 void GUIScreenTorvelLadder::loadOwn()
 {
-    _ownRead.start([period = chosen().period] { return OneOnOneGateway::ownRank(period); },
+    _ownRead.start([period = _lastAsked.period] { return OneOnOneGateway::ownRank(period); },
                    {this, &GUIScreenTorvelLadder::onOwn}, {}, u"load_user_data"_s);
 }
 
 void GUIScreenTorvelLadder::onOwn(const Ref<DataVect>& rows)
 {
-    const LadderPage page = chosen();
+    const LadderPage page = _lastAsked;
     const bool bIsListed = page.sCcode.isEmpty() || page.sCcode == DataStorage::dataAccount()->reg_ccode;
     const Ref<Data_v_torvel_1on1_ladder_rank> rank = rows->getElement<Data_v_torvel_1on1_ladder_rank>();
     refill(_ownRow, [&] {
@@ -280,9 +286,8 @@ Value GUIScreenTorvelLadder::rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& en
         return row;
     }
     constexpr int IconMargin = 12;
-    const LadderPage page = chosen();
-    const bool bFiltered =
-        page.clubs == LadderPage::Friends || !page.sCcode.isEmpty() || page.period != LadderPage::AllTime;
+    const bool bFiltered = _lastAsked.clubs == LadderPage::Friends || !_lastAsked.sCcode.isEmpty() ||
+                           _lastAsked.period != LadderPage::AllTime;
     row.set(u"options"_s,
             CellButton{.sIcon = _bIsAtOwn ? u"images/torvel1on1_123.swf"_s : u"icons/match_position.swf"_s,
                        .nColor = 0x727272,
@@ -312,6 +317,7 @@ void GUIScreenTorvelLadder::onClubFound(const ComponentMessageEvent& message)
     _btnSearch->enable();
 }
 
+// The list stays around that club until the player looks for something else.
 void GUIScreenTorvelLadder::onClubCleared() { _found = nullptr; }
 
 void GUIScreenTorvelLadder::onSearch()
@@ -355,12 +361,16 @@ void GUIScreenTorvelLadder::onJump(const ElementEvent&)
     setAtOwn(bToOwn);
     // The second of two quick taps must not lead back at once.
     Pointer::getInstance()->cameUp(_ownRow);
+    // Both are lists of all countries and times. Of the filters only that for friends counts, and only at the top.
     if (bToOwn)
-        return load({.clubs = LadderPage::Around,
-                     .nClubId = DataStorage::dataClub()->club_id,
-                     .sClubDb = DataStorage::dataClub()->club_db});
-    // The top of the list of all countries and times. Of the filters only that for friends counts.
-    load({.clubs = _friends->bIsSelected() ? LadderPage::Friends : LadderPage::All});
+        load({.clubs = LadderPage::Around,
+              .nClubId = DataStorage::dataClub()->club_id,
+              .sClubDb = DataStorage::dataClub()->club_db});
+    else
+        load({.clubs = _friends->bIsSelected() ? LadderPage::Friends : LadderPage::All});
+    loadOwn();
+    // The fields still say what the player has chosen, which a search brings back.
+    _btnSearch->enable();
 }
 
 void GUIScreenTorvelLadder::setAtOwn(bool bIsAtOwn)

@@ -68,7 +68,7 @@ private:
     Ref<GUIDataGrid> _ownRow;
     PanelRead _read;
     PanelRead _ownRead;
-    // The page that was asked for last.
+    // The page that was asked for last. The own row belongs to it, whatever the fields say by now.
     LadderPage _lastAsked;
     // The page that is shown.
     LadderPage _shown;

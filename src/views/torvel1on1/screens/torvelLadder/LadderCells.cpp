@@ -49,12 +49,15 @@ void GUIDataGridCell_1on1LadderCups::build()
 void GUIDataGridCell_1on1LadderCups::setValue(const Value& oValue)
 {
     constexpr double Right = 8, Bottom = 6, Padding = 2;
+    if (const Ref<GUIElement> old = std::exchange(_badges, nullptr))
+        old->destroy();
+    _badges = make<GUIElement>(this);
     const DropShadowFilter shadow{.distance = 1, .angle = 90, .color = 0, .alpha = 0.5, .blurX = 2, .blurY = 2};
     for (int i = 0; i < Tiers; ++i) {
         const int nCups = oValue.values().value(i).toInt();
         if (nCups <= 0)
             continue;
-        const auto badge = make<GUIElement>(this);
+        const auto badge = make<GUIElement>(_badges);
         const auto text = makeText(badge, {Padding, Padding}, whiteText().size(StyleGUIText::STD_XS).bold());
         text->setText(QString::number(nCups));
         text->filters({shadow});

@@ -27,4 +27,8 @@ public:
 
 protected:
     void build() override;
+
+private:
+    // The element with the numbers, which each new value replaces.
+    Ref<GUIElement> _badges;
 };

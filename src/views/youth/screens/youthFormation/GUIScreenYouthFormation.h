@@ -40,7 +40,7 @@ private:
     void onStay();
 
     const Ref<YouthFormationEditor> _editor;
-    // Keeps the unsaved line-up for the player's next visit.
+    // Keeps the unsaved line-up for the player's next visit. When the game is built anew while he is here, _unsaved does.
     const Ref<LineUpDraft> _draft;
     Ref<YouthFormationDragging> _dragging;
     Ref<GUIYouthFormationSelectionContainer> _selection;
@@ -49,6 +49,7 @@ private:
     Ref<GUIYouthFormationInfluenceContainer> _influence;
     // Shows on the selection how the editor's read goes.
     PanelRead _read;
-    // The unsaved line-up from the screen that this one has replaced, until the editor is open and takes it.
+    // The unsaved line-up of the screen that this one has replaced, when the game was built anew. It waits here until the
+    // editor is open.
     Ref<Data> _unsaved;
 };

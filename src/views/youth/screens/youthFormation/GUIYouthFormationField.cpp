@@ -23,10 +23,10 @@ void GUIYouthFormationField::showJersey(int nPlace, bool bStrength)
 {
     const Ref<GUIJersey>& jersey = slotAt(nPlace)->jerseyItem()->jersey();
     const Ref<Data> player = slotAt(nPlace)->itemData();
-    // With false the jersey has no icon for his state, and below no colour for the strength.
-    jersey->setData(as<Data_v_player_master>(player), false);
+    constexpr bool ShowsState = true, Colored = true;
+    jersey->setData(as<Data_v_player_master>(player), !ShowsState);
     if (bStrength)
-        jersey->setCurrentInfo(GUIJersey::STRENGTH, as<Data_v_player_master>(player)->strength, false);
+        jersey->setCurrentInfo(GUIJersey::STRENGTH, as<Data_v_player_master>(player)->strength, !Colored);
 }
 
 void GUIYouthFormationField::showLineUp()

@@ -77,8 +77,10 @@ void GUIYouthFormationSelectionContainer::onEditor()
         _tabSheet->select(FORMATION_SELECTION, GUITabSheet::AtOnce);
         checkRestriction();
     }
-    if (std::exchange(_config, _editor->config()) != _editor->config())
+    if (_config != _editor->config()) {
+        _config = _editor->config();
         showConfig();
+    }
     showFormations();
     showPlayers();
     showSaving();
@@ -86,7 +88,7 @@ void GUIYouthFormationSelectionContainer::onEditor()
 
 void GUIYouthFormationSelectionContainer::showConfig()
 {
-    setUpgradesData(getValidUpgradesForContainer(*_config));
+    showUpgrades(*_config);
     const Ref<Data_youthmatch>& match = _config->next_youthmatch;
     _txtOpponentInfo->bIsVisible(bool(match));
     if (!match)

@@ -59,8 +59,7 @@ void GUIScreenYouthLeague::onOutdated(const GameNotificationEventCacheControlGet
 void GUIScreenYouthLeague::onOtherLeagues()
 {
     if (!_selector) {
-        // With false the bubble is built by setSize(), after its style is set.
-        _selector = make<GUIContextYouthLeagueSelector>(_btnList, nullptr, false);
+        _selector = make<GUIContextYouthLeagueSelector>(_btnList, nullptr, BuildLater);
         StyleGUISimpleContextContainer& style = *_selector->styleGUISimpleContextContainer();
         style.bOpeningOnBuild = style.bDestroyOnClose = false;
         style.sAlign = GUI_Enum_Alignment::BOTTOM;

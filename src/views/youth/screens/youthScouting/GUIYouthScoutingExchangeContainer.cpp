@@ -15,6 +15,8 @@
 #include "look/panels/GUIInfoContainer.h"
 
 static constexpr double Margin = 12, Side = 58, ButtonWidth = 130, ButtonHeight = 30;
+// The scouts may have found out more about the same footballer since he was shown last.
+static constexpr bool ForceUpdate = true;
 
 GUIYouthScoutingExchangeContainer::GUIYouthScoutingExchangeContainer(Sprite* spParent,
                                                                      const Ref<GUIDragManagerClick>& dragManager)
@@ -79,7 +81,7 @@ void GUIYouthScoutingExchangeContainer::setData(const Ref<Data_youthplayer>& pla
 {
     _player = player;
     _incoming.panel->setTitle(UtilsPlayer::getName(*player, UtilsPlayer::WithoutNickname));
-    _incoming.info->setData(player, true);
+    _incoming.info->setData(player, ForceUpdate);
     _slot->setPosition(player->position);
 }
 
@@ -97,7 +99,7 @@ void GUIYouthScoutingExchangeContainer::onJersey()
     if (!player)
         return _btnAccept->disable();
     _btnAccept->enable();
-    _outgoing.info->setData(player, true);
+    _outgoing.info->setData(player, ForceUpdate);
 }
 
 // Empties the place if its footballer has left the squad meanwhile, and ends the exchange if the suggested one is gone.

@@ -42,7 +42,7 @@ private:
     Box _incoming;
     Box _outgoing;
     Ref<GUIDragTargetSlotJersey> _slot;
-    // The button to cancel, or to go back.
+    // The button that cancels the exchange, or goes back.
     Ref<GUI_KQ_Button> _btnChancel;
     Ref<GUI_KQ_Button> _btnAccept;
 };

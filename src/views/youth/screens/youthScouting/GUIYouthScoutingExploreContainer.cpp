@@ -149,9 +149,10 @@ void GUIYouthScoutingExploreContainer::update(bool bIsSettled)
         shown[i] = *now;
         players.erase(now);
     }
-    // A scouted youth player who could not be sent away comes back, in the place of one who is not scouted yet.
-    // The loop needs a copy of the list, since it takes footballers out.
-    for (const Ref<Data_youthplayer>& player : QList<Ref<Data_youthplayer>>(players)) {
+    // A scouted youth player who could not be sent away comes back. If there is no room for all, he takes the place of
+    // one who is not scouted yet. The loop needs a copy of the list, since it takes footballers out.
+    const bool bHasRoom = players.size() <= std::ranges::count(shown, Ref<Data_youthplayer>());
+    for (const Ref<Data_youthplayer>& player : bHasRoom ? QList<Ref<Data_youthplayer>>() : players) {
         const auto isUnscouted = [](const Ref<Data_youthplayer>& other) { return other && other->scouted <= 0; };
         const auto place = std::find_if(shown.rbegin(), shown.rend(), isUnscouted);
         if (player->scouted <= 0 || place == shown.rend())
@@ -159,8 +160,11 @@ void GUIYouthScoutingExploreContainer::update(bool bIsSettled)
         players.removeOne(player);
         *place = player;
     }
-    for (int i = 0; i < NUMBER_OF_WIDGETS; ++i)
-        _widgets[i]->setData(shown[i] || players.isEmpty() ? shown[i] : players.takeFirst(), bIsSettled);
+    for (int i = 0; i < NUMBER_OF_WIDGETS; ++i) {
+        if (!shown[i] && !players.isEmpty())
+            shown[i] = players.takeFirst();
+        _widgets[i]->setData(shown[i], bIsSettled);
+    }
     showCounter();
 }
 

@@ -66,7 +66,7 @@ void GUIYouthScoutingPlayerListContainer::onChanged()
     const YouthScouting& scouting = *YouthScouting::getInstance();
     if (_rules != scouting.config()) {
         _rules = scouting.config();
-        setUpgradesData(getValidUpgradesForContainer(*_rules));
+        showUpgrades(*_rules);
     }
     _list->setData(scouting.squad());
     showRows();

@@ -33,7 +33,7 @@ void GUIScreenYouthSquad::build()
     _info->move(ListWidth + Style::MARGIN_STD(), 0);
     _read.panel(_panel);
 
-    _squad->addEventListener(YouthSquad::OUTDATED, {this, &GUIScreenYouthSquad::load});
+    _squad->addEventListener(YouthSquad::REFUSED, {this, &GUIScreenYouthSquad::load});
     auto* const news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventCacheControlGetDataYouthPlayers::TYPE,
                            {this, &GUIScreenYouthSquad::onOutdated});
@@ -45,10 +45,10 @@ void GUIScreenYouthSquad::build()
 void GUIScreenYouthSquad::arrive(const Value& args)
 {
     const Value wanted = args.size() == 1 ? args.at(0) : Value();
-    if (const auto* player = wanted.toObject<Data_v_player_master>()) {
+    const auto* const player = wanted.toObject<Data_v_player_master>();
+    _bShallShowPlayer = player != nullptr;
+    if (player)
         _squad->select(player->v_id);
-        _bShallShowPlayer = true;
-    }
     _info->resetNavigation();
     load();
     Quests::onTask(u"tutorial_youth_3_task2"_s, this);
@@ -63,7 +63,7 @@ void GUIScreenYouthSquad::load()
 void GUIScreenYouthSquad::onLoaded(const Ref<DataVect>& rows)
 {
     _squad->take(*rows);
-    _panel->setUpgradesData(_panel->getValidUpgradesForContainer(*_squad->config()));
+    _panel->showUpgrades(*_squad->config());
     const QList<Ref<Data_youthplayer>>& players = _squad->players();
     _list->bIsVisible(!players.isEmpty());
     if (players.isEmpty())

@@ -6,11 +6,10 @@
 #include "views/youth/screens/youthSquad/GUIYouthPlayerStatusSkills.h"
 #include "views/youth/screens/youthSquad/YouthSquad.h"
 
-static constexpr bool IsUserPlayer = true;
+static constexpr bool CanDecide = true;
 
 GUIYouthPlayerInfoContainer::GUIYouthPlayerInfoContainer(Sprite* spParent, const Ref<YouthSquad>& squad)
-    // The player can't decide about a youth player here, as he could with IsUserPlayer.
-    : GUIPlayerProfile(spParent, !IsUserPlayer),
+    : GUIPlayerProfile(spParent, !CanDecide),
       _squad(squad)
 {}
 
@@ -33,11 +32,11 @@ void GUIYouthPlayerInfoContainer::build()
 
 Ref<GUIElement> GUIYouthPlayerInfoContainer::makeTabContent(int nTab, KQSprite* spParent, double nWidth, double nHeight)
 {
-    constexpr double Below = 43;
+    constexpr double RoomBelow = 43;
     if (nTab == NOTES_TAB)
         return makeNotes(spParent, nWidth, nHeight);
     const auto monitoring = make<GUIYouthPlayerMonitoring>(spParent, _squad);
-    monitoring->setSize(nWidth - 2, nHeight - Below);
+    monitoring->setSize(nWidth - 2, nHeight - RoomBelow);
     monitoring->move(1, 9);
     return monitoring;
 }

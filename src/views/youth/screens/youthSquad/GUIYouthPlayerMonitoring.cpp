@@ -77,7 +77,7 @@ void GUIYouthPlayerMonitoring::build()
     _squad->addEventListener(YouthSquad::CHANGED, {this, &GUIYouthPlayerMonitoring::refresh});
     _squad->addEventListener(YouthSquad::LOADED, {this, &GUIYouthPlayerMonitoring::refresh});
     _squad->addEventListener(YouthSquad::SELECTED, {this, &GUIYouthPlayerMonitoring::refresh});
-    _squad->addEventListener(YouthSquad::OUTDATED, {this, &GUIYouthPlayerMonitoring::endWarning});
+    _squad->addEventListener(YouthSquad::REFUSED, {this, &GUIYouthPlayerMonitoring::endWarning});
     refresh();
 }
 

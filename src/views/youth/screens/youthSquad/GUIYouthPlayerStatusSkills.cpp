@@ -70,6 +70,7 @@ void GUIYouthPlayerStatusSkills::update()
     _skills->bIsVisible(std::ranges::any_of(skills(), [&](const Skill& skill) {
         return skill.value != &Data_youthplayer::prop_experience && player.*skill.value != 0;
     }));
+    // An unknown strength has its short name before it, so that the "?" isn't taken for that of a skill.
     const QString sStrength = UtilsPlayer::getStrengthNumber(player);
     _txtStrength->setText(player.strength > 0 ? sStrength : GLocale::getLang(u"label_base_short"_s) + u' ' + sStrength);
     _txtDescription->setLocaText(

@@ -10,10 +10,12 @@
 #include "elements/playerlist/GUIDataGridCell_Player.h"
 #include "elements/youth/GUIDataGridCell_YouthPlayerValue.h"
 #include "elements/youth/YouthAttribute.h"
+#include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataFormation.h"
 #include "game/records/DataYouth.h"
 #include "game/rules/UtilsFormation.h"
+#include "game/stores/DataStorage.h"
 #include "look/controls/GUISeparatorMultiList.h"
 #include "views/youth/screens/youthSquad/GUIYouthSquadObserveSlotOverlay.h"
 #include "views/youth/screens/youthSquad/YouthSquad.h"
@@ -24,6 +26,7 @@ constexpr double Margin = 8, RowHeight = 46, TitleHeight = 24;
 
 Value leftRow(const Ref<Data_youthplayer>& player)
 {
+    // A plain text stands in place of the footballer.
     if (!player)
         return Value::record({{u"player"_s, GLocale::getLang(u"text_youth_observationinfo2"_s)}});
     return Value::record(
@@ -139,39 +142,59 @@ void GUIYouthSquadPlayerList::buildList(double nLeft, double nRight, double nCon
 
 // What is shown
 
-void GUIYouthSquadPlayerList::onLoaded()
+void GUIYouthSquadPlayerList::buildSlots()
 {
     constexpr Rgb Gold = 0xF2E1B0;
-    const double y = _list->getVerticalScrollContentY();
-    // The same slots stay, since the player may be using them.
-    const bool bIsSame = _list->getNumOfRows(SLOTS) == _squad->nSlots();
-    if (!bIsSame)
-        _list->deleteAllRows(SLOTS);
-    for (int nSlot = 0; !bIsSame && nSlot < _squad->nSlots(); ++nSlot) {
+    _sCovers.clear();
+    _list->deleteAllRows(SLOTS);
+    for (int nSlot = 0; nSlot < _squad->nSlots(); ++nSlot) {
         _list->addRow(SLOTS, leftRow(nullptr), rightRow(nullptr));
         if (_squad->bIsPremiumSlot(nSlot))
             _list->setRowColor(SLOTS, nSlot, Gold, 1, UtilsColor::COLOR_DATAGRID_BG_GRAY, 1);
     }
+}
+
+void GUIYouthSquadPlayerList::onLoaded()
+{
+    const double y = _list->getVerticalScrollContentY();
+    // The same slots stay, since the player may be using them.
+    if (_list->getNumOfRows(SLOTS) != _squad->nSlots())
+        buildSlots();
     refresh();
     _list->setScrollPosition(y);
 }
 
-void GUIYouthSquadPlayerList::coverSlot(int nSlot)
+void GUIYouthSquadPlayerList::coverSlots()
 {
-    const Ref<GUISeparatorMultiListItemOverlay> overlay = _list->addRowOverlay(SLOTS, nSlot);
-    const auto cover = make<GUIYouthSquadObserveSlotOverlay>(overlay->getContent());
-    cover->setSize(overlay->width(), overlay->height());
-    if (_squad->bIsPremiumSlot(nSlot))
-        cover->askForPremium(_squad->config()->youth_observe_slots > 0);
-    else
-        cover->askForBuilding(nSlot + 1);
+    const bool bHasSlots = _squad->config()->youth_observe_slots > 0;
+    QString sCovers = u"%1 %2"_s.arg(DataStorage::dataClub()->v_career_level).arg(bHasSlots);
+    QList<int> closed;
+    for (int nSlot = 0; nSlot < _list->getNumOfRows(SLOTS); ++nSlot) {
+        if (_squad->inSlot(nSlot) || _squad->bIsUsable(nSlot))
+            continue;
+        closed.append(nSlot);
+        sCovers += u' ' + QString::number(nSlot);
+    }
+    // The same covers stay: the player may have a finger on one of their buttons.
+    if (std::exchange(_sCovers, sCovers) == sCovers)
+        return;
+    _list->removeAllRowOverlays(SLOTS);
+    for (const int nSlot : closed) {
+        const Ref<GUISeparatorMultiListItemOverlay> overlay = _list->addRowOverlay(SLOTS, nSlot);
+        const auto cover = make<GUIYouthSquadObserveSlotOverlay>(overlay->getContent());
+        cover->setSize(overlay->width(), overlay->height());
+        if (_squad->bIsPremiumSlot(nSlot))
+            cover->askForPremium(bHasSlots);
+        else
+            cover->askForBuilding(nSlot + 1);
+    }
 }
 
 void GUIYouthSquadPlayerList::refresh()
 {
-    _list->removeAllRowOverlays(SLOTS);
     for (int nSlot = 0; nSlot < _list->getNumOfRows(SLOTS); ++nSlot)
         showSlot(nSlot);
+    coverSlots();
     _list->changeRows(SQUAD, [this] { showSquad(); });
     showSelection();
 }
@@ -199,8 +222,6 @@ void GUIYouthSquadPlayerList::showSlot(int nSlot)
         _list->enableRow(SLOTS, nSlot);
     else
         _list->disableRow(SLOTS, nSlot);
-    if (!player && !_squad->bIsUsable(nSlot))
-        coverSlot(nSlot);
 }
 
 // Updates the rows of those who are still there, so that the list keeps its place. Then adds those who have come.

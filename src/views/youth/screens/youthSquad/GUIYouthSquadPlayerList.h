@@ -17,7 +17,7 @@ public:
     GUIYouthSquadPlayerList(Sprite* spParent, const Ref<YouthSquad>& squad) : GUIInfoContainer(spParent), _squad(squad)
     {}
 
-    // Selects the first footballer of those who are not observed, if there are any.
+    // Selects the first footballer of those who are not observed; if there are none, the first one who is.
     void selectFirst();
     // Brings the youth player into sight.
     void scrollTo(const Data_youthplayer& player);
@@ -32,11 +32,13 @@ private:
     void buildHeads(double nLeft, double nRight, double nContentWidth);
     void buildList(double nLeft, double nRight, double nContentWidth);
 
+    void buildSlots();
     void onLoaded();
     void onNews();
     void refresh();
     void showSlot(int nSlot);
-    void coverSlot(int nSlot);
+    // Covers the slots that the club can't use yet.
+    void coverSlots();
     void showSquad();
     void showSelection();
     std::optional<std::pair<int, int>> placeOf(const Data_youthplayer* player) const;
@@ -52,4 +54,6 @@ private:
     Ref<GUIDataGrid> _headPlayer;
     Ref<GUIDataGrid> _headDays;
     Ref<GUIDataGrid> _headAttributes;
+    // All that decides about the covers on view, as a text that can be compared.
+    QString _sCovers;
 };

@@ -59,8 +59,8 @@ bool YouthSquad::bIsUsable(int nSlot) const
 {
     // The rules count a member's additional slot among his own, though it is the last one of all.
     const int nOwn = _config ? int(_config->youth_observe_slots) : 0;
-    const bool bIsMember = nOwn > 0 && DataStorage::dataAccount()->v_is_premium;
-    return nSlot < nOwn - bIsMember || (bIsMember && bIsPremiumSlot(nSlot));
+    const int nPremium = nOwn > 0 && DataStorage::dataAccount()->v_is_premium ? 1 : 0;
+    return nSlot < nOwn - nPremium || (nPremium > 0 && bIsPremiumSlot(nSlot));
 }
 
 // Returns the footballer in a slot. The server counts the slots from 1.
@@ -120,7 +120,7 @@ void YouthSquad::send(const Order& order)
 
 void YouthSquad::onDone() { dispatchEvent(Event(CHANGED)); }
 
-void YouthSquad::onRefused() { dispatchEvent(Event(OUTDATED)); }
+void YouthSquad::onRefused() { dispatchEvent(Event(REFUSED)); }
 
 // News
 

@@ -22,8 +22,8 @@ public:
     // Tells that a youth player has come, gone or changed, or that an order has begun or ended.
     static constexpr Literal CHANGED = u"youthSquadChanged";
     static constexpr Literal SELECTED = u"youthSquadSelected";
-    // Tells that the squad on view may be wrong, and has to be read anew.
-    static constexpr Literal OUTDATED = u"youthSquadOutdated";
+    // Tells that an order was refused. The squad shows it as done already, and has to be read anew.
+    static constexpr Literal REFUSED = u"youthSquadRefused";
 
     YouthSquad();
 
