@@ -24,8 +24,8 @@ private:
     std::minstd_rand _numbers;
 };
 
-// Dice for matches, whose seeds are neighbours, as their ids and times are. Plain dice still fall too much alike with them,
-// even without their first numbers.
+// Dice for matches, whose seeds are neighbours, as their ids and times are. Plain dice still fall too much alike with
+// them, even without their first numbers.
 class MatchDice : public Dice {
 public:
     explicit MatchDice(quint32 seed) : Dice(quint32(std::mt19937(seed)())) {}

@@ -355,8 +355,9 @@ void Leagues::draw(const LeagueKey& key, const QList<double>& days) const
             const auto clubOnSeat = [&](int seat) { return seat == 0 ? 0 : 1 + (seat - 1 + round) % (LeagueSize - 1); };
             Value home = ids[clubOnSeat(pair)];
             Value away = ids[clubOnSeat(LeagueSize - 1 - pair)];
-            // Everybody plays at home every other time. The first club keeps its seat, so that the round decides for its
-            // pair; the others change seats, so that the seat does. In the second half the same clubs change grounds.
+            // Everybody plays at home every other time. The first club keeps its seat, so that the round decides for
+            // its pair; the others change seats, so that the seat does. In the second half the same clubs change
+            // grounds.
             const bool isSecondHalf = round >= LeagueSize - 1;
             if ((pair == 0 ? round : pair + isSecondHalf) % 2 == 1)
                 std::swap(home, away);

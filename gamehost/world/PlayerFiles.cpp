@@ -116,8 +116,8 @@ void PlayerFiles::answerCareer(const Call& call, Answer& answer) const
     double until = 0;
     QString name = _ground.rows.byId(u"club"_s, player[u"club_id"_s])[u"name"_s].toText();
     // Goes back from the present club, which even the youngest has, to the age of 17. The footballer stayed two to five
-    // years with each club, and now and then he had none. A stamp of 0 stands for a stay that goes on, or has begun in his
-    // youth.
+    // years with each club, and now and then he had none. A stamp of 0 stands for a stay that goes on, or has begun in
+    // his youth.
     bool isPresent = true;
     for (int age = player[u"age"_s].toInt(); age > 17 || isPresent; age -= dice.roll(2, 5)) {
         isPresent = false;

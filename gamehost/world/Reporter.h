@@ -18,7 +18,8 @@ public:
     void tellOfMatch(const Value& match, int side) const;
     // Tells now and then that the goal of one of these footballers was the finest of its match day.
     void praiseGoal(const Value& match, const QList<Value>& scorers) const;
-    // Tells who has scored most in a league whose season is over, if he plays for the own club. The best scorer comes first.
+    // Tells who has scored most in a league whose season is over, if he plays for the own club. The best scorer comes
+    // first.
     void praiseScorer(const QList<Value>& scorers) const;
 
 private:

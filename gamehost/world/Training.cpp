@@ -237,8 +237,9 @@ Value Training::makePlan(int weekday) const
             const bool isLocked = number == Sessions - 1 && weekday % 2 == 1;
             // Saturday is left for the player to plan.
             const bool isEmpty = isLocked || weekday == Saturday;
-            // The slots have the same definitions on each day, each session up to three of them. The client's tutorial asks
-            // for two: 2, the first one for a skill, and 14, the special one. The first four programmes need no better training ground.
+            // The slots have the same definitions on each day, each session up to three of them. The client's tutorial
+            // asks for two: 2, the first one for a skill, and 14, the special one. The first four programmes need no
+            // better training ground.
             row.set(u"slot"_s + QString::number(slot),
                     Value::record({{u"slotDefinitionId"_s, FirstDefinitions[number - 1] + slot - 1},
                                    {u"sessionId"_s, weekday * 10 + number},

@@ -15,7 +15,8 @@ protected:
     {
         return host.rows().matching(table, columns);
     }
-    // Returns the news that tell of the present offer; undefined while there is none. News of an offer are named after it.
+    // Returns the news that tell of the present offer; undefined while there is none. News of an offer are named after
+    // it.
     Value told()
     {
         for (const Value& event : rows(u"club_user_event"_s)) {

@@ -439,8 +439,8 @@ TEST_F(NetworkTest, WhoComesBackToASlowPurchasePaysOnce)
     EXPECT_EQ(nSaves, 2);
 }
 
-// The client still finds out about an order when the player orders the same in another of his clubs. The calls do not say
-// for which club they are.
+// The client still finds out about an order when the player orders the same in another of his clubs. The calls do not
+// say for which club they are.
 TEST_F(NetworkTest, TheSameOrderInAnotherClubIsAnotherOne)
 {
     const QString sOrder = u"processData save"_s;

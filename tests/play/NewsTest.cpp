@@ -193,11 +193,14 @@ TEST_F(NewsTest, AnOfferEndsInTimeHoweverOftenItIsOpened)
     offer[u"data_user_event"_s].set(u"sticky"_s, Sticky);
     offer[u"locas"_s].remove(u"end"_s);
     offer[u"locas"_s].set(u"offerDuration"_s, 3600);
+    offer.set(u"change_stamp"_s, host.time());
     tell({offer});
     tapIcon(0);
     EXPECT_TRUE(driver->sees(u"59:"_s));
     tapElsewhere();
     driver->wait(100);
+    // All news come again with each new one.
+    tell({offer});
     tapIcon(0);
     EXPECT_TRUE(driver->sees(u"58:"_s));
 }

@@ -115,8 +115,8 @@ TEST_F(StartTest, CanBeTriedAgainWhenTheServerRefuses)
     EXPECT_TRUE(arrivesAt(u"login"_s));
 }
 
-// Whoever runs the game has named a gateway that refuses all calls, or can't be reached, and corrects it. The player only
-// taps AGAIN.
+// Whoever runs the game has named a gateway that refuses all calls, or can't be reached, and corrects it. The player
+// only taps AGAIN.
 TEST_F(StartTest, FindsTheGatewayOnceItsAddressIsCorrected)
 {
     GameHost wrong;

@@ -182,11 +182,9 @@ TEST_F(MatchRules, PlayersAreAsStrongAsTheirPlaceAllows)
 
 TEST_F(MatchRules, ContractsAndShotsRunOutByTheServersClock)
 {
-    // The server's midnight is at eleven in the evening.
-    store->setConfigGeneral(newRecord<Data_v_config_general>(row({{u"timezone_offset"_s, 3600}})));
-    const std::tuple<qint64, int, int> cases[] = {// Until this evening, until the server's midnight, for eight days.
-                                                  {Noon + 10 * 3600 + 1800, 0, 0},
-                                                  {Noon + 11 * 3600, 1, 1},
+    const std::tuple<qint64, int, int> cases[] = {// Until this evening, until after midnight, for eight days.
+                                                  {Noon + 11 * 3600, 0, 0},
+                                                  {Noon + 12 * 3600 + 1800, 1, 1},
                                                   {Noon + 8 * Day, 8, 2},
                                                   {0, 0, 0}};
     for (const auto& [end, days, weeks] : cases) {

@@ -468,8 +468,8 @@ TEST_F(StarPurchaseTest, OlderEntriesAreStillBooked)
              {u"account"_s, double(DataStorage::dataAccount()->account_id)},
              {u"settled"_s, sReceipt == u"old"}});
     };
-    // One purchase is booked already, one is paid, and of the third the store has not said whether it is. The system told
-    // of the first two only when the third was kept already.
+    // One purchase is booked already, one is paid, and of the third the store has not said whether it is. The system
+    // told of the first two only when the third was kept already.
     secrets.write(u"purchase.aside"_s, writeAmf3(Value::list({entry(u"old"_s), entry(u"paid"_s)})));
     secrets.write(PendingPurchaseStorage::ID_PURCHASE, writeAmf3(Value::list({entry({})})));
     scan();

@@ -39,7 +39,8 @@ TEST_F(GameBarTest, TheArrowKeepsToItsScale)
 {
     const auto bar = balance(u"balance"_s, [](StyleGUIBalanceBar& style) { style.bShowTooltip = true; });
     EXPECT_FALSE(gallery.driver.sees(u"0"_s));
-    // Values, and where their figures have their middle. The scale goes from -30 to 30, and the arrow stops at its ends.
+    // Values, and where their figures have their middle. The scale goes from -30 to 30, and the arrow stops at its
+    // ends.
     const std::pair<int, double> cases[] = {{-45, 10}, {-30, 10}, {-15, 55}, {-1, 97},  {0, 100},
                                             {1, 103},  {15, 145}, {29, 187}, {30, 191}, {99, 191}};
     for (const auto& [nValue, xFigure] : cases) {

@@ -46,8 +46,8 @@
 //     COLUMN_BUILT_FROM("avatar", Ref<Data_x>, logo, IfAbsent::Clear)
 //     COLUMN_OF_ROW(Ref<Data_x>, logo)                            a new record of the whole row
 //
-// What columns can't read is read by an override of fill(), which calls its base's version first. It runs for every row
-// of a record, not only for the first, once the columns are read.
+// What columns can't read is read by an override of fill(). If its base has one too, it calls that first. It runs for
+// every row of a record, not only for the first, once the columns are read.
 
 class Data;
 class RecordClass;

@@ -4,7 +4,6 @@
 
 void Data_v_cache_control::fill(const Value& row)
 {
-    Data::fill(row);
     // Clears the id, because the row's "id" is that of the record whose reads are meant.
     id(0);
 }
@@ -29,7 +28,6 @@ QString Data_exception_showclient::toString() const { return Data_exception::toS
 
 void Data_v_config_lang::fill(const Value& row)
 {
-    Data::fill(row);
     // Clears columns whose value is empty or 0, which stands for "not set" in this row.
     for (const auto& [key, value] : row.members())
         if (!value.toBool())

@@ -108,7 +108,9 @@ void AMFPHPRequest::onResult(const Value& answer, int nTry, int nSavesBefore)
 // same.
 void AMFPHPRequest::onFault(int nTry)
 {
-    if (isOfEarlierTry(nTry))
+    // Nor does the fault of a try matter that was given up, if the call is to be sent again or the player is asked
+    // about it.
+    if (isOfEarlierTry(nTry) || (_mayHaveArrived && isRepeatable()))
         return;
     finish();
     _mayHaveArrived = true;

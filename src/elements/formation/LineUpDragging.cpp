@@ -120,8 +120,8 @@ void LineUpDragging::onPlayerTapped(const GameDataEvent& event)
     GUIDragTargetSlot* const slot = nPlace > 0 ? pitch->slotAt(nPlace) : jersey;
     if (!slot || slot == _manager->slotCurrent())
         return;
-    // After a tap on the jersey itself the drag manager has selected it already. Only the footballer's place is still to
-    // be marked.
+    // After a tap on the jersey itself the drag manager has selected it already. Only the footballer's place is still
+    // to be marked.
     if (jersey && QRectF(0, 0, jersey->width(), jersey->height()).contains(jersey->getContent()->mousePosition())) {
         pitch->highlightPlayer(player->id());
         return;

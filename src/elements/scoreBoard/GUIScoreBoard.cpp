@@ -71,8 +71,8 @@ void GUIScoreBoard::onCountdown(const MatchTimeStateEvent& event)
         _screenBus.dispatchMessage({Torvel1on1Message::PREPARATION_DONE, Value::record()});
 }
 
-// Shows how many minutes are over, while showState() tells which one is being played. So a board that says 26 when it is
-// opened goes on with 26.
+// Shows how many minutes are over, while showState() tells which one is being played. So a board that says 26 when it
+// is opened goes on with 26.
 void GUIScoreBoard::onProgress(const MatchTimeStateEvent& event)
 {
     showLiveGoals(*_observer->dMatch());

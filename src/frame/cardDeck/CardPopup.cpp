@@ -17,8 +17,8 @@ bool CardPopup::bOpen() const { return _popup != nullptr; }
 
 bool CardPopup::isOpenOrJustClosed(const GUIElement* tapped) const
 {
-    // Another bubble closes the popup without an event, and so does a change of the screen behind the book. Such a popup
-    // is still held. No tap has closed it, and the next one may open it again.
+    // Another bubble closes the popup without an event, and so does a change of the screen behind the book. Such a
+    // popup is still held. No tap has closed it, and the next one may open it again.
     return _tapped == tapped && (!_popup || _popup->bOpen());
 }
 

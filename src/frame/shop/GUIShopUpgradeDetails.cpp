@@ -115,7 +115,8 @@ void GUIShopUpgradeDetails::pay(const ShopOffer& /*offer*/)
         arena().extendUpgrade(_offer->v_clubBuildingId);
     else
         arena().buyUpgrade(_offer->dataBuildingUpgrade->building_upgrades_id);
-    // Lets the shop's buttons look again: ShopPurchase::isRunning() is also true for these orders of the ArenaController.
+    // Lets the shop's buttons look again: ShopPurchase::isRunning() is also true for these orders of the
+    // ArenaController.
     ShopPurchase::getInstance()->tellChange();
 }
 

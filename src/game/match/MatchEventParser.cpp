@@ -298,8 +298,8 @@ void MatchEventParser::forceReParsing()
 }
 
 // Tells in this order: the new phase of the match, the commentary, and what a footballer did. The latter comes with the
-// event's last snippet, so that a goal counts when the text has told of it. Without a text it tells of no footballer: the
-// next row of the match brings such a goal.
+// event's last snippet, so that a goal counts when the text has told of it. Without a text it tells of no footballer:
+// the next row of the match brings such a goal.
 bool MatchEventParser::release(const Ref<Data_matchevent>& event, qsizetype nSnippet, const Data_matchevent* before,
                                MatchUpdate parseType)
 {

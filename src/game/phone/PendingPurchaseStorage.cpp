@@ -95,24 +95,29 @@ PendingPurchase::State atRest(State state)
     }
 }
 
-bool PendingPurchaseStorage::isOpen() { return !SecretStore::current().isAwaited(ID_PURCHASE); }
+bool PendingPurchaseStorage::isOpen()
+{
+    const SecretStore& store = SecretStore::current();
+    return !store.isAwaited(ID_PURCHASE) && !store.isAwaited(SecretStore::asideOf(ID_PURCHASE));
+}
 
 QList<PendingPurchase> PendingPurchaseStorage::getPurchases()
 {
     SecretStore& store = SecretStore::current();
-    const auto kept = purchasesIn(ID_PURCHASE);
-    if (!kept) {
-        store.setAside(ID_PURCHASE);
-        return {};
-    }
-    // Purchases are set aside if an earlier run was told of them too late.
+    // Purchases are set aside if an earlier run was told of them too late. They are read first, since an entry that
+    // makes no sense takes their place.
     const QString sAside = SecretStore::asideOf(ID_PURCHASE);
     const QList<PendingPurchase> late = purchasesIn(sAside).value_or(QList<PendingPurchase>());
+    const auto kept = purchasesIn(ID_PURCHASE);
+    if (!kept)
+        store.setAside(ID_PURCHASE);
+    const QList<PendingPurchase> all = late + kept.value_or(QList<PendingPurchase>());
     if (!late.isEmpty()) {
-        setPurchases(late + *kept);
-        store.write(sAside, {});
+        setPurchases(all);
+        if (kept)
+            store.write(sAside, {});
     }
-    return late + *kept;
+    return all;
 }
 
 void PendingPurchaseStorage::setPurchases(const QList<PendingPurchase>& purchases)

@@ -11,8 +11,8 @@
 // the table does not name changes nothing.
 //
 // A turn takes a purchase as far as it comes now: it is sold, booked or given back. In a round each has one turn, one
-// after the other. A round begins after a login, when the phone wakes
-// up, and when the player wants to buy. Before it the store is asked for its list of what it has sold and not got back.
+// after the other. A round begins after a login, when the phone wakes up, and when the player wants to buy. Before it
+// the store is asked for its list of what it has sold and not got back.
 class StarPurchase : public EventDispatcher {
 public:
     // Tells that the player has begun to buy, or is done with it.
@@ -165,8 +165,8 @@ private:
     bool _bIsLoaded = false;
     bool _bWasBuying = false;
     int _nLastId = 0;
-    // The order that keeps the one whose turn has come from being sold; 0 for none. It is kept for tellObstacle(), which
-    // the table calls.
+    // The order that keeps the one whose turn has come from being sold; 0 for none. It is kept for tellObstacle(),
+    // which the table calls.
     int _nObstacle = 0;
     // The product whose purchases have their turn; when empty, all have.
     QString _sProductId;

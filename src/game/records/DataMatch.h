@@ -77,7 +77,6 @@ class Data_match : public Data_v_match_master {
     COLUMN(qint64, stat_offside_2)
     COLUMN(qint32, stat_ha)
     // The home side's share of the play in each of the nine zones of the pitch, in per cent.
-    // By how many per cent the home side has controlled each part of the pitch.
     COLUMNS_1_TO_9(qint64, spqr_, )
     COLUMN(qint64, ticketprice)
     COLUMN(qint64, visitor_seating)

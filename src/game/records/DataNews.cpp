@@ -14,8 +14,11 @@ static QString errorDetail(const Data_user_event* definition, const QString& tab
 void Data_club_user_event::fill(const Value& row)
 {
     Data_v_abstract_progress::fill(row);
-    if (const Value nLeft = row[u"locas"_s][u"offerDuration"_s]; !nLeft.isNone())
-        nOfferEnd = RemoteServiceTime::getInstance()->getTime() + nLeft.toUInt();
+    // The same row comes again with all other news, so the time counts from the event's own stamp.
+    if (const Value nDuration = row[u"locas"_s][u"offerDuration"_s]; !nDuration.isNone()) {
+        const qint64 nBegin = change_stamp > 0 ? qint64(change_stamp) : RemoteServiceTime::getInstance()->getTime();
+        nOfferEnd = nBegin + nDuration.toUInt();
+    }
     const Value table = row[u"ent_table"_s];
     if (const Value ent = row[u"ent"_s]; !ent.isNone() && !table.isNone())
         dataEntity = carriedRecord(table.toText(), ent, errorDetail(data_user_event, table.toText()));

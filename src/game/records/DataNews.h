@@ -55,7 +55,7 @@ class Data_club_user_event : public Data_v_abstract_progress {
     COLUMN(QString, v_sys_event_image_pos)
     COLUMN(double, v_sys_event_image_ratio)
 
-    // When the offer ends of which the event tells; 0 unless its row says how many seconds are left.
+    // When the offer ends of which the event tells; 0 unless its row says how long the offer lasts.
     qint64 nOfferEnd = 0;
 
 protected:

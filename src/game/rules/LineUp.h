@@ -47,8 +47,8 @@ struct LineUp {
     // Returns the preset that the player has for matches of this kind, or else the last one; nullptr without presets.
     static Data_formation_preset* presetFor(const QList<Ref<Data_formation_preset>>& presets,
                                             const Data_v_match_master& match);
-    // Returns a club's next match; nullptr without matches. Whatever lies ahead before it in the list, the gateway sends it
-    // as the last one that does. If none does, it is the last of all.
+    // Returns a club's next match: the last of the list that lies ahead, for the gateway sends it behind the others. If
+    // none lies ahead, it is the last of all; without matches nullptr.
     static Ref<Data_match> nextMatchOf(const QList<Ref<Data_match>>& matches);
 
     // Which influences count for zoneInfluences().

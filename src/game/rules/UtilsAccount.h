@@ -12,9 +12,10 @@ class UtilsAccount {
 public:
     using ShowError = Callback<const QString&>;
 
-    // What a new address must not contain where bCheckSpecialCharacters asks for it. No form does: many addresses have a
-    // "-" or a "+".
+    // What a new address must not contain where bCheckSpecialCharacters asks for it. No form does: many addresses have
+    // a "-" or a "+".
     static constexpr Literal SPECIAL_EMAIL_CHARS = u"^!\"\\°§$%&/()=?`²³{}[]´+*~'#-,;:<>|µ€öäüÜÖÄ";
+    static constexpr bool CheckSpecialCharacters = true;
 
     static bool checkPasswordLength(qint64 txtLength, const ShowError& showError = {});
     static bool checkAliasLength(qint64 txtLength, const ShowError& showError = {});
@@ -25,7 +26,6 @@ public:
     static bool evaluateForSpecialCharacters(const QString& sInput);
     // Whether the text can be an address, and is not the player's present one. The same address with other capitals
     // counts as a new one.
-    static constexpr bool CheckSpecialCharacters = true;
     static bool checkNewEMail(const QString& sEmail, const ShowError& showError = {},
                               bool bCheckSpecialCharacters = CheckSpecialCharacters);
 

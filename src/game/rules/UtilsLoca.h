@@ -24,8 +24,8 @@ public:
     // Returns the word that language keys use for a footballer's property: "scoring" for "off".
     static QString getUpvaluationTypeString(const QString& sProperty);
 
-    // Returns the language key of a country's name, or with Translated the name itself.
     static constexpr bool Translated = true;
+    // Returns the language key of a country's name, or with Translated the name itself.
     static QString getFullCountryName(const QString& sCcode, bool bTranslate = false);
     // Returns the country whose flag stands for a language: "DE" for "de_DE", but "GB" for "en_US".
     static QString splitLcode(const QString& sLcode, bool bToLower = false);

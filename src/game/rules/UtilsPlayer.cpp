@@ -22,8 +22,11 @@ namespace {
 // Returns the days or weeks until the contract ends, rounded up. The unit is given in seconds.
 int unitsUntilContractEnd(const Data_player& player, qint64 unit)
 {
-    // The contract ends when its last day begins.
-    const qint64 left = secondsLeft(ServerDay::startOfDayMeantBy(player.v_contract_end));
+    // The contract ends when its last day begins. A server on UTC never changes its clocks, so that its stamps mean
+    // just what they say.
+    const qint64 nEnd = player.v_contract_end;
+    const qint64 left =
+        secondsLeft(ServerDay::offset() == 0 ? ServerDay::startOf(nEnd) : ServerDay::startOfDayMeantBy(nEnd));
     return left > 0 ? int((left + unit - 1) / unit) : 0;
 }
 

@@ -76,14 +76,17 @@ private:
         if (_silence.elapsed() > RestAfter) {
             _timer.stop();
             _sink.reset();
-            // A device that has taken nothing leaves old sounds behind: they would come all at once when it works again.
-            _mixer.stopAll();
             _next.clear();
+            // A device that takes nothing leaves old sounds behind, which would come all at once when it works again.
+            // Otherwise only a new sound can be there, for which wake() opens the device again.
+            if (_mixed.elapsed() > HeldReady)
+                _mixer.stopAll();
         }
     }
 
     void mix()
     {
+        _mixed.start();
         qint16 values[SoundMixer::Rate * FeedEvery / 1000 * SoundMixer::Channels];
         if (_mixer.mix(values, std::size(values)))
             _silence.start();
@@ -97,6 +100,8 @@ private:
     QByteArray _next;
     QTimer _timer;
     QElapsedTimer _silence;
+    // The time since the device has last taken all that was mixed.
+    QElapsedTimer _mixed;
 };
 
 namespace {

@@ -24,7 +24,7 @@ public:
     // Replaces the whole entry. Returns whether the system has a store to keep it in.
     bool write(const QString& entry, const QByteArray& secret);
     void remove(const QString& entry);
-    // Returns the entry for what is set aside: by the next function, or because the system has told of it only after the
+    // Returns the entry for what is set aside: by setAside(), or because the system has told of it only after the
     // entry was written anew.
     static QString asideOf(const QString& entry);
     // Puts away what an entry holds, and leaves the entry empty for something new. remove() removes both.

@@ -175,8 +175,11 @@ bool Window::isTyping() const { return focusWidget() && focusWidget() != this; }
 
 void Window::cancelTouch()
 {
-    _finger = -1;
-    Pointer::getInstance()->cancel();
+    Pointer* const pointer = Pointer::getInstance();
+    pointer->cancel();
+    // Unlike a mouse, a finger that is gone lies on nothing.
+    if (std::exchange(_finger, -1) != -1)
+        pointer->leave();
 }
 
 bool Window::touch(const QTouchEvent& event)
@@ -187,7 +190,6 @@ bool Window::touch(const QTouchEvent& event)
     Pointer* pointer = Pointer::getInstance();
     if (event.type() == QEvent::TouchCancel) {
         cancelTouch();
-        pointer->leave();
         return true;
     }
     for (const QEventPoint& point : event.points()) {

@@ -41,8 +41,8 @@ void GUIScreenMaintenance::build()
     // setSize() builds the panel, and sizePanel() puts it in the middle.
     _panel->setSize(PanelWidth, PanelHeight);
     sizePanel(PanelHeight);
-    // The title is there from the start, since the host may have nothing more to say. It is English for everybody, as the
-    // words below are, since the host writes its message in one language too.
+    // The title is there from the start, since the host may have nothing more to say. It is English for everybody, as
+    // the words below are, since the host writes its message in one language too.
     _panel->setTitle(u"MAINTENANCE"_s);
 
     const auto box = make<GUI_KQ_Content>(_panel->getContainer());

@@ -27,8 +27,8 @@ void GUIScreenOpponentProfile::build()
 
 void GUIScreenOpponentProfile::arrive(const Value& args)
 {
-    // There are arguments when the visit begins on this screen. When the player returns to it by the menu there are none,
-    // and the trophies stand still, as they do at home.
+    // There are arguments when the visit begins on this screen. When the player returns to it by the menu there are
+    // none, and the trophies stand still, as they do at home.
     if (args.size() > 0)
         _profileTrophies->startSlideshow();
     _dataAccount = DataStorageOpponent::dataAccount();

@@ -6,8 +6,8 @@ class Data_private_message;
 class GUIBlittedScrollPane;
 class GUI_KQ_Button;
 
-// The panel with the mail that was opened last. It is no bubble, as other context containers are. The player can report a received mail or answer it.
-// ElementEvent::ACTION_EVENT tells that he wants to answer.
+// The panel with the mail that was opened last. It is no bubble, as other context containers are. The player can report
+// a received mail or answer it. ElementEvent::ACTION_EVENT tells that he wants to answer.
 class GUIMailsContextContainer : public GUI_KQ_Container {
 public:
     using GUI_KQ_Container::GUI_KQ_Container;

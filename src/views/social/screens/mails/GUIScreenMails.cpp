@@ -12,7 +12,15 @@
 #include "views/social/screens/mails/MailDraft.h"
 #include "views/social/screens/mails/MailFolder.h"
 
-static constexpr double Edge = 12, Gap = 8;
+namespace {
+
+constexpr double Edge = 12, Gap = 8;
+
+struct OpenTab : Object {
+    int nTab = 0;
+};
+
+} // namespace
 
 void GUIScreenMails::build()
 {
@@ -50,6 +58,18 @@ void GUIScreenMails::arrive(const Value& args)
     } else {
         _tabs->select(std::max(int(INCOMING), _tabs->nCurrentTabIndex()), GUITabSheet::AtOnce);
     }
+}
+
+Ref<Object> GUIScreenMails::unsaved() const
+{
+    const auto open = make<OpenTab>();
+    open->nTab = _tabs->nCurrentTabIndex();
+    return open;
+}
+
+void GUIScreenMails::takeUnsaved(const Ref<Object>& unsaved)
+{
+    _tabs->select(as<OpenTab>(unsaved)->nTab, GUITabSheet::AtOnce);
 }
 
 void GUIScreenMails::onTab()

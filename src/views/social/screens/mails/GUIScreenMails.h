@@ -14,6 +14,10 @@ class GUIScreenMails : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
+    // Returns the open tab.
+    Ref<Object> unsaved() const override;
+    void takeUnsaved(const Ref<Object>& unsaved) override;
+
 protected:
     // Opens the screen. With a record whose sType is "mail_write" the player writes a mail: to its dataBuddy or
     // dataAccount, if it has one.

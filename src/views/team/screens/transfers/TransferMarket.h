@@ -64,8 +64,8 @@ public:
     const QList<Ref<Data_transferplayer>>& observed() const { return _observed; }
     // Returns the rules; nullptr before they are there.
     const Data_v_config_transfer* config() const { return _config; }
-    // Return how many more auctions the club may lead, each of which needs a free place in the squad, and whether it may
-    // watch another one.
+    // Return how many more auctions the club may lead, each of which needs a free place in the squad, and whether it
+    // may watch another one.
     int nPlacesForBids() const;
     bool bCanObserve() const;
 

@@ -93,8 +93,8 @@ void GUITorvel1on1GameType::refresh()
     if (const Ref<GUIElement> old = std::exchange(_body, nullptr))
         old->destroy();
     _body = make<GUIElement>(getContainer());
-    // While nothing is going on, the last match is shown. The special cup's panel shows that of any cup, the panel of the
-    // standard cups only theirs.
+    // While nothing is going on, the last match is shown. The special cup's panel shows that of any cup, the panel of
+    // the standard cups only theirs.
     const bool bPrevious = !state.isBusy(_side) && last && last->v_match &&
                            (_side == State::Adhoc || _bSpecial || state.isChainOf(u"standard"_s));
     if (state.isBusy(_side) || bPrevious)

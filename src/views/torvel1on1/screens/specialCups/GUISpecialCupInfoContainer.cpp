@@ -218,8 +218,8 @@ void GUISpecialCupFavCupInfoContainer::showOutcome()
                                   {u"time"_s, Conversion::stampToTimeString(chain->v_scMatchStartStamp)}}));
 }
 
-// Returns the key of a text about the cup and the match of the player's team. Those that end with 1 are for a match that
-// is still to be played or decided. The team has won it with "won_2", and not with "won_3".
+// Returns the key of a text about the cup and the match of the player's team. Those that end with 1 are for a match
+// that is still to be played or decided. The team has won it with "won_2", and not with "won_3".
 QString GUISpecialCupFavCupInfoContainer::sOutcome(const Data_torvel_1on1_chain& chain)
 {
     const bool bIsWon = chain.status == u"won", bIsLost = chain.status == u"lost";

@@ -40,7 +40,8 @@ private:
     void onStay();
 
     const Ref<YouthFormationEditor> _editor;
-    // Keeps the unsaved line-up for the player's next visit. When the game is built anew while he is here, _unsaved does.
+    // Keeps the unsaved line-up for the player's next visit. When the game is built anew while he is here, _unsaved
+    // does.
     const Ref<LineUpDraft> _draft;
     Ref<YouthFormationDragging> _dragging;
     Ref<GUIYouthFormationSelectionContainer> _selection;
@@ -49,7 +50,7 @@ private:
     Ref<GUIYouthFormationInfluenceContainer> _influence;
     // Shows on the selection how the editor's read goes.
     PanelRead _read;
-    // The unsaved line-up of the screen that this one has replaced, when the game was built anew. It waits here until the
-    // editor is open.
+    // The unsaved line-up of the screen that this one has replaced, when the game was built anew. It waits here until
+    // the editor is open.
     Ref<Data> _unsaved;
 };
