@@ -2,7 +2,7 @@
 
 #include "core/datas/RecordClass.h"
 
-void Data_v_cache_control::fill(const Value& row)
+void Data_v_cache_control::fill(const Value&)
 {
     // Clears the id, because the row's "id" is that of the record whose reads are meant.
     id(0);
