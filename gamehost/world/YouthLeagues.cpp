@@ -60,7 +60,7 @@ Value YouthLeagues::leagueOf(const Value& entry)
                           {u"division"_s, entry[u"division"_s]}});
 }
 
-QList<Value> YouthLeagues::matchesIn(Value league)
+QList<Value> YouthLeagues::matchesUpToNow(Value league)
 {
     league = league.copyOfMembers();
     league.set(u"season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]);
@@ -105,7 +105,7 @@ bool YouthLeagues::takeNewResults()
 QList<Value> YouthLeagues::matchesOf(const Value& clubId)
 {
     const Value entry = _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, clubId}})).value(0);
-    QList<Value> matches = matchesIn(leagueOf(entry));
+    QList<Value> matches = matchesUpToNow(leagueOf(entry));
     matches.removeIf([&](const Value& match) { return sideOf(match, clubId) == 0; });
     return matches;
 }
@@ -125,7 +125,7 @@ void YouthLeagues::answerMatches(Call call, Answer& answer)
 {
     const Value league = leagueOf(call);
     // Makes the matches, or plays those that are over, before the rows are read.
-    matchesIn(league);
+    matchesUpToNow(league);
     // The rows name the country in small letters, unlike the call.
     call.parameters = call.parameters.copyOfMembers();
     call.parameters.set(u"ccode"_s, league[u"ccode"_s]);
@@ -147,7 +147,7 @@ int YouthLeagues::placeOf(const Value& entry)
 
 QList<Value> YouthLeagues::tableOf(const Value& league)
 {
-    QList<Value> played = matchesIn(league);
+    QList<Value> played = matchesUpToNow(league);
     played.removeIf([](const Value& match) { return !match[u"played"_s].toBool(); });
     QList<Value> entries;
     for (const Value& club : _leagues.clubs(league)) {

@@ -25,7 +25,7 @@ private:
     void answerMatches(Call call, Answer& answer);
     void answerTable(const Call& call, Answer& answer);
     // Returns the league's matches. Those that are over by now have their results.
-    QList<Value> matchesIn(Value league);
+    QList<Value> matchesUpToNow(Value league);
     // Return the columns that tell one league from another. It is the league that a call names, or the one in whose
     // table the entry stands.
     static Value leagueOf(const Call& call);

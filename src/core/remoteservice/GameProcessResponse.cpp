@@ -145,7 +145,7 @@ void GameProcessResponse::deliver(const Value& answer)
         NotificationFeed::current().noteLostNews();
     if (request->isLate() && !hasAnyListenersAttached())
         return;
-    if (mustAskAgain())
+    if (countsAsOvertaken())
         return request->repeat();
     const Ref<DataVect> records = parse(answer);
     // The answer has brought all that a login brings, so all older reads are out of date. At the login itself there are
@@ -185,10 +185,10 @@ bool GameProcessResponse::takesNews(const Value& answer) const
     return true;
 }
 
-// Whether the question must be asked once more, since a save has overtaken its answer. A player who goes on saving
+// Counts how often a save has overtaken the answer. Returns whether the question must be asked once more. A player who goes on saving
 // faster than the line answers gets an old answer after three tries, and a newer one later. A read of all that a login
 // brings is repeated until it is up to date: by it the client finds out what the player has paid.
-bool GameProcessResponse::mustAskAgain()
+bool GameProcessResponse::countsAsOvertaken()
 {
     constexpr int Patience = 3;
     const bool isOutdated = _rpcRequest->isOvertaken() || (_areNewsOutdated && isReadOfAll(*_rpcRequest));

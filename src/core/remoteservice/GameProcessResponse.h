@@ -32,7 +32,7 @@ private:
     // Makes records of the rows, and hands them to whoever waits, or sends the call once more.
     void deliver(const Value& answer);
     bool takesNews(const Value& answer) const;
-    bool mustAskAgain();
+    bool countsAsOvertaken();
     Ref<DataVect> parse(const Value& answer) const;
 
     Weak<AMFPHPRequest> _rpcRequest;

@@ -3,6 +3,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/timer/RemoteServiceTime.h"
+#include "core/ui/controls/behavior/ShowIf.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "game/match/MatchObserverHandler.h"
@@ -12,6 +13,7 @@
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUI_KQ_Content.h"
+#include "runtime/input/Pointer.h"
 
 void GUIMatchHeader::build()
 {
@@ -53,29 +55,24 @@ void GUIMatchHeader::setData(const Ref<Data_match>& data)
     if (!dataMatch())
         return;
     const Data_match& match = *dataMatch();
-    _btnSwitchView->hide();
-    _btnLiveTicker->hide();
-    constexpr bool Flash = true;
-    _btnSwitchView->initFlash(!Flash);
-    if (match.v_is_bye)
-        return;
-    const MatchTimeState* clock = MatchObserverHandler::follow(dataMatch())->timeState();
-    if (clock->isOver()) {
-        showSwitch(SWITCH_VIEW_TARGET_MATCH_REPORT, u"label_report_caps"_s);
-    } else if (clock->isRunning()) {
-        _btnLiveTicker->show();
-    } else if (clock->isUpcoming() && match.v_formation_allowed) {
-        showSwitch(SWITCH_VIEW_TARGET_FORMATION, u"label_lineup_caps"_s);
-        if (match.is1on1())
-            _btnSwitchView->initFlash();
-    }
+    const MatchTimeState* clock = match.v_is_bye ? nullptr : MatchObserverHandler::follow(dataMatch())->timeState();
+    const bool bIsOver = clock && clock->isOver(), bIsRunning = clock && !bIsOver && clock->isRunning();
+    const bool bHasLineUp = clock && !bIsOver && clock->isUpcoming() && match.v_formation_allowed;
+    if (bIsOver)
+        setSwitch(SWITCH_VIEW_TARGET_MATCH_REPORT, u"label_report_caps"_s);
+    else if (bHasLineUp)
+        setSwitch(SWITCH_VIEW_TARGET_FORMATION, u"label_lineup_caps"_s);
+    _btnSwitchView->initFlash(bHasLineUp && match.is1on1());
+    // The two stand in one place.
+    showIf(_btnSwitchView, bIsOver || bHasLineUp);
+    showIf(_btnLiveTicker, bIsRunning);
 }
 
-void GUIMatchHeader::showSwitch(Target nTarget, const QString& sLabel)
+void GUIMatchHeader::setSwitch(Target nTarget, const QString& sLabel)
 {
-    _nTarget = nTarget;
+    if (std::exchange(_nTarget, nTarget) != nTarget)
+        Pointer::getInstance()->changedMeaning(_btnSwitchView);
     _btnSwitchView->setLocaLabel(sLabel);
-    _btnSwitchView->show();
 }
 
 void GUIMatchHeader::onSwitch()

@@ -19,7 +19,7 @@ protected:
 private:
     // Where _btnSwitchView leads.
     enum Target { SWITCH_VIEW_TARGET_FORMATION, SWITCH_VIEW_TARGET_MATCH_REPORT };
-    void showSwitch(Target nTarget, const QString& sLabel);
+    void setSwitch(Target nTarget, const QString& sLabel);
     void onSwitch();
     void onTicker();
 

@@ -239,10 +239,9 @@ void GUIWindowLoginCompetition::showControls()
 // Shows that control and hides the others, which lie in the same place; nullptr hides all.
 void GUIWindowLoginCompetition::showOnly(const GUIElement* control)
 {
-    _btnCollect->bIsVisible(control == _btnCollect.get());
-    _btnUnlock->bIsVisible(control == _btnUnlock.get());
+    showIf(_btnCollect, control == _btnCollect.get());
+    showIf(_btnUnlock, control == _btnUnlock.get());
     _spPrice->visible(control == _btnUnlock.get());
-    // The second of two quick taps on "BUY" does not close the window before the player has seen his reward.
     showIf(_btnLeave, control == _btnLeave.get());
     _txtHint->setText();
 }

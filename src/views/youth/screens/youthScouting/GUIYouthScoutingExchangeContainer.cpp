@@ -13,6 +13,7 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
+#include "runtime/input/Pointer.h"
 
 static constexpr double Margin = 12, Side = 58, ButtonWidth = 130, ButtonHeight = 30;
 // The scouts may have found out more about the same footballer since he was shown last.
@@ -52,9 +53,9 @@ void GUIYouthScoutingExchangeContainer::build()
     _slot->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIYouthScoutingExchangeContainer::onJersey});
 
     const double yButtons = getContainerHeight() - ButtonHeight - Margin;
-    _btnChancel = makeButton(getContainer(), {Margin, yButtons, ButtonWidth, ButtonHeight}, {},
+    _btnCancel = makeButton(getContainer(), {Margin, yButtons, ButtonWidth, ButtonHeight}, {},
                              {this, &GUIYouthScoutingExchangeContainer::onCancel});
-    _btnChancel->bGreyColored(true);
+    _btnCancel->bGreyColored(true);
     _btnAccept =
         makeButton(getContainer(), {getContainerWidth() - Margin - ButtonWidth, yButtons, ButtonWidth, ButtonHeight},
                    u"label_ok_caps"_s, {this, &GUIYouthScoutingExchangeContainer::onAccept}, u"acceptExchange"_s);
@@ -93,7 +94,8 @@ Ref<Data_youthplayer> GUIYouthScoutingExchangeContainer::released() const
 void GUIYouthScoutingExchangeContainer::onJersey()
 {
     const Ref<Data_youthplayer> player = released();
-    _btnChancel->setLocaLabel(player ? u"label_cancel_caps"_s : u"label_back_caps"_s);
+    _btnCancel->setLocaLabel(player ? u"label_cancel_caps"_s : u"label_back_caps"_s);
+    Pointer::getInstance()->changedMeaning(_btnCancel);
     _outgoing.info->bIsVisible(player);
     _outgoing.panel->setTitle(player ? UtilsPlayer::getName(*player, UtilsPlayer::WithoutNickname) : u""_s);
     if (!player)

@@ -43,6 +43,6 @@ private:
     Box _outgoing;
     Ref<GUIDragTargetSlotJersey> _slot;
     // The button that cancels the exchange, or goes back.
-    Ref<GUI_KQ_Button> _btnChancel;
+    Ref<GUI_KQ_Button> _btnCancel;
     Ref<GUI_KQ_Button> _btnAccept;
 };
