@@ -189,8 +189,8 @@ TEST(ImageGallery, Images)
     add(u"tinted"_s, u"icons/checkmark_on.swf"_s,
         [](StyleGUIImage& style) { style.bImageCentered = style.bImageTinted = true; });
     add(u"half tinted"_s, Flag, [](StyleGUIImage& style) {
-        style.bImageCentered = style.bImageTinted = true;
-        style.nTintColor = 0xA90524;
+        style.bImageCentered = true;
+        style.tint(0xA90524);
         style.nTintColorAlpha = 0.5;
     });
     gallery.driver.wait(1);

@@ -185,9 +185,9 @@ bool GameProcessResponse::takesNews(const Value& answer) const
     return true;
 }
 
-// Counts how often a save has overtaken the answer. Returns whether the question must be asked once more. A player who goes on saving
-// faster than the line answers gets an old answer after three tries, and a newer one later. A read of all that a login
-// brings is repeated until it is up to date: by it the client finds out what the player has paid.
+// Counts how often a save has overtaken the answer. Returns whether the question must be asked once more. A player who
+// goes on saving faster than the line answers gets an old answer after three tries, and a newer one later. A read of
+// all that a login brings is repeated until it is up to date: by it the client finds out what the player has paid.
 bool GameProcessResponse::countsAsOvertaken()
 {
     constexpr int Patience = 3;

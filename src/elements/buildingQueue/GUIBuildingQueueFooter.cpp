@@ -19,8 +19,8 @@ static constexpr Rgb DarkText = 0x5E3C00;
 static Ref<GUIImage> addIcon(Sprite* parent, const QString& sIcon, double x, double y, double nSize, Rgb nColor)
 {
     const auto icon = make<GUIImage>(parent);
-    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
-    icon->styleGUIImage()->nTintColor = nColor;
+    icon->styleGUIImage()->bImageCentered = true;
+    icon->styleGUIImage()->tint(nColor);
     icon->setSize(nSize, nSize);
     icon->move(x, y);
     icon->loadImage(sIcon);

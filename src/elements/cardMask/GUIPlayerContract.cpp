@@ -21,8 +21,8 @@ void GUIPlayerContract::build()
     constexpr double ImageSize = 30, ImageY = 10, RowsY = ImageY + ImageSize + Margin;
     GUI_KQ_Content::build();
     const auto image = make<GUIImage>(getContainer());
-    image->styleGUIImage()->bImageCentered = image->styleGUIImage()->bImageTinted = true;
-    image->styleGUIImage()->nTintColor = _style->nColorContractImage;
+    image->styleGUIImage()->bImageCentered = true;
+    image->styleGUIImage()->tint(_style->nColorContractImage);
     image->setSize(ImageSize, ImageSize);
     image->move((_width - ImageSize) / 2, ImageY);
     image->loadImage(_style->sContractImage);
@@ -35,8 +35,8 @@ Ref<GUIText> GUIPlayerContract::addRow(const QString& sIcon, double y)
 {
     constexpr double IconSize = 12, IconX = 14, TextX = 35;
     const auto icon = make<GUIImage>(getContainer());
-    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
-    icon->styleGUIImage()->nTintColor = _style->nColorContractInfo;
+    icon->styleGUIImage()->bImageCentered = true;
+    icon->styleGUIImage()->tint(_style->nColorContractInfo);
     icon->setSize(IconSize, IconSize);
     icon->move(Margin + IconX, y + (RowHeight - IconSize) / 2);
     icon->loadImage(sIcon);

@@ -76,9 +76,8 @@ void GUIBuildingSlot::drawBanderole(Rgb nColor, const QString& sIcon, const QStr
         const auto image = make<GUIImage>(_flag);
         image->styleGUIImage()->bImageCentered = true;
         image->styleGUIImage()->nTimeFadeIn = 0;
-        image->styleGUIImage()->bImageTinted = true;
-        image->styleGUIImage()->nTintColor =
-            nColor == _style->nColorGrey ? UtilsColor::COLOR_GRAY_DARK : UtilsColor::COLOR_WHITE;
+        image->styleGUIImage()->tint(nColor == _style->nColorGrey ? UtilsColor::COLOR_GRAY_DARK
+                                                                  : UtilsColor::COLOR_WHITE);
         image->setSize(nIcon, nIcon);
         image->move(BesideIcon, y);
         image->loadImage(sPath);

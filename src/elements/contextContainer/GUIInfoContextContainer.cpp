@@ -63,8 +63,7 @@ void GUIInfoContextContainer::buildIcon()
     _imgIcon = make<GUIImage>(_container->getContainer());
     StyleGUIImage& style = *_imgIcon->styleGUIImage();
     style.bImageCentered = true;
-    style.bImageTinted = true;
-    style.nTintColor = Settings::ALPHA_ON() ? UtilsColor::COLOR_GRAY_MIDDLE : UtilsColor::COLOR_GRAY_LIGHT;
+    style.tint(Settings::ALPHA_ON() ? UtilsColor::COLOR_GRAY_MIDDLE : UtilsColor::COLOR_GRAY_LIGHT);
     _imgIcon->alpha(Settings::ALPHA_ON() ? 0.7 : 1);
     _imgIcon->move(Margin, Margin);
     _imgIcon->setSize(nSide, nSide);

@@ -27,8 +27,8 @@ GUIEmployeePropertiesDisplay::Row GUIEmployeePropertiesDisplay::addRow(const QSt
 {
     const double y = _nRows++ * ROW_HEIGHT, x = Icon + Gap, w = std::floor((_width - x) / 2);
     const auto icon = make<GUIImage>(getContent());
-    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
-    icon->styleGUIImage()->nTintColor = UtilsColor::COLOR_GRAY_DARK;
+    icon->styleGUIImage()->bImageCentered = true;
+    icon->styleGUIImage()->tint(UtilsColor::COLOR_GRAY_DARK);
     icon->setSize(Icon, Icon);
     icon->move(0, y + (ROW_HEIGHT - Icon) / 2);
     if (!sIcon.isNull())

@@ -23,8 +23,7 @@ void GUIMenuPoint::build()
     const bool bLabels = Settings::MENU_LABELS_ON();
     _img = make<GUIImage>(getContent());
     _img->styleGUIImage()->bImageCentered = true;
-    _img->styleGUIImage()->bImageTinted = true;
-    _img->styleGUIImage()->nTintColor = nLabelColor;
+    _img->styleGUIImage()->tint(nLabelColor);
     _img->styleGUIImage()->nTimeFadeIn = 0;
     _img->setSize(_width, _height - AroundIcon);
     _img->move(0, bLabels ? IconTop : AroundIcon / 2);

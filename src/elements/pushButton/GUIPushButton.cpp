@@ -186,8 +186,7 @@ void GUIPushButton::draw(KQSprite* holder, const IconLayer& layer)
 {
     const auto image = make<GUIImage>(holder);
     if (layer.tintColor) {
-        image->styleGUIImage()->bImageTinted = true;
-        image->styleGUIImage()->nTintColor = *layer.tintColor;
+        image->styleGUIImage()->tint(*layer.tintColor);
     }
     image->alpha(layer.iconAlpha);
     image->setSize(layer.iconWidth, layer.iconHeight);

@@ -36,8 +36,7 @@ void GUIQuestBanderole::addImage(const QString& sPath, int nColor)
     if (!_image)
         return;
     if (nColor >= 0) {
-        _image->styleGUIImage()->bImageTinted = true;
-        _image->styleGUIImage()->nTintColor = Rgb(nColor);
+        _image->styleGUIImage()->tint(Rgb(nColor));
     }
     _image->loadImage(sPath);
 }

@@ -86,8 +86,7 @@ Ref<GUIElement> RewardView::makeValue(const Data_reward& reward, Sprite* spParen
     text->fitIntoLine();
     if (nIcon > 0) {
         const Ref<GUIImage> star = make<GUIImage>(holder);
-        star->styleGUIImage()->bImageTinted = true;
-        star->styleGUIImage()->nTintColor = look.nColor;
+        star->styleGUIImage()->tint(look.nColor);
         star->setSize(nIcon, nIcon);
         star->move(Margin + (nRoom + text->textWidth()) / 2 + Gap, (box.height() - nIcon) / 2, GUIElement::Rounded);
         star->loadImage(u"icons/header_star.swf"_s);

@@ -17,8 +17,7 @@ void GUIComboSearchClub::init()
     style.styleGUIText->sVAlign = GUI_Enum_Alignment::MIDDLE;
     style.styleGUIText->nColor = Color;
     style.styleGUIImage->bImageCentered = true;
-    style.styleGUIImage->bImageTinted = true;
-    style.styleGUIImage->nTintColor = Color;
+    style.styleGUIImage->tint(Color);
     style.nCustomHlColor = UtilsColor::COLOR_KQ_GREEN;
     setColumns(0.65, 0.16, 0.19);
 }

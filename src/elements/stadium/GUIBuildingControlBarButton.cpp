@@ -13,8 +13,7 @@ void GUIBuildingControlBarButton::init()
     styleGUI_KQ_Button()->lineStyleDescrOutline.nColor = 0x265588;
     styleGUI_KQ_Button()->colorGradDescrBG = gradientBlue();
     styleGUIButtonBehavior()->nAlphaDisabled = 1;
-    styleGUIButton()->styleGUIImage->bImageTinted = true;
-    styleGUIButton()->styleGUIImage->nTintColor = UtilsColor::COLOR_WHITE;
+    styleGUIButton()->styleGUIImage->tint(UtilsColor::COLOR_WHITE);
 }
 
 void GUIBuildingControlBarButton::disable(const QString& sTooltipDisabled)

@@ -109,8 +109,7 @@ void GUICoverFlowElementTheme::build()
     _imgPreview->mask(shMask);
 
     _btnPreview = make<GUI_KQ_Button>(getContent());
-    _btnPreview->styleGUIButton()->styleGUIImage->bImageTinted = true;
-    _btnPreview->styleGUIButton()->styleGUIImage->nTintColor = UtilsColor::COLOR_WHITE;
+    _btnPreview->styleGUIButton()->styleGUIImage->tint(UtilsColor::COLOR_WHITE);
     setUpButton(*_btnPreview, {Margin + w - PreviewSize, TitleHeight, PreviewSize, PreviewSize}, {},
                 {this, &GUICoverFlowElementTheme::onPreview});
     _btnPreview->addIcon(u"icons/search.swf"_s, GUI_Enum_Alignment::CENTER);

@@ -21,8 +21,8 @@ constexpr double Margin = 8, Top = 6, StrengthWidth = 30, LineHeight = 18;
 void addProgram(Sprite* parent, const QString& sPicture, Rgb nColor, double x, double y, double nSize)
 {
     const auto picture = make<GUIImage>(parent);
-    picture->styleGUIImage()->bImageCentered = picture->styleGUIImage()->bImageTinted = true;
-    picture->styleGUIImage()->nTintColor = UtilsColor::COLOR_WHITE;
+    picture->styleGUIImage()->bImageCentered = true;
+    picture->styleGUIImage()->tint(UtilsColor::COLOR_WHITE);
     Pen pen(parent);
     pen.drawRoundRect(x, y, nSize, nSize, Rounding(3, 3, 3, 3), nColor);
     picture->setSize(nSize - 4, nSize - 4);
@@ -95,8 +95,8 @@ void GUIDataGridCell_Jersey::setValue(const Value& oValue)
     const double nIcon = std::round(_height / 3);
     _jersey->move(4);
     const auto icon = make<GUIImage>(this);
-    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
-    icon->styleGUIImage()->nTintColor = 0x838383;
+    icon->styleGUIImage()->bImageCentered = true;
+    icon->styleGUIImage()->tint(0x838383);
     icon->setSize(nIcon, nIcon);
     icon->move(_width - nIcon - 2, 2);
     icon->loadImage(oValue[u"sIconUrl"_s].toText());

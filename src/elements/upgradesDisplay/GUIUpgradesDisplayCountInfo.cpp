@@ -12,8 +12,7 @@ void GUIUpgradesDisplayCountInfo::build()
 
     const auto image = make<GUIImage>(getContent());
     image->styleGUIImage()->bImageCentered = true;
-    image->styleGUIImage()->bImageTinted = true;
-    image->styleGUIImage()->nTintColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    image->styleGUIImage()->tint(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
     image->setSize(_height, _height);
     image->loadImage(u"icons/building_upgrades.swf"_s);
 

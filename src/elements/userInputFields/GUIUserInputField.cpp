@@ -39,8 +39,7 @@ void GUIUserInputField::buildIcon()
 {
     _imgIcon = make<GUIImage>(getContent());
     _imgIcon->styleGUIImage()->bImageCentered = true;
-    _imgIcon->styleGUIImage()->bImageTinted = true;
-    _imgIcon->styleGUIImage()->nTintColor = UtilsColor::COLOR_GRAY_MIDDLE;
+    _imgIcon->styleGUIImage()->tint(UtilsColor::COLOR_GRAY_MIDDLE);
     _imgIcon->setSize(IMAGE_SIZE, IMAGE_SIZE);
 }
 

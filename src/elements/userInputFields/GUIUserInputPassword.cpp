@@ -53,8 +53,7 @@ void GUIUserInputPassword::buildEyeImage()
     constexpr double Side = 24;
     constexpr Rgb Color = 0xA4A4A4;
     _imgEye = make<GUIImage>(getContent());
-    _imgEye->styleGUIImage()->bImageTinted = true;
-    _imgEye->styleGUIImage()->nTintColor = Color;
+    _imgEye->styleGUIImage()->tint(Color);
     _imgEye->setSize(Side, Side);
     placeEye(_imgEye);
 }

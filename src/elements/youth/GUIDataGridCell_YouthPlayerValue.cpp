@@ -45,8 +45,7 @@ void GUIDataGridCell_YouthPlayerValue::showImage(const QString& sPath, double nS
         _img = make<GUIImage>(this);
         _img->styleGUIImage()->bImageCentered = true;
         _img->styleGUIImage()->nTimeFadeIn = 0;
-        _img->styleGUIImage()->bImageTinted = true;
-        _img->styleGUIImage()->nTintColor = UtilsColor::COLOR_WHITE;
+        _img->styleGUIImage()->tint(UtilsColor::COLOR_WHITE);
         // The picture is kept for the whole run, since many rows show the same one.
         _img->bBitmapDataCaching(true);
         // Builds the image. Its size follows below, and may change with each value.

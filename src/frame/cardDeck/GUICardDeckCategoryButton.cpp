@@ -30,8 +30,8 @@ void GUICardDeckCategoryButton::build()
     _spHighlight->visible(false);
 
     const auto icon = make<GUIImage>(getContent());
-    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
-    icon->styleGUIImage()->nTintColor = UtilsColor::COLOR_WHITE;
+    icon->styleGUIImage()->bImageCentered = true;
+    icon->styleGUIImage()->tint(UtilsColor::COLOR_WHITE);
     icon->setSize(_width - 2 * Margin, _height - 2 * Margin);
     icon->move(Margin, Margin);
     icon->loadImage(u"icons/cd_"_s + _sContext + u".swf"_s);

@@ -99,8 +99,8 @@ void GUICardPurchaseView::addSign(const QString& sIcon, double x, double y)
     pen.lineStyle(2, UtilsColor::COLOR_WHITE);
     pen.drawCircle(Radius, Radius, Radius, UtilsColor::COLOR_TEXT_BLUE);
     const auto icon = make<GUIImage>(inlayContainer());
-    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
-    icon->styleGUIImage()->nTintColor = UtilsColor::COLOR_WHITE;
+    icon->styleGUIImage()->bImageCentered = true;
+    icon->styleGUIImage()->tint(UtilsColor::COLOR_WHITE);
     icon->setSize(Icon, Icon);
     icon->move(x - Icon / 2, y - Icon / 2);
     icon->loadImage(sIcon);

@@ -38,8 +38,8 @@ void GUITopManagerClubInfoTile::build()
     const double x = AvatarX + nAvatar + Gap, yLevel = Gap + nAvatar / 2;
     _txtName = makeText(getContent(), {x, Gap, NameWidth}, colorText(UtilsColor::COLOR_GRAY_DARK));
     const auto imgLevel = make<GUIImage>(getContent());
-    imgLevel->styleGUIImage()->bImageCentered = imgLevel->styleGUIImage()->bImageTinted = true;
-    imgLevel->styleGUIImage()->nTintColor = UtilsColor::COLOR_GRAY_DARK;
+    imgLevel->styleGUIImage()->bImageCentered = true;
+    imgLevel->styleGUIImage()->tint(UtilsColor::COLOR_GRAY_DARK);
     imgLevel->setSize(nLevelIcon, nLevelIcon);
     imgLevel->move(x, yLevel);
     imgLevel->loadImage(u"icons/header_level.swf"_s);

@@ -117,8 +117,8 @@ void GUILoginDayElement::showReward()
     _star = nullptr;
     if (item.type == u"stars") {
         _star = make<GUIImage>(_reward);
-        _star->styleGUIImage()->bImageCentered = _star->styleGUIImage()->bImageTinted = true;
-        _star->styleGUIImage()->nTintColor = UtilsColor::COLOR_STADIUM_YELLOW;
+        _star->styleGUIImage()->bImageCentered = true;
+        _star->styleGUIImage()->tint(UtilsColor::COLOR_STADIUM_YELLOW);
         _star->setSize(StarSize, StarSize);
         _star->loadImage(u"icons/header_star.swf"_s);
     }
@@ -221,8 +221,8 @@ void GUILoginDayElement::setCompleted(bool bIsCompleted)
     const QPointF middle = layout().mark;
     if (!bIsCompleted) {
         const auto cross = make<GUIImage>(getContainer());
-        cross->styleGUIImage()->bImageCentered = cross->styleGUIImage()->bImageTinted = true;
-        cross->styleGUIImage()->nTintColor = UtilsColor::COLOR_ERROR_RED_GLOW;
+        cross->styleGUIImage()->bImageCentered = true;
+        cross->styleGUIImage()->tint(UtilsColor::COLOR_ERROR_RED_GLOW);
         cross->setSize(CrossSize, CrossSize);
         cross->move(middle.x() - CrossSize / 2, middle.y() - CrossSize / 2);
         cross->loadImage(u"icons/checkmark_off.swf"_s);

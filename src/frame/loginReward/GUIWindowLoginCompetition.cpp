@@ -147,8 +147,8 @@ void GUIWindowLoginCompetition::buildPrice()
     make<GUI_KQ_Content>(_spPrice)->setSize(W, H);
     _txtPrice = makeText(_spPrice, {0, 0, W - StarSize - 2 * Space, H}, greyBoldText().right());
     const auto star = make<GUIImage>(_spPrice);
-    star->styleGUIImage()->bImageCentered = star->styleGUIImage()->bImageTinted = true;
-    star->styleGUIImage()->nTintColor = UtilsColor::COLOR_STADIUM_YELLOW;
+    star->styleGUIImage()->bImageCentered = true;
+    star->styleGUIImage()->tint(UtilsColor::COLOR_STADIUM_YELLOW);
     star->setSize(StarSize, StarSize);
     star->move(W - StarSize - Space, (H - StarSize) / 2);
     star->loadImage(u"icons/header_star.swf"_s);

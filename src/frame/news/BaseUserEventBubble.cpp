@@ -64,8 +64,8 @@ void BaseUserEventBubble::buildHeader()
 {
     constexpr double Picture = 24, Gap = 9;
     const auto picture = make<GUIImage>(getContainer());
-    picture->styleGUIImage()->bImageCentered = picture->styleGUIImage()->bImageTinted = true;
-    picture->styleGUIImage()->nTintColor = UtilsColor::COLOR_WHITE;
+    picture->styleGUIImage()->bImageCentered = true;
+    picture->styleGUIImage()->tint(UtilsColor::COLOR_WHITE);
     picture->styleGUIImage()->nTimeFadeIn = 0;
     picture->setSize(Picture, Picture);
     picture->move(2 * Margin, (HeaderHeight - Picture) / 2);

@@ -70,8 +70,8 @@ void GUIQuestBubble::buildHeader()
 {
     constexpr double Picture = 24, Left = 10, Between = 8, Status = 40, Check = 15;
     const auto picture = make<GUIImage>(getContainer());
-    picture->styleGUIImage()->bImageCentered = picture->styleGUIImage()->bImageTinted = true;
-    picture->styleGUIImage()->nTintColor = UtilsColor::COLOR_WHITE;
+    picture->styleGUIImage()->bImageCentered = true;
+    picture->styleGUIImage()->tint(UtilsColor::COLOR_WHITE);
     picture->styleGUIImage()->nTimeFadeIn = 0;
     picture->setSize(Picture, Picture);
     picture->move(Left, (HeaderHeight - Picture) / 2);

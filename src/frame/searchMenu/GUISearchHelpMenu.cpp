@@ -27,8 +27,7 @@ void GUISearchHelpMenu::addButton(int nPlace, const QString& sName, const Listen
     style.nIconMargin = Size - IconStripFrame::PICTURE_SIZE;
     // The two buttons touch each other, so a finger has to hit the one it means.
     style.nMobileHitareaExtra = 0;
-    style.styleGUIImage->bImageTinted = true;
-    style.styleGUIImage->nTintColor = UtilsColor::COLOR_WHITE;
+    style.styleGUIImage->tint(UtilsColor::COLOR_WHITE);
     button->setSize(Size, Size);
     button->move(0, nPlace * Size);
     button->addIcon(u"icons/%1.swf"_s.arg(sName), GUI_Enum_Alignment::CENTER);

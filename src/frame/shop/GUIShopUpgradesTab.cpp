@@ -60,8 +60,8 @@ void addThumb(GUIElement* box, const Data_upgrade_offer& offer)
         return;
     const bool bIsActive = offer.v_status == u"active";
     const auto state = make<GUIImage>(box);
-    state->styleGUIImage()->bImageCentered = state->styleGUIImage()->bImageTinted = true;
-    state->styleGUIImage()->nTintColor = bIsActive ? UtilsColor::COLOR_BUILDING_BLUE : UtilsColor::COLOR_RED;
+    state->styleGUIImage()->bImageCentered = true;
+    state->styleGUIImage()->tint(bIsActive ? UtilsColor::COLOR_BUILDING_BLUE : UtilsColor::COLOR_RED);
     state->setSize(Icon, Icon);
     state->move(box->width() - Icon, box->height() - Icon);
     state->loadImage(bIsActive ? u"icons/checkmark_on.swf"_s : u"icons/countdown_clock.swf"_s);

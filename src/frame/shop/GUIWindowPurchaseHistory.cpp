@@ -41,8 +41,8 @@ void GUIWindowPurchaseHistory::buildNote()
     const double y = _table->y() + rows->y() + rows->height() + Below, nRight = _table->x() + _table->width() - Inset;
     const auto note = makeText(getContainer(), {Margin, y, nRight - Margin}, greyText().small().right(), u"text_vat"_s);
     const auto icon = make<GUIImage>(getContainer());
-    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
-    icon->styleGUIImage()->nTintColor = UtilsColor::COLOR_GRAY_DARK;
+    icon->styleGUIImage()->bImageCentered = true;
+    icon->styleGUIImage()->tint(UtilsColor::COLOR_GRAY_DARK);
     icon->setSize(Icon, Icon);
     icon->move(nRight - note->textWidth() - Gap - Icon, y + (note->textHeight() - Icon) / 2, Rounded);
     icon->loadImage(u"icons/info.swf"_s);

@@ -12,8 +12,7 @@ void GUICheckBoxVisibility::init()
 void GUICheckBoxVisibility::build()
 {
     GUICheckBoxRoles::build();
-    iconImage()->styleGUIImage()->bImageTinted = true;
-    iconImage()->styleGUIImage()->nTintColor = UtilsColor::COLOR_WHITE;
+    iconImage()->styleGUIImage()->tint(UtilsColor::COLOR_WHITE);
     setLocaLabel(u"label_visibility"_s);
     // Loads the first picture, the closed eye.
     showSelection(false);

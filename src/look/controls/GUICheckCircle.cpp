@@ -20,8 +20,7 @@ Ref<GUIImage> GUICheckCircle::addIcon(const QString& sIcon, Rgb nColor)
 {
     const auto image = make<GUIImage>(this);
     image->styleGUIImage()->bImageCentered = true;
-    image->styleGUIImage()->bImageTinted = true;
-    image->styleGUIImage()->nTintColor = nColor;
+    image->styleGUIImage()->tint(nColor);
     image->move(_styleGUICheckCircle->nIconMargin, _styleGUICheckCircle->nIconMargin);
     image->setSize(ICON_SIZE, ICON_SIZE);
     image->loadImage(sIcon);

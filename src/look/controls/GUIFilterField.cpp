@@ -90,8 +90,7 @@ void GUIFilterField::build()
     _txtValue = makeText(getContent(), {Margin, 0, _width - ButtonWidth - 2 * Margin, _height}, whiteText().small());
     _icon = make<GUIImage>(getContent());
     _icon->styleGUIImage()->nTimeFadeIn = 0;
-    _icon->styleGUIImage()->bImageTinted = true;
-    _icon->styleGUIImage()->nTintColor = 0x707070;
+    _icon->styleGUIImage()->tint(0x707070);
     _icon->setSize(Icon, Icon);
     _icon->move(_width - (ButtonWidth + Icon) / 2, (_height - Icon) / 2, Rounded);
 

@@ -89,8 +89,7 @@ void GUIContextButton::init()
 {
     GUI_KQ_Button::init();
     styleGUIButton()->bDrawBG = false;
-    styleGUIButton()->styleGUIImage->bImageTinted = true;
-    styleGUIButton()->styleGUIImage->nTintColor = SignColor;
+    styleGUIButton()->styleGUIImage->tint(SignColor);
 }
 
 void GUIContextButton::build()
@@ -140,8 +139,7 @@ void GUIPlayCardButton::init()
     GUI_KQ_Button::init();
     _width = _height = 32;
     styleGUIButton()->nIconMargin = 10;
-    styleGUIButton()->styleGUIImage->bImageTinted = true;
-    styleGUIButton()->styleGUIImage->nTintColor = UtilsColor::COLOR_WHITE;
+    styleGUIButton()->styleGUIImage->tint(UtilsColor::COLOR_WHITE);
 }
 
 void GUIPlayCardButton::build()

@@ -20,8 +20,7 @@ void GUIStarsButton::init()
     StyleGUIButton& style = *styleGUIButton();
     style.nIconMargin = IconMargin;
     style.styleGUITextLabel->nColor = TextColor;
-    style.styleGUIImage->bImageTinted = true;
-    style.styleGUIImage->nTintColor = TextColor;
+    style.styleGUIImage->tint(TextColor);
 }
 
 void GUIStarsButton::build()

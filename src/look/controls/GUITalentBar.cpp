@@ -31,8 +31,7 @@ void GUITalentBarContent::build()
     _img = make<GUIImage>(getContent());
     _img->styleGUIImage()->bImageCentered = true;
     _img->styleGUIImage()->nTimeFadeIn = 0.3;
-    _img->styleGUIImage()->bImageTinted = true;
-    _img->styleGUIImage()->nTintColor = UtilsColor::COLOR_GRAY_MIDDLE;
+    _img->styleGUIImage()->tint(UtilsColor::COLOR_GRAY_MIDDLE);
     _img->bBitmapDataCaching(true);
     _img->setSize(IconShare * _width, IconShare * _height);
     _img->move((1 - IconShare) / 2 * _width, (1 - IconShare) / 2 * _height, Rounded);

@@ -80,8 +80,8 @@ void GUIRegisterContainer::build()
     const double nInset = Style::MARGIN_S() / 2.0;
     _spContent = SpritePool::getSprite(getContent());
     _imgSelected = make<GUIImage>(_spContent);
-    _imgSelected->styleGUIImage()->bImageCentered = _imgSelected->styleGUIImage()->bImageTinted = true;
-    _imgSelected->styleGUIImage()->nTintColor = TabColor;
+    _imgSelected->styleGUIImage()->bImageCentered = true;
+    _imgSelected->styleGUIImage()->tint(TabColor);
     _imgSelected->styleGUIImage()->nTimeFadeIn = 0;
     _imgSelected->setSize(w - 2 * nInset, h - 2 * nInset);
 }

@@ -17,6 +17,11 @@ public:
     bool bImageTinted = false;
     Rgb nTintColor = UtilsColor::COLOR_GRAY_DARK;
     double nTintColorAlpha = 1;
+    void tint(Rgb nColor)
+    {
+        bImageTinted = true;
+        nTintColor = nColor;
+    }
 
     // Whether the picture casts a shadow, which is drawn only while the player has filters on.
     bool bEnableDropShadow = false;

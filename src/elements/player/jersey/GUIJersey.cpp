@@ -147,8 +147,7 @@ void GUIJersey::showEye()
     const auto* player = as<Data_youthplayer>(_dataPlayer);
     if (!_bSetPlayerStatus || player->observe <= 0)
         return _icon->clear();
-    _icon->styleGUIImage()->bImageTinted = true;
-    _icon->styleGUIImage()->nTintColor = player->v_is_promoteable ? CanBePromoted : Observed;
+    _icon->styleGUIImage()->tint(player->v_is_promoteable ? CanBePromoted : Observed);
     _icon->loadImage(u"icons/ysq_eyeopen.swf"_s);
     // The picture may be there already, in the other colour.
     _icon->tintImage();
@@ -227,8 +226,8 @@ void GUIJersey::addRole(const QString& sIcon, Rgb nColor, double x, double y)
     pen.lineStyle(_styleGUIJersey->lineStyleDescrOutline);
     pen.drawCircle(x + nHalf + 0.5, y + nHalf, r, nColor);
     const auto icon = make<GUIImage>(_spRoles);
-    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
-    icon->styleGUIImage()->nTintColor = UtilsColor::COLOR_BLACK;
+    icon->styleGUIImage()->bImageCentered = true;
+    icon->styleGUIImage()->tint(UtilsColor::COLOR_BLACK);
     icon->styleGUIImage()->nTimeFadeIn = 0;
     icon->setSize(s, s);
     icon->move(x, y);

@@ -195,8 +195,8 @@ void EventTileList::addFormation(const Data_formation_type& formation)
     // The style stands below the last line, which announces it.
     const double x = PictureBox.right() + 2 * Margin, y = TileHeight - Margin - Icon;
     const auto icon = make<GUIImage>(tile);
-    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
-    icon->styleGUIImage()->nTintColor = nColor;
+    icon->styleGUIImage()->bImageCentered = true;
+    icon->styleGUIImage()->tint(nColor);
     icon->styleGUIImage()->nTimeFadeIn = 0;
     icon->setSize(Icon, Icon);
     icon->move(x, y);

@@ -51,8 +51,8 @@ void TextContainer::addValue(const EventFigure& figure, double y)
     if (!bHasIcon)
         return;
     const auto icon = make<GUIImage>(this);
-    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
-    icon->styleGUIImage()->nTintColor = figure.nIconColor;
+    icon->styleGUIImage()->bImageCentered = true;
+    icon->styleGUIImage()->tint(figure.nIconColor);
     icon->styleGUIImage()->nTimeFadeIn = 0;
     icon->setSize(Icon, Icon);
     icon->move(_width / 2 + FromMiddle - Inset, y + (Row - Icon) / 2);

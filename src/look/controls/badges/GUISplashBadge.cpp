@@ -21,8 +21,8 @@ void GUISplashBadge::build()
     Precondition::checkBool(_width == _height, u"No square geometry!"_s);
     const StyleGUISplashBadge& style = *_styleGUISplashBadge;
     const auto image = make<GUIImage>(getContent());
-    image->styleGUIImage()->bImageCentered = image->styleGUIImage()->bImageTinted = true;
-    image->styleGUIImage()->nTintColor = style.nTintColor;
+    image->styleGUIImage()->bImageCentered = true;
+    image->styleGUIImage()->tint(style.nTintColor);
     image->setSize(_width, _height);
     image->loadImage(u"images/splash.swf"_s);
 

@@ -66,8 +66,7 @@ void GUIDataGridCell_Button::setValue(const Value& oValue)
         _btn->styleGUIButton()->nIconMargin = oValue[u"nIconMargin"_s].toNumber();
     if (oValue.has(u"nColor"_s)) {
         StyleGUIImage& icon = *_btn->styleGUIButton()->styleGUIImage;
-        icon.bImageTinted = true;
-        icon.nTintColor = oValue[u"nColor"_s].toUInt();
+        icon.tint(oValue[u"nColor"_s].toUInt());
         if (_btn->imgIcon())
             _btn->imgIcon()->tintImage();
         _btn->txtLabel()->setColor(icon.nTintColor);

@@ -32,8 +32,8 @@ void GUISlideShowDot::build()
 void GUISlideShowDot::addIcon(const QString& sIconUrl)
 {
     _imgIcon = make<GUIImage>(getContent());
-    _imgIcon->styleGUIImage()->bImageCentered = _imgIcon->styleGUIImage()->bImageTinted = true;
-    _imgIcon->styleGUIImage()->nTintColor = _styleGUISlideShowDot->nColorIconSelectable;
+    _imgIcon->styleGUIImage()->bImageCentered = true;
+    _imgIcon->styleGUIImage()->tint(_styleGUISlideShowDot->nColorIconSelectable);
     _imgIcon->styleGUIImage()->nTimeFadeIn = 0;
     // The picture is larger than the dot by one point on each side.
     _imgIcon->setSize(_width + 2, _height + 2);

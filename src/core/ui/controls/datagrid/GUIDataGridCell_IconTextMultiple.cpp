@@ -112,8 +112,7 @@ void GUIDataGridCell_IconTextMultiple::color(Rgb nColor)
     for (const Ref<GUIText>& text : _vectTxt)
         text->setColor(nColor);
     for (const Ref<GUIImage>& icon : _vectIcon) {
-        icon->styleGUIImage()->bImageTinted = true;
-        icon->styleGUIImage()->nTintColor = nColor;
+        icon->styleGUIImage()->tint(nColor);
         icon->tintImage();
     }
 }

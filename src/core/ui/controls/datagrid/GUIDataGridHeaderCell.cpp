@@ -64,8 +64,7 @@ void GUIDataGridHeaderCell::makeImage()
     _img = make<GUIImage>(this);
     _img->styleGUIImage()->bImageCentered = true;
     if (_params.nColor) {
-        _img->styleGUIImage()->bImageTinted = true;
-        _img->styleGUIImage()->nTintColor = *_params.nColor;
+        _img->styleGUIImage()->tint(*_params.nColor);
     }
     _img->setSize(_width - 2 * x, _height - 2 * y);
     _img->move(x, y);

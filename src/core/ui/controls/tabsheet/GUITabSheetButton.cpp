@@ -37,8 +37,7 @@ void GUITabSheetButton::buildIcon(double nMargin)
     constexpr double Gap = 8;
     _img = make<GUIImage>(getContent());
     _img->styleGUIImage()->bImageCentered = true;
-    _img->styleGUIImage()->bImageTinted = true;
-    _img->styleGUIImage()->nTintColor = _styleGUITabSheetButton->nColorText;
+    _img->styleGUIImage()->tint(_styleGUITabSheetButton->nColorText);
     _img->styleGUIImage()->nTimeFadeIn = 0;
     const double h = _height - 2 * nMargin;
     if (_sAdditionalContext.isEmpty()) {

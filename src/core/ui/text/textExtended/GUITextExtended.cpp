@@ -171,8 +171,7 @@ Ref<Node> GUITextExtended::makeIcon(const Value& attributes)
     image->styleGUIImage()->bImageCentered = true;
     image->styleGUIImage()->nTimeFadeIn = 0;
     if (const int nIconColor = attributes[u"iconColor"_s].toInt(); nIconColor != -1) {
-        image->styleGUIImage()->bImageTinted = true;
-        image->styleGUIImage()->nTintColor = nIconColor;
+        image->styleGUIImage()->tint(nIconColor);
     }
     image->setSize(nWidth, nHeight);
     image->loadImage(attributes[u"url"_s].toText());

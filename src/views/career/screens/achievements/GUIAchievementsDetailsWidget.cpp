@@ -114,8 +114,8 @@ void GUIAchievementsDetailsWidget::buildPoints()
     constexpr double Icon = 25, TextWidth = 88, Gap = 4;
     const Rgb nColor = bIsAchieved() ? UtilsColor::COLOR_WHITE : Blue;
     const auto icon = make<GUIImage>(getContainer());
-    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
-    icon->styleGUIImage()->nTintColor = nColor;
+    icon->styleGUIImage()->bImageCentered = true;
+    icon->styleGUIImage()->tint(nColor);
     icon->setSize(Icon, Icon);
     icon->move(_width - Margin - Icon, _height - Margin - Icon);
     icon->loadImage(u"icons/header_level.swf"_s);

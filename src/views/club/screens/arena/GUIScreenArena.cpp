@@ -75,8 +75,7 @@ Ref<GUI_KQ_Button> GUIScreenArena::addButton(double x, const QString& sIcon)
 {
     constexpr double Size = 30, Y = 4;
     const auto button = make<GUI_KQ_Button>(getContainer());
-    button->styleGUIButton()->styleGUIImage->bImageTinted = true;
-    button->styleGUIButton()->styleGUIImage->nTintColor = UtilsColor::COLOR_WHITE;
+    button->styleGUIButton()->styleGUIImage->tint(UtilsColor::COLOR_WHITE);
     setUpButton(*button, {x, Y, Size, Size}, {}, {this, &GUIScreenArena::onButton});
     button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
     return button;

@@ -8,8 +8,8 @@ void GUIMdseNextSaleDisplay::build()
 {
     constexpr double Gap = 2;
     const auto icon = make<GUIImage>(getContent());
-    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
-    icon->styleGUIImage()->nTintColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    icon->styleGUIImage()->bImageCentered = true;
+    icon->styleGUIImage()->tint(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
     icon->setSize(_height, _height);
     icon->loadImage(u"icons/countdown_clock.swf"_s);
     _text = makeText(getContent(), {.x = _height + Gap, .h = _height}, greyText().small());

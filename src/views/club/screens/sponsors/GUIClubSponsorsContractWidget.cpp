@@ -57,8 +57,8 @@ void GUIClubSponsorsContractWidget::buildCountdown(double xMiddle, double yMiddl
     constexpr double Radius = 32, Icon = 18, Line = 16;
     Pen(ShapePool::getShape(getContent())).drawCircle(xMiddle, yMiddle, Radius, UtilsColor::COLOR_TEXT_DARKGREY_BOLD);
     const auto clock = make<GUIImage>(getContent());
-    clock->styleGUIImage()->bImageCentered = clock->styleGUIImage()->bImageTinted = true;
-    clock->styleGUIImage()->nTintColor = UtilsColor::COLOR_WHITE;
+    clock->styleGUIImage()->bImageCentered = true;
+    clock->styleGUIImage()->tint(UtilsColor::COLOR_WHITE);
     clock->setSize(Icon, Icon);
     clock->move(xMiddle - Icon / 2, yMiddle - Icon, Rounded);
     clock->loadImage(u"icons/countdown_clock.swf"_s);

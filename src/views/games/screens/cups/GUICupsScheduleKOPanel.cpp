@@ -97,8 +97,7 @@ void GUICupsScheduleKOPanel::buildCenterButton()
     _btnCenter->styleGUI_KQ_Button()->colorGradDescrBG = white;
     _btnCenter->styleGUI_KQ_Button()->lineStyleDescrOutline.nColor = 0xFFFFFF;
     _btnCenter->styleGUI_KQ_Button()->bEnableDropShadow = true;
-    _btnCenter->styleGUIButton()->styleGUIImage->bImageTinted = true;
-    _btnCenter->styleGUIButton()->styleGUIImage->nTintColor = UtilsColor::COLOR_TEXT_BLUE;
+    _btnCenter->styleGUIButton()->styleGUIImage->tint(UtilsColor::COLOR_TEXT_BLUE);
     setUpButton(*_btnCenter,
                 {_width - Margin - TreeArrowSize, _height - Margin - TreeArrowSize, TreeArrowSize, TreeArrowSize}, {},
                 {this, &GUICupsScheduleKOPanel::onCenter});

@@ -50,8 +50,7 @@ void GUICupsTrophyWidget::build()
     _txtCurrencyIcon = addText(getContent(), xIcon, yWinner, Icon, GUI_Enum_Alignment::CENTER);
     _txtCurrencyIcon->setText(Settings::CURRENCY_SYMBOL());
     const auto stars = make<GUIImage>(getContent());
-    stars->styleGUIImage()->bImageTinted = true;
-    stars->styleGUIImage()->nTintColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    stars->styleGUIImage()->tint(UtilsColor::COLOR_TEXT_DARKGREY_BOLD);
     stars->setSize(Icon, Icon);
     stars->move(xIcon, yWinner + Icon);
     stars->loadImage(u"icons/header_star.swf"_s);

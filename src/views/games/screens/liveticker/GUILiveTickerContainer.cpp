@@ -29,8 +29,7 @@ void GUILiveTickerContainer::build()
     _imgSpeed->styleGUIImage()->bImageCentered = true;
     _imgSpeed->styleGUIImage()->nTimeFadeIn = 0;
     // The icon is dark, since the title bar is light at this end.
-    _imgSpeed->styleGUIImage()->bImageTinted = true;
-    _imgSpeed->styleGUIImage()->nTintColor = UtilsColor::COLOR_GRAY_DARK;
+    _imgSpeed->styleGUIImage()->tint(UtilsColor::COLOR_GRAY_DARK);
     _imgSpeed->setSize(SpeedWidth, SpeedHeight);
     _imgSpeed->move(_width - SpeedFromRight - SpeedWidth, (styleGUIContainer()->nHeightTitleBar - SpeedHeight) / 2);
     _imgSpeed->loadImage(u"icons/speed_6x.swf"_s);

@@ -31,8 +31,7 @@ void GUIManagerProfile::build()
     _txtNickname = makeText(box, {x, Edge + 2 + Line, w}, greyText());
     _imgRelation = make<GUIImage>(box);
     _imgRelation->styleGUIImage()->bImageCentered = true;
-    _imgRelation->styleGUIImage()->bImageTinted = true;
-    _imgRelation->styleGUIImage()->nTintColor = UtilsColor::COLOR_TEXT_LIGHTGREY;
+    _imgRelation->styleGUIImage()->tint(UtilsColor::COLOR_TEXT_LIGHTGREY);
     _imgRelation->setSize(Icon, Icon);
     _imgRelation->move(x, Edge + 2 + 2 * Line + Gap);
     _txtRelation = makeText(box, {x + Icon + Gap, _imgRelation->y(), _width - x - Icon - Gap - Edge, Icon},

@@ -48,8 +48,7 @@ Ref<GUI_KQ_Button> GUIFormationSelection::buildViewButton(double x, const QStrin
     Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(getTitleBar());
     button->styleGUIButton()->bDrawBG = false;
     button->styleGUIButton()->nIconMargin = 4;
-    button->styleGUIButton()->styleGUIImage->bImageTinted = true;
-    button->styleGUIButton()->styleGUIImage->nTintColor = 0xE9E9E9;
+    button->styleGUIButton()->styleGUIImage->tint(0xE9E9E9);
     setUpButton(*button, {x, (styleGUIContainer()->nHeightTitleBar - Size) / 2, Size, Size}, {}, {}, sName);
     button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
     return button;

@@ -108,8 +108,7 @@ void GUIFormationSettings::buildOpponentLine()
     _btnColumns = make<GUI_KQ_Button>(getContainer());
     _btnColumns->styleGUIButton()->bDrawBG = false;
     _btnColumns->styleGUIButton()->nIconMargin = 0;
-    _btnColumns->styleGUIButton()->styleGUIImage->bImageTinted = true;
-    _btnColumns->styleGUIButton()->styleGUIImage->nTintColor = UtilsColor::COLOR_GRAY_DARK;
+    _btnColumns->styleGUIButton()->styleGUIImage->tint(UtilsColor::COLOR_GRAY_DARK);
     setUpButton(*_btnColumns, {getContainerWidth() - ColumnsButton - 2 * Margin, y - 4, ColumnsButton, ColumnsButton},
                 {}, {this, &GUIFormationSettings::onColumnsButton}, u"columns"_s);
     _btnColumns->addIcon(u"icons/view_list.swf"_s, GUI_Enum_Alignment::CENTER);

@@ -19,8 +19,7 @@ void GUIFormationTimer::build()
     constexpr quint32 Second = 1000;
     _icon = make<GUIImage>(this);
     _icon->styleGUIImage()->nTimeFadeIn = 0;
-    _icon->styleGUIImage()->bImageTinted = true;
-    _icon->styleGUIImage()->nTintColor = Calm;
+    _icon->styleGUIImage()->tint(Calm);
     _icon->setSize(TIMER_HEIGHT, TIMER_HEIGHT);
     _icon->loadImage(u"icons/countdown_clock.swf"_s);
     _txtTime = makeText(this, {.x = TIMER_HEIGHT + 8, .h = TIMER_HEIGHT}, colorText(Calm));

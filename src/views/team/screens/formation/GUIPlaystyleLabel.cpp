@@ -20,10 +20,9 @@ void GUIPlaystyleLabel::setValue(int nValue, bool bActive)
 {
     // The icons are those of the bar that shows the sum of these values.
     static const Ref<StyleGUIBalanceBar> bar = make<StyleGUIBalanceBar>();
-    _imgStyle->styleGUIImage()->bImageTinted = true;
-    _imgStyle->styleGUIImage()->nTintColor = !bActive     ? UtilsColor::COLOR_GRAY_MIDDLE
-                                             : nValue < 0 ? UtilsColor::COLOR_BLUE_BALANCE_BAR1
-                                                          : UtilsColor::COLOR_RED_BALANCE_BAR1;
+    _imgStyle->styleGUIImage()->tint(!bActive     ? UtilsColor::COLOR_GRAY_MIDDLE
+                                     : nValue < 0 ? UtilsColor::COLOR_BLUE_BALANCE_BAR1
+                                                  : UtilsColor::COLOR_RED_BALANCE_BAR1);
     _imgStyle->loadImage(nValue < 0 ? bar->sImgUrlLeft : bar->sImgUrlRight);
     _imgStyle->bIsVisible(nValue != 0);
     _txtValue->setColor(bActive ? 0x575757 : 0x9A9A9A);

@@ -104,8 +104,8 @@ void GUIContext1on1UpcomingMatch::buildPrices(double y)
     };
     const auto addIcon = [&](const QString& sIcon) {
         const auto icon = make<GUIImage>(row);
-        icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
-        icon->styleGUIImage()->nTintColor = 0x676767;
+        icon->styleGUIImage()->bImageCentered = true;
+        icon->styleGUIImage()->tint(0x676767);
         icon->setSize(Icon, Icon);
         icon->move(x + Near, -Icon / 2);
         icon->loadImage(sIcon);
@@ -126,8 +126,8 @@ void GUIContext1on1UpcomingMatch::buildFooter(double y)
     const double x = INLAY_POS_X, w = _width - 2 * INLAY_POS_X, h = _height - INLAY_POS_Y - y;
     Pen(ShapePool::getShape(getContainer())).drawRoundRect(x, y, w, h, Rounding(0, 0, 4, 4), 0x4289B0);
     const auto icon = make<GUIImage>(getContainer());
-    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
-    icon->styleGUIImage()->nTintColor = 0xFFFFFF;
+    icon->styleGUIImage()->bImageCentered = true;
+    icon->styleGUIImage()->tint(0xFFFFFF);
     icon->setSize(Icon, Icon);
     icon->move(x + Edge / 2, y + (h - Icon) / 2, Rounded);
     icon->loadImage(u"icons/info.swf"_s);

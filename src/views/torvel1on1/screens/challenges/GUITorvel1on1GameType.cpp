@@ -112,8 +112,8 @@ void GUITorvel1on1GameType::showDescription()
     const double x = (_width - headline->textWidth() - Icon - Gap) / 2;
     headline->move(x + Icon + Gap);
     const auto icon = make<GUIImage>(_body);
-    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
-    icon->styleGUIImage()->nTintColor = 0x707070;
+    icon->styleGUIImage()->bImageCentered = true;
+    icon->styleGUIImage()->tint(0x707070);
     icon->setSize(Icon, Icon);
     icon->move(x, BodyY, Rounded);
     icon->loadImage(look.sIcon);

@@ -37,8 +37,8 @@ void GUIYouthScoutingExchangeContainer::build()
     _outgoing = buildBox(y + h + Margin, h, UtilsColor::COLOR_RED);
 
     const auto arrow = make<GUIImage>(_incoming.panel->getContainer());
-    arrow->styleGUIImage()->bImageCentered = arrow->styleGUIImage()->bImageTinted = true;
-    arrow->styleGUIImage()->nTintColor = UtilsColor::COLOR_KQ_GREEN;
+    arrow->styleGUIImage()->bImageCentered = true;
+    arrow->styleGUIImage()->tint(UtilsColor::COLOR_KQ_GREEN);
     arrow->setSize(Arrow, Arrow);
     const double x = _incoming.panel->getContainerWidth() - Side;
     arrow->move(x + (Side - Arrow) / 2, (_incoming.panel->getContainerHeight() - Arrow) / 2, Rounded);
@@ -54,7 +54,7 @@ void GUIYouthScoutingExchangeContainer::build()
 
     const double yButtons = getContainerHeight() - ButtonHeight - Margin;
     _btnCancel = makeButton(getContainer(), {Margin, yButtons, ButtonWidth, ButtonHeight}, {},
-                             {this, &GUIYouthScoutingExchangeContainer::onCancel});
+                            {this, &GUIYouthScoutingExchangeContainer::onCancel});
     _btnCancel->bGreyColored(true);
     _btnAccept =
         makeButton(getContainer(), {getContainerWidth() - Margin - ButtonWidth, yButtons, ButtonWidth, ButtonHeight},

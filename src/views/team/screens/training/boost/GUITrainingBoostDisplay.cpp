@@ -20,8 +20,7 @@ void GUITrainingBoostDisplay::build()
     _text = makeText(getContent(), {.w = _width}, greyBoldText().right());
     _text->move(0, GUIText::calcTextCenteredY(_height, StyleGUIText::STD) + 1);
     _icon = make<GUIImage>(getContent());
-    _icon->styleGUIImage()->bImageTinted = true;
-    _icon->styleGUIImage()->nTintColor = UtilsColor::COLOR_TRAINING_BOOSTER_RED;
+    _icon->styleGUIImage()->tint(UtilsColor::COLOR_TRAINING_BOOSTER_RED);
     _icon->setSize(Icon, Icon);
     _icon->loadImage(u"icons/training_booster.swf"_s);
     _tooltip = make<GUIClickTooltip>(this, GUI_Enum_Alignment::BOTTOM);

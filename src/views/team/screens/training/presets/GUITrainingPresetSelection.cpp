@@ -28,8 +28,8 @@ void GUITrainingPresetSelectionTile::setData(const Ref<Data_v_trainingplan_prese
         ->setText(info->last_update < 0 ? u"-"_s : Conversion::stampToDateString(info->last_update));
     if (info->in_use) {
         const auto tick = make<GUIImage>(getContent());
-        tick->styleGUIImage()->bImageCentered = tick->styleGUIImage()->bImageTinted = true;
-        tick->styleGUIImage()->nTintColor = UtilsColor::COLOR_KQ_GREEN;
+        tick->styleGUIImage()->bImageCentered = true;
+        tick->styleGUIImage()->tint(UtilsColor::COLOR_KQ_GREEN);
         tick->setSize(Tick, Tick);
         tick->loadImage(u"icons/checkmark_on.swf"_s);
         tick->move(_width - Tick - Margin, (_height - Tick) / 2, Rounded);
