@@ -24,7 +24,7 @@ Value Sponsors::contract() const
 
 void Sponsors::moveOn()
 {
-    // There is either a contract or offers.
+    // The offers wait until the contract ends.
     const Value contract = this->contract(), offer = _ground.rows.table(u"sponsor_club"_s).value(0);
     const Value end = contract.isRecord() ? contract[u"contract_end"_s] : offer[u"offer_valid_until"_s];
     if (end.toNumber() > _ground.time())

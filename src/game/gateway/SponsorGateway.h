@@ -11,7 +11,7 @@ namespace SponsorGateway {
 // Hand it to NewAnswer::listen() to be called when there are other deals.
 inline constexpr Literal DEALS = u"sponsors";
 
-// Asks for the sponsor's contract, or the present offers: rows of sponsor_club.
+// Asks for the sponsor's contract and the present offers: rows of sponsor_club.
 Ref<RPCRequest> deals();
 
 Order accept(const Data_sponsor_club& offer);
