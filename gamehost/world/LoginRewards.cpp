@@ -42,7 +42,7 @@ void LoginRewards::beginDay()
         std::ranges::all_of(all, [&](const Value& item) { return item[u"v_startstamp"_s].toNumber() < today; });
     if (isMarathonOver)
         finishMarathon(unheard);
-    // A marathon that has just ended has left its 0 there.
+    // A marathon that has just ended has set its id there to 0.
     const bool hasBonus = config[u"login_marathon_preset_id"_s].toInt() == 0;
     if (hasBonus)
         _ground.gateway.setClubConfig(u"login_bonus_rewarded"_s, 0, unheard);

@@ -146,6 +146,8 @@ TEST_F(SearchHelpTest, ALetterThatFailsAfterItsFormWasClosedIsNotLost)
     host.fail(GameHost::Fault::None, u"support/contactSupport.php"_s);
     shot(u"help-failed"_s);
     driver->tap(u"TRY AGAIN"_s);
+    // The form that is open meanwhile can't send another one.
+    EXPECT_FALSE(isSendable());
     driver->wait(3);
     EXPECT_EQ(host.count(u"support/contactSupport.php"_s), 2);
     EXPECT_TRUE(host.received().contains("message=Too"));

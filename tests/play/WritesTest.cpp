@@ -255,7 +255,7 @@ void openFriend(Hand& hand, const QString& sTab, int nRow)
 // The manager of this club is no friend of the player's, and never answers.
 constexpr int SilentRival = 7009;
 
-// Visits him, and taps one of the buttons for contacts there.
+// Visits the manager of SilentRival, and taps one of the buttons for contacts there.
 void openContact(Hand& hand, const QString& sButton)
 {
     hand.open<GUIScreenFinances>();

@@ -50,7 +50,7 @@ TEST_F(Account, AddressesLookLikeAddresses)
     EXPECT_FALSE(UtilsAccount::evaluateEMail(u"abcd.ef"_s));
     EXPECT_FALSE(UtilsAccount::checkNewEMail(u"x-y@c.de"_s, show));
     EXPECT_EQ(shown, u"!!text_illegal_email!!");
-    // With false, special characters such as "-" are allowed.
+    // Without that check, special characters such as "-" are allowed.
     EXPECT_TRUE(UtilsAccount::checkNewEMail(u"x-y@c.de"_s, {}, !UtilsAccount::CheckSpecialCharacters));
     // The player's own address is no new one, but the same with other capitals is.
     EXPECT_TRUE(UtilsAccount::checkNewEMail(u"A-b@c.de"_s, {}, !UtilsAccount::CheckSpecialCharacters));

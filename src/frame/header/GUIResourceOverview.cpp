@@ -180,6 +180,9 @@ void GUIResourceOverview::showCareer(const Value& career)
 
 void GUIResourceOverview::showCareerUpdates(const Value& updates)
 {
+    // Some news bring only money and stars.
+    if (updates.isNone())
+        return;
     constexpr int Milliseconds = 3000;
     QList<Value> ids;
     QStringList lines;

@@ -120,7 +120,7 @@ void SpecialOffers::show(GUIShopItemPreview* preview, const Data_v_user_offer& o
         preview->showCard(qint64(offer.data.toUInt()));
     else
         preview->showPacks(newRecords<Data_boosterpack>(offer.data));
-    // Other than a bundle, such an offer has no badge without an end.
+    // Unlike a bundle, such an offer has a badge only if it ends.
     if (const qint64 nSeconds = secondsLeft(offer.nEndStamp); nSeconds > 0)
         preview->showBadge(GLocale::getLang(u"label_user_offer_badge"_s), {}, nSeconds);
 }

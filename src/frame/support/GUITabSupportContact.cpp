@@ -89,12 +89,14 @@ void GUITabSupportContact::build()
     buildButtons();
     SupportPost* const post = SupportPost::getInstance();
     post->addEventListener(SupportPost::SENT, {this, [this] {
-                                                   // A letter without a feedback was not sent from this form.
+                                                   // A letter without a feedback was not sent from this form. But an
+                                                   // earlier form may have sent the draft that stands here too.
                                                    _bIsSent = bool(_feedback);
                                                    if (!_bIsSent)
                                                        emptyIfSent(*_inputMessage, SupportPost::DRAFT);
                                                    updateButtons();
                                                }});
+    post->addEventListener(SupportPost::STARTED, {this, &GUITabSupportContact::updateButtons});
     post->addEventListener(SupportPost::FAILED, {this, &GUITabSupportContact::updateButtons});
     showAttachment();
     update();
@@ -192,7 +194,7 @@ void GUITabSupportContact::update()
 
 bool GUITabSupportContact::mayBeSent() const
 {
-    // Other than a message, a subject must be longer than this.
+    // A subject must be longer than this. For a message its least length is enough.
     constexpr int MIN_CHAR_SUB = 5;
     return !_bIsSent && !SupportPost::getInstance()->isRunning() && _type.list->getSelectedIndex() > 0 &&
            Letters::count(_inputMessage->sText()) >= SupportPost::MIN_CHAR_MSG &&
@@ -257,11 +259,12 @@ void GUITabSupportContact::onFile(const ChosenFile& file)
     if (file.location.isEmpty())
         return;
     const QByteArray content = contentOf(file, MostBytes);
-    if (content.isEmpty())
+    if (content.isEmpty()) {
         PopupManager::showMessagePopup(GLocale::getLang(u"text_error_general"_s),
                                        GLocale::getLang(u"label_error_caps"_s));
-    else
-        _file = {.field = u"Filedata"_s, .name = file.name, .content = content};
+        return;
+    }
+    _file = {.field = u"Filedata"_s, .name = file.name, .content = content};
     _bIsSent = false;
     showAttachment();
     updateButtons();

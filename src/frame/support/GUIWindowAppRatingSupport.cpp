@@ -38,6 +38,7 @@ void GUIWindowAppRatingSupport::build()
                           u"sendToSupport"_s);
     _btnSend->move(Margin + Width - _btnSend->width(), _inputMessage->y() + _inputMessage->height() + Gap, Rounded);
     SupportPost* const post = SupportPost::getInstance();
+    post->addEventListener(SupportPost::STARTED, {this, &GUIWindowAppRatingSupport::update});
     post->addEventListener(SupportPost::SENT, {this, &GUIWindowAppRatingSupport::onSent});
     post->addEventListener(SupportPost::FAILED, {this, &GUIWindowAppRatingSupport::onFailed});
     update();

@@ -12,6 +12,8 @@ class GUIElement;
 // he reads so wherever he is, and can send it again.
 class SupportPost : public EventDispatcher {
 public:
+    // Told whenever a letter leaves, also one that is sent again: until it has arrived or failed, no other can.
+    static constexpr Literal STARTED = u"supportStarted";
     static constexpr Literal SENT = u"supportSent";
     static constexpr Literal FAILED = u"supportFailed";
 

@@ -51,7 +51,7 @@ void GUIDataGridHeaderCell::makeLabel()
     _txt->setText(sLabel);
     // A text that does not fit between the margins has the whole width.
     const double nMargin = _styleGUIDataGridHeaderCell->nMarginX, nBetween = _width - 2 * nMargin;
-    if (_txt->textWidth() <= nBetween) {
+    if (GUIText::calcTextWidth(sLabel, _txt->styleGUIText()) <= nBetween) {
         _txt->move(nMargin);
         _txt->setSize(nBetween);
     }

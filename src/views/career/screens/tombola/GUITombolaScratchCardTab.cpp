@@ -71,7 +71,8 @@ void GUITombolaScratchCardTab::build()
 
 void GUITombolaScratchCardTab::buildButtons()
 {
-    // The orders of the packages. Their labels have the numbers of cards that the gateway tells.
+    // The numbers by which the packages are ordered. How many cards each has, the gateway tells: that stands on its
+    // button.
     constexpr int Amounts[BUTTONS] = {1, 3, 5};
     constexpr double Gap = 10, Height = 50;
     const double w = std::round((_width - (BUTTONS - 1) * Gap) / BUTTONS);

@@ -28,7 +28,7 @@ void TombolaDrawings::onDrawings(const Ref<DataVect>& rows)
         _nTickets = tickets->amount;
     if (!drawings.isEmpty() && drawings.first()->status == Data_tombola::STATUS_OPEN)
         _next = drawings.first();
-    // The next draw has no place among them, unless there are too few to fill the places without it: it is covered.
+    // The list begins with the next draw, which has no winner yet. It is left out if the others fill the places.
     QList<Former> former;
     for (const Ref<Data_tombola>& drawing : drawings.mid(drawings.size() > MostFormer ? 1 : 0, MostFormer)) {
         // A draw without a winner yet is covered, and so is one that the player has not uncovered.

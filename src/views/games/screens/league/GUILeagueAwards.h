@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/message/ScreenBus.h"
 #include "core/ui/elements/GUIElement.h"
 #include "game/gateway/LeagueId.h"
 
@@ -11,7 +10,8 @@ class GUILeagueAwards : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Sets the league, and fills the first slide. Must be called only once. The player fills the others by opening them.
+    // Sets the league, and fills the first slide. Must be called only once. The player fills the others by opening
+    // them.
     void getData(const LeagueId& league);
 
 protected:
@@ -23,7 +23,6 @@ private:
     // Fills a slide, unless it has been filled and is still up to date.
     void fill(int nSlide);
 
-    const ScreenBus _bus;
     LeagueId _league;
     Ref<GUI_KQ_SlideShow> _slideShow;
     std::array<bool, 3> _bIsFilled{};

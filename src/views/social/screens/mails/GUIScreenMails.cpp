@@ -118,7 +118,8 @@ void GUIScreenMails::onReply()
 
 void GUIScreenMails::onSent()
 {
-    // A player who has begun the next mail meanwhile stays with it.
-    if (_tabs->nCurrentTabIndex() == WRITE && _newMail->bIsEmpty())
+    // A player who has begun the next mail meanwhile stays with it. If he has just tapped the tab, its form comes a
+    // moment later.
+    if (_tabs->nCurrentTabIndex() == WRITE && _newMail && _newMail->bIsEmpty())
         _tabs->select(OUTGOING, GUITabSheet::AtOnce);
 }

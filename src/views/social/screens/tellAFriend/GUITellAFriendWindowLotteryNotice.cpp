@@ -45,7 +45,8 @@ Ref<GUITextHtml> GUITellAFriendWindowLotteryNotice::addText(double y, const QStr
     const QString sWords = GLocale::getLang(sLocaLink), sAddress = BuildSettings::current().page(sPage, sCountry);
     // Without such a page the words are there, but no link.
     const QString sLink =
-        sAddress.isEmpty() ? sWords : GUITextHtml::createLinkTag(sWords, Value::record({{u"address"_s, sAddress}}));
+        sAddress.isEmpty() ? sWords
+                           : GUITextHtml::createLinkTag(sWords, Value::record({{u"address"_s, linkAddress(sAddress)}}));
     Ref<GUITextHtml> text = makeText<GUITextHtml>(getContainer(), {Edge, y, getContainerWidth() - 2 * Edge},
                                                   greyText().wrapped().lineSpacing(4), sLocaId,
                                                   Value::record({{sVariable, markup(sLink)}}));

@@ -31,17 +31,19 @@ void GUITorvel1on1Cup::showRounds(bool bPrevious) { _chain->showChain(bPrevious)
 void GUITorvel1on1Cup::showState()
 {
     const State state;
-    _bHasPlayed |= state.hasActiveChain();
-    if (state.isBusy(State::Cup))
+    const bool bHasBegun = state.hasActiveChain(Torvel1on1Cups(_kind).sType());
+    _bHasPlayed |= bHasBegun;
+    // A cup of the other kind may have begun on another phone. It has a page of its own.
+    if (state.isBusy(State::Cup) && (bHasBegun || !state.hasActiveChain()))
         openMatch(State::Cup);
-    else if (state.hasActiveChain())
+    else if (bHasBegun)
         openOpponentChoice();
     else {
         openStep<GUITorvel1on1CupTypeSelection>(_kind);
         info()->showWayOut(GUITorvel1on1InfoContainer::Back);
     }
-    // The step in which the player chooses the next cup has just shown the rounds of that cup. If a cup has ended on
-    // this page, its rounds are shown again instead.
+    // Shows the running cup's rounds. If none is running, the step in which the player chooses the next cup has just
+    // shown the rounds of that one, and a cup that has ended on this page shows its own again.
     showRounds(_bHasPlayed);
 }
 
@@ -50,7 +52,8 @@ void GUITorvel1on1Cup::showPreviousMatch()
     showRounds(Previous);
     openMatch(State::Cup, Previous);
     // The panel at the left has the trophy of the next cup, which may be another one.
-    if (const Ref<Data_torvel_1on1_chain> chain = State().chain(); chain && State().isChainOf(u"standard"_s))
+    if (const Ref<Data_torvel_1on1_chain> chain = State().chain();
+        chain && State().isChainOf(Torvel1on1Cups(_kind).sType()))
         info()->showTrophy(Torvel1on1Cups(_kind).indexOf(chain->rounds));
 }
 

@@ -75,7 +75,7 @@ private:
     Ref<GUI_KQ_Button> _btnCancel;
     // The answers to the question whether to cancel. No: nothing happens.
     Ref<GUI_KQ_Button> _btnAbort;
-    // Yes: what was begun is cancelled.
+    // The answer yes: cancels what was begun.
     Ref<GUI_KQ_Button> _btnAccept;
     Way _way = Back;
     PendingWrite _canceling;

@@ -361,7 +361,8 @@ void GUIScreenTorvelLadder::onJump(const ElementEvent&)
     setAtOwn(bToOwn);
     // The second of two quick taps must not lead back at once.
     Pointer::getInstance()->cameUp(_ownRow);
-    // Both are lists of all countries and times. Of the filters only that for friends counts, and only at the top.
+    // The own club's page and the top are those of the list of all countries and times. Of the filters only that for
+    // friends counts, and only at the top.
     if (bToOwn)
         load({.clubs = LadderPage::Around,
               .nClubId = DataStorage::dataClub()->club_id,

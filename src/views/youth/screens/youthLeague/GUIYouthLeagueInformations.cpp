@@ -29,12 +29,24 @@ void GUIYouthLeagueInformations::build()
 void GUIYouthLeagueInformations::buildAwards(KQSprite* page)
 {
     constexpr double Height = 100;
-    for (int nRank = 1; nRank <= 2; ++nRank) {
+    for (int i = 0; i < 2; ++i) {
         const auto award = make<GUIYouthAwardInfoContainer>(page);
         award->setSize(_tabSheet->getContainerWidth(), Height);
-        award->move(0, Margin + (nRank - 1) * (Height + Margin));
-        award->setData(nRank);
+        award->move(0, Margin + i * (Height + Margin));
+        _awards.append(award);
     }
+    showAwards();
 }
 
-void GUIYouthLeagueInformations::getData(const LeagueId& league) { _schedule->getData(league); }
+void GUIYouthLeagueInformations::showAwards()
+{
+    for (int i = 0; i < _awards.size(); ++i)
+        _awards[i]->setData(i + 1);
+}
+
+void GUIYouthLeagueInformations::getData(const LeagueId& league)
+{
+    _schedule->getData(league);
+    // The club may have gone up or down, and the rewards are always those of its own league.
+    showAwards();
+}

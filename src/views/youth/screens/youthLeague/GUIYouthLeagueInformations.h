@@ -4,6 +4,7 @@
 #include "look/panels/GUI_KQ_Container.h"
 
 class GUILeagueYouthMatchSchedule;
+class GUIYouthAwardInfoContainer;
 class GUI_KQ_TabSheet;
 
 // A youth league's match days, and what its first two win.
@@ -21,7 +22,10 @@ protected:
 
 private:
     void buildAwards(KQSprite* page);
+    void showAwards();
 
     Ref<GUI_KQ_TabSheet> _tabSheet;
     Ref<GUILeagueYouthMatchSchedule> _schedule;
+    // What the league's first two win, in their order; empty until the player has opened that page.
+    QList<Ref<GUIYouthAwardInfoContainer>> _awards;
 };

@@ -58,7 +58,7 @@ void GUIScreenYouthScouting::load()
 void GUIScreenYouthScouting::onLoaded(const Ref<DataVect>& rows)
 {
     if (!YouthScouting::getInstance()->take(*rows))
-        return _read.showFailure([this] { load(); });
+        return _read.showFailure([this] { load(); }, rows);
     // The player may have left the screen meanwhile.
     YouthScouting::getInstance()->bIsShown = bIsVisible();
 }

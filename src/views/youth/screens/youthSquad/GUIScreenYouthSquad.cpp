@@ -62,7 +62,8 @@ void GUIScreenYouthSquad::load()
 
 void GUIScreenYouthSquad::onLoaded(const Ref<DataVect>& rows)
 {
-    _squad->take(*rows);
+    if (!_squad->take(*rows))
+        return _read.showFailure([this] { load(); }, rows);
     _panel->showUpgrades(*_squad->config());
     const QList<Ref<Data_youthplayer>>& players = _squad->players();
     _list->bIsVisible(!players.isEmpty());

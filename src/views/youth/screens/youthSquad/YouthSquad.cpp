@@ -20,12 +20,15 @@ YouthSquad::YouthSquad()
     news->addEventListener(GameNotificationEventYouthConfig::TYPE, {this, &YouthSquad::onRules});
 }
 
-void YouthSquad::take(const DataVect& rows)
+bool YouthSquad::take(const DataVect& rows)
 {
     const Value oValue = resultOf(rows);
+    if (oValue[u"config"_s].isNone())
+        return false;
     _config = newRecord<Data_v_config_youth>(oValue[u"config"_s]);
     _players = newRecords<Data_youthplayer>(oValue[u"squad"_s]);
     dispatchEvent(Event(LOADED));
+    return true;
 }
 
 YouthSquad::Player YouthSquad::find(qint64 nYouthplayerId) const

@@ -27,8 +27,9 @@ public:
 
     YouthSquad();
 
-    // Takes the gateway's answer with the squad and its rules.
-    void take(const DataVect& rows);
+    // Takes the gateway's answer with the squad and its rules. Returns false if it lacks the rules: a refusal may also
+    // come like that.
+    bool take(const DataVect& rows);
 
     // Returns the rules; nullptr before they were read.
     const Data_v_config_youth* config() const { return _config; }
