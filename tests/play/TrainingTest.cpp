@@ -249,7 +249,10 @@ TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAFootballer)
     driver->wait(4);
     EXPECT_FALSE(driver->sees(u"loadPlan"_s));
     const int nDay = parts<GUITrainingsReport>().front()->nDay();
-    tap(u"Zawadka"_s);
+    const Value report =
+        host.rows().matching(u"training_report"_s, Value::record({{u"weekday"_s, u"monday"}})).value(0);
+    const Value pupil = report[u"v_players_skill_gained"_s].at(0)[u"id"_s];
+    tap(host.rows().byId(u"player"_s, pupil)[u"surname"_s].toText());
     shot(u"training-report-link"_s);
     tap(GLocale::getLang(u"label_toplayer_caps"_s));
     EXPECT_TRUE(as<GUIScreenPlayer>(currentScreen()));

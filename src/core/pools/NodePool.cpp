@@ -66,8 +66,12 @@ struct Kind<KQSprite> {
         sprite->removeChildren();
         // Replaces a sprite that was clipped or turned in depth: it holds memory for that, which most sprites never
         // need.
-        if (sprite->scrollRect() || sprite->rotationY() != 0)
-            return create();
+        if (sprite->scrollRect() || sprite->rotationY() != 0) {
+            const auto fresh = create();
+            // Under this name the pool's record knows it.
+            fresh->name(sprite->name());
+            return fresh;
+        }
         SpritePool::resetSprite(sprite);
         return sprite;
     }
