@@ -94,9 +94,11 @@ public:
                      const Fill& fill = {});
     // Draws a star. A filled one gets a white shine.
     void drawStar(double x, double y, double nRadius, int nSpikes = 6, double nRatioInner = 0.5, const Fill& fill = {});
-    // Draws an arc clockwise. Its start angle is measured from the right.
+    // Draws an arc clockwise, in so many straight steps. Its start angle is measured from the right.
     void drawArc(double x, double y, double nRadius, double nAngleStart, double nAngleArc, int nSteps = 20);
+    // Goes on from the present point, which must be the arc's first one, along such an arc.
     void arcTo(double x, double y, double nRadius, double nAngleStart, double nAngleArc, int nSteps = 20);
+    // Draws a piece of a ring.
     void drawSolidArc(double x, double y, double nRadiusInner, double nRadiusOuter, double nAngleStart,
                       double nAngleArc, int nSteps = 20, const Fill& fill = {});
 
@@ -122,7 +124,7 @@ public:
                          const std::vector<Rgb>& aColors = {0xF34837, 0xFF3322, 0xCA1001, 0x7C0B0F});
     void drawPaper(double x, double y, double w, double h);
     void drawPostIt(double x, double y, double w, double h, const std::vector<Rgb>& aColor = {0xFFF088, 0x999055});
-    // Draws the corner to the left of x.
+    // Draws a golden triangle that fills a lower right corner. It lies below (x, y) and to the left.
     void drawGoldCorner(double x, double y, double w, double h, double nRounding);
     // Draws the lines of a grid with so many columns and rows.
     void drawGrid(double x, double y, double w = 100, double h = 100, int nSepWidth = 10, int nSepHeight = 10);

@@ -55,10 +55,13 @@ public:
     // Tells all subscribers of a row that came in some answer, as if it had come as news.
     virtual void dispatchNotification(const Ref<Data>& /*data*/) {}
 
-    // Whether the feed keeps the news to itself for now.
+    // Whether the feed holds the news back, as it does while an answer has parts of the game built anew. It tells them
+    // when that ends.
     virtual bool silenced() const { return false; }
     virtual void silenced(bool /*value*/) {}
+    // Tells the subscribers all news that wait, unless the feed is silenced.
     virtual void dispatchAllNotifications() {}
+    // Drops the news that wait.
     virtual void clearAllNotifications() {}
     // Notes that an answer was lost on its way, and with it news that the server does not tell twice.
     virtual void noteLostNews() {}

@@ -19,6 +19,7 @@ public:
 
     // Makes an order to change a row. Arguments that are left out are not sent either.
     Ref<AMFPHPRequest> setElement(const QString& sTable, qint64 nId, const QString& sAction, const Value& oValues = {});
+    // Makes any other order: an action in a context, such as "hire_upgradeable_emp" in "Employee".
     Ref<AMFPHPRequest> processData(const QString& sContext, const Value& sAction = {}, const Value& oParams = {});
 
     // Asks the ad server for a banner that suits the device's network address and the country of the account.

@@ -91,6 +91,7 @@ struct UtilsColor {
     static constexpr quint32 extractGreen(Rgb color) { return color >> 8 & 0xFF; }
     static constexpr quint32 extractBlue(Rgb color) { return color & 0xFF; }
 
+    // Returns a tint: with an alpha of 0 it changes nothing, with 1 it gives a flat silhouette.
     static ColorTransform getColorTransform(Rgb nColor, double nAlpha = 1)
     {
         return ColorUtils::getColorTransform(nColor, nAlpha);

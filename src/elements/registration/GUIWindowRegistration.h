@@ -13,9 +13,9 @@ class GUIUserInputPassword;
 class GUI_KQ_Button;
 class TextLinkEvent;
 
-// Here the player makes a temporary account his own: he chooses the names of his manager and his club and, in the wide
-// form of the window, a password and an e-mail address. The gateway judges each of them as soon as it is typed. When
-// the account is registered, the window tells so by ElementEvent::COMPLETE_EVENT and closes.
+// The window in which the player makes a temporary account his own. He chooses the names of his manager and his club
+// and, in the wide form of the window, a password and an e-mail address. The gateway judges each of them as soon as it
+// is typed. When the account is registered, the window tells so by ElementEvent::COMPLETE_EVENT and closes.
 //
 // Windows that ask for only some of this derive from it. They replace functions that build a part, which run in the
 // order in which they are declared.
@@ -101,7 +101,7 @@ private:
 
     // Returns whether the club's name can be sent. If not, its field says what is wrong.
     bool preCheckClubName() const;
-    // Returns the same for all fields together.
+    // Returns whether the whole form can be sent. If not, the first wrong field says what is wrong.
     bool checkInput() const;
     bool bAsksForPassword() const;
     static bool bNeedsEmail();

@@ -8,7 +8,7 @@ class Data_reward;
 class Data_v_avatar;
 class Data_v_employee_portrait;
 
-// What news events and quests of a club have.
+// The column that a club's news events and quests have in common.
 class Data_v_abstract_progress : public Data {
     RECORD(Data_v_abstract_progress, Data, "")
     COLUMN(qint64, active_stamp)
@@ -43,6 +43,7 @@ class Data_club_user_event : public Data_v_abstract_progress {
     COLUMN(bool, v_fade_in)
     COLUMN(bool, v_share_fb)
     COLUMN(Ref<Data_user_event>, data_user_event)
+    // The record that the event is about; nullptr if its row brings none.
     COLUMN(Ref<Data>, dataEntity)
     // What stands in the texts for their placeholders.
     COLUMN(Value, locas)

@@ -11,7 +11,8 @@ class Data_torvel_1on1_chain;
 class Data_torvel_1on1_matchmaking;
 class Data_v_avatar;
 
-// The club's one-on-one state.
+// How a club's one-on-ones stand. Columns that end in "_cup" are for the rounds of a cup, and their namesakes without
+// it for single matches.
 class Data_v_torvel1on1 : public Data {
     RECORD(Data_v_torvel1on1, Data, "v_torvel1on1")
     COLUMN_CLEARED(qint64, v_torvel1on1_id)

@@ -45,6 +45,7 @@ public:
     static constexpr Literal COACH_TYPE_DEFENSIVE = u"defensive";
     static constexpr Literal COACH_TYPE_DEFENSIVE2 = u"defensive2";
 
+    // The actions by which the server declares staff out of date, see checkCacheControlDirective().
     static constexpr Literal CACHE_CONTROL_REINITIALIZE = u"employee_reinitialize";
     static constexpr Literal CACHE_CONTROL_REFRESH_ASPIRANTS = u"employee_refresh_aspirants";
     static constexpr Literal CACHE_CONTROL_REFRESH_APPLICATIONS = u"employee_refresh_applications";

@@ -28,9 +28,9 @@ public:
     // Returns the sum of the strengths that the eleven have in their places; 0 without a line-up. The eleven must be
     // among the players.
     static double calcTeamMatchStrength(const Data_v_formation_root* formation, const QList<Ref<Data>>& players);
-    // Does the same for a preset.
+    // Returns the same sum for a preset.
     static double calcTeamMatchStrengthFromPreset(const Data_formation_preset* preset, const QList<Ref<Data>>& players);
-    // Returns which of these the footballer is.
+    // What a footballer can be in a line-up, as isPlayerNominated() returns it.
     enum { NotNominated, Starter, Substitute };
     static int isPlayerNominated(const Data& formation, qint64 nPlayerId);
 };

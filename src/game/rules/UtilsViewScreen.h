@@ -41,14 +41,14 @@ public:
         ViewClass classView;
         ScreenClass classScreen;
     };
-    // Returns std::nullopt for a view that the player's menu does not have.
+    // Returns the classes of a view and its screen; std::nullopt if the player's menu does not have the view.
     static std::optional<MenuClasses> getMenuClasses(const QString& sView, const QString& sScreen);
     // Whether the context is a view of the player's menu.
     static bool isView(const QString& sContext);
 
-    // The server can switch off a context: a view ("team"), or a screen or function of a view ("team_transfers").
-    // Returns the index in Data_v_disabled_views::vectDisabled of the entry that does so with this action; -1 if there
-    // is none.
+    // Returns the index of the entry in Data_v_disabled_views::vectDisabled by which the server has switched off a
+    // context; -1 if there is none. A context is a view ("team"), or a screen or function of a view ("team_transfers").
+    // The action is one of that record's, such as ACTION_HIDE.
     static int isDisabled(const QString& sContext, const QString& sAction);
     // Returns the server's reason for switching off a function. It may be empty. While the function is on, it is a null
     // string.

@@ -33,6 +33,7 @@ public:
     static Ref<const DataVect> dataVectTactic() { return table(Tactics); }
     static Ref<const DataVect> dataVectTrainingprograms() { return table(TrainingPrograms); }
     static Ref<const DataVect> dataVectVideoLotteryPrice() { return table(VideoLotteryPrices); }
+    // Returns the only row of its table, and no list, whatever its name says.
     static Ref<Data_v_config_trainingplan> dataVectTrainingConfig();
 
 private:

@@ -117,8 +117,10 @@ public:
 
     // Returns the number of a list's items.
     qsizetype size() const;
+    // Returns the item; undefined if there is none.
     Value at(qsizetype index) const;
     void append(const Value& item);
+    // Replaces the item, or appends one if the index is the list's size. Any other index changes nothing.
     void setAt(qsizetype index, const Value& item);
     void removeAt(qsizetype index);
 

@@ -15,7 +15,7 @@ public:
 
     KQSprite* getContent() override { return _spContent; }
 
-    // Draws the box, and marks the pivot in place of the diagonal.
+    // Draws two boxes, of the element and of its content, each with a dot at its origin in place of the diagonal.
     void drawBoundingBox(Rgb nColor = 0xFF0000, double nAlpha = 0.2, double nAlphaLine = 0.5, double nThicknessLine = 2,
                          Rgb nColorLine = 0xFF0000, bool bWithDiagonal = true) override;
 

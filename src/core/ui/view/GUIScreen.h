@@ -18,13 +18,15 @@ public:
     // Hides the screen. Called whenever the player leaves it, also for good.
     void hide() override;
 
-    // Whether something must be finished before the player may leave, such as the saving of a line-up. Code that leads
-    // the player away asks first, then calls handlePostCondition(), and goes on after postConditionDone(). In each
-    // case ignorePostCondition() ends the handling: when it is done, when the player stays after all, or when he wants
-    // to leave once more and goes at once.
+    // Whether something must be finished before the player may leave, such as the saving of a line-up. leaveScreen()
+    // in elements/menu/ScreenExit.h asks this, and calls handlePostCondition() if so.
     virtual bool hasPostConditionToHandle() const { return false; }
+    // Begins what must be finished, for example by asking the player whether to save.
     virtual void handlePostCondition() { _bPostHandlingInProgress = true; }
+    // Called by the screen itself when all is finished: now the player leaves.
     virtual void postConditionDone() {}
+    // Ends the handling: when all is finished, when the player stays after all, or when he wants to leave a second time
+    // and goes at once.
     virtual void ignorePostCondition() { _bPostHandlingInProgress = false; }
     bool postHandlingInProgress() const { return _bPostHandlingInProgress; }
 

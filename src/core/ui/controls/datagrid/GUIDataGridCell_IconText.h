@@ -24,7 +24,8 @@ struct CellIconText {
     QString sAlign = {};
     // How the text is aligned in the room that the icon leaves.
     QString sTextAlign = {};
-    // Only there, in place of the two above: sIconAlign is where the icon stands, and sAlign aligns the text.
+    // Only for a GUIDataGridCell_IconHtmlText: where the icon stands. If this is set, sAlign aligns the text, and
+    // sTextAlign does nothing.
     QString sIconAlign = {};
     std::optional<double> nMargin = {};
     // Whether taps are told by CellClickEvent::EVENT.
