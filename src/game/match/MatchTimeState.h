@@ -47,7 +47,7 @@ public:
     // Ends the preparation, since the line-up deadline has passed.
     void onStopPreparation();
 
-    // Whether one phase comes later in a match than the other. They count down.
+    // Whether one phase comes later in a match than the other. The numbers of the phases count down.
     static constexpr bool isLater(int nState, int nThan) { return nState < nThan; }
 
     bool isOver() const;

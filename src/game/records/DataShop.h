@@ -153,6 +153,7 @@ class Data_v_user_offer : public Data {
     RECORD(Data_v_user_offer, Data, "v_user_offer")
     COLUMN(QString, handlerId)
     COLUMN(QString, coreId)
+    // The id of the offer, and no country.
     COLUMN(QString, ccodeId)
     COLUMN(QString, offerType)
     COLUMN(double, offerValue)
