@@ -54,6 +54,7 @@ public:
     bool isRunning() const;
     // Whether the match has a kick-off time and is not over, however far ahead it is.
     bool isImminent() const;
+    // Whether the match has not kicked off yet, or has no date.
     bool isUpcoming() const { return _data.gameState >= KQ_Const_Match::STATE_PRE_KICKOFF; }
     bool isTBA() const { return _data.gameState == KQ_Const_Match::STATE_TBA; }
     bool isHalftime() const { return _data.gameState == KQ_Const_Match::STATE_HALFTIME; }

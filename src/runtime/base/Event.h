@@ -66,8 +66,8 @@ template <class F>
 concept FunctionObject = std::is_class_v<F>;
 
 // What is called for an event: a member function of an object, or a lambda with its owner; nothing once that object is
-// gone. A lambda can be removed only by a copy of the Listener that was added. Both take the event as the class that was
-// sent, or no argument:
+// gone. A lambda can be removed only by a copy of the Listener that was added. Both take the event as the class that
+// was sent, or no argument:
 //
 //     _btnSave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSettings::onSave});
 //     _btnBack->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, [this] { showPage(0); }});
