@@ -83,6 +83,7 @@ class Data_v_card_stack : public Data {
     COLUMN(qint64, on_bazaar)
     COLUMN(qint64, card_id)
     COLUMN(bool, is_hidden)
+    // Whether the club already uses as many of these cards as it may: max_cards_allowed_for_club.
     COLUMN(bool, card_not_usable)
     COLUMN(QString, allowed_club_names)
     COLUMN(qint64, max_cards_allowed_for_club)
