@@ -24,6 +24,7 @@ public:
     [[noreturn]] static void error(const QString& sError);
 };
 
+// Throws an error if the caller has broken a rule of the function.
 class Precondition {
 public:
     static constexpr Literal CHECK_BOOL_FAILED = u"Precondition check ('checkBool') failed!";

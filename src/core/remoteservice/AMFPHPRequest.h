@@ -10,7 +10,7 @@ class AMFPHPRequest : public RPCRequest {
 public:
     // Says what happens to a call that is lost on its way.
     enum class WhenLost {
-        // The player is asked. What changes something and may have arrived ends in a failure.
+        // The player is asked whether to send the call again. A write that may have arrived ends in a failure instead.
         AskPlayer,
         // The call changes something, but sent twice it does no more than once. So it is sent again like a read, the
         // first time without asking.
@@ -70,8 +70,8 @@ protected:
     void send() override;
 
 private:
-    // Called for a try of that number, which may not be the latest one. nSavesBefore is RequestQueue::saves() when it
-    // left.
+    // Called with the number of the try that has ended, which may not be the latest one. nSavesBefore is what
+    // RequestQueue::saves() was when that try left.
     void onResult(const Value& answer, int nTry, int nSavesBefore);
     void onFailure(int nTry, const QString& description, bool hasLeft);
     void onFault(int nTry);

@@ -10,7 +10,7 @@ struct Conversion {
     // Keeps what the gateway says about the player's country: whether it measures in metres or feet.
     static void initFormats(const Data_v_config_lang* dataLangConfig);
 
-    // Writes a number with dec decimal places. leadingZero is about "0.5" or ".5". withGrouping puts a narrow blank
+    // Writes a number with dec decimal places. Without leadingZero "0.5" becomes ".5". withGrouping puts a narrow blank
     // between the thousands.
     static QString numberDec(double nAmount, int dec = 0, bool leadingZero = true, bool withGrouping = true);
     // Writes a number with at most two decimal places. With trailingZeros there are always two.
@@ -37,7 +37,7 @@ struct Conversion {
     static QString stampToDateString(qint64 nStamp, bool bShowYear = true, bool forceUTC0 = false);
     static QString stampToTimeString(qint64 nStamp, bool forceUTC0 = false);
     static QString stampToDateTimeString(qint64 nStamp, bool forceUTC0 = false);
-    // Writes two blanks between date and time, and not one.
+    // Writes date and time with two blanks between them.
     static QString stampToDateTimeStringSpaced(qint64 nStamp, bool forceUTC0 = false);
 
     // Write parts of a stamp. With bAddLeadingZero each has two digits.
@@ -47,7 +47,7 @@ struct Conversion {
     static QString stampTo_HOUR_MIN(double nStamp, bool bAddLeadingZero = true, bool forceUTC0 = false);
     static QString stampTo_HOUR_MIN_SEC(double nStamp, bool bAddLeadingZero = true, bool forceUTC0 = false);
     static QString stampTo_MIN_SEC(double nStamp, bool forceUTC0 = false);
-    // Writes the year with four digits, or its last two.
+    // Writes the last two digits of the year, or with showFull all four.
     static QString stampTo_YEAR(double nStamp, bool showFull = false, bool forceUTC0 = false);
     // Writes the part of a second that a stamp has behind its point, such as "25" for a quarter.
     static QString stampTo_MS(double nStamp, bool bAddLeadingZero = true, bool bAddTrailingZeros = true);

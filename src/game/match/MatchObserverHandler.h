@@ -24,7 +24,7 @@ public:
     // Does the same for a match whose row has perhaps not come yet; then match is nullptr.
     static MatchObserver* follow(qint64 nMatchId, const Ref<Data_match>& match);
     static MatchObserver* gObserver() { return getInstance()->_global; }
-    // Has the commentary of all matches told anew, in the player's language of now.
+    // Reads the commentary of all matches anew, after the player has chosen another language.
     void readAllAgain();
 
 protected:

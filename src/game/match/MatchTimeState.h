@@ -47,13 +47,14 @@ public:
     // Ends the preparation, since the line-up deadline has passed.
     void onStopPreparation();
 
-    // Whether one phase comes later in a match than the other. They count down.
+    // Whether one phase comes later in a match than the other. The numbers of the phases count down.
     static constexpr bool isLater(int nState, int nThan) { return nState < nThan; }
 
     bool isOver() const;
     bool isRunning() const;
     // Whether the match has a kick-off time and is not over, however far ahead it is.
     bool isImminent() const;
+    // Whether the match has not kicked off yet, or has no date.
     bool isUpcoming() const { return _data.gameState >= KQ_Const_Match::STATE_PRE_KICKOFF; }
     bool isTBA() const { return _data.gameState == KQ_Const_Match::STATE_TBA; }
     bool isHalftime() const { return _data.gameState == KQ_Const_Match::STATE_HALFTIME; }

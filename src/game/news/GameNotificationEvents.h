@@ -59,8 +59,8 @@ class Data_v_user_event_list;
 class Data_youthplayer;
 class DataVect;
 
-// The news that the feed tells, a class for each kind of row. Subscribe to the feed by a class's TYPE, and name the
-// class in the handler: a few share a type.
+// The news that the feed, NotificationSystem, tells: a class for each kind of row. Listen there for the TYPE of a
+// class, with a handler that takes this class.
 #define NEWS_EVENT(Event_, type, Record, reader)                                                  \
     class Event_ : public NotificationEvent {                                                     \
     public:                                                                                       \
@@ -144,7 +144,7 @@ NEWS_EVENT(GameNotificationEventLotteryBoothConfig, "lottery_booth_config", Data
 NEWS_EVENT(GameNotificationEventException, "exception", Data_exception, dataException)
 NEWS_EVENT(GameNotificationEventShowException, "exception_showclient", Data_exception_showclient, dataException)
 
-// A desktop store counts achievements of its own.
+// Achievements on the desktop store. They share their TYPE with GameNotificationEventUserEvent.
 NEWS_EVENT(GameNotificationEventSteamAchievement, "Data_user_event", Data_chk_steam_achievement, achievement)
 
 // Answers that the client had kept and that are outdated now. They are forgotten already: a screen that shows one asks
@@ -186,7 +186,7 @@ private:
     Ref<Data_club_building> _before;
 };
 
-// Tells that the whole squad is another one.
+// Tells that the whole squad has been replaced; GameNotificationEventPlayer tells of a single footballer.
 class GameNotificationEventDataStoragePlayerUpdate : public NotificationEvent {
 public:
     static constexpr Literal TYPE = u"datastorageplayer";

@@ -12,6 +12,7 @@ class Data_card : public Data {
     COLUMN(qint64, card_id)
     COLUMN(QString, category)
     COLUMN(QString, subcategory)
+    // The card mask in which the card is played; "card_preview" if it has none.
     COLUMN(QString, context)
     COLUMN(QString, name)
     COLUMN(QString, picture)
@@ -19,6 +20,7 @@ class Data_card : public Data {
     // The size of the card's effect, for instance in days or points.
     COLUMN(double, trigger_threshold, 0)
     COLUMN(qint64, career_points)
+    // The seconds until a footballer can get another card of this kind.
     COLUMN(qint64, cooldown)
     COLUMN(qint64, level)
     // What stands in the card's description for its placeholder.
@@ -33,10 +35,13 @@ class Data_card_shop : public Data {
     COLUMN(qint64, card_shop_id)
     COLUMN(qint64, card_id)
     COLUMN(qint64, booster_amount)
+    // What the card costs in stars: alone, and as its part of the bundle.
     COLUMN(qint64, card_price)
     COLUMN(qint64, card_price_bundle)
+    // What the pack costs as its part of the bundle, and what the whole bundle does.
     COLUMN(qint64, v_booster_price)
     COLUMN(qint64, v_bundle_price)
+    // The row of the bundle's pack, a Data_boosterpack.
     COLUMN(Value, v_booster)
 };
 
@@ -78,6 +83,7 @@ class Data_v_card_stack : public Data {
     COLUMN(qint64, on_bazaar)
     COLUMN(qint64, card_id)
     COLUMN(bool, is_hidden)
+    // Whether the club already uses as many of these cards as it may: max_cards_allowed_for_club.
     COLUMN(bool, card_not_usable)
     COLUMN(QString, allowed_club_names)
     COLUMN(qint64, max_cards_allowed_for_club)

@@ -20,6 +20,7 @@ class KQ_Struct_EmployeeTypeCharacteristics : public Data {
     COLUMN(qint32, skill)
     COLUMN(qint32, motivation)
     COLUMN(qint32, contract_duration)
+    // For jobs of the fan shop the price of the contract, in stars.
     COLUMN(double, wage_init, 0)
     COLUMN(double, wage, 0)
     COLUMN(QString, mood)
@@ -47,6 +48,7 @@ class Data_employee : public Data {
     COLUMN(qint32, player_id)
     COLUMN(bool, was_player)
     COLUMN(double, wage)
+    // For jobs of the fan shop the price of the contract, in stars.
     COLUMN(double, wage_init)
     COLUMN(qint32, wage_raise_stamp)
     COLUMN(qint32, bonus_stamp)

@@ -113,6 +113,7 @@ class Data_im_cup : public Data {
     COLUMN(qint64, endstamp)
     COLUMN(qint64, next_update)
     COLUMN(qint64, v_groups_cnt)
+    // One of GUI_Enum_Masters::MastersState.
     COLUMN(qint32, v_masters_state)
 };
 
@@ -162,5 +163,6 @@ class Data_national_cup : public Data {
     COLUMN(qint64, next_update)
     COLUMN(qint64, stamp)
     COLUMN(qint64, v_max_rounds)
+    // One of GUI_Enum_Cup::CupStatus.
     COLUMN(qint64, v_cup_state)
 };

@@ -8,7 +8,7 @@ class Data_account;
 class Data_club;
 class Data_lottery_booth_prize;
 
-// A prize of a raffle. It has no table of its own, and only a raffle makes it, so that its type is never looked up.
+// A prize of a raffle. It comes only within the raffle's row, and so has no table of its own.
 class Data_tombola_prize : public Data {
     RECORD(Data_tombola_prize, Data, "tombola")
     static constexpr Literal TYPE_CARD = u"card";
@@ -82,7 +82,7 @@ class Data_lottery_booth_prize : public Data {
     COLUMN(QString, type)
 };
 
-// One prize of the video lottery (constant table).
+// A prize of the video lottery, which the gateway spells "price".
 class Data_video_lottery_price : public Data {
     RECORD(Data_video_lottery_price, Data, "video_lottery_price")
     COLUMN(qint64, video_lottery_price_id)

@@ -14,6 +14,7 @@ class Data_mdse_job : public Data {
     COLUMN(qint64, club_id)
     COLUMN(qint64, slot)
     COLUMN(qint64, start_stamp)
+    // The seconds that the job takes: as planned, and since the player has hurried it.
     COLUMN(qint32, duration)
     COLUMN(qint32, duration_reduced)
     COLUMN(qint64, amount)

@@ -63,6 +63,7 @@ class Data_global_shop_offer_package_item : public Data {
     COLUMN(qint64, global_shop_offer_package_item_id)
     COLUMN(qint64, global_shop_offer_package_id)
     COLUMN(QString, type)
+    // The card_id, where the item is a card.
     COLUMN(qint64, f_id)
     COLUMN(qint64, amount)
     COLUMN(Ref<Data>, v_data)
@@ -153,6 +154,7 @@ class Data_v_user_offer : public Data {
     RECORD(Data_v_user_offer, Data, "v_user_offer")
     COLUMN(QString, handlerId)
     COLUMN(QString, coreId)
+    // The id of the offer, and no country.
     COLUMN(QString, ccodeId)
     COLUMN(QString, offerType)
     COLUMN(double, offerValue)

@@ -23,13 +23,14 @@ class Data_transferplayer : public Data_v_player {
     COLUMN(qint64, counter_bids)
     COLUMN(Value, last_bids)
     COLUMN(bool, finished)
+    // Whether the club watches the footballer, and whether it has bid for him.
     COLUMN(bool, v_observe)
     COLUMN(bool, v_bid)
     COLUMN(QString, v_needed_building_machine_name)
     COLUMN(qint32, trikot_home_color_1)
     COLUMN(qint32, trikot_home_color_2)
     COLUMN(QString, trikot_home_pattern)
-    // Whether the club may bid. If not, it needs the building above.
+    // Whether the club may bid for somebody so strong. If not, it needs the building v_needed_building_machine_name.
     COLUMN(bool, v_has_valid_strength)
 
 protected:

@@ -15,10 +15,11 @@ struct ServerDay {
     static QString nameOf(const QDate& day);
     // Returns the day's noon by the player's clock. Whoever writes this moment as a date gets the same day.
     static qint64 noonOf(const QDate& day);
-    // Returns the same for the day that the server means by a stamp.
+    // Returns the same for the day that a stamp stands for. The server stamps a day with its midnight, which may belong
+    // to the day before once its clocks have changed.
     static qint64 noonOf(qint64 nStamp);
-    // Returns the midnight, by the server's clock, with which that day begins.
+    // Returns the midnight, by the server's clock, with which the day of such a stamp begins.
     static qint64 startOfDayMeantBy(qint64 nStamp);
-    // Returns the day as a date, such as "14.11.2023".
+    // Returns the day of such a stamp as a date, such as "14.11.2023".
     static QString text(qint64 nStamp, bool bShowYear = true);
 };

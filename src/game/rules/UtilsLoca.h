@@ -16,6 +16,7 @@ public:
     // Returns the name of a kind of match. bIsLicenced stands for a one-on-one against a licensed top team.
     static QString getMatchTypeLocaString(const QString& sMatchType, bool bIsLicenced = false,
                                           bool bShortVersion = false);
+    // Returns the name of a saved line-up by its label, such as "cup".
     static QString getFormationPresetTypeLocaString(const QString& sLabel);
     // Returns the word for a team's effort, which goes from 0 to 100.
     static QString getFormationEffort(int nEffort);

@@ -65,8 +65,9 @@ void reportWrongClass(const std::type_info& listener, const std::type_info& want
 template <class F>
 concept FunctionObject = std::is_class_v<F>;
 
-// An object and its member function, or a lambda that lives no longer than its owner and equals only its own copies. It
-// is called for events of the class that it takes, or without the event if it takes none:
+// What is called for an event: a member function of an object, or a lambda with its owner; nothing once that object is
+// gone. A lambda can be removed only by a copy of the Listener that was added. Both take the event as the class that
+// was sent, or no argument:
 //
 //     _btnSave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSettings::onSave});
 //     _btnBack->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, [this] { showPage(0); }});
@@ -141,7 +142,8 @@ public:
     // Whether anybody who still lives listens here.
     bool hasEventListener(const QString& type) const;
 
-    // Calls the listeners. Returns whether the event's default may go on. Afterwards this object may be destroyed.
+    // Calls the listeners. Returns false if one of them has called preventDefault() on a cancelable event. Afterwards
+    // this object may be destroyed.
     bool dispatchEvent(const Event& event);
 
 protected:

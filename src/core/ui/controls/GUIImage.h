@@ -28,7 +28,8 @@ public:
     DropShadowFilter dropShadow = {
         .distance = 1, .angle = 90, .color = 0, .alpha = 0.3, .blurX = 3, .blurY = 3, .strength = 1, .quality = 2};
 
-    // For pictures that move: they keep moving, and are removed as soon as another one is loaded.
+    // Whether the picture is not shared with other images, so that its parts can move and be written into. It is
+    // removed as soon as another one is asked for.
     bool bUseSimpleLoader = false;
 };
 
@@ -49,6 +50,7 @@ public:
     // Returns the picture itself, whose named parts can be found, changed and written into; nullptr for photos.
     Sprite* spImage() const;
 
+    // Tints the image in the colour of its style, even if bImageTinted is off.
     void tintImage();
     void removeTintingOfImage();
 
