@@ -17,6 +17,7 @@ public:
     virtual void closeNoInternet() {}
     // Says that something went wrong. It needs no texts from the server either.
     virtual void showGeneralError(const Callback<>& /*closed*/) {}
+    // Asks a developer whether a lost call shall be sent again.
     virtual void showDecision(const QString& /*sQuestion*/, const QString& /*sTitle*/,
                               const Callback<bool>& /*decided*/)
     {}

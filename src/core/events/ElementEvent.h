@@ -12,10 +12,10 @@ public:
     static constexpr Literal CHANGE_EVENT = u"changeEvent";
     // The element was closed, or asks its owner to close it.
     static constexpr Literal CLOSE_EVENT = u"closeEvent";
-    // A context bubble begins to close (…ING), and has done so (…ED). It tells of opening alike, and first of all that
-    // it wants to open.
+    // A context bubble begins to close, and is closed.
     static constexpr Literal CLOSING_EVENT = u"closingEvent";
     static constexpr Literal CLOSED_EVENT = u"closedEvent";
+    // A context bubble wants to open, begins to, and is open.
     static constexpr Literal OPEN_EVENT = u"openEvent";
     static constexpr Literal OPENING_EVENT = u"openingEvent";
     static constexpr Literal OPENED_EVENT = u"openedEvent";
@@ -41,7 +41,7 @@ public:
     static constexpr Literal VISIT_EVENT = u"visitEvent";
     // The action of an input field or a window was triggered.
     static constexpr Literal ACTION_EVENT = u"actionEvent";
-    // The player wants to connect an existing account.
+    // The player wants to log in with an account that he has.
     static constexpr Literal LOGIN_EVENT = u"loginEvent";
 
     explicit ElementEvent(const QString& type, GUIElement* element = nullptr, bool bubbles = false,
@@ -49,7 +49,7 @@ public:
         : Event(type, bubbles, cancelable),
           _element(element)
     {}
-    // Copies the event without its message: only the listeners of the first dispatch get that.
+    // Copies the event without its message, which only the listeners of the first dispatch get.
     ElementEvent(const ElementEvent& other) : Event(other), _element(other._element) {}
 
     const Ref<GUIElement>& element() const { return _element; }

@@ -6,8 +6,8 @@
 
 class Data_v_cache_control;
 
-// Reads from the gateway. Equal ones share a request, and with it the call and its answer, while it is on its way and
-// for as long as the gateway allows. The caller executes it.
+// Makes the requests that read from the gateway; the caller executes them. Equal reads share one request, and with it
+// the call and its answer, while it is on its way and for as long as the gateway allows.
 class RemoteServiceCache : public Object {
 public:
     static RemoteServiceCache* getInstance();

@@ -12,9 +12,9 @@ class LayeredPicture;
 // lead to the club. The emblem of the own club follows every change.
 class GUIAvatar : public GUIElement {
 public:
-    // How often the emblem tries to load an uploaded picture, and the milliseconds between two tries. The media host
-    // may need a while until it has the picture.
+    // The milliseconds between two tries to load an uploaded picture, which the media host may get only after a while.
     static constexpr quint32 AVATAR_RELOAD_INTERVAL = 60000;
+    // How often the emblem tries to load such a picture.
     static constexpr int AVATAR_RELOAD_TRIES = 3;
 
     using GUIElement::GUIElement;

@@ -90,6 +90,7 @@ class Data_v_config_info : public Data {
     COLUMN(bool, registration_enabled)
     // Whether the developers' panel can have its buttons for cheats.
     COLUMN(bool, do_something_for_me)
+    // The address of another game, for players whose account belongs to that.
     COLUMN(QString, game_url_valdrin)
     COLUMN_FROM("register", bool, register_)
     COLUMN(double, timeOffset)
@@ -104,6 +105,7 @@ class Data_v_config_info : public Data {
     COLUMN(QString, permanent_token)
     COLUMN(QString, kq_store_google_url)
     COLUMN(QString, kq_store_apple_url)
+    // The store pages of another game, which the news advertise.
     COLUMN(QString, kq_vomo_store_google_url)
     COLUMN(QString, kq_vomo_store_apple_url)
     COLUMN(QString, kq_store_steam_url)

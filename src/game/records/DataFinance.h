@@ -30,10 +30,12 @@ class Data_income : public Data {
     COLUMN(qint64, employee_training)
     COLUMN(qint64, job_ad)
     COLUMN(qint64, sponsors)
+    // The money that the club has paid for investments and loans.
     COLUMN(double, bank, 0)
     COLUMN(qint64, bank_income)
     COLUMN(qint64, bank_interest_income)
     COLUMN(qint64, bank_interest)
+    // The fees for being in debt.
     COLUMN(double, debit, 0)
     COLUMN(qint64, misc)
     COLUMN(qint64, misc_income)

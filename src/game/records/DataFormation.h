@@ -11,6 +11,7 @@ class Data_formation_preset;
 class Data_v_formation_root : public Data {
     RECORD(Data_v_formation_root, Data, "")
     COLUMN(qint64, engagement)
+    // The footballers who are captain and take penalties, corners and free kicks, by their ids.
     COLUMN(qint64, captain)
     COLUMN(qint64, penalty)
     COLUMN(qint64, corner)
@@ -19,6 +20,7 @@ class Data_v_formation_root : public Data {
     COLUMN(qint64, offside_trap)
     COLUMN_CLEARED(QString, marking, u"zone"_s)
     COLUMN(qint64, formation_type_id)
+    // The card that is played for half-time.
     COLUMN(qint32, card_id)
     COLUMN(qint64, match_id)
     COLUMN(qint64, carddeck_id)

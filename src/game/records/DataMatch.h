@@ -234,6 +234,7 @@ class Data_keyevent : public Data {
     COLUMN(qint32, playtime)
     COLUMN_FROM("playtime", double, playtime_raw)
     COLUMN_FROM("playtime", qint32, injury_time)
+    // 0 for the home side, 1 for the other.
     COLUMN_FROM("side", qint64, nSide)
     COLUMN(qint64, quad)
     COLUMN(qint64, player_id)

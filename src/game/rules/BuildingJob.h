@@ -11,6 +11,7 @@ public:
     // The v_head_level of plots on which levels need not follow each other, such as lawn and decoration.
     static constexpr int ANY_LEVEL = 100;
 
+    // Refers to the building's record, which must outlive the job.
     explicit BuildingJob(const Data_club_building& building) : _building(building) {}
 
     // Returns the number of jobs that are worked on at once.

@@ -18,7 +18,6 @@ public:
     // Resets a quest that has to be done in one go, when the player leaves in the middle of it.
     virtual void resetQuestSystem() {}
 
-    // Tells the tutorial that the player has done a step, by the name of its task. The sender is the object that tells
-    // it.
+    // Tells the tutorial that the player has done a step, by the name of its task.
     static void onTask(const QString& sTask, Object* sender);
 };

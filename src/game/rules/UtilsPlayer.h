@@ -72,6 +72,7 @@ public:
     static bool hasContractOffer(const Data_player& player);
 
     static bool isTalentUncovered(const Data_v_player_base& player);
+    // Returns how many talent slots are full or open for training.
     static int getNumOfEncouragedTalentSlots(const Data_v_player_base& player);
     // Returns how full a talent slot is, from 0 for empty to 1 for full. The extra progress adds talent points, which
     // can make it more than 1. The first slot has the number 0.

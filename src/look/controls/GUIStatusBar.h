@@ -40,7 +40,7 @@ public:
     // "counter". For a countdown that may be over pass 0 at least, since -1 is NO_COUNTDOWN.
     void setBar(qint32 nColor, const QString& sIcon, const QString& sText, bool bCentered = false,
                 qint32 nCountdown = NO_COUNTDOWN);
-    // Stops and hides a countdown that is shown. One that another text has replaced goes on.
+    // Stops and hides the countdown if it is shown. Where a text has taken its place, it runs on unseen.
     void resetBar();
     void changeColor(Rgb nColor);
 

@@ -32,8 +32,8 @@ public:
     using Event::Event;
 };
 
-// One thing in the display tree. A node draws at its place in its parent, scaled and turned, and is small, for the
-// pools make thousands at once. Off the stage it works as on it.
+// One thing in the display tree, drawn at its place in its parent, scaled and turned. Off the stage it works as on it.
+// Keep its members few: there are thousands of nodes at once.
 class Node : public EventDispatcher {
 public:
     ~Node() override;

@@ -13,8 +13,9 @@ struct Artwork;
 // Returns a node that shows the picture: a BitmapNode for a PNG or a JPEG, a Movie for an SVG. For anything else it
 // returns nullptr and says why.
 Ref<Node> pictureFrom(const QByteArray& data, QString* error = nullptr);
-// Returns a picture of the package, at once; nullptr for a path that leads elsewhere.
+// Returns a picture that is built into the program, at once; nullptr for a path that leads elsewhere.
 Ref<Node> packagedPicture(const QString& path);
+// Whether the path leads to a file that is built into the program.
 bool isPackaged(const QString& path);
 
 // Remembers a loaded picture, to show it once more without reading it again. It is forgotten when no node shows it any

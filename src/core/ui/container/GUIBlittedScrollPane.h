@@ -55,7 +55,8 @@ public:
     Rounding rounding = Rounding(0, 0, 0, 0);
 };
 
-// A window on content of any size, which is moved by finger, wheel or scroll bar:
+// The scroll pane: a window on content of any size, which is moved by finger, wheel or scroll bar. (Nothing is blitted
+// any more.)
 //
 //     _scrollPane = make<GUIBlittedScrollPane>(getContainer());
 //     _scrollPane->setSize(300, 200);

@@ -26,9 +26,9 @@ public:
     LineStyleDescriptor lineStyleDescrOutline = {1, 0x404040, 1};
 };
 
-// The small shirt that stands for a footballer. It has the colour of his position, his number or his strength, and
-// marks for his roles in the line-up. One icon shows the most important of his state: a card, an injury or his training
-// for another job. An eye tells that a youth player is observed.
+// The small shirt that stands for a footballer. Its colour tells his position, and on it stand his number or his
+// strength, and marks for his roles in the line-up. One icon shows what matters most now: a card, an injury or his
+// training for a job at the club. An eye tells that a youth player is observed.
 class GUIJersey : public GUIElement {
 public:
     enum Info { NUMBER, STRENGTH };
