@@ -20,8 +20,9 @@ public:
     // Sends the call, unless it is under way. While an earlier answer still holds, the listeners get that one, before
     // this function returns.
     void execute();
-    // Forgets that the call was sent and answered.
+    // Forgets that the call was sent and answered, so that execute() sends it again.
     virtual void reset() { _isPending = _isComplete = false; }
+    // Takes all listeners away from the response.
     virtual void destroy();
 
     const QString& sCommand() const { return _sCommand; }

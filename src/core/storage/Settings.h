@@ -52,6 +52,7 @@ public:
 
     // Takes over the account's settings, which the login brings.
     void setData(const DataVect* dataVect);
+    // Names the account for which the server saves the settings.
     void setSettingsId(qint64 nAccountId) { _nAccountId = nAccountId; }
 
     void setValue(const QString& sKey, const Value& oValue, bool bIsCookie = false, bool bDispatchEvent = true);
@@ -60,6 +61,7 @@ public:
     Value getValue(const QString& sKey, bool bIsCookie = false) const;
     // Gives a setting its first value. The player has not chosen it himself, so he is not told if it can't be saved.
     void setIfNotSet(const QString& sKey, const Value& oValue, bool bIsCookie = false);
+    // Deletes all that this device keeps, except for the password.
     void clearCookies();
 
     static QString USER_NAME() { return cookie(GUI_Enum_Cookie::USER_NAME); }
@@ -74,7 +76,7 @@ public:
     static void PASSWORD(const QString& value);
 
     // Whether this device shows animations, filters and other effects. Phones are spared them, whatever the player has
-    // set on other devices.
+    // set on other devices: the getters up to ANTI_ALIAS_ON() return this, and the setters only save his choice.
     static inline bool bHasEffects = false;
     static bool GRAPHICS_FX() { return bHasEffects; }
     static void GRAPHICS_FX(bool value) { set(GUI_Enum_Settings::GRAPHICS_FX, value); }

@@ -6,7 +6,7 @@
 class HTML {
 public:
     static QString strong(const QString& sText);
-    // Underlines a text. No text element knows this tag: it shows as it is written.
+    // Puts a text between <u> tags. No text element underlines it: the tags show as they are written.
     static QString u(const QString& sText);
     static QString color(const QString& sText, quint32 nColor);
     static QString size(const QString& sText, int nSize);

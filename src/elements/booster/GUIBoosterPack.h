@@ -28,6 +28,7 @@ public:
     virtual void setData(const Value& oBooster);
     const Value& oBooster() const { return _oBooster; }
 
+    // Sets the name by which a special pack finds its picture. setData() does so by itself.
     void setBoosterPackName(const QString& sBoosterpackName) { _sBoosterpackName = sBoosterpackName; }
     const QString& sBoosterpackName() const { return _sBoosterpackName; }
 

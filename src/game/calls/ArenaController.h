@@ -37,10 +37,9 @@ public:
 
     static ArenaController* getInstance() { return perLogin<ArenaController>(); }
 
-    // Starts to listen to the news of the club's jobs, and to watch those that are under way. No building is ordered by
-    // it. destroy() ends the listening. What is under way goes on then: known jobs are watched to their end, and orders
-    // get their answers.
+    // Starts to listen to the news of the club's jobs, and to watch those that are under way; builds nothing.
     void build();
+    // Ends the listening. Known jobs are still watched to their end, and orders get their answers.
     void destroy();
 
     // Whether an order of this type is not answered yet. Until then the player is not offered the same again.
@@ -76,6 +75,7 @@ public:
     void getArenaThemes();
     // Asks for all buildings that the club owns, also those in stock.
     void getBuildingMemory();
+    // Asks what the player's career levels unlock.
     void getCareerFeature();
     void getBuilding(qint64 nBuildingId, const QString& sDB);
 
@@ -101,6 +101,6 @@ private:
 
     std::map<QString, PendingRead> _reads;
     std::map<QString, PendingWrite> _writes;
-    // The jobs by their place in the queue. The second is only worked on for members.
+    // The first two jobs of the queue, by their places. The second is worked on only with premium.
     std::array<Job, 2> _jobs;
 };

@@ -55,6 +55,7 @@ protected:
 class Data_account : public Data {
     RECORD(Data_account, Data, "account")
     COLUMN(qint64, account_id)
+    // How active the manager is, from 0 to 3.
     COLUMN(qint32, activity_status)
     COLUMN(QString, alias)
     COLUMN(qint32, coins)
@@ -63,6 +64,7 @@ class Data_account : public Data {
     COLUMN(qint64, last_login)
     COLUMN(QString, lcode)
     COLUMN(QString, simple_lcode)
+    // The version of the texts in the language lcode.
     COLUMN(QString, v_lcode_hash)
     COLUMN(qint64, nickname_id)
     // When premium ends, in seconds since the epoch.
@@ -99,6 +101,7 @@ class Data_account : public Data {
     COLUMN(QString, v_buddy_status_opponent)
     COLUMN(Value, v_buddylist_status)
     COLUMN(qint64, v_tell_a_friend_status)
+    // Whether the manager has not chosen a name yet.
     COLUMN(bool, v_is_default_alias)
     COLUMN(qint64, v_premium_days_left)
 };
@@ -210,6 +213,7 @@ class Data_club : public Data_v_club_master {
     COLUMN(qint32, v_career_points_needed)
     COLUMN(qint32, v_career_points_current)
     COLUMN(qint64, v_num_trades_in_week)
+    // How many more cards can enlarge the squad.
     COLUMN(qint64, v_left_slots_by_card)
     COLUMN(QString, v_cup_status)
     COLUMN(qint64, v_cup_round)
@@ -352,7 +356,7 @@ class Data_search_result : public Data {
     COLUMN(qint64, strength11)
     COLUMN(QString, league_name)
     COLUMN(QString, league_flag)
-    // The club's place in its league, as the list of hits shows it.
+    // The club's place in its league. The list of hits shows this one, and not league_position.
     COLUMN(qint64, league_pos)
     COLUMN(QString, reg_ccode_geoIp)
 };

@@ -62,12 +62,12 @@ class Data_v_arena_building_stadium : public Data {
     COLUMN(qint64, capacity)
 };
 
-// A building of the club's arena, or a place in the construction queue. Every row makes a new record, so that a
-// holder of the former one can tell what changed.
+// A building of the club's arena, or a place in the construction queue.
 class Data_club_building : public Data {
     RECORD(Data_club_building, Data, "club_building")
     COLUMN(qint64, club_building_id)
     COLUMN(QString, club_building_db)
+    // The model that stands here. The one that is being built is build_arena_building_id.
     COLUMN(qint64, arena_building_id)
     COLUMN(qint64, club_id)
     COLUMN(qint64, comfort)
@@ -82,10 +82,13 @@ class Data_club_building : public Data {
     COLUMN(qint64, finish_stamp)
     COLUMN(qint64, build_arena_building_id)
     COLUMN(qint64, build_condition)
+    // The seconds that a waiting job will take. build_orig_duration is what it took when it was ordered.
     COLUMN(qint64, build_duration)
     COLUMN(qint64, build_level)
     COLUMN(qint64, build_orig_duration)
+    // 1 if the job is a repair.
     COLUMN(qint64, build_repair)
+    // The job's place in the queue, from 1; 0 without a job.
     COLUMN(qint64, build_queue_pos)
     COLUMN(qint64, build_cost_ingame)
     COLUMN(qint64, build_cost_stars)
@@ -94,6 +97,7 @@ class Data_club_building : public Data {
     COLUMN(QString, v_category)
     COLUMN(qint64, v_fake_start_time)
     COLUMN(qint64, v_progress)
+    // The time stamp at which the job ends; 0 while it waits.
     COLUMN(qint64, v_finish_time)
     // The highest level that has stood here, or BuildingJob::ANY_LEVEL.
     COLUMN(qint64, v_head_level)
@@ -101,6 +105,7 @@ class Data_club_building : public Data {
     COLUMN(qint64, v_repair_duration)
     // "subtype" for a part of the arena, "maintype" for the other buildings.
     COLUMN(QString, v_type)
+    // 1 while there is a job here; v_finished is 0 then.
     COLUMN(qint64, v_queued)
     COLUMN(qint64, v_finished)
     COLUMN(double, v_capacity)
@@ -111,8 +116,8 @@ class Data_club_building : public Data {
     COLUMN(bool, v_has_stars_model_building)
     COLUMN(double, v_luxury_swap_refund, 0)
 
-    // Makes a new record of a building that has its values already, unlike other records: who holds the old one can
-    // compare the two.
+    // Returns a new record if this one has its values already. Other records take over the new values themselves; here
+    // whoever holds the old one can tell what has changed.
     Ref<Data> setData(const Value& oData) override;
     // Whether this is the pitch or one of the stands, and not a building beside the arena.
     bool isArenaPart() const;

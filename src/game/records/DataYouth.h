@@ -18,7 +18,9 @@ class Data_youthplayer : public Data_v_player_master {
     COLUMN(qint32, birth_seasonday)
     COLUMN(qint32, birth_age)
     COLUMN(qint32, pic_fullsize)
+    // How many days the footballer has been observed.
     COLUMN(qint32, observe_progress)
+    // The place among those who are observed, from 1; 0 for none.
     COLUMN(qint32, observe)
     COLUMN(qint32, scouted)
     COLUMN(double, recruited)
@@ -32,6 +34,7 @@ class Data_youthplayer : public Data_v_player_master {
     COLUMN(qint32, v_talent_progress_1)
     COLUMN(qint32, v_talent_progress_2)
     COLUMN(qint32, v_talent_progress_3)
+    // 0 if the footballer is too old to be observed to the end.
     COLUMN(qint64, v_can_full_observed)
     COLUMN(double, v_strength)
     // Where the line-up has the footballer, as in Data_player. Set by the list of the youth squad.

@@ -22,7 +22,7 @@ public:
     using GUIInfoContainer::GUIInfoContainer;
 
     const Ref<GUI_KQ_DataGrid>& dataGrid() const { return _dataGrid; }
-    // The outline around the rows.
+    // Returns the outline around the rows.
     Shape* shDatagridOutline() const { return _shDatagridOutline; }
 
     const Ref<StyleGUIDatagridContainer>& styleGUIDatagridContainer() const { return _styleGUIDatagridContainer; }

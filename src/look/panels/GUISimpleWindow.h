@@ -33,7 +33,7 @@ public:
     void setTitle(const QString& sTitle);
     const Ref<GUIText>& txtTitle() const { return _txtTitle; }
 
-    // The panel that takes the content; nullptr if bDrawInnerContainer is off.
+    // Returns the panel that takes the content; nullptr if bDrawInnerContainer is off.
     const Ref<GUIInfoContainer>& containerInside() const { return _containerInside; }
     void containerInside(const Ref<GUIInfoContainer>& container);
 

@@ -28,15 +28,17 @@ struct MdseProduct {
     // The price at which the shop sells it.
     qint64 nPrice = 0;
     qint64 nInStock = 0;
+    // How much the fans want it, in percent.
     int nDemand = 0;
     int nDemandTendency = 0;
+    // How many pieces the factory makes in an hour, and what one of them costs the club.
     qint64 nPerHour = 0;
     qint64 nCost = 0;
 };
 
 // The merchandise as its screen shows it: what the factory makes, what lies in store, and what the shop sells at which
-// price. The parts of the screen read it here and listen for changes. It lives as long as the login: products change
-// places in several steps, which go on after the player has left the screen.
+// price. Despite its name it draws nothing: the parts of the screen read it and listen for changes. It lives as long as
+// the login, since products change places in several steps, which go on after the player has left the screen.
 class GUIMdseDataHandler : public EventDispatcher {
 public:
     // Tells that something has changed: once, however many news there were.

@@ -87,6 +87,7 @@ public:
     // Whether an order is on its way to the server. Until its answer comes, no other can be sent.
     bool bIsWriting() const { return _writeCall.isRunning(); }
     void observe(const Data_transferplayer& player, bool bObserve);
+    // Removes from the list an auction for which the club has bid.
     void quitBid(const Data_transferplayer& player);
     void bid(const Data_transferplayer& player, qint64 nAmount);
 
