@@ -22,10 +22,11 @@ void GUIImage::loadImage(const QString& sImage)
             _picture->visible(false);
         return;
     }
-    if (_picture)
-        _picture->visible(true);
-    if (sImage.isEmpty() || sImage == _sImage)
+    if (sImage.isEmpty() || sImage == _sImage) {
+        if (_picture)
+            _picture->visible(true);
         return;
+    }
     reset();
     _sImage = sImage;
     _bIsComplete = _bIsTinted = false;
