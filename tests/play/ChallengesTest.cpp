@@ -7,6 +7,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/World.h"
 #include "look/controls/GUIScrollableTabSheet.h"
+#include "look/controls/GUI_KQ_Button.h"
 #include "play/Play.h"
 #include "views/games/screens/schedule/GUIScreenSchedule.h"
 #include "views/torvel1on1/screens/challenges/GUIScreenChallenges.h"
@@ -213,6 +214,30 @@ TEST_F(ChallengesTest, TheChosenCupBeginsAlsoIfNewsComeBeforeTheStart)
     tap(u"startCup"_s);
     ASSERT_TRUE(State().hasActiveChain(u"standard"_s));
     EXPECT_EQ(State().chain()->rounds, 9);
+}
+
+// The gateway would refuse a second cup.
+TEST_F(ChallengesTest, NoCupBeginsWhileOneOfTheOtherKindRuns)
+{
+    open<GUIScreenChallenges>();
+    tap(u"choose_cup"_s);
+    const auto canStart = [this] { return as<GUI_KQ_Button>(driver->find(u"startCup"_s))->bEnabled(); };
+    EXPECT_TRUE(canStart());
+    const auto tell = [this](bool bIsRunning) {
+        Value row = host.rows().row(u"v_torvel1on1"_s).copyOfMembers();
+        row.set(u"running_torvel_1on1_chain"_s, Value::record({{u"torvel_1on1_chain_id"_s, 4},
+                                                               {u"rounds"_s, 5},
+                                                               {u"status"_s, bIsRunning ? u"running"_s : u"lost"_s},
+                                                               {u"type"_s, u"special"},
+                                                               {u"v_is_active"_s, bIsRunning}}));
+        host.gateway().push(u"v_torvel1on1"_s, row);
+        driver->wait(UntilNews);
+    };
+    // The player begins a special cup on his tablet.
+    tell(true);
+    EXPECT_FALSE(canStart());
+    tell(false);
+    EXPECT_TRUE(canStart());
 }
 
 TEST_F(ChallengesTest, ACupThatIsLostIsSeenBesideTheNewOnes)

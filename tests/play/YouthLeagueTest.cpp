@@ -1,5 +1,6 @@
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "elements/league/GUIInfoMatchDay.h"
+#include "elements/league/GUILeagueAwardImage.h"
 #include "elements/league/GUILeagueMatchSchedule.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "game/records/DataClub.h"
@@ -129,6 +130,20 @@ TEST_F(YouthLeagueTest, NoLeagueShowsWhatBelongsToAnother)
     // The matches begin at the day that is played next, wherever the player has scrolled to before.
     goToLayer(2);
     EXPECT_EQ(schedule->getScrollContentY(), nBegin);
+}
+
+// The club goes up while the player reads what its league pays.
+TEST_F(YouthLeagueTest, TheRewardsOfTheNewLeagueReplaceTheOldOnes)
+{
+    const QString sOld = u"€\u00A0900\u202F000"_s;
+    tap(u"REWARDS"_s);
+    ASSERT_TRUE(driver->sees(sOld));
+    Value own = host.rows().byId(u"league"_s, DataStorage::dataLeague()->id());
+    own.set(u"layer"_s, 1);
+    host.gateway().push(u"league"_s, own);
+    driver->wait(35);
+    EXPECT_FALSE(driver->sees(sOld));
+    EXPECT_EQ(parts<GUILeagueAwardImage>().size(), 2U);
 }
 
 TEST_F(YouthLeagueTest, ARefusedReadCanBeTriedAgain)

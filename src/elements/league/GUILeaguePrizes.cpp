@@ -18,14 +18,18 @@ void GUILeaguePrizes::setData(int nRank, const QList<Prize>& prizes)
     constexpr double Picture = 120;
     setTitle(Language::capitals(GLocale::getLang(u"label_rank"_s, Value::record({{u"0"_s, nRank}}))));
 
-    const auto table = bareTable(getContainer(), getContainerHeight() / prizes.size());
+    // The prizes may be others than before.
+    if (const Ref<GUIElement> old = std::exchange(_prizes, nullptr))
+        old->destroy();
+    _prizes = make<GUIElement>(getContainer());
+    const auto table = bareTable(_prizes, getContainerHeight() / prizes.size());
     table->setSize(getContainerWidth() - Picture, getContainerHeight());
     table->addColumn(u"sBonus"_s, 0.56, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
     table->addColumn(u"sValue"_s, 0.44, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
     for (const Prize& prize : prizes)
         table->addRow(Value::record({{u"sBonus"_s, prize.sName}, {u"sValue"_s, prize.sValue}}));
 
-    const auto picture = make<GUILeagueAwardImage>(getContainer());
+    const auto picture = make<GUILeagueAwardImage>(_prizes);
     picture->style()->bHasGreyOverlay = false;
     picture->setSize(Picture, getContainerHeight());
     picture->move(getContainerWidth() - Picture, 0);

@@ -15,4 +15,8 @@ public:
 
     // Returns how much a league of this layer pays for an award such as "mon_champ_bonus"; 0 if it has no such award.
     static double amountOf(const QString& sAward, qint64 nLayer);
+
+private:
+    // The table of the prizes and the picture.
+    Ref<GUIElement> _prizes;
 };

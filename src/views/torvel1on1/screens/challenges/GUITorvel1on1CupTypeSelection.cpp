@@ -36,7 +36,8 @@ void GUITorvel1on1CupTypeSelection::build()
     _btnGo->move(_width - ButtonWidth - Edge, getContainerHeight() - _btnGo->height() - Edge, Rounded);
     if (_cups.count() == 0)
         _btnGo->disable();
-    else if (Torvel1on1State().isBusy())
+    else if (const Torvel1on1State state; state.isBusy() || state.hasActiveChain())
+        // The running cup is one of the other kind, which may have begun on another phone.
         _btnGo->disable(GLocale::getLang(u"text_error_1on1_running"_s));
     tellCup();
 }
