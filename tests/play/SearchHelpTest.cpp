@@ -153,6 +153,22 @@ TEST_F(SearchHelpTest, ALetterThatFailsAfterItsFormWasClosedIsNotLost)
     EXPECT_TRUE(host.received().contains("message=Too"));
 }
 
+TEST_F(SearchHelpTest, WhatIsAddedWhileALetterGoesOutCanBeSentToo)
+{
+    open();
+    tap(u"menu_questions_answers"_s);
+    tap(u"WRITE TO US"_s);
+    choose(u"label_support_question_type"_s, u"Something doesn't work"_s);
+    enter(u"Subject"_s, u"The line-up"_s);
+    type(u"supportMessage"_s, u"My striker has gone."_s);
+    host.delayCalls(8000);
+    driver->tap(u"sendToSupport"_s);
+    type(u"supportMessage"_s, u" And my keeper."_s);
+    EXPECT_FALSE(isSendable());
+    driver->wait(10);
+    EXPECT_TRUE(isSendable());
+}
+
 // The form is filled from the draft, which is on its way already.
 TEST_F(SearchHelpTest, AFormThatIsOpenedAgainLetsGoOfTheLetterThatHasArrived)
 {

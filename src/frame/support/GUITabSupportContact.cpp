@@ -88,16 +88,9 @@ void GUITabSupportContact::build()
     buildChoices();
     buildButtons();
     SupportPost* const post = SupportPost::getInstance();
-    post->addEventListener(SupportPost::SENT, {this, [this] {
-                                                   // A letter without a feedback was not sent from this form. But an
-                                                   // earlier form may have sent the draft that stands here too.
-                                                   _bIsSent = bool(_feedback);
-                                                   if (!_bIsSent)
-                                                       emptyIfSent(*_inputMessage, SupportPost::DRAFT);
-                                                   updateButtons();
-                                               }});
+    post->addEventListener(SupportPost::SENT, {this, &GUITabSupportContact::onSent});
     post->addEventListener(SupportPost::STARTED, {this, &GUITabSupportContact::updateButtons});
-    post->addEventListener(SupportPost::FAILED, {this, &GUITabSupportContact::updateButtons});
+    post->addEventListener(SupportPost::FAILED, {this, &GUITabSupportContact::onFailed});
     showAttachment();
     update();
 }
@@ -207,7 +200,7 @@ void GUITabSupportContact::updateButtons()
 {
     const bool bIsRunning = SupportPost::getInstance()->isRunning();
     if (_feedback && !bIsRunning)
-        std::exchange(_feedback, nullptr)->forceFinish(_bIsSent ? GLocale::getLang(u"text_message_sent"_s) : QString());
+        std::exchange(_feedback, nullptr)->forceFinish();
     enableIf(_btnSend, mayBeSent());
     enableIf(_btnAttach, !bIsRunning);
 }
@@ -233,6 +226,25 @@ void GUITabSupportContact::onSend()
     SupportPost::getInstance()->send(this, fields(), _file);
     _feedback = make<GUIContextLoadingFeedback>(_btnSend, this);
     _feedback->startProgress(GLocale::getLang(u"label_sending"_s), Seconds);
+    _bIsSent = true;
+    updateButtons();
+}
+
+// Called for the letters of all forms. One without a feedback was not sent from this form, but an earlier form may have
+// sent the draft that stands here too.
+void GUITabSupportContact::onSent()
+{
+    if (_feedback)
+        std::exchange(_feedback, nullptr)->forceFinish(GLocale::getLang(u"text_message_sent"_s));
+    else
+        emptyIfSent(*_inputMessage, SupportPost::DRAFT);
+    updateButtons();
+}
+
+void GUITabSupportContact::onFailed()
+{
+    if (_feedback)
+        _bIsSent = false;
     updateButtons();
 }
 

@@ -39,6 +39,8 @@ private:
     bool mayBeSent() const;
     Value fields() const;
     void onSend();
+    void onSent();
+    void onFailed();
     void updateButtons();
     void onAttach();
     void onFile(const ChosenFile& file);
@@ -62,6 +64,6 @@ private:
     Ref<GUIContextLoadingFeedback> _feedback;
     // The picture that goes with the letter. Without a name there is none.
     HttpBody::File _file;
-    // Whether the letter has been sent, and the form has not been changed since.
+    // Whether the letter was sent or is on its way, and the form has not been changed since.
     bool _bIsSent = false;
 };
