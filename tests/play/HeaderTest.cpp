@@ -8,6 +8,7 @@
 #include "game/rules/HotlinkController.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
+#include "gamehost/world/World.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/services/StandInServices.h"
@@ -167,6 +168,21 @@ TEST_F(WideHeaderTest, InvitesToOneOnOne)
     EXPECT_TRUE(arrives(u"torvel1on1_challenges"_s));
     EXPECT_FALSE(sees(u"PLAY NOW"_s));
     shot(u"header-matches-2400"_s);
+}
+
+// The invitation comes by itself, where the player is about to tap.
+TEST_F(HeaderTest, ATapOnTheLineUpIsNoneOnTheInvitation)
+{
+    const Value next = host.rows().row(u"match.next"_s);
+    host.world().matches().kickOff(next, -10);
+    outdateMatches();
+    const QPointF button = driver->placeOf(u"LINE-UP"_s);
+    ASSERT_TRUE(driver->waitFor([this] { return sees(u"PLAY NOW"_s); }, 120));
+    driver->tapAtOnce(button);
+    driver->wait(1);
+    EXPECT_TRUE(sees(u"PLAY NOW"_s));
+    driver->tap(u"PLAY NOW"_s);
+    EXPECT_TRUE(arrives(u"torvel1on1_challenges"_s));
 }
 
 using NamelessMatchTest = Play;

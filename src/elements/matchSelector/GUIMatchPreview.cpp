@@ -21,6 +21,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "look/panels/GUI_KQ_SlideShow.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/time/Tween.h"
 
 namespace {
@@ -96,6 +97,7 @@ QSizeF GUIMatchPreview::slideSize() const
 void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelected)
 {
     const Ref<Data_match> shown = _matches.value(getSelectedMatchIndex());
+    const bool bWasInvited = bool(_invitation);
     removeInvitation();
     const QList<Ref<Data_match>> before = _matches;
     _matches = matches.first(std::min<qsizetype>(matches.size(), MAX_MATCHES));
@@ -113,6 +115,8 @@ void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelect
     // With each new current match the player can be invited again.
     _bIsInvitationSeen &= bIsStillCurrent;
     planInvitation();
+    if (bWasInvited != bool(_invitation))
+        noteSwitch();
 
     if (nSelected < 0) {
         const auto turnedTo = !shown || !bIsStillCurrent
@@ -228,7 +232,21 @@ void GUIMatchPreview::planInvitation()
     if (!bPlaysToday)
         showInvitation();
     else if (!_bKnows1on1)
-        delayedCall(INVITATION_DELAY, {this, &GUIMatchPreview::showInvitation});
+        delayedCall(INVITATION_DELAY, {this, &GUIMatchPreview::onInvitationDue});
+}
+
+void GUIMatchPreview::onInvitationDue()
+{
+    showInvitation();
+    if (_invitation)
+        noteSwitch();
+}
+
+// Invitation and matches have their buttons in one place. When one takes the other's by itself, a tap that follows at
+// once is not meant for it.
+void GUIMatchPreview::noteSwitch()
+{
+    Pointer::getInstance()->cameUp(_invitation ? static_cast<Node*>(_invitation.get()) : _slideShow.get());
 }
 
 void GUIMatchPreview::showInvitation()
@@ -253,7 +271,7 @@ void GUIMatchPreview::onInvitationSeen()
 
 void GUIMatchPreview::removeInvitation()
 {
-    cancelDelayedCall({this, &GUIMatchPreview::showInvitation});
+    cancelDelayedCall({this, &GUIMatchPreview::onInvitationDue});
     if (!_invitation)
         return;
     for (const Literal& sNews : {GameNotificationEventVirtualTorvel1on1::TYPE, GameNotificationEventQuestList::TYPE})
@@ -264,6 +282,8 @@ void GUIMatchPreview::removeInvitation()
 
 void GUIMatchPreview::onBusy()
 {
-    if (isBusy())
-        removeInvitation();
+    if (!isBusy() || !_invitation)
+        return;
+    removeInvitation();
+    noteSwitch();
 }

@@ -59,6 +59,8 @@ private:
     void onSwitchMatch();
 
     void planInvitation();
+    void onInvitationDue();
+    void noteSwitch();
     void showInvitation();
     void removeInvitation();
     void onBusy();
