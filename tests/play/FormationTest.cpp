@@ -273,6 +273,31 @@ TEST_F(FormationTest, WhoGoesWithoutAnAnswerFindsHisLineUpAgain)
     EXPECT_FALSE(editor().bIsUnsaved());
 }
 
+// While the player looks at a preset here, news come that he has saved another keeper on his other phone.
+TEST_F(FormationTest, ALookAtAPresetLeavesWhatIsSavedMeanwhile)
+{
+    open();
+    const qint64 nOld = at(1), nNew = at(12), nDefender = at(13);
+    // An unsaved change of his own stays.
+    driver->drag(place(2), place(13));
+    driver->wait(1);
+    tap(u"load"_s);
+    tap(u"Cup"_s);
+    Value saved = host.rows()
+                      .matching(u"formation_base"_s, Value::record({{u"match_id"_s, editor().match().match_id},
+                                                                    {u"club_id"_s, DataStorage::dataClub()->club_id}}))
+                      .first();
+    saved.set(u"player1_id"_s, nNew);
+    saved.set(u"player12_id"_s, nOld);
+    host.gateway().push(u"formation_base"_s, saved);
+    driver->wait(UntilNews);
+    // A tap beside the bubble ends the look.
+    tap(place(8));
+    EXPECT_EQ(at(1), nNew);
+    EXPECT_EQ(at(12), nOld);
+    EXPECT_EQ(at(2), nDefender);
+}
+
 // The game is built anew because the player has changed a setting, or the server orders it.
 TEST_F(FormationTest, WhatIsUnsavedOutlastsARebuild)
 {

@@ -43,6 +43,14 @@ void LineUpEditor::resume(const Data& lineUp, const Data& savedThen)
     tellChange();
 }
 
+void LineUpEditor::restore(const Data& lineUp, const Data& savedThen)
+{
+    if (isSameChoice(*_saved, savedThen))
+        restore(lineUp);
+    else
+        resume(lineUp, savedThen);
+}
+
 void LineUpEditor::received(const Data& lineUp)
 {
     const Ref<Data> before = std::exchange(_saved, lineUp.clone());

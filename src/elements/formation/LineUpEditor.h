@@ -34,6 +34,8 @@ public:
     // Takes up a line-up that was left unsaved when the server had `savedThen`. What the player has saved on another
     // phone since then is kept, unless he has changed the same here.
     void resume(const Data& lineUp, const Data& savedThen);
+    // Ends a look at another line-up: like restore(), or like resume() if the server has another one by now.
+    void restore(const Data& lineUp, const Data& savedThen);
     // Has the line-up shown anew, because a deadline has passed or the squad has changed.
     void refresh() { tellChange(); }
 

@@ -111,6 +111,7 @@ void GUIFormationPresets::openLoadDialog()
 {
     _dragManager->bringItemsIn();
     _before = as<Data_formation_base>(_editor->formation().clone());
+    _savedBefore = _editor->savedLineUp().clone();
     _loadBubble->open(Animated, _btnLoad);
     updateButtons();
 }
@@ -126,7 +127,7 @@ void GUIFormationPresets::flashLoadButton() { _btnLoad->setFlash(true); }
 void GUIFormationPresets::onLoadAborted()
 {
     if (const Ref<Data_formation_base> before = std::exchange(_before, nullptr); before && _loadBubble->bHasSelection())
-        _editor->restore(*before);
+        _editor->restore(*before, *_savedBefore);
     closeLoadDialog();
 }
 

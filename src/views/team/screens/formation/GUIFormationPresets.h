@@ -2,6 +2,7 @@
 
 #include "core/ui/elements/GUIElement.h"
 
+class Data;
 class Data_formation_base;
 class FormationEditor;
 class FormationSaving;
@@ -71,8 +72,9 @@ private:
     Ref<GUIContextFormationLoad> _loadBubble;
     Ref<GUIContextFormationSave> _saveBubble;
     Ref<GUIContextFormationSaveProgress> _progress;
-    // The line-up as it was when the bubble for loading was opened.
+    // The line-up as it was when the bubble for loading was opened, and the one that the server had then.
     Ref<Data_formation_base> _before;
+    Ref<Data> _savedBefore;
     bool _bIsLocked = false;
     // Whether the places on the pitch are locked by this object.
     bool _bSlotsLocked = false;
