@@ -138,9 +138,11 @@ void GUIRegisterCardTrainingCardPlayer::update()
     int nRow = 0;
     for (const auto& [sName, sLabel] : Conditions) {
         const double nNow = UtilsSquad::getConditionValue(u"prop_"_s + sName);
-        // A combo card raises all three values.
-        const double nCards =
-            sumOfCards([&](const Data_card& card) { return card.name == sName || card.name == u"combo"; });
+        const auto raises = [&condition = sName](const Data_card& card) {
+            // A combo card raises all three values.
+            return card.name == condition || card.name == u"combo";
+        };
+        const double nCards = sumOfCards(raises);
         _dgConditions->setValue(u"value"_s, nRow++, BarValues{.nStat = nNow, .nCurr = std::min(nNow + nCards, 100.)});
     }
 }
