@@ -3,6 +3,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIArrowButton.h"
 #include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUIText.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -53,6 +54,21 @@ TEST_F(ButtonTest, AFingerMayMissItALittle)
         EXPECT_EQ(clicksAt(hit.x(), hit.y()), 1) << hit.x();
     for (const QPointF miss : {QPointF(87, 110), {253, 110}, {150, 93}, {150, 135}})
         EXPECT_EQ(clicksAt(miss.x(), miss.y()), 0) << miss.x();
+}
+
+// A red button has a white icon. Afterwards the icon has its own colour again.
+TEST_F(ButtonTest, AnIconKeepsItsTint)
+{
+    constexpr Rgb Grey = 0xE9E9E9;
+    const auto button = make<GUI_KQ_Button>(gallery.root);
+    button->styleGUIButton()->styleGUIImage->tint(Grey);
+    button->setSize();
+    button->addIcon(u"icons/search.swf"_s);
+    EXPECT_EQ(button->imgIcon()->colorTransform(), tint(Grey));
+    button->bRedColored(true);
+    EXPECT_EQ(button->imgIcon()->colorTransform(), tint(0xFFFFFF));
+    button->bRedColored(false);
+    EXPECT_EQ(button->imgIcon()->colorTransform(), tint(Grey));
 }
 
 TEST_F(ButtonTest, ItsFaceGoesBeforeANeighboursRim)

@@ -8,11 +8,17 @@
 #include "core/util/UtilsColor.h"
 #include "runtime/time/Tween.h"
 
-// Makes the icon white on a red button, since a dark one could hardly be seen there.
+// Makes the icon white on a red button, since a dark one could hardly be seen there. On any other it has its own colour.
 static void showIconOn(bool bRed, GUIImage* icon)
 {
-    if (icon)
-        icon->colorTransform(bRed ? tint(UtilsColor::COLOR_WHITE) : ColorTransform());
+    if (!icon)
+        return;
+    if (bRed)
+        icon->colorTransform(tint(UtilsColor::COLOR_WHITE));
+    else if (icon->styleGUIImage()->bImageTinted)
+        icon->tintImage();
+    else
+        icon->removeTintingOfImage();
 }
 
 void GUI_KQ_Button::init()
