@@ -8,7 +8,8 @@
 #include "core/util/UtilsColor.h"
 #include "runtime/time/Tween.h"
 
-// Makes the icon white on a red button, since a dark one could hardly be seen there. On any other it has its own colour.
+// Makes the icon white on a red button, since a dark one could hardly be seen there. On any other it has its own
+// colour.
 static void showIconOn(bool bRed, GUIImage* icon)
 {
     if (!icon)

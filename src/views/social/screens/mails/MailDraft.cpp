@@ -6,7 +6,7 @@
 #include "game/records/DataNews.h"
 #include "game/stores/Drafts.h"
 
-#include <ranges>
+#include <algorithm>
 
 namespace {
 
@@ -49,13 +49,14 @@ Value withoutSent(const Value& draft, const MailGateway::Letter& sent)
 // Returns the drafts to one manager with the mail of that subject on top, if there is one.
 Value withOnTop(const Value& draft, const QString& sHeader)
 {
+    // The lowest one comes first.
     QList<Value> letters;
     for (Value letter = draft; !letter.isNone(); letter = letter[u"older"_s])
-        letters.append(letter);
-    std::ranges::stable_partition(letters,
-                                  [&](const Value& letter) { return letter[u"header"_s].toText() == sHeader; });
+        letters.prepend(letter);
+    std::stable_partition(letters.begin(), letters.end(),
+                          [&](const Value& letter) { return letter[u"header"_s].toText() != sHeader; });
     Value result;
-    for (const Value& letter : letters | std::views::reverse) {
+    for (const Value& letter : std::as_const(letters)) {
         const Value older = std::exchange(result, letter.copyOfMembers());
         result.remove(u"older"_s);
         if (!older.isNone())
