@@ -108,8 +108,8 @@ void AMFPHPRequest::onResult(const Value& answer, int nTry, int nSavesBefore)
 // same.
 void AMFPHPRequest::onFault(int nTry)
 {
-    // Nor does the fault of a try matter that was given up, if the call is to be sent again or the player is asked
-    // about it.
+    // Ignores what became of an earlier try, and of one that was given up while the call is still to be sent again or
+    // the player is asked about it.
     if (isOfEarlierTry(nTry) || (_mayHaveArrived && isRepeatable()))
         return;
     finish();

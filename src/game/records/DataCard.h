@@ -35,7 +35,7 @@ class Data_card_shop : public Data {
     COLUMN(qint64, card_shop_id)
     COLUMN(qint64, card_id)
     COLUMN(qint64, booster_amount)
-    // What the card costs in stars: alone, and as its part of the bundle.
+    // The stars that the card costs alone, and those that it costs as a part of the bundle.
     COLUMN(qint64, card_price)
     COLUMN(qint64, card_price_bundle)
     // What the pack costs as its part of the bundle, and what the whole bundle does.

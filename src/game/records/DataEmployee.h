@@ -54,7 +54,7 @@ class Data_employee : public Data {
     COLUMN(qint32, bonus_stamp)
     COLUMN(qint32, stamp)
     COLUMN(QString, v_coach_type)
-    // In hundredths of a percent.
+    // The efficiency in hundredths of a percent.
     COLUMN(double, v_efficiency)
     COLUMN(QString, v_employee_type)
     COLUMN(QString, v_pic_url)

@@ -44,7 +44,7 @@ public:
     // The tactics of a line-up. All but "none" are also columns of the club, which tell how well it is trained in them.
     static constexpr Literal TACTIC_NONE = u"none";
     static constexpr Literal TACTIC_PRESSING = u"prop_pressing";
-    // The same tactic in both spellings.
+    // The defensive tactic, under both spellings of its name.
     static constexpr Literal TACTIC_DEFENSE = u"prop_defence";
     static constexpr Literal TACTIC_DEFENCE = TACTIC_DEFENSE;
     static constexpr Literal TACTIC_DEF_POWERPLAY = u"prop_def_powerplay";

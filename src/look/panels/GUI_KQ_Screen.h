@@ -7,7 +7,7 @@ class GUI_KQ_Screen : public GUIScreen {
 public:
     using GUIScreen::GUIScreen;
 
-    // Also closes the open bubbles.
+    // Hides the screen, and closes its open bubbles.
     void hide() override;
     // Tells whoever leads the player away that the screen has finished what it had to do before.
     void postConditionDone() override;

@@ -54,7 +54,7 @@ public:
 
     SwipeEvent(int offsetX, int offsetY);
 
-    // These return the direction: +1 is right or down, -1 left or up. The other axis has 0.
+    // Return the direction of the swipe: +1 for right or down, -1 for left or up, and 0 for the other axis.
     int offsetX() const { return _offsetX; }
     int offsetY() const { return _offsetY; }
 
