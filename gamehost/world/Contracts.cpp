@@ -93,6 +93,7 @@ void Contracts::end(Value player)
                      {.clubId = own, .player = player, .status = u"sold"_s, .price = 0, .stamp = _ground.time()});
     }
     _ground.gateway.push(u"player"_s, player);
+    // A footballer who has left is with his next club by now, which the news name.
     const Value club = _ground.rows.byId(u"club"_s, player[u"club_id"_s]);
     _news.tell(newsOf({.name = stays ? u"contract_short"_s : u"contract_over"_s,
                        .category = u"team"_s,

@@ -7,8 +7,7 @@
 
 struct Call;
 
-// For `sticky`: the event stays among the news until the player has dealt with it.
-inline constexpr int UntilDone = 2;
+// What all events of one kind have in common.
 struct NewsKind {
     QString name;
     QString category;
@@ -16,8 +15,10 @@ struct NewsKind {
     // The screen to which the event's button leads, and the button's label.
     QString place = {};
     QString label = {};
+    // UntilDone for an event that stays among the news until the player has dealt with it.
     int sticky = 0;
 };
+inline constexpr int UntilDone = 2;
 // Returns an event of that kind. `locas` are the values for the placeholders in its texts, `more` its other columns.
 Value newsOf(const NewsKind& kind, const Value& locas, const Value& more = Value::record());
 

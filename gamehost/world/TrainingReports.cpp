@@ -81,6 +81,7 @@ Value TrainingReports::addReport(const Value& clubId, const Value& plan, const V
 
 Value TrainingReports::madeUpFigures(const QList<Value>& players, double stamp) const
 {
+    // A day always gets the same figures. They come from other dice than those that addReport() rolls.
     Dice dice{quint32(stamp / days::Day) + 7};
     const QString skill = dice.pick(QList<QString>{u"off"_s, u"wng"_s, u"mid"_s, u"def"_s});
     const QList<Value> youths = _ground.rows.table(u"youthplayer"_s);

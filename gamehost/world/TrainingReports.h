@@ -23,7 +23,8 @@ public:
     Value of(const Value& clubId, const Value& plan);
 
 private:
-    // Tells the newest report, in place of the one before. Which footballer has learned what stands on its page only.
+    // Puts the newest report among the news, in place of the one before. What each footballer has learned is left out:
+    // it stands on the report's page.
     void tellNews(const Value& report) const;
     Value addReport(const Value& clubId, const Value& plan, const Value& figures) const;
     // Makes up the figures of another club, or of a day before the host's start.

@@ -118,6 +118,7 @@ void GameLayer::buildQueues()
 void GameLayer::show()
 {
     MenuController::getInstance()->menuUser()->show();
+    // Has the header read the matches that it shows.
     _header->getData();
     _header->show();
     showNews();
@@ -197,6 +198,7 @@ void GameLayer::createAfterLoginPopup(bool bWithMarathon)
     const int nDays = sMarathon == u"normal"     ? GUIWindowLoginCompetition::SEVEN_DAYS
                       : sMarathon == u"campaign" ? GUIWindowLoginCompetition::ELEVEN_DAYS
                                                  : 0;
+    // checkBuildCounter() is false if the marathon opens by itself only once a day, and has done so today.
     const bool bIsMarathonOn = config->login_marathon_preset_id > 0 && nDays > 0 && bWithMarathon &&
                                GUIWindowLoginCompetition::checkBuildCounter(sMarathon);
     if (bIsMarathonOn)

@@ -22,7 +22,7 @@ public:
     void show();
     void destroy();
 
-    // Builds everything anew, for new texts or settings.
+    // Builds anew all that has texts, for another language or other settings.
     void rebuild();
 
     ComponentMessenger* hudMessenger() const { return _hudMessenger; }

@@ -8,7 +8,7 @@
 
 inline constexpr Literal DEVICE = u"android";
 
-// Returns a text as the client hides it, here always with the same one of the keys.
+// Enciphers a text as the client does, but always with the same one of its keys.
 inline QString hidden(const QString& text) { return encipher(text, BuildSettings::current().cipherKeysPassword, 3); }
 
 // A client reduced to what the gateway wants to hear.
@@ -24,9 +24,9 @@ struct Caller : Object {
         openSession();
     }
 
-    void logInByToken(const Value& known)
+    void logInByToken(const Value& savedToken)
     {
-        connection->setHeader(u"Token"_s, Value::record({{u"key"_s, known}, {u"salt"_s, salt(known)}}));
+        connection->setHeader(u"Token"_s, Value::record({{u"key"_s, savedToken}, {u"salt"_s, salt(savedToken)}}));
         openSession();
     }
 
@@ -95,7 +95,8 @@ private:
         }
         return found;
     }
-    QString salt(const Value& known) const { return hidden(md5(DEVICE + identifier + known.toText())); }
+    // Returns the proof that goes with a token.
+    QString salt(const Value& ofToken) const { return hidden(md5(DEVICE + identifier + ofToken.toText())); }
 
     // Sends the call that opens a session, and notes what all later calls must carry.
     void openSession()

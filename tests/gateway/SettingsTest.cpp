@@ -42,7 +42,7 @@ TEST_F(SettingsTest, StayWithTheDevice)
     EXPECT_TRUE(FileSystemStorage::preferences()->checkStorage());
 
     endSingles();
-    Settings::getInstance()->setIfNotSet(GUI_Enum_Cookie::CCODE, u"en_US", true);
+    Settings::getInstance()->setIfNotSet(GUI_Enum_Cookie::CCODE, u"en_US", Settings::OnDevice);
     EXPECT_EQ(Settings::CCODE(), u"de_DE"_s);
     EXPECT_EQ(Settings::PASSWORD(), u"offside"_s);
     EXPECT_TRUE(KQSettings::KQ_KNOWN());
@@ -56,6 +56,7 @@ TEST_F(SettingsTest, StayWithTheDevice)
 
 TEST_F(SettingsTest, SurviveADamagedFileAndMoveOldSecrets)
 {
+    // The file in which the device keeps its settings.
     const StorageFile file(u"kqzolt"_s);
     file.write("garbage");
     Settings::USER_NAME(u"Robin"_s);
@@ -117,5 +118,6 @@ TEST_F(SettingsTest, FollowTheAccount)
     // Each bit stands for a column.
     EXPECT_TRUE(KQSettings::isPlayerListColumnActive(KQSettings::PLAYERLIST, 1));
     EXPECT_FALSE(KQSettings::isPlayerListColumnActive(KQSettings::PLAYERLIST, 0));
+    // The list beside the line-up has columns of its own, which nobody has changed.
     EXPECT_TRUE(KQSettings::isPlayerListColumnActive(KQSettings::PLAYERLIST_FORMATION, 0));
 }

@@ -33,7 +33,8 @@ struct Ear : Object {
 const QStringList Presses = {PointerEvent::MOUSE_DOWN, PointerEvent::MOUSE_UP, PointerEvent::RELEASE_OUTSIDE,
                              PointerEvent::CLICK, PointerEvent::DOUBLE_CLICK};
 
-// The names of the targets tell how near a tap must be.
+// Here the name of a node tells what the game knows of others: a tap in a "bubble" is for nothing outside, one beside a
+// "costly" target must come closer to it than usual, and "last" must be hit itself.
 constexpr Fingertip::Rules Rules = {
     .frameOf = [](const Node* node) { return node->name() == u"bubble" ? as<const Sprite>(node) : nullptr; },
     .shareOfReach =
@@ -249,6 +250,7 @@ TEST_F(PointerInput, ATapBesideASmallTargetIsForIt)
         {"what costs something, from afar", {406, 430}, {}},
         {"what costs something, closely missed", {406, 420}, tapped.arg(u"costly"_s)},
         {"what must be hit itself", {592, 306}, {}},
+        // Between "last" and "beside".
         {"that and its neighbour", {619, 306}, tapped.arg(u"beside"_s)},
         {"what is large enough", {250, 120}, {}},
     };

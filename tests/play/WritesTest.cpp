@@ -105,7 +105,7 @@ struct Write {
 };
 constexpr bool SentAgain = true;
 
-// A test in reach of the functions that the tables name.
+// The test, as the functions in the tables get it to lead the player.
 struct Hand : Play {
     Hand() : Play({1024, 768}) {}
 
@@ -116,7 +116,7 @@ struct Hand : Play {
     using Play::parts;
     using Play::tap;
 
-    // Returns all texts on view but clocks, and those that change by themselves.
+    // Returns all texts on view, without clocks and without the hint about observed youth: its bubble closes by itself.
     QStringList shownTexts() const
     {
         static const QRegularExpression clock(u"\\d+:\\d+(:\\d+)?"_s);
@@ -174,22 +174,22 @@ protected:
         currentScreen()->show();
         driver->wait(0.7);
     }
-    // Comes back to the screen on a line that takes nLine seconds for an answer, and gives the order nPause seconds
-    // later. The answer is older than the order, and must not undo what the screen shows of it.
-    void playOnSlowLine(double nLine, double nPause)
+    // Comes back to the screen on a connection that takes nDelay seconds for an answer, and gives the order nPause
+    // seconds later. The answer is older than the order, and must not undo what the screen shows of it.
+    void playOnSlowConnection(double nDelay, double nPause)
     {
         const QStringList reads = {u"getData"_s, u"getElement"_s, u"getElements"_s, u"processData tick"_s};
         const QStringList& taps = GetParam().taps;
         choose();
-        host.delayAnswers(nLine * 1000, reads);
+        host.delayAnswers(nDelay * 1000, reads);
         comeBack();
         // A window or a bubble over the screen has gone with it, and must be opened again.
         const bool isOnScreen = driver->sees(taps.first());
         if (!isOnScreen) {
             host.delayAnswers(0);
-            driver->wait(nLine);
+            driver->wait(nDelay);
             choose();
-            host.delayAnswers(nLine * 1000, reads);
+            host.delayAnswers(nDelay * 1000, reads);
         }
         // Where the screen has nothing to read, the client asks for news.
         if (host.waiting() == 0) {
@@ -203,7 +203,7 @@ protected:
             driver->tap(spot);
             driver->wait(0.5);
         }
-        driver->wait(nLine + 3);
+        driver->wait(nDelay + 3);
         EXPECT_EQ(count(), 1);
         EXPECT_EQ(shownPurse(), purse());
         if (!isOnScreen)
@@ -312,6 +312,7 @@ void openMissingCard(Hand& hand)
         hand.host.rows().matching(u"v_card_stack"_s, Value::record({{u"card_id"_s, missing->card_id}})).first();
     stack.set(u"amount"_s, 0);
     hand.host.gateway().push(u"v_card_stack"_s, stack);
+    // The client asks for news every half minute.
     hand.driver->wait(30);
     GUICardDeck& deck = *GameController::getInstance()->gameLayer()->cardDeck();
     deck.openPageFromCard(*missing);
@@ -449,6 +450,7 @@ void openChallenge(Hand& hand)
     hand.driver->wait(1);
 }
 
+// The ids and prices are those of the game host's rows.
 const Write Writes[] = {
     {"Investment",
      [](Hand& hand) {
@@ -1334,14 +1336,15 @@ TEST_P(WritesTest, OfTwoQuickTapsTheSecondOneDoesNothing)
 }
 
 // The answer has left the host before the order comes there, and reaches the client after it.
-TEST_P(WritesTest, AnOldAnswerDoesNotUndoIt) { playOnSlowLine(9, 3); }
+TEST_P(WritesTest, AnOldAnswerDoesNotUndoIt) { playOnSlowConnection(9, 3); }
 
 // The answer comes while the order still waits to leave.
-TEST_P(WritesTest, AnAnswerBeforeItDoesNotUndoIt) { playOnSlowLine(2.5, 0); }
+TEST_P(WritesTest, AnAnswerBeforeItDoesNotUndoIt) { playOnSlowConnection(2.5, 0); }
 
 // The order is given on the other phone, while the screen is open on this one.
 TEST_P(WritesTest, TheOtherPhoneShowsIt)
 {
+    // Within this time the client asks for news.
     constexpr double Tick = 36;
     // Gives the order here first, where it is refused, to learn its arguments.
     choose();
@@ -1799,14 +1802,14 @@ TEST_P(PriceTest, AQuestionStaysOpenAtOtherNews)
     EXPECT_EQ(stars(), nStars - _nBefore);
 }
 
-// The gateway has told that prices have changed, and the client reads the new one on a slow line.
+// The gateway has told that prices have changed, and the client reads the new one on a slow connection.
 TEST_P(PriceTest, NothingIsPaidWhileThePriceIsReadAnew)
 {
-    constexpr double Line = 6;
+    constexpr double Delay = 6;
     choose();
     const qint64 nStars = stars();
     tap(GetParam().button);
-    host.delayAnswers(Line * 1000, {u"getData"_s});
+    host.delayAnswers(Delay * 1000, {u"getData"_s});
     GetParam().change(*this);
     NotificationSystem::getInstance()->forceTick();
     driver->wait(2);
@@ -1814,7 +1817,7 @@ TEST_P(PriceTest, NothingIsPaidWhileThePriceIsReadAnew)
         GTEST_SKIP() << "The news bring the price.";
     host.delayAnswers(0);
     driver->tap(u"USE"_s);
-    driver->wait(Line);
+    driver->wait(Delay);
     EXPECT_EQ(stars(), nStars);
     EXPECT_GT(price(), _nBefore);
     tap(u"USE"_s);

@@ -58,7 +58,7 @@ TEST(BadgeTest, ALongOfferIsSmallerNotCut)
 TEST(BadgeGallery, Badges)
 {
     Gallery gallery;
-    // Draws a tile. Returns it with the place from the left at which a badge ends at its right edge.
+    // Draws a grey tile. Returns it, and the x of a badge of that size at its right edge.
     const auto tile = [&](const QString& caption, double size, double badge) {
         KQSprite* const place = gallery.place(caption, size, size);
         place->graphics().beginFill(0xE8E8E8);

@@ -30,6 +30,7 @@ protected:
         initGameLook();
         Style::TEXT_DIRECTION(u"ltr"_s);
         const auto config = make<Data_v_config_player>();
+        // Whoever is out for longer is injured.
         config->bruised_max = 10;
         DataStorage::getInstance()->setConfigPlayer(config);
     }
@@ -86,6 +87,7 @@ TEST_F(JerseyTest, TellsOfCardsInjuriesAndRoles)
     learner->v_training_pos = u"off"_s;
     jersey(u"learns"_s, learner)->setCurrentInfo(GUIJersey::STRENGTH, 7.3);
 
+    // The slots of a pitch. Those with the number 0 are empty.
     const struct {
         const char* position;
         int number;
@@ -98,6 +100,7 @@ TEST_F(JerseyTest, TellsOfCardsInjuriesAndRoles)
             target->setItemData(player(slot.number, u"def"_s));
         target->highlight(slot.number == 1);
     }
+    // A slot in a list takes only its own footballer back, here the one with the id 5.
     const auto policy = make<DragItemPolicyJersey>(5);
     const auto item = make<GUIDragItemJersey>(gallery.root);
     item->setSize(1, 1);
@@ -196,7 +199,7 @@ TEST_F(JerseyTest, ASkillIsShownAsItWasBeforeItsGain)
     data->prop_off = 64.9;
     const auto skills = make<GUIPlayerSkills>(gallery.place(u"skills"_s, 420, 200));
     skills->setSize(420, 200);
-    // The skill of 64.9 has gained 3.
+    // The gains stand in the order of the rows: the fifth one is scoring, which has gained 3.
     skills->showStatDiff(*data, {0, 0, 0, 0, 3, 0});
     EXPECT_TRUE(gallery.driver.sees(u"61 +3"_s));
     gallery.shot(u"skills"_s);

@@ -11,6 +11,14 @@ namespace {
 
 const QString Icon = u"icons/strength_best11.swf"_s;
 
+// Returns the tag of a text. Its id and whether it is bold change nothing.
+QString tagged(const GUITextExtended& text, const QString& sText, int nSize, int nColor = -1)
+{
+    constexpr int Id = 2;
+    constexpr bool Bold = true, Selectable = true;
+    return text.TextTagObject(sText, Id, !Bold, !Selectable, nSize, nColor);
+}
+
 class TextExtendedTest : public testing::Test {
 protected:
     Gallery gallery;
@@ -25,10 +33,10 @@ TEST_F(TextExtendedTest, PutsIconsAndTextsInOneLine)
     text->styleGUIText()->TextVAlignMode = u"start"_s;
     text->setSize(90, 17);
     // An icon of 13 x 13, which stands 2 above the baseline, and a text of size 10.
-    text->setHtmlText(GUITextExtended::ImageTagObject(1, Icon, 13, 13, -2) +
-                      text->TextTagObject(u" 74"_s, 2, true, false, 10));
+    text->setHtmlText(GUITextExtended::ImageTagObject(1, Icon, 13, 13, -2) + tagged(*text, u" 74"_s, 10));
     gallery.driver.wait(1);
     const TextLine* line = text->textLineByIndex(0);
+    // The line is centred, and begins at a whole pixel.
     EXPECT_EQ(line->x(), std::floor(std::trunc(90 - line->width()) / 2));
     EXPECT_EQ(text->spTextContainer()->y(), -line->descent());
     const auto* box = as<Sprite>(line->childAt(0));
@@ -47,9 +55,10 @@ TEST_F(TextExtendedTest, GrowsWithItsLines)
     const QString sLong = u"one two three four five six seven eight nine ten"_s;
     text->setText(sLong);
     const int nAdvance = int(text->textLineByIndex(0)->height()) + 1;
-    // The line that no longer fits is the last one.
+    // The text ends with the first line that reaches below the element: here the second one.
     EXPECT_EQ(text->textHeight(), 2 * nAdvance);
     EXPECT_EQ(text->height(), 2 * nAdvance + 2 * text->textLineByIndex(0)->descent());
+    // What is appended is shown in full.
     text->appendText(sLong);
     EXPECT_GT(text->textHeight(), 5 * nAdvance);
     text->setText(sLong);
@@ -84,23 +93,21 @@ TEST(TextExtendedGallery, IconsAndTexts)
     };
     const auto plain = [](StyleGUITextExtended&) {};
     const auto badge = [](GUITextExtended& text) {
-        return GUITextExtended::ImageTagObject(1, Icon, 13, 13, 3, 0xFFFFFF) +
-               text.TextTagObject(u" 74"_s, 2, true, false, 10);
+        return GUITextExtended::ImageTagObject(1, Icon, 13, 13, 3, 0xFFFFFF) + tagged(text, u" 74"_s, 10);
     };
     for (const QString& sAlign : {u"start"_s, u"center"_s, u"end"_s})
         add(
             sAlign, 90, 30, [&](StyleGUITextExtended& style) { style.TextVAlignMode = sAlign; }, badge);
     add(u"own colours, on a ground"_s, 200, 30, plain, [](GUITextExtended& text) {
         return GUITextExtended::ImageTagObject(1, Icon, 20, 20, 0, -1, 1, false, 0xFFFFFF, 0.4) + u" plain "_s +
-               text.TextTagObject(u"red 18"_s, 2, false, false, 18, 0xFF8080);
+               tagged(text, u"red 18"_s, 18, 0xFF8080);
     });
     const auto several = [](StyleGUITextExtended& style) {
         style.bIsMultiline = true;
         style.TextHAlignMode = u"left"_s;
     };
     add(u"several lines"_s, 160, 70, several, [](GUITextExtended& text) {
-        return u"You get "_s + GUITextExtended::ImageTagObject(1, Icon, 16, 16) +
-               text.TextTagObject(u" 20"_s, 2, false, false, 14) +
+        return u"You get "_s + GUITextExtended::ImageTagObject(1, Icon, 16, 16) + tagged(text, u" 20"_s, 14) +
                u" for the first win of your new club in the league"_s;
     })->drawUnderline(0, 3);
     add(u"recoloured"_s, 90, 30, plain, badge)->setColor(0xFFE040);

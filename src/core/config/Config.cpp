@@ -24,6 +24,7 @@ Values& values() { return *single<Values>(); }
 void Config::init(const QString& sGameHost, const QString& sClientHash)
 {
     GAME_HOST(sGameHost);
+    // From now on a client that begins with https sends nothing in the clear.
     SafeLine::beginAt(GAME_HOST());
     values().CLIENT_HASH = sClientHash;
     // Opens the preferences first: they move a token that an older version has left there into the store for secrets.

@@ -33,7 +33,9 @@ Value GUIRegisterCardPlayerTrainingFocus::getDefaultCardIdentifier() const
 void GUIRegisterCardPlayerTrainingFocus::setData(const Value& oData)
 {
     GUIRegisterCardPlayer::setData(oData);
+    // v_type_changed_days are the days for which the penalty still lasts.
     cardSlot()->bIsLocked(!dataPlayer() || dataPlayer()->v_type_changed_days == 0);
+    // A card acts at once, so a played one does not stay in the slot.
     makeRoomForCard();
     updatePenaltyText();
 }
@@ -48,6 +50,7 @@ void GUIRegisterCardPlayerTrainingFocus::updatePenaltyText()
 {
     if (!dataPlayer())
         return;
+    // If an unplayed card lies in the slot, the text shows in green what it would do.
     const bool bIsPreview = nUnplayedCardId() > 0;
     if (dataPlayer()->v_type_changed_days == 0 || bIsPreview) {
         const Rgb nColor = bIsPreview ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_TEXT_DARKGREY_BOLD;

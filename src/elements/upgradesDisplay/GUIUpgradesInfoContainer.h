@@ -15,11 +15,11 @@ public:
 
     // Sets the upgrades that the badge counts. Until then there is no badge.
     virtual void setUpgradesData(const QList<Ref<Data_building_upgrades>>& vectUpgrades);
-    // Returns the upgrades of the youth academy without those in vectExceptUpgrades().
+    // Returns the upgrades that count here: those of the youth academy, except for those in vectExceptUpgrades().
     virtual QList<Ref<Data_building_upgrades>> getValidUpgradesForContainer(
         const Data_v_config_youth& dataYouthConfig) const;
 
-    // Sets those of them that count here, by the rules of the youth.
+    // Sets the upgrades that count here. The rules of the youth name all that the academy has.
     void showUpgrades(const Data_v_config_youth& rules) { setUpgradesData(getValidUpgradesForContainer(rules)); }
 
     const QStringList& vectExceptUpgrades() const { return _vectExceptUpgrades; }
@@ -29,6 +29,7 @@ protected:
     void build() override;
     virtual void _onClickDetailButton();
 
+    // The badge with the number of upgrades, and the bubble that names them.
     Ref<GUIUpgradesDisplayCountInfo> _upgradesInfo;
     Ref<GUIUpgradesDisplayPopup> _upgradesPopup;
 

@@ -13,7 +13,7 @@ namespace {
 
 constexpr double CaptionY = 6, DayY = 36, DateY = 54, PackY = 78, NameFromBottom = 48;
 
-const DropShadowFilter packShadow{.distance = 2, .angle = 90, .color = 0x000000, .alpha = 0.5, .blurX = 6, .blurY = 6};
+const DropShadowFilter shadow{.distance = 2, .angle = 90, .color = 0x000000, .alpha = 0.5, .blurX = 6, .blurY = 6};
 
 } // namespace
 
@@ -38,14 +38,15 @@ void GUILoginDayElementMainPrize::build()
 Ref<GUIText> GUILoginDayElementMainPrize::makeCaption(double y, double nWidth, bool bBold)
 {
     const auto text = makeText(getContainer(), {(_width - nWidth) / 2, y, nWidth}, whiteText().bold(bBold).center());
-    text->filters({packShadow});
+    text->filters({shadow});
     return text;
 }
 
 void GUILoginDayElementMainPrize::showReward()
 {
-    constexpr double Share = 0.39, PackShare = 1;
-    const QRectF box((1 - Share) / 2 * _width, PackY, Share * _width, Share * _height);
+    // The box for the reward takes this share of the tile, and a pack is as wide as the box.
+    constexpr double BoxShare = 0.39, PackShare = 1;
+    const QRectF box((1 - BoxShare) / 2 * _width, PackY, BoxShare * _width, BoxShare * _height);
     const Data_login_marathon_item& item = *data().item;
     if (!LoginReward::makeCardOrPack(item, reward(), box, PackShare)) {
         const auto picture = make<GUIImage>(reward());
@@ -79,7 +80,7 @@ void GUILoginDayElementMainPrize::showWhetherSelected()
     if (_bIsSelected)
         reward()->filters({Glow});
     else
-        reward()->filters({packShadow});
+        reward()->filters({shadow});
 }
 
 void GUILoginDayElementMainPrize::setCompleted(bool bIsCompleted)

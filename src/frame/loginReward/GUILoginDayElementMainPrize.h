@@ -29,7 +29,7 @@ private:
     // Ends the blinking in the film once the player has the prize.
     void updateBlinking();
 
-    // The ground of the tile.
+    // The film that fills the tile, behind all else.
     Ref<GUIMovie> _movie;
     Ref<GUIText> _txtName;
 };

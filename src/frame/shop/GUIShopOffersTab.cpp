@@ -61,6 +61,7 @@ void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
             _strip->addElement(classOf<GUIOfferWindow>());
     }
     for (int i = 0; i < _strip->getNumTabs(); ++i) {
+        // While the offers are read anew, their prices may be other ones.
         windowAt(i)->sellsNothingDuring(_read);
         windowAt(i)->setData(offers[i]);
     }

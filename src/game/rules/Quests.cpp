@@ -5,6 +5,7 @@
 
 void Quests::onTask(const QString& sTask, Object* sender)
 {
+    // The tutorial listens on the bus of the HUD, which is there while somebody is logged in.
     if (ComponentMessenger* bus = Navigation::current().hudMessenger())
         bus->dispatchMessage({sTask, sender});
 }

@@ -102,6 +102,6 @@ private:
     // The x of the marks, from the left, and their y.
     std::array<int, 5> _arrIndicators = {};
     int _nIndicatorsY = 0;
-    // How far the arrow's tip is from the left edge of the arrow's node.
+    // How far to the left of a mark the arrow's node begins when the arrow points at the middle of that mark.
     int _nArrowOffsetX = 0;
 };

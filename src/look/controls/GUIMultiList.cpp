@@ -71,6 +71,7 @@ void GUIMultiList::buildPanes(double nLeft, double nHeader)
     panes.nWidthLeft = nLeft;
     panes.nWidthHorizontalContent = style.nWidthHorizontalContent;
     panes.bVerticalScrollable = style.bVerticalScrollable;
+    // The grid's style says how far its rows may stick out at the left.
     panes.nXPosMask = style.styleGUIDataGridLeftContent->styleGUIBlittedScrollPane->nXPosMask;
     panes.nShadowAbove = nHeader + Gap;
     panes.nShadowBelow = style.nHeightAdditionalShadow;
@@ -173,7 +174,7 @@ const Ref<Data>& GUIMultiList::getRowData(int nIndex, bool bLeft) const
 
 void GUIMultiList::layOut() { _panes->update(_dgContentLeftSection->nHeightOfRows()); }
 
-// What both sides do alike
+// What both sections do alike
 
 void GUIMultiList::onScrollHorizontally(const ScrollEvent& event)
 {
@@ -192,6 +193,7 @@ void GUIMultiList::onSort(const ElementEvent& event)
     otherHeader->nSortIndex(-1);
     otherHeader->sSortDir(header->sSortDir());
     otherHeader->hideSortArrow();
+    // The rows keep quiet: this list tells of the new order below.
     constexpr bool TellOrder = true;
     rows->sort(header->nSortIndex(), header->sSortDir(), !TellOrder);
     otherRows->sortBySortMap(rows->aSortMap());

@@ -215,6 +215,7 @@ void GUIMiniTickerController::onEnd(bool bIsLive)
 void GUIMiniTickerController::onGoal(const MatchEventParserEvent& event)
 {
     MatchLog::add(u"MiniTicker::goal", scoreOf(*_matchObserver->dMatch()), int(event.oData.parseType));
+    // Leaves out a goal that is only told again.
     if (event.oData.parseType == MatchUpdate::Ignore)
         return;
     if (_bShowsMatch)

@@ -124,6 +124,7 @@ void ScratchCards::takeOver(const Ref<Ticket>& ticket)
         _stack[nPlace] = ticket;
         return;
     }
+    // Puts a scratched card on top. A redeemed one does not come back.
     _stack.removeAt(nPlace);
     addToStack(ticket);
     if (ticket->status != Ticket::STATUS_REDEEMED)

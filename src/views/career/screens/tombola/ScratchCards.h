@@ -20,7 +20,7 @@ public:
     ScratchCards();
 
     void load();
-    // Returns the read of the cards, for which the owner names the panel that shows how it stands.
+    // Returns the read of the cards. The owner gives it the panel that shows whether it still loads or has failed.
     PanelRead& reading() { return _reading; }
     bool bIsLoaded() const { return _bIsLoaded; }
 

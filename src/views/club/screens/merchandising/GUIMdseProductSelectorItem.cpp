@@ -60,6 +60,7 @@ void GUIMdseProductSelectorItem::setData(const MdseProduct& product, bool bShowS
     if (!bIsOwned)
         return;
     _demand->setValueAndTendency(std::clamp(product.nDemand, 0, 100), product.nDemandTendency);
+    // The tests find the picture by this name.
     _slot->name(u"store%1"_s.arg(product.nId));
     // The slot holds a stack, to which setItemData() would add the product once more.
     _slot->nAmount(0);

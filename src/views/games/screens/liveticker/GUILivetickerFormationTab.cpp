@@ -29,6 +29,7 @@ void GUILivetickerFormationTab::build()
     for (const Literal& sType :
          {LivetickerMessage::MATCH_DATA_READY_EVENT, LivetickerMessage::MATCH_DATA_CHANGED_EVENT})
         _ticker->addEventListener(sType, {this, &GUILivetickerFormationTab::showFormations});
+    // A substitution is two events: a footballer goes, and another one comes.
     for (const Literal& sType : {Play::KEY_EVENT_EXCHANGE, Play::KEY_EVENT_INCOMING, Play::KEY_EVENT_YELLOW_CARD,
                                  Play::KEY_EVENT_RED_CARD, Play::KEY_EVENT_YELLOW_RED_CARD, Play::KEY_EVENT_INJURY})
         _ticker->addEventListener(sType, {this, &GUILivetickerFormationTab::onKeyEvent});
@@ -43,6 +44,7 @@ void GUILivetickerFormationTab::onMatchSelected()
     _formations->hide();
 }
 
+// Ends the waiting, since there is no match to show.
 void GUILivetickerFormationTab::onMatchEmpty() { stopWaiting(); }
 
 void GUILivetickerFormationTab::showFormations()

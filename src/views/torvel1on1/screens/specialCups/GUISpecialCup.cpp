@@ -7,9 +7,10 @@
 
 void GUISpecialCup::build()
 {
-    // Set first, since the base class's build() makes the panel that belongs to it.
+    // The gateway calls a cup a chain. Set first, since the base class's build() makes the panel that belongs to it.
     _bWithTeam = Torvel1on1State().hasActiveChain(u"special"_s);
     GUITorvel1on1Cup::build();
+    // The calendar tells when the cup has begun.
     screenBus().addEventListener(Torvel1on1Message::FAVORITE_SELECTED, {this, &GUISpecialCup::openOpponentChoice});
 }
 

@@ -32,6 +32,7 @@ bool SpecialCup::isOver()
 
 int SpecialCup::roundOf(qint64 nMatchId)
 {
+    // The chain is the cup that the player plays, or his last one.
     if (!Torvel1on1State().chain())
         return currentRound();
     const QList<Value> all = rounds();
