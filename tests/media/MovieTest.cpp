@@ -13,6 +13,7 @@
 
 namespace {
 
+// Makes a movie, which is what the client makes of an SVG file.
 Ref<Movie> movie(const QByteArray& content, const QByteArray& attributes = "width='100' height='50'")
 {
     QString error;

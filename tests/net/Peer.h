@@ -39,6 +39,7 @@ public:
     QString url() const { return u"http://127.0.0.1:%1/"_s.arg(_server.serverPort()); }
 
     std::vector<Request> requests;
+    // How many connections there have been, and how many are still open.
     int connections = 0;
     int open = 0;
     // Makes the answer; without it the peer stays silent.
@@ -67,9 +68,9 @@ private:
         if (headEnd < 4)
             return;
         const QByteArray head = received.left(headEnd);
-        const qsizetype length = head.toLower().indexOf("content-length:");
-        const qsizetype size =
-            length < 0 ? 0 : head.mid(length + 15, head.indexOf('\r', length) - length - 15).toLongLong();
+        const QByteArray lengthHeader = "content-length:";
+        const qsizetype length = head.toLower().indexOf(lengthHeader);
+        const qsizetype size = length < 0 ? 0 : head.mid(length + lengthHeader.size()).split('\r').first().toLongLong();
         if (received.size() < headEnd + size)
             return;
         requests.push_back({head, received.mid(headEnd, size)});

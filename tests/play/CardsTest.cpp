@@ -540,6 +540,7 @@ TEST_F(CardsTest, ForTheTrainingPromiseWhatTheWeekCanBring)
         driver->drag(slotOf(sName), tab().cardSlot().get());
         driver->wait(1);
         ASSERT_GT(tab().nUnplayedCardId(), 0);
+        // The column trigger_threshold says by how much the card raises the stamina.
         EXPECT_EQ(promised(), nBefore + cardOf(sName)->trigger_threshold);
         driver->tap(u"USE"_s);
         driver->wait(2);
@@ -761,7 +762,7 @@ TEST_F(CardsTest, ArePlayedOnce)
     EXPECT_FALSE(tab().cardSlot()->bIsOpen());
 }
 
-// The line is slow. The player thinks that the card was not played, and plays one again.
+// The connection is slow. The player thinks that the card was not played, and plays one again.
 TEST_F(CardsTest, ArePlayedOnceAlsoByWhoComesBack)
 {
     const int nHeld = held(u"team_spirit"_s);
@@ -862,13 +863,14 @@ TEST_F(CardsTest, OfAPackComeIntoTheNextBook)
     driver->wait(1);
     deck().openPageFromCategory(u"booster"_s);
     driver->wait(1);
+    // The club had three packs.
     ASSERT_EQ(parts<GUIBoosterPack>().size(), 2);
     driver->tap(parts<GUIBoosterPack>().front());
     driver->wait(5);
     EXPECT_TRUE(driver->sees(u"FILE CARDS"_s));
 }
 
-// Returns how many nodes there are below this one, and itself.
+// Returns how many nodes there are in this one, itself included.
 static int countNodes(const Node* node)
 {
     int nNodes = 1;
@@ -976,6 +978,7 @@ TEST_F(CardsTest, ForMoneyAreRedeemedAlsoAfterTheBookIsClosed)
     }
 }
 
+// The club may scout eight youth players a day.
 TEST_F(CardsTest, ScoutOneYouthPlayerAfterTheOther)
 {
     for (const int nLeft : {7, 6}) {
@@ -1038,7 +1041,8 @@ TEST_F(CardsTest, GoBackWhenTheServerReloadsTheGame)
     EXPECT_TRUE(driver->sees(u"Scoutings left today: 7"_s));
 }
 
-// The second scouting's answer is lost, and its findings are shown all the same.
+// The second scouting's answer is lost, and its findings are shown all the same. Of the day's eight scoutings the first
+// one leaves seven.
 TEST_F(CardsTest, ShowWhatAScoutHasFound)
 {
     for (const int nLeft : {7, 6}) {

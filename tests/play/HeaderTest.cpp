@@ -20,6 +20,8 @@
 
 namespace {
 
+// The player leads Harbour Rovers, a club of level 7 with 120 stars and 20 days of premium. His second club, Lighthouse
+// United of level 4, is offered to him at the logout once his account says that he has two.
 class HeaderTest : public Play {
 protected:
     explicit HeaderTest(const QSize& size = {1024, 768}) : Play(size) { startAndLogIn(); }
@@ -65,7 +67,8 @@ TEST_F(HeaderTest, CatchesUpOnNewsThatWereLostOnTheirWay)
     tell(u"v_club_resources"_s, resources);
     EXPECT_FALSE(sees(u"77"_s));
     host.fail(GameHost::Fault::None);
-    // More news are lost meanwhile, so the client has to read everything once more, and finds the 78 stars.
+    // While the client reads everything anew, more news are lost. So it has to read everything once more, and finds the
+    // 78 stars that the club has by then.
     bool isLost = false;
     host.alter([&](const QString& call, const Value&) {
         if (call.startsWith(u"getData main"_s) && !std::exchange(isLost, true))
@@ -314,6 +317,7 @@ TEST_F(HeaderTest, TheNextDayBringsNewFilmsAndTakesADayOfPremium)
         driver->tap(u"OK"_s);
         driver->wait(1);
     }
+    // There are five films a day.
     EXPECT_EQ(host.count(u"processData videoAds rewardFyberVideo"_s), 5);
     EXPECT_TRUE(sees(u"20 days"_s));
     constexpr double Day = 86'400'000;

@@ -14,10 +14,11 @@
 
 namespace {
 
+// The own club plays in the youth league 2, division 1. Goals stand in the table as "3 : 1".
 struct YouthLeagueTest : Play {
     explicit YouthLeagueTest(const QSize& size = {1280, 720}) : Play(size) { open<GUIScreenYouthLeague>(); }
 
-    // Shows the first division of a country's league.
+    // Shows the first division of a country's youth league: 1 is the highest league.
     void goTo(const QString& sCcode, int nLayer)
     {
         constexpr int Season = 5, Division = 1;
@@ -100,12 +101,12 @@ TEST_F(YouthLeagueTest, WhoLeavesItOpenSeesTheDaysResults)
     for (const Value& match : season)
         if (const double nTime = match[u"gmt_time"_s].toNumber(); !match[u"played"_s].toBool())
             nNext = nNext > 0 ? std::min(nNext, nTime) : nTime;
-    const int nDays = host.count(u"getElements youthmatch"_s);
+    const int nReads = host.count(u"getElements youthmatch"_s);
     driver->clock.sleep((nNext + ThreeHours - host.time()) * 1000);
     driver->wait(65);
     EXPECT_NE(goals(), sBefore);
     EXPECT_TRUE(driver->sees(goals()));
-    EXPECT_GT(host.count(u"getElements youthmatch"_s), nDays);
+    EXPECT_GT(host.count(u"getElements youthmatch"_s), nReads);
 }
 
 // The club goes up, and down again, while the player looks.

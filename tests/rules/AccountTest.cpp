@@ -10,7 +10,8 @@ class GUIScreenNowhereElse {};
 
 namespace {
 
-// What is typed into account forms, and where the player may go.
+// What is typed into account forms, and where the player may go. No texts are loaded: instead of each the client shows
+// its key, as in "!!label_maxchar!!".
 class Account : public testing::Test {
 protected:
     Account()
@@ -57,10 +58,12 @@ TEST_F(Account, AddressesLookLikeAddresses)
     EXPECT_FALSE(UtilsAccount::checkNewEMail(u"a-b@c.de"_s, show, !UtilsAccount::CheckSpecialCharacters));
     EXPECT_EQ(shown, u"!!text_email_used!!");
 
-    EXPECT_EQ(UtilsAccount::getEmail(true), u"a-b@c.de");
+    // A new address waits in email_tmp until the player has confirmed it.
+    constexpr bool PreferNewest = true;
+    EXPECT_EQ(UtilsAccount::getEmail(PreferNewest), u"a-b@c.de");
     account->email_tmp = u"new@c.de"_s;
-    EXPECT_EQ(UtilsAccount::getEmail(true), u"new@c.de");
-    EXPECT_EQ(UtilsAccount::getEmail(false), u"a-b@c.de");
+    EXPECT_EQ(UtilsAccount::getEmail(PreferNewest), u"new@c.de");
+    EXPECT_EQ(UtilsAccount::getEmail(!PreferNewest), u"a-b@c.de");
 }
 
 TEST_F(Account, TheForumKnowsThePlayer)

@@ -29,7 +29,8 @@ constexpr qint64 Noon = 1'700'049'600;
 
 Value row(std::initializer_list<Value::Member> members) { return Value::record(members); }
 
-// The own club has the id 7, the players are 21 and 22.
+// The own club has the id 7, and its footballers are 21 and 22. No texts are loaded: instead of each the client shows
+// its key, as in "!!label_bye!!".
 class MatchRules : public testing::Test {
 protected:
     MatchRules()
@@ -117,7 +118,9 @@ TEST_F(MatchRules, ASidesLogoIsMadeOfItsOwnColumns)
     EXPECT_EQ(logo->club_id, 8);
     EXPECT_EQ(logo->v_logo_color1, 255);
     EXPECT_EQ(logo->v_logo_type_id, 4);
-    EXPECT_EQ(Data_v_avatar::createFromMatchData(*game, false)->v_logo_type_id, 0);
+    // createFromMatchData() leaves out the type, which only getDataAvatarOf() adds.
+    constexpr bool IsHome = true;
+    EXPECT_EQ(Data_v_avatar::createFromMatchData(*game, !IsHome)->v_logo_type_id, 0);
     EXPECT_THROW(UtilsMatches::getDataAvatarOf(*game, 3), Error);
 }
 
@@ -192,7 +195,7 @@ TEST_F(MatchRules, ContractsAndShotsRunOutByTheServersClock)
         EXPECT_EQ(UtilsPlayer::getRemnantContractDays(*signer), days);
         EXPECT_EQ(UtilsPlayer::getRemnantContractTime(*signer), weeks);
     }
-    // An hour east of UTC the next day has begun by then.
+    // Where the server's clock is an hour ahead of UTC, the next day has begun by then.
     store->setConfigGeneral(newRecord<Data_v_config_general>(row({{u"timezone_offset"_s, 3600}})));
     EXPECT_EQ(UtilsPlayer::getRemnantContractDays(*player({{u"v_contract_end"_s, Noon + 11 * 3600}})), 1);
     EXPECT_EQ(UtilsPlayer::getRemainingDopedTime(*player({{u"doped_stamp"_s, Noon + 23 * 3600}})), 0);

@@ -12,7 +12,8 @@
 
 namespace {
 
-// Sounds that do not exist complain when they are read: that is how a test hears them.
+// The client's warnings about sound files that can't be read. The tests ask for files that don't exist, and know by
+// these warnings which ones the client has tried to read.
 QStringList complaints;
 
 void listen(QtMsgType, const QMessageLogContext&, const QString& message)
@@ -21,10 +22,12 @@ void listen(QtMsgType, const QMessageLogContext&, const QString& message)
         complaints += message;
 }
 
+// Plays a sound, and returns how many warnings come of it.
 qsizetype read(const QString& sSoundId, bool bIsTickerSound = false)
 {
     complaints.clear();
     KQSound::getInstance()->play(sSoundId, bIsTickerSound);
+    // The warning comes a few turns later.
     for (int turn = 0; turn < 5; ++turn)
         QCoreApplication::processEvents();
     return complaints.size();
@@ -34,6 +37,7 @@ struct KQSoundTest : testing::Test {
     KQSoundTest()
     {
         previous = qInstallMessageHandler(listen);
+        // Without rows from the server all settings have their defaults.
         Settings::getInstance()->setData(make<DataVect>());
     }
     ~KQSoundTest() override

@@ -33,7 +33,7 @@ protected:
             stepper->addItem(make<ItemDataLabel>(u"item %1"_s.arg(i)), bShowsFirst);
         owner->taken();
     }
-    // Tap the arrow on that side, see tap().
+    // Tap the arrow on that side. Return the index that the stepper tells then; -1 if it tells nothing.
     int left() { return tap({112, 114}); }
     int right() { return tap({228, 114}); }
 
@@ -42,7 +42,6 @@ protected:
     Ref<GUIStepper> stepper;
 
 private:
-    // Returns the index that the stepper tells after the tap; -1 if it tells nothing.
     int tap(const QPointF& place)
     {
         gallery.driver.tap(place);
@@ -84,16 +83,18 @@ TEST_F(StepperTest, StopsAtTheEnds)
 
 TEST_F(StepperTest, EnablingItBringsItsIndexBackIntoTheList)
 {
+    // enable() shows the current item and tells of it, even while there are no items.
     stepper->setSize();
     stepper->enable();
     EXPECT_EQ(owner->taken(), 1);
-    stepper->addItem(make<ItemDataLabel>(u"A"_s), false);
-    stepper->addItem(make<ItemDataLabel>(u"B"_s), false);
+    stepper->addItem(make<ItemDataLabel>(u"A"_s), !ShowsFirst);
+    stepper->addItem(make<ItemDataLabel>(u"B"_s), !ShowsFirst);
 
     // Disabled, it shows what is selected, but takes no taps.
     stepper->disable();
     EXPECT_EQ(right(), -1);
-    stepper->selectItemAt(0, false);
+    constexpr bool TellsChange = true;
+    stepper->selectItemAt(0, !TellsChange);
     EXPECT_EQ(stepper->txtLabel()->sText(), u"A");
     EXPECT_EQ(right(), -1);
 

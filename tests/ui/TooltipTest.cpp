@@ -59,6 +59,7 @@ TEST_F(TooltipTest, ATapExplainsTheStateOfTheButton)
     EXPECT_EQ(tapped(button), Locked);
     EXPECT_EQ(owner->nClicks, 1);
 
+    // A tooltip closes by itself after three seconds.
     gallery.driver.wait(2.5);
     EXPECT_EQ(shown(), Locked);
     gallery.driver.wait(1);
@@ -91,7 +92,7 @@ TEST_F(TooltipTest, IsAsLargeAsItsText)
     const QSizeF small(tooltip->width(), tooltip->height());
     EXPECT_LT(small.width(), 80);
 
-    // The width fits the new text, whatever was shown before.
+    // The width fits the new text, whatever was shown before. Text wider than 300 points goes on in the next line.
     tooltip->setText(QString(Locked).repeated(4));
     EXPECT_GT(tooltip->width(), 250);
     EXPECT_LE(tooltip->width(), 312);

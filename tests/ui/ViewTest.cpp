@@ -40,6 +40,7 @@ struct Page : GUIScreen {
 using PageA = Page<u'A'>;
 using PageB = Page<u'B'>;
 
+// A screen that wants news every ten seconds.
 struct QuickPage : PageB {
     explicit QuickPage(KQSprite* spParent) : PageB(spParent) { nTickInterval(10000); }
 };
@@ -84,10 +85,12 @@ protected:
 
 TEST_F(ViewTest, ShowsOneScreenAtATime)
 {
+    // A view lies between header and menu, on a stage of 1024 x 768.
     EXPECT_EQ(view->getPosition(), QPointF(62, 120));
     EXPECT_EQ(QSizeF(view->width(), view->height()), QSizeF(900, 570));
     EXPECT_EQ(view->getCurrentScreen(), nullptr);
 
+    // The number behind the class is the screen's slot in the view.
     view->showScreen(u"a"_s, classOf<PageA>(), 0);
     EXPECT_EQ(events(), (QStringList{u"A onScreenEnter0"_s, u"A arrives0"_s}));
     EXPECT_EQ(view->getCurrentScreen()->sIdentifier(), u"a"_s);

@@ -143,7 +143,8 @@ void RequestQueue::send(const Ref<AMFPHPRequest>& request)
 
 void RequestQueue::giveUpCalls()
 {
-    // An answer that nobody needs may still bring news. To lose those costs more than to wait for it on a slow line.
+    // An answer that nobody needs may still bring news. To lose those costs more than to wait for it, even over a slow
+    // connection.
     constexpr int UNNEEDED_TIMEOUT_S = 10;
     const auto isOverdue = [](const Sent& call) {
         return now() - call.time > (call.request->isNeeded() ? DEF_TIMEOUT_S : UNNEEDED_TIMEOUT_S);

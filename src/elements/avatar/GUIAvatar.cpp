@@ -92,8 +92,9 @@ void GUIAvatar::onLoaded() { stopAwaitingPicture(); }
 void GUIAvatar::onFailed()
 {
     stopAwaitingPicture();
+    constexpr int Once = 1;
     if (++_nFailed < AVATAR_RELOAD_TRIES)
-        GameTimer::getInstance()->addCallback({this, &GUIAvatar::onRetry}, AVATAR_RELOAD_INTERVAL, 1);
+        GameTimer::getInstance()->addCallback({this, &GUIAvatar::onRetry}, AVATAR_RELOAD_INTERVAL, Once);
 }
 
 void GUIAvatar::onRetry()

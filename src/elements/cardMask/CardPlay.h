@@ -13,7 +13,7 @@ class GUICardMaskRegisterCard;
 //     category     what it is played on: "action" (a match), "player", "youthplayer", "training" or "coupon" (the club)
 //     playerId, youthplayerId, or trainingPlanCardSlotId and weekday
 //     requestData  what else is sent: {matchId} or {nickname}
-//     index        of the tab from which it is played
+//     index        the tab from which it is played; in the training also the place that it gets on that day
 class CardPlay : public Object {
 public:
     // nBefore is the card that was played on the same target before, and is replaced now; 0 for none.

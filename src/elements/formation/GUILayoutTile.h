@@ -9,7 +9,7 @@ class GUILayoutTile : public GUIImageLabelTile {
 public:
     using GUIImageLabelTile::GUIImageLabelTile;
 
-    // Called once.
+    // Shows a formation. Can be called only once, since the pitch takes no other one.
     void setLayout(const Ref<Data>& layout, const QString& sName);
 
 protected:

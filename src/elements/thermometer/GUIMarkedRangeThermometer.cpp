@@ -40,12 +40,13 @@ double GUIMarkedRangeThermometer::markCenter() const { return _markLabel->x() + 
 // the tube, which the middle of the grip does not reach.
 void GUIMarkedRangeThermometer::updateBarGraphics()
 {
-    const double xMark = markCenter(), xGrip = gripCenter();
+    const auto drawFromTo = [this](double xFrom, double xTo) { drawBarGraphics(xTo - xFrom, xFrom); };
+    const double xGrip = gripCenter();
     const bool bAtMin = currentValue() == minValue(), bAtMax = currentValue() == maxValue();
     if (_markedValue == maxValue())
-        drawBarGraphics(bAtMin ? -_width : xGrip - _width, _width);
+        drawFromTo(_width, bAtMin ? 0 : xGrip);
     else if (_markedValue == minValue())
-        drawBarGraphics(bAtMax ? _width : xGrip, 0);
+        drawFromTo(0, bAtMax ? _width : xGrip);
     else
-        drawBarGraphics((bAtMin ? 0 : bAtMax ? _width : xGrip) - xMark, xMark);
+        drawFromTo(markCenter(), bAtMin ? 0 : bAtMax ? _width : xGrip);
 }

@@ -50,7 +50,8 @@ void GUIWindowPurchaseHistory::buildNote()
 
 void GUIWindowPurchaseHistory::buildTable()
 {
-    constexpr double Sixth = 1.0 / 6, More = 0.05, Width = 612, Lines = 3;
+    // The columns with longer texts get a little more than a sixth of the width, and those with short ones less.
+    constexpr double Sixth = 1.0 / 6, More = 0.05, Width = 612, EdgeLines = 3;
     _table = make<GUIDatagridContainer>(getContainer());
     StyleGUIDataGrid& style = *_table->styleGUIDatagridContainer()->styleGUIDataGrid;
     style.bIsSortable = false;
@@ -58,7 +59,7 @@ void GUIWindowPurchaseHistory::buildTable()
     const double h = getContainerHeight() - 2 * Margin;
     // The table ends after its last row; the room below it is for the note.
     _table->styleGUIDatagridContainer()->dataGridPadding.nB =
-        h - VisibleRows * style.nCellHeight - style.nHeaderHeight - style.nRowOffset - Lines;
+        h - VisibleRows * style.nCellHeight - style.nHeaderHeight - style.nRowOffset - EdgeLines;
     _table->setSize(Width, h);
     _table->move((getContainerWidth() - Width) / 2, Margin);
     const auto add = [&](const QString& sName, const QString& sLocaId, double nWidth) {

@@ -32,7 +32,8 @@ bool ShopPurchase::isRunning() const
 void ShopPurchase::start(const ShopOrder& order, const ResponseCallback& onBought)
 {
     const auto bought = [=, this](const Ref<DataVect>& records) {
-        // The caller hears first. If that was the last one the player can have, its button must not be enabled again.
+        // The caller hears first, and notes if the player can't have another one. tellChange() then leaves its button
+        // disabled, and enables the others again.
         onBought(records);
         tellChange();
     };

@@ -14,7 +14,7 @@
 void PanelRead::panel(GUIElement* panel)
 {
     _panel = panel;
-    // This object may be older than the panel's screen, whose bus it needs.
+    // This object may have been made before the panel's screen: then it still holds the bus of another one.
     _bus = ScreenBus();
 }
 

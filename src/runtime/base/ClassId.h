@@ -1,4 +1,4 @@
-// Has no "pragma once", see runtime/precompiled.h.
+// Has an include guard, since "pragma once" can fail for headers that are also precompiled: see runtime/precompiled.h.
 #ifndef KQ_CLASS_ID_H
 #define KQ_CLASS_ID_H
 

@@ -216,8 +216,12 @@ static bool goesBeforeRim(const Node* node, const Node* rimmed)
     return control && !control->mouseChildren() && !control->hitTestPoint(rimmed->bounds(nullptr).center(), true);
 }
 
-// Node::Hit explains the answers. Asks the children from the top down, then this node itself. The first that takes the
-// pointer gets it; only if its rim alone is hit, the next thing that is seen beneath it may go first.
+// Asks the children from the top down, then this node itself. The first that takes the pointer gets it. There is one
+// exception: a control has a rim, an invisible area with which it takes more taps than is seen of it. If only that is
+// hit, the next thing that is seen beneath it may go first.
+//
+// A Hit has the node that takes the pointer. Without a node it tells whether something is drawn at that point, for
+// which the parent may take the pointer, and whether that covers what lies beneath as the parent's own drawing would.
 Node::Hit Sprite::hitAt(const QPointF& point)
 {
     // A node that takes nothing, with nothing in it that does, leaves the touch to what lies beneath.

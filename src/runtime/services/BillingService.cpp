@@ -57,6 +57,7 @@ void ScriptedBillingService::loadProducts(const QStringList& ids, const Products
         if (product != products.end())
             found.append(*product);
         else if (products.isEmpty())
+            // Makes up a product: the first one costs $0.99, the next one $1.99.
             found.append({id, double(found.size()) + 0.99, u'$' + QString::number(found.size()) + u".99"_s, u"USD"_s,
                           u"en_US@currency=USD"_s});
     }
@@ -70,6 +71,7 @@ void ScriptedBillingService::purchase(const QString& productId, const PurchaseDo
         error = ALREADY_OWNED;
     StorePurchase purchase = {.productId = productId, .error = error};
     if (error.isEmpty()) {
+        // By the time the receipt also differs from those of earlier runs.
         purchase.transactionReceipt =
             u"receipt-"_s + QString::number(qint64(Clock::current().wallTime())) + u'-' + QString::number(calls.size());
         purchase.signedData = uR"({"orderId":"TEST-%3","productId":"%1","purchaseToken":"%2"})"_s

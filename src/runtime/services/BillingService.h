@@ -48,7 +48,7 @@ public:
     virtual void loadOwned(const PurchasesDone& done);
     // Uses up a product that was bought. Then it can be bought again.
     virtual void consume(const QString& productId, const Done& done);
-    // Closes a purchase in the store.
+    // Closes a purchase in the store, once its stars are booked or it has come to nothing.
     virtual void finish(const StorePurchase&) {}
 };
 

@@ -63,6 +63,7 @@ private:
 
 Clock* replacement = nullptr;
 
+// How often timers have woken the client.
 PerRun<int> wakings = 0;
 
 // The timers that run, by the time at which they are due. Of two with the same time, the one that was started first
@@ -202,5 +203,5 @@ void callLater(const Callback<>& callback)
     later->timer.start(0, {later.get(), &Later::run});
 }
 
-// For Wakings.h.
+// Declared in Wakings.h, for tests that count how little a resting client does.
 int numWakings() { return wakings; }

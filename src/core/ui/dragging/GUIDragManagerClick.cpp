@@ -23,6 +23,7 @@ void GUIDragManagerClick::selectSlot(GUIDragTargetSlot* slotClicked)
     if (!_bClickSwitchEnabled)
         return;
     const Ref<GUIDragTargetSlot> slotSelected = slotCurrent();
+    // The slot that is selected after this tap.
     GUIDragTargetSlot* slot = slotClicked;
     if (slotSelected == slotClicked) {
         slot = nullptr;
@@ -48,11 +49,11 @@ bool GUIDragManagerClick::canSwitch(const GUIDragTargetSlot* slotSelected, const
            (!_clickSwitchRuleFunction || _clickSwitchRuleFunction(slotSelected, slotClicked));
 }
 
-void GUIDragManagerClick::unselectSlot(const GUIDragTargetSlot* refCardSlot)
+void GUIDragManagerClick::unselectSlot(const GUIDragTargetSlot* onlyIf)
 {
     GUIDragTargetSlot* const slot = slotCurrent();
     // To select the selected slot once more ends the selection.
-    if (slot && (!refCardSlot || refCardSlot == slot))
+    if (slot && (!onlyIf || onlyIf == slot))
         selectSlot(slot);
 }
 

@@ -24,7 +24,7 @@ public:
             selectSlot(slot);
     }
     // Ends the selection; with an argument, only if that slot is the selected one. The slot keeps its look.
-    void unselectSlot(const GUIDragTargetSlot* refCardSlot = nullptr);
+    void unselectSlot(const GUIDragTargetSlot* onlyIf = nullptr);
     // Lets the selected slot look unselected. It stays the current slot.
     void resetSelection();
 

@@ -86,7 +86,7 @@ void OneOnOneChallengedEventContainer::addClubs()
     board.setHomeStrength(home[u"strength11"_s].toNumber());
     // As long as the challenge is open, a question mark stands in the challenged club's place.
     board.setAwayAvatar(bIsInBubble() ? Data_v_avatar::getQuestionMarkLogo() : logoOf(away), IsClickable);
-    // The question mark has a shadow of its own.
+    // The picture of a logo's shadow also has the "?".
     if (bIsInBubble())
         board.avatarAway()->imgShadow()->loadImage(u"avatar/standard_logo_5_shadow_qm.swf"_s);
     board.setAwayStrength(away[u"strength11"_s].toNumber());
@@ -173,7 +173,7 @@ void OneOnOneChallengedEventContainer::showBalance()
                          Conversion::number(double(DataStorage::dataVirtualClubResources()->matchpoints)));
 }
 
-// The cup
+// The cup, which the server calls a chain
 
 qint64 OneOnOneChallengedEventContainer::nChallenge() const { return event().param; }
 

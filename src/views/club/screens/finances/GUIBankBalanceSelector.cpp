@@ -13,6 +13,9 @@
 #include "look/panels/GUI_KQ_TabSheet.h"
 #include "views/club/screens/finances/BalanceSeason.h"
 
+// The first entry of each list is the day, week or season that still goes on.
+static constexpr int Present = 0;
+
 void GUIBankBalanceSelector::build()
 {
     constexpr double Gap = 12, RowHeight = 26;
@@ -96,7 +99,7 @@ void GUIBankBalanceSelector::onMoney()
 {
     // The row that showBalance() makes for the present period.
     constexpr int Now = 1;
-    if (_content && _content->nSelected() == 0)
+    if (_content && _content->nSelected() == Present)
         _grid->setValue(u"value"_s, Now, Conversion::currency(DataStorage::dataClub()->money));
 }
 
@@ -132,7 +135,7 @@ void GUIBankBalanceSelector::showBalance()
     };
     _grid->removeAllRows();
     addRow(text(Texts[period].sStart), income->balance_opening);
-    if (_content->nSelected() == 0) {
+    if (_content->nSelected() == Present) {
         addRow(GLocale::getLang(u"label_actual"_s), DataStorage::dataClub()->money);
         if (period == GUIBalanceSelectorContent::Weeks)
             addRow(GLocale::getLang(u"label_preview_next_week"_s), income->v_future);

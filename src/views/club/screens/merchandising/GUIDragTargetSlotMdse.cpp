@@ -41,6 +41,7 @@ GUIDragTargetSlotMdse::GUIDragTargetSlotMdse(Sprite* spParent, int nPosition)
     : GUIDragTargetSlot(spParent),
       _nPosition(nPosition)
 {
+    // The store holds any amount of its product. A rack has one product, which another one replaces.
     styleGUIDragTargetSlot()->bIsStackable = _nPosition == STORE;
     styleGUIDragTargetSlot()->bIsReplaceable = _nPosition != STORE;
 }

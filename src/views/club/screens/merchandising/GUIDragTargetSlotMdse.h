@@ -22,6 +22,7 @@ protected:
     void drawBackground() override;
     void buildItem(KQSprite* spAnchorItem) override;
 
+    // Returns the colour of a rack's background. Places in the strip have none.
     virtual Rgb groundOfRack() const { return 0; }
 
 private:

@@ -19,7 +19,7 @@ public:
     // Shows a match of the first team. For another match than before, the tab of the player's own side is opened.
     void setFormation(const MatchSide& home, const MatchSide& away, const QList<Ref<Data_keyevent>>& aKeyEvents = {},
                       bool bIsLiveTicker = false);
-    // Shows a match of the youth. The tab that is open stays so, unlike above: so it is meant.
+    // Shows a match of the youth. Here the player stays at the tab that he has opened, home or away, for every match.
     void setYouthFormation(const YouthSide& home, const YouthSide& away);
 
     const Ref<GUIMatchFormationTab>& homeFormationTab() const { return _tabs[0]; }

@@ -118,6 +118,7 @@ void GUISquadDetails::buildList()
     _list->bIsUser = _bIsUser;
     _list->bInitSelection = false;
     _list->settings = _settings;
+    // Keeps the columns on the left, with the names, about as wide as in the narrow list.
     if (_bExpanded)
         _list->nRatioLeftRight = 0.269;
     _list->setSize(_panel->getContainerWidth() - 2 * Margin, _panel->getContainerHeight() - Top - Margin);

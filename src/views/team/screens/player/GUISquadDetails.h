@@ -18,7 +18,7 @@ class SettingsEvent;
 
 // One of the two forms of the squad screen. The wide one ("expanded") is a list with all columns. The narrow one has
 // fewer columns, and the profile of the selected footballer beside them. Each asks for the other one: the wide form by
-// PlayerListMessage::CONTRACT, the narrow form by EXPAND.
+// PlayerListMessage::CONTRACT, which makes the list narrow, and the narrow form by EXPAND.
 class GUISquadDetails : public GUIElement {
 public:
     GUISquadDetails(Sprite* spParent, bool bExpanded, bool bIsUser)

@@ -8,6 +8,7 @@ class TransferMarket;
 // Lists the auctions in which the club has bid, and those that it only watches.
 class GUITransferObserveTab : public GUIElement {
 public:
+    // With bExpanded the list has the whole width of the screen. Otherwise a footballer's profile stands beside it.
     GUITransferObserveTab(Sprite* spParent, const Ref<TransferMarket>& market, bool bExpanded);
 
 protected:

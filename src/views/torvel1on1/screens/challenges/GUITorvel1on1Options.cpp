@@ -28,7 +28,7 @@ GUITorvel1on1Options::GUITorvel1on1Options(Sprite* spParent, Torvel1on1State::Si
 
 int GUITorvel1on1Options::nRound() const
 {
-    // The chain stays known after the end of the cup.
+    // The chain is the cup as the server knows it. It stays known after the cup's end.
     const Torvel1on1State state;
     return state.hasActiveChain() ? state.chain()->current : 0;
 }
@@ -201,7 +201,7 @@ void GUITorvel1on1Options::setSent(bool bIsSent)
     _screenBus.dispatchMessage({Torvel1on1Message::FORM_SENT, Value::record({{u"bIsSent"_s, bIsSent}})});
 }
 
-// A search
+// The panel for a search
 
 void GUITorvel1on1MatchAutomatic::build()
 {

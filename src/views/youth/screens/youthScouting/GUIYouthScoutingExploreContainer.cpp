@@ -150,10 +150,11 @@ void GUIYouthScoutingExploreContainer::update(bool bIsSettled)
         players.erase(now);
     }
     // A scouted youth player who could not be sent away comes back. If there is no room for all, he takes the place of
-    // one who is not scouted yet. The loop needs a copy of the list, since it takes footballers out.
+    // one who is not scouted yet.
+    const auto isUnscouted = [](const Ref<Data_youthplayer>& other) { return other && other->scouted <= 0; };
     const bool bHasRoom = players.size() <= std::ranges::count(shown, Ref<Data_youthplayer>());
-    for (const Ref<Data_youthplayer>& player : bHasRoom ? QList<Ref<Data_youthplayer>>() : players) {
-        const auto isUnscouted = [](const Ref<Data_youthplayer>& other) { return other && other->scouted <= 0; };
+    const QList<Ref<Data_youthplayer>> waiting = bHasRoom ? QList<Ref<Data_youthplayer>>() : players;
+    for (const Ref<Data_youthplayer>& player : waiting) {
         const auto place = std::find_if(shown.rbegin(), shown.rend(), isUnscouted);
         if (player->scouted <= 0 || place == shown.rend())
             continue;
