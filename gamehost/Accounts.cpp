@@ -99,6 +99,7 @@ void Accounts::registerAccount(const Call& call, Answer& answer)
             return answer.refuse(wire::NAME_TAKEN, u"checkAccount"_s);
     }
     Value account = _rows.add(u"account"_s, columns);
+    // The new manager has neither named his club nor got a league yet.
     account.set(u"v_allocation_ready"_s, false);
     account.set(u"host_seeks_league"_s, true);
     if (!alias.isText())

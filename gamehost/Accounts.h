@@ -29,7 +29,7 @@ public:
     void registerAccount(const Call& call, Answer& answer);
     void openSession(const Call& call, Answer& answer);
     void closeSession(const Call& call);
-    // Opens another session for the caller, with a token that the client forgets when it ends.
+    // Opens another session for the caller, with a token that his phone does not save.
     void renewToken(const Call& call, Answer& answer);
     // Ends all sessions, as after a long silence. The next call of each is refused; those after it are answered again.
     void closeAllSessions();

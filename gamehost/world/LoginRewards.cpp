@@ -32,6 +32,7 @@ void LoginRewards::beginDay()
     }
     _ground.gateway.outdate(u"getData"_s, u"loginMarathonItems"_s);
     Value config = _ground.rows.row(u"v_config_club"_s);
+    // A midnight has passed since the club began. From its second day on the client offers the daily bonus.
     config.set(u"second_day"_s, true);
     // Tests start without gifts, and get none later.
     if (!_ground.rows.row(u"v_config_info"_s)[u"host_greets"_s].toBool())

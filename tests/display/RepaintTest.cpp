@@ -190,6 +190,7 @@ TEST(Repaint, ShowsWhatIsLargerThanAnyScreenWhereverItMoves)
         wide->graphics().endFill();
     }
     stage->addChild(wide);
+    // Some places come again, since only what is drawn twice alike is kept.
     for (const int x : {0, 0, 0, -100, -100, -2000, -1990, -1990, -3800, 0}) {
         wide->x(x);
         // Another colour lets everything be drawn again.
@@ -201,7 +202,8 @@ TEST(Repaint, ShowsWhatIsLargerThanAnyScreenWhereverItMoves)
     endSingles();
 }
 
-// As a list does when its rows change while they are scrolled.
+// A long list shows its rows through a small window, which is their mask. When the list changes, only what lies in the
+// window is painted anew.
 TEST(Repaint, LeavesAloneWhatLiesBesideTheWindowOfALongList)
 {
     const Ref<Stage> stage = Stage::getInstance();

@@ -7,11 +7,14 @@
 
 namespace {
 
+// Asks the game host as the client does, and looks at what becomes of the rows. Figures without another origin are
+// those of the host's row files.
 class WorldTest : public testing::Test {
 protected:
     WorldTest() { caller->logIn(u"Robin"_s, u"kickoff"_s); }
 
     void getData(const QString& context, const Value& parameters) { caller->call(u"getData"_s, {context, parameters}); }
+    // Returns what the call has brought as its result.
     Value process(const QString& context, const Value& parameters)
     {
         caller->call(u"processData"_s, {context, u"", parameters});
@@ -30,6 +33,7 @@ TEST_F(WorldTest, ALineUpIsFilledSavedAndKept)
     getData(u"matches"_s, Value::record({{u"action"_s, u"formation"}, {u"clubId"_s, own}}));
     const Value next = caller->rows(u"match"_s).last();
     EXPECT_GT(next[u"gmt_time"_s].toNumber(), host.time());
+    // Before the line-up of the next match come those of the last five.
     EXPECT_EQ(caller->rows(u"formation_base"_s).size(), 6);
     Value lineUp = caller->rows(u"formation_base"_s).last();
     EXPECT_EQ(lineUp[u"match_id"_s].toInt(), next[u"match_id"_s].toInt());
@@ -126,6 +130,7 @@ TEST_F(WorldTest, WhoBidsMostGetsThePlayer)
                                        Value::record({{u"bid"_s, amount}})});
         return caller->row(u"transferplayer"_s);
     };
+    // So little is refused.
     bid(10);
     EXPECT_FALSE(caller->isOk());
     const double value = auction[u"mv"_s].toNumber();
@@ -154,6 +159,7 @@ TEST_F(WorldTest, EveryLeagueHasItsTableAndItsMatches)
         int division;
         int clubs;
     };
+    // Countries are known in capitals and in small letters. Germany has no third layer.
     for (const auto& [country, layer, division, clubs] :
          {Case{u"INT"_s, 2, 1, 12}, Case{u"int"_s, 1, 1, 12}, Case{u"DE"_s, 2, 2, 12}, Case{u"DE"_s, 3, 1, 0}}) {
         SCOPED_TRACE(qPrintable(country + QString::number(layer)));
@@ -166,6 +172,7 @@ TEST_F(WorldTest, EveryLeagueHasItsTableAndItsMatches)
         league.set(u"match_type"_s, u"league");
         caller->call(u"getElements"_s, {u"match", country, league, 0, 0, u"gmt_time", u"ASC"});
         const QList<Value> matches = caller->rows(u"match"_s);
+        // Twelve clubs meet each other twice.
         EXPECT_EQ(matches.size(), clubs * 11);
         for (const Value& entry : table) {
             int points = 0;
@@ -187,7 +194,7 @@ TEST_F(WorldTest, EveryLeagueHasItsTableAndItsMatches)
 TEST_F(WorldTest, AMatchIsPlayedWhileSomebodyLooks)
 {
     Value match = host.rows().row(u"match.next"_s);
-    // The match began so many minutes ago.
+    // The match began a hundred minutes ago. It ends within the next ten.
     host.world().matches().kickOff(match, 100);
     caller->call(u"getElement"_s, {u"v_liveticker_match", match[u"match_id"_s]});
     const Value home = caller->row(u"v_liveticker_match"_s)[u"home"_s];
@@ -250,6 +257,7 @@ TEST_F(WorldTest, ACupMatchGoesOnUntilSomebodyWins)
         EXPECT_EQ(moments.last().seconds, lengthOf(match));
         endings.insert(endingOf(match));
     }
+    // Some end after 90 minutes, some after extra time and some by penalties.
     EXPECT_EQ(endings.size(), 3);
 }
 
@@ -273,10 +281,11 @@ TEST_F(WorldTest, EveryPlayedCardIsGoneOnce)
     const int days = injured[u"injury"_s].toInt();
     EXPECT_TRUE(play(u"player"_s, id, u"play_card"_s, Injury));
     EXPECT_EQ(caller->row(u"player"_s)[u"injury"_s].toInt(), days - 4);
-    // A club can play one card a day of this kind, and none that would do nothing.
+    // A footballer gets one card a day for his condition, and nobody gets one that would do nothing.
     EXPECT_FALSE(play(u"player"_s, id, u"play_card"_s, Form));
     EXPECT_FALSE(play(u"player"_s, id, u"play_card"_s, Focus));
     EXPECT_TRUE(play(u"club"_s, own, u"play_card"_s, SquadSpot));
+    // The club had only one of these.
     EXPECT_FALSE(play(u"club"_s, own, u"play_card"_s, SquadSpot));
     EXPECT_TRUE(play(u"top_player"_s, 61, u"buy_top_player"_s, TopPlayer));
     EXPECT_EQ(caller->row(u"player"_s)[u"strength"_s].toNumber(), 9.4);
@@ -296,7 +305,8 @@ TEST_F(WorldTest, EveryPlayedCardIsGoneOnce)
     EXPECT_EQ(playable(Attack), 1);
     EXPECT_EQ(caller->row(u"match"_s)[u"v_user_played_card"_s].toInt(), FreeKicks);
     host.world().matches().kickOff(match, 70);
-    EXPECT_FALSE(playOnMatch(0));
+    constexpr int TakeBack = 0;
+    EXPECT_FALSE(playOnMatch(TakeBack));
     host.world().matches().kickOff(match, 110);
     caller->call(u"processData"_s, {u"tick"});
     EXPECT_EQ(caller->row(u"v_card_stack"_s)[u"amount"_s].toInt(), 0);

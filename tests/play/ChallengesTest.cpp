@@ -16,14 +16,18 @@ namespace {
 
 using State = Torvel1on1State;
 
-// By then the client has asked for news.
+// The seconds after which the client has surely asked for news.
 constexpr double UntilNews = 30;
+// The tab beside the schedule that tells of a one-on-one.
+constexpr int OneOnOneTab = 2;
 
+// The player's one-on-ones: single matches (State::Adhoc) and cups (State::Cup), which the gateway calls chains. The
+// standard cups have 3, 6, 9 and 12 rounds; cup1 is the second of them, and cup2 the third.
 class ChallengesTest : public Play {
 protected:
     explicit ChallengesTest(const QSize& size = {1280, 720}) : Play(size) {}
 
-    // Whether the single matches or the cup come to that state in time.
+    // Whether the single match or the cup comes to that state in time.
     bool becomes(State::Side side, State::State state, double seconds = 60)
     {
         return driver->waitFor([&] { return State().state(side) == state; }, seconds);
@@ -75,7 +79,7 @@ TEST_F(ChallengesTest, AClubAcceptsAndTheMatchIsPlayed)
 {
     open<GUIScreenChallenges>(rival(u"Nordvik BK"_s));
     const qint64 before = matchPoints();
-    // Two quick taps send one challenge.
+    // Two quick taps send one challenge, which costs two match points.
     driver->tap(u"pay_mp"_s);
     driver->tap(u"pay_mp"_s);
     driver->wait(1);
@@ -199,7 +203,7 @@ TEST_F(ChallengesTest, ACupIsPlayedRoundByRound)
     open<GUIScreenSchedule>();
     driver->wait(1);
     shot(u"cup-schedule"_s);
-    parts<GUIScrollableTabSheet>().front()->select(2);
+    parts<GUIScrollableTabSheet>().front()->select(OneOnOneTab);
     driver->wait(1);
     shot(u"cup-report"_s);
 }

@@ -35,6 +35,7 @@ struct EndedByPhone : Play {
     {
         // The phone gives a program no time to store anything at its end. What this one still does goes nowhere.
         StorageFile::folder(_nowhere.path());
+        // The handler belongs to the client that ends here.
         UncaughtErrorHandler::deinit();
         driver = nullptr;
         StorageFile::folder(folder.path());

@@ -319,6 +319,7 @@ TEST_F(WideProfileTest, ShowsAll) { shotAll(u"-2400"_s); }
 
 TEST_F(ProfileTest, ChartsShowWhatThePlayerChose)
 {
+    // The profile has asked once for the weeks that the charts show.
     EXPECT_EQ(host.count(u"getElements stats_player"_s), 1);
     nextSlide();
     nextSlide();

@@ -57,6 +57,7 @@ TEST_F(ScoreBoardTest, ShowsAMatchInEachOfItsStates)
     const auto later = board(u"match.next"_s);
     const auto still = board<GUIVersusScoreMatchesStatic>(u"match.live"_s);
     EXPECT_EQ(time(board(u"match.last"_s)), u"Full time");
+    // The host's live match has begun 25 minutes ago.
     EXPECT_EQ(time(live), u"Minute 26");
     EXPECT_TRUE(time(later).contains(u" | ")) << qPrintable(time(later));
     shot(u"score-boards"_s);
@@ -77,6 +78,7 @@ TEST_F(ScoreBoardTest, TellsWhenTheLineupCanNoLongerBeSet)
     game().componentMessenger()->addEventListener(Torvel1on1Message::PREPARATION_DONE, {screen.get(), &Screen::onDone});
     const auto countdown = board(u"match.next"_s);
     driver->wait(2);
+    // Nearly two minutes are left until the line-up closes.
     EXPECT_TRUE(time(countdown).contains(u"01:5")) << qPrintable(time(countdown));
     EXPECT_EQ(screen->told, 0);
     driver->wait(3 * 60);

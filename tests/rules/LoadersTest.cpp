@@ -61,6 +61,7 @@ TEST_F(Loaders, TheConstantTablesAreCompleteOnce)
         waitUntil([&] { return waiting->times >= times; });
         EXPECT_EQ(waiting->times, times);
     }
+    // As the host's tables say: a session takes two hours, and one of the lottery's prizes is always won.
     EXPECT_EQ(ConstantDataStorage::dataVectTrainingConfig()->sessionDuration, 7200);
     double percent = 0;
     for (const auto& price : ConstantDataStorage::dataVectVideoLotteryPrice()->getElements<Data_video_lottery_price>())

@@ -278,13 +278,14 @@ TEST_F(GameGridTest, StylesHeightsAndPinnedPlacesBelongToSingleRows)
 {
     const auto grid = make<GUI_KQ_DataGrid>(gallery.root);
     grid->setSize(300, 200);
-    // The column's style is for all rows; only the first one wants bold letters, and more height.
+    // The column's style is for all rows. Only the first one wants bold letters, and a height of 40 and not of 22.
+    constexpr bool First = true;
     const auto shared = make<StyleGUIText>();
     grid->addColumn(u"name"_s, 1, classOf<GUIDataGridCell_Text>(), {.style = shared});
     grid->addRow(record({{u"name"_s, CellText{.sText = u"b"_s, .bBold = true}}, {u"height"_s, 40}}));
     grid->addRow(record({{u"name"_s, u"a"_s}}));
     EXPECT_FALSE(as<GUIDataGridCell_Text>(grid->getRowAt(1)->getCellAt(0))->txt()->styleGUIText()->bBold);
-    grid->addPinnedRow(true, record({{u"name"_s, u"z"_s}}));
+    grid->addPinnedRow(First, record({{u"name"_s, u"z"_s}}));
     grid->sort(0, GUIDataGrid::ASC);
     EXPECT_EQ(names(grid), u"z a b");
     EXPECT_EQ(grid->getRowAt(2)->y(), 44);
@@ -329,6 +330,7 @@ TEST_P(GameGridGallery, Lists)
     framed->setSize(460, 230);
     std::vector<Value> rows;
     fill(framed->dataGrid(), 5, [&](const Value& row) { rows.push_back(row); });
+    // The second of three chunks of five rows, in a grid with room for seven.
     as<GUI_KQ_DataGridPageable>(framed->dataGrid())->configurePaging(3, 5, 7);
     as<GUI_KQ_DataGridPageable>(framed->dataGrid())->setData(rows, 1);
 

@@ -284,6 +284,7 @@ TYPED_TEST_SUITE(LifeTest, Classes);
 
 TYPED_TEST(LifeTest, LeavesNothingBehind)
 {
+    // Lets nCreationCounter() count.
     GUIElement::bDebugging(true);
     const auto anchor = make<GUIElement>();
     const auto live = [&] {

@@ -116,11 +116,12 @@ TEST_F(SlideShowTest, KeepsWhatIsShownWhileSlidesComeAndGo)
 
 TEST_F(SlideShowTest, CountsEachQuickSwipe)
 {
+    constexpr int Swipes = 5;
     for (const int n : {7, 2}) {
         const Ref<GUISlideShow> slides = show(n);
         const QPointF middle = gallery.driver.placeOf(slides->contBG().get());
         Pointer* const finger = Pointer::getInstance();
-        for (int i = 0; i < 5; ++i) {
+        for (int i = 0; i < Swipes; ++i) {
             finger->press(middle);
             for (const int x : {30, 60, 90}) {
                 gallery.driver.wait(0.02);
@@ -130,8 +131,8 @@ TEST_F(SlideShowTest, CountsEachQuickSwipe)
             gallery.driver.wait(0.05);
         }
         gallery.driver.wait(1);
-        EXPECT_EQ(slides->nCurrentIndex(), 5 % n);
-        EXPECT_TRUE(slides->getSlideElementAt(5 % n)->bIsVisible());
+        EXPECT_EQ(slides->nCurrentIndex(), Swipes % n);
+        EXPECT_TRUE(slides->getSlideElementAt(Swipes % n)->bIsVisible());
     }
 }
 
@@ -142,6 +143,7 @@ TEST_F(SlideShowTest, CanBeCaughtOnItsWay)
     const auto xOf = [&](int nIndex) { return slides->getSlideElementAt(nIndex)->localToGlobal({}).x(); };
     const double xRest = xOf(0);
     Pointer* const finger = Pointer::getInstance();
+    // Pulls the next slide more than half into view, and lets go. It then runs on by itself.
     const auto pull = [&] {
         finger->press(middle);
         finger->move(middle - QPointF(160, 0));

@@ -8,6 +8,7 @@
 
 namespace {
 
+// Counts the taps on the eye.
 struct Owner : Object {
     void onAction() { ++nActions; }
     int nActions = 0;

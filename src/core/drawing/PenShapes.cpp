@@ -352,7 +352,7 @@ void Pen::drawFunctionGraph(const std::function<double(double)>& func, double x,
     const auto pointOf = [&](double t, double value) { return QPointF(x + t * nWidth, y + nHeight - value * nHeight); };
     const QPointF start = pointOf(0, func(0));
     moveTo(start.x(), start.y());
-    // The graph is dashed by the steps of nOffset, and "dotted" is where it is drawn.
+    // After every nOffset steps a dash begins or ends. "Dotted" is where the graph is drawn, not where it has gaps.
     bool bDrawing = bStartDotted;
     for (int i = 1; i <= nSteps; ++i) {
         const double t = double(i) / nSteps, value = func(t);

@@ -22,7 +22,7 @@ QString nameOf(const RPCRequest& request)
     return QString(operation + u' ' + arguments.value(0).toText() + u' ' + action.toText()).trimmed();
 }
 
-// Returns a text for each row that gives a reason, such as "exception_error_0: No database".
+// Returns the reasons that the rows give for a refusal, such as "exception_error_0: No database".
 QString reasonsIn(const Value& payload)
 {
     QStringList reasons;

@@ -2,7 +2,8 @@
 
 #include "elements/cardMask/GUICardMaskWindow.h"
 
-// The mask for coupons, which act on the club as a whole.
+// The mask for coupons, which act on the club as a whole. One of them hires the top player, a star who stays for some
+// weeks.
 class GUICardMaskWindowSquad : public GUICardMaskWindow {
 protected:
     void buildContent() override;
@@ -10,7 +11,7 @@ protected:
     QString getDefaultCardDeckIdentifier() const override;
 
 private:
-    // Adds or removes the tab of the top player, who is there only while he is on offer or hired.
+    // Adds or removes the top player's tab, which is there only while he is on offer or hired.
     void updateTopPlayer();
     // Lets the selected tab show the club and its cards as they are now.
     void updateCurrentTab();

@@ -34,6 +34,7 @@ GUIEmployeePropertiesDisplay::Row GUIEmployeePropertiesDisplay::addRow(const QSt
     if (!sIcon.isNull())
         icon->loadImage(sIcon);
     const LabelLook look = colorText(_styleGUIEmployeePropertiesDisplay->nTxtColor).small();
+    // Only the caption of the contract has a place for this word.
     makeText(getContent(), {x, y, w, ROW_HEIGHT}, look, sLocaId,
              Value::record({{u"label_contract"_s, GLocale::getLang(u"label_contract"_s)}}))
         ->fitInto(ROW_HEIGHT);

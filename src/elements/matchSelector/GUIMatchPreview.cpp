@@ -119,6 +119,7 @@ void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelect
         noteSwitch();
 
     if (nSelected < 0) {
+        // Stays at the match to which the player has turned, unless another one is the current match now.
         const auto turnedTo = !shown || !bIsStillCurrent
                                   ? _matches.end()
                                   : std::ranges::find(_matches, shown->match_id, &Data_match::match_id);
@@ -212,7 +213,8 @@ void GUIMatchPreview::onSwitchMatch()
 {
     if (std::exchange(_bIsLaterMatchWanted, true))
         return;
-    // That is the later match, unless the player has turned to another one meanwhile.
+    // From the next match this leads to the later one. If the player has turned to another match meanwhile, setData()
+    // turns to the later one.
     _slideShow->selectSlide(_slideShow->getNextPossibleIndex());
 }
 

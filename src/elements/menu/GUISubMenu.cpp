@@ -20,6 +20,7 @@ void GUISubMenu::build()
 {
     constexpr double Flap = MenuShapes::FLAP_WIDTH;
     constexpr int Views = 7;
+    // The view's point is nearly as wide as one of seven in the main menu, and has a flap at both ends.
     const double nViewWidth = std::floor(_width / Views + 2 * Flap + 0.5) - 6;
     _menuBar = make<GUIMenuBar>(this);
     _menuBar->nColorLabels = 0xF6F6F6;
@@ -101,10 +102,11 @@ void GUISubMenu::onClosed()
 
 void GUISubMenu::onView()
 {
-    // Later clicks are not counted. GUIUserMenu only asks whether there were three.
+    // Further clicks need no count: the point flashes only until the player has tapped it three times.
     constexpr int MostClicks = 4;
     ClubClicks::add(ClubClicks::TOP_MENU, MostClicks);
-    // The first message ends the way back of the home button, the second one brings the main menu.
+    // The first message lets the home button lead home again, and no longer back to another screen. The second one
+    // brings the main menu.
     ComponentMessenger* bus = Navigation::current().hudMessenger();
     bus->dispatchMessage({MenuMessage::SUB_MENU_CHANGED_ON_CLICK, _classView});
     bus->dispatchMessage(ComponentMessageEvent(MenuMessage::GO_BACK));

@@ -38,8 +38,8 @@ protected:
     void onDestroy() override;
 
 private:
-    // Returns the share of the slide's time for the way left of the view's point in the main menu. The narrow strip
-    // left of the menu counts in, which nobody can see.
+    // Returns the part of the slide's way that lies left of xViewToggle. It is a little too large, since it is measured
+    // from the main menu's edge and not from xTargetOpen, but nobody can see that.
     double nShareLeftOfView() const;
     void onView();
     void onScreen();

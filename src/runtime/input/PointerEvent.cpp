@@ -31,6 +31,7 @@ std::unique_ptr<Event> KeyEvent::clone() const { return std::make_unique<KeyEven
 
 void sendKey(const KeyEvent& event)
 {
+    // After a key the player's next tap is not the second of two.
     Pointer::getInstance()->typed();
     Stage* stage = Stage::getInstance();
     const Ref<Node> target = stage->focus() ? stage->focus() : stage;

@@ -115,7 +115,7 @@ void ViewManager::reloadCurrentView(const Value& arguments)
     if (_screenData && arguments.size() > 0)
         _screenData->arguments = arguments;
     else if (_screenData && screen)
-        // The screen may have forgotten what it was opened for, so that it counts only once.
+        // A screen forgets the arguments that count only once, and the new one must not get them again.
         _screenData->arguments = screen->aScreenArgs();
     const Ref<Object> unsaved = _sClub == ViewOwner::current().sOwnClub() ? _currentView->unsaved() : nullptr;
     destroyCurrentView();

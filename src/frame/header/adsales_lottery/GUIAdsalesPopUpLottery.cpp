@@ -84,7 +84,8 @@ void GUIAdsalesPopUpLottery::onRewardVideoSucceeded(const Ref<DataVect>& records
 {
     _contentLotteryPrices->show();
     _btnOK->show();
-    // Without rows the answer was lost. The player has his prize, but nobody can tell here which one it is.
+    // All tiles hear this message, and that of the player's prize lights up. Without rows the answer was lost: he has a
+    // prize, but nobody can tell here which one it is.
     ComponentMessenger* const bus = Navigation::current().hudMessenger();
     if (bus && records->length() > 0)
         bus->dispatchMessage({STATE_REDEEM, records->getElementAt(0)});

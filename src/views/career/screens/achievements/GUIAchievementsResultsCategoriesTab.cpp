@@ -36,6 +36,7 @@ void GUIAchievementsResultsCategoriesTab::setData(const Data_v_achievement_summa
     layOut(opened);
 }
 
+// Called when the player has tapped a category, which has opened or closed itself already.
 void GUIAchievementsResultsCategoriesTab::onCategory(const ElementMouseEvent& event) { layOut(event.element()); }
 
 void GUIAchievementsResultsCategoriesTab::layOut(const GUIElement* open)

@@ -140,6 +140,7 @@ void GUIGameTimeline::drawPenaltyField()
 
 void GUIGameTimeline::updateProgressIndicator(const KQ_Struct_MatchTimeState& time)
 {
+    // Before the kick-off the play time is -1.
     const double nPlaytime = time.nPlaytime < 0 ? 0 : time.nMinutes + time.nSeconds / 60.0;
     // A hundredth of a minute is less than one can see.
     if (std::abs(nPlaytime - _nPlaytime) < 0.01)
