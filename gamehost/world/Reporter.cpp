@@ -67,6 +67,7 @@ void Reporter::tellOfMatch(const Value& match, int side) const
 void Reporter::praiseGoal(const Value& match, const QList<Value>& scorers) const
 {
     constexpr int Percent = 25, Prize = 20'000;
+    // The number is added so that these dice fall differently from others for the same match.
     Dice dice(match[u"match_id"_s].toUInt() + 31);
     if (scorers.isEmpty() || !dice.happens(Percent))
         return;

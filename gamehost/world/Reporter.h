@@ -13,8 +13,9 @@ class Reporter {
 public:
     Reporter(const Ground& ground, const News& news);
 
+    // Tells of all that has happened since the last call.
     void moveOn();
-    // Tells of a match in which the own club played on the side 1 or 2.
+    // Tells of a match in which the own club played at home (side 1) or away (side 2).
     void tellOfMatch(const Value& match, int side) const;
     // Tells now and then that the goal of one of these footballers was the finest of its match day.
     void praiseGoal(const Value& match, const QList<Value>& scorers) const;

@@ -180,7 +180,7 @@ void Staff::dismiss(Value leaver, Answer& answer)
 void Staff::raisePay(const Call& call, Answer& answer)
 {
     Value employee = employeeOf(call);
-    // The chosen entries of his lists of percentages; -1 for none.
+    // The places of the chosen percentages in the employee's two lists; -1 for none.
     const int increase = call.parameters[u"selectedIncreaseID"_s].toInt();
     const int bonus = call.parameters[u"selectedBonusID"_s].toInt();
     if (!employee.isRecord() || (increase >= 0 && !employee[u"v_wage_increase_allowed"_s].toBool()) ||

@@ -25,19 +25,21 @@ YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& l
 {
     // The number of youth players for each of the positions. Two of all these are observed at first.
     const QList<int> squad{2, 5, 5, 3, 3};
+    constexpr int ObservedAtFirst = 2, CandidatesForPosition = 6;
     Dice dice(27);
     int observed = 0;
     for (int index = 0; index < POSITIONS.size(); ++index) {
         for (int count = 0; count < squad[index]; ++count) {
-            Value player = _players.add(POSITIONS[index], dice.roll(12, 38) / 10.0);
+            const double strength = dice.roll(12, 38) / 10.0;
+            Value player = _players.add(POSITIONS[index], strength);
             player.set(u"scouted"_s, 1);
             player.set(u"recruited"_s, 1);
             player.set(u"observe_progress"_s, dice.happens(60) ? dice.roll(1, YouthPlayers::ObservationDays) : 0);
-            if (count == 1 && observed < 2)
+            if (count == 1 && observed < ObservedAtFirst)
                 player.set(u"observe"_s, ++observed);
             _players.reveal(player);
         }
-        for (int count = 0; count < 6; ++count)
+        for (int count = 0; count < CandidatesForPosition; ++count)
             _players.suggest(POSITIONS[index]);
     }
     // The youth plays in the plain ones of the club's formations.

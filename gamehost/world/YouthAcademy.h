@@ -17,6 +17,7 @@ public:
 
     // Ends all observations, for a manager who begins anew.
     void endObservations();
+    // Lets all happen that has become due since the last call, and tells the client what to read anew.
     void moveOn();
     // Called at midnight. Returns what the youth has gained by the day's training.
     Value train() { return _players.train(); }

@@ -17,6 +17,7 @@ struct GivenAnswer {
     Value payload;
     QString line;
     Value meta = row(u"timestamp"_s, 1798193303);
+    // Whether the call was sent as an order, whose answer must tell what has changed. A "processData" may also ask.
     bool isOrder = false;
 };
 

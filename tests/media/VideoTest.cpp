@@ -10,7 +10,8 @@
 
 namespace {
 
-// An AVI of plain pictures, 20 a second.
+// An AVI of plain pictures, 20 a second: one in 50,000 microseconds. The tests call it .flv, as the game does with its
+// own AVI files.
 QByteArray video(const QList<QColor>& colors)
 {
     constexpr quint32 Width = 32, Height = 16;

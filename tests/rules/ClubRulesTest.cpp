@@ -80,12 +80,13 @@ TEST_F(ClubRules, IdsAreUniqueWithinTypeAndDatabaseOnly)
 
 TEST_F(ClubRules, AValidUpgradeMakesPublicityPayMore)
 {
-    // The efficiency is counted in hundredths of a per cent.
+    // The efficiency is counted in hundredths of a per cent. Each whole one brings 0.7 % of the payment: here 50 * 7.
     EXPECT_EQ(UtilsEmployee::getPRManagerBonus(1000, 5000), 350);
     constexpr int Publicity = 3;
     const auto upgrade = newRecord<Data_club_building_upgrades>(row({{u"building_upgrades_id"_s, Publicity}}));
     store->setClubBuildingUpgrades(upgrade);
     EXPECT_EQ(UtilsEmployee::getPRManagerBonus(1000, 5000), 350);
+    // A valid upgrade adds ten per cent.
     upgrade->v_is_valid = true;
     EXPECT_EQ(UtilsEmployee::getPRManagerBonus(1000, 5000), 420);
 }

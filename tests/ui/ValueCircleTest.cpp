@@ -22,6 +22,7 @@ TEST(ValueCircleTest, TellsTheBandOfItsValue)
     EXPECT_EQ(light(75), ValueBands::YELLOW_LIGHT);
     EXPECT_EQ(light(76), ValueBands::GREEN_LIGHT);
     EXPECT_EQ(light(100), ValueBands::GREEN_LIGHT);
+    // The limit lies at 70.
     circle->setValue(69);
     EXPECT_TRUE(circle->bIsUnderRatioLimit());
     circle->setValue(73.5);

@@ -8,7 +8,7 @@ class Sprite;
 
 // Keeps display nodes that wait for their next owner, for making them is slow on the phone. It makes many at the first
 // request, then a few more whenever none is left. A node comes back by itself when nobody holds it any more, its parent
-// included.
+// included. There are two pools, SpritePool and ShapePool, and NodePool.cpp has the code of both.
 template <class T>
 class NodePool {
 public:

@@ -81,7 +81,8 @@ void GUIInfoMatchDay::onTap()
 {
     const QPointF place = getContainer()->mousePosition();
     const int nRow = int(std::floor((place.y() - Header) / Row));
-    // The rows of youth matches don't say in which databases the clubs are.
+    const double xFromMiddle = place.x() - _width / 2;
+    // Youth matches have a record class of their own, which doesn't say in which databases the clubs are.
     if (const Ref<Data_match> match = as<Data_match>(_matches.value(nRow)))
-        MatchLinks::openAt(*match, place.x() - _width / 2, Result);
+        MatchLinks::openAt(*match, xFromMiddle, Result);
 }

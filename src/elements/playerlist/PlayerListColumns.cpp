@@ -19,6 +19,7 @@ using S = PlayerListSettings;
 constexpr Rgb White = UtilsColor::COLOR_WHITE;
 
 CellText text(const Value& value, Rgb nColor = White) { return CellText{.sText = value.toText(), .nColor = nColor}; }
+// A value that the footballer's row lacks is not-a-number. wrapInt() makes 0 of it.
 CellValue circle(double value) { return {.nValue = wrapInt(std::floor(value + 0.5)), .nColor = White}; }
 CellText skill(double value, double weekly)
 {

@@ -73,6 +73,7 @@ private:
     QList<Ref<GUICardDeckPage>> _pages;
     Ref<GUIBoosterPackPage> _packPage;
     Ref<GUIBoosterCardsPage> _cardsPage;
+    // Shows how a pack burns away and how its cards fly to their places.
     Ref<GUIBoosterFireUnwarp> _unwarpLayer;
     int _nCurrentPage = -1;
     bool _bHalfSideMode = false;

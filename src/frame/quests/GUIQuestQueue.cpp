@@ -28,6 +28,7 @@ constexpr double Soon = 0.5, AfterGreeting = 3;
 // The quests that are treated in a way of their own here, by their ids.
 enum Lesson { ClubName = 7, LineUp = 8, LaterMatch = 22, Beginning = 64 };
 
+// Returns the id of the quest, which is the same for all clubs. quest.id() is that of the club's row.
 qint64 lessonOf(const Data_club_quest& quest) { return quest.data_quest->id(); }
 
 bool isFirstLesson(qint64 nQuestId) { return nQuestId == LineUp || nQuestId == Beginning; }
@@ -186,8 +187,9 @@ void GUIQuestQueue::onLog()
     endWith(this, _log);
 }
 
-// Notes which quest the player wants to read: the press itself ends the bubble that is open, and until the finger is
-// lifted the icons may have moved up. onFaded() opens it. Without a reward nothing fades, and the click opens it.
+// Notes which quest the player wants to read. The press also closes the bubble of another quest. If that had a reward,
+// the player takes it so: the quest's icon fades away, the others move up, and onFaded() opens the noted quest. Without
+// a reward the click on the icon opens it.
 void GUIQuestQueue::onPress(const ElementMouseEvent& event)
 {
     const Quest pressed = as<GUIQuestQueueLogIcon>(event.element())->quest();

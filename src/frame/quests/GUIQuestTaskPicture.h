@@ -10,6 +10,7 @@ class GUIImage;
 // The height follows from the content, and is 0 for a task that has none.
 class GUIQuestTaskPicture : public GUIElement {
 public:
+    // Makes the part for the quest's log or for its bubble. In the log one button has another label.
     GUIQuestTaskPicture(Sprite* spParent, const Ref<Data_club_quest>& quest, int nTask, bool bIsInLog)
         : GUIElement(spParent),
           _quest(quest),

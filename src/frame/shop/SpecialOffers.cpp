@@ -68,6 +68,9 @@ QString textOf(const Data_global_shop_offer& offer)
 
 } // namespace
 
+// The deals below never change, although the shop asks for them again and again: another price comes with a new row,
+// which is described anew.
+
 ShopOffer SpecialOffers::describe(const Data_card_offer& offer)
 {
     return {.sHeadline = GLocale::getLang(u"label_shopspecial_"_s + offer.v_card_name),

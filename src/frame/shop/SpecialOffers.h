@@ -9,7 +9,8 @@ class Data_v_user_offer;
 class GUIShopItemPreview;
 struct ShopOffer;
 
-// The texts, the looks and the prices of the special offers.
+// The texts, the looks and the prices of the special offers: of cards, of personal offers (Data_v_user_offer) and of
+// bundles (Data_global_shop_offer).
 struct SpecialOffers {
     static ShopOffer describe(const Data_card_offer& offer);
     static ShopOffer describe(const Data_v_user_offer& offer);

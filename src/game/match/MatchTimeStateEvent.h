@@ -21,13 +21,15 @@ public:
     static constexpr Literal PREPARING = u"Match_Preparing";
     // Tells that the line-up deadline has passed.
     static constexpr Literal PRE_KICKOFF = u"Match_pre_kickoff";
+    // Tells that the match begins in five minutes of its own time.
     static constexpr Literal PRE_KICKOFF_5M_WARNING = u"Match_5m_warning";
-    // Tells that line-ups can be set from this moment on.
+    // Tells that line-ups can be set from this moment on. Who begins to listen later does not hear it.
     static constexpr Literal PREP_TIME_START = u"Match_entering_prep";
     // Tells of the first kick-off only; KICKOFF tells of each.
     static constexpr Literal STARTED = u"Match_started";
     // Tells that a minute of play is full, and again at each tick while the clock stands: in breaks and injury time.
     static constexpr Literal PROGRESS = u"Match_progress";
+    // These two tell that the clock goes on: that of the running match, and the one that counts down to the kick-off.
     static constexpr Literal MATCH_TIME_TICK = u"Match_time_tick";
     static constexpr Literal PREPARATION_TIME_TICK = u"Match_preparation_time_tick";
     static constexpr Literal KICKOFF = u"Match_KO";

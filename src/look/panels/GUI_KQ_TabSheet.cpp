@@ -32,6 +32,7 @@ void GUI_KQ_TabSheet::loadTabIcon(int nIndex, const QString& sUrl)
     auto* button = as<GUITabSheetButton>(getTabButton(nIndex));
     if (!button || !button->styleGUITabSheetButton()->bShowIconNotText)
         return;
+    // The context of a tab is what it shows: here the path of its icon.
     button->sContext(sUrl);
     button->img()->loadImage(sUrl);
 }

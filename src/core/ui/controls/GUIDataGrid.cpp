@@ -13,6 +13,8 @@
 #include "runtime/display/NextFrame.h"
 #include "runtime/display/Stage.h"
 
+// How the grid sorts and selects its rows stands in GUIDataGridOrder.cpp.
+
 // Holds the rows whose cells are made, but is as large as all rows. The others wait in `unmade`, which is not shown.
 class GUIDataGrid::Rows : public KQSprite {
 public:
@@ -36,6 +38,9 @@ private:
 
 namespace {
 
+// For Pen::lineStyle(): keeps straight lines sharp at any scale.
+constexpr bool Sharp = true;
+
 bool has(const std::vector<int>& positions, int nPosition)
 {
     return std::ranges::find(positions, nPosition) != positions.end();
@@ -56,10 +61,10 @@ View viewOf(const Node* node)
     View view;
     for (; node->parent(); node = node->parent()) {
         view.bIsSeen = view.bIsSeen && node->visible();
-        if (!view.pane)
+        if (!view.pane) {
             view.y -= node->y();
-        if (!view.pane)
             view.pane = as<const GUIBlittedScrollPane>(node->parent());
+        }
     }
     view.bIsSeen = view.bIsSeen && node == Stage::getInstance();
     if (!view.pane)
@@ -129,8 +134,7 @@ void GUIDataGrid::build()
         return;
     if (style.bHeaderSeperator) {
         Pen pen(_shHeaderLines);
-        // The last argument keeps the line sharp at any scale.
-        pen.lineStyle(style.nRowSeperatorLineStyle, LineCaps::None, LineJoints::Round, true);
+        pen.lineStyle(style.nRowSeperatorLineStyle, LineCaps::None, LineJoints::Round, Sharp);
         pen.drawLine(-0.5, nHeader - 1, _width, nHeader - 1);
     }
     _shSortArrow = ShapePool::getShape(this);
@@ -189,7 +193,7 @@ void GUIDataGrid::buildHead(GUIDataGridHeaderCell* head, double x, double nWidth
     if (style.bHasAdditionalColSeperatorLines && nPosition > 0 &&
         !has(style.aExcludeAdditionalHeaderCellSeparatorIndices, nPosition)) {
         Pen pen(_shHeaderLines);
-        pen.lineStyle(style.nRowSeperatorLineStyle, LineCaps::None, LineJoints::Round, true);
+        pen.lineStyle(style.nRowSeperatorLineStyle, LineCaps::None, LineJoints::Round, Sharp);
         pen.drawLine(x, 0, x, style.nHeaderHeight);
     }
 }
@@ -266,7 +270,7 @@ Ref<GUIDataGridRow> GUIDataGrid::insertRow(int nPosition, const Value& oRow, dou
     const double nHeight = oRow[u"height"_s].toNumber();
     style.styleGUIDataGridRow->bIsSelectable = style.bIsSelectable;
     const double nRowHeight = (nHeight > 0 ? nHeight : style.nCellHeight) + nMoreHeight;
-    // In the first row the cells begin below the padding. The other rows begin below theirs.
+    // The first row begins at the top and has the padding within it, above its cells. All others begin below theirs.
     const double nPaddingTop = _vectRows.empty() ? style.padding.nT : 0;
     Ref<GUIDataGridRow> row = takeFormerRow(oRow, nRowHeight, nPaddingTop);
     const bool bIsNew = !row;
@@ -473,7 +477,7 @@ void GUIDataGrid::onDestroy()
 
 void GUIDataGrid::removeAllRows()
 {
-    // replaceRows() takes the rows again whose records come back.
+    // Keeps the rows for replaceRows(), which takes those again whose records come back. Only pinned rows end here.
     if (_spRows->isReplacing) {
         const std::span kept = sortedRows();
         _spRows->former.insert(_spRows->former.end(), kept.begin(), kept.end());

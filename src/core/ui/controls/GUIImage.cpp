@@ -58,6 +58,7 @@ void GUIImage::onDestroy()
 void GUIImage::onCompleteLoading(Node* picture)
 {
     setPicture(picture);
+    // Only a picture that is not shared may move.
     if (!_styleGUIImage->bUseSimpleLoader)
         stopMovies(_picture);
     if (_styleGUIImage->bImageTinted && !_bIsTinted)

@@ -27,8 +27,8 @@ public:
     };
 
 protected:
-    // Makes the slide for these series, of which the first lies behind the others. sLoadingId is the state that Loading
-    // shows meanwhile.
+    // Makes the slide for these series, of which the first lies behind the others. sLoadingId names the wait for the
+    // values, for developers only.
     GUIPlayerStatusStatistics(Sprite* spParent, const Literal& sTitleId, const Literal& sLoadingId,
                               std::vector<Series> series)
         : GUIPlayerSlideBase(spParent),

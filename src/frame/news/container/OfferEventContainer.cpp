@@ -55,7 +55,7 @@ void showPack(Tile& tile, const Ref<Data_boosterpack>& row)
     Tile::center(pack, tile.contItemPreview());
 }
 
-// The offers
+// The offers. locas are the values that the event brings for its texts and pictures.
 
 void showStars(Tile& tile, const Value& locas)
 {
@@ -149,6 +149,7 @@ struct Offer {
     double nRatioLog = 1;
 };
 
+// "acpcodes" is the gateway's name for a list of star packages.
 constexpr Offer Stars = {.show = showStars, .idKey = u"acpcodes", .linkKey = u"acpcodes"};
 constexpr Offer Premium = {.show = showPremium, .idKey = u"premiumId"};
 constexpr Offer Booster = {.show = showBooster, .idKey = u"offerId", .offerType = u"boosterpack"};

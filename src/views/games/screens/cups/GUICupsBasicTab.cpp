@@ -57,7 +57,7 @@ void GUICupsBasicTab::showTrophy(const Ref<Data_trophy_item>& trophy)
 {
     constexpr bool WithReset = true;
     const Ref<Data_trophy_item> shown = _trophy->getTrophyLoaded();
-    // The strength stands on the trophy.
+    // The strength is written on the trophy, so its picture is made anew for that too.
     if (!shown || shown->trophy_id != trophy->trophy_id || shown->v_im_avg_strength != trophy->v_im_avg_strength)
         _trophy->setTrophyToLoad(trophy, WithReset);
     _trophy->show();

@@ -18,7 +18,7 @@ public:
     void hideChildren();
     void showChildren();
 
-    // Makes the tile of all trophies that the competitions show.
+    // Makes the tile of a trophy, which looks the same in all competitions.
     static Ref<GUILeagueAwardImage> makeTrophyTile(KQSprite* parent);
 
 protected:

@@ -13,7 +13,8 @@ class GUIProfileMatchSchedule : public GUIContentContainer {
 public:
     using GUIContentContainer::GUIContentContainer;
 
-    // Shows these matches, the latest first, in place of those before.
+    // Shows the matches of a club, the latest first, in place of those before. bIsUser tells whether it is the player's
+    // own.
     void setData(const QList<Ref<Data_match>>& matches, bool bIsUser);
     const Ref<GUIDataGrid>& dgMatches() const { return _dgMatches; }
 
