@@ -44,7 +44,8 @@ void Game_KQ::constructed()
     const Application* application = Application::getInstance();
     if (const QString settings = application->parameter(u"settings"_s); !settings.isEmpty())
         BuildSettings::use(BuildSettings::read(settings));
-    Config::init(firstHost(), application->parameter(u"h"_s));
+    const QString sClientHash = application->parameter(u"h"_s);
+    Config::init(firstHost(), sClientHash);
 
     UtilsViewScreen::setViews(allViews());
     _errorPopups = make<GameErrorPopups>();

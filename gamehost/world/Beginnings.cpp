@@ -26,12 +26,12 @@ bool contains(const Value& list, const Value& word)
 
 } // namespace
 
-Value Beginnings::newClub(const Rows& rows, const Value& number)
+Value Beginnings::newClub(const Rows& rows, const Value& looksNumber)
 {
     const Value start = rows.row(u"host_beginner"_s);
     Value club = start[u"club"_s].copyOfMembers();
     const QList<Value>& looks = start[u"looks"_s].items();
-    for (const Value::Member& column : looks[number.toInt() % looks.size()].members())
+    for (const Value::Member& column : looks[looksNumber.toInt() % looks.size()].members())
         club.set(column.first, column.second);
     return club;
 }
@@ -185,7 +185,8 @@ void Beginnings::arrangeMatch(Leagues& leagues, const Matches& matches) const
                                    {u"club_2_id"_s, weakest},
                                    {u"v_speedup"_s, Speed},
                                    {u"v_formation_deadline"_s, Deadline},
-                                   // KickOffs lets the manager win this match.
+                                   // Marks the match that KickOffs lets the manager win, if he has lined up a team.
                                    {LUCK, 0}}));
-    matches.kickOff(match, -MinutesLeft);
+    const double minutesAgo = -MinutesLeft;
+    matches.kickOff(match, minutesAgo);
 }

@@ -10,6 +10,7 @@ class Lottery {
 public:
     Lottery(const Ground& ground, const News& news);
 
+    // Draws the raffles that are due, and gives the player the free scratch card of a new day.
     void moveOn();
     // Called on each day on which the player comes. It brings him one more ticket for the raffle.
     void countVisit() const;

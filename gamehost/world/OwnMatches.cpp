@@ -52,7 +52,8 @@ void OwnMatches::updateBookings()
     }
     for (Value match : _matches.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s])) {
         const double time = match[u"gmt_time"_s].toNumber();
-        if (!(time > 0) || match[u"v_is_bye"_s].toBool() || match[u"played"_s].toBool())
+        const bool hasTime = time > 0;
+        if (!hasTime || match[u"v_is_bye"_s].toBool() || match[u"played"_s].toBool())
             continue;
         if (!match[u"v_is_booked"_s].toBool()) {
             match.set(u"v_is_booked"_s, true);
@@ -60,7 +61,7 @@ void OwnMatches::updateBookings()
                                                     {u"data_match"_s, match},
                                                     {u"v_auto_booked"_s, true}}));
         }
-        // Those after the next match are not booked yet.
+        // The matches come in the order of their kick-offs. Those after the next one are not booked yet.
         if (time > now)
             return;
     }

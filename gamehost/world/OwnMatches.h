@@ -13,6 +13,7 @@ class OwnMatches {
 public:
     OwnMatches(const Ground& ground, const Matches& matches);
 
+    // Called again and again, to bring news, bookings and selection up to the present time.
     void moveOn();
 
 private:

@@ -70,6 +70,8 @@ TEST(RemotingPacket, ReadsBackWhatItWrote)
 
 TEST(RemotingPacket, ReadsTheOlderEncoding)
 {
+    // One message, whose body is an object with a value of each kind. The last of them, "h", holds a number in the
+    // newer encoding.
     const QByteArray bytes = QByteArray::fromHex(
         "0000 0000 0001 0001 61 0000 ffffffff"
         "03 0001 62 00 3ff8000000000000 0001 63 01 01 0001 64 05"

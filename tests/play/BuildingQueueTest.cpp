@@ -12,6 +12,7 @@
 #include "play/Play.h"
 #include "runtime/input/Pointer.h"
 
+// A screen with nothing but the window of the construction queue.
 struct GUIScreenWithQueue : GUI_KQ_Screen {
     using GUI_KQ_Screen::GUI_KQ_Screen;
     void build() override
@@ -41,13 +42,13 @@ protected:
     void openQueue()
     {
         open<GUIScreenWithQueue>();
-        clinic = plot(ClinicPlot);
-        snacks = plot(SnacksPlot);
-        stand = plot(StandPlot);
-        fair = plot(FairPlot);
+        clinic = idAt(ClinicPlot);
+        snacks = idAt(SnacksPlot);
+        stand = idAt(StandPlot);
+        fair = idAt(FairPlot);
     }
     // Returns the id of the building at that position.
-    qint64 plot(int nPosition) { return row(nPosition)[u"club_building_id"_s].toInt(); }
+    qint64 idAt(int nPosition) { return row(nPosition)[u"club_building_id"_s].toInt(); }
     // Returns the host's row of the building at that position.
     Value row(int nPosition)
     {
@@ -56,8 +57,8 @@ protected:
             Value::record({{u"position"_s, nPosition}, {u"club_id"_s, host.rows().row(u"club.own"_s)[u"club_id"_s]}}));
         return rows.value(0);
     }
-    // Puts the repair of a building into the queue before it is opened, at that place from 1. A job that still waits
-    // for its builder has no end.
+    // Puts the repair of a building into the host's queue, at that place from 1. Must be called before openQueue(). A
+    // job that still waits for its builder has no end.
     void queueRepair(int nPosition, int nPlace, int nSeconds, double end = 0)
     {
         Value job = row(nPosition);
@@ -127,6 +128,7 @@ protected:
         EXPECT_EQ(ordered(), ids);
     }
 
+    // The ids of the buildings, from openQueue() on.
     qint64 clinic = 0, snacks = 0, stand = 0, fair = 0;
 };
 
@@ -221,7 +223,7 @@ TEST_F(BuildingQueueTest, AJobCanBeMovedToTheEndOfAFullQueue)
     queueRepair(TrainingPlot, 5, Seconds);
     openQueue();
     drag(place(0), place(4));
-    expectJobs({snacks, stand, fair, plot(TrainingPlot), clinic});
+    expectJobs({snacks, stand, fair, idAt(TrainingPlot), clinic});
 }
 
 // Another level was chosen for the snack bar before, so that a job for it builds that level instead of a repair.

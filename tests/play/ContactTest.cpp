@@ -104,8 +104,8 @@ TEST_F(ContactTest, TheQuestionForAClubGivesWayToTheCardBook)
     EXPECT_FALSE(driver->sees(u"WHICH CLUB?"_s));
 }
 
-// The gateway is asked about one club after the other. Meanwhile the player closes a window, after which all buttons
-// are set anew.
+// The gateway is asked about Ingrid's three clubs, one after the other. Meanwhile the player closes a window, after
+// which all buttons are set anew. As long as a club is missing, no choice is offered.
 TEST_F(ContactTest, ClubsAreOfferedOnceAllOfThemAreKnown)
 {
     startAndLogIn();

@@ -88,18 +88,19 @@ const Figure Figures[] = {
      }},
     {"PointsToTheNextTalent",
      [](FiguresTest& test) {
-         constexpr int Player = 31015;
+         constexpr int Player = 31015, Progress = 7;
          Value player = test.host.rows().byId(u"player"_s, Player);
          for (const auto& [sColumn, nValue] : {std::pair(u"talent_activated"_s, 1), std::pair(u"talent_level"_s, 1),
-                                               std::pair(u"talent_progress"_s, 7)})
+                                               std::pair(u"talent_progress"_s, Progress)})
              player.set(sColumn, nValue);
+         // The window opens over any screen.
          test.open<GUIScreenFinances>();
          GUICardMaskManager::getInstance()->triggerMask(u"talent"_s);
          test.driver->wait(1);
          test.parts<GUIPlayerSelector>().front()->selectPlayer(Player);
          test.driver->wait(1);
          const Value needed = test.host.rows().row(u"v_config_player"_s)[u"talent_points_per_talent_level"_s];
-         return u": "_s + QString::number(needed.values().value(1).toInt() - 7);
+         return u": "_s + QString::number(needed.values().value(1).toInt() - Progress);
      }},
     {"OfferThatIsUsedUp",
      [](FiguresTest& test) {
@@ -138,6 +139,7 @@ const Figure Figures[] = {
          test.host.gateway().push(u"v_torvel1on1"_s, state);
          test.driver->wait(30);
          test.tap(u"auto"_s);
+         // Each of the first two rounds has cost 2.
          return u"3 STARS"_s;
      }},
 };

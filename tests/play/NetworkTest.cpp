@@ -89,7 +89,12 @@ struct NetworkTest : Play {
         return std::exchange(caller->ends, {}).join(u' ');
     }
 
+    // Keeps the client from finding out whether an order was done: the read fails by which it learns of the money.
+    void hideMoney() { host.fail(GameHost::Fault::HangUp, u"getData main"_s); }
+
+    // The saves that have reached the host.
     int nSaves = 0;
+    // What the host does with the next save, and with no other.
     std::function<void(Answer&)> onSave;
     Ref<Caller> caller = make<Caller>();
 };
@@ -153,8 +158,8 @@ TEST_P(DoubtTest, WhatMayHaveArrivedIsNeverSentAgain)
     driver->tap(trouble.button);
     EXPECT_EQ(end(), u"refused");
 
-    // AGAIN repeats what a bad line has stopped, but not the save that was given up.
-    // First ends the fault that only the save has.
+    // AGAIN repeats what a lost connection has stopped, but not the save that was given up. First ends the fault that
+    // only the save has had, then nothing arrives any more.
     host.fail(GameHost::Fault::None);
     host.fail(GameHost::Fault::Unreachable);
     ASSERT_TRUE(sees(u"No connection"_s, 60));
@@ -189,8 +194,8 @@ TEST_F(NetworkTest, WhetherALostWriteWasDoneIsFoundOut)
             host.rows().row(u"v_club_resources"_s).set(u"money"_s, club[u"money"_s]);
         };
         host.fail(bIsDone ? GameHost::Fault::LostAnswer : GameHost::Fault::HangUp, u"processData save"_s);
-        // For a while the read fails as well by which the client finds out about the money.
-        host.fail(GameHost::Fault::HangUp, u"getData main"_s);
+        // For a while the client can't find out about the money either.
+        hideMoney();
         payer->pay();
         driver->wait(20);
         EXPECT_TRUE(payer->call.isRunning());
@@ -210,7 +215,7 @@ TEST_F(NetworkTest, AnOrderWaitsUntilItIsKnownWhatBecameOfTheOneBefore)
     ASSERT_TRUE(logIn());
     const auto first = make<Payer>(), second = make<Payer>();
     host.fail(GameHost::Fault::HangUp, u"processData save"_s);
-    host.fail(GameHost::Fault::HangUp, u"getData main"_s);
+    hideMoney();
     first->pay();
     driver->wait(2);
     second->pay(u"another"_s);
@@ -233,7 +238,8 @@ TEST_F(NetworkTest, AnOrderWaitsUntilItIsKnownWhatBecameOfTheOneBefore)
 TEST_F(NetworkTest, OfTenQuickOrdersOneIsRefused)
 {
     constexpr int Orders = 10, Refused = 4;
-    constexpr double Line = 2.5;
+    // The seconds that each call is on its way.
+    constexpr double Delay = 2.5;
     KnownCalls::ofClient().invent(u"processData oneOfTen"_s);
     host.gateway().on(u"processData oneOfTen"_s, [](const Call& call, Answer& answer) {
         if (call.parameters[u"friend_id"_s].toInt() == Refused)
@@ -241,7 +247,7 @@ TEST_F(NetworkTest, OfTenQuickOrdersOneIsRefused)
     });
     ASSERT_TRUE(logIn());
     driver->wait(5);
-    host.delayCalls(Line * 1000);
+    host.delayCalls(Delay * 1000);
     std::array<PendingWrite, Orders> orders;
     QList<int> done;
     for (int i = 0; i < Orders; ++i) {
@@ -251,7 +257,7 @@ TEST_F(NetworkTest, OfTenQuickOrdersOneIsRefused)
                  {RemoteServiceCache::getInstance()->getData(u"sample"_s), [](const DataVect&) { return true; }}},
                 {caller.get(), [&done, i] { done.append(i); }});
     }
-    driver->wait(2 * Line + 1);
+    driver->wait(2 * Delay + 1);
     EXPECT_EQ(done, (QList<int>{0, 1, 2, 3, 5, 6, 7, 8, 9}));
     EXPECT_EQ(host.count(u"processData oneOfTen"_s), Orders);
     ASSERT_TRUE(sees(u"Something went wrong"_s));
@@ -285,7 +291,8 @@ TEST_F(NetworkTest, TheLaterOfTwoChoicesHasTheLastWord)
     EXPECT_EQ(saved(), 1);
     driver->wait(2);
 
-    // A choice is lost, and the next one is made on a good line before the player taps AGAIN. It must still come last.
+    // A choice is lost, and the next one is made before the player taps AGAIN, when the connection is back already. It
+    // must still come last.
     host.delayAnswers(0);
     host.fail(GameHost::Fault::Unreachable);
     choose(0);
@@ -305,8 +312,8 @@ TEST_F(NetworkTest, TheLaterOfTwoChoicesHasTheLastWord)
     EXPECT_EQ(host.count(sSave), nBefore + 7);
 }
 
-// The server closes for maintenance while the popup about the bad line is open and a choice and a purchase wait. The
-// player taps AGAIN, or only looks until the client tries the line by itself.
+// The server closes for maintenance while the popup about the lost connection is open and a choice and a purchase wait.
+// The player taps AGAIN, or only looks until the client tries the connection by itself.
 TEST_F(NetworkTest, MaintenanceBehindABadLineLosesNoChoice)
 {
     const QString sSave = u"setElement preferences"_s;
@@ -396,7 +403,7 @@ TEST_F(NetworkTest, AfterAMinuteOfDoubtTheNextOrderLeaves)
     ASSERT_TRUE(logIn());
     const auto first = make<Payer>(), second = make<Payer>();
     host.fail(GameHost::Fault::HangUp, u"processData save"_s);
-    host.fail(GameHost::Fault::HangUp, u"getData main"_s);
+    hideMoney();
     first->pay();
     driver->wait(5);
     second->pay(u"another"_s);
@@ -446,7 +453,7 @@ TEST_F(NetworkTest, TheSameOrderInAnotherClubIsAnotherOne)
     const QString sOrder = u"processData save"_s;
     ASSERT_TRUE(logIn());
     host.fail(GameHost::Fault::LostAnswer, sOrder);
-    host.fail(GameHost::Fault::HangUp, u"getData main"_s);
+    hideMoney();
     make<Payer>()->pay();
     driver->wait(1);
     const qint64 nFirstClub = DataStorage::dataClub()->club_id;
@@ -480,7 +487,7 @@ TEST_F(NetworkTest, ALogoutEndsTheDoubt)
     ASSERT_TRUE(logIn());
     const auto payer = make<Payer>();
     host.fail(GameHost::Fault::LostAnswer, u"processData save"_s);
-    host.fail(GameHost::Fault::HangUp, u"getData main"_s);
+    hideMoney();
     payer->pay();
     driver->wait(7);
     game().logout();
@@ -629,7 +636,7 @@ TEST_F(NetworkTest, TheGameGoesOnByItselfWhenTheLineIsBack)
     caller->save();
     ASSERT_TRUE(sees(u"No connection"_s));
     driver->tap(u"AGAIN"_s);
-    // The popup stays away for a moment, so that the player sees that the line was tried.
+    // The popup stays away for a moment, so that the player sees that the connection was tried.
     EXPECT_FALSE(driver->sees(u"No connection"_s));
     driver->wait(0.3);
     EXPECT_FALSE(driver->sees(u"No connection"_s));

@@ -55,12 +55,13 @@ QString placeIn(const Node* node)
     return names.join(u'>');
 }
 
-enum class Tidings {
-    // The rows come as they stand.
-    Told,
-    // The same rows come once more. Not even a tap that has begun is lost by that.
-    Known,
-    // One number in each row is another one.
+// What the news bring, in the order in which they come.
+enum class Round {
+    // The rows as they stand, of which the client may not have all.
+    Present,
+    // The same rows once more. Not even a tap that has begun is lost by that.
+    Repeated,
+    // The rows with one number changed in each.
     Changed,
 };
 
@@ -257,18 +258,19 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
             _told.emplace_back(kind, told);
         }
     }
-    // Has such news told. Lists what they take from the player: taps that mean something else then or are lost, and
-    // what he had chosen, typed or opened.
-    QStringList race(const QStringList& told, Tidings news)
+    // Has news of these tables told. Lists what they take from the player: taps that mean something else then or are
+    // lost, and what he had chosen, typed or opened.
+    QStringList race(const QStringList& tables, Round news)
     {
         const GUIScreen* const screen = currentScreen();
         const QStringList events = DataStorage::UserEventList()->oData().keys();
         const State before = look();
         std::vector<Target> taps = targets();
-        for (const QString& kind : told)
-            tell(kind, news == Tidings::Changed);
+        for (const QString& table : tables)
+            tell(table, news == Round::Changed);
         NotificationSystem::getInstance()->forceTick();
         QStringList faults;
+        // Watches what a tap on each place means while the news arrive.
         for (int i = 0; i < 12; ++i) {
             driver->wait(0.1);
             for (Target& tap : taps) {
@@ -284,9 +286,9 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
             return {u"another screen"_s};
         // An event has come by itself meanwhile, which may have changed the screen, too.
         if (DataStorage::UserEventList()->oData().keys() != events)
-            return race(told, news);
+            return race(tables, news);
         for (const Target& tap : taps)
-            if (news == Tidings::Known && Stage::getInstance()->nodeAt(tap.place) != tap.innermost.get())
+            if (news == Round::Repeated && Stage::getInstance()->nodeAt(tap.place) != tap.innermost.get())
                 faults.append(u"lost is a tap on "_s + tap.meaning);
         const State after = look();
         for (const auto& [key, value] : before)
@@ -297,6 +299,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
 
     // Chooses the number that is changed in each row.
     int _nTurn = 0;
+    // What the next tick tells: rows and their tables.
     std::vector<std::pair<QString, Value>> _told;
 };
 
@@ -323,7 +326,7 @@ TEST_P(NewsRaceTest, LeavesAllAsThePlayerHasIt)
                 }
                 pick();
             };
-            for (const Tidings news : {Tidings::Told, Tidings::Known, Tidings::Changed}) {
+            for (const Round news : {Round::Present, Round::Repeated, Round::Changed}) {
                 ++_nTurn;
                 choose();
                 const QStringList faults = race(kinds, news);
@@ -338,7 +341,7 @@ TEST_P(NewsRaceTest, LeavesAllAsThePlayerHasIt)
                 }
                 ADD_FAILURE() << qPrintable(context) << ", tab " << nTab << ", after news of "
                               << qPrintable(guilty.join(u", "_s))
-                              << (news == Tidings::Changed ? " with other numbers:\n" : ":\n")
+                              << (news == Round::Changed ? " with other numbers:\n" : ":\n")
                               << qPrintable(faults.join(u'\n'));
             }
         }

@@ -12,6 +12,7 @@ TEST(UtilsSettingsTest, ChoicesBecomeBits)
 {
     EXPECT_EQ(UtilsSettings::createListColSelectionCode({}), 0);
     EXPECT_EQ(UtilsSettings::createListColSelectionCode({true, false, true}), 5);
+    // The server has room for nine choices.
     EXPECT_EQ(UtilsSettings::createListColSelectionCode(QList<bool>(9, true)), 511);
     EXPECT_THROW(UtilsSettings::createListColSelectionCode(QList<bool>(10, false)), Error);
 }

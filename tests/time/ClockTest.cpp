@@ -62,7 +62,7 @@ TEST(Clock, KnowsHowLateItIsInAZoneThatNobodyKnows)
     tzset();
 }
 
-// Otherwise a player who scrolls on through many pictures would wait for all that he has passed.
+// A player who scrolls through many pictures must not wait for those that he has passed.
 TEST(SideWork, IsLeftOutOnceNobodyNeedsIt)
 {
     ManualClock clock;
@@ -73,6 +73,7 @@ TEST(SideWork, IsLeftOutOnceNobodyNeedsIt)
     const auto start = [&](const QString& name) {
         return SideWork::start([&, name] { done += name; }, {owner.get(), [&, name] { told += name; }});
     };
+    // Keeps the second thread busy, so that the work below can be stopped before it begins.
     SideWork::start([&] { mayGoOn.acquire(); }, {});
     const Ref<SideWork> passed = start(u"passed"_s);
     start(u"seen"_s);

@@ -11,6 +11,7 @@
 
 namespace {
 
+// Owns a window, and counts what the player does. With bDestroys it ends the window that he closes.
 struct Owner : Object {
     void onClose(const ElementEvent& event)
     {
@@ -25,6 +26,7 @@ struct Owner : Object {
     bool bDestroys = false;
 };
 
+// A window without a cross and without a panel.
 struct GUIBareWindow : GUISimpleWindow {
     using GUISimpleWindow::GUISimpleWindow;
     void init() override
@@ -52,12 +54,15 @@ TEST(SimpleWindowTest, TheCrossOnlyTellsTheOwnerWhoEndsIt)
     window->addEventListener(ElementEvent::CLOSE_EVENT, {owner.get(), &Owner::onClose});
     gallery.driver.wait(0.2);
     gallery.driver.shot(u"simple-window"_s);
+    // The window is 824 points wide and 452 high. Its panel leaves the title and the margins free.
     EXPECT_EQ(window->containerInside()->width(), 804);
     EXPECT_EQ(window->containerInside()->height(), 400);
     gallery.driver.tap(below);
     EXPECT_EQ(owner->nClicked, 0);
 
-    const QPointF cross = window->localToGlobal({802, 20});
+    // The middle of the cross, in the upper right corner of the window.
+    constexpr QPointF Cross(802, 20);
+    const QPointF cross = window->localToGlobal(Cross);
     gallery.driver.tap(cross);
     EXPECT_EQ(owner->nClosed, 1);
     EXPECT_FALSE(window->bIsDestroyed());
@@ -70,5 +75,5 @@ TEST(SimpleWindowTest, TheCrossOnlyTellsTheOwnerWhoEndsIt)
     const auto bare = make<GUIBareWindow>(gallery.root, BuildAtOnce);
     EXPECT_FALSE(bare->containerInside());
     // This window has no cross there, and the tap does nothing.
-    gallery.driver.tap(bare->localToGlobal({802, 20}));
+    gallery.driver.tap(bare->localToGlobal(Cross));
 }

@@ -11,11 +11,14 @@
 
 namespace {
 
+// Writes down the events that it hears. onReport() also ends the element that has sent one.
 struct Owner : Object {
     void onEvent(const ElementEvent& event) { aEvents += event.type(); }
     void onReport(const ElementEvent& event) { event.element()->destroy(); }
     QStringList aEvents;
 };
+
+constexpr bool Centered = true;
 
 class CountdownTest : public testing::Test {
 protected:
@@ -70,7 +73,7 @@ TEST_F(CountdownTest, WritesTimesOfAnyLength)
         text->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::DAYS_ONLY;
         text->startCounter(nSeconds);
         EXPECT_EQ(shown(text), sDaysOnly);
-        // The case does not matter.
+        // This stands for FULL_TIME, which is "fullTime": capitals do not matter.
         text->styleGUITextCounter()->sDayVisualizationType = u"fulltime"_s;
         text->startCounter(nSeconds);
         EXPECT_EQ(shown(text), sFullTime);
@@ -94,7 +97,8 @@ TEST_F(CountdownTest, TellsOfTheLastMinuteAndOfTheEnd)
     EXPECT_TRUE(owner->aEvents.isEmpty());
     gallery.driver.wait(1);
     EXPECT_EQ(owner->aEvents, QStringList{u"reportEvent"_s});
-    text->stopCounter(false);
+    constexpr bool Hide = true;
+    text->stopCounter(!Hide);
     gallery.driver.wait(100);
     EXPECT_TRUE(text->bIsVisible());
 
@@ -121,20 +125,21 @@ TEST_F(CountdownTest, ABarSaysHowLongItLasts)
     const auto bar = listenedTo(make<GUIStatusBar>(gallery.place(u"bar"_s, 300, 40)));
     bar->setSize(300, 40);
     // Less than a second is left, which the bar is told as 0.
-    bar->setBar(GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, false, 0);
+    bar->setBar(GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, !Centered,
+                0);
     EXPECT_TRUE(gallery.driver.sees(u"Ends in  00:00!"_s));
     EXPECT_TRUE(owner->aEvents.isEmpty());
     gallery.driver.wait(1);
     EXPECT_EQ(owner->aEvents, QStringList{u"completeEvent"_s});
 
     // A countdown behind another text goes on and tells its end. resetBar() ends only one that is shown.
-    bar->setBar(GUIStatusBar::KEEP_COLOR, {}, u"label_auction_countdown"_s, false, 5);
+    bar->setBar(GUIStatusBar::KEEP_COLOR, {}, u"label_auction_countdown"_s, !Centered, 5);
     bar->setBar(GUIStatusBar::KEEP_COLOR, {}, u"Sold"_s);
     bar->resetBar();
     EXPECT_TRUE(gallery.driver.sees(u"Sold"_s));
     gallery.driver.wait(6);
     EXPECT_EQ(owner->aEvents.size(), 2);
-    bar->setBar(GUIStatusBar::KEEP_COLOR, {}, u"label_auction_countdown"_s, false, 5);
+    bar->setBar(GUIStatusBar::KEEP_COLOR, {}, u"label_auction_countdown"_s, !Centered, 5);
     bar->resetBar();
     gallery.driver.wait(6);
     EXPECT_EQ(owner->aEvents.size(), 2);
@@ -151,11 +156,12 @@ TEST_F(CountdownTest, Pictures)
         return bar;
     };
     bar(u"text"_s)->setBar(Bar::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s, u"Say what is wrong."_s);
-    bar(u"centred text"_s)->setBar(Bar::COLOR_STATUS_BAR_GREY, u"icons/lock_closed.swf"_s, u"Locked"_s, true);
+    bar(u"centred text"_s)->setBar(Bar::COLOR_STATUS_BAR_GREY, u"icons/lock_closed.swf"_s, u"Locked"_s, Centered);
     bar(u"countdown"_s)
-        ->setBar(Bar::COLOR_STATUS_BAR_RED, u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, false, 120);
+        ->setBar(Bar::COLOR_STATUS_BAR_RED, u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, !Centered, 120);
     bar(u"centred countdown"_s)
-        ->setBar(Bar::COLOR_STATUS_BAR_GREEN, u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, true, 200'000);
+        ->setBar(Bar::COLOR_STATUS_BAR_GREEN, u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, Centered,
+                 200'000);
     bar(u"long text"_s)
         ->setBar(Bar::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s,
                  u"Your club does not yet have the level for this building."_s);

@@ -17,6 +17,7 @@ def name():
 def logo():
     """The name's words under each other beside a ball, on a ground of their own."""
     words = name().upper().split()
+    # The words share the height, and the longest one must not reach beyond the right edge.
     size = min(36 / len(words), 126 / max(len(word) for word in words))
     top = (44 - size * len(words)) / 2 + 1
     lines = "".join(
@@ -40,6 +41,7 @@ MARGIN_X, MARGIN_Y = 512, 342
 def background():
     width, height = 1024 + 2 * MARGIN_X, 768 + 2 * MARGIN_Y
     middle, horizon = width / 2, 760
+    # Three tiers, the highest and darkest at the back.
     stands = "".join(
         d.path(
             f"M0 {horizon - 150 + 34 * i}Q{middle} {horizon - 60 + 30 * i} {width} {horizon - 150 + 34 * i}V{horizon + 20}H0Z",
@@ -47,6 +49,7 @@ def background():
         )
         for i, fill in enumerate(["#7E93A3", "#8DA1B0", "#9DB0BD"])
     )
+    # Two floodlights: a mast, and on it a board with two rows of four lamps.
     lights = "".join(
         d.box(x - 5, 380, 10, 330, "#6F8492")
         + d.box(x - 52, 330, 104, 62, "#6F8492", 8)

@@ -139,13 +139,13 @@ void GameProcessResponse::deliver(const Value& answer)
     if (hasExpired && !std::exchange(_isRepeated, true))
         return request->repeat();
     _isRepeated = false;
-    _areNewsOutdated = request->isOvertaken() || !takesNews(answer);
+    _areNewsOutdated = request->isOvertaken() || !takeNews(answer);
     // The server tells news only once, so those that are not taken count as missed.
     if (request->isLate() || (_areNewsOutdated && holds(answer, DataParser::NOTIFICATION)))
         NotificationFeed::current().noteLostNews();
     if (request->isLate() && !hasAnyListenersAttached())
         return;
-    if (countsAsOvertaken())
+    if (mustAskAgain())
         return request->repeat();
     const Ref<DataVect> records = parse(answer);
     // The answer has brought all that a login brings, so all older reads are out of date. At the login itself there are
@@ -160,7 +160,7 @@ void GameProcessResponse::deliver(const Value& answer)
     const bool isLoggedOutNow = hasExpired && request->isOfEndedSession();
     if (!isLoggedOutNow)
         return respond(answer[u"ok"_s].toBool(), records);
-    // The player reads that and, if the call was a save, that it is lost.
+    // The player reads that the game has ended his session and, if the call was a save, that it is lost.
     ErrorPopups::current().showMessage(
         GLocale::getLang(request->isSave() ? u"text_session_ended_unsaved"_s : u"text_session_ended"_s), nullptr);
     constexpr bool IsTold = true;
@@ -168,9 +168,9 @@ void GameProcessResponse::deliver(const Value& answer)
 }
 
 // Remembers the answer's news as the newest. Returns false if they are older than some that the client has taken, since
-// on a slow line one call may overtake another. The servers' stamps count only for calls that were under way together:
-// their clocks differ a little.
-bool GameProcessResponse::takesNews(const Value& answer) const
+// on a slow connection one call may overtake another. The servers' stamps count only for calls that were under way
+// together: their clocks differ a little.
+bool GameProcessResponse::takeNews(const Value& answer) const
 {
     if (_rpcRequest->isOfEndedSession())
         return true;
@@ -178,7 +178,7 @@ bool GameProcessResponse::takesNews(const Value& answer) const
     const double told = stampOf(answer);
     if (_journey && _journey->start < newest.came && told < newest.told)
         return false;
-    if (!_rpcRequest->isOvertaken() && holds(answer, DataParser::NOTIFICATION)) {
+    if (holds(answer, DataParser::NOTIFICATION)) {
         newest.told = told;
         newest.came = Clock::current().elapsedTime() / 1000;
     }
@@ -186,9 +186,9 @@ bool GameProcessResponse::takesNews(const Value& answer) const
 }
 
 // Counts how often a save has overtaken the answer. Returns whether the question must be asked once more. A player who
-// goes on saving faster than the line answers gets an old answer after three tries, and a newer one later. A read of
+// goes on saving faster than the answers come gets an old answer after three tries, and a newer one later. A read of
 // all that a login brings is repeated until it is up to date: by it the client finds out what the player has paid.
-bool GameProcessResponse::countsAsOvertaken()
+bool GameProcessResponse::mustAskAgain()
 {
     constexpr int Patience = 3;
     const bool isOutdated = _rpcRequest->isOvertaken() || (_areNewsOutdated && isReadOfAll(*_rpcRequest));

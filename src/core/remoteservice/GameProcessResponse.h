@@ -31,8 +31,8 @@ private:
     void applyToken(const Value& meta) const;
     // Makes records of the rows, and hands them to whoever waits, or sends the call once more.
     void deliver(const Value& answer);
-    bool takesNews(const Value& answer) const;
-    bool countsAsOvertaken();
+    bool takeNews(const Value& answer) const;
+    bool mustAskAgain();
     Ref<DataVect> parse(const Value& answer) const;
 
     Weak<AMFPHPRequest> _rpcRequest;

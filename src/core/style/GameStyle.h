@@ -29,7 +29,8 @@ struct GameStyle {
     static constexpr int BG_OFFSET_X = 512;
     static constexpr int BG_OFFSET_Y = 342;
 
-    // The places of the quests on the left and of the news on the right, one below the other.
+    // The columns beside the view, the quests on the left and the news on the right: the space above them, the size of
+    // an entry, the distance from the edge of the stage, and the width.
     static constexpr int Y_SCREEN_SPACE = 10;
     static constexpr int QUEUE_ELEMENT_SIZE = 50;
     static constexpr int QUEUE_X_POS = 7;

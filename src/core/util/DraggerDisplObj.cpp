@@ -6,7 +6,8 @@
 #include "runtime/input/Finger.h"
 #include "runtime/input/PointerEvent.h"
 
-// Returns where the pointer is in the space of the game, which is scaled anew whenever the stage changes.
+// Returns where the pointer is in the game's root, which is scaled anew whenever the stage changes. For the root
+// itself, and for an object that is not on the stage, returns its place on the stage.
 static QPointF pointerFor(const Node* displObj)
 {
     const Node* const root = Utils::root(displObj);

@@ -55,7 +55,8 @@ void GUIBuildingJobRow::bIsSelected(bool bIsSelected)
         drawLook();
 }
 
-// Draws the row: blue in a place where builders work, grey where a job waits.
+// Draws the row: blue in a place where builders work, grey where a job waits, and in a blue of its own when it is
+// selected.
 void GUIBuildingJobRow::drawLook()
 {
     const auto gradient = [](Rgb nUpper, Rgb nLower, double nFrom) {
@@ -63,10 +64,11 @@ void GUIBuildingJobRow::drawLook()
     };
     const bool bWaits = nSlotID >= BuildingJob::nRunningJobs() && !_bIsSelected;
     const Rgb nText = bWaits ? UtilsColor::COLOR_TEXT_DARKGREY_REGULAR : UtilsColor::COLOR_WHITE;
-    drawSurface(bWaits         ? greySurface()
-                : _bIsSelected ? gradient(0x607D8B, 0x629CB7, 0)
-                               : gradient(0x6DABC7, 0x629CB7, 140),
-                bWaits ? UtilsColor::COLOR_BLACK : UtilsColor::COLOR_WHITE);
+    if (bWaits)
+        drawSurface(greySurface(), UtilsColor::COLOR_BLACK);
+    else
+        drawSurface(_bIsSelected ? gradient(0x607D8B, 0x629CB7, 0) : gradient(0x6DABC7, 0x629CB7, 140),
+                    UtilsColor::COLOR_WHITE);
     _txtName->setColor(nText);
     _counter->styleGUIText()->nColor = nText;
     _imgStatus->styleGUIImage()->nTintColor = nText;
@@ -80,7 +82,8 @@ void GUIBuildingJobRow::showFigures()
     drawLook();
     // A building without a job is being dragged here from the list, to be repaired.
     const qint64 nSeconds = building.v_queued > 0 ? job.nSecondsLeft() : building.v_repair_duration;
-    // Shows a job running only in the place that the server has given it, and not where the player is moving it.
+    // Shows a job running only in the place that the server has given it, and not where the player is moving it. The
+    // server counts the places from 1.
     const bool bIsInItsPlace = nSlotID == building.build_queue_pos - 1;
     if (job.isRunning() && bIsInItsPlace && nSeconds > 0) {
         _counter->styleGUITextCounter()->bDispatchLastMinuteEvent = nSeconds > LastMinute;

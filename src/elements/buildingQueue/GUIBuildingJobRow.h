@@ -15,6 +15,7 @@ public:
     // The row's place in the queue; -1 outside of it. Must be set before setSize().
     int nSlotID = -1;
 
+    // Marks the row of the job that the player has tapped to speed it up.
     void bIsSelected(bool bIsSelected);
     // Whether the job runs and ends within a minute.
     bool bIsLastMinute() const;

@@ -230,7 +230,7 @@ void GUICardMaskRegisterCard::onCardDeclined()
     // If an unplayed card was taken out, the one that counts comes back to the slot.
     if (!bCounts)
         return showTargetAgain();
-    // clearCardSlot() does not call it.
+    // clearCardSlot() has changed the slot without calling this hook.
     onCardChanged();
 }
 

@@ -122,7 +122,7 @@ void GUIShirtDesigner::buildPreview(double nBottom)
     emblem->setSize(Emblem, Emblem);
     emblem->move(BoxLeft + label.x() + label.textWidth() + EmblemGap, y + (_cbClubColors->height() - Emblem) / 2,
                  Rounded);
-    // The emblem stands for the club's colours, which only a design shows.
+    // The emblem shows which colours the box means. A picture that the club has uploaded need not have them.
     constexpr bool ForceStandardLogo = true;
     emblem->setData(_dataClub->dataAvatar, ForceStandardLogo);
 }

@@ -30,14 +30,16 @@ Value GUIScreenLeagueMaster::takeChange()
     const LeagueId before = std::exchange(_own, LeagueId::own());
     if (!before.isSet() || before == _own)
         return {};
+    // A country, a season, a layer and a division name the league that the player looks at.
     constexpr int LeagueArguments = 4;
     if (aScreenArgs().size() == LeagueArguments) {
         LeagueId shown = LeagueId::fromArguments(aScreenArgs());
         // fromArguments() names the new season, but only the league is to be compared.
         shown.nSeason = before.nSeason;
-        const bool bIsOtherLeague = shown != before;
+        const bool bIsOtherLeague = shown != before, bIsNewSeason = _own.nSeason != before.nSeason;
         if (bIsOtherLeague)
-            return before.nSeason == _own.nSeason ? Value() : aScreenArgs();
+            return bIsNewSeason ? aScreenArgs() : Value();
+        // The arguments name the club's own league as it was before the change.
         forgetArguments();
     }
     return _own.arguments();

@@ -5,7 +5,7 @@
 
 class GUILeagueAllocation;
 
-// A screen about a league. A club that has none yet chooses it here.
+// The base of the screens about a league. The player of a club that has none yet chooses it there.
 class GUIScreenLeagueMaster : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;

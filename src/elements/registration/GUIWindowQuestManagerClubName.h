@@ -5,6 +5,7 @@
 // Asks a new player for the names of his manager and his club, without which he can't choose a league.
 class GUIWindowQuestManagerClubName : public GUIWindowRegistration {
 public:
+    // This window has a size of its own, which constructed() sets.
     GUIWindowQuestManagerClubName() { bInstantBuild = false; }
 
 protected:

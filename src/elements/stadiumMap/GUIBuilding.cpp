@@ -112,7 +112,8 @@ constexpr double PinSize = 80;
 // Returns the place of the pin: above the middle of the picture. Some buildings are not in the middle of theirs.
 QPointF GUIBuilding::pinPlace() const
 {
-    // Positions on the map. Which buildings stand there is up to the server.
+    // Positions on the map whose pins stand elsewhere than others of their kind. Which buildings are there is up to the
+    // server.
     constexpr qint64 FlatDecoration = 317, Corner = 215;
     const Data_club_building& building = *_dataClubBuilding;
     const QString& sCategory = _dataArenaBuilding->category;

@@ -20,7 +20,7 @@ QString salt()
                                                        info->version + info->remote_addr));
 }
 
-// Returns what the account has got by its registration.
+// Returns what a registration changes in the account. As the trace of the order it tells whether that was done.
 Value registered()
 {
     const Data_account& account = *DataStorage::dataAccount();

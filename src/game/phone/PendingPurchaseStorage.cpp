@@ -104,8 +104,8 @@ bool PendingPurchaseStorage::isOpen()
 QList<PendingPurchase> PendingPurchaseStorage::getPurchases()
 {
     SecretStore& store = SecretStore::current();
-    // Purchases are set aside if an earlier run was told of them too late. They are read first, since an entry that
-    // makes no sense takes their place.
+    // Some purchases may have been set aside, since the system has told of them only after an earlier run had written
+    // newer ones. They are read first: if the newer entry makes no sense, it is set aside in their place.
     const QString sAside = SecretStore::asideOf(ID_PURCHASE);
     const QList<PendingPurchase> late = purchasesIn(sAside).value_or(QList<PendingPurchase>());
     const auto kept = purchasesIn(ID_PURCHASE);
@@ -114,6 +114,7 @@ QList<PendingPurchase> PendingPurchaseStorage::getPurchases()
     const QList<PendingPurchase> all = late + kept.value_or(QList<PendingPurchase>());
     if (!late.isEmpty()) {
         setPurchases(all);
+        // Otherwise the entry that makes no sense lies there now, and stays.
         if (kept)
             store.write(sAside, {});
     }

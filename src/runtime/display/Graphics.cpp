@@ -32,6 +32,7 @@ QGradientStops stopsOf(const Gradient& gradient)
     return stops;
 }
 
+// Returns a brush for the gradient, which is made for the unit square and put in its place by the gradient's box.
 QBrush gradientBrush(const Gradient& gradient)
 {
     const QGradientStops stops = stopsOf(gradient);
@@ -92,15 +93,20 @@ bool DrawingGroup::isStroked() const
 
 bool DrawingGroup::isEmpty() const { return fillPath.elementCount() < 2 && !isStroked(); }
 
+// Whether nothing is drawn, or only a rectangle in one colour.
 bool Graphics::Drawing::isPlain() const
 {
     if (plain)
         return *plain;
-    const auto group = std::find_if_not(groups.begin(), groups.end(), [](const auto& one) { return one.isEmpty(); });
-    plain =
-        group == groups.end() ||
-        (group->isFilled() && group->fill->style() == Qt::SolidPattern && isRectangle(group->fillPath) &&
-         !group->isStroked() && std::all_of(group + 1, groups.end(), [](const auto& one) { return one.isEmpty(); }));
+    const auto isEmpty = [](const DrawingGroup& group) { return group.isEmpty(); };
+    const auto first = std::find_if_not(groups.begin(), groups.end(), isEmpty);
+    if (first == groups.end()) {
+        plain = true;
+    } else {
+        const bool isOnlyOne = std::all_of(first + 1, groups.end(), isEmpty);
+        const bool isOneColor = first->isFilled() && first->fill->style() == Qt::SolidPattern && !first->isStroked();
+        plain = isOnlyOne && isOneColor && isRectangle(first->fillPath);
+    }
     return *plain;
 }
 

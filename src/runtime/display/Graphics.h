@@ -59,8 +59,10 @@ public:
 
 private:
     friend class Painter;
+    // What was drawn, as groups: each is a fill with the lines above it.
     struct Drawing;
 
+    // Returns the drawing for a change, and forgets all that was worked out from it.
     Drawing& change();
     void measure() const;
     // Begins the next fill. With nullptr, what follows is only stroked.

@@ -21,5 +21,6 @@ protected:
     }
 
 private:
+    // Carries the answers that are on their way, which end with it.
     Ref<Object> _answers = make<Object>();
 };

@@ -18,7 +18,7 @@ void GUITabSheet::build()
 {
     GUITabSheetBehavior::build();
     Padding& padding = styleGUITabSheetBehavior()->padding;
-    // Keeps the tabs within the outline of their bar.
+    // Keeps the bar and its tabs away from the edges, by the thickness of the bar's outline.
     for (double* side : {&padding.nT, &padding.nR, &padding.nB, &padding.nL})
         *side += _styleGUITabSheet->nThicknessTabBarOutline;
     if (_styleGUITabSheet->bAlignTabButtonsAtBottom)
@@ -105,7 +105,8 @@ double GUITabSheet::getContainerHeight() const
 
 double GUITabSheet::getTabContainerHeight(int nIndex) const
 {
+    constexpr double BelowSlides = 6, BelowOthers = 12;
     const GUIButtonBehavior* button = getTabButton(nIndex);
     const bool bSlideshow = button && button->styleGUIButtonBehavior()->bHasSlideshowBackground;
-    return std::floor(getContainerHeight()) - (bSlideshow ? 6 : 12);
+    return std::floor(getContainerHeight()) - (bSlideshow ? BelowSlides : BelowOthers);
 }

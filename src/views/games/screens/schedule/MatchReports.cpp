@@ -145,7 +145,8 @@ void MatchReports::follow()
 void MatchReports::onPhase(const MatchTimeStateEvent& event)
 {
     constexpr double UntilTold = 3;
-    if (event.oData.updateType != MatchUpdate::Ignore)
+    const bool bIsNewPhase = event.oData.updateType != MatchUpdate::Ignore;
+    if (bIsNewPhase)
         delayedCall(UntilTold, {this, &MatchReports::refresh});
 }
 

@@ -76,6 +76,7 @@ void GUIScreenTransfers::buildList(bool bExpanded)
     _panel = make<GUI_KQ_Container>(getContainer());
     _panel->setSize(bExpanded ? getContainerWidth() : CONTAINER_WIDTH, getContainerHeight());
     _panel->setLocaTitle(u"label_transfermarket_caps"_s);
+    // A "-" makes the wide list narrow, and a "+" makes it wide again.
     const Ref<GUI_KQ_Button> mode = bExpanded ? Ref<GUI_KQ_Button>(make<GUIButtonContract>(_panel))
                                               : Ref<GUI_KQ_Button>(make<GUIButtonExpand>(_panel));
     mode->name(u"mode"_s);
@@ -194,6 +195,7 @@ void GUIScreenTransfers::takeUnsaved(const Ref<Object>& unsaved)
     const auto* const before = as<TransferMarket>(unsaved.get());
     if (!before)
         return;
+    // Keeps what the player has entered in the fields of the search, and repeats the search that he has seen.
     _market->oChosen = before->oChosen;
     _market->search(before->oFilter(), before->nPage());
     onTab();

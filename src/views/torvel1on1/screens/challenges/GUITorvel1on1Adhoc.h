@@ -41,7 +41,8 @@ protected:
     }
     virtual void closeStep();
     void openOpponentChoice();
-    // Shows the match of a side, or the challenge or search that still waits; with bPrevious the last match.
+    // Shows the single match (Adhoc) or that of the cup's round (Cup), or the challenge or search from which it may
+    // come; with bPrevious the last match.
     void openMatch(Torvel1on1State::Side side, bool bPrevious = false);
 
     const Ref<GUITorvel1on1InfoContainer>& info() const { return _info; }
@@ -55,6 +56,7 @@ private:
     void onNews();
     void onWayToOpponent(const ComponentMessageEvent& message);
 
+    // What is played here: single matches, or in a derived panel a cup.
     const Torvel1on1State::Side _side;
     Ref<GUITorvel1on1InfoContainer> _info;
     Ref<GUIElement> _step;

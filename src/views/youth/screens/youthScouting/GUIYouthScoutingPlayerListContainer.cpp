@@ -14,7 +14,7 @@ GUIYouthScoutingPlayerListContainer::GUIYouthScoutingPlayerListContainer(Sprite*
       _dragManager(make<GUIDragManagerClick>()),
       _sPosition(Rules::POSITION_DEF)
 {
-    // The upgrades of these buildings help in training only.
+    // The badge does not count the upgrades of these buildings, which help in training only.
     QStringList schools;
     for (const Literal& sPosition :
          {Rules::POSITION_DEF, Rules::POSITION_MID, Rules::POSITION_OFF, Rules::POSITION_WNG})
@@ -69,7 +69,7 @@ void GUIYouthScoutingPlayerListContainer::onChanged()
         showUpgrades(*_rules);
     }
     _list->setData(scouting.squad());
-    showRows();
+    markRows();
 }
 
 void GUIYouthScoutingPlayerListContainer::showPosition(const QString& sPosition)
@@ -81,17 +81,17 @@ void GUIYouthScoutingPlayerListContainer::showPosition(const QString& sPosition)
 void GUIYouthScoutingPlayerListContainer::startExchange(const QString& sPosition)
 {
     _sExchange = sPosition;
-    showRows();
+    markRows();
     _list->markPositionSuggestion(sPosition);
 }
 
 void GUIYouthScoutingPlayerListContainer::endExchange()
 {
     _sExchange.clear();
-    showRows();
+    markRows();
 }
 
-void GUIYouthScoutingPlayerListContainer::showRows()
+void GUIYouthScoutingPlayerListContainer::markRows()
 {
     _list->markFormation(*YouthScouting::getInstance()->config()->youth_formation_preset);
     _list->allowDragging(_sExchange);

@@ -14,7 +14,9 @@ public:
     explicit GUIYouthScoutingPlayerListContainer(Sprite* spParent);
 
     const Ref<GUIDragManagerClick>& dragManager() const { return _dragManager; }
+    // Scrolls to the footballers of a position.
     void showPosition(const QString& sPosition);
+    // Lets the footballers of a position be dragged from here, for the player to choose who makes room for a new one.
     void startExchange(const QString& sPosition);
     void endExchange();
 
@@ -26,11 +28,12 @@ private:
     GUIDragTargetSlot* ownSlot(const Data* data) const;
     void onLoaded();
     void onChanged();
-    void showRows();
+    // Marks who stands in the line-up, and who can be dragged.
+    void markRows();
 
     const Ref<GUIDragManagerClick> _dragManager;
     Ref<GUIYouthPlayerList> _list;
-    // The rules that the badge shows.
+    // The academy's rules, whose upgrades the badge in the title counts.
     Ref<Data_v_config_youth> _rules;
     QString _sPosition;
     // The position of the footballer who comes; empty without an exchange.
