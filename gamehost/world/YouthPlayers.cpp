@@ -32,6 +32,7 @@ const QList<QString> FINDINGS{u"age"_s,
 
 void YouthPlayers::suggest(const QString& position)
 {
+    // The 300 makes these dice fall differently from those in add(), which begin with the same number.
     Dice dice(quint32(_ground.rows.table(u"youthplayer"_s).size()) + 300);
     reveal(add(position, dice.roll(10, 42) / 10.0));
 }
@@ -61,7 +62,7 @@ Value YouthPlayers::add(const QString& position, double strength)
         truth.set(size == u"small" ? u"v_pic_url"_s : u"v_large_pic_url"_s,
                   u"%1game/gfx/players/%2/%3.svg"_s.arg(_ground.rows.address(), size, face));
     Value player = _ground.rows.add(u"youthplayer"_s, truth.copyOfMembers());
-    // From this age on he leaves the youth before an observation has found out everything.
+    // A footballer of this age leaves the youth before an observation has found out everything.
     constexpr int TooOld = 17;
     player.set(u"v_can_full_observed"_s, int(age < TooOld));
     _truths.insert(player[u"youthplayer_id"_s].toUInt(), truth);

@@ -10,6 +10,7 @@ inline void chooseInDialog(const QString& path)
     for (QWidget* widget : QApplication::topLevelWidgets()) {
         if (auto* dialog = qobject_cast<QFileDialog*>(widget); dialog && dialog->isVisible()) {
             dialog->findChild<QLineEdit*>()->setText(path);
+            // QFileDialog itself has made accept() protected.
             static_cast<QDialog*>(dialog)->accept();
         }
     }

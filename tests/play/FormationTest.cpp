@@ -32,9 +32,10 @@ const QString NextMatch = u"LEAGUE  "_s;
 class FormationTest : public Play {
 protected:
     explicit FormationTest(const QSize& size = {1024, 768}) : Play(size) { startAndLogIn(); }
-    void open(const Value& data = {})
+    // Opens the line-up of the match with that id, or of the next one.
+    void open(const Value& matchId = {})
     {
-        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s), data);
+        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s), matchId);
         ASSERT_TRUE(driver->waitFor([&] { return screen() && editor().bIsOpen(); }, 10));
         driver->wait(1);
     }
@@ -529,7 +530,7 @@ TEST_F(FormationTest, ASaveThatFailsLosesNothing)
     ASSERT_TRUE(screen());
     EXPECT_EQ(at(1), nKeeper);
 
-    // The line is slow. A change that is made after the tap on SAVE is not saved with the rest.
+    // The connection is slow. A change that is made after the tap on SAVE is not saved with the rest.
     host.fail(GameHost::Fault::None, u"processData setFormation"_s);
     host.delayCalls(4000);
     save();

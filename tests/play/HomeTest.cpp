@@ -239,6 +239,8 @@ TEST_F(HomeTest, ARunningMatchShowsHowItStands)
     EXPECT_TRUE(stands()) << "after a goal";
 }
 
+// On the own home screen some panels open at their second slide. The first one leads to a window in which the player
+// designs something: his logo, or his shirts.
 TEST_F(HomeTest, DesignsTheClub)
 {
     arrive();

@@ -20,6 +20,7 @@ INSTANTIATE_TEST_SUITE_P(Screens, LoginTest, testing::Values(QSize(1024, 768), Q
 TEST_P(LoginTest, ANewPlayerStartsAClub)
 {
     start();
+    // The last of the texts while the game starts.
     driver->find(u"transfers"_s);
     picture(u"start"_s);
     driver->find(u"NEW CLUB"_s);
@@ -62,12 +63,13 @@ TEST_P(LoginTest, AKnownPlayerLogsIn)
     EXPECT_FALSE(driver->sees(u"NEW CLUB"_s));
 }
 
-// He closes the keyboard by the phone's key, or by the tap on the button, which does nothing else.
+// The player closes the keyboard by the phone's Back key, or by a tap on the button. That tap does nothing else, so he
+// taps once more.
 TEST_P(LoginTest, WhoIsQuickAfterTypingLogsInAtOnce)
 {
     start();
     driver->tap(u"LOG IN"_s);
-    // The escape key stands for the phone's.
+    // The escape key stands for the Back key.
     for (const QString& end : {u"\x1b"_s, QString()}) {
         enter(u"Manager name"_s, u"Robin"_s);
         driver->wait(1);
@@ -113,7 +115,7 @@ TEST_P(LoginTest, WhoHasForgottenHisPasswordGetsANewOne)
     enter(u"Code in the picture"_s, u"x4"_s);
     driver->find(u"Something went wrong"_s);
     host.fail(GameHost::Fault::None, reset);
-    // Each code serves once, so a second tap on a slow line must not send it again.
+    // Each code serves once, so a second tap while the connection is slow must not send it again.
     const int before = host.count(reset);
     host.delayCalls(5000);
     tap(u"RESET"_s);

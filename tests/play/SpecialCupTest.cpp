@@ -48,6 +48,7 @@ TEST_F(SpecialCupTest, BeginsWithTheTeamThatThePlayerBacks)
     tap(u"calendar"_s);
     const Torvel1on1State state;
     ASSERT_TRUE(state.hasActiveChain(u"special"_s));
+    // The second of the two cups has five rounds.
     EXPECT_EQ(state.chain()->rounds, 5);
     EXPECT_EQ(state.chain()->v_scFavTeam, u"DK");
     shot(u"special-opponent"_s);

@@ -17,8 +17,10 @@
 
 #include <QRandomGenerator>
 
-// Plays by chance on a phone that ends the game now and then, and on a line that loses answers. The player finds all
-// that he has written and arranged, and the server has all that he has ordered, once.
+// Plays by chance on a phone that ends the game now and then, and over a connection that loses answers. The player
+// finds all that he has written and arranged, and the server has all that he has ordered, once.
+//
+// A "paper" is a place where the player writes something that he sends later, such as a mail.
 namespace {
 
 struct RandomPlayOnAPhoneTest : EndedByPhone {
@@ -209,6 +211,7 @@ private:
         TrainingPlanner& planner = *as<GUIScreenTraining>(currentScreen())->planner();
         mayLose(u"setElement trainingplan_session"_s, [&] {
             for (int i = below(5); i >= 0; --i) {
+                // Three of the day's six sessions are enough.
                 const int nSession = 2 + below(3);
                 planner.selectSlot({_sDay, nSession});
                 planner.choose(programme(nSession) == None ? Defence : None);
@@ -255,7 +258,7 @@ private:
 
 TEST_F(RandomPlayOnAPhoneTest, LosesNoTextAndNoOrder)
 {
-    // Each of these is a visit to a screen, and some are followed by a new start.
+    // Each of these is a visit to a screen, and some are followed by a new start. So there are fewer than usual.
     const int nSteps = setting("KQ_STEPS", 200) / 10;
     for (int i = 0; i < nSteps && !HasFailure(); ++i) {
         SCOPED_TRACE(i);

@@ -72,12 +72,14 @@ protected:
     {
         EXPECT_TRUE(driver->waitFor([=] { return !purchase->isRunning(); }));
     }
+    // Buys the package on a client that has just started, and waits for the end.
     void buyAll()
     {
         const Ref<StarPurchase> purchase = client();
         buy(purchase);
         finish(purchase);
     }
+    // Lets a client that has just started go on with purchases that were left open.
     void scan()
     {
         const Ref<StarPurchase> purchase = client();
@@ -85,6 +87,7 @@ protected:
         finish(purchase);
     }
     int stars() { return host.rows().row(u"v_club_resources"_s)[u"stars"_s].toInt(); }
+    // Returns how often the store was asked to sell something.
     int sold() const { return int(store->calls.filter(u"purchase "_s).size()); }
     static void account(qint64 nId) { DataStorage::dataAccount()->account_id = nId; }
 
@@ -134,6 +137,7 @@ TEST_F(StarPurchaseTest, WhatIsPaidIsCreditedOnceHoweverOftenTheProgramEnds)
         EXPECT_TRUE(PendingPurchaseStorage::getPurchases().isEmpty()) << nSteps;
     }
     EXPECT_TRUE(bIsOver);
+    // Otherwise the program has never ended in the middle of a purchase.
     EXPECT_GT(nSteps, 4);
 }
 

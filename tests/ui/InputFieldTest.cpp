@@ -30,7 +30,7 @@ protected:
         for (const QString& sType : {u"changeEvent"_s, u"completeEvent"_s, u"focusOut"_s, u"actionEvent"_s})
             dispatcher->addEventListener(sType, {owner.get(), &Owner::onEvent});
     }
-    // The player types in a window of its own.
+    // While the player types, a window with the text is open.
     bool isTyping() const { return Controller::spWindows()->numChildren() > 0; }
 
     Gallery gallery;
@@ -82,6 +82,7 @@ TEST_F(InputFieldTest, AFormFieldSharesItsRoomWithALabel)
     const auto form = make<GUIFormField>(gallery.root, BuildAtOnce);
     listenTo(form);
     form->setLabel(u"Name"_s);
+    // The input has the right half, less 4 pixels beside the label.
     EXPECT_EQ(form->width(), 288);
     EXPECT_EQ(form->getInputX(), 148);
     EXPECT_EQ(form->getInputWidth(), 140);
@@ -92,10 +93,11 @@ TEST_F(InputFieldTest, AFormFieldSharesItsRoomWithALabel)
     const auto tall = make<GUIFormField>(gallery.root);
     tall->styleGUIFormField()->sLabelPlacement = GUI_Enum_Alignment::TOP;
     tall->setSize(200, 50);
+    // Below a label the input has 70 percent of the height.
     EXPECT_EQ(tall->getInputY(), 15);
     EXPECT_EQ(tall->getInputHeight(), 35);
     tall->setLabel(u"Name"_s);
-    // The label lies above the input, whose y is told without the label's height.
+    // Once the label has a text, getInputY() leaves out its height.
     EXPECT_LT(tall->getInputY(), 5);
 }
 

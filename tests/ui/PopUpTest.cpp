@@ -100,6 +100,7 @@ TEST_F(PopUpTest, ShowsTechnicalErrorsOnlyWhenToldTo)
     EXPECT_TRUE(PopupManager::showErrorPopup(u"No row"_s));
 }
 
+// While the editing is on, which is for developers, a tap on a text opens an editor for it.
 TEST_F(PopUpTest, TextsAreEditedInPlace)
 {
     Style::TEXT_DIRECTION(u"ltr"_s);
@@ -112,7 +113,7 @@ TEST_F(PopUpTest, TextsAreEditedInPlace)
         gallery.driver.tap(text->localToGlobal({5, 5}));
         const Ref<GUIPopUp> popup = as<GUIPopUp>(Controller::spPopup()->childAt(0));
         ASSERT_TRUE(popup);
-        // The editor stands beside the text.
+        // The editor stands left of the text and above it, or where there is no room, right of it and below.
         EXPECT_EQ(popup->getPosition(), bKeep ? QPointF(312, 132) : QPointF(136, 88));
         gallery.driver.type(u"Your next match"_s);
         // A tap on the veil ends the typing.

@@ -54,22 +54,25 @@ SOUNDS = {
 
 def samples(length, first, last, color):
     """One note, from -1 to 1."""
-    chance, phase, soft = random.Random(1), 0.0, 0.0
+    chance, phase, smoothed = random.Random(1), 0.0, 0.0
     for i in range(int(length * RATE)):
         share = i / (length * RATE)
         phase += 2 * math.pi * (first + (last - first) * share) / RATE
+        # The first 60 samples fade in, so that the note does not begin with a click.
         fade = min(1, i / 60) * (1 - share) ** (0.3 if color == "whistle" else 2)
         if color == "noise":
-            soft += 0.25 * (chance.uniform(-1, 1) - soft)
-            yield 2 * soft * fade
+            smoothed += 0.25 * (chance.uniform(-1, 1) - smoothed)
+            yield 2 * smoothed * fade
         elif color == "whistle":
-            # The pea in it makes it tremble.
+            # The pea in a whistle makes the tone tremble.
             yield math.sin(phase + 1.5 * math.sin(2 * math.pi * 38 * i / RATE)) * fade
         else:
+            # A bell has a second tone, which is out of tune with the first.
             yield (math.sin(phase) + (0.3 * math.sin(2.76 * phase) if color == "soft" else 0)) * fade
 
 
 def sound(name):
+    """The bytes of a sound's file."""
     notes = SOUNDS[name]
     mixed = [0.0] * int(max(start + length for start, length, *_ in notes) * RATE + 1)
     for start, length, first, last, volume, color in notes:

@@ -7,6 +7,7 @@ class MobileTextEvent : public Event {
 public:
     // The player has left the field, by the back key or by a press beside it.
     static constexpr Literal CLOSE_EVENT = u"closeTextEvent";
+    // The player gives up the text. Nothing here sends this: what is typed always counts.
     static constexpr Literal CANCEL_EVENT = u"cancelTextEvent";
     // The player has pressed the return key.
     static constexpr Literal COMPLETE_EVENT = u"completeTextEvent";

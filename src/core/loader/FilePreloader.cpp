@@ -9,6 +9,7 @@ void FilePreloader::load(const Callback<>& functionCallBack, const Callback<>& f
     _functionCallBack = functionCallBack;
     _functionFailure = functionFailure;
     _nCompleted = 0;
+    // Each loader knows the address of its file already.
     for (const Ref<FileLoader>& fileLoader : _fileLoaders)
         fileLoader->load({}, {this, &FilePreloader::onLoaded}, {this, &FilePreloader::onFailure});
 }

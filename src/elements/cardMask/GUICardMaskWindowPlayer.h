@@ -42,6 +42,7 @@ private:
     bool _bIsPreparing = false;
 };
 
+// For cards that raise form, stamina or freshness, heal an injury, or teach the other foot.
 class GUICardMaskWindowPlayerCondition : public GUICardMaskWindowPlayer {
 protected:
     void buildContent() override;
@@ -50,6 +51,7 @@ protected:
     bool gainsMore(const Data_card& card, const Data_player& player, const Data_player& than) const override;
 };
 
+// For cards that open a slot for a talent, or train one.
 class GUICardMaskWindowPlayerTalent : public GUICardMaskWindowPlayer {
 protected:
     void buildContent() override;

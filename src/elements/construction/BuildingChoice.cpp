@@ -100,10 +100,12 @@ bool BuildingChoice::isLimitReached() const
 {
     const qint64 nId = _building.arena_building_id;
     // -1 stands for any number.
-    return _building.v_num_possible_instances >= 0 && countPlots([&](const Ref<Data_club_building>& plot) {
-                                                          return plot->arena_building_id == nId ||
-                                                                 plot->build_arena_building_id == nId;
-                                                      }) >= _building.v_num_possible_instances;
+    if (_building.v_num_possible_instances < 0)
+        return false;
+    const qint64 nBuilt = countPlots([&](const Ref<Data_club_building>& plot) {
+        return plot->arena_building_id == nId || plot->build_arena_building_id == nId;
+    });
+    return nBuilt >= _building.v_num_possible_instances;
 }
 
 Price BuildingChoice::price() const { return priceOf(_building); }

@@ -35,8 +35,8 @@ public:
     bool isRebuilding() const;
     // Whether the club may build the building again for nothing.
     bool isInStock() const;
-    // Whether the list of buildings says that it costs nothing. Of some in stock only the details do: those that the
-    // club has just become able to build.
+    // Whether the list of buildings says that this one costs nothing. What is in stock but not outgrown costs nothing
+    // either, but only its details say so.
     bool isListedAsFree() const { return isInStock() && isOutgrown(); }
     // Returns how many copies of the building the club owns that stand nowhere. A club can own several of a decoration.
     qint64 nStock() const;
@@ -52,8 +52,8 @@ public:
     bool hasOtherPrice() const;
 
 private:
-    // Whether the club's career level is higher than the building needs. That only matters on plots where levels need
-    // not follow each other. Otherwise, and for a bare plot, returns true.
+    // Whether the club's career level is higher than the building needs. That counts only on plots where levels need
+    // not follow each other: on all others, and for a bare plot, this is always true.
     bool isOutgrown() const;
     // Whether another level must stand on the plot before the building can.
     bool isLevelMissing() const;

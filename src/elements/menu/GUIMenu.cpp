@@ -38,6 +38,7 @@ void GUIMenu::createBG()
     background.drawRect(-nBeyond, 0, _width + 2 * nBeyond, _height, _styleGUIMenu->colorGradDescrBG);
     background.drawRect(-nBeyond, _height, _width + 2 * nBeyond, Style::BG_OFFSET_Y(), 0x909090);
 
+    // The ground behind the home button ends under the strip, whose left end is curved.
     constexpr bool StraightRight = true;
     const QRectF body = this->body();
     _shBGHomeButton = ShapePool::getShape(this);

@@ -15,11 +15,13 @@ public:
 
     double nHomeBtnTweenTime = 0.4;
     double nHomeBtnWidth = 116;
+    // The distances between the ends of the bar and the strip on which the menu's points lie.
     double nXOffsetLeft = 70;
     double nXOffsetRight = 44;
     ColorGradientDescriptor colorGradDescrBG = {{0xEEEEEE, 0x909090}, {1, 1}, {140, 255}, M_PI_2};
-    // The ground behind the home button, and the strip on which the points lie.
+    // The ground behind the home button.
     ColorGradientDescriptor colorGradDescrFlap = {{0xFFFFFF, 0xFFFFFF}, {1, 0}, {0, 250}, M_PI_2};
+    // The strip on which the menu's points lie.
     ColorGradientDescriptor colorGradDescrMenu;
 };
 
@@ -30,8 +32,8 @@ public:
 
     // Opens a screen from anywhere, with a way back.
     virtual void openByHotlink(const ScreenClass& screen, const Value& oScreenData = {}) = 0;
-    // Opens a screen of a view.
-    // For the two flags see Navigation::changeTo().
+    // Opens a screen of a view. With bCreateHistory leadBack() leads back to where the player is now. With
+    // bForceViewBuild the view is built anew, even if he is there already.
     virtual void jumpToMenuPoint(const ViewClass& view, const ScreenClass& screen, const Value& oScreenData,
                                  bool bCreateHistory = false, bool bForceViewBuild = false) = 0;
     // Marks the point of the screen on which the player is.

@@ -27,7 +27,9 @@ public:
     void setTargets(const QList<Ref<GUIElement>>& aTargetElements) { _aTargets = aTargetElements; }
     // Sets the pictures or texts on each reel.
     void setSlotElements(const QStringList& aContentElements) { _vSlotElements = aContentElements; }
+    // Sets the side of the square in whose middle a picture or text of a reel stops.
     void nTargetsSize(int nTargetsSize) { _nTargetsSize = nTargetsSize; }
+    // The look of the pictures or texts, and how the reels turn.
     Ref<GUISlotMachineBarrelElementDescriptor> barrelElementDescriptor;
 
     // Starts the reels, each nDelayed seconds after the one before.
@@ -36,7 +38,7 @@ public:
     // anywhere.
     void stop(const QList<int>& vStopAt = {});
     // Stops the reels at once. bResetPosToStart puts them back to where they stood at first. With bRestart they turn
-    // again.
+    // again, after the same delays as before.
     void reset(bool bRestart = false, bool bResetPosToStart = true);
     void restart(bool bRestartFromBegin = false) { reset(true, bRestartFromBegin); }
 

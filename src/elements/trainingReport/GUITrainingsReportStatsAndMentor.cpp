@@ -62,7 +62,7 @@ void GUITrainingsReportStatsAndMentorDatagrid::setData(const Data_training_repor
         _grid->changeColumn(1, classOf<GUIDataGridCell_TrainingUnit>());
     else
         _grid->changeColumn(1, classOf<GUIDataGridCell_TextBold>(), GUI_Enum_Alignment::LEFT);
-    // Its colour is -1 if the catalogue has none. The ground is black then.
+    // A programme without a colour in the catalogue (-1) gets a black ground.
     const AssetData look = bHasFocus ? lookOfProgram(report.focus) : AssetData{};
     addRow(text(u"label_priority"_s),
            bHasFocus ? CellTrainingUnit{.sText = look.sLocaKey.isNull() ? report.focus : text(look.sLocaKey),
@@ -96,7 +96,7 @@ void GUITrainingsReportStatsAndMentorDatagrid::setData(const Data_training_repor
     addRow(text(u"label_tactic"_s), text(u"label_not_trained"_s));
 }
 
-// With the day and the mentor
+// The panel with the day, the mentor and the figures
 
 void GUITrainingsReportStatsAndMentor::init()
 {

@@ -22,7 +22,7 @@ void GUICardInteractionView::build()
         {}, {this, &GUICardInteractionView::onPlay});
 }
 
-// The gateway calls so the context of cards that are redeemed at once.
+// Whether the card is played in a mask. All are but those of the context "card_preview", which are redeemed at once.
 bool GUICardInteractionView::bHasMask() const { return dataCard()->context != u"card_preview"; }
 
 void GUICardInteractionView::openWithCard(const Ref<Data_card>& card)

@@ -5,8 +5,8 @@
 
 class GUI_KQ_Button;
 
-// A card of the club, with the button that plays it. The button opens the card's mask, or redeems a card that needs no
-// mask. ElementEvent::UPDATE_EVENT tells that the bubble has closed for that.
+// A bubble with a card of the club, and the button that plays it. The button opens the card's mask, or redeems a
+// card that needs no mask. ElementEvent::UPDATE_EVENT tells that the bubble has closed for that.
 class GUICardInteractionView : public GUICardDetailView {
 public:
     using GUICardDetailView::GUICardDetailView;

@@ -16,8 +16,8 @@ constexpr double BadgeWidth = 56, BadgeHeight = 16, BadgeRadius = 8, BadgeIcon =
 
 constexpr qint64 Hour = 3600, Day = 24 * Hour;
 
-// Writes the time that is left in whole days, and in whole hours during the last two days. What has only begun does not
-// count: nobody shall rely on time that he hasn't got.
+// Writes the time that is left in whole days, and in whole hours during the last two days. It is rounded down, so that
+// nobody relies on time that he hasn't got.
 QString timeLeft(qint64 nSeconds)
 {
     if (nSeconds < 2 * Day)

@@ -37,6 +37,7 @@ Ref<RPCRequest> MailGateway::mail(qint64 nMail)
 
 bool MailGateway::Letter::isAmong(const DataVect& sentMails) const
 {
+    // Account 1 is the recipient of a mail, and account 2 its sender.
     return std::ranges::any_of(sentMails.getElements<Data_private_message>(), [&](const auto& mail) {
         return mail->account_1_id == nRecipient && mail->header == sHeader && mail->stamp >= nSince;
     });

@@ -13,13 +13,16 @@
 
 namespace {
 
+// Orders something for stars. If nobody can tell whether that was done, the player reads that he should look at his
+// cards and packs.
 Order buy(const QString& sContext, const QString& sColumn, const Value& offer)
 {
     return {Remote::processData(sContext, u""_s, Value::record({{sColumn, offer}})),
             Spending::ofStars(u"text_look_cards"_s)};
 }
 
-// Returns all that a voucher may change: the player's stars, his premium time and his packs.
+// Returns all that a voucher may change, as the trace of its redemption: the player's stars, his premium time and his
+// packs.
 Value possessions()
 {
     const Data_account& account = *DataStorage::dataAccount();
@@ -84,6 +87,7 @@ Order ShopGateway::buyPacks(qint64 nOffer) { return buy(u"buyBoosterPackOffer"_s
 
 Order ShopGateway::buyPremium(qint64 nOffer)
 {
+    // Premium that was bought ends later than before.
     return {Remote::setElement(Data_v_shop_premium_offer::DATA_ID, nOffer, u"book"_s),
             [] { return DataStorage::dataAccount()->package_duration; }};
 }

@@ -26,7 +26,7 @@ struct Core_Enum_PreloaderSteps {
     // The text that is shown before the first step has passed.
     static constexpr Literal FIRST_TEXT = u"looking for the server...";
 
-    // The language key of such a step's text is "label_" and the step.
+    // The steps after each login. The language key of a step's text is "label_" and the step.
     static constexpr Literal AFTER_LOGIN[] = {STEP_CONSTANT_DATA_LOADED, STEP_HEADER_BUILT,      STEP_MENU_BUILT,
                                               STEP_CARD_DECK_BUILT,      STEP_QUEST_QUEUE_BUILT, STEP_EVENT_QUEUE_BUILT,
                                               STEP_SHOP_INITIALIZED};

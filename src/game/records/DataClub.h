@@ -58,10 +58,12 @@ class Data_account : public Data {
     // How active the manager is, from 0 to 3.
     COLUMN(qint32, activity_status)
     COLUMN(QString, alias)
+    // The player's stars.
     COLUMN(qint32, coins)
     // Lets the player into the forum, as a part of its links.
     COLUMN(QString, ftoken)
     COLUMN(qint64, last_login)
+    // A language and a country, such as "de_DE".
     COLUMN(QString, lcode)
     COLUMN(QString, simple_lcode)
     // The version of the texts in the language lcode.
@@ -70,15 +72,19 @@ class Data_account : public Data {
     // When premium ends, in seconds since the epoch.
     COLUMN(qint64, package_duration)
     COLUMN(QString, reg_ccode)
+    // Whether only friends may write mails to the manager; challenge_buddy_only says the same of challenges.
     COLUMN(bool, pm_buddy_only)
     COLUMN(bool, nl_subscribed)
     COLUMN(bool, challenge_buddy_only)
     COLUMN(QString, email_curr)
+    // A new address that is not confirmed yet.
     COLUMN(QString, email_tmp)
+    // "temp" for a player who has no password yet.
     COLUMN(QString, status)
     COLUMN(qint64, terms_conditions_stamp)
     COLUMN(QString, name)
     COLUMN(QString, role)
+    // How many days ago the account was made.
     COLUMN(qint64, v_days_a_life)
     COLUMN(qint64, v_days_until_deletion)
     COLUMN(bool, v_is_premium)
@@ -100,6 +106,7 @@ class Data_account : public Data {
     COLUMN(QString, v_buddy_status)
     COLUMN(QString, v_buddy_status_opponent)
     COLUMN(Value, v_buddylist_status)
+    // 1 for a manager who has joined by the player's invitation.
     COLUMN(qint64, v_tell_a_friend_status)
     // Whether the manager has not chosen a name yet.
     COLUMN(bool, v_is_default_alias)
@@ -308,6 +315,7 @@ class Data_stats_club : public Data {
     COLUMN_FROM("cs_player_foreign_highest", qint32, player_foreign_highest)
     COLUMN_FROM("cs_player_foreign_highest_ccode", QString, player_foreign_highest_ccode)
     COLUMN_FROM("cs_player_foreign_percent", qint32, player_foreign_percent)
+    // Victories in a row; defeats are below 0. The present series, the longest one, and the longest one of defeats.
     COLUMN_FROM("cs_series_act", qint32, series_act)
     COLUMN_FROM("cs_series_best", qint32, series_best)
     COLUMN_FROM("cs_series_best_stamp", qint64, series_best_stamp)

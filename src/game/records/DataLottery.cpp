@@ -3,6 +3,7 @@
 #include "core/datas/RecordClass.h"
 #include "game/records/DataClub.h"
 
+// A raffle always has a prize, if only an empty one, so that readers need not ask. So has a scratch ticket.
 void Data_tombola::fill(const Value&)
 {
     if (!v_dataTombolaPrize)

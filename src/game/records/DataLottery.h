@@ -2,7 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// Raffles, scratch tickets and the video lottery. Data.h explains the COLUMN macros.
+// Raffles, scratch tickets and the video lottery. The foreign_id of a prize is the id of a card, if it is one. Data.h
+// explains the COLUMN macros.
 
 class Data_account;
 class Data_club;
@@ -51,6 +52,7 @@ class Data_lottery_booth_ticket : public Data {
     static constexpr Literal STATUS_REDEEMED = u"redeemed";
     static constexpr Literal STATUS_REDEMPTION_FAILED = u"redemption_failed";
 
+    // The footballer whom an "upvaluation" makes better. By how much, tells "value" in hundredths.
     COLUMN(qint32, foreign_id)
     COLUMN(qint64, lottery_booth_ticket_id)
     COLUMN(QString, status)
@@ -68,6 +70,7 @@ class Data_lottery_booth_prize : public Data {
     static constexpr Literal TYPE_CARD = u"card";
     static constexpr Literal TYPE_MONEY = u"money";
     static constexpr Literal TYPE_STARS = u"stars";
+    // Makes a footballer better, in what the subtype names, by "amount" hundredths.
     static constexpr Literal TYPE_UPVALUATION = u"upvaluation";
     static constexpr Literal LOTTERY_BOOTH_PRIZE_SUBTYPE_KEP = u"kep";
     static constexpr Literal LOTTERY_BOOTH_PRIZE_SUBTYPE_DEF = u"def";
@@ -90,6 +93,7 @@ class Data_video_lottery_price : public Data {
     COLUMN(qint32, foreign_id)
     COLUMN(double, value, 0)
     COLUMN(qint32, chance)
+    // The row of the card, if the prize is one.
     COLUMN(Value, v_entity)
     COLUMN(bool, v_won)
     COLUMN(double, v_chance_percent)

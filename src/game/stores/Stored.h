@@ -5,8 +5,9 @@
 
 // These two macros declare the members of a store, with the functions that read and write them. A STORED_ROW is one
 // row, which its writer replaces. It is nullptr until it has arrived; using it then is an error that ends only the
-// running handler. A STORED_LIST is a list of rows, which its writer and its remover change one by one. Readers get the
-// stored object itself and no copy.
+// running handler. A STORED_LIST is a list of rows, which its writer and its remover change one by one; a fourth
+// argument names the column by which it knows a row again, where that is not the id. Readers get the stored object
+// itself and no copy.
 
 #define STORED_ROW(Record, reader, writer)                                        \
 public:                                                                           \

@@ -6,7 +6,7 @@ namespace {
 
 uchar channel(double value) { return uchar(std::clamp(int(std::floor(value + 0.5)), 0, 255)); }
 
-// Calls for each pixel that is not clear, with its colour not premultiplied.
+// Replaces the colour of each pixel that is not clear by what change() returns for it. Both are not premultiplied.
 template <class Change>
 QImage eachPixel(const QImage& image, const Change& change)
 {
@@ -49,6 +49,8 @@ void blurVertically(QImage& image, double height)
     constexpr int Bits = 22;
     constexpr quint32 One = 1 << Bits;
     const auto share = quint32(One / height), part = quint32(One * (radius - whole) / height);
+    // The sums of the whole pixels of the columns. With each row the columns move on: a pixel comes in at the lower
+    // end, and one goes out at the upper end.
     std::vector<quint32> sums(std::size_t(values), 0);
     for (int y = 0; y < whole; ++y)
         std::transform(sums.begin(), sums.end(), row(y), sums.begin(), std::plus());
@@ -81,8 +83,8 @@ void blur(QImage& image, const QSizeF& box, int quality)
 struct Span {
     int begin = 0, end = 0;
     int size() const { return end - begin; }
-    // Of rows that are alike, returns those that a blur of this reach leaves alike, but for the first one, which then
-    // stands for the others.
+    // Returns which of these rows can be cut out before a blur of this reach. All of them are alike, and those away
+    // from the ends stay so. The first of these is not cut out, since it stands for the others.
     Span removable(int reach) const { return size() > 2 * reach + 1 ? Span{begin + reach + 1, end - reach} : Span(); }
 };
 
@@ -101,6 +103,7 @@ Span alikeRows(const QImage& shape)
     return rows;
 }
 
+// Finds the columns around the middle that are alike. They become fewer with each row in which some differ.
 Span alikeColumns(const QImage& shape)
 {
     const int middle = shape.width() / 2;

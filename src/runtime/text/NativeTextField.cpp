@@ -23,6 +23,7 @@ QPointer<QWidget>& host()
     return widget;
 }
 
+// Returns what stands beside the name; the default, which is 0, for a name that is not among the choices.
 template <class T>
 T choice(const QString& name, std::initializer_list<std::pair<Literal, T>> choices)
 {
@@ -139,6 +140,7 @@ public:
             return;
         const double pixel = 1 / _widget->devicePixelRatioF();
         _widget->setGeometry(QRectF(place.topLeft() * pixel, place.size() * pixel).toRect());
+        // The player may type letters that the game's own font lacks.
         QFont font = FontFace::of(format).withOthers;
         font.setPixelSize(std::max(1, qRound(format.size * scale * pixel)));
         _widget->setFont(font);
@@ -411,12 +413,16 @@ void NativeTextField::shorten(QString& typed, const QString& before, const QStri
 {
     if (typed.isEmpty() || hasRoomFor(before + typed + behind))
         return;
-    qsizetype fits = 0, all = Letters::count(typed);
-    while (all - fits > 1) {
-        const qsizetype middle = (fits + all) / 2;
-        (hasRoomFor(before + Letters::first(typed, middle) + behind) ? fits : all) = middle;
+    // Finds how many letters fit, by halving the range between a number that does and one that doesn't.
+    qsizetype fitting = 0, tooMany = Letters::count(typed);
+    while (tooMany - fitting > 1) {
+        const qsizetype middle = (fitting + tooMany) / 2;
+        if (hasRoomFor(before + Letters::first(typed, middle) + behind))
+            fitting = middle;
+        else
+            tooMany = middle;
     }
-    typed = Letters::first(typed, fits);
+    typed = Letters::first(typed, fitting);
 }
 
 QString NativeTextField::allowedPart(QString typed, const QString& rest) const

@@ -30,9 +30,10 @@ void GUIScreenLogin::build()
 
 void GUIScreenLogin::buildStart()
 {
-    const bool bLogsInByItself = Config::AUTO_LOGIN() && !GameController::getInstance()->bWasLoggedIn();
+    // A developer can have the login window open by itself, until the first login.
+    const bool bSkipsChoice = Config::AUTO_LOGIN() && !GameController::getInstance()->bWasLoggedIn();
     const bool bHasPlayedHere = KQSettings::KQ_KNOWN();
-    if (bLogsInByItself || (bHasPlayedHere && !SavedLogin::isThere()))
+    if (bSkipsChoice || (bHasPlayedHere && !SavedLogin::isThere()))
         buildLoginWindow();
     else
         buildChoice();
@@ -51,7 +52,8 @@ void GUIScreenLogin::buildChoice()
 void GUIScreenLogin::buildLoginWindow()
 {
     const Ref<GUIFirstLogin> choice = std::exchange(_choice, nullptr);
-    _windowLogin = make<GUIWindowLogin>(choice != nullptr);
+    const bool bCanReturn = choice != nullptr;
+    _windowLogin = make<GUIWindowLogin>(bCanReturn);
     _windowLogin->addEventListener(TextLinkEvent::CLICK_EVENT, {this, &GUIScreenLogin::onLink});
     _windowLogin->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenLogin::returnToChoice});
     if (choice)
@@ -115,7 +117,9 @@ void GUIScreenLogin::registerAccount()
 {
     GameController::startWaiting();
     _newAccount = make<TempAccount>();
-    _newAccount->create({}, {this, &GUIScreenLogin::onRegistered}, {this, &GUIScreenLogin::onRegistrationFailed});
+    const QString sChosenByServer;
+    _newAccount->create(sChosenByServer, {this, &GUIScreenLogin::onRegistered},
+                        {this, &GUIScreenLogin::onRegistrationFailed});
 }
 
 // Opens the game with the token that the answer has brought.

@@ -8,6 +8,9 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 
+// Keeps lines sharp at any scale.
+static constexpr bool PixelHinting = true;
+
 static void applyGlow(Shape* shape, const std::optional<GlowFilter>& glow)
 {
     if (glow && Settings::FILTER_ON())
@@ -35,8 +38,7 @@ void GUIValueBar::build()
     applyGlow(shBG, style.glowFilterBG);
 
     Pen outline(ShapePool::getShape(getContent()));
-    // The last argument keeps the line sharp at any scale.
-    outline.lineStyle(style.lineStyleDescrOutline, LineCaps::Round, LineJoints::Round, true);
+    outline.lineStyle(style.lineStyleDescrOutline, LineCaps::Round, LineJoints::Round, PixelHinting);
     outline.drawRoundRect(nLine / 2, nLine / 2, _width - nLine, _height - nLine, style.rounding);
 
     _shValue = ShapePool::getShape(getContent());
@@ -95,16 +97,17 @@ void GUIValueBar::drawValue(double nValue)
         for (double* nRadius : {&rounding.nTL, &rounding.nTR, &rounding.nBL, &rounding.nBR})
             *nRadius = std::max(0.0, *nRadius - 1);
     }
-    // Rounds a straight end little by little when it comes into the track's corners.
+    // Rounds a straight end little by little when it comes into the track's corners. Near the maximum a unit of the
+    // value counts as a pixel.
     if (style.bStraightEdge) {
-        const double nRound =
+        const double nShareOfRounding =
             nLength > nFull - rounding.nTR ? std::max(0.0, 1 - (style.nMaxValue - nValue) / rounding.nTR) : 0;
-        rounding.nTR *= nRound;
-        rounding.nBR *= nRound;
+        rounding.nTR *= nShareOfRounding;
+        rounding.nBR *= nShareOfRounding;
     }
     // Keeps the value at least as long as its left corners need.
     nLength = std::max(nLength, rounding.nTL - style.nSpace);
-    pen.lineStyle(style.lineStyleDescrValue, LineCaps::Round, LineJoints::Round, true);
+    pen.lineStyle(style.lineStyleDescrValue, LineCaps::Round, LineJoints::Round, PixelHinting);
     pen.drawRoundRect(0, 0, nLength, _height - 2 * style.nSpace, rounding, style.colorGradDesrValue);
 
     if (style.bShowRatioLine) {

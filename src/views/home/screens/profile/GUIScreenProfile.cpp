@@ -160,6 +160,7 @@ void GUIScreenProfile::loadTrophies()
 
 void GUIScreenProfile::showBestPlayers()
 {
+    // Four slides of three.
     constexpr int Best = 12;
     const Ref<const DataVect> squad = _bIsUser ? DataStorage::dataVectPlayer() : DataStorageOpponent::dataVectPlayer();
     QList<Ref<Data_player>> players = squad->getElements<Data_player>();
@@ -220,6 +221,7 @@ void GUIScreenProfile::onMatchesLoaded(const QList<Ref<Data_match>>& matches)
 {
     GUIDebugOutput::addOutput(u"Profile: Request Matches Loaded"_s);
     _matchesRead.showContent();
+    // The schedule begins with the latest match.
     _schedule->setData({matches.rbegin(), matches.rend()}, _bIsUser);
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_HOME_SCHEDULE);
 }

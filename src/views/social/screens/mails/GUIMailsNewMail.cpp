@@ -86,6 +86,7 @@ void GUIMailsNewMail::buildRecipient(double y, double w)
     _recipient->move(Edge + LabelWidth, y);
     _recipient->inputField()->setHintText(GLocale::getLang(u"label_managername"_s));
     _recipient->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMailsNewMail::onRecipientFound});
+    // The search tells so by a message of the one-on-ones, where the player searches for opponents.
     _bus.addEventListener(Torvel1on1Message::OPPONENT_DESELECTED, {this, &GUIMailsNewMail::onRecipientRemoved});
 }
 

@@ -131,7 +131,8 @@ void GUIFormationPresets::onLoadAborted()
     closeLoadDialog();
 }
 
-// Brings back the line-up from before a look at a preset.
+// Brings back the line-up from before a look at a preset. The editor asks for that (PLAYERS_LAND) before it keeps or
+// rearranges a line-up: a preset that is only looked at is no part of it.
 void GUIFormationPresets::endPreview()
 {
     if (_loadBubble->bOpen())

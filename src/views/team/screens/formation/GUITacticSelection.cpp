@@ -61,6 +61,7 @@ void GUITacticSelection::onLineUpChanged()
     if (_tactics->getSelectedIndex() != nTile)
         _tactics->selectTile(nTile, Silent);
     dropUntrained();
+    // While this page is open, the pitch shows the lines of the tactic.
     _editor->changeView([&](FormationEditor::View& view) { view.sDrawing = _editor->formation().tactic; });
 }
 

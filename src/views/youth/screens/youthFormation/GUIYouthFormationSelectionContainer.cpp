@@ -55,7 +55,8 @@ void GUIYouthFormationSelectionContainer::build()
         makeText(getContainer(), {2 * Margin, 2 * Margin + _btnSave->height(), getContainerWidth() - 4 * Margin},
                  colorText(UtilsColor::COLOR_GRAY_DARK));
 
-    _editor->addEventListener(YouthFormationEditor::CHANGED, {this, &GUIYouthFormationSelectionContainer::onEditor});
+    _editor->addEventListener(YouthFormationEditor::CHANGED,
+                              {this, &GUIYouthFormationSelectionContainer::onEditorChanged});
     _editor->addEventListener(YouthFormationEditor::SAVED, {this, &GUIYouthFormationSelectionContainer::onSaved});
     _editor->addEventListener(YouthFormationEditor::NOT_SAVED,
                               {this, &GUIYouthFormationSelectionContainer::onNotSaved});
@@ -64,7 +65,7 @@ void GUIYouthFormationSelectionContainer::build()
                                                         {this, &GUIYouthFormationSelectionContainer::checkRestriction});
 }
 
-void GUIYouthFormationSelectionContainer::onEditor()
+void GUIYouthFormationSelectionContainer::onEditorChanged()
 {
     if (!_editor->bIsOpen())
         return;

@@ -39,7 +39,7 @@ private:
     void buildFormations(KQSprite* page);
     void buildPlayers(KQSprite* page);
 
-    void onEditor();
+    void onEditorChanged();
     void showFormations();
     void showConfig();
     void showPlayers();
@@ -59,7 +59,7 @@ private:
     Ref<GUIAccordionTabSheet> _tabSheet;
     Ref<GUILoadSaveButton> _btnSave;
     Ref<GUIText> _txtOpponentInfo;
-    // The rules as they are shown: they have the next opponent, and the upgrades for the badge.
+    // The row that names the next opponent and the upgrades for the badge, as it is shown.
     Ref<Data_v_config_youth> _config;
     Ref<GUITileList> _formations;
     Ref<GUIYouthPlayerList> _playerList;

@@ -10,11 +10,14 @@
 
 using JerseySlot = GUIDragTargetSlotJersey;
 
+// Whether two taps let the footballers of two slots change places. An empty place is filled only by a drag.
+static bool canSwitchByTaps(const GUIDragTargetSlot* selected, const GUIDragTargetSlot* clicked)
+{
+    return selected->itemData() && clicked->itemData();
+}
+
 YouthFormationDragging::YouthFormationDragging(const Ref<YouthFormationEditor>& editor)
-    : LineUpDragging(editor, [](const GUIDragTargetSlot* selected, const GUIDragTargetSlot* clicked) {
-          // An empty place is filled only by a drag.
-          return selected->itemData() && clicked->itemData();
-      })
+    : LineUpDragging(editor, &canSwitchByTaps)
 {}
 
 void YouthFormationDragging::connect(GUIYouthFormationSelectionContainer* selection, GUIYouthFormationField* field)
@@ -31,6 +34,7 @@ GUIPlayerListBase* YouthFormationDragging::list() const
     return selection ? selection->playerList().get() : nullptr;
 }
 
+// Who is dropped where no slot takes him goes back to the pitch, if he was there. All others go into the list.
 bool YouthFormationDragging::goesBackTo(const GUIDragTargetSlot* from) const
 {
     return isIn(from, JerseySlot::GROUP_ID_FIELD);
