@@ -65,11 +65,15 @@ std::array<Treasurer::Payment, 2> Treasurer::incomeOf(const Value& match)
 void Treasurer::writePast(double fromSponsor)
 {
     constexpr int PastDays = 11 * DaysAWeek;
+    constexpr double TicketPrice = 18;
     const Value own = _ground.rows.row(u"club.own"_s);
     const double today = days::startOf(_ground.time());
     const QList<Payment> costs = dailyCosts();
     Dice dice{11};
+    // All payments by their time.
     std::multimap<double, Payment> past;
+
+    // What other pages tell of: matches, bank deals and sales. The transfers follow below.
     // The day of the first match that is known.
     double firstMatchDay = today;
     for (const Value& match :
@@ -89,6 +93,8 @@ void Treasurer::writePast(double fromSponsor)
         sales[figures[u"stamp"_s].toNumber()] += figures[u"revenue"_s].toNumber();
     for (const auto& [day, revenue] : sales)
         past.insert({std::min(day + 15 * Hour, _ground.time()), {revenue, {u"merchandise"_s}}});
+
+    // What each day costs and brings, and what is made up.
     for (int ago = PastDays; ago >= 0; --ago) {
         const double day = today - ago * days::Day;
         for (const Payment& cost : costs)
@@ -96,14 +102,16 @@ void Treasurer::writePast(double fromSponsor)
         past.insert({day, {fromSponsor, {u"sponsor"_s}}});
         if (!sales.contains(day))
             past.insert({day + 15 * Hour, {dice.roll(30, 60) * 100.0, {u"merchandise"_s}}});
-        // So many visitors have paid 18 each.
-        if (ago % 2 == 0 && day < firstMatchDay)
-            past.insert({day + 21 * Hour, {dice.roll(5200, 8200) * 18.0, {u"tickets"_s}}});
+        if (ago % 2 == 0 && day < firstMatchDay) {
+            const int visitors = dice.roll(5200, 8200);
+            past.insert({day + 21 * Hour, {visitors * TicketPrice, {u"tickets"_s}}});
+        }
         if (day == days::startOfWeek(day))
             past.insert({day + 10 * Hour, {-900.0 - 10 * ago, {u"misc"_s}}});
         if (ago % DaysAWeek == 3)
             past.insert({day + 17 * Hour, {-210000, {u"building_construction"_s, u"buildingname_medical_2"_s}}});
     }
+
     for (const Value& transfer :
          _ground.rows.matching(u"transfer_history"_s, Value::record({{u"club_id"_s, own[u"club_id"_s]}}))) {
         const bool isSold = transfer[u"status"_s].toText() == u"sold";
@@ -112,6 +120,7 @@ void Treasurer::writePast(double fromSponsor)
             past.insert(
                 {stamp, {isSold ? price : -price, {isSold ? u"player_sold"_s : u"player_bought"_s, nameOf(transfer)}}});
     }
+
     // The books begin with what the club had before all this, so that they end with its present money.
     double balance = own[u"money"_s].toNumber();
     for (const auto& [time, payment] : past)

@@ -19,6 +19,7 @@ public:
     void bookMatch(const Value& match);
 
 private:
+    // An amount, below 0 if the club pays it, and what it is for.
     using Payment = std::pair<double, Posting>;
     // Returns the wages and the upkeep of one day, as sums below 0.
     QList<Payment> dailyCosts() const;

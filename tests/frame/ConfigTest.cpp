@@ -62,5 +62,6 @@ TEST_F(ConfigTest, TakesTheGatewaysValuesOnlyAfterTheStart)
     Config::initParams({.MEDIA_HOST = u"http://media.example/"_s, .LCODE = u"de"_s});
     EXPECT_EQ(Config::MEDIA_HOST_2D(), u"http://media.example/gfx/2D/");
     EXPECT_EQ(Config::LCODE(), u"de");
+    // Developers switch this on in the running game, so each start begins without it.
     EXPECT_FALSE(Config::TEXT_EDITING_ON());
 }

@@ -5,6 +5,10 @@
 #include "core/timer/RemoteServiceTime.h"
 #include "runtime/base/Error.h"
 
+// Each Screen sends calls and notes how they end. `game` stands in for the rest of the client: its taken() returns what
+// it was asked to do, such as to show a popup, and closePopup() is the player's tap on that. Once he is logged in,
+// calls leave only when the clock is wound: flush() and endOf() do so.
+
 using Fault = GameHost::Fault;
 
 TEST_F(GatewayTest, SignsCallsAndSendsThemTogether)
@@ -139,7 +143,7 @@ TEST_F(GatewayTest, TellsReadsApartByTheirArguments)
 
     RemoteServiceCache* const cache = RemoteServiceCache::getInstance();
     const Ref<AMFPHPRequest> sorted = cache->getElements(u"club"_s, {}, nullptr, 0, 0, u"name"_s, u"DESC"_s);
-    // Arguments that were left out are sent too.
+    // All nine arguments are sent, also those that were left out.
     EXPECT_EQ(sorted->aArguments().size(), 9);
     EXPECT_THROW(cache->getElements(u"club"_s, {}, nullptr, 0, 0, u"name"_s, u"up"_s), Error);
 
@@ -243,7 +247,7 @@ TEST_F(GatewayTest, AnAnswerThatComesTooLateUndoesNothing)
     EXPECT_TRUE(game.news.isEmpty());
     EXPECT_EQ(Config::TOKEN(), u"new");
     EXPECT_EQ(screen->endings.size(), 1);
-    // So many seconds have passed on the wound clock.
+    // The clock was wound by 0.3 seconds in flush(), and then by 61 and 3.
     EXPECT_NEAR(RemoteServiceTime::getInstance()->getExactTime(), before + 64.3, 2);
 }
 
@@ -252,19 +256,21 @@ TEST_F(GatewayTest, AFaultOfAnEarlierTryEndsNothing)
 {
     logIn();
     const QString sSave = u"processData save"_s;
-    const auto sendsAgain = [&](int count) {
+    const auto awaitTry = [&](int number) {
         flush();
-        waitUntil([&] { return host.count(sSave) == count; });
+        waitUntil([&] { return host.count(sSave) == number; });
     };
     host.delayAnswers(62'500, {sSave});
     host.fail(Fault::BrokenCall, sSave);
     screen->write.start({save(), Trace::sendAgain()}, {screen.get(), &Screen::onResult},
                         untold(screen.get(), &Screen::onFailure));
-    sendsAgain(1);
+    awaitTry(1);
     host.fail(Fault::None);
     host.delayAnswers(5'000, {sSave});
+    // After a minute without an answer the client sends the call again.
     clock.advance(61'000);
-    sendsAgain(2);
+    awaitTry(2);
+    // The fault of the first try arrives, and only the second one is still under way.
     clock.advance(1'500);
     waitUntil([] { return qApp->findChildren<QNetworkReply*>().size() == 1; });
     clock.advance(5'000);
@@ -395,7 +401,7 @@ TEST_F(GatewayTest, NewsOfAnOvertakenCallCountAsMissed)
     }
 }
 
-// On a slow line one answer may overtake another.
+// On a slow connection one answer may overtake another.
 TEST_F(GatewayTest, AnOlderAnswersNewsUndoNoNewerOnes)
 {
     logIn();
@@ -480,7 +486,7 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
     flushUntil([&] { return !writer->endings.isEmpty(); });
     EXPECT_EQ(samples, 2);
 
-    // The player saves faster than the line answers. After three tries the client takes an answer that may be old.
+    // The player saves faster than the gateway answers. After three tries the client takes an answer that may be old.
     host.delayAnswers(4'000, {u"getData"_s});
     screen->endings.clear();
     samples = 0;
@@ -636,6 +642,7 @@ TEST_F(GatewayTest, NothingWaitsBehindReadsThatHang)
         others.last()->start(sample(Value::record({{u"number"_s, i}})));
         flush();
         waitUntil([&] { return host.count(u"getData sample"_s) == i; });
+        // After three seconds a call that hangs holds up no other one.
         clock.advance(3'100);
     }
     screen->start(save());

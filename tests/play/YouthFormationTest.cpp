@@ -222,9 +222,10 @@ TEST_F(YouthFormationTest, NewsLeaveWhatThePlayerHasChanged)
         Value player = host.rows().byId(u"youthplayer"_s, nPlayerId);
         player.set(sColumn, value);
         host.gateway().push(u"youthplayer"_s, player);
+        // News come with the next tick, within a minute.
         driver->wait(70);
     };
-    // A footballer whom the player has taken off stays off.
+    // A footballer whom the player has taken off stays off, whatever news of him come.
     for (const double nStrength : {9.7, 9.8}) {
         tell(nSecond, u"strength"_s, nStrength);
         EXPECT_TRUE(driver->sees(QString::number(nStrength)));

@@ -22,8 +22,8 @@ constexpr qint64 Managers[] = {1, 2};
 struct Charge {
     qint64 nPayer;
     int nTap;
-    // Whether the other manager ordered the same while this purchase was open. If he never hears that the store refused
-    // him, the client may take it for his.
+    // Whether the other manager ordered the same while this purchase was open. The store refuses that order, but if its
+    // answer is lost, the client may take the payer's purchase for the other manager's.
     bool bIsWantedByBoth = false;
     int nCredited = 0;
     bool bIsRefused = false;
@@ -35,6 +35,8 @@ struct World {
     bool bIsKind = false;
     ManualClock clock;
     std::map<QString, Charge> charges;
+    // How often the player has tapped to buy, how often the store has sold, and how many purchases were credited to the
+    // manager who has not paid.
     int nTap = 0;
     int nSales = 0;
     int nMistaken = 0;
@@ -175,6 +177,8 @@ private:
     }
 
     World& _world;
+    // All by product: what is sold and not consumed yet, what the player has still to pay at a till, and what
+    // addGhost() has added.
     QHash<QString, StorePurchase> _owned;
     QHash<QString, Charge> _tills;
     QSet<QString> _ghosts;
@@ -359,6 +363,7 @@ protected:
     std::unique_ptr<World> world;
     Ref<MoodyStore> store;
     Ref<StarPurchase> phone;
+    // Whether the player reads that an earlier purchase was found. It goes on when he has read that.
     bool bIsReading = false;
 
 private:

@@ -5,6 +5,7 @@ import math
 import drawing as d
 from ground import STEP_X, STEP_Y, Scene
 
+# Length and depth, in tiles.
 PITCH = (2, 3)
 # Where each part's ground begins, in the order in which they cover each other.
 PARTS = {
@@ -18,7 +19,7 @@ PARTS = {
     "s": (2, 5),
     "se": (4, 5),
 }
-# By level.
+# The colour of a stand's walls and its height, by its level from 0 to 5.
 WALLS = ["#A9BA6B", "#C0A27C", "#C4C0B8", "#C9CCCF", "#D3D7DA", "#E3E6E8"]
 HEIGHTS = [7, 20, 30, 40, 50, 58]
 # Tiles from the pitch to the first and behind the last row of seats, and to the outer wall.
@@ -35,7 +36,8 @@ class Stand:
         self.scene = Scene(length, depth, high + 60)
         self.length, self.depth = length, depth
         steps = 6 if rounded else 2
-        # The way around the pitch at a distance of one, and where it is cut in two for aisles.
+        # The points between which the stand has its blocks of seats, one tile away from the pitch: along its side, or
+        # around its corner. Aisles run through them.
         if not self.corner:
             self.way = [(1, i * 0.5) for i in range(2 * (depth if direction in "we" else length) + 1)]
         elif rounded:
@@ -44,7 +46,7 @@ class Stand:
             self.way = [(1, 0), (1, 0.5), (1, 1), (0.5, 1), (0, 1)]
 
     def place(self, away, step, z):
-        """A point so far from the pitch, at a step of the way."""
+        """The point on the map at this step of the way, moved to that distance from the pitch, and so high."""
         a, b = self.way[step]
         a, b = (a * away, b * away) if self.corner else (away, b)
         if self.direction in "ns":
@@ -64,6 +66,7 @@ class Stand:
             ]
 
     def height(self, away):
+        """The height of the rows at this distance from the pitch."""
         return 5 + (self.high - 5) * (away - FIRST) / (LAST - FIRST)
 
     def polygon(self, face, fill, alpha=1):
@@ -89,7 +92,7 @@ class Stand:
                 self.add([[(*near, z), (*far, z), (*far, top), (*near, top)]], d.darker(fill, shade + 0.22))
 
     def ends(self, fill):
-        """What a lower neighbour leaves in sight."""
+        """The stand's section at both its ends, which is seen above a lower neighbour."""
         section = [(FIRST, 0), (FIRST, self.height(FIRST)), (LAST, self.high), (EDGE, self.high), (EDGE, 0)]
         for end, before in ((0, 1), (-1, -2)):
             looks_away = sum(self.place(1, end, 0)) < sum(self.place(1, before, 0))
@@ -99,6 +102,7 @@ class Stand:
             self.add([face], d.darker(fill, 0.06 if face[0][0] != face[-1][0] else 0.26))
 
     def line(self, away, fill, width, alpha):
+        """A line between two rows of seats."""
         points = (self.scene.point(*self.place(away, i, self.height(away))) for i in range(len(self.way)))
         self.scene.parts.append(d.line("M" + "L".join(f"{d.n(x)} {d.n(y)}" for x, y in points), fill, width, alpha))
 
@@ -177,7 +181,7 @@ def stand(direction, level, rounded=False, seats="red", second="white", wall=Non
     return part.scene
 
 
-# The stadiums of famous clubs: seats, their stripe, and the walls.
+# The stadiums of famous clubs: the colours of seats, their stripe and the walls, and perhaps a mark for stand().
 SETS = {
     "anfieldstadium": ("#C8102E", "white", "#D8C6BE"),
     "benficastadium": ("#D42A2A", "white", "#E6E6E6"),
@@ -212,7 +216,10 @@ def grass(quality):
 
 
 def part(name):
-    """A part of the arena by its file's name: "gras_2", "p_sq_ne_3"."""
+    """A part of the arena by its file's name: "gras_2", or "p_sq_ne_3" for the stand in the north-east at level 3.
+
+    A name with "r" in place of "sq" is that of a luxury stand, which is rounded at the corners and has golden walls.
+    """
     words = name.split("_")
     if words[0] == "gras":
         return grass(int(words[1]))

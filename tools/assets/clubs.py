@@ -42,6 +42,7 @@ def crest_shadow(outline, rim, content=""):
 
 
 def crest(name):
+    """A layer of a crest. The "zp" rim is that of the game's second brand, "qm" a club that is not known."""
     if match := re.fullmatch(r"standard_logo_(\d)_(\w+)", name):
         outline, pattern = CREST_OUTLINES[int(match[1]) - 1], CREST_PATTERNS[int(match[1]) - 1]
         draw = {
@@ -77,7 +78,8 @@ def jersey(name):
     return d.svg(100, 100, draw[name]())
 
 
-# -- shirts: the same one, nearer with each smaller size, since the face above it takes more room
+# -- shirts: the same one, nearer with each smaller size, since the face above it takes more room.
+# Each size has its scale, and how far the shirt lies below the upper edge.
 
 SHIRT = "M72 14C84 30 116 30 128 14L160 24 196 74 168 98 156 86V190Q100 196 44 190V86L32 98 4 74 40 24Z"
 SHIRT_SIZES = {"fullsize": (1, 0), "large": (1.35, 42), "small": (1.6, 70)}

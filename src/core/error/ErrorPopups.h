@@ -13,7 +13,7 @@ class ErrorPopups : public Role<ErrorPopups> {
 public:
     // Says that there is no internet. The popup's only button tries again. It needs no texts from the server.
     virtual void showNoInternet(const Callback<>& /*closed*/) {}
-    // Closes the popup of showNoInternet() once the line is there again, as if the player had tapped its button.
+    // Closes the popup of showNoInternet() once the connection is there again, as if the player had tapped its button.
     virtual void closeNoInternet() {}
     // Says that something went wrong. It needs no texts from the server either.
     virtual void showGeneralError(const Callback<>& /*closed*/) {}

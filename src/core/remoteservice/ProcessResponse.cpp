@@ -84,6 +84,7 @@ void ProcessResponse::respond(bool isSuccess, const Ref<DataVect>& records)
 {
     _dataVect = records;
     _isSuccess = isSuccess;
+    // Rounded down, so that the answer is never used for longer than the server allows.
     _timeStamp = std::floor(runTime());
     dispatchResponse();
 }

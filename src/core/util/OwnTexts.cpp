@@ -8,10 +8,10 @@
 
 OwnTexts* OwnTexts::getInstance() { return single<OwnTexts>(); }
 
-void OwnTexts::speak(const QString& sCcode)
+void OwnTexts::speak(const QString& sLcode)
 {
     // The texts of the language come second, and replace the English ones.
-    for (const QString& sLanguage : {u"en"_s, sCcode.section(u'_', 0, 0)}) {
+    for (const QString& sLanguage : {u"en"_s, sLcode.section(u'_', 0, 0)}) {
         const QString sPath = u":/texts/"_s + sLanguage + u".json"_s;
         if (!QFile::exists(sPath))
             continue;

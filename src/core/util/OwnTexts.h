@@ -13,7 +13,7 @@ public:
     // Speaks English until another language is set.
     OwnTexts() { speak(u"en"_s); }
     // Sets the language by a code such as "de_DE". Texts that it lacks are English.
-    void speak(const QString& sCcode);
+    void speak(const QString& sLcode);
     const QHash<QString, QString>& texts() const { return _texts; }
 
 private:

@@ -58,10 +58,11 @@ void GUIRegisterCardYouthPlayerScoutingCard::setData(const Value& oData)
         return;
     }
     _bIsRevealing = false;
-    // A youth player who was scouted without a card needs none.
     const qint64 nCard = bIsKnown ? _dataPlayer->scout_card_id : 0;
-    cardSlot()->bIsLocked(!_dataPlayer || _nScoutingsLeftToday <= 0 || (bIsKnown && nCard == 0));
-    setCardByServerData(nCard, !bIsKnown);
+    const bool bWasScoutedWithoutCard = bIsKnown && nCard == 0;
+    cardSlot()->bIsLocked(!_dataPlayer || _nScoutingsLeftToday <= 0 || bWasScoutedWithoutCard);
+    const bool bTakesCard = !bIsKnown;
+    setCardByServerData(nCard, bTakesCard);
     turnReels(!bIsKnown && nUnplayedCardId() > 0);
     if (bIsKnown)
         _contSlotMachine->setValuesStatic(_dataPlayer->strength, int(_dataPlayer->age));

@@ -117,8 +117,10 @@ void GUIFormationPitch::widenSlots()
 
 void GUIFormationPitch::fillSlots()
 {
+    // The place of the strengths in the stepper, behind the numbers.
+    constexpr int Strengths = 1;
     _bIsFilling = true;
-    const bool bStrength = _mode->getSelectedIndex() == 1;
+    const bool bStrength = _mode->getSelectedIndex() == Strengths;
     for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace) {
         GUIDragTargetSlotJersey* const slot = slotAt(nPlace);
         if (!slot)

@@ -70,12 +70,14 @@ void GUIActiveQuest::buildHeader()
     name->fitIntoLine();
 
     const QuestProgress progress(*_quest);
+    // Tasks count from 0, so the next one's number is how many are done.
+    const int nDone = progress.nNextTask;
     const auto bar = make<GUIValueBarSteps>(_header->getContainer());
     bar->move(x, yBar);
     bar->setSize(BarWidth, BarHeight);
-    bar->setProgressValue(progress.nNextTask, progress.nTasks);
+    bar->setProgressValue(nDone, progress.nTasks);
     bar->percentLabel()->setLocaText(u"label_questprogressbar"_s,
-                                     Value::record({{u"0"_s, progress.nNextTask}, {u"1"_s, progress.nTasks}}));
+                                     Value::record({{u"0"_s, nDone}, {u"1"_s, progress.nTasks}}));
 }
 
 void GUIActiveQuest::select(bool bSelect)

@@ -187,7 +187,7 @@ void GUITabSupportContact::update()
 
 bool GUITabSupportContact::mayBeSent() const
 {
-    // A subject must be longer than this. For a message its least length is enough.
+    // A subject needs more characters than this. A message needs MIN_CHAR_MSG of them.
     constexpr int MIN_CHAR_SUB = 5;
     return !_bIsSent && !SupportPost::getInstance()->isRunning() && _type.list->getSelectedIndex() > 0 &&
            Letters::count(_inputMessage->sText()) >= SupportPost::MIN_CHAR_MSG &&

@@ -42,9 +42,10 @@ Order NewsGateway::collect(const Data_club_user_event& event, bool bIsLogged)
     // An event that was opened in the news is gone from there once its reward is collected. One that was opened in the
     // log stays there, without its reward.
     const auto isCollected = [=, nId = event.club_user_event_id](const DataVect& rows) {
-        // With the answer to log() the news have come as they are now, and the store has them.
-        if (const Ref<Data_v_user_event_list>& list = DataStorage::UserEventList(); !bIsLogged && list)
-            return std::ranges::none_of(list->cue_list,
+        // The stores are read anew before the log, so that the news are here as they are now.
+        const Ref<Data_v_user_event_list>& news = DataStorage::UserEventList();
+        if (!bIsLogged && news)
+            return std::ranges::none_of(news->cue_list,
                                         [=](const auto& other) { return other->club_user_event_id == nId; });
         const auto* history = rows.getElement<Data_v_user_event_history_list>();
         return history && std::ranges::none_of(history->cueh_list, [=](const auto& other) {

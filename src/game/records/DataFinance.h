@@ -5,7 +5,8 @@
 // Money: finance sheets, the cash book, bank deals and sponsors. Amounts are whole units of the game's currency.
 // Data.h explains the COLUMN macros.
 
-// The finance sheet of one week.
+// The finance sheet of one week. Of two columns such as bank and bank_income the first has what the club paid, and the
+// second what it got.
 class Data_income : public Data {
     RECORD(Data_income, Data, "income")
     COLUMN(qint64, income_id)
@@ -25,6 +26,7 @@ class Data_income : public Data {
     COLUMN(qint64, merchandise)
     COLUMN(qint64, merchandise_income)
     COLUMN(qint64, foodservice)
+    // What visitors have paid for their tickets.
     COLUMN(qint64, visitors)
     COLUMN(qint64, wages_employees)
     COLUMN(qint64, employee_training)
@@ -78,7 +80,7 @@ class Data_income_cashbook : public Data {
     COLUMN(qint64, stamp)
 };
 
-// A money transaction.
+// A money transaction. This client does not ask for them: the player reads the cash book.
 class Data_log_money : public Data {
     RECORD(Data_log_money, Data, "log_money")
     COLUMN(qint64, log_money_id)
@@ -105,6 +107,7 @@ class Data_bank : public Data {
     COLUMN(qint64, duration)
     COLUMN(qint64, stamp)
     COLUMN(qint64, v_weeks)
+    // What an investment brings at its end, and what a loan costs each week.
     COLUMN(double, v_profit)
     COLUMN(double, v_weeklyCosts)
     COLUMN(qint64, slotIndex)
@@ -130,6 +133,7 @@ class Data_sponsor_club : public Data {
     COLUMN(qint32, duration)
     COLUMN(qint64, stamp)
     COLUMN(bool, v_can_swap)
+    // Whether the player can cancel the contract.
     COLUMN(bool, v_can_be_chanceled)
     COLUMN(QString, v_revenue_type)
     COLUMN(QString, v_sponsor_name)

@@ -48,8 +48,9 @@ void Data_v_match_master::fill(const Value& row) { played = row[u"played"_s].toN
 void Data_match::fill(const Value& row)
 {
     Data_v_match_master::fill(row);
-    // The row may have left the server before the last goal that was counted here, and not know of that goal. Then
-    // v_live_goals gets the right score back from the two texts. A row that has v_fe_last_update itself is never old.
+    // The row may have left the server before the last goal that was counted here, and not know of that goal. It has
+    // replaced v_live_goals by then, but not the two texts, so the right score is taken back from those. A row that
+    // brings v_fe_last_update has replaced the time to compare with, and counts as new.
     const bool hasLiveScore = !v_live_goals_1.isEmpty() && !row.has(u"v_fe_last_update"_s);
     const bool isOld = hasLiveScore && !played && v_delivered_stamp > 0 && v_delivered_stamp < v_fe_last_update;
     v_fe_last_update = std::max(v_fe_last_update, v_delivered_stamp);

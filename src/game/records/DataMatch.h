@@ -40,10 +40,12 @@ protected:
     void fill(const Value& row) override;
 };
 
-// A match. All who hold it share one object, which every later row updates.
+// A match. All who hold it share one object, which every later row updates. It has all columns of the gateway's row,
+// also those that nothing here reads, such as stat_ha.
 class Data_match : public Data_v_match_master {
     RECORD(Data_match, Data_v_match_master, "match")
     COLUMN(qint64, match_id)
+    // The place of the match's league in its country.
     COLUMN(qint64, layer)
     COLUMN(qint64, division)
     COLUMN(QString, club_1_avatar)
@@ -54,8 +56,10 @@ class Data_match : public Data_v_match_master {
     COLUMN(qint32, club_2_handicap)
     COLUMN(qint64, club_arena_id)
     COLUMN(QString, club_arena_name)
+    // The ids under which the server keeps the line-ups of both clubs.
     COLUMN(qint64, formation_base_id1)
     COLUMN(qint64, formation_base_id2)
+    // When the match was decided: "regular", "overtime" or "penalty".
     COLUMN(QString, result_type)
     COLUMN(qint64, stat_shots_1)
     COLUMN(qint64, stat_shots_2)
@@ -99,17 +103,23 @@ class Data_match : public Data_v_match_master {
     COLUMN(qint64, v_standard_logo_color1_club2)
     COLUMN(qint64, v_standard_logo_color2_club2)
     COLUMN(bool, v_is_booked)
+    // Above 0 for a match against a licensed top team.
     COLUMN(qint64, v_licenced_match)
     COLUMN(qint64, v_speedup)
     COLUMN(qint64, v_is_running)
+    // Whether the player's club has set a line-up for this very match.
     COLUMN(qint64, v_has_individual_formation)
+    // Whether one club has no opponent, and goes on without playing.
     COLUMN(qint64, v_is_bye)
+    // The score while the match runs, as the player reads it. v_live_goals has it in numbers.
     COLUMN(QString, v_live_goals_1)
     COLUMN(QString, v_live_goals_2)
     // When the server sent the row.
     COLUMN(qint64, v_delivered_stamp)
     // Up to when the live score has counted the goals.
     COLUMN(qint64, v_fe_last_update)
+    // The cards for half-time: whether the player may see the other club's, whether he can still choose his own, and
+    // which clubs have chosen one.
     COLUMN(qint64, v_show_opponent_card)
     COLUMN(qint64, v_card_setting_possible)
     COLUMN(qint64, v_is_card_set_club_1)
@@ -119,6 +129,7 @@ class Data_match : public Data_v_match_master {
     COLUMN(qint32, v_current_playtime)
     COLUMN(qint64, v_endtime)
     COLUMN(qint64, v_max_endtime)
+    // The rounds of a penalty shoot-out, of which each takes a minute.
     COLUMN(qint64, v_penalty_rounds, 5)
     COLUMN(qint32, v_pre_time)
     COLUMN(qint32, v_hal_time)
@@ -127,6 +138,7 @@ class Data_match : public Data_v_match_master {
     // A state of KQ_Const_Match.
     COLUMN(qint32, v_time_state)
     COLUMN(bool, b_is_in_lifeticker)
+    // The player's own card for half-time, or 0, and the effort of his line-up.
     COLUMN(qint64, v_user_played_card)
     COLUMN(qint64, v_user_formation_engagement)
     COLUMN(QString, v_arena_theme_name)
@@ -199,7 +211,8 @@ protected:
     void fill(const Value& row) override;
 };
 
-// What the influence figures beside a line-up are made of.
+// The factors behind the influence figures beside a line-up. The coach, each tactic and each marking have one for every
+// zone of the pitch; engagement has one for every step of the team's effort.
 class Data_v_match_influence : public Data {
     RECORD(Data_v_match_influence, Data, "v_match_influence")
     COLUMN(Value, coach)

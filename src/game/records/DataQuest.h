@@ -31,7 +31,9 @@ class Data_quest : public Data_v_state_machine_task {
 class Data_club_quest : public Data_v_abstract_progress {
     RECORD(Data_club_quest, Data_v_abstract_progress, "club_quest")
     COLUMN(qint64, passed_stamp)
+    // When the quest last moved on. The newest one comes first in the log.
     COLUMN(qint64, change_stamp)
+    // What the quest's screen is opened with in some lessons of the tutorial, or 0.
     COLUMN(qint64, param)
     COLUMN(QString, state)
     COLUMN(bool, v_is_new)
@@ -45,6 +47,7 @@ class Data_club_quest_task : public Data {
     RECORD(Data_club_quest_task, Data, "club_quest_task")
     COLUMN(qint32, club_quest_task_id)
     COLUMN(qint32, task_id)
+    // When the task was done; 0 until then.
     COLUMN(qint64, passed_stamp)
     // The height of the task's picture, as a share of its width.
     COLUMN(double, v_ratio)

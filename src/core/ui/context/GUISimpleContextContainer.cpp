@@ -22,8 +22,8 @@ double shiftInto(double begin, double size, double from, double to)
     return std::max(from, std::min(begin, to - size)) - begin;
 }
 
-// Shortens the way that a bubble moves: the tip of its peak stays where it is, and must remain between these two points
-// of the bubble's edge.
+// Returns how much of its way a bubble may go. The tip of its peak does not move with it, and must not leave the part
+// of the bubble's edge that lies between from and to.
 double shorten(double way, double tip, double from, double to) { return std::max(tip - to, std::min(way, tip - from)); }
 
 } // namespace
@@ -165,8 +165,9 @@ void GUISimpleContextContainer::drawBackground()
 {
     const StyleGUISimpleContextContainer& style = *_styleGUISimpleContextContainer;
     Pen pen(_spContainer);
-    // The last argument keeps the line sharp at any scale.
-    pen.lineStyle(style.lineStyleDescrOutline, LineCaps::Round, LineJoints::Round, true);
+    // Keeps the line sharp at any scale.
+    constexpr bool PixelHinting = true;
+    pen.lineStyle(style.lineStyleDescrOutline, LineCaps::Round, LineJoints::Round, PixelHinting);
     pen.drawSpeechBalloon(0, 0, _width, _height, _pivotPoint.x(), _pivotPoint.y(), int(style.nRoundingBubble),
                           int(style.nPeakWidthFactor), style.colorGradDescrBG);
     if (style.bFilter && Settings::FILTER_ON())

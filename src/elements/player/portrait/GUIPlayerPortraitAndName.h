@@ -13,7 +13,7 @@ class GUIPlayerPortraitAndName : public GUI_KQ_Content {
 public:
     explicit GUIPlayerPortraitAndName(Sprite* spParent) : GUI_KQ_Content(spParent, BuildAtOnce) {}
 
-    // Shows the footballer, in the shirt of his club or else in that of the player's own.
+    // Shows the footballer. With bInHisShirt he wears the shirt of his own club, else that of the player's club.
     void setData(const Ref<Data_v_player_base>& dataPlayer, bool bInHisShirt = false);
     void setName(const QString& sPlayerName);
 

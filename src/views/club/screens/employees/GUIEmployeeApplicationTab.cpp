@@ -90,12 +90,13 @@ static QList<int> idsOf(const GUIElementScrollList& letters)
     return ids;
 }
 
-// Keeps the letters in their places. If there is a free place, new letters go behind the others. Otherwise they go in
-// front of them, out of sight.
-static void keepOrder(GUIEmployeeDataHandler::Employees& applicants, const QList<int>& before, int nPlaces)
+// Puts the applicants into the order in which their letters have stood before. New ones go behind the others, as long
+// as all letters are in sight. Otherwise they go in front of them, where they are out of sight.
+static void keepOrder(GUIEmployeeDataHandler::Employees& applicants, const QList<int>& before, int nVisible)
 {
-    const bool bHasRoom = applicants.size() <= nPlaces;
+    const bool bHasRoom = applicants.size() <= nVisible;
     std::ranges::stable_sort(applicants, {}, [&](const Ref<Data_employee>& applicant) {
+        // A new one has the place -1.
         const qsizetype nPlace = before.indexOf(applicant->employee_id);
         return nPlace < 0 && bHasRoom ? before.size() : nPlace;
     });
@@ -114,13 +115,14 @@ static int placeOfFirst(const QList<int>& ids, const GUIEmployeeDataHandler::Emp
 // Shows the letters. Those that are still the same stay under the finger.
 void GUIEmployeeApplicationTab::showLetters()
 {
-    const bool bIsSameJob = handler().sType() == std::exchange(_sShownType, handler().sType());
-    GUIEmployeeDataHandler::Employees applicants = handler().applications(_sShownType);
+    const QString sType = handler().sType();
+    const bool bIsSameJob = std::exchange(_sShownType, sType) == sType;
+    GUIEmployeeDataHandler::Employees applicants = handler().applications(sType);
     const StyleGUIElementScrollList& style = *_letters->styleGUIElementScrollList();
     const QList<int> before = bIsSameJob ? idsOf(*_letters) : QList<int>();
     keepOrder(applicants, before, style.nNumVisibleElements);
     // The letters compare each applicant with the one who has the job, so another one there makes them new.
-    const Ref<Data_employee> holder = UtilsEmployee::getHired(handler().sType());
+    const Ref<Data_employee> holder = UtilsEmployee::getHired(sType);
     QStringList wanted;
     for (const Ref<Data_employee>& applicant : applicants)
         wanted.append(

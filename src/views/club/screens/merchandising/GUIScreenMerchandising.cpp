@@ -82,7 +82,7 @@ void GUIScreenMerchandising::buildTitleBar()
     _nextSaleDisplay->hide();
 }
 
-// How things stand
+// Reading how things stand
 
 void GUIScreenMerchandising::arrive(const Value& args)
 {

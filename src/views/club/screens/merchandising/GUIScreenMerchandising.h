@@ -44,7 +44,7 @@ private:
     void onSecond();
 
     Ref<GUI_KQ_Container> _contScreen;
-    // How many see to factory and shop. A tap opens the bubble that shows them.
+    // The number of employees who see to factory and shop. A tap opens the bubble that shows them.
     Ref<GUIUpgradesDisplayCountInfo> _staffInfo;
     Ref<GUIMdseNextSaleDisplay> _nextSaleDisplay;
     Ref<GUIMdseProductSelector> _productSelector;

@@ -20,7 +20,8 @@ struct YouthSide {
     QList<Ref<Data_youthplayer>> players = {};
 };
 
-// The line-up of a youth match: eleven footballers without a bench, and a button to the own youth team.
+// The line-up of a youth match: eleven footballers beside an empty bench, since the youth has no substitutes, and a
+// button to the own youth team.
 class GUIMatchFormationYouthTab : public GUIMatchLineup {
 public:
     using GUIMatchLineup::GUIMatchLineup;

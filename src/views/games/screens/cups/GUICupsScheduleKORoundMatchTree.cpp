@@ -24,11 +24,13 @@ void GUICupsScheduleKORoundMatchTree::setData(const Ref<DataVect>& matches, cons
     };
     std::vector<Place> places;
     for (qsizetype i = 0; i < round.size(); ++i) {
-        // The winners meet half-way between both matches, or beside a last one that stands alone.
-        const double yFrom = (i + 0.5) * nStep, yTo = std::min((i / 2 * 2 + 1) * nStep, _height - nStep / 2);
+        // The winners of two neighbours meet half-way between them. A last match without a neighbour has its next one
+        // beside it.
+        const qsizetype nUpper = i / 2 * 2;
+        const double yFrom = (i + 0.5) * nStep, yTo = std::min((nUpper + 1) * nStep, _height - nStep / 2);
         connect(yFrom, yTo);
         places.push_back({x, yFrom, round[i]});
-        if (i % 2 == 0)
+        if (i == nUpper)
             places.push_back({_width / 2 + x, yTo, final ? final : KnockOutMatch::next(*round[i], round.value(i + 1))});
     }
     // If the matches are the same as before, their tiles stay: the player may just have put a finger on one.

@@ -21,7 +21,7 @@ private:
     // Draws a line from a match to that of its winner.
     void connect(double yFrom, double yTo);
 
-    // The matches of the round. Those of the next one are in no list and have no ids.
+    // The matches of the round that is shown. If setData() gets the same ones again, all tiles stay.
     QList<Ref<Data_match>> _round;
     QList<Ref<GUICupsScheduleKOMatchWidget>> _tiles;
 };

@@ -280,7 +280,7 @@ void GUILeagueNews::onSaved(const Ref<DataVect>& rows)
                         {this, &GUILeagueNews::onListForId});
         return;
     }
-    // An answer can also say no. That is told like a refusal.
+    // An answer can also say no. As after a refusal, onNotSaved() is called, and a popup tells the reason.
     const Data* answer = rows->getElementAt(0);
     if (!answer || !answer->oData()[u"value"_s].toBool())
         return OnRefusal(this, &GUILeagueNews::onNotSaved)(rows);

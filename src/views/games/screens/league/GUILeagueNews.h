@@ -75,7 +75,8 @@ private:
     QList<Ref<GUICollapsableNewsContainer>> _boxes;
     // The release that the player is writing, be it new or published; nullptr for none.
     Ref<GUICollapsableNewsContainer> _edited;
-    // The nIdBefore() of when he began. Later the list may hold the saved release already.
+    // What nIdBefore() returned when the player began to write. Later the list may hold the saved release already,
+    // which would then pass for an older one.
     qint64 _nIdBefore = 0;
     // The release that the player wants to delete, until the server has answered.
     Ref<GUICollapsableNewsContainer> _toDelete;

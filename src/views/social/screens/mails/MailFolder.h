@@ -15,5 +15,6 @@ struct MailFolder {
 
     // Reads a page; pages count from 0.
     Ref<RPCRequest> (*readPage)(int nPage);
+    // The caption of the manager at the other end, as a loca id.
     Literal sLocaOther;
 };

@@ -42,6 +42,7 @@ private:
     const Ref<FormationEditor> _editor;
     // All that gives way to a starter's roles.
     Ref<KQSprite> _influences;
+    // Choose whose influence the pitch shows in its zones: that of the tactic, and that of the coach.
     Ref<GUICheckBox> _chkTactic;
     Ref<GUICheckBox> _chkCoach;
     Ref<GUIText> _txtEffort;

@@ -75,7 +75,7 @@ void GUIScreenYouthFormation::onEditor()
                                UtilsYouthPlayer::calcYouthTeamMatchStrength(_editor->squad(), &_editor->lineUp()));
 }
 
-// Leaving
+// Leaving: the post condition of this screen is that the player has said whether to save the line-up.
 
 void GUIScreenYouthFormation::hide()
 {
@@ -85,6 +85,7 @@ void GUIScreenYouthFormation::hide()
 
 bool GUIScreenYouthFormation::hasPostConditionToHandle() const
 {
+    // A footballer who is still on his way to a place counts as being there.
     _editor->landPlayers();
     return _selection->bCanSave();
 }
