@@ -2,7 +2,7 @@
 
 #include <QtGlobal>
 
-// What has gone over the line.
+// What the host and its clients have sent to each other.
 struct Traffic {
     int connections = 0;
     // The bytes of both ways. Answers count as if they were packed, as a real server would send them.

@@ -175,6 +175,7 @@ void Ladder::answer(const Call& call, Answer& answer)
             answer.add(u"v_torvel_1on1_ladder_rank"_s, *found);
         return;
     }
+    // The country from which the managers come. As a filter, "INT" stands for all countries.
     const QString country = call.parameters[u"ccode"_s].toText();
     ranks.removeIf([&](const Value& rank) {
         const bool isFriend =

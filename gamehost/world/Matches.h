@@ -6,8 +6,8 @@
 class Answer;
 struct Call;
 
-// The column with the id of a club that has left the match, or its whole cup: its manager came too late for it, and
-// does not see it. For tables and for the other club the match counts.
+// The column of a match with the id of a club whose manager does not see it: he came too late for the match, or for
+// its whole cup. For tables and for the other club the match counts.
 constexpr Literal LEFT_BY = u"host_left_by";
 
 // The matches of all clubs. They are played while the host runs, in real time. Clubs are named by their ids.
@@ -19,7 +19,7 @@ public:
     QList<Value> of(const Value& club) const;
     // Returns the match that the club plays next, or else its last one.
     Value next(const Value& club) const;
-    // Returns the matches that nobody has played to the end yet.
+    // Returns the matches that are not over yet.
     const QList<Value>& unfinished();
     // Removes matches of former seasons that nobody looks at any more.
     void beginSeason();

@@ -304,7 +304,7 @@ void OneOnOne::tellNews(const QString& name, const Value& arrangement)
         {{u"param"_s, arrangement[u"torvel_1on1_id"_s]},
          {u"data_user_event"_s, Value::record({{u"name"_s, name},
                                                {u"category"_s, u"torvel1on1"},
-                                               {u"sticky"_s, isChallenge ? 2 : 0},
+                                               {u"sticky"_s, isChallenge ? UntilDone : 0},
                                                {u"event_list_icon"_s, u"MENU__AB_CHALLENGES"}})},
          {u"locas"_s,
           Value::record({{u"clubChallenger"_s, club(u"club_1_id"_s)},
@@ -461,10 +461,11 @@ void OneOnOne::startChain(const Call& call, Answer& answer)
 {
     const int rounds = call.parameters[u"rounds"_s].toInt();
     const bool isSpecial = !call.parameters[u"favTeam"_s].isNone();
-    Value backed = _tournament.match(call.parameters[u"specialMatchScheduleId"_s]);
+    // In a special cup the player picks favTeam as the winner of this match.
+    Value pickedMatch = _tournament.match(call.parameters[u"specialMatchScheduleId"_s]);
     if (isBusy() || _state[u"running_torvel_1on1_chain"_s][u"v_is_active"_s].toBool() || rounds <= 0)
         return answer.refuse(u"text_1on1_self_running"_s);
-    if (isSpecial && !(backed[u"start_stamp"_s].toNumber() > _ground.time()))
+    if (isSpecial && !(pickedMatch[u"start_stamp"_s].toNumber() > _ground.time()))
         return answer.refuse(u"text_host_match_begun"_s);
     // The time serves as the id of the cup.
     Value chain = Value::record({{u"torvel_1on1_chain_id"_s, std::floor(_ground.time())},
@@ -477,11 +478,12 @@ void OneOnOne::startChain(const Call& call, Answer& answer)
                                  {u"v_is_active"_s, true}});
     if (isSpecial) {
         const Value team = call.parameters[u"favTeam"_s];
-        backed.set(u"fav_team"_s, team);
+        pickedMatch.set(u"fav_team"_s, team);
         chain.set(u"v_scFavTeam"_s, team);
         chain.set(u"v_scMatchScheduleId"_s, call.parameters[u"specialMatchScheduleId"_s]);
-        chain.set(u"v_scOpponent"_s, backed[looselyEqual(backed[u"team1"_s], team) ? u"team2"_s : u"team1"_s]);
-        chain.set(u"v_scMatchStartStamp"_s, backed[u"start_stamp"_s]);
+        chain.set(u"v_scOpponent"_s,
+                  pickedMatch[looselyEqual(pickedMatch[u"team1"_s], team) ? u"team2"_s : u"team1"_s]);
+        chain.set(u"v_scMatchStartStamp"_s, pickedMatch[u"start_stamp"_s]);
         chain.set(u"v_scMatchEnded"_s, false);
         chain.set(u"v_scWinner"_s, u"");
         chain.set(u"v_scIsBettingValid"_s, true);

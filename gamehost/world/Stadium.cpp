@@ -151,6 +151,7 @@ void Stadium::renameStadium(const Call& call, Answer& answer)
         !_purse.pay(answer, _ground.rows.row(u"v_config_game"_s)[u"cost_namechange"_s].toNumber(), {u"misc"_s}))
         return;
     const Value club = _ground.rows.row(u"club.own"_s);
+    // Changes the name in all rows that carry it, so that no answer which the client has kept is right any more.
     _ground.rows.rename(club[u"arena_name"_s].toText(), name.toText());
     _ground.gateway.outdateAll();
     answer.notify(u"club"_s, club);

@@ -156,7 +156,7 @@ TEST_F(NotificationSystemTest, WhatHasEndedIsGone)
     EXPECT_FALSE(offers.stars.toBool() || offers.booster.toBool() || offers.upgrades.toBool());
 }
 
-// Against the game host, after a login.
+// Against the game host, after a login. `screen` sends calls, and writes down how they end.
 class NewsOfTheHostTest : public GatewayTest {
 protected:
     void SetUp() override

@@ -43,6 +43,7 @@ TEST_F(CampaignsTest, WhatTheNewsOfferIsInTheShopUntilItIsOver)
     const QList<Value> packages = host.rows().row(u"v_mobile_shop_products"_s)[u"normal"_s].items();
     const int stars = packages[2][u"credit"_s].toInt();
     std::set<QString> offered;
+    // There are 24 campaigns, of three days each. Then the first one comes again.
     for (int day = 0; day < 72; day += 3) {
         SCOPED_TRACE(day);
         sleep(3);
@@ -67,6 +68,7 @@ TEST_F(CampaignsTest, WhatTheNewsOfferIsInTheShopUntilItIsOver)
         // Each offer brings one card or one pack.
         EXPECT_EQ(cards() - before + rows(u"v_card_deck_booster"_s).size() - packs, 1) << qPrintable(name.toText());
     }
+    // So many campaigns bring an offer of their own. The others change what the shop sells to everybody.
     EXPECT_EQ(offered.size(), 9);
     sleep(3);
     // The first offer is a fifth more stars for the same money.

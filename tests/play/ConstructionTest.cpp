@@ -186,6 +186,7 @@ TEST_F(ConstructionTest, TellsWhatStandsAgainstABuilding)
 
     look(Office, u"Office, level 4"_s, u"locked"_s);
     EXPECT_TRUE(sees(u"Needed: Office, level 3"_s));
+    // Now the office has been at level 3 before.
     plot(Office)->v_head_level = 3;
     look(Office, u"Office, level 4"_s, u"two-prices"_s);
     EXPECT_TRUE(sees(u"OR"_s));

@@ -97,6 +97,7 @@ TEST_F(LadderTest, TheOwnPlaceIsThatOfTheListAboveIt)
     driver->wait(70);
     EXPECT_EQ(ownCups(), ofAllTime);
     tap(u"search"_s);
+    // The club has won no cup this week.
     EXPECT_EQ(ownCups(), QStringList());
     // The button beside the own club leads to the list of all time, and a search back to that of the week.
     tap(parts<GUIDataGridCell_Button>().front().get());

@@ -146,6 +146,7 @@ TEST_F(MerchandiseTest, TheFactoryTakesNothingTwiceAndLosesNothing)
     EXPECT_EQ(count(u"finish"_s), 1);
     host.fail(GameHost::Fault::None);
     driver->wait(60);
+    // There were 90 shirts, and the job has made 32.
     EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(Shirt).nInStock, 122);
 }
 
@@ -156,7 +157,7 @@ TEST_F(MerchandiseTest, APriceThatWasNotSetIsForgotten)
     tap(u"store2"_s);
     const auto slider = parts<GUIBaseThermometer>().front();
     slider->currentValue(100);
-    // Puts the shirt aside, and takes it up again.
+    // Puts the shirt aside, and takes it up again. Its price is still the old one.
     tap(u"store2"_s);
     tap(u"store2"_s);
     EXPECT_EQ(slider->currentValue(), 50);
@@ -230,7 +231,7 @@ TEST_F(MerchandiseTest, ProductsChangeTheirPlaces)
     driver->wait(2);
     EXPECT_EQ(rackAt(0)[u"v_product_name"_s].toText(), u"tricot");
     EXPECT_EQ(rackAt(1)[u"v_product_name"_s].toText(), u"scarf");
-    // The shirts go back into the store, and from there to no rack.
+    // The 22 shirts go back to the 90 in the store. From there they are dropped on a button, and so come to no rack.
     driver->drag(u"rack0"_s, u"store2"_s);
     driver->wait(2);
     EXPECT_FALSE(rackAt(0).isRecord());
@@ -308,6 +309,7 @@ TEST_F(MerchandiseTest, AfterARefusalEverythingIsWhereItWas)
     open<GUIScreenMerchandising>();
     tap(u"FAN SHOP"_s);
     host.fail(GameHost::Fault::Refusal, u"processData mdse"_s);
+    // A product that is dropped beside the racks, such as on the button "setPrice", goes back into the store.
     for (const QString& place : {u"rack2"_s, u"setPrice"_s}) {
         driver->drag(u"rack0"_s, place);
         driver->wait(1);

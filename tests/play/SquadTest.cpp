@@ -14,6 +14,7 @@ namespace {
 // The ids of two footballers, and of their club.
 constexpr int Keeper = 31001, Delacour = 31015, OwnClub = 7001;
 
+// The button "mode" leads from the list alone to the list beside a profile, and back.
 struct SquadTest : Play {
     SquadTest() : Play({1024, 768}) {}
 
@@ -86,7 +87,7 @@ TEST_F(SquadTest, FollowsSalesPurchasesAndSorting)
     EXPECT_EQ(squad().size(), left.size() - 1);
     EXPECT_EQ(shown(), left[left.indexOf(Delacour) + 1]);
 
-    // Delacour comes back as a defender, and stands among these.
+    // Delacour comes back as a defender, and stands behind two keepers and the seven other defenders.
     push(Value::record({{u"player_id"_s, Delacour}, {u"club_id"_s, OwnClub}, {u"position"_s, u"def"}}));
     EXPECT_EQ(squad().indexOf(Delacour), 9);
     const qint64 nShown = shown();

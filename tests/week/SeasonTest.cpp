@@ -16,8 +16,8 @@
 
 namespace {
 
-// A known club, from the middle of one season into the second week of the next. Every evening all places that show a
-// thing show the same.
+// Plays a club from the middle of one season into the second week of the next. Every evening what the client knows is
+// compared with the host's rows, and these with each other.
 class SeasonTest : public Evenings {
 protected:
     QList<Value> rows(const QString& table, const Value& columns = Value::record())
@@ -39,7 +39,7 @@ protected:
     // Sleeps until the next evening, and compares what is shown then.
     void comeHome();
     void compareFriends();
-    // Shows such news once more, reads them, and follows their link.
+    // Shows the news of that name once more, reads them, and follows their link.
     void follow(const QString& name);
 };
 

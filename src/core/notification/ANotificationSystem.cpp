@@ -47,9 +47,9 @@ void ANotificationSystem::onTickRequestFinished()
     _nRetryPause = ShortestRetryPause;
     if (!std::exchange(_hasMissedNews, false))
         return;
-    // Reads everything anew, since the line is back. If this read or other news are lost meanwhile, they are noted as
-    // missed again, and the next tick reads everything once more. The answer leaves nothing to do: the stores take its
-    // rows by themselves.
+    // Reads everything anew, since the connection is back. If this read or other news are lost meanwhile, they are
+    // noted as missed again, and the next tick reads everything once more. The answer leaves nothing to do: the stores
+    // take its rows by themselves.
     _tick.start(readAllAnew(), {this, [] {}}, untold(this, &ANotificationSystem::noteLostNews));
 }
 

@@ -6,6 +6,7 @@
 // Lends surfaces to draw on, which hold no children and take no pointer.
 class ShapePool : public NodePool<Shape> {
 public:
+    // Returns an empty shape, which is the last child of the parent now and so lies above the others.
     static Ref<Shape> getShape(Sprite* parent);
 };
 

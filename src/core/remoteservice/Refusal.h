@@ -6,7 +6,7 @@
 
 class DataVect;
 
-// Whether the gateway itself has refused, and not merely the line failed.
+// Whether the gateway itself has refused, and not merely the connection failed.
 bool isByGateway(const DataVect& refusal);
 // Returns why the gateway refused a call, in words for the player. Callers that use toldBy() show them.
 QString reasonOf(const DataVect& refusal);

@@ -19,7 +19,7 @@ void UnsavedSettings::resume(qint64 nAccountId)
     for (const auto& [sKey, oChoice] : stored.members())
         if (looselyEqual(settings->getValue(sKey), oChoice[u"before"_s]))
             settings->setValue(sKey, oChoice[u"now"_s]);
-    // Removes what was stored, if none of it was to be sent.
+    // Removes what was stored, if none of it was to be sent: else setValue() has added it to the choices.
     if (_oChoices.keys().isEmpty())
         writeDown();
 }

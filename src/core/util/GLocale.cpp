@@ -134,8 +134,10 @@ private:
     }
 
     const QHash<QString, QString>& _texts;
+    // How deep the search is nested now, and how many texts it has found in all.
     int _depth = 0;
     int _found = 0;
+    // The length of all that was put into the place of markers.
     qsizetype _nReplaced = 0;
     // Whether texts nest each other without end. Then nothing more is replaced, for they would multiply with every
     // step.

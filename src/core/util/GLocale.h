@@ -32,6 +32,7 @@ public:
     // "!!key!!". With bReplaceNested off the markers "$$" stay in the text, and with bReplaceVars off the markers "##".
     static QString getLang(const QString& sId, const Value& oReplace = {}, bool bReplaceNested = true,
                            bool bReplaceVars = true);
+    // Sets the text of a key. Only tests do so, which have no language file.
     static void setLangString(const QString& sKey, const QString& sValue);
 
     // Loads a language file. Without an address it is the one for the language that the player used last, or else for
@@ -53,5 +54,6 @@ private:
 
     // The texts by their keys. A text of an earlier language stays where a later one has none.
     QHash<QString, QString> _texts;
+    // The code of the language that is here or on its way.
     QString _sCcode;
 };

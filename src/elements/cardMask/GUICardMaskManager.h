@@ -14,12 +14,13 @@ class GUICardMaskManager : public Object, public CardMasks {
 public:
     static GUICardMaskManager* getInstance() { return single<GUICardMaskManager>(); }
 
-    // Opens a mask, or turns the open one to another target: see CardMasks.
+    // Opens the mask for cards of this context, a KQ_Enum_CardMaskContext, or turns the open one to another target: to
+    // what a card is played on, mostly named by its id. The clicked card, if there is one, is laid into the mask.
     void triggerMask(const QString& sContext, const Value& oTarget = {},
                      const Ref<Data_card>& clickedCard = nullptr) override;
     // Opens the mask of that card, with the card in it.
     void triggerMaskByCard(const Ref<Data_card>& card, const Value& oTarget = {});
-    // Closes the mask, and the book with it.
+    // Closes the mask, and with it the book that holds the club's cards.
     void closeCurrent();
     // Closes the open mask, and forgets the cards that are being played. Called when the player logs out or goes to
     // another club of his.

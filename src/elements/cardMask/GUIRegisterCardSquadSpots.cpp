@@ -61,6 +61,7 @@ void GUIRegisterCardSquadSpots::update()
 {
     const Data_club& club = *DataStorage::dataClub();
     const bool bIsPreview = nUnplayedCardId() > 0;
+    // The card's trigger_threshold is the number of places that it brings.
     const int nMore = bIsPreview ? wrapInt(cardData()->trigger_threshold) : 0;
     const int nSize = wrapInt(club.max_squad_size) + nMore;
     const QString sSize = QString::number(nSize);
@@ -68,6 +69,7 @@ void GUIRegisterCardSquadSpots::update()
               QString::number(DataStorage::dataConfigGame()->max_squad_size));
     const Ref<Data_card> card = getCardData();
     const qsizetype nUsed = _spots.size() - club.v_left_slots_by_card;
+    // Shows the coupons that were played, and then an icon in each place that is left.
     for (int i = 0; i < _spots.size(); ++i)
         _spots[i]->updateSlot(i < nUsed && card ? card->card_id : 0, i < nUsed, u"icons/squad_add_slot.swf"_s);
 }

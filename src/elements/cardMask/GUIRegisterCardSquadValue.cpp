@@ -35,6 +35,7 @@ void GUIRegisterCardSquadValue::setData(const Value& oData)
 {
     GUICardMaskRegisterCard::setData(oData);
     cardSlot()->bIsLocked(!canTakeCoupon());
+    // Takes out a coupon that was played, since it has acted at once. One that the player has only laid in stays.
     makeRoomForCard();
     update();
 }

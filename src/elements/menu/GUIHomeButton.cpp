@@ -32,7 +32,7 @@ void GUIHomeButton::build()
     _btnBackIcon->setSize(Arrow, Arrow);
     _btnBackIcon->move((_menuPoint->width() - Arrow) / 2, (_height - Arrow) / 2);
     _btnBackIcon->setIcon(GUIIconButton::ICON_ARROW_LEFT);
-    // The icon takes no taps, so that they go to the point below it.
+    // The icon takes no taps, so that they go to the menu point below it.
     _btnBackIcon->mouseEnabled(false);
     _btnBackIcon->mouseChildren(false);
     _arrowFlash = make<GlowFlash>(_btnBackIcon);

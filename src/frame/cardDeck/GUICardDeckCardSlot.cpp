@@ -23,6 +23,7 @@ void GUICardDeckCardSlot::init()
 
 void GUICardDeckCardSlot::build()
 {
+    // The badge with the amount sticks out of the slot, with BadgeInside as the share that lies within.
     constexpr double ShopSize = 34, BadgeY = 20, BadgeInside = 0.75;
     _slotBackground = make<GUI_KQ_Content>(getContent());
     _slotBackground->styleGUI_KQ_Content()->lineStyleDescrOutline = {1, 0xE6E6E6};

@@ -79,6 +79,7 @@ void GUIShopItemPreview::showPacks(const QList<Ref<Data_boosterpack>>& packs)
 {
     constexpr double Width = 126, Height = 175, Second = 0.81, Third = 0.68, Near = Width / 2,
                      Far = Near + Width * Second / 2;
+    // From the front to the back. The last pack gets the first place.
     constexpr struct {
         double x, nScale, nBlur;
     } Places[] = {{0, 1, 0}, {-Near, Second, 0.4}, {Near, Second, 0.4}, {-Far, Third, 0.8}, {Far, Third, 0.8}};

@@ -8,6 +8,7 @@
 
 using Card = Data_lottery_booth_ticket;
 
+// Makes an order about a scratch card. It was done if the card has left the status from before, or is gone.
 static Order setCard(qint64 nCard, const Literal& sAction, const Literal& sStatusBefore)
 {
     const auto isDone = [=](const DataVect& rows) {

@@ -115,7 +115,8 @@ Order TransferGateway::bid(const Data_transferplayer& player, qint64 nAmount)
         [=, nAuction = player.transferplayer_id, nEnd = player.transfer_stamp,
          bLed = UtilsTransferPlayer::isUserHighestBidder(player)](const DataVect& rows) -> std::optional<bool> {
         const Ref<Data_transferplayer> now = auctionIn(rows, nAuction);
-        // The auction is over, and the footballer may play for the club by now.
+        // The auction is over, and the footballer may play for the club by now. So the player is told to look at his
+        // squad.
         if (!now && secondsLeft(nEnd) <= 0)
             return std::nullopt;
         return now && now->v_bid &&

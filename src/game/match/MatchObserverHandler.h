@@ -11,7 +11,7 @@ class GameNotificationEventMatch;
 // global one.
 class MatchObserverHandler : public EventDispatcher {
 public:
-    // From the first call on every match of which the news tell gets an observer.
+    // Makes the handler at the first call. From then on it gives an observer to every match of which the news tell.
     static MatchObserverHandler* getInstance();
 
     // Returns the observer of a match. For the id 0 and no row it is that of the global match. If there is none yet,
@@ -45,6 +45,7 @@ private:
     void endGlobal();
     void dropAll();
 
+    // The observers by the ids of their matches. Matches without an id share the one under 0.
     std::map<qint64, Ref<MatchObserver>> _observers;
     Ref<MatchObserver> _global;
 };

@@ -91,7 +91,9 @@ void Pointer::release(const QPointF& place, Qt::KeyboardModifiers modifiers)
     const bool swiped = sendSwipe(pressed);
     // A finger that has pulled something is lifted off that, and not off the node that lies there now.
     send(PointerEvent::MOUSE_UP, pulls ? Ref<Node>(Stage::getInstance()) : target);
-    if (pulls ? finger->letsGoNow() : target != pressed)
+    // A pressed node from which something was pulled away may have heard that already, while the finger moved.
+    const bool isLeft = pulls ? finger->letsGoNow() : target != pressed;
+    if (isLeft)
         send(PointerEvent::RELEASE_OUTSIDE, pressed);
     else if (taps && !pulls && !swiped)
         tap(pressed);
@@ -224,7 +226,8 @@ Qt::CursorShape Pointer::cursorShape() const
     return _cursor == u"hand" || tappable ? Qt::PointingHandCursor : Qt::ArrowCursor;
 }
 
-// Moves the pointer to a place. Returns the node that takes it there, found before any listener could change that.
+// Moves the pointer to a place. Returns the node that lies there, or else the stage. The node is found before listeners
+// hear of the move, since they may change what lies there.
 Ref<Node> Pointer::arrive(const QPointF& place, Qt::KeyboardModifiers modifiers)
 {
     Stage* stage = Stage::getInstance();

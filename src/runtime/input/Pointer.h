@@ -14,7 +14,8 @@ class Sprite;
 // tree, in the one order on which every control relies:
 //
 //     press     rollOut, rollOver, mouseDown
-//     release   swipe, mouseUp, then releaseOutside elsewhere, or click and perhaps doubleClick on the pressed node
+//     release   swipe, mouseUp, then on the pressed node: click and perhaps doubleClick, or releaseOutside if the
+//               finger is elsewhere by now
 class Pointer : public Object {
 public:
     static Pointer* getInstance();
@@ -31,9 +32,9 @@ public:
     // follows at once is not meant for the node, and reaches nobody. If the player's own tap has brought the node, only
     // a second tap in the same place is lost.
     void cameUp(Node* node);
-    // Tells that a button which the player has seen before is active now, or does something else. It takes his next tap
-    // if the one before was elsewhere. If that was on the button too, it ignores what follows in a quick series, for up
-    // to a second: the first tap may have been carried out already. It also ignores a tap before he can see the change.
+    // Tells that a button which the player has seen before is active now, or does something else. A tap counts if
+    // the one before was elsewhere. After a tap on this button the next one is ignored if it comes before he can see
+    // the change, or in a quick series, for up to a second: the first tap may have been carried out already.
     void changedMeaning(Node* button);
     // Tells that the player has used the keyboard: his next tap is not the second of two.
     void typed() { _lastPress = Nowhere; }

@@ -70,8 +70,8 @@ void GUIText::doResize()
 
 void GUIText::setText(const QString& sText)
 {
-    // Gives the letters their full size again if the last text was made to fit, unless the owner has gone back to the
-    // size class since then, for which nSize is -1.
+    // Gives the letters their full size again if the last text was made to fit. An nSize of -1 says that the owner has
+    // gone back to the size class since then.
     if (_nFullSize && _styleGUIText->nSize != -1)
         _styleGUIText->nSize = _nFullSize;
     _nFullSize = 0;

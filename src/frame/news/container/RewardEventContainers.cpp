@@ -53,6 +53,7 @@ void TafRewardedEventContainer::buildContent()
     constexpr double ColumnWidth = 160, TileWidth = 130, TileHeight = 148;
     QList<EventFigure> figures;
     Ref<GUIElement> tile;
+    // The event's name ends with the career level that the friend has reached.
     if (sName() == u"taf_event_rewarded17") {
         const Ref<Data_reward> pack = make<Data_reward>();
         pack->reward_type = u"boosterpack"_s;
@@ -62,6 +63,7 @@ void TafRewardedEventContainer::buildContent()
             {.sCaption = GLocale::getLang(u"label_reward"_s), .sValue = GLocale::getLang(u"label_pack_standard"_s)}};
         tile = makeRewardTile(this, *pack);
     } else if (sName() == u"taf_event_rewarded25") {
+        // The friend's club has also brought a place in the squad, as the card "squad_spot" does.
         figures = {
             {.sCaption = GLocale::getLang(u"label_card_squad_spot_long"_s), .sValue = eventValue(u"club"_s).toText()},
             stars(u"label_reward"_s, eventValue(u"stars"_s))};

@@ -85,6 +85,7 @@ void GUIDataGridCell_IconHtmlText::setValue(const Value& oValue)
         oShown.set(u"sTextAlign"_s, oValue[u"sAlign"_s]);
         oShown.set(u"sAlign"_s, oValue[u"sIconAlign"_s]);
     }
+    // Lets sAlign count also for a text that has no icon.
     oShown.set(u"bReAlignText"_s, true);
     // Without a margin in the value, the base class would put a text that has no icon right at the edge.
     if (!oValue.has(u"nMargin"_s))

@@ -54,6 +54,7 @@ void refill(GUIDataGrid* grid, const std::function<void()>& addRows)
         const double yContent = grid->scrollPaneY() ? grid->scrollPaneY()->getScrollContentY() : 0;
         const std::vector<int> aSortedBy = grid->aSortedBy();
         grid->replaceRows(addRows);
+        // Sorts in the same direction as before, which an empty text stands for, and tells nobody.
         constexpr bool Dispatch = true;
         for (const int nColumn : aSortedBy)
             if (grid->getNumOfRows() > 0)

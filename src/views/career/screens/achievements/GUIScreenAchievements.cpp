@@ -14,6 +14,7 @@ void GUIScreenAchievements::build()
     details->move(_width - DetailsWidth, 0);
     const auto results = make<GUIAchievementsResults>(getContainer(), details);
     results->setSize(_width - DetailsWidth - Gap, _height);
+    // Loads the results again when the gateway says that its answer is out of date.
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataAchievements::TYPE,
                                                         {results.get(), &GUIAchievementsResults::load});
 }

@@ -6,7 +6,8 @@ class Data_club;
 class GUIShirt;
 class GameNotificationEventClub;
 
-// The setup slide in the panel of the best footballers. It leads to the club's shirts.
+// A page in the panel of the best footballers. It shows the club's shirt, and opens the window in which the player
+// designs the shirts.
 class GUIProfileBestPlayersSetup : public GUIProfileSetupSlide {
 public:
     using GUIProfileSetupSlide::GUIProfileSetupSlide;

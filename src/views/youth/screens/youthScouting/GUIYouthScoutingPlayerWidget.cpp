@@ -116,13 +116,14 @@ void GUIYouthScoutingPlayerWidget::updateButtons()
     const bool bCanScoutForFree = bHasScoutingsLeft && rules.youth_scoutings_free < rules.youth_scoutings_free_max;
     const bool bHasRoom = rules.youth_recruited_today < rules.youth_recruited_max;
     const QString sWhyDisabled = UtilsViewScreen::whyDisabled(u"youth_youthScouting"_s);
-    enableIf(_btnCard, !bIsWaiting && (mode != Mode::Unscouted || (bHasScoutingsLeft && sWhyDisabled.isNull())),
-             mode == Mode::Unscouted ? sWhyDisabled : QString());
+    const bool bIsScoutingOn = sWhyDisabled.isNull();
+    // A footballer who was scouted can always be deleted.
+    const bool bCanUseCard = mode != Mode::Unscouted || (bIsScoutingOn && bHasScoutingsLeft);
+    enableIf(_btnCard, !bIsWaiting && bCanUseCard, mode == Mode::Unscouted ? sWhyDisabled : QString());
     // A player who has asked for a removal can always say no.
-    enableIf(_btnMain,
-             !bIsWaiting && (mode == Mode::Removal ||
-                             (sWhyDisabled.isNull() && (mode == Mode::Scouted ? bHasRoom : bCanScoutForFree))),
-             mode == Mode::Removal ? QString() : sWhyDisabled);
+    const bool bCanUseMain =
+        mode == Mode::Removal || (bIsScoutingOn && (mode == Mode::Scouted ? bHasRoom : bCanScoutForFree));
+    enableIf(_btnMain, !bIsWaiting && bCanUseMain, mode == Mode::Removal ? QString() : sWhyDisabled);
 }
 
 // What the player does
