@@ -121,6 +121,7 @@ void AccountForms::registerTempAccount(const Call& call, Answer& answer)
     changeAccount(call, columns, answer);
     if (clubName.toBool()) {
         const Value club = _rows.row(u"club.own"_s);
+        // Other rows carry the club's name, too, such as those of its matches.
         _rows.rename(club[u"name"_s].toText(), clubName.toText());
         answer.notify(u"club"_s, club);
     }

@@ -173,6 +173,7 @@ void Gateway::getElements(const Call& call, Answer& answer) const
     if (!isKnown(call.context, answer))
         return;
     QList<Value> rows = _rows.matching(call.context, call.parameters);
+    // The arguments after the wanted columns: which rows, and how they are sorted.
     const quint32 from = call.arguments.value(3).toUInt();
     const quint32 count = call.arguments.value(4).toUInt();
     const QString column = call.arguments.value(5).toText();
@@ -261,6 +262,7 @@ static void addTo(QList<std::pair<QString, Value>>& changes, const QString& tabl
 Gateway::Changes Gateway::takePushedRows()
 {
     Changes rows;
+    // Rows of a table that the host keeps are written there as well. All others are only told.
     for (const auto& [table, columns] : std::exchange(_pushed, {}))
         addTo(rows, table, _rows.table(table).isEmpty() ? columns : _rows.write(table, columns));
     return rows;

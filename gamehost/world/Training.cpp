@@ -217,6 +217,7 @@ Value Training::makePlan(int weekday) const
             ids.append(program[u"trainingprogram_id"_s]);
         return ids;
     };
+    // The number lets these dice fall differently from others with small seeds.
     Dice dice(quint32(weekday) + 50);
     Value plan = Value::record({{u"weekday"_s, WEEKDAYS[weekday]}, {u"type"_s, u"trainingplan"}});
     for (int number = 1; number <= 2; ++number) {

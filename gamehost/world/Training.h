@@ -40,6 +40,7 @@ private:
     Value makePlan(int weekday) const;
     // Returns a copy of a weekday's plan for the day that begins then. One of the past has the cards that were played.
     Value withDate(const Value& plan, double midnight, const QString& type) const;
+    // Returns the plan of a day that is over, as the pages of past days show it.
     Value pastPlan(double midnight) const;
 
     Ground _ground;

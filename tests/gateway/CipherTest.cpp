@@ -14,6 +14,7 @@ QString textOf(const char* hex) { return QString::fromLatin1(QByteArray::fromHex
 
 } // namespace
 
+// The examples of the AES standard, one for each length of a key.
 TEST(DataEncryption, GivesThePublishedVectors)
 {
     struct {
@@ -37,6 +38,7 @@ TEST(DataEncryption, GivesThePublishedVectors)
 TEST(DataEncryption, ReadsBackWhatItWrote)
 {
     constexpr int Block = 16;
+    // Zeros fill up the second block.
     const QString text = u"seventeen letters"_s, filled = text.leftJustified(2 * Block, QChar(0));
     for (const int keySize : {128, 192, 256}) {
         const DataEncryption cipher(keySize);

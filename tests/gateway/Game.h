@@ -149,6 +149,7 @@ protected:
         Config::init(host.address(), u"hash"_s);
         // Makes the object that asks the player about lost calls.
         RequestHandler::getInstance();
+        // The host refuses calls that the client isn't known to make. These tests make some.
         for (const QString& words : {u"getData sample"_s, u"getData state"_s, u"getElements club"_s,
                                      u"getElements preferences"_s, u"processData"_s})
             KnownCalls::ofClient().invent(words);

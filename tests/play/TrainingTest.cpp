@@ -80,10 +80,10 @@ protected:
 TEST_F(FreeTrainingTest, PlansOnlyTheNextDays)
 {
     shot(u"training-free"_s);
-    int nNextTask = 0;
+    int nEditable = 0;
     for (const Ref<Data_v_training>& day : planner().days())
-        nNextTask += planner().bIsEditable(*day);
-    EXPECT_EQ(nNextTask, 2);
+        nEditable += planner().bIsEditable(*day);
+    EXPECT_EQ(nEditable, 2);
     EXPECT_EQ(planner().sSelectedDay(), GUITrainingUtils::today());
     // A session that has begun without a programme is missed, and can't be selected.
     const TrainingPlace begun{GUITrainingUtils::today(), 2};
@@ -205,7 +205,8 @@ TEST_F(HoledTrainingTest, ADayWithEmptySessionsOpens)
 TEST_F(TrainingTest, Looks) { shotAll({}); }
 TEST_F(WideTrainingTest, Looks) { shotAll(u"-2400"_s); }
 
-// Summer time begins on the server while the player is in the game. Sessions begin by the server's clock.
+// Summer time begins on the server while the player is in the game. The first session begins at ten by the server's
+// clock. In winter that is one hour ahead of the phone's, which shows UTC, and in summer two.
 TEST_F(TrainingTest, FollowsTheServersClocks)
 {
     constexpr double Week = 7 * 86'400'000.0;
@@ -303,7 +304,7 @@ TEST_F(TrainingTest, TheReportShowsWhoWasHurt)
     driver->wait(2);
     shot(u"training-report-injury"_s);
     EXPECT_TRUE(driver->sees(u"12 days"_s));
-    // By now he is only bruised.
+    // The report shows the injury as it was on that day. By now he is only bruised.
     const auto isShown = [&](const QString& sIcon) {
         return std::ranges::any_of(parts<GUIImage>(parts<GUITrainingsReport>().front()),
                                    [&](const Ref<GUIImage>& image) { return image->sImage() == sIcon; });
@@ -413,7 +414,8 @@ TEST_F(TrainingTest, TheTutorialHearsOfWhatIsPlanned)
     EXPECT_TRUE(plan(2, Tackling).contains(u"tutorial_training_1_task2"_s));
     EXPECT_TRUE(plan(6, Stamina).contains(u"tutorial_training_1_task3"_s));
     EXPECT_TRUE(tutorial->tasks.contains(u"tutorial_premium_1_task2"_s));
-    planner().openCards(GUITrainingUtils::tomorrow(), 0);
+    constexpr int FirstCardPlace = 0;
+    planner().openCards(GUITrainingUtils::tomorrow(), FirstCardPlace);
     EXPECT_TRUE(tutorial->tasks.contains(u"tutorial_training_3_task1"_s));
 }
 
@@ -502,9 +504,10 @@ TEST_F(TrainingTest, TapsThatAreRefusedTogetherAreTakenBackAndToldOnce)
     EXPECT_FALSE(driver->sees(u"OK"_s));
 }
 
-// The player taps faster than the line saves.
+// The player taps faster than the gateway answers.
 TEST_F(TrainingTest, AReloadLeavesWhatIsNotSavedYet)
 {
+    // The last of an odd number of taps empties the slot.
     constexpr int Taps = 11;
     const TrainingPlace slot{GUITrainingUtils::tomorrow(), 2};
     const int nOld = programAt(slot);
@@ -512,7 +515,7 @@ TEST_F(TrainingTest, AReloadLeavesWhatIsNotSavedYet)
     planner().selectSlot(slot);
     for (int i = 0; i < Taps; ++i)
         planner().choose(i % 2 ? nOld : NoProgram);
-    planner().load(true);
+    planner().load(TrainingPlanner::ForceUpdate);
     EXPECT_FALSE(driver->waitFor([&] { return programAt(slot) != NoProgram; }, Taps + 5));
 }
 
@@ -582,6 +585,7 @@ TEST_F(TrainingTest, ShowsWhatRunsNow)
     });
     driver->wait(61);
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"label_trainingruns"_s)));
+    // Selects the session anew, which then shows that it runs.
     planner().selectSlot({slot.sWeekday, 3, 2});
     planner().selectSlot(slot);
     shot(u"training-running"_s);

@@ -9,14 +9,15 @@ namespace {
 
 TEST(UtilsTest, ReplacesTexts)
 {
+    constexpr bool All = true, RestToLower = true;
     EXPECT_EQ(Utils::stringReplace(u"a"_s, u"b"_s, u"aaa"_s), u"baa"_s);
-    EXPECT_EQ(Utils::stringReplace(u"a"_s, u"b"_s, u"aaa"_s, true), u"bbb"_s);
+    EXPECT_EQ(Utils::stringReplace(u"a"_s, u"b"_s, u"aaa"_s, All), u"bbb"_s);
     // What a replacement has brought together is replaced as well.
-    EXPECT_EQ(Utils::stringReplace(u"/-"_s, {}, u"//--"_s, true), u""_s);
+    EXPECT_EQ(Utils::stringReplace(u"/-"_s, {}, u"//--"_s, All), u""_s);
     // Only a replacement that holds the searched text itself is not searched again.
-    EXPECT_EQ(Utils::stringReplace(u"a"_s, u"aa"_s, u"a-a"_s, true), u"aa-aa"_s);
-    EXPECT_EQ(Utils::stringReplace({}, u"b"_s, u"a"_s, true), u"a"_s);
-    EXPECT_EQ(Utils::firstLetterToUpperCase(u"rEAL"_s, true), u"Real"_s);
+    EXPECT_EQ(Utils::stringReplace(u"a"_s, u"aa"_s, u"a-a"_s, All), u"aa-aa"_s);
+    EXPECT_EQ(Utils::stringReplace({}, u"b"_s, u"a"_s, All), u"a"_s);
+    EXPECT_EQ(Utils::firstLetterToUpperCase(u"rEAL"_s, RestToLower), u"Real"_s);
     EXPECT_EQ(Utils::firstLetterToLowerCase(u"REAL"_s), u"rEAL"_s);
     EXPECT_EQ(Utils::firstLetterToUpperCase(u""_s), u""_s);
 }
@@ -78,6 +79,7 @@ TEST(UtilsTest, CutsOutAColor)
     source->setPixel(0, 0, 0xFF00FF00);
     source->setPixel(1, 0, 0xFF10F010);
     source->setPixel(2, 0, 0x80FF0000);
+    // What is not cut out becomes opaque, as the third pixel does.
     const auto cut = [&](int threshold) {
         const Ref<Bitmap> result = Utils::getChromaKeyBitmapData(source, 0x00FF00, threshold);
         return QList<quint32>{result->pixel(0, 0), result->pixel(1, 0), result->pixel(2, 0)};

@@ -23,6 +23,7 @@ protected:
 
 TEST_F(TextTest, BreaksTheGamesOwnTextsAndLeavesWhatPlayersTypeInItsLine)
 {
+    // Of what players type only the line feed goes, and a letter and its accent become one character.
     text->setText(u"5/- for C:\\new\nZoe\u0308"_s);
     EXPECT_EQ(text->sText(), u"5/- for C:\\new Zo\u00EB");
     EXPECT_EQ(text->nTotalTextLines(), 1);
@@ -37,6 +38,7 @@ TEST_F(TextTest, BreaksTheGamesOwnTextsAndLeavesWhatPlayersTypeInItsLine)
     EXPECT_GT(text->nTotalTextLines(), 2);
     text->setText();
     EXPECT_EQ(text->nTotalTextLines(), 0);
+    // An empty text is as high as the letters of its size class.
     EXPECT_EQ(text->textHeight(), 12);
 }
 
@@ -83,12 +85,15 @@ TEST_F(TextTest, BreaksAndCutsAtItsWidth)
     const int nLines = text->nTotalTextLines();
     EXPECT_GT(nLines, 4);
     const TextLine* first = text->getTextLineByIndex(0);
-    EXPECT_EQ(GUIText::calcTextHeight(Long, text->styleGUIText(), 100), nLines * (first->height() + 2));
+    const double nWholeHeight = nLines * (first->height() + text->styleGUIText()->nLineSpacing);
+    EXPECT_EQ(GUIText::calcTextHeight(Long, text->styleGUIText(), 100), nWholeHeight);
     text->styleGUIText()->nMaxLines = 2;
     text->setText(Long);
     EXPECT_EQ(text->nTotalTextLines(), 2);
+    // Lines are used again for the next text.
     EXPECT_EQ(text->getTextLineByIndex(0), first);
-    EXPECT_EQ(GUIText::calcTextHeight(Long, text->styleGUIText(), 100), nLines * (first->height() + 2));
+    // The height is that of the whole text, whatever nMaxLines says.
+    EXPECT_EQ(GUIText::calcTextHeight(Long, text->styleGUIText(), 100), nWholeHeight);
 }
 
 TEST_F(TextTest, AlignsItsLines)
@@ -102,6 +107,7 @@ TEST_F(TextTest, AlignsItsLines)
     EXPECT_EQ(line->x(), 100 - line->width());
     text->setVAlign(u"bottom"_s);
     EXPECT_EQ(text->spTextContainer()->bounds(text).bottom(), 80);
+    // Capitals are 0.7 times as high as their size: 8.4 of 30 points, and half of the rest is above them.
     EXPECT_EQ(GUIText::calcTextCenteredYBySize(30, 12), 10.8);
 }
 

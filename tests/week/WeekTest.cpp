@@ -120,7 +120,7 @@ void WeekTest::saturday()
     EXPECT_TRUE(driver->sees(u"TO THE TEAM"_s));
 }
 
-// Makes a friend, and accepts a challenge that has come before the own one.
+// Makes a friend, and accepts another manager's challenge.
 void WeekTest::sunday()
 {
     sleepUntilTomorrow();
@@ -136,6 +136,7 @@ void WeekTest::sunday()
     host.world().oneOnOne().challengePlayer(host.rows().byId(u"club"_s, Challenger));
     driver->wait(60);
     go(u"torvel1on1"_s, u"challenges"_s);
+    // While a challenge waits for an answer, this button shows it.
     tap(u"choose_adhoc"_s);
     // The match costs stars, and the player is asked once more before they are spent.
     tap(u"USE"_s);

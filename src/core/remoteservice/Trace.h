@@ -17,9 +17,9 @@ concept GivesValue = std::is_invocable_r_v<Value, F>;
 //
 //     {BankGateway::deals(), [n](const DataVect& rows) { return rows.length() > n; }}
 //
-// No other order of the player comes in between, but time may pass until the line is back: what was ordered may have
-// ended, and the server does much by itself. So choose what only this order changes, and for good. Where there is
-// nothing like that, the trace names the text of a place, such as "text_look_packs": "your packs". Then the player
+// No other order of the player comes in between, but time may pass until the connection is back: what was ordered
+// may have ended, and the server does much by itself. So choose what only this order changes, and for good. Where there
+// is nothing like that, the trace names the text of a place, such as "text_look_packs": "your packs". Then the player
 // reads that he should look there before he tries again.
 //
 // The screen may be gone when the trace is asked, so its functions capture values, and never "this".

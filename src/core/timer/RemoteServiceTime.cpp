@@ -28,7 +28,7 @@ void RemoteServiceTime::timeStampServer(double seconds)
         return;
     const double deviceTime = Clock::current().wallTime() / 1000, elapsedTime = Clock::current().elapsedTime() / 1000;
     // If the device's clock was set since the last stamp, the game's time goes on as before. The new stamp alone would
-    // not correct it, if it comes with a slow call.
+    // not correct it, if it comes with a slow call. At the first stamp setBy is not a number, and nothing happens here.
     const double setBy = rounded((deviceTime - _deviceStamp) - (elapsedTime - _elapsedStamp));
     if (std::abs(setBy) > SERVER_ADJUST_TRESHOLD)
         _localOffset -= setBy;

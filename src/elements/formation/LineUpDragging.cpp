@@ -22,6 +22,7 @@ bool LineUpDragging::isIn(const GUIDragTargetSlot* slot, const QString& sGroupId
     return slot && static_cast<const JerseySlot*>(slot)->sGroupId == sGroupId;
 }
 
+// The function for the default slot follows in constructed(), once this object is finished.
 LineUpDragging::LineUpDragging(const Ref<LineUpEditor>& editor, const GUIDragManagerClick::ClickRule& canSwitch)
     : _editor(editor),
       _manager(make<GUIDragManagerClick>(GUIDragManager::DefaultSlot(), Highlighting, canSwitch))
@@ -37,6 +38,7 @@ void LineUpDragging::constructed()
     _manager->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &LineUpDragging::onStopDrag});
     _manager->addEventListener(DragManagerEvent::SLOT_SELECTED, {this, &LineUpDragging::onSlotSelected});
     _manager->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &LineUpDragging::onArrival});
+    // Before a line-up is saved, all footballers must be in their places.
     _editor->addEventListener(LineUpEditor::PLAYERS_LAND, {_manager.get(), &GUIDragManager::bringItemsIn});
 }
 

@@ -216,6 +216,7 @@ void GUIUserMenu::onSlideEnd(const ElementEvent& event)
     }
     // The open sub-menu covers the main menu.
     _menuBar->hide();
+    // The sub-menu's point for its view leads back. It flashes until the player knows that.
     const int nRepeat = ClubClicks::count(ClubClicks::TOP_MENU) < MAX_MAIN_CLICKS ? GlowFlash::UNTIL_STOPPED : 1;
     constexpr bool Inner = true;
     _subMenuCurrent->menuPointView()->flash(nRepeat, !Inner, UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT);

@@ -136,6 +136,7 @@ void GUIUserPlayerProfile::build()
     info()->addEventListener(GUIPlayerInfoBase::PLAYER_NOTE_LINK, {this, &GUIUserPlayerProfile::onNoteLink});
 }
 
+// The notes are the only tab without slides.
 Ref<GUIElement> GUIUserPlayerProfile::makeTabContent(int, KQSprite* spParent, double nWidth, double nHeight)
 {
     return makeNotes(spParent, nWidth, nHeight);

@@ -22,6 +22,8 @@ public:
     void resetNavigation() { selectProfileTab(0); }
 
 protected:
+    static constexpr bool CanDecide = true;
+
     struct Tab {
         Literal sLocaId;
         // The classes of the tab's slides. If there are none, makeTabContent() makes the content.
@@ -64,7 +66,7 @@ class GUIUserPlayerProfile : public GUIPlayerProfile {
 public:
     enum { CONDITION, CONTRACT, TRAINING, HISTORY, NOTES };
 
-    explicit GUIUserPlayerProfile(Sprite* spParent) : GUIPlayerProfile(spParent, true) {}
+    explicit GUIUserPlayerProfile(Sprite* spParent) : GUIPlayerProfile(spParent, CanDecide) {}
 
 protected:
     QList<Tab> tabs() const override;
@@ -78,7 +80,7 @@ private:
 // Shows a footballer of another club.
 class GUIOpponentPlayerProfile : public GUIPlayerProfile {
 public:
-    explicit GUIOpponentPlayerProfile(Sprite* spParent) : GUIPlayerProfile(spParent, false) {}
+    explicit GUIOpponentPlayerProfile(Sprite* spParent) : GUIPlayerProfile(spParent, !CanDecide) {}
 
 protected:
     QList<Tab> tabs() const override;

@@ -46,7 +46,8 @@ struct Rule {
     Data* (*held)() = nullptr;
 };
 
-// Hands the row to a setter of the store, as the class that the setter takes.
+// Hands the row to a setter of the store, as the class that the setter takes. The lambda is there to find out that
+// class, Row.
 template <auto Writer>
 void store(Data* data)
 {
@@ -56,6 +57,7 @@ void store(Data* data)
     write(Writer);
 }
 
+// Wraps a getter of the store, for Rule::held.
 template <auto Reader>
 Data* held()
 {
@@ -303,6 +305,7 @@ void NotificationSystem::handleEntry(const QString& sType, const Value& row)
     // The row makes a new record of the building, and leaves this one as it is.
     Ref<Data_club_building> buildingBefore;
     if (sType == Data_club_building::DATA_ID) {
+        // Without a row this only looks for the record that is there.
         buildingBefore = as<Data_club_building>(Data::getInstance(sType, {}, row[u"club_building_id"_s].toUInt(),
                                                                   row[u"club_building_db"_s].toText(), !Create));
     }

@@ -40,6 +40,7 @@ QString UtilsAssets::getLiveTickerIconPath(const QString& sEventType)
                                                {u"exchange", u"icons/exchange_player.swf"},
                                                {u"talent", u"icons/talent.swf"}};
     const Coded<Literal>* found = findCode(Icons, sEventType);
+    // An event that the client doesn't know is an error, which this throws.
     if (!found)
         GameError::error(GameError::ERROR_UNKNOWN_IDENTIFIER);
     return found->value;

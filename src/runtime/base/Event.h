@@ -155,6 +155,7 @@ private:
 
     void callListeners(const Event& event);
 
+    // Made for the first listener, since most objects never have one.
     std::unique_ptr<std::vector<Ref<Registration>>> _registrations;
 };
 

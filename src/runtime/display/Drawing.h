@@ -52,6 +52,8 @@ struct Filtered {
     std::shared_ptr<KeptPicture> picture;
 };
 
+// What a Graphics has drawn, and where its pen stands. The mutable members below are worked out from that when they are
+// first needed, and dropped at each change.
 struct Graphics::Drawing {
     std::vector<DrawingGroup> groups = std::vector<DrawingGroup>(1);
     std::optional<QPen> pen;

@@ -91,6 +91,7 @@ void GUIEmployeeJobAdsTab::buildOrder(KQSprite* parent, double y, double w)
                                                       u"label_confirm_ad_caps"_s,
                                                       {this, &GUIEmployeeJobAdsTab::onConfirm}, u"confirmAd"_s);
     _btnConfirmAd->sells([this] { return Deal{.sWhat = sType(), .nMoney = qint64(nCost())}; });
+    // The button tells that the price has changed.
     _btnConfirmAd->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeJobAdsTab::onSkill});
 }
 
@@ -115,9 +116,10 @@ int GUIEmployeeJobAdsTab::nPreselected() const
 {
     const GUIEmployeeDataHandler::Employees staff = GUIEmployeeDataHandler::staff();
     const Data_v_config_employee& config = *DataStorage::dataConfigEmployee();
+    const auto nJobs = config.employee_type_names.values().size() - config.employee_type_names_disabled.values().size();
+    const bool bIsAnyFree = nJobs > staff.size();
     QString sChosen;
-    if (config.employee_type_names.values().size() - config.employee_type_names_disabled.values().size() >
-        staff.size()) {
+    if (bIsAnyFree) {
         for (const QString& sType : GUIEmployeeDataHandler::types())
             if (sChosen.isNull() && !UtilsEmployee::isDisabledType(sType) && UtilsEmployee::getHired(sType))
                 sChosen = sType;

@@ -49,7 +49,8 @@ void GUIScreenEmployees::addPage(const Ref<GUIEmployeeTab>& page)
     _pages.push_back(page);
 }
 
-static int initialTab()
+// Returns the tab with which the screen opens. Where the tutorial leads to the applications, this also selects the job.
+static int prepareInitialTab()
 {
     // The two steps of the tutorial that are about applications.
     constexpr int MentalCoach = 27, Coach = 28;
@@ -70,9 +71,10 @@ void GUIScreenEmployees::arrive(const Value& args)
     if (oWanted[u"screen"_s].toInt() == TAB_APPLICATION && oWanted.has(u"employee"_s)) {
         GUIEmployeeDataHandler::getInstance()->selectType(oWanted[u"employee"_s].toText());
         _tabSheet->select(TAB_APPLICATION, GUITabSheet::AtOnce);
-    } else if (const int nTab = initialTab(); bIsFirst || nTab != TAB_STAFF)
+    } else if (const int nTab = prepareInitialTab(); bIsFirst || nTab != TAB_STAFF)
         _tabSheet->select(nTab, GUITabSheet::AtOnce);
     else
+        // The tab stays, but its list is wanted again: hide() has given it up.
         onTab();
 }
 

@@ -24,7 +24,8 @@ void GUILiveTickerLog::build()
 {
     drawFrame();
     _scrollPane = make<GUIVerticalScrollPane>(getContent());
-    // The commentary follows the finger at once: there is nothing to tap.
+    // In spite of the flag's name, this lets the commentary follow the finger at once. It need not wait to see whether
+    // the finger only taps, since there is nothing to tap.
     _scrollPane->styleGUIVerticalScrollPane()->bUseBitmapCaching = false;
     _scrollPane->styleGUIVerticalScrollPane()->rounding = Rounding(Radius, 0, Radius, 0);
     _scrollPane->styleGUIVerticalScrollPane()->nMarginBottom = Style::MARGIN_STD();

@@ -48,6 +48,7 @@ void GUIManagerProfile::setData(const Data_account& manager)
     _txtNickname->setLocaText(u"label_nick_"_s + (manager.v_nickname.isEmpty() ? u"no_nick"_s : manager.v_nickname));
     for (const Ref<GUIText>& text : {_txtAlias, _txtNickname})
         text->fitIntoLine();
+    // The code of his language ends with his country: "de_AT".
     _flag->setFlag(UtilsLoca::splitLcode(manager.v_main_lcode));
     showRelation(manager);
 }

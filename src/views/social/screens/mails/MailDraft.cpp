@@ -145,6 +145,7 @@ void MailDraft::answer(const Data_private_message& mail)
     const QString sDraft = mailTo(mail.account_2_id);
     Drafts::write(sDraft, withOnTop(Drafts::read(sDraft), sReply));
     takeUp(mail.account_2_id, mail.account_2_alias);
+    // An answer in which nothing is written yet gives way to this one.
     const bool bIsEmptyAnswer = sBody.isEmpty() && sHeader.startsWith(sPrefix);
     const bool bHasOtherMail = bIsBegun() && sHeader != sReply && !bIsEmptyAnswer;
     if (bHasOtherMail) {
@@ -181,7 +182,8 @@ void MailDraft::clearSent()
         layOver(_sent.nRecipient, draft[u"older"_s]);
     else
         Drafts::write(mailTo(_sent.nRecipient), withoutSent(draft, _sent));
-    // What the player has changed since he sent the mail stays, as it belongs to his next one.
+    // What the player has changed since he sent the mail stays, as it belongs to his next one. If that is the subject
+    // only, the old text goes.
     if (nRecipient == _sent.nRecipient && sBody == _sent.sBody) {
         const bool bIsDone = sHeader == _sent.sHeader;
         sBody = QString();

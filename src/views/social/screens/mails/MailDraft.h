@@ -44,9 +44,11 @@ protected:
 
 private:
     bool bIsBegun() const { return !sHeader.isEmpty() || !sBody.isEmpty(); }
+    // Makes the draft to that manager the present mail.
     void takeUp(qint64 nAccountId, const QString& sAlias);
     void findOutIfArrived(const Value& sending);
     void onSent();
+    // Removes the sent mail from the drafts, and from the members above if it is the present one.
     void clearSent();
     void onRefused();
 

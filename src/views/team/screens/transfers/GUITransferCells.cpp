@@ -95,6 +95,7 @@ void GUIDataGridCell_TransferOffer::setValue(const Value& oValue)
                                                                             : GreyRows::Bad);
     _txtOffer->setText(Conversion::currency(double(player->act_bid)));
     _txtBids->setLocaText(u"label_bidamount"_s, Value::record({{u"0"_s, player->counter_bids}}));
+    // The two lines stand a little above the middle of the cell.
     const double nFree = _height - _txtOffer->textHeight() - Gap - _txtBids->textHeight();
     _txtOffer->move(0, std::floor(0.45 * nFree));
     _txtBids->move(0, _txtOffer->y() + _txtOffer->textHeight() + Gap + 4);
