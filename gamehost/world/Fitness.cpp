@@ -16,6 +16,7 @@ void Fitness::beginDay()
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     for (Value player : _ground.rows.table(u"player"_s)) {
         const bool wasInjured = player[u"injury"_s].toInt() > 0;
+        // The days for which the footballer is injured, learns less after a change of his training, and sells for less.
         for (const QString& daysLeft : {u"injury"_s, u"v_type_changed_days"_s, u"v_sv_reduced_days"_s}) {
             if (player[daysLeft].toInt() > 0)
                 grow(player, daysLeft, -1);

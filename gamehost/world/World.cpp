@@ -203,8 +203,9 @@ void World::settle(const Value& match)
     // Matches::of() leaves out matches that the club plays without its manager: they were drawn before his time, or he
     // has not joined a league yet. His footballers have not played in them.
     const bool isOwn = side > 0 && std::ranges::any_of(_matches.of(own), isIt);
-    // 0 stands for neither side: the footballers of both clubs have played.
-    _appearances.count(match, isOwn ? 0 : side);
+    constexpr int NeitherSide = 0;
+    const int absentSide = isOwn ? NeitherSide : side;
+    _appearances.count(match, absentSide);
     _cardPlays.finish(match);
     _nationalCup.goOnAfter(match);
     _oneOnOne.goOnAfter(match);

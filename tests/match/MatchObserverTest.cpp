@@ -76,6 +76,7 @@ protected:
 
     qint64 now() const { return RemoteServiceTime::getInstance()->getTime(); }
 
+    // Returns the row of a match that may last through extra time, which ends after 8400 seconds, and a shoot-out.
     Value match(int id, int opponent, qint64 kickoff, const QString& type = u"cup"_s) const
     {
         return Value::record({{u"match_id"_s, id},
@@ -243,7 +244,7 @@ TEST_F(MatchObserverTest, HasTheFinalScoreWhateverWasMissed)
     play(200);
     happens(kickoff, 5000, u"goal"_s, 2);
     happens(kickoff, 8690, u"end"_s);
-    // The phone sleeps through the rest of the match, and wakes up without a line.
+    // The phone sleeps through the rest of the match, and wakes up without a connection.
     host.fail(GameHost::Fault::Refusal, u"getData ticker"_s);
     clock.sleep(12'000'000);
     play(70);
@@ -334,6 +335,7 @@ TEST_F(MatchObserverTest, GoesByTheNewTimeOfAMatchThatIsPutOff)
     EXPECT_EQ(spectator->taken(), u"0' Match_future");
     play(3600 + 60);
     EXPECT_TRUE(observer->timeState()->isInPreparation());
+    // An hour has passed, and the line-up can be set until an hour before the kick-off.
     EXPECT_NEAR(observer->timeState()->timeStateData().nPreparationSecs, 3 * 3600 - 30, 2);
     play(4 * 3600);
     EXPECT_EQ(spectator->taken(), u"0' Match_KO");

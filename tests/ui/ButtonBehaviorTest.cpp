@@ -47,7 +47,7 @@ protected:
                                     ElementMouseEvent::CLICK_EVENT.text(), ElementMouseEvent::ROLL_OUT_EVENT.text(),
                                     ElementMouseEvent::ROLL_OVER_EVENT.text()}) {
             key->addEventListener(type, {log.get(), &Log::onEvent});
-            beneath->addEventListener(type, {below.get(), &Log::onEvent});
+            beneath->addEventListener(type, {logBeneath.get(), &Log::onEvent});
         }
     }
     Gallery gallery;
@@ -57,7 +57,7 @@ protected:
         return key;
     }();
     Ref<GUIKey> key = make<GUIKey>(gallery.root);
-    Ref<Log> log = make<Log>(), below = make<Log>();
+    Ref<Log> log = make<Log>(), logBeneath = make<Log>();
 };
 
 const QString Click = u"pressEvent rollOverEvent releaseEvent clickEvent"_s;
@@ -79,15 +79,16 @@ TEST_F(ButtonBehaviorTest, ADisabledOneLetsTapsThroughUnlessItSaysWhy)
 {
     key->disable();
     EXPECT_EQ(key->alpha(), 0.35);
+    // A button that is disabled tells that the finger has left it, whether or not one was there.
     EXPECT_EQ(log->taken(), u"rollOutEvent");
     gallery.driver.tap(key.get());
     EXPECT_EQ(log->taken(), u"");
-    EXPECT_EQ(below->taken(), Click);
+    EXPECT_EQ(logBeneath->taken(), Click);
 
     key->disable(u"Not enough money"_s);
     log->taken();
     gallery.driver.tap(key.get());
-    EXPECT_EQ(log->taken() + below->taken(), u"");
+    EXPECT_EQ(log->taken() + logBeneath->taken(), u"");
 
     key->styleGUIButtonBehavior()->bInteractionOnDisabled = true;
     gallery.driver.tap(key.get());
@@ -162,11 +163,13 @@ TEST_F(ButtonBehaviorTest, MayTakeNoPointerAtAll)
     EXPECT_EQ(log->taken(), Click);
 }
 
-// A choice elsewhere and typing switch the button on here, and so does an answer.
+// Here the button is switched on by a tap on what lies beneath it, by typing, and by the answer to its order.
 TEST_F(ButtonBehaviorTest, OneThatBecomesActiveIgnoresOnlyTapsThatAreNotMeantForIt)
 {
     Driver& driver = gallery.driver;
+    // Keeps the pressed key under a finger near its edge.
     key->styleGUIButtonBehavior()->nScalePressed = 1;
+    // The key reaches 50 points to the left of its middle.
     const QPointF middle = driver.placeOf(key.get()), place = middle - QPointF(45, 0), beside = middle - QPointF(55, 0);
     const auto on = [&] { enableIf(key, true); };
     const auto off = [&] { enableIf(key, false); };
@@ -183,6 +186,7 @@ TEST_F(ButtonBehaviorTest, OneThatBecomesActiveIgnoresOnlyTapsThatAreNotMeantFor
     };
     const struct {
         const char* what;
+        // What happens before the tap, with the key switched on in the end.
         std::function<void()> before;
         // The seconds from then until the tap.
         double later;

@@ -112,7 +112,6 @@ TEST_F(PlayerSelectorTest, FollowsTheSquad)
     owner->taken();
 
     const auto renamed = player(2, u"Beech"_s);
-    renamed->stamp = 5;
     // After a day of training there is news of the whole squad, which the selector tells its owner once.
     NotificationSystem::getInstance()->dispatchNotification(player(1, u"Ash"_s));
     NotificationSystem::getInstance()->dispatchNotification(renamed);

@@ -74,6 +74,7 @@ protected:
         QString sSeen;
         for (const Ref<GUIElement>& digit : display->getDigits()) {
             QString sElement = u"~"_s;
+            // An element of 20 points lies in the middle of its window of 26.
             findAt(reels, digit->localToGlobal({3, 3}), sElement);
             sSeen += sElement;
         }
@@ -178,11 +179,13 @@ TEST_F(SlotMachineTest, ReelsCanBeginAndEndOneAfterTheOther)
     const auto digits = display(u"three"_s, 2, 1, false);
     const auto machine = reels(digits);
     machine->stop({1, 2, 3});
-    machine->start(1);
+    constexpr int SecondsBetween = 1;
+    machine->start(SecondsBetween);
     gallery.driver.wait(1.5);
     EXPECT_EQ(seen(machine, digits).left(1), u"2"_s);
     // The first reel stands already, but after a reset all three count anew.
-    machine->reset(true);
+    constexpr bool Restart = true;
+    machine->reset(Restart);
     machine->stop({4, 5, 6});
     gallery.driver.wait(2.5);
     EXPECT_EQ(owner->nCompleted, 0);

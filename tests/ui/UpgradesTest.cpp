@@ -45,6 +45,7 @@ protected:
                                           {u"label_def"_s, u"School of defence"_s},
                                           {u"label_benfica"_s, u"Youth academy of the Eagle's Nest"_s}})
             GLocale::setLangString(sKey, sText);
+        // The catalogue begins with two lines that hold no pictures.
         AssetDataManager::getInstance()->parse(
             u"\n\nupgrades_small_youth_def;ARENATHUMBS__UPGRADES__THUMB_SMALL_YOUTH_DEF;label_def\n"
             u"upgrades_small_youth_benfica;ARENATHUMBS__UPGRADES__THUMB_SMALL_YOUTH_BENFICA;label_benfica"_s);
@@ -69,10 +70,12 @@ TEST_F(UpgradesTest, ABadgeTellsHowManyAndABubbleWhich)
     const auto panel = place(u"panel"_s);
     EXPECT_FALSE(panel->_upgradesInfo->bIsVisible());
     panel->setUpgradesData({});
+    // The bubble has only its title and the button to the shop.
     EXPECT_EQ(panel->_upgradesPopup->height(), 98);
     panel->setUpgradesData(upgrades({u"youth_def"_s, u"youth_benfica"_s, u"unheard_of"_s}));
     const GUIElement* badge = panel->_upgradesInfo;
     EXPECT_TRUE(gallery.driver.sees(u"3"_s));
+    // The badge lies in the upper right corner of the panel, which is 300 wide.
     EXPECT_EQ(badge->x() + badge->width(), 292);
     EXPECT_EQ(badge->y(), 2);
     EXPECT_EQ(badge->height(), 20);
@@ -80,6 +83,7 @@ TEST_F(UpgradesTest, ABadgeTellsHowManyAndABubbleWhich)
     const Ref<GUIUpgradesDisplayPopup> popup = panel->_upgradesPopup;
     gallery.driver.tap(panel->_upgradesInfo);
     EXPECT_TRUE(gallery.driver.sees(u"School of defence"_s));
+    // An upgrade that the catalogue doesn't know has only the server's name.
     EXPECT_TRUE(gallery.driver.sees(u"unheard_of"_s));
     gallery.driver.tap(u"TO THE SHOP"_s);
     EXPECT_EQ(shop.sShown, u"stars"_s);

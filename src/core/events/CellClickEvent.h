@@ -2,9 +2,9 @@
 
 #include "core/events/ElementEvent.h"
 
-// A cell of a data grid was clicked. The cell, its row and the grid tell so one after another, and each adds what it
-// knows: a cell says -1 for row and column, its row names the column and has not-a-number for itself, the grid names
-// both.
+// A cell of a data grid was clicked. The cell tells so first, then its row, then the grid, each by an event of its own
+// that names more: the cell's has -1 for row and column, the row's has the column but not-a-number for the row, and the
+// grid's has both.
 class CellClickEvent : public ElementEvent {
 public:
     static constexpr Literal EVENT = u"cellClickEvent";

@@ -70,6 +70,7 @@ void GUIAdsalesPopUpBase::onVideo(const Ref<DataVect>& records)
     _movieBox->visible(false);
     stopWaiting();
     listen(true);
+    // The server calls the film's parameter "pub0". It comes back with the end of the film.
     RewardedVideoController::getInstance()->playVideo(video->pub0);
 }
 

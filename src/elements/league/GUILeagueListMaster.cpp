@@ -153,8 +153,9 @@ void GUILeagueListMaster::drawLine(int nRowsAbove, Rgb nColor)
 {
     const double nRow = _multiList->styleGUIMultiList()->styleGUIDataGridLeftContent->nCellHeight;
     const double y = HeaderHeight + Side + nRowsAbove * nRow;
+    constexpr bool Sharp = true;
     Pen pen(_shSeparators);
-    pen.lineStyle(2, nColor, 1, LineCaps::None, LineJoints::Round, true);
+    pen.lineStyle(2, nColor, 1, LineCaps::None, LineJoints::Round, Sharp);
     pen.drawLine(Side, y, _width - Side, y);
 }
 

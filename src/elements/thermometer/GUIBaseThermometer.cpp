@@ -88,6 +88,7 @@ void GUIBaseThermometer::addLabels()
 
 void GUIBaseThermometer::addDragger()
 {
+    // How much of the area that takes the finger lies above the middle of the tube.
     constexpr double Above = 0.55;
     const double nHeight = _styleGUIBaseThermometer->thumbHeight;
     _balloon = make<GUIThermometerBalloon>(this);

@@ -119,6 +119,7 @@ private:
     Ref<StyleGUIBaseThermometer> _styleGUIBaseThermometer = make<StyleGUIBaseThermometer>();
     Ref<GUIThermometerBalloon> _balloon;
     Ref<Shape> _shBar;
+    // Takes the finger, anywhere along the tube.
     Ref<KQSprite> _spTouch;
 
     // The grip's left edge, from which the value is worked out.

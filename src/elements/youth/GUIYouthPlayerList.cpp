@@ -8,7 +8,7 @@
 
 #include <span>
 
-// Returns the attributes that the list shows: all but the thirds of the talent.
+// Returns the attributes that the list shows: all but the talent, which comes last, in three parts.
 static std::span<const YouthAttribute> attributes()
 {
     return std::span(YouthAttribute::all()).first(YouthAttribute::BeforeTalent);

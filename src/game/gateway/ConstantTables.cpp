@@ -15,7 +15,8 @@ void ConstantTables::readAll()
     const auto rows = [](const QString& sTable) { return Remote::getElements(sTable, Remote::AnyCountry); };
     // Of the rules for the training there is one row, with the id 1.
     constexpr int OnlyRow = 1;
-    const QString sOrder = u"career_level"_s;
+    constexpr std::nullptr_t Unfiltered = nullptr;
+    const QString sOrderColumn = u"career_level"_s;
     _bIsAsking = false;
     _nAwaited = int(_calls.size());
     read(S::BuildingUpgrades, rows(u"building_upgrades"_s), u"getBuildingUpgrades"_s);
@@ -23,8 +24,8 @@ void ConstantTables::readAll()
          u"getCards"_s);
     read(S::CardShop, rows(u"card_shop"_s), u"getCardShop"_s);
     read(S::FormationTypes,
-         Remote::getElements(u"formation_type"_s, Remote::AnyCountry, nullptr, Remote::FirstRow, Remote::AllRows,
-                             sOrder),
+         Remote::getElements(u"formation_type"_s, Remote::AnyCountry, Unfiltered, Remote::FirstRow, Remote::AllRows,
+                             sOrderColumn),
          u"getFormationTypes"_s);
     read(S::Tactics, rows(u"tactic"_s), u"getTactic"_s);
     read(S::TrainingPrograms, rows(u"trainingprogram"_s), u"getTrainingPrograms"_s);

@@ -11,6 +11,7 @@ namespace {
 
 Value paramsOf(qint64 nMarathon) { return Value::record({{u"loginMarathonPresetId"_s, nMarathon}}); }
 
+// Orders the reward of a day. The day's status then tells that it was won.
 Order reward(const Literal& sAction, qint64 nDay)
 {
     const auto isWon = [nDay](const DataVect& rows) {
@@ -34,6 +35,7 @@ Order LoginRewardGateway::collectDaily()
             [] { return DataStorage::dataConfigClub()->club_config[u"login_bonus_rewarded"_s]; }};
 }
 
+// The gateway's word for collecting is "shoot".
 Order LoginRewardGateway::collectDay(qint64 nDay) { return reward(u"shoot", nDay); }
 
 Order LoginRewardGateway::buyDay(qint64 nDay) { return reward(u"unlock", nDay); }

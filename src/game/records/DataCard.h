@@ -45,13 +45,16 @@ class Data_card_shop : public Data {
     COLUMN(Value, v_booster)
 };
 
-// A pack of cards.
+// A pack of cards, in the club's card deck, on sale or as a reward.
 class Data_boosterpack : public Data {
     RECORD(Data_boosterpack, Data, "boosterpack")
+    // The number of such packs.
     COLUMN(qint64, amount)
     COLUMN(Value, entity)
+    // The reward to which the pack belongs, if it does to any.
     COLUMN(qint64, reward_id)
     COLUMN(QString, reward_type)
+    // The end of a language key: "label_pack_rare" is the name that the player reads.
     COLUMN(QString, boosterpack_name)
     COLUMN(QString, type)
     COLUMN(QString, rarity)
@@ -75,7 +78,7 @@ class Data_v_card_deck_booster_amount : public Data {
     COLUMN(qint32, sumBooster)
 };
 
-// The club's holding of one card type.
+// How many cards of one kind the club has, and how many of them were played or are on sale.
 class Data_v_card_stack : public Data {
     RECORD(Data_v_card_stack, Data, "v_card_stack")
     COLUMN(qint64, amount)
@@ -85,6 +88,7 @@ class Data_v_card_stack : public Data {
     COLUMN(bool, is_hidden)
     // Whether the club already uses as many of these cards as it may: max_cards_allowed_for_club.
     COLUMN(bool, card_not_usable)
+    // The clubs for which the cards can be played.
     COLUMN(QString, allowed_club_names)
     COLUMN(qint64, max_cards_allowed_for_club)
 

@@ -59,6 +59,7 @@ void GUI_KQ_DataGridPageable::addPagingOverlay(bool bPrevious)
 
 Ref<GUIDataGridPageableOverlay> GUI_KQ_DataGridPageable::makeOverlay(bool bPrevious, const QString& sLabel)
 {
+    // An empty row keeps the place for the bar, which lies over it.
     constexpr bool Hidden = true;
     const auto row = addPinnedRow(bPrevious, {}, Hidden);
     Ref<GUIDataGridPageableOverlay>& overlay = bPrevious ? _overlayPrev : _overlayNext;

@@ -21,7 +21,7 @@ public:
     using GUI_KQ_DataGrid::GUI_KQ_DataGrid;
 
     // Sets how many chunks there are, and how many rows each has. nVisibleRows is the number of rows that the grid has
-    // room for: a shorter list gets a line at its end. Without it, one row less than a chunk has is taken.
+    // room for, by default one less than a chunk has. A list that does not fill the grid gets a line at its end.
     void configurePaging(int nChunksTotal, int nChunksSize, int nVisibleRows = 0);
     // Shows the rows of a chunk. Their records are those of addRow(). Under "cellBackground" each can also have a
     // record with nColor and nAlpha, for all cells of the row.
@@ -44,7 +44,7 @@ protected:
     void showChunk(const std::vector<Value>& vectRowData, int nChunk, bool bPrevious, bool bNext);
     // Adds the bar to the previous or to the next chunk. It tells which rows that one has.
     virtual void addPagingOverlay(bool bPrevious);
-    // Returns the bar without that text. While the same chunk is read anew, its bar is used again.
+    // Returns a bar that has only its button yet. While the same chunk is read anew, its bar is used again.
     Ref<GUIDataGridPageableOverlay> makeOverlay(bool bPrevious, const QString& sLabel);
 
 private:

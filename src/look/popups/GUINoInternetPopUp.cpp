@@ -6,8 +6,8 @@
 
 namespace {
 
-// Returns the text in the language in which the client ran last: the line may fail before this run's language file is
-// there.
+// Returns the text in the language in which the client ran last: the connection may be lost before this run's language
+// file is there.
 QString text(const QString& sKey)
 {
     const QString sLocale = Settings::CCODE();

@@ -73,7 +73,7 @@ QBrush fromTopToBottom(const QBrush& brush)
     QLinearGradient gradient = *static_cast<const QLinearGradient*>(brush.gradient());
     const QPointF way = gradient.finalStop() - gradient.start();
     QPointF steepest(back.m11() * way.x() + back.m12() * way.y(), back.m21() * way.x() + back.m22() * way.y());
-    // Takes a rounding error out: the gradient must not lean by the least.
+    // Takes out a rounding error, with which the gradient would no longer go straight from top to bottom.
     if (std::abs(steepest.x()) < 1e-9 * std::abs(steepest.y()))
         steepest.setX(0);
     const double length = QPointF::dotProduct(way, way) / QPointF::dotProduct(steepest, steepest);

@@ -35,7 +35,8 @@ public:
 private:
     void giveUp(std::size_t place)
     {
-        // This object is held: a transfer that is stopped drops its listeners, and with them the last who may hold it.
+        // Keeps this exchange until the end of the function: a transfer that is stopped drops its listeners, and they
+        // may be the last that hold it.
         const Ref<Exchange> self = this;
         _calls[place] = {};
         const auto isAwaited = [](const RemotingListeners& call) { return call.onResult || call.onFailure; };
@@ -81,6 +82,7 @@ private:
     void handOver(const RemotingPacket::Message& message)
     {
         const QString number = message.target.section(u'/', 1, 1);
+        // Without a valid number the place is far beyond the last call.
         const std::size_t place = number.toUInt() - std::size_t(1);
         if (place >= _calls.size())
             return;

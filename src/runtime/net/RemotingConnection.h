@@ -9,7 +9,7 @@ struct RemotingListeners {
     // Called if the method refused, or the answer can't be read.
     Callback<const Value&> onFault = {};
     // Called when there is no answer, with "HTTP: Status 503" for the status that came in its place, or with "HTTP:
-    // Failed". The flag tells whether the call has left all the same.
+    // Failed". The flag tells whether the call has left all the same, and may have been done.
     Callback<const QString&, bool> onFailure = {};
 };
 

@@ -2,8 +2,7 @@
 
 #include <QUrl>
 
-// A client that has begun over https never leaves it: nothing goes in the clear, whatever address the other side names
-// later.
+// A client that has begun over https never leaves it: nothing goes in the clear, whatever address a server names later.
 struct SafeLine {
     // Tells with which address the client begins, in each run anew.
     static void beginAt(const QString& url);

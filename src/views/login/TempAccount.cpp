@@ -6,6 +6,7 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 
+// Names the waits for both calls, for developers only.
 constexpr Literal LOADING = u"createAccount";
 
 void TempAccount::create(const QString& sAlias, const ResponseCallback& onRegistered, const ResponseCallback& onFailed)
@@ -14,7 +15,8 @@ void TempAccount::create(const QString& sAlias, const ResponseCallback& onRegist
     _onRegistered = onRegistered;
     _onFailed = onFailed;
     AMFPHPNetConnection::getInstance()->reset();
-    // The server tells the phone's address, which may be another one than at the start of the client.
+    // The registration is signed with the phone's address, which the server tells. It may be another one than at the
+    // start of the client.
     _infoCall.start(GameGateway::info(), {this, &TempAccount::onInfo}, untold(this, &TempAccount::send), LOADING);
 }
 

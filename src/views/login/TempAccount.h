@@ -7,7 +7,8 @@
 // in.
 class TempAccount : public Object {
 public:
-    // Ends the present login, if there is one, and makes the account. If sAlias is empty, the server chooses the name.
+    // Ends the present login, if there is one, and makes the account. If sAlias is a null string, the server chooses
+    // the name.
     void create(const QString& sAlias, const ResponseCallback& onRegistered, const ResponseCallback& onFailed);
 
 private:

@@ -9,7 +9,8 @@ struct GUIMiniTickerUpdateModel {
     QString sAwayGoals = u"-"_s;
     // The match's clock. As long as the line-up can't be set yet, its sMin holds the date.
     KQ_Struct_MatchClock clock = {};
-    // Minutes and seconds of the injury time, while it runs; they take the place of the status.
+    // Minutes and seconds of the injury time, while it runs. They are shown in place of sMatchState.
     QString sInjuryTime = {};
+    // What the player reads about the state of the match, such as that it is half-time.
     QString sMatchState = {};
 };

@@ -54,14 +54,15 @@ void PageTurner::onPress()
     stopTweens(this);
     _pHeld = _spArea->mousePosition();
     _nHeldAt = _nPosition;
-    const int nOn = _nHeldAt < _nLast;
-    const int nBack = _nHeldAt > _nFirst;
+    // Each is 1 if the finger can pull the strip to such a page, else 0.
+    const int nHasNext = _nHeldAt < _nLast;
+    const int nHasPrevious = _nHeldAt > _nFirst;
     // A strip that is caught on its way follows the finger from the first point on.
     if (bIsCaught)
         Finger::getInstance()->take(this);
     // Changes nothing if the strip has the finger already.
-    Finger::getInstance()->offer(
-        this, _bVertical ? nOn * Finger::Up | nBack * Finger::Down : nOn * Finger::Left | nBack * Finger::Right);
+    Finger::getInstance()->offer(this, _bVertical ? nHasNext * Finger::Up | nHasPrevious * Finger::Down
+                                                  : nHasNext * Finger::Left | nHasPrevious * Finger::Right);
     Stage::getInstance()->addEventListener(PointerEvent::MOUSE_MOVE, {this, &PageTurner::onMove});
     Stage::getInstance()->addEventListener(PointerEvent::MOUSE_UP, {this, &PageTurner::onRelease});
 }

@@ -22,7 +22,8 @@
 static constexpr double Margin = 10, RowHeight = 24;
 static constexpr int RuleRows = 5;
 
-// Returns with how many zeros the slider's amounts end. With fewer than 500 steps a finger can hit each.
+// Returns with how many zeros the slider's amounts end. A large range then has 50 to 500 steps, and a finger can hit
+// each.
 static int zerosOfSteps(qint64 nRange)
 {
     constexpr double FewestSteps = 50;

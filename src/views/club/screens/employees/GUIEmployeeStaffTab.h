@@ -17,7 +17,8 @@ protected:
     void build() override;
 
 private:
-    // Turns the ring to the job that the player has selected, without an event.
+    // Turns the ring to the job that the player has selected, without an event. handler().nType() is that job's index,
+    // on all pages of the screen.
     void showSelectedFile();
     void onFile();
     void onPortrait();

@@ -37,6 +37,7 @@ void GUICupKOTab::setData(GUICupDataModel& model)
     _footer->hide();
     _txtListTitle->hide();
     _list->hide();
+    // The own club's standing is left out while the player looks at another cup that is being played.
     const bool bIsForeignCupUnderWay =
         model.nCurrentCupState == GUI_Enum_Cup::CUP_STATUS_STARTED && !model.bCurrentCupIsOwn;
     if (!bIsForeignCupUnderWay)

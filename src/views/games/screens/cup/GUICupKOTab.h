@@ -10,6 +10,7 @@ class GUICupKOTab : public GUICupsBasicTab {
 public:
     using GUICupsBasicTab::GUICupsBasicTab;
 
+    // Shows the cup. The model is asked to read the own club's matches if they are missing.
     void setData(GUICupDataModel& model);
 
 protected:

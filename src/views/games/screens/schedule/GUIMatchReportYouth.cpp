@@ -57,6 +57,7 @@ void GUIMatchReportYouth::showClubs(const MatchReport& report)
     };
     _versus->versusBar()->setHomeTeam(name(0));
     _versus->versusBar()->setAwayTeam(name(1));
+    // Only the emblem of a club that still exists can be tapped.
     _versus->scoreBoard()->setHomeAvatar(emblem(0), bool(report.clubs[0]));
     _versus->scoreBoard()->setAwayAvatar(emblem(1), bool(report.clubs[1]));
 }

@@ -31,6 +31,7 @@ public:
         QString sDrawing = u"none"_s;
         // Whether the starters are seen on the pitch.
         bool bPlayers = true;
+        // Whose influence on the match is shown in each zone of the pitch.
         LineUp::Influences influences;
         // Whether the player only looks at a preset.
         bool bPreview = false;

@@ -37,6 +37,7 @@ GUIFormationField::GUIFormationField(Sprite* spParent, const Ref<FormationEditor
 void GUIFormationField::build()
 {
     GUIFormationPitch::build();
+    // Covers _mode, the stepper for what the jerseys show, with the label above it.
     buildPreviewCover(_mode->width(), _mode->y() + _mode->height());
     _editor->addEventListener(FormationEditor::VIEW_CHANGED, {this, &GUIFormationField::onViewChanged});
 }
@@ -125,8 +126,8 @@ void GUIFormationField::onViewChanged()
 
 void GUIFormationField::showInfluences()
 {
-    const LineUp::Influences& influences = _editor->view().influences;
-    const bool bShow = _influences && _editor->bIsOpen() && (influences.bCoach || influences.bTactic);
+    const LineUp::Influences& chosen = _editor->view().influences;
+    const bool bShow = _influences && _editor->bIsOpen() && (chosen.bCoach || chosen.bTactic);
     _field->showInfluences(
-        bShow, bShow ? LineUp::zoneInfluences(_editor->formation(), *_influences, influences) : QList<double>());
+        bShow, bShow ? LineUp::zoneInfluences(_editor->formation(), *_influences, chosen) : QList<double>());
 }

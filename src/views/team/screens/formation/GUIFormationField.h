@@ -35,5 +35,6 @@ private:
     // Covers the stepper for what the jerseys show, while the player looks at a preset.
     Ref<GUIDarkContent> _previewCover;
     PendingRead _influenceCall;
+    // How much the tactic and the coach influence the match; nullptr until the gateway has told.
     Ref<Data_v_match_influence> _influences;
 };

@@ -30,7 +30,7 @@ private:
     void showList();
     void showNarrowForm(const Ref<Data_player>& player);
     Ref<Data_player> playerOf(const Value& arg) const;
-    // Go to the narrow form, and to the wide one.
+    // Called when the player wants the list to contract, to the narrow form, or to expand, to the wide one.
     void onContract();
     void onExpand();
 

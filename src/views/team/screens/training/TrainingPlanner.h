@@ -82,7 +82,8 @@ public:
 
     // Whether the selected session can be boosted by a film: it has begun today, and the player is no member.
     bool bMayBoost() const;
-    // Notes that a film was watched, or the toss for another one lost. Either uses up one of the session's films.
+    // Notes that a film was watched, or that the player has lost the coin flip for the second film. Either uses up one
+    // of the session's films.
     void countVideo(const Ref<Data_v_trainingplan_session>& session, bool bIsBoosted);
 
     // Returns the session that runs now, or nullptr.

@@ -191,7 +191,7 @@ void GUITransferBidWindow::showStatus()
         return show(TooDear, Bad);
     if (bLeads)
         return show(Leads, !Bad);
-    if (UtilsTransferPlayer::hasUserBid(*_player) > 0)
+    if (const qint64 nOwnBid = UtilsTransferPlayer::hasUserBid(*_player); nOwnBid > 0)
         return show(Outbid, Bad);
     _sStatus.clear();
     _status->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/warning.swf"_s, Countdown, !Centered,

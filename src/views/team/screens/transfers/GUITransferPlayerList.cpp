@@ -129,6 +129,7 @@ void GUITransferPlayerList::build()
     _list->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUITransferPlayerList::onRowSelected});
     _market->addEventListener(TransferMarket::CHANGED, {this, &GUITransferPlayerList::onAuctionChanged});
     _market->addEventListener(TransferMarket::SELECTED, {this, &GUITransferPlayerList::onMarketSelected});
+    // Sorts as the player has left the last list. The head tells onSort(), which notes it for the rows that come.
     if (const TransferMarket::Sorting sorting = _market->sorting; bIsSortable && sorting.nColumn >= 0)
         (sorting.bLeft ? _headLeft : _headRight)->sort(sorting.nColumn, sorting.sDirection);
 }

@@ -78,6 +78,7 @@ QString GUITorvel1on1MatchSetup::sObstacle(const Ref<Data_v_torvel1on1>& rival) 
     const State own;
     if (own.isBusy())
         return u"text_1on1_self_running"_s;
+    // Nothing speaks against a club of which the server tells nothing. It still judges the challenge itself.
     if (!rival)
         return {};
     const State state(rival);

@@ -33,6 +33,7 @@ private:
     // Returns the language key of the reason why the club can't be challenged; a null string for none.
     QString sObstacle(const Ref<Data_v_torvel1on1>& rival) const;
 
+    // Whether the challenge is for a single match, or for the next round of the player's cup.
     const Torvel1on1State::Side _side;
     Value _oClub;
     Ref<GUIAccordionTabSheet> _tabs;

@@ -26,6 +26,7 @@ private:
 class GUITrainingsReportPlayerInfo : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
+    // An nPlayerId of 0 means that nobody was injured.
     void setData(qint64 nPlayerId, int nInjuryDays);
 
 protected:
