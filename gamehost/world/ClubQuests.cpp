@@ -76,6 +76,7 @@ void ClubQuests::moveOn()
 
 void ClubQuests::beginDay()
 {
+    // Another name costs something once the manager has named his club.
     if (_ground.rows.row(u"v_config_game"_s)[PRICE].toBool() || std::exchange(_isReminded, true))
         return;
     _news.tell(newsOf({.name = u"club_name_free"_s,
@@ -88,6 +89,7 @@ void ClubQuests::beginDay()
 
 bool ClubQuests::isDoneAlready(const Value& quest) const
 {
+    // What the last task asks for: a program in the plan of the training, a building of some level, or another name.
     const Value wish = quest[u"data_quest"_s][u"host_wish"_s];
     const QList<Value>& tasks = quest[u"sub_tasks"_s].items();
     if (!wish.isRecord() || !std::all_of(tasks.begin(), tasks.end() - 1, isPassed))
@@ -120,6 +122,7 @@ bool ClubQuests::isPlanned(const Value& program) const
 void ClubQuests::supplyNeeds(Answer& answer)
 {
     for (const Value& quest : _ground.rows.table(QUEST)) {
+        // Names the task, and the pack or the kind of card that it uses up.
         const Value need = quest[u"data_quest"_s][u"host_need"_s];
         if (!need.isRecord() || isPassed(quest[u"sub_tasks"_s].items().value(need[u"task"_s].toInt())))
             continue;

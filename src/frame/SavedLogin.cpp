@@ -27,8 +27,8 @@ void SavedLogin::keep(const QString& sToken)
     SecretStore::current().write(TOKEN, sToken.toUtf8());
 }
 
-// Forgets the login. If the phone's store has told of an older one only after this one was written, the older one
-// counts again.
+// Forgets the login. The phone's store may have told of an older one too late, when this one was written already. Then
+// the older one counts again, and nobody knows whether it has a password.
 void SavedLogin::forget()
 {
     SecretStore::current().bringBack(TOKEN);

@@ -11,6 +11,8 @@
 namespace {
 
 constexpr int Minute = 60;
+// The clubs that Robin challenges.
+constexpr int Nordvik = 7002, Montefiore = 7004;
 
 // Robin comes every evening, for three months. From his second season on nobody can beat him, until in the fourth he
 // beats nobody any more. In the third he has spent too much.
@@ -138,7 +140,7 @@ void NinetyDaysTest::manage(int day)
             Value::record({{u"bid"_s, 2 * (*next)[u"mv"_s].toNumber()}}));
     // One of the two clubs accepts the challenge, and the other one refuses.
     process(u"torvel1on1"_s, u"invite"_s,
-            Value::record({{u"clubId"_s, day % 2 == 0 ? 7002 : 7004}, {u"paymentType"_s, u"mp"}}));
+            Value::record({{u"clubId"_s, day % 2 == 0 ? Nordvik : Montefiore}, {u"paymentType"_s, u"mp"}}));
     // Stays long enough to be challenged.
     for (int call = 0; call < 3 && day % 5 == 0; ++call)
         pass(4);
@@ -163,7 +165,7 @@ void NinetyDaysTest::playNationsCup()
     const Value chain = state[u"running_torvel_1on1_chain"_s][u"torvel_1on1_chain_id"_s];
     for (int round = 0; round < Rounds; ++round) {
         process(u"torvel1on1"_s, u"invite"_s,
-                Value::record({{u"clubId"_s, 7002}, {u"paymentType"_s, u"mp"}, {u"torvel1on1ChainId"_s, chain}}));
+                Value::record({{u"clubId"_s, Nordvik}, {u"paymentType"_s, u"mp"}, {u"torvel1on1ChainId"_s, chain}}));
         // The club's manager accepts, and they play.
         pass(1);
         pass(25);
@@ -233,9 +235,11 @@ void NinetyDaysTest::compareNumbers()
               }));
 }
 
-// What invited friends have brought.
+// Compares what invited friends have brought with how far they have come.
 void NinetyDaysTest::compareFriends()
 {
+    // The career levels at which a friend brings a pack of cards, and a place in the squad with another pack.
+    constexpr int PackLevel = 17, PlaceLevel = 25;
     const Value sum = rows(u"friend_invitation_highscore"_s).first();
     int places = 0, packs = 0, stars = 0;
     for (const Value& invitation :
@@ -244,8 +248,8 @@ void NinetyDaysTest::compareFriends()
         const Value account = invitation[u"friend_account_id"_s];
         EXPECT_EQ(rows(u"club"_s, Value::record({{u"account_id"_s, account}})).first()[u"v_career_level"_s].toInt(),
                   level);
-        EXPECT_EQ(invitation[u"earned_sq_spots"_s].toBool(), level >= 25);
-        EXPECT_EQ(invitation[u"gained_promopack"_s].toBool(), level >= 17);
+        EXPECT_EQ(invitation[u"earned_sq_spots"_s].toBool(), level >= PlaceLevel);
+        EXPECT_EQ(invitation[u"gained_promopack"_s].toBool(), level >= PackLevel);
         places += invitation[u"earned_sq_spots"_s].toBool();
         packs += invitation[u"gained_promopack"_s].toBool();
         stars += invitation[u"bought_stars"_s].toInt();
@@ -259,17 +263,19 @@ void NinetyDaysTest::compareFriends()
 void NinetyDaysTest::lookAtCups(bool isLastEvening)
 {
     constexpr int Length = 2 * 60 * Minute;
+    // The states of a national cup, and the lowest layer of which clubs play in the main one.
+    constexpr int Won = 1, Running = 2, LowestLayer = 6;
     for (const Value& round : row(u"v_torvel1on1"_s)[u"v_special_cup"_s][u"schedule"_s].items()) {
         for (const Value& match : round[u"matches"_s].items())
             EXPECT_EQ(!match[u"team1_goals"_s].isNone(), match[u"start_stamp"_s].toNumber() + Length <= host.time());
     }
     for (const Value& cup :
-         rows(u"national_cup"_s, Value::record({{u"ccode"_s, own()[u"club_db"_s]}, {u"max_layer"_s, 6}}))) {
+         rows(u"national_cup"_s, Value::record({{u"ccode"_s, own()[u"club_db"_s]}, {u"max_layer"_s, LowestLayer}}))) {
         const QList<Value> finals = rows(u"match"_s, Value::record({{u"match_type"_s, u"cup"},
                                                                     {u"v_cup_id"_s, cup[u"national_cup_id"_s]},
                                                                     {u"v_round"_s, cup[u"v_max_rounds"_s]},
                                                                     {u"played"_s, 1}}));
-        EXPECT_EQ(cup[u"v_cup_state"_s].toInt(), finals.isEmpty() ? 2 : 1) << "runs until its final";
+        EXPECT_EQ(cup[u"v_cup_state"_s].toInt(), finals.isEmpty() ? Running : Won) << "runs until its final";
         EXPECT_TRUE(!isLastEvening || !finals.isEmpty()) << "has a winner";
     }
     if (!isLastEvening)

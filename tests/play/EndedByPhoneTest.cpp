@@ -10,6 +10,8 @@
 
 using EndedByPhoneTest = EndedByPhone;
 
+// The papers are the places where the player writes something that he sends later: a mail, a press release, a note, a
+// letter to the support.
 TEST_F(EndedByPhoneTest, WhatThePlayerWasTypingIsThereAgain)
 {
     for (const Paper& paper : papers) {

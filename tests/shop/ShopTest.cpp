@@ -34,6 +34,9 @@
 
 namespace {
 
+// The packages of stars that are on offer: one for everybody, and one for this player only.
+constexpr int Promotion = 1, PersonalOffer = 3;
+
 class ShopTest : public Play {
 protected:
     void enterShop(const QString& sCategory, const Value& oData = {})
@@ -118,6 +121,7 @@ TEST_F(ShopTest, StarsAreBoughtWithRealMoneyAndVouchers)
 {
     enterShop(ShopFront::STARS);
     shot(u"shop-stars"_s);
+    // The first package has 100 stars, and the voucher below brings 25.
     const qint64 nBefore = stars();
     tap(u"shopBuy"_s);
     driver->wait(3);
@@ -127,9 +131,9 @@ TEST_F(ShopTest, StarsAreBoughtWithRealMoneyAndVouchers)
     EXPECT_TRUE(PendingPurchaseStorage::getPurchases().isEmpty());
     // One order was there from the beginning.
     EXPECT_EQ(host.rows().table(u"v_shop_orderings"_s).size(), 2);
-    tapTile(1);
+    tapTile(Promotion);
     shot(u"shop-stars-promotion"_s);
-    tapTile(3);
+    tapTile(PersonalOffer);
     shot(u"shop-stars-personal"_s);
     // The offer's time does not begin anew when the player looks at it again.
     const auto timeLeft = [&] {
@@ -139,8 +143,8 @@ TEST_F(ShopTest, StarsAreBoughtWithRealMoneyAndVouchers)
             ->getDisplayedText();
     };
     const QString sBefore = timeLeft();
-    tapTile(1);
-    tapTile(3);
+    tapTile(Promotion);
+    tapTile(PersonalOffer);
     EXPECT_LT(timeLeft(), sBefore);
 
     tap(u"VOUCHER"_s);
@@ -384,18 +388,20 @@ TEST_F(WideShopTest, LongTextsFindRoom)
 TEST_F(ShopTest, ThePackageThatThePlayerHasChosenStays)
 {
     enterShop(ShopFront::STARS);
-    tapTile(3);
+    tapTile(PersonalOffer);
     const QPointF buy = driver->placeOf(u"shopBuy"_s);
-    Value package = host.rows().row(u"v_mobile_shop_products"_s)[u"normal"_s].at(3);
+    // From now on the server sells the package at its usual price.
+    Value package = host.rows().row(u"v_mobile_shop_products"_s)[u"normal"_s].at(PersonalOffer);
     package.set(u"packageId"_s, u"stars_package_xl");
     package.set(u"v_isUserOffer"_s, false);
     package.set(u"v_origPackageId"_s, u"");
+    // The news of the offers make the client read the packages anew, and the cache must not answer that.
     RemoteServiceCache::getInstance()->deleteAll();
     Value states = host.rows().row(u"v_shop_offer_states"_s).copyOfMembers();
     states.set(u"stars"_s, Value::record({{u"normal"_s, false}, {u"special"_s, false}}));
     host.gateway().push(u"v_shop_offer_states"_s, states);
     NotificationSystem::getInstance()->forceTick();
-    const auto shown = [&] { return parts<GUIShopItem>().at(3); };
+    const auto shown = [&] { return parts<GUIShopItem>().at(PersonalOffer); };
     const Ref<GUIShopItem> before = shown();
     ASSERT_TRUE(driver->waitFor([&] { return shown() != before; }));
     driver->tapAtOnce(buy);

@@ -16,6 +16,8 @@
 
 namespace {
 
+constexpr int RowHeight = 22;
+
 struct Owner : Object {
     void onEvent(const Event& event) { heard << event.type(); }
     void onCell(const CellClickEvent& event) { heard << u"cell %1/%2"_s.arg(event.nIndexRow()).arg(event.nIndexCol()); }
@@ -48,7 +50,7 @@ protected:
         grid->move(100, 100);
     }
     // Returns the height at which so many rows are in view, below the header and the gap that follows it.
-    static constexpr double heightFor(int nRows) { return 24 + 1.5 + 22 * nRows; }
+    static constexpr double heightFor(int nRows) { return 24 + 1.5 + RowHeight * nRows; }
     void build(double nHeight = 300)
     {
         grid->setSize(300, nHeight);
@@ -156,7 +158,7 @@ TEST_F(DataGridTest, SortsByItsHeads)
     EXPECT_EQ(grid->nCurrentSelectedRow(), 0);
     // Where each row went.
     EXPECT_EQ(grid->aSortMap(), std::vector({1, 0, 3, 2}));
-    EXPECT_EQ(grid->getRowAt(3)->y(), 66);
+    EXPECT_EQ(grid->getRowAt(3)->y(), 3 * RowHeight);
     driver.tap(u"Points"_s);
     EXPECT_EQ(names(), u"Dinamo Ajax bern Celtic");
     const GUIElement* const head = grid->getColumnAt(1);
@@ -243,14 +245,13 @@ TEST_F(DataGridTest, StaysWhereItIsReadWhenItComesAnew)
     fill(20);
     // A grid is first sorted downwards, unless by its first column.
     driver.tap(u"Points"_s);
-    // Two rows down.
-    grid->scrollPaneY()->scrollVertically(-44);
+    grid->scrollPaneY()->scrollVertically(-2 * RowHeight);
     fill(20);
-    EXPECT_EQ(grid->scrollPaneY()->getScrollContentY(), -44);
+    EXPECT_EQ(grid->scrollPaneY()->getScrollContentY(), -2 * RowHeight);
     EXPECT_EQ(grid->getRowAt(0)->getCellAt(0)->oSort().toText(), u"Club 19") << "and in the player's order";
     // Six rows can only be scrolled by one.
     fill(6);
-    EXPECT_EQ(grid->scrollPaneY()->getScrollContentY(), -22);
+    EXPECT_EQ(grid->scrollPaneY()->getScrollContentY(), -RowHeight);
     // Once its rows were removed, the grid shows another list, from its top and in its own order.
     grid->removeAllRows();
     fill(20);
@@ -339,7 +340,7 @@ TEST_F(DataGridTest, MakesOnlyWhatIsSeen)
 
     grid->setRowColor(500, 0xFF0000, 1);
     grid->selectRow(501);
-    grid->scrollPaneY()->scrollVertically(-500 * 22);
+    grid->scrollPaneY()->scrollVertically(-500 * RowHeight);
     Stage::getInstance()->renderFrame();
     EXPECT_EQ(countMade(), 4 * Rows);
     // Returns the colour of a row's ground, at a place without text.

@@ -59,9 +59,13 @@ protected:
 
 struct Owner : Object {
     void onChange() { ++nChanges; }
+    // Returns how often a list has told of a change since the last call.
     int taken() { return std::exchange(nChanges, 0); }
     int nChanges = 0;
 };
+
+// How far the elements of a row lie apart: each is 100 wide, with a gap of 4.
+constexpr double Step = 104;
 
 class ScrollListTest : public testing::Test {
 protected:
@@ -71,8 +75,8 @@ protected:
     {
         const bool bVertical = sDirection == u"vertical";
         const auto list = make<GUIInteractiveScrollList>(
-            gallery.place(u"%1, %2 of %3"_s.arg(sDirection).arg(nVisible).arg(nItems), bVertical ? 100 : 104 * nVisible,
-                          bVertical ? 64 * nVisible : 60));
+            gallery.place(u"%1, %2 of %3"_s.arg(sDirection).arg(nVisible).arg(nItems),
+                          bVertical ? 100 : Step * nVisible, bVertical ? 64 * nVisible : 60));
         StyleGUIElementScrollList& style = *list->styleGUIElementScrollList();
         style.sDirection = sDirection;
         style.nNumVisibleElements = nVisible;
@@ -129,7 +133,8 @@ TEST_F(ScrollListTest, FollowsTheFingerAndItsButtons)
     gallery.driver.clock.advance(300);
     Pointer::getInstance()->release(middle - QPointF(60, 0));
     gallery.driver.wait(1);
-    EXPECT_NEAR(first(), xStart - 104, 0.01);
+    // The list goes on to the nearest element.
+    EXPECT_NEAR(first(), xStart - Step, 0.01);
     EXPECT_EQ(window(row), u"1-2");
     EXPECT_EQ(row->getSelectedIndex(), -1) << "a drag selects nothing";
 
@@ -142,12 +147,12 @@ TEST_F(ScrollListTest, FollowsTheFingerAndItsButtons)
     EXPECT_EQ(first(), xCaught);
     Pointer::getInstance()->release(middle);
     gallery.driver.wait(1);
-    EXPECT_NEAR(first(), xStart - 104 * row->nMinScrollIndex(), 0.01) << "the list goes on to a whole element";
+    EXPECT_NEAR(first(), xStart - Step * row->nMinScrollIndex(), 0.01) << "the list goes on to a whole element";
     gallery.driver.swipe(middle, -1);
     gallery.driver.swipe(middle, -1);
     gallery.driver.wait(1);
     EXPECT_EQ(window(row), u"4-5");
-    // The next button is off at the end, so only the other one counts.
+    // The buttons lie at both edges. The one to the right is off at the end, so only the other one counts.
     gallery.driver.tap(middle + QPointF(85, 0));
     gallery.driver.tap(middle - QPointF(85, 0));
     EXPECT_EQ(window(row), u"3-4");
@@ -218,8 +223,9 @@ TEST_F(ScrollListTest, CoverFlowGoesRound)
     const auto& elements = cards->vectCoverFlowElements();
     const auto place = [&](int i) { return elements[i]->getPosition(); };
     // The selected card is the large one in the middle; the third of four is hidden behind it.
+    const QPointF front(66, 20);
     EXPECT_EQ(elements[0]->width(), 468);
-    EXPECT_EQ(place(0), QPointF(66, 20));
+    EXPECT_EQ(place(0), front);
     EXPECT_EQ(place(3), QPointF(12, 46));
     EXPECT_EQ(place(1), QPointF(213, 46));
     EXPECT_FALSE(elements[2]->bIsVisible());
@@ -229,7 +235,7 @@ TEST_F(ScrollListTest, CoverFlowGoesRound)
     const QPointF middle = middleOf(cards);
     gallery.driver.tap(middle - QPointF(280, 0));
     EXPECT_EQ(cards->getSelectedIndex(), 3);
-    EXPECT_EQ(place(3), QPointF(66, 20));
+    EXPECT_EQ(place(3), front);
     EXPECT_FALSE(as<Card>(elements[0])->bIsAlive);
     gallery.driver.tap(middle + QPointF(280, 0));
     EXPECT_EQ(cards->getSelectedIndex(), 0);
@@ -244,7 +250,7 @@ TEST_F(ScrollListTest, CoverFlowGoesRound)
     Pointer::getInstance()->release(middle - QPointF(80, 0));
     gallery.driver.wait(1);
     EXPECT_EQ(cards->getSelectedIndex(), 1);
-    EXPECT_EQ(place(1), QPointF(66, 20));
+    EXPECT_EQ(place(1), front);
     EXPECT_EQ(cards->slideShowControl()->nCurrentPos(), 1);
     gallery.driver.swipe(middle, 1);
     gallery.driver.wait(1);
@@ -252,10 +258,10 @@ TEST_F(ScrollListTest, CoverFlowGoesRound)
 
     cards->selectItemAt(3, false);
     EXPECT_EQ(owner->taken(), 0);
-    EXPECT_EQ(place(3), QPointF(66, 20));
+    EXPECT_EQ(place(3), front);
     cards->slideShowControl()->setPosition(1);
     EXPECT_EQ(owner->taken(), 1);
-    EXPECT_EQ(place(1), QPointF(66, 20));
+    EXPECT_EQ(place(1), front);
     cards->disable();
     gallery.driver.tap(middle + QPointF(280, 0));
     EXPECT_EQ(cards->getSelectedIndex(), 1);

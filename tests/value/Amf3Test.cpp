@@ -57,6 +57,8 @@ TEST(Amf3, RowsThatShareTheirNamesChangeAlone)
 
 TEST(Amf3, WritesReferencesAndShortNumbers)
 {
+    // The list has three members: the record with its 5, which takes one byte, then a reference to the record, and one
+    // to the text "a", which was written as the name.
     const Value row = Value::record({{u"a"_s, 5.0}});
     EXPECT_EQ(writeAmf3(Value::list({row, row, u"a"})).toHex(), "0907010a0b0103610405010a020600");
 }
@@ -111,7 +113,8 @@ TEST(Amf3, RefusesWhatMakesNoSense)
     EXPECT_TRUE(readAmf3(hex("090301").repeated(63) + hex("090101")));
     EXPECT_FALSE(readAmf3(hex("090301").repeated(64) + hex("090101")));
 
-    // Each list holds the one before it, once or twice. Twice, nobody could ever walk through them.
+    // Each list holds the one before it, once or twice. If twice, each one doubles the way through all that it holds,
+    // and nobody would ever come to its end.
     for (const int width : {1, 2}) {
         QByteArray bytes = hex("097f01 090101");
         for (char i = 1; i < 63; ++i) {

@@ -335,7 +335,7 @@ Ref<GUI_KQ_Button> GUIBuildingDetails::makeBuyButton(bool bOther)
         spend->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingDetails::onBuy});
         button = spend;
     }
-    // The price has changed while the player looks at it.
+    // If the price changes while the player looks at it, the state is drawn anew.
     button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBuildingDetails::onAnswer});
     if (const QString sReason = reasonNotForSale(*_dataArenaBuilding); !sReason.isNull())
         button->disable(GLocale::getLang(sReason));
@@ -413,7 +413,7 @@ void GUIBuildingDetails::drawProgress()
     progress->move(Margin, Margin);
     progress->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIBuildingDetails::onCompleteProgress});
     progress->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIBuildingDetails::onCancel});
-    // If so, a note says that the player gets back what he has paid.
+    // Whoever cancels a building that costs stars gets back what he has paid, and a note tells him so.
     const bool bIsRefunded = !_dataClubBuilding->build_repair && _dataArenaBuilding->v_modPriceStars > 0;
     progress->setData(*_dataClubBuilding, bIsRefunded ? u"text_cancelconstruction"_s : QString());
     if (arena().isWaitingFor(ArenaController::CALL_ABORT))
@@ -482,7 +482,8 @@ void GUIBuildingDetails::onDecision(const DecisionEvent& event)
 
 void GUIBuildingDetails::order(GUIElement* button)
 {
-    if (GUIBuildingMenu::checkOpenQueueSlots() >= GUIBuildingMenu::QUEUE_SLOTS) {
+    const bool bIsQueueFull = GUIBuildingMenu::checkOpenQueueSlots() >= GUIBuildingMenu::QUEUE_SLOTS;
+    if (bIsQueueFull) {
         if (auto* const spend = as<GUISpendStarsButton>(button))
             spend->endPayment();
         return showBubble(button, u"text_buildingqueuefull"_s);

@@ -44,6 +44,7 @@ void GUILeagueMatchSchedule::getData(const LeagueId& league)
     if (_league != league)
         removeDays();
     _league = league;
+    // The last argument names the wait, for developers only.
     _read.start([=, this] { return request(league); }, {this, &GUILeagueMatchSchedule::onMatches}, {}, u"getMatches"_s);
 }
 

@@ -42,7 +42,7 @@ void GUIWindowEmailRegistration::onRegistrationButtonClicked()
         RegistrationGateway::registerEmail(sEmail, bHasPassword ? QString() : sPassword, _cbNewsletter->bIsSelected()));
 }
 
-// Sends no COMPLETE_EVENT as the base does, since nobody waits for this window.
+// Only closes the window. The base also sends COMPLETE_EVENT, but nobody waits for this window.
 void GUIWindowEmailRegistration::onRegistered() { close(); }
 
 void GUIWindowEmailRegistration::onRegistrationFailed(const Ref<DataVect>& records)

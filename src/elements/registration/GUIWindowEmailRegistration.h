@@ -10,6 +10,7 @@ public:
 protected:
     void buildManagerContent() override {}
     void buildAccountContent() override;
+    // Fills in what the account has already. An existing password can't be changed here.
     void disableElements() override;
 
     void onRegistrationButtonClicked() override;

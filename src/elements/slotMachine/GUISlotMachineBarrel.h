@@ -67,7 +67,7 @@ public:
           _slotMachine(slotMachine)
     {}
 
-    // Sets the element that the reel covers. No reel is built without one, but the machine places and sizes the reel.
+    // Sets the element that the reel covers. build() only asks whether there is one: the machine puts the reel over it.
     void target(const Ref<GUIElement>& target) { _target = target; }
     // Sets the side of the square in which an element of the reel stands in the middle.
     void nTargetSize(int nTargetSize) { _nTargetSize = nTargetSize; }

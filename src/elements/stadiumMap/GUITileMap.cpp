@@ -144,6 +144,7 @@ void GUITileMap::placeBuildings()
         const Ref<Data_arena_building> type = typeOf(*row);
         if (!type)
             continue;
+        // The parts of the arena are one drawing, which stands where its pitch is.
         const auto part = std::ranges::find(ArenaParts::NAMES, type->category);
         if (part == ArenaParts::NAMES.begin() + ArenaParts::Pitch)
             buildArena(TileGrid::place(row->position, type->width));
@@ -247,7 +248,7 @@ void GUITileMap::onBackground() { dispatchEvent(ElementEvent(ElementEvent::COMPL
 
 static void playTap() { KQSound::getInstance()->play(u"sounds/sfx_klik1.mp3"_s); }
 
-// A finger that has slipped on the arena still taps that, but not the map. So onTap() may never have heard of the tap.
+// Forgets the last tap on the arena. If the finger has slipped on it, onTap() has never heard of that tap.
 void GUITileMap::onPress() { _bIsArenaTapped = false; }
 
 void GUITileMap::onTap()
@@ -286,6 +287,7 @@ bool GUITileMap::bIsPinUnderPointer() const
 
 void GUITileMap::onArena()
 {
+    // The tap is meant for a building whose pin lies over the arena. onTap() sees to that.
     if (bIsPinUnderPointer())
         return;
     _bIsArenaTapped = true;

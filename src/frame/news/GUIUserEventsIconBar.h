@@ -42,7 +42,7 @@ private:
     void onBubbleClosed();
     void markViewed(const Data_club_user_event& event, bool bDontShow);
     void onFaded();
-    // Returns the current event, which is no longer the current one.
+    // Leaves no event current, and returns the one that was.
     Event forgetCurrent();
     void openNext();
 

@@ -15,8 +15,8 @@ public:
 
     // Takes the latest row of the greeting. If the player has read the first of two pages, the second one follows.
     void update(const Ref<Data_club_quest>& quest);
-    // Whether the line-up shall open next, since the player has tapped the button of a page. Who has tapped that of the
-    // first one gets there also by the cross of the second.
+    // Whether the line-up shall open next. It does once the player has tapped the button of any page, even if he closes
+    // the next page by its cross.
     bool bGotoFormation() const { return _bGotoFormation; }
 
 protected:

@@ -29,7 +29,7 @@ public:
 
 private:
     friend struct Maker;
-    // Loads the catalogue of the media host, whose address must be known by now.
+    // Makes the address that load() reads. It begins with the media host's, which must be known by now.
     AssetDataManager();
 
     QHash<QString, AssetData> _entries;

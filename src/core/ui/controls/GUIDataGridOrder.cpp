@@ -34,11 +34,13 @@ void GUIDataGrid::sort(int nColumn, const QString& sDirection, bool bDispatch)
     if (sDirection == ASC || sDirection == DESC)
         _sSortDir = sDirection;
     placeSortArrow();
+    // Notes the column as the latest of those that have sorted the rows. Each is listed once.
     std::erase(_aSortedBy, _nSortIndex);
     _aSortedBy.push_back(_nSortIndex);
 
     std::vector<int> order(_vectRows.size());
     std::iota(order.begin(), order.end(), 0);
+    // Pinned rows stay at the top or the bottom of the grid.
     const std::span unpinned = std::span(order).subspan(_nPinnedFirst, sortedRows().size());
     // Turns the rows back first, so that equal ones don't change places whenever the same order comes again.
     if (_bIsReversed)
@@ -59,6 +61,7 @@ void GUIDataGrid::sort(int nColumn, const QString& sDirection, bool bDispatch)
     _bIsReversed = _sSortDir == DESC;
     if (_bIsReversed)
         std::ranges::reverse(unpinned);
+    // The map tells for each row where it goes.
     _aSortMap.resize(order.size());
     for (int i = 0; i < int(order.size()); ++i)
         _aSortMap[order[i]] = i;

@@ -45,6 +45,7 @@ void GUIWindowMobileInput::makeField()
     _txtField->maxLines(bMultiline ? style.nMaxLines : 0);
     if (bMultiline && style.nMaxLines > 0)
         _txtField->roomCheck(_styleGUIWindowMobileInput->hasRoomFor);
+    // If there are two restrictions, only what both allow can be typed.
     if (!style.sRestrict.isNull())
         _txtField->allow(style.sRestrict);
     if (style.bEnableSpecialCharRestriction)

@@ -17,6 +17,7 @@ TombolaDrawings::TombolaDrawings()
 
 void TombolaDrawings::load()
 {
+    // The last argument names the wait, for developers only.
     _reading.start(&TombolaGateway::draws, {this, &TombolaDrawings::onDrawings}, {}, u"tombola"_s);
 }
 
@@ -28,7 +29,7 @@ void TombolaDrawings::onDrawings(const Ref<DataVect>& rows)
         _nTickets = tickets->amount;
     if (!drawings.isEmpty() && drawings.first()->status == Data_tombola::STATUS_OPEN)
         _next = drawings.first();
-    // The list begins with the next draw, which has no winner yet. It is left out if the others fill the places.
+    // The list begins with the next draw. It stands among the former ones only as long as there are too few of them.
     QList<Former> former;
     for (const Ref<Data_tombola>& drawing : drawings.mid(drawings.size() > MostFormer ? 1 : 0, MostFormer)) {
         // A draw without a winner yet is covered, and so is one that the player has not uncovered.

@@ -38,7 +38,7 @@ ArenaController& arena() { return *ArenaController::getInstance(); }
 void GUIScreenArena::build()
 {
     constexpr double ButtonGap = 4;
-    // The controller only begins to listen here. It builds nothing.
+    // The controller begins to watch the building jobs. It builds nothing.
     arena().build();
     _panel = make<GUIStadiumPanel>(getContainer());
     _panel->setSize(getContainerWidth(), getContainerHeight());
@@ -271,6 +271,7 @@ void GUIScreenArena::onRefused()
     _wantedMenu = {};
 }
 
+// Keeps the memory up to date. An open menu shows the same list.
 void GUIScreenArena::onMemoryNews(const GameNotificationEventClubBuildingMemory& event)
 {
     if (_memory)

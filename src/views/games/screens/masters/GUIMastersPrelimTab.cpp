@@ -62,6 +62,8 @@ void GUIMastersPrelimTab::addClub(const Ref<Data_im_league>& club)
          {u"data"_s, club}}));
 }
 
+// Shows the table of another club's group. For the own one, and before the masters have begun, showClubState() says how
+// the club stands: it calls showOwnClub(), if the club takes part.
 void GUIMastersPrelimTab::fill(GUIMastersDataModel& model)
 {
     const bool bHasBegun = model.nCurrentCupState > GUI_Enum_Masters::MASTERS_STATE_NONE;
@@ -76,7 +78,8 @@ void GUIMastersPrelimTab::fill(GUIMastersDataModel& model)
 
 void GUIMastersPrelimTab::showOwnClub(const GUIMastersDataModel& model)
 {
-    if (model.club_cup_state == GUI_Enum_Masters::MASTERS_CLUB_STATE_2)
+    const bool bStillPlays = model.club_cup_state == GUI_Enum_Masters::MASTERS_CLUB_STATE_2;
+    if (bStillPlays)
         return showTable(
             GLocale::getLang(u"label_prelimtable_group"_s, Value::record({{u"0"_s, model.club_cup_prelim_group}})),
             model);

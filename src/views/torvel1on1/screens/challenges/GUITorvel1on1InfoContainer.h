@@ -16,7 +16,7 @@ class GUI_KQ_Button;
 class GUI_KQ_Content;
 
 // The panel at the left of a game: what it is about, what can be won in it, and a button that leads back or cancels
-// what still waits.
+// what still waits. The game is a single match or a cup, which Torvel1on1State calls its sides.
 class GUITorvel1on1InfoContainer : public GUI_KQ_Container {
 public:
     GUITorvel1on1InfoContainer(Sprite* spParent, Torvel1on1State::Side side,
@@ -53,7 +53,7 @@ private:
     void buildTrophy();
     void buildReward();
     void buildButtons();
-    // Shows these of the four buttons, and hides the others.
+    // Shows only these buttons, of the four that can lead out of the game.
     void showOnly(const QList<GUI_KQ_Button*>& buttons);
     void enableButtons(bool bEnable);
 
@@ -73,9 +73,8 @@ private:
     Ref<GUIImage> _imgRewardBg;
     QList<Ref<GUIText>> _rewardLines;
     Ref<GUI_KQ_Button> _btnCancel;
-    // The answers to the question whether to cancel. No: nothing happens.
+    // The answers to the question whether to cancel: no and yes.
     Ref<GUI_KQ_Button> _btnAbort;
-    // The answer yes: cancels what was begun.
     Ref<GUI_KQ_Button> _btnAccept;
     Way _way = Back;
     PendingWrite _canceling;

@@ -10,7 +10,8 @@ class GUITorvel1on1VersusScoreboard : public GUIVersusScoreMatches {
 public:
     explicit GUITorvel1on1VersusScoreboard(Sprite* spParent);
 
-    // Shows what is going on at a side; with bPrevious the last match there.
+    // Shows what is going on: for the side Adhoc in the single match, for Cup in the cup. With bPrevious it shows the
+    // last match of that side.
     void showState(Torvel1on1State::Side side, bool bPrevious = false);
 
 private:
