@@ -31,8 +31,8 @@ void Honours::rewardChampion() const
         return;
     const int layer = own[u"layer"_s].toInt();
     const Value awards = _ground.rows.row(u"v_config_game"_s)[u"champ_awards"_s];
+    // The values in the text of the news: money for the title and for going up, and experience for the footballers.
     Value locas = Value::record();
-    // Money for the title and for going up, and experience for the footballers.
     for (const QString& kind : {u"mon_champ_bonus"_s, u"mon_asc_bonus"_s, u"xp_champ_bonus"_s})
         locas.set(kind, awards[kind].at(layer));
     for (Value player : _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, own[u"club_id"_s]}})))

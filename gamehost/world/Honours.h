@@ -24,7 +24,8 @@ public:
     void rewardOneOnOneCup(const Value& trophy) const;
 
 private:
-    // Puts the trophy into the club's profile. Returns it as a reward, for the news to show.
+    // Puts the trophy into the club's profile. Returns it as a reward, for the news to show. `layer` is that of the
+    // league in which it was won; 1 for all other trophies.
     Value giveTrophy(const Value& type, int layer) const;
 
     Ground _ground;

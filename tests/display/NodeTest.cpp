@@ -5,6 +5,7 @@
 
 namespace {
 
+// The stage has 200 x 100 pixels. A box(x, y, colour, alpha) is 20 x 20 large.
 struct DisplayTree : StageFixture {
     // Notes what nodes tell, in order.
     struct Notes : Object {

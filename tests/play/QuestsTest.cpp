@@ -23,7 +23,8 @@ constexpr Literal REWARD = u"setElement club_quest reward", VIEWED = u"setElemen
 // The quests "tutorial_build_office" and "tutorial_training_5" by their ids.
 constexpr int Office = 81, PowerPlay = 82;
 
-// One quest is under way, the next one only wants its reward taken, and the third is new.
+// The club has three quests: "tutorial_build_office" is under way, "tutorial_build_shop" only wants its reward taken,
+// and "tutorial_training_5" is new.
 class QuestsTest : public Play {
 protected:
     explicit QuestsTest(const QSize& size = {1280, 720}) : Play(size) {}
@@ -184,6 +185,7 @@ TEST_F(QuestsTest, WhatWasDoneBeforeIsNotAskedFor)
 TEST_F(QuestsTest, TheDetailsOfAQuestStayWhileAnotherOneMovesOn)
 {
     open<GUIScreenBank>();
+    // The log opens with the details of the first quest.
     tap(u"questLog"_s);
     const auto cards = parts<GUIActiveQuest>();
     const auto other = std::ranges::find_if(
@@ -245,6 +247,7 @@ TEST_F(QuestsTest, TheManagerGetsAName)
     driver->find(u"This name is already taken."_s);
     tap(u"OK"_s);
     EXPECT_EQ(host.count(u"setElement account rename"_s), 0);
+    // The field still holds "Kim".
     enter(u"Manager name"_s, u"berley"_s);
     driver->wait(2);
     tap(u"OK"_s);

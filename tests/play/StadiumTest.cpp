@@ -39,6 +39,10 @@ namespace {
 
 // The plots of some buildings.
 enum { TrainingCentre = 203, Office = 215, Clinic = 239, FanShop = 332 };
+// The id of the landscape "sea".
+constexpr int Sea = 7;
+// A spot on the map without a building, beside all menus.
+constexpr QPointF FreeSpot(100, 660);
 
 class StadiumTest : public Play {
 protected:
@@ -127,7 +131,7 @@ protected:
             send(sMessage, buildingAt(TrainingCentre).dataClubBuilding());
             shot(u"stadium-"_s + sName + sSize);
         }
-        send(u"preview_theme"_s, DataStorage::dataVectArenaThemes()->getElementById<Data_arena_theme>(7));
+        send(u"preview_theme"_s, DataStorage::dataVectArenaThemes()->getElementById<Data_arena_theme>(Sea));
         shot(u"stadium-preview"_s + sSize);
     }
 };
@@ -169,6 +173,7 @@ TEST_F(WideStadiumTest, Looks) { shotAll(u"-2400"_s); }
 TEST_F(StadiumTest, Grows) { shotStages({}); }
 TEST_F(WideStadiumTest, Grows) { shotStages(u"-2400"_s); }
 
+// A building has the number of its tile, and a width in tiles. A wider one reaches further up.
 TEST(TileGrid, PlacesBuildingsByTheirTiles)
 {
     EXPECT_EQ(TileGrid::place(369, 1), QPointF(750, 445.5));
@@ -187,12 +192,12 @@ TEST_F(StadiumTest, ATapOffersWhatCanBeDoneWithABuilding)
     EXPECT_FALSE(sees<GUIBuildingControlBar>());
     // The map is covered, and tapped beside the menu it closes it.
     EXPECT_TRUE(map().bOpenContext());
-    tap(QPointF(100, 660));
+    tap(FreeSpot);
     EXPECT_FALSE(sees<GUIConstructionMenu>());
     EXPECT_FALSE(map().bOpenContext());
     tapBuilding(Clinic);
     EXPECT_TRUE(sees<GUIBuildingControlBar>());
-    tap(QPointF(100, 660));
+    tap(FreeSpot);
     EXPECT_FALSE(sees<GUIBuildingControlBar>());
 }
 
@@ -279,7 +284,7 @@ TEST_F(StadiumTest, OneWindowAtATimeLiesOverTheMap)
     EXPECT_TRUE(map().bOpenContext());
     // A preview does not become the club's own landscape.
     const QString sTheme = GUITileMap::getArenaTheme();
-    send(StadiumMessage::PREVIEW_THEME, DataStorage::dataVectArenaThemes()->getElementById<Data_arena_theme>(7));
+    send(StadiumMessage::PREVIEW_THEME, DataStorage::dataVectArenaThemes()->getElementById<Data_arena_theme>(Sea));
     tap(parts<GUIWindowCloseButton>(parts<GUIArenaThemePreviewWindow>().front()).front().get());
     EXPECT_FALSE(sees<GUIArenaThemePreviewWindow>());
     EXPECT_TRUE(sees<GUIArenaThemes>());
@@ -300,8 +305,9 @@ TEST_F(StadiumTest, LinksOpenItAtABuilding)
     EXPECT_FALSE(sees<GUIConstructionMenu>());
     const auto upgrades = ConstantDataStorage::dataVectBuildingUpgrades()->getElements<Data_building_upgrades>();
     const auto upgrade = std::ranges::find(upgrades, u"office"_s, &Data_building_upgrades::name);
-    ViewScreenController::getInstance()->changeTo(classOf<GUIViewClub>(), classOf<GUIScreenArena>(), false, false,
-                                                  {office, *upgrade});
+    constexpr bool CreateHistory = true, ForceViewBuild = true;
+    ViewScreenController::getInstance()->changeTo(classOf<GUIViewClub>(), classOf<GUIScreenArena>(), !CreateHistory,
+                                                  !ForceViewBuild, {office, *upgrade});
     driver->wait(1);
     EXPECT_TRUE(sees<GUIUpgradesMenu>());
     open<GUIScreenArena>(UserEventJumpLink::create(u"club_arena_buildinglist"_s));
@@ -445,7 +451,8 @@ TEST_F(StadiumTest, AnotherClubsStadiumIsOnlyLookedAt)
         QList<Ref<GUIElement>> shown;
     };
     const auto hearer = make<Hearer>();
-    const auto panel = make<GUIStadiumPanel>(currentScreen()->getContainer(), false);
+    constexpr bool IsUser = true;
+    const auto panel = make<GUIStadiumPanel>(currentScreen()->getContainer(), !IsUser);
     panel->setSize(currentScreen()->width(), currentScreen()->height());
     panel->setData(DataStorage::dataVectClubBuilding(), DataStorage::dataVectClubBuildingUpgrades(),
                    DataStorage::dataClub());

@@ -39,7 +39,8 @@ QString describe(const GUIButton& button)
 struct RandomPlayTest : Play {
     RandomPlayTest() { giveOrders(); }
 
-    // Lets the host give the client the orders that are due. Each club has a gateway of its own.
+    // Lets the host answer with order() when the client tells that the player has opened a screen. Called for each new
+    // club too, since each has a gateway of its own.
     void giveOrders()
     {
         host.gateway().on(u"processData clientAction"_s, [this](const Call&, Answer& answer) { order(answer); });
@@ -356,6 +357,7 @@ private:
     static constexpr int Robin = 4101;
 
     CaughtLinks _links;
+    // What the next order() brings: an order for the client, and news of the player's account.
     Value _order;
     Value _news;
     QRandomGenerator _random{quint32(seed)};

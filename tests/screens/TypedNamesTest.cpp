@@ -15,6 +15,7 @@ struct TypedNamesTest : Play {
     // Puts the text in the place of all that players have typed, in an answer of the host.
     static void type(const QString& sTyped, Value value)
     {
+        // The columns with what players type, by their names, and those among them that hold something else.
         static const QRegularExpression typed(
             u"(alias|club.*name|name_full|manager|surname|firstname|nickname|^header$|arena_name|"
             "^opponent|playername)"_s);
@@ -50,6 +51,7 @@ struct TypedNamesTest : Play {
         constexpr double Largest = 60;
         for (const Ref<GUIText>& text : parts<GUIText>()) {
             EXPECT_FALSE(turnsOthers(text->sText())) << qPrintable(text->sText());
+            // One of the typed texts has the name Kasia in it, the other one is Hebrew.
             if (!text->sText().contains(u"Kasia"_s, Qt::CaseInsensitive) && !text->sText().contains(u'ש'))
                 continue;
             ++_nShown;

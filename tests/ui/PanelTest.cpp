@@ -160,9 +160,10 @@ TEST_F(PanelTest, AWindowKeepsRoomForItsButton)
 
 TEST_F(PanelTest, ScreensFillTheirView)
 {
+    constexpr int AnySlot = 3;
     const auto view = make<View>(gallery.root);
     EXPECT_EQ(view->getCurrentKQScreen(), nullptr);
-    view->showScreen(u"first"_s, classOf<Screen>(), 3);
+    view->showScreen(u"first"_s, classOf<Screen>(), AnySlot);
     const GUI_KQ_Screen* screen = view->getCurrentKQScreen();
     ASSERT_NE(screen, nullptr);
     EXPECT_EQ(QRectF(screen->x(), screen->y(), screen->width(), screen->height()), QRectF(6, 10, 888, 531));

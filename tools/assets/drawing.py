@@ -101,6 +101,7 @@ def placed(picture, x, y, width, height):
 
 
 def group(content, name=None, x=0, y=0, scale=1, turn=0, **attributes):
+    """A part of a picture. The game finds it by its name, and may put something into an empty one."""
     moves = [f"translate({n(x)} {n(y)})"] if x or y else []
     if turn:
         moves.append(f"rotate({n(turn)})")
@@ -203,9 +204,11 @@ def icon(name, x, y, size, fill="dark", turn=0):
     if not name.startswith(":"):
         define, value = paint(fill)
         body = define + body.replace("currentColor", value)
-    half = size / 2
-    content = group(body, scale=size / icons.size, x=-half if turn else 0, y=-half if turn else 0)
-    return group(content, x=x + half, y=y + half, turn=turn) if turn else group(body, x=x, y=y, scale=size / icons.size)
+    scale, half = size / icons.size, size / 2
+    if not turn:
+        return group(body, x=x, y=y, scale=scale)
+    # A group turns about its origin, so the icon's middle is put there first.
+    return group(group(body, x=-half, y=-half, scale=scale), x=x + half, y=y + half, turn=turn)
 
 
 def ring(count, radius, x=0, y=0, start=-90):

@@ -31,9 +31,11 @@ class Scene:
         self.face([(u, v, z), (u + length, v, z), (u + length, v + depth, z), (u, v + depth, z)], fill, alpha)
 
     def left(self, u, v, length, low, high, fill):
+        """A wall that looks to the lower left."""
         self.face([(u, v, low), (u + length, v, low), (u + length, v, high), (u, v, high)], fill)
 
     def right(self, u, v, depth, low, high, fill):
+        """A wall that looks to the lower right."""
         self.face([(u, v, low), (u, v + depth, low), (u, v + depth, high), (u, v, high)], fill)
 
     def block(self, u, v, length, depth, low, high, fill, roof=None):
@@ -51,7 +53,7 @@ class Scene:
         self.parts.append(d.icon(name, x - size / 2, y - size, size, fill))
 
     def sign(self, name, u, v, z, fill, size=72):
-        """Large enough to tell buildings apart in a list."""
+        """A sign on a pole, large enough to tell buildings apart in a list."""
         x, y = self.point(u, v, z)
         size *= self.scale
         y -= 10 + size / 2
@@ -63,7 +65,7 @@ class Scene:
         )
 
     def tower(self):
-        """An iron one on four legs, in the middle of two tiles."""
+        """An iron tower on four legs, in the middle of 2 x 2 tiles."""
         sides = [(0.5, 6), (0.3, 50), (0.16, 95), (0.02, 200)]
         for near in (-1, 1):
             for (wide, low), (narrow, high) in zip(sides, sides[1:]):

@@ -12,8 +12,8 @@ public:
     // Loads a picture and hands funcComplete a new node that shows it. If the picture is in memory or in the package,
     // that happens inside the call. With bCaching the picture stays in memory even while nobody shows it, until a call
     // without bCaching; those of the AssetCacheManager always stay. A picture that has failed is loaded again by
-    // retryFailedImages(), or by the first call after half a minute. Until then each call for it fails at once, and so
-    // does the wait of all others.
+    // retryFailedImages(), or by the first call after half a minute. Until then each call for it fails at once, and
+    // calls the funcError of all who wait for the picture.
     static void loadImage(const QString& sImage, const Callback<Node*>& funcComplete = {},
                           const Callback<const QString&>& funcError = {}, bool bCaching = false);
     // Ends the wait for a picture.

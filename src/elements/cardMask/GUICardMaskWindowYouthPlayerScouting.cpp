@@ -191,8 +191,9 @@ void GUICardMaskWindowYouthPlayerScouting::showCurrentTab()
 void GUICardMaskWindowYouthPlayerScouting::onPlayerChanged()
 {
     const Ref<Data_youthplayer> player = _playerStepper->getSelectedYouthPlayer();
-    if (!currentTab() || nCurrentTab() != _nShownTab || !player ||
-        currentTab()->oData().toObject<Data_youthplayer>() == player)
+    // While the mask opens, the selector is filled before its tab is selected.
+    const bool bIsOfTab = currentTab() && nCurrentTab() == _nShownTab;
+    if (!bIsOfTab || !player || currentTab()->oData().toObject<Data_youthplayer>() == player)
         return;
     setTabData(nCurrentTab(), player);
     // Selecting the same tab again hands it the youth player.

@@ -4,6 +4,7 @@
 #include "elements/cards/GUICardSlot.h"
 #include "game/records/DataCard.h"
 
+// Lets a card that is dropped where no slot takes it go back to its place in the book.
 GUIDragManagerCard::GUIDragManagerCard()
     : GUIDragManagerClick([](const Data* data) -> GUIDragTargetSlot* {
           const auto* card = as<const Data_card>(data);

@@ -33,7 +33,8 @@ void CardDeckBoosterController::requestBooster()
 void CardDeckBoosterController::onPacks(const Ref<DataVect>& rows)
 {
     _packs = rows->getElements<Data_v_card_deck_booster>();
-    // While a pack burns the list is not built anew, since that pack would be missing in it.
+    // The player sees an opened pack burn away. Until that is over the list is not built anew, since the pack would be
+    // missing in it.
     if (!_bIsUnpacking)
         dispatch(PACKS);
 }

@@ -30,7 +30,7 @@ public:
     };
 
     static CardDeckBoosterController* getInstance() { return single<CardDeckBoosterController>(); }
-    // Forgets all packs and cards. Called at the end of the game.
+    // Forgets all packs and cards, when the player logs out or the client begins anew. The object itself lives on.
     void destroy();
 
     // Reads the packs anew.

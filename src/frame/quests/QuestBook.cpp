@@ -211,6 +211,7 @@ void QuestBook::tellDoneSteps()
 
 void QuestBook::onScreen()
 {
+    // Forgets the reports that were answered, so that tellDoneOnce() tells again of steps that were not accepted.
     std::erase_if(_reports, [](const auto& report) { return !report.second.isRunning(); });
     tellDoneSteps();
 }

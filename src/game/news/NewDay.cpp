@@ -5,5 +5,6 @@
 
 static qint64 today() { return ServerDay::at(RemoteServiceTime::getInstance()->getTime()).toJulianDay(); }
 
-// The base finds the new day at once: at each midnight the club pays its wages, and news of its money come.
+// Whenever there are news of the club's money, the base looks whether the day is another one. Such news come at each
+// midnight, since the club pays its wages then.
 NewDay::NewDay() : NewValue(today) {}

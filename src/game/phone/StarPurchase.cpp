@@ -27,12 +27,14 @@ using enum PendingPurchase::State;
 
 // Each step says: in this state, when this happens, the purchase comes into that state, and this is done.
 const StarPurchase::Step StarPurchase::Steps[] = {
+    // Wanted: the player has tapped on the product.
     {Wanted, On::Turn, Selling, &StarPurchase::sell},
     {Wanted, On::Barred, Over, &StarPurchase::tellObstacle},
     {Wanted, On::Replaced, Over},
     // Without the store's list, something that is paid already could be paid again.
     {Wanted, On::NoList, Over, &StarPurchase::tellFailed},
 
+    // Selling: the player has the store's dialog before him.
     {Selling, On::Sold, Pricing, &StarPurchase::price},
     {Selling, On::Unpaid, Unpaid, &StarPurchase::tellUnpaid},
     {Selling, On::Cancelled, Over},
@@ -43,34 +45,40 @@ const StarPurchase::Step StarPurchase::Steps[] = {
     {Selling, On::Missing, Unsure},
     {Selling, On::NoList, Unsure},
 
-    // The dialog's answer may come after the store's list.
+    // Unsure: nobody knows whether the store has sold the product. The dialog's answer may come after the store's list.
     {Unsure, On::Sold, Paid},
     {Unsure, On::Unpaid, Unpaid, &StarPurchase::tellUnpaid},
     {Unsure, On::Cancelled, Over},
     {Unsure, On::Unsold, Unsold, &StarPurchase::tellFailed},
     {Unsure, On::StillOwned, Doubled, &StarPurchase::askForListAgain},
     {Unsure, On::Expired, Over},
+    // Unpaid: the store waits for the player's money.
     {Unpaid, On::Sold, Paid},
     {Unpaid, On::Cancelled, Over},
     {Unpaid, On::Unsold, Unsold},
     {Unpaid, On::Expired, Over},
+    // Unsold: the store has said no, but its list may show soon that the player has paid.
     {Unsold, On::Sold, Paid},
     {Unsold, On::Expired, Over},
 
+    // Doubled: the store does not sell the product, since the player still has one.
     {Doubled, On::Turn, Clearing, &StarPurchase::giveBack},
     {Doubled, On::Barred, Over, &StarPurchase::tellObstacle},
     {Doubled, On::Replaced, Over},
     {Doubled, On::NoList, Over, &StarPurchase::tellFailed},
+    // Clearing: the store is asked to take that one back, and then sells the product anew.
     {Clearing, On::Returned, Selling, &StarPurchase::sellAgain},
     {Clearing, On::Busy, Clearing, &StarPurchase::pause},
     {Clearing, On::Again, Clearing, &StarPurchase::giveBack},
     {Clearing, On::Refused, Over, &StarPurchase::tellFailed},
     {Clearing, On::Silence, Over, &StarPurchase::tellFailed},
 
+    // Paid: the store has the money. An earlier purchase is Found until the player has read of it.
     {Paid, On::Turn, Found, &StarPurchase::tellFound},
     {Found, On::Read, Pricing, &StarPurchase::price},
     // After a sleep of the phone the booking does not wait for the player any more.
     {Found, On::Waking, Pricing, &StarPurchase::price},
+    // Pricing: the store is asked for the price, which the booking needs.
     {Pricing, On::Priced, Booking, &StarPurchase::book},
     {Pricing, On::Refused, Paid, &StarPurchase::tellFailed},
     {Pricing, On::Silence, Paid, &StarPurchase::tellFailed},
@@ -78,6 +86,7 @@ const StarPurchase::Step StarPurchase::Steps[] = {
     {Booking, On::NeverBooked, Returning, &StarPurchase::tellRefused},
     {Booking, On::NotBooked, Paid, &StarPurchase::tellFailed},
 
+    // Settled: the server has decided. The store still has to forget the purchase: Returning.
     {Settled, On::Turn, Returning, &StarPurchase::giveBack},
     {Settled, On::Returned, Over},
     {Settled, On::Missing, Over},
@@ -88,7 +97,8 @@ const StarPurchase::Step StarPurchase::Steps[] = {
     {Returning, On::Silence, Settled},
 };
 
-// Whether an answer is awaited. Nobody would wait for it after the end of the program, so another state is kept.
+// Whether something is being done about the order just now. Such a state ends with the program: atRest() returns the
+// one that then remains.
 static bool isUnderWay(const PendingPurchase& order) { return order.state != atRest(order.state); }
 
 const StarPurchase::Step* StarPurchase::stepOf(const Order* order, On on)
@@ -329,8 +339,8 @@ void StarPurchase::onList(const QString& sError, const QList<StorePurchase>& own
         if (sError.isEmpty() && isSound(purchase))
             adopt(purchase);
     const qint64 nNow = RemoteServiceTime::getInstance()->getTime();
-    // What is paid may stand in what the phone has not told yet: it could be given back, or paid once more. Nor would
-    // the phone keep what is sold now.
+    // Before the phone has told which purchases it keeps, nothing can be concluded from the list: what is paid already
+    // could be given back, or paid once more. Nor would the phone keep what is sold now.
     for (const Order& order : QList(_orders)) {
         if (!sError.isEmpty() || !_bIsLoaded)
             happen(order.nId, On::NoList);
@@ -341,7 +351,7 @@ void StarPurchase::onList(const QString& sError, const QList<StorePurchase>& own
 }
 
 // Takes up a purchase that was sold while nobody listened: it belongs to the player who has ordered such a one, or else
-// to the one who is here. His order may stand in what the phone has not told yet.
+// to the one who is here. Who has ordered is known once the phone has told which purchases it keeps.
 void StarPurchase::adopt(const StorePurchase& purchase)
 {
     if (!_bIsLoaded)
@@ -414,6 +424,8 @@ void StarPurchase::onOtherSale(const StorePurchase& purchase)
 
 bool StarPurchase::isAwaited(const Order& order) const
 {
+    // The store's list may have ended the state Selling before the dialog's answer comes. The player still waits then,
+    // unless he buys something else by now.
     return order.state == Selling || (order.nAccount == _nAccount && order.nId == _nLastId && !isBuying());
 }
 

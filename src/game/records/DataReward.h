@@ -10,15 +10,19 @@ class Data_boosterpack;
 class Data_reward : public Data {
     RECORD(Data_reward, Data, "reward")
     COLUMN(qint64, reward_id)
+    // The id and the kind of what the reward belongs to.
     COLUMN(qint64, f_id)
     COLUMN(QString, f_type)
+    // What it is: "money", "stars" or "career_points", or else the kind of its entity.
     COLUMN(QString, reward_type)
     COLUMN(qint64, reward_f_id)
     COLUMN(qint64, amount)
     COLUMN(QString, category_reward)
     COLUMN(QString, category_unreward)
+    // The flag and the number on a trophy.
     COLUMN(QString, virtual_trophy_pic_ccode)
     COLUMN(qint64, virtual_trophy_counter)
+    // The entity: a card, a pack, a trophy …; nullptr for an amount.
     COLUMN(Ref<Data>, v_dataEntity)
 
 protected:
@@ -36,8 +40,10 @@ class Data_login_marathon_preset : public Data {
     COLUMN(qint64, v_account_level)
     COLUMN(qint32, value)
     COLUMN(QString, type)
+    // The stars for which the player buys back a day that he has missed.
     COLUMN(qint64, v_unlock_costs)
     COLUMN(qint64, v_show_once_per_login)
+    // Whether the marathon ends when the player closes its window.
     COLUMN(bool, v_finish_on_close)
 };
 
@@ -47,12 +53,16 @@ class Data_login_marathon_item : public Data {
     COLUMN(qint64, login_marathon_item_id)
     COLUMN(qint64, login_marathon_preset_id)
     COLUMN(qint64, order)
+    // What the day brings: "money", "stars", "card", "booster" or "pa", which is paid membership.
     COLUMN(QString, type)
     COLUMN(QString, category)
+    // The id of the card.
     COLUMN(qint64, item_id)
     COLUMN(qint64, amount)
     COLUMN_BUILT_FROM("v_booster", Ref<Data_boosterpack>, booster, IfAbsent::Keep)
     COLUMN(QString, v_card_name)
     COLUMN(qint64, v_startstamp)
+    // Whether the player has the reward ("won"), can collect it ("current"), has missed it ("unlockable", or "locked"
+    // while an earlier day must be bought back first), or the day is still to come ("hidden").
     COLUMN(QString, v_status)
 };

@@ -85,15 +85,18 @@ void GUIPlayerNotesBase::showNote(const QString& sDataID, qint64 nPlayerID, cons
     const bool bIsNew = sDataID != _sDataID || nPlayerID != _nPlayerID;
     if (bIsNew) {
         keepDraft();
-        // Nobody hears of a refusal any more. If the note is saved, the news will tell.
+        // Gives the screen the old note of the footballer before, since nobody would tell it of a refusal any more. If
+        // the new one is saved, the news bring it.
         if (std::exchange(_sentNote, std::nullopt))
             tell(_sNote);
     }
     _sDataID = sDataID;
     _nPlayerID = nPlayerID;
-    // The youth squad takes over at once what tell() says, though the gateway may still refuse it.
+    // A note that is being sent may come back here from the youth squad, which takes over at once what tell() says. The
+    // gateway may still refuse it, so the old note is kept.
     if (sNote != _sentNote) {
-        // The text in the box was still being saved when the player came back to it. Now it is.
+        // The player came back while the text in the box was still being saved. Now the gateway has it, and there is
+        // nothing left to edit.
         if (!bIsNew && sNote != _sNote && _input->sText() == sNote)
             _bEditMode = false;
         _sNote = sNote;

@@ -12,13 +12,14 @@ struct CellGUICard {
     QString sText2 = {};
     QString sLocaId = {};
     QString sLocaId2 = {};
+    // The variables in the texts that come by their keys.
     Value oReplace = {};
     // The value by which the column is sorted, if not by the second text.
     Value sort = {};
 
     std::optional<bool> bText1Bold = {};
     std::optional<bool> bText2Bold = {};
-    // Colour and size of both texts.
+    // Colour and size class of both texts.
     std::optional<Rgb> nColor = {};
     std::optional<quint32> nTextFormat = {};
     // The distance by which the texts stand further down.

@@ -60,6 +60,7 @@ void GUIEmployeeApplicationEnvelope::buildOpened()
     portrait->setSize(w, yRows - y - Margin);
     portrait->move(Margin, y + Margin / 2);
     portrait->setData(*_applicant->v_employee_portrait);
+    // Colours tell where the applicant is better or worse than the employee who has the job now.
     const auto properties = make<GUIEmployeePropertiesDisplay>(getContent());
     properties->styleGUIEmployeePropertiesDisplay()->bWithPropertyComparedWithAppData = true;
     properties->setSize(w, hRows);

@@ -28,6 +28,7 @@ GUIScreenCup::GUIScreenCup(Sprite* spParent, const Ref<GUICupDataModel>& model)
 
 void GUIScreenCup::build()
 {
+    // Two more arrows of the tree lead up left and down left, to other pages of the round before.
     constexpr bool HasDiagonals = true;
     GUIScreenCupsBasic::build();
     buildTabs(make<GUI_KQ_TabSheet>(_contLeague->getContainer()), {u"label_knockout_caps"_s, u"label_rewards_caps"_s});
