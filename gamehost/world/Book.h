@@ -27,5 +27,6 @@ private:
     Value openSheet(const QString& table, double start, double balance) const;
     double startOfSeason(double time) const;
 
+    // The host's rows, gateway and clock.
     Ground _ground;
 };

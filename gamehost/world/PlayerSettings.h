@@ -15,5 +15,6 @@ private:
     void requestDeletion(const Call& call, Answer& answer);
     void filterAllPushes(const Call& call, bool isFiltered);
 
+    // The host's rows, gateway and clock.
     Ground _ground;
 };

@@ -26,7 +26,8 @@ public:
 
     // Clears the figures of the last season.
     void beginSeason() const;
-    // Makes the own club as strong as its best footballers, wherever its strength is shown.
+    // Called whenever the world's time goes on. Makes the own club as strong as its best footballers, wherever its
+    // strength is shown.
     void moveOn();
     // Makes the footballer a little better at "def", "off" … If that is his own position, he also becomes stronger.
     void improveSkill(Value player, const QString& skill) const;
@@ -46,6 +47,7 @@ private:
     // Makes up footballers until the club has as many as it needs in each position.
     void signMissing(const Value& club);
 
+    // The host's rows, gateway and clock.
     Ground _ground;
     // The ids of the clubs that have all their footballers.
     QSet<quint32> _completeClubs;

@@ -161,6 +161,7 @@ TEST_F(TimerTest, WhoIsGoneIsForgotten)
     EXPECT_FALSE(timer->isRunning());
 }
 
+// The frame timer ticks every 25 ms, and calls at its next tick whoever has yielded.
 TEST_F(TimerTest, YieldsOnceWithTheFirstArgument)
 {
     FrameTimer* frames = FrameTimer::getInstance();
@@ -190,14 +191,16 @@ TEST_F(TimerTest, WakesTheClientOnlyForThoseWhoAreDue)
 
 TEST_F(TimerTest, RefusesWhatItCannotKeep)
 {
+    constexpr quint32 UntilRemoved = 0;
+    // Has an interval cut to a multiple of 25 ms.
+    constexpr bool FitsIntervalToTimer = true;
     FrameTimer* frames = FrameTimer::getInstance();
     EXPECT_EQ(errorOf([&] { frames->addCallback(a->tick(), 60); }),
               u"Request interval not supported. The interval (60) has to be a multiple of 25");
-    EXPECT_EQ(errorOf([&] { frames->addCallback(a->tick(), 10, 0, true); }),
+    EXPECT_EQ(errorOf([&] { frames->addCallback(a->tick(), 10, UntilRemoved, FitsIntervalToTimer); }),
               u"Request interval not supported: \nRequested Interval => 10\nMin Interval => 25");
     EXPECT_EQ(errorOf([&] { frames->resetCallback(a->tick(), 50); }), u"Callback not registered.");
     EXPECT_EQ(errorOf([&] { ZoltTimer::calcTimerEnd(100, 0); }), u"Repeat count is infinite!");
-    // With the last argument an interval is cut to a multiple of 25 ms.
-    frames->addCallback(a->tick(), 60, 0, true);
+    frames->addCallback(a->tick(), 60, UntilRemoved, FitsIntervalToTimer);
     EXPECT_EQ(logAfter(100), u"a50x1 a100x1");
 }

@@ -215,8 +215,9 @@ TEST_F(LiveTickerTest, ShowsTheBookedMatches)
     EXPECT_EQ(past.v_live_goals_1, QString::number(past.goals_1));
     shot(u"ticker-past"_s);
     // DELETE is off for a match that the game has booked by itself.
+    const qsizetype nLeft = ticker.bookedMatches().size();
     driver->tap(u"DELETE"_s);
-    EXPECT_EQ(ticker.bookedMatches().size(), 4);
+    EXPECT_EQ(ticker.bookedMatches().size(), nLeft);
 }
 
 TEST_F(LiveTickerTest, NothingIsMissingWhileTheTableIsRead)
@@ -246,7 +247,9 @@ TEST_F(EarlyLiveTickerTest, AnIconSelectsNoMatch)
     while (!looselyEqual(grid->getRowAt(nRow)->data()->id(), booking[u"booked_match_id"_s]))
         ++nRow;
     ASSERT_NE(nRow, nShown);
-    driver->tap(as<GUIDataGridCell_IconText>(grid->getRowAt(nRow)->getCellAt(3))->imgIcon().get());
+    // The icon stands in the column of the results.
+    constexpr int Result = 3;
+    driver->tap(as<GUIDataGridCell_IconText>(grid->getRowAt(nRow)->getCellAt(Result))->imgIcon().get());
     driver->wait(1);
     EXPECT_FALSE(driver->sees(u"MATCHES"_s));
     host.delayAnswers(4000, {u"getData ticker"_s});
@@ -339,6 +342,7 @@ TEST_F(LiveTickerTest, CountsAShootOut)
         if (call.parameters[u"from"_s].toNumber() > 0)
             return;
         int id = 0;
+        // "info1" is the number of rounds in the shoot-out. "info4" has the ticker name the minute.
         const auto tell = [&](const QString& type, int minute, int side = 0) {
             ++id;
             answer.add(u"matchevent"_s,
@@ -488,6 +492,7 @@ TEST_F(LiveTickerTest, TellsOfATopTeam)
     tap(u"Solmark Lions"_s);
     shot(u"ticker-top-team"_s);
     const LivetickerSide& guests = *screen->ticker()->dataTickerMatch()->oAway;
+    // Each top team has sixteen footballers.
     ASSERT_TRUE(guests.dClub && guests.dFormation && guests.vdPlayers.size() == 16);
     const QString sKeeper = QString::number(guests.vdPlayers.first()->trikot_number);
     EXPECT_TRUE(driver->sees(sKeeper));

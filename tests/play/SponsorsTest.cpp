@@ -87,7 +87,7 @@ TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
     EXPECT_EQ(count(u"chancel_contract"_s), 0);
     tap(u"changeSponsor"_s);
     tap(u"OK"_s);
-    // Closes the message of the refusal.
+    // Closes the message of the refusal. The old sponsor stays.
     tap(u"OK"_s);
     EXPECT_TRUE(driver->sees(u"Union Bank"_s));
     host.fail(GameHost::Fault::None, u"setElement sponsor_club"_s);

@@ -44,14 +44,14 @@ TEST(BackgroundTest, FillsScreensOfAnyShapeAndIsLighterDuringTheGame)
     gallery.root->x(256);
     const auto background = make<GameBackground>(gallery.root);
     const auto lightness = [&](double x, double y) { return qGray(gallery.pixel(background, x, y)); };
-    const int nBand = lightness(10, 700), nEdge = lightness(10, 760);
-    // The picture goes on beyond the design stage, here below it and to the left.
+    const int nBefore = lightness(10, 700), nBeforeAtEdge = lightness(10, 760);
+    // The picture goes on beyond the design stage, here below it and to the left: there it has more than one colour.
     EXPECT_NE(gallery.pixel(background, -500, 1000), gallery.pixel(background, -500, 1120));
 
     background->setOverlay(true);
-    EXPECT_GT(lightness(10, 700), nBand);
-    EXPECT_GT(lightness(10, 760), nEdge);
+    EXPECT_GT(lightness(10, 700), nBefore);
+    EXPECT_GT(lightness(10, 760), nBeforeAtEdge);
     gallery.driver.shot(u"background"_s);
     background->setOverlay(false);
-    EXPECT_EQ(lightness(10, 700), nBand);
+    EXPECT_EQ(lightness(10, 700), nBefore);
 }

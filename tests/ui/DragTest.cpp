@@ -211,6 +211,7 @@ TEST_F(DragTest, ItemsMoveWithTheFinger)
     EXPECT_EQ(cardIn(b), 1);
     EXPECT_EQ(log->taken(), u"slotFilled b");
     EXPECT_TRUE(item->bIsDestroyed());
+    // The three slots are left, and no item that flies.
     EXPECT_EQ(gallery.root->numChildren(), 3);
 }
 
@@ -315,6 +316,7 @@ TEST_F(DragTest, StacksGiveOneAtATime)
     constexpr bool ToDeck = true;
     manager->clearSlot(mask, !ToDeck);
     EXPECT_EQ(other->nAmount(), 0);
+    // The three slots are left, and not the card.
     EXPECT_EQ(gallery.root->numChildren(), 3);
 }
 
@@ -345,6 +347,7 @@ TEST_F(DragTest, SlotsMayEndDuringADrag)
         Pointer::getInstance()->release(place);
     };
 
+    // After each case only the slots are left that have not ended.
     // The slot from which the item was taken ends.
     const auto source = slot(u"source"_s, 1), target = slot(u"target"_s);
     lift(source);

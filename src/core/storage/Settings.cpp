@@ -165,7 +165,7 @@ void KQSettings::setPlayerListColumnSelection(const QString& sId, int value)
 bool KQSettings::isScheduleMatchTypeActive(const QString& sId, int nIndex)
 {
     // The schedule's filter has a bit for each kind of match. Until the player has chosen, it hides the last one only:
-    // the matches of his youth.
+    // the matches of his youth team.
     constexpr int AllButYouth = 127;
     return hasBit(Settings::getInstance()->getValue(sId, Settings::OnDevice), sId == SCHEDULE ? AllButYouth : 0,
                   nIndex);

@@ -46,7 +46,7 @@ void GUICardMaskCardSlot::onDestroy()
 void GUICardMaskCardSlot::drawBackground()
 {
     GUICardSlot::drawBackground();
-    // Here it lies below the card. showState() draws it.
+    // Made before the card, the background lies below it. showState() draws it.
     _shBackground = ShapePool::getShape(getContent());
 }
 

@@ -5,6 +5,7 @@
 void GUIStadiumEnvironmentMask::build()
 {
     constexpr double Radius = 5, SlopeWidth = 34, NotchDepth = 18, HalfNotch = 64;
+    // The first point of a curveTo() is its end, the second one that towards which it bends.
     Pen pen(this);
     pen.beginFill({0x000000, 0.6});
     pen.moveTo(Radius, 0);

@@ -67,7 +67,7 @@ void GUIResourceOverview::build()
     buildButtons(nColumn);
 
     const Data_account& account = *DataStorage::dataAccount();
-    // After a rebuild the rows of the login may be older than what was shown.
+    // The resources are known after a rebuild. Then they may be newer than the account and the club of the login.
     if (const Data_v_club_resources* resources = DataStorage::dataVirtualClubResources()) {
         showResources(*resources, !Animated);
     } else {

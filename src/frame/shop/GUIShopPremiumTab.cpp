@@ -25,7 +25,8 @@ namespace {
 
 enum class Badge { Small, Large };
 
-// Returns what comes with the membership, in the two lines of a badge.
+// Returns what comes with the membership, in the two lines of a badge. For cards and packs together a small badge has
+// room for the words only, and OfferTexts::word() makes them small.
 std::pair<QString, QString> bonusOf(const Data_v_shop_premium_offer& offer, Badge badge)
 {
     const QString sCards = OfferTexts::cards(offer.card_amount), sPacks = OfferTexts::packs(offer.booster_amount);

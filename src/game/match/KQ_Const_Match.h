@@ -26,6 +26,7 @@ struct KQ_Const_Match {
     static constexpr int STATE_OVER_OT = 2;
     static constexpr int STATE_PENALTY = 1;
     static constexpr int STATE_OVER_PT = 0;
+    // The match is over, however it was decided.
     static constexpr int STATE_OVER = -1;
     // The result is settled, a minute after the end.
     static constexpr int STATE_FINALIZED = -2;

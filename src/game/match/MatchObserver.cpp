@@ -167,6 +167,7 @@ void MatchObserver::onPreparationTick()
     _timeState->update(WithTicks, IsLive);
     if (!_dMatch || endPreparation())
         return;
+    // Counts the running second as well. At normal speed the change comes 298 seconds before the kick-off.
     if (_dMatch->gmt_time - now() + 1 >= WARM_UP_EVENTS_THRESHOLD / _dMatch->speedup())
         return;
     GameTimer::getInstance()->removeCallback({this, &MatchObserver::onPreparationTick});
@@ -262,7 +263,7 @@ void MatchObserver::onMatchData(const Ref<DataVect>& records)
 }
 
 // Whether the match is over and its end is among the known events. The end may be missing if the phone has slept, or if
-// the line was lost.
+// the connection was lost.
 bool MatchObserver::isToldOfAll() const { return _timeState->isOver() && _parser->bHasEndMatchEvent(); }
 
 void MatchObserver::getMatchEvents(qint64 nFrom)

@@ -31,7 +31,8 @@ public:
     qint64 nMatchId() const;
 
     MatchTimeState* timeState() const { return _timeState; }
-    // Sets the clock to this moment; see MatchTimeState::update().
+    // Sets the clock to this moment, and tells of it. Without bTickUpdate a running clock tells of full minutes only.
+    // With bLive the events say that they come from a running timer.
     MatchTimeState* updateTimeState(bool bTickUpdate = true, bool bLive = false);
     MatchEventParser* parser() const { return _parser; }
     // Whether this is the global match of MatchObserverHandler: the player's own next one.
@@ -64,11 +65,14 @@ private:
 
     // Goes on by the new kick-off of the same row.
     void beginAnew() { dMatch(_dMatch); }
+    // Moves the clock each second while line-ups can be set, and on until shortly before the kick-off. From then on
+    // onRunningTick() does so.
     void onPreparationTick();
     // Ends the time in which line-ups can be set, if their deadline has passed. Returns whether it did. Called by both
     // ticks, since the deadline may come after the moment at which the running tick begins.
     bool endPreparation();
     void startRunning();
+    // Moves the clock with each second of the match, and has its events fetched.
     void onRunningTick();
     void stopTicks();
     void countFromZero();

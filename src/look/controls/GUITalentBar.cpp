@@ -47,6 +47,7 @@ void GUITalentBarContent::setContentState(bool bIsActivated, Rgb nActivatedColor
 
 void GUITalentBarContent::setProgress(double nProgress, bool bShowAsTempProgress)
 {
+    // The progress lies within the slot's outline, and so is a little less round.
     const double nRadius = styleGUIContent()->rounding.nTL - 1, nWidth = std::clamp(nProgress, 0.0, 1.0) * _width;
     // The progress has round corners on the right only where it reaches the round corners of the slot.
     const double nRight = std::max(0.0, nRadius - _width + nWidth);

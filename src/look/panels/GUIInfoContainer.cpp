@@ -48,6 +48,7 @@ void GUIInfoContainer::drawTeeth(KQSprite* spTitle)
     mask.clear();
     mask.drawRect(0, 0, _width, nTitleHeight + h, 0x000000);
     Pen pen(spTitle);
+    // The middle of the teeth. Their upper halves lie on the title bar.
     const double y = nTitleHeight + 2 * style.lineStyleDescrTitleBarOutline.nThickness;
     for (int i = 0; i < MathUtils::round(_width / w); ++i)
         pen.drawTriangle(w * (i + 0.5), y, w, h, 180, UtilsColor::COLOR_INFOCONTAINER_TITLEBAR);

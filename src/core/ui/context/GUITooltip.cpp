@@ -96,4 +96,8 @@ void GUIClickTooltip::hideAutomatically(bool bAuto, int nDisplayDuration)
     styleGUIContextContainer()->nMillisecondsToClose = bAuto ? nDisplayDuration : 0;
 }
 
-void GUIClickTooltip::onShow() { open(true, alignElement()); }
+void GUIClickTooltip::onShow()
+{
+    constexpr bool Animated = true;
+    open(Animated, alignElement());
+}

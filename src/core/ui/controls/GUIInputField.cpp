@@ -21,6 +21,7 @@ void GUIInputField::build()
     _shBG = ShapePool::getShape(getContent());
     buildText();
 
+    // An invisible area takes taps also beside the text.
     KQSprite* content = getContent();
     Pen(content).drawRect(0, 0, _width, _height, {0x000000, 0});
     content->addEventListener(PointerEvent::CLICK, {this, &GUIInputField::onClick});

@@ -44,6 +44,7 @@ protected:
 
 private:
     void buildText();
+    // Lays an invisible area over the field, whose taps ElementEvent::ACTION_EVENT tells.
     void buildClickLayer();
     void drawBackground();
     void updateHint();

@@ -56,7 +56,8 @@ struct CellContextButton {
     operator Value() const;
 };
 
-// A button with three dots, which opens a bubble of what can be done with the row. Its value is a CellContextButton.
+// A button with three dots, which opens a bubble of what can be done with the row. A second tap closes the bubble, and
+// ElementEvent::ABORT_EVENT tells so. Its value is a CellContextButton.
 class GUIDataGridCell_ContextButton : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

@@ -45,7 +45,10 @@ void GUISettingsAccountPassword::initContent()
 Ref<GUIUserInputPassword> GUISettingsAccountPassword::makeField(double y, const QString& sEye, const QString& sHint,
                                                                 Strength strength)
 {
+    constexpr double RightMargin = 8;
     const double nHeight = Style::BUTTON_HEIGHT();
+    // The eye stands right of the input, and is as wide as high. As much room again stays free there.
+    const double nBeside = 2 * nHeight;
     const auto field = make<GUIUserInputPassword>(getContainer());
     StyleGUIUserInputPassword& style = *field->styleGUIUserInputPassword();
     style.bShowErrorHighlighting = style.bShowStateText = style.bClearStateOnChange = true;
@@ -55,7 +58,7 @@ Ref<GUIUserInputPassword> GUISettingsAccountPassword::makeField(double y, const 
     style.styleStyleGUIFormField->nRatioHeight = 1;
     style.bShowSecurityLevel = strength != Strength::Ignored;
     style.bEnableSecurityLevel(strength == Strength::AskedAndShown);
-    field->setSize(_width - 32 - 2 * nHeight, nHeight);
+    field->setSize(_width - MARGIN - RightMargin - nBeside, nHeight);
     field->move(MARGIN, y);
     const QString sText = GLocale::getLang(sHint);
     field->initData({.sHint = sText, .sTitle = sText});

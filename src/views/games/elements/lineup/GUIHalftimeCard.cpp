@@ -107,6 +107,7 @@ void GUIHalftimeCard::startCountdown()
     const qint64 nUntilKickoff = nLeft - nAfterKickoff;
     if (nUntilKickoff >= Day + nAfterKickoff)
         return;
+    // The time itself stands below the text.
     _txtStatus->setText(GLocale::getLang(u"label_actioncardcountdown"_s, Value::record({{u"counter"_s, u""_s}})));
     _countdown->move(_txtStatus->x(), _txtStatus->y() + _txtStatus->textHeight() + 2, Rounded);
     _countdown->startCounter(qint32(nLeft));

@@ -29,6 +29,7 @@ void GUILeagueDetails::build()
     _contLeagueList->txtTitle()->move(_flag->x() + _flag->width() + Margin, _contLeagueList->txtTitle()->y());
 
     _tabSheetLeague = make<GUIContextTabSheet>(_contLeagueList->getContainer(), classOf<GUIContextLeagueSelector>());
+    // Table and blog. The three dots come by themselves.
     _tabSheetLeague->styleGUITabSheetBehavior()->numTabs = 2;
     _tabSheetLeague->setSize(_contLeagueList->getContainerWidth() - 2 * Margin,
                              _contLeagueList->getContainerHeight() - 2 * Margin);

@@ -32,7 +32,7 @@ private:
     void openInfoTab();
     void onLeagueTab();
     void onInfoTab();
-    // These two show and hide the ground for the dots of a slide show, at the right.
+    // Show and hide the strip below the right tabs, on which the dots of a slide show lie.
     void onSlides();
     void onNoSlides();
 

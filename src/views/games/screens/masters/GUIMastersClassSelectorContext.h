@@ -17,7 +17,9 @@ public:
 protected:
     void init() override;
     void build() override;
+    // Chooses the own club's class and group.
     void onBack() override;
+    // Shows on the screen what is chosen, and closes the bubble.
     void onShow() override;
 
 private:

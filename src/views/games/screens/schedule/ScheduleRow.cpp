@@ -28,6 +28,9 @@ bool isDue(const Data_v_match_master& match, qint64 nSecondsBefore = 0)
     return match.gmt_time > 0 && secondsLeft(match.gmt_time - nSecondsBefore) <= 0;
 }
 
+// Whether the match is one of the youth team. All others are Data_match rows.
+bool isYouthMatch(const Data_v_match_master& match) { return !as<const Data_match>(&match); }
+
 bool isAtHome(const Data_v_match_master& match, const ScheduleClub& club)
 {
     return UtilsMatches::isAtHome(match, club.nClubId, club.sClubDb);
@@ -37,7 +40,7 @@ bool isAtHome(const Data_v_match_master& match, const ScheduleClub& club)
 // and the results of other clubs are grey.
 Rgb resultColor(const Data_v_match_master& match, const ScheduleClub& club)
 {
-    if (!as<const Data_match>(&match))
+    if (isYouthMatch(match))
         return Gray;
     const qint64 nLead = (match.goals_1 - match.goals_2) * (isAtHome(match, club) ? 1 : -1);
     return !club.bIsUser || nLead == 0 ? Drawn : nLead > 0 ? Won : Lost;
@@ -54,6 +57,7 @@ CellIconText liveScore(const Data_match& match)
 
 CellIconText result(const Data_v_match_master& match, const ScheduleClub& club)
 {
+    // This is nullptr for a youth match.
     const auto* regular = as<const Data_match>(&match);
     if (regular && regular->v_is_bye)
         return text(UtilsMatches::getByeResult(*regular), Gray);
@@ -69,7 +73,8 @@ CellIconText result(const Data_v_match_master& match, const ScheduleClub& club)
 
 QString opponent(const Data_v_match_master& match, const ScheduleClub& club)
 {
-    const QString sName = UtilsMatches::getOpponentName(match, club.bIsUser, as<const Data_match>(&match) != nullptr);
+    const bool bFullName = !isYouthMatch(match);
+    const QString sName = UtilsMatches::getOpponentName(match, club.bIsUser, bFullName);
     return sName.isEmpty() ? GLocale::getLang(u"label_club_deleted"_s) : sName;
 }
 
@@ -80,7 +85,7 @@ qint64 scheduledAt(const Data_v_match_master& match)
     return match.gmt_time > 0 ? match.gmt_time : RemoteServiceTime::getInstance()->getTime();
 }
 
-bool isLive(const Data_v_match_master& match) { return as<const Data_match>(&match) && !match.played && isDue(match); }
+bool isLive(const Data_v_match_master& match) { return !isYouthMatch(match) && !match.played && isDue(match); }
 
 ScheduleRow::operator Value() const
 {

@@ -111,6 +111,7 @@ void GUITransferPlayerBid::showAmounts()
     const Data_transferplayer& player = *auction();
     _fldBid->setText(Conversion::currency(double(player.act_bid)));
     const bool bLeads = UtilsTransferPlayer::isUserHighestBidder(player);
+    // Despite its name hasUserBid() returns the amount of the last bid.
     const qint64 nOwnBid = bLeads ? player.agent_max_bid : UtilsTransferPlayer::hasUserBid(player);
     const Rgb nColor = nOwnBid <= 0 ? 0x676767 : bLeads ? UtilsColor::COLOR_TEXT_GREEN : UtilsColor::COLOR_RED;
     _fldOwnBid->setText(nOwnBid > 0 ? Conversion::currency(double(nOwnBid)) : u"-"_s, nColor);

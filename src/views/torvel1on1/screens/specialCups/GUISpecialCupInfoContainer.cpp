@@ -50,6 +50,7 @@ void GUISpecialCupInfoContainer::build()
 
 void GUISpecialCupInfoContainer::showWayOut(Way way)
 {
+    // The button that cancels is as wide as the panel, and needs the place of the text.
     _txtRewardInfo->bIsVisible(way != Cancel);
     GUITorvel1on1InfoContainer::showWayOut(way);
 }

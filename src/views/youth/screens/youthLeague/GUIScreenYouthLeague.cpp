@@ -59,7 +59,8 @@ void GUIScreenYouthLeague::onOutdated(const GameNotificationEventCacheControlGet
 void GUIScreenYouthLeague::onOtherLeagues()
 {
     if (!_selector) {
-        _selector = make<GUIContextYouthLeagueSelector>(_btnList, nullptr, BuildLater);
+        constexpr Sprite* LayerOfBubbles = nullptr;
+        _selector = make<GUIContextYouthLeagueSelector>(_btnList, LayerOfBubbles, BuildLater);
         StyleGUISimpleContextContainer& style = *_selector->styleGUISimpleContextContainer();
         style.bOpeningOnBuild = style.bDestroyOnClose = false;
         style.sAlign = GUI_Enum_Alignment::BOTTOM;

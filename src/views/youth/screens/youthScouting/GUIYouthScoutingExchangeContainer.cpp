@@ -15,7 +15,9 @@
 #include "look/panels/GUIInfoContainer.h"
 #include "runtime/input/Pointer.h"
 
-static constexpr double Margin = 12, Side = 58, ButtonWidth = 130, ButtonHeight = 30;
+static constexpr double Margin = 12, ButtonWidth = 130, ButtonHeight = 30;
+// The width of the strip at the right of both boxes, in which the arrow and the place for the jersey stand.
+static constexpr double StripWidth = 58;
 // The scouts may have found out more about the same footballer since he was shown last.
 static constexpr bool ForceUpdate = true;
 
@@ -40,14 +42,14 @@ void GUIYouthScoutingExchangeContainer::build()
     arrow->styleGUIImage()->bImageCentered = true;
     arrow->styleGUIImage()->tint(UtilsColor::COLOR_KQ_GREEN);
     arrow->setSize(Arrow, Arrow);
-    const double x = _incoming.panel->getContainerWidth() - Side;
-    arrow->move(x + (Side - Arrow) / 2, (_incoming.panel->getContainerHeight() - Arrow) / 2, Rounded);
+    const double x = _incoming.panel->getContainerWidth() - StripWidth;
+    arrow->move(x + (StripWidth - Arrow) / 2, (_incoming.panel->getContainerHeight() - Arrow) / 2, Rounded);
     arrow->loadImage(u"icons/ys_arrowleft.swf"_s);
 
     _slot = make<GUIDragTargetSlotJersey>(_outgoing.panel->getContainer());
     _slot->name(u"released"_s);
     _slot->setSize(Slot);
-    _slot->move(x + (Side - Slot) / 2, (_outgoing.panel->getContainerHeight() - _slot->height()) / 2, Rounded);
+    _slot->move(x + (StripWidth - Slot) / 2, (_outgoing.panel->getContainerHeight() - _slot->height()) / 2, Rounded);
     _slot->extendReach(Margin);
     _dragManager->addTargetSlot(_slot);
     _slot->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIYouthScoutingExchangeContainer::onJersey});
@@ -74,7 +76,7 @@ GUIYouthScoutingExchangeContainer::Box GUIYouthScoutingExchangeContainer::buildB
     box.panel->setSize(getContainerWidth() - 2 * Margin, h);
     box.panel->move(Margin, y);
     box.info = make<GUIPlayerInfoBase>(box.panel->getContainer());
-    box.info->setSize(box.panel->getContainerWidth() - Side, box.panel->getContainerHeight());
+    box.info->setSize(box.panel->getContainerWidth() - StripWidth, box.panel->getContainerHeight());
     return box;
 }
 

@@ -68,6 +68,7 @@ Value GUITrainingsReportList::rowOf(const Value& oGain, const Value& oPlayer) co
         player = newRecord<Data_player>(oPlayer);
     CellJersey jersey{.dataPlayer = player};
     if (_kind == Talent) {
+        // An icon tells whether training has raised the talent, or something else.
         const Value sSource = oGain[u"talent_type"_s];
         if (!sSource.isNone())
             jersey.sIconUrl =
