@@ -137,10 +137,10 @@ void Social::answerMails(const Call& call, Answer& answer)
         return answer.add(u"private_message"_s, mail);
     }
     // In a mail's columns 1 is the recipient, and 2 the sender.
-    const QString side = call.action == u"all_sended_messages" ? u"2"_s : u"1"_s;
+    const QString party = call.action == u"all_sended_messages" ? u"2"_s : u"1"_s;
     QList<Value> mails = _ground.rows.matching(
-        u"private_message"_s, Value::record({{u"account_%1_id"_s.arg(side), _ground.manager()[u"account_id"_s]},
-                                             {u"deleted_by_"_s + side, 0}}));
+        u"private_message"_s, Value::record({{u"account_%1_id"_s.arg(party), _ground.manager()[u"account_id"_s]},
+                                             {u"deleted_by_"_s + party, 0}}));
     std::stable_sort(mails.begin(), mails.end(), [](const Value& a, const Value& b) {
         return a[u"stamp"_s].toNumber() > b[u"stamp"_s].toNumber();
     });
@@ -211,9 +211,10 @@ void Social::deleteMails(const Call& call, Answer&)
     const Value id = _ground.manager()[u"account_id"_s];
     for (const Value& message : call.parameters[u"message_ids"_s].values()) {
         Value mail = _ground.rows.byId(u"private_message"_s, message);
-        for (const QString& side : {u"1"_s, u"2"_s}) {
-            if (looselyEqual(mail[u"account_%1_id"_s.arg(side)], id))
-                mail.set(u"deleted_by_"_s + side, 1);
+        // The player may be the recipient, the sender, or both.
+        for (const QString& party : {u"1"_s, u"2"_s}) {
+            if (looselyEqual(mail[u"account_%1_id"_s.arg(party)], id))
+                mail.set(u"deleted_by_"_s + party, 1);
         }
     }
     _ground.gateway.outdate(u"getData"_s, u"privateMessage"_s);
@@ -334,17 +335,21 @@ Value Social::withContact(const Ground& ground, const Value& account)
     const Value known = contactOf(ground, account[u"account_id"_s]);
     const QString type = known[u"buddyType"_s].toText();
     const bool isAsking = known[u"requestType"_s].toText() == INCOMING;
-    const bool ignores = account[u"host_ignores_player"_s].toBool();
+    // What the manager is for the player, and what the player is for him. A request that waits shows only with the one
+    // who has asked.
+    const QString forPlayer = isAsking ? QString() : type;
+    const bool isSameForManager = isAsking || type == FRIEND;
+    const QString forManager = account[u"host_ignores_player"_s].toBool() ? IGNORED.text()
+                               : isSameForManager                         ? type
+                                                                          : QString();
     const bool isInvited =
         !ground.rows
              .matching(u"friend_invitation"_s, Value::record({{u"friend_account_id"_s, account[u"account_id"_s]}}))
              .isEmpty();
     Value seen = account.copyOfMembers();
     seen.set(u"v_main_lcode"_s, languageOf(account));
-    // What the manager is for the player, and then the player for him. A request that waits shows only on the side that
-    // has asked.
-    seen.set(u"v_buddy_status"_s, isAsking ? QString() : type);
-    seen.set(u"v_buddy_status_opponent"_s, ignores ? IGNORED.text() : isAsking || type == FRIEND ? type : QString());
+    seen.set(u"v_buddy_status"_s, forPlayer);
+    seen.set(u"v_buddy_status_opponent"_s, forManager);
     seen.set(u"v_buddylist_status"_s, Value::record({{u"buddylist_full"_s, false}, {u"ignorelist_full"_s, false}}));
     seen.set(u"v_tell_a_friend_status"_s, int(isInvited));
     return seen;

@@ -15,6 +15,7 @@ class Social {
 public:
     Social(const Ground& ground, const News& news);
 
+    // Takes the post, and lets managers accept the player's requests that are a minute old.
     void moveOn();
     // Called at midnight. On Mondays one manager writes about his league, and another one asks for the player's
     // friendship.
@@ -59,6 +60,7 @@ private:
     static Value contactOf(const Ground& ground, const Value& accountId);
     // Fills in what the list of friends shows of the manager and his club.
     void describeContact(Value contact) const;
+    // Adds a contact of that buddyType and requestType.
     Value addContact(const Value& accountId, const QString& type, const QString& request) const;
 
     Ground _ground;

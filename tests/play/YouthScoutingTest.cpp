@@ -36,6 +36,14 @@ protected:
     enum Button { CardOrDelete, ScoutOrTake };
     void tap(int index, Button button) { tap(parts<GUI_KQ_Button>(widget(index))[button].get()); }
     using Play::tap;
+    // Lets the scouts find out more about a talent without a card, and waits until the reels have stopped.
+    void scout(int index)
+    {
+        tap(index, ScoutOrTake);
+        driver->wait(5);
+    }
+    // Waits until the client has asked for news, as it does every half minute.
+    void waitForNews() { driver->wait(35); }
     // Drags a footballer by his jersey in the list.
     void drag(const Data_youthplayer& player, const Driver::Spot& to)
     {
@@ -90,8 +98,7 @@ TEST_F(YouthScoutingTest, WhoIsSentAwayGivesHisPlaceToTheNext)
 {
     openScouts();
     const QList<Ref<Data_youthplayer>> all = scouting().suggested(u"def"_s);
-    tap(1, ScoutOrTake);
-    driver->wait(5);
+    scout(1);
     tap(1, CardOrDelete);
     EXPECT_TRUE(driver->sees(u"YES"_s));
     // Says NO.
@@ -110,8 +117,7 @@ TEST_F(YouthScoutingTest, WhoComesBackTakesNobodysPlaceIfOneIsFree)
     host.rows().row(u"v_config_youth"_s).set(u"youth_scouting_suggested"_s, 3);
     openScouts();
     ASSERT_EQ(scouting().suggested(u"def"_s).size(), 3);
-    tap(1, ScoutOrTake);
-    driver->wait(5);
+    scout(1);
     tap(1, CardOrDelete);
     host.fail(GameHost::Fault::Refusal, u"setElement youthplayer removeScouted"_s);
     tap(1, CardOrDelete);
@@ -124,8 +130,7 @@ TEST_F(YouthScoutingTest, WhoComesBackTakesNobodysPlaceIfOneIsFree)
 TEST_F(YouthScoutingTest, EverybodyStaysInHisPlace)
 {
     openScouts();
-    tap(1, ScoutOrTake);
-    driver->wait(5);
+    scout(1);
     tap(1, CardOrDelete);
     tap(1, CardOrDelete);
     const auto shown = [&] {
@@ -136,15 +141,14 @@ TEST_F(YouthScoutingTest, EverybodyStaysInHisPlace)
     };
     const QList<qint64> before = shown();
     host.gateway().outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_match_update"_s);
-    driver->wait(35);
+    waitForNews();
     EXPECT_EQ(shown(), before);
 }
 
 TEST_F(YouthScoutingTest, WhoJoinsTheSquadTakesAPlaceInIt)
 {
     openScouts();
-    tap(0, ScoutOrTake);
-    driver->wait(5);
+    scout(0);
     const qint64 newcomer = widget(0)->dataPlayer()->youthplayer_id;
     tap(0, ScoutOrTake);
     const auto defenders = squad(u"def"_s);
@@ -172,14 +176,13 @@ TEST_F(YouthScoutingTest, WhoJoinsTheSquadTakesAPlaceInIt)
 TEST_F(YouthScoutingTest, WhoHasLeftTheClubCannotBeExchanged)
 {
     openScouts();
-    tap(0, ScoutOrTake);
-    driver->wait(5);
+    scout(0);
     const Ref<Data_youthplayer> newcomer = widget(0)->dataPlayer(), leaver = squad(u"def"_s)[1];
     const auto leaves = [&](const Data_youthplayer& player) {
         Value row = host.rows().byId(u"youthplayer"_s, player.youthplayer_id);
         row.set(u"released"_s, 1);
         host.gateway().push(u"youthplayer"_s, row);
-        driver->wait(35);
+        waitForNews();
     };
     tap(0, ScoutOrTake);
     drag(*leaver, u"released"_s);
@@ -187,7 +190,7 @@ TEST_F(YouthScoutingTest, WhoHasLeftTheClubCannotBeExchanged)
     EXPECT_TRUE(driver->sees(leaverName));
     // After a youth match all is read anew, and the choice stays.
     host.gateway().outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_match_update"_s);
-    driver->wait(35);
+    waitForNews();
     EXPECT_TRUE(driver->sees(leaverName));
     leaves(*leaver);
     EXPECT_FALSE(driver->sees(leaverName));
@@ -210,7 +213,7 @@ TEST_F(YouthScoutingTest, AnOpenCardMaskKnowsTheNewDay)
     EXPECT_TRUE(driver->sees(u"Scoutings left today: 0"_s));
     rules.set(u"youth_scoutings_today"_s, 0);
     host.gateway().push(u"v_config_youth"_s, rules);
-    driver->wait(35);
+    waitForNews();
     EXPECT_TRUE(driver->sees(u"Scoutings left today: 8"_s));
     EXPECT_FALSE(parts<GUICardMaskCardSlot>().front()->bIsLocked());
 }
@@ -221,7 +224,7 @@ TEST_F(YouthScoutingTest, TheListOfUpgradesStaysOpenWhileNothingIsNew)
     tap(parts<GUIUpgradesDisplayCountInfo>().front().get());
     ASSERT_FALSE(parts<GUIUpgradesDisplayPopup>().empty());
     host.gateway().push(u"v_config_youth"_s, host.rows().row(u"v_config_youth"_s).copyOfMembers());
-    driver->wait(35);
+    waitForNews();
     EXPECT_FALSE(parts<GUIUpgradesDisplayPopup>().empty());
 }
 

@@ -13,6 +13,7 @@
 
 namespace {
 
+// At first the club observes two of its youth players, in the slots 0 and 1.
 class YouthSquadTest : public Play {
 protected:
     explicit YouthSquadTest(const QSize& screen = {1280, 720}) : Play(screen) {}
@@ -75,7 +76,7 @@ TEST_F(YouthSquadTest, ObservationFindsOutMoreEachDay)
 
 TEST_F(YouthSquadTest, WithoutAFreeSlotAFootballerTakesThatOfAnother)
 {
-    // Two footballers are observed already. Two more fill the four slots.
+    // Two more observed footballers fill the four slots, which the server counts from 1.
     int slot = 2;
     for (Value player : host.rows().matching(u"youthplayer"_s, Value::record({{u"recruited"_s, 1}, {u"observe"_s, 0}})))
         if (slot < 4)
@@ -107,6 +108,7 @@ TEST_F(YouthSquadTest, ALinkToWhoHasLeftCountsOnce)
     RemoteServiceCache::getInstance()->deleteAll();
     openSquad(leaver);
     EXPECT_FALSE(squad().selected());
+    // Visits another club, and comes back.
     MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
     driver->wait(2);
     tap(u"BACK"_s);
@@ -167,6 +169,7 @@ TEST_F(YouthSquadTest, ARefusedNoteIsNotSaved)
     EXPECT_TRUE(driver->sees(sOld));
     tap(u"edit"_s);
     driver->type(u" Soon."_s);
+    // A tap beside the window in which the player types closes it.
     tap(QPointF(5, 5));
     tap(u"SAVE"_s);
     tap(u"OK"_s);
@@ -191,8 +194,8 @@ TEST_F(YouthSquadTest, ARefusedNoteIsNotSaved)
 TEST_F(YouthSquadTest, TellsWhatASlotNeeds)
 {
     host.rows().row(u"v_config_youth"_s).set(u"youth_observe_slots"_s, 0);
-    for (const Value& player : host.rows().table(u"youthplayer"_s))
-        Value(player).set(u"observe"_s, 0);
+    for (Value player : host.rows().table(u"youthplayer"_s))
+        player.set(u"observe"_s, 0);
     openSquad();
     EXPECT_TRUE(driver->sees(u"CONSTRUCTION"_s));
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_buildyouth2"_s)));
@@ -212,6 +215,7 @@ TEST_F(YouthSquadTest, AMemberHasHisSlotAtOnce)
     shot(u"youth-squad-no-member"_s);
     account.set(u"v_is_premium"_s, true);
     host.gateway().push(u"account"_s, account);
+    // Gives the client time to ask for news several times: they bring the membership, and the rules with one slot more.
     driver->wait(130);
     EXPECT_FALSE(driver->sees(u"ACTIVATE"_s));
     EXPECT_TRUE(squad().bIsUsable(2) && squad().bIsUsable(3));

@@ -20,6 +20,8 @@ Ref<Data_building_memory> remembered(qint64 id, qint64 nKind)
     return row;
 }
 
+// Looks at an office of level 2 as a choice for a plot that has had level 1. The club is at career level 5 and has
+// 1000 in money; the player has 10 stars.
 class BuildingChoiceTest : public testing::Test {
 protected:
     BuildingChoiceTest()
@@ -34,6 +36,7 @@ protected:
         DataStorage::getInstance()->setAccount(account);
         building->arena_building_id = Kind;
         building->level = 2;
+        // The club may have any number of them.
         building->v_num_possible_instances = -1;
         building->category = u"office"_s;
         plot->v_head_level = 1;
@@ -41,6 +44,7 @@ protected:
     ~BuildingChoiceTest() override { DataStorage::getInstance()->reset(); }
 
     BuildingChoice choice() const { return {*plot, *building, memory}; }
+    // Adds another plot of the club, with the building that stands there and the one that a job brings.
     Ref<Data_club_building> addPlot(qint64 nStanding, qint64 nComing = 0)
     {
         const qint64 nPlots = DataStorage::dataVectClubBuilding()->length();
@@ -64,7 +68,7 @@ TEST_F(BuildingChoiceTest, BuildingsAskForTheLevelBefore)
 {
     struct Case {
         const char16_t* category;
-        int level, precondition, head;
+        int level, precondition, highestBefore;
         bool isTooEarly;
     };
     for (const Case& c : {
@@ -78,14 +82,14 @@ TEST_F(BuildingChoiceTest, BuildingsAskForTheLevelBefore)
         building->category = QString::fromUtf16(c.category);
         building->level = c.level;
         building->precond_level = c.precondition;
-        plot->v_head_level = c.head;
-        EXPECT_EQ(choice().isTooEarly(), c.isTooEarly) << qPrintable(building->category) << c.level << c.head;
+        plot->v_head_level = c.highestBefore;
+        EXPECT_EQ(choice().isTooEarly(), c.isTooEarly) << qPrintable(building->category) << c.level << c.highestBefore;
     }
+    // The club's career level is too low for the building. That only matters for a level that is new to the plot.
     building->v_needed_career_level = 6;
     plot->v_head_level = 3;
     building->level = 4;
     EXPECT_TRUE(choice().isTooEarly());
-    // The plot has had this level before.
     building->level = 2;
     EXPECT_FALSE(choice().isTooEarly());
 }
@@ -101,6 +105,7 @@ TEST_F(BuildingChoiceTest, BuildingsCostNothingOnceTheyHaveStood)
     remember(*memory, remembered(2, Kind));
     EXPECT_EQ(memory->length(), 2);
     EXPECT_TRUE(choice().isInStock());
+    // What the builders are at work on here is not in stock.
     plot->v_queued = 1;
     plot->build_arena_building_id = Kind;
     EXPECT_FALSE(choice().isInStock());

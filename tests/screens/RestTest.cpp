@@ -23,7 +23,7 @@ struct RestTest : Play {
     // Returns how much is painted anew, however often the screen was painted before.
     static int paintedAnew()
     {
-        // The first time shows what is there, the second one keeps it as a picture.
+        // Lets all pictures be kept first. That begins when a drawing is painted alike for the second time.
         for (int i = 0; i < 3; ++i)
             paintAll();
         return paintAll();
@@ -73,6 +73,8 @@ TEST_F(RestTest, EachScreenIsKeptAndSleeps)
             hideGuides();
             // By then the lists have made their next rows ready.
             driver->wait(3);
+            // Clocks and countdowns may go on. If the screen were drawn all the time, there would be 30 frames a
+            // second.
             EXPECT_LT(wakingsInASecond(), 15);
             showGuides();
         }

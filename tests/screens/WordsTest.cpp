@@ -49,6 +49,7 @@ void tellOnlyQuest(GameHost& host, const Value& kind)
     Rows& rows = host.rows();
     for (const Value& old : rows.table(u"club_quest"_s))
         rows.remove(u"club_quest"_s, old);
+    // A quest has a task for each of its pictures, of which the host knows the shape.
     Value tasks = Value::list();
     for (const Value& ratio : kind[u"host_pictures"_s].items())
         tasks.append(Value::record({{u"club_quest_task_id"_s, tasks.size() + 1},
@@ -107,6 +108,7 @@ void WordsTest::readQuests()
 {
     for (const Value& kind : host.rows().table(u"quest"_s)) {
         const QString name = kind[u"name"_s].toText();
+        // These only greet the player, and stand in no log.
         if (kind[u"type"_s].toText() == u"popup")
             continue;
         tellOnlyQuest(host, kind);
@@ -137,6 +139,7 @@ TEST_F(WordsTest, NewsQuestsAndMailsAreInWords)
     start();
     ASSERT_TRUE(arrivesAt(u"login"_s));
     const QList<Value> kinds = kindsOfNews();
+    // With fewer kinds the season has not brought what it should.
     ASSERT_GT(kinds.size(), 70);
     for (const QString& language : languages()) {
         SCOPED_TRACE(language.toStdString());

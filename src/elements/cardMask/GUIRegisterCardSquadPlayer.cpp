@@ -88,6 +88,7 @@ void GUIRegisterCardSquadPlayer::showUnnamedPlayer(const QString& sPosition, con
 
 void GUIRegisterCardSquadPlayer::onApplyCardFailedOnServer(const DataVect& reason)
 {
+    // If only the connection was lost, the gateway has given no reason.
     if (isByGateway(reason))
         footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_RED, u"icons/info.swf"_s, reasonOf(reason));
 }

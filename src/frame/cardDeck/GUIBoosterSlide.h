@@ -5,6 +5,7 @@
 // A page of packs or cards, in a list that is turned page by page. Its owner fills it.
 class GUIBoosterSlide : public GUIElement {
 public:
+    // Takes the size of the page, for the setSize() without arguments that builds it.
     GUIBoosterSlide(double w, double h)
     {
         _width = w;

@@ -27,7 +27,7 @@ namespace {
 
 using Package = Data_v_mobile_shop_product;
 
-// The groups of packages in the answer.
+// The groups of packages in the answer. Each is an option of the tab.
 constexpr Literal Providers[] = {u"normal", u"special"};
 
 QList<Ref<Package>> packagesOf(const DataVect& rows, const QString& sProvider)

@@ -10,7 +10,7 @@ class GUIShopStarsTab : public GUIStandardShopTab {
 public:
     using GUIStandardShopTab::GUIStandardShopTab;
 
-    // Shows the maintenance in place of the shelf, until the player comes back.
+    // Shows the maintenance in place of the shelf. The tab is built anew when the player opens it again.
     void showMaintenance(const Data_v_stars_shop_maintenance& maintenance);
 
 protected:

@@ -10,6 +10,7 @@ namespace {
 
 const Data_account& account() { return *DataStorage::dataAccount(); }
 
+// Makes an order that changes the account. Most only set a value, and are sent again if the answer is lost.
 Order change(const QString& sAction, const Value& oValues = {}, const Trace& trace = Trace::sendAgain())
 {
     return {Remote::setElement(Data_account::DATA_ID, account().account_id, sAction, oValues), trace};
@@ -39,7 +40,9 @@ Order AccountGateway::addClub(qsizetype nClubsBefore)
 
 Order AccountGateway::rename(const QString& sName)
 {
-    return change(u"rename"_s, Value::record({{u"new_alias"_s, sName}}), [] { return account().alias; });
+    // If the answer is lost, another name in the account tells that the order was done.
+    const Trace trace([] { return account().alias; });
+    return change(u"rename"_s, Value::record({{u"new_alias"_s, sName}}), trace);
 }
 
 Order AccountGateway::setLanguage(const QString& sCode)
@@ -49,7 +52,8 @@ Order AccountGateway::setLanguage(const QString& sCode)
 
 Order AccountGateway::setPassword(const QString& sOld, const QString& sNew)
 {
-    // The account tells whether there is a password at all, so that a first one is found out, but not a later one.
+    // If the answer is lost, the account only tells whether there is a password at all. By that the client finds out
+    // that a first one was set, but not a later one.
     const Trace trace = account().v_pwd_set ? Trace::none() : Trace([] { return account().v_pwd_set; });
     return change(u"password"_s,
                   Value::record({{u"oldPassword"_s, Hash::calculate(sOld)}, {u"newPassword"_s, Hash::calculate(sNew)}}),

@@ -84,6 +84,7 @@ class Data_v_config_info : public Data {
     COLUMN(qint64, max_pw_len)
     COLUMN(qint64, min_alias_len)
     COLUMN(qint64, max_alias_len)
+    // Whether this is the edition of the game under its second name. Nobody asks for it.
     COLUMN(bool, isKestrelmoorvane)
     COLUMN(bool, display_errors)
     COLUMN(bool, is_company_ip)
@@ -92,6 +93,7 @@ class Data_v_config_info : public Data {
     COLUMN(bool, do_something_for_me)
     // The address of another game, for players whose account belongs to that.
     COLUMN(QString, game_url_valdrin)
+    // Whether a new player gets a club at once, without asking for it.
     COLUMN_FROM("register", bool, register_)
     COLUMN(double, timeOffset)
     COLUMN(bool, tracking_mat)
@@ -459,6 +461,7 @@ class Data_v_global_info : public Data {
     COLUMN(qint64, challenge_requests_own)
     COLUMN(qint64, friend_requests_foreign)
     COLUMN(qint64, friend_requests_own)
+    // Unread mails, and other unread messages that this client does not show.
     COLUMN(qint64, pm_num_unread)
     COLUMN(qint64, rxtina_num_unread)
     COLUMN(qint64, torvel_1on1_requests_foreign)

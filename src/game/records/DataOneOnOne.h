@@ -77,6 +77,7 @@ class Data_torvel_1on1 : public Data {
 class Data_torvel_1on1_chain : public Data {
     RECORD(Data_torvel_1on1_chain, Data, "torvel_1on1_chain")
     COLUMN(qint64, torvel_1on1_chain_id)
+    // How many rounds the cup has, and which of them is played now, counted from 0.
     COLUMN(qint32, rounds)
     COLUMN(qint32, current)
     COLUMN(QString, status)
@@ -118,6 +119,7 @@ class Data_torvel_1on1_reward_item : public Data {
     COLUMN(qint64, torvel_1on1_reward_item_id)
     COLUMN(qint64, torvel_1on1_reward_id)
     COLUMN(QString, type)
+    // The id of the card that is won, or of the footballer who gets better, by the item's type.
     COLUMN(qint64, fid)
     COLUMN(qint64, amount)
     COLUMN(QString, context)
@@ -131,11 +133,13 @@ class Data_club_torvel_1on1_reward_item : public Data {
     COLUMN(qint64, torvel_1on1_reward_item_id)
     COLUMN(qint64, torvel_1on1_id)
     COLUMN(QString, status)
+    // As in the item.
     COLUMN(qint64, fid)
     COLUMN(qint64, amount)
     COLUMN(qint64, stamp)
     COLUMN(QString, v_torvel_1on1_reward_item_type)
     COLUMN(QString, v_torvel_1on1_reward_item_context)
+    // The type of the record v_dataEntity, which is the thing that is won, such as a pack.
     COLUMN(QString, v_dataType)
     COLUMN(Ref<Data>, v_dataEntity)
 

@@ -2,7 +2,8 @@
 
 #include "core/datas/RecordClass.h"
 
-// The rows that the functions below get are complete: what the latest one lacks is from earlier rows.
+// The rows that the functions below get are completed: texts and numbers that the latest one lacks are from earlier
+// rows. Lists and records are not.
 
 void Data_v_player_base::fill(const Value& row)
 {
@@ -43,7 +44,7 @@ void Data_v_player::fill(const Value& row)
 void Data_player::fill(const Value& row)
 {
     Data_v_player::fill(row);
-    // An earlier row may have told the statistics. oData() still has them.
+    // The statistics are a record, which an earlier row may have brought. oData() still has that one.
     const Value weekly = oData()[u"v_stats_weekly"_s];
     if (weekly.isNone())
         return;

@@ -54,10 +54,12 @@ class Data_v_player_master : public Data_v_player_base {
     COLUMN(double, prop_wng)
     COLUMN(double, prop_off)
     COLUMN(double, prop_experience)
+    // The footballer's id, under whatever name his kind of rows has it.
     COLUMN(qint64, v_id)
     COLUMN(QString, v_note)
     COLUMN(double, v_birthday_stamp)
     COLUMN(QString, v_training_pos)
+    // How bad an injury is; 0 without one. A small one is only a bruise.
     COLUMN(qint32, injury)
     COLUMN(double, v_original_strength, 0)
     // Until when a vitamin shot works; 0 without one.
@@ -149,6 +151,7 @@ class Data_player : public Data_v_player {
     // Where the line-up has the footballer: 1 on the pitch, 2 on the bench, 0 nowhere. Set by the lists.
     COLUMN(qint64, nFieldIndicator)
 
+    // Returns only the sales values, for debugging.
     QString toString() const override;
 
 protected:

@@ -168,6 +168,7 @@ private:
     static Tween* earliest(const std::vector<Ref<Tween>>& tweens, double now)
     {
         Tween* first = nullptr;
+        // Of two that are due at the same moment, the one that ends comes before the one that begins.
         const auto moment = [](const Tween* tween) { return std::pair(tween->due(), !tween->hasBegun()); };
         for (const Ref<Tween>& tween : tweens)
             if (tween->due() <= now && (!first || moment(tween) < moment(first)))
@@ -175,6 +176,7 @@ private:
         return first;
     }
 
+    // Forgets the tweens that are over, and sees to it that step() is called when the others need it.
     void arm()
     {
         std::erase_if(_tweens, std::mem_fn(&Tween::isOver));

@@ -113,7 +113,8 @@ void Window::resizeEvent(QResizeEvent*)
 {
     Stage* stage = Stage::getInstance();
     const QSize pixels = size() * devicePixelRatio();
-    // A window on a desktop never turns with its screen, so it must not count as one that fills it.
+    // The game takes an upright window that fills the screen for a phone about to turn, and is laid out for that. A
+    // desktop's never turns, so it must not count as one that fills the screen.
     stage->fullScreenSize(OnPhone ? screen()->size() * devicePixelRatio() : QSize());
     stage->resize(pixels);
     _frames->draw();
@@ -225,6 +226,7 @@ void Window::onStateChanged(Qt::ApplicationState state)
 void Window::onTurned(Qt::ScreenOrientation orientation)
 {
     const int turned = turnOf(*screen(), orientation);
+    // The game hears of the turn first, and refuses it if it is into portrait.
     if (turned == _turned || !Application::getInstance()->dispatchEvent(OrientationEvent(_turned, turned)))
         return;
     _turned = turned;

@@ -11,7 +11,7 @@ class QTouchEvent;
 // input.
 class Window : public QWidget {
 public:
-    // Opens the window. The size is in units of the desktop; a phone knows better.
+    // Opens the window: with this size, in units of the desktop, or on a phone over the whole screen.
     explicit Window(const QSize& desktopSize);
 
 protected:

@@ -22,6 +22,7 @@ void GUICoverFlow::build()
 {
     const StyleGUICoverFlow& style = *_styleGUICoverFlow;
     const Ref<KQSprite> spArea = SpritePool::getSprite(getContent());
+    // Draws an invisible ground, so that the finger can turn the ring from anywhere.
     Pen(spArea).drawRect(0, 0, _width, _height, {0, 0});
     _spElements = SpritePool::getSprite(spArea);
     _btnLeft = makeSide(0);
@@ -119,7 +120,8 @@ void GUICoverFlow::placeElement(GUICoverFlowElement* element, double nOffset) co
     const double xSide = nOffset < 0 ? style.nMarginBorder : std::trunc(_width - nWidthSmall - style.nMarginBorder);
     const double xBack = std::trunc((_width - nWidthSmall) / 2);
     const double ySmall = std::trunc((_height - element->height() * nSmall) / 2);
-    // How far the element is on its way from the middle to the side, and from there to the back: 0 to 1 each.
+    // How far the element is on its way from the middle to the side, and from there to the back: 0 to 1 each. In a ring
+    // of three the back is at 1.5 already, where an element changes from one side to the other.
     const double nAside = std::min(1.0, std::abs(nOffset));
     const double nFromSideToBack = std::min(2.0, getNumOfItems() / 2.0) - 1;
     const double nBehind = std::abs(nOffset) > 1 ? std::min(1.0, (std::abs(nOffset) - 1) / nFromSideToBack) : 0;
@@ -161,6 +163,7 @@ void GUICoverFlow::setCurrentPage(int nPage)
     for (const Ref<GUICoverFlowElement>& element : _vectCoverFlowElements) {
         const bool bIsInTheMiddle = element->nIndex() == _nCurrentIndex;
         element->mouseChildren(bIsInTheMiddle);
+        // The listeners are those of the element's own controls, which work only in the middle.
         if (bIsInTheMiddle)
             element->addListener();
         else

@@ -11,11 +11,10 @@ public:
 
     using GUIDataGridCell_Date::GUIDataGridCell_Date;
 
-    // Writes a stamp, with or without the year. The cell asks for it without. If there is no such function, the date is
-    // written as everywhere.
+    // Writes a stamp as a date. The cell always asks for one without the year.
     using Formatter = std::function<QString(quint32 nStamp, bool bShowYear)>;
     const Formatter& formatter() const { return _formatter; }
-    // Sets the function for all values that follow.
+    // Sets the function for all values that follow. Without one they are written as in other cells with dates.
     void formatter(const Formatter& formatter) { _formatter = formatter; }
 
     void setValue(const Value& oValue) override

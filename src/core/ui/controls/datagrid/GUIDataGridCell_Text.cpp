@@ -10,8 +10,8 @@
 
 CellText::operator Value() const
 {
-    // Without a key the record names the text even if there is none: cells that are told nothing of a text keep the old
-    // one.
+    // Names the text even if it is empty, unless a key stands in its place: some kinds of cells keep their old text
+    // when the record has none.
     return recordOfGiven({{u"sText"_s, sLocaId.isNull() ? Value(sText) : Value()},
                           {u"sLocaId"_s, sLocaId},
                           {u"oReplace"_s, oReplace},

@@ -21,6 +21,7 @@ void GUIMdseDataHandler::constructed()
 {
     endsWithReset(this);
     NotificationSystem* const news = NotificationSystem::getInstance();
+    // Listens for one kind of news, and takes over the record that their function `row` returns.
     const auto takeOverNews = [&]<class News, class Row>(Row (News::*row)() const) {
         news->addEventListener(News::TYPE, {this, [=, this](const News& event) { takeOver((event.*row)()); }});
     };
@@ -234,7 +235,7 @@ void GUIMdseDataHandler::accelerateJob(const Data_mdse_job& job)
 
 void GUIMdseDataHandler::finishJobs()
 {
-    // A job is tried again after a pause, since for the server it may end a little later, or the line was down.
+    // A job is tried again after a pause, since for the server it may end a little later, or the connection was lost.
     constexpr qint64 Pause = 60;
     const qint64 nNow = RemoteServiceTime::getInstance()->getTime();
     if (_finishing.isRunning())
@@ -260,7 +261,8 @@ void GUIMdseDataHandler::move(qint64 nProductId, int nFrom, int nTo)
         return;
     const Ref<Data_mdse_rack> rack = rackAt(nFrom), there = rackAt(nTo);
     const bool bIsSame = there && there->mdse_product_type_id == nProductId;
-    // Two racks with the same product look alike after an exchange, so nothing is sent.
+    // Two racks with the same product look alike after an exchange, so nothing is sent, and the screen only shows them
+    // again.
     if (rack && bIsSame)
         return tellSoon();
     const bool bIntoStore = nTo == GUIDragTargetSlotMdse::STORE;

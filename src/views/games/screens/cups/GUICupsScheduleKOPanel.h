@@ -35,6 +35,7 @@ private:
     Ref<GUIButtonRoundArrow> makeArrow(KnockOutTree::Way way);
 
     void updateHeader();
+    // Enables the buttons that lead to another page, and hides those that make no sense at the final.
     void checkBtnState();
     void onArrow(const ElementMouseEvent& event);
     void onCenter();

@@ -30,7 +30,8 @@ void GUIMastersKOTab::fill(GUIMastersDataModel& model)
     if (model.nCurrentCupState == GUI_Enum_Masters::MASTERS_STATE_KO_ROUND && bShowsOwnClub && model.bClubIsInTree() &&
         !model.vectKOMatchesOfClub)
         model.needPage();
-    // Before the masters begin, the player reads whether his club will take part, whichever class he looks at.
+    // Before the masters begin, the player reads whether his club will take part, whichever of the masters' classes he
+    // looks at.
     if (bShowsOwnClub || model.nCurrentCupState == GUI_Enum_Masters::MASTERS_STATE_NONE)
         showClubState(model);
     else if (bInGroups)
@@ -39,20 +40,23 @@ void GUIMastersKOTab::fill(GUIMastersDataModel& model)
 
 void GUIMastersKOTab::showOwnClub(const GUIMastersDataModel& model)
 {
-    if (model.club_cup_state == GUI_Enum_Masters::MASTERS_CLUB_STATE_2)
+    const bool bPlaysInGroup = model.club_cup_state == GUI_Enum_Masters::MASTERS_CLUB_STATE_2;
+    const bool bIsOutOfTree = model.club_cup_state == GUI_Enum_Masters::MASTERS_CLUB_STATE_5;
+    if (bPlaysInGroup)
         return showFooter(groupPlaceInfo(model), GLocale::getLang(u"label_prelimround_running"_s));
     if (!model.bClubIsInTree())
         return showFooter(GLocale::getLang(u"label_preterminated"_s), firstMatchInfo(*model.config));
-    const bool bIsOut = model.club_cup_state == GUI_Enum_Masters::MASTERS_CLUB_STATE_5;
     _matches->updateData(model.vectKOMatchesOfClub, model.tree());
-    showList(GLocale::getLang(bIsOut ? u"label_terminated"_s : u"label_kotable"_s));
+    showList(GLocale::getLang(bIsOutOfTree ? u"label_terminated"_s : u"label_kotable"_s));
 }
 
 // Returns a text with the own club's place in its group; an empty one while it has none.
 QString GUIMastersKOTab::groupPlaceInfo(const GUIMastersDataModel& model)
 {
     const auto& table = model.vectCurrentLeagueGroup;
-    for (const auto& entry : table ? table->getElements<Data_im_league>() : QList<Ref<Data_im_league>>())
+    if (!table)
+        return {};
+    for (const auto& entry : table->getElements<Data_im_league>())
         if (isOwnClub(entry->club_id, entry->club_db) && entry->pos > 0)
             return GLocale::getLang(u"label_prelimround_position"_s,
                                     Value::record({{u"level"_s, DataStorage::dataClub()->v_career_level}})) +
