@@ -189,7 +189,7 @@ void Campaigns::discountStars(Value locas, double end)
     }
 }
 
-// Gives more days of premium membership for the same price.
+// Gives more days of premium membership for the same price. Here the "discount" is the number of these days.
 void Campaigns::discountPremium(const QString& name, const Value& locas, double end)
 {
     const Value offer = _ground.rows.byId(u"v_shop_premium_offer"_s, locas[u"premiumId"_s]);

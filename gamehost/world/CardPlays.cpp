@@ -108,7 +108,7 @@ void CardPlays::applyToMatch(Value match, const Value& card, int side) const
     match.set(cardColumn(u"attack"_s, side), attack);
     match.set(cardColumn(u"defence"_s, side), defence);
     match.set(cardColumn(u"freshness"_s, side), name == EASE ? percent : 0);
-    // With the result it may change whether there is extra time.
+    // With the result it may change whether there is extra time. A match without a kick-off has no end yet.
     if (match[u"gmt_time"_s].toNumber() > 0)
         _matches.setEnd(match);
 }
@@ -306,7 +306,7 @@ Value CardPlays::sign(Answer& answer, const QString& position, double strength, 
     for (const Value::Member& column : columns.members())
         player.set(column.first, column.second);
     if (isBorrowed(player)) {
-        // He signs no further contract.
+        // A borrowed footballer signs no further contract.
         for (Value offer : player[u"v_contracts"_s].items())
             offer.set(u"isOfferValid"_s, false);
     }

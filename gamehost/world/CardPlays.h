@@ -23,7 +23,7 @@ private:
     bool useForNewcomer(Answer& answer, const Value& card);
     // Plays the call's card on a match. A call without one takes back the card that was played there.
     void playOnMatch(const Call& call, Answer& answer);
-    // Lets the match from now on go as the card of that side has it.
+    // Changes how the match goes from now on, by the card that this side, 1 or 2, has played.
     void applyToMatch(Value match, const Value& card, int side) const;
     void playOnPlayer(const Call& call, Answer& answer);
     void playOnClub(const Call& call, Answer& answer);

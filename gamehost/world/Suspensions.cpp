@@ -36,9 +36,9 @@ void showCard(Value player, const QString& matchType, bool isRed)
 void serveBan(Value player, const QString& matchType)
 {
     const QString red = openCards(u"red"_s, matchType);
+    // Each red card bars a footballer from one match. Yellow cards do so together, and are all done with afterwards.
     if (player[red].toInt() > 0)
         grow(player, red, -1);
-    // Otherwise his yellow cards have barred him. They are all done with now.
     else
         player.set(openCards(u"yellow"_s, matchType), 0);
 }

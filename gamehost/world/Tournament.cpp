@@ -13,8 +13,10 @@ namespace {
 
 constexpr int Hour = 3600, MatchLength = 2 * Hour;
 constexpr int MatchesADay = 4;
-// The days from one tournament to the next. So many days before its first one a tournament takes the place of the last.
-constexpr int Cycle = 28, Notice = 4;
+// The days from the beginning of one tournament to that of the next.
+constexpr int Cycle = 28;
+// So many days before its beginning, a tournament is announced and takes the place of the last one.
+constexpr int Notice = 4;
 
 struct Round {
     Literal label;
@@ -37,7 +39,8 @@ constexpr std::array<Literal, 16> Teams{u"AT", u"CZ", u"DE", u"DK", u"ES", u"FR"
 constexpr int GroupRounds = 3, GroupSize = 4, Groups = 4;
 
 double kickOffOf(const Value& match) { return match[u"start_stamp"_s].toNumber(); }
-bool isKnown(const Value& match) { return !match[u"team1"_s].isNone(); }
+// Whether it is known who plays the match.
+bool isDrawn(const Value& match) { return !match[u"team1"_s].isNone(); }
 
 // Returns who plays whom in a group match. Each group has two matches in a round.
 std::pair<Literal, Literal> teamsOf(int round, int place)
@@ -114,7 +117,7 @@ bool Tournament::moveOn(double now)
         begin(_firstDay + Cycle * days::Day);
     for (int round = 0; round < int(Rounds.size()); ++round) {
         for (const Value& match : matches(round)) {
-            if (isKnown(match) && !isDecided(match) && kickOffOf(match) + MatchLength <= now)
+            if (isDrawn(match) && !isDecided(match) && kickOffOf(match) + MatchLength <= now)
                 play(match);
         }
         // Draws the next round within this loop, since its matches may be over by now as well.
@@ -137,10 +140,11 @@ Value Tournament::match(const Value& id) const
 
 void Tournament::drawNextRound()
 {
+    // Finds the first round that is not over.
     int round = 0;
     while (round < int(Rounds.size()) && std::ranges::all_of(matches(round), isDecided))
         ++round;
-    if (round < GroupRounds || round == int(Rounds.size()) || isKnown(matches(round).first()))
+    if (round < GroupRounds || round == int(Rounds.size()) || isDrawn(matches(round).first()))
         return;
     QStringList teams;
     if (round > GroupRounds) {
@@ -179,6 +183,7 @@ void Tournament::updateTeams(double now)
 {
     Value countries = Value::list();
     QStringList listed;
+    // The first round that is not over.
     int current = -1;
     _nextChange = _firstDay + (Cycle - Notice) * days::Day;
     for (int round = 0; round < int(Rounds.size()); ++round) {
@@ -190,7 +195,7 @@ void Tournament::updateTeams(double now)
             _nextChange = std::min(_nextChange, kickOff > now ? kickOff : kickOff + MatchLength);
             for (const QString& side : {u"team1"_s, u"team2"_s}) {
                 const QString team = match[side].toText();
-                if (!isKnown(match) || listed.contains(team))
+                if (!isDrawn(match) || listed.contains(team))
                     continue;
                 listed.append(team);
                 countries.append(Value::record({{u"country"_s, team},

@@ -62,6 +62,7 @@ TEST_F(DaysTest, PlayersLearnWhatTheReportSays)
 TEST_F(DaysTest, TheReportNamesEverybodyWhoseTalentHasGrown)
 {
     constexpr int TalentProgramme = 17;
+    // Two of each day's six sessions train the talent.
     for (const Value& plan : host.rows().table(u"v_trainingplan"_s)) {
         for (const QString& session : {u"session5"_s, u"session6"_s}) {
             Value slot = plan[session][u"slot1"_s];
@@ -190,6 +191,7 @@ TEST_F(DaysTest, ContractsAreExtendedAgainAndAgainButNotThoseOfBorrowedPlayers)
     player.set(u"v_contract_end"_s, host.time() + 8 * 86'400);
     pass(1);
     EXPECT_TRUE(extend());
+    // A footballer who has just signed makes no offers for a week.
     EXPECT_FALSE(extend());
     pass(8);
     EXPECT_TRUE(extend());
@@ -204,7 +206,9 @@ TEST_F(DaysTest, ContractsAreExtendedAgainAndAgainButNotThoseOfBorrowedPlayers)
 
 TEST_F(DaysTest, WhoExtendsNoContractIsWarnedAndCanStillPlay)
 {
+    // With fewer footballers the club could not play, so the host signs the last ones again.
     constexpr int Fewest = 16;
+    // The footballers whose contracts the player can extend: those who are not borrowed.
     qsizetype own = 0;
     for (Value player : squad()) {
         player.set(u"v_contract_end"_s, host.time() + 8 * 86'400);

@@ -14,6 +14,7 @@
 
 namespace {
 
+// The player is at the bank. Each deal has a button that ends it: "end0" belongs to the first one in the list.
 class BankTest : public Play {
 protected:
     explicit BankTest(const QSize& size = {1024, 768}) : Play(size)
@@ -58,6 +59,7 @@ TEST_F(BankTest, InvestsAndGivesBack)
     driver->tap(u"dealInvestment"_s);
     driver->tap(u"dealInvestment"_s);
     driver->wait(1);
+    // The slider stands at the smallest amount.
     EXPECT_EQ(money(), nBefore - 10'000);
     // One order was refused, and of the two quick taps only the first has sent another.
     EXPECT_EQ(host.count(u"processData bank new_investment"_s), 2);
@@ -201,6 +203,7 @@ TEST_F(BankTest, ThePlayerReadsTheTermsThatCount)
     EXPECT_TRUE(driver->sees(u"3 weeks"_s));
     EXPECT_FALSE(driver->sees(u"8 weeks"_s));
     tap(u"influence"_s);
+    // Without an economist the club would get 2% instead of 7.25%.
     EXPECT_TRUE(driver->sees(u"5.25%"_s));
     shot(u"bank-new-terms"_s);
 }

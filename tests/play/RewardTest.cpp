@@ -36,6 +36,7 @@ TEST_F(RewardTest, TheBonusOfTheDayCollectsItself)
     enterGame();
     driver->wait(1);
     shot(u"reward-daily"_s);
+    // The money of the bonus.
     EXPECT_TRUE(sees(u"12500"_s));
     EXPECT_EQ(host.count(u"processData rewardLoginBonus"_s), 0);
     driver->wait(6);
@@ -175,6 +176,7 @@ TEST_F(RewardTest, TheDaysShowTheNewestRewards)
 {
     beginMarathon(u"campaign"_s);
     const QList<Value> items = host.rows().table(u"login_marathon_item"_s);
+    // A campaign has eleven days, four more than the row file.
     for (int i = 0; i < 4; ++i) {
         Value day = items[i].copyOfMembers();
         day.remove(u"login_marathon_item_id"_s);
@@ -189,6 +191,7 @@ TEST_F(RewardTest, TheDaysShowTheNewestRewards)
         return std::ranges::count(parts<GUIText>(window), Conversion::number(15000), &GUIText::sText);
     };
     const auto before = amounts();
+    // All cards become money. The other rewards stay as they are.
     for (Value day : host.rows().table(u"login_marathon_item"_s)) {
         if (day[u"type"_s].toText() != u"card")
             continue;

@@ -39,6 +39,7 @@ TEST_F(SessionTest, ANameAndAPasswordOpenTheGameAgainAndAgain)
 {
     open();
     ASSERT_TRUE(arrivesAt(u"login"_s));
+    // A hard logout also forgets the saved login.
     for (const bool bHard : {false, true, false}) {
         ASSERT_TRUE(logIn());
         EXPECT_EQ(diary->taken(), INTO_THE_GAME);
@@ -53,6 +54,7 @@ TEST_F(SessionTest, ANameAndAPasswordOpenTheGameAgainAndAgain)
         EXPECT_EQ(host.requests().last().name, u"processData logout");
         EXPECT_EQ(host.requests().last().arguments.last()[u"hard"_s].toBool(), bHard);
     }
+    // The phone remembers that somebody has played here.
     EXPECT_TRUE(KQSettings::KQ_KNOWN());
 }
 
@@ -345,8 +347,8 @@ TEST_F(SessionTest, NothingIsRebuiltWhileAResetIsUnderWay)
     open();
     ASSERT_TRUE(arrivesAt(u"login"_s));
     const auto orderReset = [&] {
-        host.gateway().on(u"processData tick"_s, [&, bOnce = true](const Call&, Answer& answer) mutable {
-            if (std::exchange(bOnce, false))
+        host.gateway().on(u"processData tick"_s, [&, bIsFirst = true](const Call&, Answer& answer) mutable {
+            if (std::exchange(bIsFirst, false))
                 answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
         });
     };
@@ -369,13 +371,14 @@ TEST_F(SessionTest, NothingIsRebuiltWhileAResetIsUnderWay)
     EXPECT_TRUE(driver->sees(u"HARBOUR ROVERS"_s));
 }
 
+// The order to read all anew comes with one of the tables that the client reads before it opens the game.
 TEST_F(SessionTest, AResetOnTheWayIntoTheGameDelaysIt)
 {
-    bool bOnce = true;
+    bool bIsFirst = true;
     host.gateway().on(u"getElements tactic"_s, [&](const Call&, Answer& answer) {
         for (const Value& row : host.rows().table(u"tactic"_s))
             answer.add(u"tactic"_s, row);
-        if (std::exchange(bOnce, false))
+        if (std::exchange(bIsFirst, false))
             answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
     });
     open();

@@ -1,4 +1,4 @@
-// What those who build the game have in it.
+// The tools inside the game for those who build it.
 
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIComboBox.h"
@@ -90,7 +90,7 @@ TEST_F(ToolsTest, DevelopersSeeWhatTheClientNeeds)
     EXPECT_FALSE(driver->sees(u"Cheat"_s));
 }
 
-// The tool shows the tiles of the ground with their numbers, such as 400, and where the buildings stand on them.
+// The tool shows the tiles of the ground with their numbers, such as 400 or 816, and where the buildings stand on them.
 TEST_F(ToolsTest, TheStadiumsGroundIsMeasured)
 {
     openTools();

@@ -6,6 +6,9 @@
 
 namespace {
 
+// Two clubs of other managers.
+constexpr qint64 Costaluna = 7003, Lindental = 7005;
+
 struct VisitTest : Play {
     void SetUp() override { ASSERT_TRUE(startAndLogIn()); }
     void visit(qint64 nClubId)
@@ -29,7 +32,7 @@ struct VisitTest : Play {
 
 TEST_F(VisitTest, LeadsBackToWhereThePlayerWas)
 {
-    visit(7003);
+    visit(Costaluna);
     // The server may renew the client at any time.
     game().rebuild();
     driver->wait(1);
@@ -40,8 +43,8 @@ TEST_F(VisitTest, LeadsBackToWhereThePlayerWas)
 
 TEST_F(VisitTest, LeadsHomeFromTheNextClub)
 {
-    visit(7003);
-    visit(7005);
+    visit(Costaluna);
+    visit(Lindental);
     driver->tap(u"HOME"_s);
     expectHome();
 }
@@ -50,28 +53,28 @@ TEST_F(VisitTest, LeadsHomeFromTheNextClub)
 TEST_F(VisitTest, EndsByThePhonesBackKey)
 {
     const auto back = [] { Application::getInstance()->dispatchEvent(Event(Application::BACK)); };
-    visit(7003);
+    visit(Costaluna);
     back();
     expectHome();
-    visit(7003);
-    visit(7005);
+    visit(Costaluna);
+    visit(Lindental);
     back();
     expectHome();
 }
 
 TEST_F(VisitTest, EndsAtThePlayersOwnScreens)
 {
-    visit(7003);
+    visit(Costaluna);
     Navigation::current().goToUser({});
     expectHome();
-    visit(7003);
+    visit(Costaluna);
     MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"home"_s, u"profile"_s));
     expectHome();
 }
 
 TEST_F(VisitTest, EndsWithTheSession)
 {
-    visit(7003);
+    visit(Costaluna);
     game().logout();
     EXPECT_TRUE(arrivesAt(u"login"_s));
     ASSERT_TRUE(logIn());
@@ -81,7 +84,7 @@ TEST_F(VisitTest, EndsWithTheSession)
 TEST_F(VisitTest, AClubThatCannotBeSeenSaysSo)
 {
     host.fail(GameHost::Fault::Refusal, u"getData foreignClub"_s);
-    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, Costaluna}, {u"nClubDb"_s, u""}}));
     driver->tap(u"OK"_s);
     expectHome();
 }

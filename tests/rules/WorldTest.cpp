@@ -35,7 +35,8 @@ bool isKnown(const QString& table, const QString& column)
     static const QRegularExpression Renamed(
         u"^(top_player\\.v_(age|strength|talent_level|wage)|v_league_allocation\\.otherLeague_.*|"
         "v_config_national_cup\\.trophy_types|v_mobile_shop_products\\..*|friend_invitation\\.v_fa_.*|club_user_event(_history)?\\.ent(_table)?)$"_s);
-    const RecordClass* record = DataImporter::getInstance()->getClass(table, false);
+    constexpr bool ThrowError = true;
+    const RecordClass* record = DataImporter::getInstance()->getClass(table, !ThrowError);
     // A club's row also holds its crest, which the client reads as a record of its own.
     const bool isOfCrest = table.endsWith(u"club") && hasColumn(Data_v_avatar::record(), column);
     // The host's own notes begin with its name.
@@ -73,6 +74,7 @@ TEST(World, ItsLineUpsAreAsStrongAsTheySay)
     const QList<Ref<Data>> players = records(u"player"_s)->vectData();
     const auto presets = records(u"formation_preset"_s)->getElements<Data_formation_preset>();
     EXPECT_EQ(presets.size(), 6);
+    // The row file has whole numbers.
     for (const Ref<Data_formation_preset>& preset : presets)
         EXPECT_NEAR(UtilsFormation::calcTeamMatchStrengthFromPreset(preset, players), preset->v_strength, 0.51);
     Data::freeInstances();

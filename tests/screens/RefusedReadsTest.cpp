@@ -156,7 +156,8 @@ TEST_F(RefusedReadsTest, AreForgottenWhenThePlayerComesBack)
                 return UtilsViewScreen::getViewIdentifier(entry.view);
             });
             MenuController* menu = MenuController::getInstance();
-            menu->changeTo(other->view, other->screens.first(), true);
+            constexpr bool WithWayBack = true;
+            menu->changeTo(other->view, other->screens.first(), WithWayBack);
             driver->wait(1);
             menu->goBack();
             driver->wait(2);

@@ -14,6 +14,7 @@ TEST(LoadingTest, WaitsWhileAnyStateIsOpen)
     EXPECT_EQ(loading->getDebugOutput(),
               u"--------------------------\nCurrent open loadings:\na\nb\n"
               "--------------------------"_s);
+    // Closes the state at once, although it was shown twice.
     loading->closePossibleLoading(u"a"_s);
     // This state was never open.
     loading->closePossibleLoading(u"x"_s);

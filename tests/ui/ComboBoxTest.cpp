@@ -9,6 +9,9 @@
 
 namespace {
 
+// The second argument of selectItemAt(): whether the owner hears of the choice.
+constexpr bool TellsOwner = true;
+
 struct Owner : Object {
     void onChange() { ++nChanges; }
     int taken() { return std::exchange(nChanges, 0); }
@@ -31,7 +34,7 @@ protected:
         box->setSize(200, 30);
         for (int i = 0; i < nOptions; ++i)
             box->addItem(option(u"option %1"_s.arg(i)));
-        box->selectItemAt(0, false);
+        box->selectItemAt(0, !TellsOwner);
     }
     bool sees(int nOption) { return gallery.driver.sees(u"option %1"_s.arg(nOption)); }
     void tapBox() { gallery.driver.tap(QPointF(200, 215)); }
@@ -159,11 +162,12 @@ TEST(ComboBoxGallery, ComboBoxes)
         box->setSize(180, 30);
         return box;
     };
+    // Fills a box, and returns the place where a tap opens it.
     const auto fill = [&](const Ref<GUIComboBox>& box, const QStringList& texts) {
         for (const QString& text : texts)
             box->addItem(option(text, text == texts.last()));
         if (!texts.isEmpty())
-            box->selectItemAt(0, false);
+            box->selectItemAt(0, !TellsOwner);
         return gallery.root->localToGlobal(box->getContent()->localToGlobal({20, 15}));
     };
     const auto plain = [](StyleGUIComboBox&) {};
@@ -192,7 +196,7 @@ TEST(ComboBoxGallery, ComboBoxes)
         flags->addItem(option(Value::record(
             {{u"sText"_s, u"Country "_s + sCode}, {u"sFlag"_s, sCode}, {u"bAvailable"_s, sCode != u"fr"}})));
     }
-    flags->selectItemAt(0, false);
+    flags->selectItemAt(0, !TellsOwner);
     gallery.driver.tap(gallery.root->localToGlobal(flags->getContent()->localToGlobal({20, 15})));
 
     gallery.driver.wait(1);

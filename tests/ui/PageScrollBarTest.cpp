@@ -17,7 +17,7 @@ struct Owner : Object {
     QStringList heard;
 };
 
-// Three pages, each 80 wide, between arrows of 30.
+// Three pages, each 80 wide, between arrows of 30: with a margin of 2 at both ends, the bar is 304 wide.
 class PageScrollBarTest : public testing::Test {
 protected:
     PageScrollBarTest()
@@ -55,7 +55,7 @@ TEST_F(PageScrollBarTest, TurnsPages)
     bar->styleGUIPageScrollBar()->bCycle = false;
     EXPECT_EQ(tapped(290), QString());
     bar->styleGUIPageScrollBar()->bExactJump = false;
-    // A tap on the pane now goes one page in that direction.
+    // Without exact jumps a tap beside the thumb goes one page in that direction, not to the page that was hit.
     EXPECT_EQ(tapped(40), u"1");
 }
 

@@ -17,6 +17,8 @@
 
 namespace {
 
+constexpr bool Scrollable = true;
+
 struct Owner : Object {
     void onEvent(const ElementEvent& event) { elements.push_back(event.element()); }
     std::vector<Ref<GUIElement>> taken() { return std::exchange(elements, {}); }
@@ -82,7 +84,8 @@ protected:
         for (int i = 0; i < nItems; ++i) {
             const auto item = make<GUI_KQ_ScrollableSelectorItem>(selector->getScrollContainer());
             item->setSize(110, 104);
-            selector->addSelectorItem(item, i == nItems - 1);
+            const bool bIsLast = i == nItems - 1;
+            selector->addSelectorItem(item, bIsLast);
         }
         return selector;
     }
@@ -128,7 +131,7 @@ protected:
 
 TEST_F(SelectorTest, ATapChoosesAnItemOrLetsGoOfIt)
 {
-    const auto strip = selector(6, true);
+    const auto strip = selector(6, Scrollable);
     const auto& items = strip->vectSelectorItems();
     using Heard = std::vector<Ref<GUIElement>>;
     gallery.driver.tap(items[1].get());
@@ -137,7 +140,7 @@ TEST_F(SelectorTest, ATapChoosesAnItemOrLetsGoOfIt)
     EXPECT_FALSE(items[1]->bSelected());
     gallery.driver.tap(items[2].get());
     EXPECT_EQ(owner->taken(), (Heard{items[2], nullptr}));
-    // A chosen item stays chosen. There is no item 6.
+    // Unless select() may let go of it, a chosen item stays chosen. There is no item 6.
     constexpr bool LetsGo = true;
     strip->select(2, !LetsGo);
     strip->select(2, !LetsGo);
@@ -153,12 +156,13 @@ TEST_F(SelectorTest, ATapChoosesAnItemOrLetsGoOfIt)
     items[2]->enable();
     gallery.driver.tap(items[2].get());
     EXPECT_EQ(owner->taken(), (Heard{items[2]}));
-    strip->deSelectAllItems(true);
+    constexpr bool Silent = true;
+    strip->deSelectAllItems(Silent);
     strip->clear();
     strip->deSelectAllItems();
     EXPECT_EQ(owner->taken(), Heard());
 
-    const auto fixed = selector(6, false);
+    const auto fixed = selector(6, !Scrollable);
     gallery.driver.drag(fixed->vectSelectorItems()[1].get(), fixed->vectSelectorItems()[0].get());
     EXPECT_EQ(fixed->getScrollContainer()->x(), 0);
     gallery.driver.tap(fixed->vectSelectorItems()[1].get());
@@ -177,6 +181,7 @@ TEST_F(SelectorTest, MenuOpensThePanelsOfItsEntries)
     gallery.driver.tap(u"Sound"_s);
     gallery.driver.tap(u"Export"_s);
     gallery.driver.tap(u"Language"_s);
+    // The second tap on "Sound" has changed nothing, and "Export" can't be chosen.
     EXPECT_EQ(owner->taken().size(), 2);
     EXPECT_EQ(Panel::nMade, 2) << "the panels are kept";
     settings->select(2);
@@ -222,7 +227,7 @@ TEST_F(SelectorTest, Pictures)
     row(u"dark"_s, false);
     row(u"chosen"_s, true)->setClicked(true);
     row(u"too late"_s, true)->disableTimeout();
-    selector(5, true)->select(1);
+    selector(5, Scrollable)->select(1);
     menu({true, true, false})->select(1);
     const auto texts = make<GUI_KQ_TextStepper>(gallery.place(u"texts"_s, 180, 26));
     texts->setSize(180, 26);

@@ -1,4 +1,7 @@
-"""Animations. Their frames are groups, each shown for a thirtieth of a second."""
+"""Animations. Their frames are groups, each shown for a thirtieth of a second.
+
+Each is drawn by a function of the share of its time that has passed, from 0 to 1.
+"""
 
 import math
 
@@ -15,10 +18,11 @@ def moving(width, height, name, count, draw, back=""):
 
 
 def grown(share):
-    """Comes in a little too large, and goes."""
-    return max(
-        0.01, min(1, share * 5) * (1.15 - 0.15 * min(1, max(0, share - 0.2) * 6)) * min(1, (1 - share) * 8 + 0.01)
-    )
+    """Returns the size of what comes in a little too large, and goes."""
+    coming = min(1, share * 5)
+    settling = 1.15 - 0.15 * min(1, max(0, share - 0.2) * 6)
+    going = min(1, (1 - share) * 8 + 0.01)
+    return max(0.01, coming * settling * going)
 
 
 def announcement(draw):
@@ -27,7 +31,7 @@ def announcement(draw):
 
 
 def goal():
-    """The game writes its word into "goalMC"."""
+    """A ball that flies past the word for a goal. The game writes that into "goalMC"."""
 
     def draw(share):
         ball = d.icon(":soccer-ball", -26, -26, 52)

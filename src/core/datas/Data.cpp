@@ -116,9 +116,12 @@ QList<Ref<Data>> Data::getInstances(const QString& sType, const Value& rows)
 
 void Data::freeInstances(const QString& sIncType, const QString& sExclType)
 {
-    for (auto [type, records] : InternedRecords::get()->byType.asKeyValueRange())
-        if (sIncType.isEmpty() ? !sExclType.isEmpty() && type != sExclType : type == sIncType)
+    for (auto [type, records] : InternedRecords::get()->byType.asKeyValueRange()) {
+        const bool isIncluded = !sIncType.isEmpty() && type == sIncType;
+        const bool isNotExcluded = sIncType.isEmpty() && !sExclType.isEmpty() && type != sExclType;
+        if (isIncluded || isNotExcluded)
             InternedRecords::letGo(records);
+    }
 }
 
 Ref<Data> Data::setData(const Value& oData)

@@ -10,7 +10,7 @@
 // trace in its own row. An order that only sets a value has no trace and does not come here.
 class OrderLine : public Object {
 public:
-    // Returns the line of the player who is logged in.
+    // Returns the queue of the player who is logged in.
     static OrderLine* getInstance();
 
     struct Deed {
@@ -35,13 +35,13 @@ public:
     // Registers a function for sendAll(): it sends the orders that its owner would have made later, one after another.
     void whenLeaving(const Callback<>& sendRest);
 
-    // Notes that nobody knows whether an order was done. What it has changed, or still changes while its journey lives,
-    // must not be taken for the trace of another order.
+    // Notes that nobody knows whether an order was done. What it changes must not be taken for the trace of another
+    // order. The journey is an object that lives as long as the order is on its way, and may still arrive.
     void noteInDoubt(const Object* journey);
-    // Notes the same of an order whose journey is over.
+    // Notes the same of an order that is no longer on its way.
     void noteInDoubt();
     // Notes that the stores have been read anew. They know by now what the orders in doubt have changed, except for
-    // those that are still on their journey.
+    // those that are still on their way.
     void noteStoresUpToDate();
 
 private:
@@ -61,6 +61,6 @@ private:
     // The orders that have left, and of which nobody knows yet what became of them.
     QList<Turn> _onTheWay;
     std::vector<Callback<>> _sendersOfRest;
-    // The journeys of the orders in doubt; an empty Weak where the journey is over.
+    // The journeys of the orders in doubt; an empty Weak for an order that is no longer on its way.
     std::vector<Weak<const Object>> _inDoubt;
 };

@@ -36,6 +36,8 @@ void GUIWindowClubSettings::build()
 void GUIWindowClubSettings::onTab()
 {
     const int nTab = _tabs->nCurrentTabIndex();
+    // Logo and colours are shown anew each time, since either tab changes what the other one shows. The tab for the
+    // names keeps what the player has typed there.
     if (nTab == Name && !_clubName) {
         _clubName = makeDesigner<GUIClubName>(_tabs);
         _clubName->setData(_dataClub);

@@ -47,19 +47,22 @@ void PasswordChange::start(const QString& sOld, const QString& sNew, const Callb
     // Without an answer either password may count. If the new one does already, the server lets it be changed into
     // itself. While nobody knows, the login keeps the new one, which the player wants.
     const auto findOut = [=, this](const Ref<DataVect>& reason) {
-        const auto refused = [=](const Ref<DataVect>& second) {
-            isByGateway(*second) ? giveUp(reason) : onRefusal(reason);
+        const auto refusedAgain = [=](const Ref<DataVect>& secondReason) {
+            const bool bOldPasswordCounts = isByGateway(*secondReason);
+            bOldPasswordCounts ? giveUp(reason) : onRefusal(reason);
         };
         // Once the player has logged out, the client can't find out any more.
         if (_session == currentSession())
-            send(sNew, sNew, onSet, toldBy(this, refused));
+            send(sNew, sNew, onSet, toldBy(this, refusedAgain));
         else
             onRefusal(reason);
     };
     // When the server itself refuses, the old password still counts. The same is true when a first password fails: the
     // account shows whether there is one, so the client has already made sure that there is none.
-    const auto refused = [=, bIsFirst = !DataStorage::dataAccount()->v_pwd_set](const Ref<DataVect>& reason) {
-        bIsFirst || isByGateway(*reason) ? giveUp(reason) : findOut(reason);
+    const bool bIsFirst = !DataStorage::dataAccount()->v_pwd_set;
+    const auto refused = [=](const Ref<DataVect>& reason) {
+        const bool bOldPasswordCounts = bIsFirst || isByGateway(*reason);
+        bOldPasswordCounts ? giveUp(reason) : findOut(reason);
     };
     send(sOld, sNew, onSet, toldBy(this, refused));
 }

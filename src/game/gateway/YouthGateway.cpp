@@ -34,7 +34,8 @@ Value columnsOf(const LeagueId& league)
 
 constexpr bool IsObserved = true;
 
-// Makes an order about who is observed. bObserved says whether the footballer is afterwards.
+// Makes an order about who is observed. bObserved says whether the footballer is afterwards: by that the client finds
+// out in the squad whether an order was done whose answer is lost.
 Order observationOrder(const Literal& sAction, qint64 nPlayer, bool bObserved, Value oParams = Value::record())
 {
     oParams.set(u"youthplayer_id"_s, nPlayer);
@@ -55,8 +56,8 @@ Value rowOf(const Value& players, qint64 nPlayer)
     return {};
 }
 
-// Makes an order about a suggested footballer. isDone tells by the answer to YouthGateway::scouting() whether it was
-// done.
+// Makes an order about a suggested footballer. If its answer is lost, isDone tells by the answer to
+// YouthGateway::scouting() whether it was done.
 template <class F>
 Order scoutingOrder(const Literal& sAction, qint64 nPlayer, const Value& oParams, const F& isDone)
 {

@@ -14,7 +14,8 @@ namespace YouthGateway {
 Ref<RPCRequest> activeSquad();
 // Asks for the squad ("squad") and the academy's rules ("config").
 Ref<RPCRequest> squad();
-// Asks for the squad ("active"), for whom the scouts suggest ("suggested"), and for the academy's rules ("config").
+// Asks for the squad ("active"), the footballers whom the scouts suggest ("suggested"), and the academy's rules
+// ("config").
 Ref<RPCRequest> scouting();
 // Asks for rows of youth_formation_type. Without a country's database they are those of all countries.
 Ref<RPCRequest> formationTypes(const QString& sDatabase = {});

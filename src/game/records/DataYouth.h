@@ -65,6 +65,7 @@ class Data_youthmatch : public Data_v_match_master {
     COLUMN(qint64, stat_fouls_1)
     COLUMN(qint64, stat_fouls_2)
     COLUMN(qint64, stat_posession)
+    // The home side's share of the play in each of the nine zones of the pitch, in per cent.
     COLUMNS_1_TO_9(qint64, spqr_, )
     COLUMN(qint64, best_player_id)
     COLUMN(qint64, v_is_running)

@@ -9,6 +9,7 @@ public:
     static QString mapPlayerPositionToPositionLabel(const QString& sPosition);
     static quint32 mapPlayerPositionToPositionColor(const QString& sPosition);
     static quint32 mapPlayerPropToColor(const QString& sProperty);
+    // Returns the caption of an ASPERSE word: a kind of content that players can report as offensive.
     static QString mapAsperseTypeToLocaString(const QString& sType);
 
     // Return the pictures of jersey and logo designs, which the server names by file; a null string for a design that

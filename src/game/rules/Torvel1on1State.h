@@ -7,8 +7,9 @@ class Data_torvel_1on1_chain;
 class Data_torvel_1on1_matchmaking;
 class Data_v_torvel1on1;
 
-// How things stand in the one-on-one mode. It has two sides: single matches, and the rounds of a cup, which the server
-// calls a chain. All who show the mode ask here, so that they agree at every moment.
+// How things stand in the one-on-one mode. The club can play single matches there, and the rounds of a cup, which the
+// server calls a chain. Each of the two is a "side" of the mode, with a state of its own. All who show the mode ask
+// here, so that they agree at every moment.
 // GameNotificationEventVirtualTorvel1on1 tells of each change.
 class Torvel1on1State {
 public:
@@ -35,7 +36,7 @@ public:
     Ref<Data_torvel_1on1> arrangement(Side side) const;
     // Returns the challenge that waits for an answer; nullptr for none.
     Ref<Data_torvel_1on1> challenge(Side side) const;
-    // Returns the last one that is over; nullptr for none.
+    // Returns the side's last match or challenge that is over; nullptr for none.
     Ref<Data_torvel_1on1> lastArrangement(Side side) const;
     // Returns the entry of the queue in which the club waits for an opponent; nullptr for none.
     Ref<Data_torvel_1on1_matchmaking> queueEntry(Side side) const;

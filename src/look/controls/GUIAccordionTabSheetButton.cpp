@@ -25,10 +25,8 @@ void GUIAccordionTabSheetButton::stretch(double x, double nWidth, double nSecond
 {
     _nEndWidth = nWidth;
     tween(this, nSeconds,
-          {TweenTo::x(x), TweenTo::property(&GUIAccordionTabSheetButton::barWidth,
-                                            static_cast<void (GUIAccordionTabSheetButton::*)(double)>(
-                                                &GUIAccordionTabSheetButton::barWidth),
-                                            nWidth)});
+          {TweenTo::x(x),
+           TweenTo::property(&GUIAccordionTabSheetButton::barWidth, &GUIAccordionTabSheetButton::setBarWidth, nWidth)});
 }
 
 void GUIAccordionTabSheetButton::highlight(bool bHighlight)
@@ -50,7 +48,8 @@ void GUIAccordionTabSheetButton::showTitle(const QString& sTitle)
     txtLabel()->fitTextSize(StyleGUIText::getTextSize(txtLabel()->styleGUIText()->nIdFormat));
 }
 
-// Draws an arrow that covers the marks between the tabs.
+// Draws an arrow that covers the marks between the tabs: its point reaches into the next tab, and its notch leaves room
+// for the point of the tab before.
 void GUIAccordionTabSheetButton::drawHighlight(KQSprite* spBgHighlight)
 {
     _spBgHighlight = spBgHighlight;

@@ -2,7 +2,8 @@
 
 #include "look/controls/GUI_KQ_TabSheetButton.h"
 
-// A tab of a GUIAccordionTabSheet. It shows its title while it is selected, and else only its number or its icon.
+// A tab of a GUIAccordionTabSheet. While it is selected it shows its title, which is its sContext(), and else only its
+// number or its icon.
 class GUIAccordionTabSheetButton : public GUI_KQ_TabSheetButton {
 public:
     // Tabs are counted from 1. Each ends in an arrow that points to the next one; only the last one ends straight.
@@ -26,7 +27,7 @@ protected:
 private:
     // The width as a property for the tween in stretch().
     double barWidth() const { return _width; }
-    void barWidth(double nWidth) { resize(nWidth, _height); }
+    void setBarWidth(double nWidth) { resize(nWidth, _height); }
     void showTitle(const QString& sTitle);
     void placeContent();
     QString sNumber() const { return QString::number(_nTab) + u'.'; }

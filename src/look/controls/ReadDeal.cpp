@@ -8,7 +8,7 @@
 
 ReadDeal::ReadDeal(GUIElement* button, const Now& now) : _button(button), _now(now), _deal(now())
 {
-    // Otherwise the deal would count as another one as soon as the gateway has answered.
+    // Forgets that the deal is being checked, or it would count as another one as soon as the gateway has answered.
     _deal.bIsBeingChecked = false;
 }
 

@@ -46,8 +46,8 @@ void GUIMdseShopContextPanel::showChoice(const MdseProduct& product)
         _bIsSettingSlider = false;
     }
     const bool bIsChosen = handler().nChosenPrice > 0 && handler().nChosenPrice != product.nPrice;
-    // The mark is the present price, which is written there while another one is chosen. At the upper end the slider's
-    // own label says it.
+    // The mark on the slider stands for the present price. Its label is only needed while another price is chosen, and
+    // not at the upper end, where the slider's own label says the same.
     _slider->markLabel()->bIsVisible(bIsChosen && _slider->markedValue() < _slider->maxValue());
     enableIf(_btnPrice, bIsChosen);
 

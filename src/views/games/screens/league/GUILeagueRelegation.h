@@ -12,6 +12,7 @@ class GUILeagueRelegation : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Reads the play-offs of a league, and shows them. Called once.
     void getData(const LeagueId& league);
 
 protected:

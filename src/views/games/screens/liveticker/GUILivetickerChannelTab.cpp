@@ -101,7 +101,8 @@ void GUILivetickerChannelTab::buildDeletion(double y)
 
 void GUILivetickerChannelTab::onListRequested()
 {
-    // Whoever comes back from the line-up has tapped the icon in another match's row, which was selected by it.
+    // Selects the match that the ticker shows. A tap on the icon for the line-up has selected the row of another match,
+    // and the player may be coming back from there.
     showSelection();
     _grid->startWaiting();
 }
@@ -253,7 +254,8 @@ void GUILivetickerChannelTab::onDelete()
     const Ref<Data_booked_match> booking = selected();
     if (!booking || !bIsRemovable(*booking))
         return;
-    // Another match is selected then. The second of two quick taps must not remove that one, too.
+    // Once the booking is removed, another match is selected. The second of two quick taps must not remove that one,
+    // too.
     Pointer::getInstance()->cameUp(_btnDelete);
     _ticker->removeBookedMatch(booking);
 }

@@ -39,7 +39,6 @@ void GUILineupSummary::build()
                u"label_lineup_caps"_s, {this, &GUILineupSummary::onLineup});
 }
 
-// Shows the line-up that was saved for this match alone, or else the preset with which the club will play.
 void GUILineupSummary::setData(const MatchSide& side, const QList<Ref<Data_formation_preset>>& presets)
 {
     _match = side.match;
@@ -49,7 +48,9 @@ void GUILineupSummary::setData(const MatchSide& side, const QList<Ref<Data_forma
         _txtTactic->setText();
         return;
     }
-    if (side.formation->v_id && _match->v_has_individual_formation) {
+    // Presets have no v_id.
+    const bool bIsForThisMatch = side.formation->v_id && _match->v_has_individual_formation;
+    if (bIsForThisMatch) {
         const QString sDate = Conversion::stampToDateString(side.formation->v_stamp);
         showName(GLocale::getLang(u"label_customlineup_caps"_s, Value::record({{u"date"_s, sDate}})),
                  UtilsColor::COLOR_KQ_GREEN);

@@ -11,6 +11,7 @@ class GUILineupSummary : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Shows the line-up that was saved for this match alone, or else the preset with which the club will play.
     void setData(const MatchSide& side, const QList<Ref<Data_formation_preset>>& presets);
 
 protected:

@@ -106,7 +106,7 @@ void GUIMailsList::onPage(const Ref<DataVect>& rows)
         _pageRead.showEmpty();
 }
 
-// The bar that the player has tapped stays disabled until a page comes.
+// Lets the player turn the page again: his tap has disabled the bar until a page comes, and none does.
 void GUIMailsList::onNoPage() { _grid->enablePaging(); }
 void GUIMailsList::onPrevious() { load(_grid->nCurrentChunk() - 1); }
 void GUIMailsList::onNext() { load(_grid->nCurrentChunk() + 1); }

@@ -12,7 +12,7 @@ FormationSaving::FormationSaving(const Ref<FormationEditor>& editor) : _editor(e
 void FormationSaving::save(bool bForMatch, const QList<int>& presetSlots)
 {
     constexpr qint64 Normal = 50;
-    // The match that the last save still reads may be another one.
+    // Ends the read of the last save, if it still runs: the player may have opened another match since.
     _matchCall.drop();
     _editor->change([&](Data_formation_base& formation) {
         LineUp::dropLostRoles(formation);

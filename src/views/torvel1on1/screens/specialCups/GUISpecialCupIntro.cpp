@@ -47,13 +47,14 @@ void GUISpecialCupIntro::build()
     buildBox(panel->getContainer(), yCup + nBox + Gap, w, nBox, !PictureLeft, u"images/specialCup_boosters.swf"_s,
              u"text_em2016_info2"_s);
 
-    // Three flags lie on the picture. The last one is that of the player's country, if it takes part.
+    // Three flags lie on the picture. The last one is that of the player's country, if it takes part and is not one of
+    // the first two.
     const QString sOwn = DataStorage::dataAccount()->reg_ccode;
     const QList<Value> countries = SpecialCup::countries();
-    const bool bTakesPart = sOwn != u"DE" && sOwn != u"FR" && std::ranges::any_of(countries, [&](const Value& country) {
-                                return country[u"country"_s].toText() == sOwn;
-                            });
-    const QStringList flags{u"DE"_s, u"FR"_s, bTakesPart ? sOwn : u"PL"_s};
+    const bool bHasOwnFlag =
+        sOwn != u"DE" && sOwn != u"FR" &&
+        std::ranges::any_of(countries, [&](const Value& country) { return country[u"country"_s].toText() == sOwn; });
+    const QStringList flags{u"DE"_s, u"FR"_s, bHasOwnFlag ? sOwn : u"PL"_s};
     for (int i = 0; i < flags.size(); ++i) {
         const auto flag = make<GUIFlag>(picture->getContainer());
         flag->setSize(Flag);

@@ -20,7 +20,8 @@ void GUIArenaThemePreviewWindow::build()
     GUISimpleWindow::build();
     setLocaTitle(u"label_preview_caps"_s);
     _tileMap = make<GUITileMap>(getContent());
-    _tileMap->bIsUser(true);
+    constexpr bool IsOwnStadium = true;
+    _tileMap->bIsUser(IsOwnStadium);
     _tileMap->move(Margin, HEADER_HEIGHT - CutAbove);
     _tileMap->setSize(_width - 2 * Margin, _height - HEADER_HEIGHT - Margin + CutAbove);
     _tileMap->mouseEnabled(false);
