@@ -195,6 +195,7 @@ void ClubProfile::rename(const Call& call, Answer& answer)
         return answer.refuse(wire::NAME_TAKEN, u"clubname"_s);
     if (!_purse.pay(answer, _ground.rows.row(u"v_config_game"_s)[u"cost_namechange"_s].toNumber(), Posting{u"misc"_s}))
         return;
+    // Many rows carry the club's name, such as those of its matches.
     _ground.rows.rename(club[u"name"_s].toText(), name.toText());
     _ground.gateway.outdateAll();
     answer.notify(u"club"_s, club);

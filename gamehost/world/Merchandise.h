@@ -15,6 +15,7 @@ class Merchandise {
 public:
     explicit Merchandise(const Ground& ground);
 
+    // Lets the factory and the shop do what has become due since the last call.
     void moveOn();
 
 private:

@@ -120,6 +120,7 @@ void MenuController::goBack()
 void MenuController::goToHome() { ViewOwner::current().goToHome(); }
 void MenuController::logout()
 {
+    // A hard logout also forgets the login that the phone has saved.
     constexpr bool Hard = true;
     leaveScreen({this, [] { GameController::getInstance()->logout(Hard); }});
 }

@@ -55,7 +55,7 @@ TEST_F(Drawing, ClosesFillsAndTheirLines)
 
 TEST_F(Drawing, RunsGradientsThroughTheirBox)
 {
-    // A plain colour, a hard edge in the middle, and one at the very end.
+    // A plain colour, a hard edge in the middle, and one at the end of a box that is half as wide as the drawing.
     graphics.beginGradientFill({.colors = {0x123456}, .ratios = {0}});
     graphics.drawRect(0, 0, 100, 10);
     graphics.beginGradientFill({.colors = {0xFF0000, 0xFF0000, 0x0000FF, 0x0000FF},
@@ -110,7 +110,9 @@ TEST_F(Drawing, KeepsThinLinesVisibleAndHintedOnesSharp)
     // At this scale lines without pixel hinting have grey edges.
     shape->scaleX(1.3);
     shape->scaleY(1.3);
-    graphics.lineStyle(1, 0xFFFFFF, 1, LineCaps::None, LineJoints::Miter, 3, true);
+    constexpr double MiterLimit = 3;
+    constexpr bool PixelHinting = true;
+    graphics.lineStyle(1, 0xFFFFFF, 1, LineCaps::None, LineJoints::Miter, MiterLimit, PixelHinting);
     graphics.drawRect(10, 10, 20, 20);
     for (int y = 0; y < 50; ++y)
         EXPECT_TRUE(at(20, y) == 0u || at(20, y) == 0xFFFFFFu) << y;
@@ -120,7 +122,8 @@ TEST_F(Drawing, RecolorsDownTheTree)
 {
     const auto outer = add(make<Sprite>()), inner = box(0, 0, 0x804020, 0.5);
     outer->addChild(inner);
-    // Colours are transformed before they are premultiplied, and clamped.
+    // The inner node is half transparent, which must not darken its colours before they are changed. Red is doubled and
+    // ends at 0xFF, green becomes 100 and then half of that, 0x32, and blue ends at 0.
     inner->colorTransform({.redMultiplier = 2, .greenMultiplier = 0, .greenOffset = 100});
     outer->colorTransform({.greenMultiplier = 0.5, .alphaMultiplier = 2, .blueOffset = -100});
     EXPECT_EQ(at(10, 10), 0xFF3200u);

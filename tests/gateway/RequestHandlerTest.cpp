@@ -5,10 +5,11 @@ namespace {
 
 class RequestHandlerTest : public GatewayTest {
 protected:
-    // Lets a call fail while there is a line to the host, and returns what the player reads.
+    // Tells the handler that a call has failed, though the phone is connected. Returns what the player reads.
     QString ask(const Ref<AMFPHPRequest>& request)
     {
-        RequestHandler::getInstance()->addFailedRequest(request, false);
+        constexpr bool NoInternet = true;
+        RequestHandler::getInstance()->addFailedRequest(request, !NoInternet);
         return game.taken();
     }
     static Ref<AMFPHPRequest> tick() { return RemoteService::getInstance()->processData(u"tick"_s); }
@@ -25,7 +26,7 @@ TEST_F(RequestHandlerTest, AsksDevelopersInTechnicalTerms)
         {cache->getElements(u"club"_s, {}), u"Loading failed!: getElements(club)\nTry reloading?"_s},
         {RemoteService::getInstance()->setElement(u"club"_s, 1, u"set_logo"_s),
          u"Save failed!: setElement(club)\nTry save again?"_s},
-        // For other calls the question and its title are empty.
+        // For other calls the question and its title are empty. Only the colon between them is left.
         {cache->getInfo(u"gateway"_s, {}), u": "_s},
     };
     for (const auto& [request, question] : questions) {
@@ -37,7 +38,8 @@ TEST_F(RequestHandlerTest, AsksDevelopersInTechnicalTerms)
     EXPECT_EQ(host.requests().size(), 0);
 }
 
-// Each lost tick ends for the feed. Otherwise it would wait for the answer, and no news would come any more.
+// A tick is the call that asks for news. Each lost one ends in a failure: if it stayed open, the client would wait for
+// its answer, and ask for no more news.
 TEST_F(RequestHandlerTest, DevelopersHearOfTheFourthLostTick)
 {
     game.isForDevelopers = true;
@@ -55,7 +57,7 @@ TEST_F(RequestHandlerTest, DevelopersHearOfTheFourthLostTick)
     EXPECT_EQ(ask(tick()), QString());
 }
 
-// A rival's own logo may be asked for while the phone wakes up. It must not be missing for the rest of the run.
+// A picture that can't be loaded while the phone wakes up must not be missing for the rest of the run.
 TEST_F(RequestHandlerTest, MissedPicturesComeWithTheNextAnswer)
 {
     logIn();
@@ -69,10 +71,11 @@ TEST_F(RequestHandlerTest, MissedPicturesComeWithTheNextAnswer)
     media.answer = [](const Peer::Request&) {
         return Peer::Answer{200, R"(<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>)"};
     };
+    // The answer to any call is no reason to ask for the picture again.
     endOf(sample());
     EXPECT_EQ(media.requests.size(), 1u);
 
-    // Only an answer that follows a lost tick tells that the line is back.
+    // The first answer after a lost tick is one: it tells that the connection is back.
     ask(tick());
     endOf(sample());
     flushUntil([&] { return log.size() > 1; });

@@ -20,6 +20,8 @@
 
 namespace {
 
+// What a test changes on the host is news for the client, which asks for news every half minute. Tests wait 35 seconds
+// for that, and longer where the league's screen then reads its rows anew.
 class LeagueTest : public Play {
 protected:
     explicit LeagueTest(const QSize& size = {1024, 768}) : Play(size)
@@ -427,7 +429,8 @@ TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
     tap(u"deleteRelease"_s);
     tap(u"CANCEL"_s);
     EXPECT_TRUE(driver->sees(u"Hello again"_s));
-    // A player who leaves the blog before the answer still reads that the deletion was refused.
+    // A player who leaves the blog before the answer still reads that the deletion was refused. It is made by the same
+    // call as a save.
     host.fail(GameHost::Fault::Refusal, sSave);
     tap(u"deleteRelease"_s);
     host.delayCalls(2000);

@@ -49,7 +49,7 @@ TEST_F(PhoneServicesTest, WhatTheDeviceLacksRefusesInALaterTurn)
                                                  notes.append(QString::number(int(status)));
                                              }});
     phone->rewardedVideo->request(u"reward"_s);
-    // 5 stands for RewardedVideoService::Status::NotFound.
+    // The advertising id has no error: it is empty. 5 stands for RewardedVideoService::Status::NotFound.
     EXPECT_EQ(answers(), u"setUp:unsupported stars:unsupported push:unsupported id: 5");
     EXPECT_EQ(phone->deviceId.size(), 16);
 }
@@ -80,6 +80,7 @@ TEST_F(PhoneServicesTest, TheScriptedStoreOwnsWhatIsNotConsumed)
                           EXPECT_FALSE(owned.value(0).transactionReceipt.isEmpty());
                       }});
     EXPECT_EQ(answers(), u"stars");
+    // 6 is just an error of the store.
     store->failNext(u"consume"_s, u"6"_s);
     store->consume(u"stars"_s, note(u"consume"_s));
     store->consume(u"stars"_s, note(u"consume"_s));

@@ -129,7 +129,7 @@ TEST_F(TextField, TellsOnceHowItEnded)
         c.end();
         EXPECT_EQ(owner->ended, QStringList(c.expected));
     }
-    // The keys that end a field belong to it to the last.
+    // The window hears nothing of the keys that end a field, not even that they are released.
     EXPECT_EQ(host.keys, 0);
 
     NativeTextField* field = open(NativeTextField::Lines::Several);

@@ -36,7 +36,7 @@ TEST_F(LoadingCircleTest, TurnsWhileItIsShown)
     EXPECT_FALSE(circle->visible());
     circle->start();
     EXPECT_EQ(circle->getContent()->alpha(), 1);
-    // Half of the time for a full turn.
+    // Half of the time for a full turn, which the circle makes in 14 steps of about 26 degrees.
     gallery.driver.wait(0.35);
     EXPECT_NEAR(std::abs(lit->rotation()), 180, 26);
     circle->stop();

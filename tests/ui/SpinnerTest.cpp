@@ -117,10 +117,11 @@ TEST_F(SpinnerTest, StaysWithTheChosenItemWhenMoreCome)
 TEST_F(SpinnerTest, CanBeHeldBetweenTheLastAndTheFirst)
 {
     fill(5);
-    // Puts the middle of the wheel at a height of 0.
+    // Puts the middle of the wheel at a height of 0, where the finger can move by the tiniest way.
     wheel->move(100, -55);
     Pointer::getInstance()->press({200, 0});
-    // This far round, the position is rounded to exactly 5, which no item has.
+    // Turns the wheel back from the first item, by a hair more than half a row. Rounding makes this item 5, which does
+    // not exist: the first one is chosen in its place.
     Pointer::getInstance()->move({200, 11.000000000000007});
     EXPECT_EQ(owner->taken(), u"0");
     Pointer::getInstance()->move({200, 12});

@@ -85,10 +85,12 @@ TEST_F(UserInputFieldTest, TypingEndsTheStateWhereTheOwnerWantsIt)
 
 TEST_F(UserInputFieldTest, TellsOfTheReturnKeyAfterTyping)
 {
+    // No input has the focus yet.
     gallery.driver.type(u"\n"_s);
     EXPECT_EQ(owner->taken(), QString());
     type(u"Robin"_s);
     EXPECT_EQ(owner->taken(), u"changeEvent onEnter");
+    // The window for typing has closed, so letters change nothing. The input keeps the focus, and hears the return key.
     gallery.driver.type(u"x"_s);
     EXPECT_EQ(owner->taken(), QString());
     gallery.driver.type(u"\n"_s);
@@ -97,6 +99,7 @@ TEST_F(UserInputFieldTest, TellsOfTheReturnKeyAfterTyping)
 
 TEST_F(UserInputFieldTest, TheWindowBearsTheLabelOrATitleOfItsOwn)
 {
+    // Opens the window in which the player types.
     field->setFocus();
     EXPECT_TRUE(sees(u"MANAGER NAME"_s));
     gallery.driver.type(u"\n"_s);

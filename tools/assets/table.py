@@ -9,7 +9,7 @@ A picture is layers, the lowest first. Each begins with what it shows: an icon o
 (":trophy"), a shape (fill, box, round, disc), a text, a shape of the table's own ("[shape NAME]", the outline of
 a 24x24 icon), or another picture ("=icons/header_star"). Then, in any order, a colour, a place "x,y,size" or "x,y,WxH",
 a turn in degrees ("@45"), "flip" for left and right exchanged, an opacity ("40%") and a name by which the game finds
-the layer ("#c1"). A text begins at its place, or stands in the middle of one with two sides.
+the layer ("#c1"). A text begins at a place "x,y,size", and stands in the middle of a place "x,y,WxH".
 """
 
 import re
@@ -87,6 +87,7 @@ class Table:
                 turn = float(word[1:])
             elif word.endswith("%"):
                 alpha = float(word[:-1]) / 100
+            # A name. Other words with "#" are colours, such as "#FF8000" or "#FF8000>white".
             elif word.startswith("#") and not re.fullmatch("#[0-9A-F]{6}(>.*)?", word):
                 name = word[1:]
             else:
@@ -104,6 +105,7 @@ class Table:
         if what == "disc":
             return d.oval(x + w / 2, y + h / 2, w / 2, h / 2, fill)
         if what == "text":
+            # Both sides are the same if the place has only a size. The letters stand on a line at 78% of the height.
             return (
                 d.text(words, x, y + h * 0.78, h, fill, "start")
                 if w == h

@@ -357,8 +357,8 @@ void GUIBuildingList::onStarsActionChosen(const DecisionEvent& event)
 
 void GUIBuildingList::onPushed()
 {
-    // The slot still has the duration from before the push. So it is meant that another push needs more than 60 seconds
-    // by that in the first two places, and more than 120 in the others.
+    // Whether the job can be pushed once more depends on its duration before this push, which the slot still has. It
+    // must be more than 60 seconds in the first two places, and more than 120 in the others.
     constexpr int PlacesWithBuilders = 2;
     const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();
     const int nLimit = slot && slot->nSlotID() < PlacesWithBuilders ? HALVE_LIMIT : 2 * HALVE_LIMIT;

@@ -102,9 +102,9 @@ void GUIDataGridCell_Player::setValue(const Value& oValue)
     }
     if (auto* manager = oValue[u"dragManager"_s].toObject<GUIDragManager>(); manager && !_jerseySlot)
         buildSlot(manager);
-    // If only something about the same footballer has changed, his jersey may lie in the line-up. Then the slot stays
-    // empty.
-    if (_jerseySlot && (_jerseySlot->itemData() || !before || before->v_id != _dataPlayer->v_id)) {
+    // If only something about the same footballer has changed, an empty slot stays empty: his jersey is in the line-up.
+    const bool bIsSamePlayer = before && before->v_id == _dataPlayer->v_id;
+    if (_jerseySlot && (_jerseySlot->itemData() || !bIsSamePlayer)) {
         static_cast<DragItemPolicyJersey*>(_jerseySlot->itemPolicy().get())->nPlayerId = _dataPlayer->v_id;
         _jerseySlot->setItemData(_dataPlayer);
         // The cell shows a jersey of its own.

@@ -72,6 +72,7 @@ void Data_v_openx_banner::fill(const Value& row)
     url = XMLRPC::address() + u"images/"_s + filename;
 }
 
+// Only other records build these.
 PRIVATE_RECORDS(Data_v_mobile_shop_product, Data_v_steam_shop_product, Data_v_pt_core_model_product,
                 Data_v_pt_core_model_payment)
 RECORDS(shopRecords, Data_v_shop_offer_states, Data_v_shop_orderings, Data_v_shop_premium_offer,

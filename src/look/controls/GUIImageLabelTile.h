@@ -36,7 +36,7 @@ public:
     // Gives the picture the colour for the tile's state. setState() does so by itself: call this after a change of the
     // style's colours.
     virtual void updateImageTint();
-    // Does nothing. Derived tiles can override it to show or hide what else they have.
+    // For derived tiles that can show more than a picture and a label. Here it does nothing.
     virtual void editCustomElements(const Value&) {}
 
     const Ref<GUIImage>& image() const { return _image; }

@@ -9,7 +9,7 @@
 #include "core/util/UtilsColor.h"
 #include "look/panels/Flap.h"
 
-// Leaves out what the base does, whose titles are larger, and white.
+// Takes the place of the base's init(), which sets a larger title.
 void GUI_KQ_Container::init()
 {
     constexpr double BottomRadius = 7;
@@ -63,7 +63,7 @@ void GUI_KQ_Container::drawBackground()
 
 void GUI_KQ_Container::drawBody()
 {
-    // Not those of a derived panel, whose container may be smaller than the body.
+    // Asks the base for the size of the body, since the container of a derived panel may be smaller.
     const double w = GUIContainer::getContainerWidth(), h = GUIContainer::getContainerHeight(),
                  t = _styleGUI_KQ_Container->nThicknessOutline;
     const double x = _width - w, y = _height - h;
@@ -127,6 +127,7 @@ void GUI_KQ_Container::drawTitleBar(KQSprite* spTitle)
     // white.
     const bool bHasStripes = nTextEnd <= nLastSlant + nRun / 2;
     pen.drawRect(0, 0, w, h, bHasStripes ? style.nColorTitleBarBrightBG : style.nColorTitleBarDarkBG);
+    // Draws a dark block with a slanted right edge. The left edge leads to the right by nRunFrom; with 0 it is upright.
     const auto slanted = [&](double xFrom, double xTo, double nRunFrom) {
         pen.beginFill(style.nColorTitleBarDarkBG);
         pen.moveTo(xFrom, 0);

@@ -36,8 +36,10 @@ void ScrollAxis::position(double nPosition)
 
 void ScrollAxis::scrollTo(double nPosition)
 {
+    // The bar tells its owner when the player moves it, and then the content follows. Here it has moved already.
+    constexpr bool TellOwner = true;
     position(std::clamp(nPosition, end(), 0.0));
-    _scrollBar->setScrollPosition(scrolledShare(), false);
+    _scrollBar->setScrollPosition(scrolledShare(), !TellOwner);
 }
 
 void ScrollAxis::snapToPixel()

@@ -124,8 +124,8 @@ void GUIMatchInfluences::showInfluences()
 }
 
 // Shows the side's share of play in each ninth of the pitch, as a colour and as a figure. The server tells the home
-// side's shares, and counts the ninths from its goal. The away side has the rest of each share, and sees the pitch from
-// the other end.
+// side's shares, as spqr_1 to spqr_9, and counts the ninths from its goal. The away side has the rest of each share,
+// and sees the pitch from the other end.
 void GUIMatchInfluences::showShares()
 {
     QList<int> colors;

@@ -7,8 +7,8 @@ class GUICheckBox;
 class GUIMatchFormationField;
 class GUIText;
 
-// Boxes with which the player chooses what the pitch of a line-up shows beside the footballers. Before the match it is
-// by how much coach and tactic change the own side. After the match it is the side's share of play in each ninth of the
+// Boxes with which the player chooses what the pitch of a line-up shows beside the footballers. Before the match he can
+// see there by how much coach and tactic change his side, and after it the side's share of play in each ninth of the
 // pitch, and the footballers' grades.
 class GUIMatchInfluences : public GUIElement {
 public:

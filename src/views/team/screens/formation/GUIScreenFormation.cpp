@@ -174,6 +174,7 @@ void GUIScreenFormation::onMatchLoaded()
     // These lessons begin with the line-up that the server has, and not with the player's draft.
     if (!bLearnsRoles && !_editor->bIsGuided())
         _draft->resume(_editor->nDeadline());
+    // A player who comes back from looking at a footballer finds him in the list again.
     HotlinkController* const hotlinks = HotlinkController::getInstance();
     if (const Value element = hotlinks->getElement(GUIFormationSettings::PLAYER_TO_RETURN_TO); !element.isNone()) {
         hotlinks->deleteElement(GUIFormationSettings::PLAYER_TO_RETURN_TO);
@@ -187,6 +188,7 @@ void GUIScreenFormation::onMatchLoaded()
 
 void GUIScreenFormation::onLineUpChanged()
 {
+    // In the tutorial the player first has to choose a type of formation.
     if (_editor->bAwaitsType())
         return;
     const Data_formation_type* type = _editor->type();

@@ -34,7 +34,8 @@ void GUITorvel1on1Cup::showState()
     const bool bHasBegun = state.hasActiveChain(Torvel1on1Cups(_kind).sType());
     _bHasPlayed |= bHasBegun;
     // A cup of the other kind may have begun on another phone. It has a page of its own.
-    if (state.isBusy(State::Cup) && (bHasBegun || !state.hasActiveChain()))
+    const bool bIsOtherKind = state.hasActiveChain() && !bHasBegun;
+    if (state.isBusy(State::Cup) && !bIsOtherKind)
         openMatch(State::Cup);
     else if (bHasBegun)
         openOpponentChoice();
@@ -42,8 +43,8 @@ void GUITorvel1on1Cup::showState()
         openStep<GUITorvel1on1CupTypeSelection>(_kind);
         info()->showWayOut(GUITorvel1on1InfoContainer::Back);
     }
-    // Shows the running cup's rounds. If none is running, the step in which the player chooses the next cup has just
-    // shown the rounds of that one, and a cup that has ended on this page shows its own again.
+    // If no cup is running, the line shows the next one. But when a cup has just ended on this page, the player sees
+    // how far he has come in it.
     showRounds(_bHasPlayed);
 }
 

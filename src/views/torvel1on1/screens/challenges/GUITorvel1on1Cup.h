@@ -26,6 +26,7 @@ protected:
 
 private:
     const Torvel1on1Cups::Kind _kind;
+    // The line with the rounds. The gateway calls a cup a chain.
     Ref<GUITorvel1on1MatchChain> _chain;
     // Whether a cup was running since this page was opened.
     bool _bHasPlayed = false;

@@ -32,7 +32,8 @@ void GUIAdsalesPopTrainingBoost::build()
 
 void GUIAdsalesPopTrainingBoost::openFor(const Data_v_trainingplan_session& session)
 {
-    // The box is hidden as soon as a film plays, which uses up the win. openWindow() shows it again.
+    // The box is hidden when a film begins, until openWindow() shows it again. So if it is hidden here, the player has
+    // used up his last win for a film.
     if (!movieBox()->visible())
         _nWonSessionId = 0;
     openWindow();
@@ -102,6 +103,7 @@ void GUIAdsalesPopTrainingBoost::closeWindow()
 
 // The coin
 
+// The loaded picture holds the coin as its first child.
 Movie* GUIAdsalesPopTrainingBoost::coin() const
 {
     Movie* const picture = as<Movie>(_spCoin->numChildren() > 0 ? _spCoin->childAt(0) : nullptr);
@@ -126,7 +128,8 @@ void GUIAdsalesPopTrainingBoost::flip()
     if (coin())
         coin()->play();
     _bWins = chance().bounded(2) == 0;
-    // First the coin turns by itself. Then the tween leads it to the side on which it lands.
+    // First the coin turns by itself. Then the tween leads it to the side on which it lands. That takes as long as the
+    // movie needs from its beginning to that frame.
     delayedCall(InTheAir, {this, [this] {
                                const int nFrame = _bWins ? Won : Lost;
                                tween(this, nFrame / Movie::FramesPerSecond,
