@@ -6,8 +6,8 @@
 
 struct Call;
 
-// The buildings of the player's club and the jobs of its builders. What the club has built once it builds again for
-// nothing.
+// The buildings of the player's club and the jobs of its builders. The club pays only once for a building, and
+// builds it again for nothing.
 //
 // A plot is a row of "club_building", with its building and its job. A kind of building is a row of "arena_building".
 class Construction {
@@ -38,8 +38,8 @@ private:
     // Puts a job at the end of the queue.
     void addJob(Value plot, const Value& kind, double duration, Answer& answer);
     void removeJob(Value plot) const;
-    // Numbers the jobs, and lets those run that have builders. The client hears of it by the answer, or without one by
-    // its next.
+    // Numbers the jobs, and lets those run that have builders. The client is told by the answer; for nullptr by the
+    // next one that it gets.
     void arrange(QList<Value> jobs, Answer* answer);
     void finishJob(Value plot);
     void replaceBuilding(Value plot, const Value& kind);

@@ -39,7 +39,8 @@ void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, cons
                                      {u"v_lCode1"_s, lcodeOf(home)},
                                      {u"v_lCode2"_s, lcodeOf(away)},
                                      {u"gmt_time"_s, kickOff}});
-        // A club that has left one of the two matches before this one has left the cup, even if it wins that match.
+        // LEFT_BY names a club whose manager came too late for this cup. He sees none of its later rounds either, even
+        // if the club goes on.
         for (const Value& former : before.mid(place * 2, 2)) {
             if (former.has(LEFT_BY))
                 match.set(LEFT_BY, former[LEFT_BY]);

@@ -11,7 +11,7 @@ struct PastTransfer {
     QString status;
     Value price;
     double stamp = 0;
-    // Whether he has ended his career, so that no more than his name is known.
+    // Whether the footballer has ended his career, so that only his name and his age are known.
     bool isGone = false;
 };
 

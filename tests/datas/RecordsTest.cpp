@@ -32,10 +32,11 @@ youthplayer: position talent_progress talent_activated wage v_id
 youthmatch: v_formation_id_1 v_formation_id_2
 )";
 
+// Whether the column takes a number. Those for records don't.
 bool takesNumbers(const Column& column, const RecordClass& record) { return column.write(*record.make(), 1); }
 
-// Whether the column is a record made from a row within the row. Other records are found by rules of their own.
-bool isNested(const Column& column)
+// Whether a column for records is read by itself. Any other gets them from the fill() of its record class.
+bool isReadByItself(const Column& column)
 {
     return column.kind != column::Kind::Merged || column.name.text().startsWith(u"data_");
 }
@@ -48,9 +49,10 @@ Value rowFor(const RecordClass& record)
     for (const auto& column : record.columns()) {
         const bool isFlag = column->read(*record.make()).type() == Value::Type::Boolean;
         const bool isPlain = takesNumbers(*column, record);
-        if (!isPlain && !isNested(*column))
+        if (!isPlain && !isReadByItself(*column))
             continue;
-        // Gives records a row of their own, and all others a number. Those of the whole row need nothing.
+        // A column for records gets a row that also passes for a list of one, since its key is a number. All others get
+        // a number, unless they are read from the whole row.
         if (column->kind == column::Kind::Built || !isPlain)
             row.set(column->key, Value::record({{u"0"_s, Value::record()}}));
         else if (!row.has(column->key) && column->kind != column::Kind::OfRow)
@@ -64,7 +66,7 @@ bool readsBack(const Column& column, const Data& data, const Value& row)
     const Value value = data.get(column.name);
     if (takesNumbers(column, data.recordClass()))
         return looselyEqual(value, row[column.key]);
-    return !isNested(column) || (value.isList() ? value.size() == 1 : !value.isNone());
+    return !isReadByItself(column) || (value.isList() ? value.size() == 1 : !value.isNone());
 }
 
 } // namespace

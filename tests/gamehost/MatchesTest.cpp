@@ -56,6 +56,7 @@ double MatchesTest::points()
                                                    {u"club_%1_id"_s.arg(side), own},
                                                    {u"club_%1_id"_s.arg(3 - side), rival[u"club_id"_s]},
                                                    {u"gmt_time"_s, std::floor(host.time())}}));
+            // Kicks off, by which the match gets the strength of both line-ups.
             host.world().moveOn();
             Value again = match.copyOfMembers();
             for (int season = 0; season < Seasons; ++season) {
@@ -63,8 +64,9 @@ double MatchesTest::points()
                 again.set(u"gmt_time"_s, 1'600'000'000 + season);
                 const auto [home, away] = resultOf(again);
                 const int edge = side == 1 ? home - away : away - home;
-                sum += edge > 0 ? 3 : edge == 0;
+                sum += edge > 0 ? 3 : edge == 0 ? 1 : 0;
             }
+            // Ends the match without its consequences, such as tired legs.
             Value(match).set(u"played"_s, 1);
         }
     }
@@ -205,7 +207,7 @@ TEST_F(MatchesTest, ACardSparesTheLegs)
     EXPECT_GT(freshness(host), freshness(other));
 }
 
-// A moment that is told while another one is told is read by nobody.
+// The player needs ten seconds to read of a moment, and does not wait for the next one longer than five minutes.
 TEST(MatchCourse, EachMomentHasItsTime)
 {
     for (int id = 1; id < 100; ++id) {
@@ -317,6 +319,7 @@ TEST_F(MatchesTest, TheCommentaryTellsNamesakesApart)
 
 TEST_F(MatchesTest, TheTickerOpensAtTheMatchThatThePlayerWantsToSee)
 {
+    // Below 0 the kick-off is still to come.
     const auto kickOff = [this](const Value& match, double minutesAgo) {
         host.world().matches().kickOff(match, minutesAgo);
         host.world().moveOn();

@@ -159,6 +159,7 @@ const Figure Figures[] = {
     {"ForeignersInTheSquad",
      [](LinesTest& hand) {
          hand.open<GUIScreenProfile>();
+         // Turns to the last page.
          for (int nPage = 0; nPage < 4; ++nPage) {
              hand.driver->swipe(hand.parts<GUIProfileStats>().front().get(), -1);
              hand.driver->wait(1);
@@ -226,6 +227,7 @@ const Figure Figures[] = {
      [](LinesTest& hand) {
          hand.open<GUIScreenMasters>();
          hand.driver->wait(2);
+         // The sixth match day begins at noon by the server's clock, which is an hour ahead of the player's.
          return u"6 | 23.11. 11:00"_s;
      }},
     {"ASoldPlayer",
@@ -285,6 +287,7 @@ const Figure Figures[] = {
          hand.tap(u"TRAINING"_s);
          hand.driver->drag(u"train%1"_s.arg(coach[u"employee_id"_s].toInt()), u"trainingSlot"_s);
          hand.driver->wait(1);
+         // The stepper's arrow leads to the second of three durations.
          const auto duration = hand.parts<GUI_KQ_TextStepper>().back();
          hand.tap(duration->getContent()->localToGlobal({duration->width() - 10, duration->height() / 2}));
          return joined({u"Cost"_s, money(coach[u"v_training_cost"_s][u"coach"_s].at(1))});
@@ -308,6 +311,7 @@ const Figure Figures[] = {
              player.set(u"prop_def"_s, 3.4);
          hand.open<GUIScreenYouthSquad>();
          hand.tap(u"CONDITION"_s);
+         // Around the bar stand the whole values below and above.
          return u"Tackling | 3 | 4"_s;
      }},
     {"ClubOfAManager",
@@ -324,6 +328,7 @@ const Figure Figures[] = {
          hand.driver->wait(1);
          hand.parts<GUIUserPlayerProfile>().front()->selectProfileTab(GUIUserPlayerProfile::HISTORY);
          hand.driver->wait(1);
+         // First comes the season, then the whole career.
          return u"Matches | 11 | Yellow cards | 2\nGoals | 3 | Red cards | 1\n"
                 u"Matches | 78 | Yellow cards | 9\nGoals | 13 | Red cards | 4"_s;
      }},

@@ -57,8 +57,9 @@ TEST_F(NothingNewTest, TrainingPlansStay)
 
 TEST_F(NothingNewTest, WhatCanBeBuiltStays)
 {
-    // The number of a plot, and a screen that only lends its space to the menu.
+    // The position of an empty plot for decorations.
     constexpr int Lawn = 613;
+    // Any screen will do: it only lends its space to the menu.
     open<GUIScreenCup>();
     const auto menu = make<GUIConstructionMenu>(currentScreen());
     menu->setSize(810, 424);

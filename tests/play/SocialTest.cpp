@@ -32,7 +32,7 @@ struct SocialTest : Play {
     // Closes a bubble, or the window in which the player types, by a tap beside it.
     void tapBeside() { tap(QPointF(5, 5)); }
 
-    // Opens the mails with the form for a new one.
+    // The argument with which the mails open at the form for a new one.
     const Value Write = Value::record({{u"sType"_s, u"mail_write"}});
 };
 
@@ -72,6 +72,7 @@ TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
 // A name that is written from the right must not turn the one beside it.
 TEST_F(SocialTest, TheClubsOfAManagerStandInTheirOrder)
 {
+    // The two marks around a name keep its direction from what stands beside it.
     const QString sName = u"שלום"_s, sShielded = QChar(0x2068) + sName + QChar(0x2069);
     for (Value club : host.rows().table(u"club"_s))
         club.set(u"name"_s, sName);
@@ -89,6 +90,7 @@ TEST_F(SocialTest, AFriendsPlaceFollowsTheMatchDay)
     for (Value place : host.rows().table(u"league"_s))
         place.set(u"pos"_s, 17);
     host.gateway().push(u"league"_s, host.rows().row(u"league.own"_s));
+    // By then the client has asked for news.
     driver->wait(40);
     EXPECT_TRUE(driver->sees(u"place 17"_s));
 }
@@ -289,7 +291,7 @@ TEST_F(SocialTest, WhoLogsOutWhileHisMailIsOnItsWayDoesNotFindItUnsent)
     }
 }
 
-// The mail is still being read on a slow line when the list is read anew.
+// The mail is still being read over a slow connection when the list is read anew.
 TEST_F(SocialTest, AMailOpensAlthoughAnotherOneArrives)
 {
     open<GUIScreenMails>();

@@ -43,6 +43,7 @@ TEST(SecretStore, ReadsAtOnceAndWritesToTheSystemsService)
     const SecretService session;
     QCoreApplication::setApplicationName(u"secret store test"_s);
     const QString service = QCoreApplication::applicationName();
+    // The second entry holds what was set aside.
     for (const QString& entry : {u"token"_s, u"purchase.aside"_s})
         ASSERT_TRUE(leave(service, entry, u"from the last run"_s));
 

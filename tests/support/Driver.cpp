@@ -76,6 +76,7 @@ Driver::Driver(const std::function<void()>& start, const QSize& screen) : _frame
             ADD_FAILURE() << qPrintable(message) << '\n' << qPrintable(callChain);
     };
     setErrorHandler(fail);
+    // A missing column, picture or text fails the test as well.
     setLackHandler(fail);
     NativeTextField::setHost(&_host);
     _host.resize(screen);
@@ -178,7 +179,7 @@ void Driver::touch(const QPointF& from, const QPointF& to, double seconds, doubl
                   (from == to ? QString() : u" to %1,%2"_s.arg(std::lround(to.x())).arg(std::lround(to.y()))));
     _lastTouch = from;
     Pointer* pointer = Pointer::getInstance();
-    pointer->press(from, {}, Reach);
+    pointer->press(from, Qt::NoModifier, Reach);
     for (int step = 1; step <= Steps; ++step) {
         wait(seconds / Steps);
         if (to != from)
@@ -206,8 +207,8 @@ void Driver::type(const QString& text)
             QApplication::sendEvent(field, &down);
             QApplication::sendEvent(field, &up);
         } else {
-            sendKey({KeyEvent::KEY_DOWN, key, typed, {}});
-            sendKey({KeyEvent::KEY_UP, key, typed, {}});
+            sendKey({KeyEvent::KEY_DOWN, key, typed, Qt::NoModifier});
+            sendKey({KeyEvent::KEY_UP, key, typed, Qt::NoModifier});
         }
     }
     wait(TapSeconds);

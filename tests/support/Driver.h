@@ -66,8 +66,8 @@ public:
     void shot(const QString& name);
     QImage picture();
 
-    // Returns how many calls of the client are answered only when the clock has moved on, as on a slow line. The
-    // client's time stands still for all others.
+    // Returns how many calls the server answers only once the clock has moved on, as over a slow connection. For all
+    // other answers the clock waits.
     std::function<int()> slowAnswers = [] { return 0; };
 
     // Lets errors with these words in them pass.

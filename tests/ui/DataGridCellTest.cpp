@@ -70,6 +70,7 @@ TEST_F(DataGridCellTest, ShowsTexts)
     check(true, u"third"_s, 3);
     check(u"plain"_s, u"plain"_s, u"plain"_s);
     EXPECT_EQ(text->txt()->styleGUIText()->nColor, 0xFF0000u) << "the colour of a CellText stays for later values";
+    // So does its margin, at both ends of a cell that is 200 wide.
     EXPECT_EQ(text->txt()->width(), 160);
 }
 

@@ -26,7 +26,10 @@
 
 namespace {
 
-constexpr double Gap = 24, CaptionHeight = 14;
+constexpr double Gap = 24, CaptionHeight = 14, BelowBaseline = 6;
+
+// Whether the ground needs light captions. All grounds are nearly grey, so one of their colours tells.
+bool isDark(Rgb ground) { return (ground & 0xFF) < 0xA0; }
 
 // A container with a background; GUIContainer draws nothing by itself.
 struct Panel : GUIContainer {
@@ -43,7 +46,7 @@ struct Panel : GUIContainer {
 Gallery::Gallery(Rgb ground)
     : driver({}, {1024, 768}),
       root(make<KQSprite>()),
-      _captionColor((ground & 0xFF) < 0xA0 ? 0xFFE9A0 : 0x704000)
+      _captionColor(isDark(ground) ? 0xFFE9A0 : 0x704000)
 {
     Style::init(GameStyle::metrics());
     Style::TEXT_DIRECTION(u"ltr"_s);
@@ -75,7 +78,7 @@ KQSprite* Gallery::place(const QString& caption, double width, double height)
     }
     if (line) {
         line->x(_x);
-        line->y(_y + CaptionHeight - 6);
+        line->y(_y + CaptionHeight - BelowBaseline);
         root->addChild(line);
     }
     const auto sprite = make<KQSprite>();

@@ -78,8 +78,9 @@ TEST_F(GameCellTest, DoubleBarsTellGrowthFromLoss)
         SCOPED_TRACE(testing::Message() << one.nCurr << " after " << one.nStat);
         const Ref<GUIDoubleValueBar>& bar = bars[one.bAdjusted];
         bar->setValues(BarValues{.nStat = one.nStat, .nCurr = one.nCurr});
-        const auto expectColor = [&](double nShare, Rgb nColor) {
-            const QColor seen = gallery.pixel(bar->getContent(), 2 * nShare, 7), wanted = QColor::fromRgb(nColor);
+        // The bar is 200 wide and goes up to 100.
+        const auto expectColor = [&](double nValue, Rgb nColor) {
+            const QColor seen = gallery.pixel(bar->getContent(), 2 * nValue, 7), wanted = QColor::fromRgb(nColor);
             EXPECT_NEAR(seen.red(), wanted.red(), 8) << qPrintable(seen.name());
             EXPECT_NEAR(seen.green(), wanted.green(), 8) << qPrintable(seen.name());
             EXPECT_NEAR(seen.blue(), wanted.blue(), 8) << qPrintable(seen.name());

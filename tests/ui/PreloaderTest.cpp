@@ -33,9 +33,11 @@ protected:
     {
         const GUIPreloaderLoadingBar* bar = overlay->loadingBar();
         const QImage picture = gallery.driver.picture();
-        const int y = int(bar->y()) + 6;
-        int x = int(bar->x()) + 4;
-        while (x < bar->x() + bar->width() && qBlue(picture.pixel(x, y)) < 0x90)
+        // Begins inside the outline, and goes on as long as it is green: the empty part is light grey.
+        constexpr int Left = 4, Top = 6, MostBlue = 0x90;
+        const int y = int(bar->y()) + Top;
+        int x = int(bar->x()) + Left;
+        while (x < bar->x() + bar->width() && qBlue(picture.pixel(x, y)) < MostBlue)
             ++x;
         return (x - bar->x()) / bar->width();
     }
@@ -53,11 +55,12 @@ TEST_F(PreloaderTest, FollowsTheStepsOfTheStart)
     EXPECT_EQ(overlay->loadingBar()->getPosition(), QPointF(437, 134));
     EXPECT_EQ(overlay->txtStep()->getPosition(), QPointF(421, 150));
     EXPECT_LT(filled(overlay), 0.05);
+    constexpr double All = std::size(Steps::BEFORE_LOGIN);
     int nPassed = 0;
     for (const Literal& step : Steps::BEFORE_LOGIN) {
         PreloadObserver::passStep(step);
         EXPECT_EQ(overlay->txtStep()->sText(), Steps::TEXTS_BEFORE_LOGIN[nPassed].text());
-        EXPECT_NEAR(filled(overlay), ++nPassed / 3.0, 0.04);
+        EXPECT_NEAR(filled(overlay), ++nPassed / All, 0.04);
         gallery.driver.shot(u"preloader-"_s + QString::number(nPassed));
     }
     gallery.driver.wait(0.9);

@@ -30,8 +30,9 @@ struct Owner : Object {
     int pagesBuilt = 0;
 };
 
-// Arguments of addTab() and select(): the tab has an icon in place of a text, and the choice is told at once.
-constexpr bool AsIcon = true, AtOnce = true;
+// Arguments of addTab() and select(): the tab has an icon in place of a text, its page has a slide show, and the choice
+// is told at once.
+constexpr bool AsIcon = true, HasSlides = true, AtOnce = true;
 
 QStringList cardLog;
 
@@ -93,7 +94,7 @@ TEST_F(TabSheetTest, ShowsThePageOfTheTappedTab)
 
     const auto bottom = sheet<GUI_KQ_TabSheet>(u"icons, at the bottom"_s, 400, 120, 3, true);
     bottom->addTab(u"menu/ab_club.swf"_s, AsIcon);
-    bottom->addTab(u"menu/ab_mail.swf"_s, AsIcon, false, u"12"_s);
+    bottom->addTab(u"menu/ab_mail.swf"_s, AsIcon, !HasSlides, u"12"_s);
     bottom->addTab(u"menu/ab_live_ticker.swf"_s, AsIcon);
     bottom->select(1);
     const auto plain = sheet<GUI_KQ_TabSheet>(u"right to left"_s, 300, 80, 2);
@@ -173,7 +174,7 @@ TEST_F(TabSheetTest, HoldsMoreThanFitsIntoItsBar)
 
     for (const Literal text : std::initializer_list<Literal>{u"Formation", u"Players", u"Tactics"}) {
         steps->addTab(text);
-        icons->addTab(u"menu/ab_club.swf"_s, AsIcon, false, text);
+        icons->addTab(u"menu/ab_club.swf"_s, AsIcon, !HasSlides, text);
     }
     steps->select(0, AtOnce);
     icons->select(2, AtOnce);

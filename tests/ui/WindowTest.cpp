@@ -18,6 +18,9 @@ struct Owner : Object {
     QStringList aEvents;
 };
 
+// Arguments of open().
+constexpr bool Modal = true, Draggable = true;
+
 class WindowTest : public testing::Test {
 protected:
     WindowTest()
@@ -71,7 +74,7 @@ TEST_F(WindowTest, OpensInTheMiddle)
 TEST_F(WindowTest, EitherButtonClosesIt)
 {
     for (const bool bOk : {false, true}) {
-        const auto window = open(true);
+        const auto window = open(Modal);
         window->addEventListener(ElementEvent::CLOSE_EVENT, {owner.get(), &Owner::onEvent});
         const QPointF button =
             gallery.driver.placeOf(bOk ? window->btnOk().get() : static_cast<Node*>(window->btnClose()));
@@ -122,7 +125,7 @@ TEST_F(WindowTest, AWindowThatIsPressedComesToTheFront)
 TEST_F(WindowTest, FollowsTheFingerWithinTheView)
 {
     Settings::bHasEffects = true;
-    const auto window = open(false, true);
+    const auto window = open(!Modal, Draggable);
     gallery.driver.wait(0.5);
     const QPointF title(400, 240);
     const auto shadow = [&] { return std::get<DropShadowFilter>(window->filters().at(0)).distance; };
@@ -136,6 +139,7 @@ TEST_F(WindowTest, FollowsTheFingerWithinTheView)
     EXPECT_EQ(place(window), QPointF(312, 234));
     EXPECT_EQ(shadow(), 3);
 
+    // The view begins at (62, 120), and is 900 wide and 570 high.
     gallery.driver.drag(title, title + QPointF(50, 20));
     EXPECT_EQ(place(window), QPointF(362, 254));
     gallery.driver.drag(title + QPointF(50, 20), QPointF(5, 5));
@@ -167,7 +171,7 @@ TEST_F(WindowTest, Pictures)
     const auto disabled = open();
     disabled->move(580, 20);
     disabled->disable();
-    open(true)->move(480, 340);
+    open(Modal)->move(480, 340);
     gallery.driver.wait(1);
     gallery.driver.shot(u"windows"_s);
 }

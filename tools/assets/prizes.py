@@ -54,7 +54,7 @@ ACHIEVEMENTS = {
     "teambuilder": "account-group",
     "winner_types": "podium-gold",
 }
-# Colours that a team's friends know it by; its crest is its own.
+# The colours of a team's shirt. They stand in for its crest, which belongs to the team.
 TEAMS = {
     "arsenal": ("#C8102E", "white"),
     "barca": ("#8C1D40", "#1F4E9E"),
@@ -101,7 +101,8 @@ def trophy(name):
         place = int(rank[1]) if rank and "base" not in stem else 0
         body = trophy_body(
             "plate",
-            ["gold", "gold", METALS["silver"], METALS["bronze"]][place if place < 4 else 3],
+            # Without a place it is gold, and bronze from the third one on.
+            ["gold", "gold", METALS["silver"], METALS["bronze"]][min(place, 3)],
             d.text(str(place), 60, 70, 44, "white") if place else emblem("soccer"),
         )
     elif kind.startswith("masters"):

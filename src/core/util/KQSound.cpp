@@ -40,6 +40,7 @@ void KQSound::play(const QString& sSoundId, bool bIsTickerSound, bool bPlaySound
 void KQSound::stopAll()
 {
     Sound::stopAll();
+    // A sound that is still loading would else play as soon as it has come.
     for (const Ref<Sound>& sound : std::as_const(_sounds))
         sound->forgetPlay();
 }

@@ -4,7 +4,8 @@
 
 class GUIDoubleValueBar;
 
-// The base of tabs for cards on a footballer's condition. After one of them he can't get another one for a while.
+// The base of tabs for cards on a footballer's condition. After one of them the footballer can't get another one for
+// a while.
 class GUIRegisterCardPlayerConditionCard : public GUIRegisterCardPlayer {
 public:
     using GUIRegisterCardPlayer::GUIRegisterCardPlayer;

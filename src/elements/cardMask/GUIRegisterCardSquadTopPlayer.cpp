@@ -31,7 +31,10 @@ void GUIRegisterCardSquadTopPlayer::setData(const Value& oData)
     GUIRegisterCardSquadPlayer::setData(oData);
     const bool bIsHired = UtilsTopPlayer::isTopPlayerHired();
     const Data_card* coupon = UtilsTopPlayer::getTopPlayerCoupon();
-    setCardByServerData(bIsHired && coupon ? coupon->card_id : 0, !bIsHired);
+    // As long as the top player is hired, the coupon lies in the slot, and no other card can take its place.
+    const qint64 nPlayed = bIsHired && coupon ? coupon->card_id : 0;
+    const bool bIsChangeable = !bIsHired;
+    setCardByServerData(nPlayed, bIsChangeable);
     constexpr bool InHisShirt = true;
     if (const Ref<Data_v_player_base> player = oData.toObject<Data_v_player_base>())
         showPlayer(player, !InHisShirt);

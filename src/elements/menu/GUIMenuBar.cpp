@@ -79,6 +79,7 @@ void GUIMenuBar::onPoint(const ElementMouseEvent& event)
             screen->backToOwn();
         return;
     }
+    // Only tells that nothing points there any more: the look at rest comes back by itself.
     _vectMenuPoints[nIndex]->resetColorState();
     _nTarget = nIndex;
     // Only the main menu has no highlight. It opens a sub-menu, and the player stays on his screen.

@@ -9,7 +9,8 @@ struct TileGrid {
     static constexpr int COLUMNS = 19, ROWS = 43;
     static constexpr double WIDTH = (COLUMNS - 0.5) * WIDTH_TILE, HEIGHT = (ROWS - 1) / 2.0 * HEIGHT_TILE;
 
-    // Returns the top left corner of the box around a building that is nTiles wide and stands at a position.
+    // Returns the top left corner of the box around a building that is nTiles wide. Its position is that of its
+    // leftmost tile, halfway down the box.
     static constexpr QPointF place(qint64 nPosition, qint64 nTiles)
     {
         const qint64 nRow = nPosition / COLUMNS;

@@ -43,6 +43,7 @@ private:
     // The button that founds a club; nullptr while the player may not have another one.
     Ref<GUI_KQ_Button> _btnNewClub;
     QList<Ref<GUITile>> _tiles;
+    // How many clubs the player has. If the answer to onNewClub() is lost, one more tells that the new one is there.
     qsizetype _nClubs = 0;
     PendingRead _clubsCall;
 };

@@ -140,7 +140,7 @@ ShopOffer GUIShopBoosterTab::describe(const Data_boosterpack_offers& offer)
                                        Value::record({{u"amount"_s, offer.v_cards_in_pack},
                                                       {u"rarity"_s, GLocale::getLang(u"label_rarity_"_s + sRarity)}}));
     const auto order = [nId = offer.boosterpack_offers_id] {
-        return ShopOrder{ShopGateway::buyPacks(nId), u"buyBooster"_s};
+        return ShopOrder{.order = ShopGateway::buyPacks(nId), .sLoading = u"buyBooster"_s};
     };
     const Deal deal{.sWhat = u"packs %1"_s.arg(offer.boosterpack_offers_id), .nStars = offer.v_price};
     return {.sHeadline =

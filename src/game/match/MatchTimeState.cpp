@@ -20,8 +20,9 @@ constexpr qint64 RegularEnd = SecondHalf + Const::HALF_LENGTH_SEC;
 constexpr qint64 Overtime = RegularEnd + Const::OVERTIME_WARMUP_SEC;
 constexpr qint64 OvertimeEnd = Overtime + Const::OVERTIME_LENGTH_SEC;
 
-// How many seconds after its end a match counts as over, even if the event of its end has not come, and as settled.
+// How many seconds after its end a match counts as over, even if the event of its end has not come.
 constexpr int BE_CALL_TIMEOUT = 5;
+// How many seconds after its end its result counts as settled.
 constexpr int FINALIZE_THRESHOLD = 60;
 
 qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
@@ -32,6 +33,7 @@ bool goesToOvertime(const Data_match& match)
     return match.result_type == u"overtime" || match.result_type == u"penalty";
 }
 
+// Whether the event is the kick-off of the first half, which has two names.
 bool isFirstKickoff(const QString& sEventType)
 {
     return sEventType == Const::GAME_STATE_EVENT_KICKOFF1 || sEventType == Const::GAME_STATE_EVENT_KICKOFF5;
@@ -43,8 +45,9 @@ enum class Half { First, Second };
 void setInjuryMinutes(Data_match& match, Half half, const Value& minutes)
 {
     const Value old = match.v_inj_time;
-    match.v_inj_time = Value::list({half == Half::First ? minutes.toInt() : old.at(0).toInt(),
-                                    half == Half::Second ? minutes.toInt() : old.at(1).toInt()});
+    int first = old.at(0).toInt(), second = old.at(1).toInt();
+    (half == Half::First ? first : second) = minutes.toInt();
+    match.v_inj_time = Value::list({first, second});
 }
 
 } // namespace
@@ -387,6 +390,7 @@ KQ_Struct_MatchClock MatchTimeState::getGameClock(int nDefaultColor) const
     }
     if (isWaitingForMatchStartByTime())
         return clock(left / 60, left % 60, nDefaultColor);
+    // The clock stands during the shoot-out.
     if (_data.nPenaltySecs > 0)
         return clock(Const::OVERTIME_END_MIN, 0, Red);
     return clock(_data.nMinutes, _data.nSeconds, nDefaultColor);

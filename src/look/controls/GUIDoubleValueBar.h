@@ -39,7 +39,7 @@ protected:
     void init() override;
     void build() override;
 
-    // The bar that lies on this one and shows the smaller value.
+    // The bar that lies on this one and shows the smaller value. What stays seen of this one is the additional part.
     Ref<GUI_KQ_ValueBar> _valueBarAdditional;
 
 private:

@@ -14,6 +14,7 @@ struct Slot {
     bool endsWithReset = false;
 };
 
+// This list and those below are never destroyed: static objects may ask for them until the very end of the program.
 std::vector<Slot>& slots()
 {
     static auto* const all = new std::vector<Slot>;

@@ -64,15 +64,17 @@ std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPoint
     // Looks at points around the place, ring by ring from the inside out. The first ring that meets a target decides;
     // if one there is switched off or not meant, the tap does nothing.
     constexpr int Rings = 9, Directions = 24;
+    constexpr bool ByOutline = true, IsStageOff = false;
     if (!rules->frameOf)
         return std::nullopt;
     const Stage* const stage = Stage::getInstance();
     const Sprite* const frame = rules->frameOf(pressed);
     std::vector<const Sprite*> switchedOff;
-    findSwitchedOff(*stage, {place.x() - _reach, place.y() - _reach, 2 * _reach, 2 * _reach}, false, switchedOff);
+    findSwitchedOff(*stage, {place.x() - _reach, place.y() - _reach, 2 * _reach, 2 * _reach}, IsStageOff, switchedOff);
     const auto isOffAt = [&](const QPointF& point, const Node* hit) {
         return std::ranges::any_of(switchedOff, [&](const Sprite* sprite) {
-            return answering(hit) != sprite && sprite->hitTestPoint(point, true) && (!hit || liesAbove(sprite, hit));
+            return answering(hit) != sprite && sprite->hitTestPoint(point, ByOutline) &&
+                   (!hit || liesAbove(sprite, hit));
         });
     };
     if (isOffAt(place, pressed))

@@ -47,7 +47,7 @@ void GUIInteractiveScrollList::select(int nIndex, bool bDispatchChangeEvent, boo
     if (_selected)
         _selected->select(false, !WithEvent);
     _selected = item;
-    // This list stops listening for a moment, since it knows of the selection already.
+    // The item sends CLICK_EVENT, as after a tap. This list stops listening for a moment, since it knows already.
     item->removeEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIInteractiveScrollList::onItemTapped});
     item->select(true, WithEvent);
     item->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIInteractiveScrollList::onItemTapped});

@@ -50,8 +50,9 @@ Ref<Data_reward> plainReward(const Data_club_torvel_1on1_reward_item& item)
 
 Ref<GUIElement> makePlayerTile(Sprite* spParent, const Data_player& player)
 {
+    constexpr double Radius = 5;
     const Ref<GUILeagueAwardImage> tile = makeAwardTile(spParent, TileWidth, TileHeight);
-    GUIPlayerPortrait::framed(tile, {0, 0, TileWidth, TileHeight}, 5)
+    GUIPlayerPortrait::framed(tile, {0, 0, TileWidth, TileHeight}, Radius)
         ->setData(player.v_large_pic_url, UtilsPlayer::getJerseyColorByPlayer(player));
     return tile;
 }

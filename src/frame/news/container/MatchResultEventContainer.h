@@ -10,6 +10,8 @@ public:
 
 protected:
     void buildContent() override;
+    // Whether there is something to collect. After a match of the club there is a button even without a reward: it also
+    // ends the event.
     bool bHasCollect() const override;
     // Also collects the reward, unless the player has done so.
     void onJump() override;

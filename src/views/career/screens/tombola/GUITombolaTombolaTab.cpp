@@ -74,5 +74,6 @@ void GUITombolaTombolaTab::update()
 void GUITombolaTombolaTab::onCountdown()
 {
     _countdown->setLocaLabel(u"text_tombola_incoming"_s);
+    // From now on the draw stands among the former ones.
     _drawings->closeNext();
 }

@@ -21,7 +21,7 @@ void GUICupDataModel::apply(const Value& answer)
     if (answer.has(u"club_cup"_s)) {
         dataClubCup = newRecord<Data_national_cup>(answer[u"club_cup"_s]);
         club_cup_id = dataClubCup->national_cup_id;
-        // Holds unless the answer itself names the round, which updateClubData() then takes.
+        // If the answer names the round itself, updateClubData() replaces this one.
         club_cup_round = int(DataStorage::dataClub()->v_cup_round);
         showCup(dataClubCup);
     }

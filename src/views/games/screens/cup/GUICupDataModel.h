@@ -18,6 +18,7 @@ struct CupData {
 // The national cup, of the own country or of any other.
 class GUICupDataModel : public GUICupsBasicDataModel, public CupData {
 public:
+    // The text names the wait, for developers only.
     GUICupDataModel() : GUICupsBasicDataModel(u"DataRequest_cupScrDataHdlr"_s) {}
 
     CupView view() const override;

@@ -22,9 +22,9 @@ void GUIScreenYouthScouting::build()
     _list->setSize(ListWidth, _height);
     _explore = make<GUIYouthScoutingExploreContainer>(getContainer());
     _exchange = make<GUIYouthScoutingExchangeContainer>(getContainer(), _list->dragManager());
-    for (GUI_KQ_Container* side : std::initializer_list<GUI_KQ_Container*>{_explore, _exchange}) {
-        side->setSize(_width - x, _height);
-        side->move(x, 0);
+    for (GUI_KQ_Container* panel : std::initializer_list<GUI_KQ_Container*>{_explore, _exchange}) {
+        panel->setSize(_width - x, _height);
+        panel->move(x, 0);
     }
     _exchange->hide();
     _read.panel(_explore);
@@ -51,15 +51,18 @@ void GUIScreenYouthScouting::hide()
 
 void GUIScreenYouthScouting::load()
 {
-    if (bIsVisible())
-        _read.start(&YouthGateway::scouting, {this, &GUIScreenYouthScouting::onLoaded}, {}, u"getYouthScoutingData"_s);
+    if (!bIsVisible())
+        return;
+    const ResponseCallback nothingElse;
+    const QString sLoading = u"getYouthScoutingData"_s;
+    _read.start(&YouthGateway::scouting, {this, &GUIScreenYouthScouting::onLoaded}, nothingElse, sLoading);
 }
 
 void GUIScreenYouthScouting::onLoaded(const Ref<DataVect>& rows)
 {
     if (!YouthScouting::getInstance()->take(*rows))
         return _read.showFailure([this] { load(); }, rows);
-    // The player may have left the screen meanwhile.
+    // While the screen is open, nobody else needs to read the data. The player may have left it meanwhile.
     YouthScouting::getInstance()->bIsShown = bIsVisible();
 }
 

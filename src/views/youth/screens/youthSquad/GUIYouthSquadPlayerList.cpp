@@ -145,12 +145,13 @@ void GUIYouthSquadPlayerList::buildList(double nLeft, double nRight, double nCon
 void GUIYouthSquadPlayerList::buildSlots()
 {
     constexpr Rgb Gold = 0xF2E1B0;
+    constexpr double Opaque = 1;
     _sCovers.clear();
     _list->deleteAllRows(SLOTS);
     for (int nSlot = 0; nSlot < _squad->nSlots(); ++nSlot) {
         _list->addRow(SLOTS, leftRow(nullptr), rightRow(nullptr));
         if (_squad->bIsPremiumSlot(nSlot))
-            _list->setRowColor(SLOTS, nSlot, Gold, 1, UtilsColor::COLOR_DATAGRID_BG_GRAY, 1);
+            _list->setRowColor(SLOTS, nSlot, Gold, Opaque, UtilsColor::COLOR_DATAGRID_BG_GRAY, Opaque);
     }
 }
 
@@ -251,11 +252,15 @@ void GUIYouthSquadPlayerList::showSquad()
 
 std::optional<std::pair<int, int>> GUIYouthSquadPlayerList::placeOf(const Data_youthplayer* player) const
 {
-    for (const int nSection : {SLOTS, SQUAD})
-        for (int nRow = 0; player && nRow < _list->getNumOfRows(nSection); ++nRow)
-            if (const auto* other = as<Data_youthplayer>(_list->getRowData(nSection, nRow));
-                other && other->youthplayer_id == player->youthplayer_id)
+    if (!player)
+        return std::nullopt;
+    for (const int nSection : {SLOTS, SQUAD}) {
+        for (int nRow = 0; nRow < _list->getNumOfRows(nSection); ++nRow) {
+            const auto* other = as<Data_youthplayer>(_list->getRowData(nSection, nRow));
+            if (other && other->youthplayer_id == player->youthplayer_id)
                 return std::pair(nSection, nRow);
+        }
+    }
     return std::nullopt;
 }
 
