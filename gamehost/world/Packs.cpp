@@ -20,7 +20,7 @@ void Packs::openPacks(const Call& call, Answer& answer)
                                       Value::record({{u"boosterpack_account_id"_s, call.parameters[u"id"_s]}}));
     if (packs.isEmpty())
         return answer.refuse(u"text_host_no_pack"_s);
-    // Each card with its number.
+    // The ids of the cards that come out of the packs, and how many there are of each.
     QList<std::pair<Value, int>> found;
     for (const Value& pack : packs) {
         for (const Value& card : drawCards(pack[u"boosterpack"_s])) {
@@ -72,6 +72,7 @@ void Packs::redeemCard(const Call& call, Answer& answer)
     const Value card = _ground.rows.byId(u"card"_s, call.parameters[u"cardId"_s]);
     if (card[u"subcategory"_s].toText() != u"money")
         return answer.refuse(u"text_error_general"_s);
+    // "trigger_threshold" is how much a card does. For a card that is worth money it is the amount.
     if (_deck.use(answer, card[u"card_id"_s]))
         _purse.earn(answer, card[u"trigger_threshold"_s].toNumber(), {u"misc"_s});
 }

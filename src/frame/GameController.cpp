@@ -191,6 +191,7 @@ void GameController::rebuild(const QString& sScope)
     // While the stores are read anew nothing is rebuilt. Once they are full again, everything is.
     if (bReadsStorages())
         return;
+    // Ends the wait that resetStorages() has begun.
     stopWaiting();
     // "reset" is "all", and also ends a visit.
     const bool bHasLayer = _gameLayer != nullptr;

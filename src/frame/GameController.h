@@ -19,6 +19,8 @@ class SettingsEvent;
 
 // Leads through the life of the client: it starts, the player logs in, the game is built around him, he logs out. The
 // server's orders and the player's settings change it on the way. Tells how far the player is by a LoginEvent.
+//
+// GameControllerSession.cpp has the way into the game and out of it, GameController.cpp all the rest.
 class GameController : public EventDispatcher,
                        public Controller,
                        public GatewayOwner,

@@ -44,6 +44,7 @@ TEST_F(PreloaderTest, CommonPicturesStayInMemory)
     EXPECT_EQ(owner->nComplete, 2);
 }
 
+// The first call only starts to read the sounds, and nobody is told when that ends.
 TEST_F(PreloaderTest, OnlyLaterCallsHearThatSoundsAreThere)
 {
     SoundPreloader* const preloader = SoundPreloader::getInstance();

@@ -51,7 +51,8 @@ TEST_F(Rules, PlayersKnowTheirPositionAndTheirWeek)
     EXPECT_EQ(top->position, u"undefined");
 }
 
-TEST_F(Rules, PlayersInTransfersAreInterned)
+// Whoever shows a footballer holds the same record of him, so that news reach them all. Only a clone has its own.
+TEST_F(Rules, TransfersShareTheRecordOfTheirFootballer)
 {
     const Value player = row({{u"player_id"_s, 7}});
     const auto history = newRecord<Data_transfer_history>(row({{u"v_player"_s, player}}));
@@ -74,10 +75,12 @@ TEST_F(Rules, LineUpsAndPresetsTurnIntoEachOther)
     EXPECT_EQ(formation->player16_id, 26);
     EXPECT_EQ(formation->captain, 11);
     EXPECT_EQ(formation->marking, u"man");
+    // A card is played for one match only.
     EXPECT_EQ(formation->card_id, 0);
     EXPECT_EQ(formation->id(), 0);
     EXPECT_EQ(Data_formation_preset::createPresetFromFormation(formation)->player1_id, 11);
 
+    // "id" counts only where the row has no formation_base_id.
     EXPECT_EQ(newRecord<Data_formation_base>(row({{u"formation_base_id"_s, 0}, {u"id"_s, 7}}))->v_id, 0);
     EXPECT_EQ(newRecord<Data_formation_base>(row({{u"id"_s, 7}}))->v_id, 7);
 }
@@ -216,8 +219,8 @@ TEST_F(Rules, TheLiveTickerFindsBothSides)
     EXPECT_EQ(ticker->dMatch, Data::getInstance(u"match"_s, {}, 3));
     EXPECT_EQ(ticker->oHome->dClub->name, u"Home");
     EXPECT_EQ(ticker->getPlayerTrikotNumber(8), 10);
-    // With false he is looked for among the guests.
-    EXPECT_EQ(ticker->getPlayerTrikotNumber(8, false), -1);
+    constexpr bool AtHome = true;
+    EXPECT_EQ(ticker->getPlayerTrikotNumber(8, !AtHome), -1);
     ASSERT_EQ(ticker->oHome->vdTransferHist.size(), 1);
     EXPECT_EQ(ticker->oHome->vdTransferHist[0]->surname, u"Berg");
 }
@@ -320,7 +323,7 @@ TEST_F(Rules, LogosComeWithTheRowOfTheirClub)
     EXPECT_TRUE(newRecord<Data_friend_invitation>(row({}))->v_fa_dataAvatar);
     EXPECT_FALSE(newRecord<Data_friend_invitation>(row({{u"v_fa_avatar"_s, u""}}))->v_fa_dataAvatar);
 
-    // Only 1 counts as yes.
+    // A number in a column for yes or no: only 1 is yes.
     EXPECT_TRUE(newRecord<Data_club_config>(row({{u"editable"_s, u"1"}}))->editable);
     EXPECT_FALSE(newRecord<Data_club_config>(row({{u"editable"_s, 2}}))->editable);
 }

@@ -140,6 +140,7 @@ TEST(Picture, IsReadByItsContent)
         const Ref<Node> photo = pictureFrom(bitmapFile(format, 30, 20));
         ASSERT_TRUE(as<BitmapNode>(photo));
         EXPECT_EQ(photo->drawnSize(), QSizeF(30, 20));
+        // A larger picture is scaled down to the greatest width that a Bitmap may have.
         EXPECT_EQ(pictureFrom(bitmapFile(format, 4000, 1000))->drawnSize(), QSizeF(2880, 720));
     }
     EXPECT_TRUE(as<Movie>(pictureFrom("<?xml version='1.0'?><svg width='1' height='1'/>")));
@@ -168,7 +169,7 @@ TEST(Picture, ThatIsNoneSaysWhy)
     }
 }
 
-// Logos and faces come from other players, and over an open line.
+// Logos and faces come from other players, and over connections that anybody can read and change.
 TEST(Picture, CostsNoMoreThanALargeHonestOne)
 {
     const struct {
@@ -219,10 +220,12 @@ TEST(Picture, IsPaintedOverNoOftenerThanAnHonestOne)
         {"it covers the screen", "<svg width='1' height='1'><rect x='-500' y='-500' width='1000' height='1000'/></svg>",
          false},
     };
+    // A picture may paint over its whole area 200 times.
+    constexpr double Most = 200 * 100 * 100;
     for (const auto& c : cases) {
         const auto artwork = readSvg(c.file);
         EXPECT_EQ(bool(artwork), c.isShown) << c.name;
-        EXPECT_LE(artwork ? areaPaintedBy(*artwork) : 0, 100 * 100 * 200) << c.name;
+        EXPECT_LE(artwork ? areaPaintedBy(*artwork) : 0, Most) << c.name;
     }
 }
 

@@ -35,7 +35,8 @@ protected:
         const auto [sPlace, nHour] = GetParam();
         const QTimeZone zone(sPlace);
         const QDateTime now = QDateTime::fromMSecsSinceEpoch(qint64(driver->clock.wallTime()), zone);
-        const QDateTime then(now.date().addDays(now.time().hour() >= nHour), QTime(nHour, 0), zone);
+        const bool bIsOverToday = now.time().hour() >= nHour;
+        const QDateTime then(now.date().addDays(bIsOverToday ? 1 : 0), QTime(nHour, 0), zone);
         driver->clock.setTimeZone(zone);
         driver->clock.advance(double(then.toMSecsSinceEpoch()) - driver->clock.wallTime());
         server = then.toTimeZone(ServerZone);
@@ -80,7 +81,7 @@ INSTANTIATE_TEST_SUITE_P(Far, DaysTest,
 TEST_P(DaysTest, AreTheServersOnEveryScreen)
 {
     const QString sToday = nameOf(server.date()), sTomorrow = nameOf(server.date().addDays(1));
-    // The window with the daily rewards opens after the login.
+    // The window with the daily rewards opens after the login. The host has one such marathon, with the id 81.
     Value config = host.rows().row(u"v_config_club"_s);
     config.set(u"login_marathon_preset_id"_s, 81);
     config.set(u"login_marathon_type"_s, u"normal");
@@ -114,7 +115,8 @@ TEST_P(DaysTest, AreTheServersOnEveryScreen)
     EXPECT_TRUE(reads(dateOf(newest(u"mdse_stats"_s))));
 
     const Ref<Data_player> player = DataStorage::dataVectPlayer()->getElements<Data_player>().first();
-    EXPECT_EQ(UtilsPlayer::getBirthday(*player, false), dateOf(player->v_birthday_stamp, u"dd.MM."_s));
+    constexpr bool WithAge = true;
+    EXPECT_EQ(UtilsPlayer::getBirthday(*player, !WithAge), dateOf(player->v_birthday_stamp, u"dd.MM."_s));
 
     open<GUIScreenFinances>();
     tap(u"CASHBOOK"_s);

@@ -42,6 +42,8 @@ struct Owner : Object {
 };
 
 constexpr Literal REGISTER = u"processData accountSetup registerTempAccount";
+// The account with which logIn() enters the game.
+constexpr int ROBIN = 4101;
 
 } // namespace
 
@@ -126,6 +128,7 @@ TEST_P(RegistrationTest, TheProfileShowsTheNewName)
     driver->wait(3);
     driver->tap(u"REGISTER"_s);
     ASSERT_TRUE(driver->waitFor([&] { return window->bIsDestroyed(); }));
+    // The client asks for news every half minute.
     driver->wait(35);
     EXPECT_TRUE(bIsNamed(u"Kimberley"_s));
 }
@@ -148,7 +151,7 @@ TEST_P(RegistrationTest, TheFirstKeysFillTheMissingNameAndReplaceASuggestedOne)
 
 TEST_P(RegistrationTest, APasswordThatIsSetStays)
 {
-    host.rows().write(u"account"_s, Value::record({{u"account_id"_s, 4101}, {u"v_email_set"_s, false}}));
+    host.rows().write(u"account"_s, Value::record({{u"account_id"_s, ROBIN}, {u"v_email_set"_s, false}}));
     start();
     ASSERT_TRUE(logIn());
     const auto window = make<GUIWindowRegistration>(GUIWindowRegistration::WithPassword);
@@ -167,7 +170,7 @@ TEST_P(RegistrationTest, APasswordThatIsSetStays)
 // The account has a password, but neither a name of the player's own nor a league.
 TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
 {
-    host.rows().write(u"account"_s, Value::record({{u"account_id"_s, 4101},
+    host.rows().write(u"account"_s, Value::record({{u"account_id"_s, ROBIN},
                                                    {u"status"_s, u"validated"},
                                                    {u"alias"_s, u"Robin"},
                                                    {u"v_is_default_alias"_s, true}}));

@@ -12,7 +12,8 @@ using State = Torvel1on1State;
 
 struct Case {
     const char* name;
-    // What the gateway says of one side: its challenge or match, and the number of its search for an opponent.
+    // What the gateway's row says of the single matches, or of the cup: the challenge or match that there is, and the
+    // id of the search for an opponent, or 0.
     Value running;
     qint64 queued;
     State::State state;
@@ -50,22 +51,23 @@ protected:
     }
     ~Torvel1on1StateTest() override { endSingles(); }
 
-    // Returns the state when only the side with this name has something to tell.
-    static State state(const QString& side)
+    // Returns the state for a row in which only the columns with this ending have something to tell. Those of the cup
+    // end with "_cup", and those of the single matches have no ending.
+    static State state(const QString& ending)
     {
         return State(newRecord<Data_v_torvel1on1>(
-            Value::record({{u"running_torvel_1on1"_s + side, GetParam().running},
-                           {u"running_torvel_1on1_matchmaking"_s + side,
+            Value::record({{u"running_torvel_1on1"_s + ending, GetParam().running},
+                           {u"running_torvel_1on1_matchmaking"_s + ending,
                             Value::record({{u"torvel_1on1_matchmaking_id"_s, GetParam().queued}})}})));
     }
 };
 
 } // namespace
 
-TEST_P(Torvel1on1StateTest, IsTheSameOnBothSides)
+TEST_P(Torvel1on1StateTest, IsTheSameForSingleMatchesAndTheCup)
 {
-    for (const auto& [side, name] : {std::pair(State::Adhoc, u""_s), std::pair(State::Cup, u"_cup"_s)}) {
-        const State now = state(name);
+    for (const auto& [side, ending] : {std::pair(State::Adhoc, u""_s), std::pair(State::Cup, u"_cup"_s)}) {
+        const State now = state(ending);
         EXPECT_EQ(now.state(side), GetParam().state);
         EXPECT_EQ(now.isBusy(side), GetParam().isBusy);
         EXPECT_EQ(now.isChallenged(side), GetParam().isChallenged);

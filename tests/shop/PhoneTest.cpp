@@ -56,7 +56,7 @@ TEST_F(PhoneTest, TheServerKnowsTheDeviceForAsLongAsSomebodyIsLoggedIn)
     EXPECT_EQ(tokens(u"register_device"_s).size(), 1);
 }
 
-TEST_F(PhoneTest, WhoLogsOutWithoutALineIsOut)
+TEST_F(PhoneTest, WhoLogsOutWithoutAConnectionIsOut)
 {
     begin();
     host.fail(GameHost::Fault::HangUp);
@@ -75,7 +75,8 @@ TEST_F(PhoneTest, AFilmDoesNotBeginAfterTheLogout)
     PhoneServices::getInstance()->rewardedVideo = films;
     RewardedVideoController::getInstance()->playVideo(u"reward"_s);
     game().logout();
-    // The film is found only now.
+    // The service answers only now. With a player in the game a film would begin, and a popup would say that there is
+    // none.
     films->onRequest = {RewardedVideoService::Status::Ready, RewardedVideoService::Status::NotFound};
     films->request({});
     driver->wait(1);

@@ -59,7 +59,8 @@ TEST_F(TextInputTest, HidesPasswords)
     input->setText(u"k9!"_s);
     EXPECT_EQ(shown()->sText(), u"***");
     EXPECT_EQ(input->sText(), u"k9!");
-    input->resetPasswordDisplay(false);
+    constexpr bool AsStars = true;
+    input->resetPasswordDisplay(!AsStars);
     EXPECT_EQ(shown()->sText(), u"k9!");
     input->setText({});
     EXPECT_EQ(input->sText(), u"");
@@ -97,6 +98,7 @@ TEST_F(TextInputTest, ATapOpensAWindowToTypeIn)
     input->enable();
     gallery.driver.tap(input);
     ASSERT_TRUE(window());
+    // The window is 400 wide. It stands in the middle of the stage, near the upper edge.
     EXPECT_EQ(window()->getPosition(), QPointF(312, 64));
     // Selects the "t", which the typing replaces, and opens no second window beside this one and its veil.
     input->setFocus(3, 4);
@@ -147,6 +149,7 @@ TEST_F(TextInputTest, ALongTextStaysInItsField)
     input->setSize(80, 60);
     input->setText(u"word word word word word word word word word word word word word"_s);
     EXPECT_GT(shown()->nTotalTextLines(), 4);
+    // Nothing is drawn below the field, which ends at 460.
     const QImage picture = gallery.driver.picture();
     for (int y = 460; y < 500; ++y)
         for (int x = 100; x < 180; ++x)

@@ -47,7 +47,8 @@ OWN_SIGNS = {
     "formation_4_task2": "content-save",
     "formation_5_task3": "content-save",
 }
-# How many words a task's picture holds. The first task of a quest shows the way, which takes two.
+# How many words the game puts into the pictures of a quest, task by task. The quests that are not listed have two in
+# the first picture, which are the menu entries on the way, and none in the others.
 WORDS = {
     "clubname_1": (0, 2, 7),
     "testmatch": (1, 2),
@@ -72,9 +73,7 @@ WORDS = {
     "opponent": (0,),
     "events": (0,),
 }
-
-
-# Those that are sentences, which need more room.
+# The words that are whole sentences, by their numbers. They need more room.
 SENTENCES = {"clubname_1_task2": {1}, "clubname_1_task3": {7}, "sponsor_task2": {1, 2, 3}, "browserlogin_task2": {5}}
 WORD_HEIGHT, SENTENCE_HEIGHT = 26, 44
 
@@ -102,6 +101,8 @@ def picture(stem):
             d.icon("gesture-tap", 160, HEIGHT - 62, 56, "green"),
         )
     sentences = SENTENCES.get(f"{quest}_task{task}", set())
+    # Up to three words stand below each other beside the sign, as steps. More of them fill the picture, two in a row,
+    # and sentences alone.
     is_list = words > 3
     left, gap = (8, 6) if is_list else (94, 14)
     rows = []
@@ -121,6 +122,7 @@ def picture(stem):
     for row, row_height in zip(rows, heights):
         width = (WIDTH - left - 8 - 6 * (len(row) - 1)) / len(row)
         for column, number in enumerate(row):
+            # The last word is what the player taps in the end.
             fill = "white" if number in sentences else "green" if number == words else "dark"
             parts.append(place(number, left + column * (width + 6), y, width, row_height, fill))
         y += row_height + gap

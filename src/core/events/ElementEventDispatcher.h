@@ -5,7 +5,7 @@
 class DebugController;
 class Node;
 
-// Counts the listeners that elements get and lose while somebody looks for leaks.
+// Counts the listeners that elements get and lose while somebody looks for leaks. It dispatches no events itself.
 class ElementEventDispatcher {
 public:
     // Switches the counting on, from 0, or off. What was counted can still be read then.

@@ -34,6 +34,7 @@ void GUICardMaskWindowAction::buildHeader()
     setLocaTitle(u"label_actioncardmask_caps"_s);
     _matchPreview = make<GUIMatchPreview>(getContainer(), classOf<GUIMatchCardMask>());
     _matchPreview->nAvatarOffsetY = 8;
+    // Only the player chooses the match here: no invitation to a one-on-one covers it, and its end brings no other one.
     _matchPreview->bShowFeature = _matchPreview->bGoesOn = false;
     _matchPreview->setSize(Width, Height);
     _matchPreview->move((_width - Width) / 2, Top);

@@ -250,7 +250,8 @@ void GUILeagueSelectorOverview::onJoin()
 
 void GUILeagueSelectorOverview::join(const QString& sCcode, const QString& sLcode)
 {
-    // Until the answer comes no other call leaves, so no news can end this panel, which lifts the veil again.
+    // Covers the screen. Only this panel uncovers it again, but nothing can end the panel before: no other call leaves
+    // until an order is answered, so no news come.
     Controller::startWaiting();
     _btnJoin->disable();
     _joinCall.start(LeagueGateway::join(sCcode, sLcode), {this, &GUILeagueSelectorOverview::onJoined},

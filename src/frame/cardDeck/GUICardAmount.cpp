@@ -35,6 +35,7 @@ void GUICardAmount::setAmount(int nAmount)
 void GUICardAmount::startAnimation()
 {
     constexpr double Half = 0.5, Pause = 3, Way = 5;
+    constexpr int Endlessly = -1;
     if (!Settings::ANIMATIONS_ON())
         return;
     if (!_animation) {
@@ -42,7 +43,7 @@ void GUICardAmount::startAnimation()
         _animation = make<Timeline>();
         _animation->add(this, Half, {TweenTo::x(_nRestingX - Way)}, {.ease = Ease::CircOut})
             ->add(this, Half, {TweenTo::x(_nRestingX)}, {.ease = Ease::CircIn})
-            ->repeat(-1, Pause);
+            ->repeat(Endlessly, Pause);
     }
     x(_nRestingX);
     _animation->restart();

@@ -58,6 +58,7 @@ protected:
 
 private:
     void showValue(qint64 nValue);
+    // Counts on, by one step for each interval that has passed since the last call.
     void onCount(quint32 nIntervals);
     void stopCounting();
     void flash();

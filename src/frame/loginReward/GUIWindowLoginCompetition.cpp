@@ -97,17 +97,17 @@ void GUIWindowLoginCompetition::say(const QString& sLocaId)
 void GUIWindowLoginCompetition::buildFooter()
 {
     constexpr double Share = 0.38, Wider = 8, Between = 8;
-    const double nWidth = getContainerWidth() - 2 * Margin, nCollect = Share * nWidth + Wider;
+    const double nWidth = getContainerWidth() - 2 * Margin, nControlsWidth = Share * nWidth + Wider;
     const double y = getContainerHeight() - FooterMargin - FOOTER_HEIGHT;
     _panelReward = make<GUILoginRewardPanel>(getContainer());
     _panelReward->move(Margin, y);
-    _panelReward->setSize(nWidth - nCollect - Between, FOOTER_HEIGHT);
+    _panelReward->setSize(nWidth - nControlsWidth - Between, FOOTER_HEIGHT);
 
     _panelControls = make<GUIInfoContainer>(getContainer());
     _panelControls->styleGUIContainer()->bHasTitleBar = false;
-    _panelControls->move(Margin + nWidth - nCollect, y);
-    _panelControls->setSize(nCollect, FOOTER_HEIGHT);
-    buildControls(nCollect);
+    _panelControls->move(Margin + nWidth - nControlsWidth, y);
+    _panelControls->setSize(nControlsWidth, FOOTER_HEIGHT);
+    buildControls(nControlsWidth);
     showOnly(nullptr);
 }
 
@@ -230,8 +230,10 @@ void GUIWindowLoginCompetition::showControls()
     } else if (day->bIsActive() && day->bIsCompleted()) {
         showClose();
     } else if (day->bIsCollectable() || day->bIsHidden()) {
+        // A day that is still to come has the button too, but disabled.
         showCollect();
     } else {
+        // The player has missed the day.
         showUnlock();
     }
 }

@@ -33,6 +33,7 @@ private:
     void onInput();
     void search();
     void onHits(const Ref<DataVect>& rows);
+    // Adds a row for a club or a manager that was found. Below the last one there is a line.
     void addHit(const Ref<Data_search_result>& hit, bool bIsLast);
     void onSelect();
     void onVisit();

@@ -89,6 +89,7 @@ private:
     };
 
     void forgetClub();
+    // Send a call. sType is the type of its ArenaAnswerEvent. sLoading names the wait, for developers only.
     void read(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request);
     void write(const QString& sType, const QString& sLoading, const Order& order);
     void onAnswer(const QString& sType, const Ref<DataVect>& records);

@@ -36,6 +36,7 @@ protected:
 // A line-up with what it did in its match.
 class Data_v_formation_stats : public Data_v_formation_root {
     RECORD(Data_v_formation_stats, Data_v_formation_root, "")
+    // The team's yellow and red cards, kilometres, passes and tackles.
     COLUMN(qint64, v_p_ycards)
     COLUMN(qint64, v_p_rcards)
     COLUMN(qint64, v_p_km)

@@ -10,7 +10,9 @@
 Value Torvel1on1Cups::allRounds() const
 {
     const Ref<Data_v_config_torvel1on1>& config = DataStorage::dataConfigTorvel1on1();
-    return !config ? Value() : _kind == Special ? config->chainRoundsSpecial : config->chainRoundsStandard;
+    if (!config)
+        return {};
+    return _kind == Special ? config->chainRoundsSpecial : config->chainRoundsStandard;
 }
 
 int Torvel1on1Cups::count() const { return int(allRounds().values().size()); }
@@ -57,5 +59,6 @@ Value Torvel1on1Cups::costs(int nRound)
 bool Torvel1on1Cups::needsHandicap(int nRound)
 {
     const Ref<Data_v_config_torvel1on1>& config = DataStorage::dataConfigTorvel1on1();
+    // The server counts rounds from 1.
     return config && nRound + 1 >= config->chainHandicapRound;
 }

@@ -5,7 +5,8 @@
 class Data_torvel_1on1_chain;
 
 // The cups of one kind that a club can play in the one-on-one mode: each with its number of rounds and its trophy, in
-// the server's order. A cup that the server does not know any more has 0 rounds and no picture.
+// the server's order. A cup that the server does not know any more has 0 rounds and no picture. The server calls a cup
+// that a club plays a chain.
 class Torvel1on1Cups {
 public:
     enum Kind { Standard, Special };
@@ -26,6 +27,7 @@ public:
 
     // Returns what a round costs in match points ("mp") and stars ("stars"). Rounds count from 0.
     static Value costs(int nRound);
+    // Whether the round can only be played with a handicap.
     static bool needsHandicap(int nRound);
 
 private:

@@ -38,7 +38,7 @@ void GameErrorPopups::onDecision(const DecisionEvent& event)
 
 void GameErrorPopups::showNoInternet(const Callback<>& closed)
 {
-    // The pause before the next try: while the line is down a call fails at once, and the player would not see that
+    // The pause before the next try: without a connection a call fails at once, and the player would not see that
     // anything was tried.
     constexpr double Pause = 0.7;
     callWhenClosed(make<GUINoInternetPopUp>(), Callback<>(this, [closed] { delayedCall(Pause, closed); }));
@@ -81,6 +81,7 @@ void GameErrorPopups::showMessage(const QString& sMessage, const Callback<>& clo
 bool GameErrorPopups::showTechnicalError(const QString& sMessage, const QString& sTitle, const Callback<>& closed)
 {
     const Ref<GUIPopUp> popup = PopupManager::showErrorPopup(sMessage, sTitle);
+    // Only developers get to see technical errors.
     if (!popup)
         return false;
     KQSound::getInstance()->play(ERROR_SOUND);

@@ -349,8 +349,8 @@ QRectF Node::paintedInParent() const
     if (!_visible || isMask())
         return {};
     const QRectF area = mappedToParent(extent().painted);
-    // Counts a long list only where its window shows it, else all beside and below the list is painted with it. A mask
-    // elsewhere in the tree may move without this node's parent learning of it.
+    // Counts only what the mask shows of a long list: otherwise all that lies beside and below it would be painted with
+    // it. A mask with another parent does not count, since it may move without this node's parent learning of it.
     const Node* const mask = this->mask();
     return mask && mask->_parent == _parent ? area & mask->mappedToParent(mask->maskBounds()) : area;
 }

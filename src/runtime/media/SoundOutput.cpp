@@ -62,8 +62,8 @@ private:
         return true;
     }
 
-    // Gives the system as much sound as it takes. With only as much as it asks for, some devices would never start. And
-    // if it fetched the sound by itself, it would stop for good once it had come too late.
+    // Gives the system as much sound as it takes. With only as much as it asks for, some devices would never start. Nor
+    // does the system fetch the sound by itself: once a sound came too late, it would never fetch another one.
     void feed()
     {
         for (int chunks = 0; chunks < MostChunks; ++chunks) {

@@ -9,7 +9,8 @@ class QTextLine;
 class TextBlock;
 struct TextRun;
 
-// Where a run with a pointerListener lies, in the line's coordinates.
+// Where a run with a pointerListener lies, in the line's coordinates. A run is a stretch of text in one format, or a
+// graphic that stands in the line like a letter.
 struct TextRegion {
     QRectF bounds;
     Ref<EventDispatcher> listener;

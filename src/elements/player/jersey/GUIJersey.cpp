@@ -160,7 +160,8 @@ QString GUIJersey::statusIcon() const
     const bool bBarred = sIcon == PlayerCards::red();
     if (_styleGUIJersey->bOnFormationScr && !bBarred)
         sIcon.clear();
-    // A red card counts more than a vitamin shot or a bruise, and an injury counts more than the card.
+    // A red card counts more than a vitamin shot or a bruise, and an injury counts more than the card. The shot matters
+    // only while there is an injury that it helps against.
     if (_dataPlayer->injury != 0) {
         if (UtilsPlayer::isDoped(*_dataPlayer) && !bBarred)
             sIcon = u"icons/player_vitamin_shot.swf"_s;

@@ -40,7 +40,8 @@ void GUIJerseyMatchReport::setPlayerUnknown(const QString& sPosition, const QStr
     const auto somebody = make<Data_player>();
     somebody->position = sPosition;
     setData(somebody, !WithStatus);
-    setRoles(false, false, false, false);
+    constexpr bool HasRole = true;
+    setRoles(!HasRole, !HasRole, !HasRole, !HasRole);
     txtNumber()->setText(u"?"_s);
     _tooltip->sTooltip(sName);
 }

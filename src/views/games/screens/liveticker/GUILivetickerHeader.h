@@ -28,6 +28,7 @@ private:
 
     void onGoal(const MatchEventParserEvent& event);
     void onMark(const MatchEventParserEvent& event);
+    // Show the face of a footballer who takes part in the scene, and nobody's.
     void onActor(const MatchEventParserEvent& event);
     void onNoActors(const MatchEventParserEvent& event);
     void onMinute(const GUIGameTimeline::MinuteEvent& event);
