@@ -29,8 +29,8 @@ struct CareerTest : Play {
             driver->drag(at(0.02, y), at(0.98, y));
         driver->wait(1);
     }
-    // Adds one more card with that prize, which may be for a footballer. The cards are scratched from the last to the
-    // first.
+    // Adds a card to the one that the club has at first. Its prize may be for a footballer. The cards are scratched
+    // from the last to the first.
     Value addCard(const Value& prize, int footballer = 0)
     {
         return host.rows().add(u"lottery_booth_ticket"_s, Value::record({{u"status"_s, u"created"},

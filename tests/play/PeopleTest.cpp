@@ -114,7 +114,7 @@ TEST_F(PeopleTest, WhatIsOpenGoesWithItsClub)
         });
         driver->waitFor([&] { return bIsTold; }, 60);
         driver->wait(3);
-        // The operation above must not outlive bIsTold.
+        // The function above must not outlive bIsTold.
         host.gateway().on(u"processData tick"_s, [](const Call&, Answer&) {});
     };
     reset();
@@ -170,5 +170,6 @@ TEST_F(PeopleTest, AMessageAboutTheAccountIsReadAfterItsSession)
     game().logout();
     tap(u"OK"_s);
     EXPECT_EQ(game().viewIdentifier(), u"login");
+    // During the session this message leads to the registration.
     EXPECT_FALSE(sees(u"REGISTRATION"_s));
 }

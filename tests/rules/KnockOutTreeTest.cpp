@@ -4,7 +4,8 @@
 
 using Tree = KnockOutTree;
 
-// 32 clubs: four pages, two, one, the semi-finals, the final.
+// A tree of 32 clubs. Its first round has four pages, the second one two, and all later ones have one page. The latest
+// round that is drawn is the third.
 static const Tree tree = {.nLastRound = 5, .nReachedRound = 3, .nClubs = 32, .nMatchesPerPage = 4};
 
 TEST(KnockOutTree, HasAPageForEachColumnOfMatches)

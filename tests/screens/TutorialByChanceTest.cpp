@@ -22,7 +22,7 @@
 #include "views/team/screens/training/GUITrainingProgramTile.h"
 
 // A beginner does what he likes between the steps of the tutorial: he taps, plays cards, spends, turns his phone, loses
-// the line, ends the game and comes back. Each run can be repeated by its seed:
+// the connection, ends the game and comes back. Each run can be repeated by its seed:
 //
 //     KQ_SEED=5 build/bin/test_screens --gtest_filter='TutorialByChance*'
 namespace {
@@ -74,6 +74,7 @@ protected:
     {
         QPointF place = hand->somethingToTap();
         while (!parts<GUILogoutWindow>().empty() || game().viewIdentifier() == u"login") {
+            // He is logged out already. settle() brings him back, wherever he taps now.
             if (parts<GUILogoutWindow>().empty())
                 return hand->anywhere();
             tap(u"closeWindow"_s);
@@ -110,7 +111,7 @@ protected:
         hand.emplace(*driver, random);
         driver->wait(5);
     }
-    // Repairs the line and closes what is open, since the player wants to go on.
+    // Repairs the connection and closes what is open, since the player wants to go on.
     bool settle()
     {
         host.fail(GameHost::Fault::None);

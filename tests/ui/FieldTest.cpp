@@ -12,7 +12,7 @@
 
 namespace {
 
-// Counts how often it is painted.
+// A blade of grass that counts how often it is painted.
 struct Blade : Node {
     void paint(Painter&) const override { ++nTimes; }
     QRectF ownBounds() const override { return {0, 0, 100, 100}; }
@@ -62,6 +62,7 @@ protected:
 TEST_F(FieldTest, KnowsItsPlacesAtEverySize)
 {
     EXPECT_NEAR(GUIField::getHeightByWidth(64), 87.43, 0.01);
+    // This pitch is 192.5 points wide. A formation leaves a tenth of the size free at each edge.
     const auto large = field(u"large"_s, 263);
     const std::tuple<double, double, double, double> places[] = {
         {0, 0, 19.25, 236.7}, {3500, 5000, 96.26, 131.5}, {7000, 10000, 173.27, 26.3}};
@@ -104,7 +105,7 @@ TEST_F(FieldTest, FiguresOfZonesStandFromTheBottomLeftAndGrowWithTheGain)
     pitch->showInfluences(true);
     // The values of the nine zones, from the bottom left in rows. The tenth has no zone.
     pitch->showInfluences(true, {-5, -4.9, 0, 0.1, 9.9, 10, 24.9, 25, 99, 7});
-    // Returns the size and the place of a figure.
+    // Returns the size and the place of a figure. A zone is a third of the pitch high, which is 88 points.
     const auto value = [&](const QString& sText) {
         const Ref<Node> line = gallery.driver.find(sText);
         const auto* text = as<GUIText>(line->parent()->parent());

@@ -64,7 +64,8 @@ TEST_F(ItemControlTest, SelectsByData)
         select();
         return list->getSelectedIndex();
     };
-    // selectItem() wants all values of an item to be given; selectItem2() wants all that are given to be the item's.
+    // selectItem() finds an item by a record that has all the item's values, and maybe more. selectItem2() finds it by
+    // some of its values.
     EXPECT_EQ(chosen([&] { list->selectItem(Value::record({{u"id"_s, u"5"}, {u"more"_s, 1}})); }), 1);
     EXPECT_EQ(chosen([&] { list->selectItem(Value::record({{u"id"_s, 7}})); }), -1);
     EXPECT_EQ(chosen([&] { list->selectItem2(Value::record({{u"id"_s, 7}})); }), 2);

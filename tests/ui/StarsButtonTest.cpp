@@ -253,6 +253,7 @@ TEST_F(StarsButtonTest, AQuestionGrowsWithItsTexts)
     const auto* const popup = dynamic_cast<const GUIElement*>(window);
     ASSERT_TRUE(popup);
     EXPECT_LT(box->bounds(window).bottom(), popup->height());
+    // With short texts the window has a height of 411.
     EXPECT_GT(popup->height(), 450);
 }
 

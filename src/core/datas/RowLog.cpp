@@ -35,10 +35,12 @@ bool isNearlySame(const QString& a, const QString& b)
     const QStringView restA = QStringView(a).sliced(atA - a.begin()), restB = QStringView(b).sliced(atB - b.begin());
     if (restA.isEmpty() && restB.isEmpty())
         return true;
+    // One name has a letter more at its end.
     if (restA.isEmpty() || restB.isEmpty())
         return !(restA.isEmpty() ? restB : restA).front().isDigit();
     if (restA.front().isDigit() || restB.front().isDigit())
         return false;
+    // One name has a letter more before the rest.
     if (a.size() != b.size())
         return a.size() > b.size() ? restA.sliced(1) == restB : restA == restB.sliced(1);
     const bool haveSwapped = restA.size() > 1 && restA[0] == restB[1] && restA[1] == restB[0];
@@ -56,6 +58,7 @@ void RowLog::checkName(const RecordClass& table, const QString& key, const Value
     constexpr qsizetype ShortestName = 5;
     const QString letters = lettersOf(key);
     for (const auto& column : table.columns()) {
+        // If the row has the column as well, the key is something else.
         const QString name = column->key;
         if (name.size() >= ShortestName && !row.has(name) && isNearlySame(letters, lettersOf(name)))
             return ServerLog::tellOnce(u"%1 has no column \"%2\". Is \"%3\" meant?"_s.arg(table.type(), key, name));
@@ -65,6 +68,7 @@ void RowLog::checkName(const RecordClass& table, const QString& key, const Value
 void RowLog::checkValue(const RecordClass& table, const Column& column, const Value& value)
 {
     const bool isNoNumber = value.isText() && std::isnan(value.toNumber());
+    // In a column of numbers a blank record has one, too.
     if (isNoNumber && column.read(table.blank()).isNumber())
         ServerLog::tellOnce(
             u"%1: the column \"%2\" takes a number, and a text has come"_s.arg(table.type(), column.key.text()));

@@ -155,7 +155,7 @@ void GUIRegisterCardPlayerTalentSlot::updateElements()
     _digitTalents->bIsVisible(bIsHidden);
     turnReel(bIsHidden && nUnplayedCardId() > 0);
     const int nNext = UtilsPlayer::getNumOfEncouragedTalentSlots(*dataPlayer());
-    // An unplayed card shows the slot that it would open in green.
+    // The slot that an unplayed card would open is green.
     if (!bIsHidden && nNext < config().max_talent_slots)
         talentBar()->getSlot(nNext)->setContentState(nUnplayedCardId() > 0, UtilsColor::COLOR_KQ_GREEN);
 }

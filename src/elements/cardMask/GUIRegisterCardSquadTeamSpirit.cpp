@@ -41,12 +41,14 @@ bool GUIRegisterCardSquadTeamSpirit::canTakeCoupon() const
 
 void GUIRegisterCardSquadTeamSpirit::updateFooter()
 {
-    const Ref<Data_card> card = getCardData();
+    // The coupon in the slot or, if it is empty, one that belongs there.
+    const Ref<Data_card> coupon = getCardData();
+    const bool bClubHasCoupons = coupon && UtilsCard::getStack(*coupon);
     if (DataStorage::dataClub()->prop_spirit >= MAX_TEAM_SPIRIT)
         showInfo(u"text_teamspiritcard3"_s);
-    else if (card && UtilsCard::getStack(*card) && !UtilsCard::isCardPlayable(*card))
+    else if (bClubHasCoupons && !UtilsCard::isCardPlayable(*coupon))
         footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_RED, u"icons/info.swf"_s,
-                            CardPreconditions::whyNotPlayable(*card));
+                            CardPreconditions::whyNotPlayable(*coupon));
     else
         showInfo(u"text_teamspiritcard2"_s);
 }
@@ -55,12 +57,13 @@ void GUIRegisterCardSquadTeamSpirit::update()
 {
     constexpr int Low = 30;
     const qint64 nSpirit = DataStorage::dataClub()->prop_spirit;
-    const Ref<Data_card> card = cardData();
-    const Rgb nColor = card             ? UtilsColor::COLOR_TEXT_GREEN
+    const Ref<Data_card> inSlot = cardData();
+    const Rgb nColor = inSlot           ? UtilsColor::COLOR_TEXT_GREEN
                        : nSpirit <= Low ? UtilsColor::COLOR_RED
                                         : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    const int nShown =
-        std::min(int(double(nSpirit) + (nUnplayedCardId() > 0 ? card->trigger_threshold : 0)), MAX_TEAM_SPIRIT);
+    // What a played coupon brings is part of the club's spirit already.
+    const double nGain = nUnplayedCardId() > 0 ? double(inSlot->trigger_threshold) : 0;
+    const int nShown = std::min(int(double(nSpirit) + nGain), MAX_TEAM_SPIRIT);
     showValue(HTML::color(QString::number(nShown), nColor));
 }
 

@@ -50,6 +50,7 @@ void GUIPlayerListBase::build()
     params.sLocaId = u"label_player"_s;
     params.nColor = UtilsColor::COLOR_WHITE;
     params.sAlign = GUI_Enum_Alignment::LEFT;
+    // Footballers are sorted by the numbers on their shirts.
     params.nSortType = SortType::AsNumber;
     _multiList->addLeftSectionColumn(u"player"_s, 0.85, classOf<GUIDataGridCell_Player>(), params);
     params.sLocaId = u"label_base_short"_s;
@@ -259,11 +260,12 @@ void GUIPlayerListBase::initWithFormation(const Data& formation)
         const Ref<GUIDragTargetSlotJersey>& slot = cell->jerseySlot();
         if (!slot)
             continue;
-        // A footballer in the line-up can't be taken from here as well. The cell shows a jersey of its own.
+        // A footballer in the line-up can't be taken from here as well.
         if (UtilsFormation::isPlayerNominated(formation, cell->dataPlayer()->v_id) != UtilsFormation::NotNominated)
             slot->setItemData();
         else
             slot->setItemData(cell->dataPlayer());
+        // The cell shows a jersey of its own, so the slot's is hidden.
         slot->item()->bIsVisible(false);
     }
 }

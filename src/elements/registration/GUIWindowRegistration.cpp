@@ -64,6 +64,13 @@ Ref<Field> makeField(const GUIInfoContainer* column, double nWidth, int nRow, in
 // Returns the function by which UtilsAccount says in the field what is wrong.
 UtilsAccount::ShowError showErrorIn(GUIUserInputField* field) { return {field, &GUIUserInputField::showError}; }
 
+// Returns whether the address can be sent. If not, its field says what is wrong. Special characters are allowed, since
+// many addresses have a "-" or a "+".
+bool checkEmail(const QString& sEmail, GUIUserInputField* field)
+{
+    return UtilsAccount::checkNewEMail(sEmail, showErrorIn(field), !UtilsAccount::CheckSpecialCharacters);
+}
+
 } // namespace
 
 double GUIWindowRegistration::CONT_MANAGER_WIDTH() const { return bIsWide() ? 320 : getContainerWidth() - 2 * MARGIN; }
@@ -168,8 +175,8 @@ void GUIWindowRegistration::buildAccountContent()
 {
     if (!bIsWide())
         return;
-    constexpr double Width = 320, Height = 266, FieldWidth = 240;
-    buildAccountColumn(getContainerWidth() - MARGIN - Width, Width, Height, FieldWidth,
+    constexpr double Width = 320, Height = 266, NarrowField = 240;
+    buildAccountColumn(getContainerWidth() - MARGIN - Width, Width, Height, NarrowField,
                        !DataStorage::dataAccount()->v_pwd_set, bNeedsEmail());
     _inputPassword->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowRegistration::onPasswordChanged});
     _inputEmail->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowRegistration::onEmailChanged});
@@ -283,7 +290,7 @@ void GUIWindowRegistration::onEmailChanged()
     const QString sEmail = _inputEmail->getInput();
     if (sEmail.isEmpty() && !bNeedsEmail())
         return _btnRegistration->enable();
-    if (UtilsAccount::checkNewEMail(sEmail, showErrorIn(_inputEmail), !UtilsAccount::CheckSpecialCharacters))
+    if (checkEmail(sEmail, _inputEmail))
         check(RegistrationGateway::judgeEmail(sEmail));
 }
 
@@ -349,9 +356,7 @@ bool GUIWindowRegistration::checkInput() const
         _inputEmail->showError();
         return false;
     }
-    return preCheckClubName() &&
-           (sEmail.isEmpty() ||
-            UtilsAccount::checkNewEMail(sEmail, showErrorIn(_inputEmail), !UtilsAccount::CheckSpecialCharacters));
+    return preCheckClubName() && (sEmail.isEmpty() || checkEmail(sEmail, _inputEmail));
 }
 
 void GUIWindowRegistration::onRegistrationButtonClicked()

@@ -104,12 +104,14 @@ private:
     // Returns whether the whole form can be sent. If not, the first wrong field says what is wrong.
     bool checkInput() const;
     bool bAsksForPassword() const;
+    // Whether the e-mail address is mandatory. While the account has no password, that is mandatory instead.
     static bool bNeedsEmail();
     // Returns the field that the gateway names; the club's one for a name that the client does not know.
     GUIUserInputField* fieldOf(const QString& sName) const;
     void onTermsClicked(const TextLinkEvent& event);
 
     const bool _bIsMobileLogOut;
+    // Whether the player has typed a name for his club. Otherwise the form has none, and the club keeps its own.
     bool _bClubNameChanged = false;
     PendingRead _rpcCheck;
     PendingWrite _rpcRegistration;

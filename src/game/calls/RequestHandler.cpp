@@ -51,7 +51,7 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
         return;
     if (rpcRequest->isRepeatable() && bNoInternet) {
         popups.showNoInternet({this, &RequestHandler::onNoInternetClosed});
-        _pause.start(Pause, {this, &RequestHandler::tryLine});
+        _pause.start(Pause, {this, &RequestHandler::tryConnection});
     } else if (rpcRequest->isRepeatable() && GatewayOwner::current().isDeveloperWorld()) {
         askDeveloper(rpcRequest);
     } else {
@@ -66,12 +66,12 @@ void RequestHandler::resetFailedTicks()
         ImageLoader::retryFailedImages();
 }
 
-void RequestHandler::tryLine()
+void RequestHandler::tryConnection()
 {
     // The answer needs no handler here: when it comes, lineIsBack() is called.
     if (_bIsWaiting && AMFPHPNetConnection::getInstance()->isLoggedIn())
         _trying.start(ClientCalls::tick(), {this, [] {}}, untold(this, [this] {
-                          _pause.start(Pause, {this, &RequestHandler::tryLine});
+                          _pause.start(Pause, {this, &RequestHandler::tryConnection});
                       }));
 }
 
@@ -110,6 +110,7 @@ void RequestHandler::onDecision(bool bRetry)
 
 void RequestHandler::onNoInternetClosed()
 {
+    // Only saves are kept here that can't be repeated.
     const bool isSaveLost = std::ranges::any_of(
         _vectFailedRequests, [](const AMFPHPRequest* request) { return isLost(request) && !request->isRepeatable(); });
     repeat(&AMFPHPRequest::isRepeatable);

@@ -23,7 +23,7 @@ private:
     void askDeveloper(const AMFPHPRequest* rpcRequest);
     // Asks the gateway again and again, while the player reads that there is no connection. When it answers,
     // lineIsBack() closes the popup. Before the login only the player can try again, since a tick needs a session.
-    void tryLine();
+    void tryConnection();
     void onDecision(bool bRetry);
     void onNoInternetClosed();
     void onErrorClosed();
@@ -34,7 +34,7 @@ private:
     // Whether a popup is open that the player has to answer.
     bool _bIsWaiting = false;
     int _nFailedTicks = 0;
-    // The pause between two tries of tryLine(), and the call of the last one.
+    // The pause between two tries of tryConnection(), and the call of the last one.
     Timer _pause;
     PendingRead _trying;
 };

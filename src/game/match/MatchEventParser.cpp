@@ -46,16 +46,19 @@ public:
     // The end of a shoot-out never has a minute.
     void tellMinute(const Data_matchevent* before)
     {
-        const bool isFirst = _nSnippet == 0;
-        const bool isNewMinute = isFirst && (!before || before->nRawPlayTime < _event->nRawPlayTime);
-        if (isFirst && !_event->sCaption.isEmpty()) {
-            tell(Told::LIVE_TICKER_NEW_CAPTION);
-        } else if (_event->nPlayTime >= 0 && _event->sEventType != u"penalty_shooting_end" &&
-                   ((isNewMinute && !_event->oInfo[u"info4"_s].isNone()) ||
-                    (isFirst && before && !before->sCaption.isEmpty()))) {
-            _details.addLine = !before || !hasInfoTable(*before);
-            tell(Told::LIVE_TICKER_NEW_MINUTE);
-        }
+        if (_nSnippet > 0)
+            return;
+        if (!_event->sCaption.isEmpty())
+            return tell(Told::LIVE_TICKER_NEW_CAPTION);
+        const bool hasMinute = _event->nPlayTime >= 0 && _event->sEventType != u"penalty_shooting_end";
+        const bool isNewMinute = !before || before->nRawPlayTime < _event->nRawPlayTime;
+        const bool isWanted = !_event->oInfo[u"info4"_s].isNone();
+        const bool followsCaption = before && !before->sCaption.isEmpty();
+        if (!hasMinute || !(followsCaption || (isNewMinute && isWanted)))
+            return;
+        // A line is drawn above the minute, but not below a table.
+        _details.addLine = !before || !hasInfoTable(*before);
+        tell(Told::LIVE_TICKER_NEW_MINUTE);
     }
 
     void tellSnippet(const Ref<Data_v_match_snipobject>& snippet)

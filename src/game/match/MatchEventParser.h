@@ -11,8 +11,8 @@ class Data_matchevent;
 enum class MatchUpdate;
 
 // Replays a match. The server has played it in advance, and sends its events with the time at which each is to be seen.
-// Here they wait for that time. Then a MatchEventParserEvent tells of them, one scene ("snippet") after the other. What
-// is due after a pause is told in one go.
+// Here they wait for that time. Then a MatchEventParserEvent tells of them, one scene ("snippet") after the other. If
+// they are late by more than a minute of play, all that are due are told in one go.
 class MatchEventParser : public EventDispatcher {
 public:
     void setMatch(const Ref<Data_match>& dMatch) { _dMatch = dMatch; }
@@ -21,8 +21,8 @@ public:
     void parse(const Ref<DataVect>& dataVect);
     // Tells everything once more that was told so far, for a listener that has just come.
     void forceReParsing();
-    // Begins a pause, or ends it. What is being told already is told to its end, and what has become due meanwhile is
-    // told at once after the pause.
+    // Begins a pause, or ends it. What is being told already is told to its end, and what has become due meanwhile
+    // follows after the pause.
     void bPause(bool bPause);
 
     // Returns when the last event that is known here is due, or 0.

@@ -58,6 +58,7 @@ Ref<Data_club_user_event> Data_club_user_event_history::getCUE() const
 
 void Data_v_user_event_list::fill(const Value& row)
 {
+    // Each event has a key of its own in the row.
     Value events = Value::list();
     for (const auto& [key, value] : row.members())
         if (key != u"id")
@@ -65,11 +66,12 @@ void Data_v_user_event_list::fill(const Value& row)
     cue_list = newRecords<Data_club_user_event>(events);
 }
 
-static Ref<Data_v_avatar> logoOf(const Value& row, const QString& side)
+// Returns the logo of the manager whose columns begin with the prefix.
+static Ref<Data_v_avatar> logoOf(const Value& row, const QString& prefix)
 {
-    Value logo = Value::record({{u"standard_logo_active"_s, 1}, {u"avatar"_s, row[side + u"avatar"_s]}});
+    Value logo = Value::record({{u"standard_logo_active"_s, 1}, {u"avatar"_s, row[prefix + u"avatar"_s]}});
     for (const QString& column : {u"logo_color1"_s, u"logo_color2"_s, u"logo_filename"_s, u"logo_type_id"_s})
-        logo.set(u"v_"_s + column, row[side + column]);
+        logo.set(u"v_"_s + column, row[prefix + column]);
     return newRecord<Data_v_avatar>(logo);
 }
 

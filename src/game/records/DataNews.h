@@ -19,6 +19,7 @@ class Data_user_event : public Data {
     RECORD(Data_user_event, Data, "user_event")
     COLUMN(QString, category)
     COLUMN(QString, name)
+    // The kind's id, and the same one by the name that it has in other rows.
     COLUMN(qint32, user_event_id)
     COLUMN_FROM("_id", qint32, event_id)
     COLUMN(QString, go_to)

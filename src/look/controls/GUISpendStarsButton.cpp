@@ -44,6 +44,7 @@ void GUISpendStarsButton::sells(const ReadDeal::Now& now)
             deal = {.sWhat = {}, .nStars = deal.nStars, .nMoney = deal.nMoney};
         return deal;
     });
+    // A button that was made anew goes on with the question of the one before it.
     if (!_winConfirmation)
         listenTo(GUIStarsConfirmationPopUp::takeOver(nameOf(_deal->deal())));
     showPrice();
@@ -70,6 +71,7 @@ void GUISpendStarsButton::onClick()
     // The button is held: whoever hears of the new price may destroy it.
     const Ref<GUISpendStarsButton> held = this;
     springBack();
+    // While developers edit texts, a tap only opens the label. At a new price, the player has to read that first.
     if (bIsDestroyed() || Config::TEXT_EDITING_ON() || !updatePrice() || _deal->deal().sWhat.isEmpty())
         return;
     if (nCurrStarsValue() > DataStorage::dataAccount()->coins)

@@ -93,6 +93,7 @@ void GUITacticTile::updateDevelopment(double nDevelopment)
 {
     constexpr double Faded = 0.5;
     _nDevelopment = nDevelopment;
+    // The bar is not built if layOut() found no place for the name.
     if (std::isnan(nDevelopment) || !_valueBar->bIsBuilt())
         return;
     _valueBar->setValue(nDevelopment);

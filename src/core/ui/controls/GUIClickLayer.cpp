@@ -10,6 +10,7 @@ void GUIClickLayer::build()
 
 void GUIClickLayer::doResize()
 {
+    // Buttons are placed by their centre, which has changed with the size.
     doMove();
     drawArea();
 }

@@ -403,8 +403,8 @@ void GUIDragManager::moveItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* s
         return;
     }
 
-    // The arrival does not need the manager, which may be gone by then: a slot that waited in vain would refuse all
-    // other items.
+    // Until the item arrives, the slot refuses all others. So the arrival does not need the manager, which may be gone
+    // by then.
     slot->incVirtualAmount();
     const auto arrive = [item = item.get(), slot = Weak(slot), manager = Weak(this)] {
         const Ref<Data> data = item->data();

@@ -36,6 +36,7 @@ void FinishedEventContainer::buildContent()
 
 void LevelEventContainer::buildContent()
 {
+    // The new level is the first value of the event's texts.
     const Value oLevel = eventValue(u"0"_s);
     if (oLevel.isNone())
         return buildRest();

@@ -14,6 +14,7 @@ void GUIScreenSponsors::build()
     const auto staff = make<GUIClubSponsorsStaffContainer>(getContent(), _deals);
     staff->setSize(_width - SelectionWidth - Gap, _height);
     staff->move(SelectionWidth + Gap, 0);
+    // Here the player sees that the deals are being read, or can't be.
     _deals->reading().panel(selection);
 }
 

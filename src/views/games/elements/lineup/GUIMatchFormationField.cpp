@@ -96,6 +96,7 @@ QString GUIMatchFormationField::positionAt(int nPlace) const
     if (nPlace > LineUp::Starters)
         return Bench[nPlace - LineUp::Starters - 1];
     const QString sSlot = _side.formationType->get(u"pos%1_slot_type"_s.arg(nPlace)).toText().toLower();
+    // A place for either of two positions counts as the first one.
     return Rules::getPositionsOfDoublePosition(sSlot).value(0, sSlot);
 }
 

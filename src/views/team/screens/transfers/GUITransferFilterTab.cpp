@@ -124,6 +124,7 @@ void GUITransferFilterTab::onSearch()
     _market->search(_market->oChosen, 0);
 }
 
+// Turns a page of the search that is shown, whatever the player has chosen in the fields since. So does onNext().
 void GUITransferFilterTab::onBack()
 {
     _list->scrollToTop();

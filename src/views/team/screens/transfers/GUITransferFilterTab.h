@@ -12,6 +12,7 @@ class TransferMarket;
 // The market's search: the filters, and the results page by page.
 class GUITransferFilterTab : public GUI_KQ_Content {
 public:
+    // With bExpanded the tab is as wide as the screen, and no auction is shown beside it.
     GUITransferFilterTab(Sprite* spParent, const Ref<TransferMarket>& market, bool bExpanded);
 
 protected:

@@ -16,11 +16,11 @@ void GUITorvel1on1Intro::build()
     constexpr double Arrow = 100, ArrowY = 90;
     GUISimpleWindow::build();
     setLocaTitle(u"label_1on1_selection_caps"_s);
-    for (const auto& [side, x] :
+    for (const auto& [game, x] :
          {std::pair(Torvel1on1State::Adhoc, GAME_X), std::pair(Torvel1on1State::Cup, _width - GAME_WIDTH - GAME_X)}) {
-        const auto game = make<GUITorvel1on1GameType>(getContent(), side);
-        game->setSize(GAME_WIDTH, _height - 2 * GAME_Y);
-        game->move(x, GAME_Y);
+        const auto panel = make<GUITorvel1on1GameType>(getContent(), game);
+        panel->setSize(GAME_WIDTH, _height - 2 * GAME_Y);
+        panel->move(x, GAME_Y);
     }
     const auto arrow = make<GUIImage>(getContent());
     arrow->setSize(Arrow, Arrow);

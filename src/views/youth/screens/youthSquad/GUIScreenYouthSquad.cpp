@@ -33,6 +33,7 @@ void GUIScreenYouthSquad::build()
     _info->move(ListWidth + Style::MARGIN_STD(), 0);
     _read.panel(_panel);
 
+    // The squad shows a refused order as done already, so it is read anew.
     _squad->addEventListener(YouthSquad::REFUSED, {this, &GUIScreenYouthSquad::load});
     auto* const news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventCacheControlGetDataYouthPlayers::TYPE,

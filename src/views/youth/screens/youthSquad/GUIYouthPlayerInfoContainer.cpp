@@ -6,6 +6,7 @@
 #include "views/youth/screens/youthSquad/GUIYouthPlayerStatusSkills.h"
 #include "views/youth/screens/youthSquad/YouthSquad.h"
 
+// Whether the profile is one of the first team, about whose footballers the player can decide there.
 static constexpr bool CanDecide = true;
 
 GUIYouthPlayerInfoContainer::GUIYouthPlayerInfoContainer(Sprite* spParent, const Ref<YouthSquad>& squad)
@@ -15,6 +16,7 @@ GUIYouthPlayerInfoContainer::GUIYouthPlayerInfoContainer(Sprite* spParent, const
 
 QList<GUIPlayerProfile::Tab> GUIYouthPlayerInfoContainer::tabs() const
 {
+    // makeTabContent() makes the tabs that have no slides here.
     return {{u"label_observe_caps", {}},
             {u"label_condition_caps", {classOf<GUIYouthPlayerStatusSkills>()}},
             {u"label_notes_caps", {}}};
@@ -23,7 +25,7 @@ QList<GUIPlayerProfile::Tab> GUIYouthPlayerInfoContainer::tabs() const
 void GUIYouthPlayerInfoContainer::build()
 {
     GUIPlayerProfile::build();
-    // Youth players wear the own club's shirt, too.
+    // Without CanDecide the footballer would wear another club's shirt.
     info()->bIsUser = true;
     info()->addEventListener(GUIPlayerInfoBase::PLAYER_NOTE_LINK, {this, &GUIYouthPlayerInfoContainer::onNoteLink});
     for (const Literal& sNews : {YouthSquad::LOADED, YouthSquad::CHANGED, YouthSquad::SELECTED})
