@@ -49,12 +49,13 @@ TEST_F(ServerClockTest, FollowsTheServerWhereTheDeviceIsWrong)
     const qint64 before = time->getTime();
     clock.setWallTime(clock.wallTime() + 3'597'000);
     clock.advance(1500);
+    // The game's time is in whole seconds, and 1.5 are rounded up.
     EXPECT_EQ(time->getTime(), before + 2);
     time->lastCallDuration(0);
     EXPECT_EQ(aheadAfterStamp(0), 0);
 }
 
-// The phone was an hour late. Its clock is set right, and the next answer comes over a slow line.
+// The phone was an hour late. Its clock is set right, and the next answer comes over a slow connection.
 TEST_F(ServerClockTest, ASlowCallDoesNotMoveItWhenTheDevicesClockWasSet)
 {
     EXPECT_EQ(aheadAfterStamp(3600), 3600);

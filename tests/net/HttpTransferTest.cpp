@@ -69,7 +69,7 @@ TEST(HttpTransfer, EndsOnceWithTheAnswer)
     EXPECT_EQ(reader->log, u"failed 0 ;");
 }
 
-// The address, which speaks no TLS here, could be one to which a password goes.
+// The peer speaks no TLS. A client that has begun over HTTPS sends it nothing, since that could be a password.
 TEST(HttpTransfer, WhoHasBegunOverHttpsSendsNothingInTheClear)
 {
     Peer peer;
@@ -99,6 +99,7 @@ TEST(HttpTransfer, KnowsWhatHasLeft)
 {
     Peer peer;
     peer.hangsUp = true;
+    // The peer takes what is posted and hangs up. At port 1 nobody listens.
     for (const auto& [url, hasLeft] : {std::pair(peer.url(), true), {u"http://127.0.0.1:1/"_s, false}}) {
         std::optional<bool> said;
         const auto reader = make<Reader>();
@@ -107,6 +108,7 @@ TEST(HttpTransfer, KnowsWhatHasLeft)
         waitUntil([&] { return said.has_value(); });
         EXPECT_EQ(said, hasLeft);
     }
+    // What may have been done is not posted a second time.
     EXPECT_EQ(peer.requests.size(), 1);
 }
 
@@ -194,20 +196,20 @@ TEST(HttpTransfer, EndsWhatComesWithoutEnd)
     for (const HttpKind kind : {HttpKind::Call, HttpKind::Media}) {
         ManualClock clock;
         Peer peer;
-        peer.answer = [](const Peer::Request&) { return Peer::Answer{200, "x", true}; };
+        peer.answer = [](const Peer::Request&) { return Peer::Answer{.body = "x", .isOpen = true}; };
         const auto slow = make<Reader>();
         HttpTransfer::get(peer.url(), slow->listeners(), kind);
         const auto replies = qApp->findChildren<QNetworkReply*>();
-        // A byte comes every ten seconds, and the transfer ends after two minutes.
         const QNetworkReply* const reply = *std::ranges::find_if(replies, &QNetworkReply::isRunning);
-        qint64 drops = 0;
-        for (; drops < 30 && slow->log.isEmpty(); ++drops) {
-            waitUntil([&] { return reply->bytesAvailable() > drops; });
+        // A byte comes every ten seconds, and the transfer ends after two minutes.
+        qint64 bytes = 0;
+        for (; bytes < 30 && slow->log.isEmpty(); ++bytes) {
+            waitUntil([&] { return reply->bytesAvailable() > bytes; });
             clock.advance(10'000);
             peer.sendMore("x");
         }
         EXPECT_TRUE(slow->log.startsWith(u"failed 0"));
-        EXPECT_EQ(drops, 12);
+        EXPECT_EQ(bytes, 12);
 
         // No file of the game is nearly that large.
         peer.answer = [](const Peer::Request&) { return Peer::Answer{200, QByteArray(40'000'000, 'x')}; };

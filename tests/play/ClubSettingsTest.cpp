@@ -427,7 +427,9 @@ TEST_F(LogoUploadTest, TheLogoAppearsAsSoonAsTheMediaHostHasIt)
     EXPECT_EQ(host.count(sFile), 1);
     EXPECT_EQ(logo->numChildren(), 0);
     host.fail(GameHost::Fault::None, sFile);
-    EXPECT_TRUE(driver->waitFor([&] { return logo->numChildren() > 0; }, 65));
+    // The client looks again once a minute.
+    constexpr double UntilNextTry = 65;
+    EXPECT_TRUE(driver->waitFor([&] { return logo->numChildren() > 0; }, UntilNextTry));
 }
 
 TEST_F(LogoUploadTest, AnUploadAlwaysEnds)

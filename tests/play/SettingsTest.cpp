@@ -49,6 +49,9 @@ protected:
     WideSettingsTest() : SettingsTest({2400, 1080}) {}
 };
 
+// The seconds after which the client surely has the server's news: it asks for them every half minute.
+constexpr double UntilNews = 65;
+
 constexpr std::pair<Literal, Literal> Pages[] = {
     {u"GAME", u"Sound"},       {u"GAME", u"Language"},  {u"GAME", u"Notifications"},       {u"GAME", u"Other"},
     {u"ACCOUNT", u"Password"}, {u"ACCOUNT", u"E-mail"}, {u"ACCOUNT", u"Ignored managers"}, {u"ACCOUNT", u"Privacy"},
@@ -190,8 +193,9 @@ TEST_F(SettingsTest, TheGameSpeaksAnotherLanguage)
 // News open the settings by a message to the header. After the change no window is left in the old language.
 TEST_F(SettingsTest, ThoseThatNewsOpenGoOnInTheNewLanguage)
 {
+    constexpr int NewsletterPage = 5;
     Navigation::current().hudMessenger()->dispatchMessage(
-        {GUISettingsWindow::OPEN, Value::list({int(GUISettingsWindow::TAB_ACCOUNT), 5})});
+        {GUISettingsWindow::OPEN, Value::list({int(GUISettingsWindow::TAB_ACCOUNT), NewsletterPage})});
     driver->wait(1);
     EXPECT_TRUE(sees(u"ACCOUNT"_s));
     open(u"GAME"_s, u"Language"_s);
@@ -211,11 +215,11 @@ TEST_F(SettingsTest, AnAddressThatIsConfirmedElsewhereIsShown)
     Value account = host.rows().row(u"account.own"_s);
     account.set(u"email_tmp"_s, New);
     host.gateway().push(u"account"_s, account);
-    EXPECT_TRUE(driver->waitFor([&] { return sees(u"SEND AGAIN"_s); }, 65));
+    EXPECT_TRUE(driver->waitFor([&] { return sees(u"SEND AGAIN"_s); }, UntilNews));
     account.set(u"email_tmp"_s, u""_s);
     account.set(u"email_curr"_s, New);
     host.gateway().push(u"account"_s, account);
-    EXPECT_TRUE(driver->waitFor([&] { return sees(u"CHANGE"_s); }, 65));
+    EXPECT_TRUE(driver->waitFor([&] { return sees(u"CHANGE"_s); }, UntilNews));
     EXPECT_TRUE(sees(New));
     shot(u"settings-email-confirmed"_s);
 }
@@ -384,7 +388,7 @@ TEST_F(SettingsTest, AnIgnoredManagerCanBeHeardAgain)
     shot(u"settings-ignored-none"_s);
 }
 
-// The line is slow, and the player closes the settings before the answer comes.
+// The connection is slow, and the player closes the settings before the answer comes.
 TEST_F(SettingsTest, WhatFollowsAChangeNeedsNoPage)
 {
     const auto close = [this] {

@@ -157,6 +157,7 @@ TEST_F(StadiumDetailsTest, TheBarOffersWhatCanBeDone)
         double nWidth;
         QStringList aMessages;
     };
+    // A button is 40 wide, with a gap of 6 to the next one. Each message is that of a button.
     for (const Case& c :
          {Case{u"medical"_s, 0, false, 40, {u"build"_s}}, Case{u"medical"_s, 320, true, 40, {u"build"_s}},
           Case{u"medical"_s, 320, false, 86, {u"build"_s, u"luxery_swap"_s}},
@@ -359,6 +360,7 @@ TEST_F(StadiumDetailsTest, PricesAreSavedTogether)
     EXPECT_EQ(ear->nHeard, 2);
     EXPECT_EQ(club().arena_ticketprice_league, 50);
     EXPECT_EQ(club().arena_ticketprice_cup, 31);
+    // Friendlies and the masters keep the prices that the host's row has.
     EXPECT_EQ(club().arena_ticketprice_friendly, 8);
     EXPECT_EQ(club().arena_ticketprice_im, 24);
 }
@@ -526,6 +528,7 @@ TEST_F(StadiumDetailsTest, AThemeIsBoughtOnceAndUsed)
     const int nStars = DataStorage::dataAccount()->coins;
     const QString sBuy = u"processData arenaTheme buyTheme"_s, sUse = u"processData arenaTheme activate"_s;
 
+    // The club has theme 1. Theme 3 costs 30 stars, and theme 4 nothing.
     EXPECT_TRUE(driver->sees(u"Your stadium's theme"_s));
     next();
     next();

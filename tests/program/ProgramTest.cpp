@@ -196,6 +196,7 @@ TEST_F(Program, KeepsWhatThePlayerWasTypingWhenItIsKilledInTheBackground)
     constexpr QPoint Write(612, 185), Body(400, 450), Paper(500, 200);
     const QString sText = u"Dear friend"_s;
     GameHost host;
+    // Lets the game open with the mails.
     host.rows().write(u"v_config_info"_s,
                       Value::record({{u"sso"_s, true}, {u"sso_view"_s, u"social"_s}, {u"sso_screen"_s, u"mails"_s}}));
     const std::pair<const char*, QByteArray> settings[] = {{"KQ_USER", "Robin"}, {"KQ_PASSWORD", "kickoff"}};

@@ -58,13 +58,15 @@ std::vector<Line> shownLines(const Driver& driver)
     return lines;
 }
 
-// Whether the text goes on after the last line that is shown.
-bool isCut(const GUIText& text)
+// Whether the line is the last one that its text shows, and the text goes on after it.
+bool isCutAfter(const Line& line)
 {
+    const GUIText& text = *line.text;
+    if (line.line != text.getTextLineByIndex(text.nTotalTextLines() - 1))
+        return false;
     const auto* const html = as<const GUITextHtml>(&text);
     const QString sText = html ? html->getDisplayedText() : text.sText();
-    const TextLine* const last = text.getTextLineByIndex(text.nTotalTextLines() - 1);
-    return last && !sText.mid(last->firstCharacter() + last->characterCount()).trimmed().isEmpty();
+    return !sText.mid(line.line->firstCharacter() + line.line->characterCount()).trimmed().isEmpty();
 }
 
 // Whether the line is the number on a shirt, over which a pitch may write what it says of its zones.
@@ -99,8 +101,7 @@ QStringList illegibleTexts(Driver& driver)
     const std::vector<Line> lines = shownLines(driver);
     for (auto line = lines.begin(); line != lines.end(); ++line) {
         const QString sText = line->line->shownText();
-        if (isCut(*line->text) && line->line == line->text->getTextLineByIndex(line->text->nTotalTextLines() - 1) &&
-            !isCovered(driver, *line, line->box))
+        if (isCutAfter(*line) && !isCovered(driver, *line, line->box))
             faults.append(u"\"%1\" is cut from \"%2\""_s.arg(sText, line->text->sText()));
         for (auto other = lines.begin(); other != line; ++other)
             if (liesOver(*line, *other) && !isOnShirt(*other) && !isCovered(driver, *other, line->box & other->box))

@@ -120,6 +120,7 @@ TEST_F(Text, DrawsAroundItsBaseline)
             }
             EXPECT_TRUE(line->bounds(stage).toAlignedRect().contains(ink)) << text.toStdString();
             EXPECT_GT(ink.width(), line->width() * 0.8);
+            // The letters stand on the baseline at 40, and the high ones are more than 14 points high.
             EXPECT_LT(ink.top(), 26);
             EXPECT_GE(ink.bottom(), 39);
             stage->removeChildren();
@@ -187,6 +188,7 @@ TEST_F(Text, StandsGraphicsOnTheBaseline)
     EXPECT_EQ(line->descent(), 2);
     EXPECT_NEAR(line->width(), widthOf(u"Ab"_s) + 30 + widthOf(u"cd"_s), 0.1);
     EXPECT_NEAR(icon->bounds(line).x(), widthOf(u"Ab"_s), 0.1);
+    // The icon is 40 high and stands 2 below the baseline.
     EXPECT_EQ(icon->bounds(line).y(), -38);
 }
 

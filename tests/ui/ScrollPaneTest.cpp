@@ -54,7 +54,8 @@ protected:
         pane->update(bToEnd, bToEnd);
     }
     double y() { return pane->getContainer()->y(); }
-    // Returns how far the mark at the start or the end has grown. The marks lie above the scroll bar.
+    // Returns how far the mark at the start or the end has grown: to 1 when the finger pulls 100 points beyond. The
+    // marks lie above the scroll bar.
     double mark(bool bEnd)
     {
         const int nBar = pane->childIndex(pane->scrollBarY());
@@ -289,6 +290,7 @@ TEST_F(ScrollPaneTest, MovesByWheelAndBar)
     pane->setSize(200, 300);
     fill(194, 1000);
     pane->scrollVertically(-350);
+    // The wheel moves the bar by 20 points of the content's 1000 for each notch, and the content has a way of 700.
     Pointer::getInstance()->wheel({200, 250}, 3);
     EXPECT_EQ(y(), -308);
     EXPECT_EQ(owner->taken(), u"y0.44");
@@ -317,6 +319,7 @@ TEST_F(ScrollPaneTest, ScrollsBothWays)
     EXPECT_EQ(pane->getContainer()->x(), -50);
     EXPECT_EQ(y(), -40);
     EXPECT_EQ(owner->taken(), u"start x0.25 y0.2");
+    // After such a flick the content runs on to its end.
     release();
     gallery.driver.wait(1);
     EXPECT_EQ(pane->getContainer()->x(), -200);

@@ -6,6 +6,8 @@ WIDTH, HEIGHT = 293, 400
 # The lines' outer edge, and where the zones of the pitch end.
 LEFT, TOP, RIGHT, BOTTOM = 12.5, 12, 280.5, 388
 COLUMNS, ROWS = (89, 207.5), (137, 263)
+# The two goal lines, each with the direction that leads from it into the pitch.
+ENDS = ((TOP, 1), (BOTTOM, -1))
 
 
 def ground(first="#8FB24A", second="#86A944"):
@@ -15,14 +17,16 @@ def ground(first="#8FB24A", second="#86A944"):
 
 def lines(width=3):
     middle = (LEFT + RIGHT) / 2
+    # The penalty areas and the goal areas, by half their width and their depth.
     areas = "".join(
-        f"M{middle - w} {edge}V{edge + s * h}H{middle + w}V{edge}"
-        for edge, s in ((TOP, 1), (BOTTOM, -1))
-        for w, h in ((70, 52), (30, 20))
+        f"M{middle - w} {edge}V{edge + inwards * depth}H{middle + w}V{edge}"
+        for edge, inwards in ENDS
+        for w, depth in ((70, 52), (30, 20))
     )
+    # The arcs in front of the penalty areas.
     arcs = "".join(
-        f"M{middle - 26} {edge + s * 52}Q{middle} {edge + s * 78} {middle + 26} {edge + s * 52}"
-        for edge, s in ((TOP, 1), (BOTTOM, -1))
+        f"M{middle - 26} {edge + inwards * 52}Q{middle} {edge + inwards * 78} {middle + 26} {edge + inwards * 52}"
+        for edge, inwards in ENDS
     )
     circle = f"M{middle - 34} 200a34 34 0 1 0 68 0a34 34 0 1 0-68 0"
     return d.line(
@@ -45,7 +49,7 @@ def zones():
 
 
 def arrow(x, y, to_x, to_y, bend=0, width=12):
-    """From one place to another, over a bend to the side."""
+    """From one place to another. The bend is how far the curve is pulled to the side, as a share of its length."""
     middle = (x + to_x) / 2 - (to_y - y) * bend, (y + to_y) / 2 + (to_x - x) * bend
     dx, dy = to_x - middle[0], to_y - middle[1]
     length = (dx * dx + dy * dy) ** 0.5

@@ -8,7 +8,8 @@
 #include <vector>
 
 // What the macros of Data.h need to make a record's declared columns known at run time. Only the .cpp files of the
-// records include this, not their headers.
+// records include this, not their headers. Data.h tells the kinds of columns, and what an interned record is: the one
+// object that stands for its id.
 
 // A column of a record class, whose value it reads and writes in any record of that class.
 class Column {
@@ -33,7 +34,9 @@ public:
     // The member's name, and the key under which a row has its value.
     const Literal name;
     const Literal key;
+    // The macro by which the column is declared, such as Merged for COLUMN.
     const column::Kind kind;
+    // What becomes of a column for records when a row lacks its value.
     const IfAbsent absent;
     // Whether the column holds records, lists or objects, which copies of a record don't share.
     const bool isNested;
@@ -57,7 +60,7 @@ public:
     // so that only the first of them is looked up.
     const Column* column(const QString& key, std::size_t place) const;
     const std::vector<std::shared_ptr<const Column>>& columns() const { return _columns; }
-    // Returns the columns of all kinds but Merged: a whole row that lacks their values changes them too.
+    // Returns the columns that don't keep their values when a whole row lacks them: all kinds but Merged.
     const std::vector<const Column*>& notMerged() const { return _notMerged; }
     const std::vector<const Column*>& nested() const { return _nested; }
     // Returns a record with its initial values, never to be changed.
@@ -140,6 +143,7 @@ struct Field<Ref<Record>> {
             return nullptr;
         if constexpr (!std::derived_from<Record, Data>)
             return field->clone();
+        // A record that is not interned belongs to the one around it, so each copy of that gets its own.
         else if (deep || !field->isInterned())
             return static_cast<Record*>((deep ? field->clone() : field->copyForListener()).get());
         else

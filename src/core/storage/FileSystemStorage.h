@@ -18,7 +18,7 @@ public:
     void writeKey(const QString& sKey, const Value& oValue);
     void removeKey(const QString& sKey) { writeKey(sKey, nullptr); }
     void removeFile();
-    // Whether the file keeps what is written.
+    // Writes something to find out whether the file keeps it, and removes it again.
     bool checkStorage();
 
 protected:
@@ -30,6 +30,7 @@ private:
     void writeMissing();
 
     StorageFile _file;
+    // Whether the file has all that _oData has.
     bool _bIsWritten = true;
     Value _oData = Value::record();
 };

@@ -204,8 +204,10 @@ void ZoltTimer::arm()
     const auto next = std::ranges::min_element(_aCallbacks, {}, &ZoltTimerCallback::nNextCall);
     if (next == _aCallbacks.end())
         return;
-    const double nTick = nextTick(), nIdleTicks = std::ceil(((*next)->nNextCall - nTick) / _nCallInterval) - 1;
-    _nCurrTimerStamp = nTick + std::max(0.0, nIdleTicks) * _nCallInterval;
+    const double nTick = nextTick();
+    const double nTicksUntilCall = std::ceil(((*next)->nNextCall - nTick) / _nCallInterval);
+    // Takes one off, since the call comes at the last tick before nNextCall.
+    _nCurrTimerStamp = nTick + std::max(0.0, nTicksUntilCall - 1) * _nCallInterval;
     _bIsStarted = _bIsAwake = true;
     _timer.start(_nCurrTimerStamp - Clock::current().elapsedTime(), {this, &ZoltTimer::tick});
 }

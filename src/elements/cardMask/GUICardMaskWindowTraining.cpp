@@ -107,6 +107,7 @@ void GUICardMaskWindowTraining::showDay(bool bIsAnother, int nTab)
 {
     const int nDay = indexOfDay(_sSelectedDay);
     const Ref<Data_v_trainingplan_cards> cards = nDay < 0 ? nullptr : _days[nDay]->cards;
+    // The day's places for cards, in the order of the tabs.
     const Value places[] = {cards ? Value(cards->card1) : noTarget(), cards ? Value(cards->card2) : noTarget()};
     setTabData(0, places[0]);
     setTabData(1, places[1]);
@@ -127,7 +128,7 @@ void GUICardMaskWindowTraining::onCardTargetChanged()
     showDay(IsAnother, nCurrentTab());
 }
 
-// Selects the first day without such a card, beginning with today. If there is none, selects today.
+// Selects the first day that has no card of this kind yet, beginning with today. If there is none, selects today.
 void GUICardMaskWindowTraining::selectObjectWithBiggestEffect(const Data_card& card)
 {
     if (bCardTargetKnown() || _days.isEmpty())

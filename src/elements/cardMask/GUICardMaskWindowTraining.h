@@ -21,8 +21,8 @@ protected:
 private:
     void onTrainingDataLoaded();
     void onMinute();
-    // Shows the selected day in the tabs, of which nTab is on view. With bIsAnother a card that is not played yet goes
-    // back to the book; else it stays, since there are only news of the same day.
+    // Shows the selected day in the tabs, of which nTab is on view. With bIsAnother a card that the player has laid in
+    // and not played yet goes back to his card book; else it stays, since there are only news of the same day.
     void showDay(bool bIsAnother, int nTab);
     int indexOfDay(const QString& sWeekday) const;
 

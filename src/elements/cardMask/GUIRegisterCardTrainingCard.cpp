@@ -92,6 +92,7 @@ void GUIRegisterCardTrainingCard::onCardChanged()
 double GUIRegisterCardTrainingCard::sumOfCards(const std::function<bool(const Data_card&)>& counts) const
 {
     double nSum = 0;
+    // Each kind of card keeps its figure in the column trigger_threshold. Here that is what the card adds.
     const auto add = [&](const Data_card* card) {
         if (card && counts(*card))
             nSum += card->trigger_threshold;

@@ -30,7 +30,8 @@ protected:
 
     // Shows the values that the cards raise, as they are with all cards of the week and the one in the slot.
     virtual void update() = 0;
-    // Adds up what the cards of this week bring for which "counts" returns true, with an unplayed one in the slot.
+    // Returns by how much cards raise a value: all those of this week, and an unplayed one in the slot, for which
+    // `counts` returns true.
     double sumOfCards(const std::function<bool(const Data_card&)>& counts) const;
 
 private:

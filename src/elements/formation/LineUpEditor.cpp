@@ -3,8 +3,8 @@
 #include "core/datas/Data.h"
 #include "game/rules/LineUp.h"
 
-// Places the footballers of the saved line-up who have lost their places to those whom the player has moved. The places
-// of `unchanged` are those where he has moved nobody.
+// Finds new places for footballers of the saved line-up: those whose old ones have gone to footballers whom the player
+// has moved. `unchanged` are the places where he has moved nobody.
 static void placePushedOut(Data& merged, const Data& saved, const Data& mine, const QList<int>& unchanged)
 {
     const auto isPushedOut = [&](qint64 nPlayer) {

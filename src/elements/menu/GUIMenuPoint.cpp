@@ -64,7 +64,9 @@ void GUIMenuPoint::updateButtonState()
     const Ref<Data_v_disabled_views>& disabled = DataStorage::dataDisabledViews();
     if (!disabled || !bLeadsSomewhere)
         return disable();
-    if (const int nEntry = UtilsViewScreen::isDisabled(_sContext, u"disable"_s); nEntry >= 0)
+    // The server's entry that switches the point off; -1 if there is none.
+    const int nEntry = UtilsViewScreen::isDisabled(_sContext, Data_v_disabled_views::ACTION_DISABLE);
+    if (nEntry >= 0)
         disable(gameText(disabled->vectDisabled[nEntry]->sMessage));
     else
         enable();

@@ -32,11 +32,11 @@ class GUIChart : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Labels the columns, and draws their lines. Called once. A null text makes no label, and an empty one a label that
-    // gets its text later. So it is with the rows.
+    // Labels the columns, and draws their lines. Called once. The list has a text for each line of the grid, and so has
+    // that of the rows: a null text makes no label, and an empty one a label that gets its text later.
     void setColumns(const QStringList& vectColumnLabels);
-    // Labels the rows, and draws their lines. Called once. The additional labels stand on the right. From one label to
-    // the next there are that many rows.
+    // Labels the rows, and draws their lines. Called once. The additional labels stand on the right. `step` is the
+    // number of rows from one label to the next.
     virtual void setRows(const QStringList& vectRowLabels, const QStringList& vectRowLabelsAdditional = {},
                          int step = 25);
     // Gives the labels other texts. Lists of another length change nothing.

@@ -43,7 +43,7 @@ public:
 
     // Return where the input is, for owners that put something beside it.
     double getInputX() const;
-    // The y without the height of a label that has a text.
+    // Returns the y of the input, less the height of the label if that has a text.
     double getInputY() const;
     double getInputWidth() const;
     double getInputHeight() const;

@@ -302,6 +302,7 @@ void GUITextExtended::drawRect(bool draw, double lineThickness, int lineColor, d
                       _shownSize.height() + borderOffset, rounding, fill);
 }
 
+// With "center" a frame takes the element a little further left here, and less far up in vElementAlign().
 void GUITextExtended::hElementAlign()
 {
     const QString& sMode = _styleGUIText->elementHAlignMode;

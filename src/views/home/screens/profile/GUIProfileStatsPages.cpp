@@ -66,7 +66,11 @@ QString commonNation(const Stats& stats)
 
 } // namespace
 
-void GUIProfileStatsPageFigures::build() { buildTable(0, int(figures().size()), 0.65); }
+void GUIProfileStatsPageFigures::build()
+{
+    constexpr double X = 0, CaptionShare = 0.65;
+    buildTable(X, int(figures().size()), CaptionShare);
+}
 
 void GUIProfileStatsPageFigures::setData(const Data_stats_club& stats)
 {

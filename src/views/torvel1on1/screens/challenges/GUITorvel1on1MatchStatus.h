@@ -11,7 +11,8 @@ class GUI_KQ_Button;
 // to the live ticker instead.
 class GUITorvel1on1MatchStatus : public GUI_KQ_Container {
 public:
-    // Makes the panel for what is going on at a side, or with bPrevious for the last match there.
+    // Makes the panel for one side of the mode: single matches or the cup. It shows what is going on there, or with
+    // bPrevious the last match.
     GUITorvel1on1MatchStatus(Sprite* spParent, Torvel1on1State::Side side, bool bPrevious)
         : GUI_KQ_Container(spParent),
           _side(side),
