@@ -109,7 +109,7 @@ private:
     Ref<Object> _listener = make<Object>();
     HttpServer _server;
     Texts _texts;
-    // Robin's club is the first. A phone that has no club yet speaks with its gateway.
+    // The first one is Robin's. Its gateway also answers phones whose player has no club yet.
     std::list<PlayedClub> _clubs;
     PlayedClub* _entered;
     LogoUploads _logos;

@@ -91,6 +91,8 @@ void Achievements::complete(Value achievement)
     achievement.set(u"host_recent"_s, 1);
     _rewards.collect(achievement[u"v_rewards"_s]);
     tellOfCards(achievement[u"v_rewards"_s]);
+    // A child is a part of another achievement, and no news tell of it. Where news have "##key##", the client puts the
+    // text of that key.
     if (!achievement[u"v_is_child"_s].toBool())
         _news.tell(newsOf(
             {.name = u"achievement_passed"_s,

@@ -10,10 +10,11 @@ class Achievements {
 public:
     Achievements(const Ground& ground, const News& news);
 
+    // Counts what has changed since the last call: buildings, staff, friends, recruits and transfers.
     void moveOn();
     // Counts another day on which the manager has come.
     void countVisit() { count(u"login_days"_s); }
-    // Counts a match that the club has played on this side, 1 or 2. It brings career points as well.
+    // Counts a match that the club has played on this side, 1 or 2, and pays the career points for it.
     void countMatch(const Value& match, int side);
 
 private:

@@ -28,7 +28,7 @@ Leagues::Leagues(const Ground& ground, Matches& matches, Squads& squads)
 {
     Gateway& gateway = _ground.gateway;
     gateway.on(u"getData getLeague"_s, this, &Leagues::answerTable);
-    // Puts a new manager into his league: from now on he gets its rows.
+    // Puts a new manager into his league. Until then "host_seeks_league" keeps all rows of leagues from him.
     gateway.on(u"processData allocate"_s, [this](const Call& call, Answer&) {
         Value account = call.account;
         account.set(u"host_seeks_league"_s, false);
@@ -381,6 +381,7 @@ void Leagues::addClub(const LeagueKey& key, int number)
     QString name;
     do {
         const QString town = dice.pick(land[u"first"_s].items()).toText() + dice.pick(land[u"last"_s].items()).toText();
+        // The names of clubs are patterns such as "FC %1".
         name = dice.pick(land[u"clubs"_s].items()).toText().arg(town);
     } while (!_ground.rows.matching(u"club"_s, Value::record({{u"name"_s, name}})).isEmpty());
 
@@ -391,6 +392,7 @@ void Leagues::addClub(const LeagueKey& key, int number)
                                                       {u"name"_s, manager},
                                                       {u"reg_ccode"_s, land[u"ccode"_s]},
                                                       {u"status"_s, u"active"}}));
+    // Each layer is 11 points weaker than the one above it.
     const int strength = 84 - key.layer * 11 + dice.roll(-6, 6);
     const QList<int> colours{0xBF0000, 0x000080, 0x008040, 0xFFD500, 0x202020, 0xFF8000, 0x4169B0, 0x7A1FA2};
     const int colour = dice.pick(colours);

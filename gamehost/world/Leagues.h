@@ -67,7 +67,8 @@ private:
     void answerMatches(Call call, Answer& answer);
     // Answers with the league's best ten scorers.
     void answerScorers(const Call& call, Answer& answer);
-    // Shares out a club's goals of the table among its footballers, except those whose scorers are known from matches.
+    // Finds scorers among a club's footballers for the goals that it has in the table. Some may be known already, from
+    // matches with line-ups.
     void shareGoals(const Value& entry);
     // These read and write the press releases of the league's managers.
     void answerBlog(const Call& call, Answer& answer);

@@ -66,6 +66,7 @@ private:
 
     static int thirdOf(const Moment& moment)
     {
+        // The playtime counts minutes from 1, and the thirds count from 0.
         return (int(moment.playtime) - 1) * Thirds + moment.seconds % Minute / Length;
     }
     Moment at(int third, const QString& type, int side, int place)
@@ -461,7 +462,8 @@ Value figuresOf(const Value& match)
         set(u"fouls"_s, 7, 17);
         set(u"offside"_s, 0, 6);
     }
-    for (int quadrant = 1; quadrant <= 9; ++quadrant)
-        figures.set(u"spqr_"_s + QString::number(quadrant), dice.roll(40, 62));
+    // The home side's share of the play in each of the pitch's nine zones, in percent.
+    for (int zone = 1; zone <= 9; ++zone)
+        figures.set(u"spqr_"_s + QString::number(zone), dice.roll(40, 62));
     return figures;
 }

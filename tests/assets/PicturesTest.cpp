@@ -24,13 +24,14 @@ void writeSheet(const QString& folder, const std::vector<Ref<Node>>& pictures)
     QImage sheet(Columns * Cell, rows * Cell, QImage::Format_ARGB32_Premultiplied);
     sheet.fill(0xFFC8C8C8);
     QPainter painter(&sheet);
+    constexpr bool Smooth = true;
     for (int index = 0; index < int(pictures.size()); ++index) {
         const Ref<Node>& picture = pictures[std::size_t(index)];
         const QRect cell(index % Columns * Cell, index / Columns * Cell, Cell, Cell);
         const double scale = (Cell - 8) / std::max(picture->width(), picture->height());
         painter.save();
         painter.setClipRect(cell);
-        Painter(painter, QTransform::fromTranslate(cell.x() + 4, cell.y() + 4).scale(scale, scale), cell, true)
+        Painter(painter, QTransform::fromTranslate(cell.x() + 4, cell.y() + 4).scale(scale, scale), cell, Smooth)
             .draw(picture.get());
         painter.restore();
     }
@@ -87,6 +88,7 @@ TEST(Pictures, NoPatternOfAShirtIsLostOnPortraits)
                 coloured += shoulders->pixel(x, y) != 0;
         EXPECT_GT(coloured, 1000) << qPrintable(path);
     }
+    // As many patterns are listed in assets/paths.txt.
     EXPECT_EQ(found, 16);
 }
 

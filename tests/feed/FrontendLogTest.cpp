@@ -29,7 +29,7 @@ TEST_F(FrontendLogTest, ReportsAnErrorOncePerPlaceAndOnlyWhileLoggedIn)
     for (int i = 0; i < 3; ++i)
         fail(u"no. "_s + QString::number(i));
     EXPECT_EQ(reports(1), 1);
-    // The last argument shows the error to the player as well.
+    // An error with its chain of calls, which is another place. The last argument shows it to the player as well.
     FrontendLog::getInstance()->log(u"elsewhere"_s, u"C:\\home"_s, true);
     EXPECT_EQ(reports(2), 2);
     EXPECT_NE(game.taken(), u"");

@@ -11,6 +11,8 @@
 
 namespace {
 
+constexpr bool OnConsole = true;
+
 class PoolTest : public testing::Test {
 protected:
     ~PoolTest() override { endSingles(); }
@@ -22,7 +24,8 @@ protected:
 
 TEST_F(PoolTest, GrowsOnlyWhenNothingIsLeft)
 {
-    // The pool begins with 10,000 sprites, and grows by 100. That of shapes begins with 1,000.
+    // The pool begins with 10,000 sprites, and grows by 100. That of shapes begins with 1,000. nIndex() tells how many
+    // are left.
     std::vector<Ref<KQSprite>> all = {SpritePool::getSprite(parent)};
     EXPECT_EQ(SpritePool::nIndex(), 9'999u);
     while (SpritePool::nIndex() > 0)
@@ -127,15 +130,16 @@ TEST_F(PoolTest, NamesWhatWasNotGivenBack)
     SpritePool::bDebugging(true);
     Ref<KQSprite> lost = SpritePool::getSprite(parent), returned = SpritePool::getSprite(parent);
     giveBack(returned);
-    const QString sReport = SpritePool::poolDebugger()->printReport(false);
+    const QString sReport = SpritePool::poolDebugger()->printReport(!OnConsole);
     EXPECT_TRUE(sReport.contains(u"SpritePool - Test Result"));
     EXPECT_TRUE(sReport.contains(u"Missing clean ups:\n\tCount: 1\n"));
     EXPECT_TRUE(sReport.contains(u"Invalid clean ups:\n\tCount: 0\n"));
+    // The chain of calls leads to the function that has taken the sprite: this test.
     EXPECT_TRUE(sReport.contains(u"NamesWhatWasNotGivenBack"));
 
     // Turned on anew, the pool has forgotten what it had noted.
     SpritePool::bDebugging(true);
-    EXPECT_TRUE(SpritePool::poolDebugger()->printReport(false).contains(u"Missing clean ups:\n\tCount: 0\n"));
+    EXPECT_TRUE(SpritePool::poolDebugger()->printReport(!OnConsole).contains(u"Missing clean ups:\n\tCount: 0\n"));
 }
 
 TEST(DebugController, ReportsTheFirstFiftyAndWhatWasNeverTaken)
@@ -146,7 +150,7 @@ TEST(DebugController, ReportsTheFirstFiftyAndWhatWasNeverTaken)
         debugger->addEntry(QString::number(i % 55));
     debugger->removeEntry(u"0"_s);
     debugger->removeEntry(u"0"_s);
-    const QString sReport = debugger->printReport(false);
+    const QString sReport = debugger->printReport(!OnConsole);
     EXPECT_TRUE(sReport.contains(u"Missing clean ups:\n\tCount: 54\n"));
     EXPECT_TRUE(sReport.contains(u"Invalid clean ups:\n\tCount: 1\n"));
     // Fifty that are missing, and the one that was given back too often.

@@ -8,7 +8,8 @@
 
 namespace {
 
-// The world of a new manager, Kim, beside Robin's.
+// The world of a new manager, Kim, beside Robin's. The host's rows are those of the club that was entered last, which
+// is Kim's once the constructor is done.
 struct BeginningsTest : testing::Test {
     BeginningsTest()
     {
@@ -22,11 +23,11 @@ struct BeginningsTest : testing::Test {
     QStringList names()
     {
         QStringList all;
-        for (const Value& player : host.rows().matching(u"player"_s, id()))
+        for (const Value& player : host.rows().matching(u"player"_s, ofClub()))
             all.append(player[u"firstname"_s].toText() + u' ' + player[u"surname"_s].toText());
         return all;
     }
-    Value id() { return Value::record({{u"club_id"_s, club()[u"club_id"_s]}}); }
+    Value ofClub() { return Value::record({{u"club_id"_s, club()[u"club_id"_s]}}); }
 
     GameHost host;
     Ref<Caller> robin = make<Caller>(host);
@@ -79,7 +80,8 @@ TEST_F(BeginningsTest, ItsFirstMatchIsFiveMinutesAway)
     EXPECT_LT(match[u"v_endtime"_s].toNumber() - match[u"gmt_time"_s].toNumber(), 30 * 60);
 }
 
-// The league would kick off a quarter of an hour after the club is founded, so that its first match day is put off.
+// The league would kick off a quarter of an hour after the club is founded, so its first match day is put off, and
+// no club has played yet.
 TEST(EveningBeginningTest, NobodyHasPlayedForIt)
 {
     ManualClock clock;
@@ -153,6 +155,7 @@ TEST_F(BeginningsTest, CareerPointsAreToldOnce)
         host.rows().row(u"v_config_club"_s).set(u"club_config"_s, Value::record());
         kim->call(u"processData"_s, {u"rewardLoginBonus", u""});
     };
+    // The entries in the log of career points are numbered from 1.
     reward();
     EXPECT_EQ(told(), QList<qint64>{1});
     reward();

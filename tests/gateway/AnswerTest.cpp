@@ -6,6 +6,8 @@
 
 namespace {
 
+// The gateway answers the call "order" by whatever a test composes. `game` notes what the client then asks of the rest
+// of the game.
 class AnswerTest : public GatewayTest {
 protected:
     AnswerTest()
@@ -13,12 +15,14 @@ protected:
         host.gateway().on(u"processData order"_s, [this](const Call&, Answer& answer) { compose(answer); });
     }
 
+    // Sends the call, and returns how it ends.
     QString call(const std::function<void(Answer&)>& composition)
     {
         compose = composition;
         screen->start(RemoteService::getInstance()->processData(u"order"_s));
         return endOf(screen);
     }
+    // Does so with this entry in the answer's meta data.
     QString call(const QString& key, const Value& value)
     {
         return call([&](Answer& answer) { answer.meta.set(key, value); });
@@ -47,19 +51,21 @@ TEST_F(AnswerTest, BringsNewsAfterTheCallerAndOrdersAfterTheNews)
     });
     EXPECT_EQ(game.taken(), u"rebuild hud, news v_tick_interval"_s);
     EXPECT_EQ(game.news[u"v_tick_interval"_s]->get(u"tick_interval"_s).toInt(), 6);
+    // The news wait only until the rebuild is done.
     EXPECT_FALSE(game.isSilenced);
 }
 
 TEST_F(AnswerTest, WaitsWhileTheStoresAreReset)
 {
     logIn();
+    // Equal reads share one request until the cache is emptied.
     const Ref<AMFPHPRequest> kept = sample();
     compose = [](Answer& answer) { answer.meta.set(u"trigger"_s, record(u"reload"_s, u"reset")); };
     screen->start(RemoteService::getInstance()->processData(u"order"_s));
     flush();
     waitUntil([&] { return !game.log.isEmpty(); });
     EXPECT_EQ(game.taken(), u"reset"_s);
-    // The cache has forgotten its requests as well.
+    // The reset has emptied the cache, so the question gets a new request.
     EXPECT_NE(sample(), kept);
     EXPECT_TRUE(screen->endings.isEmpty());
     game.storagesLoaded();
@@ -73,6 +79,7 @@ TEST_F(AnswerTest, ReplacesTheLoginToken)
     const QString token = Config::TOKEN();
     call(u"token"_s, u"new");
     EXPECT_EQ(Config::TOKEN(), u"new"_s);
+    // The host knows only the real token, and answers no call with another one.
     Config::TOKEN(token);
     call([](Answer& answer) {
         answer.meta.set(u"token"_s, u"newer");
@@ -122,6 +129,7 @@ TEST_F(AnswerTest, ShowsThePlayerWhatConcernsHim)
     const QString type = u"exception_showclient"_s;
     Value row = Value::record({{u"err_header"_s, u"Sorry"}, {u"err_message_full"_s, u"No money"}});
     EXPECT_EQ(exception(type, row), QString());
+    // Without this column the caller tells the player in his own way.
     row.set(u"show_as_popup"_s, true);
     EXPECT_EQ(exception(type, row), u"Sorry\nNo money"_s);
     EXPECT_EQ(hearer->heard.join(u' '), u"ERROR_POPUP_OPENING"_s);
@@ -129,6 +137,7 @@ TEST_F(AnswerTest, ShowsThePlayerWhatConcernsHim)
     EXPECT_EQ(hearer->heard.last(), u"ERROR_POPUP_CLOSED"_s);
     row.set(u"err_header"_s, u"");
     EXPECT_EQ(exception(type, row), u"No money"_s);
+    // The gateway wants a newer client.
     EXPECT_EQ(exception(u"exception_clientmismatch"_s, Value::record()), u"update"_s);
     EXPECT_EQ(exception(u"exception_timeout"_s, record(u"message"_s, u"slow")), u"exception_timeout: slow"_s);
     ScreenBus::source(nullptr);

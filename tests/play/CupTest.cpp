@@ -60,9 +60,11 @@ protected:
     }
     // Returns the page of the tree for which the client has asked last: "2/1" is the first part of round 2.
     QString page() const { return u"%1/%2"_s.arg(asked()[u"round"_s].toInt()).arg(asked()[u"division"_s].toInt()); }
+    // Returns the own club's match in a round. It is the first one of that round.
     Value ownMatch(int nRound)
     {
-        const Value round = Value::record({{u"match_type"_s, u"cup"}, {u"v_cup_id"_s, 401}, {u"v_round"_s, nRound}});
+        constexpr int OwnCup = 401;
+        const Value round = Value::record({{u"match_type"_s, u"cup"}, {u"v_cup_id"_s, OwnCup}, {u"v_round"_s, nRound}});
         return host.rows().matching(u"match"_s, round).value(0);
     }
 
@@ -140,7 +142,7 @@ TEST_F(CupTest, SaysThatACupIsNotDrawnYet)
     openSelector();
     const auto arrows = parts<GUIIconButton>();
     driver->tap(arrows.back());
-    // The selector shows the cup of league 7 now. It still does after the wheel has passed Germany, which has none.
+    // The selector shows the cup of league 7 now. It still does after a look at Germany, which has no such cup.
     tap(u"Germany"_s);
     tap(u"International"_s);
     driver->tap(u"SHOW"_s);
@@ -354,10 +356,11 @@ TEST_F(CupTest, FollowsAMatchDayButNotWhileAnotherCupIsChosen)
     host.gateway().outdate(u"getData"_s, u"matches"_s);
     EXPECT_TRUE(driver->waitFor([&] { return reads() == nBefore + 1; }, 120));
     driver->wait(1);
-    tap(parts<GUIContextButton>().front());
+    openSelector();
     host.gateway().outdate(u"getData"_s, u"matches"_s);
     driver->wait(120);
     EXPECT_EQ(reads(), nBefore + 1);
+    // A tap beside the selector closes it.
     tap(u"Quarter-finals"_s);
     EXPECT_EQ(reads(), nBefore + 2);
 }

@@ -25,6 +25,7 @@ struct RoadsTest : Play {
     bool save(const std::function<void(const Call&, Answer&)>& order = nullptr)
     {
         onSave = order;
+        // No screen sends this call: it is made up here, and the host is told of it.
         KnownCalls::ofClient().invent(u"processData save"_s);
         host.gateway().on(u"processData save"_s, [this](const Call& call, Answer& answer) {
             if (onSave)
@@ -48,6 +49,7 @@ struct RoadsTest : Play {
         EXPECT_TRUE(logIn());
         QStringList talk;
         for (const GameHost::Request& request : host.requests().mid(before)) {
+            // The names of calls have several words, and those of files have one.
             if (request.name.contains(u' '))
                 talk.append(request.name + u' ' + Value::list(request.arguments).dump());
         }
@@ -74,7 +76,9 @@ TEST_F(RoadsTest, ASessionLeavesNothingToTheNext)
     game().logout();
     driver->wait(1);
     const QString talk = talkOfLogin();
-    Settings::CURRENCY_ID(2);
+    // What the player chooses stays his choice: the pound.
+    constexpr int Pound = 2;
+    Settings::CURRENCY_ID(Pound);
     ASSERT_TRUE(save(&askForTerms));
     ASSERT_TRUE(sees(u"ACCEPT"_s));
     host.fail(GameHost::Fault::Silence, u"processData save"_s);

@@ -28,7 +28,8 @@ ConstructionQueue queueOf(int jobs)
     return ConstructionQueue(buildings);
 }
 
-// Names the jobs by their letters. "I" is the building 9, which comes from the list, and "_" a free place.
+// Names the jobs 1, 2, 3 … by the letters A, B, C … "I" is the building 9, which has no job until the player drops it
+// in the queue, and "_" a free place.
 QString read(const ConstructionQueue& queue)
 {
     QString text;
@@ -54,7 +55,7 @@ TEST(ConstructionQueueTest, MakesRoomWhereTheFingerIs)
              Case{5, 4, 0, "_ABCD", "EABCD"},
              // Thrown away.
              Case{4, 1, Out, "ACD__", "ACD__"},
-             // From the list, also over a place far behind the last job.
+             // The building 9 is dragged into the queue, also over a place far behind the last job.
              Case{0, Out, 0, "_____", "I____"},
              Case{3, Out, 1, "A_BC_", "AIBC_"},
              Case{3, Out, 3, "ABC__", "ABCI_"},

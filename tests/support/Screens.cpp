@@ -8,6 +8,7 @@
 
 namespace {
 
+// The id of a club in the host's row files.
 constexpr int SomeOtherClub = 7003;
 
 } // namespace
@@ -30,8 +31,8 @@ void openScreen(const ScreenClass& screen, const Value& data)
         });
     if (UtilsViewScreen::getViewByScreenClass(screen, DataStorage::dataConfigGame()->user_menu_structure))
         return insist([&] { menu->goToUser(screen, data); });
-    // The two screens of the login come before the game. One of them is for players who are logged in and have yet to
-    // complete their account.
+    // The two screens of the login come before the game. The registration is for players who are logged in and have yet
+    // to complete their account, so leaveGame() does not log them out.
     GameController* game = GameController::getInstance();
     if (screen == UtilsViewScreen::getScreenClass(u"login"_s, u"registration"_s))
         game->leaveGame();

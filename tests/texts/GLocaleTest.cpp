@@ -21,6 +21,7 @@ struct GLocaleTest : testing::Test {
 
 TEST_F(GLocaleTest, FindsTextsWithWhatIsNestedInThem)
 {
+    // In a text "##name##" is a variable, and "$$key$$" another text.
     const std::pair<QString, QString> texts[] = {
         {u"label_stars_caps"_s, u"STARS ★"_s},
         {u"hello"_s, u"Hello ##name##"_s},
@@ -149,7 +150,7 @@ TEST_F(GLocaleLoadTest, LoadsTheLanguageFileOnceForEachLanguage)
     EXPECT_EQ(GLocale::getLang(u"label_password"_s), u"Password"_s);
     EXPECT_EQ(GLocale::getLang(u"label_of_another_language"_s), u"stays"_s);
 
-    // This language is there already, and an empty code names none.
+    // This language is there already, and an empty code names none. The "1" is the version of the texts.
     EXPECT_FALSE(locale->loadCcode(u"en_US"_s, u"1"_s, onLoaded));
     EXPECT_FALSE(locale->loadCcode({}, {}, onLoaded));
     EXPECT_TRUE(locale->loadCcode(u"de_DE"_s, u"1"_s, onLoaded));

@@ -63,6 +63,7 @@ TEST_F(TitlesTest, EachPrizeIsToldAndPaid)
     go(u"youth"_s, u"youthLeague"_s);
     winYouthMatches();
     const int season = host.rows().row(u"v_config_game"_s)[u"season_current"_s].toInt();
+    // The player comes back each evening at 22 o'clock, when the day's matches are over.
     while (host.rows().row(u"v_config_game"_s)[u"season_current"_s].toInt() == season)
         sleepUntilTomorrow(22);
     go(u"club"_s, u"finances"_s);
@@ -81,5 +82,6 @@ TEST_F(TitlesTest, EachPrizeIsToldAndPaid)
             tap(u"COLLECT"_s);
         EXPECT_EQ(DataStorage::dataClub()->money, before + prize);
     }
+    // The champion has gone up from the second layer.
     EXPECT_EQ(host.rows().row(u"league.own"_s)[u"layer"_s].toInt(), 1);
 }

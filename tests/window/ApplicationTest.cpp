@@ -50,11 +50,13 @@ TEST_F(ClientApplication, TellsOnlyWhatChangedForTheClient)
 
 TEST_F(ClientApplication, ReadsLaunchParameters)
 {
+    // The last two are passed over: "stray" has no name, and "--last" no value.
     application->readParameters({u"kq"_s, u"--gw_host=http://127.0.0.1:80/?a=b"_s, u"--size"_s, u"800x480"_s, u"h=1"_s,
                                  u"stray"_s, u"--last"_s});
     EXPECT_EQ(application->parameter(u"gw_host"_s), u"http://127.0.0.1:80/?a=b"_s);
     EXPECT_EQ(application->parameter(u"size"_s), u"800x480"_s);
     EXPECT_EQ(application->parameter(u"h"_s), u"1"_s);
+    // A parameter that was not given is empty, and not null.
     EXPECT_EQ(application->parameter(u"v"_s), u""_s);
     EXPECT_FALSE(application->parameter(u"v"_s).isNull());
 }
@@ -108,6 +110,7 @@ TEST_F(ClientApplication, SleepsWhileNothingChanges)
     shape->graphics().drawRect(0, 0, 10, 10);
     stage->addChild(shape);
     clock.advance(1000);
+    // One frame was the empty stage, the other one has the shape.
     EXPECT_EQ(drawn, 2);
 
     const int before = numWakings();

@@ -10,6 +10,7 @@ from ground import Scene
 
 # -- buildings
 
+# By family: the colour of the walls, the icon on the sign, and the sign's colour.
 FAMILIES = {
     "factory": ("#B9764F", "factory", "brown"),
     "fair": ("#E3C46A", "ticket", "signal"),
@@ -22,8 +23,9 @@ FAMILIES = {
     "training": ("#C8CF9A", "whistle", "green"),
     "youth": ("#B8D08A", "account-child", "leaf"),
 }
-# Along each side of their plots, in tiles; all others have two.
+# How many tiles the plots of these families have along each side. The plots of all others have two.
 TILES = {"fair": 3, "office": 4, "training": 3}
+# The icons that stand on the plot of each decoration. decoration() draws what no icon shows.
 DECORATIONS = {
     "0": [],
     "1": [],
@@ -46,11 +48,13 @@ DECORATIONS = {
     "villa": ["house", "palm-tree"],
     "waterpark": ["playground-slide"],
 }
+# Buildings that have no levels. They are drawn as decorations are.
 SINGLE = {
     "special_efc_flags": ["triangular-flag", "triangular-flag", "triangular-flag"],
     "special_wc": [],
     "vip_lounge": [],
 }
+# By upgrade: the picture of the building, the icon on its sign, and the sign's colour if it is not the usual one.
 UPGRADES = {
     "currywurst": ("foodservice_5s", "food-hot-dog"),
     "office": ("office_5s", "star"),
@@ -143,6 +147,7 @@ def building(name, sign=None, sign_fill=None):
     if family == "decoration":
         return decoration(DECORATIONS[level], level)
     wall, icon, accent = FAMILIES[family]
+    # "office_5s" is the luxurious form of "office_5".
     luxury, level = level.endswith("s"), int(level.rstrip("s"))
     height = 26 + 13 * level
     tiles = TILES.get(family, 2)
@@ -209,7 +214,7 @@ THEMES = {  # the ground, what stands around the grounds, what grows on them, an
     "urban": ("#B4B7BA", ["office-building", "deciduous-tree", "office-building"], ["deciduous-tree"], "#D3DCE2"),
     "wood": ("#8FA860", ["evergreen-tree", "evergreen-tree", "deciduous-tree"], ["evergreen-tree"], "#C6DBC8"),
 }
-# Drawn in a box of 100.
+# What no icon shows, drawn in a box of 100 points.
 SHAPES = {
     "peak": d.polygon([(0, 100), (42, 12), (62, 52), (70, 42), (100, 100)], "#8C929A")
     + d.polygon([(42, 12), (62, 52), (70, 42), (100, 100), (58, 100), (50, 60)], "#747A83")
@@ -221,7 +226,7 @@ SHAPES = {
 
 
 def thing(name, size):
-    """Stands on the middle of its ground."""
+    """The middle of its lower edge lies at the origin, where it stands on the ground."""
     if name in SHAPES:
         return d.group(SHAPES[name], x=-size * 0.75, y=-size * 1.5, scale=size * 0.015)
     return d.icon(":" + name, -size / 2, -size, size)
@@ -239,7 +244,8 @@ def scattered(things, places, size):
     return d.element("defs", defined) + shown
 
 
-# The plots on the map: their middles, and how many tiles they have along each side.
+# The plots on the map: their middles, and how many tiles they have along each side. The positions count the map's tiles
+# row by row, 19 in each. Every other row begins half a tile further left.
 PLOTS = [
     (position % 19 * 100 - 50 * (position // 19 % 2) + 50 * tiles, 24.75 * (position // 19), tiles)
     for tiles, positions in {
@@ -285,6 +291,7 @@ def roads(fill):
 
 
 def theme(name):
+    """A landscape: as "alps" the whole one, on which the stadium stands, as "alps_preview" and others a view of it."""
     name, _, kind = name.partition("_")
     ground, things, inside, sky = THEMES[name]
     chance = random.Random(name)
@@ -352,7 +359,7 @@ def picture(name):
         return d.svg(24, 24, d.text(stem[-1], 12, 20, 22, "dark"))
     if folder == "upgrades":
         return building(*UPGRADES[stem]).svg()
-    # Whoever buys a famous stadium gets it as he has seen it.
+    # A stand of a famous stadium. It keeps the colours of the thumbnail by which it was bought.
     return keeping_colors(stand(stem.split("_")[0], 5, True, *SETS[folder.split("/")[1]]).svg())
 
 
@@ -368,7 +375,8 @@ def thumbnail(name):
         shape, level = stem.split("_")[1:]
         drawn = arena(lambda place: grass(5) if place == "gras" else stand(place, int(level), shape == "r"))
     elif folder == "upgrades" and stem not in UPGRADES:
-        colors = SETS[stem.replace("_", "", 1) if stem != "stamford" else stem]
+        # The thumbnail of "sansiro" is called "san_siro".
+        colors = SETS[stem.replace("_", "")]
         drawn = arena(lambda place: grass(5) if place == "gras" else stand(place, 5, True, *colors))
     else:
         drawn = picture(f"{folder}/{stem}")

@@ -34,18 +34,22 @@ LETTERS = {
     "Z": "6151494543",
     " ": "0000000000",
 }
+# RATE is the number of pictures in a second.
 WIDTH, HEIGHT, RATE = 256, 140, 10
 LARGEST_LAMP = 5
-# Blue, green, red, and opaque: players show fewer bits a pixel wrongly, or end the program.
+# Each colour is blue, green, red, and opaque: players show fewer bits a pixel wrongly, or end the program. The lamps of
+# the files for VYX shine in the OTHER colour.
 BOARD, DARK, BRIGHT, OTHER = b"\x2E\x2A\x28\xFF", b"\x44\x40\x3C\xFF", b"\x30\xDC\xC8\xFF", b"\x50\xC8\xF5\xFF"
 
 
 def columns(word):
+    """The columns of lamps that write the word, a byte for each, with a dark one between two letters."""
     return b"\0".join(bytes.fromhex(LETTERS[letter]) for letter in word.upper() if letter in LETTERS)
 
 
 def frame(words, lit, bright):
-    """The lowest row comes first."""
+    """A picture of the words, one below the other. Of each the share `lit` shines, from the left. A word is 7 lamps
+    high, and 2 more lie before the next one. The format wants the lowest row of pixels first."""
     board = [columns(word) for word in words]
     lamp = min(LARGEST_LAMP, WIDTH // max(len(lamps) for lamps in board))
     rows = [BOARD * WIDTH] * HEIGHT
@@ -76,6 +80,7 @@ def video(name):
     count = 5 if stands else 25
     bright = OTHER if name.endswith("_vyx") else BRIGHT
     size = 4 * WIDTH * HEIGHT
+    # Three headers that the format wants, field by field: of a picture, of the stream of pictures, and of the file.
     picture = struct.pack("<IiiHHIIiiII", 40, WIDTH, HEIGHT, 1, 32, 0, size, 0, 0, 0, 0)
     stream = b"vidsDIB " + struct.pack(
         "<IHHIIIIIIIIHHHH", 0, 0, 0, 0, 1, RATE, 0, count, size, 0xFFFFFFFF, 0, 0, 0, WIDTH, HEIGHT

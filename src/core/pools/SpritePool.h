@@ -3,13 +3,13 @@
 #include "core/pools/KQSprite.h"
 #include "core/pools/NodePool.h"
 
-// Lends containers to draw into and to put children in. They come cleared and on top of the parent's children; the
-// pointer passes through them, not through what they hold.
+// Lends sprites, to draw into and to put children in. A sprite comes cleared, and lies on top of the parent's other
+// children. It takes no taps itself; what is put into it does.
 class SpritePool : public NodePool<KQSprite> {
 public:
     static Ref<KQSprite> getSprite(Sprite* parent);
 
-    // Gives a sprite the state again in which it came from the pool. Its children stay, and so does a turn in depth.
+    // Brings a sprite that comes back to the state in which it was lent. The pool has removed its children before.
     static void resetSprite(KQSprite* sprite);
 };
 

@@ -13,7 +13,8 @@ public:
     QString sValue;
     // The folder of the digits' pictures, with a slash at its end.
     QString sAssetPath;
-    // The scale of what the number lies on.
+    // The scale of the picture on which the number lies. The digits take it over: they are drawn for the picture's own
+    // size.
     double nAssetScaleX = 1;
     double nAssetScaleY = 1;
 

@@ -56,6 +56,7 @@ void addThumb(GUIElement* box, const Data_upgrade_offer& offer)
     thumb->styleGUIStyleBuildingPreviewThumb()->bBackground = false;
     thumb->setSize(box->width(), box->height());
     thumb->loadMovie(upgradeThumb(*offer.dataBuildingUpgrade, ThumbSize::Large));
+    // An upgrade that the club has gets a checkmark, one whose time is over a clock, and all others nothing.
     if (offer.v_status.isEmpty())
         return;
     const bool bIsActive = offer.v_status == u"active";
@@ -95,7 +96,7 @@ Ref<GUIElement> GUIShopUpgradesTab::makeDetails(Sprite* spParent)
     return _details;
 }
 
-// An offer has ended.
+// Shows in the list, too, that an upgrade has another price: an offer has begun or ended.
 void GUIShopUpgradesTab::onPriceChange() { refill(); }
 
 Ref<RPCRequest> GUIShopUpgradesTab::request() const { return ArenaGateway::upgradeOffers(); }

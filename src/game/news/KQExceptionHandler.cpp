@@ -24,8 +24,8 @@ bool KQExceptionHandler::showPopup(const Data_exception* dataException)
 {
     const Callback<> closed = {this, &KQExceptionHandler::onPopupClosed};
     const auto* const toPlayer = as<const Data_exception_showclient>(dataException);
-    // Developers read what has no words for the player, and also every refusal before the login: of those he hears by
-    // the login's own windows.
+    // An exception without words for the player is shown to developers only. So is every refusal before the login: the
+    // login's own windows tell the player of it.
     if (!toPlayer || !AMFPHPNetConnection::getInstance()->isLoggedIn())
         return ErrorPopups::current().showTechnicalError(dataException->message, dataException->sType(), closed);
     if (!toPlayer->show_as_popup)

@@ -9,6 +9,8 @@ class KQExceptionHandler : public Object {
 public:
     static KQExceptionHandler* getInstance();
 
+    // Shows the exception in a popup, if somebody is to read it there. If the gateway wants a newer client, asks the
+    // player to update it.
     void handle(Data_exception* dataException);
 
 private:

@@ -52,8 +52,9 @@ private:
 
     Ref<StyleGUIVersusBar> _styleGUIVersusBar = make<StyleGUIVersusBar>();
     Ref<Shape> _shBackground;
-    // The badge, and the texts of the home club, of the badge and of the away club.
+    // The badge.
     Ref<Shape> _middleBridge;
+    // The home club's name, the badge's text, and the away club's name.
     Ref<GUIText> tf_left;
     Ref<GUIText> tf_center;
     Ref<GUIText> tf_right;

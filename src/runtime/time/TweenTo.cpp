@@ -143,7 +143,8 @@ TweenTo TweenTo::brightness(double end) { return end > 1 ? tint(0xFFFFFF, end - 
 template <class F>
 TweenTo TweenTo::filter(const F& end, const F& none)
 {
-    // The id is the kind of filter, with an address that no setter has.
+    // Each kind of filter is a property of its own. There is no setter to tell it by, so its id is the kind's number
+    // beside an address that no function has.
     return TweenTo({Filter(end).index(), ~quintptr(0)}, [end, none](Object* target) -> Move {
         std::vector<Filter> filters = nodeOf(target).filters();
         const auto found = find<F>(filters);

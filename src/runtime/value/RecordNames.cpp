@@ -51,8 +51,8 @@ void RecordNames::removeAt(qsizetype place)
 {
     _list.removeAt(place);
     _places.clear();
-    // Gives back the memory of an empty list: the room before its first name would grow each time a record is emptied
-    // and filled anew.
+    // Gives back the memory of an empty list. A QList keeps the room of what was removed from its front, and that room
+    // would grow each time a record is emptied and filled anew.
     if (_list.isEmpty())
         _list = {};
 }

@@ -28,6 +28,7 @@ public:
 
 private:
     QList<QString> _list;
+    // The index of each name. Empty until find() needs it.
     mutable QHash<QString, qsizetype> _places;
     bool _shared = false;
 };

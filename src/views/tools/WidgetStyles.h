@@ -25,6 +25,6 @@ struct WidgetClass {
     std::vector<Ref<StyleField>> fields;
 };
 
-// Returns the classes of a widget: its own first, then one base after the other, without GUIElement. Classes that
-// WidgetStyles.cpp does not list are missing.
+// Returns the classes of a widget, for the developers' page that shows its styles: its own class first, then one base
+// after the other, without GUIElement. Classes that WidgetStyles.cpp does not list are missing.
 std::vector<WidgetClass> classesOf(GUIElement* widget);

@@ -8,11 +8,13 @@ public:
     Rounding rounding;
 };
 
-// A panel without a title. The game's own panels draw the background: make one by ComponentFactory::createContent().
+// A panel without a title. It has no background of its own: derived panels draw theirs. For the one that the game uses
+// call ComponentFactory::createContent().
 class GUIContent : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Returns the sprite for what the panel holds.
     virtual KQSprite* getContainer() const { return _spContainer; }
     virtual double getContainerWidth() const { return _width; }
     virtual double getContainerHeight() const { return _height; }

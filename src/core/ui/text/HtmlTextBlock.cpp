@@ -62,7 +62,7 @@ bool HtmlTextBlock::changeFormat(const QString& sPiece)
 {
     const auto value = [&] { return sPiece.section(u'"', 1, 1); };
     if (sPiece == u"<strong>" || sPiece == u"</strong>") {
-        // Behind the tag the text is thin, also where it was bold all over.
+        // After </strong> the text is thin, even if the text outside of all tags is bold.
         _format.bold = sPiece == u"<strong>";
     } else if (sPiece == u"<i>" || sPiece == u"</i>") {
         _format.italic = sPiece == u"<i>";

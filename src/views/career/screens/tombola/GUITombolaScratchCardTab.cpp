@@ -37,6 +37,7 @@ static QList<qint64> prices()
 
 static constexpr double FOOTER_HEIGHT = 62, CollectBottom = 16;
 
+// Whether the server has switched the scratch cards off. It does so for a club that has no fair, which is a building.
 static bool bIsFairClosed() { return !UtilsViewScreen::whyDisabled(u"career_tombola"_s).isNull(); }
 
 static QString buildingNeeded()

@@ -146,8 +146,8 @@ qint64 GUIFinancesCharts::valueOf(const Data_income& row, int nSeries)
 }
 
 // Marks the chosen day, week or season in the chart. If the player has turned to another list, that is drawn instead,
-// without a mark. The list has more days than the chart: the older ones are marked at its left edge, beyond which they
-// lie.
+// without a mark. The list has more days than the chart: a day that is too old for it is marked at its left
+// edge.
 void GUIFinancesCharts::onChange()
 {
     const auto before = std::exchange(_shown, _selector->content());
@@ -174,7 +174,8 @@ void GUIFinancesCharts::showChart()
     else
         _boxes[Liquidity]->disable();
     _chart->reset();
-    // The income is drawn last, and lies on top.
+    // The income is drawn last, and lies on top. The highest value reaches the uppermost row of the grid. Liquidity has
+    // a scale of its own, with the labels on the right.
     for (const int nSeries : {Liquidity, Expenses, Income}) {
         const qint64 nScale = nSeries == Liquidity ? most[Liquidity] : nMost;
         ChartData data{.sChartName = Looks[nSeries].sName,

@@ -54,7 +54,7 @@ void GUIMdseFactoryJobPanel::refresh()
 {
     const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
     const Data_v_config_mdse& config = handler.config();
-    // The machines that the club will have later are shown, too.
+    // The machines that the club will have later are shown, too. The map tells what each needs, by its number.
     int nSlots = handler.nSlots();
     for (const QString& sNumber : config.factory_job_slots_unlock_map.keys())
         nSlots = std::max(nSlots, placesFor(sNumber.toInt(), GUIMdseDataHandler::MOST_SLOTS));
@@ -106,6 +106,7 @@ Ref<GUIElement> GUIMdseFactoryJobPanel::makeRow(int nSlot, double y, double h)
         return row;
     }
     const Value oCondition = handler.config().factory_job_slots_unlock_map[QString::number(nSlot + 1)];
+    // Without a level the machine comes with the factory, which the club has not built yet.
     const int nLevel = oCondition[u"career_level"_s].toInt();
     note(nLevel > 0 ? u"label_mdse_slot_locked"_s : u"label_mdse_slot_nofactory"_s,
          Value::record({{u"number"_s, nSlot + 1}, {u"level"_s, nLevel}}));
@@ -135,6 +136,7 @@ void GUIMdseFactoryJobPanel::showJob(GUIElement* row, const Ref<Data_mdse_job>& 
     bar->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/hourglass.swf"_s, u"label_mdse_job_end"_s, false,
                 secondsLeft(*job));
 
+    // This button asks back before it spends stars, so its owner listens to the decision and not to the tap.
     const auto btnSooner = make<GUISpendStarsButton>(row);
     btnSooner->styleGUI_Stars_Button()->bShowStarsIcon = true;
     setUpButton(*btnSooner, {xButtons, yButton, Button, ButtonHeight}, u"label_mdse_sooner_caps"_s, {},

@@ -8,7 +8,8 @@
 void GUIScreenLeague::build()
 {
     GUIScreenLeagueMaster::build();
-    // A club needs a name before it joins a league, since its opponents must know whom they play.
+    // A club needs a name before it joins a league, since its opponents must know whom they play. The window that asks
+    // for the name opens by itself.
     if (!DataStorage::dataAccount()->v_allocation_ready)
         make<GUIWindowQuestManagerClubName>();
 }

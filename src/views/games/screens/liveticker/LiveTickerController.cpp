@@ -193,7 +193,7 @@ void LiveTickerController::onHistory(const ViewEvent& event)
     replay();
 }
 
-// The live table
+// The live table. FLASH_TABLE_LOADED tells of each change, also that there is no table or that it could not be read.
 
 void LiveTickerController::requestLiveTable()
 {
@@ -303,6 +303,7 @@ void LiveTickerController::destroy()
     _matchCall.drop();
     _tableCall.drop();
     _bookedCall.drop();
+    // Leaves the removal of a booking to itself: it is done all the same.
     _removeCall = {};
     removeAllEventListeners();
     // A player who has left for a visit has another opponent already, who stays.

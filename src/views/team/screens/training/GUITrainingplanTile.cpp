@@ -79,6 +79,7 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
     constexpr double Padlock = 20;
     const Data_v_trainingplan_slot& slot = *session.slots[_nSlot - 1];
     const bool bIsTactic = session.sessionIndex == GUITrainingUtils::TACTIC_TILE_ID;
+    // The second slot of a split session is narrower.
     _boxSize = bIsTactic                                                   ? QSizeF(26, 36)
                : session.sessionIndex == GUITrainingUtils::SPECIAL_TILE_ID ? QSizeF(35, 35)
                : _nSlot == 1                                               ? QSizeF(28, 27)
@@ -90,6 +91,7 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
     Pen(_shBox).clear();
     Pen(_shGrade).clear();
     if (slot.state != u"unlocked") {
+        // An open padlock tells that a building is all that the slot needs.
         drawBox(Locked, !Sunk);
         drawPicture(slot.state == u"locked" ? u"icons/lock_closed.swf"_s : u"icons/lock_open.swf"_s, Padlock, White);
     } else if (const Data_trainingprogram* program = GUITrainingUtils::program(slot.programId); !program) {
@@ -99,6 +101,7 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
         _picture->move((_width - _picture->width()) / 2, (_height - _picture->height()) / 2);
     } else {
         const AssetData look = GUITrainingUtils::assetDataOf(*program);
+        // A programme without a colour has a picture in colours of its own.
         drawBox(look.nColor < 0 ? Empty : Rgb(look.nColor), !Sunk);
         drawPicture(look.sAssetName, _boxSize.width() - 4, look.nColor >= 0);
         drawGrade(GUITrainingUtils::grade(*program));
@@ -119,6 +122,7 @@ void GUITrainingplanTile::drawMovieStrip(const Data_v_trainingplan_session& sess
         return;
     if (session.sessionIndex == GUITrainingUtils::SPECIAL_TILE_ID && nProgram == ProgramWithoutStrip)
         return;
+    // The strip has its edges at both ends of the session.
     const bool bHasLeftEdge = _nSlot == 1, bHasRightEdge = _nSlot == 2 || !session.isSplit;
     const Fill fill = session.videoCount >= TrainingPlanner::MAX_VIDEOS ? 0xB6B6B6 : UtilsColor::COLOR_KQ_GREEN;
     const auto draw = [&](double x, const Rounding& rounding) {

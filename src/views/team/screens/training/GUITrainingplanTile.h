@@ -4,7 +4,7 @@
 
 class Data_v_trainingplan_session;
 
-// A slot of a training session with its programme.
+// A slot of a training session with its programme. Most sessions have one slot; a split one has two, side by side.
 class GUITrainingplanTile : public GUITile {
 public:
     static constexpr double STANDARD_WIDTH = 69;
