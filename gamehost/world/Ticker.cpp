@@ -62,6 +62,7 @@ Value storyOf(const Value& match, const Moment& moment, QList<Value> stories)
 {
     if (stories.isEmpty())
         return Value::record();
+    // The 4 gives the stories dice of their own, as seedOf() tells.
     MatchDice dice(seedOf(match) + 4);
     for (qsizetype left = stories.size(); left > 1; --left)
         stories.swapItemsAt(left - 1, dice.roll(0, int(left) - 1));

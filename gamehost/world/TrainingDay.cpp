@@ -53,21 +53,21 @@ Value TrainingDay::train(const Value& plan)
         figures.set(u"team_%1_start"_s.arg(condition), meanOf(squad, condition));
         figures.set(u"team_%1_boosted"_s.arg(condition), 0);
     }
-    QHash<quint32, double> before;
+    QHash<quint32, double> strengthsBefore;
     for (const Value& player : squad)
-        before.insert(player[u"player_id"_s].toUInt(), player[u"strength"_s].toNumber());
+        strengthsBefore.insert(player[u"player_id"_s].toUInt(), player[u"strength"_s].toNumber());
     _learned.clear();
     _talented.clear();
-    QHash<QString, double> hours;
+    QHash<QString, double> sessions;
     for (const Unit& unit : units) {
         const QString name = unit.program[u"name"_s].toText(), category = unit.program[u"category"_s].toText();
         if (category == u"tactic") {
             trainTactic(name, dice.roll(1, 2), !IsByCard, figures);
         } else if (category == u"skill") {
             trainSkill(unit, fit, dice);
-            hours[name] += unit.share;
+            sessions[name] += unit.share;
             // The report names the skill that was trained longest.
-            if (hours[name] > hours.value(figures[u"focus"_s].toText()))
+            if (sessions[name] > sessions.value(figures[u"focus"_s].toText()))
                 figures.set(u"focus"_s, name);
         } else if (name == u"talent") {
             trainTalents(fit, dice);
@@ -80,7 +80,13 @@ Value TrainingDay::train(const Value& plan)
     hurtSomebody(fit, dice, figures);
     for (const QString& condition : Conditions)
         figures.set(u"team_%1_end"_s.arg(condition), meanOf(squad, condition));
+    reportGains(squad, strengthsBefore, figures);
+    return figures;
+}
 
+void TrainingDay::reportGains(const QList<Value>& squad, const QHash<quint32, double>& strengthsBefore,
+                              Value figures) const
+{
     Value rows = Value::record(), talents = Value::list(), skills = Value::list(), strengths = Value::list();
     int points = 0;
     for (const Value& player : squad) {
@@ -101,7 +107,7 @@ Value TrainingDay::train(const Value& plan)
         points += int(learned.size());
         skills.append(
             Value::record({{u"id"_s, id}, {u"strength_end"_s, strength}, {u"aSkills"_s, Value::list(learned)}}));
-        const double gain = std::round((strength - before[id.toUInt()]) * 10) / 10;
+        const double gain = std::round((strength - strengthsBefore[id.toUInt()]) * 10) / 10;
         if (gain > 0)
             strengths.append(Value::record({{u"id"_s, id}, {u"strength_end"_s, strength}, {u"difference"_s, gain}}));
     }
@@ -111,7 +117,6 @@ Value TrainingDay::train(const Value& plan)
     figures.set(u"v_players_talent_gained"_s, talents);
     figures.set(u"v_players_skill_gained"_s, skills);
     figures.set(u"v_players_strength_gained"_s, strengths);
-    return figures;
 }
 
 QList<TrainingDay::Unit> TrainingDay::unitsOf(const Value& plan) const
@@ -158,7 +163,8 @@ double TrainingDay::efficiencyOf(const QList<Unit>& units) const
                   upgraded / SessionPoints * rule(u"buildingUpgradeBonus"_s));
 }
 
-// Trains a skill. Footballers who play in its position learn most, and keepers learn keeping in every session.
+// Trains a skill. Each skill has the name of the position that needs it: whoever trains for that position learns most,
+// and keepers learn keeping whatever the others train.
 void TrainingDay::trainSkill(const Unit& unit, const QList<Value>& players, Dice& dice)
 {
     constexpr int Young = 23, Old = 31, Most = 100;

@@ -19,6 +19,7 @@ public:
     Value train(const Value& plan);
 
 private:
+    // A programme of the day's plan.
     struct Unit {
         Value program;
         // The share of a session that the programme has.
@@ -33,6 +34,9 @@ private:
     void trainTalents(const QList<Value>& players, Dice& dice);
     void playCards(const Value& plan, const QList<Value>& players, Value figures) const;
     void hurtSomebody(const QList<Value>& players, Dice& dice, Value figures) const;
+    // Writes into the report which footballers have learnt something. Their strengths before the day stand under their
+    // ids.
+    void reportGains(const QList<Value>& squad, const QHash<quint32, double>& strengthsBefore, Value figures) const;
 
     Ground _ground;
     Squads& _squads;

@@ -53,6 +53,7 @@ TEST(AssetTable, HoldsEachPathOnceInTheOrderOfItsNames)
     EXPECT_LT(icons.indexOf(u"icons/cardslot.swf"_s), icons.indexOf(u"icons/card_red.swf"_s));
 
     EXPECT_EQ(AssetClasses::table(u"SYSNEWS"_s), &AssetsSysNews);
+    // The sounds have a table too, but the server can't name one of them.
     EXPECT_EQ(AssetClasses::table(u"SOUNDS"_s), nullptr);
 }
 

@@ -103,9 +103,10 @@ TEST_F(DataTest, RowsWithOneIdAreOneRecord)
     EXPECT_EQ(Data::getInstance(u"bank"_s, Value::record({{u"bank_id"_s, 7}, {u"club_db"_s, u"it"}})), first);
     EXPECT_EQ(first->db(), u"it");
 
-    // Rows without an id share no record, and the last argument forbids to make one.
+    // Rows without an id share no record.
     EXPECT_NE(Data::getInstance(u"bank"_s, bankRow(0, 1)), Data::getInstance(u"bank"_s, bankRow(0, 1)));
-    EXPECT_FALSE(Data::getInstance(u"bank"_s, bankRow(8, 1), 0, {}, false));
+    constexpr bool Create = true;
+    EXPECT_FALSE(Data::getInstance(u"bank"_s, bankRow(8, 1), 0, {}, !Create));
     EXPECT_FALSE(Data::getInstance(u"bank"_s, Value::list()));
     EXPECT_FALSE(Data::getInstance(u"bank"_s, {}, 8));
 }
@@ -131,7 +132,8 @@ TEST_F(DataTest, RecordsAreKnownAsLongAsSomebodyHoldsThem)
 
 TEST_F(DataTest, UnknownTypesRaiseAnError)
 {
-    EXPECT_FALSE(DataImporter::getInstance()->getClass(u"nonsense"_s, false));
+    constexpr bool ThrowError = true;
+    EXPECT_FALSE(DataImporter::getInstance()->getClass(u"nonsense"_s, !ThrowError));
     // Also the second time.
     for (int i = 0; i < 2; ++i)
         EXPECT_EQ(textOfError([] { Data::getInstance(u"nonsense"_s, Value::record()); }).section(u':', 0, 0),
@@ -155,7 +157,8 @@ TEST_F(DataTest, CopiesAreTheirOwn)
     answer->push(nullptr);
     answer->meta().set(u"found_rows"_s, 3);
     // Banks stay the same objects in this copy.
-    EXPECT_EQ(answer->clone(true, u"bank"_s)->getElementAt(0), bank);
+    constexpr bool Deep = true;
+    EXPECT_EQ(answer->clone(Deep, u"bank"_s)->getElementAt(0), bank);
     const Ref<DataVect> copy = answer->clone();
     EXPECT_EQ(copy->meta()[u"found_rows"_s].toInt(), 3);
     EXPECT_EQ(copy->length(), 2);
@@ -203,16 +206,17 @@ TEST_F(DataTest, SortsByAnyColumnWithMissingValuesLast)
         row.set(u"type"_s, type);
         vect->push(newRecord<Data_bank>(row));
     }
-    // True as the third argument sorts by numbers, and as the fourth without regard to capitals.
-    vect->sort(u"interest_rate"_s, u"ASC"_s, true);
+    constexpr bool Numeric = true, IgnoreCase = true;
+    vect->sort(u"interest_rate"_s, u"ASC"_s, Numeric);
     EXPECT_EQ(ids(*vect), u"3 1 4 - 2");
+    // As a text, "10" comes before "9".
     vect->sort(u"interest_rate"_s, u"asc"_s);
     EXPECT_EQ(ids(*vect).left(5), u"1 4 3");
-    vect->sort(u"interest_rate"_s, u"Desc"_s, true);
+    vect->sort(u"interest_rate"_s, u"Desc"_s, Numeric);
     EXPECT_EQ(ids(*vect).left(5), u"1 4 3");
     vect->sort(u"type"_s, u"asc"_s);
     EXPECT_EQ(ids(*vect).left(5), u"3 4 1");
-    vect->sort(u"type"_s, u"desc"_s, false, true);
+    vect->sort(u"type"_s, u"desc"_s, !Numeric, IgnoreCase);
     EXPECT_EQ(ids(*vect).left(5), u"1 3 4");
 }
 

@@ -92,7 +92,7 @@ TEST(ElementEventDispatcher, CountsListenersWhileDebugging)
     const auto element = make<KQSprite>();
     const auto hearer = make<Hearer>();
     const Listener listener(hearer.get(), &Hearer::onAnything);
-    // This one is not counted, since debugging has not begun.
+    // addEventListener() counts nothing by itself. This listener is not counted either, since debugging has not begun.
     ElementEventDispatcher::listenerAdded(element, u"clickEvent"_s);
     ElementEventDispatcher::bDebugging(true);
     EXPECT_EQ(ElementEventDispatcher::nEventCounter(), 0);

@@ -15,6 +15,9 @@ protected:
     MatchTimeStateTest() { RemoteServiceTime::getInstance()->timeStampServer(now()); }
     ~MatchTimeStateTest() override { endSingles(); }
 
+    // The seconds from kick-off to the end: more than any match here takes.
+    static constexpr int Length = 12000;
+
     double now() const { return clock.wallTime() / 1000; }
 
     // A match whose kick-off was so many seconds ago.
@@ -24,7 +27,7 @@ protected:
         match->match_type = type;
         match->gmt_time = qint64(now() - elapsed);
         match->v_speedup = 1;
-        match->v_endtime = match->gmt_time + 12000;
+        match->v_endtime = match->gmt_time + Length;
         // The minutes of injury time in the first and in the second half.
         match->v_inj_time = Value::list({3, 2});
         match->result_type = resultType;
@@ -45,7 +48,8 @@ protected:
 
 TEST_F(MatchTimeStateTest, ReadsTheMinuteOfPlayOffTheServersClock)
 {
-    // A playtime of 45.2 is the second minute of injury time after the 45th.
+    // The second half begins 3600 seconds after the kick-off, the overtime 6600, and the shoot-out 8400. A playtime of
+    // 45.2 is the second minute of injury time after the 45th.
     const struct {
         int elapsed;
         Literal result;
@@ -66,13 +70,13 @@ TEST_F(MatchTimeStateTest, ReadsTheMinuteOfPlayOffTheServersClock)
         {8400, u"penalty", 120, 0, 0, 0, 120},
     };
     for (const auto& expected : cases) {
-        const auto clock = stateOf(match(expected.elapsed, expected.result))->timeStateData();
+        const auto shown = stateOf(match(expected.elapsed, expected.result))->timeStateData();
         SCOPED_TRACE(expected.elapsed);
-        EXPECT_EQ(clock.nMinutes, expected.minutes);
-        EXPECT_EQ(clock.nSeconds, expected.seconds);
-        EXPECT_EQ(clock.nInjMinutes, expected.injuryMinutes);
-        EXPECT_EQ(clock.nInjSeconds, expected.injurySeconds);
-        EXPECT_DOUBLE_EQ(clock.nPlaytime, expected.playtime);
+        EXPECT_EQ(shown.nMinutes, expected.minutes);
+        EXPECT_EQ(shown.nSeconds, expected.seconds);
+        EXPECT_EQ(shown.nInjMinutes, expected.injuryMinutes);
+        EXPECT_EQ(shown.nInjSeconds, expected.injurySeconds);
+        EXPECT_DOUBLE_EQ(shown.nPlaytime, expected.playtime);
     }
 
     const Ref<Data_match> fast = match(30);
@@ -87,7 +91,8 @@ TEST_F(MatchTimeStateTest, ReadsTheMinuteOfPlayOffTheServersClock)
 TEST_F(MatchTimeStateTest, TellsThePhaseBeforeAndAfterTheMatch)
 {
     // The clock counts down to the deadline of the line-up, and then to the kick-off. The type of the match
-    // decides when the countdown begins, and when the deadline is. "!" stands for red.
+    // decides when the countdown begins, and when the deadline is. Sums are that deadline and the seconds until it. "!"
+    // stands for red.
     const struct {
         int secondsToKickoff;
         Literal type;
@@ -95,11 +100,11 @@ TEST_F(MatchTimeStateTest, TellsThePhaseBeforeAndAfterTheMatch)
         Literal clock;
     } cases[] = {
         {14401, u"league", KQ_Const_Match::STATE_FUTURE, u"00:00"},
-        {14400, u"torvel-friendly", KQ_Const_Match::STATE_PREPARING, u"03:00:00"},
+        {3600 + 10800, u"torvel-friendly", KQ_Const_Match::STATE_PREPARING, u"03:00:00"},
         {3600 + 3661, u"league", KQ_Const_Match::STATE_PREPARING, u"01:01:01"},
         {3600 + 3600, u"league", KQ_Const_Match::STATE_PREPARING, u"60:00"},
         {1800 + 359, u"torvel-cup", KQ_Const_Match::STATE_PREPARING, u"05:59!"},
-        {360 + 60, u"tutorial-1on1-adhoc", KQ_Const_Match::STATE_PREPARING, u"06:00"},
+        {60 + 360, u"tutorial-1on1-adhoc", KQ_Const_Match::STATE_PREPARING, u"06:00"},
         {421, u"torvel-1on1", KQ_Const_Match::STATE_FUTURE, u"00:00"},
         {7199, u"national", KQ_Const_Match::STATE_PRE_KICKOFF, u"119:59"},
         {59, u"masters", KQ_Const_Match::STATE_PRE_KICKOFF, u"00:59"},
@@ -124,7 +129,7 @@ TEST_F(MatchTimeStateTest, TellsThePhaseBeforeAndAfterTheMatch)
     EXPECT_FALSE(stateOf(unknown)->isImminent());
 
     // A minute after its end the match counts as final when somebody looks again.
-    const Ref<Data_match> over = match(12061, u"penalty"_s);
+    const Ref<Data_match> over = match(Length + 61, u"penalty"_s);
     const auto state = stateOf(over);
     EXPECT_EQ(state->timeStateData().gameState, KQ_Const_Match::STATE_OVER_PT);
     EXPECT_EQ(state->update()->timeStateData().gameState, KQ_Const_Match::STATE_FINALIZED);

@@ -14,13 +14,14 @@
 
 namespace {
 
-QDir textFiles()
+// Returns the folder of the texts that come from the gateway: gamehost/texts. A link beside the tests leads to it.
+QDir gatewayTexts()
 {
     return QFileInfo(QCoreApplication::applicationDirPath() + u"/gamehost.files/texts"_s).canonicalFilePath();
 }
 
 // Returns the file of texts that the client brings itself.
-QString ownTexts(const QString& language) { return textFiles().filePath(u"../../texts/%1.json"_s.arg(language)); }
+QString ownTexts(const QString& language) { return gatewayTexts().filePath(u"../../texts/%1.json"_s.arg(language)); }
 
 // The variables, nested texts and tags of a text, in any order: other languages put their words elsewhere.
 QStringList marksOf(const QString& text)
@@ -43,7 +44,7 @@ bool hasWords(QString text)
 // Returns the keys that every gateway has. A key that ends in "*" stands for all that code completes.
 QSet<QString> gatewayKeys()
 {
-    QFile file(textFiles().filePath(u"../../tests/corpus/texts/keys"_s));
+    QFile file(gatewayTexts().filePath(u"../../tests/corpus/texts/keys"_s));
     if (!file.open(QIODevice::ReadOnly))
         return {};
     const QStringList lines = QString::fromUtf8(file.readAll()).split(u'\n', Qt::SkipEmptyParts);
@@ -56,7 +57,7 @@ TEST(LanguageKeysTest, EveryTextThatCodeAsksForHasOneSource)
     const QStringList ownKeys = readJsonFile(ownTexts(u"en"_s)).keys();
     QSet<QString> known;
     QStringList twice;
-    QFileInfoList files = textFiles().entryInfoList({u"*.json"_s});
+    QFileInfoList files = gatewayTexts().entryInfoList({u"*.json"_s});
     files += QFileInfo(ownTexts(u"en"_s));
     for (const QFileInfo& file : std::as_const(files)) {
         for (const QString& key : readJsonFile(file.filePath()).keys()) {
@@ -74,11 +75,11 @@ TEST(LanguageKeysTest, EveryTextThatCodeAsksForHasOneSource)
     // Leaves out variables that stand for another text, which end in "_ID", and the keys of the test store ("host_"),
     // whose texts come with the host.
     const QRegularExpression literal(u"\"((label|text|error)_(?!host_)[A-Za-z0-9_]*[A-Za-z0-9])(?<!_ID)\""_s);
-    // The beginnings of keys that code completes.
+    // The beginnings of keys that code completes: what ends in "_", and what stands before a "%1".
     const QRegularExpression family(u"\"((label|text|error)_[A-Za-z0-9_]+)((?<=_)\"|%1)"_s);
     const QRegularExpression comment(u"^ *//.*$"_s, QRegularExpression::MultilineOption);
     QStringList lacking;
-    QDirIterator sources(textFiles().filePath(u"../../src"_s), {u"*.cpp"_s, u"*.h"_s}, QDir::Files,
+    QDirIterator sources(gatewayTexts().filePath(u"../../src"_s), {u"*.cpp"_s, u"*.h"_s}, QDir::Files,
                          QDirIterator::Subdirectories);
     while (sources.hasNext()) {
         QFile source(sources.next());
@@ -126,10 +127,10 @@ QStringList notAsInEnglish(const QString& englishFile, const QString& translated
 
 TEST(LanguageKeysTest, EveryLanguageHasAllTextsWithTheSameMarks)
 {
-    for (const QString& language : textFiles().entryList(QDir::Dirs | QDir::NoDotAndDotDot)) {
+    for (const QString& language : gatewayTexts().entryList(QDir::Dirs | QDir::NoDotAndDotDot)) {
         QStringList wrong = notAsInEnglish(ownTexts(u"en"_s), ownTexts(language));
-        for (const QString& file : textFiles().entryList({u"*.json"_s}))
-            wrong += notAsInEnglish(textFiles().filePath(file), textFiles().filePath(language + u'/' + file));
+        for (const QString& file : gatewayTexts().entryList({u"*.json"_s}))
+            wrong += notAsInEnglish(gatewayTexts().filePath(file), gatewayTexts().filePath(language + u'/' + file));
         EXPECT_TRUE(wrong.isEmpty()) << "Not as in English: " << language.toStdString() << ": "
                                      << wrong.join(u", "_s).toStdString();
     }

@@ -23,7 +23,8 @@ struct Owner : Object {
     QList<int> aSelected;
 };
 
-class GUIPressingTile : public GUITacticTile {
+// A tile of any tactic.
+class TestTacticTile : public GUITacticTile {
 public:
     using GUITacticTile::GUITacticTile;
     void show(const QString& sTactic, double nDevelopment)
@@ -32,7 +33,7 @@ public:
         updateTacticImage(u"field/tactics_%1.swf"_s.arg(sTactic));
         updateDevelopment(nDevelopment);
     }
-    void onTop()
+    void putHeadlineOnTop()
     {
         styleGUITacticTile()->sHeadlinePosition = GUI_Enum_Alignment::TOP;
         setSize(300, 160);
@@ -67,6 +68,7 @@ TEST_F(TileTest, StandInColumns)
     for (int i = 0; i < 3; ++i)
         plain->addTile<GUITile>();
     const auto at = [](const GUITileList* list, int i) { return list->getTileAt(i)->getPosition(); };
+    // The tiles stand 6 from the edges of the list and 4 apart, so two of them are (300 - 2 * 6 - 4) / 2 wide.
     EXPECT_EQ(plain->nTileWidth(), 142);
     EXPECT_EQ(plain->getTileAt(0)->height(), 188);
     EXPECT_EQ(at(plain, 1), QPointF(152, 6));
@@ -100,13 +102,14 @@ TEST_F(TileTest, AreSelectedByFinger)
     EXPECT_EQ(owner->aSelected, (QList<int>{1}));
     // A selected tile takes no further tap, unless its style lets it. Then a tap deselects it.
     tiles->getTileAt(1)->styleGUIButtonBehavior()->bInteractionOnDisabled = true;
-    tiles->selectTile(0, true);
+    constexpr bool Silent = true;
+    tiles->selectTile(0, Silent);
     gallery.driver.tap(tiles->getTileAt(1));
     gallery.driver.tap(tiles->getTileAt(1));
     EXPECT_EQ(owner->aSelected, (QList<int>{1, 1, -1}));
 
     // The index of the selected tile outlives the tiles.
-    tiles->selectTile(1, true);
+    tiles->selectTile(1, Silent);
     tiles->clearAllTiles();
     EXPECT_EQ(tiles->getSelectedTile(), nullptr);
     tiles->scrollToSelection();
@@ -123,9 +126,10 @@ TEST_F(TileTest, AreSelectedByFinger)
 TEST_F(TileTest, TacticsThatWereHardlyTrainedCannotBeChosen)
 {
     const auto tactics = list(u"tactics"_s, 600, 120, [](StyleGUITileList& style) { style.numColumns = 3; });
+    // As long as nobody knows how well a tactic is trained, it can be chosen.
     const std::pair<double, bool> cases[] = {{69.9, false}, {70, true}, {std::nan(""), true}};
     for (const auto& [nDevelopment, bEnabled] : cases) {
-        const auto tile = tactics->addTile<GUIPressingTile>();
+        const auto tile = tactics->addTile<TestTacticTile>();
         tile->show(u"pressing"_s, nDevelopment);
         EXPECT_EQ(tile->bEnabled(), bEnabled) << nDevelopment;
     }
@@ -153,14 +157,14 @@ TEST_F(TileTest, Pictures)
     for (const Literal& sState : {GUITile::SELECTABLE, GUITile::SELECTED})
         tile(sState, u"Two colours"_s, true);
 
-    const auto onTop = make<GUIPressingTile>(gallery.place(u"tactic, headline on top"_s, 300, 160));
-    onTop->onTop();
+    const auto onTop = make<TestTacticTile>(gallery.place(u"tactic, headline on top"_s, 300, 160));
+    onTop->putHeadlineOnTop();
     onTop->show(u"over_wing"_s, 82);
     const auto tactics = list(u"tactics"_s, 600, 230, [](StyleGUITileList& style) { style.nSpace = 8; });
     tactics->setFittingTileHeight(4);
     for (const auto& [sTactic, nDevelopment] :
          {std::pair(u"pressing"_s, 100.), {u"over_wing"_s, 75.}, {u"defence"_s, 30.}, {u"pressing"_s, std::nan("")}})
-        tactics->addTile<GUIPressingTile>()->show(sTactic, nDevelopment);
+        tactics->addTile<TestTacticTile>()->show(sTactic, nDevelopment);
     tactics->selectTile(1);
 
     const auto scrolling = list(u"scrolling"_s, 320, 200, [](StyleGUITileList& style) {

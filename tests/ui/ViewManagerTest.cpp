@@ -29,6 +29,8 @@ struct Opponent : View {
     using View::View;
 };
 
+// The game around the views: whether the player is at home or on a visit, and which screen the tutorial has arguments
+// for, such as "home_mail".
 struct Game : ViewOwner {
     bool bUserMenu() const override { return bIsHome; }
     void goToHome() override { ++nTimesHome; }
@@ -143,6 +145,7 @@ TEST_F(ViewManagerTest, RemembersTheWayHomeDuringAVisit)
     // The view that was built anew has left no old one, and the way home leads to a new view, too.
     EXPECT_EQ(nViews(), 1);
     EXPECT_TRUE(manager->bHasHistory());
+    // Ends the visit, for which the game has to lead the player home.
     manager->reset();
     EXPECT_EQ(game.nTimesHome, 1);
     manager->reloadFromHistory();
@@ -150,6 +153,7 @@ TEST_F(ViewManagerTest, RemembersTheWayHomeDuringAVisit)
     EXPECT_EQ(nViews(), 1);
 
     manager->change(view<Opponent>(u"opponent"_s), screen(u"profile"_s), WithWayBack);
+    // Forgets the way back, and the hidden view to which it leads.
     manager->clear();
     EXPECT_EQ(nViews(), 1);
 }

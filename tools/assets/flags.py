@@ -1,4 +1,4 @@
-"""Flags: countries from the installed set, in no more detail than a phone can show, and those of places that are no country."""
+"""Draws flags: those of countries from the installed set, in no more detail than a phone can show, and all others."""
 
 import math
 import os
@@ -8,13 +8,15 @@ from xml.etree import ElementTree
 import drawing as d
 
 INSTALLED = "/usr/share/iso-flags-svg/country-4x3"
+# The files of flags that have another name in the game.
 FILES = {"EU": "eu", "men": "me", "sco": "_scotland", "wal": "_wales", "us_original": "us"}
+# Flags that the installed set lacks.
 DRAWN = {
     "eng": d.box(0, 0, 48, 32, "white") + d.box(21, 0, 6, 32, "#CE1124") + d.box(0, 13, 48, 6, "#CE1124"),
     "nie": d.box(0, 0, 48, 32, "white") + d.line("M0 0L48 32M0 32L48 0", "#CE1124", 5),
     "cs": d.box(0, 0, 48, 11, "#003893") + d.box(0, 11, 48, 10, "white") + d.box(0, 21, 48, 11, "#DE0000"),
 }
-# Regions and the world, by their ground.
+# Regions and the world have a globe on a ground of this colour.
 REGIONS = {
     "int": "blue",
     "INT1": "navy",
@@ -29,8 +31,9 @@ REGIONS = {
 
 SVG = "{http://www.w3.org/2000/svg}"
 LINK = "{http://www.w3.org/1999/xlink}href"
-# In parts of a flag's width. Coats of arms come with feathers and leaves that are finer still.
+# The size of the smallest details that are kept, as a share of the flag's width. Coats of arms have finer ones.
 FINEST = 1 / 150
+# The beginnings of the style properties that are kept.
 STYLES = ("fill", "stroke", "stop", "opacity", "color:", "display", "visibility", "clip")
 
 
@@ -39,7 +42,7 @@ def numbers(text):
 
 
 def scale_of(transform):
-    """By how much it makes an area's sides longer, on an average."""
+    """Returns by how much a transform makes lines longer, on an average."""
     scale = 1
     for name, values in re.findall(r"(matrix|scale)\s*\(([^)]*)\)", transform):
         v = numbers(values)
@@ -48,7 +51,7 @@ def scale_of(transform):
 
 
 def along(points, finest):
-    """A curve's points, each about as far from the next as can be seen."""
+    """Yields points of a Bezier curve without its first one, each about as far from the next as can be seen."""
     length = sum(math.dist(a, b) for a, b in zip(points, points[1:]))
     steps = min(24, max(1, math.ceil(length / finest / 3)))
     for step in range(1, steps + 1):
@@ -59,7 +62,7 @@ def along(points, finest):
 
 
 def parts_of(outline, finest):
-    """An outline's parts as corners, and whether each is closed."""
+    """Returns the parts of an SVG path: the corners of each, and whether it is closed."""
     at = control = (0, 0)
     parts = []
     for command, text in re.findall(r"([MLHVCSQTZmlhvcsqtz])([^A-DF-Za-df-z]*)", outline):
@@ -87,7 +90,7 @@ def parts_of(outline, finest):
 
 
 def straightened(points, finest):
-    """Without the corners that lie nearly on the line between others."""
+    """Returns the corners without those that lie nearly on the line between others."""
     first, last = points[0], points[-1]
     length = math.dist(first, last)
 
@@ -103,7 +106,8 @@ def straightened(points, finest):
 
 
 def slimmed_outline(outline, finest):
-    """None for what is too small to be seen."""
+    """Returns an SVG path without needless detail; None for one that is too small to be seen."""
+    # Arcs are kept as they are: parts_of() does not know them.
     if re.search("[Aa]", outline):
         return outline
     result = ""
@@ -118,7 +122,10 @@ def slimmed_outline(outline, finest):
 
 
 def slimmed(element, used, finest):
-    """What is written of an element, without what the drawing program has left there for itself."""
+    """Writes an element without needless detail, and without what the drawing program has left there for itself.
+
+    The ids in `used` are kept, since other elements refer to them.
+    """
     if not isinstance(element.tag, str) or not element.tag.startswith(SVG) or element.tag == SVG + "metadata":
         return ""
     finest /= scale_of(element.get("transform", "")) or 1
@@ -143,6 +150,7 @@ def slimmed(element, used, finest):
 
 
 def installed(file):
+    """Draws a flag of the installed set."""
     root = ElementTree.parse(os.path.join(INSTALLED, file + ".svg")).getroot()
     x, y, width, height = numbers(root.get("viewBox") or f'0 0 {root.get("width")} {root.get("height")}')
     written = ElementTree.tostring(root, encoding="unicode")

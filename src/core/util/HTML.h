@@ -6,7 +6,7 @@
 class HTML {
 public:
     static QString strong(const QString& sText);
-    // Puts a text between <u> tags. No text element underlines it: the tags show as they are written.
+    // Puts a text between <u> tags. Text elements don't know this tag, and show it as it is written.
     static QString u(const QString& sText);
     static QString color(const QString& sText, quint32 nColor);
     static QString size(const QString& sText, int nSize);
@@ -37,6 +37,6 @@ QString gameText(QString text);
 // variables they show as written.
 Value markup(const QString& text);
 
-// Writes any value as a text to read: "Object{ id: 7, page: 2 }", and "Object }" for an empty record. Without the
-// blanks it is the data of a link's tag.
+// Writes any value as a text to read: "Object{ id: 7, page: 2 }", and "Object }" for an empty record. The tag of a link
+// carries its data in the same form, without the blanks.
 QString objToStr(const Value& value);

@@ -79,7 +79,8 @@ void GUIRegisterCardActionCard::setData(const Value& oData)
     // A card that was played stays on view when it is too late for another one.
     cardSlot()->bIsLocked(!isCardChangeable() && nPlayed == 0);
     // A bye has a date like a match, but no card can be played there.
-    setCardByServerData(nPlayed, isCardChangeable() && _dataMatch->v_is_bye == 0);
+    const bool bTakesCards = isCardChangeable() && _dataMatch->v_is_bye == 0;
+    setCardByServerData(nPlayed, bTakesCards);
     updateEffectElements();
 }
 

@@ -46,8 +46,8 @@ public:
     void scout(const Data_youthplayer& player);
     // Removes a footballer from those who are suggested.
     void remove(const Player& player);
-    // Returns the trace, which also brings this object up to date if it has to be read. For orders that are given
-    // elsewhere, such as a scout's card.
+    // Prepares the trace of an order that is given elsewhere, such as a scout's card. If the answer is lost, the rows
+    // that are read for the trace also bring this object up to date.
     static Trace withUpdate(const Trace& trace);
     // Takes a footballer into the squad, in the place of a released one.
     void recruit(const Player& player, const Data_youthplayer& released);

@@ -75,7 +75,7 @@ QString viewKey()
     return u"label_"_s + (view.isEmpty() ? u"team"_s : view);
 }
 
-// The quest is about uncovering a footballer's talent. Returns the name of the one who has shown least of his.
+// Returns the value for the quest about uncovering a talent: the name of the footballer who has shown least of his.
 Value nameOfUntalented()
 {
     const auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
@@ -130,6 +130,7 @@ Value UtilsTutorial::getReplacement(int nQuestId)
     // The first one-on-one.
     case 55:
         return Value::record({{u"0"_s, DataStorage::dataConfigTorvel1on1()->maxMatchPoints}});
+    // Its text says when the day's first training session begins.
     case 84:
         return Value::record({{u"0"_s, GUITrainingUtils::startLabel(1)}});
     default:

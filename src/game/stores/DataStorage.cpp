@@ -32,7 +32,8 @@ bool DataStorage::keepOnly(const QSet<const Data*>& rows)
     for (const auto& list : {stored_dataVectEmployees, stored_dataVectClubBuilding, stored_dataVectClubBuildingUpgrades,
                              stored_dataVectCardStack})
         list->vectData().removeIf(std::not_fn(isTold));
-    // If the server has told the squad in a single row, setPlayers() has replaced it already.
+    // The server may have told the squad in a single row, by which setPlayers() has replaced it. Then `rows` names none
+    // of its footballers, and all stay.
     QList<Ref<Data>>& squad = stored_dataVectPlayer->vectData();
     return std::ranges::any_of(squad, isTold) && squad.removeIf(std::not_fn(isTold)) > 0;
 }

@@ -77,6 +77,7 @@ bool GUIComboSearch::bHasOpenText() const { return !_spResult->visible() && !_in
 
 void GUIComboSearch::closeList()
 {
+    // slide() closes an open list, and opens a closed one.
     if (_list->bIsExpanded())
         _list->slide();
 }

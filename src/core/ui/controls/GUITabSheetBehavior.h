@@ -22,8 +22,8 @@ public:
 // The base of tab sheets: buttons of which one is selected, each with a page that is shown then. Derived classes decide
 // what the buttons look like, and where the pages lie.
 //
-// Each selection sends two events. The first comes at once: ElementEvent::SHOW_EVENT for a page with bHasSlideshowBG,
-// HIDE_EVENT for any other. CHANGE_EVENT follows a moment later, when the player sees the new page.
+// Each selection sends two events. The first comes at once: ElementEvent::SHOW_EVENT for a page with a slide show
+// (bHasSlideshowBG), HIDE_EVENT for any other. CHANGE_EVENT follows a moment later, when the player sees the new page.
 class GUITabSheetBehavior : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -14,6 +14,7 @@ class GUITendencyCircle : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
+    // Sets the value, and where it is going: 1 up, -1 down, 0 for a level one. With NoTendency there is no mark.
     void setValueAndTendency(double nValue, double nTendency = StyleGUITendencyMark::NoTendency);
 
     const Ref<GUIValueCircle>& valueCircle() const { return _valueCircle; }

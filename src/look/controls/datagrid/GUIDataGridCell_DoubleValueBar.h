@@ -3,7 +3,8 @@
 #include "core/ui/controls/datagrid/GUIDataGridCell_Value.h"
 #include "look/controls/GUIDoubleValueBar.h"
 
-// A bar that shows a value before and after a change. The cell's value is BarValues, and the column is sorted by nCurr.
+// A bar that shows a value before and after a change. The cell's value is BarValues, and the column is sorted by nCurr,
+// the value after the change.
 class GUIDataGridCell_DoubleValueBar : public GUIDataGridCell_Value {
 public:
     using GUIDataGridCell_Value::GUIDataGridCell_Value;
@@ -18,7 +19,7 @@ protected:
     Ref<GUIDoubleValueBar> _valueBar;
 };
 
-// Such a cell whose bar is a GUIDoubleValueBarColorAdjusted.
+// Such a cell whose bar has a colour for each range of values, such as red for low ones.
 class GUIDataGridCell_DoubleValueBarColorAdjusted : public GUIDataGridCell_DoubleValueBar {
 public:
     using GUIDataGridCell_DoubleValueBar::GUIDataGridCell_DoubleValueBar;

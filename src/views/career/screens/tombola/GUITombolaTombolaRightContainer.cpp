@@ -24,6 +24,7 @@ void GUITombolaTombolaRightContainer::build()
     tickets->move(0, _height - BOTTOM_CONTAINER_HEIGHT);
     tickets->setLocaTitle(u"label_next_tombola"_s);
     buildTickets(tickets);
+    // This panel shows that the draws are being read, or why they could not be.
     _drawings->reading().panel(_winners);
     _drawings->addEventListener(TombolaDrawings::CHANGED, {this, &GUITombolaTombolaRightContainer::update});
 }
@@ -62,7 +63,7 @@ void GUITombolaTombolaRightContainer::update()
         _txtExplanation->setLocaText(u"text_tombola_explanation_draw"_s, Value::record({{u"tickets"_s, *nTickets}}));
         _txtExplanation->fitInto(PlateHeight);
     }
-    for (const Ref<GUITombolaPrevDrawElement>& card : std::exchange(_former, {}))
+    for (const Ref<GUITombolaPrevDrawElement>& card : std::exchange(_formerDraws, {}))
         card->destroy();
     const double h = std::round((_winners->getContainerHeight() - 3 * Margin) / 2);
     double y = Margin;
@@ -73,7 +74,7 @@ void GUITombolaTombolaRightContainer::update()
         card->setData(*former.drawing, former.bIsCovered);
         card->addEventListener(GUITombolaPrevDrawElement::WINNER_WANTED,
                                {this, [this, drawing = former.drawing] { _drawings->uncover(*drawing); }});
-        _former.push_back(card);
+        _formerDraws.push_back(card);
         y += h + Margin;
     }
 }

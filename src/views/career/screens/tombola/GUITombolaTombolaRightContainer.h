@@ -7,7 +7,8 @@ class GUITombolaPrevDrawElement;
 class GUI_KQ_Container;
 class TombolaDrawings;
 
-// The winners of the last two prize draws, and how many tickets the club has for the next one.
+// The last two prize draws, whose winners are covered until the player wants to know them, and how many tickets the
+// club has for the next one.
 class GUITombolaTombolaRightContainer : public GUIElement {
 public:
     GUITombolaTombolaRightContainer(Sprite* spParent, const Ref<TombolaDrawings>& drawings)
@@ -24,7 +25,7 @@ private:
 
     const Ref<TombolaDrawings> _drawings;
     Ref<GUI_KQ_Container> _winners;
-    std::vector<Ref<GUITombolaPrevDrawElement>> _former;
+    std::vector<Ref<GUITombolaPrevDrawElement>> _formerDraws;
     Ref<GUIText> _txtTickets;
     Ref<GUIText> _txtExplanation;
 };

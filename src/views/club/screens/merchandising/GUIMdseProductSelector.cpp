@@ -46,6 +46,7 @@ void GUIMdseProductSelector::update(bool bShowSellingPrice)
     }
     _bIsUpdating = true;
     int nSelected = -1;
+    // A product that the club does not have has no type, and the id 0, which also stands for no selection.
     for (int i = 0; i < products.size(); ++i) {
         itemOf(vectSelectorItems()[std::size_t(i)]).setData(products[i], bShowSellingPrice);
         if (products[i].type && products[i].nId == handler.nSelected())

@@ -122,6 +122,7 @@ void SponsorDeals::accept()
 
 void SponsorDeals::exchangeOffers()
 {
+    // The gateway exchanges all offers, whichever it is given.
     if (!_offers.isEmpty())
         send(SponsorGateway::exchangeOffers(*_offers.first()), {this, &SponsorDeals::onNewDeals});
 }

@@ -18,12 +18,11 @@ Ref<GUIDatagridContainer> makeMastersTable(KQSprite* parent)
 
 void visitClubOnTap(GUIDataGrid* list)
 {
-    list->addEventListener(ElementMouseEvent::CLICK_EVENT, {list, [list] {
-                                                                const Data& club = *list->getSelectedRow()->data();
-                                                                MatchLinks::visit(
-                                                                    qint64(club.get(u"club_id"_s).toUInt()),
-                                                                    club.get(u"club_db"_s).toText());
-                                                            }});
+    const auto visit = [list] {
+        const Data& club = *list->getSelectedRow()->data();
+        MatchLinks::visit(qint64(club.get(u"club_id"_s).toUInt()), club.get(u"club_db"_s).toText());
+    };
+    list->addEventListener(ElementMouseEvent::CLICK_EVENT, {list, visit});
 }
 
 ColumnParams mastersColumn(const QString& sLocaId, const QString& sAlign)

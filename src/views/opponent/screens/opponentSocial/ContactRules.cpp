@@ -48,5 +48,6 @@ ContactRules::ContactRules(const Data_account& manager, const Data_account& play
         sOneOnOne = u"text_1on1_self_running"_s;
     else if (manager.account_id == player.account_id)
         sOneOnOne = u"text_1on1_error_6"_s;
+    // A chain is what the server calls a cup of one-on-ones.
     sNoClubFree = state && !state->club_allowed_for_chain ? u"text_1on1_error_3"_s : u"text_1on1_error_1"_s;
 }

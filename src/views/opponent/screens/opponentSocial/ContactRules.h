@@ -15,7 +15,7 @@ struct ContactRules {
     QString sFriend;
     QString sIgnore;
     QString sOneOnOne;
-    // Why there is no one-on-one if none of the manager's clubs is free. This one is always set.
+    // What to say in place of sOneOnOne if that is null, but none of the manager's clubs is free. It is always set.
     QString sNoClubFree;
     QString sFriendly;
 };

@@ -120,6 +120,7 @@ void GUIFormationSettings::onLineUpChanged()
     if (!_editor->bIsOpen())
         return;
     const Data_match& match = _editor->match();
+    // In his first line-up the tutorial lets the player choose nothing but a formation.
     for (const int nTab : {PLAYERLIST, EFFORT, TACTIC})
         enableIf(_tabs->getTabButton(nTab), !_editor->bIsGuided());
     if (!_tabs->bIsVisible()) {
@@ -139,7 +140,7 @@ void GUIFormationSettings::onLineUpChanged()
     markPlayers();
 }
 
-// Opens the other tabs once the quest of the first line-up is fulfilled.
+// Unlocks the other tabs once the quest of the first line-up is fulfilled.
 void GUIFormationSettings::onQuests(const GameNotificationEventQuestList& event)
 {
     const Ref<Data_club_quest> quest = event.dataquestList()->cue_list.value(0);

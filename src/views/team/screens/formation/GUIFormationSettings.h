@@ -72,6 +72,7 @@ private:
 
     const Ref<FormationEditor> _editor;
     const Ref<GUIDragManagerClick> _dragManager;
+    // The buttons that load and save. They are locked while the server fills the empty places.
     Ref<GUIFormationPresets> _presets;
     Ref<GUIAccordionTabSheet> _tabs;
     Ref<GUIText> _txtOpponent;

@@ -160,7 +160,7 @@ void GUITrainingProgramSelection::showSlotState(const Data_v_trainingplan_slot& 
                                                                                            : u"label_selectprogram"_s));
 }
 
-// Boosts, by watching films
+// Boosts. The first one of a session takes a film. For a second one the player must win a coin flip first.
 
 void GUITrainingProgramSelection::offerBoost()
 {

@@ -14,7 +14,8 @@ class Data_v_config_transfer;
 class GameNotificationEventTransferPlayer;
 
 // The market as its screen shows it: what was searched, what the club watches and bids for, and the auction that is
-// selected. The parts of the screen read it here and listen for changes; the server's news come in here as well.
+// selected. The parts of the screen read it here and listen for changes; the server's news come in here as well. The
+// row of an auction is that of its footballer, a Data_transferplayer, so auctions are called "player" in the code.
 class TransferMarket : public EventDispatcher {
 public:
     // Tells that a search has begun, or has ended.

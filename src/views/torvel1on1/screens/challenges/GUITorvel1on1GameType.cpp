@@ -94,7 +94,7 @@ void GUITorvel1on1GameType::refresh()
         old->destroy();
     _body = make<GUIElement>(getContainer());
     // While nothing is going on, the last match is shown. The special cup's panel shows that of any cup, the panel of
-    // the standard cups only theirs.
+    // the standard cups only theirs. A chain is what the server calls a cup.
     const bool bPrevious = !state.isBusy(_side) && last && last->v_match &&
                            (_side == State::Adhoc || _bSpecial || state.isChainOf(u"standard"_s));
     if (state.isBusy(_side) || bPrevious)

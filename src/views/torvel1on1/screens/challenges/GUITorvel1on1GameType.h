@@ -10,7 +10,8 @@ class GUI_KQ_Button;
 // panel says what the game is about. A button leads into the game.
 class GUITorvel1on1GameType : public GUIInfoContainer {
 public:
-    // Makes the panel of a side's game. With bSpecial it is the special cup, which has a screen of its own.
+    // Makes the panel of a game. In this mode a "side" is no team: Adhoc is the single match, and Cup a cup. With
+    // bSpecial it is the special cup, which has a screen of its own.
     GUITorvel1on1GameType(Sprite* spParent, Torvel1on1State::Side side, bool bSpecial = false);
 
 protected:

@@ -25,12 +25,8 @@ static qint64 kickOffOf(const Value& match) { return match[u"start_stamp"_s].toU
 static QString captionOf(const Value& round, int nRound)
 {
     const QList<Value> matches = round[u"matches"_s].values();
-    const auto day = [](const Value& match) {
-        // The caption needs a dot after each day, and some of the date formats that the player can choose have one.
-        // With false the date has no year.
-        const QString sDay = Conversion::stampToDateString(kickOffOf(match), false);
-        return sDay.endsWith(u'.') ? sDay : sDay + u'.';
-    };
+    constexpr bool WithYear = true;
+    const auto day = [](const Value& match) { return Conversion::stampToDateString(kickOffOf(match), !WithYear); };
     return GLocale::getLang(round[u"label"_s].toText(),
                             Value::record({{u"0"_s, nRound + 1},
                                            {u"date1"_s, day(matches.value(0))},
@@ -76,6 +72,7 @@ void GUISpecialCupCalendar::buildButton()
 {
     constexpr double Width = 150;
     const State state;
+    // A chain is what the server calls a cup of one-on-ones.
     _button = makeButton(getContainer(), {.w = Width},
                          !_bLooksBack             ? u"label_go_caps"_s
                          : state.hasActiveChain() ? u"label_next_caps"_s
@@ -115,7 +112,7 @@ void GUISpecialCupCalendar::showRound()
 double GUISpecialCupCalendar::addDay(double y, const QList<Value>& matches)
 {
     constexpr double Flag = 18, TextX = 36, Middle = 4;
-    makeText(_days, {6, y, _pane->getContainerWidth() - 12, CaptionHeight}, greyBoldText(), {})
+    makeText(_days, {6, y, _pane->getContainerWidth() - 12, CaptionHeight}, greyBoldText())
         ->setText(Conversion::stampToDateString(kickOffOf(matches.first())));
     const double w = _pane->getContainerWidth(), wName = w / 2 - TextX - 2 * Middle;
     const QString sPick = _oPick[u"country"_s].toText();
@@ -147,12 +144,13 @@ double GUISpecialCupCalendar::addDay(double y, const QList<Value>& matches)
     return y;
 }
 
-// Shows the round in which the picked team plays next. Another round calls showRound() by itself.
+// Shows the round in which the picked team plays next.
 void GUISpecialCupCalendar::onPick(const ComponentMessageEvent& message)
 {
     _oPick = message.data();
     if (const int nRound = SpecialCup::roundOf(_oPick[SpecialCup::MATCH_ID].toUInt());
         nRound != _rounds->getSelectedIndex())
+        // The stepper tells of its change, which calls showRound().
         _rounds->selectItemAt(nRound);
     else
         showRound();

@@ -40,8 +40,9 @@ void GUIYouthFormationInfluenceContainer::build()
     _chkTactic->move(xText + Text + ToTactic, (h - _chkTactic->height()) / 2);
     _chkTactic->addEventListener(ElementMouseEvent::CLICK_EVENT,
                                  {this, &GUIYouthFormationInfluenceContainer::onTactic});
+    constexpr bool Vertical = true;
     const double xLine = _chkTactic->x() - ToLine;
-    Pen(getContainer()).drawEmbossLine(xLine, y, xLine, y + Face, true);
+    Pen(getContainer()).drawEmbossLine(xLine, y, xLine, y + Face, Vertical);
 
     _editor->addEventListener(YouthFormationEditor::CHANGED, {this, &GUIYouthFormationInfluenceContainer::onEditor});
 }

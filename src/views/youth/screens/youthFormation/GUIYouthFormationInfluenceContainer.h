@@ -8,7 +8,8 @@ class GUIEmployeePortrait;
 class GUIText;
 class YouthFormationEditor;
 
-// Shows what shapes the youth team besides its line-up: its coach, and how the formation plays.
+// Shows the youth team's coach and how good he is. With a check box the player lets the pitch show how the formation
+// plays.
 class GUIYouthFormationInfluenceContainer : public GUI_KQ_Container {
 public:
     GUIYouthFormationInfluenceContainer(Sprite* spParent, const Ref<YouthFormationEditor>& editor);

@@ -73,6 +73,7 @@ void YouthFormationEditor::openWhenComplete()
     if (!_incoming.squad || !_incoming.types || !_incoming.proposals)
         return;
     _academy = std::exchange(_incoming, {});
+    // The saved line-up comes with the academy's rules.
     received(*arranged(*_academy.config->youth_formation_preset));
 }
 
@@ -91,16 +92,14 @@ Data_youth_formation_type* YouthFormationEditor::typeOf(const Data& lineUp) cons
     return found == types().end() ? nullptr : found->get();
 }
 
-// Returns the line-up with each footballer in a place for his position, whatever place he has now. Places for which it
-// has nobody go to footballers of the other line-up.
-Ref<Data> YouthFormationEditor::arranged(const Data& lineUp, const Data* others) const
+Ref<Data> YouthFormationEditor::arranged(const Data& lineUp, const Data* other) const
 {
     const Ref<Data> arranged = lineUp.clone();
     const Data* const type = typeOf(lineUp);
     if (!type)
         return arranged;
     QList<Ref<Data_youthplayer>> players;
-    for (const Data* source : {&lineUp, others})
+    for (const Data* source : {&lineUp, other})
         for (int nPlace = 1; source && nPlace <= LineUp::Starters; ++nPlace)
             if (const Ref<Data> player = playerOf(LineUp::playerAt(*source, nPlace));
                 player && !players.contains(player))
@@ -128,6 +127,7 @@ bool YouthFormationEditor::isSameChoice(const Data& a, const Data& b) const
 
 void YouthFormationEditor::choose(const Data_youth_formation_type& type)
 {
+    // Footballers who are still moving to a place get there first, since the places change.
     landPlayers();
     const Ref<Data> before = _lineUp;
     const auto proposal = std::ranges::find(*_academy.proposals, type.id(),

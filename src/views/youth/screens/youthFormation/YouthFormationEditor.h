@@ -14,7 +14,8 @@ class GameNotificationEventYouthConfig;
 class GameNotificationEventYouthPlayer;
 
 // The youth's line-up that is being edited, with all that its screen shows of the academy. It reads and saves by
-// itself, and follows the news.
+// itself, and follows the news. The base holds three line-ups: _lineUp, which the player edits, _saved, which the
+// server has, and _sent, which is on its way there.
 class YouthFormationEditor : public LineUpEditor {
 public:
     // Tells that a read has begun. CHANGED or REFUSED follows.
@@ -66,7 +67,9 @@ private:
     };
 
     Data_youth_formation_type* typeOf(const Data& lineUp) const;
-    Ref<Data> arranged(const Data& lineUp, const Data* others = nullptr) const;
+    // Returns the line-up with each footballer in a place for his position, whatever place he has now. Places for which
+    // it has nobody go to footballers of the other line-up.
+    Ref<Data> arranged(const Data& lineUp, const Data* other = nullptr) const;
 
     void onSquad(const Ref<DataVect>& rows);
     void onTypes(const Ref<DataVect>& rows);
