@@ -7,7 +7,7 @@ class Training;
 struct Call;
 
 // Rewards the player for watching advertising films: with a better training session, or with a prize of the lottery,
-// which has only a few films a day.
+// which has only a few films a day. After the first film for a session he tosses a coin for another one.
 class VideoAds {
 public:
     VideoAds(const Ground& ground, Training& training);

@@ -67,6 +67,7 @@ void GUISystemInfoDev::build()
     _y = InfoHeight;
     buildButtons();
     buildSwitches();
+    // By do_something_for_me the server says that it takes cheats.
     if (DataStorage::dataConfigInfo()->do_something_for_me)
         buildCheat();
     buildOutput();

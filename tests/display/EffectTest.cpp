@@ -11,7 +11,7 @@ namespace {
 struct Effects : StageFixture {
     Effects() { stage->color(0xFFFFFF); }
 
-    // Inside the box, in its edge at the top left, and in the shadow at its lower right.
+    // The colours in the middle of the box, in its corner at the top left, and beyond the one at its lower right.
     struct Look {
         Rgb middle;
         Rgb edge;
@@ -26,6 +26,7 @@ struct Effects : StageFixture {
         return look;
     }
 
+    // A box is 20 pixels wide and high.
     Ref<Sprite> node = add(box(50, 30, 0xFF0000));
 };
 
@@ -212,7 +213,7 @@ TEST_F(Effects, WhoLooksAlikeSharesAPictureUntilOneChanges)
     second->colorTransform({});
     EXPECT_EQ(at(50, 10), Blue);
 
-    // The same with filters.
+    // The same with filters. "lit" has no strength, so only "grey" is seen.
     const GlowFilter lit = {.color = White, .blurX = 0, .blurY = 0, .strength = 0, .inner = true};
     const ColorMatrixFilter grey = ColorMatrixFilter::saturation(0);
     const auto fourth = disc(120, Blue);

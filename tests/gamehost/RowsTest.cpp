@@ -29,7 +29,7 @@ struct Folder {
 
 } // namespace
 
-// "#" names a row, "*" stands for all rows of its table, and "@" begins a reference.
+// "#" names a row, "*" stands for all rows of its table, "@" begins a reference, and "@@" a text that begins with "@".
 TEST(Rows, ReferToEachOtherAndToTheClock)
 {
     const Folder folder(R"({
@@ -56,6 +56,7 @@ TEST(Rows, ReferToEachOtherAndToTheClock)
     EXPECT_EQ(next[u"away_url"_s].toText(), u"http://host/rival.png");
     EXPECT_EQ(next[u"note"_s].toText(), u"@club.own");
     EXPECT_EQ(rows.row(u"club.rival"_s)[u"url"_s].toText(), u"http://host/rival.png"_s);
+    // Six o'clock of the day before. The host's midnight is at 23:00 UTC.
     EXPECT_EQ(rows.row(u"club.own"_s).dump(), u"{club_id: 12, money: 5, since: 1699938000, name: \"@home\"}"_s);
 
     rows.write(u"club"_s, Value::record({{u"club_id"_s, u"12"}, {u"money"_s, 1}}));

@@ -261,6 +261,7 @@ TEST_F(ScheduleTest, GoesOnWithTheNextSeason)
     // A link has led here, to a match of this season.
     openAt(u"match.last"_s);
     const int nNext = beginSeason();
+    // The screen lists the new season when it hears of the club's league, which changes then.
     host.gateway().push(u"league"_s, host.rows().byId(u"league"_s, DataStorage::dataLeague()->id()));
     driver->wait(70);
     EXPECT_EQ(askedFor(), nNext);
@@ -340,7 +341,7 @@ TEST_F(ScheduleTest, ComesBackToAnOldMatch)
     driver->wait(2);
     EXPECT_EQ(shown(), nMatchId);
     MenuController::getInstance()->goToOpponent(
-        Value::record({{u"nClubId"_s, first[u"club_2_id"_s]}, {u"nClubDb"_s, u"int"}}), true);
+        Value::record({{u"nClubId"_s, first[u"club_2_id"_s]}, {u"nClubDb"_s, u"int"}}));
     driver->wait(3);
     MenuController::getInstance()->goBack();
     driver->wait(3);
@@ -364,7 +365,9 @@ TEST_F(ScheduleTest, BooksAnotherClubsMatch)
                     .matching(u"booked_match"_s, Value::record({{u"match_id"_s, match[u"match_id"_s]}}))
                     .isEmpty();
     };
-    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, Visited}, {u"nClubDb"_s, u"int"}}), true,
+    constexpr bool ComesBack = true;
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, Visited}, {u"nClubDb"_s, u"int"}}),
+                                                ComesBack,
                                                 UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentGames"_s));
     driver->wait(3);
     const bool isAtHome = match[u"club_1_id"_s].toInt() == Visited;

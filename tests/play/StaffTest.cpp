@@ -77,6 +77,7 @@ TEST_F(StaffTest, AnApplicantTakesThePlaceOfSomebody)
     EXPECT_EQ(count(u"hire"_s), 1);
     EXPECT_EQ(UtilsEmployee::getHired(u"coach"_s)->employee_id, newcomer->employee_id);
     EXPECT_TRUE(driver->sees(UtilsEmployee::getFullName(*newcomer)));
+    // The coach until now.
     EXPECT_FALSE(driver->sees(u"Agnieszka Wolnicka"_s));
 }
 
@@ -143,7 +144,7 @@ TEST_F(StaffTest, AFormerPlayerLearnsAJobAndAppliesForIt)
 {
     open<GUIScreenEmployees>();
     tap(u"TRAINING"_s);
-    // A former footballer of the club. These stand at the end of the list.
+    // A former footballer of the club. These stand at the end of the list, to which the swipes lead.
     const int footballer = id(u"Solbakke"_s);
     for (int i = 0; i < 3; ++i) {
         driver->swipe(u"train%1"_s.arg(id(u"Castelvero"_s)), 0, -1);

@@ -368,7 +368,7 @@ TEST_F(TransfersTest, WhatIsShownIsTheAuctionThatRuns)
     tap(u"bidButton"_s);
     EXPECT_TRUE(isShown(500'000));
 
-    // Another club bids more while the player types.
+    // Another club bids more while the player types. The next bid must be 5 per cent higher.
     type(u"530000"_s);
     EXPECT_TRUE(driver->sees(u"from "_s + Conversion::currency(525'000)));
     auction.set(u"act_bid"_s, 600'000);

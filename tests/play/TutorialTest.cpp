@@ -414,7 +414,9 @@ TEST_F(TutorialTest, WhoLeavesTheFirstLineUpBeginsItAgain)
     // A player who leaves before the line-up is saved has done the task all the same.
     host.delayCalls(1500);
     driver->tap(u"save"_s);
-    driver->waitFor([&] { return host.count(u"processData questTask"_s) == 6; });
+    // The client tells the host of each task that is done: one before the line-up, two in the first try, and now three.
+    constexpr int UntilSaved = 6;
+    driver->waitFor([&] { return host.count(u"processData questTask"_s) == UntilSaved; });
     driver->tap(u"team_player"_s);
     driver->wait(5);
     host.delayCalls(0);
@@ -476,12 +478,14 @@ TEST_F(TutorialTest, EveryPictureHasItsWords)
     const auto sheet = make<GUIElement>(Controller::spTooltips());
     Pen(sheet).drawRect(0, 0, 1024, 768, 0x555555);
     constexpr double Width = 260;
+    constexpr bool InLog = true;
     double x = 0, y = 0;
     for (const Ref<Data_club_quest>& quest : quests()) {
         for (int i = 0; i < quest->vSubTasks.size(); ++i) {
             const QuestTexts texts(*quest->data_quest);
+            // "##" stands around what a text leaves to be filled in.
             EXPECT_FALSE((texts.taskTitle(i) + texts.task(i)).contains(u"##")) << qPrintable(quest->data_quest->name);
-            const auto picture = make<GUIQuestTaskPicture>(sheet, quest, i, false);
+            const auto picture = make<GUIQuestTaskPicture>(sheet, quest, i, !InLog);
             picture->setSize(Width);
             driver->wait(0.1);
             const qsizetype nWords = UtilsTutorial::getLabel(int(quest->data_quest->id()), i).size();

@@ -9,8 +9,10 @@ void addQuests(GameHost& host)
 {
     // With a name of his own the manager would be through with the step that asks for it.
     host.rows().row(u"account.own"_s).set(u"v_is_default_alias"_s, true);
-    // The ids are made as the host makes those of its quests and tasks.
-    constexpr int Address = 40, Letter = 39, Name = 41, MostTasks = 100;
+    // The quests that ask for the manager's address, for a look at the letter sent there, and for his name.
+    constexpr int Address = 40, Letter = 39, Name = 41;
+    // The ids below are made as the host makes those of its quests and tasks.
+    constexpr int MostTasks = 100;
     const double now = std::floor(host.time());
     for (const int id : {Letter, Address, Name}) {
         const Value kind = host.rows().matching(u"quest"_s, Value::record({{u"quest_id"_s, id}})).value(0);
@@ -40,7 +42,7 @@ void addPrize(GameHost& host, const Value& columns, const Value& foreignId)
                                                               {u"v_dataLotteryBoothPrize"_s, prize}}));
 }
 
-// Adds a cup of three one-on-ones, the first of which was played.
+// Adds a cup of three one-on-ones, the first of which was played. Its costs are those of the next one.
 void addCup(GameHost& host)
 {
     const Value past =
@@ -83,6 +85,7 @@ Value clubOfTopManager(GameHost& host) { return host.rows().byId(u"club"_s, 7011
 
 void visit(const Value& club, const ScreenClass& screen)
 {
+    constexpr bool ComesBack = true;
     Navigation::current().goToOpponent(
-        Value::record({{u"nClubId"_s, club[u"club_id"_s]}, {u"nClubDb"_s, club[u"club_db"_s]}}), true, screen);
+        Value::record({{u"nClubId"_s, club[u"club_id"_s]}, {u"nClubDb"_s, club[u"club_db"_s]}}), ComesBack, screen);
 }

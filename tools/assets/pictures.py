@@ -42,7 +42,7 @@ def content(name):
 
 
 MADE = files()
-# What is drawn by rule, by folder; all else stands in a table.
+# What no table has is drawn by rule, by folder. Of the icons those are the ones with a pitch, of the images the videos.
 RULES = {
     "animation": scenes.picture,
     "arena": stadium.picture,

@@ -2,7 +2,8 @@
 
 #include "core/events/ElementEvent.h"
 
-// A scroll bar or a pane was moved: 0 is the start, 1 the end.
+// A scroll bar or a pane was moved: 0 is the start, 1 the end. Lists in two sections are an exception: their
+// SCROLL_X_EVENT tells by how many points the columns have moved, 0 or below.
 class ScrollEvent : public ElementEvent {
 public:
     static constexpr Literal EVENT = u"scrollEvent";

@@ -15,8 +15,8 @@ constexpr Literal MAINTENANCE_CODE = u"HTTP: Status 430";
 constexpr Literal NO_INTERNET_CODE = u"HTTP: Failed";
 constexpr Literal HTTP_ERROR_503 = u"HTTP: Status 503";
 
-// What the player is told of a lost call: that there is no internet, which is tried until it is back, or only that
-// something went wrong.
+// What the player is told of a lost call: that there is no internet, while the client tries again until there is, or
+// only that something went wrong.
 constexpr bool NoInternet = true, NoAnswer = false;
 
 // Returns how long the gateway allows to keep an answer, in seconds. A refusal is not kept: whoever tries again wants
@@ -63,7 +63,7 @@ void AMFPHPRequest::call()
     // The call stays alive until its answer, whatever its caller does, since that brings news for all of the client.
     const Ref<AMFPHPRequest> self = this;
     session->identify(_connection);
-    // Stands for this try for as long as an answer to it may come.
+    // Only the callbacks below hold the journey. So it ends with them, when no answer to this try can come any more.
     const Ref<Journey> journey = make<Journey>();
     responseOf(*this).journey(journey.get());
     _endTransfer = _connection->call(
@@ -81,6 +81,7 @@ void AMFPHPRequest::call()
 // overtaken by a save, tells how things stood before.
 void AMFPHPRequest::onResult(const Value& answer, int nTry, int nSavesBefore)
 {
+    // The other saves only set a value, which may be sent again. Their answers need not bring any rows.
     const bool isOrder = _isSave && _whenLost == WhenLost::LeaveToCaller;
     logAnswer(*this, answer, isOrder);
     const RequestQueue* const queue = RequestQueue::getInstance();
@@ -140,7 +141,7 @@ void AMFPHPRequest::onFailure(int nTry, const QString& description, bool hasLeft
     }
     // With these two answers the gateway has turned the call away, so it can't have been carried out.
     _mayHaveArrived = hasLeft && description != HTTP_ERROR_503 && description != MAINTENANCE_CODE;
-    // A server that can't answer for the moment (503) is told like a missing line.
+    // A server that can't answer for the moment (503) is told like a missing connection.
     if (description != MAINTENANCE_CODE)
         return lose(description == NO_INTERNET_CODE || description == HTTP_ERROR_503 ? NoInternet : NoAnswer);
     reset();

@@ -17,7 +17,9 @@ public:
         const Value banner = XMLRPC::parseXML(answer.toText());
         if (banner[u"bannerid"_s].toNumber() > 0)
             records->vectData() = DataParser::parseDataObject(u"v_openx_banner"_s, banner);
-        respond(true, records);
+        constexpr bool IsSuccess = true;
+        respond(IsSuccess, records);
+        // As after each answer, the subscribers are told the news that wait.
         NotificationFeed::current().dispatchAllNotifications();
     }
 };

@@ -4,8 +4,8 @@
 
 #include <QStringList>
 
-// Names what the client waits for. A caller of the gateway opens a state, and closes it when the answer has come,
-// whatever it says.
+// Names what the client waits for, for developers. Whoever asks a server something opens a loading state, and closes it
+// when the answer has come, whatever it says.
 class Loading : public Object {
 public:
     static Loading* getInstance();

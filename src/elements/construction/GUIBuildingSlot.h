@@ -52,7 +52,8 @@ protected:
     // Shows a label, and a price to the right of it. A null text leaves money or stars out.
     void showPrice(const QString& sLabel, const QString& sMoney = {}, const QString& sStars = {});
     void colorPrice(Rgb nMoney, Rgb nStars);
-    // Draws the flag in that colour, with one icon or with two above each other.
+    // Draws the flag in that colour, with one icon or with two above each other. A GUIBanderole is something else: the
+    // mark of an offer.
     void drawBanderole(Rgb nColor, const QString& sIcon, const QString& sIcon2 = {});
     void removeBanderole();
     // Sets whether the picture has the mark of an offer in its corner.

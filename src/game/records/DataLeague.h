@@ -64,6 +64,7 @@ class Data_v_league_allocation_data : public Data {
     RECORD(Data_v_league_allocation_data, Data, "")
     // The league's country codes. The club joins by the first.
     COLUMN(Value, qd)
+    // The client does not use rx and leagueOffset.
     COLUMN(QString, rx)
     COLUMN(QString, bestLcode)
     COLUMN(qint64, leagueOffset)
@@ -88,6 +89,7 @@ class Data_v_league_delayed_allocation_data : public Data {
 // The leagues offered to a club without one.
 class Data_v_league_allocation : public Data {
     RECORD(Data_v_league_allocation, Data, "v_league_allocation")
+    // How many leagues there are besides the suggested one, and how many of them get a tile of their own.
     COLUMN_CLEARED(qint32, num_otherLeagues)
     COLUMN_CLEARED(qint32, num_extraLeagues)
     COLUMN_BUILT(Ref<Data_v_league_allocation_data>, suggestedLeague, IfAbsent::Blank)

@@ -95,6 +95,7 @@ class Data_club_building : public Data {
     COLUMN(QString, v_building_name)
     COLUMN(qint64, v_build_duration)
     COLUMN(QString, v_category)
+    // A start time that is only meant to be shown. The client does not use it.
     COLUMN(qint64, v_fake_start_time)
     COLUMN(qint64, v_progress)
     // The time stamp at which the job ends; 0 while it waits.
@@ -173,6 +174,7 @@ protected:
     void fill(const Value& row) override;
 };
 
+// A landscape around the stadium.
 class Data_arena_theme : public Data {
     RECORD(Data_arena_theme, Data, "arena_theme")
     COLUMN(qint64, arena_theme_id)

@@ -12,8 +12,10 @@ class Data_transferplayer : public Data_v_player {
     COLUMN(qint64, transferplayer_id)
     // The market value.
     COLUMN(qint64, mv)
+    // When the auction ends.
     COLUMN(qint64, transfer_stamp)
     COLUMN(qint64, startprice)
+    // The highest bid, and the club that leads by it.
     COLUMN(qint64, act_bid)
     COLUMN(qint64, bidder_club_id)
     COLUMN(QString, bidder_clubname)

@@ -41,8 +41,8 @@ protected:
     void build() override {}
 };
 
-// A GUIMultiList whose rows stand in groups. Here a group is called item. It can have a bar with its name above its
-// rows.
+// A list in two sections, of which the right one also scrolls sideways. Its rows stand in groups. Here a group is
+// called item. It can have a bar with its name above its rows.
 //
 // The owner draws the heads of the columns. It has to move those of the right section when ScrollEvent::SCROLL_X_EVENT
 // tells how far the columns have scrolled. GameDataEvent::DATA_EVENT tells of the record of a newly selected row.

@@ -65,6 +65,7 @@ void makeRoomFor(qint64 added)
     keptBytes = keptBytes + added;
     if (keptBytes <= MostBytes)
         return;
+    // QDir::Time lists the newest files first, so these get the room.
     const QFileInfoList files = QDir(StorageFile::folder()).entryInfoList({Prefix + u'*'}, QDir::Files, QDir::Time);
     qint64 all = 0;
     for (const QFileInfo& file : files)

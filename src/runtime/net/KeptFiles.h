@@ -10,7 +10,7 @@
 namespace KeptFiles {
 
 std::optional<QByteArray> find(const QString& url);
-// Returns a kept file also after its time, for when there is no line to ask for a new one.
+// Returns a kept file also after its time, for when there is no connection to ask for a new one.
 std::optional<QByteArray> findOld(const QString& url);
 // Keeps a file for as long as the header "Cache-Control" allows. If it must not be kept, the old one is removed too.
 void keep(const QString& url, const QByteArray& content, const QByteArray& cacheControl);

@@ -125,7 +125,7 @@ void GUIPageScrollBar::drawIndicator(Shape* shape, int nPage, bool bSelected)
         pen.drawCircle(x, y, nRadius, bSelected ? UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT : 0x222222);
 }
 
-// The functions below turn the pages.
+// The pages
 
 double GUIPageScrollBar::nWidthPage() const
 {
@@ -152,7 +152,8 @@ void GUIPageScrollBar::setPosition(int nNewPosition, bool bMoveThumb)
     if (_nCurrentPos == nBefore)
         return;
     _shSelected->graphics().clear();
-    drawIndicator(_shSelected, _nCurrentPos, true);
+    constexpr bool Selected = true;
+    drawIndicator(_shSelected, _nCurrentPos, Selected);
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
 

@@ -4,7 +4,7 @@
 
 #include <QtGlobal>
 
-// The rule for a slot in the list of footballers: it takes only its own one back.
+// The rule for a footballer's slot in the list of all: it takes only his own jersey back.
 class DragItemPolicyJersey : public DragItemPolicy {
 public:
     explicit DragItemPolicyJersey(qint64 nPlayerId) : nPlayerId(nPlayerId) {}

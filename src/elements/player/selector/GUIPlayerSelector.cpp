@@ -100,6 +100,7 @@ void GUIPlayerSelector::loadPlayers() { createPlayerItems(playersOf(*DataStorage
 void GUIPlayerSelector::createPlayerItems(const Players& vectPlayers)
 {
     const Ref<Data_v_player_master> selected = getSelectedPlayer();
+    // The stepper shows nothing before selectIndex() below.
     constexpr bool Update = true;
     int nSelected = 0;
     _playerStepper->deleteAllItems();

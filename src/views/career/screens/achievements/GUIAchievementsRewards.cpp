@@ -15,6 +15,7 @@
 
 static constexpr double GroundWidth = 274, RewardWidth = 90, RewardHeight = 100;
 
+// Makes a picture in one colour, or with std::nullopt in its own ones.
 static Ref<GUIImage> makePicture(Sprite* spParent, const QRectF& box, const QString& sPath,
                                  const std::optional<Rgb>& nTint = UtilsColor::COLOR_GRAY_MIDDLE)
 {
@@ -97,7 +98,7 @@ void GUIAchievementsRewards::buildReward(const Data_reward& reward, double x)
         view->setData(pack);
         view->move(box.center().x() - PackWidth / 2, box.y());
     } else if (reward.reward_type == u"stars")
-        makePicture(_content, box, u"tutorial/star_package_m.swf"_s, {});
+        makePicture(_content, box, u"tutorial/star_package_m.swf"_s, std::nullopt);
     else
         makePicture(_content, box, shown.sImage);
 }

@@ -43,6 +43,7 @@ void GUIEmployeeApplicationTabMdseEmp::build()
     _txtOffer = makeText(offer->getContainer(), {Margin, Margin, w}, noteText());
     _btnHire = make<GUISpendStarsButton>(offer->getContainer());
     _btnHire->styleGUI_Stars_Button()->bShowStarsIcon = true;
+    // The button gets its label by setType(), and tells of the player's decision instead of a tap.
     setUpButton(*_btnHire, {.w = w}, {}, {}, u"hireForStars"_s);
     _btnHire->move(Margin, h - _btnHire->height() - Margin);
     _btnHire->sells([this] { return deal(); });

@@ -78,6 +78,7 @@ void GUIFinancesBalance::build()
     _accordion->setColumns({{u"label_position_balance"_s, GUI_Enum_Alignment::LEFT, 0.4},
                             {u"label_income"_s, GUI_Enum_Alignment::RIGHT, 0.3},
                             {u"label_expenses"_s, GUI_Enum_Alignment::RIGHT, 0.3}});
+    // Reads the weeks. showSheet() is called once they are there.
     _selector->setTabIndex(GUIBalanceSelectorContent::Weeks);
 }
 

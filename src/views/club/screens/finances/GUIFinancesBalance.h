@@ -11,6 +11,7 @@ class GUIFinancesBalance : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Returns the part in which the player chooses the sheet.
     const Ref<GUIBankBalanceSelector>& contentBankBalance() const { return _selector; }
 
 protected:

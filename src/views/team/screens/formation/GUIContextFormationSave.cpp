@@ -15,6 +15,9 @@
 #include "runtime/text/Language.h"
 #include "views/team/screens/formation/FormationEditor.h"
 
+// The label of each row has a single line.
+static constexpr int LabelLine = 0;
+
 GUIContextFormationSave::GUIContextFormationSave(GUIElement* anchor, Sprite* spParent,
                                                  const Ref<FormationEditor>& editor)
     : GUIContextContainer(anchor, spParent, BuildLater),
@@ -51,7 +54,8 @@ Ref<GUIListButton> GUIContextFormationSave::buildRow(int nRow)
     constexpr double BTN_HEIGHT = 44, BTN_YPOS_OFFSET = 31, BTN_DEFAULT_GAP = 5, GAP_PRESET_BLOCK = 10,
                      MARGIN_BUTTON = 5;
     constexpr double Tick = 0.12;
-    const Ref<GUIListButton> row = make<GUIListButton>(getContainer(), BuildLater, nRow % 2 == 0);
+    const bool bIsEven = nRow % 2 == 0;
+    const Ref<GUIListButton> row = make<GUIListButton>(getContainer(), BuildLater, bIsEven);
     const double w = getContainerWidth() - 2 * MARGIN_BUTTON;
     row->setSize(w, BTN_HEIGHT);
     row->move(MARGIN_BUTTON,
@@ -112,7 +116,7 @@ void GUIContextFormationSave::fillRow(int nRow, const QString& sName, const QStr
     row->txtOptional1()->setText(sName);
     row->txtOptional2()->setText(sDate);
     row->updateLabelValues(
-        0,
+        LabelLine,
         Value::record({{u"tick"_s, false},
                        {u"formation"_s, GLocale::getLang(u"label_formation_"_s + QString::number(nFormationTypeId))}}));
     if (row->bIsClicked())
@@ -121,8 +125,7 @@ void GUIContextFormationSave::fillRow(int nRow, const QString& sName, const QStr
 
 void GUIContextFormationSave::tick(GUIListButton* row, bool bTicked)
 {
-    // The label has a single line, 0.
-    row->dgLabel()->setValue(u"tick"_s, 0, bTicked);
+    row->dgLabel()->setValue(u"tick"_s, LabelLine, bTicked);
     row->setClicked(bTicked);
     updateButton();
 }

@@ -42,7 +42,8 @@ void GUIFormationTile::setFormationData(Data_formation_type& type)
     setLayout(&type, type.label);
     _spRibbon->visible(type.mode == Data_formation_type::FORMATION_MODE_SPECIAL);
     const bool bTooHigh = type.career_level > DataStorage::dataClub()->v_career_level;
-    _playstyle->setValue(type.offensive_value, !bTooHigh);
+    const bool bIsLabelColored = !bTooHigh;
+    _playstyle->setValue(type.offensive_value, bIsLabelColored);
     if (bTooHigh)
         setLocked(true,
                   GLocale::getLang(u"label_levelneeded"_s, Value::record({{u"level"_s, qint64(type.career_level)}})));

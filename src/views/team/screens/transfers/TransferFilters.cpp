@@ -40,8 +40,9 @@ QList<ListFilter> transferFilters()
             {Mapping::mapPlayerPositionToPositionLabel(code.toText()), TransferGateway::position(code.toText())});
     QList<ListFilter::Choice> countries;
     for (const Value& code : DataStorage::dataConfigGame()->nationalities.values())
-        countries.append(
-            {UtilsLoca::getFullCountryName(code.toText(), UtilsLoca::Translated), code, code.toText().toLower()});
+        countries.append({.sLabel = UtilsLoca::getFullCountryName(code.toText(), UtilsLoca::Translated),
+                          .value = code,
+                          .sCcode = code.toText().toLower()});
     Language::sort(countries, &ListFilter::Choice::sLabel);
     return {{TransferGateway::COUNTRY, GLocale::getLang(u"label_nationality"_s), countries},
             {TransferGateway::TALENT, GLocale::getLang(u"label_talent"_s), words(u"label_talent"_s, rules.talents)},
