@@ -61,6 +61,7 @@ void KickOffs::weigh(Value match)
 
 void KickOffs::letHomeWin(Value match)
 {
+    // With another LUCK the same match has another result.
     constexpr int Tries = 100;
     const auto isWon = [&] {
         const Goals goals = resultOf(match);

@@ -38,8 +38,8 @@ Masters::Masters(const Ground& ground, Leagues& leagues, Matches& matches)
 QList<Value> Masters::liveTable()
 {
     ensureClubs();
-    const Value part = subscription(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
-    return table(part[u"im_event_id"_s], part[u"v_group_id"_s].toInt(), Live);
+    const Value ownPart = subscription(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    return table(ownPart[u"im_event_id"_s], ownPart[u"v_group_id"_s].toInt(), Live);
 }
 
 void Masters::goOnAfter(const QList<Value>& ended)
@@ -273,9 +273,10 @@ void Masters::answer(const Call& call, Answer& answer)
 {
     ensureClubs();
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
-    const Value part = subscription(own);
+    const Value ownPart = subscription(own);
     const bool isFirst = call.action == u"getInitial";
-    const Value event = _ground.rows.byId(u"im_event"_s, (isFirst ? part : call.parameters)[u"im_event_id"_s]);
+    const Value eventId = (isFirst ? ownPart : call.parameters)[u"im_event_id"_s];
+    const Value event = _ground.rows.byId(u"im_event"_s, eventId);
     if (!event.isRecord() && isFirst) {
         const Value value =
             Value::record({{u"config"_s, _ground.rows.row(u"v_config_masters"_s)}, {wire::CLUB_STATE, NotThere}});
@@ -284,7 +285,7 @@ void Masters::answer(const Call& call, Answer& answer)
     if (!event.isRecord())
         return answer.refuse(u"text_error_general"_s);
     Value value = Value::record();
-    const int group = isFirst ? part[u"v_group_id"_s].toInt() : std::max(1, call.parameters[u"group_id"_s].toInt());
+    const int group = isFirst ? ownPart[u"v_group_id"_s].toInt() : std::max(1, call.parameters[u"group_id"_s].toInt());
     if (isFirst) {
         value.set(u"config"_s, _ground.rows.row(u"v_config_masters"_s));
         addOwnState(value);
@@ -307,12 +308,12 @@ void Masters::answer(const Call& call, Answer& answer)
 void Masters::addOwnState(Value value) const
 {
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
-    const Value part = subscription(own);
-    const Value event = _ground.rows.byId(u"im_event"_s, part[u"im_event_id"_s]);
+    const Value ownPart = subscription(own);
+    const Value event = _ground.rows.byId(u"im_event"_s, ownPart[u"im_event_id"_s]);
     const QList<Value> played = _tree.matchesOf(event[u"im_event_id"_s], own);
     value.set(wire::CLUB_CUP, event[u"im_event_id"_s]);
     value.set(wire::CLUB_STATE, stateOf(own));
-    value.set(wire::MASTERS_CLUB_GROUP, part[u"v_group_id"_s]);
+    value.set(wire::MASTERS_CLUB_GROUP, ownPart[u"v_group_id"_s]);
     const int perPage = _ground.rows.row(u"v_config_masters"_s)[u"matches_per_column"_s].toInt();
     value.set(wire::CLUB_DIVISION, played.isEmpty() ? 0 : played.last()[u"host_place"_s].toInt() / perPage + 1);
     value.set(wire::CLUB_ROUND, played.isEmpty() ? event[u"in_round"_s] : played.last()[u"v_round"_s]);

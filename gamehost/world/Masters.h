@@ -52,7 +52,8 @@ private:
     // Writes into the player's club whether it still plays.
     void updateStatus() const;
 
-    // These add a part of what the player sees to an answer. Its names are those of the client's model.
+    // These add a part of what the player sees to an answer. Its names are those of the client's model. addTree() adds
+    // a page of the round (0 is the present one): the one on which `club` plays, or else the page `division`.
     void addOwnState(Value value) const;
     void addGroup(Value value, const Value& event, int number) const;
     void addTree(Value value, const Value& event, int round, int division, const Value& club) const;

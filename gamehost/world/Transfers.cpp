@@ -130,7 +130,7 @@ void Transfers::bid(const Call& call, Answer& answer)
     const double step = presentRules()[u"next_bid_pct"_s].toNumber();
     auction.set(u"v_bid"_s, true);
     auction.set(u"v_observe"_s, false);
-    // The amount is the most that the player's agent may bid. He bids no more than it takes to lead.
+    // The amount is the most that the player's agent may bid. The agent bids no more than it takes to lead.
     if (amount > rivalLimit) {
         if (!isLeading)
             enterBid(auction, club, std::clamp(std::floor(rivalLimit * step), minimumBid(auction), amount));
@@ -225,6 +225,7 @@ void Transfers::startAuction(int number, double secondsLeft)
     Value player = _squads.newPlayer(club, positions[number % positions.size()], dice.roll(28, 72) / 10.0,
                                      dice.roll(2, 40), quint32(number) + 900000);
     const double value = player[u"v_max_sv"_s].toNumber();
+    // Leaves the lower ids to the footballers of the clubs.
     player.set(u"player_id"_s, 40000 + number);
     player.set(u"mv"_s, value);
     if (number % 3 == 1) {

@@ -15,6 +15,7 @@ constexpr int Hour = 3600;
 // So long before the first team the youth plays.
 constexpr int Earlier = 4 * Hour;
 
+// Makes up the result and the figures of a match. They follow from its id alone.
 void play(Value match)
 {
     Dice dice(match[u"youthmatch_id"_s].toUInt() * 13 + 5);

@@ -20,7 +20,7 @@
 
 namespace {
 
-// Returns the front element of a layer that counts, or nullptr.
+// Returns the front one of the layer's elements for which counts() is true; nullptr if there is none.
 template <class Element>
 Ref<Element> frontOf(const Sprite* layer, bool (*counts)(const Element&))
 {

@@ -104,6 +104,7 @@ TEST_F(GameHostTest, WhatItDoesNotKnowIsRefusedByName)
 TEST_F(GameHostTest, EveryCallOfASessionIsSigned)
 {
     caller->logIn(u"Robin"_s, u"kickoff"_s);
+    // The signature is made of all arguments, so they have values of every kind.
     const QList<Value> write{
         u"preferences", 0, u"",
         Value::record({{u"key"_s, u"sound"}, {u"value"_s, 0.25}, {u"on"_s, true}, {u"x"_s, nullptr}})};

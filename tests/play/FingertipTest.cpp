@@ -52,6 +52,7 @@ TEST_F(FingertipTest, WhoMissesADotOrAFlagHitsItAllTheSame)
 TEST_F(FingertipTest, WhoMissesTheSettingsIsNotLoggedOut)
 {
     open<GUIScreenProfile>();
+    // Above the settings is the button that logs out.
     tap(driver->placeOf(u"settings"_s) - QPointF(0, 18));
     EXPECT_TRUE(game().bIsLoggedIn());
     EXPECT_FALSE(parts<GUISettingsWindow>().empty());
@@ -60,23 +61,25 @@ TEST_F(FingertipTest, WhoMissesTheSettingsIsNotLoggedOut)
 TEST_F(FingertipTest, WhoMissesAFilterOrAHeadingHitsItUnlessHeClosesABubble)
 {
     open<GUIScreenTransfers>();
-    const Ref<GUIFilterField> field = parts<GUIFilterField>(currentScreen()).at(3);
-    const auto layers = parts<GUIClickLayer>(field);
+    const auto filters = parts<GUIFilterField>(currentScreen());
+    const Ref<GUIFilterField> country = filters.at(0), position = filters.at(3);
+    const auto layers = parts<GUIClickLayer>(position);
     const Ref<GUIClickLayer> text = layers.at(0), cross = layers.at(1);
     tapBelow(text, 3);
     ASSERT_TRUE(hasBubble());
     tap(parts<GUIDataGridRow>(parts<GUIContextFilter>().front()).at(1).get());
-    EXPECT_FALSE(field->value().isNone());
+    EXPECT_FALSE(position->value().isNone());
 
     // A tap beside the cross that empties the field only closes the open bubble. The next one finds the cross.
-    tap(parts<GUIFilterField>(currentScreen()).front().get());
+    tap(country.get());
     ASSERT_TRUE(hasBubble());
     tapBelow(cross, 3);
     EXPECT_FALSE(hasBubble());
-    EXPECT_FALSE(field->value().isNone());
+    EXPECT_FALSE(position->value().isNone());
     tapBelow(cross, 3);
-    EXPECT_TRUE(field->value().isNone());
+    EXPECT_TRUE(position->value().isNone());
 
+    // A heading of the list is hit from a little above, too.
     const Ref<GUIDataGridHeaderCell> heading = parts<GUIDataGridHeaderCell>(currentScreen()).at(3);
     int nTaps = 0;
     heading->addEventListener(ElementMouseEvent::CLICK_EVENT, {heading.get(), [&] { ++nTaps; }});

@@ -28,13 +28,17 @@ TEST_F(StartTest, LeadsToTheLoginView)
     EXPECT_TRUE(arrivesAt(u"login"_s, 5));
     EXPECT_EQ(host.count(u"getInfo gateway"_s), 1);
     EXPECT_EQ(host.count(u"getInfo configInfo"_s), 1);
+    // The first call has no parameters, and sends an empty record in their place.
     EXPECT_TRUE(host.requests().first().arguments.last().isRecord());
+    // Nothing that needs a login is asked for yet.
     EXPECT_EQ(host.count(u"getData"_s), 0);
 }
 
 TEST_F(StartTest, FillsTheScreenWhateverItsShape)
 {
     start();
+    // The game is 1024 x 768 points large. It is scaled until it reaches two edges, here 1080 / 768 = 1.40625 times,
+    // and stands in the middle of a wider screen.
     struct Case {
         QSize screen;
         double scale;
@@ -137,6 +141,7 @@ TEST_F(StartTest, FindsTheGatewayOnceItsAddressIsCorrected)
 // Lost calls are repeated by the request layer, but files are not: the start itself must let the player try again.
 TEST_F(StartTest, AsksAgainForMissingFiles)
 {
+    // Without this the error about the missing file would fail the test.
     setErrorHandler([](const QString&, const QString&) {});
     host.fail(GameHost::Fault::Unavailable, u"game/kq_lumo/xml/AssetData.csv"_s);
     start();

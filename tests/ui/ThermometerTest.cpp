@@ -125,6 +125,8 @@ TEST_F(ThermometerTest, KeepsItsValueWithinTheRange)
 TEST_F(ThermometerTest, ShowsHowFarThePriceIsFromTheMarkedOne)
 {
     const auto slider = place<GUIMarkedRangeThermometer>(u"price"_s);
+    // The grip is 20 points wide and stays within the tube's 250. So its middle, where the bar ends, goes from 10 to
+    // 240 for the values 0 to 50: at 10 it is at 56, at 20 at 102, and at 30 at 148.
     const auto markCenter = [&] { return int(slider->markLabel()->x() + slider->markLabel()->textWidth() / 2); };
     slider->setBothValues(30, 20);
     EXPECT_EQ(slider->markedValue(), 20);

@@ -33,7 +33,7 @@ protected:
 class Data_exception : public Data {
     RECORD(Data_exception, Data, "exception")
     COLUMN_CLEARED(QString, message)
-    // Calls with "file", "class", "type", "function" and "line".
+    // The server's functions that led to the error, each a record of "file", "class", "type", "function" and "line".
     COLUMN_CLEARED(Value, backtrace)
 
     QString toString() const override;

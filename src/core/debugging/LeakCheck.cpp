@@ -38,7 +38,8 @@ QString LeakCheck::end(const QString& sWork) const
 {
     const QString sLeak = u"leak"_s;
     QString sReport;
-    // nIndex() counts what lies free in the pool. What is missing there since the start was not given back.
+    // nIndex() counts what lies free in the pool. What is missing there since the start was not given back. The
+    // counters of elements and events begin at 0 with this check, and count what is still taken.
     if (_kind == Pools)
         sReport = report(sLeak, sWork + u" in the sprite usage"_s, u"sprites"_s, _nSprites - int(SpritePool::nIndex()),
                          SpritePool::poolDebugger()) +

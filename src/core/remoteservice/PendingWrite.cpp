@@ -19,7 +19,8 @@ static Ref<DataVect> lookFirst(const QString& sPlace)
     return refusal(GLocale::getLang(u"text_look_first"_s, Value::record({{u"0"_s, place}})));
 }
 
-// Describes the order for the line. It names a row only if the trace reads that row and can always tell.
+// Describes the order for the OrderLine, the queue of the player's orders. The deed names a row only if the trace reads
+// that row and can always tell.
 static OrderLine::Deed deedOf(const RPCRequest& request, const Trace& trace)
 {
     if (!trace.read() || !trace.sPlace().isEmpty())
@@ -69,7 +70,7 @@ private:
     void tellDoubt();
     bool endsWithSession();
     std::optional<bool> wasDone(const DataVect& records) const;
-    // Stops looking for the trace, and ends the order's turn in the line.
+    // Stops looking for the trace, and ends the order's turn in the queue.
     void endFindingOut();
 
     const Ref<AMFPHPRequest> _call;
@@ -77,9 +78,9 @@ private:
     const OrderLine::Deed _deed;
     const int _session = AMFPHPNetConnection::getInstance()->session();
     const qint64 _nClub = GatewayOwner::current().ownClubId();
-    // The line in which the order has its turn or waits for it; nullptr otherwise.
-    Ref<OrderLine> _line;
-    // Reads what tells whether the order was done, again after a pause if the line is down.
+    // The queue in which the order has its turn or waits for it; nullptr otherwise.
+    Ref<OrderLine> _queue;
+    // Reads what tells whether the order was done, again after a pause if the connection is down.
     PendingRead _reading;
     Timer _pause;
     // Counts the steps until the player is told that nobody knows.
@@ -101,14 +102,15 @@ PendingWrite::Writer::Writer(const Ref<RPCRequest>& request, const Trace& trace,
         _call->whenLost(trace.whenLost());
 }
 
-// Sends the order, or lets it wait for its turn. An order that only sets a value has no trace, and needs no turn.
+// Sends the order by wait(), which also waits for the answer, or lets it queue for its turn. An order that only sets a
+// value has no trace, and needs no turn.
 void PendingWrite::Writer::start()
 {
     if (!AMFPHPNetConnection::getInstance()->isLoggedIn() || _trace.whenLost() == AMFPHPRequest::WhenLost::SendAgain)
         return wait();
     showLoading();
-    _line = OrderLine::getInstance();
-    _line->add(this, {this, &Writer::onTurn}, _deed);
+    _queue = OrderLine::getInstance();
+    _queue->add(this, {this, &Writer::onTurn}, _deed);
 }
 
 void PendingWrite::Writer::onTurn()
@@ -225,11 +227,11 @@ void PendingWrite::Writer::onTraceRead(const Ref<DataVect>& records)
 std::optional<bool> PendingWrite::Writer::wasDone(const DataVect& records) const
 {
     // If the player has gone to another one of his clubs, nobody can tell: the trace is in the club that he has left.
-    if (_line->isLeftBehind(this) && _nClub != GatewayOwner::current().ownClubId())
+    if (_queue->isLeftBehind(this) && _nClub != GatewayOwner::current().ownClubId())
         return std::nullopt;
     const std::optional<bool> isDone = _trace.isDone(records);
     // A trace that may be another order's proves nothing. But if there is none, the order was not done.
-    const bool isOwnTrace = !_deed.sRow.isEmpty() || !_line->isBlurred(this);
+    const bool isOwnTrace = !_deed.sRow.isEmpty() || !_queue->isBlurred(this);
     if (isDone == true && !isOwnTrace)
         return std::nullopt;
     return isDone;
@@ -253,13 +255,13 @@ void PendingWrite::Writer::tellDoubt()
     NotificationFeed::current().noteLostNews();
     // The order may have spent something that the stores still show. Once they are read anew, that could pass for the
     // trace of the next order.
-    if (_line)
-        _line->noteInDoubt();
+    if (_queue)
+        _queue->noteInDoubt();
     endFindingOut();
     CallWaiter::onFailure(lookFirst(_trace.sPlace()));
 }
 
-// Tries again after a pause, since the line may be down.
+// Tries again after a pause, since the connection may be down.
 void PendingWrite::Writer::findOutLater()
 {
     constexpr double Pause = 5000;
@@ -286,8 +288,8 @@ void PendingWrite::Writer::endFindingOut()
     _reading.drop();
     _pause.stop();
     _doubt.stop();
-    if (const Ref<OrderLine> line = std::exchange(_line, nullptr))
-        line->endTurn(this);
+    if (const Ref<OrderLine> queue = std::exchange(_queue, nullptr))
+        queue->endTurn(this);
 }
 
 // The functions below belong to the member that the screen has.

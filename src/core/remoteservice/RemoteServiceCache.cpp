@@ -100,8 +100,9 @@ Ref<AMFPHPRequest> RemoteServiceCache::sharedRequest(const QString& sCommand, QL
     }
     forget(
         [](const AMFPHPRequest* request) { return request->isComplete() && request->processResponse()->isExpired(); });
-    const Ref<AMFPHPRequest> request =
-        AMFPHPNetConnection::getInstance()->request(sCommand, aArguments, sCommand != RemoteService::GET_INFO);
+    const bool bNeedsLogin = sCommand != RemoteService::GET_INFO;
+    const Ref<AMFPHPRequest> request = AMFPHPNetConnection::getInstance()->request(sCommand, aArguments, bNeedsLogin);
+    // Keeps the request and its answer for the next equal read, also when the first caller destroys it.
     request->bReleasedForDestroy(false);
     _requests.append(request);
     return request;

@@ -34,7 +34,7 @@ void GUICardDeckCategoryButton::build()
     icon->styleGUIImage()->tint(UtilsColor::COLOR_WHITE);
     icon->setSize(_width - 2 * Margin, _height - 2 * Margin);
     icon->move(Margin, Margin);
-    icon->loadImage(u"icons/cd_"_s + _sContext + u".swf"_s);
+    icon->loadImage(u"icons/cd_"_s + _sCategory + u".swf"_s);
 
     _spAmount = SpritePool::getSprite(getContent());
     _spAmount->y(BadgeY);

@@ -7,9 +7,9 @@ class GUIText;
 // The button of a category of cards, in its colour.
 class GUICardDeckCategoryButton : public GUIButtonBehavior {
 public:
-    GUICardDeckCategoryButton(Sprite* spParent, const QString& sContext, Rgb nColor)
+    GUICardDeckCategoryButton(Sprite* spParent, const QString& sCategory, Rgb nColor)
         : GUIButtonBehavior(spParent),
-          _sContext(sContext),
+          _sCategory(sCategory),
           _nColor(nColor)
     {}
 
@@ -24,7 +24,7 @@ protected:
     void build() override;
 
 private:
-    const QString _sContext;
+    const QString _sCategory;
     const Rgb _nColor;
     Ref<KQSprite> _spHighlight;
     Ref<KQSprite> _spAmount;

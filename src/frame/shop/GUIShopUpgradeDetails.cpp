@@ -109,6 +109,7 @@ void GUIShopUpgradeDetails::showState()
         bar(GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/info.swf"_s, GLocale::getLang(u"label_upgrade_terminated"_s));
 }
 
+// The offer's v_clubBuildingId is the id of the upgrade that the club has, and not of a building.
 void GUIShopUpgradeDetails::pay(const ShopOffer& /*offer*/)
 {
     if (isOwned(*_offer))

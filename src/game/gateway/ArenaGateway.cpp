@@ -38,6 +38,9 @@ const Data_club_building* buildingOf(qint64 nBuilding)
 
 bool isInQueue(const Data_club_building& building) { return building.build_queue_pos > 0; }
 
+// The functions below return the traces of the orders. Most traces are a value in the stores that only the order
+// changes. Where such a value can't always tell, isDone looks into the stores itself, and needs no read (nullptr).
+
 // Returns the trace of a construction: the model stands there, or its job is in the queue.
 Trace built(qint64 nBuilding, qint64 nModel)
 {

@@ -41,7 +41,7 @@ QString newestWish(Side side)
     return u"%1 %2"_s.arg(nNewest).arg(entry ? entry->torvel_1on1_matchmaking_id : 0);
 }
 
-// Returns the id of the latest match that both sides have agreed on. A challenge without an answer is none yet.
+// Returns the id of the latest match that both managers have agreed on. A challenge without an answer is none yet.
 qint64 latestMatch(Side side)
 {
     const State state;
@@ -100,7 +100,7 @@ void add(Value& params, const OneOnOneTerms& terms)
     params.set(u"paymentType"_s, terms.sPaymentType);
 }
 
-// Returns the cup to which a match of that side belongs; null for a single match.
+// Returns the cup to which a new match belongs; null for a single match.
 Value chainOf(Side side) { return side == State::Adhoc ? Value(nullptr) : latestCup(); }
 
 } // namespace

@@ -39,6 +39,7 @@ struct LadderPage {
 // in Torvel1on1State then.
 namespace OneOnOneGateway {
 
+// Whether a match is a single one (Adhoc), or a round of a cup.
 using Side = Torvel1on1State::Side;
 
 // Questions

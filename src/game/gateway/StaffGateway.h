@@ -27,8 +27,8 @@ Order fire(int nEmployee);
 // Raises an employee's salary, pays him a bonus, or both. nIncrease and nBonus are places in the lists from which the
 // player has chosen them, or -1 for none.
 Order increaseSalary(const Data_employee& employee, int nIncrease, int nBonus);
-// Starts to train a former footballer for a job. nAspirantOfSameTypeId is the one who was trained for that job before
-// and has to go, or -1.
+// Starts to train a former footballer for a job, for nDuration days. nAspirantOfSameTypeId is the one who was trained
+// for that job before and has to go, or -1.
 Order startTraining(int nEmployee, const QString& sRole, int nDuration, int nAspirantOfSameTypeId);
 Order abortTraining(int nEmployee);
 

@@ -22,11 +22,12 @@ namespace {
 // Returns the days or weeks until the contract ends, rounded up. The unit is given in seconds.
 int unitsUntilContractEnd(const Data_player& player, qint64 unit)
 {
-    // The contract ends when its last day begins. A server on UTC never changes its clocks, so that its stamps mean
-    // just what they say.
-    const qint64 nEnd = player.v_contract_end;
-    const qint64 left =
-        secondsLeft(ServerDay::offset() == 0 ? ServerDay::startOf(nEnd) : ServerDay::startOfDayMeantBy(nEnd));
+    // The contract ends when its last day begins. The server stamps that day with its midnight. Once its clocks have
+    // changed, the stamp may lie an hour before the day: startOfDayMeantBy() allows for that. The clocks of UTC never
+    // change.
+    const qint64 nStamp = player.v_contract_end;
+    const bool bClocksChange = ServerDay::offset() != 0;
+    const qint64 left = secondsLeft(bClocksChange ? ServerDay::startOfDayMeantBy(nStamp) : ServerDay::startOf(nStamp));
     return left > 0 ? int((left + unit - 1) / unit) : 0;
 }
 

@@ -37,7 +37,7 @@ const Limits& limitsOf(HttpKind kind) { return kind == HttpKind::Call ? CallLimi
 
 // The number of connections that the network has for one host. Requests that hang count too, and further ones would
 // wait.
-constexpr int Connections = 6;
+constexpr int MostConnections = 6;
 
 // The milliseconds of silence after which a connection is not used again: the phone may have slept, and the other side
 // may have closed it. The client asks for news every half minute; the limit is above that, so that these questions need
@@ -45,16 +45,16 @@ constexpr int Connections = 6;
 constexpr double MostRest = 45'000;
 
 // Returns how long a connection may rest, in milliseconds. The other side may say that it closes the connection sooner.
-// A request must still arrive before that, also on a slow line, or it is lost.
+// A request must still arrive before that, also over a slow network, or it is lost.
 double restAllowedBy(const QNetworkReply& reply)
 {
-    constexpr double SlowLine = 3000, Second = 1000;
+    constexpr double SlowNetwork = 3000, Second = 1000;
     const QByteArray rule = reply.rawHeader("Keep-Alive").toLower(), name = "timeout=";
     const qsizetype place = rule.indexOf(name);
     if (place < 0)
         return MostRest;
     const QByteArray seconds = rule.mid(place + name.size()).split(',').constFirst().trimmed();
-    return std::clamp(seconds.toDouble() * Second - SlowLine, 0.0, MostRest);
+    return std::clamp(seconds.toDouble() * Second - SlowNetwork, 0.0, MostRest);
 }
 
 // The body of a POST, which can be read only once. Otherwise the network would send a request again when the other side
@@ -108,15 +108,15 @@ QString formDecoded(QByteArray bytes)
 } // namespace
 
 // A set of connections that some of the transfers share. When the client ends, those under way end with it.
-class HttpTransfer::Line {
+class HttpTransfer::Connections {
 public:
-    Line() = default;
-    Line(const Line&) = delete;
-    ~Line() { delete _manager; }
+    Connections() = default;
+    Connections(const Connections&) = delete;
+    ~Connections() { delete _manager; }
 
-    // Whether the line takes no more transfers: all its connections are in use, or the running transfers have had no
-    // sign for long. In that case the phone may have slept, and the other connections may be dead as well.
-    bool isFull() const { return _running == Connections || (_running > 0 && isSilentFor(MostRest)); }
+    // Whether no more transfers fit in: all connections are in use, or the running transfers have had no sign for long.
+    // In that case the phone may have slept, and the other connections may be dead as well.
+    bool isFull() const { return _running == MostConnections || (_running > 0 && isSilentFor(MostRest)); }
 
     // Counts one more transfer. Returns what sends it.
     QNetworkAccessManager* begin()
@@ -134,7 +134,7 @@ public:
         }
         sendNext();
     }
-    // Notes that something has come or gone on the line.
+    // Notes that something has come or gone on one of the connections.
     void noteSign() { _lastSign = Clock::current().elapsedTime(); }
 
     // Lets a transfer wait until there is room.
@@ -164,8 +164,9 @@ private:
     std::deque<std::pair<Ref<HttpTransfer>, QString>> _queue;
 };
 
-struct HttpTransfer::Lines : Object {
-    static Lines* current() { return single<Lines>(); }
+// All connections of the client, and what it knows of its hosts.
+struct HttpTransfer::Network : Object {
+    static Network* current() { return single<Network>(); }
 
     // Notes whether a host has answered the latest transfer. Any answer shows that the phone is online. Then all hosts
     // are asked again, instead of showing their kept files for ever.
@@ -183,15 +184,15 @@ struct HttpTransfer::Lines : Object {
         return silentHosts.contains(SafeLine::to(url).authority()) ? KeptFiles::findOld(url) : KeptFiles::find(url);
     }
 
-    // Returns a line with room for a call, and makes one if all are full: no call waits.
-    Line* lineForCall()
+    // Returns connections with room for a call, and makes new ones if all are in use: no call waits.
+    Connections* connectionsForCall()
     {
-        const auto line = std::ranges::find_if_not(calls, &Line::isFull);
-        return line == calls.end() ? &calls.emplace_back() : &*line;
+        const auto free = std::ranges::find_if_not(calls, &Connections::isFull);
+        return free == calls.end() ? &calls.emplace_back() : &*free;
     }
 
-    std::list<Line> calls;
-    Line media;
+    std::list<Connections> calls;
+    Connections media;
     // The hosts that have not answered since the latest answer of any.
     QSet<QString> silentHosts;
 };
@@ -233,15 +234,15 @@ Value HttpAnswer::variables() const
 Ref<HttpTransfer> HttpTransfer::get(const QString& url, const HttpListeners& listeners, HttpKind kind)
 {
     const Ref<HttpTransfer> transfer = make<HttpTransfer>(listeners, kind);
-    Lines* const lines = Lines::current();
-    if (const std::optional<QByteArray> kept = lines->keptFile(url)) {
+    Network* const network = Network::current();
+    if (const std::optional<QByteArray> kept = network->keptFile(url)) {
         callLater({transfer.get(), [transfer, answer = HttpAnswer{.status = 200, .body = *kept}] {
                        std::exchange(transfer->_listeners, {}).onDone(answer);
                    }});
         return transfer;
     }
     transfer->_url = url;
-    (kind == HttpKind::Call ? lines->lineForCall() : &lines->media)->queue(transfer, url);
+    (kind == HttpKind::Call ? network->connectionsForCall() : &network->media)->queue(transfer, url);
     return transfer;
 }
 
@@ -254,11 +255,11 @@ Ref<HttpTransfer> HttpTransfer::post(const QString& url, const HttpBody& body, c
         request.setRawHeader(name.toUtf8(), value.toText().toUtf8());
     const Ref<HttpTransfer> transfer = make<HttpTransfer>(listeners, HttpKind::Call);
     auto* const content = new OnceOnly(body.bytes);
-    Line* const line = Lines::current()->lineForCall();
-    QNetworkReply* const reply = line->begin()->post(request, content);
+    Connections* const connections = Network::current()->connectionsForCall();
+    QNetworkReply* const reply = connections->begin()->post(request, content);
     content->setParent(reply);
     transfer->_content = content;
-    transfer->follow(line, reply);
+    transfer->follow(connections, reply);
     return transfer;
 }
 
@@ -272,9 +273,9 @@ void HttpTransfer::stop()
         QMetaObject::invokeMethod(_reply, &QNetworkReply::abort, Qt::QueuedConnection);
 }
 
-void HttpTransfer::follow(Line* line, QNetworkReply* reply)
+void HttpTransfer::follow(Connections* connections, QNetworkReply* reply)
 {
-    _line = line;
+    _connections = connections;
     _reply = reply;
     // The connections hold this object until the reply is deleted.
     const Ref<HttpTransfer> self = this;
@@ -318,7 +319,7 @@ void HttpTransfer::awaitMore()
 {
     if (!_reply)
         return;
-    _line->noteSign();
+    _connections->noteSign();
     _patience.start(limitsOf(_kind).mostSilence, {this, &HttpTransfer::giveUp});
 }
 
@@ -330,7 +331,7 @@ void HttpTransfer::finish()
     _wholeAnswer.stop();
     QNetworkReply* const reply = std::exchange(_reply, nullptr);
     reply->deleteLater();
-    _line->end(*reply);
+    _connections->end(*reply);
 
     HttpAnswer answer{reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt(), {}};
     // Tells by the body whether the request has left: the network takes it only once it is connected.
@@ -343,7 +344,7 @@ void HttpTransfer::finish()
     if ((answer.status == 0 || isRefused) && !_isStopped)
         logFailure(*reply, answer.status);
     if (!_isStopped)
-        Lines::current()->noteOutcome(reply->url().authority(), answer.status != 0);
+        Network::current()->noteOutcome(reply->url().authority(), answer.status != 0);
     if (answer.status == 200 && !_url.isNull())
         KeptFiles::keep(_url, answer.body, reply->rawHeader("Cache-Control"));
     // An old file also serves better than no answer.

@@ -68,13 +68,13 @@ public:
 
 private:
     friend struct Maker;
-    class Line;
-    struct Lines;
+    class Connections;
+    struct Network;
 
     HttpTransfer(const HttpListeners& listeners, HttpKind kind) : _listeners(listeners), _kind(kind) {}
 
     // Takes care of the reply until it is finished.
-    void follow(Line* line, QNetworkReply* reply);
+    void follow(Connections* connections, QNetworkReply* reply);
     void onSent(qint64 sent, qint64 total);
     void onReceived();
     // Notes that something has come or gone, and waits for the next sign of the other side.
@@ -87,8 +87,8 @@ private:
     // The address under which the file may be kept on the phone; a null text if it may not.
     QString _url;
     bool _isStopped = false;
-    // The set of connections that it uses.
-    Line* _line = nullptr;
+    // The set of connections of which it uses one.
+    Connections* _connections = nullptr;
     QNetworkReply* _reply = nullptr;
     // The content of a POST, which ends with the reply.
     QIODevice* _content = nullptr;

@@ -84,7 +84,8 @@ public:
     void setContentSize(double nWidth, double nHeight) { update(false, false, nWidth, nHeight); }
 
     // Moves the content to this offset, which is 0 at its start and negative further on. In a direction in which the
-    // pane scrolls, the content stops at its ends. A ScrollEvent is sent only if the offset lies beyond them.
+    // pane scrolls, the content stops at its ends. A ScrollEvent is sent only if the offset lies beyond them, so that
+    // two panes which follow each other's events come to rest.
     void scrollVertically(double nY);
     void scrollHorizontally(double nX);
 

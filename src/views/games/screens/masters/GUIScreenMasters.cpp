@@ -59,13 +59,16 @@ int GUIScreenMasters::nFirstTab() const
 {
     constexpr int NoTab = -1;
     switch (_model->club_cup_state) {
+    // The club takes no part.
     case Masters::MASTERS_CLUB_STATE_1_A:
     case Masters::MASTERS_CLUB_STATE_1_B:
+    // The club plays in its group.
     case Masters::MASTERS_CLUB_STATE_2:
         return TAB_PRELIM;
+    // The club plays in the tree.
     case Masters::MASTERS_CLUB_STATE_4:
         return TAB_KNOCKOUT;
-    // The club went out.
+    // The club went out, in its group or in the tree.
     case Masters::MASTERS_CLUB_STATE_3:
     case Masters::MASTERS_CLUB_STATE_5:
         return TAB_REWARDS;
@@ -111,7 +114,8 @@ GUIScreenMasters::Panel GUIScreenMasters::wishedPanel(int nTab) const
         return bHasTree ? KNOCKOUT : INFO;
     if (!_model->bCurrentCupIsOwn)
         return bHasTree ? KNOCKOUT : PRELIM;
-    return _model->club_cup_state < Masters::MASTERS_CLUB_STATE_2 ? INFO : _model->bClubIsInTree() ? KNOCKOUT : PRELIM;
+    const bool bTakesPart = _model->club_cup_state >= Masters::MASTERS_CLUB_STATE_2;
+    return !bTakesPart ? INFO : _model->bClubIsInTree() ? KNOCKOUT : PRELIM;
 }
 
 bool GUIScreenMasters::ensureLoaded(Panel panel)

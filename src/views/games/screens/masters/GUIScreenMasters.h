@@ -34,7 +34,8 @@ private:
     // panel of a stage. In the own club's class it is the stage that the club has reached, in another class the one
     // that the class has reached.
     Panel wishedPanel(int nTab) const;
-    // Asks for the panel's data if they are not there yet. Returns whether they are.
+    // Asks for what the panel shows if it is not there yet: the matches of the group, or a page of the tree. Returns
+    // whether it is there.
     bool ensureLoaded(Panel panel);
 
     const Ref<GUIMastersDataModel> _model;

@@ -15,7 +15,8 @@ class GUIMatchReport : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows a match from the own club's schedule (bIsUser), or from that of another club.
+    // Shows a match from the own club's schedule (bIsUser), or from that of another club. A match for which the
+    // player has not set a line-up shows the name of one of his presets.
     void setReport(const MatchReport& report, const QList<Ref<Data_formation_preset>>& presets, bool bIsUser);
     void hideReport();
 
