@@ -11,7 +11,7 @@ public:
     static KnownCalls& ofClient();
 
     // Lets a test make calls that begin with these words, with any arguments: "processData save".
-    void invent(const QString& words) { _ofTests.insert(words); }
+    void allowForTests(const QString& words) { _ofTests.insert(words); }
 
     bool has(const QString& name) const;
     // Says in words how the call's arguments differ from the listed ones: "lacks amount".

@@ -14,17 +14,17 @@ bool isCompleted(const Value& achievement) { return achievement[u"state"_s].toTe
 
 } // namespace
 
-Achievements::Achievements(const Ground& ground, const News& news)
-    : _ground(ground),
+Achievements::Achievements(const Host& host, const News& news)
+    : _host(host),
       _news(news),
-      _rewards(ground),
-      _countedTransfers(ground.rows.table(u"transfer_history"_s).size()),
+      _rewards(host),
+      _countedTransfers(host.rows.table(u"transfer_history"_s).size()),
       _countedRecruits(recruits())
 {}
 
 void Achievements::moveOn()
 {
-    const Rows& rows = _ground.rows;
+    const Rows& rows = _host.rows;
     const Value club = rows.row(u"club.own"_s);
     const auto sizeOf = [&](const QString& table, const Value& columns) {
         return int(rows.matching(table, columns).size());
@@ -49,7 +49,7 @@ void Achievements::moveOn()
 
 qsizetype Achievements::recruits() const
 {
-    return _ground.rows.matching(u"youthplayer"_s, Value::record({{u"recruited"_s, 1}})).size();
+    return _host.rows.matching(u"youthplayer"_s, Value::record({{u"recruited"_s, 1}})).size();
 }
 
 void Achievements::countMatch(const Value& match, int side)
@@ -68,13 +68,13 @@ void Achievements::countMatch(const Value& match, int side)
 
 void Achievements::count(const QString& name)
 {
-    const Value known = _ground.rows.matching(TABLE, Value::record({{u"v_name"_s, name}})).value(0);
+    const Value known = _host.rows.matching(TABLE, Value::record({{u"v_name"_s, name}})).value(0);
     reach(name, known[u"v_counter"_s].toInt() + 1);
 }
 
 void Achievements::reach(const QString& name, int count)
 {
-    for (Value achievement : _ground.rows.matching(TABLE, Value::record({{u"v_name"_s, name}}))) {
+    for (Value achievement : _host.rows.matching(TABLE, Value::record({{u"v_name"_s, name}}))) {
         if (count <= achievement[u"v_counter"_s].toInt())
             continue;
         achievement.set(u"v_counter"_s, count);
@@ -86,7 +86,7 @@ void Achievements::reach(const QString& name, int count)
 void Achievements::complete(Value achievement)
 {
     achievement.set(u"state"_s, u"passed");
-    achievement.set(u"passed_stamp"_s, std::floor(_ground.time()));
+    achievement.set(u"passed_stamp"_s, std::floor(_host.time()));
     // Achievements with this mark are the answer to "getData achievementInit".
     achievement.set(u"host_recent"_s, 1);
     _rewards.collect(achievement[u"v_rewards"_s]);
@@ -103,7 +103,7 @@ void Achievements::complete(Value achievement)
             Value::record({{u"achievement"_s, u"##label_achievement_%1##"_s.arg(achievement[u"v_name"_s].toText())}})));
     updateSummary();
     // These achievements are reached by reaching others: "vyx_first" by any of them, "vyx_all" by many.
-    const QList<Value> parts = _ground.rows.matching(
+    const QList<Value> parts = _host.rows.matching(
         TABLE, Value::record({{u"v_is_child"_s, true}, {u"v_category_name"_s, u"achievement_club"}}));
     reach(u"stadium_complete"_s, int(std::ranges::count_if(parts, isCompleted)));
     reach(u"squad_complete"_s, completed({u"achievement_team"_s, u"achievement_sport"_s}));
@@ -127,7 +127,7 @@ void Achievements::tellOfCards(const Value& rewards) const
 
 int Achievements::completed(const QStringList& categories) const
 {
-    const QList<Value> all = _ground.rows.table(TABLE);
+    const QList<Value> all = _host.rows.table(TABLE);
     return int(std::ranges::count_if(all, [&](const Value& achievement) {
         return isCompleted(achievement) &&
                (categories.isEmpty() || categories.contains(achievement[u"v_category_name"_s].toText()));
@@ -136,7 +136,7 @@ int Achievements::completed(const QStringList& categories) const
 
 void Achievements::updateSummary() const
 {
-    Value summary = _ground.rows.row(u"v_achievement_summary"_s);
+    Value summary = _host.rows.row(u"v_achievement_summary"_s);
     for (const Value& category : summary[u"category_stats"_s].items()) {
         for (const auto& [name, row] : category.members()) {
             Value figures = row;
@@ -145,5 +145,5 @@ void Achievements::updateSummary() const
     }
     summary.set(u"total_finished"_s, completed());
     for (const QString& read : {u"achievementInit"_s, u"achievementsCategory"_s})
-        _ground.gateway.outdate(u"getData"_s, read);
+        _host.gateway.outdate(u"getData"_s, read);
 }

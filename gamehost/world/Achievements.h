@@ -8,7 +8,7 @@ class News;
 // rewards come at once.
 class Achievements {
 public:
-    Achievements(const Ground& ground, const News& news);
+    Achievements(const Host& host, const News& news);
 
     // Counts what has changed since the last call: buildings, staff, friends, recruits and transfers.
     void moveOn();
@@ -30,7 +30,7 @@ private:
     int completed(const QStringList& categories = {}) const;
     void updateSummary() const;
 
-    Ground _ground;
+    Host _host;
     const News& _news;
     Rewards _rewards;
     // How many transfers and how many youth players have been counted so far.

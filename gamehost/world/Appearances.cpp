@@ -49,7 +49,7 @@ QList<Value> Appearances::scorers(const Value& match, int side) const
     QList<Value> found;
     for (const Moment& moment : momentsOf(match)) {
         if (moment.side == side && moment.type == u"goal")
-            found.append(_ground.rows.byId(u"player"_s, lineUp[u"player%1_id"_s.arg(moment.place)]));
+            found.append(_host.rows.byId(u"player"_s, lineUp[u"player%1_id"_s.arg(moment.place)]));
     }
     return found;
 }
@@ -57,7 +57,7 @@ QList<Value> Appearances::scorers(const Value& match, int side) const
 bool Appearances::counts(const Value& match) const
 {
     const QString type = match[u"match_type"_s].toText();
-    const Value own = _ground.rows.row(u"league.own"_s);
+    const Value own = _host.rows.row(u"league.own"_s);
     // Managers who challenge each other risk nothing.
     if (type.startsWith(u"torvel"))
         return false;
@@ -73,9 +73,7 @@ void Appearances::countSide(const Value& match, int side, const QList<Moment>& m
     const Value club = match[u"club_%1_id"_s.arg(side)];
     const QString type = match[u"match_type"_s].toText();
     const Value lineUp = _lineUps.of(match, club);
-    const auto playerAt = [&](int place) {
-        return _ground.rows.byId(u"player"_s, lineUp[u"player%1_id"_s.arg(place)]);
-    };
+    const auto playerAt = [&](int place) { return _host.rows.byId(u"player"_s, lineUp[u"player%1_id"_s.arg(place)]); };
     // A footballer who was barred has sat this match out.
     for (const Value& player : _squads.of(club)) {
         if (isBarred(player, type))

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
 
 class LineUps;
@@ -11,11 +11,7 @@ struct Moment;
 // Only the matches of the player's club and of its league leave anything.
 class Appearances {
 public:
-    Appearances(const Ground& ground, Squads& squads, LineUps& lineUps)
-        : _ground(ground),
-          _squads(squads),
-          _lineUps(lineUps)
-    {}
+    Appearances(const Host& host, Squads& squads, LineUps& lineUps) : _host(host), _squads(squads), _lineUps(lineUps) {}
 
     // Counts a match after its end. The footballers of `absentSide` (1 or 2; 0 for neither) have not played.
     void count(const Value& match, int absentSide);
@@ -27,7 +23,7 @@ private:
     bool counts(const Value& match) const;
     void countSide(const Value& match, int side, const QList<Moment>& moments);
 
-    Ground _ground;
+    Host _host;
     Squads& _squads;
     LineUps& _lineUps;
 };

@@ -33,9 +33,9 @@ void divide(Value loan, double debt, double charges, int instalments)
 
 } // namespace
 
-Bank::Bank(const Ground& ground, const News& news) : _ground(ground), _news(news), _purse(ground)
+Bank::Bank(const Host& host, const News& news) : _host(host), _news(news), _purse(host)
 {
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"processData bank new_investment"_s, this, &Bank::invest);
     // The misspelt name is the gateway's own.
     gateway.on(u"processData bank cancel_investement"_s, this, &Bank::cancelInvestment);
@@ -45,7 +45,7 @@ Bank::Bank(const Ground& ground, const News& news) : _ground(ground), _news(news
 
 void Bank::beginDay()
 {
-    for (const Value& deal : _ground.rows.table(u"bank"_s)) {
+    for (const Value& deal : _host.rows.table(u"bank"_s)) {
         const int age = ageOf(deal);
         const bool isLoan = deal[u"type"_s].toText() == u"loan";
         if (isLoan && age % DaysPerWeek == 0)
@@ -57,7 +57,7 @@ void Bank::beginDay()
 
 int Bank::ageOf(const Value& deal) const
 {
-    return int((_ground.time() - days::startOf(deal[u"stamp"_s].toNumber())) / days::Day);
+    return int((_host.time() - days::startOf(deal[u"stamp"_s].toNumber())) / days::Day);
 }
 
 int Bank::instalmentsLeft(const Value& loan) const { return loan[u"v_weeks"_s].toInt() - ageOf(loan) / DaysPerWeek; }
@@ -94,47 +94,47 @@ void Bank::payInstalment(Value loan)
     if (later == 0)
         return close(loan);
     divide(loan, debt - repaid, loan[u"host_charges"_s].toNumber() - charge, later);
-    _ground.gateway.outdate(u"getData"_s, u"bank"_s);
+    _host.gateway.outdate(u"getData"_s, u"bank"_s);
 }
 
 void Bank::close(const Value& deal)
 {
-    _ground.rows.remove(u"bank"_s, deal);
-    _ground.gateway.outdate(u"getData"_s, u"bank"_s);
+    _host.rows.remove(u"bank"_s, deal);
+    _host.gateway.outdate(u"getData"_s, u"bank"_s);
 }
 
 bool Bank::agrees(const Call& call, const QString& type, Answer& answer) const
 {
-    const Value rules = _ground.rows.row(u"v_config_bank"_s);
+    const Value rules = _host.rows.row(u"v_config_bank"_s);
     const Value columns =
-        Value::record({{u"type"_s, type}, {u"club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]}});
+        Value::record({{u"type"_s, type}, {u"club_id"_s, _host.rows.row(u"club.own"_s)[u"club_id"_s]}});
     const QString bound = type == u"loan" ? u"_loan"_s : u"_investment"_s;
     const double amount = call.parameters[u"amount"_s].toNumber();
     const bool isWithin = amount >= rules[u"min"_s + bound].toNumber() && amount <= rules[u"max"_s + bound].toNumber();
-    if (!isWithin || _ground.rows.matching(u"bank"_s, columns).size() >= rules[u"max_transactions_per_type"_s].toInt())
+    if (!isWithin || _host.rows.matching(u"bank"_s, columns).size() >= rules[u"max_transactions_per_type"_s].toInt())
         answer.refuse(u"text_error_general"_s);
     return answer.isOk();
 }
 
 Value Bank::add(const QString& type, double amount, const Value& interestRate, int weeks) const
 {
-    return _ground.rows.add(u"bank"_s, Value::record({{u"type"_s, type},
-                                                      {u"amount"_s, amount},
-                                                      {u"interest_rate"_s, interestRate},
-                                                      {u"duration"_s, weeks * DaysPerWeek},
-                                                      {u"v_weeks"_s, weeks},
-                                                      {u"stamp"_s, std::floor(_ground.time())}}));
+    return _host.rows.add(u"bank"_s, Value::record({{u"type"_s, type},
+                                                    {u"amount"_s, amount},
+                                                    {u"interest_rate"_s, interestRate},
+                                                    {u"duration"_s, weeks * DaysPerWeek},
+                                                    {u"v_weeks"_s, weeks},
+                                                    {u"stamp"_s, std::floor(_host.time())}}));
 }
 
 Value Bank::dealOf(const Call& call, const QString& type) const
 {
-    const Value row = _ground.rows.byId(u"bank"_s, call.parameters[u"bank_id"_s]);
+    const Value row = _host.rows.byId(u"bank"_s, call.parameters[u"bank_id"_s]);
     return row[u"type"_s].toText() == type ? row : Value();
 }
 
 void Bank::invest(const Call& call, Answer& answer)
 {
-    const Value rules = _ground.rows.row(u"v_config_bank"_s);
+    const Value rules = _host.rows.row(u"v_config_bank"_s);
     const int weeks = call.parameters[u"duration"_s].toInt();
     const double amount = call.parameters[u"amount"_s].toNumber();
     const QList<Value>& durations = rules[u"investment_durations"_s].items();
@@ -157,9 +157,9 @@ void Bank::cancelInvestment(const Call& call, Answer& answer)
     if (!row.isRecord())
         return answer.refuse(u"text_error_general"_s);
     const double amount = row[u"amount"_s].toNumber();
-    const double fee = _ground.rows.row(u"v_config_bank"_s)[u"investment_cancel_fee"_s].toNumber();
+    const double fee = _host.rows.row(u"v_config_bank"_s)[u"investment_cancel_fee"_s].toNumber();
     _purse.earn(answer, amount - std::round(amount * fee / 100), BANK);
-    _ground.rows.remove(u"bank"_s, row);
+    _host.rows.remove(u"bank"_s, row);
 }
 
 void Bank::borrow(const Call& call, Answer& answer)
@@ -167,7 +167,7 @@ void Bank::borrow(const Call& call, Answer& answer)
     if (!agrees(call, u"loan"_s, answer))
         return;
     const double amount = call.parameters[u"amount"_s].toNumber();
-    const Value rules = _ground.rows.row(u"v_config_bank"_s), rate = rules[u"interest_rate"_s];
+    const Value rules = _host.rows.row(u"v_config_bank"_s), rate = rules[u"interest_rate"_s];
     const Value row = add(u"loan"_s, amount, rate, LoanWeeks);
     divide(row, amount, percentOf(rate, amount) + percentOf(rules[u"loan_fee_rate"_s], amount), LoanWeeks);
     _purse.earn(answer, amount, BANK);
@@ -184,7 +184,7 @@ void Bank::payBack(const Call& call, Answer& answer)
     if (!_purse.pay(answer, amount, BANK))
         return;
     if (amount >= debt)
-        return _ground.rows.remove(u"bank"_s, row);
+        return _host.rows.remove(u"bank"_s, row);
     // Interest and fee shrink with the debt, so that whoever pays sooner pays less.
     const double charges = std::round(row[u"host_charges"_s].toNumber() * (debt - amount) / debt);
     divide(row, debt - amount, charges, instalmentsLeft(row));

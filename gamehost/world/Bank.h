@@ -8,7 +8,7 @@ struct Call;
 // Investments and loans of the player's club.
 class Bank {
 public:
-    Bank(const Ground& ground, const News& news);
+    Bank(const Host& host, const News& news);
 
     // Called at midnight.
     void beginDay();
@@ -34,7 +34,7 @@ private:
     // Returns the investment or loan that the call names; undefined if there is none of that type.
     Value dealOf(const Call& call, const QString& type) const;
 
-    Ground _ground;
+    Host _host;
     const News& _news;
     Purse _purse;
 };

@@ -40,36 +40,36 @@ Value Beginnings::newClub(const Rows& rows, const Value& looksNumber)
 void Beginnings::gatherPeople(const Squads& squads) const
 {
     chooseStaff();
-    const Value club = _ground.rows.row(u"club.own"_s), id = club[u"club_id"_s];
-    const double seasonLength = _ground.rows.row(u"v_config_game"_s)[u"season_days"_s].toInt() * days::Day;
+    const Value club = _host.rows.row(u"club.own"_s), id = club[u"club_id"_s];
+    const double seasonLength = _host.rows.row(u"v_config_game"_s)[u"season_days"_s].toInt() * days::Day;
     // Neighbouring seeds would make the footballers' ages repeat in turn, so each gets any seed.
     std::mt19937 seeds(id.toUInt());
-    for (const Value& former : _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, id}}))) {
+    for (const Value& former : _host.rows.matching(u"player"_s, Value::record({{u"club_id"_s, id}}))) {
         const double strength = std::round(former[u"strength"_s].toNumber() * STRENGTH * 10) / 10;
         Value player = squads.newPlayer(club, former[u"position"_s].toText(), strength,
                                         former[u"trikot_number"_s].toInt(), quint32(seeds()));
         player.set(u"player_id"_s, former[u"player_id"_s].toUInt());
         // No contract ends in the first season.
         grow(player, u"v_contract_end"_s, seasonLength);
-        _ground.rows.remove(u"player"_s, former);
-        _ground.rows.add(u"player"_s, player);
+        _host.rows.remove(u"player"_s, former);
+        _host.rows.add(u"player"_s, player);
     }
 }
 
 void Beginnings::joinLeague(Leagues& leagues) const
 {
-    Value own = _ground.rows.row(u"league.own"_s);
-    const Value countries = _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s];
+    Value own = _host.rows.row(u"league.own"_s);
+    const Value countries = _host.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s];
     const Value lowest = Value::record({{u"ccode"_s, own[u"ccode"_s]},
                                         {u"layer"_s, countries[own[u"ccode"_s].toText()][u"max_layer"_s]},
                                         {u"division"_s, 1}});
     for (const Value& id : leagues.clubs(lowest)) {
-        Value club = _ground.rows.byId(u"club"_s, id);
+        Value club = _host.rows.byId(u"club"_s, id);
         for (const QString& strength : {u"strength11"_s, u"strength15"_s, u"strength25"_s})
             club.set(strength, std::round(club[strength].toNumber() * RIVALS));
     }
     // The new club changes places with one of the lowest league.
-    Value other = _ground.rows.matching(u"league"_s, lowest).first();
+    Value other = _host.rows.matching(u"league"_s, lowest).first();
     for (const QString& column : {u"layer"_s, u"division"_s}) {
         other.set(column, own[column]);
         own.set(column, lowest[column]);
@@ -78,19 +78,19 @@ void Beginnings::joinLeague(Leagues& leagues) const
 
 void Beginnings::beginClub()
 {
-    const Value start = _ground.rows.row(u"host_beginner"_s);
-    Value resources = _ground.rows.row(u"v_club_resources"_s);
+    const Value start = _host.rows.row(u"host_beginner"_s);
+    Value resources = _host.rows.row(u"v_club_resources"_s);
     resources.set(u"matchpoints"_s, start[u"matchpoints"_s]);
     resources.set(u"premiumDaysLeft"_s, 0);
-    resources.set(u"stars"_s, _ground.manager()[u"coins"_s]);
+    resources.set(u"stars"_s, _host.manager()[u"coins"_s]);
     resources.set(u"money"_s, 0);
-    Value club = _ground.rows.row(u"club.own"_s);
+    Value club = _host.rows.row(u"club.own"_s);
     for (const QString& cup : {u"v_cup_round"_s, u"v_cup_status"_s})
         club.set(cup, start[u"club"_s][cup]);
-    club.set(u"v_first_season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]);
+    club.set(u"v_first_season"_s, _host.rows.row(u"v_config_game"_s)[u"season_current"_s]);
     clearPast();
     // The first buildings take so little time that the player sees them grow.
-    for (Value kind : _ground.rows.matching(u"arena_building"_s, Value::record({{u"level"_s, 1}}))) {
+    for (Value kind : _host.rows.matching(u"arena_building"_s, Value::record({{u"level"_s, 1}}))) {
         for (const QString& duration : {u"build_duration"_s, u"v_modBuildDuration"_s})
             kind.set(duration, start[u"build_duration"_s]);
     }
@@ -100,31 +100,31 @@ void Beginnings::beginClub()
 
 void Beginnings::clearPast() const
 {
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
-    const Value start = _ground.rows.row(u"host_beginner"_s);
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value start = _host.rows.row(u"host_beginner"_s);
     // The bookings are removed below, but their matches may stay.
-    for (const Value& booking : _ground.rows.table(u"booked_match"_s)) {
+    for (const Value& booking : _host.rows.table(u"booked_match"_s)) {
         Value match = booking[u"data_match"_s];
         match.set(u"v_is_booked"_s, false);
     }
-    for (const QString& table : _ground.rows.tables()) {
+    for (const QString& table : _host.rows.tables()) {
         // A new club has such rows too, so they stay.
         if (contains(start[u"with"_s], table))
             continue;
-        for (const Value& row : _ground.rows.table(table)) {
+        for (const Value& row : _host.rows.table(table)) {
             // Rows that name no club have the mark "host_own" if they are the player's.
             if (row[u"host_own"_s].toBool() || looselyEqual(row[u"club_id"_s], own))
-                _ground.rows.remove(table, row);
+                _host.rows.remove(table, row);
         }
     }
     for (const Value::Member& table : start[u"resets"_s].members()) {
-        for (Value row : _ground.rows.table(table.first)) {
+        for (Value row : _host.rows.table(table.first)) {
             for (const Value::Member& column : table.second.members())
                 row.set(column.first, column.second);
         }
     }
     // A new club has no premium theme: these are bought with stars.
-    for (Value theme : _ground.rows.matching(u"arena_theme"_s, Value::record({{u"is_premium"_s, 1}})))
+    for (Value theme : _host.rows.matching(u"arena_theme"_s, Value::record({{u"is_premium"_s, 1}})))
         theme.set(u"v_in_possession"_s, false);
     leaveMatches(own);
 }
@@ -132,24 +132,24 @@ void Beginnings::clearPast() const
 // Leaves a new club no staff, only a few applicants.
 void Beginnings::chooseStaff() const
 {
-    const Value applicants = _ground.rows.row(u"host_beginner"_s)[u"applicants"_s];
-    for (Value employee : _ground.rows.table(u"employee"_s)) {
+    const Value applicants = _host.rows.row(u"host_beginner"_s)[u"applicants"_s];
+    for (Value employee : _host.rows.table(u"employee"_s)) {
         if (contains(applicants, employee[u"v_employee_type"_s]))
             employee.set(u"status"_s, u"applied");
         else
-            _ground.rows.remove(u"employee"_s, employee);
+            _host.rows.remove(u"employee"_s, employee);
     }
 }
 
 void Beginnings::leaveMatches(const Value& own) const
 {
-    const Value season = _ground.rows.row(u"v_config_game"_s)[u"season_current"_s];
-    for (Value match : _ground.rows.table(u"match"_s)) {
-        const bool isToCome = match[u"gmt_time"_s].toNumber() > _ground.time();
+    const Value season = _host.rows.row(u"v_config_game"_s)[u"season_current"_s];
+    for (Value match : _host.rows.table(u"match"_s)) {
+        const bool isToCome = match[u"gmt_time"_s].toNumber() > _host.time();
         const bool isFriendly = match[u"match_type"_s].toText() == u"friendly";
         // Only the matches of this season stay, and friendlies that are still to come.
         if (!looselyEqual(match[u"season"_s], season) && !(isToCome && isFriendly)) {
-            _ground.rows.remove(u"match"_s, match);
+            _host.rows.remove(u"match"_s, match);
             continue;
         }
         // A friendly of another season becomes one of this season.
@@ -173,14 +173,14 @@ void Beginnings::arrangeMatch(Leagues& leagues, const Matches& matches) const
     // Six times as fast as others, with the line-up open until a minute before the kick-off.
     constexpr int Speed = 6, Deadline = 60;
     constexpr double MinutesLeft = 5;
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
-    QList<Value> rivals = leagues.clubs(_ground.rows.row(u"league.own"_s));
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    QList<Value> rivals = leagues.clubs(_host.rows.row(u"league.own"_s));
     rivals.removeIf([&](const Value& club) { return looselyEqual(club, own); });
     const Value weakest = *std::ranges::min_element(
-        rivals, {}, [&](const Value& club) { return _ground.rows.byId(u"club"_s, club)[u"strength11"_s].toNumber(); });
-    const Value match = _ground.rows.add(
+        rivals, {}, [&](const Value& club) { return _host.rows.byId(u"club"_s, club)[u"strength11"_s].toNumber(); });
+    const Value match = _host.rows.add(
         u"match"_s, Value::record({{u"match_type"_s, u"tutorial-1on1-adhoc"},
-                                   {u"season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]},
+                                   {u"season"_s, _host.rows.row(u"v_config_game"_s)[u"season_current"_s]},
                                    {u"club_1_id"_s, own},
                                    {u"club_2_id"_s, weakest},
                                    {u"v_speedup"_s, Speed},

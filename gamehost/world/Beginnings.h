@@ -10,7 +10,7 @@ class Squads;
 // begins with a season in the lowest league.
 class Beginnings {
 public:
-    explicit Beginnings(const Ground& ground) : _ground(ground), _purse(ground) {}
+    explicit Beginnings(const Host& host) : _host(host), _purse(host) {}
 
     // Returns a new club's columns. The number chooses its name and its colours.
     static Value newClub(const Rows& rows, const Value& looksNumber);
@@ -32,6 +32,6 @@ private:
     // Removes the matches of former seasons, and takes the new manager out of those that are over.
     void leaveMatches(const Value& own) const;
 
-    Ground _ground;
+    Host _host;
     Purse _purse;
 };

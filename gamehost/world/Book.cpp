@@ -54,7 +54,7 @@ void Book::enter(const Posting& posting, double amount, double balance) const
 {
     if (amount == 0)
         return;
-    const double now = std::floor(_ground.time()), before = balance - amount;
+    const double now = std::floor(_host.time()), before = balance - amount;
     const auto* const known = std::ranges::find(ITEMS, posting.category, &Item::category);
     const Item item = known == std::end(ITEMS) ? Item() : *known;
     const QString column = amount > 0 ? item.income : item.outgo;
@@ -64,28 +64,28 @@ void Book::enter(const Posting& posting, double amount, double balance) const
         grow(sheet, column, std::abs(amount));
         sheet.set(u"balance_closing"_s, balance);
     }
-    const QList<Value> weeks = _ground.rows.table(u"income"_s);
+    const QList<Value> weeks = _host.rows.table(u"income"_s);
     // The forecast adds the usual result of the last full week.
     Value(weeks.last()).set(u"v_future"_s, balance + usualResult(weeks.value(weeks.size() - 2)));
     Value line = Value::record({{u"type"_s, amount > 0 ? u"income"_s : u"outgo"_s},
                                 {u"category"_s, posting.category},
                                 {u"info"_s, posting.info}});
     if (posting.isHourly) {
-        const QList<Value> earlier = _ground.rows.matching(CASHBOOK, line);
+        const QList<Value> earlier = _host.rows.matching(CASHBOOK, line);
         if (!earlier.isEmpty() && earlier.last()[u"stamp"_s].toNumber() >= days::startOf(now))
             return grow(earlier.last(), u"amount"_s, std::abs(amount));
     }
     line.set(u"amount"_s, std::abs(amount));
     line.set(u"stamp"_s, now);
-    _ground.rows.add(CASHBOOK, line);
+    _host.rows.add(CASHBOOK, line);
 }
 
 Value Book::openSheet(const QString& table, double start, double balance) const
 {
-    Value last = _ground.rows.matching(table, Value::record({{IS_CURRENT, true}})).value(0);
+    Value last = _host.rows.matching(table, Value::record({{IS_CURRENT, true}})).value(0);
     if (last.isRecord() && last[u"stamp"_s].toNumber() >= start)
         return last;
-    const Value game = _ground.rows.row(u"v_config_game"_s);
+    const Value game = _host.rows.row(u"v_config_game"_s);
     const QList<Value> seasons = game[u"season_start_stamps"_s].items();
     // The number of the present season is that of all that have begun.
     const auto season = std::ranges::count_if(seasons, [&](const Value& first) { return first.toNumber() <= start; });
@@ -100,13 +100,13 @@ Value Book::openSheet(const QString& table, double start, double balance) const
         next.set(u"season_start"_s, start);
         next.set(u"season_end"_s, start + (game[u"season_days"_s].toInt() - 1) * days::Day);
     }
-    return _ground.rows.add(table, next);
+    return _host.rows.add(table, next);
 }
 
 double Book::startOfSeason(double time) const
 {
     double start = 0;
-    for (const Value& stamp : _ground.rows.row(u"v_config_game"_s)[u"season_start_stamps"_s].items()) {
+    for (const Value& stamp : _host.rows.row(u"v_config_game"_s)[u"season_start_stamps"_s].items()) {
         if (stamp.toNumber() <= time)
             start = stamp.toNumber();
     }

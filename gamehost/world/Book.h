@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
 
 // The reason why money moves.
@@ -16,7 +16,7 @@ struct Posting {
 // Keeps the accounts of the player's club: the cashbook, and the sheets of the day, the week and the season.
 class Book {
 public:
-    explicit Book(const Ground& ground) : _ground(ground) {}
+    explicit Book(const Host& host) : _host(host) {}
 
     // Enters money that has just come, or that has gone if the amount is below 0. `balance` is what the club has now.
     void enter(const Posting& posting, double amount, double balance) const;
@@ -28,5 +28,5 @@ private:
     double startOfSeason(double time) const;
 
     // The host's rows, gateway and clock.
-    Ground _ground;
+    Host _host;
 };

@@ -57,17 +57,17 @@ Value percentOf(const Value& percent, const Value& price)
 
 } // namespace
 
-Campaigns::Campaigns(const Ground& ground, const News& news)
-    : _ground(ground),
+Campaigns::Campaigns(const Host& host, const News& news)
+    : _host(host),
       _news(news),
-      _bundle(ground.rows.row(u"global_shop_offer.bundle"_s).copyOfMembers()),
-      _packs(ground.rows.matching(u"boosterpack_offers"_s, Value::record({{u"type"_s, u"special"}}))
+      _bundle(host.rows.row(u"global_shop_offer.bundle"_s).copyOfMembers()),
+      _packs(host.rows.matching(u"boosterpack_offers"_s, Value::record({{u"type"_s, u"special"}}))
                  .first()
                  .copyOfMembers()),
-      _firstDay(days::startOf(ground.time()))
+      _firstDay(days::startOf(host.time()))
 {
     for (const QString& table : {u"club_user_event_history"_s, u"club_user_event"_s}) {
-        for (const Value& event : _ground.rows.table(table))
+        for (const Value& event : _host.rows.table(table))
             _examples.set(event[u"data_user_event"_s][u"name"_s].toText(), event.copyOfMembers());
     }
     // These news carry the bundle itself, and with it the end that begin() sets there.
@@ -77,7 +77,7 @@ Campaigns::Campaigns(const Ground& ground, const News& news)
 void Campaigns::beginDay()
 {
     // The first campaign begins on day 3: until then the offers of the row files run.
-    const int day = int((_ground.time() - _firstDay) / days::Day), campaign = day / Length;
+    const int day = int((_host.time() - _firstDay) / days::Day), campaign = day / Length;
     clearShop();
     if (day % Length == 0) {
         end();
@@ -92,15 +92,15 @@ void Campaigns::beginDay()
 // Takes offers that are over out of the shop.
 void Campaigns::clearShop() const
 {
-    const double now = _ground.time();
+    const double now = _host.time();
     for (const auto& [table, end] :
          {std::pair(u"global_shop_offer"_s, u"expired_stamp"_s), std::pair(u"boosterpack_offers"_s, u"endtime"_s)}) {
-        for (const Value& offer : _ground.rows.table(table)) {
+        for (const Value& offer : _host.rows.table(table)) {
             if (offer[end].toNumber() > 0 && offer[end].toNumber() <= now)
-                _ground.rows.remove(table, offer);
+                _host.rows.remove(table, offer);
         }
     }
-    for (Value offer : _ground.rows.matching(u"v_shop_premium_offer"_s, Value::record({{u"isOffer"_s, true}}))) {
+    for (Value offer : _host.rows.matching(u"v_shop_premium_offer"_s, Value::record({{u"isOffer"_s, true}}))) {
         if (offer[u"endstamp"_s].toNumber() > now)
             continue;
         for (const QString& column : {u"isOffer"_s, u"card_amount"_s, u"booster_amount"_s, u"endstamp"_s})
@@ -111,7 +111,7 @@ void Campaigns::clearShop() const
 
 void Campaigns::begin(const QString& name, const QString& tab)
 {
-    const double end = _ground.time() + Length * days::Day;
+    const double end = _host.time() + Length * days::Day;
     Value locas = _examples[name][u"locas"_s].copyOfMembers();
     _running = name;
     if (name == u"offer_general") {
@@ -143,14 +143,14 @@ void Campaigns::end()
             row.set(column.first, column.second);
     }
     for (const auto& [table, row] : _added)
-        _ground.rows.remove(table, row);
+        _host.rows.remove(table, row);
     _changed.clear();
     _added.clear();
     if (!_running.isEmpty())
         _news.forget(_running);
     for (const QString& offers : {u"saiPackages"_s, u"premiumAccountOffers"_s, u"getBoosterOffers"_s,
                                   u"getShopOffers"_s, u"buildingUpgradeOffers"_s})
-        _ground.gateway.outdate(u"getData"_s, offers);
+        _host.gateway.outdate(u"getData"_s, offers);
 }
 
 void Campaigns::tell(const QString& name, const Value& locas, const QString& tab) const
@@ -179,7 +179,7 @@ void Campaigns::discountStars(Value locas, double end)
         locas.set(column, Percent);
     const QString chosen = u"stars_package_l"_s;
     locas.set(u"acpcodes"_s, Value::list({chosen}));
-    for (const Value& package : _ground.rows.row(u"v_mobile_shop_products"_s)[u"normal"_s].items()) {
+    for (const Value& package : _host.rows.row(u"v_mobile_shop_products"_s)[u"normal"_s].items()) {
         const Value credit = package[u"credit"_s];
         if (package[u"packageId"_s].toText() == chosen)
             setForNow(package, Value::record({{u"creditOld"_s, credit},
@@ -192,7 +192,7 @@ void Campaigns::discountStars(Value locas, double end)
 // Gives more days of premium membership for the same price. Here the "discount" is the number of these days.
 void Campaigns::discountPremium(const QString& name, const Value& locas, double end)
 {
-    const Value offer = _ground.rows.byId(u"v_shop_premium_offer"_s, locas[u"premiumId"_s]);
+    const Value offer = _host.rows.byId(u"v_shop_premium_offer"_s, locas[u"premiumId"_s]);
     setForNow(offer, Value::record({{u"isOffer"_s, true},
                                     {u"endstamp"_s, end},
                                     {u"isFree"_s, name == u"event_offer_premium_free"},
@@ -204,7 +204,7 @@ void Campaigns::discountUpgrades(Value locas, double end)
     const Value percent = locas[u"discount"_s];
     // The luxury offer names no building: it is for all upgrades of the stadium.
     const bool isLuxury = !locas.has(u"buildingName"_s);
-    for (const Value& upgrade : _ground.rows.matching(
+    for (const Value& upgrade : _host.rows.matching(
              u"building_upgrades"_s, isLuxury ? Value::record({{u"arena_building_category"_s, u"arena"}})
                                               : Value::record({{u"name"_s, locas[u"buildingName"_s]}}))) {
         locas.set(u"buildingId"_s, upgrade[u"building_upgrades_id"_s]);
@@ -223,13 +223,13 @@ void Campaigns::offerPersonally(const QString& name, Value locas, double end)
     // What is sold for a top player is the card with which the club hires him.
     const bool isTopPlayer = !isPack && !isCard;
     const Value pack =
-        _ground.rows.matching(u"boosterpack"_s, Value::record({{u"boosterpack_name"_s, locas[u"boosterName"_s]}}))
+        _host.rows.matching(u"boosterpack"_s, Value::record({{u"boosterpack_name"_s, locas[u"boosterName"_s]}}))
             .value(0);
-    const Value hiringCard = _ground.rows.matching(u"card"_s, Value::record({{u"name"_s, u"top_player"}})).value(0);
+    const Value hiringCard = _host.rows.matching(u"card"_s, Value::record({{u"name"_s, u"top_player"}})).value(0);
     const Value price = isPack ? Value(PackPrice) : locas[u"price"_s];
-    if (Value club = _ground.rows.row(u"v_config_club"_s); isTopPlayer && !club.has(u"topPlayer"_s)) {
-        club.set(u"topPlayer"_s, _ground.rows.row(u"top_player.offer"_s));
-        _ground.gateway.push(u"v_config_club"_s, club);
+    if (Value club = _host.rows.row(u"v_config_club"_s); isTopPlayer && !club.has(u"topPlayer"_s)) {
+        club.set(u"topPlayer"_s, _host.rows.row(u"top_player.offer"_s));
+        _host.gateway.push(u"v_config_club"_s, club);
     }
     locas.set(u"offerId"_s, name);
     addForNow(u"v_user_offer"_s,
@@ -259,5 +259,5 @@ void Campaigns::setForNow(Value row, const Value& columns)
 
 void Campaigns::addForNow(const QString& table, const Value& columns)
 {
-    _added.append({table, _ground.rows.add(table, columns)});
+    _added.append({table, _host.rows.add(table, columns)});
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
 
 class News;
@@ -11,7 +11,7 @@ class News;
 // In the news, `locas` are the values that fill their texts.
 class Campaigns {
 public:
-    Campaigns(const Ground& ground, const News& news);
+    Campaigns(const Host& host, const News& news);
 
     void beginDay();
 
@@ -35,7 +35,7 @@ private:
     // Adds a row to the table until the campaign ends.
     void addForNow(const QString& table, const Value& columns);
 
-    Ground _ground;
+    Host _host;
     const News& _news;
     // The row files' news, one of each name. Campaigns and notices are told like them.
     Value _examples = Value::record();

@@ -29,14 +29,14 @@ QString restKind(const Value& card)
 
 } // namespace
 
-CardPlays::CardPlays(const Ground& ground, Squads& squads, const Matches& matches)
-    : _ground(ground),
+CardPlays::CardPlays(const Host& host, Squads& squads, const Matches& matches)
+    : _host(host),
       _squads(squads),
       _matches(matches),
-      _deck(ground),
-      _rewards(ground)
+      _deck(host),
+      _rewards(host)
 {
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"processData setHalftimeCard"_s, this, &CardPlays::playOnMatch);
     gateway.on(u"setElement player play_card"_s, this, &CardPlays::playOnPlayer);
     gateway.on(u"setElement club play_card"_s, this, &CardPlays::playOnClub);
@@ -55,7 +55,7 @@ bool CardPlays::use(Answer& answer, const Value& card)
 
 bool CardPlays::useForNewcomer(Answer& answer, const Value& card)
 {
-    if (_squads.freePlaces(_ground.rows.row(u"club.own"_s)) > 0)
+    if (_squads.freePlaces(_host.rows.row(u"club.own"_s)) > 0)
         return use(answer, card);
     answer.refuse(u"text_host_squad_full"_s);
     return false;
@@ -65,12 +65,12 @@ void CardPlays::finish(const Value& match) { _deck.spend(match[u"v_user_played_c
 
 void CardPlays::playOnMatch(const Call& call, Answer& answer)
 {
-    Value match = _ground.rows.byId(u"match"_s, call.parameters[u"matchId"_s]);
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    Value match = _host.rows.byId(u"match"_s, call.parameters[u"matchId"_s]);
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     const int side = sideOf(match, own);
     // How many seconds after the kick-off it is too late. The row has them as a number below 0.
-    const double deadline = std::abs(_ground.rows.row(u"v_config_match"_s)[u"dt_deadline_halftime_cards"_s].toNumber());
-    const bool isTooLate = secondsPlayed(match, _ground.time()) > deadline;
+    const double deadline = std::abs(_host.rows.row(u"v_config_match"_s)[u"dt_deadline_halftime_cards"_s].toNumber());
+    const bool isTooLate = secondsPlayed(match, _host.time()) > deadline;
     const Value chosen = card(call);
     const bool isForMatches = !chosen.isRecord() || chosen[u"category"_s].toText() == u"action";
     if (side == 0 || isTooLate || !isForMatches)
@@ -83,7 +83,7 @@ void CardPlays::playOnMatch(const Call& call, Answer& answer)
         return;
     match.set(u"v_user_played_card"_s, id);
     applyToMatch(match, chosen, side);
-    for (Value lineUp : _ground.rows.matching(
+    for (Value lineUp : _host.rows.matching(
              u"formation_base"_s, Value::record({{u"match_id"_s, match[u"match_id"_s]}, {u"club_id"_s, own}})))
         lineUp.set(u"card_id"_s, id);
     match.set(u"v_is_card_set_club_"_s + QString::number(side), int(id.toBool()));
@@ -115,14 +115,14 @@ void CardPlays::applyToMatch(Value match, const Value& card, int side) const
 
 void CardPlays::playOnPlayer(const Call& call, Answer& answer)
 {
-    Value player = _ground.rows.byId(u"player"_s, call.rowId());
+    Value player = _host.rows.byId(u"player"_s, call.rowId());
     const Value chosen = card(call);
     const QString kind = restKind(chosen);
     const Value rests = player[u"v_cards_in_cooldown"_s];
-    const double now = std::floor(_ground.time());
+    const double now = std::floor(_host.time());
     // A footballer who has had no such card has rested since 1970, which is longer than any card asks for.
     const double rested = rests.has(kind) ? now - rests[kind][u"playStamp"_s].toNumber() : now;
-    if (!looselyEqual(player[u"club_id"_s], _ground.rows.row(u"club.own"_s)[u"club_id"_s]) ||
+    if (!looselyEqual(player[u"club_id"_s], _host.rows.row(u"club.own"_s)[u"club_id"_s]) ||
         rested < chosen[u"cooldown"_s].toNumber())
         return answer.refuse(u"text_error_general"_s);
     if (!_deck.canPlay(chosen[u"card_id"_s]))
@@ -142,7 +142,7 @@ void CardPlays::playOnPlayer(const Call& call, Answer& answer)
 bool CardPlays::applyToPlayer(Value player, const Value& card, const Value& parameters) const
 {
     const QString context = card[u"context"_s].toText();
-    const Value rules = _ground.rows.row(u"v_config_player"_s);
+    const Value rules = _host.rows.row(u"v_config_player"_s);
     if (context == u"condition")
         return applyToCondition(player, card);
     if (context == u"talent")
@@ -154,7 +154,7 @@ bool CardPlays::applyToPlayer(Value player, const Value& card, const Value& para
     if (context == u"contract") {
         // The last offer is the one for the longest contract.
         const QList<Value> offers = player[u"v_contracts"_s].values();
-        signContract(player, _ground.time(), rules[u"long_contract_duration"_s],
+        signContract(player, _host.time(), rules[u"long_contract_duration"_s],
                      offers.isEmpty() ? player[u"wage"_s] : offers.last()[u"wage"_s]);
         return true;
     }
@@ -178,7 +178,7 @@ bool CardPlays::applyToCondition(Value player, const Value& card) const
     if (kind == u"injury") {
         const double days = player[u"injury"_s].toNumber();
         // A short injury is a bruise, which has a card of its own.
-        const bool isBruise = days <= _ground.rows.row(u"v_config_player"_s)[u"bruised_max"_s].toNumber();
+        const bool isBruise = days <= _host.rows.row(u"v_config_player"_s)[u"bruised_max"_s].toNumber();
         const QString name = card[u"name"_s].toText();
         const bool isForBruises = name == u"remove_bruised";
         if (!(days > 0) || isBruise != isForBruises)
@@ -186,7 +186,7 @@ bool CardPlays::applyToCondition(Value player, const Value& card) const
         player.set(u"injury"_s, name == u"reduce_injury" ? std::max(0.0, days - amount) : 0.0);
         // A bruise is cured by vitamins, which the client shows for so many days.
         if (isBruise)
-            player.set(u"doped_stamp"_s, std::floor(_ground.time()) + amount * Day);
+            player.set(u"doped_stamp"_s, std::floor(_host.time()) + amount * Day);
         return true;
     }
     const QString column = u"prop_"_s + kind;
@@ -201,7 +201,7 @@ bool CardPlays::applyToCondition(Value player, const Value& card) const
 
 bool CardPlays::applyToTalent(Value player, const Value& card) const
 {
-    const Value rules = _ground.rows.row(u"v_config_player"_s);
+    const Value rules = _host.rows.row(u"v_config_player"_s);
     // The talent slots that the footballer has filled, and those that are open to be filled.
     const int filled = player[u"talent_level"_s].toInt(), opened = player[u"talent_activated"_s].toInt();
     if (card[u"subcategory"_s].toText() == u"encourage_talent") {
@@ -222,7 +222,7 @@ bool CardPlays::applyToTalent(Value player, const Value& card) const
 
 void CardPlays::playOnClub(const Call& call, Answer& answer)
 {
-    Value club = _ground.rows.row(u"club.own"_s);
+    Value club = _host.rows.row(u"club.own"_s);
     const Value chosen = card(call);
     const QString name = chosen[u"name"_s].toText();
     const double amount = chosen[u"trigger_threshold"_s].toNumber();
@@ -251,21 +251,21 @@ void CardPlays::hireLoanPlayer(const Call& call, Answer& answer)
         return;
     const int id = chosen[u"card_id"_s].toInt();
     const bool isTop = id >= FirstTopLoanCard;
-    const QString position = _ground.rows.row(u"v_config_player"_s)[u"positions"_s]
+    const QString position = _host.rows.row(u"v_config_player"_s)[u"positions"_s]
                                  .at(id - (isTop ? FirstTopLoanCard : FirstLoanCard))
                                  .toText();
     // The footballer is a little stronger than the club's three best ones, or as strong as can be if he is a top
     // player.
     QList<double> strengths;
-    for (const Value& player : _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s])) {
+    for (const Value& player : _squads.of(_host.rows.row(u"club.own"_s)[u"club_id"_s])) {
         if (player[u"player_type"_s].toText() == u"normal")
             strengths.append(player[u"strength"_s].toNumber());
     }
     std::sort(strengths.rbegin(), strengths.rend());
     const double best = (strengths.value(0) + strengths.value(1) + strengths.value(2)) / 3;
-    const Value bonus = _ground.rows.row(u"v_config_game"_s)[u"loan_player"_s];
+    const Value bonus = _host.rows.row(u"v_config_game"_s)[u"loan_player"_s];
     const double more = (bonus[u"min_strength_bonus"_s].toNumber() + bonus[u"max_strength_bonus"_s].toNumber()) / 2;
-    const QList<Value> talents = _ground.rows.row(u"v_config_player"_s)[u"talents"_s].items();
+    const QList<Value> talents = _host.rows.row(u"v_config_player"_s)[u"talents"_s].items();
     answer.add(u"player"_s, sign(answer, position, isTop ? 10 : std::min(10.0, best + more),
                                  Value::record({{u"player_type"_s, isTop ? u"top_loan"_s : u"loan"_s},
                                                 {u"talent"_s, Dice(quint32(id)).pick(talents)},
@@ -274,21 +274,21 @@ void CardPlays::hireLoanPlayer(const Call& call, Answer& answer)
 
 void CardPlays::buyTopPlayer(const Call& call, Answer& answer)
 {
-    Value config = _ground.rows.row(u"v_config_club"_s);
+    Value config = _host.rows.row(u"v_config_club"_s);
     const Value offer = config[u"topPlayer"_s];
     const Value chosen = card(call);
     if (!looselyEqual(offer[u"top_player_id"_s], call.rowId()) || chosen[u"name"_s].toText() != u"top_player")
         return answer.refuse(u"text_error_general"_s);
     if (!useForNewcomer(answer, chosen))
         return;
-    Value columns = Value::record({{u"top_player"_s, true}, {u"stamp"_s, std::floor(_ground.time())}});
+    Value columns = Value::record({{u"top_player"_s, true}, {u"stamp"_s, std::floor(_host.time())}});
     for (const Value::Member& column : offer.members()) {
         // The offer shows the footballer in a shirt of its own. From now on he wears his club's.
         if (column.first != u"top_player_id" && !column.first.startsWith(u"v_jersey"))
             columns.set(column.first, column.second);
     }
-    const Value duration = _ground.rows.row(u"v_config_game"_s)[u"top_player_hired_duration"_s];
-    columns.set(u"v_contract_end"_s, std::floor(_ground.time()) + duration.toNumber());
+    const Value duration = _host.rows.row(u"v_config_game"_s)[u"top_player_hired_duration"_s];
+    columns.set(u"v_contract_end"_s, std::floor(_host.time()) + duration.toNumber());
     // In the offer the names of these columns begin with "v_".
     for (const QString& column : {u"age"_s, u"talent_level"_s, u"wage"_s})
         columns.set(column, offer[u"v_"_s + column]);
@@ -299,7 +299,7 @@ void CardPlays::buyTopPlayer(const Call& call, Answer& answer)
 
 Value CardPlays::sign(Answer& answer, const QString& position, double strength, const Value& columns)
 {
-    const Value club = _ground.rows.row(u"club.own"_s);
+    const Value club = _host.rows.row(u"club.own"_s);
     const int number = _squads.freeNumber(club[u"club_id"_s]);
     const auto seed = quint32(7700 + number);
     Value player = _squads.newPlayer(club, position, std::round(strength * 10) / 10, number, seed);
@@ -310,9 +310,9 @@ Value CardPlays::sign(Answer& answer, const QString& position, double strength, 
         for (Value offer : player[u"v_contracts"_s].items())
             offer.set(u"isOfferValid"_s, false);
     }
-    const Value newcomer = _ground.rows.add(u"player"_s, player);
+    const Value newcomer = _host.rows.add(u"player"_s, player);
     answer.notify(u"player"_s, newcomer);
     return newcomer;
 }
 
-Value CardPlays::card(const Call& call) const { return _ground.rows.byId(u"card"_s, call.parameters[u"cardId"_s]); }
+Value CardPlays::card(const Call& call) const { return _host.rows.byId(u"card"_s, call.parameters[u"cardId"_s]); }

@@ -10,7 +10,7 @@ struct Call;
 // Carries out cards that the club plays: on its footballers, its matches and itself.
 class CardPlays {
 public:
-    CardPlays(const Ground& ground, Squads& squads, const Matches& matches);
+    CardPlays(const Host& host, Squads& squads, const Matches& matches);
 
     // Uses up the card that the club has played on a match, when the match has ended.
     void finish(const Value& match);
@@ -38,7 +38,7 @@ private:
     Value sign(Answer& answer, const QString& position, double strength, const Value& columns);
     Value card(const Call& call) const;
 
-    Ground _ground;
+    Host _host;
     Squads& _squads;
     const Matches& _matches;
     Deck _deck;

@@ -26,14 +26,14 @@ double sumOf(const QString& column, const QList<Value>& players)
 
 } // namespace
 
-ClubProfile::ClubProfile(const Ground& ground, Squads& squads, const Construction& construction)
-    : _ground(ground),
+ClubProfile::ClubProfile(const Host& host, Squads& squads, const Construction& construction)
+    : _host(host),
       _squads(squads),
       _construction(construction),
-      _purse(ground),
-      _hostStart(std::floor(ground.time()))
+      _purse(host),
+      _hostStart(std::floor(host.time()))
 {
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"getData foreignClub"_s, this, &ClubProfile::visit);
     gateway.on(u"getElements stats_club"_s, this, &ClubProfile::answerFigures);
     gateway.on(u"getData trophyItems"_s, this, &ClubProfile::answerTrophies);
@@ -46,18 +46,18 @@ ClubProfile::ClubProfile(const Ground& ground, Squads& squads, const Constructio
 
 void ClubProfile::visit(const Call& call, Answer& answer)
 {
-    const Value club = _ground.rows.byId(u"club"_s, call.parameters[u"club_id"_s]);
+    const Value club = _host.rows.byId(u"club"_s, call.parameters[u"club_id"_s]);
     if (!club.isRecord())
         return answer.refuse(u"text_error_general"_s);
     // A club gets its footballers and its buildings when somebody first looks at it.
     _squads.of(club[u"club_id"_s]);
     _construction.giveBuildings(club);
-    answer.add(u"account"_s, Social::withContact(_ground, _ground.rows.byId(u"account"_s, club[u"account_id"_s])));
+    answer.add(u"account"_s, Social::withContact(_host, _host.rows.byId(u"account"_s, club[u"account_id"_s])));
 }
 
 void ClubProfile::answerFigures(const Call& call, Answer& answer)
 {
-    const Value club = _ground.rows.byId(u"club"_s, call.parameters[u"club_id"_s]);
+    const Value club = _host.rows.byId(u"club"_s, call.parameters[u"club_id"_s]);
     QList<Value> squad = _squads.of(club[u"club_id"_s]);
     if (!club.isRecord() || squad.isEmpty())
         return;
@@ -71,7 +71,7 @@ void ClubProfile::answerFigures(const Call& call, Answer& answer)
     });
     // How many foreigners come from each country.
     QHash<QString, int> countries;
-    const QString home = _ground.rows.byId(u"account"_s, club[u"account_id"_s])[u"reg_ccode"_s].toText();
+    const QString home = _host.rows.byId(u"account"_s, club[u"account_id"_s])[u"reg_ccode"_s].toText();
     for (const Value& player : squad) {
         if (player[u"ccode"_s].toText() != home)
             ++countries[player[u"ccode"_s].toText()];
@@ -129,7 +129,7 @@ void ClubProfile::answerFigures(const Call& call, Answer& answer)
         const QString stem = isWin ? u"cs_event_highestwin_"_s : u"cs_event_highestloss_"_s;
         row.set(stem + u"goals1"_s, isWin ? dice.roll(5, 8) : dice.roll(0, 1));
         row.set(stem + u"goals2"_s, isWin ? dice.roll(0, 1) : dice.roll(4, 7));
-        row.set(stem + u"id"_s, dice.pick(_ground.rows.table(u"match"_s))[u"match_id"_s]);
+        row.set(stem + u"id"_s, dice.pick(_host.rows.table(u"match"_s))[u"match_id"_s]);
         row.set(stem + u"stamp"_s, _hostStart - dice.roll(20, 90) * Day);
     }
     answer.add(u"stats_club"_s, row);
@@ -138,7 +138,7 @@ void ClubProfile::answerFigures(const Call& call, Answer& answer)
 void ClubProfile::answerTrophies(const Call& call, Answer& answer) const
 {
     const Value columns = Value::record({{u"club_id"_s, call.parameters[u"club_id"_s]}});
-    for (const Value& trophy : _ground.rows.matching(u"trophy_item"_s, columns))
+    for (const Value& trophy : _host.rows.matching(u"trophy_item"_s, columns))
         answer.add(u"trophy_item"_s, trophy);
 }
 
@@ -156,14 +156,14 @@ void ClubProfile::search(const Call& call, Answer& answer) const
     const bool searchesClubs = call.parameters[u"type"_s].toText() != u"account";
     const bool searchesManagers = call.parameters[u"type"_s].toText() != u"club";
     QList<Value> hits;
-    for (const Value& club : _ground.rows.table(u"club"_s)) {
-        const Value account = _ground.rows.byId(u"account"_s, club[u"account_id"_s]);
+    for (const Value& club : _host.rows.table(u"club"_s)) {
+        const Value account = _host.rows.byId(u"account"_s, club[u"account_id"_s]);
         const bool fitsClub = searchesClubs && club[u"name"_s].toText().contains(name, Qt::CaseInsensitive);
         const bool fitsManager = searchesManagers && account[u"alias"_s].toText().contains(name, Qt::CaseInsensitive);
         if (name.isEmpty() || (!fitsClub && !fitsManager) || hits.size() >= call.parameters[u"limit"_s].toInt())
             continue;
         const Value place =
-            _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
+            _host.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
         hits.append(Value::record(
             {{u"account_alias"_s, marked(account[u"alias"_s].toText(), name)},
              {u"account_id"_s, account[u"account_id"_s]},
@@ -189,26 +189,26 @@ void ClubProfile::search(const Call& call, Answer& answer) const
 void ClubProfile::rename(const Call& call, Answer& answer)
 {
     const Value name = call.parameters[u"name"_s];
-    const Value club = _ground.rows.row(u"club.own"_s);
+    const Value club = _host.rows.row(u"club.own"_s);
     if (name.toText().trimmed().isEmpty() ||
-        !_ground.rows.matching(u"club"_s, Value::record({{u"name"_s, name}})).isEmpty())
+        !_host.rows.matching(u"club"_s, Value::record({{u"name"_s, name}})).isEmpty())
         return answer.refuse(wire::NAME_TAKEN, u"clubname"_s);
-    if (!_purse.pay(answer, _ground.rows.row(u"v_config_game"_s)[u"cost_namechange"_s].toNumber(), Posting{u"misc"_s}))
+    if (!_purse.pay(answer, _host.rows.row(u"v_config_game"_s)[u"cost_namechange"_s].toNumber(), Posting{u"misc"_s}))
         return;
     // Many rows carry the club's name, such as those of its matches.
-    _ground.rows.rename(club[u"name"_s].toText(), name.toText());
-    _ground.gateway.outdateAll();
+    _host.rows.rename(club[u"name"_s].toText(), name.toText());
+    _host.gateway.outdateAll();
     answer.notify(u"club"_s, club);
 }
 
 void ClubProfile::chooseNickname(const Call& call, Answer& answer) const
 {
-    const Value chosen = _ground.rows.byId(u"nickname"_s, call.parameters[u"nickname_id"_s]);
+    const Value chosen = _host.rows.byId(u"nickname"_s, call.parameters[u"nickname_id"_s]);
     if (!chosen[u"v_unlocked"_s].toBool())
         return answer.refuse(u"text_error_general"_s);
-    for (Value other : _ground.rows.table(u"nickname"_s))
+    for (Value other : _host.rows.table(u"nickname"_s))
         other.set(u"v_selected"_s, int(looselyEqual(other[u"nickname_id"_s], chosen[u"nickname_id"_s])));
-    Value account = _ground.manager();
+    Value account = _host.manager();
     account.set(u"nickname_id"_s, chosen[u"nickname_id"_s]);
     account.set(u"v_nickname"_s, chosen[u"english_name"_s]);
     answer.notify(u"account"_s, account);
@@ -216,17 +216,17 @@ void ClubProfile::chooseNickname(const Call& call, Answer& answer) const
 
 void ClubProfile::chooseLogo(const Call& call, Answer& answer) const
 {
-    const Value design = _ground.rows.byId(u"logo_type"_s, call.parameters[u"logo_type_id"_s]);
+    const Value design = _host.rows.byId(u"logo_type"_s, call.parameters[u"logo_type_id"_s]);
     if (!design.isRecord() || design[u"locked"_s].toBool())
         return answer.refuse(u"text_error_general"_s);
-    Value club = _ground.rows.row(u"club.own"_s);
+    Value club = _host.rows.row(u"club.own"_s);
     // In spite of its name the parameter is true when the club shows one of the game's designs.
     club.set(u"standard_logo_active"_s, int(call.parameters[u"set_custom_logo"_s].toBool()));
     club.set(u"v_logo_type_id"_s, design[u"logo_type_id"_s]);
     club.set(u"v_logo_filename"_s, design[u"pic_url"_s]);
     club.set(u"v_logo_color1"_s, call.parameters[u"logo_color1"_s]);
     club.set(u"v_logo_color2"_s, call.parameters[u"logo_color2"_s]);
-    showLogoInMatches(_ground.rows, club);
+    showLogoInMatches(_host.rows, club);
     answer.notify(u"club"_s, club);
 }
 
@@ -246,11 +246,11 @@ void ClubProfile::showLogoInMatches(const Rows& rows, const Value& club)
 
 void ClubProfile::chooseJersey(const Call& call, Answer& answer) const
 {
-    const Value design = _ground.rows.byId(u"jersey_type"_s, call.parameters[u"jersey_type_id"_s]);
+    const Value design = _host.rows.byId(u"jersey_type"_s, call.parameters[u"jersey_type_id"_s]);
     if (!design.isRecord() || design[u"locked"_s].toBool())
         return answer.refuse(u"text_error_general"_s);
     const QString stem = call.parameters[u"home"_s].toBool() ? u"v_jersey_home_"_s : u"v_jersey_away_"_s;
-    const Value club = _ground.rows.row(u"club.own"_s);
+    const Value club = _host.rows.row(u"club.own"_s);
     QList<Value> wearers = _squads.of(club[u"club_id"_s]);
     wearers.prepend(club);
     for (Value& row : wearers) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "gamehost/world/Purse.h"
 
 class Construction;
@@ -10,7 +10,7 @@ struct Call;
 // Presents the clubs: figures, trophies, name, logo and shirts. The player changes those of his own.
 class ClubProfile {
 public:
-    ClubProfile(const Ground& ground, Squads& squads, const Construction& construction);
+    ClubProfile(const Host& host, Squads& squads, const Construction& construction);
 
     // Copies the club's logo into the rows of its matches.
     static void showLogoInMatches(const Rows& rows, const Value& club);
@@ -26,7 +26,7 @@ private:
     void chooseLogo(const Call& call, Answer& answer) const;
     void chooseJersey(const Call& call, Answer& answer) const;
 
-    Ground _ground;
+    Host _host;
     Squads& _squads;
     const Construction& _construction;
     Purse _purse;

@@ -16,17 +16,17 @@ bool isPassed(const Value& questOrTask) { return questOrTask[u"passed_stamp"_s].
 
 } // namespace
 
-ClubQuests::ClubQuests(const Ground& ground, LoginRewards& loginRewards, const News& news)
-    : _ground(ground),
-      _deck(ground),
-      _rewards(ground),
+ClubQuests::ClubQuests(const Host& host, LoginRewards& loginRewards, const News& news)
+    : _host(host),
+      _deck(host),
+      _rewards(host),
       _loginRewards(loginRewards),
       _news(news),
-      _priceOfName(ground.rows.row(u"v_config_game"_s)[PRICE])
+      _priceOfName(host.rows.row(u"v_config_game"_s)[PRICE])
 {
     // Fills the row in which the client reads the quests.
     list();
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"setElement club_quest viewed"_s, this, &ClubQuests::view);
     gateway.on(u"setElement club_quest reward"_s, this, &ClubQuests::reward);
     gateway.on(u"processData questTask passed"_s, this, &ClubQuests::passTask);
@@ -35,10 +35,10 @@ ClubQuests::ClubQuests(const Ground& ground, LoginRewards& loginRewards, const N
 
 Value ClubQuests::list() const
 {
-    Value all = _ground.rows.row(LIST);
+    Value all = _host.rows.row(LIST);
     for (const QString& key : all.keys())
         all.remove(key);
-    for (const Value& quest : _ground.rows.table(QUEST))
+    for (const Value& quest : _host.rows.table(QUEST))
         all.set(u"club_quest_%1"_s.arg(all.keys().size(), 3, 10, QChar(u'0')), quest);
     return all;
 }
@@ -51,10 +51,10 @@ void ClubQuests::tellAll(Answer& answer)
 
 void ClubQuests::beginTutorial()
 {
-    for (const Value& quest : _ground.rows.table(QUEST))
-        _ground.rows.remove(QUEST, quest);
+    for (const Value& quest : _host.rows.table(QUEST))
+        _host.rows.remove(QUEST, quest);
     _stage = 0;
-    _firstName = _ground.rows.row(u"club.own"_s)[u"name"_s].toText();
+    _firstName = _host.rows.row(u"club.own"_s)[u"name"_s].toText();
     beginNextStage();
     // Fills the row in which the client reads the quests.
     list();
@@ -63,21 +63,21 @@ void ClubQuests::beginTutorial()
 void ClubQuests::moveOn()
 {
     bool hasChanged = false;
-    for (const Value& quest : _ground.rows.table(QUEST)) {
+    for (const Value& quest : _host.rows.table(QUEST)) {
         if (isPassed(quest) || !isDoneAlready(quest))
             continue;
         update(quest);
         hasChanged = true;
     }
     if (hasChanged)
-        _ground.gateway.push(LIST, list());
+        _host.gateway.push(LIST, list());
     setPriceOfName();
 }
 
 void ClubQuests::beginDay()
 {
     // Another name costs something once the manager has named his club.
-    if (_ground.rows.row(u"v_config_game"_s)[PRICE].toBool() || std::exchange(_isReminded, true))
+    if (_host.rows.row(u"v_config_game"_s)[PRICE].toBool() || std::exchange(_isReminded, true))
         return;
     _news.tell(newsOf({.name = u"club_name_free"_s,
                        .category = u"system"_s,
@@ -94,21 +94,21 @@ bool ClubQuests::isDoneAlready(const Value& quest) const
     const QList<Value>& tasks = quest[u"sub_tasks"_s].items();
     if (!wish.isRecord() || !std::all_of(tasks.begin(), tasks.end() - 1, isPassed))
         return false;
-    const Value club = _ground.rows.row(u"club.own"_s);
+    const Value club = _host.rows.row(u"club.own"_s);
     if (wish.has(u"program"_s))
         return isPlanned(wish[u"program"_s]);
     // A wish that names nothing is a new name for the club.
     if (!wish.has(u"building"_s))
         return club[u"name"_s].toText() != _firstName;
     const Value kind = Value::record({{u"club_id"_s, club[u"club_id"_s]}, {u"v_category"_s, wish[u"building"_s]}});
-    return std::ranges::any_of(_ground.rows.matching(u"club_building"_s, kind), [&](const Value& plot) {
+    return std::ranges::any_of(_host.rows.matching(u"club_building"_s, kind), [&](const Value& plot) {
         return std::max(plot[u"level"_s].toInt(), plot[u"build_level"_s].toInt()) >= wish[u"level"_s].toInt();
     });
 }
 
 bool ClubQuests::isPlanned(const Value& program) const
 {
-    for (const Value& day : _ground.rows.table(u"v_trainingplan"_s)) {
+    for (const Value& day : _host.rows.table(u"v_trainingplan"_s)) {
         for (const Value& session : day.values()) {
             if (std::ranges::any_of(session.values(),
                                     [&](const Value& slot) { return looselyEqual(slot[u"programId"_s], program); }))
@@ -121,17 +121,17 @@ bool ClubQuests::isPlanned(const Value& program) const
 // Gives the club what a task uses up, if it has none left: on his first day the manager may have opened all packs.
 void ClubQuests::supplyNeeds(Answer& answer)
 {
-    for (const Value& quest : _ground.rows.table(QUEST)) {
+    for (const Value& quest : _host.rows.table(QUEST)) {
         // Names the task, and the pack or the kind of card that it uses up.
         const Value need = quest[u"data_quest"_s][u"host_need"_s];
         if (!need.isRecord() || isPassed(quest[u"sub_tasks"_s].items().value(need[u"task"_s].toInt())))
             continue;
         if (need.has(u"pack"_s)) {
-            if (_ground.rows.table(u"v_card_deck_booster"_s).isEmpty())
+            if (_host.rows.table(u"v_card_deck_booster"_s).isEmpty())
                 _deck.addPack(answer, need[u"pack"_s]);
             continue;
         }
-        const QList<Value> cards = _ground.rows.matching(u"card"_s, need[u"card"_s]);
+        const QList<Value> cards = _host.rows.matching(u"card"_s, need[u"card"_s]);
         if (std::ranges::none_of(cards, [&](const Value& card) { return _deck.canPlay(card[u"card_id"_s]); }))
             _deck.add(answer, cards.value(0)[u"card_id"_s]);
     }
@@ -140,23 +140,23 @@ void ClubQuests::supplyNeeds(Answer& answer)
 // Makes another name for the club free until the quest that asks for it is done: a new club has not saved for that.
 void ClubQuests::setPriceOfName() const
 {
-    const Value namingQuest = _ground.rows.matching(u"quest"_s, Value::record({{u"host_frees_name"_s, true}})).value(0);
+    const Value namingQuest = _host.rows.matching(u"quest"_s, Value::record({{u"host_frees_name"_s, true}})).value(0);
     const bool isYetToCome = _stage >= 0 && _stage < namingQuest[u"host_stage"_s].toInt();
-    const bool isFree = isYetToCome || std::ranges::any_of(_ground.rows.table(QUEST), [](const Value& quest) {
+    const bool isFree = isYetToCome || std::ranges::any_of(_host.rows.table(QUEST), [](const Value& quest) {
                             return quest[u"data_quest"_s][u"host_frees_name"_s].toBool() && !isPassed(quest);
                         });
-    Value game = _ground.rows.row(u"v_config_game"_s);
+    Value game = _host.rows.row(u"v_config_game"_s);
     const Value price = isFree ? Value(0) : _priceOfName;
     if (looselyEqual(game[PRICE], price))
         return;
     game.set(PRICE, price);
-    _ground.gateway.push(u"v_config_game"_s, game);
+    _host.gateway.push(u"v_config_game"_s, game);
 }
 
 void ClubQuests::beginNextStage()
 {
-    while (_stage >= 0 && _ground.rows.table(QUEST).isEmpty()) {
-        const QList<Value> kinds = _ground.rows.matching(u"quest"_s, Value::record({{u"host_stage"_s, ++_stage}}));
+    while (_stage >= 0 && _host.rows.table(QUEST).isEmpty()) {
+        const QList<Value> kinds = _host.rows.matching(u"quest"_s, Value::record({{u"host_stage"_s, ++_stage}}));
         if (kinds.isEmpty())
             _stage = -1;
         for (const Value& kind : kinds)
@@ -166,10 +166,10 @@ void ClubQuests::beginNextStage()
     constexpr int FirstLineUpStage = 3;
     if (_stage < 0 || _stage > FirstLineUpStage)
         _loginRewards.beginMarathon();
-    Value config = _ground.rows.row(u"v_config_club"_s);
+    Value config = _host.rows.row(u"v_config_club"_s);
     if (const bool isOver = _stage < 0; config[u"tutorial_fulfilled"_s].toBool() != isOver) {
         config.set(u"tutorial_fulfilled"_s, isOver);
-        _ground.gateway.push(u"v_config_club"_s, config);
+        _host.gateway.push(u"v_config_club"_s, config);
     }
 }
 
@@ -183,22 +183,22 @@ void ClubQuests::begin(const Value& kind)
                                     {u"task_id"_s, tasks.size()},
                                     {u"passed_stamp"_s, 0},
                                     {u"v_ratio"_s, ratio}}));
-    const double now = std::floor(_ground.time());
+    const double now = std::floor(_host.time());
     // Every kind of quest comes only once, so its number makes an id that no other quest has had.
     const int id = FirstId + kind[u"quest_id"_s].toInt();
-    _ground.rows.add(QUEST, Value::record({{u"club_quest_id"_s, id},
-                                           {u"state"_s, u"new"},
-                                           {u"v_is_new"_s, true},
-                                           {u"active_stamp"_s, now},
-                                           {u"change_stamp"_s, now},
-                                           {u"passed_stamp"_s, 0},
-                                           {u"data_quest"_s, kind},
-                                           {u"sub_tasks"_s, Value::list(tasks)}}));
+    _host.rows.add(QUEST, Value::record({{u"club_quest_id"_s, id},
+                                         {u"state"_s, u"new"},
+                                         {u"v_is_new"_s, true},
+                                         {u"active_stamp"_s, now},
+                                         {u"change_stamp"_s, now},
+                                         {u"passed_stamp"_s, 0},
+                                         {u"data_quest"_s, kind},
+                                         {u"sub_tasks"_s, Value::list(tasks)}}));
 }
 
 void ClubQuests::view(const Call& call, Answer& answer)
 {
-    Value quest = _ground.rows.byId(QUEST, call.rowId());
+    Value quest = _host.rows.byId(QUEST, call.rowId());
     if (!quest.isRecord())
         return answer.refuse(u"text_error_general"_s);
     quest.set(u"v_is_new"_s, false);
@@ -207,7 +207,7 @@ void ClubQuests::view(const Call& call, Answer& answer)
         quest.set(u"state"_s, u"progress");
     // A greeting is over when it has been read.
     if (quest[u"data_quest"_s][u"type"_s].toText() == POPUP) {
-        _ground.rows.remove(QUEST, quest);
+        _host.rows.remove(QUEST, quest);
         beginNextStage();
     }
     tellAll(answer);
@@ -215,22 +215,22 @@ void ClubQuests::view(const Call& call, Answer& answer)
 
 void ClubQuests::reward(const Call& call, Answer& answer)
 {
-    const Value quest = _ground.rows.byId(QUEST, call.rowId());
+    const Value quest = _host.rows.byId(QUEST, call.rowId());
     if (quest[u"state"_s].toText() != u"fulfilled")
         return answer.refuse(u"text_error_general"_s);
     _rewards.give(answer, quest[u"data_quest"_s][u"data_reward"_s]);
-    _ground.rows.remove(QUEST, quest);
+    _host.rows.remove(QUEST, quest);
     beginNextStage();
     tellAll(answer);
 }
 
 void ClubQuests::passTask(const Call& call, Answer& answer)
 {
-    for (Value quest : _ground.rows.table(QUEST)) {
+    for (Value quest : _host.rows.table(QUEST)) {
         for (Value task : quest[u"sub_tasks"_s].items()) {
             if (!looselyEqual(task[u"club_quest_task_id"_s], call.parameters[u"id"_s]))
                 continue;
-            task.set(u"passed_stamp"_s, std::floor(_ground.time()));
+            task.set(u"passed_stamp"_s, std::floor(_host.time()));
             update(quest);
         }
     }
@@ -241,7 +241,7 @@ void ClubQuests::resetLineUp(const Call&, Answer& answer)
 {
     // The quest that the player has to begin anew if he leaves it half done.
     constexpr int FirstLineUp = 8;
-    for (const Value& quest : _ground.rows.table(QUEST)) {
+    for (const Value& quest : _host.rows.table(QUEST)) {
         if (quest[u"data_quest"_s][u"quest_id"_s].toInt() != FirstLineUp || quest[u"passed_stamp"_s].toBool())
             continue;
         for (Value task : quest[u"sub_tasks"_s].items())
@@ -254,7 +254,7 @@ void ClubQuests::resetLineUp(const Call&, Answer& answer)
 void ClubQuests::update(Value quest) const
 {
     const QList<Value> tasks = quest[u"sub_tasks"_s].items();
-    const double now = std::floor(_ground.time());
+    const double now = std::floor(_host.time());
     if (Value last = tasks.last(); !isPassed(last) && isDoneAlready(quest))
         last.set(u"passed_stamp"_s, now);
     const bool isFulfilled = std::ranges::all_of(tasks, isPassed);

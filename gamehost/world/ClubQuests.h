@@ -10,7 +10,7 @@ struct Call;
 // next stage come when he has the rewards of the last ones.
 class ClubQuests {
 public:
-    ClubQuests(const Ground& ground, LoginRewards& loginRewards, const News& news);
+    ClubQuests(const Host& host, LoginRewards& loginRewards, const News& news);
 
     // Begins with the first stage.
     void beginTutorial();
@@ -41,7 +41,7 @@ private:
     Value list() const;
     void tellAll(Answer& answer);
 
-    Ground _ground;
+    Host _host;
     Deck _deck;
     Rewards _rewards;
     LoginRewards& _loginRewards;

@@ -37,15 +37,15 @@ double secondsLeft(const Value& plot, double now)
 
 } // namespace
 
-Construction::Construction(const Ground& ground) : _ground(ground), _purse(ground)
+Construction::Construction(const Host& host) : _host(host), _purse(host)
 {
     addLuxuryStands();
     // Each building was built level by level, so the club remembers those below it as well.
-    for (const Value& plot : _ground.rows.table(u"club_building"_s)) {
-        const Value kind = _ground.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s]);
+    for (const Value& plot : _host.rows.table(u"club_building"_s)) {
+        const Value kind = _host.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s]);
         describe(plot);
         const Value usual = Value::record({{u"category"_s, kind[u"category"_s]}, {u"price_stars"_s, 0}});
-        for (const Value& lower : _ground.rows.matching(u"arena_building"_s, usual)) {
+        for (const Value& lower : _host.rows.matching(u"arena_building"_s, usual)) {
             if (lower[u"level"_s].toInt() <= kind[u"level"_s].toInt() && !takesAnyLevel(lower))
                 remember(plot, lower);
         }
@@ -57,18 +57,18 @@ Construction::Construction(const Ground& ground) : _ground(ground), _purse(groun
         {u"building"_s, u"arena_building"_s}, {u"formation"_s, u"formation_type"_s}, {u"theme"_s, u"arena_theme"_s}};
     for (const auto& [category, table] : features) {
         const QString column = category == u"building" ? u"v_needed_career_level"_s : u"career_level"_s;
-        for (const Value& entity : _ground.rows.table(table)) {
-            _ground.rows.add(u"career_feature"_s, Value::record({{u"career_level"_s, entity[column]},
-                                                                 {u"f_id"_s, entity[table + u"_id"_s]},
-                                                                 {u"name"_s, entity[u"name"_s]},
-                                                                 {u"active"_s, true},
-                                                                 {u"category"_s, category},
-                                                                 {u"entity_table"_s, table},
-                                                                 {u"entity"_s, entity}}));
+        for (const Value& entity : _host.rows.table(table)) {
+            _host.rows.add(u"career_feature"_s, Value::record({{u"career_level"_s, entity[column]},
+                                                               {u"f_id"_s, entity[table + u"_id"_s]},
+                                                               {u"name"_s, entity[u"name"_s]},
+                                                               {u"active"_s, true},
+                                                               {u"category"_s, category},
+                                                               {u"entity_table"_s, table},
+                                                               {u"entity"_s, entity}}));
         }
     }
 
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"setElement club_building arena_upgrade"_s, this, &Construction::build);
     gateway.on(u"setElement club_building arena_repair"_s, this, &Construction::repair);
     gateway.on(u"setElement club_building arena_abort"_s, this, &Construction::abort);
@@ -83,7 +83,7 @@ Construction::Construction(const Ground& ground) : _ground(ground), _purse(groun
 void Construction::addLuxuryStands() const
 {
     constexpr int StarsPerLevel = 15;
-    for (const Value& stand : _ground.rows.table(u"arena_building"_s)) {
+    for (const Value& stand : _host.rows.table(u"arena_building"_s)) {
         const QString image = stand[u"image"_s].toText();
         const bool isBuiltStand = image.startsWith(u"p_sq_") && stand[u"level"_s].toInt() > 0;
         if (!isBuiltStand)
@@ -96,13 +96,13 @@ void Construction::addLuxuryStands() const
             luxury.set(price, stand[u"level"_s].toInt() * StarsPerLevel);
         for (const QString& price : {u"price_ingame"_s, u"v_modPriceIngame"_s})
             luxury.set(price, 0);
-        _ground.rows.add(u"arena_building"_s, luxury);
+        _host.rows.add(u"arena_building"_s, luxury);
     }
 }
 
 void Construction::endOffers(double now) const
 {
-    for (Value kind : _ground.rows.matching(u"arena_building"_s, Value::record({{u"v_isOffer"_s, true}}))) {
+    for (Value kind : _host.rows.matching(u"arena_building"_s, Value::record({{u"v_isOffer"_s, true}}))) {
         const Value end = kind[u"host_offer_end"_s];
         if (end.isNone())
             continue;
@@ -113,13 +113,13 @@ void Construction::endOffers(double now) const
         kind.set(u"v_isOffer"_s, false);
         kind.set(u"v_modPriceIngame"_s, kind[u"price_ingame"_s]);
         kind.set(u"v_modPriceStars"_s, kind[u"price_stars"_s]);
-        _ground.gateway.push(u"arena_building"_s, kind);
+        _host.gateway.push(u"arena_building"_s, kind);
     }
 }
 
 void Construction::moveOn()
 {
-    const double now = _ground.time();
+    const double now = _host.time();
     endOffers(now);
     QList<Value> jobs = queue();
     bool isChanged = false;
@@ -149,18 +149,18 @@ void Construction::moveOn()
 
 void Construction::beginWith(const Value& categories)
 {
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     const Value ofClub = Value::record({{u"club_id"_s, own}});
-    for (const Value& known : _ground.rows.matching(u"building_memory"_s, ofClub))
-        _ground.rows.remove(u"building_memory"_s, known);
+    for (const Value& known : _host.rows.matching(u"building_memory"_s, ofClub))
+        _host.rows.remove(u"building_memory"_s, known);
     int seats = 0;
-    for (Value plot : _ground.rows.matching(u"club_building"_s, ofClub)) {
+    for (Value plot : _host.rows.matching(u"club_building"_s, ofClub)) {
         const QString category = plot[u"v_category"_s].toText();
         const QList<Value>& all = categories.items();
         const bool isThere = std::ranges::any_of(all, [&](const Value& one) { return one.toText() == category; });
         const int level = isThere ? 1 : 0;
         const Value kind =
-            _ground.rows.matching(u"arena_building"_s, Value::record({{u"category"_s, category}, {u"level"_s, level}}))
+            _host.rows.matching(u"arena_building"_s, Value::record({{u"category"_s, category}, {u"level"_s, level}}))
                 .value(0);
         removeJob(plot);
         plot.set(u"arena_building_id"_s, kind[u"arena_building_id"_s]);
@@ -171,38 +171,38 @@ void Construction::beginWith(const Value& categories)
         if (kind[u"v_is_arena"_s].toBool())
             seats += kind[u"capacity"_s].toInt();
     }
-    Value club = _ground.rows.row(u"club.own"_s);
+    Value club = _host.rows.row(u"club.own"_s);
     club.set(u"arena_seating"_s, seats);
 }
 
 void Construction::giveBuildings(const Value& club) const
 {
     const Value id = Value::record({{u"club_id"_s, club[u"club_id"_s]}});
-    if (!_ground.rows.matching(u"club_building"_s, id).isEmpty())
+    if (!_host.rows.matching(u"club_building"_s, id).isEmpty())
         return;
     Dice dice(club[u"club_id"_s].toUInt());
-    const Value own = Value::record({{u"club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]}});
-    for (const Value& plot : _ground.rows.matching(u"club_building"_s, own)) {
+    const Value own = Value::record({{u"club_id"_s, _host.rows.row(u"club.own"_s)[u"club_id"_s]}});
+    for (const Value& plot : _host.rows.matching(u"club_building"_s, own)) {
         // The rows of a category are in the order of their levels, from 0.
-        const QList<Value> kinds = _ground.rows.matching(
+        const QList<Value> kinds = _host.rows.matching(
             u"arena_building"_s, Value::record({{u"category"_s, plot[u"v_category"_s]}, {u"price_stars"_s, 0}}));
         const int level = std::clamp(club[u"v_career_level"_s].toInt() / 3 + dice.roll(-1, 1), 0, 5);
         // The levels of stands and buildings follow the club's career. Grass and decorations are left to chance.
         const bool isAnything = takesAnyLevel(kinds.first()) && !kinds.first()[u"v_is_arena"_s].toBool();
         const Value kind = isAnything ? dice.pick(kinds) : kinds[std::min(level, int(kinds.size()) - 1)];
-        describe(_ground.rows.add(u"club_building"_s,
-                                  Value::record({{u"club_id"_s, club[u"club_id"_s]},
-                                                 {u"position"_s, plot[u"position"_s]},
-                                                 {u"condition"_s, dice.roll(60, 100)},
-                                                 {u"arena_building_id"_s, kind[u"arena_building_id"_s]}})));
+        describe(_host.rows.add(u"club_building"_s,
+                                Value::record({{u"club_id"_s, club[u"club_id"_s]},
+                                               {u"position"_s, plot[u"position"_s]},
+                                               {u"condition"_s, dice.roll(60, 100)},
+                                               {u"arena_building_id"_s, kind[u"arena_building_id"_s]}})));
     }
 }
 
 void Construction::build(const Call& call, Answer& answer)
 {
     Value plot = ownPlot(call.rowId());
-    const Value kind = _ground.rows.byId(u"arena_building"_s, call.parameters[u"arena_building_id"_s]);
-    const Value club = _ground.rows.row(u"club.own"_s);
+    const Value kind = _host.rows.byId(u"arena_building"_s, call.parameters[u"arena_building_id"_s]);
+    const Value club = _host.rows.row(u"club.own"_s);
     const bool isAgain = isRemembered(kind);
     // What is new to the club needs its career level, and the level below on this plot.
     const bool isTooEarly = !isAgain && (kind[u"v_needed_career_level"_s].toInt() > club[u"v_career_level"_s].toInt() ||
@@ -231,7 +231,7 @@ void Construction::repair(const Call& call, Answer& answer)
         return answer.refuse(u"text_host_cannot_build"_s);
     if (queue().size() >= LongestQueue)
         return answer.refuse(u"text_host_queue_full"_s);
-    const Value kind = _ground.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s]);
+    const Value kind = _host.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s]);
     plot.set(u"build_repair"_s, 1);
     plot.set(u"build_cost_ingame"_s, 0);
     plot.set(u"build_cost_stars"_s, 0);
@@ -264,8 +264,7 @@ void Construction::abort(const Call& call, Answer& answer)
     const double money = plot[u"build_cost_ingame"_s].toNumber();
     const double stars = plot[u"build_cost_stars"_s].toNumber();
     if (money > 0 || stars > 0) {
-        _purse.earn(answer, money,
-                    bookedAs(_ground.rows.byId(u"arena_building"_s, plot[u"build_arena_building_id"_s])));
+        _purse.earn(answer, money, bookedAs(_host.rows.byId(u"arena_building"_s, plot[u"build_arena_building_id"_s])));
         _purse.earnStars(answer, stars);
     }
     removeJob(plot);
@@ -291,9 +290,9 @@ void Construction::halveTime(const Call& call, Answer& answer)
     Value plot = ownPlot(call.parameters[u"club_building_id"_s]);
     if (plot[u"build_queue_pos"_s].toInt() <= 0)
         return answer.refuse(u"text_error_general"_s);
-    if (!_purse.payStars(answer, _ground.rows.row(u"v_config_game"_s)[u"construction_push_price"_s].toNumber()))
+    if (!_purse.payStars(answer, _host.rows.row(u"v_config_game"_s)[u"construction_push_price"_s].toNumber()))
         return;
-    const double now = std::floor(_ground.time());
+    const double now = std::floor(_host.time());
     const double half = std::floor(secondsLeft(plot, now) / 2);
     plot.set(u"build_duration"_s, half);
     plot.set(u"stamp"_s, now);
@@ -307,7 +306,7 @@ void Construction::halveTime(const Call& call, Answer& answer)
 void Construction::swapForLuxury(const Call& call, Answer& answer)
 {
     const Value plot = ownPlot(call.rowId());
-    const Value kind = _ground.rows.byId(u"arena_building"_s, call.parameters[u"arena_building_id"_s]);
+    const Value kind = _host.rows.byId(u"arena_building"_s, call.parameters[u"arena_building_id"_s]);
     if (!plot.isRecord() || plot[u"build_queue_pos"_s].toInt() > 0 ||
         !looselyEqual(plot[u"v_stars_model_arena_id"_s], kind[u"arena_building_id"_s]))
         return answer.refuse(u"text_host_cannot_build"_s);
@@ -321,13 +320,13 @@ void Construction::swapForLuxury(const Call& call, Answer& answer)
 
 Value Construction::ownPlot(const Value& id) const
 {
-    const Value plot = _ground.rows.byId(u"club_building"_s, id);
-    return looselyEqual(plot[u"club_id"_s], _ground.rows.row(u"club.own"_s)[u"club_id"_s]) ? plot : Value();
+    const Value plot = _host.rows.byId(u"club_building"_s, id);
+    return looselyEqual(plot[u"club_id"_s], _host.rows.row(u"club.own"_s)[u"club_id"_s]) ? plot : Value();
 }
 
 QList<Value> Construction::queue() const
 {
-    QList<Value> jobs = _ground.rows.table(u"club_building"_s);
+    QList<Value> jobs = _host.rows.table(u"club_building"_s);
     jobs.removeIf([](const Value& plot) { return plot[u"build_queue_pos"_s].toInt() <= 0; });
     std::stable_sort(jobs.begin(), jobs.end(), [](const Value& a, const Value& b) {
         return a[u"build_queue_pos"_s].toInt() < b[u"build_queue_pos"_s].toInt();
@@ -335,7 +334,7 @@ QList<Value> Construction::queue() const
     return jobs;
 }
 
-int Construction::builders() const { return _ground.manager()[u"v_is_premium"_s].toBool() ? 2 : 1; }
+int Construction::builders() const { return _host.manager()[u"v_is_premium"_s].toBool() ? 2 : 1; }
 
 void Construction::removeJob(Value plot) const
 {
@@ -344,12 +343,12 @@ void Construction::removeJob(Value plot) const
           u"build_repair"_s, u"v_finish_time"_s, u"finish_stamp"_s, u"v_progress"_s})
         plot.set(column, 0);
     plot.set(u"v_finished"_s, 1);
-    plot.set(u"v_image"_s, _ground.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s])[u"image"_s]);
+    plot.set(u"v_image"_s, _host.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s])[u"image"_s]);
 }
 
 void Construction::arrange(QList<Value> jobs, Answer* answer)
 {
-    const double now = std::floor(_ground.time());
+    const double now = std::floor(_host.time());
     for (int index = 0; index < jobs.size(); ++index) {
         Value& plot = jobs[index];
         const double remaining = std::round(secondsLeft(plot, now));
@@ -364,27 +363,27 @@ void Construction::arrange(QList<Value> jobs, Answer* answer)
         if (answer)
             answer->notify(u"club_building"_s, plot);
         else
-            _ground.gateway.push(u"club_building"_s, plot);
+            _host.gateway.push(u"club_building"_s, plot);
     }
 }
 
 void Construction::finishJob(Value plot)
 {
     const bool isRepair = plot[u"build_repair"_s].toBool();
-    const Value kind = _ground.rows.byId(u"arena_building"_s, plot[u"build_arena_building_id"_s]);
+    const Value kind = _host.rows.byId(u"arena_building"_s, plot[u"build_arena_building_id"_s]);
     removeJob(plot);
     if (!isRepair)
         replaceBuilding(plot, kind);
     plot.set(u"condition"_s, 100);
-    _ground.gateway.push(u"club_building"_s, plot);
+    _host.gateway.push(u"club_building"_s, plot);
 }
 
 void Construction::replaceBuilding(Value plot, const Value& kind)
 {
-    Value club = _ground.rows.row(u"club.own"_s);
+    Value club = _host.rows.row(u"club.own"_s);
     if (kind[u"v_is_arena"_s].toBool()) {
         grow(club, u"arena_seating"_s, kind[u"capacity"_s].toNumber() - plot[u"v_capacity"_s].toNumber());
-        _ground.gateway.push(u"club"_s, club);
+        _host.gateway.push(u"club"_s, club);
     }
     // Asked before the building stands: afterwards a decoration would count as placed, and not as left over.
     const bool isKnown = isRemembered(kind);
@@ -393,18 +392,18 @@ void Construction::replaceBuilding(Value plot, const Value& kind)
     // Factory and shop decide what the club makes and sells.
     const QString category = kind[u"category"_s].toText();
     if (category == u"factory" || category == u"shop")
-        _ground.gateway.outdate(u"getData"_s, u"mdse"_s,
-                                u"mdse_%1_%2"_s.arg(category, kind[u"level"_s].toBool() ? u"updated"_s : u"removed"_s));
+        _host.gateway.outdate(u"getData"_s, u"mdse"_s,
+                              u"mdse_%1_%2"_s.arg(category, kind[u"level"_s].toBool() ? u"updated"_s : u"removed"_s));
     if (!isKnown) {
         remember(plot, kind);
-        _ground.gateway.push(u"building_memory"_s, _ground.rows.table(u"building_memory"_s).last());
-        _ground.gateway.outdate(u"getElements"_s, u"building_memory"_s);
+        _host.gateway.push(u"building_memory"_s, _host.rows.table(u"building_memory"_s).last());
+        _host.gateway.outdate(u"getElements"_s, u"building_memory"_s);
     }
 }
 
 void Construction::describe(Value plot) const
 {
-    const Value kind = _ground.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s]);
+    const Value kind = _host.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s]);
     const QList<std::pair<QString, QString>> columns{{u"level"_s, u"level"_s},
                                                      {u"v_building_name"_s, u"name"_s},
                                                      {u"v_category"_s, u"category"_s},
@@ -422,8 +421,8 @@ void Construction::describe(Value plot) const
     // The luxury model has the same category and level, and costs stars.
     Value luxury;
     for (const Value& other :
-         _ground.rows.matching(u"arena_building"_s,
-                               Value::record({{u"category"_s, kind[u"category"_s]}, {u"level"_s, kind[u"level"_s]}}))) {
+         _host.rows.matching(u"arena_building"_s,
+                             Value::record({{u"category"_s, kind[u"category"_s]}, {u"level"_s, kind[u"level"_s]}}))) {
         if (other[u"price_stars"_s].toInt() > 0 && other[u"category"_s].toText() != u"decoration")
             luxury = other;
     }
@@ -437,10 +436,10 @@ void Construction::describe(Value plot) const
 
 void Construction::remember(const Value& plot, const Value& kind) const
 {
-    _ground.rows.add(u"building_memory"_s, Value::record({{u"building_memory_db"_s, DATABASE},
-                                                          {u"arena_building_id"_s, kind[u"arena_building_id"_s]},
-                                                          {u"club_id"_s, plot[u"club_id"_s]},
-                                                          {u"club_building_id"_s, plot[u"club_building_id"_s]}}));
+    _host.rows.add(u"building_memory"_s, Value::record({{u"building_memory_db"_s, DATABASE},
+                                                        {u"arena_building_id"_s, kind[u"arena_building_id"_s]},
+                                                        {u"club_id"_s, plot[u"club_id"_s]},
+                                                        {u"club_building_id"_s, plot[u"club_building_id"_s]}}));
 }
 
 bool Construction::isRemembered(const Value& kind) const
@@ -450,13 +449,13 @@ bool Construction::isRemembered(const Value& kind) const
         return true;
     const Value id = kind[u"arena_building_id"_s];
     const qsizetype built =
-        _ground.rows.matching(u"building_memory"_s, Value::record({{u"arena_building_id"_s, id}})).size();
+        _host.rows.matching(u"building_memory"_s, Value::record({{u"arena_building_id"_s, id}})).size();
     if (!kind[u"v_is_decor"_s].toBool())
         return built > 0;
     // Decorations are bought piece by piece: only those that stand nowhere are free.
-    const Value club = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value club = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     qsizetype placed = 0;
-    for (const Value& plot : _ground.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, club}}))) {
+    for (const Value& plot : _host.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, club}}))) {
         // One that is being built again for nothing takes its place already.
         const bool isComing = looselyEqual(plot[u"build_arena_building_id"_s], id) &&
                               plot[u"build_cost_ingame"_s].toInt() == 0 && plot[u"build_cost_stars"_s].toInt() == 0;

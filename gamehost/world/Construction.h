@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "gamehost/world/Purse.h"
 #include "runtime/value/Value.h"
 
@@ -12,7 +12,7 @@ struct Call;
 // A plot is a row of "club_building", with its building and its job. A kind of building is a row of "arena_building".
 class Construction {
 public:
-    explicit Construction(const Ground& ground);
+    explicit Construction(const Host& host);
 
     // Ends jobs that are due, and begins the next ones.
     void moveOn();
@@ -51,6 +51,6 @@ private:
     bool isRemembered(const Value& kind) const;
     int builders() const;
 
-    Ground _ground;
+    Host _host;
     Purse _purse;
 };

@@ -20,27 +20,27 @@ constexpr int QuietDays = 7;
 
 void Contracts::beginDay()
 {
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
-    const Value weeks = _ground.rows.row(u"v_config_player"_s)[u"long_contract_duration"_s];
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value weeks = _host.rows.row(u"v_config_player"_s)[u"long_contract_duration"_s];
     for (const Value& player : _squads.of(own))
         checkContract(player);
     // Footballers of other clubs never leave: their managers always sign them again.
-    for (Value player : _ground.rows.table(u"player"_s)) {
-        if (!looselyEqual(player[u"club_id"_s], own) && player[u"v_contract_end"_s].toNumber() <= _ground.time())
-            signContract(player, _ground.time(), weeks, player[u"wage"_s]);
+    for (Value player : _host.rows.table(u"player"_s)) {
+        if (!looselyEqual(player[u"club_id"_s], own) && player[u"v_contract_end"_s].toNumber() <= _host.time())
+            signContract(player, _host.time(), weeks, player[u"wage"_s]);
     }
 }
 
 void Contracts::checkContract(Value player)
 {
-    const double now = _ground.time(), left = player[u"v_contract_end"_s].toNumber() - now;
+    const double now = _host.time(), left = player[u"v_contract_end"_s].toNumber() - now;
     if (left <= 0)
         return end(player);
     if (isBorrowed(player))
         return;
     const bool hasJustSigned = player[u"contract_stamp"_s].toNumber() + QuietDays * days::Day > now;
     if (!hasJustSigned && makeOffers(player))
-        _ground.gateway.push(u"player"_s, player);
+        _host.gateway.push(u"player"_s, player);
     const bool isNoticeDay = left > (NoticeDays - 1) * days::Day && left <= NoticeDays * days::Day;
     if (isNoticeDay)
         _news.tell(newsOf({.name = u"contract_ending"_s,
@@ -53,13 +53,13 @@ void Contracts::checkContract(Value player)
 
 void Contracts::makeAllOffers()
 {
-    for (const Value& player : _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s]))
+    for (const Value& player : _squads.of(_host.rows.row(u"club.own"_s)[u"club_id"_s]))
         makeOffers(player);
 }
 
 bool Contracts::makeOffers(Value player) const
 {
-    const Value rules = _ground.rows.row(u"v_config_player"_s);
+    const Value rules = _host.rows.row(u"v_config_player"_s);
     QList<Value> lengths = rules[u"contract_durations"_s].items();
     lengths.append(rules[u"long_contract_duration"_s]);
     const auto isValid = [](const Value& offer) { return offer[u"isOfferValid"_s].toBool(); };
@@ -69,7 +69,7 @@ bool Contracts::makeOffers(Value player) const
         std::ranges::any_of(known.items(), isValid) ? known : Squads::contractOffers(player[u"strength"_s].toNumber());
     bool hasChanged = false;
     for (qsizetype index = 0; index < std::min(offers.size(), lengths.size()); ++index) {
-        const double end = _ground.time() + lengths[index].toInt() * days::Week;
+        const double end = _host.time() + lengths[index].toInt() * days::Week;
         const bool wasValid = isValid(known.at(index));
         const bool isLonger = end > player[u"v_contract_end"_s].toNumber();
         hasChanged |= isLonger != wasValid;
@@ -85,16 +85,16 @@ void Contracts::end(Value player)
     // A club that could not play without the footballer signs him again.
     const bool stays = !isBorrowed(player) && !_squads.canSpare(player);
     if (stays) {
-        signContract(player, _ground.time(), _ground.rows.row(u"v_config_player"_s)[u"contract_durations"_s].at(0),
+        signContract(player, _host.time(), _host.rows.row(u"v_config_player"_s)[u"contract_durations"_s].at(0),
                      player[u"wage"_s]);
     } else {
         _squads.leaveClub(player);
-        noteTransfer(_ground.rows,
-                     {.clubId = own, .player = player, .status = u"sold"_s, .price = 0, .stamp = _ground.time()});
+        noteTransfer(_host.rows,
+                     {.clubId = own, .player = player, .status = u"sold"_s, .price = 0, .stamp = _host.time()});
     }
-    _ground.gateway.push(u"player"_s, player);
+    _host.gateway.push(u"player"_s, player);
     // A footballer who has left is with his next club by now, which the news name.
-    const Value club = _ground.rows.byId(u"club"_s, player[u"club_id"_s]);
+    const Value club = _host.rows.byId(u"club"_s, player[u"club_id"_s]);
     _news.tell(newsOf({.name = stays ? u"contract_short"_s : u"contract_over"_s,
                        .category = u"team"_s,
                        .icon = u"MENU__AB_SQUAD"_s,

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
 
 class News;
@@ -9,7 +9,7 @@ class Squads;
 // Lets the contracts of all footballers run out, after the manager has been told.
 class Contracts {
 public:
-    Contracts(const Ground& ground, Squads& squads, const News& news) : _ground(ground), _squads(squads), _news(news) {}
+    Contracts(const Host& host, Squads& squads, const News& news) : _host(host), _squads(squads), _news(news) {}
 
     // Called at midnight.
     void beginDay();
@@ -25,7 +25,7 @@ private:
     // Ends a contract that has run out. The footballer goes to another club, unless this one can't play without him.
     void end(Value player);
 
-    Ground _ground;
+    Host _host;
     Squads& _squads;
     const News& _news;
 };

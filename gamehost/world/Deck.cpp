@@ -45,14 +45,14 @@ void Deck::spend(const Value& card)
         return;
     grow(held, u"amount"_s, -1);
     grow(held, u"played"_s, -1);
-    _ground.gateway.push(u"v_card_stack"_s, held);
+    _host.gateway.push(u"v_card_stack"_s, held);
 }
 
 void Deck::add(Answer& answer, const Value& card, int count)
 {
     Value held = stack(card);
     if (!held.isRecord())
-        held = _ground.rows.add(u"v_card_stack"_s, Value::record({{u"card_id"_s, card}, {u"amount"_s, 0}}));
+        held = _host.rows.add(u"v_card_stack"_s, Value::record({{u"card_id"_s, card}, {u"amount"_s, 0}}));
     grow(held, u"amount"_s, count);
     answer.notify(u"v_card_stack"_s, held);
 }
@@ -61,24 +61,24 @@ void Deck::addPack(Answer& answer, const Value& kind)
 {
     const QString table = u"v_card_deck_booster"_s;
     const QString id = u"boosterpack_account_id"_s;
-    _ground.rows.add(table, Value::record({{id, _ground.rows.nextId(table, id)}, {u"boosterpack"_s, kind}}));
+    _host.rows.add(table, Value::record({{id, _host.rows.nextId(table, id)}, {u"boosterpack"_s, kind}}));
     tellPackCount(answer);
 }
 
 void Deck::removePack(Answer& answer, const Value& pack)
 {
-    _ground.rows.remove(u"v_card_deck_booster"_s, pack);
+    _host.rows.remove(u"v_card_deck_booster"_s, pack);
     tellPackCount(answer);
 }
 
 Value Deck::stack(const Value& card) const
 {
-    return _ground.rows.matching(u"v_card_stack"_s, Value::record({{u"card_id"_s, card}})).value(0);
+    return _host.rows.matching(u"v_card_stack"_s, Value::record({{u"card_id"_s, card}})).value(0);
 }
 
 void Deck::tellPackCount(Answer& answer) const
 {
-    Value amount = _ground.rows.row(u"v_card_deck_booster_amount"_s);
-    amount.set(u"sumBooster"_s, _ground.rows.table(u"v_card_deck_booster"_s).size());
+    Value amount = _host.rows.row(u"v_card_deck_booster_amount"_s);
+    amount.set(u"sumBooster"_s, _host.rows.table(u"v_card_deck_booster"_s).size());
     answer.notify(u"v_card_deck_booster_amount"_s, amount);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
 
 class Answer;
@@ -8,7 +8,7 @@ class Answer;
 // The cards and the unopened packs that the player's club holds. Cards are named by their ids.
 class Deck {
 public:
-    explicit Deck(const Ground& ground) : _ground(ground) {}
+    explicit Deck(const Host& host) : _host(host) {}
 
     // Whether the club has such a card that is not in play already.
     bool canPlay(const Value& card) const;
@@ -32,5 +32,5 @@ private:
     Value stack(const Value& card) const;
     void tellPackCount(Answer& answer) const;
 
-    Ground _ground;
+    Host _host;
 };

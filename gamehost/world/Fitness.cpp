@@ -13,8 +13,8 @@ void Fitness::beginDay()
 {
     // A night brings so much freshness, but no more than this in all. Who has more keeps it.
     constexpr int NightsRest = 6, Rested = 98;
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
-    for (Value player : _ground.rows.table(u"player"_s)) {
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    for (Value player : _host.rows.table(u"player"_s)) {
         const bool wasInjured = player[u"injury"_s].toInt() > 0;
         // The days for which the footballer is injured, learns less after a change of his training, and sells for less.
         for (const QString& daysLeft : {u"injury"_s, u"v_type_changed_days"_s, u"v_sv_reduced_days"_s}) {
@@ -39,7 +39,7 @@ int Fitness::ageOf(const Value& player) const
     const auto dateOf = [](double stamp) {
         return QDateTime::fromSecsSinceEpoch(qint64(stamp), QTimeZone::utc()).date();
     };
-    const QDate birthday = dateOf(player[u"v_birthday_stamp"_s].toNumber()), today = dateOf(_ground.time());
+    const QDate birthday = dateOf(player[u"v_birthday_stamp"_s].toNumber()), today = dateOf(_host.time());
     const int years = today.year() - birthday.year();
     const bool isBirthdayAhead = birthday.addYears(years) > today;
     return isBirthdayAhead ? years - 1 : years;

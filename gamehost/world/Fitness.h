@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 
 class News;
 class Value;
@@ -8,7 +8,7 @@ class Value;
 // Lets time pass for footballers: injuries heal, legs recover, and everybody grows older.
 class Fitness {
 public:
-    Fitness(const Ground& ground, const News& news) : _ground(ground), _news(news) {}
+    Fitness(const Host& host, const News& news) : _host(host), _news(news) {}
 
     // Called at midnight.
     void beginDay();
@@ -16,6 +16,6 @@ public:
 private:
     int ageOf(const Value& player) const;
 
-    Ground _ground;
+    Host _host;
     const News& _news;
 };

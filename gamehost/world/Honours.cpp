@@ -26,16 +26,16 @@ Value leagueTrophy(int layer)
 
 void Honours::rewardChampion() const
 {
-    const Value own = _ground.rows.row(u"league.own"_s);
+    const Value own = _host.rows.row(u"league.own"_s);
     if (own[u"pos"_s].toInt() != 1)
         return;
     const int layer = own[u"layer"_s].toInt();
-    const Value awards = _ground.rows.row(u"v_config_game"_s)[u"champ_awards"_s];
+    const Value awards = _host.rows.row(u"v_config_game"_s)[u"champ_awards"_s];
     // The values in the text of the news: money for the title and for going up, and experience for the footballers.
     Value locas = Value::record();
     for (const QString& kind : {u"mon_champ_bonus"_s, u"mon_asc_bonus"_s, u"xp_champ_bonus"_s})
         locas.set(kind, awards[kind].at(layer));
-    for (Value player : _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, own[u"club_id"_s]}})))
+    for (Value player : _host.rows.matching(u"player"_s, Value::record({{u"club_id"_s, own[u"club_id"_s]}})))
         player.set(u"prop_experience"_s,
                    std::min(100, player[u"prop_experience"_s].toInt() + locas[u"xp_champ_bonus"_s].toInt()));
     const double money = locas[u"mon_champ_bonus"_s].toNumber() + locas[u"mon_asc_bonus"_s].toNumber();
@@ -50,9 +50,9 @@ void Honours::rewardYouth(int place)
 {
     if (place > 2)
         return;
-    const Value awards = _ground.rows.row(u"v_config_game"_s)[u"champ_awards"_s];
+    const Value awards = _host.rows.row(u"v_config_game"_s)[u"champ_awards"_s];
     const Value money = awards[place == 1 ? u"youthchampion"_s : u"youth_vice"_s].at(
-        _ground.rows.row(u"league.own"_s)[u"layer"_s].toInt());
+        _host.rows.row(u"league.own"_s)[u"layer"_s].toInt());
     _purse.book(money.toNumber(), {u"misc"_s});
     _news.tell(newsOf({.name = u"youth_league_prize"_s,
                        .category = u"league"_s,
@@ -64,7 +64,7 @@ void Honours::rewardYouth(int place)
 
 void Honours::tellOfSeason(int place) const
 {
-    const Value own = _ground.rows.row(u"league.own"_s);
+    const Value own = _host.rows.row(u"league.own"_s);
     _news.tell(newsOf({.name = u"season_over"_s,
                        .category = u"league"_s,
                        .icon = u"MENU__AB_LEAGUE"_s,
@@ -80,8 +80,8 @@ void Honours::rewardCup(const Value& match, int side)
     const bool isInTree = match.has(u"host_place"_s);
     if (!isInTree || (!isMasters && match[u"match_type"_s].toText() != u"cup"))
         return;
-    const Value cup = _ground.rows.byId(isMasters ? u"im_event"_s : u"national_cup"_s, match[u"v_cup_id"_s]);
-    const Value rules = _ground.rows.row(isMasters ? u"v_config_masters"_s : u"v_config_national_cup"_s);
+    const Value cup = _host.rows.byId(isMasters ? u"im_event"_s : u"national_cup"_s, match[u"v_cup_id"_s]);
+    const Value rules = _host.rows.row(isMasters ? u"v_config_masters"_s : u"v_config_national_cup"_s);
     const QString type = cup[u"type"_s].toText();
     const int rounds = (isMasters ? rules[u"total_rounds_cnt"_s] : cup[u"v_max_rounds"_s]).toInt();
     const int roundsLeft = rounds - match[u"v_round"_s].toInt();
@@ -115,8 +115,7 @@ void Honours::rewardCup(const Value& match, int side)
         rewards.append(rewardOf(u"stars"_s, stars));
         locas = Value::record({{u"currency"_s, money}, {u"1"_s, stars}});
     }
-    rewards.append(
-        giveTrophy(_ground.rows.row(isMasters ? u"trophy_type.masters_"_s + type : u"trophy_type.cup"_s), 1));
+    rewards.append(giveTrophy(_host.rows.row(isMasters ? u"trophy_type.masters_"_s + type : u"trophy_type.cup"_s), 1));
     _news.tell(newsOf({.name = isMasters ? u"masters_%1_won"_s.arg(type) : u"trophy_won_cup"_s,
                        .category = isMasters ? u"masters"_s : u"cup"_s,
                        .icon = icon,
@@ -142,14 +141,14 @@ void Honours::rewardOneOnOneCup(const Value& trophy) const
 
 Value Honours::giveTrophy(const Value& type, int layer) const
 {
-    const Value columns = Value::record({{u"club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]},
+    const Value columns = Value::record({{u"club_id"_s, _host.rows.row(u"club.own"_s)[u"club_id"_s]},
                                          {u"name"_s, type[u"name"_s]},
                                          {u"layer"_s, layer}});
     // The profile shows one trophy of each kind, with the number of those that the club has won.
-    Value item = _ground.rows.matching(u"trophy_item"_s, columns).value(0);
+    Value item = _host.rows.matching(u"trophy_item"_s, columns).value(0);
     if (!item.isRecord()) {
-        item = _ground.rows.add(u"trophy_item"_s, columns);
-        item.set(u"trophy_id"_s, _ground.rows.nextId(u"trophy_item"_s, u"trophy_id"_s));
+        item = _host.rows.add(u"trophy_item"_s, columns);
+        item.set(u"trophy_id"_s, _host.rows.nextId(u"trophy_item"_s, u"trophy_id"_s));
         item.set(u"num_trophies"_s, 0);
         item.set(u"type"_s, type[u"type"_s]);
         item.set(u"label"_s, u"label_trophy_"_s + type[u"type"_s].toText());

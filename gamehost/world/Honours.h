@@ -8,7 +8,7 @@ class News;
 // Gives the player's club prizes and trophies. Most wait in the news until he takes them.
 class Honours {
 public:
-    Honours(const Ground& ground, const News& news) : _ground(ground), _news(news), _purse(ground) {}
+    Honours(const Host& host, const News& news) : _host(host), _news(news), _purse(host) {}
 
     // Rewards the club if it has won its league. Must come before the clubs change their leagues.
     void rewardChampion() const;
@@ -28,7 +28,7 @@ private:
     // league in which it was won; 1 for all other trophies.
     Value giveTrophy(const Value& type, int layer) const;
 
-    Ground _ground;
+    Host _host;
     const News& _news;
     Purse _purse;
 };

@@ -11,9 +11,9 @@
 
 static constexpr Literal TABLE = u"friend_invitation", SCORE = u"friend_invitation_highscore";
 
-Invitations::Invitations(const Ground& ground, const News& news) : _ground(ground), _news(news)
+Invitations::Invitations(const Host& host, const News& news) : _host(host), _news(news)
 {
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"setElement friend_invitation "_s + wire::INVITE_BY_EMAIL, this, &Invitations::invite);
     gateway.on(u"setElement friend_invitation deleteInvitation"_s, this, &Invitations::remove);
 }
@@ -22,33 +22,32 @@ void Invitations::invite(const Call& call, Answer& answer)
 {
     const Value address = call.parameters[u"friend_email_address"_s];
     if (!address.toText().contains(u'@') ||
-        !_ground.rows.matching(TABLE, Value::record({{u"friend_email_address"_s, address}})).isEmpty())
+        !_host.rows.matching(TABLE, Value::record({{u"friend_email_address"_s, address}})).isEmpty())
         return answer.refuse(u"text_error_general"_s);
-    const Value invitation =
-        _ground.rows.add(TABLE, Value::record({{u"invitation_state"_s, u"sent"},
-                                               {u"friend_name"_s, call.parameters[u"friend_name"_s]},
-                                               {u"friend_email_address"_s, address},
-                                               {u"creation_stamp"_s, std::floor(_ground.time())},
-                                               {u"v_fa_avatar"_s, u""}}));
+    const Value invitation = _host.rows.add(TABLE, Value::record({{u"invitation_state"_s, u"sent"},
+                                                                  {u"friend_name"_s, call.parameters[u"friend_name"_s]},
+                                                                  {u"friend_email_address"_s, address},
+                                                                  {u"creation_stamp"_s, std::floor(_host.time())},
+                                                                  {u"v_fa_avatar"_s, u""}}));
     count(u"v_send_email_invitations"_s, 1);
     answer.notify(TABLE, invitation);
 }
 
 void Invitations::remove(const Call& call, Answer& answer)
 {
-    const Value invitation = _ground.rows.byId(TABLE, call.rowId());
+    const Value invitation = _host.rows.byId(TABLE, call.rowId());
     if (!invitation.isRecord())
         return answer.refuse(u"text_error_general"_s);
-    _ground.rows.remove(TABLE, invitation);
+    _host.rows.remove(TABLE, invitation);
 }
 
 void Invitations::beginDay()
 {
     constexpr int DaysUntilHeComes = 2, DaysPerLevel = 5;
     const auto daysSince = [this](const Value& stamp) {
-        return int((_ground.time() - days::startOf(stamp.toNumber())) / days::Day);
+        return int((_host.time() - days::startOf(stamp.toNumber())) / days::Day);
     };
-    for (const Value& invitation : _ground.rows.table(TABLE)) {
+    for (const Value& invitation : _host.rows.table(TABLE)) {
         const bool isSent = invitation[u"invitation_state"_s].toText() == u"sent";
         if (isSent && daysSince(invitation[u"creation_stamp"_s]) >= DaysUntilHeComes)
             join(invitation);
@@ -56,36 +55,36 @@ void Invitations::beginDay()
             promote(invitation);
         else
             continue;
-        _ground.gateway.push(TABLE, invitation);
-        _ground.gateway.outdate(u"getElements"_s, TABLE);
+        _host.gateway.push(TABLE, invitation);
+        _host.gateway.outdate(u"getElements"_s, TABLE);
     }
 }
 
 void Invitations::join(Value invitation) const
 {
-    const Value inviter = _ground.manager();
+    const Value inviter = _host.manager();
     QString name = invitation[u"friend_name"_s].toText();
     if (name.isEmpty())
         name = invitation[u"friend_email_address"_s].toText().section(u'@', 0, 0);
-    Value account = _ground.rows.add(
+    Value account = _host.rows.add(
         u"account"_s,
         Value::record({{u"name"_s, name}, {u"reg_ccode"_s, inviter[u"reg_ccode"_s]}, {u"status"_s, u"active"}}));
     const Value id = account[u"account_id"_s];
     // Somebody may have that name already.
-    const bool isTaken = !_ground.rows.matching(u"account"_s, Value::record({{u"alias"_s, name}})).isEmpty();
+    const bool isTaken = !_host.rows.matching(u"account"_s, Value::record({{u"alias"_s, name}})).isEmpty();
     account.set(u"alias"_s, isTaken ? name + id.toText() : name);
-    Value club = Beginnings::newClub(_ground.rows, id);
+    Value club = Beginnings::newClub(_host.rows, id);
     club.set(u"account_id"_s, id);
     for (const QString& column : {u"name"_s, u"v_name_full"_s})
         club.set(column, u"FC "_s + account[u"alias"_s].toText());
-    club = _ground.rows.add(u"club"_s, club);
+    club = _host.rows.add(u"club"_s, club);
     invitation.set(u"invitation_state"_s, u"accepted");
     invitation.set(u"friend_account_id"_s, id);
-    invitation.set(u"accept_stamp"_s, _ground.time());
+    invitation.set(u"accept_stamp"_s, _host.time());
     invitation.set(u"v_career_level"_s, club[u"v_career_level"_s]);
     invitation.set(u"v_fa_alias"_s, account[u"alias"_s]);
     invitation.set(u"v_fa_activity_status"_s, 1);
-    invitation.set(u"v_fa_last_login"_s, _ground.time());
+    invitation.set(u"v_fa_last_login"_s, _host.time());
     for (const QString& look : {u"logo_color1"_s, u"logo_color2"_s, u"logo_filename"_s, u"logo_type_id"_s})
         invitation.set(u"v_fa_"_s + look, club[u"v_"_s + look]);
     count(u"invited_friends"_s, 1);
@@ -95,8 +94,7 @@ void Invitations::promote(Value invitation)
 {
     constexpr int FirstStars = 2, LastStars = 25;
     const Value club =
-        _ground.rows.matching(u"club"_s, Value::record({{u"account_id"_s, invitation[u"friend_account_id"_s]}}))
-            .value(0);
+        _host.rows.matching(u"club"_s, Value::record({{u"account_id"_s, invitation[u"friend_account_id"_s]}})).value(0);
     if (!club.isRecord())
         return;
     grow(club, u"v_career_level"_s, 1);
@@ -113,9 +111,9 @@ void Invitations::promote(Value invitation)
         count(counter, 1);
         return Value::record({{u"reward_type"_s, u"boosterpack"},
                               {u"amount"_s, 1},
-                              {u"entity"_s, _ground.rows.row(u"boosterpack.rare"_s)}});
+                              {u"entity"_s, _host.rows.row(u"boosterpack.rare"_s)}});
     };
-    const Value score = _ground.rows.table(SCORE).first();
+    const Value score = _host.rows.table(SCORE).first();
     if (level == 2) {
         tell(u"taf_event_rewarded2"_s, Value::record(), {stars(FirstStars)});
     } else if (looselyEqual(score[u"v_career_lvl_for_promopack"_s], level)) {
@@ -123,9 +121,9 @@ void Invitations::promote(Value invitation)
         tell(u"taf_event_rewarded17"_s, Value::record(), {pack(u"gained_promopacks"_s)});
     } else if (looselyEqual(score[u"v_career_lvl_for_fulfillment"_s], level)) {
         // The place in the squad is given at once; the other rewards the player collects from the news.
-        const Value own = _ground.rows.row(u"club.own"_s);
+        const Value own = _host.rows.row(u"club.own"_s);
         grow(own, u"max_squad_size"_s, 1);
-        _ground.gateway.push(u"club"_s, own);
+        _host.gateway.push(u"club"_s, own);
         invitation.set(u"earned_sq_spots"_s, true);
         invitation.set(u"fulfilled"_s, true);
         count(u"earned_sq_spots"_s, 1);
@@ -142,7 +140,7 @@ void Invitations::tell(const QString& name, const Value& locas, const QList<Valu
 
 void Invitations::count(const QString& column, int amount) const
 {
-    const Value score = _ground.rows.table(SCORE).first();
+    const Value score = _host.rows.table(SCORE).first();
     grow(score, column, amount);
-    _ground.gateway.push(SCORE, score);
+    _host.gateway.push(SCORE, score);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
 
 class Answer;
@@ -11,7 +11,7 @@ struct Call;
 // he is rewarded too.
 class Invitations {
 public:
-    Invitations(const Ground& ground, const News& news);
+    Invitations(const Host& host, const News& news);
 
     void beginDay();
 
@@ -27,6 +27,6 @@ private:
     // Counts for the player's statistics what his invitations have brought.
     void count(const QString& column, int amount) const;
 
-    Ground _ground;
+    Host _host;
     const News& _news;
 };

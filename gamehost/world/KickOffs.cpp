@@ -28,8 +28,8 @@ double fitnessOf(const Value& player)
 
 void KickOffs::moveOn()
 {
-    const double now = _ground.time();
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const double now = _host.time();
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     for (const Value& match : _matches.unfinished()) {
         const double time = match[u"gmt_time"_s].toNumber();
         const bool hasBegun = time > 0 && time <= now;
@@ -76,8 +76,8 @@ double KickOffs::tacticsFactor(const Value& lineUp, Part part) const
 {
     // The rows don't tell the training of every club.
     constexpr int UntoldTraining = 50;
-    const Value table = _ground.rows.row(u"v_match_influence"_s);
-    const Value club = _ground.rows.byId(u"club"_s, lineUp[u"club_id"_s]);
+    const Value table = _host.rows.row(u"v_match_influence"_s);
+    const Value club = _host.rows.byId(u"club"_s, lineUp[u"club_id"_s]);
     const auto trained = [&](const QString& tactic) {
         return (club.has(tactic) ? club[tactic].toNumber() : UntoldTraining) / 100;
     };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 
 class LineUps;
 class Matches;
@@ -10,10 +10,7 @@ class Value;
 // stands where, how fit he is, and what the tactics are worth.
 class KickOffs {
 public:
-    KickOffs(const Ground& ground, LineUps& lineUps, Matches& matches)
-        : _ground(ground),
-          _lineUps(lineUps),
-          _matches(matches)
+    KickOffs(const Host& host, LineUps& lineUps, Matches& matches) : _host(host), _lineUps(lineUps), _matches(matches)
     {}
 
     // Must come before Matches::moveOn(), which plays the matches that have begun.
@@ -28,7 +25,7 @@ private:
     // Returns by which factor tactics change this part of a team's play.
     double tacticsFactor(const Value& lineUp, Part part) const;
 
-    Ground _ground;
+    Host _host;
     LineUps& _lineUps;
     Matches& _matches;
 };

@@ -22,7 +22,7 @@ Value winnerOf(const Value& match)
 void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, const Value& kickOff)
 {
     const QList<Value> drawn = this->round(cup, round), before = this->round(cup, round - 1);
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     for (int place = 0; place < clubs.size() / 2; ++place) {
         if (std::ranges::any_of(drawn, [&](const Value& match) { return placeOf(match) == place; }))
             continue;
@@ -49,26 +49,26 @@ void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, cons
         if (isBye) {
             match.set(u"v_is_bye"_s, 1);
             match.set(u"v_endtime"_s, kickOff);
-            match.set(u"played"_s, int(kickOff.toNumber() <= _ground.time()));
-            _ground.rows.add(u"match"_s, match);
+            match.set(u"played"_s, int(kickOff.toNumber() <= _host.time()));
+            _host.rows.add(u"match"_s, match);
             continue;
         }
         const Value added = _matches.add(match);
-        if (sideOf(added, own) > 0 && kickOff.toNumber() > _ground.time()) {
-            _ground.gateway.push(u"match"_s, added);
-            _ground.gateway.outdate(u"getData"_s, u"matches"_s);
+        if (sideOf(added, own) > 0 && kickOff.toNumber() > _host.time()) {
+            _host.gateway.push(u"match"_s, added);
+            _host.gateway.outdate(u"getData"_s, u"matches"_s);
         }
     }
 }
 
 QString KnockOut::lcodeOf(const Value& club) const
 {
-    return u"en_"_s + _ground.rows.byId(u"club"_s, club)[u"club_db"_s].toText().toUpper();
+    return u"en_"_s + _host.rows.byId(u"club"_s, club)[u"club_db"_s].toText().toUpper();
 }
 
 QList<Value> KnockOut::round(const Value& cup, int round) const
 {
-    QList<Value> found = _ground.rows.matching(
+    QList<Value> found = _host.rows.matching(
         u"match"_s, Value::record({{u"match_type"_s, _matchType}, {u"v_cup_id"_s, cup}, {u"v_round"_s, round}}));
     std::sort(found.begin(), found.end(), [](const Value& a, const Value& b) { return placeOf(a) < placeOf(b); });
     return found;
@@ -118,7 +118,7 @@ bool KnockOut::isOut(const Value& cup, const Value& club) const
 
 Value KnockOut::page(const Value& cup, int round, int division, const Value& club, int perPage) const
 {
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     const QList<Value> all = this->round(cup, round);
     // Returns 0 for clubs that don't play in the round.
     const auto divisionOf = [&](const Value& wished) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
 
 class Matches;
@@ -11,8 +11,8 @@ class Matches;
 // Cups and clubs are named by their ids.
 class KnockOut {
 public:
-    KnockOut(const Ground& ground, Matches& matches, const QString& matchType)
-        : _ground(ground),
+    KnockOut(const Host& host, Matches& matches, const QString& matchType)
+        : _host(host),
           _matches(matches),
           _matchType(matchType)
     {}
@@ -39,7 +39,7 @@ private:
     // Returns a club's language and country: "en_INT".
     QString lcodeOf(const Value& club) const;
 
-    Ground _ground;
+    Host _host;
     Matches& _matches;
     QString _matchType;
 };

@@ -20,24 +20,24 @@ int pointsOf(int victories, int draws, int defeats) { return victories * 12 + dr
 
 } // namespace
 
-Ladder::Ladder(const Ground& ground, Leagues& leagues) : _ground(ground), _leagues(leagues), _hostStart(ground.time())
+Ladder::Ladder(const Host& host, Leagues& leagues) : _host(host), _leagues(leagues), _hostStart(host.time())
 {
     // The row files say what the club has achieved in all. Of that, a third belongs to this season, a twelfth to this
     // week, and a hundredth to this day.
     for (const auto& [period, divisor] : {std::pair{TODAY, 100}, {WEEK, 12}, {SEASON, 3}}) {
         Value before = Value::record();
-        for (const auto& [column, value] : _ground.rows.row(u"host_ladder.own"_s).members())
+        for (const auto& [column, value] : _host.rows.row(u"host_ladder.own"_s).members())
             before.set(column, value.toInt() - value.toInt() / divisor);
         _starts.insert(period, {startOf(period), before});
     }
-    _ground.gateway.on(u"getData torvel1on1Ladder"_s, this, &Ladder::answer);
+    _host.gateway.on(u"getData torvel1on1Ladder"_s, this, &Ladder::answer);
 }
 
 double Ladder::startOf(const QString& period) const
 {
-    return period == TODAY  ? days::startOf(_ground.time())
-           : period == WEEK ? days::startOfWeek(_ground.time())
-                            : _ground.rows.row(u"v_config_game"_s)[u"season_start"_s].toNumber();
+    return period == TODAY  ? days::startOf(_host.time())
+           : period == WEEK ? days::startOfWeek(_host.time())
+                            : _host.rows.row(u"v_config_game"_s)[u"season_start"_s].toNumber();
 }
 
 bool Ladder::moveOn()
@@ -46,15 +46,15 @@ bool Ladder::moveOn()
     const bool isBest = _starts[TODAY].time < startOf(TODAY) && isBestOfDay();
     for (auto&& [period, last] : _starts.asKeyValueRange()) {
         if (const double start = startOf(period); last.time < start)
-            last = {start, _ground.rows.row(u"host_ladder.own"_s).copyOfMembers()};
+            last = {start, _host.rows.row(u"host_ladder.own"_s).copyOfMembers()};
     }
     return isBest;
 }
 
 bool Ladder::isBestOfDay() const
 {
-    const double now = _ground.time();
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const double now = _host.time();
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     const auto victories = [](const Value& figures) { return figures[u"victories"_s].toInt(); };
     const int most = victories(ownFigures(now, TODAY));
     return most > 0 && std::ranges::none_of(_leagues.clubsOf(u"INT"_s), [&](const Value& club) {
@@ -64,24 +64,24 @@ bool Ladder::isBestOfDay() const
 
 void Ladder::count(bool isWon, bool isDrawn) const
 {
-    const Value figures = _ground.rows.row(u"host_ladder.own"_s);
+    const Value figures = _host.rows.row(u"host_ladder.own"_s);
     grow(figures, u"matches"_s, 1);
     grow(figures, isWon ? u"victories"_s : isDrawn ? u"draws"_s : u"defeats"_s, 1);
     grow(figures, u"points"_s, pointsOf(isWon, isDrawn, !isWon && !isDrawn));
-    _ground.gateway.outdate(u"getData"_s, u"torvel1on1Ladder"_s);
+    _host.gateway.outdate(u"getData"_s, u"torvel1on1Ladder"_s);
 }
 
 void Ladder::countCup(int tier) const
 {
     // The columns name the cups by their rounds: 3, 6, 9 and 12.
-    grow(_ground.rows.row(u"host_ladder.own"_s), u"cup_%1"_s.arg(3 * (tier + 1)), 1);
+    grow(_host.rows.row(u"host_ladder.own"_s), u"cup_%1"_s.arg(3 * (tier + 1)), 1);
 }
 
 Value Ladder::ownFigures(double time, const QString& period) const
 {
     // Callers ask either for now or for the last midnight.
     const bool isNow = time > _starts[TODAY].time;
-    const Value figures = isNow ? _ground.rows.row(u"host_ladder.own"_s) : _starts[TODAY].figures;
+    const Value figures = isNow ? _host.rows.row(u"host_ladder.own"_s) : _starts[TODAY].figures;
     const Value before = _starts.value(period).figures;
     Value own = Value::record();
     for (const auto& [column, value] : figures.members()) {
@@ -124,11 +124,11 @@ Value Ladder::figuresOf(quint32 club, double time, const QString& period) const
 
 QList<Value> Ladder::ranksAt(double time, const QString& period)
 {
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     QList<Value> ranks;
     for (const Value& id : _leagues.clubsOf(u"INT"_s)) {
-        const Value club = _ground.rows.byId(u"club"_s, id);
-        const Value account = _ground.rows.byId(u"account"_s, club[u"account_id"_s]);
+        const Value club = _host.rows.byId(u"club"_s, id);
+        const Value account = _host.rows.byId(u"account"_s, club[u"account_id"_s]);
         Value rank = Value::record({{u"account_id"_s, account[u"account_id"_s]},
                                     {u"account_name"_s, account[u"alias"_s]},
                                     {u"club_id"_s, id},
@@ -152,7 +152,7 @@ QList<Value> Ladder::ranksAt(double time, const QString& period)
 
 QList<Value> Ladder::ranks(const QString& period)
 {
-    const QList<Value> now = ranksAt(_ground.time(), period), before = ranksAt(days::startOf(_ground.time()), period);
+    const QList<Value> now = ranksAt(_host.time(), period), before = ranksAt(days::startOf(_host.time()), period);
     for (Value rank : now) {
         const Value old = *std::ranges::find_if(
             before, [&](const Value& other) { return looselyEqual(other[u"club_id"_s], rank[u"club_id"_s]); });
@@ -170,7 +170,7 @@ void Ladder::answer(const Call& call, Answer& answer)
         return [id](const Value& rank) { return looselyEqual(rank[u"club_id"_s], id); };
     };
     if (call.action == u"userRank") {
-        const auto found = std::ranges::find_if(ranks, isClub(_ground.rows.row(u"club.own"_s)[u"club_id"_s]));
+        const auto found = std::ranges::find_if(ranks, isClub(_host.rows.row(u"club.own"_s)[u"club_id"_s]));
         if (found != ranks.end())
             answer.add(u"v_torvel_1on1_ladder_rank"_s, *found);
         return;
@@ -179,7 +179,7 @@ void Ladder::answer(const Call& call, Answer& answer)
     const QString country = call.parameters[u"ccode"_s].toText();
     ranks.removeIf([&](const Value& rank) {
         const bool isFriend =
-            _ground.rows
+            _host.rows
                 .matching(u"buddylist"_s,
                           Value::record({{u"buddyType"_s, u"buddy"}, {u"buddy_account_id"_s, rank[u"account_id"_s]}}))
                 .size() > 0;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
 
 #include <QHash>
@@ -14,7 +14,7 @@ struct Call;
 // from their clubs' ids.
 class Ladder {
 public:
-    Ladder(const Ground& ground, Leagues& leagues);
+    Ladder(const Host& host, Leagues& leagues);
 
     // Begins the counting of another day, week or season when it is time. Returns whether the player won more matches
     // than anybody else on the day that has just ended.
@@ -37,7 +37,7 @@ private:
     double startOf(const QString& period) const;
     bool isBestOfDay() const;
 
-    Ground _ground;
+    Host _host;
     Leagues& _leagues;
     // When the host started. The figures from before are made up.
     const double _hostStart;

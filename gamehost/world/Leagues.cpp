@@ -20,19 +20,19 @@ constexpr bool Live = true;
 
 } // namespace
 
-Leagues::Leagues(const Ground& ground, Matches& matches, Squads& squads)
-    : _ground(ground),
+Leagues::Leagues(const Host& host, Matches& matches, Squads& squads)
+    : _host(host),
       _matches(matches),
       _squads(squads),
-      _drawn{idOf(keyOf(ground.rows.row(u"league.own"_s)))}
+      _drawn{idOf(keyOf(host.rows.row(u"league.own"_s)))}
 {
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"getData getLeague"_s, this, &Leagues::answerTable);
     // Puts a new manager into his league. Until then "host_seeks_league" keeps all rows of leagues from him.
     gateway.on(u"processData allocate"_s, [this](const Call& call, Answer&) {
         Value account = call.account;
         account.set(u"host_seeks_league"_s, false);
-        _ground.gateway.outdateAll();
+        _host.gateway.outdateAll();
     });
     gateway.on(u"getElements match"_s, this, &Leagues::answerMatches);
     gateway.on(u"getElements best_scorer"_s, this, &Leagues::answerScorers);
@@ -40,7 +40,7 @@ Leagues::Leagues(const Ground& ground, Matches& matches, Squads& squads)
     gateway.on(u"setElement press_release"_s, this, &Leagues::writeBlog);
 }
 
-QList<Value> Leagues::liveTable() const { return table(keyOf(_ground.rows.row(u"league.own"_s)), Live); }
+QList<Value> Leagues::liveTable() const { return table(keyOf(_host.rows.row(u"league.own"_s)), Live); }
 
 void Leagues::recount(const QList<Value>& ended) const
 {
@@ -51,11 +51,11 @@ void Leagues::recount(const QList<Value>& ended) const
     }
     for (const auto& [number, key] : keys)
         recount(key);
-    const Value own = _ground.rows.row(u"league.own"_s);
+    const Value own = _host.rows.row(u"league.own"_s);
     if (!keys.contains(idOf(keyOf(own))))
         return;
-    _ground.gateway.push(u"league"_s, own);
-    _ground.gateway.outdate(u"getData"_s, u"getLeague"_s);
+    _host.gateway.push(u"league"_s, own);
+    _host.gateway.outdate(u"getData"_s, u"getLeague"_s);
 }
 
 Leagues::LeagueKey Leagues::keyOf(const Value& row)
@@ -79,21 +79,21 @@ QList<Value> Leagues::clubs(const Value& league)
     const LeagueKey key = keyOf(league);
     ensureMatches(key);
     QList<Value> found;
-    for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(key)))
+    for (const Value& entry : _host.rows.matching(u"league"_s, columnsOf(key)))
         found.append(entry[u"club_id"_s]);
     return found;
 }
 
 QList<Value> Leagues::clubsOf(const QString& country)
 {
-    const Value game = _ground.rows.row(u"v_config_game"_s);
+    const Value game = _host.rows.row(u"v_config_game"_s);
     const int layers = game[u"valid_ccodes"_s][country.toUpper()][u"max_layer"_s].toInt();
     QList<Value> found;
     for (int layer = 1; layer <= layers; ++layer) {
         for (int division = 1; division <= divisionsOf(layer); ++division) {
             const LeagueKey key{country.toUpper(), layer, division};
             ensureClubs(key);
-            for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(key)))
+            for (const Value& entry : _host.rows.matching(u"league"_s, columnsOf(key)))
                 found.append(entry[u"club_id"_s]);
         }
     }
@@ -102,19 +102,19 @@ QList<Value> Leagues::clubsOf(const QString& country)
 
 int Leagues::divisionsOf(int layer) const
 {
-    return std::max(1, _ground.rows.row(u"v_config_game"_s)[u"divisions_per_layer"_s].at(layer - 1).toInt());
+    return std::max(1, _host.rows.row(u"v_config_game"_s)[u"divisions_per_layer"_s].at(layer - 1).toInt());
 }
 
 int Leagues::placeOfClub(const Value& club) const
 {
-    const Value entry = _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club}})).value(0);
+    const Value entry = _host.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club}})).value(0);
     if (entry[u"pos"_s].toInt() > 0)
         return entry[u"pos"_s].toInt();
     const auto strengthOf = [&](const Value& other) {
-        return _ground.rows.byId(u"club"_s, other[u"club_id"_s])[u"strength11"_s].toNumber();
+        return _host.rows.byId(u"club"_s, other[u"club_id"_s])[u"strength11"_s].toNumber();
     };
     const double strength = strengthOf(entry);
-    const QList<Value> all = _ground.rows.matching(u"league"_s, columnsOf(keyOf(entry)));
+    const QList<Value> all = _host.rows.matching(u"league"_s, columnsOf(keyOf(entry)));
     return 1 + int(std::ranges::count_if(all, [&](const Value& other) { return strengthOf(other) > strength; }));
 }
 
@@ -135,9 +135,9 @@ QList<Value> Leagues::entriesMarked(const Value& league, const QString& mark)
 {
     const LeagueKey key = keyOf(league);
     ensureMatches(key);
-    QList<Value> table = _ground.rows.matching(u"league"_s, columnsOf(key));
+    QList<Value> table = _host.rows.matching(u"league"_s, columnsOf(key));
     std::ranges::sort(table, {}, [](const Value& entry) { return entry[u"pos"_s].toInt(); });
-    const Value layers = _ground.rows.row(u"v_config_game"_s)[u"cfg_league_struct"_s];
+    const Value layers = _host.rows.row(u"v_config_game"_s)[u"cfg_league_struct"_s];
     // A layer's tables are divided into zones, from the top. Each has so many places ("cnt"), which may have a mark.
     QList<Value> found;
     int first = 0;
@@ -151,7 +151,7 @@ QList<Value> Leagues::entriesMarked(const Value& league, const QString& mark)
 
 bool Leagues::hasMatches(const QString& country) const
 {
-    return std::ranges::any_of(_ground.rows.matching(u"league"_s, Value::record({{u"ccode"_s, country}})),
+    return std::ranges::any_of(_host.rows.matching(u"league"_s, Value::record({{u"ccode"_s, country}})),
                                [this](const Value& entry) { return _drawn.contains(idOf(keyOf(entry))); });
 }
 
@@ -161,7 +161,7 @@ bool Leagues::isOver(const Value& league) const
     columns.set(u"ccode"_s, columns[u"ccode"_s].toText().toLower());
     columns.set(u"match_type"_s, u"league"_s);
     columns.set(u"season"_s, season());
-    return std::ranges::all_of(_ground.rows.matching(u"match"_s, columns),
+    return std::ranges::all_of(_host.rows.matching(u"match"_s, columns),
                                [](const Value& match) { return match[u"played"_s].toBool(); });
 }
 
@@ -169,7 +169,7 @@ void Leagues::answerTable(const Call& call, Answer& answer)
 {
     const LeagueKey key = keyOf(call.parameters);
     ensureMatches(key);
-    QList<Value> entries = _ground.rows.matching(u"league"_s, columnsOf(key));
+    QList<Value> entries = _host.rows.matching(u"league"_s, columnsOf(key));
     std::stable_sort(entries.begin(), entries.end(),
                      [](const Value& a, const Value& b) { return a[u"pos"_s].toInt() < b[u"pos"_s].toInt(); });
     for (const Value& entry : entries)
@@ -185,7 +185,7 @@ void Leagues::answerMatches(Call call, Answer& answer)
         call.parameters = call.parameters.copyOfMembers();
         call.parameters.set(u"ccode"_s, key.country.toLower());
     }
-    _ground.gateway.getElements(call, answer);
+    _host.gateway.getElements(call, answer);
 }
 
 QList<Value> Leagues::scorers(const Value& league)
@@ -193,7 +193,7 @@ QList<Value> Leagues::scorers(const Value& league)
     const LeagueKey key = keyOf(league);
     ensureMatches(key);
     QList<Value> players;
-    for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(key))) {
+    for (const Value& entry : _host.rows.matching(u"league"_s, columnsOf(key))) {
         shareGoals(entry);
         players += _squads.of(entry[u"club_id"_s]);
     }
@@ -208,7 +208,7 @@ void Leagues::answerScorers(const Call& call, Answer& answer)
     constexpr int Best = 10;
     const QList<Value> players = scorers(call.parameters);
     Value best =
-        Value::record({{u"best_scorer_id"_s, idOf(keyOf(call.parameters))}, {u"stamp"_s, std::floor(_ground.time())}});
+        Value::record({{u"best_scorer_id"_s, idOf(keyOf(call.parameters))}, {u"stamp"_s, std::floor(_host.time())}});
     for (int number = 1; number <= Best; ++number)
         best.set(u"pos"_s + QString::number(number), players.value(number - 1)[u"player_id"_s].toUInt());
     answer.add(u"best_scorer"_s, best);
@@ -217,7 +217,7 @@ void Leagues::answerScorers(const Call& call, Answer& answer)
 void Leagues::shareGoals(const Value& entry)
 {
     const Value club = entry[u"club_id"_s];
-    if (looselyEqual(club, _ground.rows.row(u"club.own"_s)[u"club_id"_s]))
+    if (looselyEqual(club, _host.rows.row(u"club.own"_s)[u"club_id"_s]))
         return;
     // The dice below favour the first footballers of the list, so it begins with the best strikers and ends with
     // keepers.
@@ -246,7 +246,7 @@ void Leagues::shareGoals(const Value& entry)
 void Leagues::answerBlog(const Call& call, Answer& answer)
 {
     const QList<Value> writers = clubs(call.parameters);
-    QList<Value> releases = _ground.rows.table(u"v_press_release"_s);
+    QList<Value> releases = _host.rows.table(u"v_press_release"_s);
     releases.removeIf([&](const Value& release) {
         return std::ranges::none_of(writers,
                                     [&](const Value& club) { return looselyEqual(club, release[u"club_id"_s]); });
@@ -261,33 +261,33 @@ void Leagues::writeBlog(const Call& call, Answer& answer)
 {
     const QString table = u"v_press_release"_s;
     const QString id = u"press_release_id"_s;
-    const Value known = _ground.rows.matching(table, Value::record({{id, call.rowId()}})).value(0);
+    const Value known = _host.rows.matching(table, Value::record({{id, call.rowId()}})).value(0);
     if (call.action == u"delete") {
-        _ground.rows.remove(table, known);
+        _host.rows.remove(table, known);
         return answer.add(u"result"_s, Value::record({{u"value"_s, known.isRecord()}}));
     }
     Value release = known;
     if (!release.isRecord()) {
         Value columns = call.parameters.copyOfMembers();
-        const Value club = _ground.rows.row(u"club.own"_s);
+        const Value club = _host.rows.row(u"club.own"_s);
         for (const QString& column : {u"club_id"_s, u"account_id"_s})
             columns.set(column, club[column]);
-        columns.set(id, _ground.rows.nextId(table, id));
-        release = _ground.rows.add(table, columns);
+        columns.set(id, _host.rows.nextId(table, id));
+        release = _host.rows.add(table, columns);
     }
     // Only an old release gets another text here. A new one has it already.
     for (const Value::Member& column : call.parameters.members())
         release.set(column.first, column.second);
-    release.set(known.isRecord() ? u"stamp_edited"_s : u"stamp"_s, std::floor(_ground.time()));
+    release.set(known.isRecord() ? u"stamp_edited"_s : u"stamp"_s, std::floor(_host.time()));
     answer.add(u"result"_s, Value::record({{u"value"_s, true}, {u"id"_s, release[id]}}));
 }
 
 bool Leagues::ensureClubs(const LeagueKey& key)
 {
-    const Value countries = _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s];
+    const Value countries = _host.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s];
     const bool isThere = key.layer >= 1 && key.layer <= countries[key.country][u"max_layer"_s].toInt() &&
                          key.division >= 1 && key.division <= divisionsOf(key.layer);
-    if (isThere && _ground.rows.matching(u"league"_s, columnsOf(key)).isEmpty()) {
+    if (isThere && _host.rows.matching(u"league"_s, columnsOf(key)).isEmpty()) {
         for (int club = 0; club < LeagueSize; ++club)
             addClub(key, int(idOf(key)) * LeagueSize + club);
     }
@@ -305,12 +305,12 @@ void Leagues::ensureMatches(const LeagueKey& key)
 
 QList<double> Leagues::matchDays() const
 {
-    Value own = columnsOf(keyOf(_ground.rows.row(u"league.own"_s)));
+    Value own = columnsOf(keyOf(_host.rows.row(u"league.own"_s)));
     own.set(u"ccode"_s, own[u"ccode"_s].toText().toLower());
     own.set(u"match_type"_s, u"league");
     own.set(u"season"_s, season());
     QList<double> days;
-    for (const Value& match : _ground.rows.matching(u"match"_s, own)) {
+    for (const Value& match : _host.rows.matching(u"match"_s, own)) {
         if (const double time = match[u"gmt_time"_s].toNumber(); !days.contains(time))
             days.append(time);
     }
@@ -324,29 +324,29 @@ void Leagues::beginSeason(double later)
     // For a manager who founds his club in the evening, today's matches may have begun or be about to. They are moved
     // to the next noon.
     constexpr double Soon = 30 * 60, Noon = days::Day / 2;
-    const double now = _ground.time();
+    const double now = _host.time();
     for (double& evening : evenings) {
         evening += later;
         if (evening < now + Soon)
             evening = days::startOf(now) + days::Day + Noon;
     }
-    const Value game = _ground.rows.row(u"v_config_game"_s);
+    const Value game = _host.rows.row(u"v_config_game"_s);
     grow(game, u"season_current"_s, 1);
-    for (Value entry : _ground.rows.table(u"league"_s))
+    for (Value entry : _host.rows.table(u"league"_s))
         entry.set(u"season"_s, season());
     // Only the player's own league is drawn now. The others are drawn when somebody looks at them.
-    const LeagueKey own = keyOf(_ground.rows.row(u"league.own"_s));
+    const LeagueKey own = keyOf(_host.rows.row(u"league.own"_s));
     _drawn = {idOf(own)};
     draw(own, evenings);
     recount(own);
 }
 
-Value Leagues::season() const { return _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]; }
+Value Leagues::season() const { return _host.rows.row(u"v_config_game"_s)[u"season_current"_s]; }
 
 void Leagues::draw(const LeagueKey& key, const QList<double>& days) const
 {
     QList<Value> ids;
-    for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(key)))
+    for (const Value& entry : _host.rows.matching(u"league"_s, columnsOf(key)))
         ids.append(entry[u"club_id"_s]);
     const QString database = key.country.toLower();
     for (int round = 0; round < int(days.size()); ++round) {
@@ -376,53 +376,53 @@ void Leagues::draw(const LeagueKey& key, const QList<double>& days) const
 void Leagues::addClub(const LeagueKey& key, int number)
 {
     Dice dice{quint32(number)};
-    const QList<Value> homeland = _ground.rows.matching(u"towns"_s, Value::record({{u"ccode"_s, key.country}}));
-    const Value land = homeland.isEmpty() ? dice.pick(_ground.rows.table(u"towns"_s)) : homeland.first();
+    const QList<Value> homeland = _host.rows.matching(u"towns"_s, Value::record({{u"ccode"_s, key.country}}));
+    const Value land = homeland.isEmpty() ? dice.pick(_host.rows.table(u"towns"_s)) : homeland.first();
     QString name;
     do {
         const QString town = dice.pick(land[u"first"_s].items()).toText() + dice.pick(land[u"last"_s].items()).toText();
         // The names of clubs are patterns such as "FC %1".
         name = dice.pick(land[u"clubs"_s].items()).toText().arg(town);
-    } while (!_ground.rows.matching(u"club"_s, Value::record({{u"name"_s, name}})).isEmpty());
+    } while (!_host.rows.matching(u"club"_s, Value::record({{u"name"_s, name}})).isEmpty());
 
-    const QList<Value> people = _ground.rows.matching(u"names"_s, Value::record({{u"ccode"_s, land[u"ccode"_s]}}));
+    const QList<Value> people = _host.rows.matching(u"names"_s, Value::record({{u"ccode"_s, land[u"ccode"_s]}}));
     const QString manager = dice.pick(people.first()[u"first"_s].items()).toText();
     const Value account =
-        _ground.rows.add(u"account"_s, Value::record({{u"alias"_s, manager + numberText(number % 90 + 10)},
-                                                      {u"name"_s, manager},
-                                                      {u"reg_ccode"_s, land[u"ccode"_s]},
-                                                      {u"status"_s, u"active"}}));
+        _host.rows.add(u"account"_s, Value::record({{u"alias"_s, manager + numberText(number % 90 + 10)},
+                                                    {u"name"_s, manager},
+                                                    {u"reg_ccode"_s, land[u"ccode"_s]},
+                                                    {u"status"_s, u"active"}}));
     // Each layer is 11 points weaker than the one above it.
     const int strength = 84 - key.layer * 11 + dice.roll(-6, 6);
     const QList<int> colours{0xBF0000, 0x000080, 0x008040, 0xFFD500, 0x202020, 0xFF8000, 0x4169B0, 0x7A1FA2};
     const int colour = dice.pick(colours);
     const int logo = dice.roll(1, 9);
     const Value club =
-        _ground.rows.add(u"club"_s, Value::record({{u"club_db"_s, key.country.toLower()},
-                                                   {u"account_id"_s, account[u"account_id"_s]},
-                                                   {u"name"_s, name},
-                                                   {u"v_name_full"_s, name},
-                                                   {u"arena_name"_s, name + u" Arena"_s},
-                                                   {u"strength11"_s, strength},
-                                                   {u"strength15"_s, strength * 4 / 3},
-                                                   {u"strength25"_s, strength * 2},
-                                                   {u"reputation"_s, strength * 2 / 3},
-                                                   {u"points"_s, strength * 5},
-                                                   {u"v_career_level"_s, strength / 8},
-                                                   {u"v_logo_color1"_s, colour},
-                                                   {u"v_logo_color2"_s, 0xFFFFFF},
-                                                   {u"v_logo_filename"_s, u"standard_logo_%1.swf"_s.arg(logo)},
-                                                   {u"v_logo_type_id"_s, logo},
-                                                   {u"v_jersey_home_color1"_s, colour},
-                                                   {u"v_jersey_home_color2"_s, 0xFFFFFF}}));
+        _host.rows.add(u"club"_s, Value::record({{u"club_db"_s, key.country.toLower()},
+                                                 {u"account_id"_s, account[u"account_id"_s]},
+                                                 {u"name"_s, name},
+                                                 {u"v_name_full"_s, name},
+                                                 {u"arena_name"_s, name + u" Arena"_s},
+                                                 {u"strength11"_s, strength},
+                                                 {u"strength15"_s, strength * 4 / 3},
+                                                 {u"strength25"_s, strength * 2},
+                                                 {u"reputation"_s, strength * 2 / 3},
+                                                 {u"points"_s, strength * 5},
+                                                 {u"v_career_level"_s, strength / 8},
+                                                 {u"v_logo_color1"_s, colour},
+                                                 {u"v_logo_color2"_s, 0xFFFFFF},
+                                                 {u"v_logo_filename"_s, u"standard_logo_%1.swf"_s.arg(logo)},
+                                                 {u"v_logo_type_id"_s, logo},
+                                                 {u"v_jersey_home_color1"_s, colour},
+                                                 {u"v_jersey_home_color2"_s, 0xFFFFFF}}));
     Value entry = columnsOf(key);
     entry.set(u"club_id"_s, club[u"club_id"_s]);
-    _ground.rows.add(u"league"_s, entry);
+    _host.rows.add(u"league"_s, entry);
 }
 
 void Leagues::recount(const LeagueKey& key) const
 {
-    const QList<Value> entries = _ground.rows.matching(u"league"_s, columnsOf(key));
+    const QList<Value> entries = _host.rows.matching(u"league"_s, columnsOf(key));
     for (const Value& counted : table(key, !Live)) {
         for (Value entry : entries) {
             if (!looselyEqual(entry[u"club_id"_s], counted[u"club_id"_s]))
@@ -436,11 +436,11 @@ void Leagues::recount(const LeagueKey& key) const
 QList<Value> Leagues::table(const LeagueKey& key, bool isLive) const
 {
     Value columns = columnsOf(key);
-    const QList<Value> entries = _ground.rows.matching(u"league"_s, columns);
+    const QList<Value> entries = _host.rows.matching(u"league"_s, columns);
     columns.set(u"ccode"_s, key.country.toLower());
     columns.set(u"match_type"_s, u"league");
     columns.set(u"season"_s, season());
-    QList<Value> matches = _ground.rows.matching(u"match"_s, columns);
+    QList<Value> matches = _host.rows.matching(u"match"_s, columns);
     matches.removeIf([&](const Value& match) {
         return !match[u"played"_s].toBool() && !(isLive && match[u"v_is_running"_s].toBool());
     });

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
 
 #include <QSet>
@@ -16,7 +16,7 @@ struct Call;
 // A league is a `Value` with a country, a layer and a division. An entry is a club's row in its table.
 class Leagues {
 public:
-    Leagues(const Ground& ground, Matches& matches, Squads& squads);
+    Leagues(const Host& host, Matches& matches, Squads& squads);
 
     // Returns the table of the player's league as it stands while its matches run.
     QList<Value> liveTable() const;
@@ -80,7 +80,7 @@ private:
     Value columnsOf(const LeagueKey& key) const;
     Value season() const;
 
-    Ground _ground;
+    Host _host;
     Matches& _matches;
     Squads& _squads;
     // The leagues that have their matches for this season, by idOf().

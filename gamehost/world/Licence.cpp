@@ -18,7 +18,7 @@ constexpr Literal WARNING = u"bankrupt_started";
 void Licence::beginDay()
 {
     constexpr int DaysOfGrace = 30;
-    const bool owes = _ground.rows.row(u"v_club_resources"_s)[u"money"_s].toNumber() < 0;
+    const bool owes = _host.rows.row(u"v_club_resources"_s)[u"money"_s].toNumber() < 0;
     // A new warning takes the place of yesterday's.
     if (_daysInDebt > 0)
         _news.forget(WARNING);
@@ -42,12 +42,12 @@ void Licence::warn(int daysLeft) const
 
 void Licence::sellDearest()
 {
-    QList<Value> squad = _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    QList<Value> squad = _squads.of(_host.rows.row(u"club.own"_s)[u"club_id"_s]);
     squad.removeIf([this](const Value& player) { return isBorrowed(player) || !_squads.canSpare(player); });
     if (squad.isEmpty())
         return;
     const Value player =
         *std::ranges::max_element(squad, {}, [](const Value& other) { return other[u"v_current_sv"_s].toNumber(); });
     _purse.book(_squads.sell(player), {u"player_sold"_s, nameOf(player)});
-    _ground.gateway.push(u"player"_s, player);
+    _host.gateway.push(u"player"_s, player);
 }

@@ -9,11 +9,11 @@ class Squads;
 // day.
 class Licence {
 public:
-    Licence(const Ground& ground, Squads& squads, const News& news)
-        : _ground(ground),
+    Licence(const Host& host, Squads& squads, const News& news)
+        : _host(host),
           _squads(squads),
           _news(news),
-          _purse(ground)
+          _purse(host)
     {}
 
     // Must be called after the day's bills have been paid.
@@ -24,7 +24,7 @@ private:
     // Sells the dearest footballer without whom the club can still play.
     void sellDearest();
 
-    Ground _ground;
+    Host _host;
     Squads& _squads;
     const News& _news;
     Purse _purse;

@@ -45,12 +45,12 @@ bool canPlay(const Value& player, const Value& bruisedMost, const QString& match
 
 } // namespace
 
-LineUps::LineUps(const Ground& ground, Squads& squads, const Matches& matches)
-    : _ground(ground),
+LineUps::LineUps(const Host& host, Squads& squads, const Matches& matches)
+    : _host(host),
       _squads(squads),
       _matches(matches)
 {
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"getData matches formation"_s,
                [this](const Call& call, Answer& answer) { answerLineUps(call, answer); });
     gateway.on(u"getData formationFill"_s, [this](const Call& call, Answer& answer) { answerFilled(call, answer); });
@@ -60,7 +60,7 @@ LineUps::LineUps(const Ground& ground, Squads& squads, const Matches& matches)
 Value LineUps::chosen(const Value& match, const Value& club) const
 {
     const Value columns = Value::record({{u"match_id"_s, match[u"match_id"_s]}, {u"club_id"_s, club}});
-    return _ground.rows.matching(u"formation_base"_s, columns).value(0);
+    return _host.rows.matching(u"formation_base"_s, columns).value(0);
 }
 
 // A club without a chosen line-up plays by its preset. One without a preset plays in a formation that follows from its
@@ -74,7 +74,7 @@ Value LineUps::of(Value match, const Value& club)
         tellResult(known, match);
         return known;
     }
-    const Value preset = _ground.rows.matching(u"formation_preset"_s, Value::record({{u"club_id"_s, club}})).value(0);
+    const Value preset = _host.rows.matching(u"formation_preset"_s, Value::record({{u"club_id"_s, club}})).value(0);
     Value choices = Value::record({{u"formation_type_id"_s, 1 + club.toUInt() % 5},
                                    {u"club_id"_s, club},
                                    {u"engagement"_s, 50},
@@ -88,7 +88,7 @@ Value LineUps::of(Value match, const Value& club)
     choices = filled(choices, type);
     if (!preset.isRecord()) {
         Dice dice(match[u"match_id"_s].toUInt() * 3 + club.toUInt());
-        const QList<Value> cards = _ground.rows.matching(u"card"_s, Value::record({{u"category"_s, u"action"}}));
+        const QList<Value> cards = _host.rows.matching(u"card"_s, Value::record({{u"category"_s, u"action"}}));
         if (dice.happens(40)) {
             choices.set(u"card_id"_s, dice.pick(cards)[u"card_id"_s]);
             match.set(u"v_is_card_set_club_"_s + QString::number(sideOf(match, club)), 1);
@@ -104,9 +104,9 @@ Value LineUps::of(Value match, const Value& club)
 // Since a footballer was chosen, he may have been hurt or barred, or have left the club.
 Value LineUps::playable(const Value& lineUp, const QString& matchType)
 {
-    const Value bruisedMost = _ground.rows.row(u"v_config_player"_s)[u"bruised_max"_s];
+    const Value bruisedMost = _host.rows.row(u"v_config_player"_s)[u"bruised_max"_s];
     for (int number = 1; number <= Places; ++number) {
-        const Value player = _ground.rows.byId(u"player"_s, lineUp[place(number)]);
+        const Value player = _host.rows.byId(u"player"_s, lineUp[place(number)]);
         const bool hasLeft = !looselyEqual(player[u"club_id"_s], lineUp[u"club_id"_s]);
         if (player.isRecord() && (hasLeft || !canPlay(player, bruisedMost, matchType)))
             return filled(lineUp, matchType);
@@ -118,7 +118,7 @@ void LineUps::answerLineUps(const Call& call, Answer& answer)
 {
     const Value club = call.parameters[u"clubId"_s];
     const Value wished = call.parameters[u"matchId"_s];
-    const Value match = wished.toBool() ? _ground.rows.byId(u"match"_s, wished) : _matches.next(club);
+    const Value match = wished.toBool() ? _host.rows.byId(u"match"_s, wished) : _matches.next(club);
     QList<Value> former = _matches.of(club);
     former.removeIf([](const Value& other) { return !other[u"played"_s].toBool(); });
     for (qsizetype index = former.size() - 1; index >= std::max<qsizetype>(0, former.size() - FormerLineUps); --index) {
@@ -137,7 +137,7 @@ void LineUps::answerLineUps(const Call& call, Answer& answer)
 
 void LineUps::answerFilled(const Call& call, Answer& answer)
 {
-    const Value match = _ground.rows.byId(u"match"_s, call.parameters[u"match_id"_s]);
+    const Value match = _host.rows.byId(u"match"_s, call.parameters[u"match_id"_s]);
     // A line-up without a match is a preset, and is filled as for a league match.
     answer.add(u"formation_base"_s,
                filled(call.parameters, match.isRecord() ? match[u"match_type"_s].toText() : u"league"_s));
@@ -149,11 +149,11 @@ void LineUps::save(const Call& call, Answer& answer)
     choices.remove(u"match_id"_s);
     choices.remove(u"preset_slots_ids"_s);
     const Value club = call.parameters[u"club_id"_s];
-    const double now = std::floor(_ground.time());
+    const double now = std::floor(_host.time());
 
     for (const Value& slot : call.parameters[u"preset_slots_ids"_s].values()) {
         const Value columns = Value::record({{u"club_id"_s, club}, {u"slot"_s, slot}});
-        Value preset = _ground.rows.matching(u"formation_preset"_s, columns).value(0);
+        Value preset = _host.rows.matching(u"formation_preset"_s, columns).value(0);
         if (!preset.isRecord())
             continue;
         for (const Value::Member& choice : choices.members())
@@ -164,7 +164,7 @@ void LineUps::save(const Call& call, Answer& answer)
     }
 
     Value value = Value::record();
-    Value match = _ground.rows.byId(u"match"_s, call.parameters[u"match_id"_s]);
+    Value match = _host.rows.byId(u"match"_s, call.parameters[u"match_id"_s]);
     const double deadline = match[u"gmt_time"_s].toNumber() - match[u"v_formation_deadline"_s].toNumber();
     // Choices that come too late only change the presets.
     if (call.parameters.has(u"match_id"_s) && sideOf(match, club) > 0 && now < deadline) {
@@ -179,8 +179,8 @@ void LineUps::save(const Call& call, Answer& answer)
 
 Value LineUps::filled(const Value& lineUp, const QString& matchType)
 {
-    const Value type = _ground.rows.byId(u"formation_type"_s, lineUp[u"formation_type_id"_s]);
-    const Value bruisedMost = _ground.rows.row(u"v_config_player"_s)[u"bruised_max"_s];
+    const Value type = _host.rows.byId(u"formation_type"_s, lineUp[u"formation_type_id"_s]);
+    const Value bruisedMost = _host.rows.row(u"v_config_player"_s)[u"bruised_max"_s];
     QList<Value> free = _squads.of(lineUp[u"club_id"_s]);
     free.removeIf([&](const Value& player) { return !canPlay(player, bruisedMost, matchType); });
     Value result = lineUp.copyOfMembers();
@@ -218,30 +218,30 @@ Value LineUps::write(Value match, const Value& club, const Value& choices)
         row.set(u"card_id"_s, match[u"v_user_played_card"_s].toInt());
     row.set(u"match_id"_s, match[u"match_id"_s]);
     row.set(u"individual"_s, 1);
-    row.set(u"stamp"_s, std::floor(std::min(_ground.time(), match[u"gmt_time"_s].toNumber())));
+    row.set(u"stamp"_s, std::floor(std::min(_host.time(), match[u"gmt_time"_s].toNumber())));
     row.set(u"v_is_home"_s, side == 1);
     row.set(u"v_opponent_name"_s, match[side == 1 ? u"club_2_name"_s : u"club_1_name"_s]);
     row.set(u"v_match_time"_s, match[u"gmt_time"_s]);
     row.set(u"v_match_type"_s, match[u"match_type"_s]);
-    row.set(KICKED_OFF, match[u"gmt_time"_s].toNumber() <= _ground.time());
+    row.set(KICKED_OFF, match[u"gmt_time"_s].toNumber() <= _host.time());
     tellResult(row, match);
     row.set(u"v_strength"_s, strength(row));
-    const Value kept = _ground.rows.write(u"formation_base"_s, row);
+    const Value kept = _host.rows.write(u"formation_base"_s, row);
     const QString number = QString::number(side);
     // A match names each line-up in two columns.
     match.set(u"formation_base_id"_s + number, kept[u"formation_base_id"_s]);
     match.set(u"v_formation_id_"_s + number, kept[u"formation_base_id"_s]);
-    if (looselyEqual(club, _ground.rows.row(u"club.own"_s)[u"club_id"_s]))
+    if (looselyEqual(club, _host.rows.row(u"club.own"_s)[u"club_id"_s]))
         match.set(u"v_user_formation_engagement"_s, choices[u"engagement"_s]);
     return kept;
 }
 
 double LineUps::strength(const Value& lineUp, const std::function<double(const Value& player)>& fitness) const
 {
-    const Value type = _ground.rows.byId(u"formation_type"_s, lineUp[u"formation_type_id"_s]);
+    const Value type = _host.rows.byId(u"formation_type"_s, lineUp[u"formation_type_id"_s]);
     double sum = 0;
     for (int number = 1; number <= Starters; ++number) {
-        const Value player = _ground.rows.byId(u"player"_s, lineUp[place(number)]);
+        const Value player = _host.rows.byId(u"player"_s, lineUp[place(number)]);
         if (player.isRecord())
             sum += strengthAt(player, type, number) * (fitness ? fitness(player) : 1);
     }

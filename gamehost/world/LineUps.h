@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
 
 class Answer;
@@ -12,7 +12,7 @@ struct Call;
 // tactics and a card. Clubs are named by their ids.
 class LineUps {
 public:
-    LineUps(const Ground& ground, Squads& squads, const Matches& matches);
+    LineUps(const Host& host, Squads& squads, const Matches& matches);
 
     // Returns the line-up that a club has chosen for a match; undefined while it has none.
     Value chosen(const Value& match, const Value& club) const;
@@ -35,7 +35,7 @@ private:
     // Writes the line-up for that match. It gets columns about the match, which the lists of line-ups show.
     Value write(Value match, const Value& club, const Value& choices);
 
-    Ground _ground;
+    Host _host;
     Squads& _squads;
     const Matches& _matches;
 };

@@ -9,9 +9,9 @@
 // The column with the place of today's reward, at which the client opens the list.
 static constexpr Literal TODAY = u"v_account_level";
 
-LoginRewards::LoginRewards(const Ground& ground) : _ground(ground), _purse(ground), _rewards(ground)
+LoginRewards::LoginRewards(const Host& host) : _host(host), _purse(host), _rewards(host)
 {
-    Gateway& gateway = ground.gateway;
+    Gateway& gateway = host.gateway;
     gateway.on(u"processData rewardLoginBonus"_s, [this](const Call&, Answer& answer) { giveBonus(answer); });
     gateway.on(u"processData loginMarathon"_s, [this](const Call& call, Answer& answer) { collect(call, answer); });
     gateway.on(u"processData loginMarathonFinish"_s, [this](const Call&, Answer& answer) { finishMarathon(answer); });
@@ -19,8 +19,8 @@ LoginRewards::LoginRewards(const Ground& ground) : _ground(ground), _purse(groun
 
 void LoginRewards::beginDay()
 {
-    const double today = days::startOf(_ground.time());
-    const QList<Value> all = _ground.rows.table(u"login_marathon_item"_s);
+    const double today = days::startOf(_host.time());
+    const QList<Value> all = _host.rows.table(u"login_marathon_item"_s);
     for (qsizetype day = 0; day < all.size(); ++day) {
         Value item = all[day];
         if (item[u"v_status"_s].toText() == u"current")
@@ -28,14 +28,14 @@ void LoginRewards::beginDay()
         if (item[u"v_startstamp"_s].toNumber() != today)
             continue;
         item.set(u"v_status"_s, u"current");
-        _ground.rows.row(u"login_marathon_preset"_s).set(TODAY, qint64(day));
+        _host.rows.row(u"login_marathon_preset"_s).set(TODAY, qint64(day));
     }
-    _ground.gateway.outdate(u"getData"_s, u"loginMarathonItems"_s);
-    Value config = _ground.rows.row(u"v_config_club"_s);
+    _host.gateway.outdate(u"getData"_s, u"loginMarathonItems"_s);
+    Value config = _host.rows.row(u"v_config_club"_s);
     // A midnight has passed since the club began. From its second day on the client offers the daily bonus.
     config.set(u"second_day"_s, true);
     // Tests start without gifts, and get none later.
-    if (!_ground.rows.row(u"v_config_info"_s)[u"host_greets"_s].toBool())
+    if (!_host.rows.row(u"v_config_info"_s)[u"host_greets"_s].toBool())
         return;
     // No call is answered here, so this answer goes nowhere. The row that is pushed at the end says the same.
     Answer unheard;
@@ -46,14 +46,14 @@ void LoginRewards::beginDay()
     // A marathon that has just ended has set its id there to 0.
     const bool hasBonus = config[u"login_marathon_preset_id"_s].toInt() == 0;
     if (hasBonus)
-        _ground.gateway.setClubConfig(u"login_bonus_rewarded"_s, 0, unheard);
-    _ground.gateway.push(u"v_config_club"_s, config);
+        _host.gateway.setClubConfig(u"login_bonus_rewarded"_s, 0, unheard);
+    _host.gateway.push(u"v_config_club"_s, config);
 }
 
 void LoginRewards::beginClub()
 {
     setDays();
-    _isMarathonAhead = _ground.rows.row(u"v_config_info"_s)[u"host_greets"_s].toBool();
+    _isMarathonAhead = _host.rows.row(u"v_config_info"_s)[u"host_greets"_s].toBool();
 }
 
 void LoginRewards::beginMarathon()
@@ -61,42 +61,42 @@ void LoginRewards::beginMarathon()
     if (!std::exchange(_isMarathonAhead, false))
         return;
     setDays();
-    Value config = _ground.rows.row(u"v_config_club"_s);
+    Value config = _host.rows.row(u"v_config_club"_s);
     config.set(u"login_marathon_preset_id"_s,
-               _ground.rows.row(u"login_marathon_preset"_s)[u"login_marathon_preset_id"_s]);
-    _ground.gateway.push(u"v_config_club"_s, config);
+               _host.rows.row(u"login_marathon_preset"_s)[u"login_marathon_preset_id"_s]);
+    _host.gateway.push(u"v_config_club"_s, config);
 }
 
 void LoginRewards::setDays()
 {
-    double day = days::startOf(_ground.time());
-    for (Value item : _ground.rows.table(u"login_marathon_item"_s)) {
-        item.set(u"v_status"_s, day > _ground.time() ? u"hidden"_s : u"current"_s);
+    double day = days::startOf(_host.time());
+    for (Value item : _host.rows.table(u"login_marathon_item"_s)) {
+        item.set(u"v_status"_s, day > _host.time() ? u"hidden"_s : u"current"_s);
         item.set(u"v_startstamp"_s, day);
         day += days::Day;
     }
-    _ground.rows.row(u"login_marathon_preset"_s).set(TODAY, 0);
+    _host.rows.row(u"login_marathon_preset"_s).set(TODAY, 0);
 }
 
 void LoginRewards::giveBonus(Answer& answer)
 {
-    const Value config = _ground.rows.row(u"v_config_club"_s), boni = config[u"login_boni"_s];
+    const Value config = _host.rows.row(u"v_config_club"_s), boni = config[u"login_boni"_s];
     // The manager has taken the bonus on another phone.
     if (config[u"club_config"_s][u"login_bonus_rewarded"_s].toBool())
         return answer.notify(u"v_config_club"_s, config);
     _rewards.give(answer, u"money"_s, boni[u"login_bonus_money"_s].toInt(), {});
     _rewards.giveCareerPoints(answer, boni[u"login_bonus_careerpoints"_s].toInt(), u"misc"_s);
     _rewards.give(answer, u"matchpoints"_s, boni[u"login_bonus_matchpoints"_s].toInt(), {});
-    _ground.gateway.setClubConfig(u"login_bonus_rewarded"_s, 1, answer);
+    _host.gateway.setClubConfig(u"login_bonus_rewarded"_s, 1, answer);
 }
 
 void LoginRewards::collect(const Call& call, Answer& answer)
 {
-    Value item = _ground.rows.byId(u"login_marathon_item"_s, call.parameters[u"loginMarathonItemId"_s]);
+    Value item = _host.rows.byId(u"login_marathon_item"_s, call.parameters[u"loginMarathonItemId"_s]);
     const bool isMissed = call.action == u"unlock";
     if (item[u"v_status"_s].toText() != (isMissed ? u"unlockable"_s : u"current"_s))
         return answer.refuse(u"text_error_general"_s);
-    const Value preset = _ground.rows.row(u"login_marathon_preset"_s);
+    const Value preset = _host.rows.row(u"login_marathon_preset"_s);
     if (isMissed && !_purse.payStars(answer, preset[u"v_unlock_costs"_s].toNumber()))
         return;
     item.set(u"v_status"_s, u"won");
@@ -107,7 +107,7 @@ void LoginRewards::collect(const Call& call, Answer& answer)
 
 void LoginRewards::finishMarathon(Answer& answer)
 {
-    Value config = _ground.rows.row(u"v_config_club"_s);
+    Value config = _host.rows.row(u"v_config_club"_s);
     config.set(u"login_marathon_preset_id"_s, 0);
     answer.notify(u"v_config_club"_s, config);
 }

@@ -9,7 +9,7 @@ struct Call;
 // bonus.
 class LoginRewards {
 public:
-    explicit LoginRewards(const Ground& ground);
+    explicit LoginRewards(const Host& host);
 
     // Holds a new club's marathon back, until its manager has lined up his first team.
     void beginClub();
@@ -26,7 +26,7 @@ private:
     void collect(const Call& call, Answer& answer);
     void finishMarathon(Answer& answer);
 
-    Ground _ground;
+    Host _host;
     Purse _purse;
     Rewards _rewards;
     // Whether a marathon is held back.

@@ -18,70 +18,66 @@ bool isUpvaluation(const Value& prize) { return prize[u"type"_s].toText() == u"u
 
 } // namespace
 
-Lottery::Lottery(const Ground& ground, const News& news)
-    : _ground(ground),
-      _news(news),
-      _purse(ground),
-      _rewards(ground)
+Lottery::Lottery(const Host& host, const News& news) : _host(host), _news(news), _purse(host), _rewards(host)
 {
     // The player begins with one card.
     addScratchCard();
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"processData buyLotteryBoothTicket"_s, this, &Lottery::buyScratchCards);
     gateway.on(u"setElement lottery_booth_ticket scratch"_s, this, &Lottery::scratch);
     gateway.on(u"setElement lottery_booth_ticket redeem"_s, this, &Lottery::redeem);
     gateway.on(u"processData refreshLottery"_s, [this](const Call&, Answer& answer) {
-        answer.notify(u"v_config_lottery_booth"_s, _ground.rows.row(u"v_config_lottery_booth"_s));
+        answer.notify(u"v_config_lottery_booth"_s, _host.rows.row(u"v_config_lottery_booth"_s));
     });
 }
 
 void Lottery::moveOn()
 {
-    const double now = _ground.time();
-    for (Value raffle : _ground.rows.matching(u"tombola"_s, Value::record({{u"status"_s, u"open"}}))) {
+    const double now = _host.time();
+    for (Value raffle : _host.rows.matching(u"tombola"_s, Value::record({{u"status"_s, u"open"}}))) {
         if (raffle[u"stamp_drawing"_s].toNumber() > now)
             continue;
         raffle.set(u"status"_s, u"drawing");
-        _ground.gateway.push(u"tombola"_s, raffle);
+        _host.gateway.push(u"tombola"_s, raffle);
     }
-    for (Value raffle : _ground.rows.matching(u"tombola"_s, Value::record({{u"status"_s, u"drawing"}}))) {
+    for (Value raffle : _host.rows.matching(u"tombola"_s, Value::record({{u"status"_s, u"drawing"}}))) {
         if (raffle[u"stamp_drawing"_s].toNumber() + DrawingTime > now)
             continue;
         draw(raffle);
-        _ground.gateway.push(u"tombola"_s, raffle);
+        _host.gateway.push(u"tombola"_s, raffle);
         // All else of the next raffle is the table's default.
         const double next = days::startOf(now) + days::Day;
-        _ground.gateway.push(u"tombola"_s, _ground.rows.add(u"tombola"_s, Value::record({{u"stamp_drawing"_s, next}})));
-        _ground.gateway.outdate(u"getData"_s, u"tombola"_s);
+        _host.gateway.push(u"tombola"_s, _host.rows.add(u"tombola"_s, Value::record({{u"stamp_drawing"_s, next}})));
+        _host.gateway.outdate(u"getData"_s, u"tombola"_s);
     }
-    Value booth = _ground.rows.row(u"v_config_lottery_booth"_s);
+    Value booth = _host.rows.row(u"v_config_lottery_booth"_s);
     if (now < booth[u"next_free_ticket_stamp"_s].toNumber())
         return;
     booth.set(u"next_free_ticket_stamp"_s, days::startOf(now) + days::Day);
-    _ground.gateway.push(u"v_config_lottery_booth"_s, booth);
-    _ground.gateway.push(u"lottery_booth_ticket"_s, addScratchCard());
+    _host.gateway.push(u"v_config_lottery_booth"_s, booth);
+    _host.gateway.push(u"lottery_booth_ticket"_s, addScratchCard());
 }
 
 void Lottery::countVisit() const
 {
-    grow(_ground.rows.row(u"v_tombola_ticket_amount"_s), u"amount"_s, 1);
-    _ground.gateway.outdate(u"getData"_s, u"tombola"_s);
+    grow(_host.rows.row(u"v_tombola_ticket_amount"_s), u"amount"_s, 1);
+    _host.gateway.outdate(u"getData"_s, u"tombola"_s);
 }
 
 // The more tickets the player has, the likelier he wins. They are gone once he has won.
 void Lottery::draw(Value raffle)
 {
     constexpr int OtherTickets = 1000;
-    Value tickets = _ground.rows.row(u"v_tombola_ticket_amount"_s);
+    Value tickets = _host.rows.row(u"v_tombola_ticket_amount"_s);
     const int own = tickets[u"amount"_s].toInt();
     Dice dice(raffle[u"tombola_id"_s].toUInt());
     // The first row is the player's club, so this is another one.
-    const Value other = dice.pick(_ground.rows.table(u"club"_s).mid(1));
+    const Value other = dice.pick(_host.rows.table(u"club"_s).mid(1));
     const bool isOwn = dice.roll(1, OtherTickets + own) <= own;
-    const Value winner = isOwn ? _ground.rows.row(u"club.own"_s) : other;
+    const Value winner = isOwn ? _host.rows.row(u"club.own"_s) : other;
     raffle.set(u"status"_s, u"finished");
     raffle.set(u"v_club"_s, winner);
-    raffle.set(u"v_account"_s, _ground.rows.byId(u"account"_s, winner[u"account_id"_s]));
+    raffle.set(u"v_account"_s, _host.rows.byId(u"account"_s, winner[u"account_id"_s]));
     if (!isOwn)
         return;
     const Value prize = raffle[u"v_dataTombolaPrize"_s];
@@ -94,10 +90,10 @@ void Lottery::draw(Value raffle)
 
 Value Lottery::addScratchCard() const
 {
-    const int number = int(_ground.rows.table(u"lottery_booth_ticket"_s).size());
+    const int number = int(_host.rows.table(u"lottery_booth_ticket"_s).size());
     constexpr quint32 Seed = 640;
-    const Value prize = Dice(Seed + quint32(number)).pick(_ground.rows.table(u"lottery_booth_prize"_s));
-    return _ground.rows.add(
+    const Value prize = Dice(Seed + quint32(number)).pick(_host.rows.table(u"lottery_booth_prize"_s));
+    return _host.rows.add(
         u"lottery_booth_ticket"_s,
         Value::record({{u"status"_s, u"created"},
                        {u"type"_s, prize[u"type"_s]},
@@ -108,14 +104,14 @@ Value Lottery::addScratchCard() const
 
 Value Lottery::scratchCardOf(const Call& call, const QString& status) const
 {
-    const Value row = _ground.rows.byId(u"lottery_booth_ticket"_s, call.rowId());
+    const Value row = _host.rows.byId(u"lottery_booth_ticket"_s, call.rowId());
     return row[u"status"_s].toText() == status ? row : Value();
 }
 
 void Lottery::buyScratchCards(const Call& call, Answer& answer)
 {
     const int amount = call.parameters[u"amount"_s].toInt();
-    const Value price = _ground.rows.row(u"v_config_lottery_booth"_s)[u"price_lottery_booth_ticket_%1"_s.arg(amount)];
+    const Value price = _host.rows.row(u"v_config_lottery_booth"_s)[u"price_lottery_booth_ticket_%1"_s.arg(amount)];
     if (price.isNone())
         return answer.refuse(u"text_error_general"_s);
     if (!_purse.payStars(answer, price.toNumber()))
@@ -145,7 +141,7 @@ void Lottery::redeem(const Call& call, Answer& answer)
     const Value prize = card[u"v_dataLotteryBoothPrize"_s];
     if (isUpvaluation(prize)) {
         // The prize is counted in hundredths of a point.
-        Value player = _ground.rows.byId(u"player"_s, card[u"foreign_id"_s]);
+        Value player = _host.rows.byId(u"player"_s, card[u"foreign_id"_s]);
         grow(player, u"prop_"_s + prize[u"subtype"_s].toText(), card[u"value"_s].toNumber() / 100);
         answer.notify(u"player"_s, player);
     }

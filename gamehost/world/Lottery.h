@@ -8,7 +8,7 @@ struct Call;
 // The lottery booth with its scratch cards, and the raffle ("tombola"), which is drawn every day.
 class Lottery {
 public:
-    Lottery(const Ground& ground, const News& news);
+    Lottery(const Host& host, const News& news);
 
     // Draws the raffles that are due, and gives the player the free scratch card of a new day.
     void moveOn();
@@ -25,7 +25,7 @@ private:
     Value scratchCardOf(const Call& call, const QString& status) const;
     void draw(Value raffle);
 
-    Ground _ground;
+    Host _host;
     const News& _news;
     Purse _purse;
     Rewards _rewards;

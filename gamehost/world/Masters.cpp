@@ -26,19 +26,19 @@ constexpr bool Live = true;
 
 } // namespace
 
-Masters::Masters(const Ground& ground, Leagues& leagues, Matches& matches)
-    : _ground(ground),
+Masters::Masters(const Host& host, Leagues& leagues, Matches& matches)
+    : _host(host),
       _leagues(leagues),
       _matches(matches),
-      _tree(ground, matches, u"masters"_s)
+      _tree(host, matches, u"masters"_s)
 {
-    _ground.gateway.on(u"getData masters"_s, this, &Masters::answer);
+    _host.gateway.on(u"getData masters"_s, this, &Masters::answer);
 }
 
 QList<Value> Masters::liveTable()
 {
     ensureClubs();
-    const Value ownPart = subscription(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    const Value ownPart = subscription(_host.rows.row(u"club.own"_s)[u"club_id"_s]);
     return table(ownPart[u"im_event_id"_s], ownPart[u"v_group_id"_s].toInt(), Live);
 }
 
@@ -50,7 +50,7 @@ void Masters::goOnAfter(const QList<Value>& ended)
             events.insert(match[u"v_cup_id"_s].toUInt());
     }
     for (const quint32 event : std::as_const(events))
-        moveOn(_ground.rows.byId(u"im_event"_s, event));
+        moveOn(_host.rows.byId(u"im_event"_s, event));
     if (!ended.isEmpty())
         updateStatus();
 }
@@ -58,21 +58,21 @@ void Masters::goOnAfter(const QList<Value>& ended)
 void Masters::beginSeason(double later)
 {
     _isNew = false;
-    for (Value event : _ground.rows.table(u"im_event"_s)) {
-        beginCup(_ground.rows, event, u"im_event_id"_s, later);
+    for (Value event : _host.rows.table(u"im_event"_s)) {
+        beginCup(_host.rows, event, u"im_event_id"_s, later);
         // A class names its season in two columns.
         event.set(u"seasonu"_s, event[u"season"_s]);
         event.set(u"v_masters_state"_s, 0);
         for (const QString& stamp : {u"startstamp"_s, u"endstamp"_s})
             grow(event, stamp, later);
     }
-    const Value config = _ground.rows.row(u"v_config_masters"_s);
+    const Value config = _host.rows.row(u"v_config_masters"_s);
     for (const QString& stamp : {u"first_match"_s, u"last_league_match"_s, u"date_upcoming_im"_s})
         grow(config, stamp, later);
     // Last season's participants and groups go: both are chosen anew.
     for (const QString& table : {u"im_subscription"_s, u"im_league"_s}) {
-        for (const Value& row : _ground.rows.table(table))
-            _ground.rows.remove(table, row);
+        for (const Value& row : _host.rows.table(table))
+            _host.rows.remove(table, row);
     }
 }
 
@@ -84,7 +84,7 @@ void Masters::beginDay()
 
 void Masters::updateStatus() const
 {
-    Value club = _ground.rows.row(u"club.own"_s);
+    Value club = _host.rows.row(u"club.own"_s);
     const int state = stateOf(club[u"club_id"_s]);
     const QString status = state == NotThere                     ? u"no_participation"_s
                            : state == InGroup || state == InTree ? u"participation"_s
@@ -92,13 +92,13 @@ void Masters::updateStatus() const
     if (club[u"v_im_status"_s].toText() == status)
         return;
     club.set(u"v_im_status"_s, status);
-    _ground.gateway.push(u"club"_s, club);
+    _host.gateway.push(u"club"_s, club);
 }
 
 int Masters::stateOf(const Value& club) const
 {
     const Value id = subscription(club)[u"im_event_id"_s];
-    const Value event = _ground.rows.byId(u"im_event"_s, id);
+    const Value event = _host.rows.byId(u"im_event"_s, id);
     if (!event.isRecord())
         return NotThere;
     // The state of a class is 0 while its groups play, and 1 as soon as its tree has been drawn.
@@ -109,25 +109,25 @@ int Masters::stateOf(const Value& club) const
 
 void Masters::ensureClubs()
 {
-    if (!_ground.rows.table(u"im_subscription"_s).isEmpty())
+    if (!_host.rows.table(u"im_subscription"_s).isEmpty())
         return;
     // In the host's first season nobody has qualified, so the strongest play.
     QList<Value> clubs = std::exchange(_qualified, {});
     if (clubs.isEmpty())
         clubs = ranked([](const Value&) { return 0; });
-    const Value own = _ground.rows.row(u"club.own"_s);
-    const Value needed = _ground.rows.row(u"v_config_masters"_s)[u"career_level_needed"_s];
+    const Value own = _host.rows.row(u"club.own"_s);
+    const Value needed = _host.rows.row(u"v_config_masters"_s)[u"career_level_needed"_s];
     // If the player's club may not take part, its place goes to a club that is not on the list.
     if (_isNew || own[u"v_career_level"_s].toInt() < needed.toInt()) {
         clubs.removeIf([&](const Value& club) { return looselyEqual(club, own[u"club_id"_s]); });
-        const QList<Value> all = _ground.rows.table(u"club"_s);
+        const QList<Value> all = _host.rows.table(u"club"_s);
         const auto isFree = [&](const Value& club) {
             return !looselyEqual(club, own) &&
                    std::ranges::none_of(clubs, [&](const Value& id) { return looselyEqual(id, club[u"club_id"_s]); });
         };
         clubs.append((*std::ranges::find_if(all, isFree))[u"club_id"_s]);
     }
-    for (const Value& event : _ground.rows.table(u"im_event"_s)) {
+    for (const Value& event : _host.rows.table(u"im_event"_s)) {
         const int size = event[u"size"_s].toInt();
         drawGroups(event, clubs.mid(0, size));
         clubs = clubs.mid(size);
@@ -139,17 +139,17 @@ void Masters::ensureClubs()
 QList<Value> Masters::ranked(const std::function<int(const Value& club)>& classOf)
 {
     QList<Value> clubs;
-    for (const QString& country : _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s].keys())
+    for (const QString& country : _host.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s].keys())
         clubs += _leagues.clubsOf(country);
     std::ranges::stable_sort(clubs, {}, [&](const Value& club) {
-        return std::pair(classOf(club), -_ground.rows.byId(u"club"_s, club)[u"strength11"_s].toNumber());
+        return std::pair(classOf(club), -_host.rows.byId(u"club"_s, club)[u"strength11"_s].toNumber());
     });
     return clubs;
 }
 
 void Masters::qualify()
 {
-    const Value rules = _ground.rows.row(u"v_config_masters"_s);
+    const Value rules = _host.rows.row(u"v_config_masters"_s);
     // So many clubs of each league qualify for each class.
     const int places = rules[u"award_gold_rank_to"_s].toInt() - rules[u"award_gold_rank_from"_s].toInt() + 1;
     _qualified = ranked([&](const Value& club) { return (_leagues.placeOfClub(club) - 1) / places; });
@@ -160,23 +160,23 @@ void Masters::drawGroups(const Value& event, const QList<Value>& clubs)
     const Value id = event[u"im_event_id"_s];
     const int groups = event[u"v_groups_cnt"_s].toInt();
     for (int index = 0; index < clubs.size(); ++index) {
-        const Value club = _ground.rows.byId(u"club"_s, clubs[index]);
+        const Value club = _host.rows.byId(u"club"_s, clubs[index]);
         const int number = index % groups + 1;
-        _ground.rows.add(u"im_subscription"_s, Value::record({{u"im_event_id"_s, id},
-                                                              {u"club_id"_s, clubs[index]},
-                                                              {u"club_db"_s, club[u"club_db"_s]},
-                                                              {u"in_round"_s, 1},
-                                                              {u"v_club_name"_s, club[u"name"_s]},
-                                                              {u"v_group_id"_s, number},
-                                                              {u"v_division_id"_s, 0},
-                                                              {u"v_im_state"_s, InGroup}}));
-        _ground.rows.add(u"im_league"_s, Value::record({{u"im_event_id"_s, id},
-                                                        {u"club_id"_s, clubs[index]},
-                                                        {u"club_db"_s, club[u"club_db"_s]},
-                                                        {u"league_group"_s, number},
-                                                        {u"pos"_s, index / groups + 1},
-                                                        {u"v_club_name"_s, club[u"name"_s]},
-                                                        {u"v_inactive"_s, 0}}));
+        _host.rows.add(u"im_subscription"_s, Value::record({{u"im_event_id"_s, id},
+                                                            {u"club_id"_s, clubs[index]},
+                                                            {u"club_db"_s, club[u"club_db"_s]},
+                                                            {u"in_round"_s, 1},
+                                                            {u"v_club_name"_s, club[u"name"_s]},
+                                                            {u"v_group_id"_s, number},
+                                                            {u"v_division_id"_s, 0},
+                                                            {u"v_im_state"_s, InGroup}}));
+        _host.rows.add(u"im_league"_s, Value::record({{u"im_event_id"_s, id},
+                                                      {u"club_id"_s, clubs[index]},
+                                                      {u"club_db"_s, club[u"club_db"_s]},
+                                                      {u"league_group"_s, number},
+                                                      {u"pos"_s, index / groups + 1},
+                                                      {u"v_club_name"_s, club[u"name"_s]},
+                                                      {u"v_inactive"_s, 0}}));
     }
     // Everybody plays everybody twice.
     for (int number = 1; number <= groups; ++number) {
@@ -208,7 +208,7 @@ void Masters::drawGroups(const Value& event, const QList<Value>& clubs)
 void Masters::moveOn(Value event)
 {
     const Value id = event[u"im_event_id"_s];
-    const Value config = _ground.rows.row(u"v_config_masters"_s);
+    const Value config = _host.rows.row(u"v_config_masters"_s);
     // The tree's first round follows those of the groups.
     const int first = config[u"prelim_rounds_cnt"_s].toInt() + 1;
     const int groups = event[u"v_groups_cnt"_s].toInt();
@@ -243,13 +243,13 @@ void Masters::moveOn(Value event)
 
 QList<Value> Masters::group(const Value& eventId, int number) const
 {
-    return _ground.rows.matching(u"im_league"_s,
-                                 Value::record({{u"im_event_id"_s, eventId}, {u"league_group"_s, number}}));
+    return _host.rows.matching(u"im_league"_s,
+                               Value::record({{u"im_event_id"_s, eventId}, {u"league_group"_s, number}}));
 }
 
 QList<Value> Masters::matches(const Value& eventId, int group) const
 {
-    return _ground.rows.matching(
+    return _host.rows.matching(
         u"match"_s, Value::record({{u"match_type"_s, u"masters"}, {u"v_cup_id"_s, eventId}, {u"host_group"_s, group}}));
 }
 
@@ -264,7 +264,7 @@ QList<Value> Masters::table(const Value& eventId, int group, bool isLive) const
 
 Value Masters::subscription(const Value& club) const
 {
-    return _ground.rows.matching(u"im_subscription"_s, Value::record({{u"club_id"_s, club}})).value(0);
+    return _host.rows.matching(u"im_subscription"_s, Value::record({{u"club_id"_s, club}})).value(0);
 }
 
 // Answers with what the player wants to see: at first everything about his own class, then another class, or only a
@@ -272,14 +272,14 @@ Value Masters::subscription(const Value& club) const
 void Masters::answer(const Call& call, Answer& answer)
 {
     ensureClubs();
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     const Value ownPart = subscription(own);
     const bool isFirst = call.action == u"getInitial";
     const Value eventId = (isFirst ? ownPart : call.parameters)[u"im_event_id"_s];
-    const Value event = _ground.rows.byId(u"im_event"_s, eventId);
+    const Value event = _host.rows.byId(u"im_event"_s, eventId);
     if (!event.isRecord() && isFirst) {
         const Value value =
-            Value::record({{u"config"_s, _ground.rows.row(u"v_config_masters"_s)}, {wire::CLUB_STATE, NotThere}});
+            Value::record({{u"config"_s, _host.rows.row(u"v_config_masters"_s)}, {wire::CLUB_STATE, NotThere}});
         return answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
     }
     if (!event.isRecord())
@@ -287,7 +287,7 @@ void Masters::answer(const Call& call, Answer& answer)
     Value value = Value::record();
     const int group = isFirst ? ownPart[u"v_group_id"_s].toInt() : std::max(1, call.parameters[u"group_id"_s].toInt());
     if (isFirst) {
-        value.set(u"config"_s, _ground.rows.row(u"v_config_masters"_s));
+        value.set(u"config"_s, _host.rows.row(u"v_config_masters"_s));
         addOwnState(value);
     }
     const bool isWholeClass = isFirst || call.action == u"getForeignClass";
@@ -295,8 +295,8 @@ void Masters::answer(const Call& call, Answer& answer)
         value.set(wire::MASTERS_CLASS, event);
     if (isWholeClass || call.action == u"getAttendeesOfClass")
         value.set(u"attendeesOfClass"_s,
-                  Value::list(_ground.rows.matching(u"im_subscription"_s,
-                                                    Value::record({{u"im_event_id"_s, event[u"im_event_id"_s]}}))));
+                  Value::list(_host.rows.matching(u"im_subscription"_s,
+                                                  Value::record({{u"im_event_id"_s, event[u"im_event_id"_s]}}))));
     if (isWholeClass || call.action == u"getLeagueGroup" || call.action == u"getPrelimMatches")
         addGroup(value, event, group);
     if (isWholeClass || call.action == u"getKOMatchesTree")
@@ -307,14 +307,14 @@ void Masters::answer(const Call& call, Answer& answer)
 
 void Masters::addOwnState(Value value) const
 {
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     const Value ownPart = subscription(own);
-    const Value event = _ground.rows.byId(u"im_event"_s, ownPart[u"im_event_id"_s]);
+    const Value event = _host.rows.byId(u"im_event"_s, ownPart[u"im_event_id"_s]);
     const QList<Value> played = _tree.matchesOf(event[u"im_event_id"_s], own);
     value.set(wire::CLUB_CUP, event[u"im_event_id"_s]);
     value.set(wire::CLUB_STATE, stateOf(own));
     value.set(wire::MASTERS_CLUB_GROUP, ownPart[u"v_group_id"_s]);
-    const int perPage = _ground.rows.row(u"v_config_masters"_s)[u"matches_per_column"_s].toInt();
+    const int perPage = _host.rows.row(u"v_config_masters"_s)[u"matches_per_column"_s].toInt();
     value.set(wire::CLUB_DIVISION, played.isEmpty() ? 0 : played.last()[u"host_place"_s].toInt() / perPage + 1);
     value.set(wire::CLUB_ROUND, played.isEmpty() ? event[u"in_round"_s] : played.last()[u"v_round"_s]);
 }
@@ -329,7 +329,7 @@ void Masters::addGroup(Value value, const Value& event, int number) const
 void Masters::addTree(Value value, const Value& event, int round, int division, const Value& club) const
 {
     const Value id = event[u"im_event_id"_s];
-    const Value config = _ground.rows.row(u"v_config_masters"_s);
+    const Value config = _host.rows.row(u"v_config_masters"_s);
     const int first = config[u"prelim_rounds_cnt"_s].toInt() + 1;
     const Value page = _tree.page(id, std::max(first, round > 0 ? round : event[u"in_round"_s].toInt()), division, club,
                                   config[u"matches_per_column"_s].toInt());

@@ -13,7 +13,7 @@ struct Call;
 // ids.
 class Masters {
 public:
-    Masters(const Ground& ground, Leagues& leagues, Matches& matches);
+    Masters(const Host& host, Leagues& leagues, Matches& matches);
 
     // Returns the table of the player's group as it stands while its matches run.
     QList<Value> liveTable();
@@ -58,7 +58,7 @@ private:
     void addGroup(Value value, const Value& event, int number) const;
     void addTree(Value value, const Value& event, int round, int division, const Value& club) const;
 
-    Ground _ground;
+    Host _host;
     Leagues& _leagues;
     Matches& _matches;
     KnockOut _tree;

@@ -54,13 +54,13 @@ int stateBefore(const Value& match, double now)
 
 } // namespace
 
-Matches::Matches(const Ground& ground) : _ground(ground)
+Matches::Matches(const Host& host) : _host(host)
 {
-    for (const Value& match : _ground.rows.table(u"match"_s)) {
+    for (const Value& match : _host.rows.table(u"match"_s)) {
         if (isPlayed(match))
             finish(match);
     }
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     const auto season = [this](const Call& call, Answer& answer) { answerSeason(call, answer); };
     gateway.on(u"getData matches seasonScopeUser"_s, season);
     gateway.on(u"getData matches seasonScopeOpponent"_s, season);
@@ -70,9 +70,9 @@ Matches::Matches(const Ground& ground) : _ground(ground)
 
 QList<Value> Matches::of(const Value& club) const
 {
-    QList<Value> found = _ground.rows.table(u"match"_s);
+    QList<Value> found = _host.rows.table(u"match"_s);
     // A manager who has not joined a league yet does not see the league matches that his club plays meanwhile.
-    const Value owner = _ground.rows.byId(u"account"_s, _ground.rows.byId(u"club"_s, club)[u"account_id"_s]);
+    const Value owner = _host.rows.byId(u"account"_s, _host.rows.byId(u"club"_s, club)[u"account_id"_s]);
     const bool isSeeking = owner[u"host_seeks_league"_s].toBool();
     const auto isHidden = [&](const Value& match) {
         const QString type = match[u"match_type"_s].toText();
@@ -88,7 +88,7 @@ QList<Value> Matches::of(const Value& club) const
 Value Matches::next(const Value& club) const
 {
     QList<Value> season = of(club);
-    const double now = _ground.time();
+    const double now = _host.time();
     // A match without a kick-off time is not the next one.
     season.removeIf([](const Value& match) { return !hasTime(match); });
     const auto next =
@@ -100,7 +100,7 @@ Value Matches::next(const Value& club) const
 
 void Matches::kickOff(Value match, double minutesAgo) const
 {
-    const double time = std::floor(_ground.time() - minutesAgo * Minute);
+    const double time = std::floor(_host.time() - minutesAgo * Minute);
     match.set(u"gmt_time"_s, time);
     setEnd(match);
 }
@@ -112,7 +112,7 @@ void Matches::setEnd(Value match) const
 
 const QList<Value>& Matches::unfinished()
 {
-    const QList<Value> all = _ground.rows.table(u"match"_s);
+    const QList<Value> all = _host.rows.table(u"match"_s);
     _unfinished += all.mid(_lookedThrough);
     _lookedThrough = all.size();
     _unfinished.removeIf(isPlayed);
@@ -121,13 +121,13 @@ const QList<Value>& Matches::unfinished()
 
 void Matches::beginSeason()
 {
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s], game = _ground.rows.row(u"v_config_game"_s);
-    for (const Value& match : _ground.rows.table(u"match"_s)) {
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s], game = _host.rows.row(u"v_config_game"_s);
+    for (const Value& match : _host.rows.table(u"match"_s)) {
         const int seasonsAgo = game[u"season_current"_s].toInt() - match[u"season"_s].toInt();
         const bool neverBegan = seasonsAgo > 0 && !hasTime(match);
         const bool isOldOfOthers = seasonsAgo > 1 && sideOf(match, own) == 0;
         if (neverBegan || isOldOfOthers)
-            _ground.rows.remove(u"match"_s, match);
+            _host.rows.remove(u"match"_s, match);
     }
     _lookedThrough = 0;
     _unfinished.clear();
@@ -136,9 +136,9 @@ void Matches::beginSeason()
 QList<Value> Matches::moveOn()
 {
     QList<Value> ended;
-    const double now = _ground.time();
+    const double now = _host.time();
     // Until so many seconds after the kick-off a card can be played. The row has them as a number below 0.
-    const double cardTime = std::abs(_ground.rows.row(u"v_config_match"_s)[u"dt_deadline_halftime_cards"_s].toNumber());
+    const double cardTime = std::abs(_host.rows.row(u"v_config_match"_s)[u"dt_deadline_halftime_cards"_s].toNumber());
     for (Value match : unfinished()) {
         if (!hasTime(match) || kickOffOf(match) > now) {
             match.set(u"v_time_state"_s, stateBefore(match, now));
@@ -174,9 +174,9 @@ QList<Value> Matches::moveOn()
 
 Value Matches::add(const Value& columns) const
 {
-    Value match = _ground.rows.add(u"match"_s, columns);
-    match.set(u"season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]);
-    const double now = _ground.time();
+    Value match = _host.rows.add(u"match"_s, columns);
+    match.set(u"season"_s, _host.rows.row(u"v_config_game"_s)[u"season_current"_s]);
+    const double now = _host.time();
     setEnd(match);
     if (secondsPlayed(match, now) >= lengthOf(match))
         finish(match);
@@ -194,7 +194,7 @@ void Matches::finish(Value match) const
     match.set(u"result"_s, u"%1:%2"_s.arg(goals.home).arg(goals.away));
     if (!match.has(u"visitor_seating"_s)) {
         Dice dice(match[u"match_id"_s].toUInt() + 11);
-        const Value home = _ground.rows.byId(u"club"_s, match[u"club_1_id"_s]);
+        const Value home = _host.rows.byId(u"club"_s, match[u"club_1_id"_s]);
         const int seats = roomAt(home);
         match.set(u"max_visitors"_s, seats);
         match.set(u"visitor_seating"_s, seats * dice.roll(45, 100) / 100);
@@ -213,7 +213,7 @@ void Matches::finish(Value match) const
     match.set(u"v_card_setting_possible"_s, 0);
     match.set(u"v_show_opponent_card"_s, 1);
     match.set(u"v_live_goals"_s, Value::list({goals.home, goals.away}));
-    match.set(u"v_delivered_stamp"_s, std::floor(_ground.time()));
+    match.set(u"v_delivered_stamp"_s, std::floor(_host.time()));
     match.set(u"played"_s, 1);
 }
 
@@ -222,14 +222,14 @@ int Matches::roomAt(const Value& club) const
     // The rows don't tell what other clubs have built.
     constexpr int Usual = 6000;
     const int seats = club[u"arena_seating"_s].toInt();
-    if (!looselyEqual(club, _ground.rows.row(u"club.own"_s)))
+    if (!looselyEqual(club, _host.rows.row(u"club.own"_s)))
         return std::max(Usual, seats);
     // To the player's ground come no more visitors than can travel there.
     int travellers = 0;
     for (const Value& plot :
-         _ground.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}}))) {
+         _host.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}}))) {
         if (const QString kind = plot[u"v_category"_s].toText(); kind == u"parking" || kind == u"pub_transport")
-            travellers += _ground.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s])[u"capacity"_s].toInt();
+            travellers += _host.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s])[u"capacity"_s].toInt();
     }
     return std::min(seats, travellers);
 }

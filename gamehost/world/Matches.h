@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
 
 class Answer;
@@ -13,7 +13,7 @@ constexpr Literal LEFT_BY = u"host_left_by";
 // The matches of all clubs. They are played while the host runs, in real time. Clubs are named by their ids.
 class Matches {
 public:
-    explicit Matches(const Ground& ground);
+    explicit Matches(const Host& host);
 
     // Returns the matches of one club in the order of their kick-offs.
     QList<Value> of(const Value& club) const;
@@ -41,7 +41,7 @@ private:
     void answerSeason(const Call& call, Answer& answer) const;
     void answerPast(const Call& call, Answer& answer) const;
 
-    Ground _ground;
+    Host _host;
     QList<Value> _unfinished;
     // How many rows of the table of matches have been looked through for unfinished ones.
     qsizetype _lookedThrough = 0;

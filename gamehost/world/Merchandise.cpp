@@ -33,9 +33,9 @@ bool canCost(const Rows& rows, const Value& product, const Value& price)
 
 } // namespace
 
-Merchandise::Merchandise(const Ground& ground) : _ground(ground), _purse(ground)
+Merchandise::Merchandise(const Host& host) : _host(host), _purse(host)
 {
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"getData mdse"_s, this, &Merchandise::answer);
     gateway.on(u"processData mdse start_job"_s, this, &Merchandise::startJob);
     gateway.on(u"processData mdse cancel_job"_s, this, &Merchandise::cancelJob);
@@ -48,7 +48,7 @@ Merchandise::Merchandise(const Ground& ground) : _ground(ground), _purse(ground)
     gateway.on(u"processData mdse update_selling_price"_s, this, &Merchandise::setPrice);
 
     // The figures from before the host's start are made up.
-    for (const Value& product : _ground.rows.table(u"mdse_product_type"_s)) {
+    for (const Value& product : _host.rows.table(u"mdse_product_type"_s)) {
         Dice dice(quint32(product[u"mdse_product_type_id"_s].toInt()));
         const int demand = product[u"v_demand"_s].toInt();
         for (int day = DaysWithFigures - 1; day >= 0; --day) {
@@ -63,14 +63,14 @@ Merchandise::Merchandise(const Ground& ground) : _ground(ground), _purse(ground)
     }
 }
 
-double Merchandise::today() const { return days::startOf(_ground.time()); }
+double Merchandise::today() const { return days::startOf(_host.time()); }
 
 Value Merchandise::figuresOf(const Value& product, double day) const
 {
     Value columns = ofProduct(product);
     columns.set(u"stamp"_s, day);
-    const Value figures = _ground.rows.matching(u"mdse_stats"_s, columns).value(0);
-    return figures.isRecord() ? figures : _ground.rows.add(u"mdse_stats"_s, columns);
+    const Value figures = _host.rows.matching(u"mdse_stats"_s, columns).value(0);
+    return figures.isRecord() ? figures : _host.rows.add(u"mdse_stats"_s, columns);
 }
 
 void Merchandise::countSale(const Value& figures, int sold, double price, const Value& product)
@@ -83,24 +83,24 @@ void Merchandise::countSale(const Value& figures, int sold, double price, const 
 bool Merchandise::employs(const QString& type) const
 {
     // Employees of the fan shop are "upgradeable" as long as their contract runs.
-    return !_ground.rows
+    return !_host.rows
                 .matching(u"employee"_s, Value::record({{u"v_employee_type"_s, type}, {u"status"_s, u"upgradeable"}}))
                 .isEmpty();
 }
 
-void Merchandise::outdate(const QString& event) const { _ground.gateway.outdate(u"getData"_s, u"mdse"_s, event); }
+void Merchandise::outdate(const QString& event) const { _host.gateway.outdate(u"getData"_s, u"mdse"_s, event); }
 
 void Merchandise::moveOn()
 {
     if (employs(u"supervisor"_s))
         keepProducing();
-    Value shop = _ground.rows.row(u"v_config_mdse"_s);
-    const double now = _ground.time();
+    Value shop = _host.rows.row(u"v_config_mdse"_s);
+    const double now = _host.time();
     if (now < shop[u"nNextSaleStamp"_s].toNumber())
         return;
     shop.set(u"nNextSaleStamp"_s, (std::floor(now / Hour) + 1) * Hour);
     double income = 0;
-    for (const Value& rack : _ground.rows.table(u"mdse_rack"_s)) {
+    for (const Value& rack : _host.rows.table(u"mdse_rack"_s)) {
         if (employs(u"salesmanager"_s))
             fillRack(rack);
         const Value product = productOf(rack);
@@ -119,11 +119,11 @@ void Merchandise::moveOn()
 
 void Merchandise::keepProducing()
 {
-    for (Value job : _ground.rows.table(u"mdse_job"_s)) {
-        if (endOf(job) > _ground.time())
+    for (Value job : _host.rows.table(u"mdse_job"_s)) {
+        if (endOf(job) > _host.time())
             continue;
         addToStock(job);
-        job.set(u"start_stamp"_s, std::floor(_ground.time()));
+        job.set(u"start_stamp"_s, std::floor(_host.time()));
         job.set(u"duration_reduced"_s, job[u"duration"_s]);
         _purse.book(-job[u"costs"_s].toNumber(), SHOP);
         outdate(u"mdse_production_updated"_s);
@@ -136,15 +136,15 @@ void Merchandise::answer(const Call& call, Answer& answer)
     if (call.action == u"getInitial") {
         value.set(u"initial"_s, true);
         value.set(u"config"_s, updatedConfig());
-        value.set(u"fac_jobs"_s, Value::list(_ground.rows.table(u"mdse_job"_s)));
+        value.set(u"fac_jobs"_s, Value::list(_host.rows.table(u"mdse_job"_s)));
         value.set(u"club_products"_s, overview());
     }
     if (call.action == u"getInitial" || call.action == u"getShopData") {
         Value prices = Value::record();
-        for (const Value& price : _ground.rows.table(u"mdse_selling_price"_s))
+        for (const Value& price : _host.rows.table(u"mdse_selling_price"_s))
             prices.set(keyOf(price), price[u"price"_s]);
         value.set(u"shop_prices"_s, prices);
-        value.set(u"shop_racks"_s, Value::list(_ground.rows.table(u"mdse_rack"_s)));
+        value.set(u"shop_racks"_s, Value::list(_host.rows.table(u"mdse_rack"_s)));
     }
     if (call.action == u"getChartData")
         value.set(u"chart_stats"_s, dailyFigures({}, DaysInChart));
@@ -157,10 +157,10 @@ void Merchandise::answer(const Call& call, Answer& answer)
 Value Merchandise::dailyFigures(const Value& productId, int days) const
 {
     Value byProduct = Value::record();
-    for (const Value& product : _ground.rows.table(u"mdse_product_type"_s)) {
+    for (const Value& product : _host.rows.table(u"mdse_product_type"_s)) {
         if (productId.toBool() && !looselyEqual(productId, product[u"mdse_product_type_id"_s]))
             continue;
-        QList<Value> figures = _ground.rows.matching(u"mdse_stats"_s, ofProduct(product));
+        QList<Value> figures = _host.rows.matching(u"mdse_stats"_s, ofProduct(product));
         figures.removeIf([&](const Value& day) { return day[u"stamp"_s].toNumber() <= today() - days * Day; });
         byProduct.set(keyOf(product), Value::list(figures));
     }
@@ -171,13 +171,13 @@ void Merchandise::startJob(const Call& call, Answer& answer)
 {
     const Value product = productOf(call.parameters);
     const Value slot = call.parameters[u"slot"_s];
-    const Value rules = _ground.rows.row(u"v_config_mdse"_s);
+    const Value rules = _host.rows.row(u"v_config_mdse"_s);
     const double duration = call.parameters[u"duration"_s].toNumber();
     const QList<Value>& steps = rules[u"factory_prod_dur_steps"_s].items();
     const bool isOffered =
         std::any_of(steps.begin(), steps.end(), [&](const Value& step) { return step.toNumber() == duration; });
     if (!product.isRecord() || !isOffered || slot.toInt() >= rules[u"factory_job_slots"_s].toInt() ||
-        !_ground.rows.matching(u"mdse_job"_s, Value::record({{u"slot"_s, slot}})).isEmpty())
+        !_host.rows.matching(u"mdse_job"_s, Value::record({{u"slot"_s, slot}})).isEmpty())
         return answer.refuse(u"text_error_general"_s);
     const double amount = std::floor(product[u"host_per_hour"_s].toNumber() * duration / Hour);
     const double costs = amount * product[u"host_cost"_s].toNumber();
@@ -185,14 +185,14 @@ void Merchandise::startJob(const Call& call, Answer& answer)
         return;
     answer.add(
         u"mdse_job"_s,
-        _ground.rows.add(u"mdse_job"_s, Value::record({{u"mdse_product_type_id"_s, product[u"mdse_product_type_id"_s]},
-                                                       {u"slot"_s, slot},
-                                                       {u"start_stamp"_s, std::floor(_ground.time())},
-                                                       {u"duration"_s, duration},
-                                                       {u"duration_reduced"_s, duration},
-                                                       {u"amount"_s, amount},
-                                                       {u"costs"_s, costs},
-                                                       {u"v_product_name"_s, product[u"name"_s]}})));
+        _host.rows.add(u"mdse_job"_s, Value::record({{u"mdse_product_type_id"_s, product[u"mdse_product_type_id"_s]},
+                                                     {u"slot"_s, slot},
+                                                     {u"start_stamp"_s, std::floor(_host.time())},
+                                                     {u"duration"_s, duration},
+                                                     {u"duration_reduced"_s, duration},
+                                                     {u"amount"_s, amount},
+                                                     {u"costs"_s, costs},
+                                                     {u"v_product_name"_s, product[u"name"_s]}})));
 }
 
 void Merchandise::cancelJob(const Call& call, Answer& answer)
@@ -202,7 +202,7 @@ void Merchandise::cancelJob(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     // By this mark the client takes the job off its list.
     job.set(u"v_deleted"_s, true);
-    _ground.rows.remove(u"mdse_job"_s, job);
+    _host.rows.remove(u"mdse_job"_s, job);
     _purse.earn(answer, job[u"costs"_s].toNumber(), SHOP);
     answer.add(u"mdse_job"_s, job);
 }
@@ -213,10 +213,10 @@ void Merchandise::finishJob(const Call& call, Answer& answer)
     if (!job.isRecord())
         return answer.refuse(u"text_error_general"_s);
     // A call that comes too early only gets the job back.
-    if (endOf(job) <= _ground.time()) {
+    if (endOf(job) <= _host.time()) {
         job.set(u"v_finished"_s, true);
         job.set(u"v_deleted"_s, true);
-        _ground.rows.remove(u"mdse_job"_s, job);
+        _host.rows.remove(u"mdse_job"_s, job);
         addToStock(job);
     }
     answer.add(u"mdse_job"_s, job);
@@ -225,14 +225,14 @@ void Merchandise::finishJob(const Call& call, Answer& answer)
 
 void Merchandise::accelerateJob(const Call& call, Answer& answer)
 {
-    Value job = _ground.rows.byId(u"mdse_job"_s, call.rowId());
-    const Value rules = _ground.rows.row(u"v_config_mdse"_s);
-    if (!job.isRecord() || endOf(job) - _ground.time() < rules[u"factory_acc_min_duration"_s].toNumber())
+    Value job = _host.rows.byId(u"mdse_job"_s, call.rowId());
+    const Value rules = _host.rows.row(u"v_config_mdse"_s);
+    if (!job.isRecord() || endOf(job) - _host.time() < rules[u"factory_acc_min_duration"_s].toNumber())
         return answer.refuse(u"text_error_general"_s);
     if (!_purse.payStars(answer, rules[u"factory_acc_price"_s].toNumber()))
         return;
     // The job now takes only half of the time that was left.
-    const double done = _ground.time() - job[u"start_stamp"_s].toNumber();
+    const double done = _host.time() - job[u"start_stamp"_s].toNumber();
     job.set(u"duration_reduced"_s, std::floor((done + job[u"duration_reduced"_s].toNumber()) / 2));
     answer.add(u"mdse_job"_s, job);
     answer.notify(u"mdse_job"_s, job);
@@ -242,14 +242,14 @@ void Merchandise::startSelling(const Call& call, Answer& answer)
 {
     const Value product = productOf(call.parameters);
     const Value position = call.parameters[u"position"_s], price = call.parameters[u"price"_s];
-    if (!product.isRecord() || (price.toBool() && !canCost(_ground.rows, product, price)) ||
-        position.toInt() >= _ground.rows.row(u"v_config_mdse"_s)[u"shop_rack_size"_s].toInt() ||
-        !_ground.rows.matching(u"mdse_rack"_s, Value::record({{u"position"_s, position}})).isEmpty())
+    if (!product.isRecord() || (price.toBool() && !canCost(_host.rows, product, price)) ||
+        position.toInt() >= _host.rows.row(u"v_config_mdse"_s)[u"shop_rack_size"_s].toInt() ||
+        !_host.rows.matching(u"mdse_rack"_s, Value::record({{u"position"_s, position}})).isEmpty())
         return answer.refuse(u"text_error_general"_s);
     const Value rack =
-        _ground.rows.add(u"mdse_rack"_s, Value::record({{u"mdse_product_type_id"_s, product[u"mdse_product_type_id"_s]},
-                                                        {u"position"_s, position},
-                                                        {u"v_product_name"_s, product[u"name"_s]}}));
+        _host.rows.add(u"mdse_rack"_s, Value::record({{u"mdse_product_type_id"_s, product[u"mdse_product_type_id"_s]},
+                                                      {u"position"_s, position},
+                                                      {u"v_product_name"_s, product[u"name"_s]}}));
     fillRack(rack);
     answer.add(u"mdse_rack"_s, rack);
     if (price.toBool())
@@ -274,7 +274,7 @@ void Merchandise::stopSelling(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     grow(productOf(rack), u"host_stock"_s, rack[u"amount"_s].toInt());
     rack.set(u"v_deleted"_s, true);
-    _ground.rows.remove(u"mdse_rack"_s, rack);
+    _host.rows.remove(u"mdse_rack"_s, rack);
     answer.add(u"mdse_rack"_s, rack);
     answerOverview(answer);
 }
@@ -284,7 +284,7 @@ void Merchandise::moveRack(const Call& call, Answer& answer)
     // Selling stops in one place and starts in the other. If a rack is there already, the two change places.
     const Value from = call.parameters[u"nRackSlotPos_stop"_s];
     const Value to = call.parameters[u"nRackSlotPos_start"_s];
-    for (Value rack : _ground.rows.table(u"mdse_rack"_s)) {
+    for (Value rack : _host.rows.table(u"mdse_rack"_s)) {
         const bool isMoved = looselyEqual(rack[u"position"_s], from);
         if (!isMoved && !looselyEqual(rack[u"position"_s], to))
             continue;
@@ -297,29 +297,29 @@ void Merchandise::setPrice(const Call& call, Answer& answer)
 {
     const Value product = productOf(call.parameters);
     const Value price = call.parameters[u"price"_s];
-    if (!product.isRecord() || !canCost(_ground.rows, product, price))
+    if (!product.isRecord() || !canCost(_host.rows, product, price))
         return answer.refuse(u"text_error_general"_s);
     savePrice(product, price, answer);
 }
 
 void Merchandise::savePrice(const Value& product, const Value& price, Answer& answer) const
 {
-    Value row = _ground.rows.matching(u"mdse_selling_price"_s, ofProduct(product)).value(0);
+    Value row = _host.rows.matching(u"mdse_selling_price"_s, ofProduct(product)).value(0);
     if (!row.isRecord())
-        row = _ground.rows.add(u"mdse_selling_price"_s, ofProduct(product));
+        row = _host.rows.add(u"mdse_selling_price"_s, ofProduct(product));
     row.set(u"price"_s, price);
-    row.set(u"stamp"_s, std::floor(_ground.time()));
+    row.set(u"stamp"_s, std::floor(_host.time()));
     answer.add(u"mdse_selling_price"_s, row);
 }
 
 Value Merchandise::productOf(const Value& row) const
 {
-    return _ground.rows.byId(u"mdse_product_type"_s, row[u"mdse_product_type_id"_s]);
+    return _host.rows.byId(u"mdse_product_type"_s, row[u"mdse_product_type_id"_s]);
 }
 
 double Merchandise::priceOf(const Value& product) const
 {
-    const Value price = _ground.rows.matching(u"mdse_selling_price"_s, ofProduct(product)).value(0);
+    const Value price = _host.rows.matching(u"mdse_selling_price"_s, ofProduct(product)).value(0);
     return price.isRecord() ? price[u"price"_s].toNumber() : product[u"base_price"_s].toNumber();
 }
 
@@ -327,14 +327,14 @@ Value Merchandise::rowOf(const Call& call, const QString& table) const
 {
     // Some calls have the id as "nId", others as "mdse_rack_id".
     const QString column = call.parameters.has(u"nId"_s) ? u"nId"_s : table + u"_id"_s;
-    return _ground.rows.byId(table, call.parameters[column]);
+    return _host.rows.byId(table, call.parameters[column]);
 }
 
 void Merchandise::fillRack(Value rack)
 {
     Value product = productOf(rack);
     const int room =
-        _ground.rows.row(u"v_config_mdse"_s)[u"shop_rack_slot_capacity_max"_s].toInt() - rack[u"amount"_s].toInt();
+        _host.rows.row(u"v_config_mdse"_s)[u"shop_rack_slot_capacity_max"_s].toInt() - rack[u"amount"_s].toInt();
     const int taken = std::min(product[u"host_stock"_s].toInt(), room);
     grow(rack, u"amount"_s, taken);
     grow(product, u"host_stock"_s, -taken);
@@ -352,7 +352,7 @@ Value Merchandise::sumFigures(const Value& product, const QString& interval, int
     Value sums = ofProduct(product);
     sums.set(u"interval"_s, interval);
     const double end = today() + (interval == u"yesterday" ? 0 : Day);
-    for (const Value& day : _ground.rows.matching(u"mdse_stats"_s, ofProduct(product))) {
+    for (const Value& day : _host.rows.matching(u"mdse_stats"_s, ofProduct(product))) {
         const double stamp = day[u"stamp"_s].toNumber();
         if (stamp < end && stamp >= end - days * Day)
             for (const QString& column : {u"produced"_s, u"sold"_s, u"revenue"_s, u"profit"_s})
@@ -365,7 +365,7 @@ Value Merchandise::overview() const
 {
     Value stock = Value::record();
     Value demand = Value::list();
-    const QList<Value> products = _ground.rows.table(u"mdse_product_type"_s);
+    const QList<Value> products = _host.rows.table(u"mdse_product_type"_s);
     for (const Value& product : products) {
         if (product[u"host_stock"_s].toNumber() > 0)
             stock.set(keyOf(product), product[u"host_stock"_s]);
@@ -398,12 +398,12 @@ Value Merchandise::overview() const
 
 Value Merchandise::updatedConfig() const
 {
-    Value rules = _ground.rows.row(u"v_config_mdse"_s);
+    Value rules = _host.rows.row(u"v_config_mdse"_s);
     double stored = 0;
-    for (const Value& product : _ground.rows.table(u"mdse_product_type"_s))
+    for (const Value& product : _host.rows.table(u"mdse_product_type"_s))
         stored += product[u"host_stock"_s].toNumber();
     double offered = 0;
-    for (const Value& rack : _ground.rows.table(u"mdse_rack"_s))
+    for (const Value& rack : _host.rows.table(u"mdse_rack"_s))
         offered += rack[u"amount"_s].toNumber();
     rules.set(u"shop_storage_used"_s, stored);
     rules.set(u"nProductsInRackSum"_s, offered);

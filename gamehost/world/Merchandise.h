@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "gamehost/world/Purse.h"
 
 struct Call;
@@ -13,7 +13,7 @@ struct Call;
 // What the answers tell of a single product stands there under "type_" and the product's id.
 class Merchandise {
 public:
-    explicit Merchandise(const Ground& ground);
+    explicit Merchandise(const Host& host);
 
     // Lets the factory and the shop do what has become due since the last call.
     void moveOn();
@@ -60,6 +60,6 @@ private:
     Value updatedConfig() const;
     void answerOverview(Answer& answer) const;
 
-    Ground _ground;
+    Host _host;
     Purse _purse;
 };

@@ -21,35 +21,35 @@ constexpr int Running = 2;
 
 } // namespace
 
-NationalCup::NationalCup(const Ground& ground, Leagues& leagues, Matches& matches)
-    : _ground(ground),
+NationalCup::NationalCup(const Host& host, Leagues& leagues, Matches& matches)
+    : _host(host),
       _leagues(leagues),
-      _tree(ground, matches, u"cup"_s)
+      _tree(host, matches, u"cup"_s)
 {
-    _ground.gateway.on(u"getData nationalCup"_s, this, &NationalCup::answer);
+    _host.gateway.on(u"getData nationalCup"_s, this, &NationalCup::answer);
 }
 
 void NationalCup::goOnAfter(const Value& match)
 {
     if (match[u"match_type"_s].toText() != u"cup" || !match.has(u"v_cup_id"_s))
         return;
-    const Value cup = _ground.rows.byId(u"national_cup"_s, match[u"v_cup_id"_s]);
+    const Value cup = _host.rows.byId(u"national_cup"_s, match[u"v_cup_id"_s]);
     drawRounds(cup);
-    Value club = _ground.rows.row(u"club.own"_s);
+    Value club = _host.rows.row(u"club.own"_s);
     if (sideOf(match, club[u"club_id"_s]) == 0)
         return;
     const bool isOut = _tree.isOut(cup[u"national_cup_id"_s], club[u"club_id"_s]);
     club.set(u"v_cup_round"_s, isOut ? Value(0) : cup[u"in_round"_s]);
     club.set(u"v_cup_status"_s, isOut ? u"kicked_out"_s : u"participation"_s);
-    _ground.gateway.push(u"club"_s, club);
+    _host.gateway.push(u"club"_s, club);
 }
 
 void NationalCup::beginSeason(double later)
 {
-    Value cups = _ground.rows.row(u"v_config_national_cup"_s)[u"cups_of_season"_s];
-    for (Value cup : _ground.rows.table(u"national_cup"_s)) {
+    Value cups = _host.rows.row(u"v_config_national_cup"_s)[u"cups_of_season"_s];
+    for (Value cup : _host.rows.table(u"national_cup"_s)) {
         const Value old = cup[u"national_cup_id"_s];
-        beginCup(_ground.rows, cup, u"national_cup_id"_s, later);
+        beginCup(_host.rows, cup, u"national_cup_id"_s, later);
         if (cup[u"v_cup_state"_s].toInt() == Won)
             cup.set(u"v_cup_state"_s, Running);
         // The configuration names each country's cups by their ids, layer by layer.
@@ -61,18 +61,18 @@ void NationalCup::beginSeason(double later)
         }
     }
     drawRounds(ownCup());
-    Value club = _ground.rows.row(u"club.own"_s);
+    Value club = _host.rows.row(u"club.own"_s);
     club.set(u"v_cup_round"_s, 1);
     club.set(u"v_cup_status"_s, u"participation");
-    _ground.gateway.push(u"club"_s, club);
+    _host.gateway.push(u"club"_s, club);
 }
 
 void NationalCup::beginDay() { drawRounds(ownCup()); }
 
 Value NationalCup::ownCup() const
 {
-    const Value country = _ground.rows.row(u"club.own"_s)[u"club_db"_s];
-    return _ground.rows.matching(u"national_cup"_s, Value::record({{u"ccode"_s, country}})).value(0);
+    const Value country = _host.rows.row(u"club.own"_s)[u"club_db"_s];
+    return _host.rows.matching(u"national_cup"_s, Value::record({{u"ccode"_s, country}})).value(0);
 }
 
 void NationalCup::drawRounds(Value cup)
@@ -110,12 +110,12 @@ void NationalCup::drawRounds(Value cup)
 
 void NationalCup::answer(const Call& call, Answer& answer)
 {
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     const bool isInitial = call.action == u"getInitial";
-    const Value cup = isInitial ? ownCup() : _ground.rows.byId(u"national_cup"_s, call.parameters[u"cup_id"_s]);
+    const Value cup = isInitial ? ownCup() : _host.rows.byId(u"national_cup"_s, call.parameters[u"cup_id"_s]);
     if (!cup.isRecord() && isInitial) {
         const Value value =
-            Value::record({{u"config"_s, _ground.rows.row(u"v_config_national_cup"_s)}, {wire::CLUB_STATE, NotThere}});
+            Value::record({{u"config"_s, _host.rows.row(u"v_config_national_cup"_s)}, {wire::CLUB_STATE, NotThere}});
         return answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
     }
     if (!cup.isRecord())
@@ -128,7 +128,7 @@ void NationalCup::answer(const Call& call, Answer& answer)
     if (call.action == u"getForeignLeague")
         value.set(u"nowSelectedCup"_s, cup);
     if (isInitial) {
-        value.set(u"config"_s, _ground.rows.row(u"v_config_national_cup"_s));
+        value.set(u"config"_s, _host.rows.row(u"v_config_national_cup"_s));
         value.set(u"club_cup"_s, cup);
         addOwnState(value, cup);
     } else if (!looselyEqual(cup[u"national_cup_id"_s], ownCup()[u"national_cup_id"_s])) {
@@ -140,7 +140,7 @@ void NationalCup::answer(const Call& call, Answer& answer)
 
 void NationalCup::addOwnState(Value value, const Value& cup) const
 {
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s], id = cup[u"national_cup_id"_s];
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s], id = cup[u"national_cup_id"_s];
     const QList<Value> matches = _tree.matchesOf(id, own);
     value.set(wire::CLUB_STATE, matches.isEmpty() ? NotThere : _tree.isOut(id, own) ? Out : Playing);
     if (matches.isEmpty())
@@ -151,7 +151,7 @@ void NationalCup::addOwnState(Value value, const Value& cup) const
 
 int NationalCup::matchesPerPage() const
 {
-    return _ground.rows.row(u"v_config_national_cup"_s)[u"matches_per_column"_s].toInt();
+    return _host.rows.row(u"v_config_national_cup"_s)[u"matches_per_column"_s].toInt();
 }
 
 Value NationalCup::page(const Value& cup, int round, int division, const Value& club) const

@@ -9,7 +9,7 @@ struct Call;
 // The cup of each country. Its matches are drawn when somebody first looks at it.
 class NationalCup {
 public:
-    NationalCup(const Ground& ground, Leagues& leagues, Matches& matches);
+    NationalCup(const Host& host, Leagues& leagues, Matches& matches);
 
     // Called after the end of any match. After the last one of a cup's round the next round is drawn.
     void goOnAfter(const Value& match);
@@ -31,7 +31,7 @@ private:
     // The page is that of the number `division`, or the one with `club` if that club plays in the round.
     Value page(const Value& cup, int round, int division, const Value& club) const;
 
-    Ground _ground;
+    Host _host;
     Leagues& _leagues;
     KnockOut _tree;
 };

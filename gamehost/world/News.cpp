@@ -39,10 +39,10 @@ Value newsOf(const NewsKind& kind, const Value& locas, const Value& more)
     return event;
 }
 
-News::News(const Ground& ground) : _ground(ground), _rewards(ground)
+News::News(const Host& host) : _host(host), _rewards(host)
 {
     updateList();
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"processData userEvents viewed"_s, this, &News::close);
     gateway.on(u"processData userEvents collect"_s, this, &News::collectReward);
     gateway.on(u"processData userEvents reset"_s, [this](const Call&, Answer&) { _unwanted.clear(); });
@@ -56,18 +56,18 @@ void News::startOffer(const Call& call, Answer& answer)
     const Value id = call.rowId();
     double& end = _offerEnds[id.toUInt()];
     // An offer that is over and yet there has come back: it gets its full time again.
-    const bool isThere = _ground.rows.byId(u"global_shop_offer"_s, id).isRecord();
-    if (end == 0 || (isThere && end <= _ground.time()))
-        end = std::floor(_ground.time()) + Lasts;
+    const bool isThere = _host.rows.byId(u"global_shop_offer"_s, id).isRecord();
+    if (end == 0 || (isThere && end <= _host.time()))
+        end = std::floor(_host.time()) + Lasts;
     answer.add(u"result"_s, Value::record({{u"value"_s, end}}));
 }
 
 Value News::updateList() const
 {
-    Value list = _ground.rows.row(EVENT_LIST);
+    Value list = _host.rows.row(EVENT_LIST);
     for (const QString& key : list.keys())
         list.remove(key);
-    QList<Value> events = _ground.rows.table(EVENTS);
+    QList<Value> events = _host.rows.table(EVENTS);
     std::ranges::stable_sort(events, std::greater(),
                              [](const Value& event) { return event[u"active_stamp"_s].toNumber(); });
     // The keys are "club_user_event_000", "club_user_event_001" …
@@ -82,7 +82,7 @@ int News::kindId(const QString& name) const
 {
     int last = 0;
     for (const QString& table : {EVENTS.text(), LOG.text()}) {
-        for (const Value& event : _ground.rows.table(table)) {
+        for (const Value& event : _host.rows.table(table)) {
             const Value kind = event[u"data_user_event"_s];
             if (kind[u"name"_s].toText() == name)
                 return kind[u"user_event_id"_s].toInt();
@@ -100,14 +100,14 @@ void News::tell(Value event) const
         return;
     kind.set(u"user_event_id"_s, kindId(name));
     for (const QString& stamp : {u"active_stamp"_s, u"change_stamp"_s})
-        event.set(stamp, std::floor(_ground.time()));
-    _ground.rows.add(EVENTS, event);
-    _ground.gateway.push(EVENT_LIST, updateList());
+        event.set(stamp, std::floor(_host.time()));
+    _host.rows.add(EVENTS, event);
+    _host.gateway.push(EVENT_LIST, updateList());
 }
 
 void News::forget(const QString& name) const
 {
-    for (const Value& event : _ground.rows.table(EVENTS)) {
+    for (const Value& event : _host.rows.table(EVENTS)) {
         if (event[u"data_user_event"_s][u"name"_s].toText() == name)
             remove(event);
     }
@@ -115,15 +115,15 @@ void News::forget(const QString& name) const
 
 void News::remove(const Value& event) const
 {
-    _ground.rows.remove(EVENTS, event);
-    _ground.gateway.push(EVENT_LIST, updateList());
+    _host.rows.remove(EVENTS, event);
+    _host.gateway.push(EVENT_LIST, updateList());
 }
 
 void News::close(const Call& call, Answer& answer)
 {
     const Value id = call.parameters[u"clubUserEventId"_s];
-    const Value current = _ground.rows.byId(EVENTS, id);
-    const Value event = current.isRecord() ? current : _ground.rows.byId(LOG, id);
+    const Value current = _host.rows.byId(EVENTS, id);
+    const Value event = current.isRecord() ? current : _host.rows.byId(LOG, id);
     if (call.parameters[u"dontshow"_s].toBool())
         _unwanted.insert(event[u"data_user_event"_s][u"name"_s].toText());
     if (current.isRecord())
@@ -135,17 +135,17 @@ void News::moveToLog(const Value& event, Answer& answer)
     Value past = event.copyOfMembers();
     past.set(u"club_user_event_history_id"_s, event[u"club_user_event_id"_s]);
     past.set(u"active"_s, event[u"active_stamp"_s]);
-    past.set(u"passed"_s, std::floor(_ground.time()));
-    _ground.rows.add(LOG, past);
-    _ground.rows.remove(EVENTS, event);
+    past.set(u"passed"_s, std::floor(_host.time()));
+    _host.rows.add(LOG, past);
+    _host.rows.remove(EVENTS, event);
     answer.notify(EVENT_LIST, updateList());
 }
 
 void News::collectReward(const Call& call, Answer& answer)
 {
     const Value id = call.parameters[u"clubUserEventId"_s];
-    const Value current = _ground.rows.byId(EVENTS, id);
-    Value event = current.isRecord() ? current : _ground.rows.byId(LOG, id);
+    const Value current = _host.rows.byId(EVENTS, id);
+    Value event = current.isRecord() ? current : _host.rows.byId(LOG, id);
     if (!event.isRecord() || event[u"host_collected"_s].toBool())
         return answer.refuse(u"text_error_general"_s);
     event.set(u"host_collected"_s, true);
@@ -159,7 +159,7 @@ void News::collectReward(const Call& call, Answer& answer)
 
 void News::answerLog(const Call&, Answer& answer) const
 {
-    QList<Value> past = _ground.rows.table(LOG);
+    QList<Value> past = _host.rows.table(LOG);
     std::ranges::stable_sort(past, std::greater(), [](const Value& event) { return event[u"active"_s].toNumber(); });
     // The client must not keep this answer: the log changes with each event that is over.
     answer.meta.set(u"caching"_s, 0);

@@ -25,7 +25,7 @@ Value newsOf(const NewsKind& kind, const Value& locas, const Value& more = Value
 // Keeps the news of the player's club, and the log of those that are over.
 class News {
 public:
-    explicit News(const Ground& ground);
+    explicit News(const Host& host);
 
     // Called when the events of the manager's former club have been removed.
     void beginClub() const;
@@ -49,7 +49,7 @@ private:
     // Writes all current events into the one row that the client reads, and returns it.
     Value updateList() const;
 
-    Ground _ground;
+    Host _host;
     Rewards _rewards;
     // Kinds of events of which the player wants to hear no more.
     QSet<QString> _unwanted;

@@ -42,23 +42,23 @@ Reaction reactionOf(const Value& club)
 
 } // namespace
 
-OneOnOne::OneOnOne(const Ground& ground, Matches& matches, Leagues& leagues, const News& news, const Honours& honours)
-    : _ground(ground),
+OneOnOne::OneOnOne(const Host& host, Matches& matches, Leagues& leagues, const News& news, const Honours& honours)
+    : _host(host),
       _matches(matches),
       _news(news),
       _honours(honours),
-      _rewards(ground),
-      _ladder(ground, leagues),
-      _state(ground.rows.row(u"v_torvel1on1"_s)),
-      _tournament(ground.time()),
-      _lastMoved(ground.time()),
-      _nextChallenge(ground.time() + Peace)
+      _rewards(host),
+      _ladder(host, leagues),
+      _state(host.rows.row(u"v_torvel1on1"_s)),
+      _tournament(host.time()),
+      _lastMoved(host.time()),
+      _nextChallenge(host.time() + Peace)
 {
     Value cup = _tournament.row();
     cup.set(u"cup_config"_s,
-            Value::record({{u"v_trophies"_s, Value::list(_ground.rows.table(u"host_special_cup_rewards"_s))}}));
+            Value::record({{u"v_trophies"_s, Value::list(_host.rows.table(u"host_special_cup_rewards"_s))}}));
     _state.set(u"v_special_cup"_s, cup);
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"processData torvel1on1 invite"_s, this, &OneOnOne::sendChallenge);
     gateway.on(u"processData torvel1on1 cancel"_s, this, &OneOnOne::cancelChallenge);
     gateway.on(u"processData torvel1on1 accept"_s, this, &OneOnOne::acceptChallenge);
@@ -70,7 +70,7 @@ OneOnOne::OneOnOne(const Ground& ground, Matches& matches, Leagues& leagues, con
     gateway.on(u"getElement v_torvel1on1"_s, this, &OneOnOne::answerState);
 }
 
-Value OneOnOne::ownClub() const { return _ground.rows.row(u"club.own"_s); }
+Value OneOnOne::ownClub() const { return _host.rows.row(u"club.own"_s); }
 
 Value OneOnOne::searchOf(const QString& suffix) const
 {
@@ -88,14 +88,14 @@ bool OneOnOne::isBusy() const
 void OneOnOne::pushState()
 {
     _state.set(u"is_available"_s, !isBusy());
-    _ground.gateway.push(u"v_torvel1on1"_s, _state);
+    _host.gateway.push(u"v_torvel1on1"_s, _state);
 }
 
 // Money
 
 Value OneOnOne::nextCosts(const QString& suffix) const
 {
-    const Value rules = _ground.rows.row(u"v_config_torvel1on1"_s);
+    const Value rules = _host.rows.row(u"v_config_torvel1on1"_s);
     return suffix.isEmpty()
                ? rules[u"defaultCosts"_s]
                : rules[u"chainCostsPerRound"_s].at(_state[u"running_torvel_1on1_chain"_s][u"current"_s].toInt());
@@ -105,8 +105,8 @@ bool OneOnOne::pay(Answer& answer, const Value& costs, const QString& type, int 
 {
     const double price = costs[type].toNumber() * times;
     if (type == u"stars")
-        return Purse(_ground).payStars(answer, price);
-    Value resources = _ground.rows.row(u"v_club_resources"_s);
+        return Purse(_host).payStars(answer, price);
+    Value resources = _host.rows.row(u"v_club_resources"_s);
     if (type != u"mp" || resources[u"matchpoints"_s].toNumber() < price) {
         answer.refuse(u"text_notickets"_s);
         return false;
@@ -123,27 +123,27 @@ void OneOnOne::refund(const Value& entry)
         return;
     const double amount = paid[u"amount"_s].toNumber();
     if (paid[u"type"_s].toText() == u"stars")
-        return Purse(_ground).bookStars(amount);
-    Value resources = _ground.rows.row(u"v_club_resources"_s);
+        return Purse(_host).bookStars(amount);
+    Value resources = _host.rows.row(u"v_club_resources"_s);
     grow(resources, u"matchpoints"_s, amount);
-    _ground.gateway.push(u"v_club_resources"_s, resources);
+    _host.gateway.push(u"v_club_resources"_s, resources);
 }
 
 // Challenges
 
 Value OneOnOne::arrange(const Value& first, const Value& second, const QString& type, const Value& options)
 {
-    const double now = std::floor(_ground.time());
+    const double now = std::floor(_host.time());
     Value arrangement =
-        _ground.rows.add(u"torvel_1on1"_s, Value::record({{u"type"_s, type},
-                                                          {u"status"_s, u"pending"},
-                                                          {u"handicap"_s, options[u"handicap"_s].toInt()},
-                                                          {u"with_overtime"_s, options[u"overtime"_s].toInt()},
-                                                          {u"with_penalty"_s, options[u"penalty"_s].toInt()},
-                                                          {u"v_ladder_point_loss"_s, PointsForLoss},
-                                                          {u"v_ladder_point_draw"_s, PointsForDraw},
-                                                          {u"v_ladder_point_win"_s, PointsForWin},
-                                                          {u"stamp_created"_s, now}}));
+        _host.rows.add(u"torvel_1on1"_s, Value::record({{u"type"_s, type},
+                                                        {u"status"_s, u"pending"},
+                                                        {u"handicap"_s, options[u"handicap"_s].toInt()},
+                                                        {u"with_overtime"_s, options[u"overtime"_s].toInt()},
+                                                        {u"with_penalty"_s, options[u"penalty"_s].toInt()},
+                                                        {u"v_ladder_point_loss"_s, PointsForLoss},
+                                                        {u"v_ladder_point_draw"_s, PointsForDraw},
+                                                        {u"v_ladder_point_win"_s, PointsForWin},
+                                                        {u"stamp_created"_s, now}}));
     for (const auto& [club, side] : {std::pair(first, 1), std::pair(second, 2)}) {
         arrangement.set(u"club_%1_id"_s.arg(side), club[u"club_id"_s]);
         arrangement.set(u"club_%1_db"_s.arg(side), club[u"club_db"_s]);
@@ -156,12 +156,12 @@ Value OneOnOne::arrange(const Value& first, const Value& second, const QString& 
 
 void OneOnOne::sendChallenge(const Call& call, Answer& answer)
 {
-    const Value rival = _ground.rows.byId(u"club"_s, call.parameters[u"clubId"_s]);
+    const Value rival = _host.rows.byId(u"club"_s, call.parameters[u"clubId"_s]);
     const bool isCup = !call.parameters[u"torvel1on1ChainId"_s].isNone();
     const QString suffix = isCup ? CUP.text() : QString();
     if (!rival.isRecord() || looselyEqual(rival[u"club_id"_s], ownClub()[u"club_id"_s]))
         return answer.refuse(u"text_error_general"_s);
-    if (Social::isIgnored(_ground, rival[u"account_id"_s]))
+    if (Social::isIgnored(_host, rival[u"account_id"_s]))
         return answer.refuse(u"text_buddy_error_3"_s);
     if (isBusy())
         return answer.refuse(u"text_1on1_self_running"_s);
@@ -189,7 +189,7 @@ void OneOnOne::startSearch(const Call& call, Answer& answer)
     if (!pay(answer, costs, payment))
         return;
     const Value club = ownClub();
-    const double now = std::floor(_ground.time());
+    const double now = std::floor(_host.time());
     // The time serves as the id of the search.
     _state.set(u"running_torvel_1on1_matchmaking"_s + suffix,
                Value::record({{u"torvel_1on1_matchmaking_id"_s, now},
@@ -291,7 +291,7 @@ Value OneOnOne::challengePlayer(const Value& rival)
 void OneOnOne::tellNews(const QString& name, const Value& arrangement)
 {
     const auto club = [&](const QString& column) {
-        const Value row = _ground.rows.byId(u"club"_s, arrangement[column]);
+        const Value row = _host.rows.byId(u"club"_s, arrangement[column]);
         return Value::record({{u"club_id"_s, row[u"club_id"_s]},
                               {u"club_db"_s, row[u"club_db"_s]},
                               {u"club_name"_s, row[u"name"_s]},
@@ -323,7 +323,7 @@ void OneOnOne::tellNews(const QString& name, const Value& arrangement)
 
 void OneOnOne::moveOn()
 {
-    const double now = _ground.time();
+    const double now = _host.time();
     for (const QString& suffix : {QString(), CUP.text()})
         moveOn(suffix);
     if (_ladder.moveOn())
@@ -353,17 +353,17 @@ void OneOnOne::moveOn()
 
 Value OneOnOne::anyRival(quint32 seed) const
 {
-    QList<Value> rivals = _ground.rows.table(u"club"_s);
+    QList<Value> rivals = _host.rows.table(u"club"_s);
     rivals.removeIf([this](const Value& club) {
         return !club[u"account_id"_s].toBool() || looselyEqual(club[u"club_id"_s], ownClub()[u"club_id"_s]) ||
-               Social::isIgnored(_ground, club[u"account_id"_s]);
+               Social::isIgnored(_host, club[u"account_id"_s]);
     });
     return Dice(seed).pick(rivals);
 }
 
 void OneOnOne::moveOn(const QString& suffix)
 {
-    const double now = _ground.time();
+    const double now = _host.time();
     if (const Value entry = searchOf(suffix); entry.isRecord() && entry[u"stamp"_s].toNumber() + SearchTakes <= now) {
         return startMatch(suffix, arrange(ownClub(), anyRival(entry[u"stamp"_s].toUInt()), u"matchmaking"_s,
                                           entry[u"host_options"_s]));
@@ -380,7 +380,7 @@ void OneOnOne::moveOn(const QString& suffix)
         }
         return;
     }
-    const Reaction reaction = reactionOf(_ground.rows.byId(u"club"_s, challenge[u"club_2_id"_s]));
+    const Reaction reaction = reactionOf(_host.rows.byId(u"club"_s, challenge[u"club_2_id"_s]));
     if (reaction == Reaction::Accepts && waited >= AnswerAfter) {
         tellNews(u"1on1_accepted"_s, challenge);
         return startMatch(suffix, challenge);
@@ -407,7 +407,7 @@ void OneOnOne::startMatch(const QString& suffix, Value arrangement)
         active.remove(u"v_connected_1on1"_s);
         arrangement.set(u"v_active_chain_"_s + number, active);
     }
-    const Value match = _ground.rows.add(
+    const Value match = _host.rows.add(
         u"match"_s, Value::record({{u"match_type"_s, isCup ? u"torvel-1on1"_s : u"torvel-1on1-adhoc"_s},
                                    {u"club_1_id"_s, arrangement[u"club_1_id"_s]},
                                    {u"club_2_id"_s, arrangement[u"club_2_id"_s]},
@@ -424,8 +424,8 @@ void OneOnOne::startMatch(const QString& suffix, Value arrangement)
     if (isCup)
         chain[u"v_connected_1on1"_s].append(arrangement);
     pushState();
-    _ground.gateway.push(u"match"_s, match);
-    _ground.gateway.outdate(u"getData"_s, u"matches"_s);
+    _host.gateway.push(u"match"_s, match);
+    _host.gateway.outdate(u"getData"_s, u"matches"_s);
 }
 
 void OneOnOne::goOnAfter(const Value& match)
@@ -449,7 +449,7 @@ void OneOnOne::goOnAfter(const Value& match)
 void OneOnOne::rewardDay() const
 {
     const Value pack = Value::record(
-        {{u"reward_type"_s, u"boosterpack"}, {u"amount"_s, 1}, {u"entity"_s, _ground.rows.row(u"boosterpack.rare"_s)}});
+        {{u"reward_type"_s, u"boosterpack"}, {u"amount"_s, 1}, {u"entity"_s, _host.rows.row(u"boosterpack.rare"_s)}});
     _news.tell(newsOf(
         {.name = u"1on1_extra_win"_s, .category = u"torvel1on1"_s, .icon = u"MENU__AB_1ON1"_s, .sticky = UntilDone},
         Value::record(), Value::record({{u"v_rewards"_s, Value::list({pack})}})));
@@ -465,10 +465,10 @@ void OneOnOne::startChain(const Call& call, Answer& answer)
     Value pickedMatch = _tournament.match(call.parameters[u"specialMatchScheduleId"_s]);
     if (isBusy() || _state[u"running_torvel_1on1_chain"_s][u"v_is_active"_s].toBool() || rounds <= 0)
         return answer.refuse(u"text_1on1_self_running"_s);
-    if (isSpecial && !(pickedMatch[u"start_stamp"_s].toNumber() > _ground.time()))
+    if (isSpecial && !(pickedMatch[u"start_stamp"_s].toNumber() > _host.time()))
         return answer.refuse(u"text_host_match_begun"_s);
     // The time serves as the id of the cup.
-    Value chain = Value::record({{u"torvel_1on1_chain_id"_s, std::floor(_ground.time())},
+    Value chain = Value::record({{u"torvel_1on1_chain_id"_s, std::floor(_host.time())},
                                  {u"rounds"_s, rounds},
                                  {u"current"_s, 0},
                                  {u"status"_s, u"running"},
@@ -511,7 +511,7 @@ bool OneOnOne::settlePicks()
     bool isChanged = false;
     for (Value& pick : _picks) {
         Value match = _tournament.match(pick[u"v_scMatchScheduleId"_s]);
-        const bool hasBegun = pick[u"v_scMatchStartStamp"_s].toNumber() <= _ground.time();
+        const bool hasBegun = pick[u"v_scMatchStartStamp"_s].toNumber() <= _host.time();
         // The pick counts only if the player has won his cup before the match begins.
         if (hasBegun && pick[u"v_scIsBettingValid"_s].toBool() && pick[u"status"_s].toText() != u"won") {
             pick.set(u"v_scIsBettingValid"_s, false);
@@ -549,7 +549,7 @@ int OneOnOne::tierOf(const Value& chain) const
 {
     const bool isSpecial = chain[u"type"_s].toText() == u"special";
     const QList<Value> cups =
-        _ground.rows.row(u"v_config_torvel1on1"_s)[isSpecial ? u"chainRoundsSpecial"_s : u"chainRoundsStandard"_s]
+        _host.rows.row(u"v_config_torvel1on1"_s)[isSpecial ? u"chainRoundsSpecial"_s : u"chainRoundsStandard"_s]
             .items();
     const auto place = std::ranges::find(cups, chain[u"rounds"_s].toInt(), [](const Value& n) { return n.toInt(); });
     return int(std::min(place - cups.begin(), cups.size() - 1));

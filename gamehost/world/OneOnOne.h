@@ -18,7 +18,7 @@ struct Call;
 // A row "torvel_1on1" is called an arrangement here: a challenge, and the match that comes of it.
 class OneOnOne {
 public:
-    OneOnOne(const Ground& ground, Matches& matches, Leagues& leagues, const News& news, const Honours& honours);
+    OneOnOne(const Host& host, Matches& matches, Leagues& leagues, const News& news, const Honours& honours);
 
     void moveOn();
     // Called after the end of any match. If it was a one-on-one, its result counts for the ladder and the cup.
@@ -75,7 +75,7 @@ private:
     // Returns which of its type's cups this is, by the number of its rounds.
     int tierOf(const Value& chain) const;
 
-    Ground _ground;
+    Host _host;
     Matches& _matches;
     const News& _news;
     const Honours& _honours;

@@ -14,7 +14,7 @@ constexpr Literal BOOKED = u"booked_match";
 
 } // namespace
 
-OwnMatches::OwnMatches(const Ground& ground, const Matches& matches) : _ground(ground), _matches(matches) { moveOn(); }
+OwnMatches::OwnMatches(const Host& host, const Matches& matches) : _host(host), _matches(matches) { moveOn(); }
 
 void OwnMatches::moveOn()
 {
@@ -25,7 +25,7 @@ void OwnMatches::moveOn()
 
 void OwnMatches::tellChanges()
 {
-    for (const Value& match : _matches.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s])) {
+    for (const Value& match : _matches.of(_host.rows.row(u"club.own"_s)[u"club_id"_s])) {
         if (match[u"played"_s].toBool())
             continue;
         // A later state has a smaller number. Those after the kick-off count as one.
@@ -35,31 +35,31 @@ void OwnMatches::tellChanges()
         if (current.state >= last.state && current.showsCards == last.showsCards)
             continue;
         last = current;
-        _ground.gateway.push(u"match"_s, match);
+        _host.gateway.push(u"match"_s, match);
     }
 }
 
 void OwnMatches::updateBookings()
 {
-    const double now = _ground.time();
-    const double lifetime = _ground.rows.row(u"v_config_game"_s)[u"liveticker_lifetime"_s].toNumber();
-    for (const Value& booking : _ground.rows.matching(BOOKED, Value::record({{u"v_auto_booked"_s, true}}))) {
+    const double now = _host.time();
+    const double lifetime = _host.rows.row(u"v_config_game"_s)[u"liveticker_lifetime"_s].toNumber();
+    for (const Value& booking : _host.rows.matching(BOOKED, Value::record({{u"v_auto_booked"_s, true}}))) {
         Value match = booking[u"data_match"_s];
         if (!match[u"played"_s].toBool() || match[u"v_endtime"_s].toNumber() + lifetime > now)
             continue;
         match.set(u"v_is_booked"_s, false);
-        _ground.rows.remove(BOOKED, booking);
+        _host.rows.remove(BOOKED, booking);
     }
-    for (Value match : _matches.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s])) {
+    for (Value match : _matches.of(_host.rows.row(u"club.own"_s)[u"club_id"_s])) {
         const double time = match[u"gmt_time"_s].toNumber();
         const bool hasTime = time > 0;
         if (!hasTime || match[u"v_is_bye"_s].toBool() || match[u"played"_s].toBool())
             continue;
         if (!match[u"v_is_booked"_s].toBool()) {
             match.set(u"v_is_booked"_s, true);
-            _ground.rows.add(BOOKED, Value::record({{u"match_id"_s, match[u"match_id"_s]},
-                                                    {u"data_match"_s, match},
-                                                    {u"v_auto_booked"_s, true}}));
+            _host.rows.add(BOOKED, Value::record({{u"match_id"_s, match[u"match_id"_s]},
+                                                  {u"data_match"_s, match},
+                                                  {u"v_auto_booked"_s, true}}));
         }
         // The matches come in the order of their kick-offs. Those after the next one are not booked yet.
         if (time > now)
@@ -72,8 +72,8 @@ void OwnMatches::updateBookings()
 void OwnMatches::selectFirst() const
 {
     constexpr int Soon = 5 * 60;
-    const double now = _ground.time();
-    QList<Value> bookings = _ground.rows.table(BOOKED);
+    const double now = _host.time();
+    QList<Value> bookings = _host.rows.table(BOOKED);
     // The lowest rank comes first.
     const auto rank = [now](const Value& booking) {
         const Value match = booking[u"data_match"_s];

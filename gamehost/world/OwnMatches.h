@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/match/KQ_Const_Match.h"
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 
 #include <QHash>
 
@@ -11,7 +11,7 @@ class Matches;
 // bookings: the next own match comes into it by itself, and leaves it some time after its end.
 class OwnMatches {
 public:
-    OwnMatches(const Ground& ground, const Matches& matches);
+    OwnMatches(const Host& host, const Matches& matches);
 
     // Called again and again, to bring news, bookings and selection up to the present time.
     void moveOn();
@@ -31,7 +31,7 @@ private:
         bool showsCards = false;
     };
 
-    Ground _ground;
+    Host _host;
     const Matches& _matches;
     QHash<quint32, Told> _told;
 };

@@ -4,9 +4,9 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
 
-Packs::Packs(const Ground& ground) : _ground(ground), _deck(ground), _purse(ground)
+Packs::Packs(const Host& host) : _host(host), _deck(host), _purse(host)
 {
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"processData unpackBooster"_s, this, &Packs::openPacks);
     gateway.on(u"processData buyCard"_s, this, &Packs::buyCard);
     gateway.on(u"processData redeemCard"_s, this, &Packs::redeemCard);
@@ -14,10 +14,10 @@ Packs::Packs(const Ground& ground) : _ground(ground), _deck(ground), _purse(grou
 
 void Packs::openPacks(const Call& call, Answer& answer)
 {
-    QList<Value> packs = _ground.rows.table(u"v_card_deck_booster"_s);
+    QList<Value> packs = _host.rows.table(u"v_card_deck_booster"_s);
     if (call.action != u"unpackAll")
-        packs = _ground.rows.matching(u"v_card_deck_booster"_s,
-                                      Value::record({{u"boosterpack_account_id"_s, call.parameters[u"id"_s]}}));
+        packs = _host.rows.matching(u"v_card_deck_booster"_s,
+                                    Value::record({{u"boosterpack_account_id"_s, call.parameters[u"id"_s]}}));
     if (packs.isEmpty())
         return answer.refuse(u"text_host_no_pack"_s);
     // The ids of the cards that come out of the packs, and how many there are of each.
@@ -46,7 +46,7 @@ QList<Value> Packs::drawCards(const Value& pack)
     Dice dice(900 + _opened++);
     QList<Value> cards;
     for (const Value& part : pack[u"v_content"_s].items()) {
-        const QList<Value> choice = _ground.rows.matching(u"card"_s, Value::record({{u"rarity"_s, part[u"type"_s]}}));
+        const QList<Value> choice = _host.rows.matching(u"card"_s, Value::record({{u"rarity"_s, part[u"type"_s]}}));
         for (int count = part[u"num"_s].toInt(); count > 0; --count)
             cards.append(part.has(u"cardId"_s) ? part[u"cardId"_s] : dice.pick(choice)[u"card_id"_s]);
     }
@@ -56,7 +56,7 @@ QList<Value> Packs::drawCards(const Value& pack)
 void Packs::buyCard(const Call& call, Answer& answer)
 {
     const Value card = call.parameters[u"cardId"_s];
-    const Value offer = _ground.rows.matching(u"card_shop"_s, Value::record({{u"card_id"_s, card}})).value(0);
+    const Value offer = _host.rows.matching(u"card_shop"_s, Value::record({{u"card_id"_s, card}})).value(0);
     const bool isBundle = call.parameters[u"bundle"_s].toBool();
     if (!offer.isRecord())
         return answer.refuse(u"text_error_general"_s);
@@ -69,7 +69,7 @@ void Packs::buyCard(const Call& call, Answer& answer)
 
 void Packs::redeemCard(const Call& call, Answer& answer)
 {
-    const Value card = _ground.rows.byId(u"card"_s, call.parameters[u"cardId"_s]);
+    const Value card = _host.rows.byId(u"card"_s, call.parameters[u"cardId"_s]);
     if (card[u"subcategory"_s].toText() != u"money")
         return answer.refuse(u"text_error_general"_s);
     // "trigger_threshold" is how much a card does. For a card that is worth money it is the amount.

@@ -8,7 +8,7 @@ struct Call;
 // Opens packs, sells single cards for stars, and pays out cards that are worth money.
 class Packs {
 public:
-    explicit Packs(const Ground& ground);
+    explicit Packs(const Host& host);
 
 private:
     void openPacks(const Call& call, Answer& answer);
@@ -17,7 +17,7 @@ private:
     void buyCard(const Call& call, Answer& answer);
     void redeemCard(const Call& call, Answer& answer);
 
-    Ground _ground;
+    Host _host;
     Deck _deck;
     Purse _purse;
     // The number of packs that were opened. It seeds what is in the next one.

@@ -10,21 +10,21 @@
 #include <algorithm>
 #include <cmath>
 
-PlayOffs::PlayOffs(const Ground& ground, Leagues& leagues, Matches& matches)
-    : _ground(ground),
+PlayOffs::PlayOffs(const Host& host, Leagues& leagues, Matches& matches)
+    : _host(host),
       _leagues(leagues),
       _matches(matches)
 {
-    _ground.gateway.on(u"getData leagueRelegation"_s, this, &PlayOffs::answer);
+    _host.gateway.on(u"getData leagueRelegation"_s, this, &PlayOffs::answer);
 }
 
 void PlayOffs::beginDay()
 {
-    const Value own = _ground.rows.row(u"league.own"_s);
+    const Value own = _host.rows.row(u"league.own"_s);
     if (!_leagues.isOver(own))
         return;
     const QString country = own[u"ccode"_s].toText();
-    const int layers = _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s][country][u"max_layer"_s].toInt();
+    const int layers = _host.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s][country][u"max_layer"_s].toInt();
     for (int layer = 1; layer < layers; ++layer) {
         for (int division = 1; division <= _leagues.divisionsOf(layer); ++division) {
             const Value league = Value::record({{u"ccode"_s, country}, {u"layer"_s, layer}, {u"division"_s, division}});
@@ -61,15 +61,15 @@ QList<Value> PlayOffs::ensureMatches(const Value& league, const QList<Value>& cl
     Value columns = league.copyOfMembers();
     columns.set(u"ccode"_s, league[u"ccode"_s].toText().toLower());
     columns.set(u"match_type"_s, u"relegation"_s);
-    columns.set(u"season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]);
-    const QList<Value> drawn = _ground.rows.matching(u"match"_s, columns);
+    columns.set(u"season"_s, _host.rows.row(u"v_config_game"_s)[u"season_current"_s]);
+    const QList<Value> drawn = _host.rows.matching(u"match"_s, columns);
     if (!drawn.isEmpty() || clubs.isEmpty())
         return drawn;
     // All play-offs are on one day, since the season has only two days left.
     constexpr int Hour = 60 * 60, First = 10 * Hour, Between = 2 * Hour;
     const int count = int(clubs.size());
     // Today if it is just midnight, else tomorrow.
-    const double day = days::startOf(_ground.time() + days::Day - 1);
+    const double day = days::startOf(_host.time() + days::Day - 1);
     for (int round = 0; round < count - 1; ++round) {
         for (int pair = 0; pair < count / 2; ++pair) {
             // Returns the club that sits there in this round: the first club keeps its seat, the others go round.
@@ -83,7 +83,7 @@ QList<Value> PlayOffs::ensureMatches(const Value& league, const QList<Value>& cl
             _matches.add(match);
         }
     }
-    return _ground.rows.matching(u"match"_s, columns);
+    return _host.rows.matching(u"match"_s, columns);
 }
 
 QList<Value> PlayOffs::standingsOf(const QList<Value>& clubs, QList<Value> matches)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
 
 class Answer;
@@ -12,7 +12,7 @@ struct Call;
 // against clubs from the leagues below it: everybody plays everybody once.
 class PlayOffs {
 public:
-    PlayOffs(const Ground& ground, Leagues& leagues, Matches& matches);
+    PlayOffs(const Host& host, Leagues& leagues, Matches& matches);
 
     // Called at midnight. Draws the own country's play-offs once the own league is over.
     void beginDay();
@@ -27,7 +27,7 @@ private:
     QList<Value> ensureMatches(const Value& league, const QList<Value>& clubs);
     static QList<Value> standingsOf(const QList<Value>& clubs, QList<Value> matches);
 
-    Ground _ground;
+    Host _host;
     Leagues& _leagues;
     Matches& _matches;
 };

@@ -20,15 +20,15 @@ const QList<QString> Conditions{u"prop_form"_s, u"prop_freshness"_s, u"prop_stam
 
 } // namespace
 
-PlayerFiles::PlayerFiles(const Ground& ground, Squads& squads)
-    : _ground(ground),
+PlayerFiles::PlayerFiles(const Host& host, Squads& squads)
+    : _host(host),
       _squads(squads),
-      _purse(ground),
-      _begun(std::floor(ground.time()))
+      _purse(host),
+      _begun(std::floor(host.time()))
 {
-    _ground.gateway.on(u"getElements stats_player"_s,
-                       [this](const Call& call, Answer& answer) { answerWeeks(call, answer); });
-    _ground.gateway.on(u"getData career"_s, [this](const Call& call, Answer& answer) { answerCareer(call, answer); });
+    _host.gateway.on(u"getElements stats_player"_s,
+                     [this](const Call& call, Answer& answer) { answerWeeks(call, answer); });
+    _host.gateway.on(u"getData career"_s, [this](const Call& call, Answer& answer) { answerCareer(call, answer); });
     on(wire::PLAYER_NOTE, &PlayerFiles::setNote);
     on(wire::PLAYER_EXTEND_CONTRACT, &PlayerFiles::extendContract);
     on(wire::PLAYER_SELL, &PlayerFiles::sell);
@@ -38,10 +38,10 @@ PlayerFiles::PlayerFiles(const Ground& ground, Squads& squads)
 
 void PlayerFiles::beginDay()
 {
-    const double now = _ground.time();
+    const double now = _host.time();
     // It is exactly midnight now, so on a Monday the week begins at this second.
     const bool isMonday = days::startOfWeek(now) == now;
-    for (Value player : _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s])) {
+    for (Value player : _squads.of(_host.rows.row(u"club.own"_s)[u"club_id"_s])) {
         Value week = player[u"v_stats_weekly"_s];
         if (isMonday || !week.isRecord()) {
             week = Value::record();
@@ -57,15 +57,15 @@ void PlayerFiles::beginDay()
             {{u"player_id"_s, player[u"player_id"_s]}, {u"save_type"_s, u"weekly"}, {u"save_stamp"_s, now}});
         for (const QString& figure : Skills + Conditions)
             past.set(figure, player[figure]);
-        _ground.rows.add(u"stats_player"_s, past);
+        _host.rows.add(u"stats_player"_s, past);
     }
 }
 
 void PlayerFiles::on(const QString& action, Decision decision)
 {
-    _ground.gateway.on(u"setElement player "_s + action, [this, decision](const Call& call, Answer& answer) {
-        const Value player = _ground.rows.byId(u"player"_s, call.rowId());
-        const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    _host.gateway.on(u"setElement player "_s + action, [this, decision](const Call& call, Answer& answer) {
+        const Value player = _host.rows.byId(u"player"_s, call.rowId());
+        const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
         if (!player.isRecord() || !looselyEqual(player[u"club_id"_s], own))
             return answer.refuse(u"text_host_not_your_player"_s);
         (this->*decision)(call, player, answer);
@@ -79,13 +79,13 @@ void PlayerFiles::answerWeeks(const Call& call, Answer& answer) const
 {
     constexpr int MostWeeks = 15;
     const Value id = call.parameters[u"player_id"_s];
-    QList<Value> weeks = _ground.rows.matching(u"stats_player"_s, Value::record({{u"player_id"_s, id}}));
+    QList<Value> weeks = _host.rows.matching(u"stats_player"_s, Value::record({{u"player_id"_s, id}}));
     std::ranges::reverse(weeks);
-    const Value player = _ground.rows.byId(u"player"_s, id);
+    const Value player = _host.rows.byId(u"player"_s, id);
     // Going back in time, he was a little worse each week.
     Value oldest = weeks.isEmpty() ? player : weeks.last();
     // The week that comes next in the list.
-    double time = weeks.isEmpty() ? days::startOfWeek(_ground.time()) : oldest[u"save_stamp"_s].toNumber() - days::Week;
+    double time = weeks.isEmpty() ? days::startOfWeek(_host.time()) : oldest[u"save_stamp"_s].toNumber() - days::Week;
     Dice dice(id.toUInt());
     // Young footballers have fewer weeks behind them.
     const int count = std::min(MostWeeks, std::max(0, player[u"age"_s].toInt() - 16) * 4);
@@ -110,11 +110,11 @@ void PlayerFiles::answerWeeks(const Call& call, Answer& answer) const
 
 void PlayerFiles::answerCareer(const Call& call, Answer& answer) const
 {
-    const Value player = _ground.rows.byId(u"player"_s, call.parameters[u"playerId"_s]);
-    const QList<Value> clubs = _ground.rows.table(u"club"_s);
+    const Value player = _host.rows.byId(u"player"_s, call.parameters[u"playerId"_s]);
+    const QList<Value> clubs = _host.rows.table(u"club"_s);
     Dice dice(player[u"player_id"_s].toUInt());
     double until = 0;
-    QString name = _ground.rows.byId(u"club"_s, player[u"club_id"_s])[u"name"_s].toText();
+    QString name = _host.rows.byId(u"club"_s, player[u"club_id"_s])[u"name"_s].toText();
     // Goes back from the present club, which even the youngest has, to the age of 17. The footballer stayed two to five
     // years with each club, and now and then he had none. A stamp of 0 stands for a stay that goes on, or has begun in
     // his youth.
@@ -141,7 +141,7 @@ void PlayerFiles::extendContract(const Call& call, Value player, Answer& answer)
 {
     if (isBorrowed(player))
         return answer.refuse(u"text_host_borrowed"_s);
-    const Value config = _ground.rows.row(u"v_config_player"_s);
+    const Value config = _host.rows.row(u"v_config_player"_s);
     const QList<Value> durations = config[u"contract_durations"_s].items();
     const QList<Value> offers = player[u"v_contracts"_s].items();
     for (int index = 0; index < std::min(durations.size(), offers.size()); ++index) {
@@ -149,7 +149,7 @@ void PlayerFiles::extendContract(const Call& call, Value player, Answer& answer)
         if (!looselyEqual(durations[index], call.parameters[u"duration"_s]) || !offer[u"isOfferValid"_s].toBool() ||
             !looselyEqual(offer[u"wage"_s], call.parameters[u"wage"_s]))
             continue;
-        return signContract(player, _ground.time(), durations[index], offer[u"wage"_s]);
+        return signContract(player, _host.time(), durations[index], offer[u"wage"_s]);
     }
     answer.refuse(u"text_host_no_offer"_s);
 }
@@ -158,7 +158,7 @@ void PlayerFiles::sell(const Call& call, Value player, Answer& answer)
 {
     if (isBorrowed(player))
         return answer.refuse(u"text_host_borrowed"_s);
-    if (_squads.of(player[u"club_id"_s]).size() <= _ground.rows.row(u"v_config_game"_s)[u"min_squad_size"_s].toInt())
+    if (_squads.of(player[u"club_id"_s]).size() <= _host.rows.row(u"v_config_game"_s)[u"min_squad_size"_s].toInt())
         return answer.refuse(u"text_squad_small"_s);
     const Value price = player[u"v_current_sv"_s];
     if (!looselyEqual(price, call.parameters[u"price"_s]))
@@ -178,7 +178,7 @@ void PlayerFiles::setNumber(const Call& call, Value player, Answer& answer)
 {
     const Value columns = Value::record(
         {{u"club_id"_s, player[u"club_id"_s]}, {u"trikot_number"_s, call.parameters[u"trikot_number"_s]}});
-    if (!_ground.rows.matching(u"player"_s, columns).isEmpty())
+    if (!_host.rows.matching(u"player"_s, columns).isEmpty())
         return answer.refuse(u"text_host_number_taken"_s);
     player.set(u"trikot_number"_s, call.parameters[u"trikot_number"_s]);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "gamehost/world/Purse.h"
 #include "runtime/value/Value.h"
 
@@ -12,7 +12,7 @@ struct Call;
 // what the manager decides about his own: notes, contracts, sales, training and shirt numbers.
 class PlayerFiles {
 public:
-    PlayerFiles(const Ground& ground, Squads& squads);
+    PlayerFiles(const Host& host, Squads& squads);
 
     // Called at midnight. Notes each Monday how good the own footballers are, and each day whether they have become
     // better since then.
@@ -34,7 +34,7 @@ private:
     // client how he is now.
     void on(const QString& action, Decision decision);
 
-    Ground _ground;
+    Host _host;
     Squads& _squads;
     Purse _purse;
     // When the host started. The careers before that are made up.

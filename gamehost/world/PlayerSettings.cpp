@@ -4,17 +4,17 @@
 #include "gamehost/Rows.h"
 #include "gamehost/Signature.h"
 
-PlayerSettings::PlayerSettings(const Ground& ground) : _ground(ground)
+PlayerSettings::PlayerSettings(const Host& host) : _host(host)
 {
-    Gateway& gateway = ground.gateway;
+    Gateway& gateway = host.gateway;
     gateway.on(u"setElement account password"_s, this, &PlayerSettings::changePassword);
     gateway.on(u"setElement account requestDeletion"_s, this, &PlayerSettings::requestDeletion);
     gateway.on(u"processData userEvents hideTrivial"_s, [this](const Call& call, Answer& answer) {
-        _ground.gateway.setClubConfig(u"userevent_hide_trivial"_s, call.parameters[u"hideTrivial"_s].toInt(), answer);
+        _host.gateway.setClubConfig(u"userevent_hide_trivial"_s, call.parameters[u"hideTrivial"_s].toInt(), answer);
     });
     // The answer has no rows, since only the page that has changed the filters knows them.
     gateway.on(u"setElement account_setting_pushnotification set_filter"_s, [this](const Call& call, Answer&) {
-        Value filters = _ground.rows.byId(call.context, call.rowId());
+        Value filters = _host.rows.byId(call.context, call.rowId());
         for (const auto& [column, isFiltered] : call.parameters.members())
             filters.set(column, isFiltered);
     });
@@ -28,7 +28,7 @@ void PlayerSettings::changePassword(const Call& call, Answer& answer)
 {
     Value account = call.account;
     Value login =
-        _ground.rows.matching(u"login"_s, Value::record({{u"account_id"_s, account[u"account_id"_s]}})).value(0);
+        _host.rows.matching(u"login"_s, Value::record({{u"account_id"_s, account[u"account_id"_s]}})).value(0);
     // The row files name a login's password itself. One that a player has chosen is known by its digest only.
     const Value chosen = login[u"password_digest"_s];
     const QString oldDigest = chosen.isText() ? chosen.toText() : md5(login[u"password"_s].toText());
@@ -48,7 +48,7 @@ void PlayerSettings::requestDeletion(const Call& call, Answer& answer)
 
 void PlayerSettings::filterAllPushes(const Call& call, bool isFiltered)
 {
-    Value filters = _ground.rows.byId(call.context, call.rowId());
+    Value filters = _host.rows.byId(call.context, call.rowId());
     for (const QString& column : filters.keys())
         if (column.startsWith(u"filter_"_s))
             filters.set(column, isFiltered);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 
 class Answer;
 struct Call;
@@ -8,7 +8,7 @@ struct Call;
 // Changes those settings of the player that need more than writing a row.
 class PlayerSettings {
 public:
-    explicit PlayerSettings(const Ground& ground);
+    explicit PlayerSettings(const Host& host);
 
 private:
     void changePassword(const Call& call, Answer& answer);
@@ -16,5 +16,5 @@ private:
     void filterAllPushes(const Call& call, bool isFiltered);
 
     // The host's rows, gateway and clock.
-    Ground _ground;
+    Host _host;
 };

@@ -8,14 +8,14 @@
 
 void Promotions::exchangeClubs()
 {
-    for (const QString& country : _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s].keys())
+    for (const QString& country : _host.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s].keys())
         if (_leagues.hasMatches(country))
             exchangeClubs(country);
 }
 
 void Promotions::exchangeClubs(const QString& country)
 {
-    const int layers = _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s][country][u"max_layer"_s].toInt();
+    const int layers = _host.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s][country][u"max_layer"_s].toInt();
     // Pairs of a club that goes up and one that goes down. All are found before the first club moves, since moving
     // changes the tables.
     QList<std::pair<Value, Value>> exchanges;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
 
 class Leagues;
@@ -10,8 +10,8 @@ class PlayOffs;
 // nearly the best or nearly the last the play-offs decide.
 class Promotions {
 public:
-    Promotions(const Ground& ground, Leagues& leagues, PlayOffs& playOffs)
-        : _ground(ground),
+    Promotions(const Host& host, Leagues& leagues, PlayOffs& playOffs)
+        : _host(host),
           _leagues(leagues),
           _playOffs(playOffs)
     {}
@@ -21,7 +21,7 @@ public:
 private:
     void exchangeClubs(const QString& country);
 
-    Ground _ground;
+    Host _host;
     Leagues& _leagues;
     PlayOffs& _playOffs;
 };

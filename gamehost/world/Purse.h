@@ -7,7 +7,7 @@ class Answer;
 // The money and the stars that the player's club has. All money goes through here, and is booked.
 class Purse {
 public:
-    explicit Purse(const Ground& ground) : _ground(ground), _book(ground) {}
+    explicit Purse(const Host& host) : _host(host), _book(host) {}
 
     // Pays for what a call orders: money, and stars if the price has both. Refuses the call when there is not enough.
     bool pay(Answer& answer, double money, const Posting& posting, double stars = 0);
@@ -25,6 +25,6 @@ private:
     Changes add(double money, const Posting& posting);
     Changes addStars(double stars);
 
-    Ground _ground;
+    Host _host;
     Book _book;
 };

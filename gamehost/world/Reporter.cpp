@@ -20,11 +20,11 @@ Value figure(const QString& label, double value)
 
 } // namespace
 
-Reporter::Reporter(const Ground& ground, const News& news)
-    : _ground(ground),
+Reporter::Reporter(const Host& host, const News& news)
+    : _host(host),
       _news(news),
-      _toldLevel(ground.rows.row(u"club.own"_s)[u"v_career_level"_s].toInt()),
-      _toldTransfers(ground.rows.table(u"transfer_history"_s).size())
+      _toldLevel(host.rows.row(u"club.own"_s)[u"v_career_level"_s].toInt()),
+      _toldTransfers(host.rows.table(u"transfer_history"_s).size())
 {}
 
 void Reporter::moveOn()
@@ -81,7 +81,7 @@ void Reporter::praiseGoal(const Value& match, const QList<Value>& scorers) const
 void Reporter::praiseScorer(const QList<Value>& scorers) const
 {
     const Value best = scorers.value(0);
-    if (!best.isRecord() || !looselyEqual(best[u"club_id"_s], _ground.rows.row(u"club.own"_s)[u"club_id"_s]))
+    if (!best.isRecord() || !looselyEqual(best[u"club_id"_s], _host.rows.row(u"club.own"_s)[u"club_id"_s]))
         return;
     const Value reward = Value::record({{u"reward_type"_s, u"stars"}, {u"amount"_s, 2}});
     _news.tell(newsOf(
@@ -92,7 +92,7 @@ void Reporter::praiseScorer(const QList<Value>& scorers) const
 
 void Reporter::watchCareer()
 {
-    const int level = _ground.rows.row(u"club.own"_s)[u"v_career_level"_s].toInt();
+    const int level = _host.rows.row(u"club.own"_s)[u"v_career_level"_s].toInt();
     while (_toldLevel < level) {
         ++_toldLevel;
         const Value reward = Value::record({{u"reward_type"_s, u"stars"}, {u"amount"_s, 2}});
@@ -113,9 +113,9 @@ void Reporter::watchCareer()
 bool Reporter::mayLeadAnotherClub() const
 {
     constexpr int MostClubs = 3;
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
-    const QList<Value> clubs = _ground.rows.matching(
-        u"account_club"_s, Value::record({{u"account_id"_s, _ground.manager()[u"account_id"_s]}}));
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    const QList<Value> clubs =
+        _host.rows.matching(u"account_club"_s, Value::record({{u"account_id"_s, _host.manager()[u"account_id"_s]}}));
     return clubs.size() < MostClubs && std::ranges::all_of(clubs, [&](const Value& club) {
                return looselyEqual(club[u"club_id"_s], own) || club[u"v_career_level"_s].toInt() >= TopManagerLevel;
            });
@@ -123,9 +123,9 @@ bool Reporter::mayLeadAnotherClub() const
 
 void Reporter::watchBuilders()
 {
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     Value built = Value::list(), repaired = Value::list();
-    for (const Value& plot : _ground.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, own}}))) {
+    for (const Value& plot : _host.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, own}}))) {
         const QString id = plot[u"club_building_id"_s].toText();
         const double end = plot[u"v_finish_time"_s].toNumber();
         if (end > 0) {
@@ -134,7 +134,7 @@ void Reporter::watchBuilders()
         }
         const auto [due, isRepair] = _worksByPlot.take(id);
         // A job that ended before its time was called off, which is no news.
-        if (due > 0 && due <= _ground.time())
+        if (due > 0 && due <= _host.time())
             (isRepair ? repaired : built).append(plot[u"arena_building_id"_s]);
     }
     for (const Value& building : built.items())
@@ -156,9 +156,9 @@ void Reporter::tellOfWorks(const QString& name, const Value& buildings) const
 void Reporter::watchFactory()
 {
     Value slots = Value::list();
-    for (Value job : _ground.rows.table(u"mdse_job"_s)) {
+    for (Value job : _host.rows.table(u"mdse_job"_s)) {
         const double end = job[u"start_stamp"_s].toNumber() + job[u"duration_reduced"_s].toNumber();
-        if (end > _ground.time() || job[u"host_told"_s].toBool())
+        if (end > _host.time() || job[u"host_told"_s].toBool())
             continue;
         job.set(u"host_told"_s, true);
         slots.append(Value::record({{u"product_name"_s, job[u"v_product_name"_s]},
@@ -176,8 +176,8 @@ void Reporter::watchFactory()
 
 void Reporter::watchTransfers()
 {
-    const QList<Value> transfers = _ground.rows.table(u"transfer_history"_s);
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const QList<Value> transfers = _host.rows.table(u"transfer_history"_s);
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     for (const Value& transfer : transfers.mid(_toldTransfers)) {
         const Value player = transfer[u"v_player"_s];
         // Who leaves for no price has come to the end of his contract. Of that Contracts has told.
@@ -192,7 +192,7 @@ void Reporter::watchTransfers()
                               Value::record({{u"player"_s, nameOf(player)}, {u"currency"_s, transfer[u"price"_s]}})));
             continue;
         }
-        const Value buyer = _ground.rows.byId(u"club"_s, player[u"club_id"_s]);
+        const Value buyer = _host.rows.byId(u"club"_s, player[u"club_id"_s]);
         _news.tell(newsOf({.name = u"player_sold"_s,
                            .category = u"transfer"_s,
                            .icon = u"MENU__AB_TRANSFER_MARKET"_s,
@@ -207,9 +207,9 @@ void Reporter::watchTransfers()
 
 void Reporter::watchFriends()
 {
-    for (const Value& event : _ground.rows.table(u"club_user_event"_s)) {
+    for (const Value& event : _host.rows.table(u"club_user_event"_s)) {
         const Value request = event[u"locas"_s][u"buddylist_id"_s];
-        if (!request.isNone() && _ground.rows.byId(u"buddylist"_s, request)[u"buddyType"_s].toText() != u"request")
+        if (!request.isNone() && _host.rows.byId(u"buddylist"_s, request)[u"buddyType"_s].toText() != u"request")
             _news.remove(event);
     }
 }

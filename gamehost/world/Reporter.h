@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
 
 #include <QHash>
@@ -11,7 +11,7 @@ class News;
 // sold, the career goes on. Takes back a friend's question that the player has answered elsewhere.
 class Reporter {
 public:
-    Reporter(const Ground& ground, const News& news);
+    Reporter(const Host& host, const News& news);
 
     // Tells of all that has happened since the last call.
     void moveOn();
@@ -32,7 +32,7 @@ private:
     void watchTransfers();
     void watchFriends();
 
-    Ground _ground;
+    Host _host;
     const News& _news;
     // The career level and the number of transfers of which the news have told.
     int _toldLevel;

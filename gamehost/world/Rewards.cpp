@@ -24,7 +24,7 @@ void Rewards::collect(const Value& rewards)
     give(answer, rewards);
     for (const auto& [table, rows] : answer.notifications()) {
         for (const Value& row : rows)
-            _ground.gateway.push(table, row);
+            _host.gateway.push(table, row);
     }
 }
 
@@ -37,7 +37,7 @@ void Rewards::give(Answer& answer, const QString& type, int amount, const Value&
     if (type == u"card")
         return _deck.add(answer, id, std::max(1, amount));
     if (type == u"boosterpack")
-        return _deck.addPack(answer, _ground.rows.byId(type, id));
+        return _deck.addPack(answer, _host.rows.byId(type, id));
     if (type == u"pa" || type == u"premium")
         return givePremium(answer, amount);
     if (type == u"career_points")
@@ -45,7 +45,7 @@ void Rewards::give(Answer& answer, const QString& type, int amount, const Value&
     // All other types are given elsewhere: a trophy is in the club's profile before the news tell of it.
     if (type != u"matchpoints")
         return;
-    Value resources = _ground.rows.row(u"v_club_resources"_s);
+    Value resources = _host.rows.row(u"v_club_resources"_s);
     grow(resources, u"matchpoints"_s, amount);
     answer.notify(u"v_club_resources"_s, resources);
 }
@@ -53,10 +53,10 @@ void Rewards::give(Answer& answer, const QString& type, int amount, const Value&
 void Rewards::givePremium(Answer& answer, int days)
 {
     constexpr int Day = 86400;
-    Value account = _ground.manager();
-    Value resources = _ground.rows.row(u"v_club_resources"_s);
+    Value account = _host.manager();
+    Value resources = _host.rows.row(u"v_club_resources"_s);
     account.set(u"package_duration"_s,
-                std::max(std::floor(_ground.time()), account[u"package_duration"_s].toNumber()) + days * Day);
+                std::max(std::floor(_host.time()), account[u"package_duration"_s].toNumber()) + days * Day);
     account.set(u"v_is_premium"_s, true);
     grow(account, u"v_premium_days_left"_s, days);
     grow(resources, u"premiumDaysLeft"_s, days);
@@ -66,7 +66,7 @@ void Rewards::givePremium(Answer& answer, int days)
 
 void Rewards::giveCareerPoints(Answer& answer, int points, const QString& category, const QString& trigger)
 {
-    Value club = _ground.rows.row(u"club.own"_s);
+    Value club = _host.rows.row(u"club.own"_s);
     grow(club, u"v_career_points_total"_s, points);
     double current = club[u"v_career_points_current"_s].toNumber();
     double wholeLevel = current + club[u"v_career_points_needed"_s].toNumber();
@@ -79,7 +79,7 @@ void Rewards::giveCareerPoints(Answer& answer, int points, const QString& catego
     }
     club.set(u"v_career_points_current"_s, current);
     club.set(u"v_career_points_needed"_s, wholeLevel - current);
-    Value resources = _ground.rows.row(u"v_club_resources"_s);
+    Value resources = _host.rows.row(u"v_club_resources"_s);
     const int updateId = resources[u"host_career_log"_s].toInt() + 1;
     resources.set(u"host_career_log"_s, updateId);
     const auto careerWith = [&club](const Value& updates) {

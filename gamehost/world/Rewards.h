@@ -6,7 +6,7 @@
 // Gives the player's club what quests, news and tickets promise.
 class Rewards {
 public:
-    explicit Rewards(const Ground& ground) : _ground(ground), _purse(ground), _deck(ground) {}
+    explicit Rewards(const Host& host) : _host(host), _purse(host), _deck(host) {}
 
     // Gives the rewards of a call. Its answer tells the client of them.
     void give(Answer& answer, const Value& rewards);
@@ -21,7 +21,7 @@ public:
 private:
     void givePremium(Answer& answer, int days);
 
-    Ground _ground;
+    Host _host;
     Purse _purse;
     Deck _deck;
 };

@@ -15,15 +15,15 @@ double timeOf(const Value& match) { return match[u"gmt_time"_s].toNumber(); }
 
 } // namespace
 
-Schedules::Schedules(const Ground& ground, const Matches& matches, YouthLeagues& youth, const Squads& squads)
-    : _ground(ground),
+Schedules::Schedules(const Host& host, const Matches& matches, YouthLeagues& youth, const Squads& squads)
+    : _host(host),
       _matches(matches),
       _youth(youth),
       _squads(squads)
 {
-    _ground.gateway.on(u"getData matches schedule"_s, this, &Schedules::answerPage);
-    _ground.gateway.on(u"getData youthReview"_s,
-                       [this](const Call& call, Answer& answer) { answerYouthReview(call, answer); });
+    _host.gateway.on(u"getData matches schedule"_s, this, &Schedules::answerPage);
+    _host.gateway.on(u"getData youthReview"_s,
+                     [this](const Call& call, Answer& answer) { answerYouthReview(call, answer); });
 }
 
 // Answers with a page of matches, the latest first. The first page lies around now or around a given kick-off. Any
@@ -35,7 +35,7 @@ void Schedules::answerPage(const Call& call, Answer& answer)
     constexpr int MatchesBefore = 8;
     const Value club = call.parameters[u"clubId"_s];
     // Matches without a kick-off time stand between those that are over and those that are to come.
-    const auto kickOffOf = [now = std::floor(_ground.time())](const Value& match) {
+    const auto kickOffOf = [now = std::floor(_host.time())](const Value& match) {
         return timeOf(match) > 0 ? timeOf(match) : now;
     };
     QList<Value> season = _matches.of(club) + _youth.matchesOf(club);
@@ -57,7 +57,7 @@ void Schedules::answerPage(const Call& call, Answer& answer)
     qsizetype end = 0;
     if (const Value threshold = call.parameters[u"threshold"_s]; threshold.isNone()) {
         const Value stamp = call.parameters[u"matchStamp"_s];
-        first = std::max<qsizetype>(0, firstSince(stamp.isNone() ? _ground.time() : stamp.toNumber()) - MatchesBefore);
+        first = std::max<qsizetype>(0, firstSince(stamp.isNone() ? _host.time() : stamp.toNumber()) - MatchesBefore);
         end = std::min<qsizetype>(season.size(), first + MatchesPerPage);
     } else if (call.parameters[u"future"_s].toBool()) {
         // The match at the threshold is on the known page already.
@@ -79,9 +79,9 @@ void Schedules::answerPage(const Call& call, Answer& answer)
 
 void Schedules::answerYouthReview(const Call& call, Answer& answer) const
 {
-    const Value match = _ground.rows.byId(u"youthmatch"_s, call.parameters[u"youthmatchId"_s]);
+    const Value match = _host.rows.byId(u"youthmatch"_s, call.parameters[u"youthmatchId"_s]);
     for (const QString& column : {u"club_1_id"_s, u"club_2_id"_s}) {
-        const Value club = _ground.rows.byId(u"club"_s, match[column]);
+        const Value club = _host.rows.byId(u"club"_s, match[column]);
         if (!club.isRecord())
             continue;
         answer.add(u"club"_s, club);
@@ -96,16 +96,16 @@ void Schedules::answerYouthLineUp(const Value& club, Answer& answer) const
     constexpr int Starters = 11;
     constexpr double Strength = 2;
     const Value id = club[u"club_id"_s];
-    const bool isOwn = looselyEqual(id, _ground.rows.row(u"club.own"_s)[u"club_id"_s]);
-    const Value type = _ground.rows.table(u"youth_formation_type"_s).first();
-    Value lineUp = isOwn ? _ground.rows.row(u"v_config_youth"_s)[u"youth_formation_preset"_s].copyOfMembers()
+    const bool isOwn = looselyEqual(id, _host.rows.row(u"club.own"_s)[u"club_id"_s]);
+    const Value type = _host.rows.table(u"youth_formation_type"_s).first();
+    Value lineUp = isOwn ? _host.rows.row(u"v_config_youth"_s)[u"youth_formation_preset"_s].copyOfMembers()
                          : Value::record({{u"youth_formation_type_id"_s, type[u"youth_formation_type_id"_s]}});
     lineUp.set(u"youth_formation_base_id"_s, id);
     lineUp.set(u"club_id"_s, id);
     for (int number = 1; number <= Starters; ++number) {
         const QString column = u"player%1_id"_s.arg(number);
         if (isOwn) {
-            if (const Value player = _ground.rows.byId(u"youthplayer"_s, lineUp[column]); player.isRecord())
+            if (const Value player = _host.rows.byId(u"youthplayer"_s, lineUp[column]); player.isRecord())
                 answer.add(u"youthplayer"_s, player);
             continue;
         }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
 
 class Answer;
@@ -13,14 +13,14 @@ struct Call;
 // match.
 class Schedules {
 public:
-    Schedules(const Ground& ground, const Matches& matches, YouthLeagues& youth, const Squads& squads);
+    Schedules(const Host& host, const Matches& matches, YouthLeagues& youth, const Squads& squads);
 
 private:
     void answerPage(const Call& call, Answer& answer);
     void answerYouthReview(const Call& call, Answer& answer) const;
     void answerYouthLineUp(const Value& club, Answer& answer) const;
 
-    Ground _ground;
+    Host _host;
     const Matches& _matches;
     YouthLeagues& _youth;
     const Squads& _squads;

@@ -10,14 +10,9 @@
 #include <QJsonObject>
 #include <QTimeZone>
 
-Shop::Shop(const Ground& ground, const News& news)
-    : _ground(ground),
-      _news(news),
-      _purse(ground),
-      _deck(ground),
-      _rewards(ground)
+Shop::Shop(const Host& host, const News& news) : _host(host), _news(news), _purse(host), _deck(host), _rewards(host)
 {
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"processData buyBoosterPackOffer"_s, this, &Shop::buyPacks);
     gateway.on(u"processData buyCardOffer"_s, this, &Shop::buyCard);
     gateway.on(u"processData buyUserOffer"_s, this, &Shop::buyPersonalOffer);
@@ -32,7 +27,7 @@ Shop::Shop(const Ground& ground, const News& news)
 Value Shop::payFor(const QString& table, const QString& column, const Value& id, const QString& priceColumn,
                    Answer& answer)
 {
-    const Value offer = _ground.rows.matching(table, Value::record({{column, id}})).value(0);
+    const Value offer = _host.rows.matching(table, Value::record({{column, id}})).value(0);
     if (!offer.isRecord()) {
         answer.refuse(u"text_error_general"_s);
         return {};
@@ -44,25 +39,25 @@ Value Shop::payFor(const QString& table, const QString& column, const Value& id,
 
 int Shop::premiumDaysLeft() const
 {
-    const Value account = _ground.manager();
-    const double seconds = account[u"package_duration"_s].toNumber() - _ground.time();
+    const Value account = _host.manager();
+    const double seconds = account[u"package_duration"_s].toNumber() - _host.time();
     return std::max(0, int(std::ceil(seconds / days::Day)));
 }
 
 void Shop::moveOn()
 {
     const int left = premiumDaysLeft();
-    Value account = _ground.manager();
+    Value account = _host.manager();
     // There is only something to tell when a day has gone.
     if (std::exchange(_lastPremiumDays, left) <= left || !account[u"v_is_premium"_s].toBool())
         return;
-    Value resources = _ground.rows.row(u"v_club_resources"_s);
+    Value resources = _host.rows.row(u"v_club_resources"_s);
     account.set(u"v_is_premium"_s, left > 0);
     account.set(u"v_was_premium"_s, true);
     account.set(u"v_premium_days_left"_s, left);
     resources.set(u"premiumDaysLeft"_s, left);
-    _ground.gateway.push(u"account"_s, account);
-    _ground.gateway.push(u"v_club_resources"_s, resources);
+    _host.gateway.push(u"account"_s, account);
+    _host.gateway.push(u"v_club_resources"_s, resources);
 }
 
 void Shop::buyPacks(const Call& call, Answer& answer)
@@ -92,19 +87,19 @@ void Shop::buyPersonalOffer(const Call& call, Answer& answer)
         _deck.add(answer, offer[u"data"_s]);
     for (const Value& pack : offer[u"data"_s].items())
         _deck.addPack(answer, pack);
-    _ground.rows.remove(u"v_user_offer"_s, offer);
+    _host.rows.remove(u"v_user_offer"_s, offer);
     answer.add(u"result"_s, Value::record({{u"value"_s, true}}));
 }
 
 void Shop::countDownOffers()
 {
-    const double now = std::floor(_ground.time());
-    for (Value offer : _ground.rows.table(u"v_user_offer"_s)) {
+    const double now = std::floor(_host.time());
+    for (Value offer : _host.rows.table(u"v_user_offer"_s)) {
         if (!offer.has(u"host_end"_s))
             offer.set(u"host_end"_s, now + offer[u"remainingTime"_s].toNumber());
         offer.set(u"remainingTime"_s, offer[u"host_end"_s].toNumber() - now);
         if (offer[u"remainingTime"_s].toNumber() <= 0)
-            _ground.rows.remove(u"v_user_offer"_s, offer);
+            _host.rows.remove(u"v_user_offer"_s, offer);
     }
 }
 
@@ -112,7 +107,7 @@ void Shop::buyGlobalOffer(const Call& call, Answer& answer)
 {
     const QString table = u"global_shop_offer"_s;
     const Value id = call.rowId();
-    const Value wanted = _ground.rows.byId(table, id);
+    const Value wanted = _host.rows.byId(table, id);
     const int most = wanted[u"v_max_buy"_s].toInt();
     if (most > 0 && wanted[u"bought"_s].toInt() >= most)
         return answer.refuse(u"text_host_offer_used"_s);
@@ -138,7 +133,7 @@ void Shop::buyPremium(const Call& call, Answer& answer)
     // Each manager gets the free days only once.
     if (offer[u"isFree"_s].toBool()) {
         offer.set(u"isFree"_s, false);
-        _ground.gateway.outdate(u"getData"_s, u"premiumAccountOffers"_s);
+        _host.gateway.outdate(u"getData"_s, u"premiumAccountOffers"_s);
     }
     if (const int cards = offer[u"card_amount"_s].toInt(); cards > 0)
         _deck.add(answer, offer[u"card_id"_s], cards);
@@ -155,9 +150,9 @@ void Shop::thankForPremium(const Value& days) const
 void Shop::answerUpgrades(Answer& answer) const
 {
     const QString key = u"building_upgrades_id"_s;
-    for (const Value& upgrade : _ground.rows.table(u"building_upgrades"_s)) {
+    for (const Value& upgrade : _host.rows.table(u"building_upgrades"_s)) {
         const Value owned =
-            _ground.rows.matching(u"club_building_upgrades"_s, Value::record({{key, upgrade[key]}})).value(0);
+            _host.rows.matching(u"club_building_upgrades"_s, Value::record({{key, upgrade[key]}})).value(0);
         const bool isActive = owned[u"v_is_valid"_s].toBool();
         Value offer = upgrade.copyOfMembers();
         offer.set(u"v_visible"_s, owned[u"visible"_s].toBool());
@@ -183,7 +178,7 @@ void Shop::bookBoughtStars(const Call& call, Answer& answer)
     // The client sends a receipt again if it has not heard the answer. Its stars are booked only once.
     if (_bookedTokens.contains(token))
         return answerCode(Booked);
-    for (const Value& package : _ground.rows.row(u"v_mobile_shop_products"_s)[u"normal"_s].items()) {
+    for (const Value& package : _host.rows.row(u"v_mobile_shop_products"_s)[u"normal"_s].items()) {
         if (package[u"packageId"_s].toText() != receipt[u"productId"_s].toString())
             continue;
         _bookedTokens.insert(token);
@@ -198,19 +193,19 @@ void Shop::notePurchase(const Value& package, const Value& paid)
 {
     const QString currency = paid[u"currency"_s].toText();
     const QString price = QString::number(paid[u"price"_s].toNumber(), 'f', 2);
-    const QDateTime now = QDateTime::fromSecsSinceEpoch(qint64(_ground.time()), QTimeZone::utc());
-    _ground.rows.add(u"v_shop_orderings"_s, Value::record({{u"date"_s, now.toString(u"dd.MM.yyyy"_s)},
-                                                           {u"amount"_s, package[u"credit"_s].toText()},
-                                                           {u"price"_s, price},
-                                                           {u"priceFormatted"_s, u"%1 %2"_s.arg(price, currency)},
-                                                           {u"currency"_s, currency}}));
+    const QDateTime now = QDateTime::fromSecsSinceEpoch(qint64(_host.time()), QTimeZone::utc());
+    _host.rows.add(u"v_shop_orderings"_s, Value::record({{u"date"_s, now.toString(u"dd.MM.yyyy"_s)},
+                                                         {u"amount"_s, package[u"credit"_s].toText()},
+                                                         {u"price"_s, price},
+                                                         {u"priceFormatted"_s, u"%1 %2"_s.arg(price, currency)},
+                                                         {u"currency"_s, currency}}));
 }
 
 void Shop::redeemVoucher(const Call& call, Answer& answer)
 {
     const QString table = u"voucher"_s;
     Value voucher =
-        _ground.rows.matching(table, Value::record({{u"code"_s, call.parameters[u"code"_s]}, {u"status"_s, u"new"}}))
+        _host.rows.matching(table, Value::record({{u"code"_s, call.parameters[u"code"_s]}, {u"status"_s, u"new"}}))
             .value(0);
     if (!voucher.isRecord())
         return answer.refuse(u"text_host_no_voucher"_s, u"code"_s);

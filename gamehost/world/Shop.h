@@ -12,7 +12,7 @@ struct Call;
 // Sells offers for stars, and gives the player the stars that he has bought in the phone's store.
 class Shop {
 public:
-    Shop(const Ground& ground, const News& news);
+    Shop(const Host& host, const News& news);
 
     // Counts down the days of a premium account, and ends it after the last one.
     void moveOn();
@@ -44,7 +44,7 @@ private:
 
     int premiumDaysLeft() const;
 
-    Ground _ground;
+    Host _host;
     const News& _news;
     Purse _purse;
     Deck _deck;

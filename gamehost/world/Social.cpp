@@ -22,19 +22,19 @@ constexpr Literal OUTGOING = u"foreign";
 
 } // namespace
 
-Social::Social(const Ground& ground, const News& news) : _ground(ground), _news(news)
+Social::Social(const Host& host, const News& news) : _host(host), _news(news)
 {
-    for (const Value& contact : _ground.rows.table(u"buddylist"_s))
+    for (const Value& contact : _host.rows.table(u"buddylist"_s))
         describeContact(contact);
     // There are enough old mails to fill several pages.
     constexpr int OldMails = 56;
     for (int week = 1; week <= OldMails; ++week) {
         Value mail =
             sendWeeklyMail(u"The results of my league, as every week. We are still waiting for our first win."_s);
-        mail.set(u"stamp"_s, std::floor(_ground.time()) - (OldMails + 1 - week) * Week);
+        mail.set(u"stamp"_s, std::floor(_host.time()) - (OldMails + 1 - week) * Week);
         mail.set(u"new"_s, 0);
     }
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"getData privateMessage"_s, this, &Social::answerMails);
     gateway.on(u"processData privateMessage write"_s, this, &Social::writeMail);
     gateway.on(u"processData privateMessage delete"_s, this, &Social::deleteMails);
@@ -44,14 +44,14 @@ Social::Social(const Ground& ground, const News& news) : _ground(ground), _news(
     gateway.on(u"setElement account_club activate"_s, this, &Social::activateClub);
     gateway.on(u"processData topManagerAddClub"_s, [this](const Call& call, Answer&) {
         // The new club is a young one, and the player enters it at once.
-        enterClub(_ground.rows.add(u"account_club"_s,
-                                   Value::record({{u"account_id"_s, call.account[u"account_id"_s]},
-                                                  {u"club_id"_s, _ground.rows.nextId(u"account_club"_s, u"club_id"_s)},
-                                                  {u"v_name"_s, u"New Harbour"},
-                                                  {u"v_career_level"_s, 1},
-                                                  {u"v_logo_color1"_s, 0x008040},
-                                                  {u"v_logo_color2"_s, 0xFFFFFF},
-                                                  {u"v_logo_filename"_s, u"standard_logo_2.swf"}})));
+        enterClub(_host.rows.add(u"account_club"_s,
+                                 Value::record({{u"account_id"_s, call.account[u"account_id"_s]},
+                                                {u"club_id"_s, _host.rows.nextId(u"account_club"_s, u"club_id"_s)},
+                                                {u"v_name"_s, u"New Harbour"},
+                                                {u"v_career_level"_s, 1},
+                                                {u"v_logo_color1"_s, 0x008040},
+                                                {u"v_logo_color2"_s, 0xFFFFFF},
+                                                {u"v_logo_filename"_s, u"standard_logo_2.swf"}})));
     });
     gateway.on(u"processData buddylistEntry request"_s, this, &Social::requestFriendship);
     gateway.on(u"processData buddylistEntry ignore"_s, this, &Social::ignoreManager);
@@ -62,44 +62,42 @@ Social::Social(const Ground& ground, const News& news) : _ground(ground), _news(
 
 Value Social::sendWeeklyMail(const QString& body)
 {
-    return saveMail(makeMail(_ground.manager(), _ground.rows.row(u"account.milan"_s),
+    return saveMail(makeMail(_host.manager(), _host.rows.row(u"account.milan"_s),
                              u"League news, week "_s + QString::number(++_weeklyMails), body));
 }
 
 void Social::beginDay()
 {
-    const Value milan = _ground.rows.row(u"account.milan"_s);
+    const Value milan = _host.rows.row(u"account.milan"_s);
     // Milan writes only to a club that has had mails from him before: a new club knows nobody yet.
     const Value fromHim = Value::record({{u"account_2_id"_s, milan[u"account_id"_s]}});
     // It is exactly midnight now. Only on a Monday the week begins at this second.
-    if (days::startOfWeek(_ground.time()) != _ground.time() ||
-        _ground.rows.matching(u"private_message"_s, fromHim).isEmpty())
+    if (days::startOfWeek(_host.time()) != _host.time() || _host.rows.matching(u"private_message"_s, fromHim).isEmpty())
         return;
     const Value club =
-        _ground.rows.matching(u"club"_s, Value::record({{u"account_id"_s, milan[u"account_id"_s]}})).value(0);
-    const Value place =
-        _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
+        _host.rows.matching(u"club"_s, Value::record({{u"account_id"_s, milan[u"account_id"_s]}})).value(0);
+    const Value place = _host.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
     sendWeeklyMail(u"The results of my league, as every week. We have won %1 matches so far, and are number %2."_s.arg(
         place[u"wins"_s].toText(), place[u"pos"_s].toText()));
-    _ground.gateway.outdate(u"getData"_s, u"privateMessage"_s);
+    _host.gateway.outdate(u"getData"_s, u"privateMessage"_s);
     letRivalAskPlayer();
 }
 
 void Social::letRivalAskPlayer() const
 {
-    if (!_ground.rows.matching(u"buddylist"_s, Value::record({{u"requestType"_s, INCOMING}})).isEmpty())
+    if (!_host.rows.matching(u"buddylist"_s, Value::record({{u"requestType"_s, INCOMING}})).isEmpty())
         return;
-    const Value league = _ground.rows.row(u"league.own"_s);
+    const Value league = _host.rows.row(u"league.own"_s);
     for (const Value& place :
-         _ground.rows.matching(u"league"_s, Value::record({{u"ccode"_s, league[u"ccode"_s]},
-                                                           {u"layer"_s, league[u"layer"_s]},
-                                                           {u"division"_s, league[u"division"_s]}}))) {
-        const Value club = _ground.rows.byId(u"club"_s, place[u"club_id"_s]);
-        const Value account = _ground.rows.byId(u"account"_s, club[u"account_id"_s]), id = account[u"account_id"_s];
-        if (looselyEqual(id, _ground.manager()[u"account_id"_s]) || contactOf(id).isRecord() || isIgnored(_ground, id))
+         _host.rows.matching(u"league"_s, Value::record({{u"ccode"_s, league[u"ccode"_s]},
+                                                         {u"layer"_s, league[u"layer"_s]},
+                                                         {u"division"_s, league[u"division"_s]}}))) {
+        const Value club = _host.rows.byId(u"club"_s, place[u"club_id"_s]);
+        const Value account = _host.rows.byId(u"account"_s, club[u"account_id"_s]), id = account[u"account_id"_s];
+        if (looselyEqual(id, _host.manager()[u"account_id"_s]) || contactOf(id).isRecord() || isIgnored(_host, id))
             continue;
         const Value request = addContact(id, REQUEST, INCOMING);
-        _ground.gateway.outdate(u"getData"_s, u"buddylist"_s);
+        _host.gateway.outdate(u"getData"_s, u"buddylist"_s);
         return _news.tell(newsOf({.name = u"friend_request"_s,
                                   .category = u"social"_s,
                                   .icon = u"MENU__AB_FRIEND_LIST"_s,
@@ -113,9 +111,9 @@ void Social::letRivalAskPlayer() const
 void Social::moveOn()
 {
     takePost();
-    const double now = _ground.time();
+    const double now = _host.time();
     bool isChanged = false;
-    for (Value request : _ground.rows.matching(u"buddylist"_s, Value::record({{u"requestType"_s, OUTGOING}}))) {
+    for (Value request : _host.rows.matching(u"buddylist"_s, Value::record({{u"requestType"_s, OUTGOING}}))) {
         if (request[u"timestamp"_s].toNumber() + Minute > now)
             continue;
         request.set(u"buddyType"_s, FRIEND);
@@ -123,23 +121,23 @@ void Social::moveOn()
         isChanged = true;
     }
     if (isChanged)
-        _ground.gateway.outdate(u"getData"_s, u"buddylist"_s);
+        _host.gateway.outdate(u"getData"_s, u"buddylist"_s);
 }
 
 void Social::answerMails(const Call& call, Answer& answer)
 {
     if (call.action == u"message") {
-        Value mail = _ground.rows.byId(u"private_message"_s, call.parameters[u"message_id"_s]);
+        Value mail = _host.rows.byId(u"private_message"_s, call.parameters[u"message_id"_s]);
         if (!mail.isRecord())
             return answer.refuse(u"text_error_general"_s);
-        if (looselyEqual(mail[u"account_1_id"_s], _ground.manager()[u"account_id"_s]))
+        if (looselyEqual(mail[u"account_1_id"_s], _host.manager()[u"account_id"_s]))
             mail.set(u"new"_s, 0);
         return answer.add(u"private_message"_s, mail);
     }
     // In a mail's columns 1 is the recipient, and 2 the sender.
     const QString party = call.action == u"all_sended_messages" ? u"2"_s : u"1"_s;
-    QList<Value> mails = _ground.rows.matching(
-        u"private_message"_s, Value::record({{u"account_%1_id"_s.arg(party), _ground.manager()[u"account_id"_s]},
+    QList<Value> mails = _host.rows.matching(
+        u"private_message"_s, Value::record({{u"account_%1_id"_s.arg(party), _host.manager()[u"account_id"_s]},
                                              {u"deleted_by_"_s + party, 0}}));
     std::stable_sort(mails.begin(), mails.end(), [](const Value& a, const Value& b) {
         return a[u"stamp"_s].toNumber() > b[u"stamp"_s].toNumber();
@@ -168,56 +166,56 @@ Value Social::makeMail(const Value& recipient, const Value& sender, const QStrin
 
 Value Social::saveMail(const Value& mail) const
 {
-    Value kept = _ground.rows.add(u"private_message"_s, mail);
-    kept.set(u"stamp"_s, std::floor(_ground.time()));
+    Value kept = _host.rows.add(u"private_message"_s, mail);
+    kept.set(u"stamp"_s, std::floor(_host.time()));
     return kept;
 }
 
 void Social::takePost() const
 {
-    const Value columns = Value::record({{u"account_1_id"_s, _ground.manager()[u"account_id"_s]}});
-    for (const Value& mail : _ground.rows.matching(POST, columns)) {
-        _ground.rows.remove(POST, mail);
+    const Value columns = Value::record({{u"account_1_id"_s, _host.manager()[u"account_id"_s]}});
+    for (const Value& mail : _host.rows.matching(POST, columns)) {
+        _host.rows.remove(POST, mail);
         saveMail(mail);
-        _ground.gateway.outdate(u"getData"_s, u"privateMessage"_s);
+        _host.gateway.outdate(u"getData"_s, u"privateMessage"_s);
     }
 }
 
 void Social::writeMail(const Call& call, Answer& answer)
 {
-    const Value recipient = _ground.rows.byId(u"account"_s, call.parameters[u"recipient_account_id"_s]);
+    const Value recipient = _host.rows.byId(u"account"_s, call.parameters[u"recipient_account_id"_s]);
     const QString header = call.parameters[u"header"_s].toText();
     const QString body = call.parameters[u"body"_s].toText();
     if (!recipient.isRecord() || body.isEmpty())
         return answer.refuse(u"text_error_general"_s);
-    if (isIgnored(_ground, recipient[u"account_id"_s]))
+    if (isIgnored(_host, recipient[u"account_id"_s]))
         return answer.refuse(u"text_buddy_error_3"_s);
-    const Value sent = makeMail(recipient, _ground.manager(), header, body);
+    const Value sent = makeMail(recipient, _host.manager(), header, body);
     const Value id = recipient[u"account_id"_s];
     saveMail(sent);
     // A manager with a login is a player, who answers himself. All others write back at once.
-    if (!_ground.rows.matching(u"login"_s, Value::record({{u"account_id"_s, id}})).isEmpty()) {
+    if (!_host.rows.matching(u"login"_s, Value::record({{u"account_id"_s, id}})).isEmpty()) {
         // A manager who writes to himself has the mail already.
-        if (!looselyEqual(id, _ground.manager()[u"account_id"_s]))
-            _ground.rows.add(POST, sent);
+        if (!looselyEqual(id, _host.manager()[u"account_id"_s]))
+            _host.rows.add(POST, sent);
     } else {
-        saveMail(makeMail(_ground.manager(), recipient, header, u"Thanks for your mail! You wrote: "_s + body));
+        saveMail(makeMail(_host.manager(), recipient, header, u"Thanks for your mail! You wrote: "_s + body));
     }
-    _ground.gateway.outdate(u"getData"_s, u"privateMessage"_s);
+    _host.gateway.outdate(u"getData"_s, u"privateMessage"_s);
 }
 
 void Social::deleteMails(const Call& call, Answer&)
 {
-    const Value id = _ground.manager()[u"account_id"_s];
+    const Value id = _host.manager()[u"account_id"_s];
     for (const Value& message : call.parameters[u"message_ids"_s].values()) {
-        Value mail = _ground.rows.byId(u"private_message"_s, message);
+        Value mail = _host.rows.byId(u"private_message"_s, message);
         // The player may be the recipient, the sender, or both.
         for (const QString& party : {u"1"_s, u"2"_s}) {
             if (looselyEqual(mail[u"account_%1_id"_s.arg(party)], id))
                 mail.set(u"deleted_by_"_s + party, 1);
         }
     }
-    _ground.gateway.outdate(u"getData"_s, u"privateMessage"_s);
+    _host.gateway.outdate(u"getData"_s, u"privateMessage"_s);
 }
 
 void Social::answerFriends(const Call& call, Answer& answer) const
@@ -225,7 +223,7 @@ void Social::answerFriends(const Call& call, Answer& answer) const
     Value columns = Value::record({{u"buddyType"_s, call.parameters[u"buddyType"_s]}});
     if (const Value request = call.parameters[u"requestType"_s]; !request.isNone())
         columns.set(u"requestType"_s, request);
-    for (const Value& contact : _ground.rows.matching(u"buddylist"_s, columns)) {
+    for (const Value& contact : _host.rows.matching(u"buddylist"_s, columns)) {
         // The manager's club may have played since he was described last.
         describeContact(contact);
         answer.add(u"buddylist"_s, contact);
@@ -238,7 +236,7 @@ void Social::answerSharedFriends(const Call& call, Answer& answer) const
     const Value other = call.parameters[u"account_id"_s];
     // Begins with the first friend or with the second one, by the manager's id.
     int number = other.toInt();
-    for (const Value& contact : _ground.rows.matching(u"buddylist"_s, Value::record({{u"buddyType"_s, FRIEND}}))) {
+    for (const Value& contact : _host.rows.matching(u"buddylist"_s, Value::record({{u"buddyType"_s, FRIEND}}))) {
         if (number++ % 2 == 0 && !looselyEqual(contact[u"buddy_account_id"_s], other))
             answerForeignClubs(contact[u"buddy_account_id"_s], answer);
     }
@@ -247,7 +245,7 @@ void Social::answerSharedFriends(const Call& call, Answer& answer) const
 void Social::answerClubsOfManager(const Call& call, Answer& answer) const
 {
     updateOwnClubEntry();
-    const QList<Value> known = _ground.rows.matching(u"account_club"_s, call.parameters);
+    const QList<Value> known = _host.rows.matching(u"account_club"_s, call.parameters);
     for (const Value& club : known)
         answer.add(u"account_club"_s, club);
     if (known.isEmpty() && call.parameters[u"account_id"_s].toBool())
@@ -263,9 +261,9 @@ const QList<QString>& Social::clubEntryColumns()
 
 void Social::updateOwnClubEntry() const
 {
-    const Value club = _ground.rows.row(u"club.own"_s);
+    const Value club = _host.rows.row(u"club.own"_s);
     const Value number = Value::record({{u"club_id"_s, club[u"club_id"_s]}});
-    for (Value entry : _ground.rows.matching(u"account_club"_s, number)) {
+    for (Value entry : _host.rows.matching(u"account_club"_s, number)) {
         entry.set(u"v_name"_s, club[u"name"_s]);
         for (const QString& column : clubEntryColumns())
             entry.set(column, club[column]);
@@ -274,7 +272,7 @@ void Social::updateOwnClubEntry() const
 
 void Social::activateClub(const Call& call, Answer& answer) const
 {
-    const Value chosen = _ground.rows.byId(u"account_club"_s, call.rowId());
+    const Value chosen = _host.rows.byId(u"account_club"_s, call.rowId());
     if (!chosen.isRecord() || !looselyEqual(chosen[u"account_id"_s], call.account[u"account_id"_s]))
         return answer.refuse(u"text_error_general"_s);
     enterClub(chosen);
@@ -284,18 +282,18 @@ void Social::enterClub(const Value& entry) const
 {
     updateOwnClubEntry();
     const Value ofManager = Value::record({{u"account_id"_s, entry[u"account_id"_s]}});
-    for (Value other : _ground.rows.matching(u"account_club"_s, ofManager))
+    for (Value other : _host.rows.matching(u"account_club"_s, ofManager))
         other.set(u"active"_s, looselyEqual(other, entry));
     // After this call the host sees by that column that he has gone, and sends his phone the other club.
-    _ground.manager().set(PLAYED_CLUB, entry[u"club_id"_s]);
+    _host.manager().set(PLAYED_CLUB, entry[u"club_id"_s]);
 }
 
 void Social::answerForeignClubs(const Value& accountId, Answer& answer) const
 {
-    const Value online = _ground.rows.byId(u"account"_s, accountId)[u"v_online"_s];
-    for (const Value& club : _ground.rows.matching(u"club"_s, Value::record({{u"account_id"_s, accountId}}))) {
+    const Value online = _host.rows.byId(u"account"_s, accountId)[u"v_online"_s];
+    for (const Value& club : _host.rows.matching(u"club"_s, Value::record({{u"account_id"_s, accountId}}))) {
         const Value place =
-            _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
+            _host.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
         answer.add(u"account_club"_s, Value::record({{u"account_club_id"_s, club[u"club_id"_s]},
                                                      {u"account_id"_s, accountId},
                                                      {u"club_id"_s, club[u"club_id"_s]},
@@ -317,9 +315,9 @@ void Social::answerForeignClubs(const Value& accountId, Answer& answer) const
     }
 }
 
-Value Social::contactOf(const Ground& ground, const Value& accountId)
+Value Social::contactOf(const Host& host, const Value& accountId)
 {
-    return ground.rows.matching(u"buddylist"_s, Value::record({{u"buddy_account_id"_s, accountId}})).value(0);
+    return host.rows.matching(u"buddylist"_s, Value::record({{u"buddy_account_id"_s, accountId}})).value(0);
 }
 
 static QString languageOf(const Value& account)
@@ -328,11 +326,11 @@ static QString languageOf(const Value& account)
     return country == u"INT" ? account[u"lcode"_s].toText() : country.toLower() + u'_' + country;
 }
 
-Value Social::withContact(const Ground& ground, const Value& account)
+Value Social::withContact(const Host& host, const Value& account)
 {
     if (!account.isRecord())
         return account;
-    const Value known = contactOf(ground, account[u"account_id"_s]);
+    const Value known = contactOf(host, account[u"account_id"_s]);
     const QString type = known[u"buddyType"_s].toText();
     const bool isAsking = known[u"requestType"_s].toText() == INCOMING;
     // What the manager is for the player, and what the player is for him. A request that waits shows only with the one
@@ -343,8 +341,7 @@ Value Social::withContact(const Ground& ground, const Value& account)
                                : isSameForManager                         ? type
                                                                           : QString();
     const bool isInvited =
-        !ground.rows
-             .matching(u"friend_invitation"_s, Value::record({{u"friend_account_id"_s, account[u"account_id"_s]}}))
+        !host.rows.matching(u"friend_invitation"_s, Value::record({{u"friend_account_id"_s, account[u"account_id"_s]}}))
              .isEmpty();
     Value seen = account.copyOfMembers();
     seen.set(u"v_main_lcode"_s, languageOf(account));
@@ -355,28 +352,27 @@ Value Social::withContact(const Ground& ground, const Value& account)
     return seen;
 }
 
-bool Social::isIgnored(const Ground& ground, const Value& accountId)
+bool Social::isIgnored(const Host& host, const Value& accountId)
 {
-    return contactOf(ground, accountId)[u"buddyType"_s].toText() == IGNORED ||
-           ground.rows.byId(u"account"_s, accountId)[u"host_ignores_player"_s].toBool();
+    return contactOf(host, accountId)[u"buddyType"_s].toText() == IGNORED ||
+           host.rows.byId(u"account"_s, accountId)[u"host_ignores_player"_s].toBool();
 }
 
 void Social::describeContact(Value contact) const
 {
-    const Value account = _ground.rows.byId(u"account"_s, contact[u"buddy_account_id"_s]);
+    const Value account = _host.rows.byId(u"account"_s, contact[u"buddy_account_id"_s]);
     // Some contacts are only a name, without an account.
     if (!account.isRecord())
         return;
     const QList<Value> clubs =
-        _ground.rows.matching(u"club"_s, Value::record({{u"account_id"_s, account[u"account_id"_s]}}));
+        _host.rows.matching(u"club"_s, Value::record({{u"account_id"_s, account[u"account_id"_s]}}));
     const Value club = clubs.value(0);
     QList<Value> others;
     for (const Value& other : clubs.mid(1))
         others.append(Value::record(
             {{u"name"_s, other[u"name"_s]}, {u"id"_s, other[u"club_id"_s]}, {u"ccode"_s, other[u"club_db"_s]}}));
-    const Value place =
-        _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
-    const Value columns = Value::record({{u"owner_account_id"_s, _ground.manager()[u"account_id"_s]},
+    const Value place = _host.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
+    const Value columns = Value::record({{u"owner_account_id"_s, _host.manager()[u"account_id"_s]},
                                          {u"buddy_alias"_s, account[u"alias"_s]},
                                          {u"buddy_clubname"_s, club[u"name"_s]},
                                          {u"buddy_club_id"_s, club[u"club_id"_s]},
@@ -401,10 +397,10 @@ void Social::describeContact(Value contact) const
 
 Value Social::addContact(const Value& accountId, const QString& type, const QString& request) const
 {
-    const Value added = _ground.rows.add(u"buddylist"_s, Value::record({{u"buddy_account_id"_s, accountId},
-                                                                        {u"buddyType"_s, type},
-                                                                        {u"requestType"_s, request},
-                                                                        {u"timestamp"_s, std::floor(_ground.time())}}));
+    const Value added = _host.rows.add(u"buddylist"_s, Value::record({{u"buddy_account_id"_s, accountId},
+                                                                      {u"buddyType"_s, type},
+                                                                      {u"requestType"_s, request},
+                                                                      {u"timestamp"_s, std::floor(_host.time())}}));
     describeContact(added);
     return added;
 }
@@ -412,39 +408,39 @@ Value Social::addContact(const Value& accountId, const QString& type, const QStr
 void Social::requestFriendship(const Call& call, Answer& answer)
 {
     const Value accountId = call.parameters[u"account_id"_s];
-    if (!_ground.rows.byId(u"account"_s, accountId).isRecord() || contactOf(accountId).isRecord())
+    if (!_host.rows.byId(u"account"_s, accountId).isRecord() || contactOf(accountId).isRecord())
         return answer.refuse(u"text_error_general"_s);
-    if (isIgnored(_ground, accountId))
+    if (isIgnored(_host, accountId))
         return answer.refuse(u"text_buddy_error_3"_s);
     Value added = addContact(accountId, REQUEST, OUTGOING);
     added.set(u"request_txt"_s, call.parameters[u"request_text"_s]);
-    _ground.gateway.outdate(u"getData"_s, u"buddylist"_s);
+    _host.gateway.outdate(u"getData"_s, u"buddylist"_s);
 }
 
 void Social::ignoreManager(const Call& call, Answer&)
 {
     const Value accountId = call.parameters[u"account_id"_s];
     if (const Value known = contactOf(accountId); known.isRecord())
-        _ground.rows.remove(u"buddylist"_s, known);
+        _host.rows.remove(u"buddylist"_s, known);
     addContact(accountId, IGNORED, u""_s);
-    _ground.gateway.outdate(u"getData"_s, u"buddylist"_s);
+    _host.gateway.outdate(u"getData"_s, u"buddylist"_s);
 }
 
 void Social::confirmRequest(const Call& call, Answer& answer)
 {
-    Value request = _ground.rows.byId(u"buddylist"_s, call.rowId());
+    Value request = _host.rows.byId(u"buddylist"_s, call.rowId());
     if (request[u"requestType"_s].toText() != INCOMING)
         return answer.refuse(u"text_error_general"_s);
     request.set(u"buddyType"_s, FRIEND);
     request.set(u"requestType"_s, u"");
-    _ground.gateway.outdate(u"getData"_s, u"buddylist"_s);
+    _host.gateway.outdate(u"getData"_s, u"buddylist"_s);
 }
 
 void Social::removeContact(const Call& call, Answer& answer)
 {
-    const Value known = _ground.rows.byId(u"buddylist"_s, call.rowId());
+    const Value known = _host.rows.byId(u"buddylist"_s, call.rowId());
     if (!known.isRecord())
         return answer.refuse(u"text_error_general"_s);
-    _ground.rows.remove(u"buddylist"_s, known);
-    _ground.gateway.outdate(u"getData"_s, u"buddylist"_s);
+    _host.rows.remove(u"buddylist"_s, known);
+    _host.gateway.outdate(u"getData"_s, u"buddylist"_s);
 }

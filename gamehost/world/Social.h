@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
 
 class Answer;
@@ -13,7 +13,7 @@ struct Call;
 // A contact is a row "buddylist": a friend, somebody who has asked or was asked to become one, or an ignored manager.
 class Social {
 public:
-    Social(const Ground& ground, const News& news);
+    Social(const Host& host, const News& news);
 
     // Takes the post, and lets managers accept the player's requests that are a minute old.
     void moveOn();
@@ -22,9 +22,9 @@ public:
     void beginDay();
 
     // Returns a copy of the manager's account, with columns that tell whether he is a friend, ignored, invited …
-    static Value withContact(const Ground& ground, const Value& account);
+    static Value withContact(const Host& host, const Value& account);
     // Whether the manager ignores the player, or the player him. Then neither can write to the other or challenge him.
-    static bool isIgnored(const Ground& ground, const Value& accountId);
+    static bool isIgnored(const Host& host, const Value& accountId);
     // Returns the columns that a club's own row and its entry in the list of managers' clubs (account_club) share.
     static const QList<QString>& clubEntryColumns();
 
@@ -56,14 +56,14 @@ private:
     void letRivalAskPlayer() const;
     Value sendWeeklyMail(const QString& body);
     // Returns the player's contact with that manager; undefined if there is none.
-    Value contactOf(const Value& accountId) const { return contactOf(_ground, accountId); }
-    static Value contactOf(const Ground& ground, const Value& accountId);
+    Value contactOf(const Value& accountId) const { return contactOf(_host, accountId); }
+    static Value contactOf(const Host& host, const Value& accountId);
     // Fills in what the list of friends shows of the manager and his club.
     void describeContact(Value contact) const;
     // Adds a contact of that buddyType and requestType.
     Value addContact(const Value& accountId, const QString& type, const QString& request) const;
 
-    Ground _ground;
+    Host _host;
     const News& _news;
     int _weeklyMails = 0;
 };

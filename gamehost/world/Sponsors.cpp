@@ -8,9 +8,9 @@
 
 #include <cmath>
 
-Sponsors::Sponsors(const Ground& ground, const News& news) : _ground(ground), _purse(ground), _news(news)
+Sponsors::Sponsors(const Host& host, const News& news) : _host(host), _purse(host), _news(news)
 {
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"setElement sponsor_club accept"_s, this, &Sponsors::acceptOffer);
     gateway.on(u"setElement sponsor_club exchange_offers_all"_s, this, &Sponsors::exchangeOffers);
     // "chancel" is how the gateway spells "cancel".
@@ -19,20 +19,20 @@ Sponsors::Sponsors(const Ground& ground, const News& news) : _ground(ground), _p
 
 Value Sponsors::contract() const
 {
-    return _ground.rows.matching(u"sponsor_club"_s, Value::record({{u"status"_s, u"contract"}})).value(0);
+    return _host.rows.matching(u"sponsor_club"_s, Value::record({{u"status"_s, u"contract"}})).value(0);
 }
 
 void Sponsors::moveOn()
 {
     // The offers wait until the contract ends.
-    const Value contract = this->contract(), offer = _ground.rows.table(u"sponsor_club"_s).value(0);
+    const Value contract = this->contract(), offer = _host.rows.table(u"sponsor_club"_s).value(0);
     const Value end = contract.isRecord() ? contract[u"contract_end"_s] : offer[u"offer_valid_until"_s];
-    if (end.toNumber() > _ground.time())
+    if (end.toNumber() > _host.time())
         return;
     if (contract.isRecord())
         tellNews(u"sponsor_over"_s, contract);
     renewOffers();
-    _ground.gateway.outdate(u"getData"_s, u"sponsors"_s);
+    _host.gateway.outdate(u"getData"_s, u"sponsors"_s);
 }
 
 double Sponsors::income(const QString& column) const
@@ -41,7 +41,7 @@ double Sponsors::income(const QString& column) const
     constexpr int Publicity = 3, PublicityEfficiency = 1000;
     const int amount = contract()[column].toInt();
     const auto firstRow = [this](const QString& table, const Value& columns) {
-        return _ground.rows.matching(table, columns).value(0);
+        return _host.rows.matching(table, columns).value(0);
     };
     const Value manager =
         firstRow(u"employee"_s, Value::record({{u"v_employee_type"_s, u"prmanager"}, {u"status"_s, u"hired"}}));
@@ -60,7 +60,7 @@ void Sponsors::beginDay()
     // Without a contract this is 0.
     _purse.book(income(u"inc_base"_s), {u"sponsor"_s});
     const Value contract = this->contract();
-    const double left = contract[u"contract_end"_s].toNumber() - _ground.time();
+    const double left = contract[u"contract_end"_s].toNumber() - _host.time();
     if (contract.isRecord() && left > 0 && left <= days::Day)
         tellNews(u"sponsor_ending"_s, contract);
 }
@@ -84,10 +84,10 @@ void Sponsors::payForVictory(const Value& match)
 
 void Sponsors::acceptOffer(const Call& call, Answer& answer)
 {
-    Value offer = _ground.rows.byId(u"sponsor_club"_s, call.rowId());
+    Value offer = _host.rows.byId(u"sponsor_club"_s, call.rowId());
     if (contract().isRecord() || offer[u"status"_s].toText() != u"offer")
         return answer.refuse(u"text_error_general"_s);
-    const double now = std::floor(_ground.time());
+    const double now = std::floor(_host.time());
     offer.set(u"status"_s, u"contract");
     offer.set(u"contract_start"_s, now);
     offer.set(u"contract_end"_s, now + offer[u"duration"_s].toNumber() * days::Day);
@@ -98,7 +98,7 @@ void Sponsors::acceptOffer(const Call& call, Answer& answer)
 
 Value Sponsors::setShirtSponsor(const Value& sponsor) const
 {
-    Value club = _ground.rows.row(u"club.own"_s);
+    Value club = _host.rows.row(u"club.own"_s);
     const QString logo = sponsor[u"v_pic_logo"_s].toText();
     club.set(u"sponsor_id"_s, sponsor[u"sponsor_id"_s].toUInt());
     club.set(u"v_sponsor_logo_pic_url"_s, logo);
@@ -109,7 +109,7 @@ Value Sponsors::setShirtSponsor(const Value& sponsor) const
 void Sponsors::exchangeOffers(const Call& call, Answer& answer)
 {
     const bool isContract = call.action == u"chancel_contract";
-    const Value chosen = _ground.rows.byId(u"sponsor_club"_s, call.rowId());
+    const Value chosen = _host.rows.byId(u"sponsor_club"_s, call.rowId());
     if (chosen[u"status"_s].toText() != (isContract ? u"contract"_s : u"offer"_s) ||
         (isContract && !chosen[u"v_can_be_chanceled"_s].toBool()))
         return answer.refuse(u"text_error_general"_s);
@@ -121,10 +121,10 @@ QList<Value> Sponsors::renewOffers()
 {
     QList<Value> offers;
     Dice dice{quint32(++_renewals) + 20};
-    QList<Value> sponsors = _ground.rows.table(u"sponsor"_s);
-    const QList<Value> oldOffers = _ground.rows.table(u"sponsor_club"_s);
+    QList<Value> sponsors = _host.rows.table(u"sponsor"_s);
+    const QList<Value> oldOffers = _host.rows.table(u"sponsor_club"_s);
     // Each of the terms is offered by another sponsor, who pays a little less or more.
-    for (const Value& terms : _ground.rows.table(u"sponsor_terms"_s)) {
+    for (const Value& terms : _host.rows.table(u"sponsor_terms"_s)) {
         const Value sponsor = dice.pick(sponsors);
         sponsors.removeIf([&](const Value& other) { return looselyEqual(other, sponsor); });
         Value offer = terms.copyOfMembers();
@@ -136,14 +136,14 @@ QList<Value> Sponsors::renewOffers()
         }
         for (const Value::Member& column : sponsor.members())
             offer.set(column.first, column.second);
-        const double now = std::floor(_ground.time());
+        const double now = std::floor(_host.time());
         offer.set(u"stamp"_s, now);
         offer.set(u"offer_valid_until"_s, now + 4 * days::Day);
-        offers.append(_ground.rows.add(u"sponsor_club"_s, offer));
+        offers.append(_host.rows.add(u"sponsor_club"_s, offer));
     }
     // The old offers go only now, so that no new one gets the id of an old one.
     for (const Value& old : oldOffers)
-        _ground.rows.remove(u"sponsor_club"_s, old);
-    _ground.gateway.push(u"club"_s, setShirtSponsor({}));
+        _host.rows.remove(u"sponsor_club"_s, old);
+    _host.gateway.push(u"club"_s, setShirtSponsor({}));
     return offers;
 }

@@ -9,7 +9,7 @@ struct Call;
 // Keeps the sponsors, who offer the player's club money for their name on its shirts. The player chooses one of three.
 class Sponsors {
 public:
-    Sponsors(const Ground& ground, const News& news);
+    Sponsors(const Host& host, const News& news);
 
     // Brings new offers when the contract has run out, or the old offers have.
     void moveOn();
@@ -31,7 +31,7 @@ private:
     Value setShirtSponsor(const Value& sponsor) const;
     void tellNews(const QString& name, const Value& contract) const;
 
-    Ground _ground;
+    Host _host;
     Purse _purse;
     const News& _news;
     // How often there were new offers. It seeds the next ones.

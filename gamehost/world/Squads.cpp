@@ -52,12 +52,12 @@ Value slotStrengths(const Value& player)
 
 QList<Value> Squads::of(const Value& clubId)
 {
-    const Value club = _ground.rows.byId(u"club"_s, clubId);
+    const Value club = _host.rows.byId(u"club"_s, clubId);
     if (club.isRecord() && !_completeClubs.contains(clubId.toUInt())) {
         _completeClubs.insert(clubId.toUInt());
         signMissing(club);
     }
-    return _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, clubId}}));
+    return _host.rows.matching(u"player"_s, Value::record({{u"club_id"_s, clubId}}));
 }
 
 int Squads::freePlaces(const Value& club)
@@ -67,8 +67,8 @@ int Squads::freePlaces(const Value& club)
 
 QList<Value> Squads::auctionsLedBy(const Value& club) const
 {
-    return _ground.rows.matching(u"transferplayer"_s,
-                                 Value::record({{u"bidder_club_id"_s, club[u"club_id"_s]}, {u"finished"_s, false}}));
+    return _host.rows.matching(u"transferplayer"_s,
+                               Value::record({{u"bidder_club_id"_s, club[u"club_id"_s]}, {u"finished"_s, false}}));
 }
 
 bool Squads::canSpare(const Value& player)
@@ -76,7 +76,7 @@ bool Squads::canSpare(const Value& player)
     QList<Value> squad = of(player[u"club_id"_s]);
     squad.removeIf(isBorrowed);
     const auto isKeeper = [](const Value& other) { return other[u"position"_s].toText() == u"kep"; };
-    return squad.size() > _ground.rows.row(u"v_config_game"_s)[u"min_squad_size"_s].toInt() &&
+    return squad.size() > _host.rows.row(u"v_config_game"_s)[u"min_squad_size"_s].toInt() &&
            !(isKeeper(player) && std::ranges::count_if(squad, isKeeper) == 1);
 }
 
@@ -93,7 +93,7 @@ int Squads::freeNumber(const Value& clubId)
 
 void Squads::beginSeason() const
 {
-    for (Value player : _ground.rows.table(u"player"_s)) {
+    for (Value player : _host.rows.table(u"player"_s)) {
         for (const QString& column : player.keys()) {
             if (column.endsWith(u"_league") || column.endsWith(u"_season"))
                 player.set(column, 0);
@@ -103,7 +103,7 @@ void Squads::beginSeason() const
 
 void Squads::moveOn()
 {
-    Value club = _ground.rows.row(u"club.own"_s);
+    Value club = _host.rows.row(u"club.own"_s);
     const Value id = club[u"club_id"_s];
     QList<double> strengths;
     for (const Value& player : of(id))
@@ -119,9 +119,9 @@ void Squads::moveOn()
     club.set(u"strength15"_s, strengthOfBest(15));
     club.set(u"strength25"_s, strengthOfBest(25));
     club.set(u"strength11"_s, eleven);
-    _ground.gateway.push(u"club"_s, club);
-    for (Value match : _ground.rows.table(u"match"_s)) {
-        const int side = match[u"gmt_time"_s].toNumber() > _ground.time() ? sideOf(match, id) : 0;
+    _host.gateway.push(u"club"_s, club);
+    for (Value match : _host.rows.table(u"match"_s)) {
+        const int side = match[u"gmt_time"_s].toNumber() > _host.time() ? sideOf(match, id) : 0;
         if (side > 0)
             match.set(u"v_strength11_club"_s + QString::number(side), eleven);
     }
@@ -129,7 +129,7 @@ void Squads::moveOn()
 
 void Squads::improveSkill(Value player, const QString& skill) const
 {
-    const double maxStrength = _ground.rows.row(u"v_config_player"_s)[u"max_strength"_s].toNumber();
+    const double maxStrength = _host.rows.row(u"v_config_player"_s)[u"max_strength"_s].toNumber();
     const double oldStrength = player[u"strength"_s].toNumber();
     const Value before = slotStrengths(player);
     grow(player, u"prop_"_s + skill, 1);
@@ -157,8 +157,8 @@ void Squads::improveSkill(Value player, const QString& skill) const
 
 void Squads::pushOwnPlayers()
 {
-    for (const Value& player : of(_ground.rows.row(u"club.own"_s)[u"club_id"_s]))
-        _ground.gateway.push(u"player"_s, player);
+    for (const Value& player : of(_host.rows.row(u"club.own"_s)[u"club_id"_s]))
+        _host.gateway.push(u"player"_s, player);
 }
 
 Value Squads::contractOffers(double strength)
@@ -172,9 +172,9 @@ Value Squads::contractOffers(double strength)
 void Squads::leaveClub(Value player) const
 {
     const Value former = player[u"club_id"_s];
-    Dice dice(player[u"player_id"_s].toUInt() + quint32(_ground.time()));
+    Dice dice(player[u"player_id"_s].toUInt() + quint32(_host.time()));
     do
-        player.set(u"club_id"_s, dice.pick(_ground.rows.table(u"club"_s))[u"club_id"_s]);
+        player.set(u"club_id"_s, dice.pick(_host.rows.table(u"club"_s))[u"club_id"_s]);
     while (looselyEqual(player[u"club_id"_s], former));
 }
 
@@ -182,8 +182,8 @@ double Squads::sell(const Value& player) const
 {
     const Value former = player[u"club_id"_s], price = player[u"v_current_sv"_s];
     leaveClub(player);
-    noteTransfer(_ground.rows,
-                 {.clubId = former, .player = player, .status = u"sold"_s, .price = price, .stamp = _ground.time()});
+    noteTransfer(_host.rows,
+                 {.clubId = former, .player = player, .status = u"sold"_s, .price = price, .stamp = _host.time()});
     return price.toNumber();
 }
 
@@ -191,7 +191,7 @@ void Squads::signMissing(const Value& club)
 {
     const Value id = club[u"club_id"_s];
     const double meanStrength = club[u"strength11"_s].toNumber() / 11;
-    const QList<Value> known = _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, id}}));
+    const QList<Value> known = _host.rows.matching(u"player"_s, Value::record({{u"club_id"_s, id}}));
     int number = int(known.size());
     for (const Post& post : SQUAD) {
         const auto count = int(std::count_if(known.begin(), known.end(), [&](const Value& player) {
@@ -203,8 +203,8 @@ void Squads::signMissing(const Value& club)
             const double strength = rank < post.starters ? meanStrength - fromMiddle * 0.3
                                                          : meanStrength * (0.92 - 0.05 * (rank - post.starters));
             ++number;
-            _ground.rows.add(u"player"_s,
-                             newPlayer(club, post.position, rounded(strength), number, id.toUInt() * 100 + number));
+            _host.rows.add(u"player"_s,
+                           newPlayer(club, post.position, rounded(strength), number, id.toUInt() * 100 + number));
         }
     }
 }
@@ -212,18 +212,18 @@ void Squads::signMissing(const Value& club)
 Value Squads::newPlayer(const Value& club, const QString& position, double strength, int number, quint32 seed) const
 {
     Dice dice(seed);
-    const Value account = _ground.rows.byId(u"account"_s, club[u"account_id"_s]);
-    const QList<Value> nations = _ground.rows.table(u"names"_s);
-    const QList<Value> home = _ground.rows.matching(u"names"_s, Value::record({{u"ccode"_s, account[u"reg_ccode"_s]}}));
+    const Value account = _host.rows.byId(u"account"_s, club[u"account_id"_s]);
+    const QList<Value> nations = _host.rows.table(u"names"_s);
+    const QList<Value> home = _host.rows.matching(u"names"_s, Value::record({{u"ccode"_s, account[u"reg_ccode"_s]}}));
     const Value nation = !home.isEmpty() && dice.happens(60) ? home.first() : dice.pick(nations);
 
     const int age = dice.roll(17, 34);
     const int level = int(std::round(strength * 10));
-    const QList<Value> natures = _ground.rows.row(u"v_config_player"_s)[u"natures"_s].items();
+    const QList<Value> natures = _host.rows.row(u"v_config_player"_s)[u"natures"_s].items();
     // The older a footballer, the less he is worth.
     const double value = std::round(strength * strength * (9300 - 60 * (age - 17)) / 1000) * 1000;
     using days::Day;
-    const double today = days::startOf(_ground.time());
+    const double today = days::startOf(_host.time());
     Value player = Value::record({
         {u"club_id"_s, club[u"club_id"_s]},
         {u"firstname"_s, dice.pick(nation[u"first"_s].items())},
@@ -265,8 +265,8 @@ Value Squads::newPlayer(const Value& club, const QString& position, double stren
     }
     player.set(u"v_contracts"_s, contractOffers(strength));
     const QString picture = QString::number(dice.roll(1, 12)) + u".svg"_s;
-    player.set(u"v_pic_url"_s, _ground.rows.address() + u"game/gfx/players/small/"_s + picture);
-    player.set(u"v_large_pic_url"_s, _ground.rows.address() + u"game/gfx/players/large/"_s + picture);
+    player.set(u"v_pic_url"_s, _host.rows.address() + u"game/gfx/players/small/"_s + picture);
+    player.set(u"v_large_pic_url"_s, _host.rows.address() + u"game/gfx/players/large/"_s + picture);
     player.set(u"v_slot_strengths"_s, slotStrengths(player));
     return player;
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
 
 #include <QSet>
@@ -8,7 +8,7 @@
 // Keeps the footballers of all clubs. Only those whom somebody must know by name stand in the row files.
 class Squads {
 public:
-    explicit Squads(const Ground& ground) : _ground(ground) {}
+    explicit Squads(const Host& host) : _host(host) {}
 
     // Returns the club's footballers. It has 25, most of whom are made up when somebody first asks for them.
     QList<Value> of(const Value& clubId);
@@ -48,7 +48,7 @@ private:
     void signMissing(const Value& club);
 
     // The host's rows, gateway and clock.
-    Ground _ground;
+    Host _host;
     // The ids of the clubs that have all their footballers.
     QSet<quint32> _completeClubs;
     // The strengths of the own footballers when the world moved on last, the best first.

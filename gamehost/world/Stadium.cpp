@@ -23,9 +23,9 @@ double priceOf(const Value& upgrade, double now)
 
 } // namespace
 
-Stadium::Stadium(const Ground& ground) : _ground(ground), _purse(ground)
+Stadium::Stadium(const Host& host) : _host(host), _purse(host)
 {
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"processData buildingUpgrades buy"_s, this, &Stadium::buyUpgrade);
     gateway.on(u"setElement club_building_upgrades extend"_s, this, &Stadium::extendUpgrade);
     gateway.on(u"setElement club_building_upgrades visibility"_s, this, &Stadium::setUpgradeVisible);
@@ -38,43 +38,43 @@ Stadium::Stadium(const Ground& ground) : _ground(ground), _purse(ground)
 void Stadium::moveOn()
 {
     for (const Value& owned :
-         _ground.rows.matching(u"club_building_upgrades"_s, Value::record({{u"v_is_valid"_s, true}}))) {
+         _host.rows.matching(u"club_building_upgrades"_s, Value::record({{u"v_is_valid"_s, true}}))) {
         const int before = owned[u"v_valid_days"_s].toInt();
         updateDaysLeft(owned);
         if (owned[u"v_valid_days"_s].toInt() != before)
-            _ground.gateway.push(u"club_building_upgrades"_s, owned);
+            _host.gateway.push(u"club_building_upgrades"_s, owned);
     }
 }
 
 void Stadium::buyUpgrade(const Call& call, Answer& answer)
 {
-    const Value upgrade = _ground.rows.byId(u"building_upgrades"_s, call.parameters[u"building_upgrade_id"_s]);
+    const Value upgrade = _host.rows.byId(u"building_upgrades"_s, call.parameters[u"building_upgrade_id"_s]);
     const Value id = Value::record({{u"building_upgrades_id"_s, upgrade[u"building_upgrades_id"_s]}});
-    Value owned = _ground.rows.matching(u"club_building_upgrades"_s, id).value(0);
+    Value owned = _host.rows.matching(u"club_building_upgrades"_s, id).value(0);
     if (!upgrade.isRecord() || owned[u"v_is_valid"_s].toBool())
         return answer.refuse(u"text_error_general"_s);
-    if (!_purse.payStars(answer, priceOf(upgrade, _ground.time())))
+    if (!_purse.payStars(answer, priceOf(upgrade, _host.time())))
         return;
     if (!owned.isRecord())
-        owned = _ground.rows.add(u"club_building_upgrades"_s,
-                                 Value::record({{u"building_upgrades_id"_s, upgrade[u"building_upgrades_id"_s]},
-                                                {u"club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]},
-                                                {u"name"_s, upgrade[u"name"_s]},
-                                                {u"in_possession"_s, 1},
-                                                {u"visible"_s, 1},
-                                                {u"v_arena_building_category"_s, upgrade[u"arena_building_category"_s]},
-                                                {u"v_image"_s, upgrade[u"v_image"_s]}}));
+        owned = _host.rows.add(u"club_building_upgrades"_s,
+                               Value::record({{u"building_upgrades_id"_s, upgrade[u"building_upgrades_id"_s]},
+                                              {u"club_id"_s, _host.rows.row(u"club.own"_s)[u"club_id"_s]},
+                                              {u"name"_s, upgrade[u"name"_s]},
+                                              {u"in_possession"_s, 1},
+                                              {u"visible"_s, 1},
+                                              {u"v_arena_building_category"_s, upgrade[u"arena_building_category"_s]},
+                                              {u"v_image"_s, upgrade[u"v_image"_s]}}));
     prolong(owned, upgrade);
     answer.notify(u"club_building_upgrades"_s, owned);
 }
 
 void Stadium::extendUpgrade(const Call& call, Answer& answer)
 {
-    const Value owned = _ground.rows.byId(u"club_building_upgrades"_s, call.rowId());
-    const Value upgrade = _ground.rows.byId(u"building_upgrades"_s, owned[u"building_upgrades_id"_s]);
+    const Value owned = _host.rows.byId(u"club_building_upgrades"_s, call.rowId());
+    const Value upgrade = _host.rows.byId(u"building_upgrades"_s, owned[u"building_upgrades_id"_s]);
     if (!upgrade.isRecord() || !owned[u"v_is_extend_allowed"_s].toBool())
         return answer.refuse(u"text_error_general"_s);
-    if (!_purse.payStars(answer, priceOf(upgrade, _ground.time())))
+    if (!_purse.payStars(answer, priceOf(upgrade, _host.time())))
         return;
     prolong(owned, upgrade);
     answer.notify(u"club_building_upgrades"_s, owned);
@@ -82,7 +82,7 @@ void Stadium::extendUpgrade(const Call& call, Answer& answer)
 
 void Stadium::prolong(Value owned, const Value& upgrade) const
 {
-    const double now = std::floor(_ground.time());
+    const double now = std::floor(_host.time());
     const double start = std::max(now, owned[u"valid_till"_s].isNone() ? 0 : owned[u"valid_till"_s].toNumber());
     owned.set(u"valid_till"_s, start + upgrade[u"contract_duration"_s].toNumber() * Day);
     updateDaysLeft(owned);
@@ -90,7 +90,7 @@ void Stadium::prolong(Value owned, const Value& upgrade) const
 
 void Stadium::updateDaysLeft(Value owned) const
 {
-    const double days = std::ceil((owned[u"valid_till"_s].toNumber() - std::floor(_ground.time())) / Day);
+    const double days = std::ceil((owned[u"valid_till"_s].toNumber() - std::floor(_host.time())) / Day);
     owned.set(u"v_valid_days"_s, std::max(days, 0.0));
     owned.set(u"v_is_valid"_s, days > 0);
     owned.set(u"v_is_extend_allowed"_s, days <= MostDaysToExtend);
@@ -98,7 +98,7 @@ void Stadium::updateDaysLeft(Value owned) const
 
 void Stadium::setUpgradeVisible(const Call& call, Answer& answer)
 {
-    Value owned = _ground.rows.byId(u"club_building_upgrades"_s, call.rowId());
+    Value owned = _host.rows.byId(u"club_building_upgrades"_s, call.rowId());
     if (!owned.isRecord())
         return answer.refuse(u"text_error_general"_s);
     owned.set(u"visible"_s, int(call.parameters[u"visible"_s].toBool()));
@@ -107,8 +107,8 @@ void Stadium::setUpgradeVisible(const Call& call, Answer& answer)
 
 void Stadium::chooseTheme(const Call& call, Answer& answer)
 {
-    Value theme = _ground.rows.byId(u"arena_theme"_s, call.parameters[u"arena_theme_id"_s]);
-    Value club = _ground.rows.row(u"club.own"_s);
+    Value theme = _host.rows.byId(u"arena_theme"_s, call.parameters[u"arena_theme_id"_s]);
+    Value club = _host.rows.row(u"club.own"_s);
     // Only premium themes have to be bought before they can be chosen.
     const bool mustBeBought = theme[u"is_premium"_s].toBool() && !theme[u"v_in_possession"_s].toBool();
     const bool isBuying = call.action == u"buyTheme";
@@ -121,7 +121,7 @@ void Stadium::chooseTheme(const Call& call, Answer& answer)
         theme.set(u"v_in_possession"_s, true);
         return answer.notify(u"arena_theme"_s, theme);
     }
-    for (Value other : _ground.rows.table(u"arena_theme"_s)) {
+    for (Value other : _host.rows.table(u"arena_theme"_s)) {
         const bool isChosen = looselyEqual(other[u"arena_theme_id"_s], theme[u"arena_theme_id"_s]);
         if (other[u"v_selected"_s].toBool() == isChosen)
             continue;
@@ -135,7 +135,7 @@ void Stadium::chooseTheme(const Call& call, Answer& answer)
 bool Stadium::checkName(const Value& name, Answer& answer) const
 {
     const QString text = name.toText();
-    const bool isTaken = !_ground.rows.matching(u"club"_s, Value::record({{u"arena_name"_s, text}})).isEmpty();
+    const bool isTaken = !_host.rows.matching(u"club"_s, Value::record({{u"arena_name"_s, text}})).isEmpty();
     // The client has texts for these codes: one about spaces, and one about a name that is taken.
     if (text.trimmed() != text || text.isEmpty())
         answer.refuse(u"CLUB_3"_s);
@@ -148,11 +148,11 @@ void Stadium::renameStadium(const Call& call, Answer& answer)
 {
     const Value name = call.parameters[u"arena_name"_s];
     if (!checkName(name, answer) ||
-        !_purse.pay(answer, _ground.rows.row(u"v_config_game"_s)[u"cost_namechange"_s].toNumber(), {u"misc"_s}))
+        !_purse.pay(answer, _host.rows.row(u"v_config_game"_s)[u"cost_namechange"_s].toNumber(), {u"misc"_s}))
         return;
-    const Value club = _ground.rows.row(u"club.own"_s);
+    const Value club = _host.rows.row(u"club.own"_s);
     // Changes the name in all rows that carry it, so that no answer which the client has kept is right any more.
-    _ground.rows.rename(club[u"arena_name"_s].toText(), name.toText());
-    _ground.gateway.outdateAll();
+    _host.rows.rename(club[u"arena_name"_s].toText(), name.toText());
+    _host.gateway.outdateAll();
     answer.notify(u"club"_s, club);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "gamehost/world/Purse.h"
 
 struct Call;
@@ -8,7 +8,7 @@ struct Call;
 // What the player's club does with its stadium besides building: upgrades for a time, themes, and its name.
 class Stadium {
 public:
-    explicit Stadium(const Ground& ground);
+    explicit Stadium(const Host& host);
 
     // Ends upgrades that have run out.
     void moveOn();
@@ -26,6 +26,6 @@ private:
     void prolong(Value owned, const Value& upgrade) const;
     void updateDaysLeft(Value owned) const;
 
-    Ground _ground;
+    Host _host;
     Purse _purse;
 };

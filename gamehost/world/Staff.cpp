@@ -26,9 +26,9 @@ double efficiencyOf(const Value& employee)
 
 } // namespace
 
-Staff::Staff(const Ground& ground) : _ground(ground), _purse(ground)
+Staff::Staff(const Host& host) : _host(host), _purse(host)
 {
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"getData employee"_s, this, &Staff::answerEmployees);
     gateway.on(u"setElement employee remove_application"_s, this, &Staff::removeApplication);
     gateway.on(u"setElement employee set_application_noticed"_s, this, &Staff::markApplicationSeen);
@@ -43,11 +43,11 @@ Staff::Staff(const Ground& ground) : _ground(ground), _purse(ground)
 
 void Staff::countDownDays()
 {
-    const qint64 today = days::numberOf(_ground.time());
+    const qint64 today = days::numberOf(_host.time());
     const qint64 last = std::exchange(_lastCountedDay, today), gone = today - last;
     if (gone == 0 || last == 0)
         return;
-    for (Value employee : _ground.rows.table(u"employee"_s)) {
+    for (Value employee : _host.rows.table(u"employee"_s)) {
         bool hasChanged = false;
         for (const auto& [daysLeft, isAllowed] : {std::pair{u"v_wage_increase_days"_s, u"v_wage_increase_allowed"_s},
                                                   std::pair{u"v_bonus_increase_days"_s, u"v_bonus_allowed"_s}}) {
@@ -67,16 +67,16 @@ void Staff::countDownDays()
                 employee.set(u"status"_s, u"expired");
         }
         if (hasChanged)
-            _ground.gateway.push(u"employee"_s, employee);
+            _host.gateway.push(u"employee"_s, employee);
     }
 }
 
 void Staff::beginSeason()
 {
-    for (Value employee : _ground.rows.matching(u"employee"_s, Value::record({{u"status"_s, u"hired"}}))) {
+    for (Value employee : _host.rows.matching(u"employee"_s, Value::record({{u"status"_s, u"hired"}}))) {
         const int left = employee[u"contract_duration"_s].toInt() - 1;
         employee.set(u"contract_duration"_s, left > 0 ? left : SeasonsOfContract);
-        _ground.gateway.push(u"employee"_s, employee);
+        _host.gateway.push(u"employee"_s, employee);
     }
 }
 
@@ -84,8 +84,8 @@ void Staff::moveOn()
 {
     countDownDays();
     bool hasChanged = false;
-    for (Value learner : _ground.rows.matching(u"employee"_s, Value::record({{u"training_state"_s, u"in_training"}}))) {
-        if (learner[u"training_end"_s].toNumber() > _ground.time())
+    for (Value learner : _host.rows.matching(u"employee"_s, Value::record({{u"training_state"_s, u"in_training"}}))) {
+        if (learner[u"training_end"_s].toNumber() > _host.time())
             continue;
         learner.set(u"training_state"_s, u"trained");
         learner.set(u"skill"_s, std::min(100, learner[u"skill"_s].toInt() + 10));
@@ -93,24 +93,23 @@ void Staff::moveOn()
         // A former footballer who has finished his training applies for a job.
         if (learner[u"status"_s].toText() == u"aspirant") {
             learner.set(u"status"_s, u"applied");
-            learner.set(u"stamp"_s, std::floor(_ground.time()));
+            learner.set(u"stamp"_s, std::floor(_host.time()));
         }
-        _ground.gateway.push(u"employee"_s, learner);
+        _host.gateway.push(u"employee"_s, learner);
         hasChanged = true;
     }
-    Value config = _ground.rows.row(u"v_config_employee"_s);
-    if (const Value ad = config[u"jobads_running_ad"_s];
-        ad.isRecord() && ad[u"expired"_s].toNumber() <= _ground.time()) {
+    Value config = _host.rows.row(u"v_config_employee"_s);
+    if (const Value ad = config[u"jobads_running_ad"_s]; ad.isRecord() && ad[u"expired"_s].toNumber() <= _host.time()) {
         config.remove(u"jobads_running_ad"_s);
         hasChanged = true;
     }
     if (hasChanged)
-        _ground.gateway.push(u"v_config_employee"_s, countedConfig());
+        _host.gateway.push(u"v_config_employee"_s, countedConfig());
 }
 
 void Staff::answerEmployees(const Call& call, Answer& answer)
 {
-    for (const Value& employee : _ground.rows.table(u"employee"_s)) {
+    for (const Value& employee : _host.rows.table(u"employee"_s)) {
         const QString status = employee[u"status"_s].toText();
         const bool isWished = call.action == u"get_applications" ? isApplication(employee)
                               : call.action == u"get_aspirants"  ? status == u"aspirant"
@@ -128,9 +127,9 @@ void Staff::removeApplication(const Call& call, Answer& answer)
     const Value application = employeeOf(call);
     if (!isApplication(application))
         return answer.refuse(u"text_error_general"_s);
-    _ground.rows.remove(u"employee"_s, application);
+    _host.rows.remove(u"employee"_s, application);
     answerConfig(answer);
-    _ground.gateway.outdate(u"getData"_s, u"employee"_s, u"employee_refresh_applications"_s);
+    _host.gateway.outdate(u"getData"_s, u"employee"_s, u"employee_refresh_applications"_s);
 }
 
 void Staff::markApplicationSeen(const Call& call, Answer& answer)
@@ -151,10 +150,10 @@ void Staff::hire(const Call& call, Answer& answer)
     // There is one employee for each job: the newcomer takes the place of the former one.
     const Value place =
         Value::record({{u"status"_s, u"hired"}, {u"v_employee_type"_s, newcomer[u"v_employee_type"_s]}});
-    if (const Value former = _ground.rows.matching(u"employee"_s, place).value(0); former.isRecord())
+    if (const Value former = _host.rows.matching(u"employee"_s, place).value(0); former.isRecord())
         dismiss(former, answer);
     newcomer.set(u"status"_s, u"hired");
-    newcomer.set(u"stamp"_s, std::floor(_ground.time()));
+    newcomer.set(u"stamp"_s, std::floor(_host.time()));
     answer.notify(u"employee"_s, newcomer);
     answerConfig(answer);
 }
@@ -171,7 +170,7 @@ void Staff::fire(const Call& call, Answer& answer)
 void Staff::dismiss(Value leaver, Answer& answer)
 {
     leaver.set(u"status"_s, u"fired");
-    _ground.rows.remove(u"employee"_s, leaver);
+    _host.rows.remove(u"employee"_s, leaver);
     answer.add(u"employee"_s, leaver);
     // The row also goes as news, since the manager's other phones hear nothing else.
     answer.notify(u"employee"_s, leaver);
@@ -217,11 +216,11 @@ void Staff::startTraining(const Call& call, Answer& answer)
     const Value type = typeOf(role);
     const QString status = learner[u"status"_s].toText(), job = learner[u"v_employee_type"_s].toText();
     const bool isAnyoneTraining =
-        !_ground.rows.matching(u"employee"_s, Value::record({{u"training_state"_s, u"in_training"}})).isEmpty();
+        !_host.rows.matching(u"employee"_s, Value::record({{u"training_state"_s, u"in_training"}})).isEmpty();
     if ((status != u"aspirant" && status != u"hired") || !type.isRecord() || isAnyoneTraining ||
         (!job.isEmpty() && job != role))
         return answer.refuse(u"text_error_general"_s);
-    const Value rules = _ground.rows.row(u"v_config_employee"_s), duration = call.parameters[u"nDuration"_s];
+    const Value rules = _host.rows.row(u"v_config_employee"_s), duration = call.parameters[u"nDuration"_s];
     const auto isChosen = [&](const Value& days) { return looselyEqual(days, duration); };
     const QList<Value> premium = rules[u"training_duration_premium"_s].items();
     const auto found = std::ranges::find_if(premium, isChosen);
@@ -232,12 +231,12 @@ void Staff::startTraining(const Call& call, Answer& answer)
     if (!_purse.pay(answer, learner[u"v_training_cost"_s][role].at(index).toInt(), {u"employee_training"_s, role}))
         return;
     // One former footballer at most is trained for a job. The learner takes the place of the one before.
-    if (Value other = _ground.rows.byId(u"employee"_s, call.parameters[u"nAspirantOfSameTypeID"_s]); other.isRecord()) {
+    if (Value other = _host.rows.byId(u"employee"_s, call.parameters[u"nAspirantOfSameTypeID"_s]); other.isRecord()) {
         makeUntrained(other);
         answer.notify(u"employee"_s, other);
     }
     learner.set(u"training_state"_s, u"in_training");
-    learner.set(u"training_end"_s, std::floor(_ground.time()) + duration.toNumber() * Day);
+    learner.set(u"training_end"_s, std::floor(_host.time()) + duration.toNumber() * Day);
     learner.set(u"v_employee_type"_s, role);
     learner.set(u"employee_type_id"_s, type[u"employee_type_id"_s]);
     answer.notify(u"employee"_s, learner);
@@ -274,7 +273,7 @@ void Staff::hireForMerchandise(const Call& call, Answer& answer)
     // The fan shop's employees are "upgradeable" as long as their contract runs. An offer's skill and motivation are in
     // hundredths.
     const Value place = Value::record({{u"v_employee_type"_s, name}, {u"status"_s, u"upgradeable"}});
-    Value employee = _ground.rows.matching(u"employee"_s, place).value(0);
+    Value employee = _host.rows.matching(u"employee"_s, place).value(0);
     const int days = employee.isRecord() ? employee[u"contract_duration"_s].toInt() : 0;
     if (!employee.isRecord())
         employee = addEmployee(name, u"upgradeable"_s, offer[u"skill"_s].toInt() / 100);
@@ -289,7 +288,7 @@ void Staff::hireForMerchandise(const Call& call, Answer& answer)
 void Staff::advertise(const Call& call, Answer& answer)
 {
     constexpr int Duration = 7, SkillRange = 20;
-    Value config = _ground.rows.row(u"v_config_employee"_s);
+    Value config = _host.rows.row(u"v_config_employee"_s);
     const QString type = call.parameters[u"sEmpType"_s].toText();
     const int skill = call.parameters[u"nSkill"_s].toInt();
     const Value cost = config[u"jobads_cost"_s][u"skill_range_%1"_s.arg(skill)];
@@ -298,10 +297,10 @@ void Staff::advertise(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     if (!_purse.pay(answer, cost.toNumber() * percent.toNumber() / 100, {u"job_ad"_s, type}))
         return;
-    const double now = std::floor(_ground.time());
+    const double now = std::floor(_host.time());
     // Only one job ad runs at a time, so the new one takes the place of the last.
     config.set(u"jobads_running_ad"_s, Value::record({{u"employee_job_ads_id"_s, now},
-                                                      {u"club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]},
+                                                      {u"club_id"_s, _host.rows.row(u"club.own"_s)[u"club_id"_s]},
                                                       {u"employee_type_name"_s, type},
                                                       {u"skill"_s, skill},
                                                       {u"expired"_s, now + Duration * Day},
@@ -310,14 +309,14 @@ void Staff::advertise(const Call& call, Answer& answer)
     Value applicant = addEmployee(type, u"applied"_s, skill + SkillRange / 2);
     applicant.set(u"stamp"_s, now);
     answerConfig(answer);
-    _ground.gateway.outdate(u"getData"_s, u"employee"_s, u"employee_refresh_applications"_s);
+    _host.gateway.outdate(u"getData"_s, u"employee"_s, u"employee_refresh_applications"_s);
 }
 
-Value Staff::employeeOf(const Call& call) const { return _ground.rows.byId(u"employee"_s, call.rowId()); }
+Value Staff::employeeOf(const Call& call) const { return _host.rows.byId(u"employee"_s, call.rowId()); }
 
 Value Staff::typeOf(const QString& name) const
 {
-    for (const Value& type : _ground.rows.row(u"v_config_employee"_s)[u"employee_type_entities"_s].items()) {
+    for (const Value& type : _host.rows.row(u"v_config_employee"_s)[u"employee_type_entities"_s].items()) {
         if (type[u"employee_type_name"_s].toText() == name)
             return type;
     }
@@ -326,24 +325,24 @@ Value Staff::typeOf(const QString& name) const
 
 Value Staff::addEmployee(const QString& type, const QString& status, int skill) const
 {
-    Dice dice{quint32(_ground.rows.table(u"employee"_s).size()) * 7 + quint32(skill)};
-    const Value nation = dice.pick(_ground.rows.table(u"names"_s));
+    Dice dice{quint32(_host.rows.table(u"employee"_s).size()) * 7 + quint32(skill)};
+    const Value nation = dice.pick(_host.rows.table(u"names"_s));
     const int wage = skill * 55;
     Value row =
-        _ground.rows.add(u"employee"_s, Value::record({{u"employee_type_id"_s, typeOf(type)[u"employee_type_id"_s]},
-                                                       {u"v_employee_type"_s, type},
-                                                       {u"status"_s, status},
-                                                       {u"firstname"_s, dice.pick(nation[u"first"_s].items())},
-                                                       {u"surname"_s, dice.pick(nation[u"last"_s].items())},
-                                                       {u"age"_s, dice.roll(31, 60)},
-                                                       {u"skill"_s, skill},
-                                                       {u"motivation"_s, 75},
-                                                       {u"contract_duration"_s, SeasonsOfContract},
-                                                       {u"wage"_s, wage},
-                                                       {u"wage_init"_s, wage * 2},
-                                                       // The picture is always the first one, a man's, since all names
-                                                       // are men's.
-                                                       {u"v_pic_url"_s, u"employee/staff_%1_1.swf"_s.arg(type)}}));
+        _host.rows.add(u"employee"_s, Value::record({{u"employee_type_id"_s, typeOf(type)[u"employee_type_id"_s]},
+                                                     {u"v_employee_type"_s, type},
+                                                     {u"status"_s, status},
+                                                     {u"firstname"_s, dice.pick(nation[u"first"_s].items())},
+                                                     {u"surname"_s, dice.pick(nation[u"last"_s].items())},
+                                                     {u"age"_s, dice.roll(31, 60)},
+                                                     {u"skill"_s, skill},
+                                                     {u"motivation"_s, 75},
+                                                     {u"contract_duration"_s, SeasonsOfContract},
+                                                     {u"wage"_s, wage},
+                                                     {u"wage_init"_s, wage * 2},
+                                                     // The picture is always the first one, a man's, since all names
+                                                     // are men's.
+                                                     {u"v_pic_url"_s, u"employee/staff_%1_1.swf"_s.arg(type)}}));
     row.set(u"v_efficiency"_s, efficiencyOf(row));
     return row;
 }
@@ -352,8 +351,8 @@ void Staff::answerConfig(Answer& answer) const { answer.notify(u"v_config_employ
 
 Value Staff::countedConfig() const
 {
-    Value config = _ground.rows.row(u"v_config_employee"_s);
-    const QList<Value> all = _ground.rows.table(u"employee"_s);
+    Value config = _host.rows.row(u"v_config_employee"_s);
+    const QList<Value> all = _host.rows.table(u"employee"_s);
     const auto count = [&](const QString& status) {
         return int(std::count_if(all.begin(), all.end(),
                                  [&](const Value& row) { return row[u"status"_s].toText() == status; }));

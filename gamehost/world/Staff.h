@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "gamehost/world/Purse.h"
 
 struct Call;
@@ -8,7 +8,7 @@ struct Call;
 // Keeps the club's employees, its applicants, and the former footballers who learn a new trade.
 class Staff {
 public:
-    explicit Staff(const Ground& ground);
+    explicit Staff(const Host& host);
 
     // Ends trainings and advertisements whose time is over, and counts down days.
     void moveOn();
@@ -42,7 +42,7 @@ private:
     // Returns the staff's configuration with applications and aspirants counted anew.
     Value countedConfig() const;
 
-    Ground _ground;
+    Host _host;
     // The day on which days were counted last; 0 before the first time.
     qint64 _lastCountedDay = 0;
     Purse _purse;

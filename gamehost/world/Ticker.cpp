@@ -108,20 +108,20 @@ PresentLineUp withoutLeavers(const Rows& rows, const Value& lineUp)
 
 } // namespace
 
-Ticker::Ticker(const Ground& ground, Squads& squads, LineUps& lineUps, const Leagues& leagues, Masters& masters)
-    : _ground(ground),
+Ticker::Ticker(const Host& host, Squads& squads, LineUps& lineUps, const Leagues& leagues, Masters& masters)
+    : _host(host),
       _squads(squads),
       _lineUps(lineUps),
       _leagues(leagues),
       _masters(masters),
-      _topTeams(ground, squads)
+      _topTeams(host, squads)
 {
     // Marks the matches that the row files have booked.
-    for (const Value& booking : _ground.rows.table(u"booked_match"_s)) {
+    for (const Value& booking : _host.rows.table(u"booked_match"_s)) {
         if (Value match = booking[u"data_match"_s]; match.isRecord())
             match.set(u"v_is_booked"_s, true);
     }
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"getData ticker get_matchevents"_s,
                [this](const Call& call, Answer& answer) { answerEvents(call, answer); });
     gateway.on(u"getData ticker get_booked"_s, [this](const Call&, Answer& answer) { answerBooked(answer); });
@@ -138,8 +138,8 @@ Ticker::Ticker(const Ground& ground, Squads& squads, LineUps& lineUps, const Lea
 void Ticker::answerEvents(const Call& call, Answer& answer)
 {
     constexpr int Ahead = 90;
-    const Value match = _ground.rows.byId(u"match"_s, call.parameters[u"match_id"_s]);
-    const double now = _ground.time();
+    const Value match = _host.rows.byId(u"match"_s, call.parameters[u"match_id"_s]);
+    const double now = _host.time();
     int number = 0;
     const QSet<QString> namesakes = this->namesakes(match);
     for (const Moment& moment : momentsOf(match)) {
@@ -153,8 +153,8 @@ void Ticker::answerEvents(const Call& call, Answer& answer)
 
 void Ticker::answerBooked(Answer& answer) const
 {
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
-    for (const Value& booking : _ground.rows.matching(u"booked_match"_s, Value::record({{u"club_id"_s, own}})))
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    for (const Value& booking : _host.rows.matching(u"booked_match"_s, Value::record({{u"club_id"_s, own}})))
         answer.add(u"booked_match"_s, booking);
 }
 
@@ -162,30 +162,30 @@ void Ticker::book(const Call& call, Answer& answer)
 {
     constexpr int MostBooked = 50;
     const QString id = u"match_id"_s;
-    Value match = _ground.rows.byId(u"match"_s, call.parameters[id]);
-    if (!match.isRecord() || _ground.rows.table(u"booked_match"_s).size() >= MostBooked)
+    Value match = _host.rows.byId(u"match"_s, call.parameters[id]);
+    if (!match.isRecord() || _host.rows.table(u"booked_match"_s).size() >= MostBooked)
         return answer.refuse(u"text_error_general"_s);
-    if (!_ground.rows.matching(u"booked_match"_s, Value::record({{id, call.parameters[id]}})).isEmpty())
+    if (!_host.rows.matching(u"booked_match"_s, Value::record({{id, call.parameters[id]}})).isEmpty())
         return;
     match.set(u"v_is_booked"_s, true);
     answer.notify(
         u"booked_match"_s,
-        _ground.rows.add(u"booked_match"_s, Value::record({{id, call.parameters[id]}, {u"data_match"_s, match}})));
+        _host.rows.add(u"booked_match"_s, Value::record({{id, call.parameters[id]}, {u"data_match"_s, match}})));
 }
 
 void Ticker::unbook(const Call& call, Answer&)
 {
-    const Value booking = _ground.rows.byId(u"booked_match"_s, call.rowId());
+    const Value booking = _host.rows.byId(u"booked_match"_s, call.rowId());
     if (!booking.isRecord())
         return;
     Value match = booking[u"data_match"_s];
     match.set(u"v_is_booked"_s, false);
-    _ground.rows.remove(u"booked_match"_s, booking);
+    _host.rows.remove(u"booked_match"_s, booking);
 }
 
 void Ticker::answerTickerMatch(const Call& call, Answer& answer)
 {
-    const Value match = _ground.rows.byId(u"match"_s, call.rowId());
+    const Value match = _host.rows.byId(u"match"_s, call.rowId());
     if (!match.isRecord())
         return;
     answer.add(u"v_liveticker_match"_s, tickerMatch(match));
@@ -205,21 +205,21 @@ Value Ticker::tickerMatch(const Value& match)
 Value Ticker::tickerSide(const Value& match, int side)
 {
     const Value club = clubOf(match, side);
-    const auto [lineUp, leavers] = withoutLeavers(_ground.rows, visibleLineUp(match, side));
+    const auto [lineUp, leavers] = withoutLeavers(_host.rows, visibleLineUp(match, side));
     if (TopTeams::isTopTeam(match, side)) {
-        Value row = numbered(u"licenced_club"_s, {_ground.rows.byId(u"licenced_club"_s, club)});
+        Value row = numbered(u"licenced_club"_s, {_host.rows.byId(u"licenced_club"_s, club)});
         if (lineUp.isRecord())
             row.set(u"licenced_formation_base_000"_s, lineUp);
         row.set(u"players"_s, numbered(u"licenced_player"_s, _topTeams.squad(club)));
         return row;
     }
-    Value row = numbered(u"club"_s, {_ground.rows.byId(u"club"_s, club)});
+    Value row = numbered(u"club"_s, {_host.rows.byId(u"club"_s, club)});
     // A club that has not chosen yet plays by its first plan, which nobody else sees.
     const Value plan = Value::record({{u"club_id"_s, club}, {u"slot"_s, 1}});
     if (lineUp.isRecord())
         row.set(u"formation_base_000"_s, lineUp);
-    else if (looselyEqual(club, _ground.rows.row(u"club.own"_s)[u"club_id"_s]))
-        row.set(u"formation_preset_000"_s, _ground.rows.matching(u"formation_preset"_s, plan).value(0));
+    else if (looselyEqual(club, _host.rows.row(u"club.own"_s)[u"club_id"_s]))
+        row.set(u"formation_preset_000"_s, _host.rows.matching(u"formation_preset"_s, plan).value(0));
     row.set(u"players"_s, numbered(u"player"_s, _squads.of(club)));
     row.set(u"sold_players"_s, numbered(u"transfer_history"_s, leavers));
     return row;
@@ -230,24 +230,24 @@ void Ticker::moveOn()
     if (!_shownMatch.isRecord())
         return;
     if (const QString lineUps = lineUpState(_shownMatch); std::exchange(_toldLineUpState, lineUps) != lineUps)
-        _ground.gateway.push(u"v_liveticker_match"_s, tickerMatch(_shownMatch));
+        _host.gateway.push(u"v_liveticker_match"_s, tickerMatch(_shownMatch));
     const QString type = _shownMatch[u"match_type"_s].toText();
     const QString goals = goalState(type);
     if (std::exchange(_toldGoalState, goals) != goals && (type == u"league" || type == u"masters"))
-        _ground.gateway.push(u"v_live_table"_s, liveTable(type));
+        _host.gateway.push(u"v_live_table"_s, liveTable(type));
 }
 
 QString Ticker::lineUpState(const Value& match) const
 {
-    const Value own = _lineUps.chosen(match, _ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    const Value own = _lineUps.chosen(match, _host.rows.row(u"club.own"_s)[u"club_id"_s]);
     // The kick-off changes the text too, for since then he sees both line-ups.
-    return own[u"stamp"_s].toText() + (match[u"gmt_time"_s].toNumber() > _ground.time() ? u" before"_s : u" since"_s);
+    return own[u"stamp"_s].toText() + (match[u"gmt_time"_s].toNumber() > _host.time() ? u" before"_s : u" since"_s);
 }
 
 QString Ticker::goalState(const QString& matchType) const
 {
     QString all;
-    for (const Value& match : _ground.rows.matching(u"match"_s, Value::record({{u"match_type"_s, matchType}}))) {
+    for (const Value& match : _host.rows.matching(u"match"_s, Value::record({{u"match_type"_s, matchType}}))) {
         if (match[u"v_is_running"_s].toBool())
             all += match[u"match_id"_s].toText() + u' ' + match[u"v_live_goals"_s].at(0).toText() + u':' +
                    match[u"v_live_goals"_s].at(1).toText() + u' ';
@@ -257,7 +257,7 @@ QString Ticker::goalState(const QString& matchType) const
 
 void Ticker::answerReport(const Call& call, Answer& answer)
 {
-    const Value match = _ground.rows.byId(u"match"_s, call.rowId());
+    const Value match = _host.rows.byId(u"match"_s, call.rowId());
     if (match.isRecord())
         answer.add(u"v_match_report"_s, report(match));
 }
@@ -268,8 +268,8 @@ Value Ticker::report(const Value& match)
     for (const int side : {1, 2}) {
         const QString name = side == 1 ? u"home"_s : u"away"_s;
         const Value club = clubOf(match, side);
-        row.set(u"club_"_s + name, _ground.rows.byId(u"club"_s, club));
-        const auto [lineUp, leavers] = withoutLeavers(_ground.rows, visibleLineUp(match, side));
+        row.set(u"club_"_s + name, _host.rows.byId(u"club"_s, club));
+        const auto [lineUp, leavers] = withoutLeavers(_host.rows, visibleLineUp(match, side));
         if (lineUp.isRecord())
             row.set(u"formation_"_s + name, lineUp);
         const bool isTopTeam = TopTeams::isTopTeam(match, side);
@@ -325,8 +325,8 @@ Value Ticker::liveTable(const QString& matchType) const
 Value Ticker::visibleLineUp(const Value& match, int side)
 {
     const Value club = clubOf(match, side);
-    if (match[u"gmt_time"_s].toNumber() > _ground.time()) {
-        const bool isOwn = looselyEqual(club, _ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    if (match[u"gmt_time"_s].toNumber() > _host.time()) {
+        const bool isOwn = looselyEqual(club, _host.rows.row(u"club.own"_s)[u"club_id"_s]);
         return isOwn ? _lineUps.chosen(match, club) : Value();
     }
     Value chosen = TopTeams::isTopTeam(match, side) ? _topTeams.lineUp(match, club) : _lineUps.of(match, club);
@@ -373,7 +373,7 @@ Value Ticker::eventRow(const Value& match, const Moment& moment, int number, con
     const int side = std::max(1, moment.side);
     const Value story = storyOf(
         match, moment,
-        _ground.rows.matching(u"commentary"_s, Value::record({{u"event_type"_s, moment.story}, {u"lcode"_s, lcode}})));
+        _host.rows.matching(u"commentary"_s, Value::record({{u"event_type"_s, moment.story}, {u"lcode"_s, lcode}})));
     MatchDice dice(seedOf(match) + quint32(number));
     // The places of those whom a commentary names beside the actor. None of them is ever substituted, and a second
     // passer stands in when the first one is the actor himself.
@@ -466,7 +466,7 @@ Value Ticker::playerAt(const Value& match, int side, int place)
     const Value club = clubOf(match, side);
     if (TopTeams::isTopTeam(match, side))
         return _topTeams.squad(club).value(place - 1);
-    return _ground.rows.byId(u"player"_s, _lineUps.of(match, club)[u"player%1_id"_s.arg(place)]);
+    return _host.rows.byId(u"player"_s, _lineUps.of(match, club)[u"player%1_id"_s.arg(place)]);
 }
 
 Value Ticker::actorOf(const Value& match, const Moment& moment)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/TopTeams.h"
 
@@ -22,7 +22,7 @@ struct Call;
 // and takes it off by "delete", with the id of the booking.
 class Ticker {
 public:
-    Ticker(const Ground& ground, Squads& squads, LineUps& lineUps, const Leagues& leagues, Masters& masters);
+    Ticker(const Host& host, Squads& squads, LineUps& lineUps, const Leagues& leagues, Masters& masters);
 
     // Returns both clubs, their line-ups and footballers, and what has happened.
     Value report(const Value& match);
@@ -59,7 +59,7 @@ private:
     Value playerAt(const Value& match, int side, int place);
     Value actorOf(const Value& match, const Moment& moment);
 
-    Ground _ground;
+    Host _host;
     Squads& _squads;
     LineUps& _lineUps;
     const Leagues& _leagues;

@@ -16,10 +16,10 @@ bool TopTeams::isTopTeam(const Value& match, int side) { return match[u"club_%1_
 QList<Value> TopTeams::squad(const Value& clubId)
 {
     const Value which = Value::record({{u"licenced_club_id"_s, clubId}});
-    if (const QList<Value> known = _ground.rows.matching(u"licenced_player"_s, which); !known.isEmpty())
+    if (const QList<Value> known = _host.rows.matching(u"licenced_player"_s, which); !known.isEmpty())
         return known;
-    const Value club = _ground.rows.byId(u"licenced_club"_s, clubId);
-    const Value type = _ground.rows.table(u"formation_type"_s).first();
+    const Value club = _host.rows.byId(u"licenced_club"_s, clubId);
+    const Value type = _host.rows.table(u"formation_type"_s).first();
     for (int place = 1; place <= Places; ++place) {
         // Each footballer on the bench plays in the position of one of the first places.
         const int post = place > Starters ? place - Starters : place;
@@ -31,9 +31,9 @@ QList<Value> TopTeams::squad(const Value& clubId)
         player.set(u"type"_s, position.toUpper());
         // These footballers have their position in "type" alone.
         player.remove(u"position"_s);
-        _ground.rows.add(u"licenced_player"_s, player);
+        _host.rows.add(u"licenced_player"_s, player);
     }
-    return _ground.rows.matching(u"licenced_player"_s, which);
+    return _host.rows.matching(u"licenced_player"_s, which);
 }
 
 Value TopTeams::lineUp(const Value& match, const Value& clubId)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
 
 class Squads;
@@ -8,7 +8,7 @@ class Squads;
 // Keeps the clubs of real leagues. Nobody manages them: each has sixteen footballers, and always the same line-up.
 class TopTeams {
 public:
-    TopTeams(const Ground& ground, const Squads& squads) : _ground(ground), _squads(squads) {}
+    TopTeams(const Host& host, const Squads& squads) : _host(host), _squads(squads) {}
 
     // Whether the club on that side of the match is one of them.
     static bool isTopTeam(const Value& match, int side);
@@ -17,6 +17,6 @@ public:
     Value lineUp(const Value& match, const Value& clubId);
 
 private:
-    Ground _ground;
+    Host _host;
     const Squads& _squads;
 };

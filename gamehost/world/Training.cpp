@@ -28,17 +28,17 @@ int weekdayOf(double midnight) { return (days::numberOf(midnight) + 7 - FirstMon
 
 } // namespace
 
-Training::Training(const Ground& ground, Squads& squads, const News& news)
-    : _ground(ground),
-      _reports(ground, squads, news),
-      _deck(ground)
+Training::Training(const Host& host, Squads& squads, const News& news)
+    : _host(host),
+      _reports(host, squads, news),
+      _deck(host)
 {
     for (int index = 0; index < WEEKDAYS.size(); ++index)
-        _ground.rows.add(u"v_trainingplan"_s, makePlan(index));
+        _host.rows.add(u"v_trainingplan"_s, makePlan(index));
     saveWeekAsPreset(1, u"Before matches");
     saveWeekAsPreset(2, u"Full steam");
 
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"getData trainingplanWeek"_s, this, &Training::answerWeek);
     gateway.on(u"getData trainingplanDay"_s, [this](const Call& call, Answer& answer) {
         answer.add(u"v_trainingplan"_s, planOf(call.parameters[u"day"_s].toText()));
@@ -55,7 +55,7 @@ Training::Training(const Ground& ground, Squads& squads, const News& news)
 
 void Training::beginDay(const Value& youthGains)
 {
-    const double yesterday = days::startOf(_ground.time()) - Day;
+    const double yesterday = days::startOf(_host.time()) - Day;
     // The player can plan other cards for the next week. Those that were played are kept for the pages of past days.
     Value plan = planOf(WEEKDAYS[weekdayOf(yesterday)]);
     for (const QString& place : CardPlaces) {
@@ -65,12 +65,12 @@ void Training::beginDay(const Value& youthGains)
     }
     _reports.train(pastPlan(yesterday), youthGains);
     for (const QString& context : {u"trainingplanWeek"_s, u"trainingplanDay"_s})
-        _ground.gateway.outdate(u"getData"_s, context);
+        _host.gateway.outdate(u"getData"_s, context);
 }
 
 void Training::answerWeek(const Call& call, Answer& answer)
 {
-    const double today = days::startOf(_ground.time());
+    const double today = days::startOf(_host.time());
     const bool isPremium = call.account[u"v_is_premium"_s].toBool();
     const double first = isPremium ? today - weekdayOf(today) * Day : today;
     for (int ago = isPremium ? 0 : 2; ago > 0; --ago) {
@@ -85,9 +85,9 @@ void Training::answerWeek(const Call& call, Answer& answer)
 
 void Training::answerActiveSession(Answer& answer)
 {
-    const double now = _ground.time();
+    const double now = _host.time();
     const double today = days::startOf(now);
-    const double length = _ground.rows.row(u"v_config_trainingplan"_s)[u"sessionDuration"_s].toNumber();
+    const double length = _host.rows.row(u"v_config_trainingplan"_s)[u"sessionDuration"_s].toNumber();
     const int running = int(std::floor((now - today - DayStart) / length)) + 1;
     if (running < 1 || running > Sessions)
         return;
@@ -105,7 +105,7 @@ void Training::answerActiveSession(Answer& answer)
 void Training::answerPreset(const Call& call, Answer& answer)
 {
     const Value columns = Value::record({{u"index"_s, call.parameters[u"index"_s]}});
-    const Value preset = _ground.rows.matching(u"v_trainingplan_preset"_s, columns).value(0);
+    const Value preset = _host.rows.matching(u"v_trainingplan_preset"_s, columns).value(0);
     if (preset.isRecord())
         answer.add(u"v_trainingplan_preset"_s, preset);
 }
@@ -122,7 +122,7 @@ void Training::setProgram(const Call& call, Answer& answer)
 
 void Training::setCard(const Call& call, Answer& answer)
 {
-    for (const Value& plan : _ground.rows.table(u"v_trainingplan"_s)) {
+    for (const Value& plan : _host.rows.table(u"v_trainingplan"_s)) {
         for (const QString& place : CardPlaces) {
             Value card = plan[place];
             if (!looselyEqual(card[u"cardSlotId"_s], call.rowId()))
@@ -138,7 +138,7 @@ void Training::setCard(const Call& call, Answer& answer)
 void Training::applyPreset(const Call& call, Answer& answer)
 {
     const Value columns = Value::record({{u"index"_s, call.parameters[u"presetIndex"_s]}});
-    const Value preset = _ground.rows.matching(u"v_trainingplan_preset"_s, columns).value(0);
+    const Value preset = _host.rows.matching(u"v_trainingplan_preset"_s, columns).value(0);
     if (!preset.isRecord())
         return answer.refuse(u"text_error_general"_s);
     for (const QString& weekday : WEEKDAYS) {
@@ -146,7 +146,7 @@ void Training::applyPreset(const Call& call, Answer& answer)
         for (int number = 1; number <= Sessions; ++number)
             plan.set(sessionColumn(number), preset[weekday][sessionColumn(number)].deepCopy());
     }
-    for (Value info : _ground.rows.table(u"v_trainingplan_preset_info"_s))
+    for (Value info : _host.rows.table(u"v_trainingplan_preset_info"_s))
         info.set(u"in_use"_s, looselyEqual(info[u"index"_s], preset[u"index"_s]));
     answerWeek(call, answer);
 }
@@ -154,7 +154,7 @@ void Training::applyPreset(const Call& call, Answer& answer)
 void Training::savePreset(const Call& call, Answer& answer)
 {
     const Value columns = Value::record({{u"index"_s, call.parameters[u"presetIndex"_s]}});
-    const Value info = _ground.rows.matching(u"v_trainingplan_preset_info"_s, columns).value(0);
+    const Value info = _host.rows.matching(u"v_trainingplan_preset_info"_s, columns).value(0);
     if (!info.isRecord())
         return answer.refuse(u"text_error_general"_s);
     saveWeekAsPreset(info[u"index"_s], call.parameters[u"name"_s]);
@@ -164,13 +164,13 @@ void Training::savePreset(const Call& call, Answer& answer)
 void Training::saveWeekAsPreset(const Value& index, const Value& name)
 {
     const Value columns = Value::record({{u"index"_s, index}});
-    Value info = _ground.rows.matching(u"v_trainingplan_preset_info"_s, columns).value(0);
+    Value info = _host.rows.matching(u"v_trainingplan_preset_info"_s, columns).value(0);
     info.set(u"name"_s, name);
-    info.set(u"last_update"_s, std::floor(_ground.time()));
+    info.set(u"last_update"_s, std::floor(_host.time()));
     info.set(u"is_valid"_s, true);
-    Value preset = _ground.rows.matching(u"v_trainingplan_preset"_s, columns).value(0);
+    Value preset = _host.rows.matching(u"v_trainingplan_preset"_s, columns).value(0);
     if (!preset.isRecord())
-        preset = _ground.rows.add(u"v_trainingplan_preset"_s, info.copyOfMembers());
+        preset = _host.rows.add(u"v_trainingplan_preset"_s, info.copyOfMembers());
     preset.set(u"name"_s, name);
     for (const QString& weekday : WEEKDAYS) {
         Value saved = planOf(weekday).deepCopy();
@@ -182,7 +182,7 @@ void Training::saveWeekAsPreset(const Value& index, const Value& name)
 // Answers with the last seven days, the latest first.
 void Training::answerReport(const Call& call, Answer& answer)
 {
-    const double today = days::startOf(_ground.time());
+    const double today = days::startOf(_host.time());
     for (int ago = 1; ago <= WEEKDAYS.size(); ++ago) {
         const double midnight = today - ago * Day;
         const Value report = _reports.of(call.parameters[u"clubId"_s], pastPlan(midnight));
@@ -194,7 +194,7 @@ void Training::answerReport(const Call& call, Answer& answer)
 
 void Training::countFilm(const Value& sessionId)
 {
-    for (const Value& plan : _ground.rows.table(u"v_trainingplan"_s)) {
+    for (const Value& plan : _host.rows.table(u"v_trainingplan"_s)) {
         for (int number = 1; number <= Sessions; ++number) {
             Value row = plan[sessionColumn(number)];
             if (looselyEqual(row[u"slot1"_s][u"sessionId"_s], sessionId))
@@ -205,7 +205,7 @@ void Training::countFilm(const Value& sessionId)
 
 Value Training::planOf(const QString& weekday) const
 {
-    return _ground.rows.matching(u"v_trainingplan"_s, Value::record({{u"weekday"_s, weekday}})).value(0);
+    return _host.rows.matching(u"v_trainingplan"_s, Value::record({{u"weekday"_s, weekday}})).value(0);
 }
 
 Value Training::makePlan(int weekday) const
@@ -213,7 +213,7 @@ Value Training::makePlan(int weekday) const
     const auto programsOf = [this](const QString& category) {
         QList<Value> ids;
         const Value columns = Value::record({{u"category"_s, category}});
-        for (const Value& program : _ground.rows.matching(u"trainingprogram"_s, columns))
+        for (const Value& program : _host.rows.matching(u"trainingprogram"_s, columns))
             ids.append(program[u"trainingprogram_id"_s]);
         return ids;
     };
@@ -269,7 +269,7 @@ Value Training::withDate(const Value& plan, double midnight, const QString& type
     Value dated = plan.copyOfMembers();
     dated.set(u"startstamp"_s, midnight + DayStart);
     dated.set(u"type"_s, type);
-    if (midnight < days::startOf(_ground.time()))
+    if (midnight < days::startOf(_host.time()))
         for (const QString& place : CardPlaces)
             if (const Value played = plan[u"host_"_s + place]; played.isRecord())
                 dated.set(place, played);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "gamehost/world/Deck.h"
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "gamehost/world/TrainingReports.h"
 #include "runtime/value/Value.h"
 
@@ -13,7 +13,7 @@ struct Call;
 // The club's training week, its saved plans and the reports of past days.
 class Training {
 public:
-    Training(const Ground& ground, Squads& squads, const News& news);
+    Training(const Host& host, Squads& squads, const News& news);
 
     // Called at midnight. Trains the squad as it was planned for the day that is over, and uses up its cards. The
     // report also tells what the youth has gained.
@@ -43,7 +43,7 @@ private:
     // Returns the plan of a day that is over, as the pages of past days show it.
     Value pastPlan(double midnight) const;
 
-    Ground _ground;
+    Host _host;
     TrainingReports _reports;
     Deck _deck;
 };

@@ -35,10 +35,10 @@ int meanOf(const QList<Value>& players, const QString& condition)
 
 Value TrainingDay::train(const Value& plan)
 {
-    const QList<Value> squad = _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    const QList<Value> squad = _squads.of(_host.rows.row(u"club.own"_s)[u"club_id"_s]);
     QList<Value> fit = squad;
     // Up to so many days it is only a bruise, with which a footballer still trains.
-    const int bruise = _ground.rows.row(u"v_config_player"_s)[u"bruised_max"_s].toInt();
+    const int bruise = _host.rows.row(u"v_config_player"_s)[u"bruised_max"_s].toInt();
     fit.removeIf([&](const Value& player) { return player[u"injury"_s].toInt() > bruise; });
     Dice dice{quint32(plan[u"startstamp"_s].toNumber() / days::Day)};
     const QList<Unit> units = unitsOf(plan);
@@ -128,7 +128,7 @@ QList<TrainingDay::Unit> TrainingDay::unitsOf(const Value& plan) const
         for (const QString& place : {u"slot1"_s, u"slot2"_s}) {
             const Value slot = session[place];
             if (slot[u"programId"_s].toInt() > 0)
-                units.append({_ground.rows.byId(u"trainingprogram"_s, slot[u"programId"_s]),
+                units.append({_host.rows.byId(u"trainingprogram"_s, slot[u"programId"_s]),
                               slot[u"weightingFactor"_s].toNumber()});
         }
     }
@@ -138,8 +138,8 @@ QList<TrainingDay::Unit> TrainingDay::unitsOf(const Value& plan) const
 double TrainingDay::efficiencyOf(const QList<Unit>& units) const
 {
     constexpr double SessionPoints = 100;
-    const Value rules = _ground.rows.row(u"v_config_trainingplan"_s);
-    const Value club = _ground.rows.table(u"v_trainingplan_efficiency"_s).value(0);
+    const Value rules = _host.rows.row(u"v_config_trainingplan"_s);
+    const Value club = _host.rows.table(u"v_trainingplan_efficiency"_s).value(0);
     const auto rule = [&](const QString& name) { return rules[name].toNumber(); };
     double total = 0, upgraded = 0;
     for (const Value& skill : rules[u"props"_s].items()) {
@@ -168,7 +168,7 @@ double TrainingDay::efficiencyOf(const QList<Unit>& units) const
 void TrainingDay::trainSkill(const Unit& unit, const QList<Value>& players, Dice& dice)
 {
     constexpr int Young = 23, Old = 31, Most = 100;
-    const double boost = 1 + _ground.rows.row(u"club.own"_s)[u"v_training_boost"_s].toNumber() / 100;
+    const double boost = 1 + _host.rows.row(u"club.own"_s)[u"v_training_boost"_s].toNumber() / 100;
     const QString skill = unit.program[u"name"_s].toText();
     for (const Value& player : players) {
         const QString post = player[u"v_training_pos"_s].toText();
@@ -192,10 +192,10 @@ void TrainingDay::trainSkill(const Unit& unit, const QList<Value>& players, Dice
 void TrainingDay::trainTactic(const QString& name, double points, bool isByCard, Value figures) const
 {
     const QString column = u"prop_"_s + name, label = u"trainingprogram_"_s + name;
-    Value club = _ground.rows.row(u"club.own"_s);
+    Value club = _host.rows.row(u"club.own"_s);
     const int before = club[column].toInt();
     club.set(column, std::min(100.0, before + points));
-    _ground.gateway.push(u"club"_s, club);
+    _host.gateway.push(u"club"_s, club);
     // The report has room for one tactic only: the first that was trained.
     if (figures[u"tactic_trained"_s].toText().isEmpty()) {
         figures.set(u"tactic_trained"_s, label);
@@ -209,7 +209,7 @@ void TrainingDay::trainTactic(const QString& name, double points, bool isByCard,
 
 void TrainingDay::trainTalents(const QList<Value>& players, Dice& dice)
 {
-    const Value needed = _ground.rows.row(u"v_config_player"_s)[u"talent_points_per_talent_level"_s];
+    const Value needed = _host.rows.row(u"v_config_player"_s)[u"talent_points_per_talent_level"_s];
     for (const Value& player : players) {
         if (player[u"talent_activated"_s].toInt() == 0 || !dice.happens(30))
             continue;
@@ -222,7 +222,7 @@ void TrainingDay::playCards(const Value& plan, const QList<Value>& players, Valu
 {
     for (const QString& place : {u"card1"_s, u"card2"_s}) {
         const Value id = plan[place][u"cardId"_s];
-        const Value card = id.toInt() > 0 ? _ground.rows.byId(u"card"_s, id) : Value();
+        const Value card = id.toInt() > 0 ? _host.rows.byId(u"card"_s, id) : Value();
         if (!card.isRecord())
             continue;
         const QString name = card[u"name"_s].toText();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
 
 #include <QHash>
@@ -13,7 +13,7 @@ class Squads;
 // report say what has changed.
 class TrainingDay {
 public:
-    TrainingDay(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads) {}
+    TrainingDay(const Host& host, Squads& squads) : _host(host), _squads(squads) {}
 
     // Trains the squad by the plan of a day, and returns the report's figures.
     Value train(const Value& plan);
@@ -38,7 +38,7 @@ private:
     // ids.
     void reportGains(const QList<Value>& squad, const QHash<quint32, double>& strengthsBefore, Value figures) const;
 
-    Ground _ground;
+    Host _host;
     Squads& _squads;
     // The skills that have grown, by their footballers' ids.
     QHash<quint32, QList<Value>> _learned;

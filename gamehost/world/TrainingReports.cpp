@@ -16,13 +16,13 @@ constexpr Literal REPORT = u"training_report";
 
 void TrainingReports::train(const Value& plan, const Value& youthGains)
 {
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     if (_squads.of(own).isEmpty())
         return;
     Value figures = _day.train(plan);
     Value youths = Value::record();
     for (const Value& gain : youthGains.items())
-        youths.set(gain[u"id"_s].toText(), _ground.rows.byId(u"youthplayer"_s, gain[u"id"_s]));
+        youths.set(gain[u"id"_s].toText(), _host.rows.byId(u"youthplayer"_s, gain[u"id"_s]));
     figures.set(u"v_youthplayers"_s, youths);
     figures.set(u"v_youth_players_strength_gained"_s, youthGains);
     tellNews(addReport(own, plan, figures));
@@ -53,7 +53,7 @@ Value TrainingReports::of(const Value& clubId, const Value& plan)
 {
     const Value stamp = plan[u"startstamp"_s];
     const Value known =
-        _ground.rows.matching(REPORT, Value::record({{u"club_id"_s, clubId}, {u"stamp"_s, stamp}})).value(0);
+        _host.rows.matching(REPORT, Value::record({{u"club_id"_s, clubId}, {u"stamp"_s, stamp}})).value(0);
     const QList<Value> players = _squads.of(clubId);
     if (known.isRecord() || players.isEmpty())
         return known;
@@ -72,11 +72,11 @@ Value TrainingReports::addReport(const Value& clubId, const Value& plan, const V
              {u"weekday"_s, plan[u"weekday"_s]},
              {u"stamp"_s, stamp},
              {u"v_mentor_text"_s, dice.pick(tips)},
-             {u"v_mentor_portrait_url"_s, _ground.rows.table(u"employee"_s).value(0)[u"v_pic_url"_s]},
+             {u"v_mentor_portrait_url"_s, _host.rows.table(u"employee"_s).value(0)[u"v_pic_url"_s]},
              // The report keeps a copy of the plan, since the player may plan the week anew.
              {u"v_trainingplan_history"_s, plan.deepCopy()}})
         report.set(column.first, column.second);
-    return _ground.rows.add(REPORT, report);
+    return _host.rows.add(REPORT, report);
 }
 
 Value TrainingReports::madeUpFigures(const QList<Value>& players, double stamp) const
@@ -84,7 +84,7 @@ Value TrainingReports::madeUpFigures(const QList<Value>& players, double stamp) 
     // A day always gets the same figures. They come from other dice than those that addReport() rolls.
     Dice dice{quint32(stamp / days::Day) + 7};
     const QString skill = dice.pick(QList<QString>{u"off"_s, u"wng"_s, u"mid"_s, u"def"_s});
-    const QList<Value> youths = _ground.rows.table(u"youthplayer"_s);
+    const QList<Value> youths = _host.rows.table(u"youthplayer"_s);
     // Returns what a footballer has gained. His own row stands in the report's record `rows`, under his id.
     const auto gainOf = [](const Value& player, const QString& idColumn, Value rows) {
         rows.set(player[idColumn].toText(), player);
@@ -103,7 +103,7 @@ Value TrainingReports::madeUpFigures(const QList<Value>& players, double stamp) 
     }
     for (const Value& youth : youths.first(std::min<qsizetype>(2, youths.size())))
         youthGains.append(gainOf(youth, u"youthplayer_id"_s, youthRows));
-    const int tactic = _ground.rows.row(u"club.own"_s)[u"prop_pressing"_s].toInt();
+    const int tactic = _host.rows.row(u"club.own"_s)[u"prop_pressing"_s].toInt();
     Value figures = Value::record({{u"efficiency"_s, dice.roll(62, 97)},
                                    {u"sum_skill_gain"_s, skills.size() * 100},
                                    {u"focus"_s, skill},

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "gamehost/world/TrainingDay.h"
 #include "runtime/value/Value.h"
 
@@ -10,11 +10,11 @@ class Squads;
 // Reports the results of the club's days of training. `plan` is a day as it was planned, with its "startstamp".
 class TrainingReports {
 public:
-    TrainingReports(const Ground& ground, Squads& squads, const News& news)
-        : _ground(ground),
+    TrainingReports(const Host& host, Squads& squads, const News& news)
+        : _host(host),
           _squads(squads),
           _news(news),
-          _day(ground, squads)
+          _day(host, squads)
     {}
 
     // Trains the own squad by the plan, and reports that together with what the youth has learned.
@@ -30,7 +30,7 @@ private:
     // Makes up the figures of another club, or of a day before the host's start.
     Value madeUpFigures(const QList<Value>& players, double stamp) const;
 
-    Ground _ground;
+    Host _host;
     Squads& _squads;
     const News& _news;
     TrainingDay _day;

@@ -1,7 +1,7 @@
 #include "gamehost/world/TransferHistory.h"
 
 #include "gamehost/Rows.h"
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 
 #include <cmath>
 

@@ -38,13 +38,13 @@ bool fits(const Value& player, const Value& filter)
 
 } // namespace
 
-Transfers::Transfers(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads), _purse(ground)
+Transfers::Transfers(const Host& host, Squads& squads) : _host(host), _squads(squads), _purse(host)
 {
-    _lastRivalTurn = _ground.time();
+    _lastRivalTurn = _host.time();
     startFirstAuctions();
     makeUpHistory();
 
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"getData transferSearch"_s, this, &Transfers::answerSearch);
     gateway.on(u"getData transfersWatchlist"_s, this, &Transfers::answerWatchlist);
     gateway.on(u"setElement transfer_watchlist set"_s,
@@ -61,8 +61,8 @@ Transfers::Transfers(const Ground& ground, Squads& squads) : _ground(ground), _s
 
 void Transfers::answerSearch(const Call& call, Answer& answer) const
 {
-    QList<Value> found = _ground.rows.table(u"transferplayer"_s);
-    const double now = _ground.time();
+    QList<Value> found = _host.rows.table(u"transferplayer"_s);
+    const double now = _host.time();
     found.removeIf([&](const Value& player) {
         return player[u"transfer_stamp"_s].toNumber() <= now || !fits(player, call.parameters[u"filter"_s]);
     });
@@ -78,7 +78,7 @@ void Transfers::answerWatchlist(const Call& call, Answer& answer) const
 {
     if (call.action == u"onlyConfig")
         return answer.add(u"result"_s, Value::record({{u"value"_s, Value::record({{u"config"_s, presentRules()}})}}));
-    for (const Value& player : _ground.rows.table(u"transferplayer"_s)) {
+    for (const Value& player : _host.rows.table(u"transferplayer"_s)) {
         const bool isBid = player[u"v_bid"_s].toBool();
         const Value id = player[u"transferplayer_id"_s];
         if (isBid || player[u"v_observe"_s].toBool())
@@ -94,13 +94,13 @@ void Transfers::answerWatchlist(const Call& call, Answer& answer) const
 
 void Transfers::setFollowed(const Call& call, Answer& answer, bool isFollowed)
 {
-    Value player = _ground.rows.byId(u"transferplayer"_s, call.parameters[u"transferplayer_id"_s]);
+    Value player = _host.rows.byId(u"transferplayer"_s, call.parameters[u"transferplayer_id"_s]);
     const Value rules = presentRules();
     if (!player.isRecord() || (isFollowed && rules[u"actual_observed_transfer_player"_s].size() >=
                                                  rules[u"max_transfer_player_observe"_s].toInt()))
         return answer.refuse(u"text_error_general"_s);
     // An auction that is over gives up its place in the list to a new one.
-    QList<Value> followed = _ground.rows.matching(u"transferplayer"_s, Value::record({{u"v_observe"_s, true}}));
+    QList<Value> followed = _host.rows.matching(u"transferplayer"_s, Value::record({{u"v_observe"_s, true}}));
     const auto over = std::ranges::find_if(followed, [](const Value& other) { return other[u"finished"_s].toBool(); });
     if (isFollowed && over != followed.end() && followed.size() >= rules[u"max_transfer_player_observe"_s].toInt())
         over->set(u"v_observe"_s, false);
@@ -111,11 +111,11 @@ void Transfers::setFollowed(const Call& call, Answer& answer, bool isFollowed)
 
 void Transfers::bid(const Call& call, Answer& answer)
 {
-    Value auction = _ground.rows.byId(u"transferplayer"_s, call.rowId());
-    const Value club = _ground.rows.row(u"club.own"_s);
+    Value auction = _host.rows.byId(u"transferplayer"_s, call.rowId());
+    const Value club = _host.rows.row(u"club.own"_s);
     const double amount = call.parameters[u"bid"_s].toNumber();
     const double reserved = _reserved.value(auction[u"transferplayer_id"_s].toUInt());
-    if (!auction.isRecord() || auction[u"transfer_stamp"_s].toNumber() <= _ground.time())
+    if (!auction.isRecord() || auction[u"transfer_stamp"_s].toNumber() <= _host.time())
         return answer.refuse(u"text_host_auction_ended"_s);
     if (!(amount >= minimumBid(auction)))
         return answer.refuse(u"text_host_bid_too_low"_s);
@@ -137,7 +137,7 @@ void Transfers::bid(const Call& call, Answer& answer)
         auction.set(u"agent_max_bid"_s, amount);
     } else {
         enterBid(auction, club, amount);
-        enterBid(auction, _ground.rows.byId(u"club"_s, Rival), std::min(rivalLimit, std::floor(amount * step)));
+        enterBid(auction, _host.rows.byId(u"club"_s, Rival), std::min(rivalLimit, std::floor(amount * step)));
     }
     if (const double back = updateReserve(auction); back != 0)
         _purse.earn(answer, back, {u"reserved"_s, nameOf(auction)});
@@ -147,9 +147,9 @@ void Transfers::bid(const Call& call, Answer& answer)
 void Transfers::withdrawOwnBids()
 {
     // A rival takes over the bids that led, at the same price.
-    for (const Value& auction : _squads.auctionsLedBy(_ground.rows.row(u"club.own"_s)))
-        enterBid(auction, _ground.rows.byId(u"club"_s, Rival), auction[u"act_bid"_s].toNumber());
-    for (Value auction : _ground.rows.table(u"transferplayer"_s)) {
+    for (const Value& auction : _squads.auctionsLedBy(_host.rows.row(u"club.own"_s)))
+        enterBid(auction, _host.rows.byId(u"club"_s, Rival), auction[u"act_bid"_s].toNumber());
+    for (Value auction : _host.rows.table(u"transferplayer"_s)) {
         auction.set(u"v_bid"_s, false);
         auction.set(u"v_observe"_s, false);
     }
@@ -159,16 +159,16 @@ void Transfers::withdrawOwnBids()
 
 void Transfers::moveOn()
 {
-    const double now = _ground.time();
+    const double now = _host.time();
     const bool mayRivalsBid = now - _lastRivalTurn > Hour / 2;
     if (mayRivalsBid)
         _lastRivalTurn = now;
-    for (const Value& auction : _ground.rows.table(u"transferplayer"_s)) {
+    for (const Value& auction : _host.rows.table(u"transferplayer"_s)) {
         const double end = auction[u"transfer_stamp"_s].toNumber();
         const bool isFollowed = auction[u"v_observe"_s].toBool() || auction[u"v_bid"_s].toBool();
         if (auction[u"finished"_s].toBool()) {
             if (end + (isFollowed ? 7 * Day : Day) <= now)
-                _ground.rows.remove(u"transferplayer"_s, auction);
+                _host.rows.remove(u"transferplayer"_s, auction);
             continue;
         }
         if (end <= now) {
@@ -184,7 +184,7 @@ void Transfers::moveOn()
 
 void Transfers::letRivalBid(Value auction, double mostOfValue)
 {
-    const Value own = _ground.rows.row(u"club.own"_s);
+    const Value own = _host.rows.row(u"club.own"_s);
     const double step = presentRules()[u"next_bid_pct"_s].toNumber();
     const double current = auction[u"act_bid"_s].toNumber();
     const double next = current > 0 ? std::floor(current * step) : auction[u"startprice"_s].toNumber();
@@ -194,7 +194,7 @@ void Transfers::letRivalBid(Value auction, double mostOfValue)
         return;
     const bool isOwn = looselyEqual(auction[u"bidder_club_id"_s], own[u"club_id"_s]);
     const double ownLimit = auction[u"agent_max_bid"_s].toNumber();
-    enterBid(auction, _ground.rows.byId(u"club"_s, SecondRival), next);
+    enterBid(auction, _host.rows.byId(u"club"_s, SecondRival), next);
     // The agent answers up to his limit.
     if (isOwn && next < ownLimit) {
         enterBid(auction, own, std::min(std::floor(next * step), ownLimit));
@@ -203,12 +203,12 @@ void Transfers::letRivalBid(Value auction, double mostOfValue)
     }
     if (const double back = updateReserve(auction); back != 0)
         _purse.book(back, {u"reserved"_s, nameOf(auction)});
-    _ground.gateway.push(u"transferplayer"_s, auction);
+    _host.gateway.push(u"transferplayer"_s, auction);
 }
 
 double Transfers::updateReserve(const Value& auction)
 {
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     double& reserved = _reserved[auction[u"transferplayer_id"_s].toUInt()];
     const bool isLeading = looselyEqual(auction[u"bidder_club_id"_s], own);
     const double before = std::exchange(reserved, isLeading ? auction[u"agent_max_bid"_s].toNumber() : 0);
@@ -218,7 +218,7 @@ double Transfers::updateReserve(const Value& auction)
 void Transfers::startAuction(int number, double secondsLeft)
 {
     const QList<QString> positions{u"def"_s, u"mid"_s, u"off"_s, u"wng"_s, u"kep"_s};
-    const QList<Value> clubs = _ground.rows.table(u"club"_s);
+    const QList<Value> clubs = _host.rows.table(u"club"_s);
     Dice dice{quint32(number) + 700};
     // The first club is the player's own, which sells nobody here.
     const Value club = clubs[1 + number % (clubs.size() - 1)];
@@ -229,18 +229,18 @@ void Transfers::startAuction(int number, double secondsLeft)
     player.set(u"player_id"_s, 40000 + number);
     player.set(u"mv"_s, value);
     if (number % 3 == 1) {
-        player.set(u"talent"_s, dice.pick(_ground.rows.row(u"v_config_player"_s)[u"talents"_s].items()));
+        player.set(u"talent"_s, dice.pick(_host.rows.row(u"v_config_player"_s)[u"talents"_s].items()));
         player.set(u"talent_level"_s, dice.roll(1, 2));
         player.set(u"talent_activated"_s, 1);
         player.set(u"talent_progress"_s, dice.roll(5, 60));
     }
     player.set(u"startprice"_s, std::floor(value * 0.6));
-    player.set(u"transfer_stamp"_s, std::floor(_ground.time() + secondsLeft));
+    player.set(u"transfer_stamp"_s, std::floor(_host.time() + secondsLeft));
     player.set(u"v_has_valid_strength"_s, player[u"strength"_s].toNumber() < 7);
     for (const QString& colour : {u"1"_s, u"2"_s})
         player.set(u"trikot_home_color_"_s + colour, club[u"v_jersey_home_color"_s + colour]);
     player.set(u"trikot_home_pattern"_s, club[u"v_jersey_home_pic_url"_s]);
-    const Value auction = _ground.rows.add(u"transferplayer"_s, player);
+    const Value auction = _host.rows.add(u"transferplayer"_s, player);
     const double limit = std::floor(value * dice.roll(60, 130) / 100);
     _rivalLimits.insert(auction[u"transferplayer_id"_s].toUInt(), limit);
     for (int bids = dice.roll(0, 4); bids > 0 && minimumBid(auction) <= limit; --bids)
@@ -253,8 +253,8 @@ void Transfers::startFirstAuctions()
     // The first eight end one after another, every two minutes. The others have forty minutes between them.
     for (_auctionCount = 0; _auctionCount < Offers; ++_auctionCount)
         startAuction(_auctionCount, _auctionCount < 8 ? (_auctionCount + 1) * 2 * Minute : _auctionCount * 40 * Minute);
-    const Value own = _ground.rows.row(u"club.own"_s);
-    const QList<Value> auctions = _ground.rows.table(u"transferplayer"_s);
+    const Value own = _host.rows.row(u"club.own"_s);
+    const QList<Value> auctions = _host.rows.table(u"transferplayer"_s);
     // The player's club has bid in three of the auctions, and watches four others.
     for (const int index : {1, 9, 12}) {
         Value auction = auctions[index];
@@ -264,7 +264,7 @@ void Transfers::startFirstAuctions()
         auction.set(u"agent_max_bid"_s, std::floor(next * 1.2));
         // In one of the auctions the player's club has been outbid.
         if (index == 9)
-            enterBid(auction, _ground.rows.byId(u"club"_s, ThirdRival), minimumBid(auction));
+            enterBid(auction, _host.rows.byId(u"club"_s, ThirdRival), minimumBid(auction));
         updateReserve(auction);
     }
     for (const int index : {0, 3, 10, 20}) {
@@ -275,9 +275,9 @@ void Transfers::startFirstAuctions()
 
 void Transfers::makeUpHistory()
 {
-    const Value own = _ground.rows.row(u"club.own"_s);
-    const QList<Value> squad = _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, own[u"club_id"_s]}}));
-    const QList<Value> clubs = _ground.rows.table(u"club"_s);
+    const Value own = _host.rows.row(u"club.own"_s);
+    const QList<Value> squad = _host.rows.matching(u"player"_s, Value::record({{u"club_id"_s, own[u"club_id"_s]}}));
+    const QList<Value> clubs = _host.rows.table(u"club"_s);
     for (const Value& club : clubs) {
         const bool isOwn = looselyEqual(club[u"club_id"_s], own[u"club_id"_s]);
         for (int number = 0; number < (isOwn ? 14 : 3); ++number) {
@@ -295,12 +295,12 @@ void Transfers::makeUpHistory()
             const double value = player[u"v_max_sv"_s].toNumber();
             if (!player.has(u"player_id"_s))
                 player.set(u"player_id"_s, 48000 + number);
-            noteTransfer(_ground.rows, {.clubId = club[u"club_id"_s],
-                                        .player = player,
-                                        .status = isBought ? u"bought"_s : u"sold"_s,
-                                        .price = std::floor(value * dice.roll(70, 140) / 100),
-                                        .stamp = _ground.time() - daysAgo * Day,
-                                        .isGone = number % 5 == 3});
+            noteTransfer(_host.rows, {.clubId = club[u"club_id"_s],
+                                      .player = player,
+                                      .status = isBought ? u"bought"_s : u"sold"_s,
+                                      .price = std::floor(value * dice.roll(70, 140) / 100),
+                                      .stamp = _host.time() - daysAgo * Day,
+                                      .isGone = number % 5 == 3});
         }
     }
 }
@@ -327,7 +327,7 @@ void Transfers::enterBid(Value auction, const Value& club, double amount) const
     // A caller whose agent may bid more sets this anew.
     auction.set(u"agent_max_bid"_s, amount);
     // A late bid prolongs the auction, so that the others can answer it.
-    const double end = _ground.time() + Minute;
+    const double end = _host.time() + Minute;
     if (auction[u"transfer_stamp"_s].toNumber() < end)
         auction.set(u"transfer_stamp"_s, std::floor(end));
 }
@@ -343,9 +343,9 @@ double Transfers::nextDuration() const
 void Transfers::endAuction(Value auction)
 {
     auction.set(u"finished"_s, true);
-    const Value own = _ground.rows.row(u"club.own"_s);
+    const Value own = _host.rows.row(u"club.own"_s);
     if (auction[u"v_bid"_s].toBool() || auction[u"v_observe"_s].toBool())
-        _ground.gateway.push(u"transferplayer"_s, auction);
+        _host.gateway.push(u"transferplayer"_s, auction);
     _rivalLimits.remove(auction[u"transferplayer_id"_s].toUInt());
     startAuction(_auctionCount, nextDuration());
     ++_auctionCount;
@@ -364,25 +364,25 @@ void Transfers::endAuction(Value auction)
             player.remove(column);
     }
     // The footballer's id may have been given to another one meanwhile. Then he gets a new one.
-    if (_ground.rows.byId(u"player"_s, player[u"player_id"_s]).isRecord())
+    if (_host.rows.byId(u"player"_s, player[u"player_id"_s]).isRecord())
         player.remove(u"player_id"_s);
     player.set(u"trikot_number"_s, _squads.freeNumber(own[u"club_id"_s]));
-    const Value newcomer = _ground.rows.add(u"player"_s, player);
-    _ground.gateway.push(u"v_datastorageplayer"_s,
-                         Value::record({{u"player"_s, Value::list(_squads.of(own[u"club_id"_s]))}}));
-    noteTransfer(_ground.rows, {.clubId = own[u"club_id"_s],
-                                .player = newcomer,
-                                .status = u"bought"_s,
-                                .price = auction[u"act_bid"_s],
-                                .stamp = auction[u"transfer_stamp"_s].toNumber()});
+    const Value newcomer = _host.rows.add(u"player"_s, player);
+    _host.gateway.push(u"v_datastorageplayer"_s,
+                       Value::record({{u"player"_s, Value::list(_squads.of(own[u"club_id"_s]))}}));
+    noteTransfer(_host.rows, {.clubId = own[u"club_id"_s],
+                              .player = newcomer,
+                              .status = u"bought"_s,
+                              .price = auction[u"act_bid"_s],
+                              .stamp = auction[u"transfer_stamp"_s].toNumber()});
 }
 
 Value Transfers::presentRules() const
 {
-    Value rules = _ground.rows.row(u"v_config_transfer"_s).copyOfMembers();
+    Value rules = _host.rows.row(u"v_config_transfer"_s).copyOfMembers();
     Value bids = Value::list();
     Value observed = Value::list();
-    for (const Value& player : _ground.rows.table(u"transferplayer"_s)) {
+    for (const Value& player : _host.rows.table(u"transferplayer"_s)) {
         const Value id = player[u"transferplayer_id"_s];
         if (player[u"finished"_s].toBool())
             continue;
@@ -393,7 +393,7 @@ Value Transfers::presentRules() const
     }
     rules.set(u"actual_bids_transfer_player"_s, bids);
     rules.set(u"actual_observed_transfer_player"_s, observed);
-    const Value own = _ground.rows.row(u"club.own"_s);
+    const Value own = _host.rows.row(u"club.own"_s);
     const int left = rules[u"max_transfer_player_bid"_s].toInt() - int(_squads.auctionsLedBy(own).size());
     rules.set(u"max_transfer_player_bid"_s, std::max(0, std::min(left, _squads.freePlaces(own))));
     return rules;
@@ -401,9 +401,9 @@ Value Transfers::presentRules() const
 
 double Transfers::minimumBid(const Value& auction) const
 {
-    if (looselyEqual(auction[u"bidder_club_id"_s], _ground.rows.row(u"club.own"_s)[u"club_id"_s]))
+    if (looselyEqual(auction[u"bidder_club_id"_s], _host.rows.row(u"club.own"_s)[u"club_id"_s]))
         return auction[u"agent_max_bid"_s].toNumber() + 1;
     const double current = auction[u"act_bid"_s].toNumber();
-    const double step = _ground.rows.row(u"v_config_transfer"_s)[u"next_bid_pct"_s].toNumber();
+    const double step = _host.rows.row(u"v_config_transfer"_s)[u"next_bid_pct"_s].toNumber();
     return current > 0 ? std::floor(current * step) : auction[u"startprice"_s].toNumber();
 }

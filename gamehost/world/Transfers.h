@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "gamehost/world/Purse.h"
 #include "runtime/value/Value.h"
 
@@ -18,7 +18,7 @@ struct Call;
 // answers with footballers on offer, and tells in its meta data how many there are: "foundRows".
 class Transfers {
 public:
-    Transfers(const Ground& ground, Squads& squads);
+    Transfers(const Host& host, Squads& squads);
 
     // Takes back the club's bids, and clears its list of auctions, for a new manager.
     void withdrawOwnBids();
@@ -47,7 +47,7 @@ private:
     Value presentRules() const;
     double minimumBid(const Value& auction) const;
 
-    Ground _ground;
+    Host _host;
     Squads& _squads;
     Purse _purse;
     // The number of auctions up to now. It seeds the next footballer on offer.

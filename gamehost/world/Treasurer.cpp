@@ -17,19 +17,19 @@ constexpr double Snack = 1.2;
 
 } // namespace
 
-Treasurer::Treasurer(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads), _purse(ground) {}
+Treasurer::Treasurer(const Host& host, Squads& squads) : _host(host), _squads(squads), _purse(host) {}
 
 QList<Treasurer::Payment> Treasurer::dailyCosts() const
 {
     constexpr double Youth = 6000;
-    const Value club = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value club = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     double players = 0, employees = 0, upkeep = 0;
     for (const Value& player : _squads.of(club))
         players += player[u"wage"_s].toInt();
-    for (const Value& employee : _ground.rows.matching(u"employee"_s, Value::record({{u"status"_s, u"hired"}})))
+    for (const Value& employee : _host.rows.matching(u"employee"_s, Value::record({{u"status"_s, u"hired"}})))
         employees += employee[u"wage"_s].toInt();
-    for (const Value& plot : _ground.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, club}})))
-        upkeep += _ground.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s])[u"upkeep"_s].toInt();
+    for (const Value& plot : _host.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, club}})))
+        upkeep += _host.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s])[u"upkeep"_s].toInt();
     // All of these are what a week costs.
     QList<Payment> costs;
     for (const auto& [weekly, category] : {std::pair{players, u"wages_players"_s},
@@ -66,8 +66,8 @@ void Treasurer::writePast(double fromSponsor)
 {
     constexpr int PastDays = 11 * DaysAWeek;
     constexpr double TicketPrice = 18;
-    const Value own = _ground.rows.row(u"club.own"_s);
-    const double today = days::startOf(_ground.time());
+    const Value own = _host.rows.row(u"club.own"_s);
+    const double today = days::startOf(_host.time());
     const QList<Payment> costs = dailyCosts();
     Dice dice{11};
     // All payments by their time.
@@ -77,22 +77,22 @@ void Treasurer::writePast(double fromSponsor)
     // The day of the first match that is known.
     double firstMatchDay = today;
     for (const Value& match :
-         _ground.rows.matching(u"match"_s, Value::record({{u"club_1_id"_s, own[u"club_id"_s]}, {u"played"_s, 1}}))) {
-        const double end = std::min(match[u"gmt_time"_s].toNumber() + 2 * Hour, _ground.time());
+         _host.rows.matching(u"match"_s, Value::record({{u"club_1_id"_s, own[u"club_id"_s]}, {u"played"_s, 1}}))) {
+        const double end = std::min(match[u"gmt_time"_s].toNumber() + 2 * Hour, _host.time());
         firstMatchDay = std::min(firstMatchDay, days::startOf(end));
         for (const Payment& income : incomeOf(match))
             past.insert({end, income});
     }
-    for (const Value& deal : _ground.rows.table(u"bank"_s)) {
+    for (const Value& deal : _host.rows.table(u"bank"_s)) {
         const double amount = deal[u"amount"_s].toNumber();
         past.insert(
             {deal[u"stamp"_s].toNumber(), {deal[u"type"_s].toText() == u"loan" ? amount : -amount, {u"bank"_s}}});
     }
     std::map<double, double> sales;
-    for (const Value& figures : _ground.rows.table(u"mdse_stats"_s))
+    for (const Value& figures : _host.rows.table(u"mdse_stats"_s))
         sales[figures[u"stamp"_s].toNumber()] += figures[u"revenue"_s].toNumber();
     for (const auto& [day, revenue] : sales)
-        past.insert({std::min(day + 15 * Hour, _ground.time()), {revenue, {u"merchandise"_s}}});
+        past.insert({std::min(day + 15 * Hour, _host.time()), {revenue, {u"merchandise"_s}}});
 
     // What each day costs and brings, and what is made up.
     for (int ago = PastDays; ago >= 0; --ago) {
@@ -113,7 +113,7 @@ void Treasurer::writePast(double fromSponsor)
     }
 
     for (const Value& transfer :
-         _ground.rows.matching(u"transfer_history"_s, Value::record({{u"club_id"_s, own[u"club_id"_s]}}))) {
+         _host.rows.matching(u"transfer_history"_s, Value::record({{u"club_id"_s, own[u"club_id"_s]}}))) {
         const bool isSold = transfer[u"status"_s].toText() == u"sold";
         const double price = transfer[u"price"_s].toNumber(), stamp = transfer[u"stamp"_s].toNumber();
         if (stamp >= today - PastDays * days::Day)
@@ -127,7 +127,7 @@ void Treasurer::writePast(double fromSponsor)
         balance -= payment.first;
     // The book takes the time of each payment for the present.
     double present = 0;
-    const Book book({_ground.gateway, _ground.rows, [&] { return present; }});
+    const Book book({_host.gateway, _host.rows, [&] { return present; }});
     for (const auto& [time, payment] : past) {
         present = time;
         book.enter(payment.second, payment.first, balance += payment.first);

@@ -9,7 +9,7 @@ class Squads;
 // Pays what the club owes each day, and books what its matches bring.
 class Treasurer {
 public:
-    Treasurer(const Ground& ground, Squads& squads);
+    Treasurer(const Host& host, Squads& squads);
 
     // Fills the books with the weeks before the host's start. `fromSponsor` is what the sponsor pays a day.
     void writePast(double fromSponsor);
@@ -26,7 +26,7 @@ private:
     // Returns what the match's visitors have paid for their tickets, and for food.
     static std::array<Payment, 2> incomeOf(const Value& match);
 
-    Ground _ground;
+    Host _host;
     Squads& _squads;
     Purse _purse;
 };

@@ -4,9 +4,9 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Training.h"
 
-VideoAds::VideoAds(const Ground& ground, Training& training) : _ground(ground), _training(training), _rewards(ground)
+VideoAds::VideoAds(const Host& host, Training& training) : _host(host), _training(training), _rewards(host)
 {
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"processData videoAds getFyberParameters"_s, this, &VideoAds::noteSession);
     gateway.on(u"processData videoAds flip_won"_s, this, &VideoAds::noteSession);
     // After the first film a coin decides whether the player may watch another one for the session. A lost toss counts
@@ -20,15 +20,15 @@ VideoAds::VideoAds(const Ground& ground, Training& training) : _ground(ground), 
 
 void VideoAds::beginDay()
 {
-    Value config = _ground.rows.row(u"v_config_club"_s);
+    Value config = _host.rows.row(u"v_config_club"_s);
     config.set(u"adsales_lottery_video_count"_s, 0);
-    _ground.gateway.push(u"v_config_club"_s, config);
+    _host.gateway.push(u"v_config_club"_s, config);
 }
 
 void VideoAds::noteSession(const Call& call, Answer& answer)
 {
     const bool isTraining = call.parameters[u"context_type"_s].toText() == u"training_session";
-    const Value config = _ground.rows.row(u"v_config_club"_s);
+    const Value config = _host.rows.row(u"v_config_club"_s);
     _sessionId = isTraining ? call.parameters[u"context_id"_s] : Value();
     if (!isTraining &&
         config[u"adsales_lottery_video_count"_s].toInt() >= config[u"adsales_lottery_max_video_count"_s].toInt())
@@ -39,9 +39,9 @@ void VideoAds::rewardFilm(Answer& answer)
 {
     if (!_sessionId.isNone())
         return _training.countFilm(_sessionId);
-    Value config = _ground.rows.row(u"v_config_club"_s);
+    Value config = _host.rows.row(u"v_config_club"_s);
     grow(config, u"adsales_lottery_video_count"_s, 1);
     answer.notify(u"v_config_club"_s, config);
-    const Value prize = _ground.rows.row(u"video_lottery_price.won"_s);
+    const Value prize = _host.rows.row(u"video_lottery_price.won"_s);
     _rewards.give(answer, prize[u"type"_s].toText(), prize[u"value"_s].toInt(), prize[u"foreign_id"_s]);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "gamehost/world/Rewards.h"
 
 class Training;
@@ -10,7 +10,7 @@ struct Call;
 // which has only a few films a day. After the first film for a session he tosses a coin for another one.
 class VideoAds {
 public:
-    VideoAds(const Ground& ground, Training& training);
+    VideoAds(const Host& host, Training& training);
 
     // Called at midnight. The lottery has new films.
     void beginDay();
@@ -20,7 +20,7 @@ private:
     void noteSession(const Call& call, Answer& answer);
     void rewardFilm(Answer& answer);
 
-    Ground _ground;
+    Host _host;
     Training& _training;
     Rewards _rewards;
     // The id of the training session for which a film is watched; undefined for the lottery.

@@ -5,57 +5,57 @@
 #include "gamehost/world/Days.h"
 #include "gamehost/world/MatchCourse.h"
 
-World::World(const Ground& ground)
-    : _clock(ground.time),
-      _lastMoved(ground.time()),
-      _lastVisitDay(days::startOf(ground.time())),
-      _ground({ground.gateway, ground.rows, [this] { return _pastHour.value_or(_clock()); }}),
-      _beginnings(_ground),
-      _squads(_ground),
-      _news(_ground),
-      _fitness(_ground, _news),
-      _contracts(_ground, _squads, _news),
-      _playerFiles(_ground, _squads),
-      _matches(_ground),
-      _leagues(_ground, _matches, _squads),
-      _lineUps(_ground, _squads, _matches),
-      _kickOffs(_ground, _lineUps, _matches),
-      _appearances(_ground, _squads, _lineUps),
-      _masters(_ground, _leagues, _matches),
-      _ticker(_ground, _squads, _lineUps, _leagues, _masters),
-      _ownMatches(_ground, _matches),
-      _training(_ground, _squads, _news),
-      _videoAds(_ground, _training),
-      _transfers(_ground, _squads),
-      _treasurer(_ground, _squads),
-      _licence(_ground, _squads, _news),
-      _settings(_ground),
-      _rewards(_ground),
-      _packs(_ground),
-      _shop(_ground, _news),
-      _campaigns(_ground, _news),
-      _cardPlays(_ground, _squads, _matches),
-      _youthLeagues(_ground, _leagues),
-      _youthAcademy(_ground, _squads, _youthLeagues),
-      _schedules(_ground, _matches, _youthLeagues, _squads),
-      _construction(_ground),
-      _stadium(_ground),
-      _nationalCup(_ground, _leagues, _matches),
-      _playOffs(_ground, _leagues, _matches),
-      _promotions(_ground, _leagues, _playOffs),
-      _honours(_ground, _news),
-      _sponsors(_ground, _news),
-      _staff(_ground),
-      _merchandise(_ground),
-      _clubProfile(_ground, _squads, _construction),
-      _social(_ground, _news),
-      _invitations(_ground, _news),
-      _bank(_ground, _news),
-      _reporter(_ground, _news),
-      _quests(_ground, _rewards, _news),
-      _achievements(_ground, _news),
-      _lottery(_ground, _news),
-      _oneOnOne(_ground, _matches, _leagues, _news, _honours)
+World::World(const Host& host)
+    : _clock(host.time),
+      _lastMoved(host.time()),
+      _lastVisitDay(days::startOf(host.time())),
+      _host({host.gateway, host.rows, [this] { return _pastHour.value_or(_clock()); }}),
+      _beginnings(_host),
+      _squads(_host),
+      _news(_host),
+      _fitness(_host, _news),
+      _contracts(_host, _squads, _news),
+      _playerFiles(_host, _squads),
+      _matches(_host),
+      _leagues(_host, _matches, _squads),
+      _lineUps(_host, _squads, _matches),
+      _kickOffs(_host, _lineUps, _matches),
+      _appearances(_host, _squads, _lineUps),
+      _masters(_host, _leagues, _matches),
+      _ticker(_host, _squads, _lineUps, _leagues, _masters),
+      _ownMatches(_host, _matches),
+      _training(_host, _squads, _news),
+      _videoAds(_host, _training),
+      _transfers(_host, _squads),
+      _treasurer(_host, _squads),
+      _licence(_host, _squads, _news),
+      _settings(_host),
+      _rewards(_host),
+      _packs(_host),
+      _shop(_host, _news),
+      _campaigns(_host, _news),
+      _cardPlays(_host, _squads, _matches),
+      _youthLeagues(_host, _leagues),
+      _youthAcademy(_host, _squads, _youthLeagues),
+      _schedules(_host, _matches, _youthLeagues, _squads),
+      _construction(_host),
+      _stadium(_host),
+      _nationalCup(_host, _leagues, _matches),
+      _playOffs(_host, _leagues, _matches),
+      _promotions(_host, _leagues, _playOffs),
+      _honours(_host, _news),
+      _sponsors(_host, _news),
+      _staff(_host),
+      _merchandise(_host),
+      _clubProfile(_host, _squads, _construction),
+      _social(_host, _news),
+      _invitations(_host, _news),
+      _bank(_host, _news),
+      _reporter(_host, _news),
+      _quests(_host, _rewards, _news),
+      _achievements(_host, _news),
+      _lottery(_host, _news),
+      _oneOnOne(_host, _matches, _leagues, _news, _honours)
 {
     // Adds what follows from the rows and is not in their files: strengths, contracts on offer, and the cashbook.
     _squads.moveOn();
@@ -84,8 +84,8 @@ void World::moveOn()
 
 void World::beginDay()
 {
-    const Value game = _ground.rows.row(u"v_config_game"_s);
-    if (game[u"season_start"_s].toNumber() + game[u"season_days"_s].toInt() * days::Day <= _ground.time())
+    const Value game = _host.rows.row(u"v_config_game"_s);
+    if (game[u"season_start"_s].toNumber() + game[u"season_days"_s].toInt() * days::Day <= _host.time())
         changeSeason();
     _nationalCup.beginDay();
     _masters.beginDay();
@@ -108,17 +108,17 @@ void World::beginDay()
 
 void World::changeSeason()
 {
-    Value game = _ground.rows.row(u"v_config_game"_s);
+    Value game = _host.rows.row(u"v_config_game"_s);
     const double length = game[u"season_days"_s].toInt() * days::Day;
     grow(game, u"season_start"_s, length);
     game[u"season_start_stamps"_s].append(game[u"season_start"_s]);
-    const Value league = _ground.rows.row(u"league.own"_s);
+    const Value league = _host.rows.row(u"league.own"_s);
     // The place in which the season has ended. The new season changes the row.
     const int place = league[u"pos"_s].toInt();
     _masters.qualify();
     _reporter.praiseScorer(_leagues.scorers(league));
     // A manager who has not joined a league has taken no part in the season.
-    const bool hasPlayed = !_ground.manager()[u"host_seeks_league"_s].toBool();
+    const bool hasPlayed = !_host.manager()[u"host_seeks_league"_s].toBool();
     if (hasPlayed) {
         _honours.rewardChampion();
         _honours.rewardYouth(_youthLeagues.placeOf(league));
@@ -127,9 +127,9 @@ void World::changeSeason()
     if (hasPlayed)
         _honours.tellOfSeason(place);
     startSeason(length);
-    _ground.gateway.push(u"v_config_game"_s, game);
-    _ground.gateway.push(u"league"_s, league);
-    _ground.gateway.outdateAll();
+    _host.gateway.push(u"v_config_game"_s, game);
+    _host.gateway.push(u"league"_s, league);
+    _host.gateway.outdateAll();
 }
 
 void World::startSeason(double later)
@@ -144,8 +144,8 @@ void World::startSeason(double later)
 
 void World::beginClub()
 {
-    Value game = _ground.rows.row(u"v_config_game"_s);
-    const double later = days::startOf(_ground.time()) - game[u"season_start"_s].toNumber();
+    Value game = _host.rows.row(u"v_config_game"_s);
+    const double later = days::startOf(_host.time()) - game[u"season_start"_s].toNumber();
     grow(game, u"season_start"_s, later);
     game[u"season_start_stamps"_s].append(game[u"season_start"_s]);
     _beginnings.gatherPeople(_squads);
@@ -156,7 +156,7 @@ void World::beginClub()
     _transfers.withdrawOwnBids();
     _masters.beginClub();
     _sponsors.renewOffers();
-    _construction.beginWith(_ground.rows.row(u"host_beginner"_s)[u"buildings"_s]);
+    _construction.beginWith(_host.rows.row(u"host_beginner"_s)[u"buildings"_s]);
     _youthAcademy.endObservations();
     _rewards.beginClub();
     _news.beginClub();
@@ -192,12 +192,12 @@ void World::moveFeaturesOn()
     }
     _reporter.moveOn();
     if (!ended.isEmpty())
-        _ground.gateway.outdate(u"getData"_s, u"matches"_s);
+        _host.gateway.outdate(u"getData"_s, u"matches"_s);
 }
 
 void World::settle(const Value& match)
 {
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     const int side = sideOf(match, own);
     const auto isIt = [&](const Value& other) { return looselyEqual(other, match); };
     // Matches::of() leaves out matches that the club plays without its manager: they were drawn before his time, or he
@@ -209,7 +209,7 @@ void World::settle(const Value& match)
     _cardPlays.finish(match);
     _nationalCup.goOnAfter(match);
     _oneOnOne.goOnAfter(match);
-    _ground.gateway.push(u"match"_s, match);
+    _host.gateway.push(u"match"_s, match);
     if (!isOwn)
         return;
     _squads.pushOwnPlayers();
@@ -219,7 +219,7 @@ void World::settle(const Value& match)
         _treasurer.bookMatch(match);
     if (match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(rivalOf(side))].toInt())
         _sponsors.payForVictory(match);
-    _ground.gateway.push(u"v_match_report"_s, _ticker.report(match));
+    _host.gateway.push(u"v_match_report"_s, _ticker.report(match));
     _reporter.tellOfMatch(match, side);
     if (match[u"match_type"_s].toText() == u"league")
         _reporter.praiseGoal(match, _appearances.scorers(match, side));

@@ -50,7 +50,7 @@
 // The living part of the host: each feature answers the calls that its row file alone can't.
 class World {
 public:
-    explicit World(const Ground& ground);
+    explicit World(const Host& host);
 
     // Makes the club a new one, whose first season begins today.
     void beginClub();
@@ -77,7 +77,7 @@ private:
     double _lastMoved;
     // The midnight that began the last day on which the player came.
     double _lastVisitDay;
-    Ground _ground;
+    Host _host;
     Beginnings _beginnings;
     Squads _squads;
     News _news;

@@ -16,12 +16,12 @@ QString placeColumn(int number) { return u"player%1_id"_s.arg(number); }
 
 } // namespace
 
-YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& leagues)
-    : _ground(ground),
-      _players(ground, squads),
+YouthAcademy::YouthAcademy(const Host& host, Squads& squads, YouthLeagues& leagues)
+    : _host(host),
+      _players(host, squads),
       _leagues(leagues),
-      _deck(ground),
-      _purse(ground)
+      _deck(host),
+      _purse(host)
 {
     // The number of youth players for each of the positions. Two of all these are observed at first.
     const QList<int> squad{2, 5, 5, 3, 3};
@@ -44,7 +44,7 @@ YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& l
     }
     // The youth plays in the plain ones of the club's formations.
     QStringList names{u"standard"_s, u"OFF"_s, u"MID"_s, u"WING"_s, u"DEF"_s};
-    for (const Value& type : _ground.rows.table(u"formation_type"_s).first(names.size())) {
+    for (const Value& type : _host.rows.table(u"formation_type"_s).first(names.size())) {
         Value own = type.copyOfMembers();
         own.remove(u"formation_type_id"_s);
         own.set(u"youth_formation_type_id"_s, type[u"formation_type_id"_s]);
@@ -54,16 +54,16 @@ YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& l
             // Of a mixed position such as "def/wng" only the first one counts: youth players have a single one.
             own.set(column, type[column].toText().section(u'/', 0, 0));
         }
-        _ground.rows.add(u"youth_formation_type"_s, own);
+        _host.rows.add(u"youth_formation_type"_s, own);
     }
-    _ground.rows.row(u"v_config_youth"_s)
-        .set(u"youth_formation_preset"_s, bestLineUp(_ground.rows.table(u"youth_formation_type"_s).first()));
+    _host.rows.row(u"v_config_youth"_s)
+        .set(u"youth_formation_preset"_s, bestLineUp(_host.rows.table(u"youth_formation_type"_s).first()));
 
-    _lastDay = days::numberOf(_ground.time());
+    _lastDay = days::numberOf(_host.time());
     _lastLevel = buildingLevel();
     _wasPremium = isPremium();
 
-    Gateway& gateway = _ground.gateway;
+    Gateway& gateway = _host.gateway;
     gateway.on(u"getData youthPlayers"_s, this, &YouthAcademy::answerPlayers);
     gateway.on(u"setElement youthplayer scout"_s, this, &YouthAcademy::scoutPlayer);
     gateway.on(u"setElement youthplayer removeScouted"_s, this, &YouthAcademy::rejectPlayer);
@@ -87,35 +87,35 @@ void YouthAcademy::endObservations()
 void YouthAcademy::moveOn()
 {
     const auto outdate = [this](const QString& reason) {
-        _ground.gateway.outdate(u"getData"_s, u"youthPlayers"_s, reason);
+        _host.gateway.outdate(u"getData"_s, u"youthPlayers"_s, reason);
     };
-    for (const qint64 today = days::numberOf(_ground.time()); _lastDay < today; ++_lastDay) {
+    for (const qint64 today = days::numberOf(_host.time()); _lastDay < today; ++_lastDay) {
         beginDay();
         outdate(u"youthplayer_observation_changed"_s);
     }
     const bool haveNewResults = _leagues.takeNewResults();
-    if (haveNewResults || (_toldMatchTime > 0 && _ground.time() > _toldMatchTime)) {
+    if (haveNewResults || (_toldMatchTime > 0 && _host.time() > _toldMatchTime)) {
         _toldMatchTime = 0;
         outdate(u"youthplayer_match_update"_s);
     }
     if (const int level = buildingLevel(); level != _lastLevel) {
         // Each of the building's first levels brings a slot for observing.
         constexpr int LevelsWithSlot = 3;
-        grow(_ground.rows.row(u"v_config_youth"_s), u"youth_observe_slots"_s,
+        grow(_host.rows.row(u"v_config_youth"_s), u"youth_observe_slots"_s,
              std::min(level, LevelsWithSlot) - std::min(_lastLevel, LevelsWithSlot));
         _lastLevel = level;
         outdate(u"youthplayer_building_finish"_s);
     }
     // A premium member has one slot more.
     const bool isMember = isPremium();
-    Value config = _ground.rows.row(u"v_config_youth"_s);
+    Value config = _host.rows.row(u"v_config_youth"_s);
     if (std::exchange(_wasPremium, isMember) != isMember && config[u"youth_observe_slots"_s].toInt() > 0) {
         grow(config, u"youth_observe_slots"_s, isMember ? 1 : -1);
-        _ground.gateway.push(u"v_config_youth"_s, config);
+        _host.gateway.push(u"v_config_youth"_s, config);
     }
 }
 
-bool YouthAcademy::isPremium() const { return _ground.manager()[u"v_is_premium"_s].toBool(); }
+bool YouthAcademy::isPremium() const { return _host.manager()[u"v_is_premium"_s].toBool(); }
 
 void YouthAcademy::beginDay()
 {
@@ -125,20 +125,20 @@ void YouthAcademy::beginDay()
             continue;
         player.set(u"observe_progress"_s, days + 1);
         _players.reveal(player);
-        _ground.gateway.push(u"youthplayer"_s, player);
+        _host.gateway.push(u"youthplayer"_s, player);
     }
     _players.renewCandidates();
-    Value config = _ground.rows.row(u"v_config_youth"_s);
+    Value config = _host.rows.row(u"v_config_youth"_s);
     for (const QString& count : {u"youth_scoutings_today"_s, u"youth_scoutings_free"_s, u"youth_recruited_today"_s})
         config.set(count, 0);
-    _ground.gateway.push(u"v_config_youth"_s, config);
+    _host.gateway.push(u"v_config_youth"_s, config);
 }
 
 int YouthAcademy::buildingLevel() const
 {
     int level = 0;
-    for (const Value& building : _ground.rows.table(u"club_building"_s)) {
-        const Value kind = _ground.rows.byId(u"arena_building"_s, building[u"arena_building_id"_s]);
+    for (const Value& building : _host.rows.table(u"club_building"_s)) {
+        const Value kind = _host.rows.byId(u"arena_building"_s, building[u"arena_building_id"_s]);
         if (kind[u"category"_s].toText() == u"youth" && building[u"v_finished"_s].toBool())
             level = std::max(level, kind[u"level"_s].toInt());
     }
@@ -147,8 +147,8 @@ int YouthAcademy::buildingLevel() const
 
 Value YouthAcademy::updateConfig()
 {
-    Value config = _ground.rows.row(u"v_config_youth"_s);
-    const Value match = _leagues.nextMatchOf(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    Value config = _host.rows.row(u"v_config_youth"_s);
+    const Value match = _leagues.nextMatchOf(_host.rows.row(u"club.own"_s)[u"club_id"_s]);
     _toldMatchTime = match.isNone() ? 0 : match[u"gmt_time"_s].toNumber();
     config.set(u"next_youthmatch"_s, match);
     // The client knows the upgrades that are valid by their places in the list of all.
@@ -156,7 +156,7 @@ Value YouthAcademy::updateConfig()
     const QList<Value>& all = config[u"youth_available_building_upgrades"_s].items();
     for (int place = 0; place < all.size(); ++place) {
         const Value id = Value::record({{u"building_upgrades_id"_s, all[place][u"building_upgrades_id"_s]}});
-        if (_ground.rows.matching(u"club_building_upgrades"_s, id).value(0)[u"v_is_valid"_s].toBool())
+        if (_host.rows.matching(u"club_building_upgrades"_s, id).value(0)[u"v_is_valid"_s].toBool())
             upgrades.append(place);
     }
     config.set(u"youth_building_upgrades"_s, upgrades);
@@ -183,8 +183,8 @@ void YouthAcademy::answerPlayers(const Call& call, Answer& answer)
 
 void YouthAcademy::scoutPlayer(const Call& call, Answer& answer)
 {
-    Value player = _ground.rows.byId(u"youthplayer"_s, call.rowId());
-    Value config = _ground.rows.row(u"v_config_youth"_s);
+    Value player = _host.rows.byId(u"youthplayer"_s, call.rowId());
+    Value config = _host.rows.row(u"v_config_youth"_s);
     const Value card = call.parameters[u"cardId"_s];
     const auto isBelow = [&](const QString& done, const QString& most) {
         return config[done].toInt() < config[most].toInt();
@@ -208,7 +208,7 @@ void YouthAcademy::scoutPlayer(const Call& call, Answer& answer)
 
 void YouthAcademy::rejectPlayer(const Call& call, Answer& answer)
 {
-    Value player = _ground.rows.byId(u"youthplayer"_s, call.rowId());
+    Value player = _host.rows.byId(u"youthplayer"_s, call.rowId());
     if (!player.isRecord() || player[u"recruited"_s].toBool())
         return answer.refuse(u"text_error_general"_s);
     player.set(u"released"_s, 1);
@@ -218,9 +218,9 @@ void YouthAcademy::rejectPlayer(const Call& call, Answer& answer)
 
 void YouthAcademy::recruitPlayer(const Call& call, Answer& answer)
 {
-    Value player = _ground.rows.byId(u"youthplayer"_s, call.rowId());
-    Value released = _ground.rows.byId(u"youthplayer"_s, call.parameters[u"release_youthplayer_id"_s]);
-    Value config = _ground.rows.row(u"v_config_youth"_s);
+    Value player = _host.rows.byId(u"youthplayer"_s, call.rowId());
+    Value released = _host.rows.byId(u"youthplayer"_s, call.parameters[u"release_youthplayer_id"_s]);
+    Value config = _host.rows.row(u"v_config_youth"_s);
     // For each youth player who comes, another one must go.
     if (!player[u"scouted"_s].toBool() || player[u"recruited"_s].toBool() || !released[u"recruited"_s].toBool() ||
         config[u"youth_recruited_today"_s].toInt() >= config[u"youth_recruited_max"_s].toInt())
@@ -232,13 +232,13 @@ void YouthAcademy::recruitPlayer(const Call& call, Answer& answer)
     answer.notify(u"youthplayer"_s, player);
     answer.notify(u"youthplayer"_s, released);
     answer.notify(u"v_config_youth"_s, config);
-    _ground.gateway.outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_got_recruited"_s);
+    _host.gateway.outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_got_recruited"_s);
 }
 
 void YouthAcademy::freePlacesOf(Value player, Answer& answer)
 {
     player.set(u"observe"_s, 0);
-    Value config = _ground.rows.row(u"v_config_youth"_s);
+    Value config = _host.rows.row(u"v_config_youth"_s);
     Value lineUp = config[u"youth_formation_preset"_s];
     for (int number = 1; number <= Starters; ++number) {
         if (looselyEqual(lineUp[placeColumn(number)], player[u"youthplayer_id"_s]))
@@ -249,7 +249,7 @@ void YouthAcademy::freePlacesOf(Value player, Answer& answer)
 
 void YouthAcademy::setNote(const Call& call, Answer& answer)
 {
-    Value player = _ground.rows.byId(u"youthplayer"_s, call.rowId());
+    Value player = _host.rows.byId(u"youthplayer"_s, call.rowId());
     if (!player.isRecord())
         return answer.refuse(u"text_error_general"_s);
     player.set(u"v_note"_s, call.parameters[u"note"_s].toText());
@@ -258,8 +258,8 @@ void YouthAcademy::setNote(const Call& call, Answer& answer)
 
 void YouthAcademy::setObserved(const Call& call, Answer& answer)
 {
-    Value player = _ground.rows.byId(u"youthplayer"_s, call.parameters[u"youthplayer_id"_s]);
-    const Value config = _ground.rows.row(u"v_config_youth"_s);
+    Value player = _host.rows.byId(u"youthplayer"_s, call.parameters[u"youthplayer_id"_s]);
+    const Value config = _host.rows.row(u"v_config_youth"_s);
     if (!player[u"recruited"_s].toBool())
         return answer.refuse(u"text_error_general"_s);
     if (call.action == u"youthplayer_stop_observe") {
@@ -270,7 +270,7 @@ void YouthAcademy::setObserved(const Call& call, Answer& answer)
     int slot = 0;
     Value other;
     if (call.action == u"youthplayer_switch_observe") {
-        other = _ground.rows.byId(u"youthplayer"_s, call.parameters[u"switchWithPlayer_id"_s]);
+        other = _host.rows.byId(u"youthplayer"_s, call.parameters[u"switchWithPlayer_id"_s]);
         slot = other[u"observe"_s].toInt();
     } else if (before > 0) {
         // The youth player is observed already.
@@ -282,7 +282,7 @@ void YouthAcademy::setObserved(const Call& call, Answer& answer)
         const int premiumSlot = config[u"youth_observe_max_available_slots"_s].toInt();
         for (int index = 1; index <= slotCount && slot == 0; ++index) {
             const int number = index == slotCount && call.account[u"v_is_premium"_s].toBool() ? premiumSlot : index;
-            if (_ground.rows.matching(u"youthplayer"_s, Value::record({{u"observe"_s, number}})).isEmpty())
+            if (_host.rows.matching(u"youthplayer"_s, Value::record({{u"observe"_s, number}})).isEmpty())
                 slot = number;
         }
     }
@@ -302,21 +302,21 @@ void YouthAcademy::setObserved(const Call& call, Answer& answer)
 void YouthAcademy::answerLineUps(Answer& answer)
 {
     Value all = Value::list();
-    for (const Value& type : _ground.rows.table(u"youth_formation_type"_s))
+    for (const Value& type : _host.rows.table(u"youth_formation_type"_s))
         all.append(bestLineUp(type));
     answer.add(u"result"_s, Value::record({{u"value"_s, all}}));
 }
 
 void YouthAcademy::saveLineUp(const Call& call, Answer& answer)
 {
-    Value config = _ground.rows.row(u"v_config_youth"_s);
+    Value config = _host.rows.row(u"v_config_youth"_s);
     Value saved = config[u"youth_formation_preset"_s].copyOfMembers();
     for (const Value::Member& choice : call.parameters.members())
         saved.set(choice.first, choice.second);
-    saved.set(u"stamp"_s, std::floor(_ground.time()));
+    saved.set(u"stamp"_s, std::floor(_host.time()));
     config.set(u"youth_formation_preset"_s, saved);
     answer.notify(u"v_config_youth"_s, config);
-    _ground.gateway.outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_formation_changed"_s);
+    _host.gateway.outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_formation_changed"_s);
 }
 
 Value YouthAcademy::bestLineUp(const Value& formation) const
@@ -324,7 +324,7 @@ Value YouthAcademy::bestLineUp(const Value& formation) const
     const Value id = formation[u"youth_formation_type_id"_s];
     Value lineUp = Value::record({{u"youth_formation_preset_id"_s, id},
                                   {u"youth_formation_type_id"_s, id},
-                                  {u"club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]},
+                                  {u"club_id"_s, _host.rows.row(u"club.own"_s)[u"club_id"_s]},
                                   {u"label"_s, formation[u"type"_s]}});
     QList<Value> free = _players.squad();
     std::stable_sort(free.begin(), free.end(), [](const Value& a, const Value& b) {

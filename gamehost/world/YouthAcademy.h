@@ -1,7 +1,7 @@
 #pragma once
 
 #include "gamehost/world/Deck.h"
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "gamehost/world/Purse.h"
 #include "gamehost/world/YouthPlayers.h"
 
@@ -13,7 +13,7 @@ struct Call;
 // whom he likes, and each day of observation finds out more about one.
 class YouthAcademy {
 public:
-    YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& leagues);
+    YouthAcademy(const Host& host, Squads& squads, YouthLeagues& leagues);
 
     // Ends all observations, for a manager who begins anew.
     void endObservations();
@@ -44,7 +44,7 @@ private:
     // Returns a line-up in that formation, with the best youth player for each place.
     Value bestLineUp(const Value& formation) const;
 
-    Ground _ground;
+    Host _host;
     YouthPlayers _players;
     YouthLeagues& _leagues;
     Deck _deck;

@@ -40,10 +40,10 @@ void play(Value match)
 
 } // namespace
 
-YouthLeagues::YouthLeagues(const Ground& ground, Leagues& leagues) : _ground(ground), _leagues(leagues)
+YouthLeagues::YouthLeagues(const Host& host, Leagues& leagues) : _host(host), _leagues(leagues)
 {
-    _ground.gateway.on(u"getElements youthmatch"_s, this, &YouthLeagues::answerMatches);
-    _ground.gateway.on(u"getElements league_youth"_s, this, &YouthLeagues::answerTable);
+    _host.gateway.on(u"getElements youthmatch"_s, this, &YouthLeagues::answerMatches);
+    _host.gateway.on(u"getElements league_youth"_s, this, &YouthLeagues::answerTable);
 }
 
 // Matches name their country in small letters.
@@ -64,13 +64,13 @@ Value YouthLeagues::leagueOf(const Value& entry)
 QList<Value> YouthLeagues::matchesUpToNow(Value league)
 {
     league = league.copyOfMembers();
-    league.set(u"season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]);
-    if (_ground.rows.matching(u"youthmatch"_s, league).isEmpty()) {
+    league.set(u"season"_s, _host.rows.row(u"v_config_game"_s)[u"season_current"_s]);
+    if (_host.rows.matching(u"youthmatch"_s, league).isEmpty()) {
         // Sees to it that the first teams have their matches.
         _leagues.clubs(league);
         Value columns = league.copyOfMembers();
         columns.set(u"match_type"_s, u"league");
-        for (const Value& match : _ground.rows.matching(u"match"_s, columns)) {
+        for (const Value& match : _host.rows.matching(u"match"_s, columns)) {
             Value youthMatch = league.copyOfMembers();
             youthMatch.set(u"match_type"_s, u"youth");
             youthMatch.set(u"gmt_time"_s, match[u"gmt_time"_s].toNumber() - Earlier);
@@ -79,15 +79,15 @@ QList<Value> YouthLeagues::matchesUpToNow(Value league)
                 for (const QString& column : {u"club_%1_id"_s, u"club_%1_name"_s, u"v_club_%1_name_full"_s})
                     youthMatch.set(column.arg(side), match[column.arg(side)]);
             }
-            _ground.rows.add(u"youthmatch"_s, youthMatch);
+            _host.rows.add(u"youthmatch"_s, youthMatch);
         }
     }
-    const QList<Value> all = _ground.rows.matching(u"youthmatch"_s, league);
+    const QList<Value> all = _host.rows.matching(u"youthmatch"_s, league);
     for (const Value& match : all) {
         const double end = match[u"gmt_time"_s].toNumber() + 2 * Hour;
         if (match[u"played"_s].toBool())
             continue;
-        if (end < _ground.time())
+        if (end < _host.time())
             play(match);
         else if (_nextEnd == 0 || end < _nextEnd)
             _nextEnd = end;
@@ -97,7 +97,7 @@ QList<Value> YouthLeagues::matchesUpToNow(Value league)
 
 bool YouthLeagues::takeNewResults()
 {
-    if (_nextEnd == 0 || _nextEnd >= _ground.time())
+    if (_nextEnd == 0 || _nextEnd >= _host.time())
         return false;
     _nextEnd = 0;
     return true;
@@ -105,7 +105,7 @@ bool YouthLeagues::takeNewResults()
 
 QList<Value> YouthLeagues::matchesOf(const Value& clubId)
 {
-    const Value entry = _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, clubId}})).value(0);
+    const Value entry = _host.rows.matching(u"league"_s, Value::record({{u"club_id"_s, clubId}})).value(0);
     QList<Value> matches = matchesUpToNow(leagueOf(entry));
     matches.removeIf([&](const Value& match) { return sideOf(match, clubId) == 0; });
     return matches;
@@ -116,7 +116,7 @@ Value YouthLeagues::nextMatchOf(const Value& clubId)
     Value next = nullptr;
     for (const Value& match : matchesOf(clubId)) {
         const double time = match[u"gmt_time"_s].toNumber();
-        if (time > _ground.time() && (next.isNone() || time < next[u"gmt_time"_s].toNumber()))
+        if (time > _host.time() && (next.isNone() || time < next[u"gmt_time"_s].toNumber()))
             next = match;
     }
     return next;
@@ -130,7 +130,7 @@ void YouthLeagues::answerMatches(Call call, Answer& answer)
     // The rows name the country in small letters, unlike the call.
     call.parameters = call.parameters.copyOfMembers();
     call.parameters.set(u"ccode"_s, league[u"ccode"_s]);
-    _ground.gateway.getElements(call, answer);
+    _host.gateway.getElements(call, answer);
 }
 
 void YouthLeagues::answerTable(const Call& call, Answer& answer)
@@ -154,7 +154,7 @@ QList<Value> YouthLeagues::tableOf(const Value& league)
     for (const Value& club : _leagues.clubs(league)) {
         Value entry = league.copyOfMembers();
         entry.set(u"club_id"_s, club);
-        entry.set(u"club_name"_s, _ground.rows.byId(u"club"_s, club)[u"name"_s]);
+        entry.set(u"club_name"_s, _host.rows.byId(u"club"_s, club)[u"name"_s]);
         entry.set(u"v_inactive"_s, 0);
         entries.append(entry);
     }

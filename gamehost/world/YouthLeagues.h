@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
 
 class Answer;
@@ -10,7 +10,7 @@ struct Call;
 // The leagues of the clubs' youth teams. Each plays against the same club as its first team, a few hours earlier.
 class YouthLeagues {
 public:
-    YouthLeagues(const Ground& ground, Leagues& leagues);
+    YouthLeagues(const Host& host, Leagues& leagues);
 
     // Returns the match that the club's youth plays next; null when the season is over.
     Value nextMatchOf(const Value& clubId);
@@ -33,7 +33,7 @@ private:
     // Returns an entry for each club, the best first.
     QList<Value> tableOf(const Value& league);
 
-    Ground _ground;
+    Host _host;
     Leagues& _leagues;
     // When the next matches end in the leagues at which somebody has looked; 0 if nobody has since the last ones.
     double _nextEnd = 0;

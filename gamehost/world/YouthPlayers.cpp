@@ -33,23 +33,23 @@ const QList<QString> FINDINGS{u"age"_s,
 void YouthPlayers::suggest(const QString& position)
 {
     // The 300 makes these dice fall differently from those in add(), which begin with the same number.
-    Dice dice(quint32(_ground.rows.table(u"youthplayer"_s).size()) + 300);
+    Dice dice(quint32(_host.rows.table(u"youthplayer"_s).size()) + 300);
     reveal(add(position, dice.roll(10, 42) / 10.0));
 }
 
 Value YouthPlayers::add(const QString& position, double strength)
 {
-    const int number = int(_ground.rows.table(u"youthplayer"_s).size()) + 1;
+    const int number = int(_host.rows.table(u"youthplayer"_s).size()) + 1;
     Dice dice(quint32(number) + 50);
-    const Value club = _ground.rows.row(u"club.own"_s);
+    const Value club = _host.rows.row(u"club.own"_s);
     const auto seed = quint32(6100 + number * 3);
     Value truth = _squads.newPlayer(club, position, strength, number, seed);
     const int age = dice.roll(14, 17);
     truth.set(u"age"_s, age);
-    const double today = days::startOf(_ground.time());
+    const double today = days::startOf(_host.time());
     truth.set(u"v_birthday_stamp"_s, today - (age * 365 + dice.roll(10, 350)) * double(Day));
     truth.set(u"type"_s, position.toUpper());
-    truth.set(u"talent"_s, dice.pick(_ground.rows.row(u"v_config_player"_s)[u"talents"_s].items()));
+    truth.set(u"talent"_s, dice.pick(_host.rows.row(u"v_config_player"_s)[u"talents"_s].items()));
     const int talent = dice.roll(0, 3);
     for (int step = 1; step <= 3; ++step)
         truth.set(u"v_talent_progress_%1"_s.arg(step), int(step <= talent));
@@ -60,8 +60,8 @@ Value YouthPlayers::add(const QString& position, double strength)
     const QString face = dice.pick(QList<QString>{u"1"_s, u"3"_s, u"4"_s, u"5"_s, u"8"_s, u"10"_s});
     for (const QString& size : {u"small"_s, u"large"_s})
         truth.set(size == u"small" ? u"v_pic_url"_s : u"v_large_pic_url"_s,
-                  u"%1game/gfx/players/%2/%3.svg"_s.arg(_ground.rows.address(), size, face));
-    Value player = _ground.rows.add(u"youthplayer"_s, truth.copyOfMembers());
+                  u"%1game/gfx/players/%2/%3.svg"_s.arg(_host.rows.address(), size, face));
+    Value player = _host.rows.add(u"youthplayer"_s, truth.copyOfMembers());
     // A footballer of this age leaves the youth before an observation has found out everything.
     constexpr int TooOld = 17;
     player.set(u"v_can_full_observed"_s, int(age < TooOld));
@@ -80,7 +80,7 @@ void YouthPlayers::reveal(Value player) const
         show(FINDINGS[day], day < observedDays);
     // The rarest of the scouts' cards finds out the age at once.
     if (player[u"scout_card_id"_s].toInt() > 0) {
-        const Value card = _ground.rows.byId(u"card"_s, player[u"scout_card_id"_s]);
+        const Value card = _host.rows.byId(u"card"_s, player[u"scout_card_id"_s]);
         show(u"age"_s, observedDays > 0 || card[u"rarity"_s].toText() == u"ultrarare");
     }
     show(u"strength"_s, player[u"scouted"_s].toBool());
@@ -90,19 +90,19 @@ void YouthPlayers::reveal(Value player) const
     show(u"talent"_s, observedDays >= ObservationDays);
     show(u"talent_level"_s, observedDays >= ObservationDays);
     const double daysToPromote =
-        _ground.rows.row(u"v_config_youth"_s)[u"youth_days_till_promote_possible_common"_s].toNumber();
+        _host.rows.row(u"v_config_youth"_s)[u"youth_days_till_promote_possible_common"_s].toNumber();
     player.set(u"v_is_promoteable"_s, player[u"recruited"_s].toBool() && observedDays >= daysToPromote);
 }
 
 QList<Value> YouthPlayers::present(bool isRecruited) const
 {
-    return _ground.rows.matching(
+    return _host.rows.matching(
         u"youthplayer"_s, Value::record({{u"recruited"_s, int(isRecruited)}, {u"promoted"_s, 0}, {u"released"_s, 0}}));
 }
 
 void YouthPlayers::renewCandidates()
 {
-    for (const Value& position : _ground.rows.row(u"v_config_player"_s)[u"positions"_s].items()) {
+    for (const Value& position : _host.rows.row(u"v_config_player"_s)[u"positions"_s].items()) {
         QList<Value> waiting = candidates();
         waiting.removeIf(
             [&](const Value& player) { return player[u"type"_s].toText().toLower() != position.toText(); });
@@ -121,7 +121,7 @@ Value YouthPlayers::train()
 {
     constexpr double Strongest = 6;
     constexpr int PercentWhoLearn = 12;
-    Dice dice{quint32(days::numberOf(_ground.time()))};
+    Dice dice{quint32(days::numberOf(_host.time()))};
     Value gains = Value::list();
     for (const Value& player : squad()) {
         Value truth = _truths[player[u"youthplayer_id"_s].toUInt()];
@@ -131,7 +131,7 @@ Value YouthPlayers::train()
         for (int steps = dice.roll(1, 2); steps > 0; --steps)
             _squads.improveSkill(truth, truth[u"position"_s].toText());
         reveal(player);
-        _ground.gateway.push(u"youthplayer"_s, player);
+        _host.gateway.push(u"youthplayer"_s, player);
         const double strength = truth[u"strength"_s].toNumber();
         gains.append(Value::record({{u"id"_s, player[u"youthplayer_id"_s]},
                                     {u"strength_end"_s, strength},

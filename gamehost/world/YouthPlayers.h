@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
 
 #include <QHash>
@@ -14,7 +14,7 @@ public:
     // The number of days on which an observation finds out more.
     static constexpr int ObservationDays = 13;
 
-    YouthPlayers(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads) {}
+    YouthPlayers(const Host& host, Squads& squads) : _host(host), _squads(squads) {}
 
     QList<Value> squad() const { return present(IsRecruited); }
     QList<Value> candidates() const { return present(!IsRecruited); }
@@ -34,7 +34,7 @@ private:
     // Returns those who are still there, either the club's own or the candidates.
     QList<Value> present(bool isRecruited) const;
 
-    Ground _ground;
+    Host _host;
     Squads& _squads;
     // What each youth player is really like, by his id.
     QHash<quint32, Value> _truths;

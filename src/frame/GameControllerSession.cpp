@@ -6,7 +6,7 @@
 #include "core/events/SettingsEvent.h"
 #include "core/loader/FilePreloader.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
-#include "core/remoteservice/OrderLine.h"
+#include "core/remoteservice/OrderQueue.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/storage/Settings.h"
 #include "core/storage/UnsavedSettings.h"
@@ -386,7 +386,7 @@ void GameController::logout(bool bHard)
         return;
     PushNotificationController::getInstance()->deregisterDevice();
     // Orders that still wait are sent before the logout.
-    OrderLine::getInstance()->sendAll();
+    OrderQueue::getInstance()->sendAll();
     GameGateway::logout(bHard)->execute();
     // SavedLogin must know whether the account has a password by now.
     if (DataStorage::dataAccount())

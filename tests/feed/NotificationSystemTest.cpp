@@ -220,7 +220,7 @@ TEST_F(NewsOfTheHostTest, OnlyWhoIsMissingFromAWholeListHasLeft)
 
 TEST_F(NewsOfTheHostTest, OutdatedReadsAreAskedForAgain)
 {
-    KnownCalls::ofClient().invent(u"getData matches"_s);
+    KnownCalls::ofClient().allowForTests(u"getData matches"_s);
     // The client may keep the answer for 300 seconds.
     host.gateway().on(u"getData matches"_s, [](const Call&, Answer& answer) { answer.meta.set(u"caching"_s, 300); });
     const auto matches = [] { return RemoteServiceCache::getInstance()->getData(u"matches"_s); };

@@ -1,7 +1,7 @@
 #include "core/config/Config.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
-#include "runtime/net/SafeLine.h"
+#include "runtime/net/HttpsOnly.h"
 #include "runtime/storage/SecretStore.h"
 
 #include <gtest/gtest.h>
@@ -38,8 +38,8 @@ TEST_F(ConfigTest, WhoBeginsOverHttpsStaysThere)
     for (const QString& sScheme : {u"https"_s, u"http"_s}) {
         Config::init(sScheme + u"://gateway.example"_s, {});
         for (const QString& sHost : {u"game.example"_s, u"http://game.example"_s})
-            EXPECT_EQ(SafeLine::to(hostFrom(sHost)).toString(), sScheme + u"://game.example/"_s);
-        EXPECT_EQ(SafeLine::to(hostFrom(u"https://game.example"_s)).scheme(), u"https");
+            EXPECT_EQ(HttpsOnly::to(hostFrom(sHost)).toString(), sScheme + u"://game.example/"_s);
+        EXPECT_EQ(HttpsOnly::to(hostFrom(u"https://game.example"_s)).scheme(), u"https");
     }
 }
 

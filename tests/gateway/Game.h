@@ -6,7 +6,7 @@
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/DataParser.h"
 #include "core/remoteservice/GatewayRoles.h"
-#include "core/remoteservice/OrderLine.h"
+#include "core/remoteservice/OrderQueue.h"
 #include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/PendingWrite.h"
 #include "core/remoteservice/RemoteService.h"
@@ -152,7 +152,7 @@ protected:
         // The host refuses calls that the client isn't known to make. These tests make some.
         for (const QString& words : {u"getData sample"_s, u"getData state"_s, u"getElements club"_s,
                                      u"getElements preferences"_s, u"processData"_s})
-            KnownCalls::ofClient().invent(words);
+            KnownCalls::ofClient().allowForTests(words);
         host.gateway().on(u"getData sample"_s, [this](const Call&, Answer& answer) {
             answer.add(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, ++samples}}));
             answer.meta.set(u"caching"_s, 0);

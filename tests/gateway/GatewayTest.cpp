@@ -621,7 +621,7 @@ TEST_F(GatewayTest, AnOrderThatArrivesAfterAllIsNoMarkOfTheNext)
     flush();
     waitUntil([&] { return host.count(u"processData save"_s) == 1; });
     // The player wants to go to another of his clubs, which is refused.
-    OrderLine::getInstance()->sendAll();
+    OrderQueue::getInstance()->sendAll();
     host.fail(Fault::None, u"processData save"_s);
     clock.advance(10'000);
     waitUntil([&] { return host.count(u"processData save"_s) == 2; });

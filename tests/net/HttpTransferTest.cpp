@@ -4,7 +4,7 @@
 #include "runtime/storage/StorageFile.h"
 
 #include "Peer.h"
-#include "runtime/net/SafeLine.h"
+#include "runtime/net/HttpsOnly.h"
 
 #include <QDir>
 #include <QNetworkReply>
@@ -75,7 +75,7 @@ TEST(HttpTransfer, WhoHasBegunOverHttpsSendsNothingInTheClear)
     Peer peer;
     peer.answer = [](const Peer::Request&) { return Peer::Answer{}; };
     for (const auto& [sBegin, nRequests] : {std::pair(u"https://game.example/"_s, 0), {u"http://game.example/"_s, 2}}) {
-        SafeLine::beginAt(sBegin);
+        HttpsOnly::beginAt(sBegin);
         const auto getting = make<Reader>(), posting = make<Reader>();
         HttpTransfer::get(peer.url(), getting->listeners());
         HttpTransfer::post(peer.url(), HttpBody::form(Value::record({{u"a"_s, 1}})), posting->listeners());
@@ -86,13 +86,13 @@ TEST(HttpTransfer, WhoHasBegunOverHttpsSendsNothingInTheClear)
 }
 
 // The port of plain HTTP becomes that of HTTPS, and any other port stays.
-TEST(HttpTransfer, TheSafeLineHasItsOwnPort)
+TEST(HttpTransfer, HttpsHasItsOwnPort)
 {
-    SafeLine::beginAt(u"https://game.example/"_s);
+    HttpsOnly::beginAt(u"https://game.example/"_s);
     for (const auto& [sNamed, sSafe] : {std::pair(u"http://game.example:80/a"_s, u"https://game.example/a"_s),
                                         {u"http://game.example:8080/a"_s, u"https://game.example:8080/a"_s},
                                         {u"https://game.example:80/a"_s, u"https://game.example:80/a"_s}})
-        EXPECT_EQ(SafeLine::to(sNamed).toString(), sSafe);
+        EXPECT_EQ(HttpsOnly::to(sNamed).toString(), sSafe);
 }
 
 TEST(HttpTransfer, KnowsWhatHasLeft)

@@ -28,9 +28,9 @@ protected:
     explicit ChallengesTest(const QSize& size = {1280, 720}) : Play(size) {}
 
     // Whether the single match or the cup comes to that state in time.
-    bool becomes(State::Side side, State::State state, double seconds = 60)
+    bool becomes(State::Contest contest, State::State state, double seconds = 60)
     {
-        return driver->waitFor([&] { return State().state(side) == state; }, seconds);
+        return driver->waitFor([&] { return State().state(contest) == state; }, seconds);
     }
     // Returns what opens the screen ready to challenge that club.
     Value rival(const QString& name)

@@ -69,8 +69,8 @@ struct Trouble {
 struct NetworkTest : Play {
     void SetUp() override
     {
-        KnownCalls::ofClient().invent(u"processData save"_s);
-        KnownCalls::ofClient().invent(u"getData sample"_s);
+        KnownCalls::ofClient().allowForTests(u"processData save"_s);
+        KnownCalls::ofClient().allowForTests(u"getData sample"_s);
         host.gateway().on(u"processData save"_s, [this](const Call&, Answer& answer) {
             ++nSaves;
             if (onSave)
@@ -240,7 +240,7 @@ TEST_F(NetworkTest, OfTenQuickOrdersOneIsRefused)
     constexpr int Orders = 10, Refused = 4;
     // The seconds that each call is on its way.
     constexpr double Delay = 2.5;
-    KnownCalls::ofClient().invent(u"processData oneOfTen"_s);
+    KnownCalls::ofClient().allowForTests(u"processData oneOfTen"_s);
     host.gateway().on(u"processData oneOfTen"_s, [](const Call& call, Answer& answer) {
         if (call.parameters[u"friend_id"_s].toInt() == Refused)
             answer.refuse(u"text_error_general"_s);

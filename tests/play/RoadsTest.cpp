@@ -26,7 +26,7 @@ struct RoadsTest : Play {
     {
         onSave = order;
         // No screen sends this call: it is made up here, and the host is told of it.
-        KnownCalls::ofClient().invent(u"processData save"_s);
+        KnownCalls::ofClient().allowForTests(u"processData save"_s);
         host.gateway().on(u"processData save"_s, [this](const Call& call, Answer& answer) {
             if (onSave)
                 std::exchange(onSave, nullptr)(call, answer);

@@ -155,7 +155,7 @@ protected:
     // Lets a task of a quest be done, as the screens tell it.
     void pass(const Data_club_quest& quest, int nTask)
     {
-        Quests::onTask(u"%1_task%2"_s.arg(quest.data_quest->name).arg(nTask + 1), nullptr);
+        Quests::tellDone(u"%1_task%2"_s.arg(quest.data_quest->name).arg(nTask + 1), nullptr);
         driver->wait(1);
     }
 };
@@ -542,7 +542,7 @@ TEST_F(TutorialTest, NoQuestWaitsForWhatCannotHappenAnyMore)
     const auto doEverything = [&] {
         for (const Value& kind : host.rows().table(u"quest"_s))
             for (int i = 1; i <= kind[u"host_pictures"_s].size(); ++i)
-                Quests::onTask(u"%1_task%2"_s.arg(kind[u"name"_s].toText()).arg(i), nullptr);
+                Quests::tellDone(u"%1_task%2"_s.arg(kind[u"name"_s].toText()).arg(i), nullptr);
         driver->wait(1);
     };
     const QString sPacks = u"v_card_deck_booster"_s, sCards = u"v_card_stack"_s;

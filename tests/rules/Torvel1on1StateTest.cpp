@@ -66,13 +66,13 @@ protected:
 
 TEST_P(Torvel1on1StateTest, IsTheSameForSingleMatchesAndTheCup)
 {
-    for (const auto& [side, ending] : {std::pair(State::Adhoc, u""_s), std::pair(State::Cup, u"_cup"_s)}) {
+    for (const auto& [contest, ending] : {std::pair(State::Adhoc, u""_s), std::pair(State::Cup, u"_cup"_s)}) {
         const State now = state(ending);
-        EXPECT_EQ(now.state(side), GetParam().state);
-        EXPECT_EQ(now.isBusy(side), GetParam().isBusy);
-        EXPECT_EQ(now.isChallenged(side), GetParam().isChallenged);
-        EXPECT_EQ(now.mayCancel(side), GetParam().mayCancel);
-        EXPECT_FALSE(now.isBusy(side == State::Adhoc ? State::Cup : State::Adhoc));
+        EXPECT_EQ(now.state(contest), GetParam().state);
+        EXPECT_EQ(now.isBusy(contest), GetParam().isBusy);
+        EXPECT_EQ(now.isChallenged(contest), GetParam().isChallenged);
+        EXPECT_EQ(now.mayCancel(contest), GetParam().mayCancel);
+        EXPECT_FALSE(now.isBusy(contest == State::Adhoc ? State::Cup : State::Adhoc));
     }
 }
 

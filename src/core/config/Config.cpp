@@ -3,7 +3,7 @@
 #include "core/error/GameError.h"
 #include "core/storage/FileSystemStorage.h"
 #include "runtime/base/Single.h"
-#include "runtime/net/SafeLine.h"
+#include "runtime/net/HttpsOnly.h"
 #include "runtime/storage/SecretStore.h"
 #include "runtime/window/Application.h"
 
@@ -25,7 +25,7 @@ void Config::init(const QString& sGameHost, const QString& sClientHash)
 {
     GAME_HOST(sGameHost);
     // From now on a client that begins with https sends nothing in the clear.
-    SafeLine::beginAt(GAME_HOST());
+    HttpsOnly::beginAt(GAME_HOST());
     values().CLIENT_HASH = sClientHash;
     // Opens the preferences first: they move a token that an older version has left there into the store for secrets.
     FileSystemStorage::preferences();

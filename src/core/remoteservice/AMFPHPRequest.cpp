@@ -5,7 +5,7 @@
 #include "core/remoteservice/AnswerLog.h"
 #include "core/remoteservice/GameProcessResponse.h"
 #include "core/remoteservice/GatewayRoles.h"
-#include "core/remoteservice/OrderLine.h"
+#include "core/remoteservice/OrderQueue.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RequestQueue.h"
 
@@ -96,7 +96,7 @@ void AMFPHPRequest::onResult(const Value& answer, int nTry, int nSavesBefore)
     // An answer that is no record says neither yes nor no.
     _mayHaveArrived = !answer.isRecord();
     if (answer.isRecord() && isTick())
-        FailedRequests::current().lineIsBack();
+        FailedRequests::current().connectionIsBack();
     // An answer that a save makes wrong is not used again for later questions.
     processResponse()->setLifeTime(_isOvertaken || queue->isSaveWaiting() ? 0 : lifeTime(answer));
     processResponse()->onResult(answer);
@@ -155,7 +155,7 @@ void AMFPHPRequest::giveUp()
     _mayHaveArrived = true;
     endTransfer();
     if (_isSave && !isRepeatable())
-        OrderLine::getInstance()->noteInDoubt(responseOf(*this).journey());
+        OrderQueue::getInstance()->noteInDoubt(responseOf(*this).journey());
     lose(NoAnswer);
 }
 

@@ -6,7 +6,7 @@
 #include "core/remoteservice/AMFPHPRequest.h"
 #include "core/remoteservice/DataParser.h"
 #include "core/remoteservice/GatewayRoles.h"
-#include "core/remoteservice/OrderLine.h"
+#include "core/remoteservice/OrderQueue.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/timer/RemoteServiceTime.h"
@@ -153,7 +153,7 @@ void GameProcessResponse::deliver(const Value& answer)
     if (AMFPHPNetConnection::getInstance()->isLoggedIn() && !request->isOfEndedSession() && !_areNewsOutdated &&
         answer[u"ok"_s].toBool() && isReadOfAll(*request)) {
         NotificationFeed::current().outdateAll();
-        OrderLine::getInstance()->noteStoresUpToDate();
+        OrderQueue::getInstance()->noteStoresUpToDate();
     }
     if (hasExpired)
         GatewayOwner::current().logout();

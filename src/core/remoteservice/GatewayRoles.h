@@ -81,7 +81,7 @@ public:
     // Notes that a call came through.
     virtual void resetFailedTicks() {}
     // Notes that a tick came through: ticks go on while the player is asked about lost calls.
-    virtual void lineIsBack() {}
+    virtual void connectionIsBack() {}
     // Forgets all failed calls, since the session has ended and nothing of it may be repeated in the next one.
     virtual void forget() {}
 };

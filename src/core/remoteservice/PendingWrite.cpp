@@ -3,7 +3,7 @@
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/CallWaiter.h"
 #include "core/remoteservice/GatewayRoles.h"
-#include "core/remoteservice/OrderLine.h"
+#include "core/remoteservice/OrderQueue.h"
 #include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Refusal.h"
@@ -19,9 +19,9 @@ static Ref<DataVect> lookFirst(const QString& sPlace)
     return refusal(GLocale::getLang(u"text_look_first"_s, Value::record({{u"0"_s, place}})));
 }
 
-// Describes the order for the OrderLine, the queue of the player's orders. The deed names a row only if the trace reads
+// Describes the order for the OrderQueue, the queue of the player's orders. The deed names a row only if the trace reads
 // that row and can always tell.
-static OrderLine::Deed deedOf(const RPCRequest& request, const Trace& trace)
+static OrderQueue::Deed deedOf(const RPCRequest& request, const Trace& trace)
 {
     if (!trace.read() || !trace.sPlace().isEmpty())
         return {};
@@ -30,7 +30,7 @@ static OrderLine::Deed deedOf(const RPCRequest& request, const Trace& trace)
     if (second.isNumber() && second.toNumber() > 0)
         return {context.toText() + u' ' + request.aArguments().value(2).toText(), second.toText()};
     // In other calls the parameters whose names end in "id" say which row it is.
-    OrderLine::Deed deed{request.sCommand() + u' ' + context.toText() + u' ' + second.toText(), {}};
+    OrderQueue::Deed deed{request.sCommand() + u' ' + context.toText() + u' ' + second.toText(), {}};
     for (const auto& [name, value] : request.aArguments().last().members())
         (name.endsWith(u"id"_s, Qt::CaseInsensitive) ? deed.sRow : deed.sKind) += u' ' + name + u'=' + value.toText();
     return deed;
@@ -75,11 +75,11 @@ private:
 
     const Ref<AMFPHPRequest> _call;
     Trace _trace;
-    const OrderLine::Deed _deed;
+    const OrderQueue::Deed _deed;
     const int _session = AMFPHPNetConnection::getInstance()->session();
     const qint64 _nClub = GatewayOwner::current().ownClubId();
     // The queue in which the order has its turn or waits for it; nullptr otherwise.
-    Ref<OrderLine> _queue;
+    Ref<OrderQueue> _queue;
     // Reads what tells whether the order was done, again after a pause if the connection is down.
     PendingRead _reading;
     Timer _pause;
@@ -109,7 +109,7 @@ void PendingWrite::Writer::start()
     if (!AMFPHPNetConnection::getInstance()->isLoggedIn() || _trace.whenLost() == AMFPHPRequest::WhenLost::SendAgain)
         return wait();
     showLoading();
-    _queue = OrderLine::getInstance();
+    _queue = OrderQueue::getInstance();
     _queue->add(this, {this, &Writer::onTurn}, _deed);
 }
 
@@ -288,7 +288,7 @@ void PendingWrite::Writer::endFindingOut()
     _reading.drop();
     _pause.stop();
     _doubt.stop();
-    if (const Ref<OrderLine> queue = std::exchange(_queue, nullptr))
+    if (const Ref<OrderQueue> queue = std::exchange(_queue, nullptr))
         queue->endTurn(this);
 }
 

@@ -56,7 +56,7 @@ void GUIBuildingList::build()
     listen();
     ArenaController::getInstance()->triggerBuildQueue();
     // Opening this window is a task of the tutorial.
-    Quests::onTask(u"tutorial_construction_task2"_s, this);
+    Quests::tellDone(u"tutorial_construction_task2"_s, this);
 }
 
 void GUIBuildingList::buildManager()

@@ -109,9 +109,9 @@ void CardPlay::tellTutorial()
 {
     const Data_card* card = UtilsCard::getCard(nCardId());
     if (card && card->category == u"training")
-        Quests::onTask(u"tutorial_training_3_task2"_s, this);
+        Quests::tellDone(u"tutorial_training_3_task2"_s, this);
     if (card && card->subcategory == u"encourage_talent")
-        Quests::onTask(u"tutorial_talentslot_task3"_s, this);
+        Quests::tellDone(u"tutorial_talentslot_task3"_s, this);
 }
 
 void CardPlay::onFailure(const Ref<DataVect>& reason)

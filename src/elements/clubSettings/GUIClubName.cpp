@@ -248,7 +248,7 @@ void GUIClubName::onChangeName()
     if (_inputName->getInput() == _txtCurrentName->sText() && isAskedForName()) {
         _inputName->clearState();
         _inputName->showSuccess();
-        return Quests::onTask(u"tutorial_clubname_1_task3"_s, this);
+        return Quests::tellDone(u"tutorial_clubname_1_task3"_s, this);
     }
     if (!preCheckNameIsValid())
         return;
@@ -284,7 +284,7 @@ void GUIClubName::onRenamed()
 {
     showCurrentName(_inputName->getInput());
     enterStep(Step::Editing);
-    Quests::onTask(u"tutorial_clubname_1_task3"_s, this);
+    Quests::tellDone(u"tutorial_clubname_1_task3"_s, this);
 }
 
 void GUIClubName::onRenameRefused() { enterStep(Step::Editing); }

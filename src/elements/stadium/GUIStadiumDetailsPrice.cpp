@@ -33,7 +33,7 @@ void GUIStadiumDetailsPrice::build()
     constexpr int OnlyTheLast = 1;
     _matches->load(OnlyTheLast, {this, &GUIStadiumDetailsPrice::showLastMatch});
     // A lesson of the tutorial asks the player to look at the prices, and then to change one.
-    Quests::onTask(u"tutorial_set_price_task2"_s, this);
+    Quests::tellDone(u"tutorial_set_price_task2"_s, this);
 }
 
 void GUIStadiumDetailsPrice::buildPrices(double nHeight)
@@ -112,7 +112,7 @@ void GUIStadiumDetailsPrice::saveTicketPrice()
 {
     const bool bIsAnyChanged = _prices->save();
     if (bIsAnyChanged)
-        Quests::onTask(u"tutorial_set_price_task3"_s, this);
+        Quests::tellDone(u"tutorial_set_price_task3"_s, this);
 }
 
 void GUIStadiumDetailsPrice::onSaved() { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }

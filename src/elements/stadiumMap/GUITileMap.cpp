@@ -329,7 +329,7 @@ void GUITileMap::selectArenaPart(int nPart)
     showPartSelection();
     _partSelection->selectArenaPart(nPart);
     // The lesson about ticket prices begins with a tap on the stands.
-    Quests::onTask(u"tutorial_set_price_task1"_s, this);
+    Quests::tellDone(u"tutorial_set_price_task1"_s, this);
     _controlBar = make<GUIBuildingControlBar>(getContent());
     _controlBar->setData(nPart);
     placeControlBar(

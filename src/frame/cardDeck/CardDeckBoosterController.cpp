@@ -90,7 +90,7 @@ void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
     tellTutorial();
 }
 
-void CardDeckBoosterController::tellTutorial() { Quests::onTask(u"tutorial_unwrap_task2"_s, this); }
+void CardDeckBoosterController::tellTutorial() { Quests::tellDone(u"tutorial_unwrap_task2"_s, this); }
 
 // Reads the packs anew: the player may have opened them on another phone.
 void CardDeckBoosterController::onRefused()

@@ -43,7 +43,7 @@ void GUIBoosterCardsPage::build()
 void GUIBoosterCardsPage::show()
 {
     GUICardDeckPage::show();
-    Quests::onTask(u"tutorial_unwrap_task1"_s, this);
+    Quests::tellDone(u"tutorial_unwrap_task1"_s, this);
 }
 
 // Files the cards: a player who turns the page, or closes the book, has seen them.

@@ -57,7 +57,7 @@ void BaseUserEventBubble::constructed()
     buildHeader();
     open();
     // To read news is a task of the tutorial, here or in the log.
-    Quests::onTask(u"tutorial_events_task1"_s, this);
+    Quests::tellDone(u"tutorial_events_task1"_s, this);
 }
 
 void BaseUserEventBubble::buildHeader()

@@ -70,7 +70,7 @@ void GUIWindowUsereventLog::build()
     // The window closes with a change of screen: some entries lead elsewhere, and the player wants to see that.
     ViewManager::getInstance()->addEventListener(ViewEvent::SCREEN_ENTER, {this, &GUIWindowUsereventLog::onScreen});
     // To read news is a task of the tutorial, here or in a bubble.
-    Quests::onTask(u"tutorial_events_task1"_s, this);
+    Quests::tellDone(u"tutorial_events_task1"_s, this);
 }
 
 void GUIWindowUsereventLog::onScreen() { close(); }

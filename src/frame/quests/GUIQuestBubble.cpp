@@ -183,5 +183,5 @@ void GUIQuestBubble::onNext()
     const Ref<GUIQuestBubble> held = this;
     closeAtOnce();
     // The only task of this quest is to have read it.
-    Quests::onTask(u"tutorial_info_start_task1"_s, this);
+    Quests::tellDone(u"tutorial_info_start_task1"_s, this);
 }

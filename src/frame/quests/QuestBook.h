@@ -11,7 +11,7 @@
 class ComponentMessageEvent;
 class ComponentMessenger;
 
-// Keeps the quests that the club is on. When the player has done a step, the screen tells so by Quests::onTask(). The
+// Keeps the quests that the club is on. When the player has done a step, the screen tells so by Quests::tellDone(). The
 // book marks the step as done and tells the gateway, whose next list brings what follows.
 class QuestBook : public EventDispatcher, public Quests {
 public:

@@ -41,5 +41,5 @@ void GUIWindowSupport::build()
     // The form is built when it is first seen, and keeps what was typed.
     tabs->buildPageWhenShown(CONTACT, {this, [place](KQSprite* page) { place(make<GUITabSupportContact>(page)); }});
     // Opening the help is a step of the tutorial.
-    Quests::onTask(u"tutorial_help_task1"_s, this);
+    Quests::tellDone(u"tutorial_help_task1"_s, this);
 }

@@ -4,7 +4,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/SettingsEvent.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
-#include "core/remoteservice/OrderLine.h"
+#include "core/remoteservice/OrderQueue.h"
 #include "core/remoteservice/Refusal.h"
 #include "core/storage/Settings.h"
 #include "core/ui/Controller.h"
@@ -106,7 +106,7 @@ void AccountChanges::changeClub(const Order& order)
 {
     Controller::startWaiting();
     // The orders that still wait are for the club that the player leaves.
-    OrderLine::getInstance()->sendAll();
+    OrderQueue::getInstance()->sendAll();
     _club.start(order, {this, &AccountChanges::onClub}, {this, [] { Controller::stopWaiting(); }});
 }
 

@@ -68,14 +68,14 @@ void RequestHandler::resetFailedTicks()
 
 void RequestHandler::tryConnection()
 {
-    // The answer needs no handler here: when it comes, lineIsBack() is called.
+    // The answer needs no handler here: when it comes, connectionIsBack() is called.
     if (_bIsWaiting && AMFPHPNetConnection::getInstance()->isLoggedIn())
         _trying.start(ClientCalls::tick(), {this, [] {}}, untold(this, [this] {
                           _pause.start(Pause, {this, &RequestHandler::tryConnection});
                       }));
 }
 
-void RequestHandler::lineIsBack()
+void RequestHandler::connectionIsBack()
 {
     if (_bIsWaiting)
         ErrorPopups::current().closeNoInternet();

@@ -13,7 +13,7 @@ public:
 
     void addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInternet) override;
     void resetFailedTicks() override;
-    void lineIsBack() override;
+    void connectionIsBack() override;
     void forget() override;
 
 private:
@@ -22,7 +22,7 @@ private:
 
     void askDeveloper(const AMFPHPRequest* rpcRequest);
     // Asks the gateway again and again, while the player reads that there is no connection. When it answers,
-    // lineIsBack() closes the popup. Before the login only the player can try again, since a tick needs a session.
+    // connectionIsBack() closes the popup. Before the login only the player can try again, since a tick needs a session.
     void tryConnection();
     void onDecision(bool bRetry);
     void onNoInternetClosed();

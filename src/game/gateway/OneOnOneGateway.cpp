@@ -7,7 +7,7 @@
 namespace {
 
 using State = Torvel1on1State;
-using Side = State::Side;
+using Contest = State::Contest;
 
 constexpr Literal Matches = u"torvel1on1", Matchmaking = u"torvel1on1Matchmaking", Ladder = u"torvel1on1Ladder";
 
@@ -30,34 +30,34 @@ bool isOwnWish(const Data_torvel_1on1& arrangement)
 
 // Returns a text that changes whenever the player challenges or searches anew, since it holds the ids. The last match
 // counts too, so that the text stays the same when a match ends.
-QString newestWish(Side side)
+QString newestWish(Contest contest)
 {
     const State state;
     qint64 nNewest = 0;
-    for (const Ref<Data_torvel_1on1>& arrangement : {state.arrangement(side), state.lastArrangement(side)})
+    for (const Ref<Data_torvel_1on1>& arrangement : {state.arrangement(contest), state.lastArrangement(contest)})
         if (arrangement && isOwnWish(*arrangement))
             nNewest = std::max(nNewest, arrangement->torvel_1on1_id);
-    const Ref<Data_torvel_1on1_matchmaking> entry = state.queueEntry(side);
+    const Ref<Data_torvel_1on1_matchmaking> entry = state.queueEntry(contest);
     return u"%1 %2"_s.arg(nNewest).arg(entry ? entry->torvel_1on1_matchmaking_id : 0);
 }
 
 // Returns the id of the latest match that both managers have agreed on. A challenge without an answer is none yet.
-qint64 latestMatch(Side side)
+qint64 latestMatch(Contest contest)
 {
     const State state;
-    const Ref<Data_torvel_1on1> running = state.challenge(side) ? nullptr : state.arrangement(side);
-    const Ref<Data_torvel_1on1> match = running ? running : state.lastArrangement(side);
+    const Ref<Data_torvel_1on1> running = state.challenge(contest) ? nullptr : state.arrangement(contest);
+    const Ref<Data_torvel_1on1> match = running ? running : state.lastArrangement(contest);
     return match ? match->torvel_1on1_id : 0;
 }
 
 // Returns the trace of a cancelled challenge or search: there is nothing to cancel any more. If there is another match
 // now, somebody has accepted first.
-Trace cancelTrace(Side side)
+Trace cancelTrace(Contest contest)
 {
-    const auto isDone = [side, nBefore = latestMatch(side)]() -> std::optional<bool> {
-        if (latestMatch(side) != nBefore)
+    const auto isDone = [contest, nBefore = latestMatch(contest)]() -> std::optional<bool> {
+        if (latestMatch(contest) != nBefore)
             return std::nullopt;
-        return !State().mayCancel(side);
+        return !State().mayCancel(contest);
     };
     return inStores(isDone);
 }
@@ -101,7 +101,7 @@ void add(Value& params, const OneOnOneTerms& terms)
 }
 
 // Returns the cup to which a new match belongs; null for a single match.
-Value chainOf(Side side) { return side == State::Adhoc ? Value(nullptr) : latestCup(); }
+Value chainOf(Contest contest) { return contest == State::Adhoc ? Value(nullptr) : latestCup(); }
 
 } // namespace
 
@@ -128,33 +128,33 @@ Ref<RPCRequest> OneOnOneGateway::ownRank(LadderPage::Period period)
     return Remote::getData(Ladder, Value::record({{u"type"_s, Periods[period]}, {u"action"_s, u"userRank"}}));
 }
 
-Order OneOnOneGateway::challenge(Side side, qint64 nClub, const QString& sDatabase, const OneOnOneTerms& terms,
+Order OneOnOneGateway::challenge(Contest contest, qint64 nClub, const QString& sDatabase, const OneOnOneTerms& terms,
                                  bool bPrepays)
 {
     Value params = Value::record({{u"clubId"_s, nClub}, {u"clubDb"_s, sDatabase}});
     add(params, terms);
     params.set(u"prepay"_s, int(bPrepays));
-    params.set(u"torvel1on1ChainId"_s, chainOf(side));
-    return {Remote::processData(Matches, u"invite"_s, params), [=] { return newestWish(side); }};
+    params.set(u"torvel1on1ChainId"_s, chainOf(contest));
+    return {Remote::processData(Matches, u"invite"_s, params), [=] { return newestWish(contest); }};
 }
 
-Order OneOnOneGateway::findOpponent(Side side, const OneOnOneTerms& terms)
+Order OneOnOneGateway::findOpponent(Contest contest, const OneOnOneTerms& terms)
 {
     Value params = Value::record();
     add(params, terms);
-    params.set(u"torvel1on1ChainId"_s, chainOf(side));
-    return {Remote::processData(Matchmaking, u"create"_s, params), [=] { return newestWish(side); }};
+    params.set(u"torvel1on1ChainId"_s, chainOf(contest));
+    return {Remote::processData(Matchmaking, u"create"_s, params), [=] { return newestWish(contest); }};
 }
 
-std::optional<Order> OneOnOneGateway::cancel(Side side)
+std::optional<Order> OneOnOneGateway::cancel(Contest contest)
 {
     const State state;
-    const auto order = [side](const Literal& sContext, const QString& sColumn, qint64 nId) {
-        return Order{Remote::processData(sContext, u"cancel"_s, Value::record({{sColumn, nId}})), cancelTrace(side)};
+    const auto order = [contest](const Literal& sContext, const QString& sColumn, qint64 nId) {
+        return Order{Remote::processData(sContext, u"cancel"_s, Value::record({{sColumn, nId}})), cancelTrace(contest)};
     };
-    if (const Ref<Data_torvel_1on1> challenge = state.challenge(side))
+    if (const Ref<Data_torvel_1on1> challenge = state.challenge(contest))
         return order(Matches, u"torvel1on1Id"_s, challenge->torvel_1on1_id);
-    if (const Ref<Data_torvel_1on1_matchmaking> entry = state.queueEntry(side))
+    if (const Ref<Data_torvel_1on1_matchmaking> entry = state.queueEntry(contest))
         return order(Matchmaking, u"torvel1on1MatchmakingId"_s, entry->torvel_1on1_matchmaking_id);
     return std::nullopt;
 }

@@ -40,7 +40,7 @@ struct LadderPage {
 namespace OneOnOneGateway {
 
 // Whether a match is a single one (Adhoc), or a round of a cup.
-using Side = Torvel1on1State::Side;
+using Contest = Torvel1on1State::Contest;
 
 // Questions
 
@@ -54,11 +54,11 @@ Ref<RPCRequest> ownRank(LadderPage::Period period);
 // Orders
 
 // Challenges a club. With bPrepays the player pays for both managers.
-Order challenge(Side side, qint64 nClub, const QString& sDatabase, const OneOnOneTerms& terms, bool bPrepays);
+Order challenge(Contest contest, qint64 nClub, const QString& sDatabase, const OneOnOneTerms& terms, bool bPrepays);
 // Lets the game look for an opponent.
-Order findOpponent(Side side, const OneOnOneTerms& terms);
+Order findOpponent(Contest contest, const OneOnOneTerms& terms);
 // Takes the own challenge back, or ends the search; std::nullopt where there is neither.
-std::optional<Order> cancel(Side side);
+std::optional<Order> cancel(Contest contest);
 
 // Starts a cup. A special one also has the match that the player backs, and his team in it.
 Order startCup(int nRounds, qint64 nMatch = 0, const QString& sTeam = {});

@@ -80,7 +80,7 @@ void MatchObserver::dMatch(const Ref<Data_match>& dMatch)
                                           {.matchId = nMatchId(), .updateType = MatchUpdate::Live}, _timeState));
 }
 
-bool MatchObserver::isMoved() const { return _dMatch && _dMatch->gmt_time != _nKickoff; }
+bool MatchObserver::hasNewKickoff() const { return _dMatch && _dMatch->gmt_time != _nKickoff; }
 
 qint64 MatchObserver::nMatchId() const { return _dMatch ? _dMatch->match_id : _nID; }
 
@@ -162,7 +162,7 @@ void MatchObserver::onTimeState(const MatchTimeStateEvent& event)
 void MatchObserver::onPreparationTick()
 {
     const Ref<MatchObserver> held = this;
-    if (isMoved())
+    if (hasNewKickoff())
         return beginAnew();
     _timeState->update(WithTicks, IsLive);
     if (!_dMatch || endPreparation())
@@ -200,7 +200,7 @@ void MatchObserver::startRunning()
 void MatchObserver::onRunningTick()
 {
     const Ref<MatchObserver> held = this;
-    if (isMoved())
+    if (hasNewKickoff())
         return beginAnew();
     _timeState->update(WithTicks, IsLive);
     if (!_dMatch || endPreparation())

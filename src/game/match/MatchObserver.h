@@ -27,7 +27,7 @@ public:
     void dMatch(const Ref<Data_match>& dMatch);
     // Whether the row has another kick-off than the one by which the clock runs. Others share the row, and may have
     // changed it.
-    bool isMoved() const;
+    bool hasNewKickoff() const;
     qint64 nMatchId() const;
 
     MatchTimeState* timeState() const { return _timeState; }

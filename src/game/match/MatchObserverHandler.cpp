@@ -62,7 +62,7 @@ MatchObserver* MatchObserverHandler::find(qint64 nMatchID, Ref<Data_match> dataM
     }
     const Ref<MatchObserver> observer = kept;
     if (!isNew) {
-        if (dataMatch && (!observer->dMatch() || observer->isMoved()))
+        if (dataMatch && (!observer->dMatch() || observer->hasNewKickoff()))
             observer->dMatch(dataMatch);
         // The observer may have been made by a caller that only wanted to look.
         if (bInit && !observer->isInitialised())

@@ -3,7 +3,7 @@
 #include "core/message/ComponentMessenger.h"
 #include "game/rules/Navigation.h"
 
-void Quests::onTask(const QString& sTask, Object* sender)
+void Quests::tellDone(const QString& sTask, Object* sender)
 {
     // The tutorial listens on the bus of the HUD, which is there while somebody is logged in.
     if (ComponentMessenger* bus = Navigation::current().hudMessenger())

@@ -19,5 +19,5 @@ public:
     virtual void resetQuestSystem() {}
 
     // Tells the tutorial that the player has done a step, by the name of its task.
-    static void onTask(const QString& sTask, Object* sender);
+    static void tellDone(const QString& sTask, Object* sender);
 };

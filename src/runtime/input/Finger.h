@@ -56,7 +56,7 @@ public:
 
     // Returns true once a touch: at the first call after the finger has begun to pull. Then the caller must tell the
     // pressed node that it is let go.
-    bool letsGoNow() { return _isPulling && !std::exchange(_hasLetGo, true); }
+    bool takeLetGo() { return _isPulling && !std::exchange(_hasLetGo, true); }
 
 private:
     struct Offer {

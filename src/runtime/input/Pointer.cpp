@@ -71,7 +71,7 @@ void Pointer::move(const QPointF& place, Qt::KeyboardModifiers modifiers)
     }
     const Ref<Node> target = arrive(place, modifiers);
     // The pressed node hears at once that the finger moves something else.
-    if (_pressed && Finger::getInstance()->letsGoNow())
+    if (_pressed && Finger::getInstance()->takeLetGo())
         send(PointerEvent::RELEASE_OUTSIDE, _pressed);
     send(PointerEvent::MOUSE_MOVE, target);
 }
@@ -92,7 +92,7 @@ void Pointer::release(const QPointF& place, Qt::KeyboardModifiers modifiers)
     // A finger that has pulled something is lifted off that, and not off the node that lies there now.
     send(PointerEvent::MOUSE_UP, pulls ? Ref<Node>(Stage::getInstance()) : target);
     // A pressed node from which something was pulled away may have heard that already, while the finger moved.
-    const bool isLeft = pulls ? finger->letsGoNow() : target != pressed;
+    const bool isLeft = pulls ? finger->takeLetGo() : target != pressed;
     if (isLeft)
         send(PointerEvent::RELEASE_OUTSIDE, pressed);
     else if (taps && !pulls && !swiped)

@@ -3,7 +3,7 @@
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 #include "runtime/net/KeptFiles.h"
-#include "runtime/net/SafeLine.h"
+#include "runtime/net/HttpsOnly.h"
 #include "runtime/net/ServerLog.h"
 
 #include <QCoreApplication>
@@ -153,7 +153,7 @@ private:
             const auto [transfer, url] = _queue.front();
             _queue.pop_front();
             if (!transfer->_isStopped)
-                transfer->follow(this, begin()->get(QNetworkRequest(SafeLine::to(url))));
+                transfer->follow(this, begin()->get(QNetworkRequest(HttpsOnly::to(url))));
         }
     }
 
@@ -181,7 +181,7 @@ struct HttpTransfer::Network : Object {
     // Returns the kept file of an address. While its host is silent, an old file serves better than none.
     std::optional<QByteArray> keptFile(const QString& url) const
     {
-        return silentHosts.contains(SafeLine::to(url).authority()) ? KeptFiles::findOld(url) : KeptFiles::find(url);
+        return silentHosts.contains(HttpsOnly::to(url).authority()) ? KeptFiles::findOld(url) : KeptFiles::find(url);
     }
 
     // Returns connections with room for a call, and makes new ones if all are in use: no call waits.
@@ -249,7 +249,7 @@ Ref<HttpTransfer> HttpTransfer::get(const QString& url, const HttpListeners& lis
 Ref<HttpTransfer> HttpTransfer::post(const QString& url, const HttpBody& body, const HttpListeners& listeners,
                                      const Value& headers)
 {
-    QNetworkRequest request{SafeLine::to(url)};
+    QNetworkRequest request{HttpsOnly::to(url)};
     request.setHeader(QNetworkRequest::ContentTypeHeader, body.type);
     for (const auto& [name, value] : headers.members())
         request.setRawHeader(name.toUtf8(), value.toText().toUtf8());

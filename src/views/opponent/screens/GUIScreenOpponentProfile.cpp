@@ -22,7 +22,7 @@ void GUIScreenOpponentProfile::init()
 void GUIScreenOpponentProfile::build()
 {
     GUIScreenProfile::build();
-    Quests::onTask(u"tutorial_opponent_task1"_s, this);
+    Quests::tellDone(u"tutorial_opponent_task1"_s, this);
 }
 
 void GUIScreenOpponentProfile::arrive(const Value& args)

@@ -177,7 +177,7 @@ void GUIEmployeeDataHandler::onReadFailed() { tellBusy(); }
 void GUIEmployeeDataHandler::openApplication(const Ref<Data_employee>& applicant)
 {
     // The quest about new staff: the player has opened a letter.
-    Quests::onTask(u"tutorial_staff_2_task2"_s, this);
+    Quests::tellDone(u"tutorial_staff_2_task2"_s, this);
     if (_writing.isRunning() || applicant->status != Enum::EMPLOYEE_STATE_APPLIED)
         return;
     applicant->status = Enum::EMPLOYEE_STATE_APPLICATION_NOTICED;

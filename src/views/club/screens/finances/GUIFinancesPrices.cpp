@@ -40,7 +40,7 @@ void GUIFinancesPrices::build()
     showKind();
     _matches->load(NUM_MATCHES, {this, &GUIFinancesPrices::showHistory});
     // The quest about ticket prices: the player has opened this page.
-    Quests::onTask(u"tutorial_set_price_task2"_s, this);
+    Quests::tellDone(u"tutorial_set_price_task2"_s, this);
 }
 
 void GUIFinancesPrices::buildFee(double x)
@@ -139,7 +139,7 @@ void GUIFinancesPrices::onOk()
     _btnOk->disable();
     // The next task of the quest is to save a price.
     if (_prices->save())
-        Quests::onTask(u"tutorial_set_price_task3"_s, this);
+        Quests::tellDone(u"tutorial_set_price_task3"_s, this);
 }
 
 void GUIFinancesPrices::onSaved()

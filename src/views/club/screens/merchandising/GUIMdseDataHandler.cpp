@@ -2,7 +2,7 @@
 
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/OrderLine.h"
+#include "core/remoteservice/OrderQueue.h"
 #include "core/timer/RemoteServiceTime.h"
 #include "core/util/Places.h"
 #include "game/gateway/MerchandisingGateway.h"
@@ -32,10 +32,10 @@ void GUIMdseDataHandler::constructed()
     takeOverNews(&GameNotificationEventMdseClubProducts::dataClubProducts);
     news->addEventListener(GameNotificationEventCacheControlGetDataMdse::TYPE, {this, &GUIMdseDataHandler::onOutdated});
     // The steps that are left go out together before the player logs out or goes to another club.
-    OrderLine::getInstance()->whenLeaving({this, [this] {
-                                               for (const Step& step : std::exchange(_steps, {}))
-                                                   step();
-                                           }});
+    OrderQueue::getInstance()->whenLeaving({this, [this] {
+                                                for (const Step& step : std::exchange(_steps, {}))
+                                                    step();
+                                            }});
 }
 
 void GUIMdseDataHandler::onOutdated(const GameNotificationEventCacheControlGetDataMdse& event)

@@ -69,7 +69,7 @@ void SponsorDeals::take(const QList<Ref<Data_sponsor_club>>& deals, const Ref<Da
     }
     loadBanners(deals);
     if (_contract)
-        Quests::onTask(u"tutorial_sponsor_task2"_s, this);
+        Quests::tellDone(u"tutorial_sponsor_task2"_s, this);
     dispatchEvent(Event(CHANGED));
 }
 

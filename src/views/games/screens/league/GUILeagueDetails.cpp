@@ -121,7 +121,7 @@ void GUILeagueDetails::onLeagueTab()
     const int nTab = _tabSheetLeague->nCurrentTabIndex();
     // The three dots only open a bubble, and the page below it stays.
     if (nTab != TABLE && nTab != BLOG) {
-        Quests::onTask(u"tutorial_league_task2"_s, this);
+        Quests::tellDone(u"tutorial_league_task2"_s, this);
         return static_cast<GUIContextLeagueSelector*>(_tabSheetLeague->context().get())->setData(_league);
     }
     destroyPage(_leaguePage);

@@ -65,5 +65,5 @@ void GUIScreenSchedule::onMatch(const GameDataEvent& event)
     // The tutorial asks the player to look at a match that is over. Before the first match day any match will do.
     const auto& league = DataStorage::dataLeague();
     if (match && (match->played || !league || league->played_games == 0))
-        Quests::onTask(u"tutorial_mymatches_task2"_s, this);
+        Quests::tellDone(u"tutorial_mymatches_task2"_s, this);
 }

@@ -22,5 +22,5 @@ void GUIProfileStatsPageSetup::onCustomize()
     constexpr int QuestOfTheName = 7;
     const bool bWantsName = Quests::current().isQuestIDActive(QuestOfTheName);
     make<GUIWindowClubSettings>(bWantsName ? GUIWindowClubSettings::Name : GUIWindowClubSettings::Logo);
-    Quests::onTask(u"tutorial_clubname_1_task2"_s, this);
+    Quests::tellDone(u"tutorial_clubname_1_task2"_s, this);
 }

@@ -120,7 +120,7 @@ void GUIEffortSelection::onLineUpChanged()
     // While this page is open, the pitch shows how the team marks.
     _editor->changeView([&](FormationEditor::View& view) { view.sDrawing = _editor->formation().marking; });
     if (bMan)
-        Quests::onTask(u"tutorial_formation_4_task1"_s, this);
+        Quests::tellDone(u"tutorial_formation_4_task1"_s, this);
 }
 
 void GUIEffortSelection::onEffort(const ElementMouseEvent& event)
@@ -129,7 +129,7 @@ void GUIEffortSelection::onEffort(const ElementMouseEvent& event)
     const qint64 nEffort = Rules::ENGAGEMENT_VALUES[nStep];
     // A tap on the box that is chosen already has cleared it. This marks it again, though the effort is the same.
     _editor->change([&](Data_formation_base& formation) { formation.engagement = nEffort; });
-    Quests::onTask(u"tutorial_formation_5_task2"_s, this);
+    Quests::tellDone(u"tutorial_formation_5_task2"_s, this);
 }
 
 void GUIEffortSelection::onOffsideTrap()

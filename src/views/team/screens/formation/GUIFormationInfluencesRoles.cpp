@@ -196,7 +196,7 @@ void GUIFormationInfluencesRoles::onViewChanged()
         _aRoles[std::size_t(i)]->select(bHas);
         // The tutorial's step also counts for a footballer who has the role already.
         if (bHas)
-            Quests::onTask(Roles[i].sTask, this);
+            Quests::tellDone(Roles[i].sTask, this);
     }
 }
 

@@ -206,13 +206,13 @@ void GUIFormationPresets::onSaved()
         progress->endSaving();
     // Whoever saves has chosen a formation, perhaps before the quest came. So the step of choosing one (task2) is done
     // too.
-    Quests::onTask(u"tutorial_formation_1_task2"_s, this);
-    Quests::onTask(u"tutorial_formation_1_task3"_s, this);
-    Quests::onTask(u"tutorial_formation_2_task3"_s, this);
+    Quests::tellDone(u"tutorial_formation_1_task2"_s, this);
+    Quests::tellDone(u"tutorial_formation_1_task3"_s, this);
+    Quests::tellDone(u"tutorial_formation_2_task3"_s, this);
     constexpr int LeaguePreset = 1;
     if (_saving->presetSlots().contains(LeaguePreset))
-        Quests::onTask(u"tutorial_formation_4_task2"_s, this);
-    Quests::onTask(u"tutorial_formation_5_task3"_s, this);
+        Quests::tellDone(u"tutorial_formation_4_task2"_s, this);
+    Quests::tellDone(u"tutorial_formation_5_task3"_s, this);
     _leaving->saveDone(_saving->bIsStillUnsaved());
 }
 

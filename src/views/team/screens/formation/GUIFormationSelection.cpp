@@ -143,7 +143,7 @@ void GUIFormationSelection::onChoice(const ElementEvent& event)
     if (bIsDestroyed())
         return;
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
-    Quests::onTask(u"tutorial_formation_1_task2"_s, this);
+    Quests::tellDone(u"tutorial_formation_1_task2"_s, this);
 }
 
 void GUIFormationSelection::onShowPlayers()

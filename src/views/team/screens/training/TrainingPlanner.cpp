@@ -173,7 +173,7 @@ void TrainingPlanner::openCards(const QString& sWeekday, int nPlace)
 {
     selectDay(sWeekday);
     deselectSlot();
-    Quests::onTask(u"tutorial_training_3_task1"_s, this);
+    Quests::tellDone(u"tutorial_training_3_task1"_s, this);
     GUICardMaskManager::getInstance()->triggerMask(
         u"training"_s, Value::record({{u"startDay"_s, sWeekday}, {u"slotIndex"_s, nPlace}}));
 }
@@ -282,7 +282,7 @@ void TrainingPlanner::onSaved(const GameDataEvent& event)
 {
     const Ref<Data_v_training> day = as<Data_v_training>(event.data());
     if (day->weekday == GUITrainingUtils::tomorrow())
-        Quests::onTask(u"tutorial_training_2_task2"_s, this);
+        Quests::tellDone(u"tutorial_training_2_task2"_s, this);
     tellTutorial(*day);
 }
 
@@ -299,11 +299,11 @@ void TrainingPlanner::tellTutorial(const Data_v_training& day)
     };
     const bool bIsTomorrow = day.type == u"trainingplan" && day.weekday == GUITrainingUtils::tomorrow();
     if (bIsTomorrow && (holds(Tackling, FirstSkill) || holds(BetterTackling, FirstSkill)))
-        Quests::onTask(u"tutorial_training_1_task2"_s, this);
+        Quests::tellDone(u"tutorial_training_1_task2"_s, this);
     if (bIsTomorrow && holds(Stamina, Special))
-        Quests::onTask(u"tutorial_training_1_task3"_s, this);
+        Quests::tellDone(u"tutorial_training_1_task3"_s, this);
     if (isFilled(day))
-        Quests::onTask(u"tutorial_premium_1_task2"_s, this);
+        Quests::tellDone(u"tutorial_premium_1_task2"_s, this);
 }
 
 // What runs

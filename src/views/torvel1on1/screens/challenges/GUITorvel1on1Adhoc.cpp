@@ -21,9 +21,9 @@ static QString situation()
 {
     const State state;
     QString sAll;
-    for (const State::Side side : {State::Adhoc, State::Cup}) {
-        const Ref<Data_torvel_1on1> now = state.arrangement(side);
-        sAll += u"%1 %2 %3 "_s.arg(state.state(side))
+    for (const State::Contest contest : {State::Adhoc, State::Cup}) {
+        const Ref<Data_torvel_1on1> now = state.arrangement(contest);
+        sAll += u"%1 %2 %3 "_s.arg(state.state(contest))
                     .arg(now ? now->torvel_1on1_id : 0)
                     .arg(now && now->v_match ? now->v_match->match_id : 0);
     }
@@ -31,7 +31,10 @@ static QString situation()
     return chain ? sAll + u"%1 %2"_s.arg(chain->torvel_1on1_chain_id).arg(chain->current) : sAll;
 }
 
-GUITorvel1on1Adhoc::GUITorvel1on1Adhoc(Sprite* spParent, State::Side side) : GUIElement(spParent), _side(side) {}
+GUITorvel1on1Adhoc::GUITorvel1on1Adhoc(Sprite* spParent, State::Contest contest)
+    : GUIElement(spParent),
+      _contest(contest)
+{}
 
 void GUITorvel1on1Adhoc::build()
 {
@@ -58,7 +61,7 @@ void GUITorvel1on1Adhoc::onNews()
     if (std::exchange(_sSituation, sNow) == sNow)
         return;
     const State state;
-    const bool bCanBeSent = !state.isBusy() && (_side == State::Adhoc || state.hasActiveChain());
+    const bool bCanBeSent = !state.isBusy() && (_contest == State::Adhoc || state.hasActiveChain());
     if (!_bIsFillingIn || !bCanBeSent)
         showState();
 }
@@ -74,7 +77,7 @@ void GUITorvel1on1Adhoc::buildInfo()
 
 Ref<GUITorvel1on1InfoContainer> GUITorvel1on1Adhoc::makeInfo()
 {
-    return make<GUITorvel1on1InfoContainer>(getContent(), _side);
+    return make<GUITorvel1on1InfoContainer>(getContent(), _contest);
 }
 
 void GUITorvel1on1Adhoc::placeStep(GUIElement* panel) const
@@ -88,7 +91,7 @@ void GUITorvel1on1Adhoc::placeStep(GUIElement* panel) const
 template <class Form>
 Ref<Form> GUITorvel1on1Adhoc::openForm()
 {
-    Ref<Form> form = openStep<Form>(_side);
+    Ref<Form> form = openStep<Form>(_contest);
     _bIsFillingIn = !State().isBusy();
     return form;
 }
@@ -105,27 +108,28 @@ void GUITorvel1on1Adhoc::showState()
     const State state;
     // While a cup's round is on there can be no single match, and the player sees the round.
     if (state.isBusy())
-        return openMatch(state.isBusy(_side) ? _side : State::Cup);
+        return openMatch(state.isBusy(_contest) ? _contest : State::Cup);
     openOpponentChoice();
 }
 
 void GUITorvel1on1Adhoc::showPreviousMatch()
 {
     constexpr bool Previous = true;
-    openMatch(_side, Previous);
+    openMatch(_contest, Previous);
 }
 
-void GUITorvel1on1Adhoc::openMatch(State::Side side, bool bPrevious)
+void GUITorvel1on1Adhoc::openMatch(State::Contest contest, bool bPrevious)
 {
-    openStep<GUITorvel1on1MatchStatus>(side, bPrevious);
-    _info->showWayOut(!bPrevious && State().mayCancel(_side) ? GUITorvel1on1InfoContainer::Cancel
-                                                             : GUITorvel1on1InfoContainer::Back);
+    openStep<GUITorvel1on1MatchStatus>(contest, bPrevious);
+    _info->showWayOut(!bPrevious && State().mayCancel(_contest) ? GUITorvel1on1InfoContainer::Cancel
+                                                                : GUITorvel1on1InfoContainer::Back);
 }
 
 void GUITorvel1on1Adhoc::openOpponentChoice()
 {
     openStep<GUITorvel1on1MatchTypeSelection>();
-    _info->showWayOut(_side == State::Cup ? GUITorvel1on1InfoContainer::BackFromCup : GUITorvel1on1InfoContainer::Back);
+    _info->showWayOut(_contest == State::Cup ? GUITorvel1on1InfoContainer::BackFromCup
+                                             : GUITorvel1on1InfoContainer::Back);
 }
 
 void GUITorvel1on1Adhoc::onWayToOpponent(const ComponentMessageEvent& message)

@@ -13,7 +13,7 @@ class GUITorvel1on1InfoContainer;
 // filling in a form.
 class GUITorvel1on1Adhoc : public GUIElement {
 public:
-    explicit GUITorvel1on1Adhoc(Sprite* spParent, Torvel1on1State::Side side = Torvel1on1State::Adhoc);
+    explicit GUITorvel1on1Adhoc(Sprite* spParent, Torvel1on1State::Contest contest = Torvel1on1State::Adhoc);
 
     // Opens the step that belongs to the present state.
     virtual void showState();
@@ -43,7 +43,7 @@ protected:
     void openOpponentChoice();
     // Shows the single match (Adhoc) or that of the cup's round (Cup), or the challenge or search from which it may
     // come; with bPrevious the last match.
-    void openMatch(Torvel1on1State::Side side, bool bPrevious = false);
+    void openMatch(Torvel1on1State::Contest contest, bool bPrevious = false);
 
     const Ref<GUITorvel1on1InfoContainer>& info() const { return _info; }
     const ScreenBus& screenBus() const { return _screenBus; }
@@ -57,7 +57,7 @@ private:
     void onWayToOpponent(const ComponentMessageEvent& message);
 
     // What is played here: single matches, or in a derived panel a cup.
-    const Torvel1on1State::Side _side;
+    const Torvel1on1State::Contest _contest;
     Ref<GUITorvel1on1InfoContainer> _info;
     Ref<GUIElement> _step;
     // Whether the player fills in a form that he has not sent yet.

@@ -34,7 +34,7 @@ struct Look {
     Literal sText;
 };
 
-const Look& lookOf(State::Side side, bool bSpecial)
+const Look& lookOf(State::Contest contest, bool bSpecial)
 {
     static constexpr Look Match = {u"images/torvel1on1_adhoc.swf", u"menu/ab_1_on_1.swf", u"label_1on1_match_caps",
                                    u"text_1on1_info"},
@@ -42,14 +42,14 @@ const Look& lookOf(State::Side side, bool bSpecial)
                                  u"text_1on1cup_info"},
                           Special = {u"images/specialCup_main.swf", u"menu/ab_special_cup.swf",
                                      u"label_em_2016_cup_caps", u"text_em2016_init"};
-    return bSpecial ? Special : side == State::Adhoc ? Match : Cup;
+    return bSpecial ? Special : contest == State::Adhoc ? Match : Cup;
 }
 
 } // namespace
 
-GUITorvel1on1GameType::GUITorvel1on1GameType(Sprite* spParent, State::Side side, bool bSpecial)
+GUITorvel1on1GameType::GUITorvel1on1GameType(Sprite* spParent, State::Contest contest, bool bSpecial)
     : GUIInfoContainer(spParent),
-      _side(side),
+      _contest(contest),
       _bSpecial(bSpecial)
 {}
 
@@ -66,8 +66,8 @@ void GUITorvel1on1GameType::build()
     const auto picture = make<GUIImage>(getContainer());
     picture->setSize(_width - 2 * Edge, PictureHeight);
     picture->move(Edge, Edge);
-    picture->loadImage(lookOf(_side, _bSpecial).sPicture);
-    if (_side == State::Adhoc) {
+    picture->loadImage(lookOf(_contest, _bSpecial).sPicture);
+    if (_contest == State::Adhoc) {
         const auto avatar = make<GUIAvatar>(getContainer());
         avatar->setSize(Avatar, Avatar);
         avatar->move((_width - Avatar) / 2, Edge + PictureHeight - Avatar);
@@ -78,12 +78,12 @@ void GUITorvel1on1GameType::build()
                                                         {this, &GUITorvel1on1GameType::refresh});
 }
 
-QString GUITorvel1on1GameType::sType() const { return _side == State::Adhoc ? u"adhoc"_s : u"cup"_s; }
+QString GUITorvel1on1GameType::sType() const { return _contest == State::Adhoc ? u"adhoc"_s : u"cup"_s; }
 
 void GUITorvel1on1GameType::refresh()
 {
     const State state;
-    const Ref<Data_torvel_1on1> last = state.lastArrangement(_side);
+    const Ref<Data_torvel_1on1> last = state.lastArrangement(_contest);
     // The same rows may come again. They must not replace a button on which the player has just put a finger.
     QString sShown = state.row() ? state.row()->oData().dump() : QString();
     if (last && last->v_match)
@@ -95,9 +95,9 @@ void GUITorvel1on1GameType::refresh()
     _body = make<GUIElement>(getContainer());
     // While nothing is going on, the last match is shown. The special cup's panel shows that of any cup, the panel of
     // the standard cups only theirs. A chain is what the server calls a cup.
-    const bool bPrevious = !state.isBusy(_side) && last && last->v_match &&
-                           (_side == State::Adhoc || _bSpecial || state.isChainOf(u"standard"_s));
-    if (state.isBusy(_side) || bPrevious)
+    const bool bPrevious = !state.isBusy(_contest) && last && last->v_match &&
+                           (_contest == State::Adhoc || _bSpecial || state.isChainOf(u"standard"_s));
+    if (state.isBusy(_contest) || bPrevious)
         showMatch(bPrevious);
     else
         showDescription();
@@ -107,7 +107,7 @@ void GUITorvel1on1GameType::refresh()
 void GUITorvel1on1GameType::showDescription()
 {
     constexpr double Icon = 30, Gap = 10, Below = 60;
-    const Look& look = lookOf(_side, _bSpecial);
+    const Look& look = lookOf(_contest, _bSpecial);
     const auto headline = makeText(_body, {0, BodyY, Unset, Icon}, colorText(0x707070).bold(), look.sHeadline);
     const double x = (_width - headline->textWidth() - Icon - Gap) / 2;
     headline->move(x + Icon + Gap);
@@ -129,13 +129,13 @@ void GUITorvel1on1GameType::showMatch(bool bPrevious)
     const auto board = make<GUITorvel1on1VersusScoreboard>(_body);
     board->setSize(_width - 2 * Edge, BoardHeight);
     board->move(Edge, BodyY);
-    board->showState(_side, bPrevious);
+    board->showState(_contest, bPrevious);
 }
 
 bool GUITorvel1on1GameType::isOtherCupRunning() const
 {
     const Torvel1on1Cups other(_bSpecial ? Torvel1on1Cups::Standard : Torvel1on1Cups::Special);
-    return _side == State::Cup && State().hasActiveChain(other.sType());
+    return _contest == State::Cup && State().hasActiveChain(other.sType());
 }
 
 Ref<GUI_KQ_Button> GUITorvel1on1GameType::addButton(const QString& sName, double nMiddle, const QString& sLocaLabel,
@@ -154,10 +154,11 @@ QString GUITorvel1on1GameType::chooseLabel(bool bPrevious) const
     if (isOtherCupRunning())
         return _bSpecial ? u"label_to_cup_caps"_s : u"label_to_em_caps"_s;
     if (bPrevious)
-        return _side == State::Cup && !state.hasActiveChain() ? u"label_1on1_newcup_caps"_s : u"label_newgame_caps"_s;
-    if (state.isChallenged(_side))
+        return _contest == State::Cup && !state.hasActiveChain() ? u"label_1on1_newcup_caps"_s
+                                                                 : u"label_newgame_caps"_s;
+    if (state.isChallenged(_contest))
         return u"label_show_caps"_s;
-    return state.isBusy(_side) ? u"label_details_caps"_s : u"label_select_caps"_s;
+    return state.isBusy(_contest) ? u"label_details_caps"_s : u"label_select_caps"_s;
 }
 
 void GUITorvel1on1GameType::showButtons(bool bPrevious)
@@ -167,7 +168,7 @@ void GUITorvel1on1GameType::showButtons(bool bPrevious)
                                   &GUITorvel1on1GameType::onChoose);
     if (bPrevious)
         addButton(u"details_"_s + sType(), 0.25, u"label_details_caps"_s, &GUITorvel1on1GameType::onDetails);
-    if (state.isBusy(_side == State::Adhoc ? State::Cup : State::Adhoc))
+    if (state.isBusy(_contest == State::Adhoc ? State::Cup : State::Adhoc))
         choose->disable(GLocale::getLang(u"text_error_1on1_running"_s));
     else if (!state.row())
         choose->disable();

@@ -10,9 +10,9 @@ class GUI_KQ_Button;
 // panel says what the game is about. A button leads into the game.
 class GUITorvel1on1GameType : public GUIInfoContainer {
 public:
-    // Makes the panel of a game. In this mode a "side" is no team: Adhoc is the single match, and Cup a cup. With
-    // bSpecial it is the special cup, which has a screen of its own.
-    GUITorvel1on1GameType(Sprite* spParent, Torvel1on1State::Side side, bool bSpecial = false);
+    // Makes the panel of the single match or of the cup. With bSpecial it is the special cup, which has a screen of its
+    // own.
+    GUITorvel1on1GameType(Sprite* spParent, Torvel1on1State::Contest contest, bool bSpecial = false);
 
 protected:
     void init() override;
@@ -37,7 +37,7 @@ private:
     void onChoose();
     void onDetails();
 
-    const Torvel1on1State::Side _side;
+    const Torvel1on1State::Contest _contest;
     const bool _bSpecial;
     // The element with everything that depends on the state.
     Ref<GUIElement> _body;

@@ -21,9 +21,10 @@ using State = Torvel1on1State;
 
 static constexpr double Edge = 18, TrophyWidth = 120, TrophyHeight = 142, RewardHeight = 122;
 
-GUITorvel1on1InfoContainer::GUITorvel1on1InfoContainer(Sprite* spParent, State::Side side, Torvel1on1Cups::Kind cups)
+GUITorvel1on1InfoContainer::GUITorvel1on1InfoContainer(Sprite* spParent, State::Contest contest,
+                                                       Torvel1on1Cups::Kind cups)
     : GUI_KQ_Container(spParent),
-      _side(side),
+      _contest(contest),
       _cups(cups)
 {}
 
@@ -36,7 +37,7 @@ void GUITorvel1on1InfoContainer::build()
     buildTrophy();
     const double w = _width - 3 * Edge - TrophyWidth;
     _txtHeadline = makeText(getContainer(), {Edge, HeadlineY, w}, greyBoldText(),
-                            _side == State::Adhoc ? u"label_1on1_match_caps"_s : u"unique_1on1_cup_caps"_s);
+                            _contest == State::Adhoc ? u"label_1on1_match_caps"_s : u"unique_1on1_cup_caps"_s);
     const double y = HeadlineY + _txtHeadline->textHeight() + Gap;
     _txtDescription = makeText<GUITextHtml>(getContainer(), {Edge, y, w}, noteText().lineSpacing(4));
     setDescription(u"text_1on1_info1"_s);
@@ -76,7 +77,7 @@ void GUITorvel1on1InfoContainer::buildTrophy()
     const auto box = make<GUI_KQ_Content>(getContainer());
     box->setSize(TrophyWidth, TrophyHeight);
     box->move(_width - Edge - TrophyWidth, Edge);
-    if (_side == State::Cup) {
+    if (_contest == State::Cup) {
         const auto ground = make<GUIImage>(box->getContainer());
         ground->setSize(TrophyWidth, std::round(TrophyHeight * GroundShare));
         ground->loadImage(u"images/bg_reward.swf"_s);
@@ -84,7 +85,7 @@ void GUITorvel1on1InfoContainer::buildTrophy()
     _imgTrophy = make<GUIMovie>(box->getContainer());
     _imgTrophy->styleGUIMovie()->bCentered = true;
     _imgTrophy->styleGUIMovie()->nTimeFadeIn = 0;
-    if (_side == State::Cup) {
+    if (_contest == State::Cup) {
         _imgTrophy->setSize(TrophyWidth - 2 * Inset, TrophyHeight - 2 * Inset);
         _imgTrophy->move(Inset, Inset);
         return showTrophy(_cups.current());
@@ -103,7 +104,7 @@ void GUITorvel1on1InfoContainer::showTrophy(int nCup)
 
 void GUITorvel1on1InfoContainer::onCup(const ComponentMessageEvent& message)
 {
-    if (_side == State::Cup)
+    if (_contest == State::Cup)
         showTrophy(message.data()[u"nIndex"_s].toInt());
 }
 
@@ -188,7 +189,7 @@ void GUITorvel1on1InfoContainer::onBack()
 void GUITorvel1on1InfoContainer::onCancelYes()
 {
     enableButtons(false);
-    if (const std::optional<Order> order = OneOnOneGateway::cancel(_side))
+    if (const std::optional<Order> order = OneOnOneGateway::cancel(_contest))
         _canceling.start(*order, {this, &GUITorvel1on1InfoContainer::goToIntro},
                          {this, &GUITorvel1on1InfoContainer::onRefused}, u"1on1InfoContainer"_s);
     else

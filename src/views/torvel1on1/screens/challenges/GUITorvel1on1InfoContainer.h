@@ -16,10 +16,10 @@ class GUI_KQ_Button;
 class GUI_KQ_Content;
 
 // The panel at the left of a game: what it is about, what can be won in it, and a button that leads back or cancels
-// what still waits. The game is a single match or a cup, which Torvel1on1State calls its sides.
+// what still waits. The game is a single match or a cup.
 class GUITorvel1on1InfoContainer : public GUI_KQ_Container {
 public:
-    GUITorvel1on1InfoContainer(Sprite* spParent, Torvel1on1State::Side side,
+    GUITorvel1on1InfoContainer(Sprite* spParent, Torvel1on1State::Contest contest,
                                Torvel1on1Cups::Kind cups = Torvel1on1Cups::Standard);
 
     enum Way {
@@ -67,7 +67,7 @@ private:
     void goToIntro();
     void onRefused();
 
-    const Torvel1on1State::Side _side;
+    const Torvel1on1State::Contest _contest;
     const Torvel1on1Cups _cups;
     Ref<GUIText> _txtMatchPoint;
     Ref<GUIImage> _imgRewardBg;

@@ -27,7 +27,7 @@ void GUITorvel1on1MatchSetup::build()
     _clubs = makePage<GUITorvel1on1BuddyList>(Clubs);
     _clubs->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUITorvel1on1MatchSetup::onChosen});
     constexpr bool Direct = true;
-    _options = makePage<GUITorvel1on1Options>(Options, _side, Direct);
+    _options = makePage<GUITorvel1on1Options>(Options, _contest, Direct);
     _tabs->select(Clubs, GUITabSheet::AtOnce);
     _tabs->getTabButton(Options)->disable();
 }
@@ -87,7 +87,7 @@ QString GUITorvel1on1MatchSetup::sObstacle(const Ref<Data_v_torvel1on1>& rival) 
         return u"text_error_1on1_running"_s;
     if (!rival->is_available)
         return u"text_error_1on1_running_opponent"_s;
-    if (_side == State::Cup && !rival->club_allowed_for_chain)
+    if (_contest == State::Cup && !rival->club_allowed_for_chain)
         return u"text_1on1_error_3"_s;
     return {};
 }

@@ -13,7 +13,10 @@ class GUITorvel1on1Options;
 // challenged. Then he sets the rules and the stake.
 class GUITorvel1on1MatchSetup : public GUI_KQ_Container {
 public:
-    GUITorvel1on1MatchSetup(Sprite* spParent, Torvel1on1State::Side side) : GUI_KQ_Container(spParent), _side(side) {}
+    GUITorvel1on1MatchSetup(Sprite* spParent, Torvel1on1State::Contest contest)
+        : GUI_KQ_Container(spParent),
+          _contest(contest)
+    {}
 
     // Chooses the club, a record of club_id, club_db and club_name.
     void choose(const Value& oClub);
@@ -34,7 +37,7 @@ private:
     QString sObstacle(const Ref<Data_v_torvel1on1>& rival) const;
 
     // Whether the challenge is for a single match, or for the next round of the player's cup.
-    const Torvel1on1State::Side _side;
+    const Torvel1on1State::Contest _contest;
     Value _oClub;
     Ref<GUIAccordionTabSheet> _tabs;
     Ref<GUITorvel1on1BuddyList> _clubs;

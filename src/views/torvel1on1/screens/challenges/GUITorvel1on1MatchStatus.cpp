@@ -27,10 +27,11 @@ void GUITorvel1on1MatchStatus::build()
     const auto board = make<GUITorvel1on1VersusScoreboard>(getContainer());
     board->setSize(_width - 2 * Edge, BoardHeight);
     board->move(Edge, (getContainerHeight() - BoardHeight - 2 * Edge) / 2, Rounded);
-    board->showState(_side, _bPrevious);
+    board->showState(_contest, _bPrevious);
 
     const Torvel1on1State state;
-    const Ref<Data_torvel_1on1> arrangement = _bPrevious ? state.lastArrangement(_side) : state.arrangement(_side);
+    const Ref<Data_torvel_1on1> arrangement =
+        _bPrevious ? state.lastArrangement(_contest) : state.arrangement(_contest);
     _match = arrangement ? arrangement->v_match : nullptr;
     if (!_match)
         return;

@@ -11,11 +11,11 @@ class GUI_KQ_Button;
 // to the live ticker instead.
 class GUITorvel1on1MatchStatus : public GUI_KQ_Container {
 public:
-    // Makes the panel for one side of the mode: single matches or the cup. It shows what is going on there, or with
-    // bPrevious the last match.
-    GUITorvel1on1MatchStatus(Sprite* spParent, Torvel1on1State::Side side, bool bPrevious)
+    // Makes the panel for the single match or for the cup. It shows what is going on there, or with bPrevious the last
+    // match.
+    GUITorvel1on1MatchStatus(Sprite* spParent, Torvel1on1State::Contest contest, bool bPrevious)
         : GUI_KQ_Container(spParent),
-          _side(side),
+          _contest(contest),
           _bPrevious(bPrevious)
     {}
 
@@ -27,7 +27,7 @@ private:
     void onLineUp();
     void onTicker();
 
-    const Torvel1on1State::Side _side;
+    const Torvel1on1State::Contest _contest;
     const bool _bPrevious;
     Ref<Data_match> _match;
     Ref<GUI_KQ_Button> _btnFormation;

@@ -76,7 +76,7 @@ void GUITorvel1on1MatchTypeSelection::onAuto()
     // The first message destroys this panel, since the next step takes its place. The second one still names it.
     const Ref<GUITorvel1on1MatchTypeSelection> held = this;
     _screenBus.dispatchMessage({Torvel1on1Message::SELECT_AUTO, Value::record()});
-    Quests::onTask(QuestMessage::OPPONENT_SEARCHED, held);
+    Quests::tellDone(QuestMessage::OPPONENT_SEARCHED, held);
 }
 
 void GUITorvel1on1MatchTypeSelection::onDirect()

@@ -20,9 +20,9 @@
 
 static constexpr double RowHeight = 30, ButtonWidth = 170;
 
-GUITorvel1on1Options::GUITorvel1on1Options(Sprite* spParent, Torvel1on1State::Side side, bool bDirect)
+GUITorvel1on1Options::GUITorvel1on1Options(Sprite* spParent, Torvel1on1State::Contest contest, bool bDirect)
     : GUIElement(spParent),
-      _side(side),
+      _contest(contest),
       _bDirect(bDirect)
 {}
 
@@ -35,7 +35,7 @@ int GUITorvel1on1Options::nRound() const
 
 bool GUITorvel1on1Options::needsHandicap() const
 {
-    return _side == Torvel1on1State::Cup && Torvel1on1Cups::needsHandicap(nRound());
+    return _contest == Torvel1on1State::Cup && Torvel1on1Cups::needsHandicap(nRound());
 }
 
 void GUITorvel1on1Options::build()
@@ -118,8 +118,8 @@ void GUITorvel1on1Options::buildStake()
 
 Value GUITorvel1on1Options::costs() const
 {
-    return _side == Torvel1on1State::Cup ? Torvel1on1Cups::costs(nRound())
-                                         : DataStorage::dataConfigTorvel1on1()->defaultCosts;
+    return _contest == Torvel1on1State::Cup ? Torvel1on1Cups::costs(nRound())
+                                            : DataStorage::dataConfigTorvel1on1()->defaultCosts;
 }
 
 int GUITorvel1on1Options::price(const QString& sType) const
@@ -181,9 +181,9 @@ void GUITorvel1on1Options::send(const QString& sPaymentType)
         .sPaymentType = sPaymentType};
     setSent(true);
     // After a success there is nothing to do: the news of the new state takes the form away.
-    _sending.start(_bDirect ? OneOnOneGateway::challenge(_side, _oClub[u"club_id"_s].toUInt(),
+    _sending.start(_bDirect ? OneOnOneGateway::challenge(_contest, _oClub[u"club_id"_s].toUInt(),
                                                          _oClub[u"club_db"_s].toText(), terms, isSet(_prepay))
-                            : OneOnOneGateway::findOpponent(_side, terms),
+                            : OneOnOneGateway::findOpponent(_contest, terms),
                    {}, {this, &GUITorvel1on1Options::onRefused}, u"torvel1on1adhoc"_s);
 }
 
@@ -209,7 +209,7 @@ void GUITorvel1on1MatchAutomatic::build()
     constexpr bool Direct = true;
     GUI_KQ_Container::build();
     setLocaTitle(u"label_auto_setup_caps"_s);
-    const auto options = make<GUITorvel1on1Options>(getContainer(), _side, !Direct);
+    const auto options = make<GUITorvel1on1Options>(getContainer(), _contest, !Direct);
     options->setSize(getContainerWidth() - 2 * Edge, getContainerHeight() - 2 * Edge);
     options->move(Edge, Edge);
 }

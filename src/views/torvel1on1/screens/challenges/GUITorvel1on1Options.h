@@ -16,7 +16,7 @@ class GUI_KQ_TextStepper;
 class GUITorvel1on1Options : public GUIElement {
 public:
     // Makes the form for the challenge of a club (bDirect), or for an opponent whom the game finds.
-    GUITorvel1on1Options(Sprite* spParent, Torvel1on1State::Side side, bool bDirect);
+    GUITorvel1on1Options(Sprite* spParent, Torvel1on1State::Contest contest, bool bDirect);
 
     // Sets the club to challenge, a record of club_id, club_db and club_name. sObstacle is the language key of the
     // reason why it can't be challenged; empty if it can.
@@ -47,7 +47,7 @@ private:
     // Notes whether the form is on its way, and tells the screen.
     void setSent(bool bIsSent);
 
-    const Torvel1on1State::Side _side;
+    const Torvel1on1State::Contest _contest;
     const bool _bDirect;
     Value _oClub;
     QString _sObstacle;
@@ -71,12 +71,14 @@ private:
 // The panel with the form for a match whose opponent the game finds.
 class GUITorvel1on1MatchAutomatic : public GUI_KQ_Container {
 public:
-    GUITorvel1on1MatchAutomatic(Sprite* spParent, Torvel1on1State::Side side) : GUI_KQ_Container(spParent), _side(side)
+    GUITorvel1on1MatchAutomatic(Sprite* spParent, Torvel1on1State::Contest contest)
+        : GUI_KQ_Container(spParent),
+          _contest(contest)
     {}
 
 protected:
     void build() override;
 
 private:
-    const Torvel1on1State::Side _side;
+    const Torvel1on1State::Contest _contest;
 };

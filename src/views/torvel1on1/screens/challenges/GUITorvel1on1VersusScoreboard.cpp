@@ -19,13 +19,13 @@ GUITorvel1on1VersusScoreboard::GUITorvel1on1VersusScoreboard(Sprite* spParent)
       _follow(make<MatchFollow>())
 {}
 
-void GUITorvel1on1VersusScoreboard::showState(Torvel1on1State::Side side, bool bPrevious)
+void GUITorvel1on1VersusScoreboard::showState(Torvel1on1State::Contest contest, bool bPrevious)
 {
     const Torvel1on1State state;
-    const Ref<Data_torvel_1on1> arrangement = bPrevious ? state.lastArrangement(side) : state.arrangement(side);
+    const Ref<Data_torvel_1on1> arrangement = bPrevious ? state.lastArrangement(contest) : state.arrangement(contest);
     const Ref<Data_match> match = arrangement ? arrangement->v_match : nullptr;
     if (!match)
-        return showWaiting(state, side);
+        return showWaiting(state, contest);
     setMatch(match);
     MatchObserver* const observer = MatchObserverHandler::follow(match);
     if (!observer->updateTimeState()->isUpcoming())
@@ -41,11 +41,11 @@ void GUITorvel1on1VersusScoreboard::onStarted()
     scoreBoard()->setMatchTypeText(GLocale::getLang(u"label_1on1_caps"_s));
 }
 
-void GUITorvel1on1VersusScoreboard::showWaiting(const Torvel1on1State& state, Torvel1on1State::Side side)
+void GUITorvel1on1VersusScoreboard::showWaiting(const Torvel1on1State& state, Torvel1on1State::Contest contest)
 {
     const Data_club& club = *DataStorage::dataClub();
-    const Ref<Data_torvel_1on1> challenge = state.arrangement(side);
-    const bool bIsChallenged = state.isChallenged(side);
+    const Ref<Data_torvel_1on1> challenge = state.arrangement(contest);
+    const bool bIsChallenged = state.isChallenged(contest);
     const QString sUnknown = GLocale::getLang(u"label_questionmarks"_s);
     versusBar()->setHomeTeam(challenge ? challenge->club_1_name : club.name);
     versusBar()->setAwayTeam(challenge ? challenge->club_2_name : sUnknown);

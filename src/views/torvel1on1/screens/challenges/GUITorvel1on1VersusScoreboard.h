@@ -10,13 +10,12 @@ class GUITorvel1on1VersusScoreboard : public GUIVersusScoreMatches {
 public:
     explicit GUITorvel1on1VersusScoreboard(Sprite* spParent);
 
-    // Shows what is going on: for the side Adhoc in the single match, for Cup in the cup. With bPrevious it shows the
-    // last match of that side.
-    void showState(Torvel1on1State::Side side, bool bPrevious = false);
+    // Shows what is going on in the single match or in the cup. With bPrevious it shows the last match there.
+    void showState(Torvel1on1State::Contest contest, bool bPrevious = false);
 
 private:
     // Shows a challenge that waits for an answer, or a search.
-    void showWaiting(const Torvel1on1State& state, Torvel1on1State::Side side);
+    void showWaiting(const Torvel1on1State& state, Torvel1on1State::Contest contest);
     void onStarted();
 
     const Ref<MatchFollow> _follow;

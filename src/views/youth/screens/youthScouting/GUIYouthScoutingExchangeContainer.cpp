@@ -145,7 +145,7 @@ void GUIYouthScoutingExchangeContainer::onAccept()
     clear();
     close();
     scouting.recruit(_player, *released);
-    Quests::onTask(u"tutorial_youth_3_task1"_s, this);
+    Quests::tellDone(u"tutorial_youth_3_task1"_s, this);
 }
 
 void GUIYouthScoutingExchangeContainer::close() { dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this)); }

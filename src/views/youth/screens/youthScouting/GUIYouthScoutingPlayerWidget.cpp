@@ -132,7 +132,7 @@ void GUIYouthScoutingPlayerWidget::onCard()
 {
     switch (mode()) {
     case Mode::Unscouted:
-        Quests::onTask(u"tutorial_youth_2_task3"_s, this);
+        Quests::tellDone(u"tutorial_youth_2_task3"_s, this);
         return CardMasks::current().triggerMask(u"scouting"_s, _dataPlayer);
     case Mode::Scouted:
         _bAsksForRemoval = true;
@@ -148,7 +148,7 @@ void GUIYouthScoutingPlayerWidget::onMain()
     case Mode::Unscouted:
         _slotMachine->startSlotMachine();
         YouthScouting::getInstance()->scout(*_dataPlayer);
-        return Quests::onTask(u"tutorial_youth_2_task2"_s, this);
+        return Quests::tellDone(u"tutorial_youth_2_task2"_s, this);
     case Mode::Scouted:
         dispatchEvent(Event(PROMOTE));
         return;

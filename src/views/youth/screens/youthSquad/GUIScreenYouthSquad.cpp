@@ -52,7 +52,7 @@ void GUIScreenYouthSquad::arrive(const Value& args)
         _squad->select(player->v_id);
     _info->resetNavigation();
     load();
-    Quests::onTask(u"tutorial_youth_3_task2"_s, this);
+    Quests::tellDone(u"tutorial_youth_3_task2"_s, this);
 }
 
 void GUIScreenYouthSquad::load()

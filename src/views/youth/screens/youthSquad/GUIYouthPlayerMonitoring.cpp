@@ -166,7 +166,7 @@ void GUIYouthPlayerMonitoring::onButton()
     case Action::Observe:
         warnOfAge(*player);
         _squad->observe(player);
-        Quests::onTask(u"tutorial_youth_3_task3"_s, this);
+        Quests::tellDone(u"tutorial_youth_3_task3"_s, this);
         break;
     case Action::Stop:
         _squad->stopObserving(player);
@@ -174,7 +174,7 @@ void GUIYouthPlayerMonitoring::onButton()
     case Action::Replace:
         warnOfAge(*player);
         _squad->observeInstead(player, _stepper->getSelectedItem()->oItemData().toObject<Data_youthplayer>());
-        Quests::onTask(u"tutorial_youth_3_task3"_s, this);
+        Quests::tellDone(u"tutorial_youth_3_task3"_s, this);
         break;
     case Action::Build:
         goToYouthBuilding();

@@ -9,8 +9,8 @@ class Value;
 // The database of the host's world, which has no countries.
 inline constexpr Literal DATABASE = u"int";
 
-// The base of every feature of the world: rows, gateway and clock.
-struct Ground {
+// What each feature of the world needs of the game host: rows, gateway and clock.
+struct Host {
     Gateway& gateway;
     Rows& rows;
     // Returns the host's time, in seconds since 1970.

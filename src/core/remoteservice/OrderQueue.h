@@ -8,10 +8,10 @@
 //
 // The same order for several rows, such as ten friends to be removed, leaves together. Each of these orders has its
 // trace in its own row. An order that only sets a value has no trace and does not come here.
-class OrderLine : public Object {
+class OrderQueue : public Object {
 public:
     // Returns the queue of the player who is logged in.
-    static OrderLine* getInstance();
+    static OrderQueue* getInstance();
 
     struct Deed {
         // What the order does, whatever the row.

@@ -1,4 +1,4 @@
-#include "runtime/net/SafeLine.h"
+#include "runtime/net/HttpsOnly.h"
 
 #include "runtime/base/Literal.h"
 #include "runtime/base/PerRun.h"
@@ -10,9 +10,9 @@ PerRun<bool> isSafe = false;
 } // namespace
 
 // Compares with small letters only: QUrl has them in a scheme, however it was written.
-void SafeLine::beginAt(const QString& url) { isSafe = QUrl(url).scheme() == u"https"_s; }
+void HttpsOnly::beginAt(const QString& url) { isSafe = QUrl(url).scheme() == u"https"_s; }
 
-QUrl SafeLine::to(const QString& url)
+QUrl HttpsOnly::to(const QString& url)
 {
     QUrl address(url);
     if (!*isSafe || address.scheme() != u"http"_s)

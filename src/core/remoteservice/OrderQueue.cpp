@@ -1,12 +1,12 @@
-#include "core/remoteservice/OrderLine.h"
+#include "core/remoteservice/OrderQueue.h"
 
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 #include "runtime/time/Clock.h"
 
-OrderLine* OrderLine::getInstance() { return perLogin<OrderLine>(); }
+OrderQueue* OrderQueue::getInstance() { return perLogin<OrderQueue>(); }
 
-void OrderLine::add(const Object* order, const Callback<>& send, const Deed& deed)
+void OrderQueue::add(const Object* order, const Callback<>& send, const Deed& deed)
 {
     const Turn turn{order, send, deed};
     // An order leaves at once only if none waits, so that it does not overtake an earlier one.
@@ -17,7 +17,7 @@ void OrderLine::add(const Object* order, const Callback<>& send, const Deed& dee
 }
 
 // Whether the order need not wait for those on the way: they are left behind, or do the same to other rows.
-bool OrderLine::mayLeave(const Turn& turn) const
+bool OrderQueue::mayLeave(const Turn& turn) const
 {
     return std::ranges::all_of(_onTheWay, [&](const Turn& other) {
         return other.isLeftBehind ||
@@ -25,14 +25,14 @@ bool OrderLine::mayLeave(const Turn& turn) const
     });
 }
 
-void OrderLine::leave(Turn turn)
+void OrderQueue::leave(Turn turn)
 {
     turn.isBlurred = !_inDoubt.empty() || std::ranges::any_of(_onTheWay, &Turn::isLeftBehind);
     _onTheWay.append(turn);
     turn.send();
 }
 
-void OrderLine::endTurn(const Object* order)
+void OrderQueue::endTurn(const Object* order)
 {
     callLater({this, [=, this] {
                    _onTheWay.removeIf([=](const Turn& turn) { return turn.order == order; });
@@ -41,16 +41,16 @@ void OrderLine::endTurn(const Object* order)
                }});
 }
 
-bool OrderLine::is(bool Turn::*state, const Object* order) const
+bool OrderQueue::is(bool Turn::*state, const Object* order) const
 {
     const auto turn = std::ranges::find(_onTheWay, order, &Turn::order);
     return turn != _onTheWay.end() && *turn.*state;
 }
 
-bool OrderLine::isBlurred(const Object* order) const { return is(&Turn::isBlurred, order); }
-bool OrderLine::isLeftBehind(const Object* order) const { return is(&Turn::isLeftBehind, order); }
+bool OrderQueue::isBlurred(const Object* order) const { return is(&Turn::isBlurred, order); }
+bool OrderQueue::isLeftBehind(const Object* order) const { return is(&Turn::isLeftBehind, order); }
 
-void OrderLine::sendAll()
+void OrderQueue::sendAll()
 {
     // Walks over a copy, since a sender may register another one.
     for (const Callback<>& sendRest : std::vector(_sendersOfRest))
@@ -64,14 +64,14 @@ void OrderLine::sendAll()
     }
 }
 
-void OrderLine::whenLeaving(const Callback<>& sendRest)
+void OrderQueue::whenLeaving(const Callback<>& sendRest)
 {
     // Forgets the functions of owners that are gone.
     std::erase_if(_sendersOfRest, std::logical_not());
     _sendersOfRest.push_back(sendRest);
 }
 
-void OrderLine::noteInDoubt(const Object* journey) { _inDoubt.emplace_back(journey); }
-void OrderLine::noteInDoubt() { _inDoubt.emplace_back(); }
+void OrderQueue::noteInDoubt(const Object* journey) { _inDoubt.emplace_back(journey); }
+void OrderQueue::noteInDoubt() { _inDoubt.emplace_back(); }
 
-void OrderLine::noteStoresUpToDate() { std::erase_if(_inDoubt, std::logical_not()); }
+void OrderQueue::noteStoresUpToDate() { std::erase_if(_inDoubt, std::logical_not()); }

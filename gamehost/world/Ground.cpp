@@ -1,5 +1,0 @@
-#include "gamehost/world/Ground.h"
-
-#include "gamehost/Rows.h"
-
-Value Ground::manager() const { return rows.byId(u"account"_s, rows.row(u"club.own"_s)[u"account_id"_s]); }
