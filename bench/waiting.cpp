@@ -34,7 +34,7 @@ public:
         StorageFile::folder(_device.path());
         Application::getInstance()->parameter(u"gw_host"_s, _host.address());
         for (const QString& order : {u"processData oneOfTen"_s, u"processData oneThatCosts"_s}) {
-            KnownCalls::ofClient().invent(order);
+            KnownCalls::ofClient().allowForTests(order);
             _host.gateway().on(order, [](const Call&, Answer&) {});
         }
         _driver->slowAnswers = [this] { return _host.waiting(); };

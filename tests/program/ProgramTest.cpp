@@ -15,7 +15,7 @@
 
 namespace {
 
-// A client of one square, which turns from red to green when it is tapped.
+// A client of one square, which gets another colour at each tap.
 struct Square : Sprite {
     Square() { fill(0xFF0000); }
 
@@ -27,7 +27,9 @@ struct Square : Sprite {
         graphics().endFill();
     }
     void constructed() override { addEventListener(PointerEvent::CLICK, {this, &Square::onClick}); }
-    void onClick() { fill(0x00FF00); }
+    void onClick() { fill(std::exchange(_nNext, 0x0000FF)); }
+
+    Rgb _nNext = 0x00FF00;
 };
 
 void startSquare() { Stage::getInstance()->addChild(make<Square>()); }
@@ -48,7 +50,7 @@ QByteArray contentOf(const QString& path)
     return file.readAll();
 }
 
-constexpr QRgb White = 0xFFFFFFFF, Black = 0xFF000000, Red = 0xFFFF0000, Green = 0xFF00FF00;
+constexpr QRgb White = 0xFFFFFFFF, Black = 0xFF000000, Red = 0xFFFF0000, Green = 0xFF00FF00, Blue = 0xFF0000FF;
 constexpr QPoint OnSquare(150, 150);
 
 struct Program : testing::Test {
@@ -236,6 +238,9 @@ TEST_P(ProgramOnScreen, AnswersTaps)
     EXPECT_EQ(screen.picture().pixel(300, 300), Black);
     screen.tap(OnSquare);
     EXPECT_TRUE(shows(OnSquare, Green));
+    // The system paints the whole window anew when it gets its first tap, but not at the next one.
+    screen.tap(OnSquare);
+    EXPECT_TRUE(shows(OnSquare, Blue));
     screen.closeWindow();
     EXPECT_TRUE(program.waitForFinished());
     EXPECT_EQ(program.exitCode(), 0);

@@ -51,7 +51,7 @@ int turnOf(const QScreen& screen, Qt::ScreenOrientation orientation)
 } // namespace
 
 Window::Window(const QSize& desktopSize)
-    : _frames(make<Frames>([this](const QRegion& changed) { repaint(changed); })),
+    : _frames(make<Frames>([this](const QRegion& changed) { showChanged(changed); })),
       _turned(turnOf(*screen(), screen()->orientation()))
 {
     setAttribute(Qt::WA_OpaquePaintEvent);
