@@ -35,7 +35,7 @@ private:
     bool isPlanned(const Value& program) const;
     void supplyNeeds(Answer& answer);
     void setPriceOfName() const;
-    // Notes how far the quest has come, after one of its tasks has changed.
+    // Notes how far the quest has come. Its last task is passed here if the club has done already what that asks for.
     void update(Value quest) const;
     // Puts all quests into the one row that the client reads, and returns it.
     Value list() const;

@@ -84,8 +84,8 @@ void PlayerFiles::answerWeeks(const Call& call, Answer& answer) const
     const Value player = _host.rows.byId(u"player"_s, id);
     // Going back in time, he was a little worse each week.
     Value oldest = weeks.isEmpty() ? player : weeks.last();
-    // The week that comes next in the list.
-    double time = weeks.isEmpty() ? days::startOfWeek(_host.time()) : oldest[u"save_stamp"_s].toNumber() - days::Week;
+    // The Monday of the next week that is made up.
+    double monday = weeks.isEmpty() ? days::startOfWeek(_host.time()) : oldest[u"save_stamp"_s].toNumber() - days::Week;
     Dice dice(id.toUInt());
     // Young footballers have fewer weeks behind them.
     const int count = std::min(MostWeeks, std::max(0, player[u"age"_s].toInt() - 16) * 4);
@@ -93,7 +93,7 @@ void PlayerFiles::answerWeeks(const Call& call, Answer& answer) const
         Value row = Value::record({{u"stats_player_id"_s, id.toUInt() * 100 + quint32(weeks.size())},
                                    {u"player_id"_s, id},
                                    {u"save_type"_s, u"weekly"},
-                                   {u"save_stamp"_s, time}});
+                                   {u"save_stamp"_s, monday}});
         for (const QString& skill : Skills) {
             const double change = skill == u"strength" ? dice.roll(0, 1) / 10.0 : dice.roll(0, 2);
             row.set(skill, std::max(0.0, oldest[skill].toNumber() - change));
@@ -102,7 +102,7 @@ void PlayerFiles::answerWeeks(const Call& call, Answer& answer) const
             row.set(state, std::clamp(oldest[state].toInt() + dice.roll(-8, 8), 30, 100));
         weeks.append(row);
         oldest = row;
-        time -= days::Week;
+        monday -= days::Week;
     }
     for (const Value& week : weeks.first(std::min<qsizetype>(weeks.size(), MostWeeks)))
         answer.add(u"stats_player"_s, week);
@@ -115,9 +115,9 @@ void PlayerFiles::answerCareer(const Call& call, Answer& answer) const
     Dice dice(player[u"player_id"_s].toUInt());
     double until = 0;
     QString name = _host.rows.byId(u"club"_s, player[u"club_id"_s])[u"name"_s].toText();
-    // Goes back from the present club, which even the youngest has, to the age of 17. The footballer stayed two to five
-    // years with each club, and now and then he had none. A stamp of 0 stands for a stay that goes on, or has begun in
-    // his youth.
+    // Goes back from the present club, which even the youngest has, to the age of 17. The footballer came to it two
+    // years ago. With each club before he stayed for two to five years, and now and then he had none. A stamp of 0
+    // stands for a stay that goes on, or has begun in his youth.
     bool isPresent = true;
     for (int age = player[u"age"_s].toInt(); age > 17 || isPresent; age -= dice.roll(2, 5)) {
         isPresent = false;

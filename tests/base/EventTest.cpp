@@ -140,6 +140,7 @@ TEST(Callback, PairsAreEqualWhenBothHalvesAre)
     };
     const auto one = make<Counter>();
     auto two = make<Counter>();
+    // A function may take fewer arguments than the callback has: once() takes none.
     const Callback<int, int> add(one.get(), &Counter::add);
     const Callback<int, int> once(one.get(), &Counter::once);
     EXPECT_EQ(add, (Callback<int, int>(one.get(), &Counter::add)));

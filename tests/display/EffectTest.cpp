@@ -87,6 +87,8 @@ TEST_F(Effects, LargePanelsCastTheShadowOfSmallOnes)
         painter.end();
         return filtered(panel, DropShadowFilter{.distance = 5, .angle = 60, .blurX = 9, .blurY = 6, .quality = 2}, {});
     };
+    // Each picture is 80 pixels larger than its panel. Its corners, 70 pixels wide and high, hold all that is round and
+    // all that is blurred there. Between them each piece of an edge is like the next.
     const QImage small = castBy(60, 60), large = castBy(400, 300);
     EXPECT_EQ(large.copy(0, 0, 70, 70), small.copy(0, 0, 70, 70));
     EXPECT_EQ(large.copy(410, 310, 70, 70), small.copy(70, 70, 70, 70));

@@ -11,7 +11,8 @@
 
 namespace {
 
-// Writes down what it reads.
+// Writes down what it reads. An empty address in load() stands for the file that was loaded last, at first for that of
+// the constructor.
 class NoteLoader : public FileLoader {
 public:
     explicit NoteLoader(const QString& sUrl) { _sUrl = sUrl; }
@@ -108,6 +109,7 @@ TEST_F(FileLoaderTest, ThePreloaderWaitsForAllFilesAndCanBeStartedAgain)
     waitUntil([&] { return errors.size() == 2; });
     EXPECT_EQ(logOf(1), u"failed");
 
+    // Started again, it loads all three files anew.
     missing.clear();
     preloader->load(note(u"read"_s), note(u"failed"_s));
     clock.advance(50);

@@ -10,7 +10,8 @@ class DaysTest : public testing::Test {
 protected:
     DaysTest()
     {
-        // Time passes so slowly that no call takes too long on a busy machine.
+        // Lets time pass during a call, by a tenth of a millisecond for each look at the answer: so slowly that no call
+        // is given up on a busy machine.
         caller->whileWaiting = [this] { clock.advance(0.1); };
         caller->logIn(u"Robin"_s, u"kickoff"_s);
     }
@@ -147,6 +148,7 @@ TEST_F(DaysTest, ANewClubPlaysNothingThatItHasNotEntered)
     const Ref<Caller> kim = make<Caller>(host);
     kim->whileWaiting = caller->whileWaiting;
     kim->beginClub();
+    // From here on, own() and squad() are Kim's, since the host's rows are those of the club that was entered last.
     EXPECT_EQ(own()[u"v_sponsor_logo_pic_url"_s].toText(), u"");
     const auto sumOf = [this](const QString& column) {
         int sum = 0;

@@ -17,6 +17,7 @@ TEST_F(EmptyClubTest, IsToldWhatToDo)
 {
     host.alter([](const QString& call, Value& answer) {
         Value payload = answer[u"payload"_s];
+        // Each balance is a row whose key begins with "income".
         if (call.startsWith(u"getElements income"_s)) {
             for (const QString& key : payload.keys())
                 if (key.startsWith(u"income"_s))
@@ -25,9 +26,11 @@ TEST_F(EmptyClubTest, IsToldWhatToDo)
         Value result = payload[u"result_00000"_s][u"value"_s];
         if (call.startsWith(u"getData nationalCup"_s))
             result.remove(u"club_cup"_s);
+        // Without an academy no talents can be scouted.
         if (result[u"config"_s].has(u"youth_scoutings_max"_s))
             result[u"config"_s].set(u"youth_scoutings_max"_s, 0);
     });
+    // The matches in the ticker are those that the player has booked for it.
     for (const Value& booking : host.rows().table(u"booked_match"_s))
         host.rows().remove(u"booked_match"_s, booking);
     const auto says = [this](const QString& sWords, const QString& sName) {
@@ -44,6 +47,7 @@ TEST_F(EmptyClubTest, IsToldWhatToDo)
     open<GUIScreenYouthScouting>();
     says(u"Build a youth academy"_s, u"scouting"_s);
     open<GUIScreenPlayer>();
+    // The news say of each footballer that he has no club any more.
     const auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
     for (const Ref<Data_player>& player : squad)
         host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, player->player_id}, {u"club_id"_s, 0}}));

@@ -116,7 +116,8 @@ struct Hand : Play {
     using Play::parts;
     using Play::tap;
 
-    // Returns all texts on view, without clocks and without the hint about observed youth: its bubble closes by itself.
+    // Returns all texts on view, without clocks. Leaves out the two lines of the hint about observed youth, which have
+    // these words: its bubble closes by itself.
     QStringList shownTexts() const
     {
         static const QRegularExpression clock(u"\\d+:\\d+(:\\d+)?"_s);
@@ -235,6 +236,9 @@ Value first(Hand& hand, const QString& table, const Value& columns)
 
 void chooseLast(AGUIItemControl& control) { control.selectItemAt(control.getNumOfItems() - 1); }
 
+// The functions below lead the player to a place. Some open the finances first: as any screen over which a window or a
+// bubble can hang, or to come to the place anew when a test chooses twice.
+
 // Opens the bank with an amount on the slider. Without a tab it stands at the investments.
 void openBank(Hand& hand, const QString& sTab, double nAmount)
 {
@@ -258,9 +262,10 @@ constexpr int SilentRival = 7009;
 // Visits the manager of SilentRival, and taps one of the buttons for contacts there.
 void openContact(Hand& hand, const QString& sButton)
 {
+    constexpr bool ComesBackHere = true;
     hand.open<GUIScreenFinances>();
     MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, SilentRival}, {u"nClubDb"_s, u"int"}}),
-                                                true,
+                                                ComesBackHere,
                                                 UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentSocial"_s));
     hand.driver->wait(2);
     hand.tap(sButton);
@@ -1425,6 +1430,9 @@ void winTheSame(Hand& hand)
         grow(stack, u"amount"_s, 1);
 }
 
+// What the loan of 150'000 comes to after the first of its eight weekly rates.
+constexpr int LoanAfterARate = 131'250;
+
 void winStars(Hand& hand) { grow(hand.host.rows().row(u"v_club_resources"_s), u"stars"_s, 500); }
 
 // Lets the phone sleep while a challenge expires, and a match is played to its end.
@@ -1433,7 +1441,7 @@ void sleep(Hand& hand) { hand.driver->clock.sleep(1'500'000); }
 const Meanwhile Changes[] = {
     {"LoanWhileARateIsPaid", "Loan", GameHost::Fault::HangUp,
      [](Hand& hand) {
-         change(first(hand, u"bank"_s, Value::record({{u"type"_s, u"loan"}})), u"amount"_s, 131'250);
+         change(first(hand, u"bank"_s, Value::record({{u"type"_s, u"loan"}})), u"amount"_s, LoanAfterARate);
      }},
     {"SponsorWhileOffersExpire", "SponsorSigned", GameHost::Fault::HangUp,
      [](Hand& hand) {
@@ -1471,7 +1479,7 @@ const Meanwhile Changes[] = {
      Told::LookFirst},
     {"LoanThatIsPaidAnyway", "LoanPaidBack", GameHost::Fault::HangUp,
      [](Hand& hand) {
-         change(first(hand, u"bank"_s, Value::record({{u"type"_s, u"loan"}})), u"amount"_s, 131'250);
+         change(first(hand, u"bank"_s, Value::record({{u"type"_s, u"loan"}})), u"amount"_s, LoanAfterARate);
      },
      Told::LookFirst},
     {"TalentWhoHasGone", "YouthScouted", GameHost::Fault::LostAnswer,

@@ -46,7 +46,8 @@ TEST(PanelReadTest, SaysHowTheReadGoes)
     gallery.driver.tap(buttons(content).front().get());
     // Each button has counted in its own way: 1 and 10.
     EXPECT_EQ(nTries, 11);
-    // The note goes with the tap, and another one with the answer.
+    // The tap has removed the note with its button. If the next try fails too, another note comes, and goes as soon as
+    // there is content.
     EXPECT_TRUE(buttons(refused).empty());
     refused->read.showFailure([] {});
     refused->read.showContent();

@@ -105,6 +105,7 @@ TEST_F(ScrollPaneTest, FollowsTheFinger)
     move(30, -13);
     EXPECT_EQ(y(), -13);
     move(0, -92);
+    // 13 and 105 of the 700 points.
     EXPECT_EQ(owner->taken(), u"start y0.0186 y0.15");
     EXPECT_EQ(pane->scrollBarY()->nScrollPosition(), 0.15);
     move(0, -4);
@@ -120,7 +121,8 @@ TEST_F(ScrollPaneTest, RunsOnAfterAFlick)
 {
     pane->setSize(200, 300);
     fill(194, 2000);
-    // The content runs as fast and as far on every screen.
+    // The content follows the finger for 100 points, and runs on for another 100. It does so as fast and as far on
+    // every screen, whether that tells of the finger 40 or 240 times a second.
     for (const int nTouchesASecond : {40, 60, 120, 240}) {
         pane->scrollVertically(0);
         flick(-100, 600, nTouchesASecond);
@@ -170,6 +172,7 @@ TEST_F(ScrollPaneTest, MarksTheEdgesThatArePulled)
     EXPECT_EQ(mark(false), 0);
 
     pane->scrollVertically(-650);
+    // The content follows for the 50 points that are left, and the finger pulls 20 beyond.
     press();
     move(0, -40);
     move(0, -30);
@@ -297,7 +300,7 @@ TEST_F(ScrollPaneTest, MovesByWheelAndBar)
     Pointer::getInstance()->wheel({50, 250}, 3);
     EXPECT_EQ(owner->taken(), QString()) << "beside the pane";
 
-    // The content moves the other way than a finger on the thumb.
+    // The content moves the other way than a finger on the thumb, which has a way of 232 points on the bar.
     Pointer::getInstance()->press(place = {297, 230});
     move(0, 20);
     release();

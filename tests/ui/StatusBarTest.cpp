@@ -102,6 +102,8 @@ TEST_F(CountdownTest, TellsOfTheLastMinuteAndOfTheEnd)
     gallery.driver.wait(100);
     EXPECT_TRUE(text->bIsVisible());
 
+    // The second countdown takes the place of the first. It reports no last minute: the text does so once, until that
+    // is switched on anew.
     text->startCounter(100);
     text->startCounter(10);
     // The phone is busy for longer than the countdown lasts.

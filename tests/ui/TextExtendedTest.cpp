@@ -88,6 +88,7 @@ TEST(TextExtendedGallery, IconsAndTexts)
         style(*text->styleGUIText());
         text->setSize(w, h);
         text->setHtmlText(markup(*text));
+        // Shows how large the element is.
         text->drawRect(true, 1, 0xFFFFFF, 0.3);
         return text;
     };
@@ -99,8 +100,12 @@ TEST(TextExtendedGallery, IconsAndTexts)
         add(
             sAlign, 90, 30, [&](StyleGUITextExtended& style) { style.TextVAlignMode = sAlign; }, badge);
     add(u"own colours, on a ground"_s, 200, 30, plain, [](GUITextExtended& text) {
-        return GUITextExtended::ImageTagObject(1, Icon, 20, 20, 0, -1, 1, false, 0xFFFFFF, 0.4) + u" plain "_s +
-               tagged(text, u"red 18"_s, 18, 0xFF8080);
+        constexpr int OwnColours = -1;
+        constexpr bool Selectable = true;
+        constexpr double Opaque = 1, GroundAlpha = 0.4;
+        return GUITextExtended::ImageTagObject(1, Icon, 20, 20, 0, OwnColours, Opaque, !Selectable, 0xFFFFFF,
+                                               GroundAlpha) +
+               u" plain "_s + tagged(text, u"red 18"_s, 18, 0xFF8080);
     });
     const auto several = [](StyleGUITextExtended& style) {
         style.bIsMultiline = true;

@@ -16,7 +16,7 @@ void TweenCommand::execute()
 
 void TweenCommand::onEnd()
 {
-    // Calls the caller's own function, whose place in the options execute() has given to onEnd(). An error in it stops
+    // The tween has called onEnd() in place of the caller's own function, which is called here. An error in it stops
     // nothing else.
     guard([this] { _options.onComplete(); });
     stopTweens(_target);

@@ -4,7 +4,7 @@
 
 class GUIBuildingJobRow;
 
-// A building that the player drags. It looks like a job, also if it has none yet.
+// A building that the player drags. It looks like a job of the building queue, also while nothing is done to it yet.
 class GUIDragItemBuilding : public GUIDragItem {
 public:
     // nSlotID is the item's place in the queue; -1 for one outside of it.

@@ -21,6 +21,7 @@ void GUIRegisterCardSquadTopPlayer::addItemPolicy()
     cardSlot()->itemPolicy(make<DragItemPolicyCardMask>(KQ_Enum_CardMasksPolicyKey::SQUAD_TOP_PLAYER));
 }
 
+// Names the coupon: while the slot is empty, this card stands for the tab.
 Value GUIRegisterCardSquadTopPlayer::getDefaultCardIdentifier() const
 {
     return Value::record({{u"name"_s, u"top_player"}});

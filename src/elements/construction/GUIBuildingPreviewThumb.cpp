@@ -24,7 +24,10 @@ QString thumb(const QString& sGroup, const QString& sName, ThumbSize size)
 
 QString thumbOfType(const QString& sType, const QString& sImage, ThumbSize size)
 {
-    return thumb(sType == u"maintype" ? u"BUILDINGS"_s : u"STADIUMS"_s, sImage.left(sImage.lastIndexOf(u'.')), size);
+    // All other types are parts of the arena.
+    const bool bIsBuilding = sType == u"maintype";
+    const QString sNameWithoutSuffix = sImage.left(sImage.lastIndexOf(u'.'));
+    return thumb(bIsBuilding ? u"BUILDINGS"_s : u"STADIUMS"_s, sNameWithoutSuffix, size);
 }
 
 } // namespace

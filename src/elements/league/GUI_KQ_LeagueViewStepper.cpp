@@ -23,22 +23,22 @@ void GUI_KQ_LeagueViewStepper::count(int nCount)
     nCount = placesFor(nCount, MostLeagues);
     if (getNumOfItems() == nCount || nCount <= 0)
         return;
-    if (getSelectedIndex() != _nSetByCount)
+    if (getSelectedIndex() != _nSetByOwner)
         _nWanted = getSelectedIndex();
     deleteAllItems();
     for (int i = 0; i < nCount; ++i)
         // Shows nothing yet; selectItemAt() does so below.
         addItem(make<ItemData>(i + 1), false);
-    _nSetByCount = std::clamp(_nWanted, 0, nCount - 1);
-    selectItemAt(_nSetByCount);
+    _nSetByOwner = std::clamp(_nWanted, 0, nCount - 1);
+    selectItemAt(_nSetByOwner);
 }
 
 void GUI_KQ_LeagueViewStepper::number(int nNumber)
 {
     if (nNumber < 1 || nNumber > getNumOfItems())
         return;
-    _nWanted = _nSetByCount = nNumber - 1;
-    selectItemAt(_nSetByCount);
+    _nWanted = _nSetByOwner = nNumber - 1;
+    selectItemAt(_nSetByOwner);
 }
 
 void GUI_KQ_LeagueViewStepper::takeInput()

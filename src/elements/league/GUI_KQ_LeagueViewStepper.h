@@ -28,6 +28,6 @@ private:
     Ref<GUILeagueSelectorElement> _view;
     // The index that the player has chosen.
     int _nWanted = 0;
-    // The index that count() has selected for it. If another one is selected, the player has chosen that since.
-    int _nSetByCount = -1;
+    // The index that count() or number() has selected. If another one is selected, the player has chosen that since.
+    int _nSetByOwner = -1;
 };

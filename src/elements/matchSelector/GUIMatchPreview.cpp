@@ -120,10 +120,8 @@ void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelect
 
     if (nSelected < 0) {
         // Stays at the match to which the player has turned, unless another one is the current match now.
-        const auto turnedTo = !shown || !bIsStillCurrent
-                                  ? _matches.end()
-                                  : std::ranges::find(_matches, shown->match_id, &Data_match::match_id);
-        nSelected = turnedTo == _matches.end() ? nCurrent : int(turnedTo - _matches.begin());
+        const int nShown = shown && bIsStillCurrent ? indexOf(shown->match_id) : -1;
+        nSelected = nShown >= 0 ? nShown : nCurrent;
     }
     _slideShow->selectSlide(_bIsLaterMatchWanted ? SlideOfLaterMatch : std::min(nSelected, MAX_MATCHES - 1));
     _spBackground->visible(true);
@@ -180,23 +178,22 @@ void GUIMatchPreview::observe(MatchObserver* observer)
     observer->addEventListener(MatchTimeStateEvent::END, {this, &GUIMatchPreview::onEnded});
 }
 
-int GUIMatchPreview::indexOfObserved() const
+int GUIMatchPreview::indexOf(qint64 nMatchId) const
 {
-    const auto found =
-        std::ranges::find(_matches, _observer->nMatchId(), [](const auto& match) { return match->match_id; });
+    const auto found = std::ranges::find(_matches, nMatchId, [](const auto& match) { return match->match_id; });
     return found == _matches.end() ? -1 : int(found - _matches.begin());
 }
 
 // Shows the same match anew, since what its slide offers depends on whether the match is running.
 void GUIMatchPreview::onStarted()
 {
-    if (const int nIndex = indexOfObserved(); nIndex >= 0)
+    if (const int nIndex = indexOf(_observer->nMatchId()); nIndex >= 0)
         slideOf(nIndex)->setData(_matches[nIndex]);
 }
 
 void GUIMatchPreview::onEnded()
 {
-    const int nIndex = indexOfObserved();
+    const int nIndex = indexOf(_observer->nMatchId());
     if (nIndex < 0)
         return;
     slideOf(nIndex)->setData(_matches[nIndex]);
@@ -213,8 +210,8 @@ void GUIMatchPreview::onSwitchMatch()
 {
     if (std::exchange(_bIsLaterMatchWanted, true))
         return;
-    // From the next match this leads to the later one. If the player has turned to another match meanwhile, setData()
-    // turns to the later one.
+    // Usually the next match is shown, and the slide behind it is that of the later one. If the player has turned to
+    // another match meanwhile, he comes to the later one with the next news, by setData().
     _slideShow->selectSlide(_slideShow->getNextPossibleIndex());
 }
 

@@ -47,8 +47,8 @@ private:
     void buildSlides();
     QSizeF slideSize() const;
     GUIMatch* slideOf(int nIndex) const;
-    // Returns the index of the match that is observed; -1 if it is not among the matches any more.
-    int indexOfObserved() const;
+    // Returns the index of a match; -1 if it is not among the matches any more.
+    int indexOf(qint64 nMatchId) const;
 
     // Observes the first match that is not over, and returns its index; -1 if all are over.
     int observeCurrent();

@@ -68,7 +68,8 @@ void GUIWindowAppRatingSupport::onSent()
 {
     if (_feedback)
         return close();
-    // Without a feedback it was another form's letter. The one that stands here can be sent from now on.
+    // The letter came from another form. If this one was filled with the same text, it is emptied; what else stands
+    // here can be sent from now on.
     emptyIfSent(*_inputMessage, SupportPost::DRAFT_OF_RATING);
     update();
 }

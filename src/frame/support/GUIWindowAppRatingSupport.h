@@ -26,5 +26,6 @@ private:
     Ref<GUIUserInputField> _inputMail;
     Ref<GUIInputField> _inputMessage;
     Ref<GUI_KQ_Button> _btnSend;
+    // Shows that the letter of this form is on its way. A letter from another form has none here.
     Ref<GUIContextLoadingFeedback> _feedback;
 };

@@ -57,7 +57,8 @@ Value rowOf(const Value& players, qint64 nPlayer)
 }
 
 // Makes an order about a suggested footballer. If its answer is lost, isDone tells by the answer to
-// YouthGateway::scouting() whether it was done.
+// YouthGateway::scouting() whether it was done. If that can't tell either, the player reads that he should look at what
+// his scouts suggest.
 template <class F>
 Order scoutingOrder(const Literal& sAction, qint64 nPlayer, const Value& oParams, const F& isDone)
 {
@@ -135,7 +136,7 @@ Order YouthGateway::scout(qint64 nPlayer)
 
 Order YouthGateway::scoutWithCard(qint64 nPlayer, qint64 nCard)
 {
-    // The gateway calls the card otherwise than in scout().
+    // With a card the gateway wants "cardId", and without one "card_id", as in scout().
     return scoutingOrder(u"scout", nPlayer, Value::record({{u"cardId"_s, nCard}}), isScouted(nPlayer));
 }
 

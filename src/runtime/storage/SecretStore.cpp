@@ -15,8 +15,8 @@ constexpr int PatienceMilliseconds = 3000;
 
 SecretStore* replacement = nullptr;
 
-// Keeps secrets in the system's service, which answers in later turns. So everything is read ahead, once, and what is
-// written goes out behind.
+// Keeps secrets in the system's service, which answers in later turns. So everything is read once, at the start, and
+// what is written arrives there a little later.
 class SystemSecretStore : public SecretStore {
 public:
     SystemSecretStore()

@@ -35,7 +35,7 @@ public:
     double wallTime() const override { return double(QDateTime::currentMSecsSinceEpoch()); }
     QTimeZone timeZone() const override
     {
-        // A phone may be set to a zone whose rules are missing here, but it always knows how late it is.
+        // A phone may be set to a zone whose rules are missing here, but it always knows what time it is.
         const QTimeZone zone = QTimeZone::systemTimeZone();
         return zone.isValid() ? zone : QTimeZone(QDateTime::currentDateTime().offsetFromUtc());
     }

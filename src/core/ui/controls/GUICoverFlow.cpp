@@ -135,7 +135,8 @@ void GUICoverFlow::placeElement(GUICoverFlowElement* element, double nOffset) co
     element->bIsVisible(nBehind < 1);
 }
 
-// Puts the elements in front of each other: the nearer to the middle, the further in front.
+// Puts the elements in front of each other: the nearer to the middle, the further in front. On its way from the middle
+// an element first gets smaller, and then, behind the sides, paler. So the sum of both tells how near it is.
 void GUICoverFlow::stackElements()
 {
     std::vector<Ref<GUICoverFlowElement>> order = _vectCoverFlowElements;

@@ -24,6 +24,7 @@ Value GUIDataGrid::keyOf(int nRow) const
         return row.getCellAt(_nSortIndex)->oSort();
     const Value oValue = valueOf(row.oRow(), _nSortIndex);
     const Value key = oValue.isNone() ? Value() : keyOfClass(oValue);
+    // A cell without a value is sorted as an empty text.
     return key.isNone() ? Value(u""_s) : key;
 }
 
@@ -181,7 +182,8 @@ void GUIDataGrid::onCellClick(const CellClickEvent& event)
 {
     const Ref<GUIElement> row = event.element();
     const int nRow = indexOf(row);
-    // Selects the row before the cell's event is sent, or tells onRowClick() to select it without an event of its own.
+    // The same tap comes to onRowClick() afterwards. If it counts as a click on the row too, the row is selected here,
+    // before the cell's event. If not, onRowClick() learns that it must select the row, but send no event.
     if (_styleGUIDataGrid->bThrowRowClickOnCellClick)
         selectRow(nRow);
     else

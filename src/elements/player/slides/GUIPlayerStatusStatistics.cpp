@@ -69,7 +69,9 @@ void GUIPlayerStatusStatistics::buildChart(double nHeight)
     }
     _chart->setColumns(columns);
     _chart->setRows(rows, strengths, Step);
-    _chart->showHideAditionalLabels(false);
+    // The labels of the strength stand at the right, and only while its series is shown.
+    constexpr bool ShowStrengths = true;
+    _chart->showHideAditionalLabels(!ShowStrengths);
 }
 
 void GUIPlayerStatusStatistics::buildBoxes(double y)

@@ -22,6 +22,7 @@ public:
 protected:
     void buildContent() override;
     void buildButtons() override;
+    // A level was not reached at any place to which a button could lead.
     bool bHasJump() const override { return false; }
     bool bHasCollect() const override { return bIsInBubble() && !rewards().isEmpty(); }
 

@@ -32,8 +32,9 @@ ColorGradientDescriptor GUIAchievementsDetailsWidget::backgroundColors(bool bSel
 void GUIAchievementsDetailsWidget::build()
 {
     constexpr double Radius = 4;
+    constexpr bool Selected = true;
     styleGUIContent()->rounding.setAll(Radius);
-    styleGUI_KQ_Content()->colorGradDescrBG = backgroundColors(false);
+    styleGUI_KQ_Content()->colorGradDescrBG = backgroundColors(!Selected);
     GUI_KQ_Content::build();
     buildTexts(buildRibbons());
     buildPoints();

@@ -13,5 +13,6 @@ public:
     virtual void refresh() = 0;
 
 protected:
+    // Returns what the pages share: who works for the club or would like to, and the player's orders about them.
     static GUIEmployeeDataHandler& handler() { return *GUIEmployeeDataHandler::getInstance(); }
 };

@@ -10,8 +10,8 @@
 
 void GUILeagueRelegation::build()
 {
-    // Beside is by how much the slides are larger than this element, at both sides.
-    constexpr double HEIGHT_TITLE_AREA = 18, Beside = 2;
+    // The slides reach beyond this element by the overhang, at the left and at the right.
+    constexpr double HEIGHT_TITLE_AREA = 18, Overhang = 2;
     _txtTitle = makeText(getContent(), {8, 0, _width - 16, HEIGHT_TITLE_AREA}, greyBoldText());
 
     _slideShow = make<GUI_KQ_SlideShow>(getContent());
@@ -19,7 +19,7 @@ void GUILeagueRelegation::build()
     style.nHeightControlSection = StyleGUI_KQ_Container().nHeightControlSection;
     style.nMarginControlSection = 0;
     style.styleGUISlideShowControl->nDotYPos = 8;
-    style.nMarginContentWidth = -Beside;
+    style.nMarginContentWidth = -Overhang;
     _slideShow->setSize(_width, _height - HEIGHT_TITLE_AREA);
     _slideShow->move(0, HEIGHT_TITLE_AREA);
     for (int i = 0; i < 2; ++i)
