@@ -16,7 +16,7 @@ public:
 
     // Whether the time is a plain number of seconds instead of a clock.
     bool bSecondsOnly = false;
-    // How a time of two days or more is written; a shorter one is always a clock. DAYS_ONLY is the number of days alone.
+    // How a time of two days or more is written; a shorter one is always a clock. DAYS_ONLY is the mere number of days.
     static constexpr Literal DAYS_ONLY = u"daysOnly";
     // FULL_TIME is a clock that goes up to 71 hours. From three days on the number of days stands before it.
     static constexpr Literal FULL_TIME = u"fullTime";
