@@ -42,7 +42,11 @@ public:
 
 private:
     // Notes whether a request waits for its answer, and counts it among all that wait.
-    void setBusy(bool value) { _waiting += int(value) - int(std::exchange(_busy, value)); }
+    void setBusy(bool value)
+    {
+        if (std::exchange(_busy, value) != value)
+            _waiting += value ? 1 : -1;
+    }
 
     void read()
     {
@@ -148,9 +152,9 @@ void HttpServer::setOpen(bool value)
     _server.close();
     for (QTcpSocket* socket : _server.findChildren<QTcpSocket*>())
         socket->abort();
-    // A client in this process, as tests have it, forgets its dead connections now. On one of them its next call would
-    // go out, and nobody would know whether it was done. First the calls that wait have to break: once their connection
-    // is forgotten, they hear nothing more.
+    // In tests the client runs in this process. It must forget its dead connections now: its next call would go out on
+    // one of them, and nobody would know whether that was done. Before that, the calls that wait must fail, since they
+    // hear nothing more once their connection is forgotten.
     for (QNetworkAccessManager* client : QCoreApplication::instance()->findChildren<QNetworkAccessManager*>()) {
         while (!std::ranges::all_of(client->findChildren<QNetworkReply*>(), &QNetworkReply::isFinished))
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);

@@ -79,6 +79,7 @@ TEST_F(PhonesTest, EachManagerHasAClubOfHisOwn)
     ASSERT_TRUE(phone->isOk());
     EXPECT_NE(phone->row(u"club"_s)[u"name"_s].toText(), u"Kim's Eleven");
     phone->logIn(u"Robin"_s, u"kickoff"_s);
+    // The club is as the row files describe it.
     const Value still = phone->row(u"club"_s);
     EXPECT_EQ(still[u"name"_s].toText(), u"Harbour Rovers");
     EXPECT_EQ(still[u"v_career_level"_s].toInt(), 7);
@@ -123,7 +124,8 @@ TEST_F(PhonesTest, ANewClubIsInNoCup)
 {
     phone->beginClub();
     phone->call(u"getData"_s, {u"nationalCup", Value::record({{u"action"_s, u"getInitial"}})});
-    EXPECT_EQ(phone->row(u"result"_s)[u"value"_s][wire::CLUB_STATE].toInt(), 0);
+    constexpr int NotInTheCup = 0;
+    EXPECT_EQ(phone->row(u"result"_s)[u"value"_s][wire::CLUB_STATE].toInt(), NotInTheCup);
     for (const Value& match : host.world().matches().of(host.rows().row(u"club.own"_s)[u"club_id"_s]))
         EXPECT_NE(match[u"match_type"_s].toText(), u"cup");
 }

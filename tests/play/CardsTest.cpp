@@ -533,7 +533,7 @@ TEST_F(CardsTest, ForTheTrainingPromiseWhatTheWeekCanBring)
     GUICardMaskManager::getInstance()->triggerMask(u"training"_s);
     deck().openPageFromCard(*cardOf(u"stamina"_s));
     driver->wait(1);
-    // A card for today can't be replaced once the training has begun.
+    // Goes on to tomorrow, since a card for today can't be replaced once the training has begun.
     tap(parts<GUIIconButton>(parts<GUI_KQ_TextStepper>(mask()).front()).back().get());
     const double nBefore = promised();
     for (const QString& sName : {u"stamina"_s, u"combo"_s}) {

@@ -171,15 +171,16 @@ TEST_F(CareerTest, AClosedFairSellsNothing)
 TEST_F(CareerTest, ThePromotionEndsWithItsCountdown)
 {
     startAndLogIn();
-    const Value booth = host.rows().row(u"v_config_lottery_booth"_s);
+    Value booth = host.rows().row(u"v_config_lottery_booth"_s);
     const double end = std::floor(host.time()) + 60;
     host.gateway().on(u"processData refreshLottery"_s, [&](const Call&, Answer& answer) {
         Value now = booth.copyOfMembers();
         now.set(u"promo_end"_s, host.time() < end ? end : 0);
         answer.notify(u"v_config_lottery_booth"_s, now);
     });
-    Value(booth).set(u"promo_end"_s, end);
+    booth.set(u"promo_end"_s, end);
     host.gateway().push(u"v_config_lottery_booth"_s, booth);
+    // The client asks for news every half minute.
     driver->wait(35);
     open<GUIScreenTombola>();
     const auto countdowns = [&] {

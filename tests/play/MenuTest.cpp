@@ -44,7 +44,7 @@ TEST_F(MenuTest, LeadsToEveryScreenAndHome)
     tap(u"Matches"_s);
     driver->tap(u"League"_s);
     ASSERT_TRUE(arrives(u"games_league"_s));
-    // The server counts how often that was used: at first the point draws attention to itself.
+    // The server counts these taps, since the point flashes until the player knows it.
     EXPECT_EQ(host.count(u"processData SetClubConfig top_menu_clicked"_s), 1);
 
     driver->tap(u"HOME"_s);
@@ -54,7 +54,7 @@ TEST_F(MenuTest, LeadsToEveryScreenAndHome)
     shot(u"menu-home"_s);
 }
 
-// The server counts how often the way back was used. The player knows nothing of that.
+// The server counts the taps that lead back to the main menu. The player knows nothing of that.
 TEST_F(MenuTest, ATapThatIsNotCountedIsNoError)
 {
     host.fail(GameHost::Fault::Refusal, u"processData SetClubConfig"_s);
@@ -95,6 +95,7 @@ TEST_F(MenuTest, WhoGoesElsewhereIsNotTakenToAVisit)
     // The menu shows where the player is, however he came there.
     host.delayCalls(0);
     jump(u"team"_s, u"transfers"_s);
+    // Leads to the main menu, and back into that of the team.
     tap(u"Team"_s);
     tap(u"Team"_s);
     shot(u"menu-here"_s);

@@ -80,6 +80,7 @@ TEST(ConstructionQueueTest, KeepsAWishedOrderForTheJobsThatThereAre)
     EXPECT_EQ(queue.orderLike({7, 4, 2, 1}), QList<qint64>({4, 2, 1, 3}));
 }
 
+// For all others the second job of the queue waits until the first one is done.
 TEST(ConstructionQueueTest, MembersHaveTwoJobsRunning)
 {
     const Ref<Data_account> account = make<Data_account>();

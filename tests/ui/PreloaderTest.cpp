@@ -63,6 +63,7 @@ TEST_F(PreloaderTest, FollowsTheStepsOfTheStart)
         EXPECT_NEAR(filled(overlay), ++nPassed / All, 0.04);
         gallery.driver.shot(u"preloader-"_s + QString::number(nPassed));
     }
+    // The full bar is seen for a second.
     gallery.driver.wait(0.9);
     EXPECT_EQ(owner->nCompleted, 0);
     gallery.driver.wait(5);

@@ -22,6 +22,7 @@ class SpinnerTest : public testing::Test {
 protected:
     SpinnerTest()
     {
+        // The wheel shows its items in a table.
         ComponentFactory::init({.datagrid = classOf<GUIDataGrid>()});
         wheel = make<GUISpinner>(gallery.root);
         wheel->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onChange});
@@ -34,8 +35,8 @@ protected:
         for (int i = 0; i < nItems; ++i)
             wheel->addItem(make<ItemData>(Value::record({{u"name"_s, u"item %1"_s.arg(i)}})));
     }
-    // Turns the wheel by its middle, upwards in steps of 20 ms, and lets go after a rest in seconds. A row is 22 pixels
-    // high.
+    // Turns the wheel upwards by its middle, by these ways in pixels, one every 20 ms. Lets go after a rest in seconds.
+    // A row is 22 pixels high, and the wheel goes on to the next one after half of that.
     void turn(std::initializer_list<double> ways, double nRest = 1)
     {
         QPointF place(200, 155);
@@ -148,6 +149,7 @@ TEST_F(SpinnerTest, NeedsItemsToTurn)
     turn({30});
     EXPECT_EQ(owner->taken(), u"0");
 
+    // The wheel ends while the finger turns it.
     Pointer::getInstance()->press({200, 155});
     Pointer::getInstance()->move({200, 140});
     owner->taken();

@@ -30,9 +30,9 @@ struct Owner : Object {
     int pagesBuilt = 0;
 };
 
-// Arguments of addTab() and select(): the tab has an icon in place of a text, its page has a slide show, and the choice
-// is told at once.
-constexpr bool AsIcon = true, HasSlides = true, AtOnce = true;
+// Arguments of addTab(), select() and sheet(): the tab has an icon in place of a text, its page has a slide show, the
+// choice is told at once, and the tabs stand below their pages.
+constexpr bool AsIcon = true, HasSlides = true, AtOnce = true, AtBottom = true;
 
 QStringList cardLog;
 
@@ -92,7 +92,7 @@ TEST_F(TabSheetTest, ShowsThePageOfTheTappedTab)
     tabs->select(9);
     EXPECT_EQ(tabs->nCurrentTabIndex(), 1);
 
-    const auto bottom = sheet<GUI_KQ_TabSheet>(u"icons, at the bottom"_s, 400, 120, 3, true);
+    const auto bottom = sheet<GUI_KQ_TabSheet>(u"icons, at the bottom"_s, 400, 120, 3, AtBottom);
     bottom->addTab(u"menu/ab_club.swf"_s, AsIcon);
     bottom->addTab(u"menu/ab_mail.swf"_s, AsIcon, !HasSlides, u"12"_s);
     bottom->addTab(u"menu/ab_live_ticker.swf"_s, AsIcon);

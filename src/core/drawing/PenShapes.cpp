@@ -50,12 +50,13 @@ void Pen::drawSpeechBalloon(double x, double y, double width, double height, dou
                             int nSizePeak, const Fill& fill)
 {
     const double right = x + width, bottom = y + height, nHalf = nSizePeak / 2.0;
-    // The box lies in the middle of three columns and three rows, counted from -1 to 1. The peak stands on the side or
-    // the corner that is nearest to its own column and row. The corners belong to the outer columns.
+    // The plane is divided into three columns and three rows, counted from -1 to 1, with the box in the middle. The
+    // column and row in which the tip of the peak lies tell at which side or corner of the box the peak stands. A tip
+    // above or below a rounded corner counts to the outer column.
     const int nColumn = xPeak - 1.5 * nRound < x ? -1 : xPeak + 1.5 * nRound > right ? 1 : 0;
     const int nRow = yPeak < y ? -1 : yPeak > bottom ? 1 : 0;
     const auto isPeak = [&](int column, int row) { return nColumn == column && nRow == row; };
-    // Draws a corner: the peak and the way back from it, or else a curve.
+    // Draws a corner: a line to the tip of the peak and back to the box, or else a curve.
     const auto corner = [&](int column, int row, const QPointF& afterPeak, const QPointF& end, const QPointF& control) {
         if (isPeak(column, row)) {
             lineTo(xPeak, yPeak);
@@ -172,10 +173,12 @@ void Pen::drawStar(double x, double y, double nRadius, int nSpikes, double nRati
 {
     nSpikes = std::max(4, nSpikes);
     std::vector<QPointF> points;
+    // Goes round from the top, from a spike to the notch beside it and on to the next spike.
     for (int i = 0; i < 2 * nSpikes; ++i)
         points.push_back(pointAt(x, y, i % 2 ? nRadius * nRatioInner : nRadius, 270 - i * 180.0 / nSpikes));
     const QRectF box(x - nRadius, y - nRadius, 2 * nRadius, 2 * nRadius);
     drawOutline(points, fill, box);
+    // Lets a white shine fall on the filled star.
     if (fill)
         drawOutline(points, ColorGradientDescriptor{{0xFFFFFF, 0xFFFFFF}, {0.5, 0}, {0, 200}, HalfTurn / 3}, box);
 }

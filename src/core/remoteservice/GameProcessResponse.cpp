@@ -157,6 +157,7 @@ void GameProcessResponse::deliver(const Value& answer)
     }
     if (hasExpired)
         GatewayOwner::current().logout();
+    // The logout has ended the call's session, unless nobody was logged in yet.
     const bool isLoggedOutNow = hasExpired && request->isOfEndedSession();
     if (!isLoggedOutNow)
         return respond(answer[u"ok"_s].toBool(), records);
@@ -205,7 +206,8 @@ bool GameProcessResponse::mustAskAgain()
 
 Ref<DataVect> GameProcessResponse::parse(const Value& answer) const
 {
-    // A player who has logged out since the call wants none of its news; only those who wait for the answer get it.
+    // A player who has logged out since the call wants none of its news; only those who wait for the answer get it. So
+    // doParsing() makes the records, and does not hand on what concerns the whole client, as parseDataObject() does.
     const bool isOfEndedSession = _rpcRequest->isOfEndedSession();
     const auto parser = isOfEndedSession ? &DataParser::doParsing : &DataParser::parseDataObject;
     const bool hasNews = !isOfEndedSession && !_areNewsOutdated;

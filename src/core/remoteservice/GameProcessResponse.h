@@ -13,7 +13,9 @@ struct Journey : Object {
 };
 
 // Works through an answer of the game gateway: the login token, the rows, whoever waits for them, the news for all of
-// the client, the server's orders and its clock.
+// the client, the server's orders and its clock. Not every answer may be believed. It is late if its call was given up
+// before, overtaken if the player has saved something since the call left, and of an ended session if he has logged out
+// since then.
 class GameProcessResponse : public ProcessResponse {
 public:
     void rpcRequest(AMFPHPRequest* value) { _rpcRequest = value; }

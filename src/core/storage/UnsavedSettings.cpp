@@ -19,7 +19,8 @@ void UnsavedSettings::resume(qint64 nAccountId)
     for (const auto& [sKey, oChoice] : stored.members())
         if (looselyEqual(settings->getValue(sKey), oChoice[u"before"_s]))
             settings->setValue(sKey, oChoice[u"now"_s]);
-    // Removes what was stored, if none of it was to be sent: else setValue() has added it to the choices.
+    // If nothing was sent, removes what is stored. What was sent has come back to the choices by setValue(), and stays
+    // stored until the server answers.
     if (_oChoices.keys().isEmpty())
         writeDown();
 }

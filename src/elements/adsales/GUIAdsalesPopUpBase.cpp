@@ -44,7 +44,7 @@ void GUIAdsalesPopUpBase::addMovieBox()
 
 void GUIAdsalesPopUpBase::openWindow(const Value&)
 {
-    // The film before has hidden the box.
+    // Shows the box again, which the last film has hidden.
     _movieBox->visible(true);
     show();
 }
@@ -57,8 +57,7 @@ void GUIAdsalesPopUpBase::changeState(const QString& sState)
 
 void GUIAdsalesPopUpBase::startFilm(const Ref<RPCRequest>& question)
 {
-    _rpcGetAdSalesVideoUrl.start(question, {this, &GUIAdsalesPopUpBase::onVideo},
-                                 {this, &GUIAdsalesPopUpBase::onFailure});
+    _filmCall.start(question, {this, &GUIAdsalesPopUpBase::onVideo}, {this, &GUIAdsalesPopUpBase::onFailure});
 }
 
 void GUIAdsalesPopUpBase::onVideo(const Ref<DataVect>& records)
@@ -93,18 +92,18 @@ void GUIAdsalesPopUpBase::onFailure() { closeWindow(); }
 
 void GUIAdsalesPopUpBase::onVideoEnd(const RewardedVideoEvent& event)
 {
-    _rpcGetReward.start(reward(event.videoParam), {this, &GUIAdsalesPopUpBase::onRewardVideoSucceeded},
-                        {this, &GUIAdsalesPopUpBase::onFailure});
+    _rewardCall.start(reward(event.videoParam), {this, &GUIAdsalesPopUpBase::onRewardVideoSucceeded},
+                      {this, &GUIAdsalesPopUpBase::onFailure});
     // The reward may have come inside start().
-    if (_rpcGetReward.isRunning())
+    if (_rewardCall.isRunning())
         videoEnds();
 }
 
 void GUIAdsalesPopUpBase::closeWindow()
 {
-    _rpcGetAdSalesVideoUrl.drop();
-    // The order for the reward goes on without the window.
-    _rpcGetReward = {};
+    _filmCall.drop();
+    // Lets go of the order for the reward, which is carried out without the window.
+    _rewardCall = {};
     listen(false);
     // The event bubbles: it also reaches the elements around the window.
     dispatchEvent(ElementEvent(ADSALES_READY_EVENT, this, true));

@@ -33,8 +33,9 @@ protected:
     virtual void addMovieBox();
     KQSprite* movieBox() const { return _movieBox; }
 
+    // Enters a state. Derived windows show what belongs to it.
     virtual void changeState(const QString& sState);
-    // Sends a question that is answered by a film, and plays that.
+    // Sends a question that the gateway answers with a film, and plays the film.
     void startFilm(const Ref<RPCRequest>& question);
     // Called when the film has been watched to its end, while the server is asked for the reward.
     virtual void videoEnds() {}
@@ -50,6 +51,6 @@ private:
 
     QString _state = STATE_START_VIDEO;
     Ref<KQSprite> _movieBox;
-    PendingRead _rpcGetAdSalesVideoUrl;
-    PendingWrite _rpcGetReward;
+    PendingRead _filmCall;
+    PendingWrite _rewardCall;
 };

@@ -2,7 +2,8 @@
 
 #include "elements/stadium/ArenaParts.h"
 
-// Where the parts of an arena lie on the stadium's map. x is counted in widths of a tile, y in heights of one.
+// Where the parts of an arena lie on the stadium's map. x is counted in widths of a tile, y in heights of one. The map
+// is seen from a corner: north-west is at its top, north-east to the right.
 struct ArenaGround {
     // The size of the box around the whole arena, which is as many tiles wide as high.
     static constexpr double TILES = 6.5;

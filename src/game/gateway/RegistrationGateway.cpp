@@ -56,6 +56,7 @@ Order RegistrationGateway::openAccount(const QString& sManager)
     if (!sManager.isNull())
         oParams.set(u"alias"_s, sManager);
     oParams.set(u"salt"_s, salt());
+    // Without a login there is nothing by which the client could find out whether a lost order was done.
     return {Remote::processData(u"register"_s, u""_s, oParams), Trace::none()};
 }
 

@@ -55,10 +55,12 @@ void ImagePreloader::startPreloader()
         return;
     }
     constexpr bool StaysInMemory = true;
+    // These pictures come with the program, so none can fail to load.
+    constexpr std::nullptr_t OnError = nullptr;
     const QStringList images = commonImages();
     _nAwaited = images.size();
     for (const QString& sImage : images)
-        ImageLoader::loadImage(sImage, {this, &ImagePreloader::onLoaded}, {}, StaysInMemory);
+        ImageLoader::loadImage(sImage, {this, &ImagePreloader::onLoaded}, OnError, StaysInMemory);
 }
 
 void ImagePreloader::onLoaded()

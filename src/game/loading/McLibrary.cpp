@@ -11,8 +11,8 @@ void McLibrary::LibraryInit()
 {
     if (std::exchange(_bInit, true))
         return;
-    // Screens take only the coin from here. The one with the fire loads it itself, which goes faster once its drawing
-    // has been read. The buttons are shown nowhere at present.
+    // Only the coin is taken from here. The booster pack loads its fire itself, which goes faster once the drawing has
+    // been read here. The buttons are shown nowhere at present.
     setMovie(u"animation/AdSales_ButtonAnimation.swf"_s, 1);
     setMovie(u"animation/AdSales_ButtonAnimation.swf"_s, 2);
     setMovie(u"animation/AdSales_CoinAnimation.swf"_s);

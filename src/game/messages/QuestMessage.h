@@ -2,10 +2,11 @@
 
 #include "runtime/base/Literal.h"
 
-// Messages of the quests on the HUD's bus, which also carries each step of the tutorial under the name of its task.
+// Messages of the quests on the HUD's bus. A step that the tutorial waits for is told there under the name of its task.
 struct QuestMessage {
     // The header's match preview moves on by one match.
     static constexpr Literal SWITCH_MATCH = u"switch_match";
-    // The player lets the game find his opponent in a one-on-one. Data: the panel
+    // The player lets the game find his opponent in a one-on-one, a step of the tutorial. Data: the panel on which he
+    // has tapped.
     static constexpr Literal OPPONENT_SEARCHED = u"tutorial_1on1_first_task2";
 };

@@ -78,14 +78,15 @@ QString GUITextCounter::timeText(qint32 nSeconds, const StyleGUITextCounter& sty
         return GLocale::getLang(u"label_seconds"_s, Value::record({{u"ss"_s, nSeconds}}));
     const qint32 nDays = nSeconds / Day;
     if (nDays >= 2) {
-        const bool bIsFullOrDays = style.sDayVisualizationType == StyleGUITextCounter::FULL_TIME_OR_DAYS;
-        if (style.sDayVisualizationType == StyleGUITextCounter::DAYS_ONLY || (bIsFullOrDays && nDays >= 3))
-            return text(u"label_daysduration"_s, nSeconds, nDays);
+        const QString& sType = style.sDayVisualizationType;
+        const bool bIsDaysOnly = sType == StyleGUITextCounter::DAYS_ONLY;
+        const bool bIsFullOrDays = sType == StyleGUITextCounter::FULL_TIME_OR_DAYS;
+        const bool bIsFull = sType.compare(QStringView(StyleGUITextCounter::FULL_TIME), Qt::CaseInsensitive) == 0;
         // A type that is none of the three writes nothing.
-        if (!bIsFullOrDays &&
-            style.sDayVisualizationType.compare(QStringView(StyleGUITextCounter::FULL_TIME), Qt::CaseInsensitive) != 0)
+        if (!bIsDaysOnly && !bIsFullOrDays && !bIsFull)
             return {};
-        // Less than three days are written as hours, up to 71.
+        if (bIsDaysOnly || (bIsFullOrDays && nDays >= 3))
+            return text(u"label_daysduration"_s, nSeconds, nDays);
         if (nDays >= 3)
             return text(u"label_daysduration2"_s, nSeconds % Day, nDays);
     }

@@ -16,11 +16,11 @@ public:
 
     // Whether the time is a plain number of seconds instead of a clock.
     bool bSecondsOnly = false;
-    // How a time of two days or more is written: the number of days alone, or with hours, minutes and seconds. With
-    // FULL_TIME_OR_DAYS it is the full time below three days, and the number of days above: days and hours side by side
-    // need more room.
+    // How a time of two days or more is written; a shorter one is always a clock. DAYS_ONLY is the mere number of days.
     static constexpr Literal DAYS_ONLY = u"daysOnly";
+    // FULL_TIME is a clock that goes up to 71 hours. From three days on the number of days stands before it.
     static constexpr Literal FULL_TIME = u"fullTime";
+    // FULL_TIME_OR_DAYS is the same clock, but from three days on only their number: both side by side need more room.
     static constexpr Literal FULL_TIME_OR_DAYS = u"fullTimeOrDays";
     QString sDayVisualizationType = DAYS_ONLY;
 

@@ -2,8 +2,8 @@
 
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
-#include "runtime/net/KeptFiles.h"
 #include "runtime/net/HttpsOnly.h"
+#include "runtime/net/KeptFiles.h"
 #include "runtime/net/ServerLog.h"
 
 #include <QCoreApplication>
@@ -121,6 +121,7 @@ public:
     // Counts one more transfer. Returns what sends it.
     QNetworkAccessManager* begin()
     {
+        // Connections that have rested for too long may be dead, so the next transfer opens a new one.
         if (_running++ == 0 && isSilentFor(_mostRest))
             _manager->clearConnectionCache();
         return _manager;
@@ -159,7 +160,9 @@ private:
 
     QPointer<QNetworkAccessManager> _manager = new QNetworkAccessManager(QCoreApplication::instance());
     int _running = 0;
+    // The moment of the last noteSign(), in milliseconds.
     double _lastSign = 0;
+    // How long the connections may rest, by what the other side has said last.
     double _mostRest = MostRest;
     std::deque<std::pair<Ref<HttpTransfer>, QString>> _queue;
 };

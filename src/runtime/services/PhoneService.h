@@ -3,8 +3,8 @@
 #include "runtime/base/Callback.h"
 #include "runtime/time/Clock.h"
 
-// A service that the phone may or may not have. For a phone without it there is still an object of the service's class,
-// which says so and answers every request with a failure. Classes derived from that one do the work.
+// A service that the phone may or may not have, such as push messages. Each service has a class that stands for a phone
+// without it, and answers every request with a failure. Where the phone has the service, a derived class does the work.
 class PhoneService : public Object {
 public:
     virtual bool isSupported() const { return false; }

@@ -61,6 +61,7 @@ std::vector<Filter>::iterator find(std::vector<Filter>& filters)
 
 } // namespace
 
+// Here and below the outer function runs when the tween begins, and notes the start. The inner one runs at each step.
 TweenTo TweenTo::number(const Id& id, std::function<double(Object*)> get, std::function<void(Object*, double)> set,
                         double end)
 {

@@ -125,7 +125,7 @@ void GUIView::buildScreen(const QString& sScreenIdentifier, int nIndex)
         applyDefaultScreenPosition(screen);
         applyDefaultScreenSize(screen);
     });
-    // A screen whose init() has failed hangs in the view already.
+    // Takes a screen out whose init() has failed: it hangs in the view already, but in no slot.
     if (!_vectScreens[nIndex] && getContainer()->numChildren() > nBefore)
         getContainer()->removeChildAt(nBefore);
 }

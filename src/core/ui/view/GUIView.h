@@ -6,7 +6,7 @@
 class GUIScreen;
 
 // An area of the game, such as the club. It fills the space between header and menu and shows one of its screens at a
-// time.
+// time. Each of its screens has a slot, which is known by its number (nIndex).
 class GUIView : public GUIContainer {
 public:
     using ScreenClass = Class<GUIScreen(KQSprite*)>;
@@ -16,13 +16,13 @@ public:
 
     using GUIContainer::GUIContainer;
 
-    // Shows the screen that belongs to the slot nIndex. If there are arguments it is always built anew.
+    // Shows the screen of a slot. If there are arguments it is always built anew.
     void showScreen(const QString& sScreenIdentifier, const ScreenClass& classScreen, int nIndex,
                     const Value& arguments = {});
     // Hides the current screen and hands it to the caller, who can lead the player back to it by returnTo(). Returns
     // nullptr where there is no screen.
     Ref<GUIScreen> keepScreen();
-    // Shows a screen again that keepScreen() has returned. It is still as the player has left it.
+    // Shows a screen again that keepScreen() has returned, in its slot. It is still as the player has left it.
     void returnTo(const Ref<GUIScreen>& screen, const ScreenClass& classScreen, int nIndex);
     // Builds the current screen anew and shows it as it was shown.
     void reloadScreen();

@@ -148,6 +148,7 @@ void MatchResultEventContainer::addFirstReward()
         return GLocale::getLang(sKey, Value::record({{u"0"_s, o0}}));
     };
     const Ref<Data_reward> first = rewards().isEmpty() ? nullptr : rewards().first();
+    // A one-on-one's reward has an item with a type of its own; for all others the item is nullptr.
     const auto* item = first ? as<Data_club_torvel_1on1_reward_item>(first->v_dataEntity) : nullptr;
     const QString sType = item ? item->v_torvel_1on1_reward_item_type : QString();
     if (sType == u"matchpoints") {

@@ -38,7 +38,7 @@ ArenaController& arena() { return *ArenaController::getInstance(); }
 void GUIScreenArena::build()
 {
     constexpr double ButtonGap = 4;
-    // The controller begins to watch the building jobs. It builds nothing.
+    // Makes the controller watch the building jobs. It builds nothing.
     arena().build();
     _panel = make<GUIStadiumPanel>(getContainer());
     _panel->setSize(getContainerWidth(), getContainerHeight());
@@ -65,6 +65,7 @@ void GUIScreenArena::build()
 
 void GUIScreenArena::onDestroy()
 {
+    // Makes the controller listen to no more news. It lives on, and so do its orders.
     arena().destroy();
     GUI_KQ_Screen::onDestroy();
 }

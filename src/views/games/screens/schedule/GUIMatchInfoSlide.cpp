@@ -106,6 +106,7 @@ void GUIMatchInfoSlide::setData(const MatchReport& report, const QList<Ref<Data_
 void GUIMatchInfoSlide::showBye(const MatchReport& report)
 {
     const QString sBye = GLocale::getLang(u"label_bye"_s);
+    // In the place of the missing opponent stands no row, or one without an id.
     const bool bClubIsAtHome = report.clubs[0] && report.clubs[0]->club_id;
     _versus->versusBar()->setHomeTeam(bClubIsAtHome ? _match->club_1_name : sBye);
     _versus->versusBar()->setAwayTeam(bClubIsAtHome ? sBye : _match->club_2_name);

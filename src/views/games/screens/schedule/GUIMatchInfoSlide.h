@@ -24,8 +24,8 @@ class GUIMatchInfoSlide : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows a match from the own club's schedule, or from that of another club. There the player can book it for the
-    // live ticker.
+    // Shows a match from the own club's schedule, or from that of another club. A match of another club can be booked
+    // for the live ticker.
     void setData(const MatchReport& report, const QList<Ref<Data_formation_preset>>& presets, bool bIsOwnSchedule);
 
 protected:
@@ -33,7 +33,7 @@ protected:
 
 private:
     void buildWayToTicker();
-    // Shows a match without an opponent.
+    // Shows a bye: the club has no opponent, and goes on without a match.
     void showBye(const MatchReport& report);
     void onTicker();
 

@@ -112,7 +112,7 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
 // grey when there is no film left to watch.
 void GUITrainingplanTile::drawMovieStrip(const Data_v_trainingplan_session& session, bool bHasStarted)
 {
-    // ProgramWithoutStrip is the id of a programme that has no strip in the special session.
+    // ProgramWithoutStrip is the gateway's id of the one programme that gets no strip in the special session.
     constexpr int Holes = 5, ProgramWithoutStrip = 19;
     constexpr double Strip = 10, Round = 5, HoleWidth = 6, HoleHeight = 4, HoleStep = 9;
     Pen pen(_shStrip);

@@ -192,7 +192,7 @@ void GUITorvel1on1GameType::onChoose()
         return _screenBus.dispatchMessage(
             {Torvel1on1Message::CONTINUE_FROM_INTRO, Value::record({{u"sType"_s, sType()}})});
     if (_bSpecial)
-        // Opens the introduction there, which shows the running cup.
+        // Opens the introduction of that screen, which shows the running cup.
         Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"torvel1on1"_s, u"challenges"_s),
                                        Value::record({{u"bInitAdhoc"_s, false}, {u"bRunningCup"_s, true}}));
     else

@@ -6,8 +6,8 @@
 
 class GUI_KQ_Button;
 
-// The panel of a game in the introduction. The game is the single match or a cup. Until there is a match to show, the
-// panel says what the game is about. A button leads into the game.
+// A panel of the one-on-ones' introduction, for one contest: the single match, or a cup. It shows the match that is
+// going on or was the last, and until there is one, what the contest is about. A button leads into the contest.
 class GUITorvel1on1GameType : public GUIInfoContainer {
 public:
     // Makes the panel of the single match or of the cup. With bSpecial it is the special cup, which has a screen of its
@@ -21,17 +21,18 @@ protected:
 private:
     void refresh();
     void showDescription();
-    // Shows what is going on in the game, or with bPrevious the last match.
+    // Shows what is going on in the contest, or with bPrevious the last match.
     void showMatch(bool bPrevious);
     void showButtons(bool bPrevious);
-    // Returns the label of the button that leads into the game.
+    // Returns the label of the button that leads into the contest.
     QString chooseLabel(bool bPrevious) const;
     // Adds a button at the bottom. nMiddle says where its middle is, as a share of the panel's width.
     Ref<GUI_KQ_Button> addButton(const QString& sName, double nMiddle, const QString& sLocaLabel,
                                  void (GUITorvel1on1GameType::*onClick)());
-    // Whether this is a cup, and one of the other kind is running. Then the button leads to that one's screen.
+    // Whether this is the panel of the standard cup while a special one is played, or the other way round. Then the
+    // button leads to the cup that is played.
     bool isOtherCupRunning() const;
-    // Returns the game's name in messages.
+    // Returns the contest's name in messages.
     QString sType() const;
 
     void onChoose();

@@ -69,7 +69,7 @@ void GUIYouthScoutingPlayerWidget::setData(const Ref<Data_youthplayer>& player, 
     updateButtons();
 }
 
-// The reels stand still now, so the buttons can be used again.
+// Called when the reels have come to rest. Shows the footballer anew, so that the buttons can be used again.
 void GUIYouthScoutingPlayerWidget::onRevealed()
 {
     if (_dataPlayer) {
@@ -80,7 +80,8 @@ void GUIYouthScoutingPlayerWidget::onRevealed()
 
 GUIYouthScoutingPlayerWidget::Mode GUIYouthScoutingPlayerWidget::mode() const
 {
-    // Either of the two shows that he was scouted. A strength of 0 doesn't, though the reels show it.
+    // A footballer was scouted if the gateway says so, or if it has told his strength. A strength of 0 does not count,
+    // though the reels show it.
     if (_dataPlayer->scouted <= 0 && !(_dataPlayer->strength > 0))
         return Mode::Unscouted;
     return _bAsksForRemoval ? Mode::Removal : Mode::Scouted;
