@@ -39,6 +39,7 @@ HttpReply LogoUploads::take(const HttpRequest& request, PlayedClub& ofClub)
         return {415, "text/plain", "This is no logo."};
 
     Value club = ofClub.rows.row(u"club.own"_s);
+    // Each upload gets a new name, since clients keep the pictures that they have loaded by their names.
     const QString name = u"%1 %2.png"_s.arg(club[u"club_id"_s].toText()).arg(_pictures.size() + 1);
     // The picture is encoded anew, so that no other client has to decode a file that a player has put together.
     _pictures.insert(u"avatar/"_s + name, pngOf(picture));

@@ -492,12 +492,14 @@ TEST_F(WorldTest, CupsAreDrawnRoundAfterRound)
               4);
 
     const Value masters = read(u"masters"_s, Value::record({{u"action"_s, u"getInitial"}}));
+    // In the masters, state 2 tells that the club plays in a group.
     EXPECT_EQ(masters[u"club_cup_state"_s].toInt(), 2);
     EXPECT_EQ(masters[u"vectCurrentLeagueGroup"_s].size(), 4);
     EXPECT_EQ(masters[u"vectCurClassGrpPrelimMatches"_s].size(), 12);
     EXPECT_EQ(masters[u"nCurrentLeagueGroupID"_s].toInt(), masters[u"club_cup_prelim_group"_s].toInt());
     const Value gold = read(
         u"masters"_s, Value::record({{u"action"_s, u"getForeignClass"}, {u"im_event_id"_s, Gold}, {u"group_id"_s, 2}}));
+    // The gold class has played its six rounds in groups, and is in the second round of its tree.
     EXPECT_EQ(gold[u"dataCurrentCup"_s][u"v_masters_state"_s].toInt(), 1);
     EXPECT_EQ(gold[u"vectCurKOMatchesTree"_s].size(), 4);
     EXPECT_EQ(gold[u"nCurrentKOMatchesTreeOfRound"_s].toInt(), 8);
@@ -625,7 +627,8 @@ TEST_F(WorldTime, WhatIsForATimeEnds)
     EXPECT_EQ(current(), day + 1);
     EXPECT_EQ(marathon[day][u"v_status"_s].toText(), u"unlockable");
     EXPECT_EQ(upgrade[u"v_valid_days"_s].toInt(), 11);
-    EXPECT_EQ(cardOf(plans()[Tuesday]), Card) << "as it was";
+    // This week's plan still shows the card that was played. For the next Tuesday there is none yet.
+    EXPECT_EQ(cardOf(plans()[Tuesday]), Card);
     pass(6);
     EXPECT_EQ(cardOf(plans()[Tuesday]), 0);
     pass(5);
@@ -765,14 +768,16 @@ TEST_F(WorldTest, ManagersWriteAndBefriendEachOther)
     EXPECT_NE(mails(u"all_received_messages"_s).first()[u"private_message_id"_s].toInt(),
               reply[u"private_message_id"_s].toInt());
 
+    // The gateway's words for requests that have come to the player, and for those that he has sent.
+    constexpr Literal Received = u"empty", Sent = u"foreign";
     // A manager who is asked for friendship accepts a little later.
     const auto known = friends(u"buddy"_s, {}).size();
     const Value deniz = host.rows().row(u"account.deniz"_s)[u"account_id"_s];
     caller->call(u"processData"_s, {u"buddylistEntry", u"request", Value::record({{u"account_id"_s, deniz}})});
-    ASSERT_EQ(friends(u"request"_s, u"foreign"_s).size(), 1);
+    ASSERT_EQ(friends(u"request"_s, Sent).size(), 1);
     Value request = host.rows().table(u"buddylist"_s).last();
     request.set(u"timestamp"_s, host.time() - 70);
-    const Value incoming = friends(u"request"_s, u"empty"_s).first();
+    const Value incoming = friends(u"request"_s, Received).first();
     caller->call(u"setElement"_s, {u"buddylist", incoming[u"buddylist_id"_s], u"confirm"});
     // The one who was asked has accepted, and so has Robin.
     EXPECT_EQ(friends(u"buddy"_s, {}).size(), known + 2);

@@ -58,6 +58,7 @@ struct EndedByPhone : Play {
                                         }},
                                        {u"note"_s,
                                         [this] {
+                                            // Starts the game first: before that the client knows no footballers.
                                             open<GUIScreenLeague>();
                                             openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s),
                                                        DataStorage::dataVectPlayer()->getElementAt(0));

@@ -41,6 +41,8 @@ protected:
                 const Value event = host.rows().row(sClass);
                 value.set(u"dataCurrentCup"_s, event);
                 value.set(u"club_cup_id"_s, event[u"im_event_id"_s]);
+                // After six rounds in groups the seventh is the first one of the tree. Its matches are shown in pages,
+                // which the gateway calls divisions.
                 value.set(u"club_cup_round"_s, 7);
                 value.set(u"club_cup_division"_s, 2);
             }

@@ -17,6 +17,8 @@ namespace {
 
 // Three footballers by their ids.
 constexpr int Inaba = 31014, Delacour = 31015, Perkovac = 31016;
+// The seconds in which news reach the client for certain: it asks for them every half minute.
+constexpr double NewsCome = 65;
 
 // Begins with Delacour's profile.
 class ProfileTest : public Play {
@@ -164,7 +166,7 @@ TEST_F(ProfileTest, ExtendsTrainsRenumbersAndSells)
     EXPECT_TRUE(driver->sees(u"27 PIERRE DELACOUR"_s));
     // On his other phone the player gives him another number, which is not to be taken back here.
     host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, Delacour}, {u"trikot_number"_s, 61}}));
-    ASSERT_TRUE(driver->waitFor([] { return player(Delacour)->trikot_number == 61; }, 65));
+    ASSERT_TRUE(driver->waitFor([] { return player(Delacour)->trikot_number == 61; }, NewsCome));
     driver->wait(1);
     tap(u"SAVE"_s);
     EXPECT_EQ(host.count(u"setElement player set_number"_s), 1);
@@ -219,7 +221,7 @@ TEST_F(ProfileTest, NobodyIsSoldWhoIsBorrowedOrNeeded)
         Value row = host.rows().byId(u"player"_s, Delacour);
         row.set(u"player_type"_s, sType);
         host.gateway().push(u"player"_s, row);
-        driver->waitFor([&] { return player(Delacour)->player_type == sType; }, 65);
+        driver->waitFor([&] { return player(Delacour)->player_type == sType; }, NewsCome);
     };
     EXPECT_TRUE(canBeSold());
     changeType(u"loan"_s);
@@ -271,7 +273,7 @@ TEST_F(ProfileTest, AnUnfinishedNoteWaitsForTheNextLogin)
     EXPECT_TRUE(driver->sees(u"SAVE"_s));
 }
 
-TEST_F(ProfileTest, OnASlowLineThePlayerGoesOnWithTheNextFootballer)
+TEST_F(ProfileTest, OnASlowConnectionThePlayerGoesOnWithTheNextFootballer)
 {
     const QString sCall = u"setElement player extend_contract"_s;
     tab(GUIUserPlayerProfile::CONTRACT);
@@ -302,7 +304,7 @@ TEST_F(ProfileTest, ANumberThatSomebodyElseGetsIsNoLongerOffered)
     const auto saveWhenTaken = [&](int nTaken) {
         driver->wait(1);
         host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, Perkovac}, {u"trikot_number"_s, nTaken}}));
-        ASSERT_TRUE(driver->waitFor([&] { return player(Perkovac)->trikot_number == nTaken; }, 60));
+        ASSERT_TRUE(driver->waitFor([&] { return player(Perkovac)->trikot_number == nTaken; }, NewsCome));
         tap(u"SAVE"_s);
     };
     tab(GUIUserPlayerProfile::TRAINING);

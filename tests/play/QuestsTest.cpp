@@ -80,6 +80,7 @@ TEST_F(QuestsTest, ABubbleStaysWhileThePlayerFollowsIt)
     EXPECT_TRUE(bubbles().empty());
     tap(u"tutorial_build_office"_s);
     ASSERT_EQ(bubbles().size(), 1u);
+    // The second of two tasks is next.
     EXPECT_TRUE(driver->sees(u"2 | 2"_s));
     tap(u"Finances"_s);
     EXPECT_EQ(bubbles().size(), 1u);
@@ -220,7 +221,8 @@ TEST_F(QuestsTest, NobodyLooksForATalentWhereNoneIsHidden)
     EXPECT_FALSE(driver->sees(u"##"_s));
 }
 
-// The quest asks to open a pack. The client must count this one although its answer is lost: there may be no other.
+// The second task of the quest is to open a pack. The client must count this one although its answer is lost: there may
+// be no other.
 TEST_F(QuestsTest, APackIsOpenedAlsoWhenTheAnswerIsLost)
 {
     constexpr int Unwrap = 17;
@@ -232,6 +234,7 @@ TEST_F(QuestsTest, APackIsOpenedAlsoWhenTheAnswerIsLost)
     driver->tap(parts<GUIBoosterPack>().front());
     driver->wait(10);
     EXPECT_EQ(host.count(u"processData unpackBooster"_s), 1);
+    // The tasks 0 and 1 are done.
     EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(Unwrap)).nNextTask, 2);
 }
 
@@ -253,6 +256,7 @@ TEST_F(QuestsTest, TheManagerGetsAName)
     tap(u"OK"_s);
     EXPECT_TRUE(window->bIsDestroyed());
     EXPECT_EQ(DataStorage::dataAccount()->alias, u"Kimberley");
+    // With the name the quest of the window counts as read.
     EXPECT_EQ(host.count(VIEWED), 1);
 
     make<GUIWindowQuestManagerClubName>();

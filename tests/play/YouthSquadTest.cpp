@@ -135,6 +135,7 @@ TEST_F(YouthSquadTest, ATapThatWasMeantForWhoHasLeftObservesNobody)
     Value gone = host.rows().matching(u"youthplayer"_s, Value::record({{u"youthplayer_id"_s, id}})).first();
     gone.set(u"released"_s, 1);
     host.gateway().push(u"youthplayer"_s, gone);
+    // The client asks for news every half minute.
     ASSERT_TRUE(driver->waitFor([&] { return squad().selected() && squad().selected()->youthplayer_id != id; }, 35));
     driver->tapAtOnce(place);
     driver->wait(2);

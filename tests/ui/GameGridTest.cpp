@@ -396,7 +396,8 @@ TEST_P(GameGridGallery, Lists)
     icons->setSize(0, 25);
     for (int i = 0; i < 4; ++i)
         icons->addIconElement(u"icons/feet.swf"_s);
-    EXPECT_EQ(icons->width(), 124);
+    // Four icons, and the gaps between them.
+    EXPECT_EQ(icons->width(), 4 * 25 + 3 * 8);
     EXPECT_THROW(icons->getElementAt(4), Error);
 
     driver.wait(1);

@@ -46,7 +46,7 @@ protected:
         show->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onChange});
         return show;
     }
-    // Drags from the middle of the panel by a part of its width; to the left if that is negative.
+    // Drags from the middle of the panel by a part of its width, about 280; to the left if that is negative.
     void drag(GUISlideShow* show, double nPart)
     {
         const QPointF middle = gallery.driver.placeOf(show->contBG().get());
@@ -207,6 +207,7 @@ TEST_F(SlideShowTest, Pictures)
     show(1);
     show(2)->selectSlide(1);
     const auto framed = make<GUISlideShowContainer>(gallery.place(u"in a frame"_s, 300, 200));
+    // The first slide has a wrench in place of its dot.
     framed->styleGUISlideShowContainer()->styleGUISlideShow->styleGUISlideShowControl->nIndexSettingsTab = 0;
     framed->setSize(300, 200);
     framed->setTitle(u"Trophies"_s);

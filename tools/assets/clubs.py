@@ -83,7 +83,7 @@ def jersey(name):
 
 SHIRT = "M72 14C84 30 116 30 128 14L160 24 196 74 168 98 156 86V190Q100 196 44 190V86L32 98 4 74 40 24Z"
 SHIRT_SIZES = {"fullsize": (1, 0), "large": (1.35, 42), "small": (1.6, 70)}
-# Portraits show what lies between 50 and 150, down to 71: some of each pattern does.
+# Portraits show only the part of a shirt from x = 50 to 150 and down to y = 71, so each pattern has something there.
 SHIRT_PATTERNS = {
     "standard_jersey_1": "M58 0H74V200H58ZM92 0H108V200H92ZM126 0H142V200H126Z",
     "standard_jersey_2": "M0 60H200V80H0ZM0 100H200V120H0ZM0 140H200V160H0Z",
@@ -128,7 +128,8 @@ def shirt(name):
         content = d.group(shirt_layer(layer), x=100 - 100 * scale, y=drop, scale=scale)
         return d.svg(200, 200, content if scale == 1 else clipped(content, "M0 0H200V200H0Z"))
     if name in SHIRT_PATTERNS:
-        # The game shows it in one colour, so only what can be seen through tells designs apart.
+        # By this picture the player chooses a design. The game paints it in one colour, so the pattern is told from the
+        # rest of the shirt by how much shines through.
         return d.svg(
             200,
             200,

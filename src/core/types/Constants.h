@@ -44,6 +44,6 @@ struct Constants {
     static constexpr Literal TIME_PATTERN[] = {u"24h", u"12h"};
     static constexpr Literal TIME_FORMAT_PATTERN[] = {u"H:mm", u"h:mm a"};
 
-    // Returns the place in TIME_PATTERN of what the gateway says about a country.
+    // Returns the index in TIME_PATTERN for the time_format of a language: the gateway sends 0 for 24 hours.
     static constexpr int getTimePatternIndex(int nTimeFormat) { return nTimeFormat > 0 ? 1 : 0; }
 };

@@ -15,7 +15,7 @@ Ref<GUIText> makeCaption(GUITile* tile, double y)
 
 } // namespace
 
-// A league can have several countries. The first one stands for it.
+// The column qd holds the codes of the league's countries. The first one stands for the league.
 QString GUICountryTile::countryOf(const League& league) { return league->qd.at(0).toText(); }
 
 void GUICountryTile::build()

@@ -21,8 +21,9 @@ void GUIScreenLeagueMaster::arrive(const Value& args)
     if (_allocation)
         return _allocation->show();
     const Value now = takeChange();
-    // A single argument is a jump link, which leads to the club's present league anyway.
-    openLeague(now.size() > 0 && args.size() != 1 ? now : args);
+    // A link has a single argument, and leads to the club's present league anyway.
+    const bool bIsLink = args.size() == 1;
+    openLeague(now.size() > 0 && !bIsLink ? now : args);
 }
 
 Value GUIScreenLeagueMaster::takeChange()

@@ -21,9 +21,9 @@ protected:
     virtual void openLeague(const Value& args) = 0;
 
 private:
-    // Looks whether the club plays in another league now, or a new season has begun. If so, it returns the arguments of
-    // the league to open, otherwise an empty list. Mostly that league is the club's own. If the player has looked at
-    // another one, that stays: only a new season opens it again.
+    // Notes the league in which the club plays now. If that is another one than before, or a new season has begun,
+    // returns the arguments of the league to open: the club's own. If the player is looking at another league, that one
+    // stays, and is opened anew only for a new season. Returns an empty list if there is nothing to open.
     Value takeChange();
     void onLeague();
 

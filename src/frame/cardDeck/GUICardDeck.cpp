@@ -206,6 +206,7 @@ void GUICardDeck::openPageFromCard(const Data_card& card)
     const auto page = std::ranges::find_if(_pages, [&](const auto& page) { return page->hasCard(card.card_id); });
     if (page == _pages.end())
         return;
+    // A single card is shown on its page alone, even if no card mask lies beside it, as after a link in the news.
     setToHalfSideMode(true);
     open(int(page - _pages.begin()));
 }

@@ -116,7 +116,7 @@ GUITabSupportContact::Choice GUITabSupportContact::makeChoice(double y, const QS
     list.setSize(ListWidth, Row);
     list.move(Left, y + Below);
     for (const QString& sOption : options)
-        list.addItem(make<ItemData>(Value::record({{u"displayingData"_s, sOption}})), sOption == options.last());
+        list.addItem(make<ItemData>(Value::record({{u"displayingData"_s, sOption}})));
     chooseNothing(list);
     list.addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITabSupportContact::update});
     return choice;
@@ -230,8 +230,8 @@ void GUITabSupportContact::onSend()
     updateButtons();
 }
 
-// Called for the letters of all forms. One without a feedback was not sent from this form, but an earlier form may have
-// sent the draft that stands here too.
+// Called for the letters of all forms. Only the form that has sent the letter shows a feedback. Another one may have
+// been filled with the same draft, and is emptied then.
 void GUITabSupportContact::onSent()
 {
     if (_feedback)

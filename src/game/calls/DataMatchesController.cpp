@@ -34,12 +34,14 @@ void DataMatchesController::onMatches(const Ref<DataVect>& records)
     const int numUpcoming = records->meta()[u"numUpMatches"_s].toInt();
     // The list is emptied first: a caller may ask again when it is called back, and then waits for another answer.
     for (const Caller& caller : std::exchange(_callers, {})) {
-        // What the season lacks before now is added after it, and the other way round.
+        // Upcoming matches make up for past ones that the season lacks, and the other way round. What it lacks is
+        // counted from now, also for a caller with a reference.
         const int missingPast = std::max(caller.past - numPast, 0);
         const int missingUpcoming = missingPast > 0 ? 0 : std::max(caller.upcoming - numUpcoming, 0);
         const int past = caller.past - missingPast + missingUpcoming;
         const int upcoming = caller.upcoming - missingUpcoming + missingPast;
 
+        // The upcoming matches of the list follow its past ones.
         qsizetype firstUpcoming = numPast;
         if (caller.reference >= 0)
             firstUpcoming =

@@ -16,9 +16,9 @@ public:
 
     static DataMatchesController* getInstance();
 
-    // Calls back with so many past and upcoming matches, the earliest first. With nRefMatchId they are counted from
-    // that match, and not from now; it is the first upcoming one. If the season has too few before or after now, there
-    // are more from the other side, also with nRefMatchId. If the matches can't be read, onRefusal is called instead.
+    // Calls back with so many past and upcoming matches, the earliest first. If the season has too few past ones, there
+    // are more upcoming ones instead, and the other way round. With nRefMatchId that match counts as the first upcoming
+    // one, wherever it lies in the season. If the matches can't be read, onRefusal is called instead.
     void getMatches(const MatchesCallback& callback, int nNumPastMatches = 0, int nNumUpcomingMatches = 0,
                     qint64 nRefMatchId = NO_REFERENCE, const OnRefusal& onRefusal = {});
     void removeCallback(const MatchesCallback& callback);

@@ -8,8 +8,8 @@ class Data_club_building;
 // are worked on. The others wait, and their time does not run yet.
 class BuildingJob {
 public:
-    // A plot's v_head_level is the highest level that it has had. This one stands for plots on which levels need not
-    // follow each other, such as lawn and decoration.
+    // What the server sends as the v_head_level of plots on which levels need not follow each other, such as lawn and
+    // decoration. For other plots v_head_level is the highest level that they have had.
     static constexpr int ANY_LEVEL = 100;
 
     // Refers to the building's record, which must outlive the job.

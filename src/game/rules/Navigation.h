@@ -10,7 +10,7 @@ class ComponentMessenger;
 class Navigation : public Role<Navigation> {
 public:
     // Leads to a screen of a view; without a view, to another screen of the current one. The screen is shown with the
-    // arguments, if there are any. With bCreateHistory goBack() leads back to where the player is now. With
+    // arguments, if there are any. With bCreateHistory, goBack() leads back to where the player is now. With
     // bForceViewBuild the view is built anew, even if he is there already.
     virtual void changeTo(const ViewClass& /*view*/, const ScreenClass& /*screen*/ = {},
                           bool /*bCreateHistory*/ = false, bool /*bForceViewBuild*/ = false,

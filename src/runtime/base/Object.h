@@ -1,4 +1,4 @@
-// Has no "pragma once", see runtime/precompiled.h.
+// Has a guard in place of "pragma once", which fails for files that the precompiled header includes.
 #ifndef KQ_OBJECT_H
 #define KQ_OBJECT_H
 

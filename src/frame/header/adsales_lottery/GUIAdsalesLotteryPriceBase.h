@@ -20,7 +20,7 @@ public:
 
     // Shows the prize. Called once.
     virtual void setData(const Ref<Data_video_lottery_price>& data);
-    // Takes the golden frame away. Called before the next draw.
+    // Takes the golden frame away. Called before the lottery draws again.
     void reset();
 
 protected:

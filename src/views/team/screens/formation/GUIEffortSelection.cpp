@@ -111,8 +111,10 @@ void GUIEffortSelection::onLineUpChanged()
 {
     constexpr bool Silent = true;
     const Data_formation_base& formation = _editor->formation();
+    // The efforts 1, 25, 50, 75 and 100 belong to the boxes 0 to 4.
+    const qint64 nChosen = formation.engagement / Rules::ENGAGEMENT_STEPS;
     for (int i = 0; i < int(_effort.size()); ++i)
-        _effort[std::size_t(i)]->select(formation.engagement / Rules::ENGAGEMENT_STEPS == i);
+        _effort[std::size_t(i)]->select(i == nChosen);
     _chkOffsideTrap->select(formation.offside_trap == 1);
     const bool bMan = formation.marking == GUIMarkingTile::MARKING_MAN;
     if (_marking->getSelectedIndex() != (bMan ? 0 : 1))

@@ -102,6 +102,7 @@ void GUIFormationSelection::onLineUpChanged()
     const auto chosen = std::ranges::find_if(types, [this](const Ref<Data_formation_type>& type) {
         return qint64(type->formation_type_id) == _editor->formation().formation_type_id;
     });
+    // While the tutorial waits for the player's first choice, no tile is selected.
     if (chosen != types.end() && !_editor->bAwaitsType()) {
         const int nChosen = int(chosen - types.begin());
         for (const Ref<GUITileList>& list : {_overview, _details}) {
@@ -113,6 +114,7 @@ void GUIFormationSelection::onLineUpChanged()
     }
     enableIf(_btnFill, _details->getSelectedIndex() >= 0);
     _chkShowPlayers->select(_editor->view().bPlayers);
+    // The tutorial lets the player do nothing here but choose a formation.
     if (_editor->bIsGuided())
         _chkShowPlayers->disable();
     else if (!_chkShowPlayers->bEnabled())
