@@ -8,10 +8,10 @@
 #include "game/gateway/GameGateway.h"
 #include "game/rules/UtilsViewScreen.h"
 
-void MaintenanceMode::enter(AMFPHPRequest* rpcContinue)
+void MaintenanceMode::enter(AMFPHPRequest* interrupted)
 {
-    if (!GameGateway::isPing(*rpcContinue) && !_interrupted.contains(rpcContinue))
-        _interrupted.append(rpcContinue);
+    if (!GameGateway::isPing(*interrupted) && !_interrupted.contains(interrupted))
+        _interrupted.append(interrupted);
     if (!_screen) {
         _screen = UtilsViewScreen::getScreenClass(u"login"_s, u"maintenance"_s).make(Controller::spPopup());
         _screen->setSize(Style::STAGE_WIDTH(), Style::STAGE_HEIGHT());

@@ -13,7 +13,7 @@ public:
 
     bool isOn() const { return _screen != nullptr; }
     // Covers the game, and keeps the call to repeat it later. Called for each call that the server did not take.
-    void enter(AMFPHPRequest* rpcContinue);
+    void enter(AMFPHPRequest* interrupted);
     // Goes on asking the server. Called after a logout, which ends all timers.
     void keepAsking();
 

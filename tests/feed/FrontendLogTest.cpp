@@ -29,9 +29,11 @@ TEST_F(FrontendLogTest, ReportsAnErrorOncePerPlaceAndOnlyWhileLoggedIn)
     for (int i = 0; i < 3; ++i)
         fail(u"no. "_s + QString::number(i));
     EXPECT_EQ(reports(1), 1);
-    // An error with its chain of calls, which is another place. The last argument shows it to the player as well.
-    FrontendLog::getInstance()->log(u"elsewhere"_s, u"C:\\home"_s, true);
+    constexpr bool ShowPopup = true;
+    // The second text is the chain of calls. It is another one, and so another place.
+    FrontendLog::getInstance()->log(u"elsewhere"_s, u"C:\\home"_s, ShowPopup);
     EXPECT_EQ(reports(2), 2);
+    // The game has shown the popup.
     EXPECT_NE(game.taken(), u"");
     AMFPHPNetConnection::getInstance()->setLoggedOut();
     FrontendLog::getInstance()->log(u"later"_s, u"main"_s);

@@ -114,6 +114,7 @@ TEST_F(ImageLoaderTest, WhoStillWaitsGetsAFailedPictureWithTheRetry)
     waitUntil([&] { return !a->errors.isEmpty(); });
     EXPECT_EQ(a->errors.size(), 1);
     isDown = false;
+    // For a while a picture that has failed is not asked for again. This load fails at once, without a request.
     b->load(sImage);
     EXPECT_EQ(b->errors.join(u' '), u"Loading image "_s + sImage + u" failed"_s);
     EXPECT_EQ(a->errors.last(), b->errors.last());

@@ -77,6 +77,7 @@ TEST_F(MatchesTest, WhoPlaysAndHowShowsInTheTable)
 {
     host.world().moveOn();
     const double usual = points();
+    // The numbers below are the least that each choice must cost or bring in a season, in points.
     Value plan = this->plan();
     const Value before = plan.copyOfMembers();
     QList<Value> players = squad();
@@ -129,6 +130,7 @@ TEST_F(MatchesTest, TrainingShowsInTheTable)
 // The moments that were told before the card was played stay as they were.
 TEST_F(MatchesTest, AHalftimeCardChangesTheSecondHalf)
 {
+    // The second half begins an hour after the kick-off, since half-time lasts 15 minutes.
     constexpr int Matches = 2000, SecondHalf = 60 * 60;
     const auto robin = make<Caller>(host);
     robin->logIn(u"Robin"_s, u"kickoff"_s);
@@ -329,6 +331,7 @@ TEST_F(MatchesTest, TheTickerOpensAtTheMatchThatThePlayerWantsToSee)
     };
     const Value league = host.rows().row(u"match.next"_s);
     kickOff(league, -120);
+    // A one-on-one against another club of the league.
     const Value duel = add(Value::record({{u"match_type"_s, u"torvel-1on1-adhoc"},
                                           {u"club_1_id"_s, own},
                                           {u"club_2_id"_s, 7005},

@@ -177,6 +177,7 @@ TEST_F(WideHeaderTest, InvitesToOneOnOne)
 TEST_F(HeaderTest, ATapOnTheLineUpIsNoneOnTheInvitation)
 {
     const Value next = host.rows().row(u"match.next"_s);
+    // On the day of a match the invitation comes later, so that the header shows the line-up first.
     host.world().matches().kickOff(next, -10);
     outdateMatches();
     const QPointF button = driver->placeOf(u"LINE-UP"_s);
@@ -231,8 +232,8 @@ TEST_F(HeaderTest, FollowsTheRunningMatch)
                                                        {u"v_snippets"_s, Value::list({snippet})}}));
         }
     });
-    // The next login reads the changed match. With "true" the phone also forgets the saved login.
-    game().logout(true);
+    // The next login reads the changed match.
+    game().logout(ForgetLogin);
     ASSERT_TRUE(logIn());
     shot(u"header-ticker-lineup"_s);
     EXPECT_TRUE(sees(u"until the line-up closes"_s));
@@ -452,7 +453,8 @@ TEST_F(HeaderTest, LeadsIntoAnotherClub)
     EXPECT_TRUE(sees(u"SETTINGS"_s));
 }
 
-// The client keeps both for their screens, and must read them anew in another club.
+// The client keeps the applications for jobs and the prices of the fan shop for their screens, and must read them anew
+// in another club.
 TEST_F(HeaderTest, EachClubHasApplicationsAndPricesOfItsOwn)
 {
     const Value price = host.rows().table(u"mdse_selling_price"_s).constFirst();

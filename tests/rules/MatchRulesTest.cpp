@@ -153,7 +153,8 @@ TEST_F(MatchRules, EffortsComeInFiveBands)
 
 TEST_F(MatchRules, PlayersAreAsStrongAsTheirPlaceAllows)
 {
-    // The three strengths are for the left side, the middle and the right side. On the bench the middle one counts.
+    // The three strengths are for the left side, the middle and the right side. Which one counts is told by the place's
+    // x; the middle begins at 1999 and the right side at 5000. On the bench the middle one counts.
     const Value strengths = row({{u"DEF"_s, Value::list({1, 2, 3})}});
     const auto defender = player({{u"player_id"_s, 21}, {u"v_slot_strengths"_s, strengths}});
     const std::tuple<int, bool, double> cases[] = {{0, false, 1},    {1998, false, 1}, {1999, false, 2},

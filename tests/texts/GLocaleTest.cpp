@@ -77,6 +77,7 @@ TEST_F(GLocaleTest, FindsTextsWithWhatIsNestedInThem)
         {u"hello"_s, Value::record({{u"name"_s, u"$$price$$"_s}}), u"Hello $$price$$"_s},
         {u"hello"_s, Value::record({{u"name"_s, u"##name####name##"_s}}), u"Hello ##name####name##"_s},
         {u"twice"_s, Value::list({u"##1##"_s, u"##STARS##"_s}), u"##1## of ##STARS##, ##1##"_s},
+        // The name of the premium currency is put in all the same.
         {u"price"_s, ann, u"5 STARS ★ $$hello$$ ##name##"_s, false, false},
         {u"markers"_s, {}, u"a $$$$ b"_s},
         {u"twoLines"_s, ann, u"$$hello\u2028$$, Ann"_s},
@@ -114,6 +115,7 @@ struct GLocaleLoadTest : GLocaleTest {
     {
         Config::GAME_HOST(host.address());
         Config::LCODE(u"en_US"_s);
+        // The version of the texts. Its "&" must not cut the address of the language file.
         Config::LCODE_HASH(u"a&b"_s);
         setErrorHandler([this](const QString& message, const QString&) { error = message; });
     }

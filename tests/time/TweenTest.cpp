@@ -96,6 +96,7 @@ TEST_F(TweenTest, OneBeginsWhereAnotherEndsHoweverLateTheyRun)
     tween(bar, 0.4, {TweenTo::property(&Bar::value, &Bar::value, 8)}, {.onComplete = note(u"up"_s)});
     clock.sleep(650);
     Stage::getInstance()->renderFrame();
+    // A quarter of the way from 8 to 0 is done, which began at 400.
     EXPECT_DOUBLE_EQ(bar->value(), 6);
     EXPECT_EQ(notes.size(), 1);
 }

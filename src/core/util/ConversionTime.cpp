@@ -103,6 +103,7 @@ QString Conversion::stampTo_YEAR(double nStamp, bool showFull, bool forceUTC0)
     return timeOf(nStamp, forceUTC0).toString(showFull ? u"yyyy"_s : u"yy"_s);
 }
 
+// Writes the digits behind the point, and not milliseconds as "MS" may suggest.
 QString Conversion::stampTo_MS(double nStamp, bool bAddLeadingZero, bool bAddTrailingZeros)
 {
     const QString text = numberText(nStamp);

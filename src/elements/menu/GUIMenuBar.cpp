@@ -79,7 +79,7 @@ void GUIMenuBar::onPoint(const ElementMouseEvent& event)
             screen->backToOwn();
         return;
     }
-    // Only tells that nothing points there any more: the look at rest comes back by itself.
+    // In spite of its name this only tells listeners that the finger has left the point.
     _vectMenuPoints[nIndex]->resetColorState();
     _nTarget = nIndex;
     // Only the main menu has no highlight. It opens a sub-menu, and the player stays on his screen.

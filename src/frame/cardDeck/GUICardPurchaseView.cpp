@@ -160,6 +160,7 @@ void GUICardPurchaseView::onDecision(const DecisionEvent& event)
                    {this, &GUICardPurchaseView::onAnswered}, u"BuyCard"_s);
 }
 
+// Lets the player buy again, whether he has the card now or was refused. The bubble stays open.
 void GUICardPurchaseView::onAnswered()
 {
     for (const Ref<GUISpendStarsButton>& button : {_btnBuySingle, _btnBuyBundle}) {

@@ -4,8 +4,8 @@
 
 class Data_club_quest;
 
-// A quest in the list of the log: who wants it, how far it is, and its tasks. Only its width is set: it is as high as
-// its tasks need. It tells of a tap by ElementMouseEvent::CLICK_EVENT.
+// A quest in the list of the quest log: who wants it, how far it is, and its tasks. Only its width is set: it is as
+// high as its tasks need. It tells of a tap by ElementMouseEvent::CLICK_EVENT.
 class GUIActiveQuest : public GUI_KQ_Content {
 public:
     GUIActiveQuest(Sprite* spParent, const Ref<Data_club_quest>& quest) : GUI_KQ_Content(spParent), _quest(quest) {}

@@ -176,6 +176,7 @@ void GUIWindowShop::onHistoryButton()
 {
     if (_history && !_history->bIsDestroyed())
         return;
+    // The answer with the orders also tells if no stars are sold just now.
     const auto onMaintenance = [this](const Ref<Data_v_stars_shop_maintenance>& maintenance) {
         if (auto* stars = as<GUIShopStarsTab>(_tab.get()))
             stars->showMaintenance(*maintenance);

@@ -21,6 +21,7 @@ public:
     void selectCategory(const QString& sCategory, const Value& oData = {});
     // Called when the server has opened or closed a part of the shop.
     void onConfig();
+    // Shows a player with too few stars how many he has.
     void blinkStars();
 
 protected:

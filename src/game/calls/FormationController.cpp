@@ -40,11 +40,13 @@ void FormationController::onMatches(const Ref<DataVect>& rows)
     const QList<Ref<Data_match>> matches = rows->getElements<Data_match>();
     const auto asked =
         std::ranges::find_if(matches, [&](const Ref<Data_match>& match) { return match->match_id == _nMatchId; });
-    // If no match has the id, the last one is meant: the gateway puts the match that was asked for behind the others.
     if (asked != matches.end())
         _dataMatch = *asked;
+    else if (_nMatchId > 0 && !matches.isEmpty())
+        // The gateway puts the match that was asked for behind the others, so the last one is meant, whatever its id.
+        _dataMatch = matches.last();
     else
-        _dataMatch = _nMatchId > 0 && !matches.isEmpty() ? matches.last() : LineUp::nextMatchOf(matches);
+        _dataMatch = LineUp::nextMatchOf(matches);
     _former.clear();
     for (const Ref<Data_formation_base>& formation : rows->getElements<Data_formation_base>()) {
         if (_dataMatch && formation->match_id == _dataMatch->match_id)

@@ -13,6 +13,7 @@ KQExceptionHandler* KQExceptionHandler::getInstance() { return single<KQExceptio
 
 void KQExceptionHandler::handle(Data_exception* dataException)
 {
+    // Empties the list of what the client waits for, which only developers see.
     Loading::getInstance()->killAllOpenLoadings();
     if (as<Data_exception_clientmismatch>(dataException))
         GatewayOwner::current().forceClientReload();

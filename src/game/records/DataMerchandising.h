@@ -53,6 +53,7 @@ class Data_mdse_product_type : public Data {
     COLUMN(qint64, mdse_product_type_id)
     COLUMN(QString, name)
     COLUMN(qint64, base_price)
+    // The type that takes this one's place; 0 for none.
     COLUMN(qint64, replace_id)
 };
 

@@ -68,6 +68,7 @@ protected:
 class Data_club_user_event_history : public Data {
     RECORD(Data_club_user_event_history, Data, "club_user_event_history")
     COLUMN(qint64, club_id)
+    // When the event became news, and when it was done with.
     COLUMN(qint64, active)
     COLUMN(qint64, passed)
     COLUMN(Ref<Data>, dataEntity)

@@ -17,11 +17,16 @@ class Data_v_player_base : public Data {
     // The footballer's height; -1 where it is hidden.
     COLUMN(qint32, height)
     COLUMN(QString, position)
+    // For a top footballer whom the club has hired: when that was.
     COLUMN(qint64, stamp)
+    // The name of the talent; empty until it is uncovered.
     COLUMN(QString, talent)
+    // The number of talent slots that are full.
     COLUMN(qint32, talent_level)
+    // The footballer's personality.
     COLUMN(QString, nature)
     COLUMN(double, strength)
+    // The points in the first slot that is not full, and how many such slots are open for training.
     COLUMN(qint64, talent_progress)
     COLUMN(qint32, talent_activated)
     COLUMN(QString, v_pic_url)
@@ -56,8 +61,11 @@ class Data_v_player_master : public Data_v_player_base {
     COLUMN(double, prop_experience)
     // The footballer's id, under whatever name his kind of rows has it.
     COLUMN(qint64, v_id)
+    // What the manager has noted about the footballer.
     COLUMN(QString, v_note)
+    // The birthday that is shown; 0 while it is hidden.
     COLUMN(double, v_birthday_stamp)
+    // The position for which the footballer is trained.
     COLUMN(QString, v_training_pos)
     // How bad an injury is; 0 without one. A small one is only a bruise.
     COLUMN(qint32, injury)
@@ -75,6 +83,7 @@ class Data_v_player_master : public Data_v_player_base {
     COLUMN(double, yellow_cards_actual_im, 0)
     COLUMN(qint64, yellow_cards_career)
     COLUMN(qint64, yellow_cards_season)
+    // "in_training" while the footballer learns a job on the club's staff.
     COLUMN(QString, v_aspirant_training_state, u""_s)
 
 protected:
@@ -130,6 +139,7 @@ class Data_player : public Data_v_player {
     COLUMN(qint64, v_scorer_league)
     COLUMN(qint64, v_scorer_career)
     COLUMN(qint64, v_scorer_season)
+    // When and at which club the footballer came up from the youth team.
     COLUMN(qint64, promoted_stamp)
     COLUMN(qint64, promoted_club_id)
     // What the club gets for the footballer now, and what it can get at most (sales value).

@@ -6,7 +6,7 @@
 
 class Data_boosterpack;
 
-// A reward for the player: an amount, or the thing that its entity is.
+// A reward for the player: an amount, or a thing such as a card, which the row calls its entity.
 class Data_reward : public Data {
     RECORD(Data_reward, Data, "reward")
     COLUMN(qint64, reward_id)
@@ -15,14 +15,16 @@ class Data_reward : public Data {
     COLUMN(QString, f_type)
     // What it is: "money", "stars" or "career_points", or else the kind of its entity.
     COLUMN(QString, reward_type)
+    // Not used here.
     COLUMN(qint64, reward_f_id)
     COLUMN(qint64, amount)
+    // Neither is used here.
     COLUMN(QString, category_reward)
     COLUMN(QString, category_unreward)
     // The flag and the number on a trophy.
     COLUMN(QString, virtual_trophy_pic_ccode)
     COLUMN(qint64, virtual_trophy_counter)
-    // The entity: a card, a pack, a trophy …; nullptr for an amount.
+    // The thing: a card, a pack, a trophy …; nullptr for an amount.
     COLUMN(Ref<Data>, v_dataEntity)
 
 protected:
@@ -39,9 +41,11 @@ class Data_login_marathon_preset : public Data {
     // How many days of the marathon the player has behind him.
     COLUMN(qint64, v_account_level)
     COLUMN(qint32, value)
+    // "normal" or "campaign".
     COLUMN(QString, type)
     // The stars for which the player buys back a day that he has missed.
     COLUMN(qint64, v_unlock_costs)
+    // 1 if the marathon's window opens by itself only once a day.
     COLUMN(qint64, v_show_once_per_login)
     // Whether the marathon ends when the player closes its window.
     COLUMN(bool, v_finish_on_close)

@@ -8,9 +8,8 @@ class Data_torvel_1on1_matchmaking;
 class Data_v_torvel1on1;
 
 // How things stand in the one-on-one mode. The club can play single matches there, and the rounds of a cup, which the
-// server calls a chain. These are its two contests, each with a state of its own. All who show the mode ask
-// here, so that they agree at every moment.
-// GameNotificationEventVirtualTorvel1on1 tells of each change.
+// server calls a chain. These are its two contests, each with a state of its own. All who show the mode ask here, so
+// that they agree at every moment. GameNotificationEventVirtualTorvel1on1 tells of each change.
 class Torvel1on1State {
 public:
     enum Contest { Adhoc, Cup };

@@ -26,7 +26,9 @@ bool UtilsPlayerCard::isInjuryCardPlayable(const QString& sCardName, const Data_
 {
     if (sCardName == u"reduce_injury" || sCardName == u"instant_heal")
         return UtilsPlayer::isInjured(player);
-    return sCardName != u"remove_bruised" || UtilsPlayer::isBruised(player);
+    if (sCardName == u"remove_bruised")
+        return UtilsPlayer::isBruised(player);
+    return true;
 }
 
 bool UtilsPlayerCard::isTalentSlotCardPlayable(const Data_card& card, const Data_player& player)

@@ -24,7 +24,8 @@ public:
     // Returns for how many seconds the footballer still has to rest.
     static int getRemainingCooldown(const QString& sCooldownContext, const Data_player& player);
 
+    // Whether the footballer has what the card heals: an injury or only a bruise. Other cards are always playable here.
     static bool isInjuryCardPlayable(const QString& sCardName, const Data_player& player);
-    // Whether the card fits the footballer: the more talent slots he has, the higher its level must be.
+    // Whether the card can open another talent slot: the more of them the footballer has, the higher its level must be.
     static bool isTalentSlotCardPlayable(const Data_card& card, const Data_player& player);
 };

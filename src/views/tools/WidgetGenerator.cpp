@@ -39,6 +39,7 @@ constexpr bool OwnSize = true;
 // Gives a widget the typed text; nullptr where it has no use for it.
 using Setter = void (*)(GUIElement*, const QString&);
 
+// A class of widgets, and what takes the typed texts.
 struct Widget {
     Class<GUIElement(KQSprite*)> classWidget;
     Setter amount = nullptr;
@@ -49,6 +50,7 @@ struct Widget {
 
 // The fields for texts, from the top.
 struct Text {
+    // Which of a widget's setters gets the text.
     Setter Widget::*setter;
     Literal sLabel;
     Literal sFirst;
@@ -58,6 +60,7 @@ constexpr Text Texts[] = {{&Widget::amount, u"Amount:", u"3"},
                           {&Widget::label, u"Label:", u"Label"},
                           {&Widget::title, u"Title:", u"Title"}};
 
+// Returns the entry of a class, with a setter for each text that the class has a function for.
 template <class T>
 Widget widget()
 {

@@ -348,11 +348,12 @@ void GUIDataGrid::prepareNextRow(double nTop, double nBottom)
         _bMovesUp = std::exchange(_nTopSeen, nTop) > nTop;
     constexpr double PanesAhead = 2;
     const double nReach = PanesAhead * (nBottom - nTop);
-    const auto middle =
+    // All rows in view are made. So the nearest unmade ones, before and behind the end of the view, lie outside of it.
+    const auto endOfView =
         std::ranges::partition_point(_vectRows, [&](const Ref<GUIDataGridRow>& row) { return row->y() < nBottom; });
     const auto isUnmade = [](const Ref<GUIDataGridRow>& row) { return !row->bIsBuilt(); };
-    const auto below = std::find_if(middle, _vectRows.end(), isUnmade);
-    const auto above = std::find_if(std::reverse_iterator(middle), _vectRows.rend(), isUnmade);
+    const auto below = std::find_if(endOfView, _vectRows.end(), isUnmade);
+    const auto above = std::find_if(std::reverse_iterator(endOfView), _vectRows.rend(), isUnmade);
     GUIDataGridRow* const rowBelow =
         below != _vectRows.end() && (*below)->y() < nBottom + nReach ? below->get() : nullptr;
     GUIDataGridRow* const rowAbove =

@@ -59,7 +59,8 @@ void GUIClubSponsorsSelectionContainer::build()
     _txtEnding =
         makeText(parent, {Margin + wButton + Gap, yButtons + Gap, wButton}, noteText(), u"text_sponsorsuspend_info"_s);
     _deals->addEventListener(SponsorDeals::CHANGED, {this, &GUIClubSponsorsSelectionContainer::update});
-    // The player may buy the upgrade of the office and come back, and the server may allow the exchange of offers.
+    // The left button needs an upgrade of the office, which the player may buy before he comes back. Meanwhile the
+    // server may also allow the exchange of offers.
     for (const Literal& sNews :
          {GameNotificationEventClubBuildingUpgrades::TYPE, GameNotificationEventClubConfig::TYPE})
         NotificationSystem::getInstance()->addEventListener(sNews,

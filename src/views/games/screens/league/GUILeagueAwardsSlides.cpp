@@ -60,6 +60,16 @@ void GUILeagueAwardsPricesSlide::build()
     _list->addColumn(u"value"_s, 0.8, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
 }
 
+// Returns the language key for what the season brings the clubs of a zone.
+static QString meaningOf(LeagueZone::Kind kind, int nLayer)
+{
+    if (kind == LeagueZone::WINNER)
+        return nLayer == 1 ? u"label_league_champion"_s : u"label_league_up"_s;
+    if (kind == LeagueZone::CLIMBER)
+        return u"label_playoffsup"_s;
+    return kind == LeagueZone::RELEGATE ? u"label_playoffsdown"_s : u"label_league_down"_s;
+}
+
 void GUILeagueAwardsPricesSlide::getData(const LeagueId& league)
 {
     // Nobody goes down from the lowest layer.
@@ -70,12 +80,8 @@ void GUILeagueAwardsPricesSlide::getData(const LeagueId& league)
             continue;
         const QString sPlaces = zone.nCount == 1 ? QString::number(zone.nFirst + 1)
                                                  : u"%1 - %2"_s.arg(zone.nFirst + 1).arg(zone.nFirst + zone.nCount);
-        const QString sLocaId = zone.kind == LeagueZone::WINNER && league.nLayer == 1 ? u"label_league_champion"_s
-                                : zone.kind == LeagueZone::WINNER                     ? u"label_league_up"_s
-                                : zone.kind == LeagueZone::CLIMBER                    ? u"label_playoffsup"_s
-                                : zone.kind == LeagueZone::RELEGATE                   ? u"label_playoffsdown"_s
-                                                                                      : u"label_league_down"_s;
-        _list->addRow(Value::record({{u"place"_s, sPlaces}, {u"value"_s, GLocale::getLang(sLocaId)}}));
+        _list->addRow(Value::record(
+            {{u"place"_s, sPlaces}, {u"value"_s, GLocale::getLang(meaningOf(zone.kind, league.nLayer))}}));
     }
     showPrizes(league.nLayer);
 }

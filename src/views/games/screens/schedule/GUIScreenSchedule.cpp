@@ -36,6 +36,7 @@ void GUIScreenSchedule::build()
 
 void GUIScreenSchedule::arrive(const Value& args)
 {
+    // A piece of news names a match by a jump link, and others by its row, of the first team or of the youth.
     const Value wish = args.at(0);
     if (const auto* link = as<UserEventJumpLink>(wish.toObject<Data>())) {
         if (link->sContext == u"match")
@@ -51,7 +52,8 @@ void GUIScreenSchedule::arrive(const Value& args)
         _list->showFirstPage();
 }
 
-// Shows the present season: the player may have left the screen open over the end of the last one.
+// Called when the player taps the screen's own menu entry. Shows the present season, since he may have left the screen
+// open over the end of the last one.
 void GUIScreenSchedule::backToOwn()
 {
     forgetArguments();

@@ -35,7 +35,8 @@ void GUIContextFormationSave::init()
 
 void GUIContextFormationSave::build()
 {
-    constexpr int Rows = 7;
+    // The match and six presets.
+    constexpr int Rows = 1 + 6;
     GUIContextContainer::build();
     setTitle(Language::capitals(GLocale::getLang(u"label_savepresets"_s)));
     for (int i = 0; i < Rows; ++i)

@@ -95,6 +95,7 @@ void GUIFormationField::showJersey(int nPlace, bool bStrength)
     const Ref<Data> data = slot->itemData();
     const auto* player = as<Data_player>(data);
     const bool bStarts = nPlace <= LineUp::Starters;
+    // Only starters can be captain, or take set pieces.
     const auto has = [&](qint64 nHolder) { return bStarts && nHolder == player->player_id; };
     GUIDragItemJersey* const item = slot->jerseyItem();
     item->setPlayerStatus(_editor->match().match_type);

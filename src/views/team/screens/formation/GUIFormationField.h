@@ -15,7 +15,8 @@ public:
     GUIFormationField(Sprite* spParent, const Ref<FormationEditor>& editor,
                       const Ref<GUIDragManagerClick>& dragManager);
 
-    // Reads how the tactic and the coach influence the match. The player may have another coach by now.
+    // Reads how the tactic and the coach influence the match. Called at each visit to the screen, since the player may
+    // have another coach by then.
     void loadInfluences();
 
 protected:

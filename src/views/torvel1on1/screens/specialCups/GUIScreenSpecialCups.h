@@ -2,7 +2,8 @@
 
 #include "views/torvel1on1/screens/challenges/GUIScreenOneOnOne.h"
 
-// The special cup: one-on-ones that go with a tournament of national teams.
+// The special cup: one-on-ones that go with a tournament of national teams. An introduction leads into the cup, which
+// is the only game here.
 class GUIScreenSpecialCups : public GUIScreenOneOnOne {
 public:
     using GUIScreenOneOnOne::GUIScreenOneOnOne;

@@ -6,9 +6,7 @@
 #include "views/youth/screens/youthSquad/GUIYouthPlayerStatusSkills.h"
 #include "views/youth/screens/youthSquad/YouthSquad.h"
 
-// Whether the profile is one of the first team, about whose footballers the player can decide there.
-static constexpr bool CanDecide = true;
-
+// Unlike the footballers of the first team, youth players take no talent cards in their profile. Hence !CanDecide.
 GUIYouthPlayerInfoContainer::GUIYouthPlayerInfoContainer(Sprite* spParent, const Ref<YouthSquad>& squad)
     : GUIPlayerProfile(spParent, !CanDecide),
       _squad(squad)
@@ -25,7 +23,7 @@ QList<GUIPlayerProfile::Tab> GUIYouthPlayerInfoContainer::tabs() const
 void GUIYouthPlayerInfoContainer::build()
 {
     GUIPlayerProfile::build();
-    // Without CanDecide the footballer would wear another club's shirt.
+    // Without CanDecide the footballer would wear another club's shirt, but he is one of the own club.
     info()->bIsUser = true;
     info()->addEventListener(GUIPlayerInfoBase::PLAYER_NOTE_LINK, {this, &GUIYouthPlayerInfoContainer::onNoteLink});
     for (const Literal& sNews : {YouthSquad::LOADED, YouthSquad::CHANGED, YouthSquad::SELECTED})

@@ -32,8 +32,8 @@ void GUIAdsalesPopTrainingBoost::build()
 
 void GUIAdsalesPopTrainingBoost::openFor(const Data_v_trainingplan_session& session)
 {
-    // The box is hidden when a film begins, until openWindow() shows it again. So if it is hidden here, the player has
-    // used up his last win for a film.
+    // A film hides the box while it runs. If the box is still hidden, the player has broken the film off, and with it
+    // has used up his win. To be asked before openWindow(), which shows the box again.
     if (!movieBox()->visible())
         _nWonSessionId = 0;
     openWindow();
