@@ -68,7 +68,7 @@ void Beginnings::joinLeague(Leagues& leagues) const
         for (const QString& strength : {u"strength11"_s, u"strength15"_s, u"strength25"_s})
             club.set(strength, std::round(club[strength].toNumber() * RIVALS));
     }
-    // The new club changes places with one of the lowest league.
+    // The new club changes places with one of the lowest league. A row of "league" is the place of one club.
     Value other = _host.rows.matching(u"league"_s, lowest).first();
     for (const QString& column : {u"layer"_s, u"division"_s}) {
         other.set(column, own[column]);

@@ -40,6 +40,7 @@ void YouthPlayers::suggest(const QString& position)
 Value YouthPlayers::add(const QString& position, double strength)
 {
     const int number = int(_host.rows.table(u"youthplayer"_s).size()) + 1;
+    // The 50, and the odd seed below, only keep these dice from falling like others.
     Dice dice(quint32(number) + 50);
     const Value club = _host.rows.row(u"club.own"_s);
     const auto seed = quint32(6100 + number * 3);

@@ -5,6 +5,7 @@
 
 #include <random>
 
+// Reads the bytes in all the ways in which the client reads what comes from outside. A fuzzer calls it by this name.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size);
 
 namespace {
@@ -48,6 +49,7 @@ TEST(Corpus, IsReadWithoutHarmHoweverItIsChanged)
         corpus.append(file.readAll());
     }
     ASSERT_FALSE(corpus.isEmpty());
+    // Each disk lists the files in an order of its own.
     std::sort(corpus.begin(), corpus.end());
 
     const auto read = [](const QByteArray& bytes) {

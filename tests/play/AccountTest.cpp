@@ -72,6 +72,7 @@ TEST_F(AccountTest, WhoHasAPasswordIsNotAskedForAnother)
     host.rows().write(u"account"_s, Value::record({{u"account_id"_s, 4101}, {u"terms_conditions_stamp"_s, 0}}));
     ASSERT_TRUE(startAndLogIn());
     EXPECT_TRUE(AccountController::validForRealMoneyPurchase());
+    // This also opens the registration, where the terms are accepted.
     EXPECT_FALSE(AccountController::validForAllocation());
     driver->wait(1);
     enter(u"E-mail (required)"_s, u"robin@example.com"_s);

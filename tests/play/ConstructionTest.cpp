@@ -150,6 +150,7 @@ TEST_F(ConstructionTest, ShowsWhatAPlotCanBecome)
     shot(u"upgrades-arena"_s);
     driver->tap(u"The Red End"_s);
     shot(u"upgrades-offer"_s);
+    // This upgrade is not sold any more.
     driver->tap(u"The Towers"_s);
     shot(u"upgrades-deprecated"_s);
     EXPECT_FALSE(sees(u"BUY"_s));

@@ -158,8 +158,8 @@ TEST_P(DoubtTest, WhatMayHaveArrivedIsNeverSentAgain)
     driver->tap(trouble.button);
     EXPECT_EQ(end(), u"refused");
 
-    // AGAIN repeats what a lost connection has stopped, but not the save that was given up. First ends the fault that
-    // only the save has had, then nothing arrives any more.
+    // AGAIN repeats what a lost connection has stopped, but not the save that was given up. The first call ends the
+    // fault that only the save has had, and the second one cuts the connection.
     host.fail(GameHost::Fault::None);
     host.fail(GameHost::Fault::Unreachable);
     ASSERT_TRUE(sees(u"No connection"_s, 60));
@@ -314,13 +314,13 @@ TEST_F(NetworkTest, TheLaterOfTwoChoicesHasTheLastWord)
 
 // The server closes for maintenance while the popup about the lost connection is open and a choice and a purchase wait.
 // The player taps AGAIN, or only looks until the client tries the connection by itself.
-TEST_F(NetworkTest, MaintenanceBehindABadLineLosesNoChoice)
+TEST_F(NetworkTest, MaintenanceBehindABadConnectionLosesNoChoice)
 {
     const QString sSave = u"setElement preferences"_s;
     ASSERT_TRUE(logIn());
     const auto payer = make<Payer>();
     for (const bool bOnlyLooks : {false, true}) {
-        const int nBefore = host.count(sSave), nPaid = nSaves;
+        const int nBefore = host.count(sSave), nPaidBefore = payer->nPaid;
         host.fail(GameHost::Fault::Unreachable);
         Settings::VOLUME_GENERAL(0.2);
         ASSERT_TRUE(sees(u"No connection"_s));
@@ -342,8 +342,8 @@ TEST_F(NetworkTest, MaintenanceBehindABadLineLosesNoChoice)
         EXPECT_FALSE(driver->sees(u"MAINTENANCE"_s));
         EXPECT_FALSE(driver->sees(u"No connection"_s));
         EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
-        EXPECT_EQ(nSaves, nPaid + 1);
-        EXPECT_EQ(payer->nPaid, nPaid + 1);
+        EXPECT_EQ(nSaves, nPaidBefore + 1);
+        EXPECT_EQ(payer->nPaid, nPaidBefore + 1);
         const QList<Value> saved =
             host.rows().matching(u"preferences"_s, Value::record({{u"key"_s, GUI_Enum_Settings::VOLUME_GENERAL}}));
         EXPECT_EQ(saved.value(0)[u"value"_s].toNumber(), 0.4);
@@ -385,7 +385,7 @@ TEST_F(NetworkTest, ARefusedChangeOfClubLosesNoOrder)
 }
 
 // The player reads the popup, and touches nothing.
-TEST_F(NetworkTest, WhoOnlyLooksSeesThatTheLineIsBack)
+TEST_F(NetworkTest, WhoOnlyLooksSeesThatTheConnectionIsBack)
 {
     ASSERT_TRUE(logIn());
     host.fail(GameHost::Fault::Unreachable);
@@ -462,6 +462,7 @@ TEST_F(NetworkTest, TheSameOrderInAnotherClubIsAnotherOne)
     driver->wait(1);
     host.fail(GameHost::Fault::None);
     ASSERT_TRUE(driver->waitFor([&] { return DataStorage::dataClub()->club_id != nFirstClub; }));
+    // On the host each club has a gateway of its own, and this one does not know the order yet.
     host.gateway().on(sOrder, [](const Call&, Answer&) {});
     const auto payer = make<Payer>();
     payer->pay();
@@ -555,7 +556,7 @@ TEST_P(LoadingTest, TheWayIntoTheGameGoesOn)
 }
 
 // The phone wakes up before its network does.
-TEST_F(NetworkTest, AMomentWithoutALineIsNoLossOfIt)
+TEST_F(NetworkTest, AMomentWithoutAConnectionIsNoLossOfIt)
 {
     ASSERT_TRUE(logIn());
     host.fail(GameHost::Fault::Unreachable);
@@ -611,6 +612,7 @@ TEST_F(NetworkTest, WhatHeHasSavedLeavesWithHim)
     EXPECT_EQ(end(), u"saved"_s);
 }
 
+// Pictures that never come delay no login, and those that come slowly delay no save.
 TEST_F(NetworkTest, PicturesKeepNobodyWaiting)
 {
     for (const QString& face : {u"small"_s, u"large"_s}) {
@@ -629,7 +631,7 @@ TEST_F(NetworkTest, PicturesKeepNobodyWaiting)
     EXPECT_TRUE(driver->waitFor([&] { return !caller->ends.isEmpty(); }, 3));
 }
 
-TEST_F(NetworkTest, TheGameGoesOnByItselfWhenTheLineIsBack)
+TEST_F(NetworkTest, TheGameGoesOnByItselfWhenTheConnectionIsBack)
 {
     ASSERT_TRUE(logIn());
     host.fail(GameHost::Fault::Unreachable);

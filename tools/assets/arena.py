@@ -27,7 +27,10 @@ FIRST, LAST, EDGE = 0.3, 1.8, 2
 
 
 class Stand:
-    """Rises from the pitch outwards. All of them have the same section, so that neighbours of one level join."""
+    """A stand in one direction from the pitch, such as "n" or "nw", with its last row at the height `high`.
+
+    All stands have the same section, so that neighbours of one level join.
+    """
 
     def __init__(self, direction, high, rounded):
         self.direction, self.high = direction, high
@@ -56,7 +59,7 @@ class Stand:
         return u, v, z
 
     def band(self, near, low, far, high, start=0, end=None):
-        """The faces between two lines along the way."""
+        """The faces between two lines along the way, each at a distance from the pitch and a height."""
         for i in range(start, len(self.way) - 1 if end is None else end):
             yield [
                 self.place(near, i, low),
@@ -77,7 +80,10 @@ class Stand:
             self.scene.parts.append(self.polygon(face, fill, alpha))
 
     def wall(self, away, low, high, fill, outwards=True, openings=0):
-        """Standing faces, darker the more they look to the right. Those that look away are not drawn."""
+        """The outer side of a wall or, without `outwards`, the side towards the pitch.
+
+        It is darker the more it looks to the right. Where it looks away from the viewer, nothing is drawn.
+        """
         for i, face in enumerate(self.band(away, low, away, high)):
             (u1, v1, _), (u2, v2, _) = face[0], face[3]
             inner = [sum(self.place(away - 0.1, step, 0)) for step in (i, i + 1)]
@@ -136,7 +142,11 @@ class Stand:
 
 
 def stand(direction, level, rounded=False, seats="red", second="white", wall=None, mark=None):
-    """Its seats take the club's colours; what lies on them is drawn half transparent. A mark tells a famous arena."""
+    """A stand with its seats, walls and masts.
+
+    The game paints the groups "c1" and "c2", the seats, in the club's colours. So the lines between the rows are
+    transparent. A mark, "towers" or "arch", is what a famous arena is known by.
+    """
     wall, high = wall or WALLS[level], HEIGHTS[level]
     part = Stand(direction, high, rounded)
     if level == 0:
@@ -149,7 +159,7 @@ def stand(direction, level, rounded=False, seats="red", second="white", wall=Non
     part.wall(FIRST, 0, part.height(FIRST), d.lighter(wall), outwards=False)
     part.add(part.band(FIRST, part.height(FIRST), LAST, high), d.darker(wall, 0.05))
 
-    # Blocks of seats, with a stripe of the second colour from the second level on.
+    # Blocks of seats, each from one distance to another, with a stripe of the second colour from the second level on.
     tiers = [(0.34, 1.76, "c1")]
     if level > 1:
         tiers = [(0.34, 1.0, "c1"), (1.0, 1.2, "c2"), (1.2, 1.76, "c1")]
@@ -160,6 +170,7 @@ def stand(direction, level, rounded=False, seats="red", second="white", wall=Non
         for face in part.band(near, part.height(near), far, part.height(far)):
             rows[row] += part.polygon(face, seats if row == "c1" else second)
     part.scene.parts += [d.group(content, name) for name, content in rows.items()]
+    # The lines between ten rows of seats, and then the aisles across them.
     for i in range(1, 10):
         away = 0.34 + i * 0.142
         part.line(away, "black", 1.5, 0.16)
@@ -169,7 +180,7 @@ def stand(direction, level, rounded=False, seats="red", second="white", wall=Non
 
     part.add(part.band(LAST, high, EDGE, high), d.lighter(wall, 0.45))
     part.wall(EDGE, 0, high, wall, openings=min(2, level // 2))
-    # The near ones would hide the pitch below their roofs.
+    # Only the stands at the back get roofs: those of the others would hide the pitch.
     if direction == "w" and level == 4 or direction in ("w", "nw", "n") and level == 5:
         part.roof(wall)
     if mark == "towers" and part.corner:
@@ -237,6 +248,7 @@ def arena(draw):
     height, content = 110, ""
     for direction, (u, v) in PARTS.items():
         scene = draw(direction)
+        # Moves the scene so that its corner at the back lies at u, v. All parts together cover 6 x 7 tiles.
         depth = 3 if direction in ("w", "e", "gras") else 2
         x, y = STEP_X * (7 + u - v - depth), height + STEP_Y * (u + v) - (scene.size[1] - STEP_Y * (2 + depth))
         content += d.group("".join(scene.parts), x=x, y=y)

@@ -90,9 +90,10 @@ def picture(name):
         "playfield_quadrant_lines": zones,
         "playfield_offside_trap": lambda: d.line("M20 284H273", "white", 5)
         + "".join(arrow(x, 280, x, 244, width=8) for x in (70, 146, 223)),
-        # Behind a white icon.
+        # The ground of the tactics' training is bluish, so that white icons stand out on it.
         "tac_skill_field": lambda: ground("#5F7F96", "#58778D"),
         "tac_skills_lines": lambda: lines(4),
+        # With the places of the set pieces: two corners and a free kick.
         "tac_skill_lines_standards": lambda: lines(4)
         + d.disc(LEFT, TOP, 14, "white")
         + d.disc(RIGHT, TOP, 14, "white")

@@ -76,6 +76,7 @@ def plot(scene, fill="#A9BA6B"):
 
 
 def decoration(things, name):
+    """A plot with up to three icons on it, and what is drawn for this name alone."""
     scene = Scene(2, 2, 210 if name == "eiffel" else 110)
     water = name in ("lake_small", "waterpark", "fountain")
     plot(scene)
@@ -89,6 +90,7 @@ def decoration(things, name):
         scene.face([(1.7, 0.3, 6), (1.7, 1.7, 6), (1, 1, 110)], d.darker(fill, 0.1))
     if name == "climbing_park":
         scene.block(0.4, 0.5, 1.2, 0.5, 6, 120, "#A3A7AB")
+        # The grips, scattered over the wall.
         for i in range(14):
             u, z = 0.5 + i * 5 % 14 / 14, 20 + i * 3 % 14 * 7
             scene.left(u, 1.0, 0.08, z, z + 7, ("signal", "amber", "blue")[i % 3])
@@ -114,6 +116,7 @@ def decoration(things, name):
         scene.block(0.4, 0.4, 1.2, 1.2, 6, 54, "#5B5F66", "gold")
         scene.windows(0.4, 0.4, 1.2, 1.2, 16, 44, "#F6DFA0")
         scene.sign("glass-cocktail", 1, 1, 54, "amber")
+    # Where the icons stand, and how large they are, by their number.
     places = {
         1: [(1.15, 1.15, 130)],
         2: [(0.75, 1.3, 96), (1.45, 0.95, 96)],
@@ -134,6 +137,7 @@ def flower_bed(scene):
 
 
 def site(scene, sign, fill):
+    """A building site, with the sign of what will stand there."""
     scene.top(0.25, 0.25, 1.5, 1.5, 6, "#C9B48A")
     scene.block(0.5, 0.5, 0.7, 0.7, 6, 14, "#B9B9B0")
     scene.icon(":construction", 1.3, 1.5, 50)
@@ -143,6 +147,7 @@ def site(scene, sign, fill):
 def building(name, sign=None, sign_fill=None):
     if name in SINGLE:
         return decoration(SINGLE[name], name)
+    # Decorations have a name of their own in place of a level.
     family, level = name.rsplit("_", 1) if not name.startswith("decoration_") else ("decoration", name[11:])
     if family == "decoration":
         return decoration(DECORATIONS[level], level)
@@ -151,6 +156,7 @@ def building(name, sign=None, sign_fill=None):
     luxury, level = level.endswith("s"), int(level.rstrip("s"))
     height = 26 + 13 * level
     tiles = TILES.get(family, 2)
+    # All are drawn on 2 x 2 tiles, and enlarged to their plot.
     scene = Scene(2, 2, 100 + height, tiles / 2)
     plot(scene)
     if level == 0:
@@ -308,6 +314,7 @@ def theme(name):
             scattered(inside, [place for place in free if is_inside(*place, 0.94)], 70),
             scattered(things, [place for place in free if not is_inside(*place, 1.04)], 90),
         )
+    # The size of the view, and of the things that stand at its horizon.
     width, height, size = {"details": (900, 560, 110), "liveticker": (486, 216, 60), "preview": (300, 161, 50)}[kind]
     horizon = height * 0.45
     places = [(width * (i + chance.random()) / 9, horizon + chance.uniform(0, 0.12) * height) for i in range(9)]
@@ -345,6 +352,11 @@ def cloud(number):
 # -- everything under "arena" and "arenaThumbs"
 
 
+def famous_stand(place, colors):
+    """A stand of a famous stadium: of the highest level, and rounded at the corners."""
+    return stand(place, 5, True, *colors)
+
+
 def picture(name):
     folder, _, stem = name.rpartition("/")
     if folder == "buildings":
@@ -359,8 +371,8 @@ def picture(name):
         return d.svg(24, 24, d.text(stem[-1], 12, 20, 22, "dark"))
     if folder == "upgrades":
         return building(*UPGRADES[stem]).svg()
-    # A stand of a famous stadium. It keeps the colours of the thumbnail by which it was bought.
-    return keeping_colors(stand(stem.split("_")[0], 5, True, *SETS[folder.split("/")[1]]).svg())
+    # The folder is that of a famous stadium. Its stands keep the colours of the thumbnail by which they were bought.
+    return keeping_colors(famous_stand(stem.split("_")[0], SETS[folder.split("/")[1]]).svg())
 
 
 def framed(drawn):
@@ -377,7 +389,7 @@ def thumbnail(name):
     elif folder == "upgrades" and stem not in UPGRADES:
         # The thumbnail of "sansiro" is called "san_siro".
         colors = SETS[stem.replace("_", "")]
-        drawn = arena(lambda place: grass(5) if place == "gras" else stand(place, 5, True, *colors))
+        drawn = arena(lambda place: grass(5) if place == "gras" else famous_stand(place, colors))
     else:
         drawn = picture(f"{folder}/{stem}")
     return framed(drawn) if size == "small" else drawn

@@ -64,7 +64,7 @@ void ZoltTimer::addCallback(const TimerCallback& callback, quint32 nInterval, qu
         GameError::error(u"Request interval not supported. The interval ("_s + QString::number(nInterval) +
                          u") has to be a multiple of "_s + QString::number(_nCallInterval));
     nInterval -= nRest;
-    // In its last call a callback may ask for the next one.
+    // A callback may register itself anew during its last call. The finished registration is still there then.
     if (found)
         remove(found);
     _aCallbacks.push_back(make<ZoltTimerCallback>(callback, nInterval, nRepeatCount, nextTick() + nInterval, oArgs));

@@ -30,8 +30,8 @@ public:
     // Whether the function is registered and not paused.
     bool isCallbackActive(const TimerCallback& callback) const;
 
-    // Stops the ticks until awake() or the next registration. After pause() only resume() starts them again, unless no
-    // callback was registered before: the first one starts a paused timer, too.
+    // sleep() stops the ticks until awake() or the next registration, and pause() until resume(). Only the very first
+    // registration starts a paused timer, too.
     void sleep();
     void awake();
     void pause();

@@ -26,7 +26,8 @@ public:
 //
 //     build()             calls the base's and setInfoText(), and makes the elements in dataContainer()
 //     addItemPolicy()     gives the slot a DragItemPolicyCardMask, which says what cards it takes
-//     setData()           calls the base's, locks or unlocks the slot, and calls setCardByServerData()
+//     setData()           calls the base's, locks the slot if no card can be played on the target, or else unlocks it,
+//                         and calls setCardByServerData()
 //     updateFooter()      sets the footer's status: until when a card can be played, or why none can be
 //     onCardChanged()     calls the base's, and shows in dataContainer() what the card in the slot does
 class GUICardMaskRegisterCard : public GUIRegisterCard {
@@ -57,7 +58,8 @@ public:
     // Empties the slot. A card that is not played yet goes back to the book.
     void clearNotAppliedCard() { clearCardSlot(nUnplayedCardId() > 0); }
 
-    // Called by a CardPlay with the server's answer. Once the player has left the tab, both do nothing.
+    // Called by the CardPlay that has sent a card, with the server's answer. Once the player has left the tab, both do
+    // nothing.
     void onPlayed(const CardPlay& play);
     void onPlayRefused(const CardPlay& play, const DataVect& reason);
 

@@ -66,7 +66,7 @@ void GUIRegisterCardSquadLoanPlayer::showPreview()
     const Ref<Data_card> card = cardData();
     if (!card)
         return showUnnamedPlayer(u"-"_s, u"?"_s);
-    // What the card's description names is the position.
+    // The cards differ by the footballer's position, which stands in their descriptions.
     showUnnamedPlayer(card->v_desc_replacement_val, UtilsCard::isTopLoanPlayerCard(card->card_id)
                                                         ? strengthText(MaxStrength)
                                                         : getLoanPlayerStrengthRange());

@@ -83,7 +83,7 @@ void GUIRegisterCardYouthPlayerScoutingCard::turnReels(bool bTurn)
         _contSlotMachine->startSlotMachine();
     } else if (!bTurn) {
         _contSlotMachine->reset();
-        // Shows question marks, since nobody knows the values yet.
+        // Shows question marks. Where the values are known, setData() writes them into the same place afterwards.
         _contSlotMachine->setCovered();
     }
     dispatchEvent(Event(bTurn ? CARD_WAS_SET : CARD_WAS_REMOVED));

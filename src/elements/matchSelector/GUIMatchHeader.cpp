@@ -31,6 +31,7 @@ void GUIMatchHeader::build()
     _btnLiveTicker->hide();
 }
 
+// Writes above the match what kind of match it is, and when it begins.
 void GUIMatchHeader::setMatchType()
 {
     constexpr double WiderThanClubs = 18;
@@ -44,7 +45,7 @@ void GUIMatchHeader::setMatchType()
             : Conversion::stampToDateString(RemoteServiceTime::getInstance()->getTime());
     txtMatch()->setText(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match > 0, Short) +
                         sSeparator + sDate);
-    // The box below has the names of the two clubs.
+    // Takes smaller letters if the text would reach too far beyond the box with the two clubs' names below it.
     if (txtMatch()->textWidth() > contentTicker()->width() + WiderThanClubs)
         txtMatch()->setTextFormat(StyleGUIText::STD_XS, AtOnce);
 }
@@ -62,8 +63,9 @@ void GUIMatchHeader::setData(const Ref<Data_match>& data)
         setSwitch(SWITCH_VIEW_TARGET_MATCH_REPORT, u"label_report_caps"_s);
     else if (bHasLineUp)
         setSwitch(SWITCH_VIEW_TARGET_FORMATION, u"label_lineup_caps"_s);
+    // Draws the player's eye to the line-up of a one-on-one.
     _btnSwitchView->initFlash(bHasLineUp && match.is1on1());
-    // The two stand in one place.
+    // The two buttons stand in the same place, so at most one is shown.
     showIf(_btnSwitchView, bIsOver || bHasLineUp);
     showIf(_btnLiveTicker, bIsRunning);
 }

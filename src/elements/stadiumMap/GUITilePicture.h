@@ -2,8 +2,8 @@
 
 #include "core/ui/controls/GUIMovie.h"
 
-// A picture that stands on some tiles of the stadium's map. Its lower right corner is that of the box around them. A
-// high picture reaches above the box.
+// A picture that stands on some tiles of the stadium's map. It fills the box around these tiles from the lower right
+// corner, so a high picture reaches above the box.
 class GUITilePicture : public GUIMovie {
 public:
     using GUIMovie::GUIMovie;

@@ -85,8 +85,8 @@ struct CellTrainingReportGain {
     operator Value() const;
 };
 
-// A cell with a footballer's name and strength. Its value is a CellTrainingReportGain. Derived classes show more of
-// that below.
+// A cell with a footballer's name and strength. Its value is a CellTrainingReportGain. Derived classes show another
+// part of it below the name.
 class GUIDataGridCell_TrainingReportGain : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

@@ -8,8 +8,8 @@ class GUICard;
 class GUICardDeckPageControl;
 class GUIMovie;
 
-// Shows the opening of a pack: it comes near and burns away, and its cards fly one after another to their places. Filed
-// away, they fly on to the buttons of their categories.
+// Shows the opening of a pack: it comes near and burns away, and its cards fly one after another to their places on the
+// page of new cards.
 class GUIBoosterFireUnwarp : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -19,6 +19,7 @@ public:
     // Cuts the opening short: all cards lie in their places at once.
     void finish();
 
+    // Shows how the new cards are filed into the card book: they fly to the buttons of their categories.
     void flyToCategories(const GUIBoosterCardsPage& page, const GUICardDeckPageControl& control);
 
 protected:

@@ -101,5 +101,5 @@ void GUICardDeckCardSlot::markAsDraggable(bool bDraggable)
     bIsItemDraggable(bDraggable);
 }
 
-// Only tells of the tap. Other slots also change their bIsSelected() by it.
+// Only tells of the tap. In the base class a tap also selects the slot, or ends that.
 void GUICardDeckCardSlot::onClick() { dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this)); }

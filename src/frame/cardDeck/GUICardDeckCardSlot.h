@@ -6,8 +6,8 @@ class GUICardAmount;
 class GUIStarsButton;
 class GUI_KQ_Content;
 
-// A stack of copies of one card in the book. If the club has none left, the card is shown faintly, with a button to buy
-// it if the shop sells it.
+// A place in the card book, with all copies that the club has of one card. If the club has none left, the card is
+// shown faintly, with a button to buy it if the shop sells it.
 class GUICardDeckCardSlot : public GUICardSlot {
 public:
     static constexpr double INSET = 4;

@@ -110,7 +110,7 @@ void RequestHandler::onDecision(bool bRetry)
 
 void RequestHandler::onNoInternetClosed()
 {
-    // Only saves are kept here that can't be repeated.
+    // A kept call that can't be repeated is a save: addFailedRequest() drops all others.
     const bool isSaveLost = std::ranges::any_of(
         _vectFailedRequests, [](const AMFPHPRequest* request) { return isLost(request) && !request->isRepeatable(); });
     repeat(&AMFPHPRequest::isRepeatable);

@@ -52,6 +52,7 @@ void GUIMultiList::build()
         makeContent(_panes->rightContainer(), style.styleGUIDataGridRightContent, style.nWidthHorizontalContent);
     _dgContentLeftSection->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUIMultiList::onRowData});
 
+    // The heads on the right scroll sideways with their columns. They are seen only within their section.
     const Ref<KQSprite> spWindow = SpritePool::getSprite(this);
     const Ref<Shape> shMask = ShapePool::getShape(this);
     Pen(shMask).drawRoundRect(nLeft, 0, _width - nLeft, nHeader,

@@ -15,7 +15,8 @@ bool answersTaps(const Node* node)
     return node->hasEventListener(PointerEvent::CLICK) || node->hasEventListener(PointerEvent::MOUSE_UP);
 }
 
-// Finds the switched-off targets in an area, which Stage::nodeAt() leaves out.
+// Finds the switched-off targets in an area, which Stage::nodeAt() leaves out. With areChildrenOff a sprite around them
+// is switched off, and they with it.
 void findSwitchedOff(const Sprite& within, const QRectF& area, bool areChildrenOff, std::vector<const Sprite*>& found)
 {
     for (int i = 0; i < within.numChildren(); ++i) {
@@ -71,6 +72,7 @@ std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPoint
     const Sprite* const frame = rules->frameOf(pressed);
     std::vector<const Sprite*> switchedOff;
     findSwitchedOff(*stage, {place.x() - _reach, place.y() - _reach, 2 * _reach, 2 * _reach}, IsStageOff, switchedOff);
+    // Whether a switched-off target lies at the point, above the node that a tap there would hit.
     const auto isOffAt = [&](const QPointF& point, const Node* hit) {
         return std::ranges::any_of(switchedOff, [&](const Sprite* sprite) {
             return answering(hit) != sprite && sprite->hitTestPoint(point, ByOutline) &&

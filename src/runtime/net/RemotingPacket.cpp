@@ -116,7 +116,8 @@ public:
     qsizetype left() const { return _in.left(); }
 
 private:
-    // Reads a body. Its size is not needed, and many writers leave it out. References reach no further than a body.
+    // Reads a body. Its size is not needed, and many writers leave it out. Each body gets a reader of its own, since
+    // values can refer only to earlier ones of the same body.
     Value body()
     {
         _in.number<quint32>();
@@ -168,6 +169,7 @@ private:
     // Adds the members that follow to a record or list, and returns it.
     Value members(Value container, Amf3Reader& amf3)
     {
+        // Refuses a packet whose records and lists lie too deep in each other.
         const ByteReader::Level level(_in);
         for (QString name = text(); !name.isEmpty(); name = text())
             container.set(name, readValue(amf3));

@@ -22,7 +22,7 @@ struct TextLook {
     bool bAnimated = false;
 
     // Whether the text may have several lines; else only the first one is shown, cut at the element's width. A text
-    // that the language file breaks switches this on for good.
+    // with line breaks of its own sets this to true, and it stays so for the texts that follow.
     bool bIsMultiline = false;
     // The greatest number of lines; 0 is no limit.
     int nMaxLines = 0;

@@ -72,11 +72,11 @@ void GUISettingsAccountIgnoreList::buildButton()
 
 void GUISettingsAccountIgnoreList::addRow(const Ref<Data_buddylist>& record)
 {
-    constexpr double Less = 57, Outline = 2;
+    constexpr double MarginsAndScrollBar = 57, Outline = 2;
     const auto item = make<GUIIgnoreListItem>(_pane->getContainer());
     StyleIgnoreListItem& style = *item->styleIgnoreListItem();
     // An item is no wider than the list beside its scroll bar.
-    style.itemWidth = std::min(_width - Less, _pane->getContainerWidth() - Outline);
+    style.itemWidth = std::min(_width - MarginsAndScrollBar, _pane->getContainerWidth() - Outline);
     item->setSize(style.itemWidth, style.itemHeight);
     item->setItemData(record);
     item->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISettingsAccountIgnoreList::onSelect});
@@ -102,12 +102,14 @@ void GUISettingsAccountIgnoreList::showEmpty()
 
 void GUISettingsAccountIgnoreList::onSelect(const ElementEvent& event)
 {
+    constexpr bool Selected = true;
     const Ref<GUIIgnoreListItem> tapped = as<GUIIgnoreListItem>(event.element());
     const Ref<GUIIgnoreListItem> before = std::exchange(_selected, tapped);
+    // The tapped item has changed its own state already. A second tap takes the choice back.
     if (before == tapped)
         _selected = nullptr;
     else if (before)
-        before->setItemState(false);
+        before->setItemState(!Selected);
     enableIf(_btnRemove, bool(_selected));
 }
 

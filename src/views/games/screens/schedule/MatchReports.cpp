@@ -32,7 +32,6 @@ void MatchReports::constructed()
     _follow->onClock({Time::FUTURE, Time::PRE_KICKOFF, Time::STARTED, Time::END}, {this, &MatchReports::onPhase});
 }
 
-// Asks for what all reports need. After the first time the request cache answers, unless something has changed.
 void MatchReports::requestBasics()
 {
     const OnRefusal onRefusal = untold(this, &MatchReports::countBasics);
@@ -112,6 +111,7 @@ void MatchReports::onReport(const Ref<DataVect>& rows)
 void MatchReports::onNews(const GameNotificationEventMatchReport& event)
 {
     const Data_match* match = _report.regularMatch();
+    // While another match is being loaded, news of the last one come too late.
     if (match && _wanted == _report.match && event.data()->match[u"match_id"_s].toUInt() == match->match_id)
         setReport(*event.data());
 }

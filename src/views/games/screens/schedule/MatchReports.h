@@ -58,6 +58,8 @@ protected:
     void constructed() override;
 
 private:
+    // Asks for what all reports need: the presets, the youth's formations and the influences. After the first time the
+    // request cache answers, unless something has changed.
     void requestBasics();
     void onPresets(const Ref<DataVect>& rows);
     void onYouthTypes(const Ref<DataVect>& rows);
@@ -87,6 +89,7 @@ private:
     MatchReport _report;
     QList<Ref<Data_formation_preset>> _presets;
     QList<Ref<Data_youth_formation_type>> _youthTypes;
+    // The factors behind the influence figures beside a line-up.
     Ref<Data_v_match_influence> _influences;
     // How many answers to requestBasics() are still to come.
     int _nAwaited = 0;
