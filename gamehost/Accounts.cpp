@@ -96,6 +96,7 @@ void Accounts::registerAccount(const Call& call, Answer& answer)
     if (alias.isText()) {
         columns.set(u"alias"_s, alias);
         if (!_rows.matching(u"account"_s, columns).isEmpty())
+            // By this step the client knows that the name is at fault.
             return answer.refuse(wire::NAME_TAKEN, u"checkAccount"_s);
     }
     Value account = _rows.add(u"account"_s, columns);

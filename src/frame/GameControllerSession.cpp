@@ -62,7 +62,7 @@ int indexOf(const QString& sChoice, const Literal (&choices)[N])
     return found == std::end(choices) ? 0 : int(found - choices);
 }
 
-// Releases ended objects in a later turn, since the caller may have been called by one of them.
+// Keeps ended objects until a later turn, since one of them may have called the caller.
 void releaseLater(GameController* owner, const std::vector<Ref<Object>>& ended)
 {
     callLater({owner, [ended] {}});

@@ -321,6 +321,7 @@ TEST_F(BuildingQueueTest, AfterALostAnswerTheQueueIsAsThePlayerWantedIt)
     const QString sPush = u"setElement construction_push"_s;
     lose(sPush, [&] { driver->tap(button.get()); });
     EXPECT_EQ(host.count(sPush), 1);
+    // Each payment halves the time that the job still takes.
     EXPECT_EQ(left(), nSeconds / 2);
     EXPECT_EQ(DataStorage::dataAccount()->coins, nStars - button->nCurrStarsValue());
 
@@ -347,7 +348,7 @@ TEST_F(BuildingQueueTest, ARepairThatIsThroughBeforeItsAnswerIsNoFailure)
     expectJobs({clinic});
 }
 
-// The line is slow, and the player has closed the window before the server knew of the job.
+// The connection is slow, and the player has closed the window before the server knew of the job.
 TEST_F(BuildingQueueTest, AJobGetsItsPlaceAlsoAfterTheWindowIsClosed)
 {
     openQueue();
@@ -411,6 +412,7 @@ TEST_F(BuildingQueueTest, AJobIsSpedUpOnceForEachPayment)
     driver->tap(button.get());
     driver->wait(4);
     EXPECT_EQ(stars(), nStars - button->nCurrStarsValue());
+    // One payment halves the time that the job still takes.
     EXPECT_NEAR(left(), nSeconds / 2, 30);
     EXPECT_TRUE(button->bEnabled());
     shot(u"queue-selected"_s);
@@ -455,6 +457,7 @@ TEST_F(BuildingQueueTest, FinishedJobsLeaveTheQueueAlsoWhileAnotherOneIsUnderThe
     press(place(1));
     move(place(2));
     EXPECT_EQ(shown(), QList<qint64>({clinic, snacks}));
+    // Meanwhile the clinic gets ready, but nothing moves in the queue until the finger lets go.
     driver->wait(30);
     EXPECT_EQ(shown(), QList<qint64>({clinic, snacks}));
     letGo(place(2));

@@ -26,6 +26,8 @@ constexpr double UntilNews = 31;
 
 // How the entry for the next match begins in the bubble in which the player saves. It is ticked at first.
 const QString NextMatch = u"LEAGUE  "_s;
+// The screen looks once a minute whether its match is over.
+constexpr double UntilMatchIsLeft = 70;
 
 // The places 1 to 11 are the starters', with the keeper on the first, and 12 to 16 the bench's. A footballer is "in the
 // air" while he is dragged, and until he has arrived at his place.
@@ -47,6 +49,8 @@ protected:
     // Returns the footballer at that place; 0 for nobody.
     static qint64 at(int nPlace) { return LineUp::playerAt(editor().formation(), nPlace); }
     static QString place(int nPlace) { return u"place%1"_s.arg(nPlace); }
+    // Returns another club, as a link names it.
+    static Value otherClub() { return Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}); }
     // Returns a home match after the next match.
     Value laterMatch()
     {
@@ -216,14 +220,15 @@ TEST_F(FormationTest, WhatIsUnsavedIsAskedForAndSaved)
     };
     leave([](auto& menu) { menu.goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"cup"_s)); });
     leave([](auto&) { Application::getInstance()->dispatchEvent(Event(Application::BACK)); });
-    leave([](auto& menu) { menu.goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}})); });
+    leave([](auto& menu) { menu.goToOpponent(otherClub()); });
 
     // The player looks at a preset, and closes the bubble without taking it over.
+    const qint64 nType = editor().formation().formation_type_id;
     tap(u"load"_s);
     tap(u"Cup"_s);
-    EXPECT_NE(editor().formation().formation_type_id, 1);
+    EXPECT_NE(editor().formation().formation_type_id, nType);
     tap(place(8));
-    EXPECT_EQ(editor().formation().formation_type_id, 1);
+    EXPECT_EQ(editor().formation().formation_type_id, nType);
     EXPECT_EQ(at(1), nNew);
     EXPECT_FALSE(editor().bIsUnsaved());
 }
@@ -624,7 +629,7 @@ TEST_F(FormationTest, AfterTheDeadlineOnlyPresetsAreSaved)
     EXPECT_EQ(host.count(u"processData setFormation"_s), 0);
 
     // While the player visits a club, the match is put off by a day. When he comes back, there is time again.
-    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}), true);
+    MenuController::getInstance()->goToOpponent(otherClub());
     ASSERT_TRUE(arrivesAt(u"opponent"_s, 10));
     next.set(u"gmt_time"_s, next[u"gmt_time"_s].toNumber() + 86400);
     driver->wait(1);
@@ -641,6 +646,7 @@ TEST_F(FormationTest, AfterTheDeadlineOnlyPresetsAreSaved)
 
 TEST_F(FormationTest, AMatchThatIsPutOffCanBeSavedForAgain)
 {
+    // The deadline passed five seconds ago.
     Value next = host.rows().row(u"match.next"_s);
     next.set(u"gmt_time"_s, host.time() + next[u"v_formation_deadline"_s].toNumber() - 5);
     open();
@@ -775,7 +781,7 @@ TEST_F(FormationTest, AfterAMatchTheScreenShowsTheNextOne)
         if (bIsUnsaved)
             driver->drag(place(1), place(12));
         driver->clock.sleep(2 * Day);
-        driver->wait(70);
+        driver->wait(UntilMatchIsLeft);
         ASSERT_TRUE(editor().bIsOpen());
         EXPECT_EQ(editor().match().match_id == nMatch, bIsUnsaved);
         EXPECT_EQ(editor().match().gmt_time > host.time(), !bIsUnsaved);
@@ -784,7 +790,7 @@ TEST_F(FormationTest, AfterAMatchTheScreenShowsTheNextOne)
     const qint64 nOver = editor().match().match_id;
     tap(u"Squad"_s);
     open(nOver);
-    driver->wait(70);
+    driver->wait(UntilMatchIsLeft);
     EXPECT_EQ(editor().match().match_id, nOver);
 }
 
@@ -794,7 +800,7 @@ TEST_F(FormationTest, WhoComesBackFromAVisitFindsTheSameMatch)
     const qint64 nNext = editor().match().match_id, nLater = laterMatch()[u"match_id"_s].toUInt();
     open(nLater);
     EXPECT_EQ(editor().match().match_id, nLater);
-    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}), true);
+    MenuController::getInstance()->goToOpponent(otherClub());
     ASSERT_TRUE(arrivesAt(u"opponent"_s, 10));
     driver->wait(1);
     driver->tap(u"BACK"_s);
@@ -878,6 +884,7 @@ TEST_F(FormationTest, ThePitchShowsTheInfluenceOfTheCoachWhoIsThere)
     MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"club"_s, u"employees"_s));
     driver->wait(1);
     Value zones = host.rows().row(u"v_match_influence"_s)[u"coach"_s];
+    // The new coach makes the team a fifth stronger in a zone.
     zones.set(u"1"_s, 1.2);
     RemoteServiceCache::getInstance()->deleteAll();
     Application::getInstance()->dispatchEvent(Event(Application::BACK));

@@ -86,7 +86,7 @@ TEST_F(ClubRules, AValidUpgradeMakesPublicityPayMore)
     const auto upgrade = newRecord<Data_club_building_upgrades>(row({{u"building_upgrades_id"_s, Publicity}}));
     store->setClubBuildingUpgrades(upgrade);
     EXPECT_EQ(UtilsEmployee::getPRManagerBonus(1000, 5000), 350);
-    // A valid upgrade adds ten per cent.
+    // A valid upgrade adds ten per cent of efficiency: 60 * 7.
     upgrade->v_is_valid = true;
     EXPECT_EQ(UtilsEmployee::getPRManagerBonus(1000, 5000), 420);
 }

@@ -25,7 +25,7 @@ TEST(StorageFile, IsReplacedAsAWholeAndBelongsToTheOwner)
     file.remove();
     EXPECT_TRUE(file.read().isNull());
 
-    // A name that is taken by a folder.
+    // Nothing can be written where a folder has the file's name.
     QDir(StorageFile::folder()).mkdir(u"settings"_s);
     EXPECT_FALSE(file.write("third"));
     StorageFile::folder({});

@@ -128,6 +128,7 @@ TEST_F(GameCellTest, ShowsPicturesOfValues)
     add(50, 50, u"none"_s, 8, CellTalentBar{.dataPlayer = talented(u"corner"_s, 0, 0, 90)});
     for (const int nLevel : {0, 1, 3})
         make<GUISimpleTalentIcon>(gallery.place(u"talent"_s, 36, 16))->setData(talented(u"corner"_s, nLevel, 1, 40));
+    // The icon of a footballer with three full talent levels says "3x".
     for (const QString& sText :
          {u"Germany"_s, u"Pressing"_s, u"No tactic"_s, u"Camp"_s, u"No card"_s, u"Corners"_s, u"3x"_s})
         EXPECT_TRUE(gallery.driver.sees(sText)) << qPrintable(sText);

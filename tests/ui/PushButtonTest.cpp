@@ -90,10 +90,12 @@ TEST_F(PushButtonTest, Pictures)
             button->select(bOn);
         }
     };
+    constexpr bool ReplacesOthers = true;
     const auto remember = [&](Button* button) {
         button->addContent(Button::ColorLayer{{green}}, Button::ColorLayer{{grey}});
         button->addContent(Button::IconLayer{u"icons/checkmark_on.swf"_s, 15, 15, 1, 0xFFFFFF},
-                           Button::IconLayer{u"icons/registration_remember.swf"_s, 15, 15, 1, 0xFFFFFF}, false);
+                           Button::IconLayer{u"icons/registration_remember.swf"_s, 15, 15, 1, 0xFFFFFF},
+                           !ReplacesOthers);
     };
     const auto language = [&](Button* button) {
         button->stylePushButton()->styleGUITextLabel->nColor = 0xFFFFFF;

@@ -75,6 +75,7 @@ void GUIContextLeagueSelectorMaster::onBack() { goTo(LeagueId::own()); }
 
 void GUIContextLeagueSelectorMaster::onShow()
 {
+    // The player may have typed a number and not confirmed it.
     _stpLayer->takeInput();
     _stpDivision->takeInput();
     const QString sCcode = _countries->sCcode();

@@ -139,7 +139,10 @@ const std::vector<PlayerListColumn>& PlayerListColumn::all()
 ColumnParams PlayerListColumn::params(bool bNarrowRows) const
 {
     ColumnParams params;
-    (bImage ? params.sImage : params.sLocaId) = sHead;
+    if (bImage)
+        params.sImage = sHead;
+    else
+        params.sLocaId = sHead;
     params.nColor = White;
     params.sTooltipKey = sTooltipKey;
     params.sAlign = GUI_Enum_Alignment::CENTER;

@@ -6,7 +6,8 @@
 class Data_player;
 
 // The columns of a squad's list. The player chooses them by groups; the server keeps his choice as the bits of one
-// number. The screen, its list and the bubble in which he chooses share this object.
+// number. The last group, NarrowRows, has no columns: it says whether the rows are narrow. The screen, its list and the
+// bubble in which he chooses share this object.
 class PlayerListSettings : public Object {
 public:
     using Group = KQSettings::PlayerListGroup;

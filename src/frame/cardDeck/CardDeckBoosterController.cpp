@@ -67,7 +67,7 @@ void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
         return tellTutorial();
     }
     const auto* unpacked = rows->getElement<Data_v_unpacked_booster>();
-    // Rows without cards are a refusal too.
+    // Rows without cards are a refusal too: the player reads why, as after any other.
     if (!unpacked) {
         const OnRefusal tellRefusal(this, &CardDeckBoosterController::onRefused);
         return tellRefusal(rows);

@@ -37,8 +37,8 @@ public:
     void requestBooster();
     const QList<Ref<Data_v_card_deck_booster>>& packs() const { return _packs; }
 
-    // Open one pack, or all of them. Cards that are still shown are filed first. A single pack counts as being opened
-    // until endUnpacking() is called, once all of its cards have appeared.
+    // Open one pack, named by the id of its row, or all of them. Cards that are still shown are filed first. A single
+    // pack counts as being opened until endUnpacking() is called, once all of its cards have appeared.
     void unpackBooster(qint32 nBoosterpackAccountId);
     void unpackAllBooster();
     void endUnpacking();

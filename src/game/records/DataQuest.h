@@ -7,7 +7,7 @@
 class Data_club_quest_task;
 class Data_reward;
 
-// The columns of every task's definition.
+// The columns that the gateway has in every definition of a task. A quest counts as one.
 class Data_v_state_machine_task : public Data {
     RECORD(Data_v_state_machine_task, Data, "")
     COLUMN(QString, category)
@@ -21,7 +21,9 @@ class Data_quest : public Data_v_state_machine_task {
     COLUMN(QString, type)
     // The view and the screen that the player must open for the present task, joined by "_".
     COLUMN(QString, menu_point)
+    // The client makes no use of this one.
     COLUMN(qint32, start_timer)
+    // The portrait of the employee who gives the quest.
     COLUMN(QString, employee_url)
     // Whether the task is done when the player closes that view.
     COLUMN(bool, close_view)
@@ -42,7 +44,7 @@ class Data_club_quest : public Data_v_abstract_progress {
     COLUMN(Ref<Data_quest>, data_quest)
 };
 
-// A sub-task.
+// One of the tasks of a club's quest.
 class Data_club_quest_task : public Data {
     RECORD(Data_club_quest_task, Data, "club_quest_task")
     COLUMN(qint32, club_quest_task_id)

@@ -31,7 +31,7 @@ void GUIScrollableTabSheet::build()
     const Ref<Shape> mask = ShapePool::getShape(getContent());
     Pen(mask).drawRect(_xRow, spTabs()->y(), _nRowWidth, style.nHeightTabSheetButtonSection, 0x000000);
     spTabs()->mask(mask);
-    showPage(0, !Animated);
+    showGroup(0, !Animated);
 }
 
 Ref<GUIIconButton> GUIScrollableTabSheet::buildArrow(const QString& sIcon, double x, const Rounding& rounding,
@@ -51,11 +51,11 @@ Ref<GUIIconButton> GUIScrollableTabSheet::buildArrow(const QString& sIcon, doubl
     return arrow;
 }
 
-void GUIScrollableTabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHasSlideshowBG,
+void GUIScrollableTabSheet::addTab(const QString& sTextOrIcon, bool bUseIcon, bool bHasSlideshowBG,
                                    const QString& sAdditionalText)
 {
     const int nGap = styleGUITabSheetBehavior()->nSpaceTabButtons, nBefore = getNumTabs();
-    const Ref<GUITabSheetButton> button = createTabButton(sContext, bUseIcon, sAdditionalText);
+    const Ref<GUITabSheetButton> button = createTabButton(sTextOrIcon, bUseIcon, sAdditionalText);
     const double w = (_nRowWidth - nNumVisibleButtons * nGap) / nNumVisibleButtons;
     button->setSize(w, _btnLeft->height());
     button->move(nGap / 2.0 + nBefore * (w + nGap), styleGUITabSheetBehavior()->padding.nT);
@@ -64,7 +64,7 @@ void GUIScrollableTabSheet::addTab(const QString& sContext, bool bUseIcon, bool 
         drawSeparator(button->x() + w + nGap / 2.0);
 }
 
-int GUIScrollableTabSheet::lastPage() const
+int GUIScrollableTabSheet::lastGroup() const
 {
     return std::max(styleGUITabSheetBehavior()->numTabs - 1, 0) / nNumVisibleButtons;
 }
@@ -74,20 +74,21 @@ void GUIScrollableTabSheet::select(int nIndex, bool bInitialSelect, bool bDispat
     // A tab that is seen already stays where it is, under the finger.
     const int nFirst = firstShown();
     if (getTabButton(nIndex) && (nIndex < nFirst || nIndex >= nFirst + nNumVisibleButtons))
-        showPage(nIndex / nNumVisibleButtons, !bInitialSelect);
+        showGroup(nIndex / nNumVisibleButtons, !bInitialSelect);
     GUI_KQ_TabSheet::select(nIndex, bInitialSelect, bDispatchChangeEvent);
 }
 
 int GUIScrollableTabSheet::firstShown() const
 {
-    // The last page is full, too: it begins early enough to end with the last tab.
-    return std::max(std::min(_nPage * nNumVisibleButtons, styleGUITabSheetBehavior()->numTabs - nNumVisibleButtons), 0);
+    // The last group is full, too: it begins early enough to end with the last tab.
+    return std::max(std::min(_nGroup * nNumVisibleButtons, styleGUITabSheetBehavior()->numTabs - nNumVisibleButtons),
+                    0);
 }
 
-void GUIScrollableTabSheet::showPage(int nPage, bool bAnimated)
+void GUIScrollableTabSheet::showGroup(int nGroup, bool bAnimated)
 {
     constexpr double Seconds = 0.5;
-    _nPage = std::clamp(nPage, 0, lastPage());
+    _nGroup = std::clamp(nGroup, 0, lastGroup());
     const double x = std::floor(_xRow - firstShown() * _nRowWidth / nNumVisibleButtons + 0.5);
     if (bAnimated) {
         animateOrSet(spTabs(), Seconds, {TweenTo::x(x)});
@@ -95,6 +96,6 @@ void GUIScrollableTabSheet::showPage(int nPage, bool bAnimated)
         stopTweens(spTabs());
         spTabs()->x(x);
     }
-    enableIf(_btnLeft, _nPage > 0);
-    enableIf(_btnRight, _nPage < lastPage());
+    enableIf(_btnLeft, _nGroup > 0);
+    enableIf(_btnRight, _nGroup < lastGroup());
 }

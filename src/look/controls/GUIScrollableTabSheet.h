@@ -4,7 +4,7 @@
 
 class GUIIconButton;
 
-// A tab sheet with more tabs than its bar has room for. Arrows at both ends page through them.
+// A tab sheet with more tabs than its bar has room for. The arrows at both ends lead to the next group of tabs.
 class GUIScrollableTabSheet : public GUI_KQ_TabSheet {
 public:
     using GUI_KQ_TabSheet::GUI_KQ_TabSheet;
@@ -13,7 +13,7 @@ public:
     // before setSize().
     int nNumVisibleButtons = 2;
 
-    void addTab(const QString& sContext, bool bUseIcon = false, bool bHasSlideshowBG = false,
+    void addTab(const QString& sTextOrIcon, bool bUseIcon = false, bool bHasSlideshowBG = false,
                 const QString& sAdditionalText = {}) override;
     void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true) override;
 
@@ -24,11 +24,11 @@ protected:
 private:
     Ref<GUIIconButton> buildArrow(const QString& sIcon, double x, const Rounding& rounding,
                                   void (GUIScrollableTabSheet::*onClick)());
-    void onLeft() { showPage(_nPage - 1, Animated); }
-    void onRight() { showPage(_nPage + 1, Animated); }
+    void onLeft() { showGroup(_nGroup - 1, Animated); }
+    void onRight() { showGroup(_nGroup + 1, Animated); }
     static constexpr bool Animated = true;
-    void showPage(int nPage, bool bAnimated);
-    int lastPage() const;
+    void showGroup(int nGroup, bool bAnimated);
+    int lastGroup() const;
     // Returns the first tab that is seen.
     int firstShown() const;
 
@@ -37,5 +37,6 @@ private:
     // The room for tabs between the arrows.
     double _xRow = 0;
     double _nRowWidth = 0;
-    int _nPage = 0;
+    // The group of tabs that is seen, from 0. Each has nNumVisibleButtons of them.
+    int _nGroup = 0;
 };

@@ -2,12 +2,13 @@
 
 #include "core/ui/container/GUISlideShow.h"
 
-// The plain slide show of the game, without a frame. Its slides can be seen a little beyond their place.
+// The plain slide show of the game, without a frame. Its slides are not cut off at its edges, but a little beyond them.
 class GUI_KQ_SlideShow : public GUISlideShow {
 public:
     using GUISlideShow::GUISlideShow;
 
-    // The distances by which slides are seen beyond their place. Changes count only before setSize().
+    // How far beyond the edges slides are seen: at the left and right, and at the bottom. Changes count only before
+    // setSize().
     double nAddMaskXOffset = 5;
     double nAddMaskHeight = 14;
 

@@ -28,6 +28,7 @@ private:
 
     // Makes a next frame come, because something has changed.
     void requestForChange();
+    // Called when a frame begins. Calls the functions of callBefore(). What is requested from now on is another frame.
     void begin();
     // Forgets the changes, since the frame that is being drawn shows them: later ones are for the frame after it.
     void forgetChanges() { _hasChanges = false; }

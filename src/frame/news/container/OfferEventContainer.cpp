@@ -32,7 +32,7 @@ QString percent(const QString& sLocaId, const Value& oPercent)
     return GLocale::getLang(sLocaId, Value::record({{u"percent"_s, oPercent}}));
 }
 
-// What lies in the tile's box for the picture
+// These two functions put a card or a pack into the tile, where other offers have a picture.
 
 void showCard(Tile& tile, const Ref<Data_card>& row)
 {
@@ -55,7 +55,8 @@ void showPack(Tile& tile, const Ref<Data_boosterpack>& row)
     Tile::center(pack, tile.contItemPreview());
 }
 
-// The offers. locas are the values that the event brings for its texts and pictures.
+// Each of the functions below fills the tile for one kind of offer. locas are the values that the event brings for its
+// texts and pictures.
 
 void showStars(Tile& tile, const Value& locas)
 {

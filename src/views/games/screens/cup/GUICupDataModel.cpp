@@ -12,6 +12,7 @@
 
 void GUICupDataModel::startAnew(const Value& configRow)
 {
+    // Forgets the cups, and leaves the base class as it is.
     static_cast<CupData&>(*this) = {};
     config = newRecord<Data_v_config_national_cup>(configRow);
 }

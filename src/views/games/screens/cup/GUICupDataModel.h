@@ -15,7 +15,8 @@ struct CupData {
     Ref<Data_national_cup> dataCurrentCup;
 };
 
-// The national cup, of the own country or of any other.
+// The national cup, of the own country or of any other. The base class sends the reads, and holds what the answers say
+// of the own club and of the page of the tree on view. This class makes the requests, and holds the cups themselves.
 class GUICupDataModel : public GUICupsBasicDataModel, public CupData {
 public:
     // The text names the wait, for developers only.

@@ -25,4 +25,5 @@ struct ScheduleRow {
     operator Value() const;
 };
 
+// Returns the row of a match in the schedule of that club.
 ScheduleRow scheduleRow(const Ref<Data_v_match_master>& match, const ScheduleClub& club);

@@ -258,5 +258,6 @@ void GUIScreenProfile::onClub(const GameNotificationEventClub& event)
     _dataClub = event.dataClub();
     _dataAccount = DataStorage::dataAccount();
     showFigures();
+    // The panel with the best footballers also shows how strong the club is.
     onSquad();
 }

@@ -28,7 +28,7 @@
 
 namespace {
 
-constexpr double Margin = 8;
+constexpr double Margin = 8, RoleBoxSize = 16;
 
 struct RoleBox {
     // The column of the line-up that holds who has the role.
@@ -131,9 +131,13 @@ void GUIFormationInfluencesRoles::buildRoles()
     _roles->setSize(_width - 2 * Margin, _height - 2 * Margin);
     _roles->move(Margin, Margin);
     const double w = _roles->getContainerWidth(), h = _roles->getContainerHeight();
-    const double xLine = w - OkWidth - 3 * Margin, nColumn = xLine / 2;
-    for (int i = 0; i < int(_aRoles.size()); ++i)
-        buildRole(i, 2 * Margin + i / 2 * nColumn, h / 2 - Row + i % 2 * Row + (Row - 16) / 2, nColumn - 3 * Margin);
+    const double xLine = w - OkWidth - 3 * Margin, nColumnWidth = xLine / 2;
+    // There are two columns with two roles each, of which one stands above the middle and one below.
+    for (int i = 0; i < int(_aRoles.size()); ++i) {
+        const int nColumn = i / 2;
+        const double yRow = i % 2 == 0 ? h / 2 - Row : h / 2;
+        buildRole(i, 2 * Margin + nColumn * nColumnWidth, yRow + (Row - RoleBoxSize) / 2, nColumnWidth - 3 * Margin);
+    }
     Pen(_roles->getContainer()).drawEmbossLine(xLine, Margin, xLine, h - Margin, Vertical);
 
     makeButton(_roles->getContainer(), {w - OkWidth - Margin, (h - OkHeight) / 2, OkWidth, OkHeight},
@@ -144,7 +148,6 @@ void GUIFormationInfluencesRoles::buildRoles()
 void GUIFormationInfluencesRoles::buildRole(int nRole, double x, double y, double nWidth)
 {
     static const Ref<StyleGUIJersey> jersey = make<StyleGUIJersey>();
-    constexpr double Size = 16;
     const RoleBox& role = Roles[nRole];
     const Rgb nColor = jersey.get()->*role.color;
     Ref<GUICheckBoxRoles>& box = _aRoles[std::size_t(nRole)] = make<GUICheckBoxRoles>(_roles->getContainer());
@@ -154,7 +157,7 @@ void GUIFormationInfluencesRoles::buildRole(int nRole, double x, double y, doubl
     if (nRole == 0)
         box->styleGUICheckBoxRoles()->iconColor = UtilsColor::COLOR_GRAY_DARK;
     box->styleGUICheckBoxRoles()->colorGradHighlight = {{nColor}, {1}, {0}};
-    box->setSize(Size, Size);
+    box->setSize(RoleBoxSize, RoleBoxSize);
     box->setLocaLabel(role.sLabel);
     box->fitLabel(nWidth);
     box->move(x, y, Rounded);

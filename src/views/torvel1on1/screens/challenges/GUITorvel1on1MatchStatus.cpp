@@ -44,7 +44,7 @@ void GUITorvel1on1MatchStatus::build()
                                 {this, &GUITorvel1on1MatchStatus::onPreparationDone});
 }
 
-// Called when the line-up is closed: shows the button to the live ticker in place of that to the line-up.
+// Called at the deadline for the line-up: shows the button to the live ticker in place of that to the line-up.
 void GUITorvel1on1MatchStatus::onPreparationDone()
 {
     if (!_btnFormation->bIsVisible())

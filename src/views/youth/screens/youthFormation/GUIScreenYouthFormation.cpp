@@ -75,7 +75,7 @@ void GUIScreenYouthFormation::onEditor()
                                UtilsYouthPlayer::calcYouthTeamMatchStrength(_editor->squad(), &_editor->lineUp()));
 }
 
-// Leaving: the post condition of this screen is that the player has said whether to save the line-up.
+// Leaving
 
 void GUIScreenYouthFormation::hide()
 {

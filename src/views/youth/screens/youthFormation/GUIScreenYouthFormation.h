@@ -16,6 +16,7 @@ class GUIScreenYouthFormation : public GUI_KQ_Screen {
 public:
     explicit GUIScreenYouthFormation(Sprite* spParent);
 
+    // The post condition of this screen is that the player has said whether to save the line-up, before he leaves.
     bool hasPostConditionToHandle() const override;
     void handlePostCondition() override;
     void ignorePostCondition() override;

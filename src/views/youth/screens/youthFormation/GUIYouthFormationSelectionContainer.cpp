@@ -104,14 +104,14 @@ void GUIYouthFormationSelectionContainer::showConfig()
 
 void GUIYouthFormationSelectionContainer::buildFormations(KQSprite* page)
 {
-    constexpr int TwoRows = 6;
+    constexpr int Columns = 3, RowsSeen = 2;
     _formations = make<GUITileList>(page);
     StyleGUITileList& style = *_formations->styleGUITileList();
-    style.numColumns = 3;
+    style.numColumns = Columns;
     style.nSpace = Gap;
     style.bHasScrollPane = true;
     _formations->setSize(_tabSheet->getContainerWidth(), _tabSheet->getContainerHeight() - OpponentLine - Margin);
-    _formations->setFittingTileHeight(TwoRows);
+    _formations->setFittingTileHeight(RowsSeen * Columns);
     _formations->move(0, OpponentLine);
     _formations->addEventListener(ElementEvent::CHANGE_EVENT,
                                   {this, &GUIYouthFormationSelectionContainer::onFormation});
@@ -149,6 +149,7 @@ void GUIYouthFormationSelectionContainer::onFormation()
 void GUIYouthFormationSelectionContainer::buildPlayers(KQSprite* page)
 {
     _playerList = make<GUIYouthPlayerList>(page);
+    // Lets the player sort all positions together, so that the best of the squad stand on top.
     _playerList->bGroupedSorting = false;
     _playerList->dragManager(_dragManager);
     _playerList->setSize(_tabSheet->getContainerWidth(), _tabSheet->getContainerHeight() - OpponentLine);
@@ -195,7 +196,8 @@ void GUIYouthFormationSelectionContainer::onSave()
 void GUIYouthFormationSelectionContainer::askToSave()
 {
     _dragManager->bringItemsIn();
-    _leaving->ask(_btnSave, getContent(), bCanSave(), _editor->bIsAsSent());
+    const bool bIsUnsaved = bCanSave(), bIsBeingSaved = _editor->bIsAsSent();
+    _leaving->ask(_btnSave, getContent(), bIsUnsaved, bIsBeingSaved);
 }
 
 void GUIYouthFormationSelectionContainer::onSaved() { _leaving->saveDone(bCanSave()); }

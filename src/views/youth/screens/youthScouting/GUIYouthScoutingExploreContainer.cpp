@@ -46,6 +46,23 @@ protected:
     void build() override {}
 };
 
+// Puts scouted youth players who wait into the places of those who are not scouted yet, from the last place on. A
+// scouted one waits when he could not be sent away and comes back.
+template <class Places>
+void bringBackScouted(QList<Ref<Data_youthplayer>>& waiting, Places& shown)
+{
+    const auto isScouted = [](const Ref<Data_youthplayer>& player) { return player->scouted > 0; };
+    const auto isUnscouted = [&](const Ref<Data_youthplayer>& player) { return player && !isScouted(player); };
+    while (true) {
+        const auto back = std::ranges::find_if(waiting, isScouted);
+        const auto place = std::find_if(shown.rbegin(), shown.rend(), isUnscouted);
+        if (back == waiting.end() || place == shown.rend())
+            return;
+        *place = *back;
+        waiting.erase(back);
+    }
+}
+
 } // namespace
 
 void GUIYouthScoutingExploreContainer::build()
@@ -149,18 +166,9 @@ void GUIYouthScoutingExploreContainer::update(bool bIsSettled)
         shown[i] = *now;
         players.erase(now);
     }
-    // A scouted youth player who could not be sent away comes back. If there is no room for all, he takes the place of
-    // one who is not scouted yet.
-    const auto isUnscouted = [](const Ref<Data_youthplayer>& other) { return other && other->scouted <= 0; };
-    const bool bHasRoom = players.size() <= std::ranges::count(shown, Ref<Data_youthplayer>());
-    const QList<Ref<Data_youthplayer>> waiting = bHasRoom ? QList<Ref<Data_youthplayer>>() : players;
-    for (const Ref<Data_youthplayer>& player : waiting) {
-        const auto place = std::find_if(shown.rbegin(), shown.rend(), isUnscouted);
-        if (player->scouted <= 0 || place == shown.rend())
-            continue;
-        players.removeOne(player);
-        *place = player;
-    }
+    const bool bHasRoomForAll = players.size() <= std::ranges::count(shown, Ref<Data_youthplayer>());
+    if (!bHasRoomForAll)
+        bringBackScouted(players, shown);
     for (int i = 0; i < NUMBER_OF_WIDGETS; ++i) {
         if (!shown[i] && !players.isEmpty())
             shown[i] = players.takeFirst();
