@@ -108,8 +108,8 @@ void Reporter::watchCareer()
     _toldLevel = level;
 }
 
-// Whether the client offers the manager another club: all that he has have come to that level, and there are fewer than
-// three.
+// Whether the client offers the manager another club: he has fewer than three, and each has come to TopManagerLevel.
+// The own club has, when this is called; its row in "account_club" may not tell so yet.
 bool Reporter::mayLeadAnotherClub() const
 {
     constexpr int MostClubs = 3;

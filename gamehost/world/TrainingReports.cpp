@@ -85,24 +85,24 @@ Value TrainingReports::madeUpFigures(const QList<Value>& players, double stamp) 
     Dice dice{quint32(stamp / days::Day) + 7};
     const QString skill = dice.pick(QList<QString>{u"off"_s, u"wng"_s, u"mid"_s, u"def"_s});
     const QList<Value> youths = _host.rows.table(u"youthplayer"_s);
-    // Returns what a footballer has gained. His own row stands in the report's record `rows`, under his id.
-    const auto gainOf = [](const Value& player, const QString& idColumn, Value rows) {
+    // Puts a footballer's row into the report's record `rows`, under his id, and returns what he has gained.
+    const auto addPlayer = [](const Value& player, const QString& idColumn, Value rows) {
         rows.set(player[idColumn].toText(), player);
         return Value::record(
             {{u"id"_s, player[idColumn]}, {u"strength_end"_s, player[u"strength"_s]}, {u"difference"_s, 0.1}});
     };
     Value rows = Value::record(), youthRows = Value::record();
     Value skills = Value::list(), strengths = Value::list(), youthGains = Value::list();
-    QList<Value> others = players;
-    for (int place = 0, count = dice.roll(3, 6); place < count && !others.isEmpty(); ++place) {
-        Value gain = gainOf(others.takeAt(dice.roll(0, int(others.size()) - 1)), u"player_id"_s, rows);
+    QList<Value> notPicked = players;
+    for (int place = 0, count = dice.roll(3, 6); place < count && !notPicked.isEmpty(); ++place) {
+        Value gain = addPlayer(notPicked.takeAt(dice.roll(0, int(notPicked.size()) - 1)), u"player_id"_s, rows);
         if (place % 2 == 0)
             strengths.append(gain.copyOfMembers());
         gain.set(u"aSkills"_s, Value::list({skill}));
         skills.append(gain);
     }
     for (const Value& youth : youths.first(std::min<qsizetype>(2, youths.size())))
-        youthGains.append(gainOf(youth, u"youthplayer_id"_s, youthRows));
+        youthGains.append(addPlayer(youth, u"youthplayer_id"_s, youthRows));
     const int tactic = _host.rows.row(u"club.own"_s)[u"prop_pressing"_s].toInt();
     Value figures = Value::record({{u"efficiency"_s, dice.roll(62, 97)},
                                    {u"sum_skill_gain"_s, skills.size() * 100},

@@ -5,9 +5,14 @@
 #include "core/timer/RemoteServiceTime.h"
 #include "runtime/base/Error.h"
 
-// Each Screen sends calls and notes how they end. `game` stands in for the rest of the client: its taken() returns what
-// it was asked to do, such as to show a popup, and closePopup() is the player's tap on that. Once he is logged in,
-// calls leave only when the clock is wound: flush() and endOf() do so.
+// Each Screen sends calls and notes in its `endings` how they end: "result" or "failure". `screen` is there from the
+// beginning. The calls are mostly sample(), a read whose answer counts `samples`, and save(), a write. Once the player
+// is logged in, they leave only when the clock is wound: flush(), endOf() and lose() do so, and lose() waits until the
+// call has failed on its way. host.waiting() is the number of requests that the host has received and not answered.
+//
+// `game` stands in for the rest of the client. Its taken() returns what it was asked to do, such as to show a popup,
+// and closePopup() is the player's tap on that. It keeps the `news` that came, and counts in `missed` how often news
+// were lost.
 
 using Fault = GameHost::Fault;
 
@@ -554,9 +559,9 @@ TEST_F(GatewayTest, NoOrderWaitsForWhatTheServerRefusesToTell)
     }
 }
 
-// Orders leave together if each leaves its mark in a row of its own, as when friends are removed. What costs money
-// leaves alone, since the money is the mark of all such orders.
-TEST_F(GatewayTest, OrdersWithMarksOfTheirOwnLeaveTogether)
+// Orders leave together if each leaves its trace in a row of its own, as when friends are removed. What costs money
+// leaves alone, since the money is the trace of all such orders.
+TEST_F(GatewayTest, OrdersWithTracesOfTheirOwnLeaveTogether)
 {
     logIn();
     host.delayCalls(1'000);
@@ -589,7 +594,7 @@ TEST_F(GatewayTest, OrdersWithMarksOfTheirOwnLeaveTogether)
 
 // The player has taken the order for refused, and ordered something else. The money that the first one costs in the end
 // tells nothing of the second.
-TEST_F(GatewayTest, AnOrderThatArrivesAfterAllIsNoMarkOfTheNext)
+TEST_F(GatewayTest, AnOrderThatArrivesAfterAllIsNoTraceOfTheNext)
 {
     logIn();
     const auto money = [this] {

@@ -23,6 +23,8 @@ protected:
     }
     bool sees(const QString& text) const { return driver->sees(text); }
 
+    // The seconds until the client has asked for news, as it does every half minute, and shows what they change.
+    static constexpr double UntilNews = 40;
     // Closes the window of a marathon.
     static constexpr QPointF Cross{937, 113};
 };
@@ -61,7 +63,7 @@ TEST_F(RewardTest, ABonusThatIsRefusedIsLeftAlone)
     const auto hear = [this](int nRewarded) {
         clubConfig().set(u"club_config"_s, Value::record({{u"login_bonus_rewarded"_s, nRewarded}}));
         host.gateway().push(u"v_config_club"_s, clubConfig());
-        driver->wait(40);
+        driver->wait(UntilNews);
     };
     hear(0);
     EXPECT_EQ(host.count(u"processData rewardLoginBonus"_s), 1);
@@ -137,9 +139,9 @@ TEST_F(RewardTest, WhoStaysPastMidnightGetsTheNextReward)
     while (sees(u"CLOSE"_s))
         tap(u"CLOSE"_s);
     EXPECT_FALSE(sees(u"today"_s));
-    // It is past ten in the evening, so the next day begins.
+    // The clock of a test begins after ten in the evening, so the next day comes within two hours.
     driver->clock.sleep(2 * 60 * 60 * 1000);
-    driver->wait(40);
+    driver->wait(UntilNews);
     EXPECT_TRUE(sees(u"today"_s));
     // The new day is selected already.
     tap(u"COLLECT"_s);
@@ -159,7 +161,7 @@ TEST_F(RewardTest, AMarathonIsOverForTheDayWithItsReward)
     driver->tap(u"CLOSE"_s);
     const auto comesBack = [this] {
         host.gateway().push(u"v_config_club"_s, clubConfig());
-        driver->wait(40);
+        driver->wait(UntilNews);
         return sees(u"today"_s);
     };
     EXPECT_FALSE(comesBack());
@@ -199,7 +201,7 @@ TEST_F(RewardTest, TheDaysShowTheNewestRewards)
         day.set(u"amount"_s, 1);
     }
     host.gateway().outdate(u"getData"_s, u"loginMarathonItems"_s);
-    driver->wait(40);
+    driver->wait(UntilNews);
     shot(u"reward-campaign-changed"_s);
     EXPECT_FALSE(sees(u"5x"_s));
     EXPECT_TRUE(parts<GUICard>(window).empty());

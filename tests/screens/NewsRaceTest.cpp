@@ -277,6 +277,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
                 const QString meaning = meaningAt(tap.place);
                 if (meaning.isEmpty() || meaning == tap.meaning)
                     continue;
+                // The client ignores taps on what has come up just now. Only one that it would obey is a fault.
                 if (Pointer::getInstance()->reaches(tap.place))
                     faults.append(u"a tap on "_s + tap.meaning + u" means "_s + meaning);
                 tap.meaning = meaning;

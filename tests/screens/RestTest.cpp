@@ -61,6 +61,7 @@ TEST_F(RestTest, EachScreenIsKeptAndSleeps)
 {
     start();
     ASSERT_TRUE(arrivesAt(u"login"_s));
+    // The first open() logs the player in.
     for (const UtilsViewScreen::Entry& view : UtilsViewScreen::getViews()) {
         for (const ScreenClass& screen : view.screens) {
             SCOPED_TRACE(UtilsViewScreen::getContext(screen).toStdString());

@@ -23,6 +23,7 @@ public:
         nFound = nClubs;
         setSearchResult();
     }
+    // Returns the texts that were searched for since the last call.
     QStringList searched() { return std::exchange(aSearched, {}); }
 
 protected:

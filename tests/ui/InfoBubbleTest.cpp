@@ -46,7 +46,8 @@ TEST(InfoBubbleTest, IsCompleteWhenItTellsThatItIsOpen)
         .sIcon = u"icons/info.swf"_s, .sLocaId = u"text_lines"_s, .oReplace = Value::record({{u"name"_s, u"Robin"}})};
     const auto bubble = add(u"icon"_s, 80, plain);
     bubble->setData({.sIcon = u"icons/countdown_clock.swf"_s, .sLocaId = u"text_line"_s});
-    // The text stands beside the icon.
+    // The text stands beside the icon: 64 are the icon's 40 and a margin of 12 on both sides, and the panel in the
+    // bubble is 280 wide.
     EXPECT_EQ(bubble->txt()->x(), 64);
     EXPECT_EQ(bubble->txt()->width(), 204);
     add(u"lines"_s, 100, plain)->setData(lines);

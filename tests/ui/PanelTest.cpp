@@ -106,6 +106,7 @@ TEST_F(PanelTest, InfoPanelsComeInManyForms)
 
 TEST_F(PanelTest, APanelMayHoldAnotherOne)
 {
+    // The inner panel lies below a title bar of 22 points, and 8 points from all sides.
     const auto container = panel<GUIContentContainer>(u"inset"_s, 300, 200);
     EXPECT_EQ(container->getContainerWidth(), 284);
     EXPECT_EQ(container->getContainerHeight(), 162);
@@ -145,6 +146,8 @@ TEST_F(PanelTest, AWindowKeepsRoomForItsButton)
     const auto window = make<GUI_KQ_Window>(gallery.root);
     window->setSize(500, 400);
     window->setTitle(u"Window"_s);
+    // The title bar is 30 points high. The button, which is 32 high, stands 16 above the lower edge, and the content
+    // ends 12 above the button.
     EXPECT_EQ(window->btnOk()->y(), 322);
     EXPECT_EQ(window->getContainerHeight(), 310);
     gallery.driver.wait(1);
@@ -166,6 +169,7 @@ TEST_F(PanelTest, ScreensFillTheirView)
     view->showScreen(u"first"_s, classOf<Screen>(), AnySlot);
     const GUI_KQ_Screen* screen = view->getCurrentKQScreen();
     ASSERT_NE(screen, nullptr);
+    // The view has 900 x 570 points. Its title takes 19, and its margins are 6 and 10.
     EXPECT_EQ(QRectF(screen->x(), screen->y(), screen->width(), screen->height()), QRectF(6, 10, 888, 531));
     EXPECT_EQ(screen->parent()->y(), 19);
 }

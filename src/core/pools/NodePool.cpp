@@ -8,8 +8,8 @@
 
 namespace {
 
-// A node of the pool. When nobody holds it any more, it goes back there. A node that is free already ends instead: the
-// pool itself has ended, or has put a fresh node in its place.
+// A node of the pool. When its owner and its parent have let go of it, it goes back there instead of ending. It does
+// end if the pool lets go of it, which has ended itself or has put a fresh node in its place: then the node is free.
 template <class T>
 struct Pooled final : T {
     void unheld() const override
@@ -68,7 +68,7 @@ struct Kind<KQSprite> {
         // need.
         if (sprite->scrollRect() || sprite->rotationY() != 0) {
             const auto fresh = create();
-            // Under this name the pool's record knows it.
+            // The list of nodes that are not given back has it under this name.
             fresh->name(sprite->name());
             return fresh;
         }

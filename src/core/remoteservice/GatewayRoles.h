@@ -8,6 +8,8 @@ class AMFPHPRequest;
 class Data;
 class Data_exception;
 
+// Classes further up play these roles. What the functions do here counts only while nobody does, as in many tests.
+
 // The application around the gateway client. It knows where the player is, and carries out the server's orders.
 class GatewayOwner : public Role<GatewayOwner> {
 public:

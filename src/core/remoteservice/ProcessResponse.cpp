@@ -36,6 +36,8 @@ void ProcessResponseDispatcher::dispatchResponseResult(const Ref<DataVect>& reco
         return;
     const Ref<ProcessResponseDispatcher> self = this;
     _isDispatching = true;
+    // When a listener has caused the next dispatch, `records` already refers to the new ones: dispatchResponse() passes
+    // the member in which the latest answer is kept.
     while (std::exchange(_shallDispatchAgain, false))
         callEach(&ResponseObserver::result, records);
     _isDispatching = false;

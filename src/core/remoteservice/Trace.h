@@ -74,6 +74,7 @@ public:
 private:
     explicit Trace(AMFPHPRequest::WhenLost whenLost) : _whenLost(whenLost) {}
 
+    // What becomes of the order when its answer is lost. With LeaveToCaller isDone() tells whether it was done.
     AMFPHPRequest::WhenLost _whenLost = AMFPHPRequest::WhenLost::LeaveToCaller;
     std::function<Value()> _value;
     bool _bIsStock = false;

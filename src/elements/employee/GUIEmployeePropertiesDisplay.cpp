@@ -53,12 +53,14 @@ void GUIEmployeePropertiesDisplay::show(const Row& row, const QString& sText, Rg
 void GUIEmployeePropertiesDisplay::setData(const Data_employee& employee)
 {
     const StyleGUIEmployeePropertiesDisplay& style = *_styleGUIEmployeePropertiesDisplay;
-    const Ref<Data_employee> rival =
+    // The employee who has the job now, if he is compared with this one.
+    const Ref<Data_employee> present =
         style.bWithPropertyComparedWithAppData ? UtilsEmployee::getHired(employee.v_employee_type) : nullptr;
     const auto color = [&](double Data_employee::*property) {
-        if (!rival || employee.*property == rival->*property)
+        if (!present || employee.*property == present->*property)
             return style.nTxtColor;
-        return employee.*property > rival->*property ? style.nBetterPropertyValueColor : style.nWorsePropertyValueColor;
+        return employee.*property > present->*property ? style.nBetterPropertyValueColor
+                                                       : style.nWorsePropertyValueColor;
     };
     show(_skill, Conversion::number(employee.skill), color(&Data_employee::skill));
     show(_motivation, Conversion::number(employee.motivation), color(&Data_employee::motivation));
@@ -74,12 +76,11 @@ void GUIEmployeePropertiesDisplay::setData(const Data_employee& employee)
     constexpr double WithShortName = 10'000'000;
     constexpr int NoDecimals = 0;
     constexpr bool Grouped = true;
-    show(_pay,
-         bIsMdse ? GLocale::getLang(u"label_starsamount"_s, Value::record({{u"0"_s, employee.wage_init}}))
-                 : GLocale::getLang(u"label_moneyamount"_s,
-                                    Value::record({{u"money"_s, Conversion::currency(employee.wage, NoDecimals, Grouped,
-                                                                                     employee.wage < WithShortName)}})),
-         style.nTxtColor);
+    const QString sWage = Conversion::currency(employee.wage, NoDecimals, Grouped, employee.wage < WithShortName);
+    const QString sPay = bIsMdse
+                             ? GLocale::getLang(u"label_starsamount"_s, Value::record({{u"0"_s, employee.wage_init}}))
+                             : GLocale::getLang(u"label_moneyamount"_s, Value::record({{u"money"_s, sWage}}));
+    show(_pay, sPay, style.nTxtColor);
     _pay.icon->loadImage(bIsMdse ? u"icons/header_star.swf"_s : UtilsAssets::getCurrencyIcon());
     showTendency(employee);
 }

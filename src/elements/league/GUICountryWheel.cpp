@@ -20,11 +20,11 @@ void GUICountryWheel::init()
 
 void GUICountryWheel::build()
 {
-    constexpr double Inner = 8;
+    constexpr double Inset = 8;
     GUI_KQ_Content::build();
     _spinner = ComponentFactory::createSpinner(getContainer());
-    _spinner->setSize(_width - 2 * Inner, _height - 2 * Inner);
-    _spinner->move(Inner, Inner);
+    _spinner->setSize(_width - 2 * Inset, _height - 2 * Inset);
+    _spinner->move(Inset, Inset);
     _spinner->addItemColumn(NameColumn, 0.75, classOf<GUIDataGridCell_TextBold>());
     _spinner->addItemColumn(u"flag"_s, 0.25, classOf<GUIDataGridCell_Flag>());
     _spinner->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICountryWheel::onChange});

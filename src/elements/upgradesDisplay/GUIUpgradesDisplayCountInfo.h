@@ -4,7 +4,8 @@
 
 class GUIText;
 
-// A badge that can be tapped and tells how many building upgrades there are. It is as wide as its text needs.
+// An icon with a number beside it, which can be tapped: how many building upgrades there are, or in the fan shop how
+// many employees. It is as wide as its text needs.
 class GUIUpgradesDisplayCountInfo : public GUIClickLayer {
 public:
     using GUIClickLayer::GUIClickLayer;

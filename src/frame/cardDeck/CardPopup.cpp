@@ -17,13 +17,14 @@ bool CardPopup::bOpen() const { return _popup != nullptr; }
 
 bool CardPopup::isOpenOrJustClosed(const GUIElement* tapped) const
 {
-    // Another bubble closes the popup without an event, and so does a change of the screen behind the book. Such a
-    // popup is still held. No tap has closed it, and the next one may open it again.
+    // Another bubble closes the popup without an event, and so does a change of the screen behind the card deck. Such a
+    // popup is still held. No tap on the card has closed it, so the next one may open it again.
     return _tapped == tapped && (!_popup || _popup->bOpen());
 }
 
 void CardPopup::show(const Ref<GUICardDetailView>& popup, GUIElement* tapped, const Ref<Data_card>& card)
 {
+    // The moment after an earlier popup may still run: its end would forget the new card.
     cancelDelayedCalls(this);
     if (const Ref<GUICardDetailView> old = std::exchange(_popup, popup))
         old->destroy();

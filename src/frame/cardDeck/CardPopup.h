@@ -6,8 +6,8 @@ class Data_card;
 class GUICardDetailView;
 class GUIElement;
 
-// Holds the bubble of the card that the player has tapped last. A tap on another card replaces it. A tap on the same
-// card closes it; that tap must not open it again, so for a moment the card opens no bubble.
+// Holds the bubble of the card that the player has tapped last in the card deck. A tap on another card replaces it. A
+// tap on the same card closes it; that tap must not open it again, so for a moment the card opens no bubble.
 class CardPopup : public Object {
 public:
     ~CardPopup() override;

@@ -88,6 +88,7 @@ void GUIWindowUsereventLog::onHistory(const Ref<DataVect>& records)
     if (events.isEmpty())
         return _read.showEmpty();
     for (const Ref<Data_club_user_event>& event : events) {
+        // Sticky news stand out by their colour.
         const bool bIsSticky = event->data_user_event->sticky != 0;
         const Rgb nColor = bIsSticky ? StickyColor : UtilsColor::COLOR_TEXT_DATAGRID_GREY;
         _list->addRow(

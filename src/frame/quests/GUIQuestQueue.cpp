@@ -243,7 +243,7 @@ void GUIQuestQueue::onBubbleClosed()
 void GUIQuestQueue::onFaded()
 {
     _fading = nullptr;
-    // The icon has gone for good, unless the gateway has refused the reward.
+    // If the gateway has refused the reward, the quests are the same as before. The faded icon must come again.
     constexpr bool Anew = true;
     redraw(Anew);
     const auto next =

@@ -61,7 +61,7 @@ private:
     Ref<GUIQuestBubble> _bubble;
     // The icon that is fading away, since the player has just taken the reward.
     Ref<GUIQuestQueueLogIcon> _fading;
-    // The quest that he wants to read as soon as that icon is gone; 0 for none.
+    // The quest that the player wants to read as soon as that icon is gone; 0 for none.
     qint64 _nNextQuest = 0;
 
     // The new quests for which a sound was played already.

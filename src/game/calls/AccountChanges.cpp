@@ -17,7 +17,7 @@
 namespace {
 
 // Changes the password. The login that the phone has saved gets the new one at once, since the player may log out
-// before the answer comes. After a refusal it gets the old one back.
+// before the answer comes. After a refusal it gets the old one back, so this object outlives the login.
 class PasswordChange : public Object {
 public:
     static PasswordChange* getInstance() { return single<PasswordChange>(); }
@@ -44,8 +44,8 @@ void PasswordChange::start(const QString& sOld, const QString& sNew, const Callb
             Settings::PASSWORD(sSavedBefore);
         onRefusal(reason);
     };
-    // Without an answer either password may count. If the new one does already, the server lets it be changed into
-    // itself. While nobody knows, the login keeps the new one, which the player wants.
+    // Finds out which password counts after a lost answer: asks the server to change the new one into itself, which it
+    // does only if that one counts already. While nobody knows, the login keeps the new one, which the player wants.
     const auto findOut = [=, this](const Ref<DataVect>& reason) {
         const auto refusedAgain = [=](const Ref<DataVect>& secondReason) {
             const bool bOldPasswordCounts = isByGateway(*secondReason);
@@ -57,8 +57,8 @@ void PasswordChange::start(const QString& sOld, const QString& sNew, const Callb
         else
             onRefusal(reason);
     };
-    // When the server itself refuses, the old password still counts. The same is true when a first password fails: the
-    // account shows whether there is one, so the client has already made sure that there is none.
+    // When the server itself refuses, the old password still counts. The same is true when a first password fails, even
+    // by a lost answer: the account shows whether there is a password, and the client has already looked there.
     const bool bIsFirst = !DataStorage::dataAccount()->v_pwd_set;
     const auto refused = [=](const Ref<DataVect>& reason) {
         const bool bOldPasswordCounts = bIsFirst || isByGateway(*reason);

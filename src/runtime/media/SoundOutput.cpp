@@ -62,8 +62,9 @@ private:
         return true;
     }
 
-    // Gives the system as much sound as it takes. With only as much as it asks for, some devices would never start. Nor
-    // does the system fetch the sound by itself: once a sound came too late, it would never fetch another one.
+    // Gives the system as much sound as it takes. With only as much as it asks for, some devices would never start. The
+    // timer calls this, since the system can't be left to fetch the sound by itself: once a sound came too late, it
+    // would never fetch another one.
     void feed()
     {
         for (int chunks = 0; chunks < MostChunks; ++chunks) {
@@ -77,8 +78,9 @@ private:
             _timer.stop();
             _sink.reset();
             _next.clear();
-            // A device that takes nothing leaves old sounds behind, which would come all at once when it works again.
-            // Otherwise only a new sound can be there, for which wake() opens the device again.
+            // If the device has taken nothing for a while, old sounds still wait in the mixer, and would come all at
+            // once when it works again. Otherwise only a new sound can be there, for which wake() opens the device
+            // again.
             if (_mixed.elapsed() > HeldReady)
                 _mixer.stopAll();
         }

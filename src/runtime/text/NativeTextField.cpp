@@ -233,7 +233,7 @@ private:
     void onKey(QObject* widget, QKeyEvent* event)
     {
         const int key = event->key();
-        const QString end = endBy(key);
+        const QString end = eventAtEndBy(key);
         if (end.isNull()) {
             if (event->type() == QEvent::KeyPress && key == Qt::Key_Backspace &&
                 !event->modifiers().testFlag(Qt::ControlModifier))
@@ -251,7 +251,7 @@ private:
     }
 
     // Returns the event that a key sends, for a key that ends the typing; a null text for any other key.
-    QString endBy(int key) const
+    QString eventAtEndBy(int key) const
     {
         switch (key) {
         case Qt::Key_Return:
@@ -433,11 +433,11 @@ QString NativeTextField::allowedPart(QString typed, const QString& rest) const
             typed.chop(1);
         typed.replace(u'\n', u' ');
     }
-    typed.removeIf([&](QChar character) {
-        return character != u'\n' && !std::all_of(_allowed.begin(), _allowed.end(), [&](const AllowedCharacters& set) {
-                   return set.contains(character);
-               });
-    });
+    const auto isAllowed = [&](QChar character) {
+        return std::all_of(_allowed.begin(), _allowed.end(),
+                           [&](const AllowedCharacters& set) { return set.contains(character); });
+    };
+    typed.removeIf([&](QChar character) { return character != u'\n' && !isAllowed(character); });
     if (_maxLines > 0) {
         qsizetype feeds = rest.count(u'\n');
         const auto tooMany = std::find_if(typed.begin(), typed.end(),

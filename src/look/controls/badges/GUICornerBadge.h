@@ -23,7 +23,8 @@ public:
         .distance = 2, .angle = 90, .color = 0, .alpha = 0.5, .blurX = 0, .blurY = 6, .strength = 1, .quality = 2};
 };
 
-// Marks the top right corner of what it lies on with a colour and a few letters.
+// Marks the top right corner of what it lies on with a colour and a few letters. This is the base: a class that derives
+// from it chooses the shape, such as a triangle, and how the text lies on it.
 class GUICornerBadge : public GUIElement {
 public:
     // Changes the text, once the badge is built; until then the constructor's counts.
@@ -39,7 +40,8 @@ protected:
     virtual void placeText(GUIText* txtBadge) = 0;
     virtual void drawBackground(Pen& pen) const = 0;
 
-    // Turns the text clockwise, and puts its middle at this point. yOffset moves it on, downwards as the text is read.
+    // Turns the text clockwise, and puts its middle at this point. yOffset then moves it at a right angle to its lines,
+    // towards the next line.
     static void turnText(GUIText* txtBadge, double nDegrees, const QPointF& middle, double yOffset);
 
 private:

@@ -33,15 +33,15 @@ static int zerosOfSteps(qint64 nRange)
 void GUIBankOffer::build()
 {
     constexpr double Button = 46;
-    _terms = make<GUIInfoContainer>(getContent());
-    _terms->setSize(_width - Button - Margin,
-                    _terms->styleGUIContainer()->nHeightTitleBar + RuleRows * RowHeight + Margin);
-    _terms->setLocaTitle(u"label_bank_terms"_s);
+    _termsPanel = make<GUIInfoContainer>(getContent());
+    _termsPanel->setSize(_width - Button - Margin,
+                         _termsPanel->styleGUIContainer()->nHeightTitleBar + RuleRows * RowHeight + Margin);
+    _termsPanel->setLocaTitle(u"label_bank_terms"_s);
 
     _btnInfluence = makeButton(getContent(), {_width - Button, 0, Button, Button}, {},
                                {this, &GUIBankOffer::onInfluence}, u"influence"_s);
     _btnInfluence->addIcon(u"menu/ab_personal.swf"_s, GUI_Enum_Alignment::CENTER);
-    buildForm(_terms->height() + Margin);
+    buildForm(_termsPanel->height() + Margin);
     _bank->addEventListener(BankController::DATA_COMPLETE, {this, &GUIBankOffer::update});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
                                                         {this, &GUIBankOffer::updateButton});
@@ -79,9 +79,9 @@ void GUIBankOffer::buildForm(double y)
 
 void GUIBankOffer::update()
 {
-    const QList terms{_bank->rules()};
-    if (_bank->rules() && !_shown.are(terms)) {
-        _shown = terms;
+    const QList rules{_bank->rules()};
+    if (_bank->rules() && !_shown.are(rules)) {
+        _shown = rules;
         _rules = _bank->rules();
         showRules();
         // A tap that has just begun was meant for the old terms.
@@ -112,9 +112,9 @@ void GUIBankOffer::showRules()
     const int nRows = std::max(RuleRows, int(rules.investment_durations.values().size()) + 1);
     if (_table)
         _table->destroy();
-    _table = bareTable(_terms->getContainer(), std::floor(RuleRows * RowHeight / nRows));
+    _table = bareTable(_termsPanel->getContainer(), std::floor(RuleRows * RowHeight / nRows));
     _table->styleGUIDataGrid()->bHasAdditionalRowSeperatorLines = true;
-    _table->setSize(_terms->width() - 2 * Margin, RuleRows * RowHeight);
+    _table->setSize(_termsPanel->width() - 2 * Margin, RuleRows * RowHeight);
     _table->move(Margin, Margin / 2);
     _table->addColumn(u"label"_s, 0.65, classOf<GUIDataGridCell_Text>(), aligned(GUI_Enum_Alignment::LEFT));
     _table->addColumn(u"value"_s, 0.35, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));

@@ -36,10 +36,12 @@ private:
 
     const Ref<BankController> _bank;
     const BankController::Kind _kind;
-    // The terms that the player reads here, with which he reckons; nullptr before the first ones.
+    // The bank's terms as the player reads them here; nullptr before the first ones.
     Ref<Data_v_config_bank> _rules;
+    // The same terms, to tell whether others have come.
     ShownRecords _shown;
-    Ref<GUIInfoContainer> _terms;
+    // The panel with the terms, and their table in it.
+    Ref<GUIInfoContainer> _termsPanel;
     Ref<GUIDataGrid> _table;
     // Opens the bubble that tells what the club's economist gets out of the bank.
     Ref<GUI_KQ_Button> _btnInfluence;

@@ -36,14 +36,14 @@ void GUIEmployeeStaffTab::build()
     }
     for (const int nStep : {-1, 1}) {
         constexpr double Size = 34, Edge = 10;
-        makeButton<GUIButtonRoundArrow>(
-            getContent(), {nStep < 0 ? Edge : _width - Size - Edge, (_files->height() - Size) / 2, Size, Size}, {},
-            {this,
-             [=, this] {
-                 _files->selectItemAt(MathUtils::inRing(_files->getSelectedIndex() + nStep, _files->getNumOfItems()));
-             }},
-            nStep < 0 ? u"previousFile"_s : u"nextFile"_s)
-            ->setArrowDirection(nStep < 0 ? GUIButtonRoundArrow::ARROW_LEFT : GUIButtonRoundArrow::ARROW_RIGHT);
+        const bool bIsLeft = nStep < 0;
+        const auto turn = [=, this] {
+            _files->selectItemAt(MathUtils::inRing(_files->getSelectedIndex() + nStep, _files->getNumOfItems()));
+        };
+        const auto arrow = makeButton<GUIButtonRoundArrow>(
+            getContent(), {bIsLeft ? Edge : _width - Size - Edge, (_files->height() - Size) / 2, Size, Size}, {},
+            {this, turn}, bIsLeft ? u"previousFile"_s : u"nextFile"_s);
+        arrow->setArrowDirection(bIsLeft ? GUIButtonRoundArrow::ARROW_LEFT : GUIButtonRoundArrow::ARROW_RIGHT);
     }
     _jobs = make<GUIEmployeeSelector>(getContent());
     _jobs->setSize(_width, SelectorHeight);

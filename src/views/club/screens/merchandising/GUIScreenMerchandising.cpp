@@ -168,7 +168,7 @@ void GUIScreenMerchandising::showTitleBar()
     _nextSaleDisplay->show();
 }
 
-// Shows that an order is on its way. Only the screen waits; header and menu stay usable.
+// Shows whether an order is on its way. Only the screen waits; header and menu stay usable.
 void GUIScreenMerchandising::onBusy()
 {
     constexpr double Circle = 60;

@@ -97,8 +97,8 @@ void GUIHalftimeCard::showOther()
     _txtStatus->setText(GLocale::getLang(bIsSet ? u"text_halftimehidden"_s : u"text_halftimenocard"_s));
 }
 
-// Starts the countdown to the deadline, which comes some time after the kick-off. The player sees it from a day and
-// that same time before the kick-off.
+// Starts the countdown to the deadline, which lies some time after the kick-off. More than a day and that same time
+// before the kick-off there is none yet.
 void GUIHalftimeCard::startCountdown()
 {
     constexpr qint64 Day = 24 * 60 * 60;

@@ -22,6 +22,7 @@ class GUILeagueNews : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Reads the league's blog and shows it. A second call for the same league brings it up to date.
     void getData(const LeagueId& league);
 
 protected:
@@ -29,7 +30,7 @@ protected:
     void onDestroy() override;
 
 private:
-    // Adds a release to the list, at the top or at the end.
+    // Adds a box with a release to the list, at the top or at the end.
     Ref<GUICollapsableNewsContainer> addBox(const Ref<Data_v_press_release>& release, bool bAtTop);
     void removeBox(GUICollapsableNewsContainer* box);
     void layOut();
@@ -71,14 +72,14 @@ private:
     Ref<GUI_KQ_Button> _btnWrite;
     Ref<GUI_KQ_Button> _btnSubmit;
     Ref<GUI_KQ_Button> _btnCancel;
-    // The releases, in the order in which they stand.
+    // A box for each release, in the order in which they stand.
     QList<Ref<GUICollapsableNewsContainer>> _boxes;
-    // The release that the player is writing, be it new or published; nullptr for none.
+    // The box in which the player is writing, be the release new or published; nullptr for none.
     Ref<GUICollapsableNewsContainer> _edited;
     // What nIdBefore() returned when the player began to write. Later the list may hold the saved release already,
     // which would then pass for an older one.
     qint64 _nIdBefore = 0;
-    // The release that the player wants to delete, until the server has answered.
+    // The box of the release that the player wants to delete, until the server has answered.
     Ref<GUICollapsableNewsContainer> _toDelete;
     LeagueId _league;
     // The name of the draft, one for each of the player's clubs.

@@ -62,8 +62,8 @@ void GUIMastersPrelimTab::addClub(const Ref<Data_im_league>& club)
          {u"data"_s, club}}));
 }
 
-// Shows the table of another club's group. For the own one, and before the masters have begun, showClubState() says how
-// the club stands: it calls showOwnClub(), if the club takes part.
+// Shows the table of a group in which the own club does not play. For its own group, and before the masters have begun,
+// the base's showClubState() calls showOwnClub(), or says why the club does not take part.
 void GUIMastersPrelimTab::fill(GUIMastersDataModel& model)
 {
     const bool bHasBegun = model.nCurrentCupState > GUI_Enum_Masters::MASTERS_STATE_NONE;

@@ -22,6 +22,6 @@ private:
     void addClub(const Ref<Data_im_league>& club);
 
     Ref<GUI_KQ_DataGrid> _table;
-    // The class and the group whose table is shown. In each class the groups count from 1.
+    // The group whose table is shown: the id of its class, and its number there.
     std::pair<qint64, int> _shown;
 };

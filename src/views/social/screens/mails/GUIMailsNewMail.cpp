@@ -22,6 +22,7 @@ static constexpr double Edge = 12, Gap = 8, LabelWidth = 84, FieldHeight = 28;
 // The fewest letters of a subject and of a mail.
 static constexpr int MIN_CHAR = 3;
 
+// Returns the text that an empty field shows.
 static QString hint() { return GLocale::getLang(u"label_notenoughchars"_s, Value::record({{u"min"_s, MIN_CHAR}})); }
 
 void GUIMailsNewMail::init()
@@ -86,7 +87,8 @@ void GUIMailsNewMail::buildRecipient(double y, double w)
     _recipient->move(Edge + LabelWidth, y);
     _recipient->inputField()->setHintText(GLocale::getLang(u"label_managername"_s));
     _recipient->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMailsNewMail::onRecipientFound});
-    // The search tells so by a message of the one-on-ones, where the player searches for opponents.
+    // The search tells that the player has removed the recipient by a message of the one-on-ones, since it also serves
+    // there to find an opponent.
     _bus.addEventListener(Torvel1on1Message::OPPONENT_DESELECTED, {this, &GUIMailsNewMail::onRecipientRemoved});
 }
 

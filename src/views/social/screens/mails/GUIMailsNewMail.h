@@ -10,12 +10,13 @@ class GUIContextMailFriends;
 class GUIInputField;
 class GUI_KQ_Button;
 
-// The form in which the player writes the mail of MailDraft.
+// The form in which the player writes a mail. MailDraft keeps the mail, also when he leaves, and sends it.
 class GUIMailsNewMail : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
-    // Shows the draft, which others may have changed. If it is to nobody, the name that the player is typing stays.
+    // Shows the mail of MailDraft, as after a tap on "answer" elsewhere. If it has no recipient yet, the name that the
+    // player is typing stays.
     void showDraft();
     // Whether the player has begun nothing here, not even to look for somebody.
     bool bIsEmpty() const;

@@ -86,7 +86,7 @@ void GUIDataGridCell_TransferOffer::build()
 
 void GUIDataGridCell_TransferOffer::setValue(const Value& oValue)
 {
-    constexpr double Gap = 2;
+    constexpr double Gap = 2, BelowOffer = Gap + 4;
     const Ref<Data_transferplayer> player = oValue.toObject<Data_transferplayer>();
     if (!player)
         return;
@@ -95,10 +95,10 @@ void GUIDataGridCell_TransferOffer::setValue(const Value& oValue)
                                                                             : GreyRows::Bad);
     _txtOffer->setText(Conversion::currency(double(player->act_bid)));
     _txtBids->setLocaText(u"label_bidamount"_s, Value::record({{u"0"_s, player->counter_bids}}));
-    // The two lines stand a little above the middle of the cell.
+    // The two lines stand a little above the middle of the cell, the lower one with some room above it.
     const double nFree = _height - _txtOffer->textHeight() - Gap - _txtBids->textHeight();
     _txtOffer->move(0, std::floor(0.45 * nFree));
-    _txtBids->move(0, _txtOffer->y() + _txtOffer->textHeight() + Gap + 4);
+    _txtBids->move(0, _txtOffer->y() + _txtOffer->textHeight() + BelowOffer);
     _oSort = keyOf(oValue);
 }
 

@@ -42,7 +42,7 @@ void YouthFormationEditor::load()
 void YouthFormationEditor::onSquad(const Ref<DataVect>& rows)
 {
     const Value value = resultOf(*rows);
-    // A refusal may also come as an answer without the rules.
+    // The server may also refuse by an answer without the academy's rules, which are the "config".
     if (value[u"config"_s].isNone())
         return onRefused(rows);
     _incoming.config = newRecord<Data_v_config_youth>(value[u"config"_s]);
@@ -98,14 +98,21 @@ Ref<Data> YouthFormationEditor::arranged(const Data& lineUp, const Data* other) 
     const Data* const type = typeOf(lineUp);
     if (!type)
         return arranged;
+    // Collects the footballers of both line-ups, those of the first one before the others.
     QList<Ref<Data_youthplayer>> players;
-    for (const Data* source : {&lineUp, other})
-        for (int nPlace = 1; source && nPlace <= LineUp::Starters; ++nPlace)
-            if (const Ref<Data> player = playerOf(LineUp::playerAt(*source, nPlace));
-                player && !players.contains(player))
+    const auto collect = [&](const Data& source) {
+        for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace) {
+            const Ref<Data> player = playerOf(LineUp::playerAt(source, nPlace));
+            if (player && !players.contains(player))
                 players.append(as<Data_youthplayer>(player));
+        }
+    };
+    collect(lineUp);
+    if (other)
+        collect(*other);
     for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace)
         LineUp::put(*arranged, nPlace, 0);
+    // Gives each place to the first of them who plays in its position.
     for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace) {
         const QString sPosition = type->get(u"pos%1_slot_type"_s.arg(nPlace)).toText().toLower();
         const auto first = std::ranges::find(players, sPosition, [](const auto& player) { return player->position; });
