@@ -27,7 +27,7 @@ class News {
 public:
     explicit News(const Host& host);
 
-    // Called when the events of the manager's former club have been removed.
+    // Takes the events of the manager's former club, which have been removed, off the client's list as well.
     void beginClub() const;
     // Tells of something that has happened just now.
     void tell(Value event) const;

@@ -417,7 +417,9 @@ void OneOnOne::startMatch(const QString& suffix, Value arrangement)
                                    {u"host_needs_winner"_s, isCup || arrangement[u"with_penalty"_s].toBool()},
                                    // Kept for the match's report.
                                    {u"host_torvel1on1"_s, arrangement.copyOfMembers()}}));
-    _matches.kickOff(match, -double(KickOffAfter) / Minute);
+    constexpr double MinutesAhead = double(KickOffAfter) / Minute;
+    // A kick-off that lies ahead is a negative number of minutes ago.
+    _matches.kickOff(match, -MinutesAhead);
     arrangement.set(u"v_match"_s, match);
     _state.remove(u"running_torvel_1on1_matchmaking"_s + suffix);
     _state.set(u"running_torvel_1on1"_s + suffix, arrangement);

@@ -20,6 +20,7 @@ class OneOnOne {
 public:
     OneOnOne(const Host& host, Matches& matches, Leagues& leagues, const News& news, const Honours& honours);
 
+    // Does what is due by now: answers to challenges, the end of searches, prizes, and a challenge to the player.
     void moveOn();
     // Called after the end of any match. If it was a one-on-one, its result counts for the ladder and the cup.
     void goOnAfter(const Value& match);
@@ -61,6 +62,7 @@ private:
     void clear(const QString& suffix);
     // Removes the challenge that the player has received, and its news.
     void clearReceived();
+    // Ends a search or a challenge when its time has come, by a match or without one.
     void moveOn(const QString& suffix);
     void finishRound(Value chain, bool isWon);
     // Tells the client the state of the one-on-ones.
@@ -81,6 +83,7 @@ private:
     const Honours& _honours;
     Rewards _rewards;
     Ladder _ladder;
+    // The state row, in which the client reads how the player's one-on-ones and cups stand.
     Value _state;
     Tournament _tournament;
     // In a special cup the player picks the winner of a match of the nations' tournament. These are the special cups

@@ -10,6 +10,7 @@
 namespace {
 
 using days::Day;
+// When the first session of a day begins, in seconds after midnight.
 constexpr int DayStart = 10 * 3600;
 constexpr int Sessions = 6;
 // The days from 1970 to its first Monday, since it began on a Thursday.
@@ -56,7 +57,8 @@ Training::Training(const Host& host, Squads& squads, const News& news)
 void Training::beginDay(const Value& youthGains)
 {
     const double yesterday = days::startOf(_host.time()) - Day;
-    // The player can plan other cards for the next week. Those that were played are kept for the pages of past days.
+    // The player can plan other cards for the next week. Those that were played are kept in columns of the host's own,
+    // for the pages of past days.
     Value plan = planOf(WEEKDAYS[weekdayOf(yesterday)]);
     for (const QString& place : CardPlaces) {
         const Value card = plan[place];

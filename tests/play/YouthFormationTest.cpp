@@ -43,7 +43,7 @@ struct YouthFormationTest : Play {
     Node* rowOf(qint64 nPlayerId) const
     {
         const auto list = parts<GUIYouthPlayerList>().front();
-        list->selectPlayerById(nPlayerId, true);
+        list->selectPlayerById(nPlayerId, GUIYouthPlayerList::SCROLLS);
         driver->wait(1);
         return list->getJerseySlotByPlayerId(nPlayerId);
     }
@@ -148,6 +148,7 @@ TEST_F(YouthFormationTest, AnotherFormationHasItsOwnElevenAndIsSaved)
 TEST_F(YouthFormationTest, WhoIsStillInTheAirPlaysInTheNextFormation)
 {
     open();
+    // These two places ask for different positions.
     driver->drag(place(8), place(10));
     tap(u"Wings"_s);
     EXPECT_FALSE(eleven().contains(0));

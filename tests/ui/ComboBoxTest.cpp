@@ -143,10 +143,12 @@ TEST_F(ComboBoxTest, SlidesWhereAnimationsAreOn)
     tapBox();
     gallery.driver.wait(0.2);
     EXPECT_TRUE(sees(1));
+    // The list is seen until it has slid in.
     tapBox();
     EXPECT_TRUE(sees(1));
     gallery.driver.wait(1);
     EXPECT_FALSE(sees(1));
+    // A box that ends while its list slides raises no error.
     tapBox();
     box->destroy();
     gallery.driver.wait(1);

@@ -98,7 +98,8 @@ TEST_F(ContextTest, SlidesToTheMiddleAsFarAsThePeakReaches)
         context->setSize(200, 300);
         return corner(context).y();
     };
-    // 234 is the middle of the stage. The last two bubbles come only as near as their peaks can point at the buttons.
+    // At 234 a bubble is in the middle of the stage. The last two come only as near as their peaks can point at the
+    // middle of the buttons, at 120 and 720: a peak stays 13 pixels away from the bubble's ends.
     EXPECT_EQ(place(364), 234);
     EXPECT_EQ(place(300), 234);
     EXPECT_EQ(place(100), 107);
@@ -276,6 +277,7 @@ TEST_F(ContextTest, StaysOpenForTapsOnWhatWasOpenedFromWithinIt)
 
 TEST_F(ContextTest, Pictures)
 {
+    constexpr bool Titled = true, Light = true;
     const auto add = [&](double x, double y, const QString& sAlign, bool bTitle, bool bLight, double w, double h) {
         const auto element = button(x, y, 80, 28);
         element->setLabel(sAlign);
@@ -289,11 +291,11 @@ TEST_F(ContextTest, Pictures)
         if (bTitle)
             context->setTitle(u"Formation"_s);
     };
-    add(20, 100, u"right"_s, true, false, 200, 160);
-    add(600, 100, u"left"_s, true, true, 200, 160);
-    add(800, 200, u"top"_s, false, true, 200, 120);
-    add(100, 300, u"bottom"_s, false, false, 200, 100);
-    add(940, 400, u"bottom"_s, true, true, 240, 100);
-    add(400, 700, u"right"_s, true, true, 240, 200);
+    add(20, 100, u"right"_s, Titled, !Light, 200, 160);
+    add(600, 100, u"left"_s, Titled, Light, 200, 160);
+    add(800, 200, u"top"_s, !Titled, Light, 200, 120);
+    add(100, 300, u"bottom"_s, !Titled, !Light, 200, 100);
+    add(940, 400, u"bottom"_s, Titled, Light, 240, 100);
+    add(400, 700, u"right"_s, Titled, Light, 240, 200);
     gallery.driver.shot(u"bubbles"_s);
 }

@@ -17,6 +17,7 @@
 namespace {
 
 constexpr int RowHeight = 22;
+constexpr bool WithRecord = true;
 
 struct Owner : Object {
     void onEvent(const Event& event) { heard << event.type(); }
@@ -88,9 +89,9 @@ protected:
 TEST_F(DataGridTest, SelectsRows)
 {
     build();
-    add(u"Ajax"_s, 3, true);
+    add(u"Ajax"_s, 3, WithRecord);
     add(u"Bern"_s, 10);
-    add(u"Celtic"_s, 9, true);
+    add(u"Celtic"_s, 9, WithRecord);
     driver.tap(u"Ajax"_s);
     EXPECT_EQ(owner->taken(), u"Ajax clickEvent");
     driver.wait(1);
@@ -116,7 +117,7 @@ TEST_F(DataGridTest, SelectsRows)
 
     // With a delay, the grid tells of selected records after 0.2 seconds; a destroyed one doesn't any more.
     grid->styleGUIDataGrid()->bDelayDispatchData = true;
-    add(u"Dinamo"_s, 4, true);
+    add(u"Dinamo"_s, 4, WithRecord);
     grid->selectRow(0);
     grid->selectRow(1);
     EXPECT_EQ(owner->taken(), QString());
@@ -132,7 +133,7 @@ TEST_F(DataGridTest, TellsOfTapsOnCells)
 {
     build();
     add(u"Ajax"_s, 3);
-    add(u"Bern"_s, 10, true);
+    add(u"Bern"_s, 10, WithRecord);
     driver.tap(u"star of Bern"_s);
     EXPECT_EQ(owner->taken(), u"Bern cell 1/2 clickEvent");
     grid->styleGUIDataGrid()->bThrowRowClickOnCellClick = false;
@@ -173,7 +174,8 @@ TEST_F(DataGridTest, SortsByItsHeads)
     grid->sortBySortMap({3, 2, 1, 0});
     EXPECT_EQ(names(), u"Dinamo Ajax bern Celtic");
     EXPECT_EQ(grid->nCurrentSelectedRow(), 1);
-    grid->sort(0, GUIDataGrid::DESC, false);
+    constexpr bool TellsOwner = true;
+    grid->sort(0, GUIDataGrid::DESC, !TellsOwner);
     EXPECT_EQ(names(), u"Dinamo Celtic bern Ajax");
     EXPECT_EQ(owner->taken(), QString());
 }

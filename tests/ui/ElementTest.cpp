@@ -78,6 +78,7 @@ TEST_F(ElementTest, LivesFromCreationToDestruction)
 
     steps.clear();
     make<Plain>(root, BuildAtOnce);
+    // Without a parent nothing happens, not even init().
     make<Plain>();
     EXPECT_EQ(steps, u"init style build ");
 }

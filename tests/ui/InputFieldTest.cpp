@@ -46,7 +46,7 @@ TEST_F(InputFieldTest, HintsWhileItIsEmpty)
     const QString sHint = u"Your name"_s;
     field->setHintText(sHint);
     EXPECT_TRUE(gallery.driver.sees(sHint));
-    // The corner of the field.
+    // A tap in the field's corner will do.
     gallery.driver.tap(QPointF(102, 402));
     gallery.driver.type(u"Ann\n"_s);
     EXPECT_EQ(owner->taken(), u"changeEvent");
@@ -82,7 +82,7 @@ TEST_F(InputFieldTest, AFormFieldSharesItsRoomWithALabel)
     const auto form = make<GUIFormField>(gallery.root, BuildAtOnce);
     listenTo(form);
     form->setLabel(u"Name"_s);
-    // The input has the right half, less 4 pixels beside the label.
+    // By itself a form field is 288 pixels wide. The input has the right half, less 4 pixels beside the label.
     EXPECT_EQ(form->width(), 288);
     EXPECT_EQ(form->getInputX(), 148);
     EXPECT_EQ(form->getInputWidth(), 140);
@@ -97,7 +97,7 @@ TEST_F(InputFieldTest, AFormFieldSharesItsRoomWithALabel)
     EXPECT_EQ(tall->getInputY(), 15);
     EXPECT_EQ(tall->getInputHeight(), 35);
     tall->setLabel(u"Name"_s);
-    // Once the label has a text, getInputY() leaves out its height.
+    // Once the label has a text, getInputY() takes its height off.
     EXPECT_LT(tall->getInputY(), 5);
 }
 

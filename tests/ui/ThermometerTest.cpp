@@ -18,6 +18,8 @@ struct Owner : Object {
     std::vector<double> aValues;
 };
 
+// Sets prices from 0 to 50 on a tube of 250 points. The grip is 20 points wide and stays within the tube. So its
+// middle, where the bar ends, goes from 10 to 240: at the value 10 it is at 56, at 20 at 102, and at 30 at 148.
 class ThermometerTest : public testing::Test {
 protected:
     ThermometerTest() { initGameLook(); }
@@ -125,8 +127,6 @@ TEST_F(ThermometerTest, KeepsItsValueWithinTheRange)
 TEST_F(ThermometerTest, ShowsHowFarThePriceIsFromTheMarkedOne)
 {
     const auto slider = place<GUIMarkedRangeThermometer>(u"price"_s);
-    // The grip is 20 points wide and stays within the tube's 250. So its middle, where the bar ends, goes from 10 to
-    // 240 for the values 0 to 50: at 10 it is at 56, at 20 at 102, and at 30 at 148.
     const auto markCenter = [&] { return int(slider->markLabel()->x() + slider->markLabel()->textWidth() / 2); };
     slider->setBothValues(30, 20);
     EXPECT_EQ(slider->markedValue(), 20);

@@ -92,7 +92,9 @@ class Data_v_league_allocation : public Data {
     // How many leagues there are besides the suggested one, and how many of them get a tile of their own.
     COLUMN_CLEARED(qint32, num_otherLeagues)
     COLUMN_CLEARED(qint32, num_extraLeagues)
+    // A blank record if the server suggests none.
     COLUMN_BUILT(Ref<Data_v_league_allocation_data>, suggestedLeague, IfAbsent::Blank)
+    // The league for which the club waits already; nullptr until a row brings one.
     COLUMN_BUILT(Ref<Data_v_league_delayed_allocation_data>, delayedAllocation, IfAbsent::Keep)
     COLUMN(QList<Ref<Data_v_league_allocation_data>>, aOtherLeagues)
 

@@ -115,11 +115,13 @@ void GUISplitScrollPane::onDrag(const DragEvent& event)
         other->stopScroll();
 }
 
-// A press on a pane that is still moving stops both. Until the finger is lifted neither takes a tap.
+// Stops both panes when the finger is put on one that is still moving. Neither takes a tap until the finger is lifted.
 void GUISplitScrollPane::onPress()
 {
+    // A pane that is still moving has taken the finger at once.
     const Finger& finger = *Finger::getInstance();
-    if (!finger.holds(_leftPane) && !finger.holds(_rightPane))
+    const bool bWasMoving = finger.holds(_leftPane) || finger.holds(_rightPane);
+    if (!bWasMoving)
         return;
     _leftPane->stopRun();
     _rightPane->stopRun();

@@ -7,8 +7,10 @@ StyleGUIOneWayScrollPane::StyleGUIOneWayScrollPane(Qt::Orientation direction)
 {
     bScrollVertically = direction == Qt::Vertical;
     bScrollHorizontally = direction == Qt::Horizontal;
+    // Hides the scroll bar.
     bMobileUsage = true;
     nSwipeDuration = 0.6;
+    // The marks at the ends of the content are stronger than in other panes.
     aAlphaOverscroll = {1, 0.7, 0};
 }
 

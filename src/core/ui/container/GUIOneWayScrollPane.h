@@ -7,8 +7,8 @@ public:
     explicit StyleGUIOneWayScrollPane(Qt::Orientation direction);
 };
 
-// A pane that scrolls in one direction only. Its scroll bar is hidden, but tells how far the content is scrolled.
-// ScrollEvent::EVENT tells of each move, by the player or by a call.
+// The base of the panes that scroll in one direction only. The scroll bar is hidden, but tells how far the content is
+// scrolled. ScrollEvent::EVENT tells of each move, by the player or by a call.
 class GUIOneWayScrollPane : public GUIBlittedScrollPane {
 public:
     // Measures the content anew; call it after each change of the content. bScrollToEnd also scrolls to the end.

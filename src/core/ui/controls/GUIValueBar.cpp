@@ -97,8 +97,8 @@ void GUIValueBar::drawValue(double nValue)
         for (double* nRadius : {&rounding.nTL, &rounding.nTR, &rounding.nBL, &rounding.nBR})
             *nRadius = std::max(0.0, *nRadius - 1);
     }
-    // Rounds a straight end little by little when it comes into the track's corners. Near the maximum a unit of the
-    // value counts as a pixel.
+    // Rounds a straight end little by little when it comes into the track's corners: it is round at the maximum, and
+    // straight while the value lacks as many units as the corner has pixels.
     if (style.bStraightEdge) {
         const double nShareOfRounding =
             nLength > nFull - rounding.nTR ? std::max(0.0, 1 - (style.nMaxValue - nValue) / rounding.nTR) : 0;

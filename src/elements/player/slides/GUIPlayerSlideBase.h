@@ -8,8 +8,8 @@ class Data_v_player_master;
 class GUIInfoContainer;
 class PlayerWatch;
 
-// The base of the slides that tell about a footballer. A slide is drawn anew for another footballer, and when he has
-// changed.
+// The base of the slides that tell about a footballer. A slide is drawn anew for another footballer, and when the
+// footballer's record has changed.
 class GUIPlayerSlideBase : public GUIElement {
 public:
     explicit GUIPlayerSlideBase(Sprite* spParent) : GUIElement(spParent) {}
@@ -23,7 +23,7 @@ protected:
     virtual void update() = 0;
 
     const Ref<Data_v_player_master>& shownPlayer() const { return _player; }
-    // Returns the same with the columns of the first team; nullptr for a youth player.
+    // Returns the shown footballer with the columns of the first team; nullptr for a youth player.
     Ref<Data_v_player> vDataPlayer() const;
     // Sets how much of the height the upper box takes: all of it is 1, and then there is no lower box. Called in
     // init().

@@ -176,6 +176,7 @@ void FormationEditor::endGuide()
 bool FormationEditor::bAwaitsType() const
 {
     const Quests& quests = Quests::current();
+    // A player who is done with all steps of the first lesson has chosen a type in one of them.
     return !_bTypeChosen && (quests.isQuestIDActive(FirstLineUp) ? !quests.subTasksCompleted(FirstLineUp)
                                                                  : quests.isQuestIDActive(Beginning));
 }

@@ -122,8 +122,10 @@ void GUIFormationPresets::openLoadDialog(qint64 nPresetId)
     _loadBubble->selectPresetByID(nPresetId);
 }
 
+// Draws the player's eye to the button, by which he keeps the line-up that he sees.
 void GUIFormationPresets::flashLoadButton() { _btnLoad->setFlash(true); }
 
+// Called when the player closes the bubble without keeping what he has chosen there.
 void GUIFormationPresets::onLoadAborted()
 {
     if (const Ref<Data_formation_base> before = std::exchange(_before, nullptr); before && _loadBubble->bHasSelection())

@@ -15,7 +15,8 @@ class LineUpLeaving;
 
 // Two buttons, one at each end of the element: the left one loads a line-up, the right one saves it. Each opens a
 // bubble in which the player chooses what to load, or where to save. While a bubble is open, the other button is
-// disabled.
+// disabled. What is chosen for loading is seen on the pitch at once, as a preview. The player keeps it, or closes the
+// bubble and gets his line-up back.
 class GUIFormationPresets : public GUIElement {
 public:
     static constexpr double ButtonSize = 40;
@@ -24,8 +25,9 @@ public:
     GUIFormationPresets(Sprite* spParent, KQSprite* spPanel, const QSizeF& bubbleSize,
                         const Ref<FormationEditor>& editor, const Ref<GUIDragManager>& dragManager);
 
-    // Opens the bubble for loading. With an id it begins with that preset.
+    // Opens the bubble for loading.
     void openLoadDialog();
+    // Opens the bubble for loading, with this preset chosen.
     void openLoadDialog(qint64 nPresetId);
 
     // Closes both bubbles, without loading or saving.

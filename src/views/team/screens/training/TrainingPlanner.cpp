@@ -72,7 +72,7 @@ void TrainingPlanner::onWeek()
         tellTutorial(*day);
 }
 
-// Returns today's name in the week that is shown.
+// Returns today's weekday, such as "monday". After midnight that is the new day only from the next onMinute() on.
 QString TrainingPlanner::sToday() const { return ServerDay::nameOf(_date); }
 
 // Shows the plan. If the selected day is not in it, today is selected, or else the first day that the player can plan.

@@ -72,12 +72,12 @@ void GUIStadiumDetails::showName() { _panel->setTitle(DataStorage::dataClub()->a
 void GUIStadiumDetails::onArena()
 {
     // An arena that looks like a famous stadium is higher, and is moved further down.
-    constexpr double Scale = 0.56, Lower = 40, SkinLower = 60;
+    constexpr double Scale = 0.56, Lower = 40, FamousLower = 60;
+    const bool bLooksFamous = _arena->bUpgradeIsVisible();
     _arena->scaleX(Scale);
     _arena->scaleY(Scale);
     _arena->move((_panel->getContainerWidth() - _arena->width() * Scale) / 2,
-                 (_panel->getContainerHeight() - _arena->height() * Scale) / 2 +
-                     (_arena->bUpgradeIsVisible() ? SkinLower : Lower),
+                 (_panel->getContainerHeight() - _arena->height() * Scale) / 2 + (bLooksFamous ? FamousLower : Lower),
                  Rounded);
 }
 
