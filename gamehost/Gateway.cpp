@@ -290,10 +290,12 @@ static QList<std::pair<QString, Value>> changesForOthers(const Call& call, const
 
 void Gateway::deliverChanges(const Call& call, Answer& answer)
 {
-    const Value opened = answer.meta[u"token"_s];
-    const QString phone = (opened.isText() ? opened : call.login[u"token"_s]).toText();
+    // A call that opens or renews a session is answered with a token. All others come with the one that the phone has.
+    const Value givenToken = answer.meta[u"token"_s];
+    const bool givesToken = givenToken.isText();
+    const QString phone = (givesToken ? givenToken : call.login[u"token"_s]).toText();
     // A new session reads everything anyway: drop what was queued for it.
-    if (opened.isText())
+    if (givesToken)
         _unheard.remove(phone);
     const Changes done = changesForOthers(call, answer), pushed = takePushedRows();
     // Makes an entry for the phone that has called, if it has none: the loop must reach it too.
@@ -305,6 +307,6 @@ void Gateway::deliverChanges(const Call& call, Answer& answer)
     for (const auto& [table, row] : _unheard.take(phone))
         answer.notify(table, row);
     // Changes are collected only for phones with an open session.
-    if (opened.isText() || call.login.has(PLAYED_CLUB))
+    if (givesToken || call.login.has(PLAYED_CLUB))
         _unheard.insert(phone, {});
 }

@@ -43,7 +43,7 @@ void LoginRewards::beginDay()
         std::ranges::all_of(all, [&](const Value& item) { return item[u"v_startstamp"_s].toNumber() < today; });
     if (isMarathonOver)
         finishMarathon(unheard);
-    // A marathon that has just ended has set its id there to 0.
+    // There is no bonus during a marathon. finishMarathon() has set the id to 0, in this same row.
     const bool hasBonus = config[u"login_marathon_preset_id"_s].toInt() == 0;
     if (hasBonus)
         _host.gateway.setClubConfig(u"login_bonus_rewarded"_s, 0, unheard);

@@ -48,7 +48,8 @@ bool canBeDeclined(const GUIPopUpDecision& question)
     return sNo == u"label_no_caps" || sNo == u"label_cancel_caps";
 }
 
-// Whether the window is the one in which the question is shown. There the OK button of the window says NO.
+// Whether the window is the one in which the question is shown. A question uses its window's OK button for NO, so both
+// have that button in common.
 bool isWindowOf(const GUIPopUpDecision& question, const GUIWindow& window)
 {
     return question.btnNo() == window.btnOk();

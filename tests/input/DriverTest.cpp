@@ -104,6 +104,7 @@ TEST(Driver, ReadsAndWritesTexts)
     driver.shot(u"driver"_s);
     const QImage shot(qEnvironmentVariable("KQ_SHOTS") + u"/driver.png"_s);
     EXPECT_EQ(shot.size(), QSize(1280, 720));
+    // The red panel, below its text, and then the green letters in the field.
     EXPECT_EQ(shot.pixel(50, 90), 0xFFFF0000);
     bool showsTyped = false;
     for (int x = 200; x < 300; ++x)
@@ -120,7 +121,7 @@ TEST(Driver, TimeStandsStillUntilTheHostHasAnswered)
     driver.wait(0);
     EXPECT_TRUE(answered->isFinished());
 
-    // From now on time moves although one answer is missing.
+    // From now on one answer may be missing while time moves.
     driver.slowAnswers = [] { return 1; };
     const QNetworkReply* unanswered = network.get(silentHost.request());
     driver.wait(60);

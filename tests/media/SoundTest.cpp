@@ -10,6 +10,7 @@
 
 namespace {
 
+// Returns a WAV file. Before its sound it has a "LIST" chunk, which the decoder must skip.
 QByteArray wave(const std::vector<qint16>& values, quint32 rate = SoundMixer::Rate, int channels = 1)
 {
     QByteArray data;
@@ -21,6 +22,7 @@ QByteArray wave(const std::vector<qint16>& values, quint32 rate = SoundMixer::Ra
     return chunk("RIFF", "WAVE" + chunk("fmt ", format) + chunk("LIST", "odd") + chunk("data", data));
 }
 
+// Returns the next values that the mixer plays, left and right by turns.
 std::vector<qint16> mixed(SoundMixer& mixer, std::size_t count)
 {
     std::vector<qint16> values(count);

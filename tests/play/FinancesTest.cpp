@@ -301,10 +301,12 @@ TEST_F(FinancesTest, ANewWeekBeginsWhileThePlayerLooks)
     constexpr double Week = 7 * 24 * 3600 * 1000.0;
     driver->clock.sleep(Week);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"20.11.2023 - 26.11.2023"_s); }, 60));
+    // Before, the club was in its twelfth week.
     EXPECT_TRUE(driver->sees(u"At the start of week 13"_s));
 }
 
-// A match is listed 90 minutes after its kick-off. A bye is over before that.
+// The gateway sends matches that are over. One that has begun only half an hour ago can be a bye. It is not listed yet:
+// that takes 90 minutes.
 TEST_F(FinancesTest, AListWithoutRowsSaysSo)
 {
     host.gateway().on(u"getElements match"_s, [this](const Call& call, Answer& answer) {

@@ -91,6 +91,7 @@ TEST_F(HomeTest, ABuildingGrowsWhileThePlayerLooks)
     };
     const QString sBefore = picture();
     Value row = host.rows().matching(u"club_building"_s, Value::record({{u"position"_s, Parking}})).first();
+    // A larger car park from the host's table of buildings.
     row.set(u"arena_building_id"_s, 343);
     row.set(u"level"_s, 4);
     row.set(u"v_image"_s, u"parking_4.swf"_s);
@@ -347,6 +348,7 @@ TEST_F(HomeTest, ShowsAVisitedClubTheSameWay)
     driver->wait(3);
     ASSERT_TRUE(driver->sees(DataStorageOpponent::dataClub()->name.toUpper()));
     shot(u"home-visited"_s);
+    // The own club has one more slide, on which the player designs the logo.
     EXPECT_EQ(panel<GUIProfileStats>()->slideShow()->getNumOfSlides(), 5) << "it can't be designed";
     // News of the own club are not seen here.
     host.gateway().push(u"club"_s, host.rows().row(u"club.own"_s));

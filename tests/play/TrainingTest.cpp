@@ -72,7 +72,8 @@ protected:
 
 class FreeTrainingTest : public TrainingTest {
 protected:
-    FreeTrainingTest() : TrainingTest({1024, 768}, false) {}
+    static constexpr bool IsPremium = true;
+    FreeTrainingTest() : TrainingTest({1024, 768}, !IsPremium) {}
 };
 
 } // namespace
@@ -248,6 +249,7 @@ TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAFootballer)
     tap(u"trainingBoost"_s);
     shot(u"training-club-boost"_s);
     driver->wait(4);
+    // The report lies over the week's plan.
     EXPECT_FALSE(driver->sees(u"loadPlan"_s));
     const int nDay = parts<GUITrainingsReport>().front()->nDay();
     const Value report =
@@ -304,7 +306,7 @@ TEST_F(TrainingTest, TheReportShowsWhoWasHurt)
     driver->wait(2);
     shot(u"training-report-injury"_s);
     EXPECT_TRUE(driver->sees(u"12 days"_s));
-    // The report shows the injury as it was on that day. By now he is only bruised.
+    // The report shows the injury as it was on that day. By now the footballer is only bruised.
     const auto isShown = [&](const QString& sIcon) {
         return std::ranges::any_of(parts<GUIImage>(parts<GUITrainingsReport>().front()),
                                    [&](const Ref<GUIImage>& image) { return image->sImage() == sIcon; });

@@ -51,7 +51,7 @@ TEST_F(PhoneTest, TheServerKnowsTheDeviceForAsLongAsSomebodyIsLoggedIn)
     driver->expectErrors(u"onRegisteringFailed"_s);
     logIn();
     driver->wait(2);
-    // The first login asked once. This one asks once, too, and then has the three retries of a run.
+    // The first login asked once. This one asks once, too, and after the error three times more.
     EXPECT_EQ(push->calls.count(u"registerDevice"_s), 1 + 4);
     EXPECT_EQ(tokens(u"register_device"_s).size(), 1);
 }

@@ -13,7 +13,7 @@
 TEST(BadgeTest, ColoursItsCornerOnly)
 {
     Gallery gallery;
-    // A text counts only for a badge that is built, as this one is by its size.
+    // A badge is built by its first setSize(). Until then setText() does nothing, and the constructor's text counts.
     const auto triangle = make<GUITriangleBadge>(gallery.root, u"%"_s);
     triangle->setText(u"too early"_s);
     triangle->setSize(100, 100);

@@ -37,6 +37,7 @@ protected:
         return bubble;
     }
 
+    // Returns how many per cent of the bubble's bar are full; -1 if it has no bar.
     static double progress(const GUIContextContainer* bubble)
     {
         const KQSprite* inlay = bubble->inlayContainer();
@@ -62,6 +63,7 @@ TEST_F(FeedbackBubbleTest, LoadingFeedbackGoesWhenAllIsDone)
     EXPECT_NEAR(progress(bubble), 97, 1);
     gallery.driver.wait(10);
     EXPECT_TRUE(bubble->bOpen());
+    // Before it closes, the full bar is seen for a second.
     bubble->forceFinish();
     gallery.driver.wait(0.9);
     EXPECT_FALSE(bubble->bIsDestroyed());
@@ -87,7 +89,7 @@ TEST_F(FeedbackBubbleTest, SaveProgressServesOneSaveAfterTheOther)
     EXPECT_GT(progress(bubble), 30);
     bubble->endSaving();
     gallery.driver.wait(1.5);
-    // The next save begins before the bubble has closed.
+    // The next save begins before the bubble has closed, which takes two seconds.
     bubble->setData({u"Plan A"_s, u"Plan B"_s, u"Plan C"_s});
     // Two more rows of 16 pixels, and 2 to spare.
     EXPECT_EQ(bubble->height(), 177);

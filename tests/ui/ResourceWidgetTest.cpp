@@ -34,6 +34,7 @@ struct ResourceWidgetTest : testing::Test {
 
 TEST_F(ResourceWidgetTest, CountsToItsNewValueAndNeverBack)
 {
+    // Without animations, as on a phone, each new value is there at once.
     const auto widget = place<GUIRessourceWidget>(u"counting"_s);
     widget->setValue(1000, Animated);
     EXPECT_EQ(shown(widget), 1000);

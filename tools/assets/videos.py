@@ -72,7 +72,8 @@ def chunk(name, data):
 
 
 def video(name):
-    """The standing one only shows the name; the other one lights it up."""
+    """The file of the video with that name, or None if there is none. Videos with "stand" in their names only show the
+    game's name; all others light it up from the left."""
     if "logoanimation" not in name:
         return None
     words = program.name().split()

@@ -1,7 +1,6 @@
 #include "elements/scoreBoard/GUIScoreBoard.h"
 
 #include "core/util/GLocale.h"
-#include "core/util/UtilsColor.h"
 #include "game/match/MatchEventParserEvent.h"
 #include "game/match/MatchFollow.h"
 #include "game/match/MatchObserverHandler.h"
@@ -59,7 +58,7 @@ void GUIScoreBoard::showState()
 void GUIScoreBoard::onCountdown(const MatchTimeStateEvent& event)
 {
     const MatchTimeState& timeState = *event.timeState;
-    const KQ_Struct_MatchClock clock = timeState.getGameClock(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
+    const KQ_Struct_MatchClock clock = timeState.getGameClock();
     const QString sMinutes = clock.sMin + u':' + clock.sSec;
     const auto show = [this](const QString& sLocaId, const QString& sTime) {
         setMatchTime(GLocale::getLang(sLocaId, Value::record({{u"mmss"_s, sTime}})));
@@ -71,8 +70,8 @@ void GUIScoreBoard::onCountdown(const MatchTimeStateEvent& event)
         _screenBus.dispatchMessage({Torvel1on1Message::PREPARATION_DONE, Value::record()});
 }
 
-// Shows how many minutes are over, while showState() tells which one is being played. So a board that says 26 when it
-// is opened goes on with 26.
+// Called at the kick-off, in the break, and whenever a minute is full. Shows how many minutes are over: 26 at 26:00. A
+// board that is opened half a minute earlier says 26 as well, since showState() counts the minute that is being played.
 void GUIScoreBoard::onProgress(const MatchTimeStateEvent& event)
 {
     showLiveGoals(*_observer->dMatch());

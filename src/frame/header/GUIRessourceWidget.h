@@ -72,7 +72,7 @@ private:
     Ref<GUIText> _txtLabel;
     // The value that was set last.
     std::optional<qint64> _nValue;
-    // The value that is seen, which may still be counting there, and by how much it changes in a step.
+    // The number that is seen, which differs from _nValue while the widget counts, and by how much a step changes it.
     qint64 _nShown = 0;
     qint64 _nStep = 0;
     Ref<Shape> _shBlink;

@@ -76,7 +76,7 @@ protected:
         double nCardScale = 1;
     };
     virtual Layout layout() const;
-    // Shows what the day brings. What that takes besides the parts of build() goes into reward(), which is empty.
+    // Shows what the day brings. Parts that only some rewards need go into reward(), which is new and empty then.
     virtual void showReward();
     const Ref<GUIElement>& reward() const { return _reward; }
 

@@ -155,6 +155,7 @@ ShopOffer GUIShopBoosterTab::describe(const Data_boosterpack_offers& offer)
 
 void GUIShopBoosterTab::showPacks(GUIShopItemPreview* preview, const Data_boosterpack_offers& offer)
 {
+    // The preview has no room for more.
     constexpr qint64 Most = 5;
     const Value row = Value::record({{u"type"_s, u"standard"}, {u"rarity"_s, offer.v_boosterpack_rarity}});
     QList<Ref<Data_boosterpack>> packs;

@@ -1,4 +1,4 @@
-// Has no "pragma once", see runtime/precompiled.h.
+// Has a guard of the old kind, as all precompiled headers must: see runtime/precompiled.h.
 #ifndef KQ_EVENT_H
 #define KQ_EVENT_H
 

@@ -13,6 +13,7 @@ void GUIDataGridCell_Style::setValue(const Value& oValue)
 
 void GUIDataGridCell_Style::draw(Rgb nColor) { Pen(this).drawRect(0, 0, _width, _height, nColor); }
 
+// Draws the colour as wide as a gradient, which has an arrow at its right.
 void GUIDataGridCell_Style::draw(const ColorDescriptor& color)
 {
     Pen(this).drawRect(0, 0, _width - _height, _height, color);

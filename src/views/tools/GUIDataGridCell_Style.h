@@ -5,7 +5,8 @@
 
 class Shape;
 
-// Shows the value of a StyleField. Colours, gradients and glows are drawn, all else is a text.
+// A cell of the developers' page that lists the styles of a widget. Its value is a StyleField: colours, gradients and
+// glows are drawn, all else is a text.
 class GUIDataGridCell_Style : public GUIDataGridCell_Text {
 public:
     using GUIDataGridCell_Text::GUIDataGridCell_Text;

@@ -21,7 +21,7 @@ private:
     void showWinner();
     void onGo();
     void onPlayed();
-    // Opens the window of a prize that is a player on loan, and closes the bubble.
+    // Opens the window of a prize that is a footballer on loan, and closes the bubble.
     void showLoanPlayer();
 
     Ref<Data_tombola> _tombola;

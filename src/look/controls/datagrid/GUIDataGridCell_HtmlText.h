@@ -5,9 +5,9 @@
 class GUIAutoScrollText;
 class GUITextHtml;
 
-// Cells with marked-up texts. Names go into the markup through literal().
+// The cells of this file show marked-up texts. Names go into the markup through literal().
 
-// One line, which scrolls when it is longer than the cell. Its value is a text, which is shown in bold, or a CellText.
+// A cell with one line, which scrolls when it is too long. Its value is a text, which is shown in bold, or a CellText.
 // Colour, margin, alignment and weight of a CellText stay for later values.
 class GUIDataGridCell_AutoScrollText : public GUIDataGridCell {
 public:
@@ -28,8 +28,8 @@ private:
     Ref<GUIAutoScrollText> _txt;
 };
 
-// A marked-up text. Its value is the text, or a CellText with its colour and margin. For sorting, "sort" can hold the
-// text without its markup.
+// A cell with a text that does not scroll. Its value is the text, or a CellText with its colour and margin. For
+// sorting, "sort" can hold the text without its markup.
 class GUIDataGridCell_HtmlText : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;
@@ -47,7 +47,7 @@ private:
     Ref<GUITextHtml> _txtHtml;
 };
 
-// An icon beside a marked-up text. Its value is a CellIconText.
+// A cell with an icon beside a marked-up text. Its value is a CellIconText.
 class GUIDataGridCell_IconHtmlText : public GUIDataGridCell_IconText {
 public:
     using GUIDataGridCell_IconText::GUIDataGridCell_IconText;

@@ -87,6 +87,7 @@ void GUITombolaPrevDrawElement::buildWinner(const Data_tombola& drawing)
         const auto flag = make<GUIFlag>(getContainer());
         flag->setSize(Flag);
         flag->move(x + w - Flag, Margin);
+        // The column may have a language's code, such as "de_DE", in place of the country's.
         flag->setFlag(UtilsLoca::splitLcode(winner->reg_ccode));
         if (drawing.v_club)
             addName(greyBoldText(), manager->y() - Between, w - Flag - Between, drawing.v_club->v_name_full);

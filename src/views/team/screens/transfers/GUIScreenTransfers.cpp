@@ -198,5 +198,6 @@ void GUIScreenTransfers::takeUnsaved(const Ref<Object>& unsaved)
     // Keeps what the player has entered in the fields of the search, and repeats the search that he has seen.
     _market->oChosen = before->oChosen;
     _market->search(before->oFilter(), before->nPage());
+    // Builds the page again, whose fields show what the market has now.
     onTab();
 }

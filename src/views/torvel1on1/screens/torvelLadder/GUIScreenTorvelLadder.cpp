@@ -189,6 +189,7 @@ void GUIScreenTorvelLadder::load(const LadderPage& page, bool bStays)
                 {this, &GUIScreenTorvelLadder::onNoPage}, u"load_data"_s);
 }
 
+// Lets the player turn pages again. The list has disabled the arrow that he has tapped.
 void GUIScreenTorvelLadder::onNoPage() { _list->enablePaging(); }
 
 void GUIScreenTorvelLadder::onPage(const Ref<DataVect>& rows)
@@ -317,7 +318,8 @@ void GUIScreenTorvelLadder::onClubFound(const ComponentMessageEvent& message)
     _btnSearch->enable();
 }
 
-// The list stays around that club until the player looks for something else.
+// Only forgets the club that the player had found. The list keeps showing the page around it until he taps the search
+// button.
 void GUIScreenTorvelLadder::onClubCleared() { _found = nullptr; }
 
 void GUIScreenTorvelLadder::onSearch()
