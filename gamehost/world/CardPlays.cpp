@@ -21,6 +21,9 @@ constexpr int FirstTopLoanCard = 155;
 // The card that spares the legs of those who play.
 constexpr Literal EASE = u"take_easy";
 
+// Returns how much a card does. What the number counts depends on the card: percent, points, days or places.
+double effectOf(const Value& card) { return card[u"trigger_threshold"_s].toNumber(); }
+
 // Returns the kind of this card. After it a footballer must rest for a while from all cards of its kind.
 QString restKind(const Value& card)
 {
@@ -97,7 +100,7 @@ void CardPlays::applyToMatch(Value match, const Value& card, int side) const
     // A team that is urged on makes more effort, of which so much shows in attack and defence.
     constexpr double EffortWorth = 0.2;
     const QString name = card[u"name"_s].toText();
-    const double percent = card[u"trigger_threshold"_s].toNumber();
+    const double percent = effectOf(card);
     double attack = 0, defence = 0;
     if (name == u"urge_on")
         attack = defence = percent * EffortWorth;
@@ -168,7 +171,7 @@ bool CardPlays::applyToPlayer(Value player, const Value& card, const Value& para
 bool CardPlays::applyToCondition(Value player, const Value& card) const
 {
     const QString kind = card[u"subcategory"_s].toText();
-    const double amount = card[u"trigger_threshold"_s].toNumber();
+    const double amount = effectOf(card);
     if (kind == u"footchange") {
         if (player[u"foot"_s].toText() == u"b")
             return false;
@@ -216,7 +219,7 @@ bool CardPlays::applyToTalent(Value player, const Value& card) const
     }
     if (opened == 0)
         return false;
-    trainTalent(player, card[u"trigger_threshold"_s].toNumber(), rules[u"talent_points_per_talent_level"_s]);
+    trainTalent(player, effectOf(card), rules[u"talent_points_per_talent_level"_s]);
     return true;
 }
 
@@ -225,7 +228,7 @@ void CardPlays::playOnClub(const Call& call, Answer& answer)
     Value club = _host.rows.row(u"club.own"_s);
     const Value chosen = card(call);
     const QString name = chosen[u"name"_s].toText();
-    const double amount = chosen[u"trigger_threshold"_s].toNumber();
+    const double amount = effectOf(chosen);
     const double spirit = club[u"prop_spirit"_s].toNumber();
     const bool enlargesSquad = name == u"squad_spot" && club[u"v_left_slots_by_card"_s].toInt() > 0;
     const bool liftsSpirit = name == u"team_spirit" && spirit < 100;

@@ -18,7 +18,7 @@ TEST(KnockOutTree, HasAPageForEachColumnOfMatches)
     const Tree late = {.nFirstRound = 7, .nLastRound = 10, .nReachedRound = 8, .nClubs = 16, .nMatchesPerPage = 4};
     EXPECT_EQ(late.nDivisions(7), 2);
     EXPECT_FALSE(late.leads(Tree::LEFT, {7, 1}));
-    // Three of eight places are free.
+    // Five clubs play in a tree for eight, whose first round has four matches.
     EXPECT_EQ((Tree{.nClubs = 5, .nMatchesPerPage = 1}.nDivisions(1)), 4);
     // Numbers that no server should send.
     EXPECT_EQ((Tree{.nClubs = 4, .nMatchesPerPage = 0}.nDivisions(1)), 2);
@@ -29,8 +29,10 @@ TEST(KnockOutTree, LeadsOnlyToPagesThatExist)
 {
     struct Case {
         Tree::Way way;
+        // The round, and the number of the page within it.
         KnockOutPage from;
         bool bLeads;
+        // The page that next() returns. Where the way leads nowhere, it is still a page of the tree.
         KnockOutPage next;
     };
     for (const Case& c : {

@@ -67,28 +67,29 @@ protected:
                 driver->clock.advance(0);
         }
     }
+    // Buys the package. Its price has more digits than the one in the booking, which is 1.99.
     void buy(StarPurchase* purchase) { purchase->buy({.id = Package, .price = 1.994, .currency = u"EUR"_s}); }
     void finish(const StarPurchase* purchase)
     {
         EXPECT_TRUE(driver->waitFor([=] { return !purchase->isRunning(); }));
     }
     // Buys the package on a client that has just started, and waits for the end.
-    void buyAll()
+    void buyAndFinish()
     {
         const Ref<StarPurchase> purchase = client();
         buy(purchase);
         finish(purchase);
     }
     // Lets a client that has just started go on with purchases that were left open.
-    void scan()
+    void resumeAndFinish()
     {
         const Ref<StarPurchase> purchase = client();
         purchase->resumeAll();
         finish(purchase);
     }
     int stars() { return host.rows().row(u"v_club_resources"_s)[u"stars"_s].toInt(); }
-    // Returns how often the store was asked to sell something.
-    int sold() const { return int(store->calls.filter(u"purchase "_s).size()); }
+    // Returns how often the store was asked to sell something, whatever came of it.
+    int timesAsked() const { return int(store->calls.filter(u"purchase "_s).size()); }
     static void account(qint64 nId) { DataStorage::dataAccount()->account_id = nId; }
 
     // Returns the last booking that the server was asked for.
@@ -115,7 +116,7 @@ TEST_F(StarPurchaseTest, WhatIsPaidIsCreditedOnceHoweverOftenTheProgramEnds)
     bool bIsOver = false;
     int nSteps = 0;
     for (; !bIsOver && nSteps < Most; ++nSteps) {
-        const int nStars = stars(), nSold = sold();
+        const int nStars = stars(), nAsked = timesAsked();
         account(Payer);
         Ref<StarPurchase> purchase = client();
         buy(purchase);
@@ -125,19 +126,19 @@ TEST_F(StarPurchaseTest, WhatIsPaidIsCreditedOnceHoweverOftenTheProgramEnds)
 
         account(Other);
         told.clear();
-        scan();
+        resumeAndFinish();
         EXPECT_TRUE(told.isEmpty()) << nSteps;
         account(Payer);
-        scan();
-        scan();
-        const int nPaid = sold() - nSold;
+        resumeAndFinish();
+        resumeAndFinish();
+        const int nPaid = timesAsked() - nAsked;
         EXPECT_LE(nPaid, 1) << nSteps;
         EXPECT_EQ(stars() - nStars, nPaid * StarsInPackage) << nSteps;
         EXPECT_TRUE(store->owned.isEmpty()) << nSteps;
         EXPECT_TRUE(PendingPurchaseStorage::getPurchases().isEmpty()) << nSteps;
     }
     EXPECT_TRUE(bIsOver);
-    // Otherwise the program has never ended in the middle of a purchase.
+    // The program has also ended in the middle of the purchase, which takes more steps than these.
     EXPECT_GT(nSteps, 4);
 }
 
@@ -158,7 +159,7 @@ TEST_F(StarPurchaseTest, TwoManagersBuyTheSameInTurnsHoweverOftenTheProgramEnds)
             }
             for (const int nManager : {1, 2, 1}) {
                 account(nManager);
-                scan();
+                resumeAndFinish();
             }
             EXPECT_EQ(stars() - nStars, (store->nPaid - nPaid) * StarsInPackage);
             EXPECT_TRUE(store->owned.isEmpty());
@@ -171,17 +172,17 @@ TEST_F(StarPurchaseTest, ARefusedBookingIsTriedAgainBeforeTheSameIsSoldAgain)
 {
     const int nStars = stars();
     host.fail(GameHost::Fault::Refusal, u"processData SaiBookProduct"_s);
-    buyAll();
+    buyAndFinish();
     EXPECT_EQ(told, QList<int>{int(StarPurchase::News::Failed)});
     EXPECT_EQ(stars(), nStars);
     EXPECT_EQ(store->owned.size(), 1);
     host.fail(GameHost::Fault::None, u"processData SaiBookProduct"_s);
-    buyAll();
+    buyAndFinish();
     EXPECT_EQ(told.last(), int(StarPurchase::News::Found));
     EXPECT_EQ(stars(), nStars + StarsInPackage);
-    EXPECT_EQ(sold(), 1);
-    buyAll();
-    EXPECT_EQ(sold(), 2);
+    EXPECT_EQ(timesAsked(), 1);
+    buyAndFinish();
+    EXPECT_EQ(timesAsked(), 2);
     EXPECT_EQ(stars(), nStars + 2 * StarsInPackage);
 }
 
@@ -189,11 +190,11 @@ TEST_F(StarPurchaseTest, NobodyElseCanBuyWhatWaitsForItsOwner)
 {
     account(1);
     host.fail(GameHost::Fault::Refusal, u"processData SaiBookProduct"_s);
-    buyAll();
+    buyAndFinish();
     host.fail(GameHost::Fault::None, u"processData SaiBookProduct"_s);
     account(2);
-    buyAll();
-    EXPECT_EQ(sold(), 1);
+    buyAndFinish();
+    EXPECT_EQ(timesAsked(), 1);
     EXPECT_EQ(told, (QList<int>{int(StarPurchase::News::Failed), int(StarPurchase::News::OfAnother)}));
 }
 
@@ -203,7 +204,7 @@ TEST_F(StarPurchaseTest, WithoutTheStoreOnlyWhatIsPaidIsBooked)
 {
     const int nStars = stars();
     host.fail(GameHost::Fault::Refusal, u"processData SaiBookProduct"_s);
-    buyAll();
+    buyAndFinish();
     host.fail(GameHost::Fault::None, u"processData SaiBookProduct"_s);
     const Ref<StarPurchase> purchase = client();
     store->failNext(u"purchase"_s, OutOfReach);
@@ -212,47 +213,47 @@ TEST_F(StarPurchaseTest, WithoutTheStoreOnlyWhatIsPaidIsBooked)
     EXPECT_EQ(PendingPurchaseStorage::getPurchases().size(), 2);
     told.clear();
     store->failNext(u"loadOwned"_s, OutOfReach);
-    scan();
+    resumeAndFinish();
     EXPECT_EQ(told, QList<int>{int(StarPurchase::News::Found)});
     EXPECT_EQ(stars(), nStars + StarsInPackage);
     store->failNext(u"loadOwned"_s, OutOfReach);
-    scan();
+    resumeAndFinish();
     EXPECT_EQ(told.size(), 1);
 }
 
 TEST_F(StarPurchaseTest, TheStoreMayFailAtEachStep)
 {
     const int nStars = stars();
-    const auto counts = [&](int nSold, int nCredited) {
-        EXPECT_EQ(sold(), nSold);
+    const auto counts = [&](int nAsked, int nCredited) {
+        EXPECT_EQ(timesAsked(), nAsked);
         EXPECT_EQ(stars(), nStars + nCredited * StarsInPackage);
     };
     store->failNext(u"loadOwned"_s, OutOfReach);
-    buyAll();
+    buyAndFinish();
     counts(0, 0);
     store->failNext(u"purchase"_s, BillingService::CANCELLED);
     told.clear();
-    buyAll();
+    buyAndFinish();
     counts(1, 0);
     EXPECT_TRUE(told.isEmpty());
     // A busy store soon takes the product back. One that refuses to goes on counting it as the player's.
     store->failNext(u"consume"_s, Busy);
-    buyAll();
+    buyAndFinish();
     counts(2, 1);
     EXPECT_TRUE(store->owned.isEmpty());
     store->failNext(u"consume"_s, Refused);
-    buyAll();
+    buyAndFinish();
     counts(3, 2);
     EXPECT_EQ(store->owned.size(), 1);
     // The next purchase first gives the product back, and then buys it anew.
-    buyAll();
+    buyAndFinish();
     counts(4, 3);
     EXPECT_TRUE(store->owned.isEmpty());
 }
 
 TEST_F(StarPurchaseTest, ReceiptsTravelInLines)
 {
-    buyAll();
+    buyAndFinish();
     const Value oReceipt = booking();
     constexpr int Longest = 76;
     for (const QString& sLine : oReceipt[u"receipt"_s].toText().split(u'\n'))
@@ -264,7 +265,7 @@ TEST_F(StarPurchaseTest, ReceiptsTravelInLines)
 TEST_F(StarPurchaseTest, AnEntryThatMakesNoSenseIsKeptAside)
 {
     secrets.write(PendingPurchaseStorage::ID_PURCHASE, "nonsense");
-    scan();
+    resumeAndFinish();
     EXPECT_EQ(secrets.read(u"purchase.aside"_s), "nonsense");
 }
 
@@ -280,7 +281,7 @@ TEST_F(StarPurchaseTest, ADialogThatIsNeverAnsweredClosesThePackageToNobody)
     purchase = nullptr;
     store->bHasDialog = false;
     account(2);
-    buyAll();
+    buyAndFinish();
     EXPECT_TRUE(told.isEmpty());
     EXPECT_EQ(stars(), nStars + StarsInPackage);
 }
@@ -345,7 +346,7 @@ TEST_F(StarPurchaseTest, WhatThePhoneTellsLateIsNotForgotten)
     const int nStars = stars();
     account(1);
     host.fail(GameHost::Fault::Refusal, u"processData SaiBookProduct"_s);
-    buyAll();
+    buyAndFinish();
     host.fail(GameHost::Fault::None, u"processData SaiBookProduct"_s);
     told.clear();
     secrets.lock(PendingPurchaseStorage::ID_PURCHASE);
@@ -379,7 +380,7 @@ TEST_F(StarPurchaseTest, UntilThePhoneTellsNothingIsGivenBack)
     store->bHasDialog = false;
     store->ScriptedBillingService::purchase(Package, {});
     driver->wait(1);
-    const int nSold = sold();
+    const int nAsked = timesAsked();
 
     secrets.lock(PendingPurchaseStorage::ID_PURCHASE);
     purchase = client();
@@ -389,13 +390,13 @@ TEST_F(StarPurchaseTest, UntilThePhoneTellsNothingIsGivenBack)
     finish(purchase);
     EXPECT_EQ(told, QList<int>{int(StarPurchase::News::Failed)});
     EXPECT_EQ(store->owned.size(), 1);
-    EXPECT_EQ(sold(), nSold);
+    EXPECT_EQ(timesAsked(), nAsked);
     secrets.unlock();
     buy(purchase);
     finish(purchase);
     EXPECT_EQ(told.last(), int(StarPurchase::News::Found));
     EXPECT_EQ(stars(), nStars + StarsInPackage);
-    EXPECT_EQ(sold(), nSold);
+    EXPECT_EQ(timesAsked(), nAsked);
 }
 
 TEST_F(StarPurchaseTest, ASlowStoreKeepsNobodyFromBuying)
@@ -476,8 +477,8 @@ TEST_F(StarPurchaseTest, OlderEntriesAreStillBooked)
     // told of the first two only when the third was kept already.
     secrets.write(u"purchase.aside"_s, writeAmf3(Value::list({entry(u"old"_s), entry(u"paid"_s)})));
     secrets.write(PendingPurchaseStorage::ID_PURCHASE, writeAmf3(Value::list({entry({})})));
-    scan();
-    scan();
+    resumeAndFinish();
+    resumeAndFinish();
     EXPECT_EQ(stars(), nStars + StarsInPackage);
     const QList<PendingPurchase> left = PendingPurchaseStorage::getPurchases();
     ASSERT_FALSE(left.isEmpty());

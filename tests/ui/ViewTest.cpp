@@ -10,6 +10,7 @@
 
 namespace {
 
+// What has happened to the screens since the test last looked, such as "A arrives0".
 QStringList aEvents;
 
 // A screen that writes down what happens to it: its letter, the event, and the number of arguments.
@@ -126,9 +127,11 @@ TEST_F(ViewTest, KeepsScreensThatAreLeftWhenTold)
     EXPECT_EQ(view->getCurrentScreen(), first);
     EXPECT_TRUE(first->bIsVisible());
 
+    // A link opens the screen anew.
     view->showScreen(u"a"_s, classOf<PageA>(), 0, jump);
     EXPECT_TRUE(first->bIsDestroyed());
 
+    // Ends all screens but the current one, after the events so far are forgotten.
     events();
     view->destroyScreens(view->getCurrentScreen());
     EXPECT_EQ(events(), (QStringList{u"B destroyed"_s}));
@@ -141,6 +144,7 @@ TEST_F(ViewTest, OutlivesScreensThatFail)
     view->showScreen(u"a"_s, classOf<BrokenPage>(), 0);
     EXPECT_EQ(view->getCurrentScreen(), nullptr);
     EXPECT_EQ(view->getContainer()->numChildren(), 0);
+    // There is no screen to load again, and no further error.
     view->reloadScreen();
 
     // A screen that was made, but failed while it was built, is shown.

@@ -66,13 +66,16 @@ class Scene:
 
     def tower(self):
         """An iron tower on four legs, in the middle of 2 x 2 tiles."""
+        # Half of the tower's width, in tiles, at some heights.
         sides = [(0.5, 6), (0.3, 50), (0.16, 95), (0.02, 200)]
         for near in (-1, 1):
             for (wide, low), (narrow, high) in zip(sides, sides[1:]):
                 for side in (-1, 1):
                     foot = 1 + side * wide, 1 + near * wide, low
+                    # A leg, and a thinner strut across to the leg beside it.
                     self.beam(foot, (1 + side * narrow, 1 + near * narrow, high), 7)
                     self.beam(foot, (1 - side * narrow, 1 + near * narrow, high), 3)
+        # The two platforms.
         for half, z in ((0.32, 50), (0.18, 95)):
             self.block(1 - half, 1 - half, 2 * half, 2 * half, z, z + 5, "#9A7B57")
 

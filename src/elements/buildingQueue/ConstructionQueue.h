@@ -33,7 +33,7 @@ public:
 
     // Returns the ids of the buildings in the order of their jobs.
     QList<qint64> order() const;
-    // Returns the same ids in the wished order. Jobs that it does not name come last.
+    // Returns the ids of order() in a wished order. Jobs that the wish does not name come last.
     QList<qint64> orderLike(const QList<qint64>& wished) const;
 
 private:

@@ -99,6 +99,7 @@ void GUICardMaskWindowAction::onCardTargetChanged()
     const Ref<Data_match> match = selectedMatch();
     if (!match || match->match_id == _nSelectedMatchId)
         return;
+    // Notes that the player has chosen the match himself.
     GUICardMaskWindowTargeting::onCardTargetChanged();
     _nSelectedMatchId = match->match_id;
     setTarget(match);

@@ -6,7 +6,7 @@
 class GUIMatchPreview;
 class GameNotificationEventMatch;
 
-// A match from which the player chooses in the mask below. It also shows the time of its kick-off.
+// One of the matches among which the player chooses in a GUICardMaskWindowAction, with the time of its kick-off.
 class GUIMatchCardMask : public GUIMatch {
 public:
     using GUIMatch::GUIMatch;

@@ -89,7 +89,9 @@ void GUIRegisterCardPlayerValueCard::updateCondition()
         return;
     const double nValue = _kind.value(*dataPlayer());
     const Ref<Data_card> card = bIsCardAppliedOnServer() ? nullptr : cardData();
-    BarValues values{.nStat = nValue, .nCurr = nValue + (card ? card->trigger_threshold : 0)};
+    // The column trigger_threshold holds how much a card adds.
+    const double nGain = card ? card->trigger_threshold : 0;
+    BarValues values{.nStat = nValue, .nCurr = nValue + nGain};
     // The card also lifts the tendency by one step.
     if (_kind.bHasTendency)
         values.nTendency = std::min(1, int(dataPlayer()->form_tendency) + (card ? 1 : 0));

@@ -93,8 +93,8 @@ void GUIWindowShirt::confirm()
         write(nSide);
 }
 
-// A shirt is saved with its design, also if only a colour was changed. Opens the page with the designs, which asks for
-// them.
+// Opens the page with the designs, since a shirt is saved with its design also if only a colour was changed. If they
+// have not come yet, the page asks for them. If the club's design is none of them, the player has to choose one there.
 void GUIWindowShirt::askForDesigns(int nSide)
 {
     GUIShirtDesigner& designer = *_sides[nSide].designer;

@@ -12,8 +12,8 @@ class GUI_KQ_Content;
 class GameNotificationEventClub;
 class GameNotificationEventMatch;
 
-// A match in a row of matches: who plays whom, and how strong both are. It follows what the server tells of the match
-// and its clubs.
+// A slide with one match: who plays whom, and how strong both are. It follows the news of the match and of the player's
+// club.
 class GUIMatch : public GUIElement {
 public:
     // The distance of the emblems from the upper edge. To be set before setSize().

@@ -46,7 +46,6 @@ void GUIUserMenu::createMenu()
     const double nBarWidth = _width - xBar - _styleGUIMenu->nXOffsetRight - 1;
     _menuBar = make<GUIMenuBar>(this);
     _menuBar->bDrawBG = _menuBar->bShowHighlight = false;
-    _menuBar->numMaxMenuPoints = FIXED_MENUPOINTS;
     _menuBar->setSize(nBarWidth, BarHeight);
     _menuBar->move(xBar, BarY);
     _menuBar->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIUserMenu::onMainPoint});

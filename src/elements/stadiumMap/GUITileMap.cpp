@@ -30,7 +30,7 @@
 
 namespace {
 
-// The position whose building is drawn over all others, although it lies further back.
+// The position of a decoration that is drawn over all buildings, although some stand in front of it.
 constexpr int PositionInFront = 317;
 
 // The arena and the selection of its parts stand in the same place: one fades out, and soon after the other fades in.
@@ -50,7 +50,8 @@ QString themeName(const DataVect& themes, const Data_club& club)
     return theme ? theme->name : QString();
 }
 
-// Returns the part of the arena that the tutorial wants to be built next; -1 if it wants none.
+// Returns the part of the arena that the tutorial wants to be built next; -1 if it wants none. While the lesson about
+// the arena is active, that is the first part in this order that has not reached level 2.
 int partWanted()
 {
     constexpr int QuestOfTheArena = 29, LevelWanted = 2;

@@ -10,6 +10,7 @@ class GUICardDeckCardSlot;
 // take no place.
 class GUICardStackPage : public GUICardDeckPage {
 public:
+    // Makes a page of this kind, one of KQ_Enum_CardDeckContext, for the stacks of these cards.
     GUICardStackPage(Sprite* spParent, const QString& sContext, const QList<qint64>& aCardIds);
 
     void show() override;

@@ -49,10 +49,10 @@ bool hasStaff()
     return std::ranges::any_of(DataStorage::dataVectEmployees()->getElements<Data_employee>(),
                                [](const Ref<Data_employee>& employee) { return UtilsEmployee::worksHere(*employee); });
 }
-// Whether the player keeps his club if he loses the phone. A name alone does not do that.
+// Whether the account has a password, without which the player would lose his club with the phone.
 bool hasPassword() { return DataStorage::dataAccount()->v_pwd_set; }
 bool hasManagerName() { return !DataStorage::dataAccount()->v_is_default_alias; }
-// Whether no talent is left that the player could find.
+// Whether the player has found a talent in each footballer, so that he can't take the step that asks for one.
 bool hasAllTalents()
 {
     const auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
@@ -62,8 +62,8 @@ bool hasAllTalents()
 // Whether the club was named, in the form that comes before a league.
 bool hasNamedClub() { return DataStorage::dataAccount()->v_allocation_ready; }
 
-// A step that the player may have done before its quest comes, and the function that finds this out.
-// Quests are named by their ids, their tasks count from 0.
+// A step that the player may have done before its quest comes, and the function that finds this out. nQuest is the
+// quest's id, and nTask counts its steps from 0.
 struct EarlyStep {
     int nQuest;
     int nTask;
@@ -186,6 +186,7 @@ void QuestBook::onTask(const ComponentMessageEvent& message)
             return tellDone(quest->data_quest->id(), sTask.mid(nName + TASK.text().size()).toInt() - 1);
 }
 
+// Takes the step of those quests that begin with going back to the menu.
 void QuestBook::onBackToMenu()
 {
     for (const Quest& quest : all())

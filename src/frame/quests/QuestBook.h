@@ -11,8 +11,9 @@
 class ComponentMessageEvent;
 class ComponentMessenger;
 
-// Keeps the quests that the club is on. When the player has done a step, the screen tells so by Quests::tellDone(). The
-// book marks the step as done and tells the gateway, whose next list brings what follows.
+// Keeps the quests that the club is on. A quest has steps, which the gateway calls tasks; a lesson is a quest of the
+// tutorial. When the player has done a step, the screen tells so by Quests::tellDone(). The book marks the step as done
+// and tells the gateway, whose next list of quests brings what follows.
 class QuestBook : public EventDispatcher, public Quests {
 public:
     // Tells that other quests have come, or that one has moved on.
@@ -72,7 +73,8 @@ private:
     // The steps for which the book listens on the bus.
     QStringList _tasksHeard;
     QList<QuestProgress::State> _seen;
-    // The reports on their way, by the task's id.
+    // The reports of steps, by the task's id. Those that were answered stay here too, until the player comes to another
+    // screen.
     std::map<qint64, PendingWrite> _reports;
     // The orders for rewards, by the quest's id. Those of rewards that were given stay here too, until the gateway no
     // longer lists the quest.

@@ -8,7 +8,8 @@ class SoundPreloader : public EventDispatcher {
 public:
     static SoundPreloader* getInstance();
 
-    // Starts to load, once. Later calls only get ElementEvent::COMPLETE_EVENT, at once.
+    // Starts to load. Nothing tells when the sounds are there. Later calls load nothing, and only make the preloader
+    // send ElementEvent::COMPLETE_EVENT at once.
     void startPreloader();
 
 private:

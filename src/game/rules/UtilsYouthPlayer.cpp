@@ -7,7 +7,7 @@
 
 bool UtilsYouthPlayer::isInSquad(const Data_youthplayer& player)
 {
-    // "promoted" is NaN if the row lacks it, for which "<= 0" would be false.
+    // A row may lack "promoted", which is NaN then. "promoted <= 0" would be false for it.
     return player.scouted > 0 && player.recruited > 0 && !(player.promoted > 0) && player.released <= 0;
 }
 

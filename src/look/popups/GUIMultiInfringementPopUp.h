@@ -10,8 +10,8 @@ class GUIFormField;
 class GUIInfoContainer;
 class GUIStatusBar;
 
-// Lets the player report another one for what he has written, or for a name or an emblem that he has chosen. The player
-// ticks one or more reasons, and adds a text:
+// Lets the player report an offensive message, name or emblem of another manager. He ticks one or more reasons, and
+// adds a text:
 //
 //     make<GUIMultiInfringementPopUp>()->setData(mail);
 class GUIMultiInfringementPopUp : public GUIPopUp {

@@ -387,6 +387,7 @@ bool Painter::drawFromKept(KeptPicture& kept, const QRectF& area, Keeping keepin
 {
     const Look look = {_state.transform, _state.colors, _smooth};
     const KeptPicture::Content* content = kept.find();
+    // How far the drawing has moved since the picture was made; std::nullopt if the picture no longer shows it.
     std::optional<QPoint> offset = content ? content->look.offsetTo(look, keeping.snaps) : std::nullopt;
     // Of a drawing that is larger than any picture, only the part on the screen is kept, until that is another part.
     QRect pixels = pixelsOf(area);
@@ -398,6 +399,7 @@ bool Painter::drawFromKept(KeptPicture& kept, const QRectF& area, Keeping keepin
         if (offset && (!offset->isNull() || !showsAll(*content, pixels)))
             offset.reset();
     }
+    // A picture without pieces only notes the look of the drawing before.
     if (offset && !content->pieces.empty()) {
         for (const KeptPicture::Piece& piece : content->pieces)
             drawPixels(piece, *offset);

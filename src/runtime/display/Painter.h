@@ -49,6 +49,7 @@ private:
         QRectF visible;
         double alpha = 1;
         ColorTransform colors;
+        // Whether the transform changes any colours.
         bool colored = false;
     };
 
@@ -64,6 +65,7 @@ private:
     void drawStroke(const Stroke& stroke);
     void drawScaled(const QRectF& target, const QImage& image, bool smooth);
 
+    // `space` is the transform of the node that casts the shadow, which grows with the node.
     std::vector<KeptPicture::Piece> rimOfShadow(const Graphics& ground, const DropShadowFilter& filter,
                                                 const QTransform& space, const QRect& pixels) const;
 
@@ -86,6 +88,7 @@ private:
     void drawPixels(const KeptPicture::Piece& piece, const QPoint& offset = {});
 
     QPainter& _painter;
+    // The area that is to be drawn at all, in pixels of the picture.
     QRectF _visible;
     State _state;
     bool _smooth;

@@ -64,8 +64,8 @@ void GUIPlayerTrainingNumberNickname::buildNickname()
                                   {this, &GUIPlayerTrainingNumberNickname::onPlayCard});
 }
 
-// Fills the wheel with the numbers that the footballer can have. If he was on it already, what the player has chosen
-// there stays.
+// Fills the wheel with the numbers that the footballer can have. If it was filled for the same footballer before, it
+// stays at the number that the player has chosen.
 void GUIPlayerTrainingNumberNickname::fillWheel()
 {
     constexpr int Highest = 99;
@@ -75,11 +75,12 @@ void GUIPlayerTrainingNumberNickname::fillWheel()
     for (const Ref<Data_player>& other : DataStorage::dataVectPlayer()->getElements<Data_player>())
         if (other->player_id != player().player_id)
             numbers.removeOne(int(other->trikot_number));
-    const bool bIsSamePlayer = std::exchange(_nPlayerOnWheel, player().player_id) == player().player_id;
+    const bool bWasFilledForHim = std::exchange(_nPlayerOnWheel, player().player_id) == player().player_id;
     const int nOwn = int(player().trikot_number), nOwnBefore = std::exchange(_nOwnOnWheel, nOwn);
-    int nChosen = bIsSamePlayer ? nChosenNumber() : nOwn;
+    int nChosen = bWasFilledForHim ? nChosenNumber() : nOwn;
+    // If the wheel still shows the footballer's old number, it goes on to the new one.
     takeOverUnlessEdited(nChosen, nOwnBefore, nOwn);
-    if (numbers == _numbers && bIsSamePlayer && nChosen == nChosenNumber())
+    if (numbers == _numbers && bWasFilledForHim && nChosen == nChosenNumber())
         return;
     _numbers = numbers;
     _spinner->deleteAllItems();

@@ -68,7 +68,7 @@ void GUIEmployeeTrainingTab::onEmployeeTapped(const ElementEvent& event)
     arrange();
 }
 
-// Puts all employees into their places in the list, except for the one in the training.
+// Puts all employees into the places that they own in the list, except for the one in the training.
 void GUIEmployeeTrainingTab::arrange()
 {
     if (_dragging->bHasItemsOnTheirWay())

@@ -22,6 +22,7 @@ protected:
     void onDestroy() override;
 
 private:
+    // Returns the employee's place in the list, to which he goes back when he is dropped elsewhere.
     GUIDragTargetSlot* homeOf(const Data* employee) const;
     void onNewPlaces();
     void onEmployeeTapped(const ElementEvent& event);

@@ -6,7 +6,7 @@ class Data_player;
 class GUIPlayerPortrait;
 class GUIText;
 
-// What the cell below shows.
+// What a GUIDataGridCell_TopScorer shows.
 struct CellTopScorer {
     Ref<Data_player> dataPlayer = {};
     int nPosition = 0;

@@ -71,7 +71,8 @@ void GUIProfileMatchSchedule::setData(const QList<Ref<Data_match>>& matches, boo
         for (const Ref<Data_match>& match : matches)
             _dgMatches->addRow(rowOf(match));
     });
-    // The list stays where the player reads, until another match is the next one.
+    // The list stays where the player reads, until another match is the next one. After the last match of the season it
+    // goes to its end, where the first matches are.
     const qint64 nNextId = bAllPlayed ? 0 : matches[nNext]->match_id;
     if (matches.isEmpty())
         _dgMatches->showEmptyText(GLocale::getLang(u"text_info_nodata"_s));

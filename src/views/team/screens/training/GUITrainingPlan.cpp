@@ -81,8 +81,10 @@ void GUITrainingPlan::onPlan()
     int nPlanned = 0;
     for (const Ref<Data_v_training>& day : _planner->days()) {
         const bool bIsPast = day->type == u"history";
-        nPlanned += !bIsPast;
-        (bIsPast || nPlanned <= TrainingPlanner::nEditableDays() ? open : blocked).append(day);
+        if (!bIsPast)
+            ++nPlanned;
+        const bool bIsOpen = bIsPast || nPlanned <= TrainingPlanner::nEditableDays();
+        (bIsOpen ? open : blocked).append(day);
     }
     addColumns(_scrollPane->getContainer(), int(open.size()), _openColumns);
     addColumns(_spBlocked, int(blocked.size()), _blockedColumns);

@@ -42,5 +42,6 @@ private:
     std::vector<Ref<GUITrainingDay>> _blockedColumns;
     // How many past days are shown; -1 before there are any days.
     int _nPast = -1;
+    // Tells the player when the plan can't be read. The planner does the reading.
     PanelRead _read{this};
 };

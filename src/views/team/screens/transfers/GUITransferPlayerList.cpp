@@ -42,6 +42,7 @@ GUITransferPlayerList::GUITransferPlayerList(Sprite* spParent, const Ref<Transfe
 const std::vector<GUITransferPlayerList::Column>& GUITransferPlayerList::columns()
 {
     using P = Data_transferplayer&;
+    // Return a whole number, as a text or in a coloured circle.
     static constexpr auto figure = [](double nValue) {
         const int nRounded = wrapInt(std::floor(nValue + 0.5));
         return CellText{.sText = QString::number(nRounded), .sort = nRounded, .nColor = UtilsColor::COLOR_WHITE};
@@ -220,8 +221,7 @@ void GUITransferPlayerList::onSort(const ElementEvent& event)
 {
     const bool bLeft = event.element() == _headLeft;
     const Ref<GUI_KQ_DataGrid>& head = bLeft ? _headLeft : _headRight;
-    if (head->nSortIndex() < 0)
-        return;
+    // One column sorts both sides of the list, so the other head no longer has one that does.
     const Ref<GUI_KQ_DataGrid>& other = bLeft ? _headRight : _headLeft;
     other->nSortIndex(-1);
     other->hideSortArrow();

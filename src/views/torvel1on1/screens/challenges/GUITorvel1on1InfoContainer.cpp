@@ -189,6 +189,7 @@ void GUITorvel1on1InfoContainer::onBack()
 void GUITorvel1on1InfoContainer::onCancelYes()
 {
     enableButtons(false);
+    // There is nothing left to cancel if the challenge was answered meanwhile, or an opponent was found.
     if (const std::optional<Order> order = OneOnOneGateway::cancel(_contest))
         _canceling.start(*order, {this, &GUITorvel1on1InfoContainer::goToIntro},
                          {this, &GUITorvel1on1InfoContainer::onRefused}, u"1on1InfoContainer"_s);

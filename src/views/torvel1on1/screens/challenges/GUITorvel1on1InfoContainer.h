@@ -15,8 +15,8 @@ class GUITextHtml;
 class GUI_KQ_Button;
 class GUI_KQ_Content;
 
-// The panel at the left of a game: what it is about, what can be won in it, and a button that leads back or cancels
-// what still waits. The game is a single match or a cup.
+// The panel at the left of a one-on-one contest, which is a single match or a cup: what it is about, what can be won in
+// it, and a button that leads back, or cancels what still waits.
 class GUITorvel1on1InfoContainer : public GUI_KQ_Container {
 public:
     GUITorvel1on1InfoContainer(Sprite* spParent, Torvel1on1State::Contest contest,
@@ -53,7 +53,7 @@ private:
     void buildTrophy();
     void buildReward();
     void buildButtons();
-    // Shows only these buttons, of the four that can lead out of the game.
+    // Shows only these buttons, of the four that can lead out of the contest.
     void showOnly(const QList<GUI_KQ_Button*>& buttons);
     void enableButtons(bool bEnable);
 
