@@ -57,6 +57,7 @@ QList<Value> Appearances::scorers(const Value& match, int side) const
 bool Appearances::counts(const Value& match) const
 {
     const QString type = match[u"match_type"_s].toText();
+    // The row of the player's club in the table of its league.
     const Value own = _host.rows.row(u"league.own"_s);
     // Managers who challenge each other risk nothing.
     if (type.startsWith(u"torvel"))

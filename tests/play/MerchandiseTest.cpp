@@ -85,6 +85,7 @@ TEST_F(MerchandiseTest, WhatIsMadeComesIntoTheShop)
     tap(u"store6"_s);
     tap(u"produce"_s);
     ASSERT_EQ(count(u"start_job"_s), 1);
+    // Machine 0 is busy with shirts from the beginning, so machine 1 makes the bags.
     EXPECT_TRUE(driver->sees(u"15 × Bag"_s));
     tap(u"cancelJob1"_s);
     tap(u"YES"_s);
@@ -130,7 +131,8 @@ TEST_F(MerchandiseTest, TheFactoryTakesNothingTwiceAndLosesNothing)
     tap(button);
     EXPECT_EQ(count(u"start_job"_s), 1);
 
-    // In its last ten minutes a job can't be hurried for stars any more. Half a minute is left until then.
+    // In its last ten minutes a job can't be hurried for stars any more. Half a minute is left until then. The first
+    // job is that of machine 0, which makes shirts.
     Value job = host.rows().table(u"mdse_job"_s).first();
     job.set(u"duration_reduced"_s, host.time() + 630 - job[u"start_stamp"_s].toNumber());
     open<GUIScreenFinances>();

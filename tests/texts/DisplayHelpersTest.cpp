@@ -111,6 +111,7 @@ TEST_F(DisplayHelpersTest, WhatIsDraggedStaysUnderTheFingerWhenTheStageChanges)
     root->scaleY(1);
     root->x(50);
     pointer->move({150, 60});
+    // The finger still holds the object where it has taken it: 5 points from its corner, each way.
     EXPECT_EQ(root->globalToLocal({150, 60}) - place(), QPointF(5, 5));
     pointer->release({150, 60});
 }
@@ -170,6 +171,7 @@ TEST_F(DisplayHelpersTest, ElementsAreCentredOnWholePoints)
 TEST_F(DisplayHelpersTest, ArrowsLieWithinTheirBox)
 {
     const Ref<Shape> shape = make<Shape>();
+    // The line is 2 thick, by which the drawing is larger than the arrow.
     GUIUtils::createArrow(10, 20, u"right"_s, shape, {2});
     EXPECT_EQ(shape->bounds(), QRectF(0, 0, 12, 22));
     GUIUtils::createArrow(10, 20, u"nowhere"_s, shape, {2});

@@ -21,7 +21,8 @@ TEST(UtilsSeasonTest, SeasonsCountWithinTheirYear)
 {
     ManualClock clock;
     GLocale::setLangString(u"label_season_number"_s, u"##0##/##year##"_s);
-    // Two begin in 2015, of which the one in December counts for 2016.
+    // The first days of March and December 2015, May 2016 and March 2017. A season that begins in December counts for
+    // the next year.
     const Value stamps = Value::list({1425168000, 1448928000, 1462060800, 1488326400});
     DataStorage::getInstance()->setConfigGame(
         newRecord<Data_v_config_game>(Value::record({{u"season_start_stamps"_s, stamps}})));

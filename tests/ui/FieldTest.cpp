@@ -149,6 +149,7 @@ TEST_F(FieldTest, Pictures)
     };
     const auto lineUp = field(u"offside trap, tactic, formation"_s, 263);
     lineUp->showOffsideTrapLine(true);
+    // Each drawing takes the place of the one before, and of its colour.
     lineUp->setTacticsMarking(u"field/tactics_pressing.swf"_s, 0x000000);
     lineUp->setTacticsMarking({});
     lineUp->setTacticsMarking(u"field/tactics_over_wing.swf"_s);

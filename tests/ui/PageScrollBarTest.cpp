@@ -17,7 +17,8 @@ struct Owner : Object {
     QStringList heard;
 };
 
-// Three pages, each 80 wide, between arrows of 30: with a margin of 2 at both ends, the bar is 304 wide.
+// Every bar here has three pages, as its style says. In these tests each is 80 wide, between arrows of 30: with a
+// margin of 2 at both ends, the bar is 304 wide.
 class PageScrollBarTest : public testing::Test {
 protected:
     PageScrollBarTest()
@@ -81,6 +82,7 @@ TEST(PageScrollBarGallery, PageScrollBars)
     Gallery gallery;
     const auto add = [&](const QString& caption, int nPage, const auto& make) {
         const Ref<GUIPageScrollBar> bar = make(gallery.place(caption, 400, 20));
+        // The last page has a wrench in place of its dot.
         bar->styleGUIPageScrollBar()->nIndexSettingsTab = 2;
         bar->setSize(400);
         bar->setPosition(nPage);

@@ -19,5 +19,6 @@ public:
                            Rgb nColorDark = 0x62740E);
 
 private:
+    // The tiles by the arguments that they were made for. Those of getGrid() are three, those of getChecker() four.
     std::map<std::vector<quint32>, Ref<Bitmap>> _bitmaps;
 };

@@ -146,6 +146,6 @@ void GUICardMaskWindowTraining::selectObjectWithBiggestEffect(const Data_card& c
         nBest = i;
         break;
     }
-    // From now on the day counts as chosen: further cards go there too, until the player turns to another day.
+    // If this turns to another day, that counts as chosen: further cards go there too, until the player turns on.
     _dayStepper->selectItemAt(nBest);
 }

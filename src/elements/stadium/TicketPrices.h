@@ -58,7 +58,10 @@ private:
 
     const Callback<> _onSaved;
     const Callback<> _onOtherPrices;
+    // The prices that the player sees and changes.
     Prices _prices = stored();
+    // The server's prices, as they are known here; after save() those that were sent.
     Prices _stored = _prices;
+    // Whether this object waits for the answer to save().
     bool _bIsSaving = false;
 };

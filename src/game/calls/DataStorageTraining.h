@@ -53,6 +53,7 @@ private:
         // The programme that the slot held before the change.
         int nBefore;
         PendingWrite call = {};
+        // The same call, as the request queue knows it. While it waits there, it can be withdrawn.
         Ref<AMFPHPRequest> request = {};
 
         bool isOfSameSlot(const Change& other) const;

@@ -63,6 +63,7 @@ Order LeagueGateway::join(const QString& sCcode, const QString& sLcode)
         const Data_league* league = DataStorage::dataLeague();
         return DataStorage::dataAccount()->status + QString::number(league ? league->id() : 0);
     };
+    // This call has no action.
     return {Remote::processData(u"allocate"_s, u""_s, Value::record({{u"ccode"_s, sCcode}, {u"lcode"_s, sLcode}})),
             statusAndLeague};
 }

@@ -158,8 +158,9 @@ void StarPurchase::buy(const StoreProduct& product)
 {
     if (isBuying())
         return;
-    // A search for earlier purchases goes on meanwhile.
-    beginRound(isRunning() && _sProductId.isEmpty() ? QString() : product.id);
+    // If a round for all purchases is under way, it goes on with all of them.
+    const bool bIsRoundForAll = isRunning() && _sProductId.isEmpty();
+    beginRound(bIsRoundForAll ? QString() : product.id);
     add({.purchase = {.productId = product.id}, .product = product, .nEndStamp = PendingPurchaseStorage::latestSale()});
     askForList();
     giveTurns();
@@ -253,6 +254,7 @@ StarPurchase::Order* StarPurchase::nextInTurn()
     return found == _orders.end() ? nullptr : &*found;
 }
 
+// Whether the next turn has to wait. Orders that only wait for their own turn (Wanted, Doubled) hold up nobody.
 bool StarPurchase::isBusy() const
 {
     return _nAwaitedList != 0 || std::ranges::any_of(_orders, [](const Order& order) {
@@ -396,8 +398,9 @@ void StarPurchase::onSale(int nId, const QString& sError, const StorePurchase& p
         if (purchase.productId != order->purchase.productId)
             return onOtherSale(purchase);
         takeSale(nId, purchase);
-        // The player may have stopped waiting for the purchase.
-        return _nAccount == 0 || isRunning() ? giveTurns() : resumeAll();
+        // If the player has stopped waiting for the purchase, no round is under way that would book it.
+        const bool bNeedsRound = _nAccount != 0 && !isRunning();
+        return bNeedsRound ? resumeAll() : giveTurns();
     }
     const bool bIsOwned = sError == STILL_OWNED && order && !order->bIsSecondTry && isAwaited(*order);
     const On on = sError.isEmpty()                      ? On::Unpaid
@@ -436,7 +439,7 @@ bool StarPurchase::takeSale(int nId, const StorePurchase& purchase)
         return false;
     order->purchase = purchase;
     order->bIsListed = true;
-    // An order that comes from the dialog goes on at once.
+    // An order that comes from the dialog goes on at once, and needs no turn. Others get one.
     order->bHadTurn = order->state == Selling;
     return happen(nId, On::Sold);
 }

@@ -29,8 +29,9 @@ Ref<Record> nested(const Value& row, std::initializer_list<QString> types)
     return nullptr;
 }
 
+// Returns the records of a type for these rows. All who hold a record with the same id share one object.
 template <class Record>
-QList<Ref<Record>> interned(const QString& type, const Value& rows)
+QList<Ref<Record>> sharedRecords(const QString& type, const Value& rows)
 {
     QList<Ref<Record>> records;
     for (const Ref<Data>& data : Data::getInstances(type, Value::list(rows.values())))
@@ -48,9 +49,9 @@ void Data_v_match_master::fill(const Value& row) { played = row[u"played"_s].toN
 void Data_match::fill(const Value& row)
 {
     Data_v_match_master::fill(row);
-    // The row may have left the server before the last goal that was counted here, and not know of that goal. It has
-    // replaced v_live_goals by then, but not the two texts, so the right score is taken back from those. A row that
-    // brings v_fe_last_update has replaced the time to compare with, and counts as new.
+    // A row that has left the server before the last goal was counted here does not know of that goal. Its score stands
+    // in v_live_goals already, while the two texts still have the right one, which is taken back from there. A row that
+    // brings v_fe_last_update counts as new, since it has replaced the time to compare with.
     const bool hasLiveScore = !v_live_goals_1.isEmpty() && !row.has(u"v_fe_last_update"_s);
     const bool isOld = hasLiveScore && !played && v_delivered_stamp > 0 && v_delivered_stamp < v_fe_last_update;
     v_fe_last_update = std::max(v_fe_last_update, v_delivered_stamp);
@@ -163,9 +164,9 @@ void LivetickerSide::fill(const Value& row)
     dFormation =
         nested<Data_v_formation_root>(row, {u"formation_base"_s, u"formation_preset"_s, u"licenced_formation_base"_s});
     const Value players = row[u"players"_s];
-    vdPlayers = interned<Data_v_player_master>(
+    vdPlayers = sharedRecords<Data_v_player_master>(
         players.has(u"licenced_player_000"_s) ? u"licenced_player"_s : u"player"_s, players);
-    vdTransferHist = interned<Data_transfer_history>(u"transfer_history"_s, row[u"sold_players"_s]);
+    vdTransferHist = sharedRecords<Data_transfer_history>(u"transfer_history"_s, row[u"sold_players"_s]);
 }
 
 void Data_v_liveticker_match::fill(const Value& row)

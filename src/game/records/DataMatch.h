@@ -80,7 +80,7 @@ class Data_match : public Data_v_match_master {
     COLUMN(qint64, stat_offside_1)
     COLUMN(qint64, stat_offside_2)
     COLUMN(qint32, stat_ha)
-    // The home side's share of the play in each of the nine zones of the pitch, in per cent.
+    // The home side's share of the play in each of the nine zones of the pitch, in per cent: spqr_1 to spqr_9.
     COLUMNS_1_TO_9(qint64, spqr_, )
     COLUMN(qint64, ticketprice)
     COLUMN(qint64, visitor_seating)
@@ -223,8 +223,8 @@ class Data_v_match_influence : public Data {
     COLUMN(double, v_match_influence_id)
 };
 
-// A match of a schedule by its kind and id alone. Nobody makes one in this client: rows of this type become a
-// Data_v_match_influence.
+// A match of a schedule by its kind and id alone. Nothing in this client makes one: its rows would have the type of
+// Data_v_match_influence, and become such records.
 class Data_v_match_schedule : public Data {
     RECORD(Data_v_match_schedule, Data, "v_match_influence")
     COLUMN(QString, type)
@@ -249,6 +249,7 @@ class Data_keyevent : public Data {
     COLUMN_FROM("playtime", qint32, injury_time)
     // 0 for the home side, 1 for the other.
     COLUMN_FROM("side", qint64, nSide)
+    // The zone of the pitch, which nothing here reads.
     COLUMN(qint64, quad)
     COLUMN(qint64, player_id)
     COLUMN(QString, player_db)
@@ -268,7 +269,9 @@ class Data_v_match_snipobject : public Data {
     COLUMN_FROM("side", qint64, nSide)
     // The side as it is sent: 1 for the home side, 2 for the other, 0 for neither.
     COLUMN_FROM("side", qint64, nRawSide)
+    // The zone of the pitch, which nothing here reads.
     COLUMN_FROM("quad", qint64, nQuad)
+    // What the commentary says.
     COLUMN_FROM("snip", QString, sSnip)
     COLUMN_FROM("guid", QString, sGUID)
     // The side whose card works in the scene, or -1.
@@ -276,6 +279,7 @@ class Data_v_match_snipobject : public Data {
     COLUMN_FROM("card_id", qint32, nCardId)
     COLUMN_FROM("home_player_id", qint32, nHomeActorId)
     COLUMN_FROM("away_player_id", qint32, nAwayActorId)
+    // The footballer whose talent works in the scene, that talent, and his side, or -1.
     COLUMN_FROM("talent_player_id", qint64, nTalentActorId)
     COLUMN_FROM("talent", QString, sTalent)
     COLUMN_FROM("talent_side", qint32, nTalentSide, -1)

@@ -17,7 +17,7 @@ void Data_transfer_history::fill(const Value& row)
 
 void Data_transfer_watchlist::fill(const Value& row)
 {
-    // The last text is what the error says if the row holds no footballer.
+    // If what the row holds is no footballer, this throws an error, which names "table: player".
     if (const Value player = row[u"v_transferplayer"_s]; !player.isNone())
         v_transferplayer = as<Data_transferplayer>(carriedRecord(u"transferplayer"_s, player, u"table: player"_s));
 }

@@ -23,6 +23,7 @@ class Data_transferplayer : public Data_v_player {
     COLUMN(qint64, agent_max_bid)
     // How many bids there are.
     COLUMN(qint64, counter_bids)
+    // The bids by their ranks, from "1", the highest: each with "club_id", "club_db", "clubname" and "bid".
     COLUMN(Value, last_bids)
     COLUMN(bool, finished)
     // Whether the club watches the footballer, and whether it has bid for him.
@@ -68,6 +69,7 @@ class Data_transfer_watchlist : public Data {
     COLUMN_CLEARED(QString, transferplayer_id)
     COLUMN_CLEARED(qint64, club_id)
     COLUMN_CLEARED(QString, type)
+    // Whether the club watches the footballer, and whether it has bid for him: 1 or 0.
     COLUMN_CLEARED(qint64, type_watch)
     COLUMN_CLEARED(qint64, type_bid)
     COLUMN(Ref<Data_transferplayer>, v_transferplayer)

@@ -22,7 +22,7 @@ public:
     static int getOffensiveValue(const QString& sTactic);
     // Returns the picture that is laid on the pitch for a tactic or a marking. The path is empty if there is none.
     static QString getDrawing(const QString& sTacticOrMarking);
-    // Returns the label of the preset that is meant for matches of this type.
+    // Returns the label of the preset that is meant for such a match, for example "cup".
     static QString getFormationPresetTypeByMatch(const Data_v_match_master& match);
 
     // Returns the sum of the strengths that the eleven have in their places; 0 without a line-up. The eleven must be

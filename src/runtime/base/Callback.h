@@ -24,7 +24,7 @@ consteval bool takesFirst(std::index_sequence<I...>)
 template <class F, class Tuple, int N = int(std::tuple_size_v<Tuple>)>
 consteval int argumentsTaken()
 {
-    if constexpr (N < 0 || takesFirst<F, Tuple>(std::make_index_sequence<std::size_t(N)>()))
+    if constexpr (takesFirst<F, Tuple>(std::make_index_sequence<std::size_t(N)>()))
         return N;
     else if constexpr (N == 0)
         return -1;

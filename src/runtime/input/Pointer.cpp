@@ -115,6 +115,7 @@ void Pointer::tap(const Ref<Node>& pressed)
     // Ignores the second of two quick taps if it would count for the neighbour of what the first one has taken away.
     if (!place || (isSecond && Fingertip::answering(Stage::getInstance()->nodeAt(*place)) != _answered))
         return;
+    // This tap has no reach, and so it looks for no other target.
     press(*place, _modifiers);
     release(*place, _modifiers);
 }
@@ -203,11 +204,15 @@ bool Pointer::isMeantFor(const Newcomer& newcomer, const QPointF& place) const
 {
     const double now = Clock::current().elapsedTime(), sinceThen = now - newcomer.time;
     if (newcomer.isKnown) {
+        // A button that does something else now takes a finger whose last press was elsewhere. After a press on the
+        // button itself the player must have seen the change, and not be in a quick series of taps.
         const bool isSeen = !newcomer.isSurprise || sinceThen > ReactionMilliseconds;
         const bool isSecond = now - _clickTime <= DoubleClickMilliseconds && sinceThen <= SeriesMilliseconds;
         const bool hasPressedElsewhere = !newcomer.node->hitTestPoint(_lastPress);
         return hasPressedElsewhere || (isSeen && !isSecond);
     }
+    // A new node takes taps after a while. One that the player has brought himself takes them at once, except in the
+    // place where he has just tapped.
     const QPointF way = place - _lastPress;
     const bool isSamePlace = std::hypot(way.x(), way.y()) <= Stage::getInstance()->size().height() * SamePlaceShare;
     return sinceThen > DoubleClickMilliseconds || (!isSamePlace && !newcomer.isSurprise);

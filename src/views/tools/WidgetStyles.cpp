@@ -56,6 +56,7 @@ QString textOf(const std::vector<T>& values)
     return texts.join(u", "_s);
 }
 
+// Whether the variant can hold a T. The pointer only names the variant's type, and may be null.
 template <class T, class... Looks>
 constexpr bool isOneOf(const std::variant<Looks...>*)
 {
@@ -96,6 +97,7 @@ public:
             classes.push_back({ClassId(typeid(Widget)).name(), {}});
         return bBelongs;
     }
+    // Also adds these fields of the style record that styleOf() returns for the widget.
     template <class Widget, auto... Fields>
     void add(const auto& styleOf)
     {

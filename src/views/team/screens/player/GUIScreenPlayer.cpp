@@ -72,13 +72,15 @@ void GUIScreenPlayer::onExpand()
     _wideForm->show();
 }
 
-// Returns nullptr when the footballer has left the club since.
+// Returns the footballer whom the argument or its link names; nullptr when he has left the club since.
 Ref<Data_player> GUIScreenPlayer::playerOf(const Value& arg) const
 {
     const Ref<const DataVect> squad = bIsUser ? DataStorage::dataVectPlayer() : DataStorageOpponent::dataVectPlayer();
     const auto* player = arg.toObject<Data_v_player>();
     const auto* link = arg.toObject<UserEventJumpLink>();
-    return player || link ? squad->getElementById<Data_player>(player ? player->player_id : link->nId) : nullptr;
+    if (!player && !link)
+        return nullptr;
+    return squad->getElementById<Data_player>(player ? player->player_id : link->nId);
 }
 
 void GUIScreenPlayer::arrive(const Value& args)

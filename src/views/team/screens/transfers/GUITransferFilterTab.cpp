@@ -120,8 +120,9 @@ void GUITransferFilterTab::onField()
 
 void GUITransferFilterTab::onSearch()
 {
+    constexpr int FirstPage = 0;
     _list->scrollToTop();
-    _market->search(_market->oChosen, 0);
+    _market->search(_market->oChosen, FirstPage);
 }
 
 // Turns a page of the search that is shown, whatever the player has chosen in the fields since. So does onNext().
