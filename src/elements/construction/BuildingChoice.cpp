@@ -37,9 +37,11 @@ bool BuildingChoice::isRebuilding() const
 {
     if (_building.level == 0)
         return true;
+    // The plot's v_head_level is the highest level that has stood there, or ANY_LEVEL where levels need not follow each
+    // other.
     if (_plot.v_head_level != BuildingJob::ANY_LEVEL)
         return _plot.v_head_level >= _building.level;
-    // Where levels need not follow each other, parts of the arena and pitches always count as built before.
+    // Parts of the arena and pitches always count as built before.
     const bool bIsPitch = _plot.v_category == u"gras";
     return _building.v_is_arena || bIsPitch || (_building.v_is_decor && nStock() > 0);
 }
