@@ -33,7 +33,7 @@ bool BuildingChoice::hasJob() const
     return _plot.v_queued > 0 && _plot.build_arena_building_id == _building.arena_building_id;
 }
 
-bool BuildingChoice::isRebuilding() const
+bool BuildingChoice::wasBuiltBefore() const
 {
     if (_building.level == 0)
         return true;
@@ -48,7 +48,7 @@ bool BuildingChoice::isRebuilding() const
 
 bool BuildingChoice::isInStock() const
 {
-    if (!isRebuilding() || hasJob())
+    if (!wasBuiltBefore() || hasJob())
         return false;
     // A bare plot is free for every club that has built anything.
     if (_building.level == 0)
@@ -83,7 +83,7 @@ bool BuildingChoice::isOutgrown() const
 
 bool BuildingChoice::isTooEarly() const
 {
-    if (isStanding() || hasJob() || (isRebuilding() && isOutgrown()))
+    if (isStanding() || hasJob() || (wasBuiltBefore() && isOutgrown()))
         return false;
     return _building.v_needed_career_level > DataStorage::dataClub()->v_career_level || isLevelMissing();
 }
