@@ -54,6 +54,7 @@ TEST_F(RequestHandlerTest, DevelopersHearOfTheFourthLostTick)
     game.decide(true);
     waitUntil([&] { return fourth->isComplete(); });
     game.taken();
+    // The lost ticks are counted anew after an answer.
     EXPECT_EQ(ask(tick()), QString());
 }
 

@@ -101,6 +101,7 @@ TEST_F(ChallengesTest, AClubAcceptsAndTheMatchIsPlayed)
     EXPECT_EQ(minute() - nBefore, 6);
     shot(u"challenges-running"_s);
     ASSERT_TRUE(becomes(State::Adhoc, State::Played, 1200));
+    // The screen offers the next challenge at once.
     EXPECT_TRUE(driver->sees(u"auto"_s));
     tap(u"back"_s);
     shot(u"challenges-played"_s);
@@ -130,16 +131,17 @@ TEST_F(ChallengesTest, WhatIsFilledInStaysUntilItIsSent)
 
 TEST_F(ChallengesTest, WhoSleepsOverHisMatchFindsItOver)
 {
-    const auto line = [this] { return driver->sees(u"until the line-up closes"_s); };
+    const auto countsDown = [this] { return driver->sees(u"until the line-up closes"_s); };
     open<GUIScreenChallenges>(rival(u"Nordvik BK"_s));
     tap(u"pay_mp"_s);
-    ASSERT_TRUE(driver->waitFor(line, 60));
+    ASSERT_TRUE(driver->waitFor(countsDown, 60));
     Application::getInstance()->state(Qt::ApplicationSuspended);
+    // In that time the line-up closes, and the match is played at six times the speed.
     driver->wait(1500);
     Application::getInstance()->state(Qt::ApplicationActive);
     EXPECT_TRUE(becomes(State::Adhoc, State::Played));
     driver->wait(1);
-    EXPECT_FALSE(line());
+    EXPECT_FALSE(countsDown());
 }
 
 // In the later rounds of a cup a search for an opponent has no handicap. This cup is over, so its rounds don't count.
@@ -191,6 +193,7 @@ TEST_F(ChallengesTest, ACupIsPlayedRoundByRound)
     tap(u"auto"_s);
     tap(u"pay_mp"_s);
     ASSERT_TRUE(becomes(State::Cup, State::Match));
+    // By then the match has begun.
     driver->wait(400);
     shot(u"cup-running"_s);
     tap(u"round1"_s);

@@ -203,18 +203,19 @@ struct RandomPlayTest : Play {
                 live.emplace_back(button);
         const QPointF place = _hand.somethingToTap();
         const qsizetype nAsked = host.requests().size();
-        for (const QString& wish : {u"setElement"_s, u"processData"_s})
-            host.fail(GameHost::Fault::Refusal, wish);
+        for (const QString& command : {u"setElement"_s, u"processData"_s})
+            host.fail(GameHost::Fault::Refusal, command);
         driver->tap(place);
         driver->wait(3);
         calm();
         // The calls by which the player orders something, without those that the client sends by itself.
-        static const QRegularExpression wish(
+        static const QRegularExpression orders(
             u"^(setElement (?!club_quest viewed)|"
             u"processData (?!tick|log|clientAction|SetClubConfig|userEvents viewed))"_s);
-        // A tap that has read rows first may have changed the buttons on view. And nobody leaves the registration
-        // without a league.
-        if (!wish.match(host.requests().value(nAsked).name).hasMatch() || game().screenIdentifier() == u"registration")
+        // Only a tap that has ordered something at once counts: one that has read rows first may have changed the
+        // buttons on view. Nor does one in the registration, which nobody can close before he has a league.
+        if (!orders.match(host.requests().value(nAsked).name).hasMatch() ||
+            game().screenIdentifier() == u"registration")
             return;
         EXPECT_TRUE(_hand.closeWindows());
         driver->wait(1);
@@ -256,8 +257,8 @@ struct RandomPlayTest : Play {
         auto [row, name] = _hand.oneOf(columns);
         row.set(name, _hand.oneOf(QList<Value>{nullptr, u""_s, -1, u"odd"_s, Value::list({}), 4294967295.0}));
     }
-    // The server renews the client at any time, or has new terms for the player; here it says so when he opens a
-    // screen.
+    // Adds to an answer what changeTroubles() has prepared. The server may renew the client, or have new terms for the
+    // player, at any time; here it says so when he opens a screen.
     void order(Answer& answer)
     {
         if (!_order.isNone())

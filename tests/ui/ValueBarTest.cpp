@@ -35,6 +35,7 @@ TEST_F(ValueBarTest, FillsItsTrack)
     EXPECT_EQ(bar->percentLabel()->getPosition().x(), 208);
     EXPECT_DOUBLE_EQ(length(0.5), 0.965);
     EXPECT_DOUBLE_EQ(length(100), 193);
+    // A value outside the range leaves the bar as it is.
     EXPECT_THROW(bar->setValue(100.5), Error);
     EXPECT_THROW(bar->setValue(std::nan("")), Error);
     EXPECT_DOUBLE_EQ(bar->shValue()->bounds().width(), 194);
@@ -47,6 +48,7 @@ TEST_F(ValueBarTest, KnowsRangesOfItsOwn)
 {
     bar->styleGUIValueBar()->nMinValue = 10;
     bar->styleGUIValueBar()->nMaxValue = 30;
+    // That leaves 100 pixels for the value.
     bar->setSize(107, 16);
     EXPECT_DOUBLE_EQ(length(15), 25);
     // A range without an extent is full.

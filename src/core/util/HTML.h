@@ -26,7 +26,8 @@ QString literal(const QString& text);
 // for the whole name.
 QString escaped(const QString& text);
 
-// Puts what a player has typed into one line. The game's own texts keep their line breaks, which are other signs.
+// Puts what a player has typed into one line, with a blank for each line feed. The line breaks of the game's own texts
+// stay, since gameText() has made another sign of them.
 QString inOneLine(QString text);
 
 // Prepares a text of the game's own, from a language file or from the gateway: breaks the line at each "\n", and

@@ -18,8 +18,8 @@ protected:
     bool canHelp() const override;
 
 private:
-    // Whether the card can help the footballer. If there is no footballer yet, any card may open this tab, whose slot
-    // is locked then.
+    // Whether the card can help the footballer. Before one is chosen this is true for any card, so that the tab can be
+    // opened for it. The slot is locked until then.
     bool additionalPolicyCheck(const Data_card& card) const;
     // Shows how the footballer is, and how many days that lasts; -1 shows no days.
     void showStatus(const QString& sIcon, const QString& sLabel, int nDays = -1);

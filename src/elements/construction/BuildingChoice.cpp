@@ -33,20 +33,22 @@ bool BuildingChoice::hasJob() const
     return _plot.v_queued > 0 && _plot.build_arena_building_id == _building.arena_building_id;
 }
 
-bool BuildingChoice::isRebuilding() const
+bool BuildingChoice::wasBuiltBefore() const
 {
     if (_building.level == 0)
         return true;
+    // The plot's v_head_level is the highest level that has stood there, or ANY_LEVEL where levels need not follow each
+    // other.
     if (_plot.v_head_level != BuildingJob::ANY_LEVEL)
         return _plot.v_head_level >= _building.level;
-    // Where levels need not follow each other, parts of the arena and pitches always count as built before.
+    // Parts of the arena and pitches always count as built before.
     const bool bIsPitch = _plot.v_category == u"gras";
     return _building.v_is_arena || bIsPitch || (_building.v_is_decor && nStock() > 0);
 }
 
 bool BuildingChoice::isInStock() const
 {
-    if (!isRebuilding() || hasJob())
+    if (!wasBuiltBefore() || hasJob())
         return false;
     // A bare plot is free for every club that has built anything.
     if (_building.level == 0)
@@ -81,7 +83,7 @@ bool BuildingChoice::isOutgrown() const
 
 bool BuildingChoice::isTooEarly() const
 {
-    if (isStanding() || hasJob() || (isRebuilding() && isOutgrown()))
+    if (isStanding() || hasJob() || (wasBuiltBefore() && isOutgrown()))
         return false;
     return _building.v_needed_career_level > DataStorage::dataClub()->v_career_level || isLevelMissing();
 }

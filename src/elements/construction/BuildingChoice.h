@@ -32,7 +32,7 @@ public:
     // Whether the builders have the job to build or repair this building on the plot.
     bool hasJob() const;
     // Whether the plot has had a building of this level before.
-    bool isRebuilding() const;
+    bool wasBuiltBefore() const;
     // Whether the club may build the building again for nothing.
     bool isInStock() const;
     // Whether the list of buildings says that this one costs nothing. What is in stock but not outgrown costs nothing

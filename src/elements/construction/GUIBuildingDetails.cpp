@@ -86,18 +86,19 @@ void GUIBuildingDetails::build()
     news->addEventListener(GameNotificationEventClubResources::TYPE,
                            {this, &GUIBuildingDetails::onNotificationResources});
     arena().addEventListener(ArenaController::CALL_CONSTRUCTION, {this, &GUIBuildingDetails::onOrdered});
-    arena().addEventListener(ArenaController::CALL_ABORT, {this, &GUIBuildingDetails::onAnswer});
-    arena().addEventListener(ArenaController::CALL_VISIBILITY, {this, &GUIBuildingDetails::onAnswer});
-    arena().addEventListener(ArenaController::CALL_REFUSED, {this, &GUIBuildingDetails::onAnswer});
+    arena().addEventListener(ArenaController::CALL_ABORT, {this, &GUIBuildingDetails::onChange});
+    arena().addEventListener(ArenaController::CALL_VISIBILITY, {this, &GUIBuildingDetails::onChange});
+    arena().addEventListener(ArenaController::CALL_REFUSED, {this, &GUIBuildingDetails::onChange});
 }
 
 void GUIBuildingDetails::onDestroy()
 {
-    // The listeners would end by themselves, but only after all parts of this element have.
+    // These listeners would end by themselves, but only after the parts of this element. An answer that comes in
+    // between must not draw the state anew.
     arena().removeEventListener(ArenaController::CALL_CONSTRUCTION, {this, &GUIBuildingDetails::onOrdered});
-    arena().removeEventListener(ArenaController::CALL_ABORT, {this, &GUIBuildingDetails::onAnswer});
-    arena().removeEventListener(ArenaController::CALL_VISIBILITY, {this, &GUIBuildingDetails::onAnswer});
-    arena().removeEventListener(ArenaController::CALL_REFUSED, {this, &GUIBuildingDetails::onAnswer});
+    arena().removeEventListener(ArenaController::CALL_ABORT, {this, &GUIBuildingDetails::onChange});
+    arena().removeEventListener(ArenaController::CALL_VISIBILITY, {this, &GUIBuildingDetails::onChange});
+    arena().removeEventListener(ArenaController::CALL_REFUSED, {this, &GUIBuildingDetails::onChange});
     GUIDetailsFrame::onDestroy();
 }
 
@@ -129,7 +130,8 @@ QList<Ref<Data>> GUIBuildingDetails::records() const
 {
     const Ref<Data_club_building> plot = as<Data_club_building>(_dataClubBuilding->clone());
     plot->condition = plot->comfort = plot->stamp = plot->v_progress = 0;
-    if (plot->v_finish_time > 0)
+    const bool bIsJobRunning = plot->v_finish_time > 0;
+    if (bIsJobRunning)
         plot->build_duration = 0;
     QList<Ref<Data>> records = {plot, _dataArenaBuilding};
     if (_dataVectBuildingMemory)
@@ -336,7 +338,7 @@ Ref<GUI_KQ_Button> GUIBuildingDetails::makeBuyButton(bool bOther)
         button = spend;
     }
     // If the price changes while the player looks at it, the state is drawn anew.
-    button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBuildingDetails::onAnswer});
+    button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBuildingDetails::onChange});
     if (const QString sReason = reasonNotForSale(*_dataArenaBuilding); !sReason.isNull())
         button->disable(GLocale::getLang(sReason));
     else if (arena().isWaitingFor(ArenaController::CALL_CONSTRUCTION))
@@ -439,7 +441,7 @@ void GUIBuildingDetails::drawInfo(Info info)
 {
     const Data_arena_building& building = *_dataArenaBuilding;
     addInfo(u"label_maintenance_colon"_s, Conversion::currency(double(building.upkeep)));
-    // A building that the club builds again never shows the short time of the tutorial.
+    // buildDuration() knows the short times of the tutorial, which do not hold for what the club builds again.
     if (info != Info::Current)
         addInfo(u"label_buildingtime_colon"_s,
                 Conversion::secondsTo_HOUR_MIN_SEC(info == Info::Rebuild ? building.v_modBuildDuration
@@ -463,7 +465,7 @@ void GUIBuildingDetails::drawUpgrades()
     for (const auto& owned : DataStorage::dataVectClubBuildingUpgrades()->getElements<Data_club_building_upgrades>()) {
         if (!aKinds.contains(owned->building_upgrades_id))
             continue;
-        // The row of the figures that was added above.
+        // The row of the upgrades, which was added above.
         constexpr int UpgradesRow = 2;
         _nUpgradeShown = owned->club_building_upgrades_id;
         return createCheckBox(UpgradesRow, owned->visible);

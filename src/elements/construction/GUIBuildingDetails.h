@@ -50,10 +50,12 @@ private:
     // Draw parts of the above.
     void drawProgress();
     void drawPrice();
+    // Draws the second price, if the player can choose between two, with a buy button of its own.
     void drawOtherPrice(const BuildingChoice& choice);
     void drawOffer();
     void drawLock();
     void drawJobStatus();
+    // What the building is on this plot: it stands there, can be built again for nothing, or is new.
     enum class Info { Current, Rebuild, Candidate };
     void drawInfo(Info info);
     void drawUpgrades();
@@ -80,7 +82,8 @@ private:
     void showBubble(const GUIElement* button, const QString& sText);
 
     void onOrdered(const ArenaAnswerEvent& event);
-    void onAnswer() { redraw(); }
+    // Called when any other order is answered, and when the price on a buy button has changed.
+    void onChange() { redraw(); }
     // Called when the plot has changed.
     void onNotification(const GameNotificationEventClubBuilding& event);
     // Called when the building has changed, for example because an offer has begun.

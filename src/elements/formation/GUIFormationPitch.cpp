@@ -80,8 +80,11 @@ void GUIFormationPitch::showLineUp()
 {
     if (!_editor->bIsOpen())
         return;
-    if (const Data* layout = _editor->layout(); layout && std::exchange(_nLayoutId, layout->id()) != layout->id())
+    // The slots stay where they are until the player chooses another formation.
+    if (const Data* layout = _editor->layout(); layout && layout->id() != _nLayoutId) {
+        _nLayoutId = layout->id();
         placeSlots(*layout);
+    }
     fillSlots();
 }
 

@@ -11,14 +11,15 @@ class GUIText;
 class GUI_KQ_Button;
 struct Deal;
 
-// A landscape for the stadium: what it looks like, what it costs, and whether the club may use it. It follows the news.
+// A theme of the stadium, which is the landscape around it: what it looks like, what it costs, and whether the club may
+// use it. The element follows the news.
 class GUICoverFlowElementTheme : public GUICoverFlowElement {
 public:
     using GUICoverFlowElement::GUICoverFlowElement;
 
     static bool bIsCurrent(const Data_arena_theme& theme);
 
-    // Shows the landscape. The value is a Data_arena_theme.
+    // Shows the theme. The value is a Data_arena_theme.
     void setData(const Value& oTheme) override;
 
 protected:

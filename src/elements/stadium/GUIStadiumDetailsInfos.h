@@ -10,7 +10,7 @@ class GUIStadiumDetailsInfos : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Returns which share of a building's places can be used in that condition, which goes from 0 to 100.
+    // Returns the share of a building's places that can be used: 1 for all of them. nCondition goes from 0 to 100.
     static double calcConditionParam(qint64 nCondition);
 
 protected:

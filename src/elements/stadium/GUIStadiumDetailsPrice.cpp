@@ -18,6 +18,7 @@ static constexpr double Margin = 12;
 
 void GUIStadiumDetailsPrice::init()
 {
+    // The second function is called when the server has other prices than before.
     _prices = make<TicketPrices>(Callback<>(this, &GUIStadiumDetailsPrice::onSaved),
                                  Callback<>(this, &GUIStadiumDetailsPrice::showKind));
     _matches = make<HomeMatches>();

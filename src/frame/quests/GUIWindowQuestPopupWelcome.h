@@ -42,6 +42,7 @@ private:
     bool _bGotoFormation = false;
     // Whether the player has left the page by the close button. Then the window closes also if the gateway refuses.
     bool _bIsClosing = false;
+    // Whether the player has tapped the page away. The next row of the greeting then brings the second page.
     bool _bIsPageRead = false;
     bool _bIsLastPage = true;
 };

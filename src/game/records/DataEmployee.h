@@ -31,6 +31,7 @@ protected:
     void fill(const Value& row) override;
 };
 
+// Somebody who works for the club, has applied there, or is a former footballer who can be trained for a job.
 class Data_employee : public Data {
     RECORD(Data_employee, Data, "employee")
     COLUMN(qint32, employee_id)
@@ -56,6 +57,7 @@ class Data_employee : public Data {
     COLUMN(QString, v_coach_type)
     // The efficiency in hundredths of a percent.
     COLUMN(double, v_efficiency)
+    // The job, such as "coach"; empty for a former footballer who has learnt none.
     COLUMN(QString, v_employee_type)
     COLUMN(QString, v_pic_url)
     COLUMN(bool, v_wage_increase_allowed)

@@ -12,8 +12,8 @@ class UtilsAccount {
 public:
     using ShowError = Callback<const QString&>;
 
-    // What a new address must not contain where bCheckSpecialCharacters asks for it. No form does: many addresses have
-    // a "-" or a "+".
+    // What checkNewEMail() refuses in an address, unless it is told not to look. All forms tell it so, since many
+    // addresses have a "-" or a "+".
     static constexpr Literal SPECIAL_EMAIL_CHARS = u"^!\"\\°§$%&/()=?`²³{}[]´+*~'#-,;:<>|µ€öäüÜÖÄ";
     static constexpr bool CheckSpecialCharacters = true;
 

@@ -102,7 +102,7 @@ GUIDataGridCell* GUISpinner::getCell(const QString& cellName, int nIndex) const
     return getRow(nIndex)->getCellAt(_dgItems->getColumnIndexByName(cellName));
 }
 
-void GUISpinner::doAddItem(const Ref<ItemData>& item, bool)
+void GUISpinner::doAddItem(const Ref<ItemData>& item, bool /*bUpdate*/)
 {
     _dgItems->addRow(item->oItemData());
     updateItems();

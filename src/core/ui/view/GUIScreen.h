@@ -23,7 +23,7 @@ public:
     virtual bool hasPostConditionToHandle() const { return false; }
     // Begins what must be finished, for example by asking the player whether to save.
     virtual void handlePostCondition() { _bPostHandlingInProgress = true; }
-    // Called by the screen itself when all is finished: now the player leaves.
+    // Called by the screen itself when all is finished. The override in GUI_KQ_Screen lets leaveScreen() go on.
     virtual void postConditionDone() {}
     // Ends the handling: when all is finished, when the player stays after all, or when he wants to leave a second time
     // and goes at once.

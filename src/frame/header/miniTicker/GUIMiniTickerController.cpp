@@ -129,7 +129,7 @@ void GUIMiniTickerController::update()
         model.sMatchState += u" | "_s + Conversion::stampToTimeString(match.gmt_time);
     }
     if (!timeState.isUpcoming()) {
-        // The score is the one that the match's observer counts on, and not that of the last row.
+        // The observer adds each goal to this score as soon as it is told.
         model.sHomeGoals = QString::number(std::max(match.v_live_goals.at(0).toInt(), 0));
         model.sAwayGoals = QString::number(std::max(match.v_live_goals.at(1).toInt(), 0));
     }
@@ -157,8 +157,8 @@ void GUIMiniTickerController::onTimeState(const MatchTimeStateEvent& event)
     if (event.type() == Time::FUTURE)
         return showFuture();
     if (!_bShowsMatch) {
-        // The phases are told again when another part of the game opens the match. That is no reason to open the
-        // ticker.
+        // The phases are told again, as MatchUpdate::Ignore, when another part of the game opens the match. That is no
+        // reason to open the ticker.
         if (!isTick(event.type()) && event.oData.updateType == MatchUpdate::Ignore)
             return;
         initialise();

@@ -130,10 +130,11 @@ void GUIDataGridCell_IconText::showText(const QString& sText, const Value& oValu
         style.sAlign = _sAlign;
     else if (oValue.has(u"sTextAlign"_s))
         style.sAlign = oValue[u"sTextAlign"_s].toText();
+    else if (!bIsAlone && _sAlign == GUI_Enum_Alignment::CENTER)
+        // Icon and text meet in the middle of the cell, so the text begins there.
+        style.sAlign = GUI_Enum_Alignment::LEFT;
     else
-        // Beside an icon that stands in the middle the text begins at the icon.
-        style.sAlign =
-            !bIsAlone && _sAlign == GUI_Enum_Alignment::CENTER ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::CENTER;
+        style.sAlign = GUI_Enum_Alignment::CENTER;
     _txt->bIsVisible(!sText.isEmpty());
     _txt->setText(sText);
     _txt->fitInto(_height);

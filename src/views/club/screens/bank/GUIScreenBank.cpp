@@ -35,6 +35,7 @@ void GUIScreenBank::build()
     }
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenBank::onTab});
     _tabs->select(BankController::Investment, GUITabSheet::AtOnce);
+    // The panel at the right shows that the bank's data are loading, or could not be read.
     _bank->reading().panel(_right);
 }
 

@@ -124,7 +124,7 @@ int GUIEmployeeJobAdsTab::nPreselected() const
             if (sChosen.isNull() && !UtilsEmployee::isDisabledType(sType) && UtilsEmployee::getHired(sType))
                 sChosen = sType;
     } else {
-        // Contracts of 100 days or more do not count.
+        // Contracts of 100 seasons or more do not count.
         constexpr int Longest = 100;
         const Data_employee* first = nullptr;
         for (const Ref<Data_employee>& employee : staff)

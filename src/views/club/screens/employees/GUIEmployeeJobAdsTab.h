@@ -24,8 +24,8 @@ protected:
 private:
     void buildSettings(double w);
     void buildOrder(KQSprite* parent, double y, double w);
-    // Returns the job at which the wheel begins, as an index in _types. While some job is free, that is the first one
-    // that is taken, and not the free one: so it is meant. Otherwise it is the job whose contract ends first.
+    // Returns the job at which the wheel begins, as an index in _types. If all jobs are taken, it is the one whose
+    // contract ends first. If not, it is the first job that is taken. That it is no free one is intended.
     int nPreselected() const;
     void onType();
     void onSkill();

@@ -98,7 +98,7 @@ void GUIEmployeeTrainingTabTrainingContainer::update()
     const bool bWasRunning = std::exchange(_bWasRunning, bool(running));
     if (running)
         return showRunning(running);
-    // The slot is emptied when the training of its employee has ended, or when he has left the club.
+    // The slot is emptied when the training of its employee has ended, or when that employee has left the club.
     const Ref<Data_employee> candidate = _slot->employee();
     if (candidate &&
         (bWasRunning || !(GUIEmployeeDataHandler::staff() + GUIEmployeeDataHandler::aspirants()).contains(candidate)))
@@ -113,9 +113,9 @@ void GUIEmployeeTrainingTabTrainingContainer::showRunning(const Ref<Data_employe
     if (_slot->employee() != employee)
         _slot->setItemData(employee);
     _txtHint->setLocaText(employee->was_player ? u"text_stafftraining_player"_s : u"text_stafftraining_staff"_s);
-    // The text is not centred (false), and counts down the seconds that are left.
+    constexpr bool Centered = true;
     _barRunning->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/hourglass.swf"_s, u"label_stafftraining_running"_s,
-                        false, std::max(0, int(secondsLeft(employee->training_end))));
+                        !Centered, std::max(0, int(secondsLeft(employee->training_end))));
 }
 
 // The choice

@@ -34,12 +34,14 @@ private:
 
     Ref<GUIEmployeeDragSlot> _slot;
     Ref<GUIText> _txtHint;
+    // Holds what is seen before a training. _spRole is the part of it for the job, which not everybody can choose.
     Ref<KQSprite> _spChoice;
     Ref<KQSprite> _spRole;
     Ref<GUI_KQ_TextStepper> _stpRole;
     Ref<GUI_KQ_TextStepper> _stpDuration;
     Ref<GUIText> _txtTrainingCostValue;
     Ref<GUISpendMoneyButton<>> _btnStartTraining;
+    // Holds what is seen while a training runs.
     Ref<KQSprite> _spRunning;
     Ref<GUIStatusBar> _barRunning;
     // The employee for whom the two choices were filled.

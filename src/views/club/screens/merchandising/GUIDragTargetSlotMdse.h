@@ -2,11 +2,12 @@
 
 #include "core/ui/dragging/GUIDragTargetSlot.h"
 
-// A place for a product. It is a rack of the shop, or it belongs to a product in the strip and stands for the store. A
-// product can be dragged from one to the other. In the strip its picture stays.
+// A place from which the player drags a product, and to which he can drag one: a rack of the fan shop, or the picture
+// of a product in the strip that lists all of them. The picture stands for the store, and stays while its product is
+// dragged.
 class GUIDragTargetSlotMdse : public GUIDragTargetSlot {
 public:
-    // The position of the places in the strip.
+    // Stands for the position of the places in the strip. Only racks have one.
     static constexpr int STORE = -1;
 
     explicit GUIDragTargetSlotMdse(Sprite* spParent, int nPosition = STORE);

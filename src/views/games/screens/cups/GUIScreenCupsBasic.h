@@ -36,7 +36,8 @@ protected:
         fitPage(page);
         return page;
     }
-    // Builds _panelInfo and _panelKO, of which fillSchedule() shows one. bHasDiagonals is handed to _panelKO.
+    // Builds _panelInfo and _panelKO, of which fillSchedule() shows one: a text, or a page of the knock-out tree. With
+    // bHasDiagonals that page has two more arrows, which lead up left and down left.
     void buildSchedule(bool bHasDiagonals);
 
     // Returns the tab that is open at first; -1 for none, and then the tabs are hidden.

@@ -32,7 +32,8 @@ void GUILivetickerArena::build()
     _imgTheme->styleGUIImage()->bImageCentered = false;
     Pen(ShapePool::getShape(this))
         .drawRect(0, _height - TEXT_GROUND, _width, TEXT_GROUND, {UtilsColor::COLOR_CONTAINER_DEFAULT_BG, 0.9});
-    // The pitch lies on its side, so that the home side plays to the right: its width here is the height of a GUIField.
+    // A GUIField stands upright. Here it is turned, so that the home team plays to the right, and its height becomes
+    // the width of this pitch.
     const double nPitchWidth = GUIField::getHeightByWidth(PitchHeight);
     const auto pitch = make<GUIField>(this);
     pitch->setSize(PitchHeight, nPitchWidth);
@@ -121,6 +122,7 @@ void GUILivetickerArena::onActor(const MatchEventParserEvent& event)
     const Ref<Data_v_player_master> player = _ticker->getPlayerById(event.oData.side == 0, event.oData.playerId);
     if (!player)
         return clearActor(actor);
+    // The talent and the card were those of the footballer before.
     if (actor.jersey->dataPlayer() != player) {
         actor.talent->clear();
         actor.card->clear();

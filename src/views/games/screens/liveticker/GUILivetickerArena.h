@@ -12,12 +12,12 @@ class KQSprite;
 class LiveTickerController;
 class MatchEventParserEvent;
 
-// The pitch between the stands of the match's arena. On it stands, for each side, the footballer who takes part in the
-// scene that is told, with the talent or the card that helps there.
+// The pitch between the stands of the match's arena. On it stands, for each of the two teams, the footballer who takes
+// part in the scene that is told, with the talent or the card that helps there.
 class GUILivetickerArena : public GUIElement {
 public:
     static constexpr double HEIGHT = 360;
-    // The height of the ground below the arena, on which the commentary begins.
+    // The height of the strip at the lower edge, on which the commentary begins.
     static constexpr double TEXT_GROUND = 26;
 
     GUILivetickerArena(Sprite* spParent, const Ref<LiveTickerController>& ticker);

@@ -71,7 +71,8 @@ void FormationSaving::onFailed()
 
 void FormationSaving::finish()
 {
-    // The server may have saved something else than was sent, which is no change of the player's.
+    // If the line-up differs from the saved one, that need not be the player's doing: the server may have saved
+    // something else than was sent. Only his own changes count as unsaved.
     const bool bHasChangedMeanwhile = !_editor->bIsAsSent();
     _bIsStillUnsaved = _editor->bIsUnsaved() && bHasChangedMeanwhile && !_editor->bIsDeadlineOver();
     _editor->noteSent(nullptr);

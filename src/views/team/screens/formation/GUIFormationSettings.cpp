@@ -132,7 +132,7 @@ void GUIFormationSettings::onLineUpChanged()
     }
     if (std::exchange(_nShownMatchId, match.match_id) != match.match_id) {
         setTitle(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0));
-        // What the server fills for the match before is of no use here.
+        // The server may still be filling the line-up of the match that was shown before.
         _fillCall.drop();
         _presets->lock(false);
         loadOpponent();
@@ -263,7 +263,7 @@ void GUIFormationSettings::openPlayerList(const Data_player* player)
     if (!player || !_playerList)
         return;
     _playerList->selectPlayer(player, GUIPlayerList::SCROLLS);
-    // Goes on as after a tap on his row.
+    // Goes on as after a tap on the footballer's row.
     onPlayerClick();
 }
 
@@ -294,7 +294,7 @@ void GUIFormationSettings::onPlayerClick()
     dispatchEvent(GameDataEvent(PLAYER_TAPPED, _playerList->getSelectedPlayer()));
 }
 
-// Leads to the footballer's own page. Back from there, the screen opens at him again.
+// Leads to the footballer's own page. When the player comes back from there, the list opens at that footballer again.
 void GUIFormationSettings::onPlayerDoubleClick() { leaveScreen({this, &GUIFormationSettings::showSelectedPlayer}); }
 
 void GUIFormationSettings::showSelectedPlayer()
