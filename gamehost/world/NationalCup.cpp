@@ -94,7 +94,7 @@ void NationalCup::drawRounds(Value cup)
             seats[match[u"host_place"_s].toInt() * 2] = match[u"club_1_id"_s];
             seats[match[u"host_place"_s].toInt() * 2 + 1] = match[u"club_2_id"_s];
         }
-        // A club beside an empty seat (0) goes on without a match.
+        // As long as seats must stay empty (0), each match has one club only, which goes on without playing.
         int emptySeats = seatCount - participants;
         for (int seat = 0; seat < seatCount; ++seat) {
             if (seats[seat].isUndefined())
@@ -102,8 +102,9 @@ void NationalCup::drawRounds(Value cup)
         }
         _tree.draw(id, 1, seats, cup[u"host_days"_s].at(0));
     }
-    cup.set(u"in_round"_s,
-            _tree.drawNext(id, cup[u"in_round"_s].toInt(), cup[u"v_max_rounds"_s].toInt(), cup[u"host_days"_s]));
+    const int latestRound =
+        _tree.drawNext(id, cup[u"in_round"_s].toInt(), cup[u"v_max_rounds"_s].toInt(), cup[u"host_days"_s]);
+    cup.set(u"in_round"_s, latestRound);
     if (!_tree.winners(id, cup[u"v_max_rounds"_s].toInt()).isEmpty())
         cup.set(u"v_cup_state"_s, Won);
 }

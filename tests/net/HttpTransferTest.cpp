@@ -324,6 +324,7 @@ TEST(HttpTransfer, AsksOnceForWhatMayBeKept)
             HttpTransfer::get(peer.url(), reader->listeners());
             EXPECT_EQ(reader->log, u"");
             waitUntil([&] {
+                // A kept file is handed over in a later turn, which the clock begins.
                 clock.advance(0);
                 return !reader->log.isEmpty();
             });
@@ -335,7 +336,7 @@ TEST(HttpTransfer, AsksOnceForWhatMayBeKept)
 }
 
 // An old picture serves better than none.
-TEST(HttpTransfer, WithoutALineTheOldFileIsShown)
+TEST(HttpTransfer, WithoutAConnectionTheOldFileIsShown)
 {
     constexpr double Hour = 3'600'000;
     const QTemporaryDir phone;

@@ -78,6 +78,7 @@ protected:
         return texts;
     }
 
+    // The seconds after which the match, now in its 76th minute, is surely over, with its injury time.
     static constexpr double UntilAfterTheEnd = 31 * 60;
 
     Value match;

@@ -89,8 +89,10 @@ TEST_F(RoadsTest, ASessionLeavesNothingToTheNext)
     game().onMobileActivated();
     game().logout();
     host.fail(GameHost::Fault::None);
-    ASSERT_TRUE(arrivesAt(u"login"_s, 130));
-    driver->wait(130);
+    // During maintenance the client asks once a minute whether it is over.
+    constexpr double TwoMinutes = 130;
+    ASSERT_TRUE(arrivesAt(u"login"_s, TwoMinutes));
+    driver->wait(TwoMinutes);
     for (const QString& text : {u"ACCEPT"_s, u"MAINTENANCE"_s})
         EXPECT_FALSE(driver->sees(text)) << qPrintable(text);
 

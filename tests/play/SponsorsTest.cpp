@@ -81,6 +81,7 @@ TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
 {
     open(WithBusinessCenter);
     host.fail(GameHost::Fault::Refusal, u"setElement sponsor_club"_s);
+    // With a contract this button ends it, after a question.
     tap(u"changeSponsor"_s);
     tap(u"CANCEL"_s);
     // "chancel" is how the gateway spells "cancel".

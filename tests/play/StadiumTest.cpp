@@ -76,6 +76,7 @@ protected:
         const auto club = make<DataVect>();
         for (const auto& row : DataStorage::dataVectClubBuilding()->getElements<Data_club_building>()) {
             const Ref<Data_club_building> building = as<Data_club_building>(row->clone());
+            // The types of a category are listed by their levels, so the last one that fits is the highest.
             for (const auto& type : types) {
                 if (type->category != row->v_category || type->level > nLevel || type->price_stars > 0)
                     continue;
@@ -173,7 +174,8 @@ TEST_F(WideStadiumTest, Looks) { shotAll(u"-2400"_s); }
 TEST_F(StadiumTest, Grows) { shotStages({}); }
 TEST_F(WideStadiumTest, Grows) { shotStages(u"-2400"_s); }
 
-// A building has the number of its tile, and a width in tiles. A wider one reaches further up.
+// A building has the number of its tile, and a width in tiles. A tile is 100 points wide and 49.5 high. Each tile of
+// width takes a building half a tile further up.
 TEST(TileGrid, PlacesBuildingsByTheirTiles)
 {
     EXPECT_EQ(TileGrid::place(369, 1), QPointF(750, 445.5));
@@ -477,10 +479,11 @@ TEST_F(StadiumTest, ABuildingWithAPictureOfANewerClientShowsThatOfItsType)
         EXPECT_GT(building->width(), 0) << building->dataClubBuilding()->position;
 }
 
-// The training centre has an upgrade, which adds to its height. Level 0 is a bare plot.
+// The club has an upgrade of its training centre, which adds to the building's height. Level 0 is a bare plot.
 TEST_F(StadiumTest, WhatWasTornDownIsGoneWithItsUpgrade)
 {
     const auto heightAt = [this](int nLevel) {
+        // The list without upgrades is for the arena. Other buildings look for theirs in the store.
         map().setData(clubAt(nLevel), make<DataVect>());
         driver->wait(1);
         return buildingAt(TrainingCentre).height();

@@ -36,6 +36,8 @@ namespace {
 
 // The packages of stars that are on offer: one for everybody, and one for this player only.
 constexpr int Promotion = 1, PersonalOffer = 3;
+// The rows that the list of orders has room for.
+constexpr int RowsInSight = 14;
 
 class ShopTest : public Play {
 protected:
@@ -223,7 +225,7 @@ TEST_F(ShopTest, TheListOfOrdersIsRuledToItsEnd)
     tap(u"purchaseHistory"_s);
     shot(u"shop-orders"_s);
     EXPECT_TRUE(driver->sees(u"€1.99"_s));
-    EXPECT_EQ(parts<GUIDatagridContainer>().back()->dataGrid()->getNumOfRows(), 14);
+    EXPECT_EQ(parts<GUIDatagridContainer>().back()->dataGrid()->getNumOfRows(), RowsInSight);
 }
 
 TEST_F(ShopTest, AnEmptyListOfOrdersSaysSoBetweenItsLines)
@@ -234,7 +236,7 @@ TEST_F(ShopTest, AnEmptyListOfOrdersSaysSoBetweenItsLines)
     tap(u"purchaseHistory"_s);
     shot(u"shop-orders-none"_s);
     EXPECT_TRUE(driver->sees(lang(u"text_info_nodata"_s)));
-    EXPECT_EQ(parts<GUIDatagridContainer>().back()->dataGrid()->getNumOfRows(), 14);
+    EXPECT_EQ(parts<GUIDatagridContainer>().back()->dataGrid()->getNumOfRows(), RowsInSight);
 }
 
 TEST_F(ShopTest, NewsOfOffersDoNotOpenWhatIsInMaintenance)
@@ -343,6 +345,7 @@ TEST_F(ShopTest, WhatIsClosedSaysSo)
     shot(u"shop-no-store"_s);
 }
 
+// A discount is shown in whole steps of five per cent, rounded down.
 TEST_F(ShopTest, OffersAreWeighedToTheCent)
 {
     enterShop(ShopFront::STARS);
@@ -376,6 +379,7 @@ TEST_F(WideShopTest, LongTextsFindRoom)
 {
     enterShop(ShopFront::PREMIUM, Value::record({{u"id"_s, 4}}));
     shot(u"shop-premium-year"_s);
+    // The year comes with three packs of cards, and a tap on their number says which.
     tap(u"+ 3"_s);
     shot(u"shop-premium-bonus"_s);
     openShop(ShopFront::UPGRADES, Value::record({{u"id"_s, 4}}));

@@ -77,6 +77,7 @@ TEST(AutoScrollTextGallery, ScrollingTexts)
     };
     add(u"A vs. B"_s);
     add(Long);
+    // The picture shows the first long text on its way, and the second one when it has just faded in.
     gallery.driver.wait(3.5);
     add(Long);
     gallery.driver.wait(0.6);

@@ -169,7 +169,7 @@ void WeekTest::monday()
     shot(u"week-cashbook"_s);
 }
 
-// Plays on into the next season.
+// Plays on into the next season, which has begun by then.
 void WeekTest::firstOfDecember()
 {
     constexpr double FirstOfDecember = 1'701'388'800;

@@ -19,11 +19,14 @@ static Ref<DataVect> lookFirst(const QString& sPlace)
     return refusal(GLocale::getLang(u"text_look_first"_s, Value::record({{u"0"_s, place}})));
 }
 
-// Describes the order for the OrderQueue, the queue of the player's orders. The deed names a row only if the trace reads
-// that row and can always tell.
+// Tells the OrderQueue what the order does, and to which row. Orders that do the same to different rows leave together,
+// and the others one by one. An order whose trace isn't sure to stand in its own row must leave alone, so its deed is
+// empty.
 static OrderQueue::Deed deedOf(const RPCRequest& request, const Trace& trace)
 {
-    if (!trace.read() || !trace.sPlace().isEmpty())
+    // A trace names a place, where the player can look, if it can't always tell.
+    const bool bCanAlwaysTell = trace.sPlace().isEmpty();
+    if (!trace.read() || !bCanAlwaysTell)
         return {};
     const Value context = request.aArguments().value(0), second = request.aArguments().value(1);
     // In "setElement" the row stands before the action, and the other arguments are new values.
@@ -220,7 +223,8 @@ void PendingWrite::Writer::onTraceRead(const Ref<DataVect>& records)
     if (isDone.value_or(false))
         return onResult(make<DataVect>());
     endFindingOut();
-    // If the order was surely not done, nobody has refused it, so there is no reason to tell.
+    // An order that was surely not done fails without a reason, since nobody has refused it. If nobody can tell, the
+    // player is asked to look.
     CallWaiter::onFailure(isDone ? make<DataVect>() : lookFirst(_trace.sPlace()));
 }
 

@@ -61,7 +61,8 @@ void GUIUpgradeDetails::drawState()
     _nStars = DataStorage::dataAccount()->coins;
     _bIsBuilt = UpgradeChoice::isBuilt(_dataClubBuilding);
     drawInfo();
-    // The upgrades of the arena are also for sale at a part of it that is not built yet.
+    // The upgrades of the arena are also for sale at a part of it that is not built yet. Without a building _bIsBuilt
+    // is true, since the arena itself always stands.
     if (_dataClubBuildingUpgrades)
         drawOwned();
     else if (_bIsBuilt || _dataClubBuilding->isArenaPart())
@@ -177,10 +178,10 @@ void GUIUpgradeDetails::drawPrice(PricePlace place)
 void GUIUpgradeDetails::drawInfo()
 {
     const Data_building_upgrades& upgrade = *_dataBuildingUpgrades;
-    const double nValid = _dataClubBuildingUpgrades ? _dataClubBuildingUpgrades->v_valid_days : 0;
-    addInfo(u"label_duration_colon"_s,
-            GLocale::getLang(u"label_daysduration"_s,
-                             Value::record({{u"days"_s, nValid > 0 ? nValid : double(upgrade.contract_duration)}})));
+    // The days that are left, or those for which the upgrade is sold.
+    const double nLeft = _dataClubBuildingUpgrades ? _dataClubBuildingUpgrades->v_valid_days : 0;
+    const double nDays = nLeft > 0 ? nLeft : double(upgrade.contract_duration);
+    addInfo(u"label_duration_colon"_s, GLocale::getLang(u"label_daysduration"_s, Value::record({{u"days"_s, nDays}})));
     const QString sEffect = UpgradeChoice::textKey(u"label_upgradeeffect%1"_s, upgrade);
     // The effect of most upgrades is told in per cent. This one brings some cents more for each ticket.
     const Value nValue = upgrade.name == u"wembley"

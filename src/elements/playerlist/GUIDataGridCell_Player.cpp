@@ -158,7 +158,7 @@ void GUIDataGridCell_Player::buildSlot(GUIDragManager* manager)
 {
     _dragManager = manager;
     _jerseySlot = make<GUIDragTargetSlotJersey>(this);
-    // Takes nobody yet: setValue() names the footballer.
+    // The slot takes only the row's own footballer back. Until setValue() names him, it takes nobody.
     _jerseySlot->itemPolicy(make<DragItemPolicyJersey>(0));
     _jerseySlot->sGroupId = GUIDragTargetSlotJersey::GROUP_ID_PLAYERLIST;
     _jerseySlot->setSize(_jersey->width());

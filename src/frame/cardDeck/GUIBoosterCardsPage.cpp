@@ -15,6 +15,8 @@
 #include "look/controls/card/GUICard.h"
 
 static constexpr int CardsPerSlide = 9;
+// How far the list reaches beyond the page at the left and at the right, for its arrows. The cards stand on the page.
+static constexpr double Beyond = 40;
 
 GUIBoosterCardsPage::GUIBoosterCardsPage(Sprite* spParent)
     : GUICardDeckPage(spParent, KQ_Enum_CardDeckContext::BOOSTER),
@@ -25,14 +27,14 @@ QString GUIBoosterCardsPage::getPageName() const { return GLocale::getLang(u"lab
 
 void GUIBoosterCardsPage::build()
 {
-    constexpr double Width = 390, Height = 420, ListX = -40;
+    constexpr double Width = WIDTH + 2 * Beyond, Height = 420;
     GUICardDeckPage::build();
     _list = make<GUIElementScrollList>(this);
     _list->styleGUIElementScrollList()->nNumVisibleElements = 1;
     _list->styleGUIElementScrollList()->nElementWidth = Width;
     _list->styleGUIElementScrollList()->nElementHeight = Height;
     _list->setSize(Width, Height);
-    _list->move(ListX, 0);
+    _list->move(-Beyond, 0);
     _btnSort = makeButton(this, {}, u"label_sortcards_caps"_s, {this, &GUIBoosterCardsPage::onSort});
     _btnSort->move((WIDTH - _btnSort->width()) / 2, Height);
     CardDeckBoosterController::getInstance()->addEventListener(CardDeckBoosterController::UNPACKING_CHANGED,
@@ -72,7 +74,7 @@ void GUIBoosterCardsPage::clear()
 
 void GUIBoosterCardsPage::setCards(const QList<CardDeckBoosterController::Card>& cards, bool bShown)
 {
-    constexpr double Left = 40, GapX = 26, GapY = 18, BadgeInside = 15.5, BadgeDown = 0.3;
+    constexpr double GapX = 26, GapY = 18, BadgeInside = 15.5, BadgeDown = 0.3;
     clear();
     const QSizeF size = GUICard::sizeOf(GUICard::STANDARD);
     Ref<GUIElement> slide;
@@ -88,7 +90,7 @@ void GUIBoosterCardsPage::setCards(const QList<CardDeckBoosterController::Card>&
         }
         const QPointF place = UtilsCard::getCardPosition(nOnSlide, size.width(), size.height(), GapX, GapY);
         const auto card = make<GUICard>(slide, GUICard::STANDARD);
-        card->move(Left + place.x(), place.y());
+        card->move(Beyond + place.x(), place.y());
         card->setData(data);
         card->enableMouse();
         card->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBoosterCardsPage::onCard});

@@ -205,6 +205,7 @@ void GUIWindowLoginCompetition::setData(const GUILoginDaysWidget::Items& items,
 {
     _preset = preset;
     _days->setData(items, preset.get());
+    // A locked day is a missed one that can be bought back only after an earlier one.
     const auto isLocked = [](const Ref<Data_login_marathon_item>& item) { return item->v_status == u"locked"; };
     if (std::ranges::any_of(items, isLocked))
         say(u"text_loginbonus_fail"_s);
@@ -228,9 +229,10 @@ void GUIWindowLoginCompetition::showControls()
         showOnly(nullptr);
         btnClose()->show();
     } else if (day->bIsActive() && day->bIsCompleted()) {
+        // The player has the day's reward.
         showClose();
     } else if (day->bIsCollectable() || day->bIsHidden()) {
-        // A day that is still to come has the button too, but disabled.
+        // The day is today, or still to come. Days to come (hidden) have the button too, but disabled.
         showCollect();
     } else {
         // The player has missed the day.
@@ -268,6 +270,7 @@ void GUIWindowLoginCompetition::showClose()
 void GUIWindowLoginCompetition::showUnlock()
 {
     showOnly(_btnUnlock);
+    // Another missed day must be bought back first.
     const bool bIsLocked = _days->currentSelectedDay()->bIsLocked();
     _txtHint->setLocaText(bIsLocked ? u"text_reactivate_first"_s : u"text_reactivate_reward"_s);
     _btnUnlock->sells([preset = _preset, nDay = _days->currentSelectedDay()->data().item->login_marathon_item_id] {

@@ -103,7 +103,8 @@ Span alikeRows(const QImage& shape)
     return rows;
 }
 
-// Finds the columns around the middle that are alike. They become fewer with each row in which some differ.
+// Finds the columns around the middle that are alike. In each row it looks from the middle to the left and to the right
+// for the first value that differs, and no further than the columns that are left from the rows before.
 Span alikeColumns(const QImage& shape)
 {
     const int middle = shape.width() / 2;
@@ -111,8 +112,8 @@ Span alikeColumns(const QImage& shape)
     for (int y = 0; y < shape.height() && columns.size() > 0; ++y) {
         const uchar* const line = shape.constScanLine(y);
         const auto isOther = [value = line[middle]](uchar other) { return other != value; };
-        const std::reverse_iterator left(line + middle), end(line + columns.begin);
-        columns.begin = int(std::find_if(left, end, isOther).base() - line);
+        const std::reverse_iterator leftwards(line + middle), leftEnd(line + columns.begin);
+        columns.begin = int(std::find_if(leftwards, leftEnd, isOther).base() - line);
         columns.end = int(std::find_if(line + middle, line + columns.end, isOther) - line);
     }
     return columns;
@@ -128,7 +129,8 @@ void blurShape(QImage& shape, const QSizeF& box, int quality)
     QImage part(shape.width() - columns.size(), shape.height() - rows.size(), shape.format());
     for (int y = 0; y < part.height(); ++y) {
         const uchar* const from = shape.constScanLine(y < rows.begin ? y : y + rows.size());
-        std::copy(from + columns.end, from + shape.width(), std::copy_n(from, columns.begin, part.scanLine(y)));
+        uchar* const right = std::copy_n(from, columns.begin, part.scanLine(y));
+        std::copy(from + columns.end, from + shape.width(), right);
     }
     blur(part, box, quality);
     for (int y = 0; y < shape.height(); ++y) {
@@ -180,6 +182,8 @@ QImage apply(const QImage& image, const DropShadowFilter& filter, const QTransfo
         painter.setCompositionMode(mode);
         painter.drawImage(0, 0, image);
     };
+    // An inner shadow lies on the object and ends at its outline. An outer one lies beneath the object, or is cut out
+    // there (knockout). "Alone" means that the object itself is not drawn.
     const bool alone = filter.knockout || filter.hideObject;
     if (filter.inner)
         combine(alone ? QPainter::CompositionMode_DestinationIn : QPainter::CompositionMode_DestinationAtop);

@@ -114,6 +114,8 @@ void GUIMatchInfluences::showFigures()
     showInfluences();
 }
 
+// Shows by how much coach and tactic change the side, if their boxes are ticked. The team's effort has no box: it
+// counts with either of them.
 void GUIMatchInfluences::showInfluences()
 {
     const LineUp::Influences influences = {

@@ -36,7 +36,8 @@ void GUIClubPicker::setData(const QList<Ref<Data_account_club>>& clubs)
     for (const Ref<Data_account_club>& club : clubs) {
         const auto element = make<GUIOpponentClubElement>(_pane->getContainer(), club, bDrawOnlineStatus);
         element->setSize(_pane->getContainerWidth() - 2 * Gap, GUIOpponentClubElement::HEIGHT);
-        element->move(Gap, std::exchange(y, y + GUIOpponentClubElement::HEIGHT + Gap));
+        element->move(Gap, y);
+        y += GUIOpponentClubElement::HEIGHT + Gap;
         element->buttonMode(true);
         element->addEventListener(PointerEvent::CLICK, {this, [this, element = element.get()] { choose(element); }});
         _elements.push_back(element);

@@ -72,7 +72,7 @@ static QString formationText(const Data_v_formation_root& formation)
     return GLocale::getLang(u"label_formation_"_s + QString::number(formation.formation_type_id));
 }
 
-// Fills the rows anew. The label of each has a single line, 0.
+// Fills the rows anew. Each of these buttons has one line of text, whose index is 0.
 void GUIContextFormationLoad::fill()
 {
     for (int i = 0; i < int(_rows.size()); ++i) {

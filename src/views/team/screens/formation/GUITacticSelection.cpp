@@ -35,6 +35,7 @@ void GUITacticSelection::build()
     _tactics->move(Margin, Margin);
     const QList<QString> tactics = UtilsFormation::getTactics();
     _tactics->setFittingTileHeight(int(tactics.size()));
+    // How well the club has trained a tactic stands in its column of the same name.
     for (const QString& sTactic : tactics)
         _tactics->addTile<GUIFormationTacticTile>()->setTacticData(
             sTactic, UtilsFormation::getOffensiveValue(sTactic),

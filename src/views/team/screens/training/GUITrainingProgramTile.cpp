@@ -102,13 +102,15 @@ void GUITrainingProgramTile::drawPicture(bool bIsTactic)
     }
     const AssetData look = GUITrainingUtils::assetDataOf(*_program);
     const double y = (_height - PictureSize) / 2;
-    if (look.nColor >= 0)
+    // On a coloured ground the picture is white. Without one (-1) it keeps its own colours.
+    const bool bHasGround = look.nColor >= 0;
+    if (bHasGround)
         Pen(_shDrawing).drawRoundRect(Margin, y, PictureSize, PictureSize, Rounding(2), Rgb(look.nColor));
     const auto picture = make<GUIImage>(getContent());
     picture->styleGUIImage()->bImageCentered = true;
     picture->setSize(PictureSize, PictureSize);
     picture->move(Margin, y);
-    picture->styleGUIImage()->bImageTinted = look.nColor >= 0;
+    picture->styleGUIImage()->bImageTinted = bHasGround;
     picture->styleGUIImage()->nTintColor = UtilsColor::COLOR_WHITE;
     picture->loadImage(look.sAssetName);
 }

@@ -53,13 +53,14 @@ void GUIScreenYouthScouting::load()
 {
     if (!bIsVisible())
         return;
-    const ResponseCallback nothingElse;
+    const ResponseCallback nothingOnRefusal;
     const QString sLoading = u"getYouthScoutingData"_s;
-    _read.start(&YouthGateway::scouting, {this, &GUIScreenYouthScouting::onLoaded}, nothingElse, sLoading);
+    _read.start(&YouthGateway::scouting, {this, &GUIScreenYouthScouting::onLoaded}, nothingOnRefusal, sLoading);
 }
 
 void GUIScreenYouthScouting::onLoaded(const Ref<DataVect>& rows)
 {
+    // An answer that YouthScouting can't take over is a refusal, too.
     if (!YouthScouting::getInstance()->take(*rows))
         return _read.showFailure([this] { load(); }, rows);
     // While the screen is open, nobody else needs to read the data. The player may have left it meanwhile.
