@@ -333,13 +333,14 @@ Value Social::withContact(const Host& host, const Value& account)
     const Value known = contactOf(host, account[u"account_id"_s]);
     const QString type = known[u"buddyType"_s].toText();
     const bool isAsking = known[u"requestType"_s].toText() == INCOMING;
-    // What the manager is for the player, and what the player is for him. A request that waits shows only with the one
-    // who has asked.
+    // The contact as the player's list has it, and as the manager's has it. Both list a friend. A request that waits is
+    // listed only by the one who has asked.
     const QString forPlayer = isAsking ? QString() : type;
-    const bool isSameForManager = isAsking || type == FRIEND;
-    const QString forManager = account[u"host_ignores_player"_s].toBool() ? IGNORED.text()
-                               : isSameForManager                         ? type
-                                                                          : QString();
+    QString forManager;
+    if (account[u"host_ignores_player"_s].toBool())
+        forManager = IGNORED;
+    else if (isAsking || type == FRIEND)
+        forManager = type;
     const bool isInvited =
         !host.rows.matching(u"friend_invitation"_s, Value::record({{u"friend_account_id"_s, account[u"account_id"_s]}}))
              .isEmpty();

@@ -176,13 +176,12 @@ void TrainingDay::trainSkill(const Unit& unit, const QList<Value>& players, Dice
         const QString learned = isKeeper ? post : skill;
         const double points = unit.program[u"prop_"_s + learned].toNumber() * unit.share * boost;
         const int age = player[u"age"_s].toInt();
+        const double byPost = isKeeper || post == skill ? 0.24 : 0.05;
+        const double byAge = age <= Young ? 1.5 : age >= Old ? 0.5 : 1;
         // For some days after a change of his training position a footballer learns only half as much.
-        const double ease = (isKeeper || post == skill ? 0.24 : 0.05) *
-                            (age <= Young ? 1.5
-                             : age >= Old ? 0.5
-                                          : 1) *
-                            (player[u"v_type_changed_days"_s].toInt() > 0 ? 0.5 : 1);
-        if (!dice.happens(int(std::round(points * ease))) || player[u"prop_"_s + learned].toInt() >= Most)
+        const double byChange = player[u"v_type_changed_days"_s].toInt() > 0 ? 0.5 : 1;
+        const double percent = points * (byPost * byAge * byChange);
+        if (!dice.happens(int(std::round(percent))) || player[u"prop_"_s + learned].toInt() >= Most)
             continue;
         _squads.improveSkill(player, learned);
         _learned[player[u"player_id"_s].toUInt()].append(learned);
@@ -226,6 +225,7 @@ void TrainingDay::playCards(const Value& plan, const QList<Value>& players, Valu
         if (!card.isRecord())
             continue;
         const QString name = card[u"name"_s].toText();
+        // Each kind of card keeps its figure in this column. Here it is what the card adds.
         const int points = card[u"trigger_threshold"_s].toInt();
         if (card[u"subcategory"_s].toText() == u"tactic") {
             trainTactic(name, points, IsByCard, figures);

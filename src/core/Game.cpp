@@ -87,12 +87,13 @@ void Game::scaleToScreen()
     x(MathUtils::round((screen.width() - Style::STAGE_WIDTH() * nScale) / 2));
 }
 
-// Refuses turns into portrait. A phone is usually held upright, and shows landscape while it is turned by a quarter; a
-// tablet that is usually held across shows landscape while it is not.
+// Refuses turns into portrait.
 void Game::onOrientationChanging(const OrientationEvent& event)
 {
     const auto isTurned = [](int degrees) { return degrees % 180 != 0; };
     const QSize size = Stage::getInstance()->size();
+    // A phone, which is usually held upright, has to be turned by a quarter to show landscape. A tablet that is usually
+    // held across has not.
     const bool bIsTurnedInLandscape = size.width() > size.height() && isTurned(event.before());
     const bool bIsLandscapeAfter = isTurned(event.after()) == bIsTurnedInLandscape;
     if (!bIsLandscapeAfter)

@@ -133,7 +133,7 @@ TEST_F(Drawing, RecolorsDownTheTree)
     picture->fill({0, 0, 5, 10}, 0);
     const auto silhouette = make<BitmapNode>(picture);
     silhouette->x(50);
-    silhouette->colorTransform({0, 0, 0, 1, 0, 0, 255, 0});
+    silhouette->colorTransform({.redMultiplier = 0, .greenMultiplier = 0, .blueMultiplier = 0, .blueOffset = 255});
     stage->addChild(silhouette);
     EXPECT_EQ(at(57, 5), 0x000080u);
     EXPECT_EQ(at(52, 5), 0u);

@@ -34,6 +34,13 @@ protected:
                 return request->arguments.last();
         return {};
     }
+    // Pushes news of a challenge, and waits until the list has read its page anew. The client asks for news every half
+    // minute.
+    void hearOfChallenge()
+    {
+        host.gateway().push(u"v_torvel1on1"_s, host.rows().row(u"v_torvel1on1"_s));
+        driver->wait(70);
+    }
 };
 
 class WideLadderTest : public LadderTest {
@@ -93,8 +100,7 @@ TEST_F(LadderTest, TheOwnPlaceIsThatOfTheListAboveIt)
     tap(u"filter_period"_s);
     tap(u"This week"_s);
     // Without a search the list stays as it is, also when news make it read its page anew.
-    host.gateway().push(u"v_torvel1on1"_s, host.rows().row(u"v_torvel1on1"_s));
-    driver->wait(70);
+    hearOfChallenge();
     EXPECT_EQ(ownCups(), ofAllTime);
     tap(u"search"_s);
     // The club has won no cup this week.
@@ -142,8 +148,7 @@ TEST_F(LadderTest, StaysWhereThePlayerReads)
     const Ref<GUI_KQ_DataGridPageable> list = parts<GUI_KQ_DataGridPageable>().front();
     const int nChunk = list->nCurrentChunk();
     const double y = list->scrollPaneY()->getScrollContentY();
-    host.gateway().push(u"v_torvel1on1"_s, host.rows().row(u"v_torvel1on1"_s));
-    driver->wait(70);
+    hearOfChallenge();
     EXPECT_EQ(asked()[u"chunk"_s].toInt(), nChunk);
     EXPECT_EQ(list->nCurrentChunk(), nChunk);
     EXPECT_NEAR(list->scrollPaneY()->getScrollContentY(), y, 1);
@@ -180,8 +185,7 @@ TEST_F(LadderTest, NewsAskAgainForWhatThePlayerHasChosen)
         });
     };
     const auto nBefore = readsOfWeek();
-    host.gateway().push(u"v_torvel1on1"_s, host.rows().row(u"v_torvel1on1"_s));
-    driver->wait(70);
+    hearOfChallenge();
     EXPECT_EQ(readsOfWeek(), nBefore + 1);
 }
 

@@ -68,7 +68,7 @@ protected:
                                                                     {u"name"_s, name},
                                                                     {u"sticky"_s, sticky}})}});
     }
-    // Returns news of that kind again, which have passed.
+    // Returns past news of that kind, made new once more.
     Value past(const QString& sName)
     {
         for (const Value& event : host.rows().table(u"club_user_event_history"_s))

@@ -29,7 +29,7 @@ protected:
 
 } // namespace
 
-// The field is still open, and no key or tap tells that the player is done.
+// The player is still typing when his screen goes, and then when he is logged out.
 TEST_F(PeopleTest, WhatIsBeingTypedOutlivesTheScreenAndTheSession)
 {
     typeMail(u"A long letter"_s);

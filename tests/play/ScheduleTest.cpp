@@ -25,6 +25,7 @@
 
 namespace {
 
+// Today is 14.11., and the client asks for news every half minute.
 class ScheduleTest : public Play {
 protected:
     explicit ScheduleTest(const QSize& size = {1024, 768}) : Play(size) {}
@@ -96,6 +97,7 @@ TEST_F(ScheduleTest, TellsWhatAChallengeIsWorth)
     tap(parts<GUIIconButton>(currentScreen()).back().get());
     tap(parts<GUITabSheetButton>(currentScreen()).back().get());
     shot(u"schedule-1on1-over"_s);
+    // A match that is over shows the points that it has brought. The next one shows those for each result.
     EXPECT_FALSE(driver->sees(u"Victory"_s));
     tap(u"Nordvik Boldklubb"_s);
     EXPECT_TRUE(driver->sees(u"Victory"_s));

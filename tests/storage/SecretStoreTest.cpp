@@ -61,6 +61,7 @@ TEST(SecretStore, ReadsAtOnceAndWritesToTheSystemsService)
 
 TEST(SecretStore, KeepsWhatMakesNoSenseBesideTheNewEntry)
 {
+    // From here on this store is SecretStore::current().
     MemorySecretStore store;
     const QString entry = u"purchase"_s;
     store.write(entry, "garbage");

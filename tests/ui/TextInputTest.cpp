@@ -74,6 +74,7 @@ TEST_F(TextInputTest, CutsWhatHasTooManyLines)
     input->setText(u"one two\nthree\nfour\nfive"_s);
     EXPECT_EQ(input->sText(), u"one two\nthree\n");
     EXPECT_EQ(shown()->nTotalTextLines(), 2);
+    // A text without a colour keeps that of the text before it.
     input->setText(u"red"_s, 0xFF0000);
     input->setText(u"still red"_s);
     EXPECT_EQ(input->styleGUITextInput()->styleGUIText->nColor, 0xFF0000u);

@@ -17,7 +17,8 @@ void RepeatCommand::run()
 
 void RepeatCommand::onComplete()
 {
-    // A command that completes inside start() is started again on the next tick. Here run() would never return.
+    // A command that completes inside start() waits for the next tick. If it were started again at once, run() would
+    // call itself without end.
     if (_bIsStarting)
         FrameTimer::getInstance()->yield({this, &RepeatCommand::run});
     else

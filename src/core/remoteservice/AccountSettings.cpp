@@ -23,7 +23,8 @@ void AccountSettings::save(qint64 nAccountId, const QString& sKey, const Value& 
 {
     std::list<PendingWrite>& writes = perLogin<SettingsWrites>()->all;
     writes.remove_if([](const PendingWrite& write) { return !write.isRunning(); });
-    // A callback needs an Object. These settings are none, so the connection that holds them stands in.
+    // A callback lives as long as its owner, which must be an Object. AccountSettings is none, so the connection to the
+    // gateway is the owner.
     Object* const owner = AMFPHPNetConnection::getInstance();
     const ResponseCallback onRefused = {owner, [refused] { refused(); }};
     writes.emplace_back().start(ClientCalls::saveSetting(nAccountId, sKey, oValue), {owner, [saved] { saved(); }},

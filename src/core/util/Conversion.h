@@ -29,6 +29,8 @@ struct Conversion {
     static QString speed(double nKmh);
     static QString capacity(double nLiter);
     static QString temperature(double nDegrees);
+
+    // Returns the resale value that belongs to a market value.
     static double marketToResaleValue(double nMarketValue) { return nMarketValue * 0.8; }
 
     // Dates, times and durations, defined in ConversionTime.cpp.

@@ -104,5 +104,5 @@ void GUIRegisterCardPlayerNickname::updatePreview()
     updateApplyButton();
 }
 
-// The same name again would waste the card. Without a name it takes the present one away.
+// Refuses the present nickname, which would waste the card. An empty one is allowed: it takes the present one away.
 bool GUIRegisterCardPlayerNickname::bIsReadyToPlay() const { return _inputNickname->sText() != dataPlayer()->nickname; }

@@ -26,6 +26,7 @@ protected:
     void build() override;
 
 private:
+    // Shows the state by a flag at the entry's edge, which drawBanderole() draws.
     void showState();
     // Shows in red what the player has too little of, money or stars.
     void showLackOfMeans();

@@ -19,7 +19,7 @@ public:
     virtual QList<Ref<Data_building_upgrades>> getValidUpgradesForContainer(
         const Data_v_config_youth& dataYouthConfig) const;
 
-    // Sets the upgrades that count here. The rules of the youth name all that the academy has.
+    // Lets the badge count those upgrades. The rules of the youth name all that the academy has.
     void showUpgrades(const Data_v_config_youth& rules) { setUpgradesData(getValidUpgradesForContainer(rules)); }
 
     const QStringList& vectExceptUpgrades() const { return _vectExceptUpgrades; }

@@ -12,10 +12,10 @@ namespace {
 
 constexpr Literal Merchandise = u"mdse";
 
-// Returns a call's parameters, with the own club among them.
-Value paramsOf(const Value& oParams, const Value& oMore = {})
+// Returns a call's parameters: those in oFirst, the own club, and then those in oMore.
+Value paramsOf(const Value& oFirst, const Value& oMore = {})
 {
-    Value oAll = withOwnClub(oParams);
+    Value oAll = withOwnClub(oFirst);
     for (const auto& [sName, value] : oMore.members())
         oAll.set(sName, value);
     return oAll;

@@ -8,7 +8,7 @@ class Data_mdse_rack;
 // The calls of the factory and the fan shop. Products are named by their mdse_product_type_id.
 namespace MerchandisingGateway {
 
-// Questions. Each answer is one row of result.
+// Questions. Each answer is a single value, which resultOf() takes out of it.
 
 // Asks for the rules, for the factory with its jobs, and for what is in stock. Some gateways tell of the shop as well.
 Ref<RPCRequest> everything();

@@ -5,10 +5,10 @@
 
 class StyleGUIDatagridContainer : public Object {
 public:
-    // Whether the grid is a GUI_KQ_DataGridPageableSimple, or a GUI_KQ_DataGridPageable. Otherwise it is a plain
-    // GUI_KQ_DataGrid.
-    bool bPageableSimple = false;
+    // Whether the grid leafs through a list that the server sends in chunks. It is a GUI_KQ_DataGridPageable then.
     bool bPageable = false;
+    // The same for a list of which is only known whether more chunks follow: a GUI_KQ_DataGridPageableSimple.
+    bool bPageableSimple = false;
     // The gap between the panel's edges and the grid.
     Padding dataGridPadding = {0, 7, 8, 6};
     Ref<StyleGUIDataGrid> styleGUIDataGrid = make<StyleGUIDataGrid>();

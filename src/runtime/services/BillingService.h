@@ -28,7 +28,7 @@ struct StorePurchase {
 };
 
 // Sells products through the phone's store. The first argument of each answer is the store's error code; an empty one
-// means success.
+// means success. This class itself stands for a phone without a store, and answers everything with UNSUPPORTED.
 class BillingService : public PhoneService {
 public:
     static constexpr Literal UNSUPPORTED = u"unsupported";

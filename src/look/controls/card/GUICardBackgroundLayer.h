@@ -10,6 +10,7 @@ class GUIText;
 // named parts where they go.
 class GUICardBackgroundLayer : public GUIElement {
 public:
+    // The type is a KQ_Enum_CardType. It says how large the card is, and so which texts have room on it.
     GUICardBackgroundLayer(Sprite* spParent, const QString& sType) : GUIElement(spParent), _sType(sType) {}
 
     // Shows the card. ElementEvent::COMPLETE_EVENT follows when all its pictures are there.
