@@ -40,7 +40,8 @@ double strengthAt(const Value& player, const Value& formation, int number)
 
 bool canPlay(const Value& player, const Value& bruisedMost, const QString& matchType)
 {
-    return !(player[u"injury"_s].toNumber() > bruisedMost.toNumber()) && !isBarred(player, matchType);
+    const bool isInjured = player[u"injury"_s].toNumber() > bruisedMost.toNumber();
+    return !isInjured && !isBarred(player, matchType);
 }
 
 } // namespace
@@ -83,6 +84,7 @@ Value LineUps::of(Value match, const Value& club)
                                    {u"offside_trap"_s, 0}});
     for (const Value::Member& choice : preset.members())
         choices.set(choice.first, choice.second);
+    // Only presets have these columns.
     for (const QString& column : {u"formation_preset_id"_s, u"slot"_s, u"label"_s, u"stamp"_s})
         choices.remove(column);
     choices = filled(choices, type);

@@ -298,6 +298,7 @@ TEST_F(SessionTest, ALanguageThatCannotBeHadIsNotKept)
     host.fail(GameHost::Fault::Unavailable, wire::LANGUAGE_FILE);
     driver->expectErrors(u"Failed to loading file"_s);
     ASSERT_TRUE(logIn());
+    // In spite of its name, this setting is the language.
     EXPECT_EQ(Settings::CCODE(), u"en_US");
     game().logout();
     host.fail(GameHost::Fault::None);

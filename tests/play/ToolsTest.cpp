@@ -57,14 +57,17 @@ TEST_F(ToolsTest, DevelopersSeeWhatTheClientNeeds)
     info.set(u"do_something_for_me"_s, true);
     open<GUIScreenFinances>();
     EXPECT_FALSE(driver->sees(u"Cheat"_s));
+    // The overlay opens by a tap into the corner of the screen.
     driver->tap(u"systemInfo"_s);
     driver->wait(2);
+    // The checks below look for elements that are left behind, not for sprites or listeners.
     driver->tap(u"GUIElement"_s);
     tap(u"clean up check"_s);
     EXPECT_TRUE(driver->sees(u"There is no leak in the element GUIScreenFinances."_s));
 
-    const auto cardId = [this] { return driver->parts<GUIInputField>().front(); };
+    // As long as no card is named, this check does nothing.
     tap(u"create/destroy card masks"_s);
+    const auto cardId = [this] { return driver->parts<GUIInputField>().front(); };
     write(cardId(), u"1011"_s);
     tap(u"create/destroy card masks"_s);
     EXPECT_TRUE(driver->sees(u"There is no leak in the element GUICardMaskWindow"_s));
@@ -82,6 +85,7 @@ TEST_F(ToolsTest, DevelopersSeeWhatTheClientNeeds)
 
     tap(u"destroy screen"_s);
     EXPECT_FALSE(currentScreen());
+    // Without a screen these two must not fail.
     tap(u"destroy screen"_s);
     tap(u"clean up check"_s);
     tap(u"reload screen"_s);

@@ -49,9 +49,9 @@ TEST_F(Account, AddressesLookLikeAddresses)
     EXPECT_TRUE(UtilsAccount::evaluateEMail(u"a@b.c"_s));
     EXPECT_FALSE(UtilsAccount::evaluateEMail(u"@b.c"_s));
     EXPECT_FALSE(UtilsAccount::evaluateEMail(u"abcd.ef"_s));
+    // A special character such as "-" is refused, unless the caller leaves out that check.
     EXPECT_FALSE(UtilsAccount::checkNewEMail(u"x-y@c.de"_s, show));
     EXPECT_EQ(shown, u"!!text_illegal_email!!");
-    // Without that check, special characters such as "-" are allowed.
     EXPECT_TRUE(UtilsAccount::checkNewEMail(u"x-y@c.de"_s, {}, !UtilsAccount::CheckSpecialCharacters));
     // The player's own address is no new one, but the same with other capitals is.
     EXPECT_TRUE(UtilsAccount::checkNewEMail(u"A-b@c.de"_s, {}, !UtilsAccount::CheckSpecialCharacters));
@@ -95,5 +95,6 @@ TEST_F(Account, TheServerSaysWhatIsOpen)
     EXPECT_FALSE(UtilsViewScreen::getMenuClasses(u"club"_s, u"arena"_s));
     // A view opens also if it has no such screen.
     EXPECT_TRUE(UtilsViewScreen::getMenuClasses(u"team"_s, u"nowhere"_s));
+    // The identifier of a screen follows from its class's name.
     EXPECT_EQ(UtilsViewScreen::getScreenIdentifier(ClassId(typeid(GUIScreenNowhereElse))), u"nowhereElse");
 }

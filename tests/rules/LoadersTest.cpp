@@ -55,6 +55,7 @@ TEST_F(Loaders, TheConstantTablesAreCompleteOnce)
     const auto load = [&] { ConstantTables::getInstance()->load({waiting.get(), &Waiting::onComplete}); };
     EXPECT_FALSE(ConstantDataStorage::dataVectCards());
 
+    // Each load() reads all tables anew, and tells its caller once that they are there.
     for (int times = 1; times <= 2; ++times) {
         load();
         flush();
@@ -68,6 +69,7 @@ TEST_F(Loaders, TheConstantTablesAreCompleteOnce)
         percent += price->v_chance_percent;
     EXPECT_NEAR(percent, 100, 1e-9);
 
+    // The tables go with the login, even while they are being read.
     load();
     endLoginSingles();
     EXPECT_FALSE(ConstantDataStorage::dataVectCards());
@@ -110,8 +112,7 @@ TEST_F(Loaders, CallersShareTheSeasonAndGetTheirPartOfIt)
     ask(4, 2, 101);
     EXPECT_EQ(answers(), QList<QString>{u"0 1 2"_s});
 
-    // So many past matches are never asked for.
-    EXPECT_THROW(ask(8, 0), Error);
+    EXPECT_THROW(ask(DataMatchesController::MAX_PAST_MATCHES + 1, 0), Error);
     // The first of these two callers leaves before the answer comes.
     ask(1, 1);
     matches->removeCallback(callback);

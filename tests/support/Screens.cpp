@@ -15,6 +15,7 @@ constexpr int SomeOtherClub = 7003;
 
 void openScreen(const ScreenClass& screen, const Value& data)
 {
+    // A context such as "club_bank" names the view first.
     const QString view = UtilsViewScreen::getContext(screen).section(u'_', 0, 0);
     MenuController* menu = MenuController::getInstance();
     // Goes a second time if the open screen has asked whether to save first: that leaves it without saving.

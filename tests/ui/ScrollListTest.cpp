@@ -94,8 +94,11 @@ protected:
         const auto flow = make<GUICoverFlow>(gallery.place(u"cover flow of %1"_s.arg(nItems), w, w / 2));
         flow->styleGUICoverFlow()->bShowSlideshowControl = true;
         flow->setSize(w, w / 2);
-        for (int i = 0; i < nItems; ++i)
-            flow->addItem(make<ItemDataView>(classOf<Card>(), u"Card %1"_s.arg(i)), i == nItems - 1);
+        for (int i = 0; i < nItems; ++i) {
+            // The ring is laid out once, with its last card.
+            const bool bUpdate = i == nItems - 1;
+            flow->addItem(make<ItemDataView>(classOf<Card>(), u"Card %1"_s.arg(i)), bUpdate);
+        }
         // From now on the cards move to their places, and no longer jump.
         flow->bInitial(false);
         flow->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onChange});
@@ -190,6 +193,7 @@ TEST_F(ScrollListTest, KeepsItsWindowWithinTheElements)
 
 TEST_F(ScrollListTest, SelectsOneItem)
 {
+    constexpr bool TellsChange = true, Anew = true;
     const auto row = list(5, 4);
     const auto tap = [&](int nIndex) {
         gallery.driver.tap(row->getElementById(nIndex));
@@ -200,12 +204,12 @@ TEST_F(ScrollListTest, SelectsOneItem)
     EXPECT_EQ(tap(2), 1);
     EXPECT_FALSE(row->getElementAt(1)->bIsSelected());
     EXPECT_EQ(tap(2), 0);
-    row->select(2, true, true);
+    row->select(2, TellsChange, Anew);
     EXPECT_EQ(owner->taken(), 1) << "the selected item was to be selected anew";
     // Neither indices outside the list nor the selected one change anything.
     for (const int nIndex : {-2, 2, 5})
         row->select(nIndex);
-    row->select(1, false);
+    row->select(1, !TellsChange);
     EXPECT_EQ(owner->taken(), 0);
     row->setInteraction(false);
     EXPECT_EQ(tap(2), 0);
@@ -222,9 +226,11 @@ TEST_F(ScrollListTest, CoverFlowGoesRound)
     const auto cards = flow(4);
     const auto& elements = cards->vectCoverFlowElements();
     const auto place = [&](int i) { return elements[i]->getPosition(); };
-    // The selected card is the large one in the middle; the third of four is hidden behind it.
-    const QPointF front(66, 20);
-    EXPECT_EQ(elements[0]->width(), 468);
+    // The selected card is the large one in the middle; the third of four is hidden behind it. By the usual style its
+    // neighbours have 0.8 times its size, and lie 12 from the edges of the ring, which is 600 x 300.
+    const StyleGUICoverFlow& style = *cards->styleGUICoverFlow();
+    const QPointF front(style.nMargin, style.nMarginTop);
+    EXPECT_EQ(elements[0]->width(), 600 - 2 * style.nMargin);
     EXPECT_EQ(place(0), front);
     EXPECT_EQ(place(3), QPointF(12, 46));
     EXPECT_EQ(place(1), QPointF(213, 46));
@@ -256,7 +262,8 @@ TEST_F(ScrollListTest, CoverFlowGoesRound)
     gallery.driver.wait(1);
     EXPECT_EQ(owner->taken(), 2);
 
-    cards->selectItemAt(3, false);
+    constexpr bool TellsChange = true;
+    cards->selectItemAt(3, !TellsChange);
     EXPECT_EQ(owner->taken(), 0);
     EXPECT_EQ(place(3), front);
     cards->slideShowControl()->setPosition(1);

@@ -70,12 +70,14 @@ TEST(TextHtml, ReadsTheMarkup)
     const std::pair<const char*, const char*> cases[] = {
         {"a<strong>b</strong><i>c</i>d", "a|b b|c i|d"},
         {"a<br>b<br/>c", "a|\n|b|\n|c"},
+        // Letters without a size can't be shown.
         {"<size \"18\">a</size>b<size \"x\">c</size>", "a 18px|b"},
         {"<color \"#ff0000\">a<color \"65280\" >b</color>c</color>d</color>e", "a #ff0000|b #00ff00|c #ff0000|d|e"},
-        // A link interrupts the colour around it.
+        // After a link the text has its base colour, also within a <color>. That one returns with the next </color>.
         {"<color \"#ff0000\">a<link>b<color \"255\">c</color>d</link>e<color \"1\">f</color>g",
          "a #ff0000|b #3a90e5 ->undefined|c #0000ff ->undefined|d #ff0000 ->undefined|e|f #000001|g #ff0000"},
         {"<link Object{id:terms,at:10:30}>a</link>", "a #3a90e5 ->{id: \"terms\", at: \"10:30\"}"},
+        // What is no known tag is shown as it is.
         {"1 > 0 <u>a</u> <STRONG>b", "1 >| 0 |<u>|a|</u>| |<STRONG>|b"},
         {"a <strong", "a |<strong"},
         {"", ""},

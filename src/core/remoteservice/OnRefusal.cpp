@@ -12,10 +12,10 @@ void OnRefusal::forgetOwner()
 
 void OnRefusal::operator()(const Ref<DataVect>& reason) const
 {
+    // Keeps what the popup needs, since the owner's function may end this object, and the call that holds the reason.
     const Ref<DataVect> told = reason;
     const bool isForPopup = _teller == Teller::Popup || (_teller == Teller::Caller && !_function);
-    // Calls the owner's function before the popup opens, so that the popup stands above whatever the function opens.
-    // The function may also end this object.
+    // Calls the function before the popup opens, so that the popup stands above whatever the function opens.
     guard([&] { _function(told); });
     if (isForPopup)
         ErrorPopups::current().showRefusal(*told);

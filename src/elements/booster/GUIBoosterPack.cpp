@@ -14,7 +14,7 @@ constexpr double ShadowHeight = 20, MoreForPack = 4;
 
 const Data_boosterpack& rowOf(const Value& oBooster)
 {
-    // The value holds the record. By a Ref, a pack without one is an error and no crash.
+    // An empty Ref throws, so a value without a record is an error and no crash. The record lives on in the value.
     return *Ref((oBooster.isRecord() ? oBooster[u"dataBooster"_s] : oBooster).toObject<Data_boosterpack>());
 }
 
@@ -38,7 +38,7 @@ void GUIBoosterPack::setData(const Value& oBooster)
 
 void GUIBoosterPack::onDestroy()
 {
-    // A pack that was opened has no data any more.
+    // Whoever still holds the destroyed pack can't open it once more.
     _oBooster = {};
     GUIElement::onDestroy();
 }

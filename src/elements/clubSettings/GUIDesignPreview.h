@@ -2,8 +2,8 @@
 
 #include "look/panels/GUIInfoContainer.h"
 
-// The panel that shows the chosen design. Its board is the bright ground of the design. With nFooter that height stays
-// free below the board.
+// The panel that shows the club's logo or shirt while the player designs it. Behind the design is a bright board. With
+// nFooter that height stays free below the board.
 class GUIDesignPreview : public GUIInfoContainer {
 public:
     explicit GUIDesignPreview(Sprite* spParent, double nFooter = 0) : GUIInfoContainer(spParent), _nFooter(nFooter) {}

@@ -131,7 +131,7 @@ void GUILeagueSelectorOverview::showDelayed(const Delayed& delayed)
                                u"text_league_joinerror"_s);
 }
 
-// The league
+// Choosing the league
 
 void GUILeagueSelectorOverview::select(const League& league)
 {
@@ -156,7 +156,7 @@ void GUILeagueSelectorOverview::onCountry()
     _tileMulti->setData(_contextCountry->leagues());
 }
 
-// Its language
+// Choosing its language
 
 void GUILeagueSelectorOverview::buildLanguages(const QString& sBest, bool bWaiting)
 {

@@ -22,7 +22,7 @@ void GlowFlash::stop()
     _nFlashes = 0;
     if (const Ref<Node> target = _target.get()) {
         stopTweens(target);
-        // Ends a fade that was stopped halfway, such as that of the home button.
+        // The owner may have been fading the node in or out, as the home button does. That was stopped too.
         target->alpha(1);
         target->filters({});
     }

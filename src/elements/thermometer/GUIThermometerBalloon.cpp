@@ -12,7 +12,7 @@ void GUIThermometerBalloon::build()
 
 void GUIThermometerBalloon::update(double x, const QString& sValue)
 {
-    constexpr double Tip = 8, Body = BUBBLE_HEIGHT - Tip, Margin = 9, Narrowest = 44;
+    constexpr double TipX = 0, TipY = 0, TipHeight = 8, Body = BUBBLE_HEIGHT - TipHeight, Margin = 9, Narrowest = 44;
     constexpr int Radius = 4, TipWidth = 12;
     constexpr double Knob = 9;
     move(x, Unset);
@@ -22,7 +22,7 @@ void GUIThermometerBalloon::update(double x, const QString& sValue)
     const double nWidth = std::max(Narrowest, _txtValue->textWidth() + 2 * Margin);
     Pen pen(this);
     pen.clear();
-    pen.drawSpeechBalloon(-nWidth / 2, -BUBBLE_HEIGHT, nWidth, Body, 0, 0, Radius, TipWidth,
+    pen.drawSpeechBalloon(-nWidth / 2, -BUBBLE_HEIGHT, nWidth, Body, TipX, TipY, Radius, TipWidth,
                           UtilsColor::COLOR_CONTEXT_BG_GRAY);
     pen.lineStyle(2, UtilsColor::COLOR_WHITE);
     pen.drawCircle(0, ABOVE_TUBE, Knob, UtilsColor::COLOR_CONTEXT_BG_GRAY);

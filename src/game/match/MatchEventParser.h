@@ -19,7 +19,8 @@ public:
 
     // Takes up an answer with events, which may overlap with earlier ones.
     void parse(const Ref<DataVect>& dataVect);
-    // Tells everything once more that was told so far, for a listener that has just come.
+    // Tells everything once more that was told so far, for a listener that has just come. The events say that they are
+    // repeated (MatchUpdate::Ignore).
     void forceReParsing();
     // Begins a pause, or ends it. What is being told already is told to its end, and what has become due meanwhile
     // follows after the pause.
@@ -53,7 +54,7 @@ private:
     void releaseAllDue();
 
     // Tells one of the event's snippets. before is the event that previousEvent() returns for this one. Returns whether
-    // the snippet was the last one.
+    // the snippet was the last one. parseType says why it is told now: Live on time, Fast late, Ignore once more.
     bool release(const Ref<Data_matchevent>& event, qsizetype nSnippet, const Data_matchevent* before,
                  MatchUpdate parseType);
 

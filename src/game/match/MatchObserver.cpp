@@ -231,8 +231,9 @@ void MatchObserver::countFromZero()
 // none are fetched.
 void MatchObserver::catchUpKickoff()
 {
-    // In that phase, and in later ones, the kick-off was told already.
-    if (!MatchTimeState::isLater(_timeState->stateSinceKickoff(), _timeState->timeStateData().gameState))
+    const int nToldPhase = _timeState->timeStateData().gameState;
+    const bool bIsUntold = MatchTimeState::isLater(_timeState->stateSinceKickoff(), nToldPhase);
+    if (!bIsUntold)
         return;
     const auto event = make<Data_matchevent>();
     event->sEventType = _timeState->lastKickoff();

@@ -114,9 +114,12 @@ class Data_v_config_info : public Data {
     COLUMN(bool, steam_connected)
 };
 
+// The rules for names, and the addresses of help and legal pages.
 class Data_v_config_general : public Data {
     RECORD(Data_v_config_general, Data, "v_config_general")
+    // Takes part in the signature of each call.
     COLUMN(QString, seed)
+    // The seconds by which the server's clock is ahead of UTC.
     COLUMN(double, timezone_offset)
     COLUMN(QString, answers_url)
     COLUMN(QString, first_steps_url)
@@ -127,6 +130,7 @@ class Data_v_config_general : public Data {
     COLUMN_CLEARED(Value, allowed_colors, Value::list())
     COLUMN(QString, login_support_email)
     COLUMN(QString, support_url)
+    // The characters that can be typed into names.
     COLUMN(QString, special_chars_alias)
     COLUMN(QString, special_chars_club_name)
     COLUMN(QString, terms_url)
@@ -162,6 +166,7 @@ class Data_v_config_game : public Data {
     COLUMN(Value, valid_ccodes)
     COLUMN(Value, champ_awards)
     COLUMN(qint64, top_player_hired_duration)
+    // The price for speeding a building up.
     COLUMN(qint64, construction_push_price)
     COLUMN(Value, nationalities)
     COLUMN(Value, client_languages)
@@ -325,6 +330,7 @@ class Data_v_config_mdse : public Data {
     COLUMN_CLEARED(Value, all_product_types, Value::list())
     COLUMN(qint64, factory_job_slots)
     COLUMN(Value, factory_job_slots_unlock_map)
+    // How many pieces of each product are made in an hour, and what they cost.
     COLUMN(Value, factory_quantity_credentials)
     // The price for speeding a production up, and how many seconds it must still take for that.
     COLUMN(qint64, factory_acc_price)
@@ -364,6 +370,7 @@ class Data_v_config_lottery_booth : public Data {
 
 class Data_v_config_national_cup : public Data {
     RECORD(Data_v_config_national_cup, Data, "v_config_national_cup")
+    // The money for those who come furthest, the winner's first: in the cup of layers 1 to 6, and in the lower one.
     COLUMN(Value, awards_1_6)
     COLUMN(Value, awards_7_8)
     COLUMN(Ref<DataVect>, vect_trophy_types)

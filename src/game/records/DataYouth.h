@@ -11,6 +11,7 @@ class Data_youthplayer : public Data_v_player_master {
     RECORD(Data_youthplayer, Data_v_player_master, "youthplayer")
     COLUMN(qint64, youthplayer_id)
     COLUMN(QString, youthplayer_db)
+    // The footballer's position as the server writes it, in capitals.
     COLUMN(QString, type)
     COLUMN(qint64, advanced_scouting)
     COLUMN(qint64, age_update_stamp)
@@ -22,6 +23,7 @@ class Data_youthplayer : public Data_v_player_master {
     COLUMN(qint32, observe_progress)
     // The place among those who are observed, from 1; 0 for none.
     COLUMN(qint32, observe)
+    // Above 0 once the footballer was scouted, taken into the youth team, promoted to the first team, or released.
     COLUMN(qint32, scouted)
     COLUMN(double, recruited)
     COLUMN(double, promoted)

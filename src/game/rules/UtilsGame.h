@@ -8,7 +8,7 @@ struct UtilsGame {
     static void showConditions();
 };
 
-// The pages of the game and of its companion in the phone's store.
+// The pages in the phone's store: that of this game, and that of another one ("KqVomo"), which the news advertise.
 struct UtilsMobile {
     static QString getAppStoreUrl();
     static QString getKqVomoAppStoreUrl();

@@ -11,10 +11,10 @@ void GUI_KQ_ViewStepper::init()
 
 void GUI_KQ_ViewStepper::build()
 {
-    constexpr double AtTheEnds = 0;
     _nBtnHeight = int(_height);
     GUI_KQ_Stepper::build();
-    moveArrowsOnButtons(AtTheEnds);
+    constexpr double FromEnds = 0;
+    moveArrowsOnButtons(FromEnds);
 }
 
 void GUI_KQ_ViewStepper::doAddItem(const Ref<ItemData>& item, bool bUpdate)

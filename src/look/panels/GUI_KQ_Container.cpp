@@ -27,7 +27,7 @@ void GUI_KQ_Container::build()
     if (!txtTitle())
         return;
     const double nDecoration = _styleGUI_KQ_Container->lineStyleDescrTitleDecorationBar.nThickness;
-    // The y counts until drawTitleBar() places the title anew, as it does with each new text.
+    // This y holds until the title gets another text: with that drawTitleBar() sets a new one.
     txtTitle()->move(TitleX, nDecoration + titleY(styleGUIContainer()->nHeightTitleBar - nDecoration) - 1);
 }
 

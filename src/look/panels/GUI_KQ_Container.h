@@ -13,6 +13,7 @@ public:
 
     Rgb nColorTitleBarBrightBG = 0xFFFFFF;
     Rgb nColorTitleBarDarkBG = 0x4D4D4D;
+    // The gloss over the title bar.
     ColorGradientDescriptor colorGradDescrTitleGlance = {{0xFFFFFF, 0x000000}, {0, 0.2}, {0, 255}, TopToBottom};
     // The line along the upper edge. Each area of the game has its colour.
     LineStyleDescriptor lineStyleDescrTitleDecorationBar = {3, 0xE2FA91};

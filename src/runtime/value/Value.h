@@ -1,4 +1,4 @@
-// Has no "pragma once", see runtime/precompiled.h.
+// Has an include guard, since "pragma once" can fail for headers that are also precompiled: see runtime/precompiled.h.
 #ifndef KQ_VALUE_H
 #define KQ_VALUE_H
 
@@ -20,6 +20,8 @@ class RecordNames;
 // keep the order of their members, and lists can have named members too.
 class Value {
 public:
+    // The order counts: up to Null there is no value, from Text on there is memory to release, and from Bytes on it is
+    // that of an object.
     enum class Type : quint8 {
         Undefined,
         Null,

@@ -17,12 +17,12 @@ public:
 protected:
     void build() override;
     void doResize() override;
-    // Places the buttons. Called after each change of the size, when the window has put the button for no back into its
-    // corner.
+    // Places the buttons. Called after each change of the size, at which the window puts btnNo() back into its corner.
     virtual void repositionButtonElements();
 
     const Ref<GUITextHtml>& txtMessage() const { return _txtMessage; }
-    // Returns the button of a popup that has only one: the one for no, since its click closes the window.
+    // Returns the button of a popup that has only one. It is btnNo(), whose click closes the window, but has the label
+    // for yes.
     const Ref<GUIButton>& btnOnly() const { return btnNo(); }
 
 private:

@@ -170,6 +170,7 @@ QString GUIJersey::statusIcon() const
         else if (UtilsPlayer::isInjured(*_dataPlayer))
             sIcon = sInjured;
     }
+    // The training for a job at the club counts more than all but an injury.
     if (_dataPlayer->v_aspirant_training_state == u"in_training" && sIcon != sInjured)
         sIcon = u"icons/player_education.swf"_s;
     return sIcon;

@@ -28,7 +28,7 @@ void GUIPlayerHistoryCareer::build()
     infoContBottom()->hide();
 }
 
-void GUIPlayerHistoryCareer::clear()
+void GUIPlayerHistoryCareer::renewContent()
 {
     if (const Ref<GUIElement> content = std::exchange(_content, nullptr))
         content->destroy();
@@ -37,7 +37,7 @@ void GUIPlayerHistoryCareer::clear()
 
 void GUIPlayerHistoryCareer::update()
 {
-    clear();
+    renewContent();
     _read.start([nPlayer = vDataPlayer()->v_id] { return PlayerGateway::career(nPlayer); },
                 {this, &GUIPlayerHistoryCareer::onCareer}, {this, [this] { showOrigin(); }}, u"getCareer"_s);
 }
@@ -46,7 +46,7 @@ void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)
 {
     constexpr double Side = 16, Row = 17;
     // After a failed read the origin is there already, and the player may have tried again.
-    clear();
+    renewContent();
     const double y = showOrigin();
     const double h = infoContTop()->getContainerHeight() - y - 12;
     // Each period comes as the value of a plain result.

@@ -17,7 +17,8 @@ private:
     void onCareer(const Ref<DataVect>& records);
     // Shows where the footballer comes from, and returns the height that this takes.
     double showOrigin();
-    void clear();
+    // Takes away what is drawn, and makes an empty _content.
+    void renewContent();
 
     PanelRead _read{this};
     // All that is drawn for the footballer who is shown.

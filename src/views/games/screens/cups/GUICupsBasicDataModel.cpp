@@ -42,10 +42,10 @@ void GUICupsBasicDataModel::load(const Ref<RPCRequest>& request)
 
 void GUICupsBasicDataModel::need(const Ref<RPCRequest>& request)
 {
-    const qsizetype nNeeded = _aNeeded.size();
-    _aNeeded.insert(Value::list(request->aArguments()).dump());
-    if (_aNeeded.size() == nNeeded)
+    const QString sArguments = Value::list(request->aArguments()).dump();
+    if (_aNeeded.contains(sArguments))
         return;
+    _aNeeded.insert(sArguments);
     _bIsIncomplete = true;
     // The parts of the screen call this while they are filled, so the request waits until all of them are.
     delayedCall(0, {this, [=, this] { load(request); }});
@@ -108,7 +108,8 @@ void GUICupsBasicDataModel::onData(const Value& answer)
     if (!bIsOverview)
         return;
     // Another cup of the own club means another season, which does not have the cup that the player has looked up.
-    if (std::exchange(_homeView, view()).nCupId != view().nCupId)
+    const CupView homeBefore = std::exchange(_homeView, view());
+    if (homeBefore.nCupId != _homeView.nCupId)
         _viewToRestore.reset();
 }
 

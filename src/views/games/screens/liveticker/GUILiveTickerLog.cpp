@@ -34,6 +34,7 @@ void GUILiveTickerLog::build()
     _arena = make<GUILivetickerArena>(_scrollPane->getContainer(), _ticker);
     _arena->setSize(_width, GUILivetickerArena::HEIGHT);
     _text = make<GUITickerText>(_scrollPane->getContainer(), _ticker);
+    // The commentary begins on the ground in the lower part of the picture.
     _text->move(0, _arena->height() - GUILivetickerArena::TEXT_GROUND);
     _text->setSize(_width);
 
