@@ -73,9 +73,9 @@ void Treasurer::writePast(double fromSponsor)
     // All payments by their time.
     std::multimap<double, Payment> past;
 
-    // What other pages tell of: matches, bank deals and sales. The transfers follow below.
-    // The day of the first match that is known.
+    // The day of the first match that is known. Those before it are made up.
     double firstMatchDay = today;
+    // Enters what other pages tell of: matches, bank deals and sales. The transfers follow below.
     for (const Value& match :
          _host.rows.matching(u"match"_s, Value::record({{u"club_1_id"_s, own[u"club_id"_s]}, {u"played"_s, 1}}))) {
         const double end = std::min(match[u"gmt_time"_s].toNumber() + 2 * Hour, _host.time());
@@ -94,7 +94,7 @@ void Treasurer::writePast(double fromSponsor)
     for (const auto& [day, revenue] : sales)
         past.insert({std::min(day + 15 * Hour, _host.time()), {revenue, {u"merchandise"_s}}});
 
-    // What each day costs and brings, and what is made up.
+    // Enters what each day costs and brings, and what is made up.
     for (int ago = PastDays; ago >= 0; --ago) {
         const double day = today - ago * days::Day;
         for (const Payment& cost : costs)

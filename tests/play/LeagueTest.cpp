@@ -530,6 +530,7 @@ TEST_F(LeagueTest, AReleaseWhoseAnswerIsLostIsPublishedOnce)
     fillIn(u"releaseHeader"_s, u"Hello"_s);
     fillIn(u"releaseBody"_s, u"We have won."_s);
     host.fail(GameHost::Fault::LostAnswer, sSave);
+    // To find out whether the release was saved, the client reads all anew. That fails, too, until the list has come.
     host.fail(GameHost::Fault::HangUp, u"getData main"_s);
     driver->tap(u"saveRelease"_s);
     ASSERT_TRUE(driver->waitFor([&] { return host.count(sSave) > 0; }, 5));
@@ -569,8 +570,7 @@ TEST_F(LeagueTest, AClubWithoutALeagueChoosesOneAndMayHaveToWait)
     EXPECT_FALSE(driver->sees(u"JOIN"_s));
     EXPECT_TRUE(driver->sees(u"France"_s));
 
-    // When there is room in France, the club joins by itself.
-    // From here on the answer has the league.
+    // When there is room in France, the club joins by itself: from here on the answer has the league.
     host.gateway().on(u"processData allocate"_s, [](const Call&, Answer&) {});
     Value ready = wish.copyOfMembers();
     ready.set(u"status"_s, u"ready");

@@ -157,6 +157,8 @@ TEST_F(StaffTest, AFormerPlayerLearnsAJobAndAppliesForIt)
     EXPECT_EQ(count(u"start_training"_s), 1);
     EXPECT_TRUE(driver->sees(u"STOP TRAINING"_s));
     shot(u"staff-training-running"_s);
+    // Ends the training on the host. The client hears of that when it next asks for news, which it does every half
+    // minute.
     host.rows().byId(u"employee"_s, footballer).set(u"training_end"_s, 0);
     driver->wait(40);
     EXPECT_FALSE(GUIEmployeeDataHandler::inTraining());
@@ -257,9 +259,10 @@ TEST_F(StaffTest, LettersStayInTheirPlaces)
 
     // An applicant takes his letter back just before the player taps, so that other letters lie under the finger. The
     // taps go to the middle of each letter.
-    Value first = doctors[sOther.endsWith(doctors[0][u"employee_id"_s].toText()) ? 0 : 1];
-    first.set(u"status"_s, u"removed");
-    host.gateway().push(u"employee"_s, first);
+    const bool bIsFirstRow = sOther.endsWith(doctors[0][u"employee_id"_s].toText());
+    Value other = doctors[bIsFirstRow ? 0 : 1];
+    other.set(u"status"_s, u"removed");
+    host.gateway().push(u"employee"_s, other);
     NotificationSystem::getInstance()->forceTick();
     ASSERT_TRUE(driver->waitFor([&] { return !driver->sees(sOther); }));
     for (const double nLeft : {0.0, -190.0, 190.0})

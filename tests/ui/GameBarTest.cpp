@@ -148,7 +148,8 @@ TEST_F(GameBarTest, Pictures)
     for (const double nWidth : {16, 24, 36})
         flag(u"de"_s, nWidth);
     flag(u"zzz"_s, 36);
-    flag(u"br"_s, 36, true);
+    constexpr bool Outlined = true;
+    flag(u"br"_s, 36, Outlined);
     flag({}, 36);
     for (const auto& [nSize, nColor] : {std::pair(20., Rgb(0x70777C)), {25., 0xFFFFFF}, {33., 0x000000}}) {
         const auto icon = make<GUIPremiumIcon>(gallery.place(u"premium"_s, nSize, nSize));
@@ -163,7 +164,9 @@ TEST_F(GameBarTest, Pictures)
         return element;
     };
     strength(u"icon and text"_s, 20, 12)->setData(u"icons/strength_best11.swf"_s, u" 74"_s);
-    strength(u"small, lower"_s, 13, 10)->setData(u"icons/header_level.swf"_s, u" 102"_s, 3, 0xA90524);
+    constexpr double Lower = 3;
+    constexpr Rgb Red = 0xA90524;
+    strength(u"small, lower"_s, 13, 10)->setData(u"icons/header_level.swf"_s, u" 102"_s, Lower, Red);
     strength(u"icon only"_s, 16, 10)->setData(u"icons/header_level.swf"_s);
     const auto again = strength(u"no tags"_s, 16, 10);
     again->setData(u"icons/header_level.swf"_s, u"before"_s);

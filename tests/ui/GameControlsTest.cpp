@@ -190,6 +190,7 @@ TEST_F(GameControlsTest, ASpinnerTurnsToTheTappedRow)
         wheel->addItem(make<ItemData>(Value::record({{u"name"_s, u"Country %1"_s.arg(i)}})));
     wheel->selectItemAt(1);
     wheel->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onChange});
+    // Five rows are in view, each 22 high. The selected one comes to stand in the middle.
     const auto spot = [&](double y) { return wheel->getContent()->localToGlobal({100, y}); };
     // Returns which of the rows in the middle are marked.
     const auto highlighted = [&] {

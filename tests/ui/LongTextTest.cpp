@@ -65,7 +65,7 @@ TEST_P(LongTextTest, Pictures)
         sheet->setSize(sheet == paged ? 300 : 400, 40);
         for (const QString& sText : texts)
             sheet->addTab(sText);
-        sheet->select(int(texts.size()) - 1, true);
+        sheet->select(int(texts.size()) - 1, GUITabSheet::AtOnce);
     }
 
     for (const QString& sText : texts) {

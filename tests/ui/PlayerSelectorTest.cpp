@@ -118,7 +118,7 @@ TEST_F(PlayerSelectorTest, FollowsTheSquad)
     gallery.driver.wait(0.1);
     EXPECT_EQ(owner->taken(), QStringList{u"Beech"_s});
     EXPECT_TRUE(gallery.driver.sees(u"Tom Beech"_s));
-    // News counts only if the selector still follows the squad when it looks at it.
+    // The selector works through news a moment later, and skips them if it no longer follows the squad by then.
     NotificationSystem::getInstance()->dispatchNotification(renamed);
     selector->bUseServerData(false);
     NotificationSystem::getInstance()->dispatchNotification(renamed);

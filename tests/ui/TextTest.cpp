@@ -146,7 +146,8 @@ TEST_F(TextTest, FitsItsPlaceAndHasItsSizeBack)
     text->setText(u"Goal"_s);
     EXPECT_EQ(text->nSize(), 12);
 
-    // A text from the language file becomes smaller by itself where it doesn't fit.
+    // A text from the language file becomes smaller by itself where it doesn't fit. The next text has the full size,
+    // also if the one before was made to fit once more.
     GLocale::setLangString(u"label_club"_s, sName);
     text->setLocaText(u"label_club"_s);
     text->fitIntoLine();
@@ -159,6 +160,7 @@ TEST_F(TextTest, DimsAndComesBack)
 {
     text->setText(u"Your turn"_s);
     text->startFlashing();
+    // The text is bright at first.
     gallery.driver.wait(1);
     EXPECT_EQ(text->alpha(), 1);
     EXPECT_TRUE(gallery.driver.waitFor([&] { return text->alpha() < 0.6; }, 3));

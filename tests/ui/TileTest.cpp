@@ -126,7 +126,7 @@ TEST_F(TileTest, AreSelectedByFinger)
 TEST_F(TileTest, TacticsThatWereHardlyTrainedCannotBeChosen)
 {
     const auto tactics = list(u"tactics"_s, 600, 120, [](StyleGUITileList& style) { style.numColumns = 3; });
-    // As long as nobody knows how well a tactic is trained, it can be chosen.
+    // A tactic can be chosen from 70 per cent on, and as long as nobody knows how well it is trained.
     const std::pair<double, bool> cases[] = {{69.9, false}, {70, true}, {std::nan(""), true}};
     for (const auto& [nDevelopment, bEnabled] : cases) {
         const auto tile = tactics->addTile<TestTacticTile>();
@@ -154,8 +154,9 @@ TEST_F(TileTest, Pictures)
     tile(GUITile::SELECTABLE, u"A label that is longer"_s)->setLocked(true, u"Level 12"_s);
     tile(GUITile::SELECTABLE, u"A label that is longer than its tile"_s);
     tile(GUITile::SELECTABLE, u"تشكيلة الفريق"_s);
+    constexpr bool TwoColours = true;
     for (const Literal& sState : {GUITile::SELECTABLE, GUITile::SELECTED})
-        tile(sState, u"Two colours"_s, true);
+        tile(sState, u"Two colours"_s, TwoColours);
 
     const auto onTop = make<TestTacticTile>(gallery.place(u"tactic, headline on top"_s, 300, 160));
     onTop->putHeadlineOnTop();
@@ -171,11 +172,13 @@ TEST_F(TileTest, Pictures)
         scrolls(style);
         style.numColumns = 3;
     });
-    for (int i = 1; i <= 10; ++i)
-        scrolling->addTile<GUIImageLabelTile>(i == 10)->setData(u"icons/strength_best11.swf"_s, u"Cup %1"_s.arg(i));
+    for (int i = 1; i <= 10; ++i) {
+        const bool bIsLast = i == 10;
+        scrolling->addTile<GUIImageLabelTile>(bIsLast)->setData(u"icons/strength_best11.swf"_s, u"Cup %1"_s.arg(i));
+    }
     scrolling->selectTile(4);
     scrolling->scrollToSelection();
-    // The game's look begins from right to left.
+    // Until a language says otherwise, the game's look runs from right to left, and so do all lists above.
     Style::TEXT_DIRECTION(u"ltr"_s);
     const auto leftToRight = list(u"left to right"_s, 120, 100, scrolls);
     for (int i = 1; i <= 6; ++i)

@@ -22,8 +22,9 @@ class RequestQueue : public Object {
 public:
     static RequestQueue* getInstance();
 
+    // Called at the login: from now on calls wait for each other.
     void startQueuing();
-    // Sends the calls that wait. From now on calls leave at once.
+    // Called at the logout: sends the calls that wait. From now on calls leave at once.
     void stopQueuing();
     // Sends reads anew that were under way when the phone fell asleep, for their answers went nowhere.
     void wakeUp();

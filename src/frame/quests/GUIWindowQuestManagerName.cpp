@@ -61,6 +61,7 @@ void GUIWindowQuestManagerName::onEnter()
 void GUIWindowQuestManagerName::onRegistrationButtonClicked()
 {
     const QString sName = _inputManagerName->getInput();
+    // If the name is too short or too long, the field says so.
     if (_inputManagerName->bInErrorState() ||
         !UtilsAccount::checkAliasLength(Letters::count(sName),
                                         {_inputManagerName.get(), &GUIUserInputField::showError}))

@@ -33,6 +33,7 @@ void StarBooking::onAnswer(const PendingPurchase& pending, const DataVect& recor
     if (!status)
         return done(Answer::Failed);
     if (status->code != Status::CODE_SUCCESS) {
+        // These two are the errors that the server has codes for. Any other code is told to developers.
         if (status->code != Status::CODE_GAME_ERROR && status->code != Status::CODE_SAI_ERROR)
             reportError(u"InAppBillingManager >> received unsupported result code: "_s + QString::number(status->code));
         return done(Answer::Refused);
@@ -40,7 +41,8 @@ void StarBooking::onAnswer(const PendingPurchase& pending, const DataVect& recor
     ConversionTracking::getInstance()->trackPurchase(pending.purchase, pending.product);
     if (stars() != _nStarsBefore)
         return done(Answer::Booked);
-    // The stars were credited before, by an answer that was lost. So the client still has to read them.
+    // The number of stars has not changed: they were credited before, by an answer that was lost. So the client still
+    // has to read them.
     const auto booked = [=] { done(Answer::Booked); };
     _stars.start(readAllAnew(), {this, booked}, {this, booked});
 }

@@ -150,7 +150,8 @@ QList<double> LineUp::zoneInfluences(const Data_v_formation_root& formation, con
         const Value value = factors.isNone() ? Value() : factors.at(nIndex);
         return value.isNone() ? 1 : value.toNumber();
     };
-    const int nEffort = std::min(int(formation.engagement / Rules::ENGAGEMENT_STEPS), 4);
+    constexpr int HighestEffort = 4;
+    const int nEffort = std::min(int(formation.engagement / Rules::ENGAGEMENT_STEPS), HighestEffort);
     QList<double> figures;
     // Zones count from 1, also in the table's lists, where place 0 means nothing. The effort counts from 0.
     for (int nZone = 1; nZone <= 9; ++nZone) {

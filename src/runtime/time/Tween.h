@@ -73,7 +73,8 @@ public:
 private:
     friend class Tween;
 
-    // Tells properties apart by the function that writes them. Two tweens of one target fight for the same one.
+    // Tells properties apart, since two tweens of one target fight for the same one. It holds the bytes of the pointer
+    // to the member function that writes the property.
     using Id = std::array<quintptr, 2>;
     // Moves the target a part of the way: 0 is the start, 1 the end. Ease::BackOut goes beyond them for a while.
     using Move = std::function<void(Object* target, double part)>;

@@ -25,7 +25,8 @@ void GUIDataGridCell_Flag::setValue(const Value& oValue)
 {
     const Value oCountry = oValue[u"country"_s];
     _flag->bIsVisible(!oCountry.isNone());
-    _txtCountry->bIsVisible(!oCountry.isNone() && flag(oValue, u"showCountryName", false));
+    const bool bShowsName = flag(oValue, u"showCountryName", false);
+    _txtCountry->bIsVisible(!oCountry.isNone() && bShowsName);
     if (oCountry.isNone())
         return;
     // Callers that know a country by its flag's picture have its code in small letters.
@@ -34,7 +35,7 @@ void GUIDataGridCell_Flag::setValue(const Value& oValue)
     _flag->styleGUIFlag()->bAutoShowOverlay = flag(oValue, u"bAutoShowOverlay", false);
     _flag->setFlag(oCountry.toText());
     double x = (_width - _flag->width()) / 2;
-    if (_txtCountry->bIsVisible()) {
+    if (bShowsName) {
         constexpr double Gap = 6;
         _txtCountry->setText(sCountry);
         x = _txtCountry->x() + _txtCountry->width() + Gap;

@@ -57,9 +57,11 @@ void GUIMdseShopContextPanel::showChoice(const MdseProduct& product)
         rack = handler().rackAt(_nPosition);
     }
     _btnSell->setLocaLabel(rack ? u"label_mdse_refill_caps"_s : u"label_mdse_sell_caps"_s);
+    // The product goes onto its own rack, or onto a free one.
+    const bool bHasRoom = rack ? rack->amount < config.shop_rack_slot_capacity_max : handler().nFreePosition() >= 0;
     if (product.nInStock == 0)
         _btnSell->disable(GLocale::getLang(u"text_mdse_nostock"_s));
-    else if (rack ? rack->amount >= config.shop_rack_slot_capacity_max : handler().nFreePosition() < 0)
+    else if (!bHasRoom)
         _btnSell->disable(GLocale::getLang(rack ? u"text_mdse_rackfull"_s : u"text_mdse_norack"_s));
     else
         _btnSell->enable();

@@ -120,8 +120,10 @@ void GUILeagueRelegationSlide::onLeague(const Ref<DataVect>& rows)
         return;
     clear();
     _shown = clubs;
+    // The places of the table from which clubs go into these play-offs.
+    const LeagueZone::Kind kind = _bUp ? LeagueZone::CLIMBER : LeagueZone::RELEGATE;
     for (const LeagueZone& zone : LeagueStructure::zonesOf(int(clubs.first()->layer)))
-        if (zone.kind == (_bUp ? LeagueZone::CLIMBER : LeagueZone::RELEGATE))
+        if (zone.kind == kind)
             for (const Ref<Data_league>& club : clubs.mid(zone.nFirst, zone.nCount))
                 addClub(club->pos, club->club_name, club->points);
 }

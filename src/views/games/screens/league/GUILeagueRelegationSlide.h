@@ -9,8 +9,9 @@ class GUIDataGrid;
 class GUIMatchTable;
 class GUIText;
 
-// The play-offs of a league, either those for going up or those against going down. It shows their table and their
-// matches. Before they begin, it shows the clubs that would play if the season ended now.
+// The play-offs of a league, either those for going up or those against going down; "relegation" means both here. The
+// slide shows their table and their matches. Before they begin, it shows the clubs that would play if the season ended
+// now.
 class GUILeagueRelegationSlide : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -133,12 +133,13 @@ Value GUILivetickerChannelTab::rowOf(const Ref<Data_booked_match>& booking) cons
 
 void GUILivetickerChannelTab::followMatches()
 {
+    // Leaves the matches of the list before.
     for (const auto& [nMatchId, follow] : std::exchange(_follows, {}))
         follow->observer(nullptr);
     for (const Ref<Data_booked_match>& booking : _ticker->bookedMatches()) {
         const Ref<Data_match> match = LiveTickerController::matchOf(*booking);
-        const bool bIsKnown = booking->match_id > 0;
-        if (!bIsKnown || (match && match->played))
+        const bool bHasId = booking->match_id > 0;
+        if (!bHasId || (match && match->played))
             continue;
         const Ref<MatchFollow> follow = _follows[booking->match_id] = make<MatchFollow>();
         follow->onClock({Time::END, Time::STARTED, Time::PRE_KICKOFF, Time::PREP_TIME_START, Time::FUTURE},

@@ -34,6 +34,7 @@ void GUITorvel1on1BuddyList::build()
     _search->styleGUIComboSearch()->bDeleteResultOnUndo = true;
     _search->setSize(SearchWidth, SearchHeight);
     _search->move(_width - SearchWidth, 0);
+    // The search tells the player's choice on the screen's bus.
     _screenBus.addEventListener(Torvel1on1Message::OPPONENT_SELECTED, {this, &GUITorvel1on1BuddyList::onFound});
 
     _read.panel(_page);
