@@ -216,11 +216,11 @@ PlayedClub& GameHost::ensureClubOf(const Call& call)
                                    : call.login[PLAYED_CLUB]);
 }
 
-PlayedClub& GameHost::ensureClub(const Value& number)
+PlayedClub& GameHost::ensureClub(const Value& clubId)
 {
     const auto known =
-        std::ranges::find_if(_clubs, [&](const PlayedClub& each) { return looselyEqual(each.number(), number); });
-    return known == _clubs.end() ? makeClub(number) : *known;
+        std::ranges::find_if(_clubs, [&](const PlayedClub& each) { return looselyEqual(each.number(), clubId); });
+    return known == _clubs.end() ? makeClub(clubId) : *known;
 }
 
 PlayedClub& GameHost::addClub(const Rows& rows)
@@ -228,13 +228,14 @@ PlayedClub& GameHost::addClub(const Rows& rows)
     return _clubs.emplace_back(rows, _texts, _settings, [this] { return time(); });
 }
 
-PlayedClub& GameHost::makeClub(const Value& number)
+PlayedClub& GameHost::makeClub(const Value& clubId)
 {
     const Rows& first = _clubs.front().rows;
-    const Value entry = first.matching(u"account_club"_s, Value::record({{u"club_id"_s, number}})).value(0);
-    // A manager's second club in the row files has a career already. It is like his first one, with another name.
+    const Value entry = first.matching(u"account_club"_s, Value::record({{u"club_id"_s, clubId}})).value(0);
+    // A club that was just founded is at level 1. Only Robin's second club, which the row files name, is further: it is
+    // like his first one, with another name.
     const bool isNew = entry[u"v_career_level"_s].toInt() == 1;
-    Value own = isNew ? Beginnings::newClub(first, number) : Value::record();
+    Value own = isNew ? Beginnings::newClub(first, clubId) : Value::record();
     for (const QString& column : Social::clubEntryColumns() + QList{u"club_id"_s, u"account_id"_s}) {
         if (entry.has(column))
             own.set(column, entry[column]);

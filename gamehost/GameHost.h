@@ -94,8 +94,8 @@ private:
     HttpReply takeLogo(const HttpRequest& request);
     // Returns the club that the call is about. One that nobody has played yet begins now.
     PlayedClub& ensureClubOf(const Call& call);
-    PlayedClub& ensureClub(const Value& number);
-    PlayedClub& makeClub(const Value& number);
+    PlayedClub& ensureClub(const Value& clubId);
+    PlayedClub& makeClub(const Value& clubId);
     PlayedClub& addClub(const Rows& rows);
     QList<Answer> answer(QList<Call>& calls, const Value& headers);
     Fault faultOf(const QString& call) const;

@@ -21,7 +21,7 @@ Value winnerOf(const Value& match)
 
 void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, const Value& kickOff)
 {
-    const QList<Value> drawn = this->round(cup, round), before = this->round(cup, round - 1);
+    const QList<Value> drawn = this->round(cup, round), lastRound = this->round(cup, round - 1);
     const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     for (int place = 0; place < clubs.size() / 2; ++place) {
         if (std::ranges::any_of(drawn, [&](const Value& match) { return placeOf(match) == place; }))
@@ -40,8 +40,8 @@ void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, cons
                                      {u"v_lCode2"_s, lcodeOf(away)},
                                      {u"gmt_time"_s, kickOff}});
         // LEFT_BY names a club whose manager came too late for this cup. He sees none of its later rounds either, even
-        // if the club goes on.
-        for (const Value& former : before.mid(place * 2, 2)) {
+        // if the club goes on. So the match takes the name over from the two whose winners meet in it.
+        for (const Value& former : lastRound.mid(place * 2, 2)) {
             if (former.has(LEFT_BY))
                 match.set(LEFT_BY, former[LEFT_BY]);
         }
@@ -54,7 +54,8 @@ void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, cons
             continue;
         }
         const Value added = _matches.add(match);
-        if (sideOf(added, own) > 0 && kickOff.toNumber() > _host.time()) {
+        const bool isOwn = sideOf(added, own) > 0;
+        if (isOwn && kickOff.toNumber() > _host.time()) {
             _host.gateway.push(u"match"_s, added);
             _host.gateway.outdate(u"getData"_s, u"matches"_s);
         }
@@ -121,9 +122,9 @@ Value KnockOut::page(const Value& cup, int round, int division, const Value& clu
     const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     const QList<Value> all = this->round(cup, round);
     // Returns 0 for clubs that don't play in the round.
-    const auto divisionOf = [&](const Value& wished) {
+    const auto divisionOf = [&](const Value& clubId) {
         for (const Value& match : all) {
-            if (sideOf(match, wished) > 0)
+            if (sideOf(match, clubId) > 0)
                 return placeOf(match) / perPage + 1;
         }
         return 0;

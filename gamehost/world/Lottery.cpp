@@ -91,6 +91,7 @@ void Lottery::draw(Value raffle)
 Value Lottery::addScratchCard() const
 {
     const int number = int(_host.rows.table(u"lottery_booth_ticket"_s).size());
+    // Keeps these dice apart from others whose seeds are small numbers too.
     constexpr quint32 Seed = 640;
     const Value prize = Dice(Seed + quint32(number)).pick(_host.rows.table(u"lottery_booth_prize"_s));
     return _host.rows.add(

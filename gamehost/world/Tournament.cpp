@@ -53,6 +53,7 @@ std::pair<Literal, Literal> teamsOf(int round, int place)
 
 void play(Value match)
 {
+    // The result follows from the match's id and its day, so that each tournament has others.
     Dice dice(match[u"torvel_1on1_special_cup_match_schedule_id"_s].toUInt() * 7 +
               quint32(kickOffOf(match) / days::Day));
     int home = dice.roll(0, 3), away = dice.roll(0, 3);
@@ -183,7 +184,7 @@ void Tournament::updateTeams(double now)
 {
     Value countries = Value::list();
     QStringList listed;
-    // The first round that is not over.
+    // The first round that is not over; -1 if all are.
     int current = -1;
     _nextChange = _firstDay + (Cycle - Notice) * days::Day;
     for (int round = 0; round < int(Rounds.size()); ++round) {
@@ -193,8 +194,8 @@ void Tournament::updateTeams(double now)
             current = current < 0 ? round : current;
             const double kickOff = kickOffOf(match);
             _nextChange = std::min(_nextChange, kickOff > now ? kickOff : kickOff + MatchLength);
-            for (const QString& side : {u"team1"_s, u"team2"_s}) {
-                const QString team = match[side].toText();
+            for (const QString& column : {u"team1"_s, u"team2"_s}) {
+                const QString team = match[column].toText();
                 if (!isDrawn(match) || listed.contains(team))
                     continue;
                 listed.append(team);

@@ -67,6 +67,7 @@ void MenuController::buildOpponentMenu()
     place(_menuOpponent);
     if (!_bIsRemembered)
         return;
+    // The home button then leads back to the player's own screen, and the menu tells so by HIDE_EVENT.
     _menuOpponent->rememberUserMenuState();
     _menuOpponent->addEventListener(ElementEvent::HIDE_EVENT, {this, &MenuController::onOpponentLeft});
 }

@@ -50,6 +50,7 @@ TEST_F(DisplayTree, RepaintsOnlyWhatChanged)
 TEST_F(DisplayTree, MeasuresAllThatIsDrawn)
 {
     const auto parent = make<Sprite>();
+    // A child counts even if nobody sees it: this one is hidden, and has an alpha of 0.
     const auto child = box(10, 5, 0, 0);
     child->visible(false);
     parent->addChild(child);
@@ -68,6 +69,7 @@ TEST_F(DisplayTree, MeasuresAllThatIsDrawn)
 
 TEST_F(DisplayTree, FindsWhatTakesThePointer)
 {
+    // The child is drawn with an alpha of 0. That takes the pointer like any other drawing.
     const auto below = add(box(0, 0, 0xFF0000)), parent = add(make<Sprite>()), child = box(0, 0, 0, 0);
     parent->addChild(child);
     EXPECT_EQ(stage->nodeAt({5, 5}), child);
@@ -117,7 +119,8 @@ TEST_F(DisplayTree, TurnsInDepthLikeAPage)
     page->scaleX(4);
     page->scaleY(3);
     page->rotationY(60);
-    // The right side comes nearer: half as wide by its angle, a little more by perspective, and taller than at the
+    // The page is 80 pixels wide and 60 high. Its right side comes nearer: the page is half as wide by its angle, a
+    // little more by the perspective, which is that of an eye 1024 pixels away, and taller at the right than at the
     // left.
     const QRectF seen = page->bounds(nullptr);
     EXPECT_NEAR(seen.width(), 40 / (1 - 80 * std::sin(M_PI / 3) / 1024), 0.1);

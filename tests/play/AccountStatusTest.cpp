@@ -45,6 +45,7 @@ TEST_P(AccountStatusTest, WhoMayNotPlayReadsWhyAndIsLoggedOut)
 {
     host.rows().write(u"account"_s, Value::record({{u"account_id"_s, 4101},
                                                    {u"v_chargebackInfo"_s, u"Your bank has taken back a payment."}}));
+    // The server gives no reason for the locked account, and a dash stands for it.
     const std::pair<QString, QString> cases[] = {{u"closed"_s, u"support@example.org."_s},
                                                  {u"deferred"_s, u"This account is being checked."_s},
                                                  {u"locked"_s, u"Reason: -."_s},
@@ -154,6 +155,7 @@ TEST_P(AccountStatusTest, WhoAsksForHisDeletionIsAskedWhetherToStayOnlyWhenHeCom
 {
     start();
     ASSERT_TRUE(isIn());
+    // The player has just said yes to the deletion, and is on his way out.
     KQAccountStatusHandler::getInstance()->bIsLogOutRequested(true);
     hearOf(u"deletion_requested"_s);
     EXPECT_FALSE(driver->sees(u"Your account will be deleted in 3 days."_s));
@@ -178,6 +180,7 @@ TEST_P(AccountStatusTest, AQuestionOfTheLoginViewEndsWithTheLogin)
 
 TEST_P(AccountStatusTest, AfterADeletionWasCalledOffTheLoginMayStillFail)
 {
+    // The account's state after the deletion was called off.
     QString next;
     host.gateway().on(u"setElement account redoDeletion"_s,
                       [&](const Call&, Answer&) { host.rows().write(u"account"_s, robin(next)); });

@@ -36,7 +36,7 @@ struct SearchHelpTest : Play {
 
 TEST_F(SearchHelpTest, AClubIsFoundAndVisited)
 {
-    // A name may hold what looks like a tag.
+    // A name may hold what looks like a tag, as that of Mateo's club does now.
     host.rows().byId(u"club"_s, 7003).set(u"name"_s, u"Real <u>Costaluna"_s);
     open();
     shot(u"search-menu"_s);
@@ -69,6 +69,7 @@ TEST_F(SearchHelpTest, ALetterToTheSupportArrives)
     choose(u"label_subject"_s, u"My stars have not come"_s);
     shot(u"help-payment"_s);
     type(u"supportMessage"_s, u"I have paid twice."_s);
+    // A letter about a payment must also say how the player has paid.
     EXPECT_FALSE(isSendable());
     choose(u"label_support_provider"_s, u"Credit card"_s);
     shot(u"help-letter"_s);
@@ -140,7 +141,7 @@ TEST_F(SearchHelpTest, ALetterThatFailsAfterItsFormWasClosedIsNotLost)
     host.delayCalls(2000);
     driver->tap(u"sendToSupport"_s);
     parts<GUIWindowAppRatingSupport>().front()->close();
-    // Another form doesn't have all of the letter.
+    // Another form doesn't have all of the letter. So the player is asked whether the first one shall go out again.
     make<GUIWindowAppRatingSupport>();
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Your message could not be sent. Please try again."_s); }));
     host.fail(GameHost::Fault::None, u"support/contactSupport.php"_s);

@@ -157,7 +157,9 @@ TEST_F(SeasonTest, TheNextSeasonIsAsAliveAsTheFirstDay)
         return rows(u"match"_s, Value::record({{u"match_type"_s, type}, {u"season"_s, ofSeason}, {u"played"_s, true}}))
             .size();
     };
-    for (int day = 0; day < 27; ++day)
+    // The season has 17 days left, and ten more lead into the second week of the next one.
+    constexpr int Days = 17 + 10;
+    for (int day = 0; day < Days; ++day)
         comeHome();
     // These matches were played, though nobody has opened their screens.
     for (const QString& type : {u"relegation"_s, u"cup"_s, u"masters"_s})

@@ -61,7 +61,7 @@ void GUIRegisterCardSquadTeamSpirit::update()
     const Rgb nColor = inSlot           ? UtilsColor::COLOR_TEXT_GREEN
                        : nSpirit <= Low ? UtilsColor::COLOR_RED
                                         : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    // What a played coupon brings is part of the club's spirit already.
+    // A played coupon stays in the slot for a moment, but what it brings is part of the club's spirit already.
     const double nGain = nUnplayedCardId() > 0 ? double(inSlot->trigger_threshold) : 0;
     const int nShown = std::min(int(double(nSpirit) + nGain), MAX_TEAM_SPIRIT);
     showValue(HTML::color(QString::number(nShown), nColor));

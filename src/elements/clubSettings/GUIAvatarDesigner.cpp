@@ -46,9 +46,9 @@ void GUIAvatarDesigner::buildPreview(double x, double nWidth, double nHeight)
 {
     _preview = make<GUILogoPreview>(_spParts, GUILogoPreview::Place{.nLogo = 0.8, .nRaised = 6, .yShadow = 0.88});
     _upload = make<GUICustomAvatarUpload>(_spParts);
-    for (GUIElement* const side : std::initializer_list<GUIElement*>{_preview, _upload}) {
-        side->setSize(nWidth, nHeight);
-        side->move(x, 0);
+    for (GUIElement* const part : std::initializer_list<GUIElement*>{_preview, _upload}) {
+        part->setSize(nWidth, nHeight);
+        part->move(x, 0);
     }
     _upload->hide();
     _upload->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIAvatarDesigner::onUploadEnd});
@@ -79,9 +79,9 @@ void GUIAvatarDesigner::onDesigns(const Ref<DataVect>& rows)
     const QList<Ref<Data_logo_type>> designs = rows->getElements<Data_logo_type>();
     _ownPicture = newRecord<Data_logo_type>();
     _ownPicture->pic_url = logo.avatar;
-    const bool bIsLast = designs.isEmpty();
-    const auto pictureTile =
-        _designs->addDesign(u"icons/header_shop.swf"_s, GLocale::getLang(u"label_logopremium"_s), _ownPicture, bIsLast);
+    const bool bIsOnlyTile = designs.isEmpty();
+    const auto pictureTile = _designs->addDesign(u"icons/header_shop.swf"_s, GLocale::getLang(u"label_logopremium"_s),
+                                                 _ownPicture, bIsOnlyTile);
     // Makes the icon of this tile smaller. It would look larger than the logos in the other ones.
     const Ref<GUIImage>& icon = pictureTile->image();
     const double nFree = (1 - IconScale) / 2 * icon->width();
@@ -92,11 +92,11 @@ void GUIAvatarDesigner::onDesigns(const Ref<DataVect>& rows)
     // The first tile is no design. So the number of tiles so far is also the number of the next design, and its id: the
     // gateway counts them in the same order.
     for (const Ref<Data_logo_type>& design : designs) {
-        _designs
-            ->addDesign(Mapping::mapAvatarGroundToAssetLocation(design->pic_url),
-                        GLocale::getLang(u"label_logostandard"_s, numbered(_designs->getNumOfTiles())), design,
-                        design == designs.last())
-            ->setLocked(design->locked == 1);
+        const QString sLabel = GLocale::getLang(u"label_logostandard"_s, numbered(_designs->getNumOfTiles()));
+        const bool bIsLast = design == designs.last();
+        const auto tile =
+            _designs->addDesign(Mapping::mapAvatarGroundToAssetLocation(design->pic_url), sLabel, design, bIsLast);
+        tile->setLocked(design->locked == 1);
         if (design->logo_type_id == double(logo.v_logo_type_id))
             current = design;
     }

@@ -175,10 +175,9 @@ void GUIShirtDesigner::onGetJerseys(const Ref<DataVect>& rows)
     _types = rows->getElements<Data_jersey_type>();
     _dataJerseyInitial = designOf(shirtOf(*_dataClub, _bHome).sPicUrl);
     for (const Ref<Data_jersey_type>& design : std::as_const(_types)) {
-        const QString sThumb = getDesignThumb(design->pic_url);
-        const auto tile = _designs->addDesign(
-            sThumb, GLocale::getLang(u"label_shirtdesign"_s, placeholder(_designs->getNumOfTiles() + 1)), design,
-            design == _types.last());
+        const QString sLabel = GLocale::getLang(u"label_shirtdesign"_s, placeholder(_designs->getNumOfTiles() + 1));
+        const bool bIsLast = design == _types.last();
+        const auto tile = _designs->addDesign(getDesignThumb(design->pic_url), sLabel, design, bIsLast);
         // Draws the pattern in black, and not in the usual grey of such tiles.
         tile->styleGUIImageLabelTile()->nTintColorBlack = 0;
         tile->updateImageTint();

@@ -38,8 +38,10 @@ void GUIMatchTable::build()
 
 void GUIMatchTable::onRowTapped()
 {
-    const double xFromResult = mousePosition().x() - _width * (1 - ClubShare - ResultShare / 2);
-    MatchLinks::openAt(*as<Data_match>(getSelectedRow()->data()), xFromResult, _width * ResultShare);
+    // The result stands to the left of the last column, that of the guests.
+    const double xResultMiddle = _width * (1 - ClubShare - ResultShare / 2);
+    MatchLinks::openAt(*as<Data_match>(getSelectedRow()->data()), mousePosition().x() - xResultMiddle,
+                       _width * ResultShare);
 }
 
 // Returns the result, or the time at which the match will be played; null if that is not fixed yet.
@@ -65,12 +67,13 @@ void GUIMatchTable::setMatches(const QList<Ref<Data_match>>& matches, int nMatch
     refill(this, [&] {
         for (int i = 0; i < matches.size(); ++i) {
             const Data_match& match = *matches[i];
-            const int nOwn = UtilsMatches::getUserPosAtMatch(match);
+            const int nOwnPlace = UtilsMatches::getUserPosAtMatch(match);
+            const bool bOwnIsHome = nOwnPlace == 1, bOwnIsAway = nOwnPlace == 2;
             addRow(Value::record(
                 {{u"round"_s, i % nMatchesPerDay == 0 ? QString::number(nFirstDay + i / nMatchesPerDay) : QString()},
-                 {u"home"_s, cell(match.club_1_name, nOwn == 1)},
-                 {u"result"_s, cell(resultOf(match), nOwn > 0)},
-                 {u"away"_s, cell(match.club_2_name, nOwn == 2)},
+                 {u"home"_s, cell(match.club_1_name, bOwnIsHome)},
+                 {u"result"_s, cell(resultOf(match), bOwnIsHome || bOwnIsAway)},
+                 {u"away"_s, cell(match.club_2_name, bOwnIsAway)},
                  {u"data"_s, matches[i]}}));
         }
     });

@@ -40,6 +40,7 @@ void GUIAdScreen::build()
 
     tickerController()->addEventListener(GUIMiniTickerController::MINI_TICKER_ACTIVE, {this, &GUIAdScreen::showTicker});
     tickerController()->addEventListener(GUIMiniTickerController::MINI_TICKER_INACTIVE, {this, &GUIAdScreen::showLogo});
+    // The ticker follows the global match: the player's own one that runs or comes next.
     MatchObserverHandler* matches = MatchObserverHandler::getInstance();
     matches->addEventListener(ObserverMessage::GLOBAL_STARTED, {this, &GUIAdScreen::onObserving});
     matches->addEventListener(ObserverMessage::GLOBAL_ENDED, {this, &GUIAdScreen::onObservingEnded});

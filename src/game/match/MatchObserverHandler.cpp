@@ -48,6 +48,7 @@ MatchObserver* MatchObserverHandler::find(qint64 nMatchID, Ref<Data_match> dataM
         return _global;
     if (nMatchID == 0)
         return findWithoutId(dataMatch);
+    // The client may know the match's row already.
     if (!dataMatch)
         dataMatch = as<Data_match>(Data::getInstance(Data_match::DATA_ID, {}, nMatchID));
     Ref<MatchObserver>& kept = _observers[nMatchID];

@@ -85,6 +85,7 @@ void MatchTimeState::setMatch(const Ref<Data_match>& dMatch)
     const qint64 time = now();
     if (match().gmt_time == 0)
         return;
+    // The phase may have begun long ago, so it is told with MatchUpdate::Ignore: no whistle is heard.
     if (time < windowOpening()) {
         setState(Const::STATE_FUTURE, MatchUpdate::Ignore);
         if (_bObserving)
@@ -222,7 +223,9 @@ void MatchTimeState::computePlay()
     const auto injury = [&](int minutes, qint64 seconds) {
         _data.nInjMinutes = int(seconds / 60);
         _data.nInjSeconds = int(seconds % 60);
-        standing(minutes, minutes + double((seconds + 59) / 60) / 10);
+        // Each minute of injury time that has begun adds a tenth: 45.2 is the second one.
+        const qint64 begun = (seconds + 59) / 60;
+        standing(minutes, minutes + double(begun) / 10);
     };
     const qint64 s = _nElapsed;
     const int injury1 = match().v_inj_time.at(0).toInt();

@@ -50,6 +50,7 @@ class Data_boosterpack : public Data {
     RECORD(Data_boosterpack, Data, "boosterpack")
     // The number of such packs.
     COLUMN(qint64, amount)
+    // The gateway sends an entity here too, which nobody reads.
     COLUMN(Value, entity)
     // The reward to which the pack belongs, if it does to any.
     COLUMN(qint64, reward_id)

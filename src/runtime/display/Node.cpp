@@ -362,6 +362,7 @@ QRectF Node::paintedOnStage() const
         if (!node->_visible)
             return {};
         if (const Extras* extras = node->_extras.get()) {
+            // The extent of the first node allows for its own rectangle and filters already.
             if (node != this) {
                 if (extras->scrollRect)
                     area &= *extras->scrollRect;

@@ -139,6 +139,7 @@ void Amf3Writer::write(const Value& value)
     case Value::Type::Date:
         _out.append(char(Date));
         ++_objectCount;
+        // A date has no size. This only says that it follows.
         writeSize(1);
         writeDouble(value.toDate());
         break;
@@ -237,6 +238,7 @@ void Amf3Writer::writeMembers(const Value& value)
         writeText(name);
         write(member);
     }
+    // An empty name ends the members.
     writeText(QString());
 }
 
@@ -436,7 +438,9 @@ Value Amf3Reader::readRecord(quint32 head)
     _latestNames.resize(ByteReader::MostLevels + 1);
     Ref<RecordNames>& latest = _latestNames[std::size_t(_in.depth())];
     const qsizetype fixed = traits.names->size();
-    RecordBuilder record(fixed || !latest ? traits.names : latest);
+    // Without fixed members the record probably has the same names as the latest one on its level.
+    const bool isLikeLatest = fixed == 0 && latest;
+    RecordBuilder record(isLikeLatest ? latest : traits.names);
     for (qsizetype i = 0; i < fixed; ++i)
         record.put(i, read());
     if (traits.isDynamic) {
@@ -456,7 +460,8 @@ Amf3Reader::Traits Amf3Reader::readTraits(quint32 head)
             throw BadInput();
         return _traits[head >> 1];
     }
-    const Traits traits{make<RecordNames>(), bool(head & 4), bool(head & 2)};
+    const bool isExternal = head & 2, isDynamic = head & 4;
+    const Traits traits{make<RecordNames>(), isDynamic, isExternal};
     // Skips the name of the class, since all records are alike here.
     readText();
     const qsizetype size = traits.isExternal ? 0 : head >> 3;

@@ -40,6 +40,7 @@ private:
     QHash<const void*, int> _containers;
     // The number of lists, records, dates and byte arrays written. The reader counts them too, for references.
     int _objectCount = 0;
+    // Whether a record was written, to whose beginning all later ones can refer.
     bool _areTraitsWritten = false;
 };
 

@@ -85,15 +85,15 @@ void GUIPlayerNotesBase::showNote(const QString& sDataID, qint64 nPlayerID, cons
     const bool bIsNew = sDataID != _sDataID || nPlayerID != _nPlayerID;
     if (bIsNew) {
         keepDraft();
-        // Gives the screen the old note of the footballer before, since nobody would tell it of a refusal any more. If
-        // the new one is saved, the news bring it.
+        // The note on the last footballer may still be on its way. If the gateway refuses it, nobody tells the screen
+        // any more, so the old note takes its place there already now. If it is saved, the news bring it.
         if (std::exchange(_sentNote, std::nullopt))
             tell(_sNote);
     }
     _sDataID = sDataID;
     _nPlayerID = nPlayerID;
-    // A note that is being sent may come back here from the youth squad, which takes over at once what tell() says. The
-    // gateway may still refuse it, so the old note is kept.
+    // The youth squad takes over at once what tell() says, and so brings a note here that is still being sent. The
+    // gateway may refuse that one, so the old note is kept.
     if (sNote != _sentNote) {
         // The player came back while the text in the box was still being saved. Now the gateway has it, and there is
         // nothing left to edit.
@@ -103,7 +103,7 @@ void GUIPlayerNotesBase::showNote(const QString& sDataID, qint64 nPlayerID, cons
     }
     QString sDraft;
     if (bIsNew) {
-        // A note that is still being sent belongs to the footballer before, and is left to itself.
+        // A note on the last footballer that is still being sent is left to itself.
         _call = {};
         sDraft = Drafts::read(draftOf(sDataID, nPlayerID)).toText();
         // A draft that equals the note was being sent when the player left, and has been saved since.

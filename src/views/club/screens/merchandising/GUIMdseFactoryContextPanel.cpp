@@ -34,6 +34,7 @@ void GUIMdseFactoryContextPanel::buildChoice(KQSprite* parent, double y)
         const MdseProduct product = handler.product(handler.nSelected());
         return Deal{.sWhat = product.sName, .nMoney = costOf(product)};
     });
+    // The button sends CHANGE_EVENT when the price has changed.
     _btnProduce->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMdseFactoryContextPanel::refresh});
 }
 
@@ -60,8 +61,10 @@ void GUIMdseFactoryContextPanel::showChoice(const MdseProduct& product)
             u"label_mdse_hours"_s, Value::record({{u"hours"_s, Conversion::number(double(durations.last()) / Hour)}})));
     }
     // The durations are filled in only if they have changed, so that news leave the player's choice as it is.
-    if (durations != std::exchange(_durations, durations))
+    if (durations != _durations) {
+        _durations = durations;
         _stpDuration->addItems(labels);
+    }
     _btnProduce->updatePrice();
     const qint64 nAmount = amountOf(product), nCost = costOf(product);
     _txtResult->setLocaText(u"text_mdse_production"_s,

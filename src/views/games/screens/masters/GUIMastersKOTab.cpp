@@ -26,7 +26,7 @@ void GUIMastersKOTab::fill(GUIMastersDataModel& model)
 {
     const bool bInGroups = model.nCurrentCupState == GUI_Enum_Masters::MASTERS_STATE_PRELIM_ROUND;
     const bool bShowsOwnClub = bInGroups ? model.bCurrentLeagueGroupIsOwn : model.bCurrentCupIsOwn;
-    // The own club's matches come with its page of the tree.
+    // Reads the own club's matches, if they are not there yet. They come with its page of the tree.
     if (model.nCurrentCupState == GUI_Enum_Masters::MASTERS_STATE_KO_ROUND && bShowsOwnClub && model.bClubIsInTree() &&
         !model.vectKOMatchesOfClub)
         model.needPage();

@@ -75,6 +75,7 @@ void GUIWindowContact::tell(const QString& sLocaTitle, const QString& sLocaText)
 
 // The request for friendship
 
+// Returns the key of the draft that keeps the words to this manager until they are sent.
 static QString draftTo(const Data_account& manager)
 {
     return u"friend request "_s + QString::number(manager.account_id);
@@ -112,6 +113,7 @@ void GUIWindowFriendRequest::send()
 
 void GUIWindowFriendRequest::onDone()
 {
+    // Removes the draft, now that its words are sent.
     Drafts::write(draftTo(manager()), {});
     tell(u"label_outgoing_caps"_s, u"text_message_sent"_s);
 }

@@ -47,6 +47,7 @@ bool FormationDragging::goesBackTo(const GUIDragTargetSlot* from) const
            (isIn(from, JerseySlot::GROUP_ID_FIELD) || isIn(from, JerseySlot::GROUP_ID_BENCH));
 }
 
+// Closes the roles of the selected starter.
 void FormationDragging::onStartDrag()
 {
     _editor->changeView([](FormationEditor::View& view) { view.nRolesPlayerId = 0; });

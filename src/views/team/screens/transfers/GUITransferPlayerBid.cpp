@@ -63,7 +63,7 @@ void GUITransferPlayerBid::build()
 
     constexpr quint32 Second = 1000;
     GameTimer::getInstance()->addCallback({this, &GUITransferPlayerBid::showTime}, Second);
-    // It also tells of each change of an auction, such as a new bid.
+    // RULES also tells of each change of an auction, such as a new bid.
     _market->addEventListener(TransferMarket::RULES, {this, &GUITransferPlayerBid::onRulesChanged});
 }
 
@@ -208,6 +208,7 @@ void GUITransferPlayerBid::onBid()
     endWith(this, _bidWindow);
     _bidWindow->show();
     _bidWindow->setData(as<Data_transferplayer>(vDataPlayer()));
+    // The bid that is shown may be outdated, since the server does not tell of all auctions.
     _market->readSelected();
 }
 

@@ -31,6 +31,7 @@ void GUIYouthFormationField::showJersey(int nPlace, bool bStrength)
 
 void GUIYouthFormationField::showLineUp()
 {
+    // The pictures of the tactics, by the types of formations. Play over the wings has two names.
     static constexpr Coded<Literal> Markings[] = {{u"def", u"field/tactics_defence.swf"},
                                                   {u"mid", u"field/tactics_pressing.swf"},
                                                   {u"off", u"field/tactics_offensive.swf"},
@@ -40,6 +41,7 @@ void GUIYouthFormationField::showLineUp()
     const Data_youth_formation_type* type = _editor->bIsOpen() ? _editor->type() : nullptr;
     if (!type)
         return;
+    // In another formation the places are for other positions.
     for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace)
         slotAt(nPlace)->itemPolicy(make<DragItemPolicyYouthFormationJersey>(slotAt(nPlace)->sPosition()));
     const Coded<Literal>* marking = _editor->bShowsTactic() ? findCode(Markings, type->type.toLower()) : nullptr;

@@ -32,19 +32,21 @@ void GUIBoostParticleAnimator::startAnimation()
 void GUIBoostParticleAnimator::addParticle()
 {
     constexpr Rgb Colors[] = {0x9FD14B, 0x739A3F, 0xDDF5B0, 0xFFFFFF};
-    constexpr double FreeEdge = 0.2, Small = 0.1;
+    // The sparks begin within the slot, of which this share stays free at its edges. They grow from a tenth of their
+    // size.
+    constexpr double FreeEdge = 0.2, FirstScale = 0.1;
     const auto between = [](double nMin, double nMax) { return MathUtils::random(nMin, nMax); };
     const double nDistance = between(20, 60), nSize = between(4, 10);
     const double nAngle = between(0, 2 * std::numbers::pi);
     const Ref<Shape> particle = ShapePool::getShape(getContent());
-    Pen(particle).drawCircle(0, 0, nSize / 2,
-                             Colors[std::min(int(between(0, std::size(Colors))), int(std::size(Colors)) - 1)]);
+    const Rgb nColor = Colors[int(between(0, std::size(Colors)))];
+    Pen(particle).drawCircle(0, 0, nSize / 2, nColor);
     const double x = _width * (FreeEdge / 2 + between(0, 1 - FreeEdge)),
                  y = _height * (FreeEdge / 2 + between(0, 1 - FreeEdge));
     particle->x(x);
     particle->y(y);
-    particle->scaleX(Small);
-    particle->scaleY(Small);
+    particle->scaleX(FirstScale);
+    particle->scaleY(FirstScale);
     tween(particle, FlightTime,
           {TweenTo::x(x + std::sin(nAngle) * nDistance), TweenTo::y(y + std::cos(nAngle) * nDistance),
            TweenTo::alpha(0), TweenTo::scaleX(1), TweenTo::scaleY(1)},
