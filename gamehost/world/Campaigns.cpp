@@ -215,7 +215,8 @@ void Campaigns::discountUpgrades(Value locas, double end)
     }
 }
 
-// Offers a pack of cards, a card or a top player.
+// Offers this manager alone a pack of cards, a card or a top player. "host_end" is for the shop, which counts from it
+// the time that is left.
 void Campaigns::offerPersonally(const QString& name, Value locas, double end)
 {
     constexpr int PackPrice = 25;
@@ -231,6 +232,7 @@ void Campaigns::offerPersonally(const QString& name, Value locas, double end)
         club.set(u"topPlayer"_s, _host.rows.row(u"top_player.offer"_s));
         _host.gateway.push(u"v_config_club"_s, club);
     }
+    const Value sold = isPack ? Value::list({pack}) : isTopPlayer ? hiringCard[u"card_id"_s] : locas[u"cardId"_s];
     locas.set(u"offerId"_s, name);
     addForNow(u"v_user_offer"_s,
               Value::record({{u"handlerId"_s, name},
@@ -242,9 +244,7 @@ void Campaigns::offerPersonally(const QString& name, Value locas, double end)
                              {u"offerText"_s, Texts::placeholder(u"text_"_s + name)},
                              {u"host_end"_s, end},
                              {u"price"_s, Value::record({{u"stars"_s, price}})},
-                             {u"data"_s, isPack        ? Value::list({pack})
-                                         : isTopPlayer ? hiringCard[u"card_id"_s]
-                                                       : locas[u"cardId"_s]}}));
+                             {u"data"_s, sold}}));
 }
 
 void Campaigns::setForNow(Value row, const Value& columns)

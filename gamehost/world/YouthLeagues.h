@@ -18,7 +18,7 @@ public:
     QList<Value> matchesOf(const Value& clubId);
     // Returns the place of the club's youth in its table. `entry` is the club's row in the table of the first teams.
     int placeOf(const Value& entry);
-    // Whether there are new results in a league at which somebody has looked. Says so only once, until he looks again.
+    // Returns true, but only once, when matches have ended in a league that somebody has asked for.
     bool takeNewResults();
 
 private:
@@ -35,6 +35,7 @@ private:
 
     Host _host;
     Leagues& _leagues;
-    // When the next matches end in the leagues at which somebody has looked; 0 if nobody has since the last ones.
+    // When the next matches end in the leagues that somebody has asked for; 0 for none, and once takeNewResults() has
+    // told of them.
     double _nextEnd = 0;
 };

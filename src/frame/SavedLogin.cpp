@@ -27,8 +27,9 @@ void SavedLogin::keep(const QString& sToken)
     SecretStore::current().write(TOKEN, sToken.toUtf8());
 }
 
-// Forgets the login. The phone's store may have told of an older one too late, when this one was written already. Then
-// the older one counts again, and nobody knows whether it has a password.
+// Forgets the login. An older one may have been set aside for it: the phone's store may ask the player before it tells
+// what it keeps, and by then he has logged in anew. Now the older one counts again, and nobody knows whether it has a
+// password.
 void SavedLogin::forget()
 {
     SecretStore::current().bringBack(TOKEN);

@@ -25,8 +25,9 @@ void noteWhetherHasPassword(const Data_account& account);
 // Whether no password leads to the club of the saved login. True also if that is not known.
 bool isOnlyKey();
 
-// Asks the player before another login takes the place of the saved one. sText says what would happen, and a tap on the
-// button sLabel calls `replace`. The other button logs him in to his old club. The question ends with its owner.
+// Asks the player before another login takes the place of the saved one. sText is the key of the text that says what
+// would happen, sLabel that of the button that calls `replace`. The other button logs him in to his old club. The
+// question ends with its owner.
 void askBefore(GUIElement* owner, const QString& sText, const QString& sLabel, const Callback<>& replace);
 
 } // namespace SavedLogin

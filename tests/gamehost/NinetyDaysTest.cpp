@@ -15,7 +15,7 @@ constexpr int Minute = 60;
 constexpr int Nordvik = 7002, Montefiore = 7004;
 
 // Robin comes every evening, for three months. From his second season on nobody can beat him, until in the fourth he
-// beats nobody any more. In the third he has spent too much.
+// beats nobody any more. In the third he has spent too much. So the host has reason to tell each kind of its news.
 class NinetyDaysTest : public testing::Test {
 protected:
     NinetyDaysTest()
@@ -181,8 +181,10 @@ void NinetyDaysTest::setStrength(double strength)
     }
 }
 
+// Turns the youth's matches of this season into victories.
 void NinetyDaysTest::winYouthLeague()
 {
+    // The host plays those that are over only when somebody asks for the youth.
     caller->call(u"getData"_s, {u"youthPlayers"_s, Value::record({{u"filter"_s, u"suggestedWithConfig"}})});
     for (Value match : rows(u"youthmatch"_s, Value::record({{u"played"_s, 1}}))) {
         if (const int side = sideOf(match, own()[u"club_id"_s]); side > 0)
@@ -200,12 +202,13 @@ void NinetyDaysTest::comeFar()
     Value(row(u"account_club.second"_s)).set(u"v_career_level"_s, Level);
 }
 
-// Whoever has just begun hears what a club that has a name doesn't.
+// Lets somebody else begin a club. Some news are only for those who have just begun, and have not named their club yet.
 void NinetyDaysTest::beginAnotherClub()
 {
     const auto newcomer = make<Caller>(host);
     newcomer->whileWaiting = caller->whileWaiting;
     newcomer->beginClub();
+    // The host's rows are now those of the new club, whose news are counted anew.
     _known.clear();
     pass(24 * 60);
 }

@@ -28,6 +28,8 @@ struct BackKeyTest : Play {
 };
 
 constexpr Literal QUESTION = u"Do you want to leave the game?";
+// Another manager's club.
+constexpr int RealCostaluna = 7003;
 
 } // namespace
 
@@ -72,7 +74,7 @@ TEST_F(BackKeyTest, DoesNotCloseWhatWaitsForAnAnswer)
     const auto report = make<GUIMultiInfringementPopUp>();
     report->setData(make<Data_private_message>());
     driver->type(u"He insults me."_s);
-    // The first tap ends the typing.
+    // Ticks that a message is reported. The first tap only ends the typing.
     for (int i = 0; i < 2; ++i)
         driver->tap(u"Message"_s);
     host.delayCalls(3000);
@@ -94,6 +96,7 @@ TEST_F(BackKeyTest, TakesBackAQuestionAboutTheLineUp)
     ASSERT_TRUE(startAndLogIn());
     openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s));
     driver->wait(3);
+    // Sends a footballer to the bench, where the places from 12 on are, and doesn't save that.
     driver->drag(u"place1"_s, u"place12"_s);
     tap(u"Squad"_s);
     ASSERT_TRUE(sees(u"UNSAVED LINE-UP"_s));
@@ -124,7 +127,7 @@ TEST_F(BackKeyTest, LeadsHomeFromWhereverTheMenuHasLed)
     tap(u"NO"_s);
     EXPECT_EQ(place(), home);
     // From a visited club a link leads to the league. Back does not lead to that club again, but home.
-    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, RealCostaluna}, {u"nClubDb"_s, u""}}));
     driver->wait(1);
     openScreen(UtilsViewScreen::getScreenClass(u"games"_s, u"league"_s));
     driver->wait(1);

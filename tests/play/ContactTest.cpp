@@ -32,6 +32,7 @@ struct ContactTest : Play {
         driver->tap(sButton);
         driver->wait(0.5);
         const bool bTold = driver->sees(GLocale::getLang(sReason));
+        // The bubble with the reason closes by itself after three seconds.
         driver->wait(4);
         return bTold;
     }

@@ -9,7 +9,7 @@
 
 namespace {
 
-// A club that nobody can beat.
+// Plays a season with a club that nobody can beat, so that it wins all titles.
 class TitlesTest : public Evenings {
 protected:
     Value own() { return host.rows().row(u"club.own"_s); }
@@ -67,6 +67,7 @@ TEST_F(TitlesTest, EachPrizeIsToldAndPaid)
     while (host.rows().row(u"v_config_game"_s)[u"season_current"_s].toInt() == season)
         sleepUntilTomorrow(22);
     go(u"club"_s, u"finances"_s);
+    // The host's row files set these prizes. That of the league is for the title and for going up.
     for (const auto& [name, prize] : {std::pair{u"masters_gold_won"_s, 500'000},
                                       {u"trophy_won_cup"_s, 400'000},
                                       {u"league_champion"_s, 4'000'000},

@@ -55,6 +55,7 @@ def along(points, finest):
     length = sum(math.dist(a, b) for a, b in zip(points, points[1:]))
     steps = min(24, max(1, math.ceil(length / finest / 3)))
     for step in range(1, steps + 1):
+        # Goes by this share of the way between each two points, and again between the new ones, until one is left.
         t, left = step / steps, points
         while len(left) > 1:
             left = [(a[0] + t * (b[0] - a[0]), a[1] + t * (b[1] - a[1])) for a, b in zip(left, left[1:])]
@@ -70,17 +71,21 @@ def parts_of(outline, finest):
         if kind == "Z":
             parts[-1][1] = True
             at = control = parts[-1][0][0]
+        # How many numbers the command takes. If there are more, they repeat it.
         count = {"H": 1, "V": 1, "C": 6, "S": 4, "Q": 4}.get(kind, 2)
         for i in range(0, len(values) - count + 1, count):
+            # Small letters count from the last point.
             x, y = at if command.islower() else (0, 0)
             v = values[i : i + count]
             if kind in "HV":
                 v = [v[0], at[1] - y] if kind == "H" else [at[0] - x, v[0]]
             points = [(x + v[j], y + v[j + 1]) for j in range(0, len(v), 2)]
+            # Such a curve begins in the direction in which the one before has ended.
             if kind in "ST":
                 points.insert(0, (2 * at[0] - control[0], 2 * at[1] - control[1]))
             if kind == "M" and i == 0:
                 parts.append([[], False])
+            # What follows a closed part begins a new one at the same point.
             elif parts[-1][1]:
                 parts.append([[at], False])
             parts[-1][0].extend(along([at, *points], finest) if kind in "CSQT" else points)

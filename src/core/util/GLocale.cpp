@@ -167,6 +167,7 @@ void GLocale::load(const QString& sUrl, const Callback<>& functionCallBack, cons
     const auto loadOfGateway = [=, this] {
         loadLanguage(Config::LCODE(), Config::LCODE_HASH(), functionCallBack, functionFailure);
     };
+    // Despite its name this is the code of a language, the one that the player has used last.
     const QString ccode = Settings::CCODE();
     if (ccode.isEmpty() || ccode == Config::LCODE())
         return loadOfGateway();

@@ -39,8 +39,9 @@ public:
     // that of the gateway.
     void load(const QString& sUrl = {}, const Callback<>& functionCallBack = {},
               const Callback<>& functionFailure = {}) override;
-    // Loads another language. Returns false, and does nothing, if that is the present one, or on its way. The hash
-    // names the version of its texts. After a failure the texts of the former language stay.
+    // Loads another language. Its code, such as "de_DE", is called a ccode here. Returns false, and does nothing, if
+    // that is the present language, or on its way. The hash names the version of its texts. After a failure the texts
+    // of the former language stay.
     bool loadCcode(const QString& sCcode, const QString& sHash, const Callback<>& funcComplete,
                    const Callback<>& funcFailure = {});
 

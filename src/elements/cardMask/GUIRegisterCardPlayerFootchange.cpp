@@ -76,6 +76,7 @@ bool GUIRegisterCardPlayerFootchange::isCardUsable() const { return UtilsCard::i
 
 void GUIRegisterCardPlayerFootchange::updateFooter()
 {
+    // If this footballer has to wait after another card, showCooldown() has filled the footer.
     if (!showCooldown(UtilsPlayerCard::CONDITION) && !isCardUsable())
         footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_RED, u"icons/hourglass.swf"_s,
                             GLocale::getLang(u"text_footchange_blocked"_s));

@@ -13,9 +13,9 @@ Ref<Data> Data_arena_building::setData(const Value& oData)
 
 Ref<Data> Data_club_building::setData(const Value& oData)
 {
-    // Only the first row is read into this record itself.
-    const Ref<Data> reader = this->oData().isNone() ? Ref<Data>(this) : copyForListener();
-    return reader->Data::setData(oData);
+    // Only the first row is read into this record itself. Each later one is read into a copy.
+    const Ref<Data> latest = this->oData().isNone() ? Ref<Data>(this) : copyForListener();
+    return latest->Data::setData(oData);
 }
 
 bool Data_club_building::isArenaPart() const { return v_type == u"subtype"; }

@@ -31,7 +31,8 @@ qint64 ServerDay::noonOf(const QDate& day)
 }
 
 // Returns a moment within the day that the server means by a stamp. It stamps a day with its midnight. If its clocks
-// have changed since, that moment may be eleven in the evening by now, and so on the day before. Hence the hour.
+// have changed since, that moment may be eleven in the evening by now, and so on the day before. Hence an hour is added
+// to each full hour. A stamp between two of them is no midnight, and lies within its day anyway.
 static qint64 withinDayOf(qint64 nStamp)
 {
     constexpr qint64 Hour = Constants::HOUR_IN_SECS;

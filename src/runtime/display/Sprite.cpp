@@ -79,6 +79,7 @@ void Sprite::addChildAt(const Ref<Node>& child, int index)
 
 void Sprite::attach(const Ref<Node>& child, int index)
 {
+    // Marks what the child masks, and what this node masks, of which the child becomes a part.
     child->invalidateMasked();
     invalidateMaskedFromAbove();
     forgetExtents();
@@ -213,7 +214,8 @@ bool Sprite::isDrawnAt(const QPointF& point) const
 static bool goesBeforeRim(const Node* node, const Node* rimmed)
 {
     const auto* control = as<const Sprite>(node);
-    return control && !control->mouseChildren() && !control->hitTestPoint(rimmed->bounds(nullptr).center(), true);
+    const QPointF middleOfRimmed = rimmed->bounds(nullptr).center();
+    return control && !control->mouseChildren() && !control->hitTestPoint(middleOfRimmed, true);
 }
 
 // Asks the children from the top down, then this node itself. The first that takes the pointer gets it. There is one

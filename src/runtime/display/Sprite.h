@@ -29,6 +29,7 @@ public:
     void removeChild(Node* child);
     void removeChildAt(int index);
     void removeChildren();
+    // Puts a child at another index. One beyond the ends changes nothing.
     void childIndex(Node* child, int index);
     void swapChildren(Node* a, Node* b);
 

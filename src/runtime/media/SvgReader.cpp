@@ -195,21 +195,20 @@ std::shared_ptr<const Artwork> Reader::read(const SvgElement& root)
     const auto width = length(u"width"), height = length(u"height");
     const QString viewBox = root.value(u"viewBox");
     SvgNumbers numbers(viewBox);
-    double box[4] = {};
-    for (double& value : box)
-        value = numbers.next().value_or(0);
+    const auto next = [&] { return numbers.next().value_or(0); };
+    const double boxX = next(), boxY = next(), boxWidth = next(), boxHeight = next();
 
     const auto picture = std::make_shared<Artwork>();
     Place place;
-    if (box[2] > 0 && box[3] > 0) {
-        const double ratio = box[2] / box[3];
-        const QSizeF size(width.value_or(height ? *height * ratio : box[2]),
-                          height.value_or(width ? *width / ratio : box[3]));
-        double scaleX = size.width() / box[2], scaleY = size.height() / box[3];
+    if (boxWidth > 0 && boxHeight > 0) {
+        const double ratio = boxWidth / boxHeight;
+        const QSizeF size(width.value_or(height ? *height * ratio : boxWidth),
+                          height.value_or(width ? *width / ratio : boxHeight));
+        double scaleX = size.width() / boxWidth, scaleY = size.height() / boxHeight;
         if (root.value(u"preserveAspectRatio") != u"none")
             scaleX = scaleY = std::min(scaleX, scaleY);
-        place.transform.translate((size.width() - scaleX * box[2]) / 2, (size.height() - scaleY * box[3]) / 2);
-        place.transform.scale(scaleX, scaleY).translate(-box[0], -box[1]);
+        place.transform.translate((size.width() - scaleX * boxWidth) / 2, (size.height() - scaleY * boxHeight) / 2);
+        place.transform.scale(scaleX, scaleY).translate(-boxX, -boxY);
         picture->size = size;
     } else if (width && height) {
         picture->size = QSizeF(*width, *height);

@@ -6,6 +6,8 @@
 #include <QCryptographicHash>
 #include <QSysInfo>
 
+// Here the services are as on a phone that lacks them. What they answer() comes in a later turn.
+
 void PushService::registerDevice(const Callback<const QString&>& done)
 {
     answer([done] { done(u"unsupported"_s); });

@@ -51,6 +51,7 @@ public:
     virtual void start(const QString& /*applicationToken*/, bool /*isTest*/) {}
 };
 
+// Knows the id that this phone has for advertisers.
 class AdvertisingIdService : public PhoneService {
 public:
     // Asks for the id. `done` gets a JSON object whose first member is the id, or an empty text.

@@ -12,6 +12,7 @@ void GUIScreenOpponentTransfers::build()
     panel->setSize(getContainerWidth(), getContainerHeight());
     panel->setLocaTitle(u"label_transfer_caps"_s);
     const auto transfers = make<GUITransferTransfersTab>(panel->getContainer());
+    // The list is the visited club's, not the player's.
     transfers->bIsUser = false;
     transfers->move(Edge, Edge);
     transfers->setSize(panel->getContainerWidth() - 2 * Edge, panel->getContainerHeight() - 2 * Edge);

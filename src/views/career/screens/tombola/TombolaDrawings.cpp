@@ -29,7 +29,7 @@ void TombolaDrawings::onDrawings(const Ref<DataVect>& rows)
         _nTickets = tickets->amount;
     if (!drawings.isEmpty() && drawings.first()->status == Data_tombola::STATUS_OPEN)
         _next = drawings.first();
-    // The list begins with the next draw. It stands among the former ones only as long as there are too few of them.
+    // The list begins with the next draw. That is left out, unless the answer has too few others to show.
     QList<Former> former;
     for (const Ref<Data_tombola>& drawing : drawings.mid(drawings.size() > MostFormer ? 1 : 0, MostFormer)) {
         // A draw without a winner yet is covered, and so is one that the player has not uncovered.

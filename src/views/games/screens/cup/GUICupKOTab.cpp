@@ -30,9 +30,10 @@ void GUICupKOTab::setData(GUICupDataModel& model)
     const QString sCup = UtilsCups::bOwnClubPlaysInLowerCup() ? u"label_cupselector2"_s : u"label_cupselector1"_s;
     _txtRoundInfo->setLocaText(
         u"text_cupinfo_1"_s, Value::record({{u"0"_s, model.config->num_opponents}, {u"1"_s, GLocale::getLang(sCup)}}));
+    const bool bOwnClubPlays =
+        model.nCurrentCupState != GUI_Enum_Cup::CUP_STATUS_NONE && model.bCurrentCupIsOwn && model.bClubIsInTree();
     // The own club's matches come with its page of the tree.
-    if (model.nCurrentCupState != GUI_Enum_Cup::CUP_STATUS_NONE && model.bCurrentCupIsOwn && model.bClubIsInTree() &&
-        !model.vectKOMatchesOfClub)
+    if (bOwnClubPlays && !model.vectKOMatchesOfClub)
         model.needPage();
     _footer->hide();
     _txtListTitle->hide();

@@ -124,12 +124,16 @@ void GUICupsScheduleKOPanel::updateHeader()
 {
     const KnockOutTree tree = _model->tree();
     // The page has matches of one round only. The date of the next round is known only if the own club plays in it.
+    QList<Ref<Data_match>> known;
+    for (const Ref<DataVect>& matches : {_model->vectCurKOMatchesTree, _model->vectKOMatchesOfClub}) {
+        if (matches)
+            known += matches->getElements<Data_match>();
+    }
     const auto dateOf = [&](int nRound) {
-        for (const Ref<DataVect>& matches : {_model->vectCurKOMatchesTree, _model->vectKOMatchesOfClub})
-            for (const auto& match : matches ? matches->getElements<Data_match>() : QList<Ref<Data_match>>())
-                if (match->v_round == nRound && match->v_cup_id == _model->nCurrentKOMatchesTreeCupID)
-                    return KnockOutMatch::date(*match);
-        return QString();
+        const auto found = std::ranges::find_if(known, [&](const Ref<Data_match>& match) {
+            return match->v_round == nRound && match->v_cup_id == _model->nCurrentKOMatchesTreeCupID;
+        });
+        return found == known.end() ? QString() : KnockOutMatch::date(**found);
     };
     const int nRound = _model->page().nRound;
     _header->setColumn(Header::LEFT, tree.nameOf(nRound), dateOf(nRound));
@@ -153,8 +157,8 @@ void GUICupsScheduleKOPanel::checkBtnState()
         // An arrow that leads nowhere is grey. At the final, from which only LEFT leads on, the others are hidden.
         arrow->bIsVisible(bLeads || way == KnockOutTree::LEFT || page.nRound < tree.nLastRound);
     }
-    enableIf(_btnCenter, _model->bClubIsInTree() && _model->nCurrentKOMatchesTreeCupID == _model->club_cup_id &&
-                             page != _model->ownPage());
+    const bool bIsOwnTree = _model->bClubIsInTree() && _model->nCurrentKOMatchesTreeCupID == _model->club_cup_id;
+    enableIf(_btnCenter, bIsOwnTree && page != _model->ownPage());
 }
 
 void GUICupsScheduleKOPanel::onArrow(const ElementMouseEvent& event)
