@@ -101,6 +101,7 @@ void World::beginDay()
     _invitations.beginDay();
     _quests.beginDay();
     _playerFiles.beginDay();
+    // The report of the club's training also tells what the youth has gained.
     _training.beginDay(_youthAcademy.train());
     _rewards.beginDay();
     _campaigns.beginDay();
@@ -198,6 +199,7 @@ void World::moveFeaturesOn()
 void World::settle(const Value& match)
 {
     const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    // 1 for a match at home, 2 for one away, 0 for a match of others.
     const int side = sideOf(match, own);
     const auto isIt = [&](const Value& other) { return looselyEqual(other, match); };
     // Matches::of() leaves out matches that the club plays without its manager: they were drawn before his time, or he

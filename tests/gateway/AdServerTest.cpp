@@ -78,7 +78,8 @@ TEST(XMLRPC, WritesCallsAsTheAdServerReadsThem)
 
 TEST(XMLRPC, ReadsAnswers)
 {
-    // Values of a type that the ad server does not use, or of none, read as null.
+    // The values of both parameters come in one record. Those of a type that the ad server does not use, or of none,
+    // read as null.
     EXPECT_EQ(XMLRPC::parseXML(Banner).dump(),
               u"{bannerid: 5, clickUrl: \"http://x/?a=1&b=2\", aRow: {filename: \"cup.png\"}, "
               u"sizes: [0.5, true, \"\", null, null], width: 468}"_s);

@@ -472,6 +472,7 @@ TEST_F(ClubSettingsTest, BothShirtsAreWrittenAndTheWindowWaitsForEach)
     ASSERT_EQ(host.count(u"setElement club set_jersey"_s), 4);
     // The home shirt is written last.
     EXPECT_TRUE(sent(u"setElement club set_jersey"_s)[u"home"_s].toBool());
+    // It still has the club's design, 5, and only its colours are new.
     EXPECT_EQ(GUIShirtDesigner::shirtOf(club(), Home),
               (GUIShirtDesigner::Shirt{u"standard_jersey_5.swf"_s, ClubBlue, 0xFFFFFF}));
     EXPECT_EQ(GUIShirtDesigner::shirtOf(club(), Away),

@@ -50,8 +50,8 @@ public:
     // directions.
     void sort(const QString& sKey, const QString& sDir, bool bIsNumeric = false, bool bIgnoreCase = false);
 
-    // Copies the list and its records, for a listener who may change them. Records of the excluded type stay shared;
-    // without bDeep all do.
+    // Copies the list and its records, for a listener who may change them. Records of the excluded type stay shared, as
+    // matches are the same objects for all; without bDeep all records do.
     Ref<DataVect> clone(bool bDeep = true, const QString& sExclType = u"match"_s) const;
 
     qsizetype length() const { return _vectData.size(); }

@@ -63,7 +63,8 @@ void AMFPHPRequest::call()
     // The call stays alive until its answer, whatever its caller does, since that brings news for all of the client.
     const Ref<AMFPHPRequest> self = this;
     session->identify(_connection);
-    // Only the callbacks below hold the journey. So it ends with them, when no answer to this try can come any more.
+    // The journey stands for this try. Only the callbacks below hold it, so it ends when no answer to the try can come
+    // any more. Others tell by that whether an order may still arrive.
     const Ref<Journey> journey = make<Journey>();
     responseOf(*this).journey(journey.get());
     _endTransfer = _connection->call(

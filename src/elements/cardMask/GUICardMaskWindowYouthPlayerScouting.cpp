@@ -227,6 +227,7 @@ void GUICardMaskWindowYouthPlayerScouting::onYouthNews()
     if (now == players.end())
         return showCurrentTab();
     const bool bIsCounterNew = updateCounter(_nShownTab);
+    // Notes the new record for the tab, and hands it over at once.
     if (bIsCounterNew || *now != shown) {
         setTabData(_nShownTab, *now);
         currentTab()->setData(*now);

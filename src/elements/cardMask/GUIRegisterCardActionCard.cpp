@@ -20,7 +20,8 @@
 #include "game/rules/UtilsMatches.h"
 #include "runtime/text/Language.h"
 
-// The texts that say what the cards do, by the cards' names. The card "urge_on" has no text, but a panel.
+// The texts that say what the cards do, by the cards' names. The card "urge_on" has no text, but a panel. How much a
+// card does stands in its trigger_threshold: what "urge_on" adds to the effort, for example.
 static constexpr Coded<Literal> Effects[] = {
     {u"take_easy", u"label_energy_loss"},
     {u"full_attack", u"text_attackcardinfo"},

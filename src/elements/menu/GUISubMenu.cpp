@@ -102,7 +102,7 @@ void GUISubMenu::onClosed()
 
 void GUISubMenu::onView()
 {
-    // Further clicks need no count: the point flashes only until the player has tapped it three times.
+    // The point flashes until the player has tapped it three times, so the count may end soon after that.
     constexpr int MostClicks = 4;
     ClubClicks::add(ClubClicks::TOP_MENU, MostClicks);
     // The first message lets the home button lead home again, and no longer back to another screen. The second one
@@ -112,7 +112,7 @@ void GUISubMenu::onView()
     bus->dispatchMessage(ComponentMessageEvent(MenuMessage::GO_BACK));
 }
 
-// Opens the view. The menu bar then leads to the screen.
+// Opens the view. The menu bar, which tells of the tap by this event, then leads to the tapped screen.
 void GUISubMenu::onScreen()
 {
     Navigation::current().hudMessenger()->dispatchMessage({MenuMessage::SUB_MENU_CHANGED_ON_CLICK, _classView});

@@ -89,7 +89,8 @@ void GUISlotMachineBarrel::run(int nDelay)
     turn(barrelElementDescriptor->nBarrelSpeedStart, Ease::CircIn, _nDelay);
 }
 
-// Moves the strip down until its second element is in the window. onTurnEnds() then puts it back to the last one.
+// Moves the strip down until its second element is in the window, since nothing stands above the first one.
+// onTurnEnds() then puts the strip back to its last element.
 void GUISlotMachineBarrel::turn(double nSeconds, Ease ease, double nDelay)
 {
     tween(_sRotationWheel, nSeconds, {TweenTo::y(yOf(1))},

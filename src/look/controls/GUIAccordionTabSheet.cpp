@@ -18,12 +18,12 @@ void GUIAccordionTabSheet::build()
     spTabs()->mask(mask);
 }
 
-void GUIAccordionTabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHasSlideshowBG,
+void GUIAccordionTabSheet::addTab(const QString& sTextOrIcon, bool bUseIcon, bool bHasSlideshowBG,
                                   const QString& sAdditionalText)
 {
     const int nTab = getNumTabs() + 1, nPlanned = styleGUITabSheetBehavior()->numTabs;
     const auto button = make<GUIAccordionTabSheetButton>(spTabs(), nTab, nTab == nPlanned);
-    button->sContext(sContext);
+    button->sContext(sTextOrIcon);
     button->sAdditionalContext(sAdditionalText);
     button->styleGUITabSheetButton()->bShowIconNotText = bUseIcon;
     addTabBtnAndContent(button, createTabContent(), bHasSlideshowBG);

@@ -9,7 +9,7 @@ public:
 
     // Hides the screen, and closes its open bubbles.
     void hide() override;
-    // Tells whoever leads the player away that the screen has finished what it had to do before.
+    // Lets the player go on to where he wanted, now that nothing keeps him here any more, such as an unsaved line-up.
     void postConditionDone() override;
 
 protected:

@@ -362,6 +362,7 @@ Ref<GUIDragItem> GUIDragManager::takeItem(GUIDragTargetSlot* slot)
     item->getContent()->alpha(Settings::ALPHA_ON() ? _styleGUIDragManager->nAlphaDraggedItem : 1);
     std::erase_if(_flights, hasEnded);
     _flights.push_back({item.get()});
+    // Without a record this takes one item out of the slot.
     slot->setItemData();
     return item;
 }

@@ -61,6 +61,7 @@ public:
     // Returns the slots in order of registration: the first one that accepts an item gets it.
     std::vector<Ref<GUIDragTargetSlot>> vectorSlots() const;
 
+    // Enables or disables all slots. A blocked one can't be enabled.
     void setAllTargetSlotsStates(bool bEnable = true);
     void setAllTargetSlotsStatesBlock(bool bBlocked = false);
     // Locks all slots, also those that are added meanwhile. Locked slots can't be pressed, but still receive items.
@@ -109,6 +110,7 @@ protected:
 private:
     void listen(GUIDragTargetSlot* slot, bool bListen);
     void onMouseUp();
+    // Begins the drag once the press has lasted long enough, or the finger has moved far enough.
     void checkMouseMoveInterval();
 
     void startDragging();

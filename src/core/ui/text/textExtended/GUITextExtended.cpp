@@ -302,7 +302,8 @@ void GUITextExtended::drawRect(bool draw, double lineThickness, int lineColor, d
                       _shownSize.height() + borderOffset, rounding, fill);
 }
 
-// With "center" a frame takes the element a little further left here, and less far up in vElementAlign().
+// An element with a frame is not centred exactly: the borderOffset adds to the way to the left here, and shortens the
+// way up in vElementAlign().
 void GUITextExtended::hElementAlign()
 {
     const QString& sMode = _styleGUIText->elementHAlignMode;

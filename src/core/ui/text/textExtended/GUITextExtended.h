@@ -45,6 +45,7 @@ public:
 
     // Sets the size, and lays the text out anew. A side that is left out, or negative, stays as it was.
     void setSize(double w = Unset, double h = Unset) override;
+    // Return the size that is shown, and half of the borderOffset of a frame.
     double width() const override { return _shownSize.width() + _borderPadding / 2; }
     double height() const override { return _shownSize.height() + _borderPadding / 2; }
 
@@ -124,6 +125,7 @@ private:
     Ref<KQSprite> _spTextContainer;
     std::vector<Part> _aParts;
     std::vector<Ref<GUIImage>> _aIcons;
+    // Hears of the pointer over what is "selectable", for all icons and texts together.
     Ref<EventDispatcher> _selectable;
     // The size that was set, or that of the text if that needs more, or less with bAutoSize.
     QSizeF _shownSize;

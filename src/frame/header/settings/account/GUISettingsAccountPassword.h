@@ -17,7 +17,7 @@ protected:
     void initContent() override;
 
 private:
-    // What a field does with the strength of the new password.
+    // What a field does with the strength of the new password, for which the gateway is asked.
     enum class Strength { Ignored, AskedAndShown, Shown };
 
     // Makes a field. Its eye is a "button" that shows and hides all passwords, or "on": a picture of whether they can

@@ -68,6 +68,7 @@ void GUIScreenTraining::buildWeek()
     const auto programs = make<GUITrainingProgramSelection>(_week, _planner);
     programs->setSize(GUITrainingProgramSelection::WIDTH, GUITrainingProgramSelection::HEIGHT);
     programs->move(plan->x() + GUITrainingPlan::WIDTH + Gap, plan->y());
+    // The buttons for saved plans lie in the week, and their bubbles on the screen.
     const auto presets = make<GUITrainingPresetLoadSave>(_week, getContent(), _planner);
     presets->move(programs->x(), 0);
     presets->setSize(GUITrainingProgramSelection::WIDTH, GUITrainingHeader::HEIGHT);

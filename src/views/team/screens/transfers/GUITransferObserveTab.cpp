@@ -15,7 +15,7 @@ GUITransferObserveTab::GUITransferObserveTab(Sprite* spParent, const Ref<Transfe
 void GUITransferObserveTab::build()
 {
     _list = make<GUITransferPlayerList>(getContent(), _market);
-    // The names are about as wide in both cases. What else there is belongs to the facts beside them.
+    // Is the share of the facts at the right. The names beside them are about as wide in both cases.
     _list->nRatioLeftRight = _bExpanded ? 0.72 : 0.525;
     // The auctions stay in the order in which they end.
     _list->bIsSortable = false;

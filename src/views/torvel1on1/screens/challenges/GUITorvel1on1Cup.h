@@ -6,7 +6,7 @@
 class GUITorvel1on1MatchChain;
 
 // A cup: the player chooses one and plays its rounds, each a match against another manager. The rounds stand in a line
-// above both columns.
+// at the top. Below it are the panel and the steps that a single match has as well.
 class GUITorvel1on1Cup : public GUITorvel1on1Adhoc {
 public:
     explicit GUITorvel1on1Cup(Sprite* spParent, Torvel1on1Cups::Kind kind = Torvel1on1Cups::Standard);

@@ -54,6 +54,7 @@ ColumnParams headOf(const Literal& sLocaId, const QString& sAlign)
     return params;
 }
 
+// Adds the columns at the left, which are the same in the head and in both sections. add() adds one column there.
 void addPlayerColumns(const std::function<void(const QString&, double, const ClassCell&, const ColumnParams&)>& add)
 {
     add(u"player"_s, 0.85, classOf<GUIDataGridCell_Player>(), headOf(u"label_player", GUI_Enum_Alignment::LEFT));
@@ -124,6 +125,7 @@ void GUIYouthSquadPlayerList::buildList(double nLeft, double nRight, double nCon
     _list = make<GUISeparatorMultiList>(getContent());
     StyleGUISeparatorMultiList& style = *_list->styleGUISeparatorMultiList();
     style.nCellHeight = RowHeight;
+    // Is the share of the right part.
     style.nRatioLeftRight = nRight / (nLeft + nRight);
     style.nWidthHorizontalContent = nContentWidth;
     _list->setSize(nLeft + nRight, _height - Top - Margin);
@@ -208,7 +210,7 @@ void GUIYouthSquadPlayerList::onNews()
         selectFirst();
 }
 
-// Notes in the record where the footballer plays, for the jersey in his row.
+// Notes in the record where the footballer plays, for the jersey in his row, and returns the record.
 static const Ref<Data_youthplayer>& marked(const Ref<Data_youthplayer>& player, const Data_v_config_youth& config)
 {
     player->nFieldIndicator = UtilsFormation::isPlayerNominated(*config.youth_formation_preset, player->youthplayer_id);
@@ -274,6 +276,7 @@ void GUIYouthSquadPlayerList::showSelection()
 
 void GUIYouthSquadPlayerList::selectFirst()
 {
+    // The list tells onRow() of the row, and so its footballer is selected.
     if (_list->getNumOfRows(SQUAD) > 0)
         _list->selectRow(SQUAD, 0);
     else if (const auto observed = _squad->observed(); !observed.isEmpty())
