@@ -71,24 +71,28 @@ void KickOffs::letHomeWin(Value match)
         match.set(LUCK, luck);
 }
 
-// What tactics bring grows with the team's training; what they cost does not shrink with it.
+// What tactics bring grows with the team's training, from half of what the table says to one and a half times as much.
+// What they cost does not shrink with it.
 double KickOffs::tacticsFactor(const Value& lineUp, Part part) const
 {
     // The rows don't tell the training of every club.
     constexpr int UntoldTraining = 50;
     const Value table = _host.rows.row(u"v_match_influence"_s);
     const Value club = _host.rows.byId(u"club"_s, lineUp[u"club_id"_s]);
+    // Returns how well the team has trained a tactic, from 0 to 1.
     const auto trained = [&](const QString& tactic) {
         return (club.has(tactic) ? club[tactic].toNumber() : UntoldTraining) / 100;
     };
     const auto factorOf = [&](const Value& zones, const QString& tactic) {
+        if (zones.isNone())
+            return 1.0;
         // The table has a factor for each zone. Zones are counted from 1 at the own goal, three in a row. Defence is
         // the first row, attack the last.
         constexpr int Columns = 3;
         const int first = part == Part::Defence ? 1 : 7;
         double sum = 0;
         for (int zone = first; zone < first + Columns; ++zone)
-            sum += zones.isNone() ? 0 : zones.at(zone).toNumber() - 1;
+            sum += zones.at(zone).toNumber() - 1;
         const double gain = sum / Columns;
         return 1 + (gain > 0 ? gain * (0.5 + trained(tactic)) : gain);
     };

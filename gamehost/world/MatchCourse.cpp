@@ -29,7 +29,7 @@ constexpr int FirstOfCards = Half + 5;
 // Places in a line-up.
 constexpr int FirstDefender = 2, FirstMidfielder = 6, FirstStriker = 10, LastStarter = 11;
 
-// Returns the place of the footballer whom that side brings on.
+// Returns the place of the footballer whom that side brings on. The bench has the places 12 to 16.
 int substituteOf(int side) { return 13 + side; }
 
 // Returns when a minute of the match begins, in seconds since the kick-off.
@@ -178,6 +178,7 @@ CardEffects cardEffectsOf(const Value& match, const Goals& planned)
     MatchDice luck(seedOf(match) + 6);
     for (const Moment& moment : moments) {
         const int otherSide = rivalOf(moment.side);
+        // A card that takes 3 percent off the usual 15 prevents a fifth of the goals.
         const double shareLess = extraPercentByCard(match, u"defence"_s, otherSide) / UsualPercent;
         if (moment.type == u"goal" && moment.playtime > FirstOfCards &&
             luck.happens(int(std::round(100 * shareLess)))) {

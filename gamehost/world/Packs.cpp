@@ -43,6 +43,7 @@ void Packs::openPacks(const Call& call, Answer& answer)
 
 QList<Value> Packs::drawCards(const Value& pack)
 {
+    // Begins at 900, since other dice of the host have small seeds too, and would fall alike.
     Dice dice(900 + _opened++);
     QList<Value> cards;
     for (const Value& part : pack[u"v_content"_s].items()) {

@@ -6,7 +6,8 @@
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 
-// Stores the language in which the next start will ask for its texts. So it must be one that the server has.
+// Stores the language in which the next start will ask for its texts. So it must be one that the server has. It is a
+// language's code, such as "de_DE", although its key is CCODE.
 static void store(const QString& sLanguage)
 {
     Settings::getInstance()->keepOnDevice(GUI_Enum_Cookie::CCODE, sLanguage);

@@ -15,6 +15,7 @@ struct GivenAnswer {
     QList<Value> call;
     Value ok;
     Value payload;
+    // What the log says about the answer; nothing if it is correct.
     QString line;
     Value meta = row(u"timestamp"_s, 1798193303);
     // Whether the call was sent as an order, whose answer must tell what has changed. A "processData" may also ask.
@@ -34,6 +35,8 @@ QString logged(const GivenAnswer& given)
 
 const QList<Value> Login = {u"getData", u"main", nullptr}, Rules = {u"getElement", u"v_config_bank", 1, u"int"},
                    Order = {u"processData", u"bank", u"new_investment", Value::record()};
+const Value AnyTime = row(u"timestamp"_s, 1);
+constexpr bool SentAsOrder = true;
 
 } // namespace
 
@@ -50,8 +53,8 @@ TEST(AnswerLog, NamesWhatIsWrongWithAnAnswer)
          u"getElement v_config_bank is refused. exception_error_0: No data"_s},
         {Rules, true, row(u"bank_0"_s, none), u"getElement v_config_bank: the answer has no row of this table"_s},
         {Order, true, none,
-         u"processData bank new_investment is done, but neither rows nor news tell what it has changed"_s,
-         row(u"timestamp"_s, 1), true},
+         u"processData bank new_investment is done, but neither rows nor news tell what it has changed"_s, AnyTime,
+         SentAsOrder},
         {Login, true, none, u"The \"meta\" of an answer has no \"timestamp\", by which the client knows the time"_s,
          none},
         {Login, true, row(u"notification_0"_s, row(u"v_config_game"_s, none)),
@@ -65,7 +68,7 @@ TEST(AnswerLog, NamesWhatIsWrongWithAnAnswer)
     const GivenAnswer correct[] = {
         {Rules, true, row(u"v_config_bank_0"_s, none), {}, row(u"microstamp"_s, 1.5)},
         {Order, true, none, {}},
-        {Order, true, row(u"notification_0"_s, row(u"club_1"_s, none)), {}, row(u"timestamp"_s, 1), true}};
+        {Order, true, row(u"notification_0"_s, row(u"club_1"_s, none)), {}, AnyTime, SentAsOrder}};
     for (const GivenAnswer& given : correct)
         EXPECT_EQ(logged(given), QString());
 }

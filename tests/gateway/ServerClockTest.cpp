@@ -30,10 +30,12 @@ protected:
 
 TEST_F(ServerClockTest, FollowsTheServerWhereTheDeviceIsWrong)
 {
+    // Before the first stamp nobody knows the time.
     EXPECT_EQ(time->getTime(), 0);
+    // The game's time follows only where the clocks differ by more than some seconds. Nobody's clock is exact, and a
+    // time that jumps with every answer would spoil all countdowns.
     EXPECT_EQ(aheadAfterStamp(2), 0);
     EXPECT_EQ(aheadAfterStamp(3600), 3600);
-    // Nobody's clock is exact, and a time that jumps with every answer would spoil all countdowns.
     EXPECT_EQ(aheadAfterStamp(3602), 3600);
     EXPECT_EQ(aheadAfterStamp(3598), 3600);
     time->lastCallDuration(3);

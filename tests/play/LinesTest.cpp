@@ -78,7 +78,8 @@ struct LinesTest : Play {
 QString money(const Value& nAmount) { return Conversion::currency(nAmount.toNumber()); }
 QString joined(const QStringList& texts) { return texts.join(u" | "_s); }
 
-// Lines of tables, in which a figure means something by its column only.
+// Lines of tables, in which a figure means something by its column only. Figures that are not set here are those that
+// the game host begins with.
 struct Figure {
     const char* name;
     // Opens the place, and returns the lines that must stand there.
@@ -89,28 +90,28 @@ struct ShownFigureTest : LinesTest, testing::WithParamInterface<Figure> {};
 
 const Figure Figures[] = {
     {"TransfersOfTheWeek",
-     [](LinesTest& hand) {
-         for (Value week : hand.host.rows().table(u"income"_s)) {
+     [](LinesTest& play) {
+         for (Value week : play.host.rows().table(u"income"_s)) {
              week.set(u"players_sold"_s, 1111);
              week.set(u"players_bought"_s, 2222);
              week.set(u"wages_employees"_s, 3000);
              week.set(u"employee_training"_s, 300);
              week.set(u"job_ad"_s, 30);
          }
-         hand.open<GUIScreenFinances>();
-         hand.tap(u"BALANCE"_s);
-         hand.tap(u"PLAYERS"_s);
+         play.open<GUIScreenFinances>();
+         play.tap(u"BALANCE"_s);
+         play.tap(u"PLAYERS"_s);
          return joined({u"Transfers"_s, money(1111), money(2222)}) + u'\n' +
                 joined({u"STAFF"_s, money(0), money(3330)});
      }},
     {"AWeekOfTheFanShop",
-     [](LinesTest& hand) {
+     [](LinesTest& play) {
          constexpr std::array<Literal, 4> Columns = {u"produced", u"sold", u"revenue", u"profit"};
          constexpr qsizetype Shown = 7;
-         hand.open<GUIScreenMerchandising>();
-         hand.tap(u"CASHBOOK"_s);
+         play.open<GUIScreenMerchandising>();
+         play.tap(u"CASHBOOK"_s);
          QMap<double, std::array<double, 4>> days;
-         for (const Value& figures : hand.host.rows().table(u"mdse_stats"_s))
+         for (const Value& figures : play.host.rows().table(u"mdse_stats"_s))
              for (std::size_t i = 0; i < Columns.size(); ++i)
                  days[figures[u"stamp"_s].toNumber()][i] += figures[Columns[i]].toNumber();
          const auto read = [](const QString& sDay, const std::array<double, 4>& sums) {
@@ -127,95 +128,95 @@ const Figure Figures[] = {
          return lines.join(u'\n') + u'\n' + read(u"Total"_s, all);
      }},
     {"WhatASponsorPaysForAVictory",
-     [](LinesTest& hand) {
+     [](LinesTest& play) {
          // Beside a contract its terms stand twice, and beside offers once.
-         hand.host.rows().remove(u"sponsor_club"_s, hand.host.rows().row(u"sponsor_club.own"_s));
-         for (Value offer : hand.host.rows().table(u"sponsor_club"_s))
+         play.host.rows().remove(u"sponsor_club"_s, play.host.rows().row(u"sponsor_club.own"_s));
+         for (Value offer : play.host.rows().table(u"sponsor_club"_s))
              for (const auto& [sColumn, nAmount] :
                   {std::pair(u"inc_base"_s, 1234), std::pair(u"inc_league_victory"_s, 4321)})
                  offer.set(sColumn, nAmount);
-         hand.open<GUIScreenSponsors>();
+         play.open<GUIScreenSponsors>();
          return joined({u"Each day"_s, money(1234)}) + u'\n' + joined({u"Each league victory"_s, money(4321)});
      }},
     {"EndOfTheCoachsContract",
-     [](LinesTest& hand) {
+     [](LinesTest& play) {
          constexpr int Day = 24 * 60 * 60;
-         hand.open<GUIScreenEmployees>();
-         const Value game = hand.host.rows().row(u"v_config_game"_s);
-         const double nSeasons = hand.first(u"employee"_s)[u"contract_duration"_s].toNumber();
+         play.open<GUIScreenEmployees>();
+         const Value game = play.host.rows().row(u"v_config_game"_s);
+         const double nSeasons = play.first(u"employee"_s)[u"contract_duration"_s].toNumber();
          const double nDays = nSeasons * game[u"season_days"_s].toNumber() - 1;
          return u"Contract until "_s + ServerDay::text(qint64(game[u"season_start"_s].toNumber() + nDays * Day));
      }},
     {"TakingsOfAPastMatch",
-     [](LinesTest& hand) {
-         for (Value match : hand.host.rows().table(u"match"_s)) {
+     [](LinesTest& play) {
+         for (Value match : play.host.rows().table(u"match"_s)) {
              match.set(u"ticketprice"_s, 13);
              match.set(u"visitor_seating"_s, 1000);
          }
-         hand.open<GUIScreenFinances>();
-         hand.tap(u"PRICES"_s);
+         play.open<GUIScreenFinances>();
+         play.tap(u"PRICES"_s);
          return joined({money(13), money(13000)});
      }},
     {"ForeignersInTheSquad",
-     [](LinesTest& hand) {
-         hand.open<GUIScreenProfile>();
+     [](LinesTest& play) {
+         play.open<GUIScreenProfile>();
          // Turns to the last page.
          for (int nPage = 0; nPage < 4; ++nPage) {
-             hand.driver->swipe(hand.parts<GUIProfileStats>().front().get(), -1);
-             hand.driver->wait(1);
+             play.driver->swipe(play.parts<GUIProfileStats>().front().get(), -1);
+             play.driver->wait(1);
          }
-         const Value club = hand.host.rows().row(u"club.own"_s);
-         const QString sHome = hand.host.rows().row(u"account.own"_s)[u"reg_ccode"_s].toText();
+         const Value club = play.host.rows().row(u"club.own"_s);
+         const QString sHome = play.host.rows().row(u"account.own"_s)[u"reg_ccode"_s].toText();
          const QList<Value> squad =
-             hand.host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}}));
+             play.host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}}));
          const auto nForeign =
              std::ranges::count_if(squad, [&](const Value& player) { return player[u"ccode"_s].toText() != sHome; });
          return u"Players from abroad: | %1 (%2%)"_s.arg(nForeign).arg(nForeign * 100 / squad.size());
      }},
     {"PlaceInTheLeague",
-     [](LinesTest& hand) {
-         hand.open<GUIScreenProfile>();
-         return u"League: | 2.1, place %1"_s.arg(hand.host.rows().row(u"league.own"_s)[u"pos"_s].toInt());
+     [](LinesTest& play) {
+         play.open<GUIScreenProfile>();
+         return u"League: | 2.1, place %1"_s.arg(play.host.rows().row(u"league.own"_s)[u"pos"_s].toInt());
      }},
     {"WhatPlacesAreWorth",
-     [](LinesTest& hand) {
-         hand.open<GUIScreenLeague>();
-         hand.tap(u"REWARDS"_s);
+     [](LinesTest& play) {
+         play.open<GUIScreenLeague>();
+         play.tap(u"REWARDS"_s);
          return u"2 - 3 | Promotion play-offs\n"_s + joined({u"Season bonus"_s, money(3000000)}) + u'\n' +
                 joined({u"Promotion bonus"_s, money(1000000)});
      }},
     {"GoalsOfATeam",
-     [](LinesTest& hand) {
-         hand.open<GUIScreenLeague>();
-         hand.tap(u"REWARDS"_s);
-         const QPointF middle = hand.driver->placeOf(u"REWARDS"_s) + QPointF(0, 250);
+     [](LinesTest& play) {
+         play.open<GUIScreenLeague>();
+         play.tap(u"REWARDS"_s);
+         const QPointF middle = play.driver->placeOf(u"REWARDS"_s) + QPointF(0, 250);
          // Turns the page, from the rewards to the goals by team.
-         hand.driver->drag(middle, middle + QPointF(-200, 0));
-         hand.driver->wait(1);
-         const Value club = hand.host.rows().row(u"league.own"_s);
+         play.driver->drag(middle, middle + QPointF(-200, 0));
+         play.driver->wait(1);
+         const Value club = play.host.rows().row(u"league.own"_s);
          return joined({club[u"club_name"_s].toText(), club[u"goals_shot"_s].toText()});
      }},
     {"GoalsOfAScorer",
-     [](LinesTest& hand) {
-         hand.open<GUIScreenLeague>();
-         Value player = hand.first(u"player"_s);
+     [](LinesTest& play) {
+         play.open<GUIScreenLeague>();
+         Value player = play.first(u"player"_s);
          player.set(u"goals_league"_s, 43);
          // The list must show the league's goals, and not those of the whole season.
          player.set(u"goals_season"_s, 57);
-         hand.tap(u"REWARDS"_s);
-         const QPointF middle = hand.driver->placeOf(u"REWARDS"_s) + QPointF(0, 250);
+         play.tap(u"REWARDS"_s);
+         const QPointF middle = play.driver->placeOf(u"REWARDS"_s) + QPointF(0, 250);
          // Turns two pages, from the rewards to the goals by player.
          for (int nSlide = 0; nSlide < 2; ++nSlide) {
-             hand.driver->drag(middle, middle + QPointF(-200, 0));
-             hand.driver->wait(1);
+             play.driver->drag(middle, middle + QPointF(-200, 0));
+             play.driver->wait(1);
          }
          return u"43"_s;
      }},
     {"FiguresOfTheFirstInTheTable",
-     [](LinesTest& hand) {
-         hand.open<GUIScreenLeague>();
-         const Value own = hand.host.rows().row(u"league.own"_s);
-         const Value club = hand.first(u"league"_s, Value::record({{u"ccode"_s, own[u"ccode"_s]},
+     [](LinesTest& play) {
+         play.open<GUIScreenLeague>();
+         const Value own = play.host.rows().row(u"league.own"_s);
+         const Value club = play.first(u"league"_s, Value::record({{u"ccode"_s, own[u"ccode"_s]},
                                                                    {u"layer"_s, own[u"layer"_s]},
                                                                    {u"division"_s, own[u"division"_s]},
                                                                    {u"pos"_s, 1}}));
@@ -224,28 +225,28 @@ const Figure Figures[] = {
                         club[u"wins"_s].toText(), club[u"ties"_s].toText(), club[u"losses"_s].toText()});
      }},
     {"LastDayInTheGroup",
-     [](LinesTest& hand) {
-         hand.open<GUIScreenMasters>();
-         hand.driver->wait(2);
+     [](LinesTest& play) {
+         play.open<GUIScreenMasters>();
+         play.driver->wait(2);
          // The sixth match day begins at noon by the server's clock, which is an hour ahead of the player's.
          return u"6 | 23.11. 11:00"_s;
      }},
     {"ASoldPlayer",
-     [](LinesTest& hand) {
-         hand.open<GUIScreenTransfers>();
-         hand.tap(u"TRANSFERS"_s);
-         const Value own = hand.host.rows().row(u"club.own"_s)[u"club_id"_s];
+     [](LinesTest& play) {
+         play.open<GUIScreenTransfers>();
+         play.tap(u"TRANSFERS"_s);
+         const Value own = play.host.rows().row(u"club.own"_s)[u"club_id"_s];
          const Value sale =
-             hand.first(u"transfer_history"_s, Value::record({{u"club_id"_s, own}, {u"status"_s, u"sold"}}));
+             play.first(u"transfer_history"_s, Value::record({{u"club_id"_s, own}, {u"status"_s, u"sold"}}));
          return joined({sale[u"firstname"_s].toText() + u' ' + sale[u"surname"_s].toText(), sale[u"age"_s].toText(),
                         money(sale[u"price"_s]), money(sale[u"sv"_s])});
      }},
     {"WhatFriendsHaveBrought",
-     [](LinesTest& hand) {
-         Value score = hand.first(u"friend_invitation_highscore"_s);
+     [](LinesTest& play) {
+         Value score = play.first(u"friend_invitation_highscore"_s);
          score.set(u"gained_promopacks"_s, 4);
          score.set(u"earned_sq_spots"_s, 5);
-         hand.open<GUIScreenTellAFriend>();
+         play.open<GUIScreenTellAFriend>();
          QStringList lines;
          for (const auto& [sText, sColumn] :
               {std::pair(u"Invitations sent by e-mail: "_s, u"v_send_email_invitations"_s),
@@ -258,86 +259,86 @@ const Figure Figures[] = {
          return lines.join(u'\n');
      }},
     {"FriendsLevel",
-     [](LinesTest& hand) {
-         for (Value club : hand.host.rows().table(u"club"_s))
+     [](LinesTest& play) {
+         for (Value club : play.host.rows().table(u"club"_s))
              club.set(u"v_career_level"_s, 43);
-         hand.open<GUIScreenFriendList>();
+         play.open<GUIScreenFriendList>();
          return u"43"_s;
      }},
     {"PointsForAnAchievement",
-     [](LinesTest& hand) {
-         for (Value achievement : hand.host.rows().table(u"club_achievement"_s))
+     [](LinesTest& play) {
+         for (Value achievement : play.host.rows().table(u"club_achievement"_s))
              for (const auto& [sColumn, nValue] :
                   {std::pair(u"v_points"_s, 43), std::pair(u"v_counter"_s, 17), std::pair(u"v_value_max"_s, 29)})
                  achievement.set(sColumn, nValue);
-         hand.open<GUIScreenAchievements>();
+         play.open<GUIScreenAchievements>();
          return u"43\n17/29"_s;
      }},
     {"TicketsForThePrizeDraw",
-     [](LinesTest& hand) {
-         hand.host.rows().row(u"v_tombola_ticket_amount"_s).set(u"amount"_s, 43);
-         hand.open<GUIScreenTombola>();
-         hand.tap(u"PRIZE DRAW"_s);
+     [](LinesTest& play) {
+         play.host.rows().row(u"v_tombola_ticket_amount"_s).set(u"amount"_s, 43);
+         play.open<GUIScreenTombola>();
+         play.tap(u"PRIZE DRAW"_s);
          return u"43"_s;
      }},
     {"PriceOfAShorterTraining",
-     [](LinesTest& hand) {
-         const Value coach = hand.first(u"employee"_s);
-         hand.open<GUIScreenEmployees>();
-         hand.tap(u"TRAINING"_s);
-         hand.driver->drag(u"train%1"_s.arg(coach[u"employee_id"_s].toInt()), u"trainingSlot"_s);
-         hand.driver->wait(1);
+     [](LinesTest& play) {
+         const Value coach = play.first(u"employee"_s);
+         play.open<GUIScreenEmployees>();
+         play.tap(u"TRAINING"_s);
+         play.driver->drag(u"train%1"_s.arg(coach[u"employee_id"_s].toInt()), u"trainingSlot"_s);
+         play.driver->wait(1);
          // The stepper's arrow leads to the second of three durations.
-         const auto duration = hand.parts<GUI_KQ_TextStepper>().back();
-         hand.tap(duration->getContent()->localToGlobal({duration->width() - 10, duration->height() / 2}));
+         const auto duration = play.parts<GUI_KQ_TextStepper>().back();
+         play.tap(duration->getContent()->localToGlobal({duration->width() - 10, duration->height() / 2}));
          return joined({u"Cost"_s, money(coach[u"v_training_cost"_s][u"coach"_s].at(1))});
      }},
     {"LevelForAnotherMachine",
-     [](LinesTest& hand) {
-         hand.open<GUIScreenMerchandising>();
-         const Value places = hand.host.rows().row(u"v_config_mdse"_s)[u"factory_job_slots_unlock_map"_s];
+     [](LinesTest& play) {
+         play.open<GUIScreenMerchandising>();
+         const Value places = play.host.rows().row(u"v_config_mdse"_s)[u"factory_job_slots_unlock_map"_s];
          return u"Machine 4: from career level "_s + places[u"4"_s][u"career_level"_s].toText();
      }},
     {"PrizeOfALowerCup",
-     [](LinesTest& hand) {
-         hand.open<GUIScreenCup>();
-         hand.tap(u"REWARDS"_s);
+     [](LinesTest& play) {
+         play.open<GUIScreenCup>();
+         play.tap(u"REWARDS"_s);
          return u"Your club plays in <strong>league 2</strong>.\n"_s +
-                joined({u"Winner"_s, money(hand.host.rows().row(u"v_config_national_cup"_s)[u"awards_7_8"_s].at(0))});
+                joined({u"Winner"_s, money(play.host.rows().row(u"v_config_national_cup"_s)[u"awards_7_8"_s].at(0))});
      }},
     {"SkillOfAYouthPlayer",
-     [](LinesTest& hand) {
-         for (Value player : hand.host.rows().table(u"youthplayer"_s))
+     [](LinesTest& play) {
+         for (Value player : play.host.rows().table(u"youthplayer"_s))
              player.set(u"prop_def"_s, 3.4);
-         hand.open<GUIScreenYouthSquad>();
-         hand.tap(u"CONDITION"_s);
+         play.open<GUIScreenYouthSquad>();
+         play.tap(u"CONDITION"_s);
          // Around the bar stand the whole values below and above.
          return u"Tackling | 3 | 4"_s;
      }},
     {"ClubOfAManager",
-     [](LinesTest& hand) {
-         hand.open<GUIScreenOpponentSocial>();
-         const Value club = hand.first(u"club"_s, Value::record({{u"name"_s, u"Real Costaluna"}}));
+     [](LinesTest& play) {
+         play.open<GUIScreenOpponentSocial>();
+         const Value club = play.first(u"club"_s, Value::record({{u"name"_s, u"Real Costaluna"}}));
          return u"%1    Strength: %2"_s.arg(club[u"v_career_level"_s].toInt()).arg(club[u"strength11"_s].toInt());
      }},
     {"GoalsAndCardsOfAFootballer",
-     [](LinesTest& hand) {
+     [](LinesTest& play) {
          constexpr int Delacour = 31015;
-         hand.open<GUIScreenPlayer>();
+         play.open<GUIScreenPlayer>();
          openScreen(classOf<GUIScreenPlayer>(), DataStorage::dataVectPlayer()->getElementById<Data_player>(Delacour));
-         hand.driver->wait(1);
-         hand.parts<GUIUserPlayerProfile>().front()->selectProfileTab(GUIUserPlayerProfile::HISTORY);
-         hand.driver->wait(1);
+         play.driver->wait(1);
+         play.parts<GUIUserPlayerProfile>().front()->selectProfileTab(GUIUserPlayerProfile::HISTORY);
+         play.driver->wait(1);
          // First comes the season, then the whole career.
          return u"Matches | 11 | Yellow cards | 2\nGoals | 3 | Red cards | 1\n"
                 u"Matches | 78 | Yellow cards | 9\nGoals | 13 | Red cards | 4"_s;
      }},
     {"MinuteOfACard",
-     [](LinesTest& hand) {
-         hand.open<GUIScreenSchedule>();
-         hand.driver->wait(2);
+     [](LinesTest& play) {
+         play.open<GUIScreenSchedule>();
+         play.driver->wait(2);
          Value last = Value::record();
-         for (const Value& match : hand.host.world().matches().of(hand.host.rows().row(u"club.own"_s)[u"club_id"_s]))
+         for (const Value& match : play.host.world().matches().of(play.host.rows().row(u"club.own"_s)[u"club_id"_s]))
              if (match[u"played"_s].toBool())
                  last = match;
          const QList<Moment> moments = momentsOf(last);

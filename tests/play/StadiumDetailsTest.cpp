@@ -262,7 +262,9 @@ TEST_F(StadiumDetailsTest, APinHopsAndLandsWhereItStood)
     constexpr double Rest = 300;
     Settings::bHasEffects = true;
     const auto pin = make<GUIStadiumIndicator>(root);
-    pin->setData(GUIStadiumIndicator::POINTER_CONSTRUCTION, 1, 0, true);
+    constexpr bool Hops = true;
+    constexpr int Number = 1, NoCountdown = 0;
+    pin->setData(GUIStadiumIndicator::POINTER_CONSTRUCTION, Number, NoCountdown, Hops);
     pin->move(300, Rest);
     for (int nHops = 0; nHops < 2; ++nHops) {
         EXPECT_TRUE(driver->waitFor([&] { return pin->y() < Rest - 10; }, 11));
@@ -432,6 +434,7 @@ TEST_F(StadiumDetailsTest, TheLastHomeMatchOfEachKindIsShown)
     const QString sNone = GLocale::getLang(u"text_nolastmatch"_s);
     EXPECT_TRUE(driver->sees(u"90% of the seats"_s));
     EXPECT_TRUE(driver->sees(Conversion::currency(180000)));
+    // The kinds follow each other: league, masters, friendlies, cup.
     driver->tap(arrows.back());
     EXPECT_TRUE(driver->sees(u"MASTERS"_s));
     EXPECT_FALSE(driver->sees(sNone));

@@ -95,7 +95,7 @@ TEST(LanguageKeysTest, EveryTextThatCodeAsksForHasOneSource)
                 lacking += match.captured(1) + u'*';
         }
     }
-    // These keys are completed in code.
+    // The steps of the loading bar have a text each, whose key only code completes: "label_" and the step's name.
     for (const auto& steps :
          {std::span<const Literal>(Core_Enum_PreloaderSteps::AFTER_LOGIN), {Core_Enum_PreloaderSteps::HOME_SCREEN}}) {
         for (const Literal& step : steps) {
@@ -109,6 +109,8 @@ TEST(LanguageKeysTest, EveryTextThatCodeAsksForHasOneSource)
         << lacking.join(u", "_s).toStdString();
 }
 
+// Returns the keys of texts that lack a translation, or have other marks there, or no English text. A text without
+// words needs no translation.
 QStringList notAsInEnglish(const QString& englishFile, const QString& translatedFile)
 {
     const Value english = readJsonFile(englishFile);

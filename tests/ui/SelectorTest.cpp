@@ -46,10 +46,6 @@ protected:
         setTitle(u"Panel"_s);
     }
 };
-class OtherPanel : public Panel {
-public:
-    using Panel::Panel;
-};
 
 class Page : public GUIElement {
 public:
@@ -99,13 +95,8 @@ protected:
         menu->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onEvent});
         menu->setSize(400, 150);
         int i = 0;
-        for (const bool bEnabled : enabled) {
-            if (i == 1)
-                menu->addMenuItem(labels[i], classOf<OtherPanel>(), !bEnabled);
-            else
-                menu->addMenuItem(labels[i], classOf<Panel>(), !bEnabled);
-            ++i;
-        }
+        for (const bool bEnabled : enabled)
+            menu->addMenuItem(labels[i++], classOf<Panel>(), !bEnabled);
         return menu;
     }
     Ref<GUIListButton> row(const QString& caption, bool bIsEven)
@@ -199,9 +190,11 @@ TEST_F(SelectorTest, StepsThroughTextsAndViews)
     const auto texts = make<GUI_KQ_TextStepper>(gallery.place(u"texts"_s, 180, 26));
     texts->setSize(180, 26);
     texts->addItems({u"one"_s, u"two"_s, u"three"_s}, 2);
+    // There is no text 1 that could be selected.
     EXPECT_THROW(texts->addItems({u"four"_s}, 1), Error);
     EXPECT_EQ(texts->getSelectedText(), u"three");
     texts->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onEvent});
+    // New texts replace the old ones, and the first of them is selected.
     texts->addItems({u"four"_s, u"five"_s});
     EXPECT_TRUE(gallery.driver.sees(u"four"_s));
     EXPECT_EQ(owner->taken().size(), 1);
@@ -218,6 +211,7 @@ TEST_F(SelectorTest, StepsThroughTextsAndViews)
     const Ref<GUIElement> last = views->getViewAt(2);
     views->deleteItemAt(1);
     EXPECT_EQ(views->getViewAt(1), last);
+    // An index beyond the last view stands for the first.
     EXPECT_EQ(views->getViewAt(5), views->getViewAt(0));
 }
 

@@ -116,6 +116,8 @@ TEST(Amf3, RefusesWhatMakesNoSense)
     // Each list holds the one before it, once or twice. If twice, each one doubles the way through all that it holds,
     // and nobody would ever come to its end.
     for (const int width : {1, 2}) {
+        // The outer list has 63 members, the first of which is empty. Behind the type, an even number refers to a list
+        // that was read before: to number i as i * 2.
         QByteArray bytes = hex("097f01 090101");
         for (char i = 1; i < 63; ++i) {
             bytes += hex(width == 1 ? "090301" : "090501");

@@ -7,7 +7,8 @@
 #include "game/rules/Quests.h"
 
 // Draws the area that takes a part's taps. The map is seen at an angle, so each part is a slanted rectangle whose
-// corners touch the edges of its box. A long part is one and a half times as long as it is deep.
+// corners touch the edges of its box, which is nTiles wide and high. A long part is one and a half times as long as it
+// is deep.
 static void drawGround(KQSprite* sprite, const ArenaGround::Part& part, const QSizeF& tile)
 {
     const double nLength = part.bIsLong() ? 1.5 : 1;

@@ -11,7 +11,8 @@
 
 namespace {
 
-// Returns the value or, if it is the key of a text ("##key##"), a variable in whose place GLocale puts that text.
+// Returns the value as a variable for GLocale. One that names another text ("##key##") is marked, so that GLocale puts
+// that text in its place; any other value shows as written.
 Value resolved(const Value& oValue)
 {
     static const QRegularExpression key(u"^##\\w+##$"_s);

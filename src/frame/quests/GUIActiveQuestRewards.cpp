@@ -25,6 +25,7 @@ void GUIActiveQuestRewards::build()
     const QList<Ref<Data_reward>>& rewards = _quest->data_quest->data_reward;
     if (rewards.isEmpty())
         return;
+    // There is room for two rewards, and for the picture of the first.
     double y = Gap + info->height() + Margin;
     RewardView::makeTile(*rewards[0], this, {_width - Margin - Tile, y, Tile, Tile}, Inset);
     const double w = _width - Tile - 3 * Margin;

@@ -152,10 +152,12 @@ void GUIChart::addChart(const ChartData& cd, bool bShow)
     _vectCharts.push_back({cd.sChartName, shChart});
 
     std::vector<QPointF> points;
-    for (const std::optional<IndexPair>& position : cd.vectPositions)
-        if (position)
-            points.emplace_back(position->nIndex1 * nColumnWidth(),
-                                yOfRow(double(std::max(qint64(0), position->nIndex2))));
+    for (const std::optional<IndexPair>& position : cd.vectPositions) {
+        if (!position)
+            continue;
+        const auto [nColumn, nValue] = *position;
+        points.emplace_back(nColumn * nColumnWidth(), yOfRow(double(std::max(qint64(0), nValue))));
+    }
     if (points.size() < 2)
         return;
     // The area goes down to the bottom line, and back along it.

@@ -40,7 +40,8 @@ public:
     // "counter". For a countdown that may be over pass 0 at least, since -1 is NO_COUNTDOWN.
     void setBar(qint32 nColor, const QString& sIcon, const QString& sText, bool bCentered = false,
                 qint32 nCountdown = NO_COUNTDOWN);
-    // Stops and hides the countdown if it is shown. Where a text has taken its place, it runs on unseen.
+    // Stops and hides the countdown that is shown. To be called before setBar() where the end of the old countdown must
+    // not be told any more: setBar() with a mere text lets it run on unseen.
     void resetBar();
     void changeColor(Rgb nColor);
 

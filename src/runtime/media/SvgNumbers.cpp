@@ -167,6 +167,8 @@ private:
         else if (!clockwise && sweep > 0)
             sweep -= 2 * M_PI;
 
+        // Draws the arc as curves of at most a quarter of the circle, which can't be told from it. A tiny rest beyond a
+        // quarter comes from rounding, and needs no curve of its own.
         const QTransform back = toCircle.inverted();
         const int pieces = std::max(1, int(std::ceil(std::abs(sweep) / M_PI_2 - 1e-9)));
         const double step = sweep / pieces;

@@ -17,6 +17,7 @@ void GUIPopUpDecision::build()
     GUIPopUpMessage::build();
     const StyleGUIPopUp& style = *styleGUIPopUp();
     btnNo()->setLabel(style.negativeLabel());
+    // A message hides this button: it has btnNo() only.
     btnYes()->show();
     if (style.bNoButtonRed)
         paintRed(btnNo());
@@ -27,6 +28,7 @@ void GUIPopUpDecision::build()
 void GUIPopUpDecision::repositionButtonElements()
 {
     constexpr double Gap = 10, Higher = 4;
+    // The window has put btnNo() into its usual place again just before.
     const double y = btnNo()->y() - Higher;
     btnYes()->move((getContainerWidth() - Gap) / 2 - btnYes()->width(), y);
     btnNo()->move((getContainerWidth() + Gap) / 2, y);

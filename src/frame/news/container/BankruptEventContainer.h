@@ -16,7 +16,8 @@ protected:
     void buildContent() override;
 
 private:
-    // Returns one of the four texts about the bankruptcy, by its number from 1.
+    // Returns one of the four texts about the bankruptcy: 1 is that of the event itself, 2 and 4 are paragraphs below,
+    // and 3 is the caption of the money.
     QString text(int nPart) const;
     void showMoney();
     void addWaysOut();

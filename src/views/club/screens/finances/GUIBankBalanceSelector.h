@@ -29,6 +29,7 @@ protected:
 private:
     void onTab();
     void onEntry(const ElementEvent& event);
+    // Shows the money of the chosen day, week or season, and tells of the choice.
     void showBalance();
     void onMoney();
     void beginDay();

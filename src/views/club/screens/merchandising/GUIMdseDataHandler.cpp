@@ -21,7 +21,7 @@ void GUIMdseDataHandler::constructed()
 {
     endsWithReset(this);
     NotificationSystem* const news = NotificationSystem::getInstance();
-    // Listens for one kind of news, and takes over the record that their function `row` returns.
+    // Listens for one kind of news, and takes over the record that they bring. `row` is their function that returns it.
     const auto takeOverNews = [&]<class News, class Row>(Row (News::*row)() const) {
         news->addEventListener(News::TYPE, {this, [=, this](const News& event) { takeOver((event.*row)()); }});
     };
@@ -249,6 +249,7 @@ void GUIMdseDataHandler::finishJobs()
         _finishing.start(MerchandisingGateway::finishJob(*job),
                          {this, [this](const Ref<DataVect>& records) { onDone(*records); }},
                          untold(this, [this] { tellOutdated(); }));
+        // The next job follows when this one is done, since the screen calls this every second.
         return;
     }
 }

@@ -34,6 +34,7 @@ private:
     void onPlayer(const ElementMouseEvent& event);
 
     const QList<Ref<Data_player>> _players;
+    // Whether the club is the player's own.
     const bool _bIsUser;
     const Rgb _nColorTextBar;
     std::array<Ref<GUIPlayerPortrait>, MAX_AMOUNT> _portraits;

@@ -92,6 +92,7 @@ template <class Form>
 Ref<Form> GUITorvel1on1Adhoc::openForm()
 {
     Ref<Form> form = openStep<Form>(_contest);
+    // A form that opens while something is played already can't be sent, so the next news may replace it.
     _bIsFillingIn = !State().isBusy();
     return form;
 }

@@ -229,6 +229,7 @@ QString GUISpecialCupFavCupInfoContainer::sOutcome(const Data_torvel_1on1_chain&
         return bIsWon ? u"text_em_cup_won_1"_s : bIsLost ? u"text_em_cup_lost_1"_s : u"text_em_cup_running_1"_s;
     if (bIsLost)
         return u"text_em_cup_lost_2"_s;
+    // The cup had to be won before the team's match began.
     if (!bIsWon || !chain.v_scIsBettingValid)
         return u"text_reward_em_none"_s;
     // The player has won the cup, but his team still plays.
