@@ -12,12 +12,13 @@
 
 namespace {
 
+// The column that names a row within its table's files. The row of the name "*" has the defaults for new rows.
 constexpr Literal NAME = u"#";
 constexpr Literal NEW_ROW = u"*";
 
 QString idColumn(const QString& table) { return table + u"_id"_s; }
 
-// Whether both refer to one row, and not only to equal columns.
+// Whether both refer to one row. Rows are never loosely equal just because their columns are.
 bool isSameRow(const Value& a, const Value& b) { return looselyEqual(a, b); }
 
 void putInto(Value row, const Value& columns)

@@ -82,6 +82,7 @@ void Invitations::join(Value invitation) const
     invitation.set(u"friend_account_id"_s, id);
     invitation.set(u"accept_stamp"_s, _host.time());
     invitation.set(u"v_career_level"_s, club[u"v_career_level"_s]);
+    // The columns with "v_fa_" tell of the friend's account.
     invitation.set(u"v_fa_alias"_s, account[u"alias"_s]);
     invitation.set(u"v_fa_activity_status"_s, 1);
     invitation.set(u"v_fa_last_login"_s, _host.time());
@@ -92,7 +93,8 @@ void Invitations::join(Value invitation) const
 
 void Invitations::promote(Value invitation)
 {
-    constexpr int FirstStars = 2, LastStars = 25;
+    // The first reward comes at a fixed level. The row in SCORE names those of the other two.
+    constexpr int FirstLevel = 2, FirstStars = 2, LastStars = 25;
     const Value club =
         _host.rows.matching(u"club"_s, Value::record({{u"account_id"_s, invitation[u"friend_account_id"_s]}})).value(0);
     if (!club.isRecord())
@@ -114,7 +116,7 @@ void Invitations::promote(Value invitation)
                               {u"entity"_s, _host.rows.row(u"boosterpack.rare"_s)}});
     };
     const Value score = _host.rows.table(SCORE).first();
-    if (level == 2) {
+    if (level == FirstLevel) {
         tell(u"taf_event_rewarded2"_s, Value::record(), {stars(FirstStars)});
     } else if (looselyEqual(score[u"v_career_lvl_for_promopack"_s], level)) {
         invitation.set(u"gained_promopack"_s, true);

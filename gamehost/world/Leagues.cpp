@@ -359,7 +359,8 @@ void Leagues::draw(const LeagueKey& key, const QList<double>& days) const
             // its pair; the others change seats, so that the seat does. In the second half the same clubs change
             // grounds.
             const bool isSecondHalf = round >= LeagueSize - 1;
-            if ((pair == 0 ? round : pair + isSecondHalf) % 2 == 1)
+            const int turn = pair == 0 ? round : pair + isSecondHalf;
+            if (turn % 2 == 1)
                 std::swap(home, away);
             _matches.add(Value::record({{u"ccode"_s, database},
                                         {u"layer"_s, key.layer},
@@ -397,6 +398,7 @@ void Leagues::addClub(const LeagueKey& key, int number)
     const QList<int> colours{0xBF0000, 0x000080, 0x008040, 0xFFD500, 0x202020, 0xFF8000, 0x4169B0, 0x7A1FA2};
     const int colour = dice.pick(colours);
     const int logo = dice.roll(1, 9);
+    // The columns strength11, strength15 and strength25 tell the strength of the club's best 11, 15 and 25 footballers.
     const Value club =
         _host.rows.add(u"club"_s, Value::record({{u"club_db"_s, key.country.toLower()},
                                                  {u"account_id"_s, account[u"account_id"_s]},

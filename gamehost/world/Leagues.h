@@ -25,8 +25,8 @@ public:
     // Returns the ids of all clubs of a country, those of its first league first.
     QList<Value> clubsOf(const QString& country);
     int divisionsOf(int layer) const;
-    // Returns the club's place in its league. If nobody has looked at the table yet, it follows from the clubs'
-    // strengths.
+    // Returns the place that the club of that id has in its league. If nobody has looked at the table yet, it follows
+    // from the clubs' strengths.
     int placeOfClub(const Value& club) const;
     // Returns the leagues whose best go up into this one.
     QList<Value> leaguesBelow(const Value& league) const;

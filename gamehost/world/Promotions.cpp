@@ -22,6 +22,8 @@ void Promotions::exchangeClubs(const QString& country)
     for (int layer = 1; layer < layers; ++layer) {
         for (int division = 1; division <= _leagues.divisionsOf(layer); ++division) {
             const Value league = Value::record({{u"ccode"_s, country}, {u"layer"_s, layer}, {u"division"_s, division}});
+            // The places of a table are marked: a "winner" goes up, a "loser" goes down, and whoever stands on a place
+            // marked "relegate" defends it in the play-offs.
             QList<Value> down = _leagues.entriesMarked(league, u"loser"_s), up;
             for (const Value& lower : _leagues.leaguesBelow(league))
                 up += _leagues.entriesMarked(lower, u"winner"_s);

@@ -10,7 +10,7 @@ QString nameOf(const Value& player) { return player[u"firstname"_s].toText() + u
 void noteTransfer(Rows& rows, const PastTransfer& transfer)
 {
     const Value& player = transfer.player;
-    // The share of the market value that the league pays for a footballer.
+    // The sales value ("sv") is what the league pays for a footballer: this share of his market value.
     constexpr double SaleShare = 0.8;
     // The market value. Only footballers from the transfer market have it in "mv" as well.
     const Value value = player[player.has(u"mv"_s) ? u"mv"_s : u"v_max_sv"_s];

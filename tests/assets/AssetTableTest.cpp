@@ -66,8 +66,8 @@ TEST(AssetTable, SmallPicturesStayInMemory)
     EXPECT_FALSE(cache->cacheEnabled(u"field/playfield_ground.swf"_s));
 }
 
-// Each path and name that stands in the client's code names an asset that there is. Paths that code completes end in
-// "_".
+// Each path and name that stands in the client's code names an asset that there is. Those that end in "_" or "/" are
+// left out: code completes them.
 TEST(AssetTable, CodeNamesOnlyWhatExists)
 {
     static const QRegularExpression path(u"u\"([a-zA-Z]+)/([\\w/]*[a-zA-Z0-9])(\\.(?:swf|flv|jpg|mp3))?\""_s);

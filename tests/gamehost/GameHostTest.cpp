@@ -137,7 +137,7 @@ TEST_F(GameHostTest, EveryCallOfASessionIsSigned)
 
 TEST_F(GameHostTest, ANewPlayerGetsAnAccount)
 {
-    // The proof holds the client's version, 1.0.0, and the phone's address.
+    // The salt proves that a client calls. It is made of the client's version, 1.0.0, and the phone's address, too.
     const QString salt = hidden(md5(DEVICE + caller->identifier + u"1.0.0127.0.0.1"_s));
     const auto join = [&](const QString& alias) {
         caller->call(u"processData"_s, {u"register", u"", Value::record({{u"alias"_s, alias}, {u"salt"_s, salt}})});
@@ -153,11 +153,13 @@ TEST_F(GameHostTest, ANewPlayerGetsAnAccount)
 TEST_F(GameHostTest, JudgesWhatIsTypedIntoAccountForms)
 {
     caller->logIn(u"Robin"_s, u"kickoff"_s);
+    // Returns the name of the field if its text will do, or else the reason why not.
     const auto check = [&](const QString& context, const QString& field, const QString& text) {
         caller->call(u"processData"_s, {context, nullptr, Value::record({{field, text}})});
         return caller->isOk() ? caller->row(u"result"_s)[u"value"_s].toText()
                               : caller->row(u"exception_showclient"_s)[u"err_message_full"_s].toText();
     };
+    // The player may keep the names that he and his club have.
     EXPECT_EQ(check(u"checkManagername"_s, u"managername"_s, u"Robin"_s), u"managername");
     EXPECT_EQ(check(u"checkClubname"_s, u"clubname"_s, u"Northport City"_s), u"clubname");
     host.rows().add(u"account"_s, Value::record({{u"alias"_s, u"Kim"}, {u"email_curr"_s, u"kim@example.org"}}));

@@ -141,6 +141,7 @@ TEST_F(CupTest, SaysThatACupIsNotDrawnYet)
     openCup();
     openSelector();
     const auto arrows = parts<GUIIconButton>();
+    // The arrow leads from the own cup to the next one that the host has: that of league 7.
     driver->tap(arrows.back());
     // The selector shows the cup of league 7 now. It still does after a look at Germany, which has no such cup.
     tap(u"Germany"_s);
@@ -310,7 +311,10 @@ TEST_F(CupTest, BackFromAVisitLeadsToTheChosenPage)
     openCup();
     const auto visit = [&] {
         const int nBefore = host.count(u"getData nationalCup getInitial"_s);
-        MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}), true);
+        constexpr int AnyClub = 7003;
+        constexpr bool ComesBackHere = true;
+        MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, AnyClub}, {u"nClubDb"_s, u""}}),
+                                                    ComesBackHere);
         driver->wait(2);
         driver->tap(u"BACK"_s);
         driver->wait(2);
@@ -337,9 +341,10 @@ TEST_F(CupTest, WithANewSeasonComeNewCups)
 {
     openCup();
     showCupOf(u"Germany"_s);
+    constexpr int NewCup = 501;
     alter([](Value value) {
         if (value.has(u"club_cup"_s))
-            value[u"club_cup"_s].set(u"national_cup_id"_s, 501);
+            value[u"club_cup"_s].set(u"national_cup_id"_s, NewCup);
     });
     host.fail(GameHost::Fault::Refusal, u"getData nationalCup getForeignLeague"_s);
     host.gateway().outdate(u"getData"_s, u"matches"_s);

@@ -64,6 +64,7 @@ TEST_F(ScoreBoardTest, ShowsAMatchInEachOfItsStates)
 
     const QString before = time(still);
     driver->wait(5 * 60);
+    // When it opens, a board names the minute that is being played. From then on it counts those that are over.
     EXPECT_EQ(time(live), u"Minute 30");
     EXPECT_EQ(time(still), before);
 }

@@ -95,7 +95,7 @@ TEST_F(SocialTest, AFriendsPlaceFollowsTheMatchDay)
     EXPECT_TRUE(driver->sees(u"place 17"_s));
 }
 
-// While its bubble is open, another request comes above it in the list.
+// While the bubble of a request is open, another request comes above it in the list.
 TEST_F(SocialTest, TheMenuOfARequestOutlivesNews)
 {
     open<GUIScreenFriendList>();
@@ -423,12 +423,14 @@ TEST_F(SocialTest, OnlyTickedMailsOfThePageAreDeleted)
 {
     open<GUIScreenMails>();
     const auto box = [&](int nRow) { return parts<GUI_KQ_CheckBox>().at(nRow).get(); };
+    // Ticks one mail, then all of the page, and takes a tick away.
     tap(box(2));
     tap(u"allMails"_s);
     tap(box(1));
     tap(u"deleteMails"_s);
     constexpr int PageWithoutOne = 24;
     EXPECT_EQ(sent(u"processData privateMessage delete"_s).last()[u"message_ids"_s].size(), PageWithoutOne);
+    // The newest two mails are theirs, and only one mail of the page was kept.
     EXPECT_FALSE(driver->sees(u"Ingrid"_s) && driver->sees(u"Jonas"_s));
     // Whoever ticks a mail does not read it.
     EXPECT_EQ(host.count(u"getData privateMessage message"_s), 0);

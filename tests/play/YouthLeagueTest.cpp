@@ -18,6 +18,8 @@ namespace {
 struct YouthLeagueTest : Play {
     explicit YouthLeagueTest(const QSize& size = {1280, 720}) : Play(size) { open<GUIScreenYouthLeague>(); }
 
+    // Waits until the client has asked for news, as it does every half minute, and shows them.
+    void waitForNews() { driver->wait(35); }
     // Shows the first division of a country's youth league: 1 is the highest league.
     void goTo(const QString& sCcode, int nLayer)
     {
@@ -117,7 +119,7 @@ TEST_F(YouthLeagueTest, NoLeagueShowsWhatBelongsToAnother)
         Value own = host.rows().byId(u"league"_s, DataStorage::dataLeague()->id());
         own.set(u"layer"_s, nLayer);
         host.gateway().push(u"league"_s, own);
-        driver->wait(35);
+        waitForNews();
     };
     const double nBegin = schedule->getScrollContentY();
     driver->swipe(static_cast<Node*>(schedule.get()), 0, 1);
@@ -142,8 +144,9 @@ TEST_F(YouthLeagueTest, TheRewardsOfTheNewLeagueReplaceTheOldOnes)
     Value own = host.rows().byId(u"league"_s, DataStorage::dataLeague()->id());
     own.set(u"layer"_s, 1);
     host.gateway().push(u"league"_s, own);
-    driver->wait(35);
+    waitForNews();
     EXPECT_FALSE(driver->sees(sOld));
+    // The champion and the second one have a picture each.
     EXPECT_EQ(parts<GUILeagueAwardImage>().size(), 2U);
 }
 

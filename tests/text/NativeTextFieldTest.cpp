@@ -143,6 +143,7 @@ TEST_F(TextField, KeepsToWhatMayBeTyped)
     const struct {
         // Written as AllowedCharacters: what follows a caret is forbidden.
         QString allowed;
+        // The limits. 0 is none for the characters, and a field of one line.
         int characters;
         int lines;
         QString before;

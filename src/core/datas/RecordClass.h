@@ -253,6 +253,7 @@ void RecordClass::add(const column::Declaration<T>& column)
 #define RECORDS_EACH(macro, first, ...) macro(first) __VA_OPT__(RECORDS_NEXT RECORDS_CALL(macro, __VA_ARGS__))
 #define RECORDS_NEXT() RECORDS_EACH
 
+// Defines what the macro RECORD of Data.h has declared in that class.
 #define RECORD_TABLE(Record)                                      \
     const RecordClass& Record::record()                           \
     {                                                             \
@@ -262,6 +263,8 @@ void RecordClass::add(const column::Declaration<T>& column)
     const RecordClass& Record::recordClass() const { return record(); }
 #define RECORD_LISTED(Record) &Record::record(),
 
+// RECORDS(list, …) defines these record classes, and a function list() that returns them all, by which rows find their
+// classes. PRIVATE_RECORDS(…) is for bases, and for records that only other records build.
 #define PRIVATE_RECORDS(...) RECORDS_SCAN(RECORDS_EACH(RECORD_TABLE, __VA_ARGS__))
 #define RECORDS(list, ...)       \
     PRIVATE_RECORDS(__VA_ARGS__) \

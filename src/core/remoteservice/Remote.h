@@ -18,7 +18,7 @@ constexpr quint32 FirstRow = 0, AllRows = 0;
 constexpr Literal AnyCountry = u"";
 
 // Asks for the rows of a table. oForeign names columns and the values that they must have. nLimitFrom is the first row,
-// nLimitOffset the number of rows. The last two numbers are handed to the gateway as they are.
+// nLimitOffset the number of rows. The gateway expects the last two numbers too, but the client has no use for them.
 Ref<RPCRequest> getElements(const QString& sTable, const QString& sCcode, const Value& oForeign = nullptr,
                             quint32 nLimitFrom = FirstRow, quint32 nLimitOffset = AllRows, const QString& sOrderBy = {},
                             const QString& sOrderDirection = {}, quint32 nCqTTL = 0, quint32 nCqStale = 0);

@@ -58,12 +58,13 @@ void GUICardMaskWindowSquad::updateTopPlayer()
         addTab<GUIRegisterCardSquadTopPlayer>(u"icons/top_player.swf"_s);
         nTab = registerContainer()->getIndexOfRegisterCard(tab);
     }
+    // Without an offer, the tab is there for the one who is hired.
     if (!UtilsTopPlayer::isTopPlayerAvailable())
         return setTabData(nTab, UtilsTopPlayer::getHiredTopPlayer());
     const Ref<Data_top_player> offered = newRecord<Data_top_player>(DataStorage::dataConfigClub()->topPlayer);
     setTabData(nTab, offered);
     // The coupon hires whoever is on offer. If that is another footballer now, the tab shows him, and the coupon that
-    // was laid in for the one before goes back to the book.
+    // was laid in for the one before goes back to the card book.
     if (_bIsTabSelected && nCurrentTab() == nTab && !sameRecord(currentTab()->oData().toObject<Data>(), offered))
         selectTab(nTab);
 }

@@ -154,8 +154,9 @@ void GUIRegisterCardPlayerTalentSlot::updateElements()
     talentBar()->getSlot(0)->bIsVisible(!bIsHidden);
     _digitTalents->bIsVisible(bIsHidden);
     turnReel(bIsHidden && nUnplayedCardId() > 0);
+    // The slots that were opened come first, so their number is the index of the next one. It is green while a card
+    // that would open it waits to be played.
     const int nNext = UtilsPlayer::getNumOfEncouragedTalentSlots(*dataPlayer());
-    // The slot that an unplayed card would open is green.
     if (!bIsHidden && nNext < config().max_talent_slots)
         talentBar()->getSlot(nNext)->setContentState(nUnplayedCardId() > 0, UtilsColor::COLOR_KQ_GREEN);
 }

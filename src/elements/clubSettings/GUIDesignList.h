@@ -12,7 +12,7 @@ class GUIDesignList : public GUITileList {
 public:
     using GUITileList::GUITileList;
 
-    // Adds the tile of a design. With bIsLast the list can then be scrolled as far as its tiles reach.
+    // Adds the tile of a design. The last one needs bIsLast, by which the list learns how far it can be scrolled.
     Ref<GUITrikotPatternTile> addDesign(const QString& sPicture, const QString& sLabel, const Ref<Data>& row,
                                         bool bIsLast);
     // Selects the tile of that record, without an event. A record that is not in the list changes nothing.

@@ -88,6 +88,7 @@ protected:
     Ref<GUI_KQ_Button> _btnRegistration;
 
 private:
+    // Whether the window has a second column, with password and e-mail address, beside that of the names.
     bool bIsWide() const { return _bIsMobileLogOut && !bForceEmailRegistration; }
 
     void onManagerNameChanged();
@@ -106,7 +107,8 @@ private:
     bool bAsksForPassword() const;
     // Whether the e-mail address is mandatory. While the account has no password, that is mandatory instead.
     static bool bNeedsEmail();
-    // Returns the field that the gateway names; the club's one for a name that the client does not know.
+    // Returns the field that the gateway names; the club's one if it names none that the client knows. A window without
+    // that field gives nullptr.
     GUIUserInputField* fieldOf(const QString& sName) const;
     void onTermsClicked(const TextLinkEvent& event);
 

@@ -16,7 +16,8 @@ public:
     // In this condition or a worse one a building has a pin that asks for a repair.
     static constexpr int LOW_CONDITION = 50;
 
-    // bDrawIndicator says whether the building has a pin while it is worked on or in poor condition.
+    // bIsUser says whether the building is the player's own. With bDrawIndicator it has a pin while it is worked on or
+    // in poor condition.
     GUIBuilding(Sprite* spParent, bool bIsUser, bool bDrawIndicator);
 
     void setData(const Ref<Data_arena_building>& dataArenaBuilding, const Ref<Data_club_building>& dataClubBuilding);

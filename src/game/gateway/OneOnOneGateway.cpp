@@ -14,7 +14,7 @@ constexpr Literal Matches = u"torvel1on1", Matchmaking = u"torvel1on1Matchmaking
 // Where the player can look what became of an order.
 constexpr Literal Place = u"text_look_oneonone";
 
-// What tells whether an order was done
+// What tells whether an order was done, if its answer is lost: a trace, or a function whose value the order changes
 
 // Makes a trace in the stores. Where isDone can't tell, the player has to look himself.
 Trace inStores(const std::function<std::optional<bool>()>& isDone)

@@ -6,7 +6,7 @@
 
 class Data_building_upgrades;
 
-// The shop tabs that carry an offer banner.
+// The shop tabs that carry an offer banner. Those with a Value have several options, and it names the ones with offers.
 class Data_v_shop_offer_states : public Data {
     RECORD(Data_v_shop_offer_states, Data, "v_shop_offer_states")
     COLUMN_CLEARED(Value, stars)

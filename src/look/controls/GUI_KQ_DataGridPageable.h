@@ -20,8 +20,8 @@ public:
 
     using GUI_KQ_DataGrid::GUI_KQ_DataGrid;
 
-    // Sets how many chunks there are, and how many rows each has. nVisibleRows is the number of rows that the grid has
-    // room for, by default one less than a chunk has. A list that does not fill the grid gets a line at its end.
+    // Sets how many chunks there are, and how many rows each has. A list that does not fill the grid gets a line at its
+    // end: one whose last row has at most the index nVisibleRows, by default that of the last row of a full chunk.
     void configurePaging(int nChunksTotal, int nChunksSize, int nVisibleRows = 0);
     // Shows the rows of a chunk. Their records are those of addRow(). Under "cellBackground" each can also have a
     // record with nColor and nAlpha, for all cells of the row.
@@ -58,6 +58,7 @@ private:
     int _nChunksSize = std::numeric_limits<int>::max();
     int _nVisibleRows = 0;
     int _nCurrentChunk = -1;
+    // Whether the rows were sorted, so that those of the next chunk will be, too.
     bool _bSorted = false;
 };
 

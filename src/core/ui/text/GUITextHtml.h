@@ -10,7 +10,7 @@ struct TextRegion;
 // address opens that outside the client. A tap on any other link is told by TextLinkEvent::CLICK_EVENT, with the data
 // from the link's tag.
 //
-// The letters have the size class of the style. Its nSize counts only if it is smaller.
+// The letters are as large as the style's size class says. Its nSize can only make them smaller.
 class GUITextHtml : public GUIText {
 public:
     using GUIText::GUIText;

@@ -7,8 +7,7 @@
 #include "views/team/screens/transfers/GUITransferPlayerBid.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 
-static constexpr bool CanDecide = true;
-
+// The footballers on the market are not the player's own, so there is nothing to decide about them here.
 GUITransferTransferPlayerProfile::GUITransferTransferPlayerProfile(Sprite* spParent, const Ref<TransferMarket>& market)
     : GUIPlayerProfile(spParent, !CanDecide),
       _market(market)
