@@ -96,12 +96,14 @@ void Honours::rewardCup(const Value& match, int side)
     const double money = awards[rank].toNumber();
     const QString icon = isMasters ? u"MENU__AB_INT_MASTERS"_s : u"MENU__AB_CUP"_s;
     Value rewards = Value::list({rewardOf(u"money"_s, money)});
+    // The club has left the national cup.
     if (!hasWon && !isMasters) {
         // This money comes at once. All other rewards lie in the news until the player collects them.
         _purse.book(money, {u"misc"_s});
         return _news.tell(newsOf({.name = u"cup_eliminated"_s, .category = u"cup"_s, .icon = icon},
                                  Value::record({{u"currency"_s, money}})));
     }
+    // It has left the masters.
     if (!hasWon) {
         const Value figures = Value::list(
             {Value::record({{u"label"_s, u"label_reward"}, {u"type"_s, u"currency"}, {u"value"_s, money}})});
@@ -109,6 +111,7 @@ void Honours::rewardCup(const Value& match, int side)
             newsOf({.name = u"masters_eliminated"_s, .category = u"masters"_s, .icon = icon, .sticky = UntilDone},
                    Value::record({{u"fields"_s, figures}}), Value::record({{u"v_rewards"_s, rewards}})));
     }
+    // It has won. That also brings a trophy, and in the masters stars.
     Value locas = Value::record();
     if (isMasters) {
         const double stars = rules[u"award_stars"_s][type].toNumber();

@@ -63,6 +63,7 @@ void Masters::beginSeason(double later)
         // A class names its season in two columns.
         event.set(u"seasonu"_s, event[u"season"_s]);
         event.set(u"v_masters_state"_s, 0);
+        // All other times move on as well.
         for (const QString& stamp : {u"startstamp"_s, u"endstamp"_s})
             grow(event, stamp, later);
     }
@@ -104,7 +105,9 @@ int Masters::stateOf(const Value& club) const
     // The state of a class is 0 while its groups play, and 1 as soon as its tree has been drawn.
     if (event[u"v_masters_state"_s].toInt() == 0)
         return InGroup;
-    return _tree.matchesOf(id, club).isEmpty() ? OutAfterGroup : _tree.isOut(id, club) ? OutOfTree : InTree;
+    if (_tree.matchesOf(id, club).isEmpty())
+        return OutAfterGroup;
+    return _tree.isOut(id, club) ? OutOfTree : InTree;
 }
 
 void Masters::ensureClubs()

@@ -9,8 +9,8 @@ struct Call;
 // The international masters. Clubs of all countries play in classes: first in groups, and the best of these in a tree.
 // The clubs are chosen when somebody first looks.
 //
-// A class is a row of "im_event". What a club has to do with it is its row of "im_subscription". Clubs are named by
-// ids.
+// A class is a row of "im_event", whose "host_days" are the kick-offs of all rounds. What a club has to do with it is
+// its row of "im_subscription". Clubs are named by ids.
 class Masters {
 public:
     Masters(const Host& host, Leagues& leagues, Matches& matches);

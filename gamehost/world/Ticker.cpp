@@ -62,8 +62,9 @@ Value storyOf(const Value& match, const Moment& moment, QList<Value> stories)
 {
     if (stories.isEmpty())
         return Value::record();
-    // The 4 gives the stories dice of their own, as seedOf() tells.
-    MatchDice dice(seedOf(match) + 4);
+    // Whatever is left to chance in a match adds a number of its own to the seed, and so has dice of its own.
+    constexpr quint32 Stories = 4;
+    MatchDice dice(seedOf(match) + Stories);
     for (qsizetype left = stories.size(); left > 1; --left)
         stories.swapItemsAt(left - 1, dice.roll(0, int(left) - 1));
     return stories[moment.turn % stories.size()];
@@ -428,6 +429,7 @@ Value Ticker::eventRow(const Value& match, const Moment& moment, int number, con
     if (moment.type == u"penalty_shooting_start") {
         infos.set(u"info1"_s, ShootOutRounds);
     } else if (moment.type == u"info") {
+        // At half-time the ticker shows a table with the shots.
         infos = Value::record({{u"info1"_s, u"shots"}, {u"info2"_s, 0}, {u"info3"_s, 0}, {u"info4"_s, 0}});
         row.set(u"info_table"_s, halfTimeShots(match));
     }

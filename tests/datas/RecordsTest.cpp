@@ -4,7 +4,8 @@
 
 namespace {
 
-// The columns that a record computes from others, or leaves out.
+// The columns that do not hold what the row says under their names, by the types of their records: the record computes
+// them from others, or leaves them out.
 const char* const computed = R"(
 jersey_type: achievement_name
 v_config_general: allowed_colors
@@ -35,7 +36,8 @@ youthmatch: v_formation_id_1 v_formation_id_2
 // Whether the column takes a number. Those for records don't.
 bool takesNumbers(const Column& column, const RecordClass& record) { return column.write(*record.make(), 1); }
 
-// Whether a column for records is read by itself. Any other gets them from the fill() of its record class.
+// Whether a column for records makes them from the row by itself. Into a plain COLUMN, which is "Merged", the fill() of
+// the record class puts them, unless its name begins with "data_".
 bool isReadByItself(const Column& column)
 {
     return column.kind != column::Kind::Merged || column.name.text().startsWith(u"data_");
@@ -51,8 +53,8 @@ Value rowFor(const RecordClass& record)
         const bool isPlain = takesNumbers(*column, record);
         if (!isPlain && !isReadByItself(*column))
             continue;
-        // A column for records gets a row that also passes for a list of one, since its key is a number. All others get
-        // a number, unless they are read from the whole row.
+        // A column for records gets a row that also passes for a list of one, since its key is a number. One that reads
+        // the whole row (OfRow) has no key. Flags get 1, and all others a number of their own.
         if (column->kind == column::Kind::Built || !isPlain)
             row.set(column->key, Value::record({{u"0"_s, Value::record()}}));
         else if (!row.has(column->key) && column->kind != column::Kind::OfRow)
@@ -61,6 +63,7 @@ Value rowFor(const RecordClass& record)
     return row;
 }
 
+// Whether the record has the row's value in the column. A column that others fill is not judged.
 bool readsBack(const Column& column, const Data& data, const Value& row)
 {
     const Value value = data.get(column.name);
@@ -71,6 +74,7 @@ bool readsBack(const Column& column, const Data& data, const Value& row)
 
 } // namespace
 
+// Gives each record a row that was made up from its columns, and collects those that have not taken their values.
 TEST(Records, EveryTypeReadsItsRow)
 {
     QString others;

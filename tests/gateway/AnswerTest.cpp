@@ -6,8 +6,8 @@
 
 namespace {
 
-// The gateway answers the call "order" by whatever a test composes. `game` notes what the client then asks of the rest
-// of the game.
+// The gateway answers the call "order" by whatever a test composes. `screen` makes the call, and `game` notes what the
+// client then asks of the rest of the game.
 class AnswerTest : public GatewayTest {
 protected:
     AnswerTest()
@@ -22,7 +22,7 @@ protected:
         screen->start(RemoteService::getInstance()->processData(u"order"_s));
         return endOf(screen);
     }
-    // Does so with this entry in the answer's meta data.
+    // Sends the call, which is answered with this entry in the meta data. Returns how it ends.
     QString call(const QString& key, const Value& value)
     {
         return call([&](Answer& answer) { answer.meta.set(key, value); });
@@ -68,6 +68,7 @@ TEST_F(AnswerTest, WaitsWhileTheStoresAreReset)
     // The reset has emptied the cache, so the question gets a new request.
     EXPECT_NE(sample(), kept);
     EXPECT_TRUE(screen->endings.isEmpty());
+    // Tells the client that the stores are full again.
     game.storagesLoaded();
     EXPECT_EQ(screen->endings.join(u' '), u"result"_s);
     EXPECT_EQ(game.taken(), u"reset GUI"_s);

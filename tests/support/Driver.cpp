@@ -140,14 +140,14 @@ void Driver::tap(const Spot& spot) { hold(spot, TapSeconds); }
 
 void Driver::tapAtOnce(const QPointF& place) { touch(place, place, TapSeconds); }
 
-// Returns where to touch. If something has just come up below the finger, the player reads it first: the client would
-// ignore a quicker tap. What the test names by its text, and what lies elsewhere, he has read already.
+// Returns where to touch. If something has just come up there, waits for as long as the player reads it, since the
+// client ignores quicker taps. Only a second tap in the same place comes at once, unless the test names a text for it.
 QPointF Driver::seenPlaceOf(const Spot& spot)
 {
     constexpr double Reading = 0.45, Near = 20;
     const QPointF place = placeOf(spot), way = place - _lastTouch;
-    const bool hasSeen = std::holds_alternative<QString>(spot) || std::hypot(way.x(), way.y()) > Near;
-    if (!hasSeen || Pointer::getInstance()->reaches(place))
+    const bool isNamed = std::holds_alternative<QString>(spot), isSecondTap = std::hypot(way.x(), way.y()) <= Near;
+    if ((isSecondTap && !isNamed) || Pointer::getInstance()->reaches(place))
         return place;
     wait(Reading);
     return placeOf(spot);

@@ -45,7 +45,7 @@ public:
     }
 
     void tap(const Spot& spot);
-    // Taps without a look at what has just come up there. tap() reads it first, since the client ignores quicker taps.
+    // Taps at once. The client ignores that if something has just come up there, for which tap() waits.
     void tapAtOnce(const QPointF& place);
     void hold(const Spot& spot, double seconds);
     // Moves the finger from one place to the other, slowly enough to be no swipe.

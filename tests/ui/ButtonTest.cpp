@@ -95,6 +95,7 @@ TEST_F(ButtonTest, ItsFaceGoesBeforeANeighboursRim)
 TEST_F(ButtonTest, MakesRoomForItsIconOnce)
 {
     const auto button = make<GUIButton>(gallery.root, BuildAtOnce);
+    // Of the button's 140 x 28 pixels the icon takes a square at the right, with a margin of 8. The label has the rest.
     button->addIcon(u"icons/feet.swf"_s);
     EXPECT_EQ(button->imgIcon()->width(), 20);
     EXPECT_EQ(button->imgIcon()->x(), 112);
@@ -124,7 +125,8 @@ TEST_F(ButtonTest, FollowsItsLabel)
     button->styleGUIButton()->bIsAutoSized = true;
     const QString sLong = u"Confirm the transfer of all players"_s;
     button->setLabel(sLong);
-    EXPECT_EQ(button->width(), GUIText::calcTextWidth(sLong, button->txtLabel()->styleGUIText()) + 8);
+    constexpr double Margin = 4;
+    EXPECT_EQ(button->width(), GUIText::calcTextWidth(sLong, button->txtLabel()->styleGUIText()) + 2 * Margin);
     EXPECT_EQ(button->txtLabel()->getTextLineByIndex(0)->x(), 0);
     // The origin is the button's middle, so its left edge has stayed at 0.
     EXPECT_EQ(button->localToGlobal({}).x(), button->width() / 2);

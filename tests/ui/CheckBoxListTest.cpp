@@ -56,11 +56,13 @@ TEST_F(CheckBoxListTest, TheMainBoxStandsForAll)
     tap(u"All matches"_s);
     EXPECT_EQ(marks(), u"- ----");
 
-    // The main box follows the others only if the call for the last missing one says so. There is no fifth box.
+    // The main box is ticked only by a call that asks for it, and only if all others have a tick by then: here the
+    // fourth one has none yet when the call for the third one asks. A fifth box does not exist.
+    constexpr bool TickMainToo = true;
     for (int i = 0; i < 5; ++i)
-        list->setCheckedByIndex(i, true, i == 2);
+        list->setCheckedByIndex(i, true, i == 2 ? TickMainToo : !TickMainToo);
     EXPECT_EQ(marks(), u"- xxxx");
-    list->setCheckedByIndex(3, true, true);
+    list->setCheckedByIndex(3, true, TickMainToo);
     EXPECT_EQ(marks(), u"x xxxx");
     list->setChecked(false);
     tap(u"League matches"_s);

@@ -69,6 +69,7 @@ TEST_F(PopUpTest, IsAsHighAsItsMessage)
     const auto popup = PopupManager::showDecisionPopup(u"Sure?"_s);
     // The height of a popup without its message.
     const double nBaseHeight = 162;
+    // Its two buttons are 140 wide, with 13 pixels beside them and 10 between them.
     EXPECT_EQ(popup->width(), 316);
     const double nOneLine = popup->height() - nBaseHeight;
     EXPECT_GT(nOneLine, 8);
@@ -95,7 +96,8 @@ TEST_F(PopUpTest, ShowsTechnicalErrorsOnlyWhenToldTo)
 {
     Config::init(u"localhost"_s, u""_s);
     EXPECT_EQ(PopupManager::showErrorPopup(u"No row"_s), nullptr);
-    EXPECT_TRUE(PopupManager::showErrorPopup(u"No row"_s, {}, true));
+    constexpr bool ForEveryPlayer = true;
+    EXPECT_TRUE(PopupManager::showErrorPopup(u"No row"_s, {}, ForEveryPlayer));
     Config::initParams({.DISPLAY_ERRORS = true});
     EXPECT_TRUE(PopupManager::showErrorPopup(u"No row"_s));
 }
@@ -108,6 +110,7 @@ TEST_F(PopUpTest, TextsAreEditedInPlace)
     const auto text = make<GUIText>(gallery.root);
     text->setSize(200, 20);
     text->setText(u"Next match"_s);
+    // What is typed into the text at the lower right is taken back, and into that at the upper left it is kept.
     for (const bool bKeep : {false, true}) {
         text->move(bKeep ? 100 : 500, bKeep ? 100 : 400);
         gallery.driver.tap(text->localToGlobal({5, 5}));

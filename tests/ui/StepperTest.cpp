@@ -81,7 +81,7 @@ TEST_F(StepperTest, StopsAtTheEnds)
     EXPECT_EQ(left(), 1);
 }
 
-TEST_F(StepperTest, EnablingItBringsItsIndexBackIntoTheList)
+TEST_F(StepperTest, TakesTapsOnlyWhileEnabled)
 {
     // enable() shows the current item and tells of it, even while there are no items.
     stepper->setSize();

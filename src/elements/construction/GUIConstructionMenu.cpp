@@ -102,7 +102,7 @@ void GUIConstructionMenu::onNotification(const GameNotificationEventClubBuilding
 
 void GUIConstructionMenu::onNotificationMemory(const GameNotificationEventClubBuildingMemory& event)
 {
-    // The screen has handed over its list and keeps that up to date, but may have read a new one since.
+    // The screen that has handed over the list takes in the news, too, but only until it reads a new list.
     if (_dataVectBuildingMemory)
         remember(*_dataVectBuildingMemory, event.dataBuildingMemory());
 }

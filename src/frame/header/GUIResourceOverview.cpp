@@ -127,7 +127,7 @@ void GUIResourceOverview::buildButtons(double nWidth)
     const double y = _height - ButtonHeight;
     _btnShop = make<GUIStarsButton>(this);
     _btnShop->styleGUIButton()->styleGUITextLabel->nIdFormat = StyleGUIText::STD_L;
-    // This size counts, and not that of the class above.
+    // A size in pixels goes before that of the size class.
     _btnShop->styleGUIButton()->styleGUITextLabel->nSize = ButtonTextSize;
     setUpButton(*_btnShop, {0, y, nWidth, ButtonHeight}, u"label_shops_caps"_s, {this, &GUIResourceOverview::onShop});
     checkShopOffer();
@@ -211,6 +211,7 @@ void GUIResourceOverview::checkShopOffer()
 {
     const Data_v_shop_offer_states* offers = DataStorage::dataShopOffers();
     constexpr bool WithShadow = true;
+    // The badge has no text, and its usual colours.
     if (offers && offers->offer_active)
         _btnShop->showBadge({}, {}, !WithShadow);
     else

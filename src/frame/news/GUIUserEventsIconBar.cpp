@@ -107,7 +107,8 @@ void GUIUserEventsIconBar::redraw()
         icon->move(0, (nPlace + 1) * Size);
         return icon;
     };
-    // The current event keeps its place, and the others fill those around it.
+    // The current event keeps its place, and the others fill those around it. If they are too few, places above it stay
+    // empty.
     for (int i = 0; i < MAX_ICONS && (i <= _nCurrentPlace || !all.isEmpty()); ++i) {
         if (i == _nCurrentPlace)
             _icons.push_back(iconOf(_current, i));

@@ -34,7 +34,8 @@ QString badgeOf(const Data_building_upgrades& upgrade)
 {
     if (!UpgradeChoice::isOnOffer(upgrade))
         return {};
-    return OfferTexts::percent(upgrade.v_discountPercentage, upgrade.price > upgrade.v_discountPrice);
+    const bool bIsCheaper = upgrade.price > upgrade.v_discountPrice;
+    return OfferTexts::percent(upgrade.v_discountPercentage, bIsCheaper);
 }
 
 // Brings an offer up to date by the club's own rows, which are newer than the answer.
@@ -136,6 +137,7 @@ void GUIShopUpgradesTab::showItem(const ShopItem& item)
     const Data_building_upgrades& upgrade = *offer->dataBuildingUpgrade;
     _details->setData(offer);
     _preview->showBuilding(upgradeThumb(upgrade, ThumbSize::Large));
+    const QString sNoSecondLine;
     if (UpgradeChoice::isOnOffer(upgrade))
-        _preview->showBadge(badgeOf(upgrade), {}, secondsLeft(upgrade.v_OfferEndStamp));
+        _preview->showBadge(badgeOf(upgrade), sNoSecondLine, secondsLeft(upgrade.v_OfferEndStamp));
 }

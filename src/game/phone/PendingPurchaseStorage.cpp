@@ -104,17 +104,18 @@ bool PendingPurchaseStorage::isOpen()
 QList<PendingPurchase> PendingPurchaseStorage::getPurchases()
 {
     SecretStore& store = SecretStore::current();
-    // Some purchases may have been set aside, since the system has told of them only after an earlier run had written
-    // newer ones. They are read first: if the newer entry makes no sense, it is set aside in their place.
+    // Older purchases may lie beside the entry: the system has told of them only after an earlier run had written newer
+    // ones. They are read first, since setAside() writes over them.
     const QString sAside = SecretStore::asideOf(ID_PURCHASE);
-    const QList<PendingPurchase> late = purchasesIn(sAside).value_or(QList<PendingPurchase>());
+    const QList<PendingPurchase> older = purchasesIn(sAside).value_or(QList<PendingPurchase>());
     const auto kept = purchasesIn(ID_PURCHASE);
     if (!kept)
         store.setAside(ID_PURCHASE);
-    const QList<PendingPurchase> all = late + kept.value_or(QList<PendingPurchase>());
-    if (!late.isEmpty()) {
+    const QList<PendingPurchase> all = older + kept.value_or(QList<PendingPurchase>());
+    if (!older.isEmpty()) {
         setPurchases(all);
-        // Otherwise the entry that makes no sense lies there now, and stays.
+        // From now on the older ones stand in the entry, too. If setAside() has put something else in their place, that
+        // stays there.
         if (kept)
             store.write(sAside, {});
     }

@@ -33,6 +33,7 @@ Ref<Data_formation_preset> Data_formation_preset::createPresetFromFormation(cons
     return newRecord<Data_formation_preset>(sharedColumns(*formation));
 }
 
+// The bases have no rows of their own, so only the other records are registered.
 PRIVATE_RECORDS(Data_v_formation_root, Data_v_formation_stats)
 RECORDS(formationRecords, Data_formation_base, Data_formation_preset, Data_licenced_formation_base, Data_formation_type,
         Data_tactic, Data_youth_formation_base, Data_youth_formation_type, Data_youth_formation_preset,

@@ -10,6 +10,7 @@ class Data_formation_preset;
 // A club's choices for a match.
 class Data_v_formation_root : public Data {
     RECORD(Data_v_formation_root, Data, "")
+    // The team's effort, from 0 to 100.
     COLUMN(qint64, engagement)
     // The footballers who are captain and take penalties, corners and free kicks, by their ids.
     COLUMN(qint64, captain)
@@ -25,7 +26,7 @@ class Data_v_formation_root : public Data {
     COLUMN(qint64, match_id)
     COLUMN(qint64, carddeck_id)
     COLUMNS_1_TO_16(qint64, player, _id)
-    // The id of a formation_base, also where the row calls it "id"; 0 for presets.
+    // The line-up's formation_base_id, which some rows call "id"; 0 for presets.
     COLUMN(qint64, v_id)
     COLUMN_FROM("stamp", qint64, v_stamp)
 

@@ -39,7 +39,8 @@ protected:
     void init() override;
     void build() override;
 
-    // The bar that lies on this one and shows the smaller value. What stays seen of this one is the additional part.
+    // An additional bar, which lies on this one and covers it up to the smaller value. What stays seen of this one is
+    // the change.
     Ref<GUI_KQ_ValueBar> _valueBarAdditional;
 
 private:

@@ -7,6 +7,9 @@
 #include "core/ui/context/GUIContextContainer.h"
 #include "core/ui/controls/tabsheet/GUITabSheetButton.h"
 
+// The indexes of the tab with the dots, and of the page after it.
+static constexpr int DotsTab = 0, FirstPage = 1;
+
 void GUIContextTabSheet::init()
 {
     GUI_KQ_TabSheet::init();
@@ -48,18 +51,17 @@ void GUIContextTabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHa
 {
     const StyleGUITabSheetBehavior& style = *styleGUITabSheetBehavior();
     const Rounding& bar = styleGUITabSheet()->roundingTabBarBg;
-    // The dots are tab 0, so the others are counted from 1.
     const int nTab = getNumTabs(), nPlanned = style.numTabs, nGap = style.nSpaceTabButtons;
     const bool bLeft = _styleGUIContextTabSheet->sAlignContextBtn == GUI_Enum_Alignment::LEFT;
     const double nRow = _width - _styleGUIContextTabSheet->nWidthContextBtn - style.padding.nL - style.padding.nR;
     const double w = (nRow - nPlanned * nGap) / nPlanned;
 
     const Ref<GUITabSheetButton> button = createTabButton(sContext, bUseIcon, sAdditionalText);
-    if (!bLeft && nTab == 1)
+    if (!bLeft && nTab == FirstPage)
         button->styleGUITabSheetButton()->rounding = Rounding(bar.nTL, 0, bar.nBL, 0);
     else if (bLeft && nTab == nPlanned)
         button->styleGUITabSheetButton()->rounding = Rounding(0, bar.nTR, 0, bar.nBR);
-    button->setSize(w, getTabButton(0)->height());
+    button->setSize(w, getTabButton(DotsTab)->height());
     button->move(_xNextTab, style.padding.nT);
     _xNextTab += w + nGap;
     addTabBtnAndContent(button, createTabContent(), bHasSlideshowBG);
@@ -67,11 +69,11 @@ void GUIContextTabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHa
         drawSeparator(button->x() + w + nGap / 2.0);
 }
 
-// While the tab with the dots is selected, the page that was open stays visible under the bubble.
+// While the tab with the dots is selected, which has no page, the one that was open stays visible under the bubble.
 void GUIContextTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatchChangeEvent)
 {
     const auto showOpenPage = [this](bool bShow) {
-        if (KQSprite* const page = getTabContent(_nOpenPage); page && nCurrentTabIndex() == 0)
+        if (KQSprite* const page = getTabContent(_nOpenPage); page && nCurrentTabIndex() == DotsTab)
             page->visible(bShow);
     };
     if (getTabContent(nIndex)) {
@@ -83,23 +85,23 @@ void GUIContextTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatchC
         return;
     showOpenPage(true);
     // The dots are white on the selected tab, as texts are there.
-    _shDots->colorTransform(tint(UtilsColor::COLOR_WHITE, nCurrentTabIndex() == 0 ? 1 : 0));
+    _shDots->colorTransform(tint(UtilsColor::COLOR_WHITE, nCurrentTabIndex() == DotsTab ? 1 : 0));
 }
 
 void GUIContextTabSheet::onChange()
 {
     // The bubble is closed also when the owner has gone to another page meanwhile.
-    if (nCurrentTabIndex() != 0)
+    if (nCurrentTabIndex() != DotsTab)
         return _context->close();
     // A second tap on the dots closes the bubble.
     if (_context->bOpen())
         return _context->close();
     constexpr bool Animated = true;
-    _context->open(Animated, getTabButton(0));
+    _context->open(Animated, getTabButton(DotsTab));
 }
 
 void GUIContextTabSheet::onClose()
 {
-    if (nCurrentTabIndex() == 0)
-        select(1);
+    if (nCurrentTabIndex() == DotsTab)
+        select(FirstPage);
 }

@@ -11,7 +11,7 @@ using TabContextClass = Class<GUIContextContainer(GUIElement*, Sprite*, bool)>;
 
 class StyleGUIContextTabSheet : public Object {
 public:
-    // The side of the buttons: "left" or "right".
+    // The end of the bar at which the tab with the dots stands: "left" or "right".
     QString sAlignContextBtn = GUI_Enum_Alignment::LEFT;
     double nWidthContextBtn = 38;
 };
@@ -45,5 +45,6 @@ private:
     Ref<Shape> _shDots;
     Ref<StyleGUIContextTabSheet> _styleGUIContextTabSheet = make<StyleGUIContextTabSheet>();
     double _xNextTab = 0;
+    // The page that is open, also while the tab with the dots is selected.
     int _nOpenPage = 1;
 };

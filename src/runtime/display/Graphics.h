@@ -59,7 +59,8 @@ public:
 
 private:
     friend class Painter;
-    // What was drawn, as groups: each is a fill with the lines above it.
+    // What was drawn, as groups: each is a fill with the lines above it. It also keeps what was worked out from them,
+    // such as their bounds and their picture.
     struct Drawing;
 
     // Returns the drawing for a change, and forgets all that was worked out from it.

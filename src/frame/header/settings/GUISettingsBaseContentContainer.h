@@ -7,7 +7,7 @@ class GUIText;
 class GUI_KQ_Button;
 class GUI_KQ_CheckBox;
 
-// A page of the settings: a balloon beside its entry in the window's menu. It is made when the player first opens it,
+// A page of the settings: a bubble beside its entry in the window's menu. It is made when the player first opens it,
 // and then only hidden, so that it shows again what he has left there.
 //
 //     class GUISettingsGameLanguage : public GUISettingsBaseContentContainer {

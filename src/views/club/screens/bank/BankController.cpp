@@ -14,6 +14,7 @@ void BankController::constructed()
     _newAnswer.listen(BankGateway::DEALS, {this, &BankController::load});
 }
 
+// Reads the terms, then the deals. Neither read has a function for a refusal, since the panel tells of it.
 void BankController::load() { _reading.start(&BankGateway::terms, {this, &BankController::onRules}, {}, LOADING); }
 
 void BankController::onRules(const Ref<DataVect>& records)

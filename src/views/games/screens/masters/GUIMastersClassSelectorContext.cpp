@@ -67,11 +67,11 @@ void GUIMastersClassSelectorContext::addClasses(const QString& sType, const QStr
             !ShowAtOnce);
 }
 
-void GUIMastersClassSelectorContext::select(qint64 nClass, int nGroup)
+void GUIMastersClassSelectorContext::select(qint64 nClassId, int nGroup)
 {
     int nIndex = 0;
     for (int i = 0; i < _stpClassSelector->getNumOfItems(); ++i)
-        if (_stpClassSelector->getItemAt(i)->oItemData().toObject<Data_im_cup>()->im_event_id == nClass)
+        if (_stpClassSelector->getItemAt(i)->oItemData().toObject<Data_im_cup>()->im_event_id == nClassId)
             nIndex = i;
     _stpClassSelector->selectItemAt(nIndex);
     if (nGroup > 0 && nGroup <= _stpGroupSelector->getNumOfItems())
@@ -127,12 +127,12 @@ void GUIMastersClassSelectorContext::onBack()
 void GUIMastersClassSelectorContext::onShow()
 {
     const auto& shown = _model->dataCurrentCup;
-    const qint64 nClass = getSelectedIMCup()->im_event_id;
+    const qint64 nClassId = getSelectedIMCup()->im_event_id;
     const int nGroup = getSelectedGroup();
     // For the own club's group the tree shows the page with the own club, for others one that the gateway chooses.
     const KnockOutPage anyPage = CupView().page;
-    const bool bIsOwnGroup = nClass == _model->club_cup_id && nGroup == _model->club_cup_prelim_group;
-    if (!shown || shown->im_event_id != nClass || (nGroup > 0 && nGroup != _model->nCurrentLeagueGroupID))
-        _model->show({nClass, nGroup, bIsOwnGroup ? _model->ownPage() : anyPage});
+    const bool bIsOwnGroup = nClassId == _model->club_cup_id && nGroup == _model->club_cup_prelim_group;
+    if (!shown || shown->im_event_id != nClassId || (nGroup > 0 && nGroup != _model->nCurrentLeagueGroupID))
+        _model->show({nClassId, nGroup, bIsOwnGroup ? _model->ownPage() : anyPage});
     close();
 }

@@ -25,7 +25,8 @@ protected:
 private:
     Ref<GUI_KQ_Stepper> buildStepper(double y);
     void addClasses(const QString& sType, const QString& sLocaType);
-    void select(qint64 nClass, int nGroup);
+    // Selects a class by its im_event_id, and one of its groups.
+    void select(qint64 nClassId, int nGroup);
     void onClass();
     void onGroup();
 

@@ -49,20 +49,21 @@ Value withoutSent(const Value& draft, const MailGateway::Letter& sent)
 // Returns the drafts to one manager with the mail of that subject on top, if there is one.
 Value withOnTop(const Value& draft, const QString& sHeader)
 {
-    // The lowest one comes first.
+    // Takes the pile apart: the lowest mail comes first, and the wanted one last.
     QList<Value> letters;
     for (Value letter = draft; !letter.isNone(); letter = letter[u"older"_s])
         letters.prepend(letter);
     std::stable_partition(letters.begin(), letters.end(),
                           [&](const Value& letter) { return letter[u"header"_s].toText() != sHeader; });
-    Value result;
+    // Lays each mail on those before it.
+    Value pile;
     for (const Value& letter : std::as_const(letters)) {
-        const Value older = std::exchange(result, letter.copyOfMembers());
-        result.remove(u"older"_s);
+        const Value older = std::exchange(pile, letter.copyOfMembers());
+        pile.remove(u"older"_s);
         if (!older.isNone())
-            result.set(u"older"_s, older);
+            pile.set(u"older"_s, older);
     }
-    return result;
+    return pile;
 }
 
 } // namespace
@@ -182,17 +183,16 @@ void MailDraft::clearSent()
         layOver(_sent.nRecipient, draft[u"older"_s]);
     else
         Drafts::write(mailTo(_sent.nRecipient), withoutSent(draft, _sent));
-    // What the player has changed since he sent the mail stays, as it belongs to his next one. If that is the subject
-    // only, the old text goes.
-    if (nRecipient == _sent.nRecipient && sBody == _sent.sBody) {
-        const bool bIsDone = sHeader == _sent.sHeader;
-        sBody = QString();
-        if (bIsDone)
-            sHeader = QString();
-        if (bIsDone)
-            writeTo(0, {});
-        keep();
+    // A text that the player has written since he sent the mail belongs to his next one, and stays.
+    if (nRecipient != _sent.nRecipient || sBody != _sent.sBody)
+        return;
+    sBody = QString();
+    // So does a new subject. Without one he begins an empty mail to nobody.
+    if (sHeader == _sent.sHeader) {
+        sHeader = QString();
+        writeTo(0, {});
     }
+    keep();
 }
 
 void MailDraft::onRefused()

@@ -53,6 +53,26 @@ static void sortByEnd(Players& players)
     });
 }
 
+// Puts the new record of an auction into a list of so many slots, or takes the auction out if it does not belong there.
+static void updateList(Players& players, const Ref<Data_transferplayer>& player, bool bBelongs, qint64 nSlots)
+{
+    if (const qsizetype nIndex = indexIn(players, player->transferplayer_id); nIndex >= 0)
+        players.removeAt(nIndex);
+    else if (bBelongs)
+        makeRoom(players, nSlots);
+    if (bBelongs)
+        players.append(player);
+    sortByEnd(players);
+}
+
+static QList<qint64> idsOf(const Players& players)
+{
+    QList<qint64> ids;
+    for (const Ref<Data_transferplayer>& player : players)
+        ids.append(player->transferplayer_id);
+    return ids;
+}
+
 static qint64 freePlaces()
 {
     const Ref<Data_club>& club = DataStorage::dataClub();
@@ -368,34 +388,11 @@ void TransferMarket::takeRecord(const Ref<Data_transferplayer>& player)
 // if that has changed the lists' order.
 void TransferMarket::sortIntoLists(const Ref<Data_transferplayer>& player)
 {
-    const auto order = [&] {
-        QList<qint64> ids;
-        for (const Players* players : {&_bids, &_observed}) {
-            for (const Ref<Data_transferplayer>& other : *players)
-                ids.append(other->transferplayer_id);
-            ids.append(0);
-        }
-        return ids;
-    };
-    const QList<qint64> before = order();
-    struct Place {
-        Players& players;
-        bool bBelongs;
-        qint64 nSlots;
-    };
+    const QList<qint64> bidsBefore = idsOf(_bids), observedBefore = idsOf(_observed);
     constexpr qint64 NoLimit = std::numeric_limits<qint64>::max();
-    for (const auto& [players, bBelongs, nSlots] :
-         {Place{_bids, player->v_bid, _config ? qint64(_config->max_bid_slots) : NoLimit},
-          Place{_observed, !player->v_bid && player->v_observe,
-                _config ? qint64(_config->max_observe_slots) : NoLimit}}) {
-        if (const qsizetype nIndex = indexIn(players, player->transferplayer_id); nIndex >= 0)
-            players.removeAt(nIndex);
-        else if (bBelongs)
-            makeRoom(players, nSlots);
-        if (bBelongs)
-            players.append(player);
-        sortByEnd(players);
-    }
-    if (order() != before)
+    const bool bIsOnlyWatched = player->v_observe && !player->v_bid;
+    updateList(_bids, player, player->v_bid, _config ? qint64(_config->max_bid_slots) : NoLimit);
+    updateList(_observed, player, bIsOnlyWatched, _config ? qint64(_config->max_observe_slots) : NoLimit);
+    if (idsOf(_bids) != bidsBefore || idsOf(_observed) != observedBefore)
         dispatchEvent(Event(WATCHLIST));
 }

@@ -65,9 +65,9 @@ public:
     const QList<Ref<Data_transferplayer>>& observed() const { return _observed; }
     // Returns the rules; nullptr before they are there.
     const Data_v_config_transfer* config() const { return _config; }
-    // Return how many more auctions the club may lead, each of which needs a free place in the squad, and whether it
-    // may watch another one.
+    // Returns how many more auctions the club may lead. Each of them needs a free place in the squad.
     int nPlacesForBids() const;
+    // Whether the club may watch another auction.
     bool bCanObserve() const;
 
     void select(const Ref<Data_transferplayer>& player);

@@ -47,13 +47,16 @@ QString SpecialCup::team(const QString& sCcode) { return UtilsLoca::getFullCount
 
 Ref<Data_boosterpack> SpecialCup::reward(int nCup, qint64 nMatchId)
 {
-    // The bonus depends on the kind of the match.
+    // The bonus depends on the kind of the match. All but the last rounds are "preliminary".
     QString sKind = u"preliminary"_s;
-    for (const Value& round : rounds())
-        for (const Value& match : round[u"matches"_s].values())
-            if (const QString sType = match[u"type"_s].toText();
-                idOf(match) == nMatchId && (sType == u"final" || sType == u"ko"))
+    for (const Value& round : rounds()) {
+        for (const Value& match : round[u"matches"_s].values()) {
+            const QString sType = match[u"type"_s].toText();
+            const bool bHasOwnBonus = sType == u"final" || sType == u"ko";
+            if (idOf(match) == nMatchId && bHasOwnBonus)
                 sKind = sType;
+        }
+    }
     const Value prize = cup()[u"cup_config"_s][u"v_trophies"_s].values().value(nCup);
     const Value pack = prize[u"rewards"_s][sKind][u"entBoosterpack"_s];
     return pack.isRecord() ? newRecord<Data_boosterpack>(pack) : nullptr;

@@ -24,6 +24,7 @@ struct SpecialCup {
     static QList<Value> countries();
     // Returns the name of a country's team.
     static QString team(const QString& sCcode);
-    // Returns the bonus for a cup that was won while the player backed the winner of this match; nullptr for none.
+    // Returns the bonus for a cup that was won while the player backed the winner of this match; nullptr for none. nCup
+    // is the cup's index among those from which the player chooses.
     static Ref<Data_boosterpack> reward(int nCup, qint64 nMatchId);
 };
