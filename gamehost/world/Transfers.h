@@ -22,6 +22,7 @@ public:
 
     // Takes back the club's bids, and clears its list of auctions, for a new manager.
     void withdrawOwnBids();
+    // Ends the auctions that are due, begins new ones, and lets other clubs bid.
     void moveOn();
 
 private:

@@ -24,10 +24,13 @@ QByteArray video(const QList<QColor>& colors)
         pictures += chunk("00dc", jpeg.data());
     }
     const auto count = quint32(colors.size());
+    // The header has the time for a picture, the number of pictures, one stream, and the size.
     const QByteArray header = number(50'000) + number(0) + number(0) + number(0) + number(count) + number(0) +
                               number(1) + number(0) + number(Width) + number(Height) + QByteArray(16, '\0');
+    // The stream shows 20 pictures in 1 second.
     const QByteArray stream =
         "vidsMJPG" + QByteArray(12, '\0') + number(1) + number(20) + number(0) + number(count) + QByteArray(20, '\0');
+    // The format begins with its own length of 40 bytes. A picture has one plane, with 24 bits for each pixel.
     const QByteArray format = number(40) + number(Width) + number(Height) + number(1, 2) + number(24, 2) + "MJPG" +
                               number(Width * Height * 3) + QByteArray(16, '\0');
     return chunk("RIFF", "AVI " +

@@ -40,7 +40,9 @@ protected:
     void start()
     {
         Application::getInstance()->parameter(u"gw_host"_s, host.address());
+        // The driver's clock waits for all answers, except those that the host holds back.
         driver->slowAnswers = [this] { return host.waiting(); };
+        // The stage keeps the game.
         make<Game_KQ>();
     }
     // Closes the client and opens it again, as the player does.

@@ -98,8 +98,8 @@ TEST_F(TransfersTest, ABidIsSentOnceAndStaysWhenItIsRefused)
 {
     tap(market().results().first()->surname);
     tap(u"bidButton"_s);
-    const qint64 nFirst = market().selected()->act_bid;
-    type(QString::number(nFirst));
+    const qint64 nHighest = market().selected()->act_bid;
+    type(QString::number(nHighest));
     // The highest bid itself is too little for the next one.
     tap(u"sendBid"_s);
     EXPECT_TRUE(driver->sees(u"sendBid"_s));
@@ -539,12 +539,14 @@ TEST_F(TransfersTest, AnAuctionIsFollowedToItsEnd)
     const int nLeft = market().nPlacesForBids();
     tap(u"bidButton"_s);
     type(u"500000"_s);
-    news(u"bidder_club_id"_s, 7003);
+    constexpr int AnotherClub = 7003;
+    news(u"bidder_club_id"_s, AnotherClub);
     EXPECT_EQ(market().nPlacesForBids(), nLeft + 1);
     EXPECT_TRUE(driver->sees(u"500000"_s));
     // The auction ends before he sends his bid. At the end of an auction the rules are read anew.
     constexpr int NewSlots = 3;
     host.rows().row(u"v_config_transfer"_s).set(u"max_observe_slots"_s, NewSlots);
+    // The client hears of the new end 3 seconds before it.
     news(u"transfer_stamp"_s, host.time() + 14);
     EXPECT_TRUE(driver->sees(u"sendBid"_s));
     driver->wait(6);

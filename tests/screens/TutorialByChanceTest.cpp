@@ -437,6 +437,7 @@ protected:
     const int seed = setting("KQ_SEED", 1);
     // The manager's name, by which he logs in again.
     QString sAlias;
+    // Keeps a tap on a link from opening the system's browser.
     CaughtLinks _links;
     QRandomGenerator random{quint32(seed)};
     std::optional<Hand> hand{std::in_place, *driver, random};

@@ -226,6 +226,7 @@ class StarPurchaseChanceTest : public testing::Test {
 protected:
     void SetUp() override
     {
+        // Keeps the client's log out of the test's: chance brings about thousands of answers that nobody expects.
         _before = qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString&) {});
     }
     void TearDown() override { qInstallMessageHandler(_before); }
@@ -362,6 +363,7 @@ protected:
     std::unique_ptr<MemorySecretStore> secrets;
     std::unique_ptr<World> world;
     Ref<MoodyStore> store;
+    // The client's purchases, which go on with whichever manager is logged in.
     Ref<StarPurchase> phone;
     // Whether the player reads that an earlier purchase was found. It goes on when he has read that.
     bool bIsReading = false;

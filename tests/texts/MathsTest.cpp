@@ -34,8 +34,9 @@ TEST(MathUtilsTest, KeepsToItsBounds)
     EXPECT_EQ(MathUtils::clamp(5, 10, 0), 0);
     EXPECT_EQ(MathUtils::preserveRange(5, 10, 0), 10);
     EXPECT_EQ(MathUtils::preserveRange(5, 0, 3), 3);
+    constexpr bool WithFractions = true;
     for (int i = 0; i < 100; ++i) {
-        const double whole = MathUtils::random(1, 3, false);
+        const double whole = MathUtils::random(1, 3, !WithFractions);
         EXPECT_TRUE(whole == 1 || whole == 2 || whole == 3);
     }
     EXPECT_THROW(MathUtils::random(3, 1), Error);

@@ -96,7 +96,7 @@ TEST(Window, ShowsThePicture)
     endSingles();
 }
 
-// If the client did not accept this key, the phone would end it at once. On a computer Escape stands for it.
+// The phone ends a client at once that does not accept its Back key. On a computer Escape stands for that key.
 TEST(Window, TheBackKeyIsLeftToTheClient)
 {
     const auto listener = make<Object>();

@@ -72,6 +72,7 @@ TEAMS = {
 
 
 def trophy(name):
+    """The trophy with this path below trophies/, or the number for the foot of one."""
     folder, _, stem = name.rpartition("/")
     kind = folder.split("/")[-1]
     metal = next((fill for word, fill in METALS.items() if word in name or word + "_" in folder), None)
@@ -207,6 +208,7 @@ PACKS = {
 
 
 def booster(name, picture):
+    """The pack with this name below booster/, or a part of one. picture() gives the flags."""
     stem = name.lower().removeprefix("boosterpack").removeprefix("_")
     if stem == "":
         return standard_pack()
@@ -316,6 +318,7 @@ def card_animation():
 
 
 def card(name):
+    """The frame or the light of a card; none for other names."""
     if name in CARD_PICTURES:
         return card_frame(name)
     return card_animation() if name == "card_large_animation" else None

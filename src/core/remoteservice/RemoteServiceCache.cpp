@@ -9,12 +9,12 @@
 
 namespace {
 
-// The action by which the player has read a quest or a piece of news.
+// The action of a save that only notes that the player has read a quest or a piece of news.
 constexpr Literal VIEWED = u"viewed";
 
 bool areEqual(const Value& a, const Value& b)
 {
-    // A member that only one side has is compared with an undefined value.
+    // A member that only one of the two has is compared with an undefined value.
     const auto sameMembers = [](const Value& x, const Value& y) {
         const Value::Members members = x.members();
         return std::all_of(members.begin(), members.end(),

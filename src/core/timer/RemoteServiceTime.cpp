@@ -38,7 +38,8 @@ void RemoteServiceTime::timeStampServer(double seconds)
     // Takes the call's duration off, though the server's clock is rather ahead of its stamp by now. The game's clock
     // shall rather be slow than fast, and tell of nothing before it is so on the server.
     const double offset = rounded(drift - _lastCallDuration);
-    // A call that took longer than the clocks differ says little about them, unless it shows that they agree.
+    // If the clocks differ by less than the call has taken, that may come from the call alone. Such a stamp counts only
+    // if it says that the device's clock is right.
     const bool isTelling = std::abs(drift) > _lastCallDuration || std::abs(offset) <= SERVER_ADJUST_TRESHOLD;
     if (isTelling && std::abs(offset - _localOffset) > SERVER_ADJUST_TRESHOLD)
         _localOffset = offset;

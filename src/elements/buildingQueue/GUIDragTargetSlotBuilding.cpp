@@ -8,6 +8,7 @@
 #include "game/records/DataStadium.h"
 #include "game/rules/BuildingJob.h"
 
+// The handle by which a building is dragged stands at the left, outside the slot's outline.
 static constexpr double HandleWidth = GUIBuildingInfo::GAP_HANDLE;
 
 Ref<Data_club_building> GUIDragTargetSlotBuilding::building() const { return as<Data_club_building>(itemData()); }
@@ -53,8 +54,9 @@ void GUIDragTargetSlotBuildingRepair::highlight(bool bHighlight)
 void GUIDragTargetSlotBuildingRepair::showOwnState()
 {
     using State = GUIBuildingSlotContent::State;
-    const bool bIsPlaceOfBuilders = _nSlotID < BuildingJob::nRunningJobs();
-    _contentBG->setState(bIsPlaceOfBuilders ? State::Active : _bIsOpen ? State::Open : State::Closed);
+    // The builders work at the jobs in the first places. All others wait.
+    const bool bIsWorkedOn = _nSlotID < BuildingJob::nRunningJobs();
+    _contentBG->setState(bIsWorkedOn ? State::Active : _bIsOpen ? State::Open : State::Closed);
 }
 
 void GUIDragTargetSlotBuildingRepair::setSlotSelectionState(bool bIsSelected)

@@ -13,6 +13,7 @@ class GUIContextCountrySelector : public GUIContextContainer {
 public:
     using League = GUICountryTile::League;
 
+    // Makes the bubble. It has no parent of its own, and so lies in the layer of all bubbles.
     explicit GUIContextCountrySelector(GUIElement* element) : GUIContextContainer(element, nullptr, BuildLater) {}
 
     void setData(const QList<League>& leagues);

@@ -47,7 +47,7 @@ void GUIOpponentMenu::createMenu()
     _menuBar->setSize(body.width() - MenuShapes::FLAP_WIDTH - AvatarSize - Rest, body.height());
     _menuBar->move(xAvatar + AvatarSize + BarFromAvatar, body.top());
 
-    // A visited club has one view only, so there is no menu above its screens.
+    // A visited club has one view only, so the menu's points are its screens.
     const Value entry = DataStorage::dataConfigGame()->opponent_menu_structure.at(0);
     const QString sView = entry[u"view"_s].toText();
     QStringList contexts;

@@ -8,7 +8,8 @@ class GUICard;
 // A card in full size, in a bubble beside what was tapped.
 class GUICardDetailView : public GUIContextContainer {
 public:
-    // Makes the bubble, on the left or the right of the element.
+    // Makes the bubble, on the left or the right of the element. It has no parent of its own, and so lies in the layer
+    // of all bubbles.
     GUICardDetailView(GUIElement* alignElement, const QString& sAlign)
         : GUIContextContainer(alignElement, nullptr, BuildLater),
           _sAlign(sAlign)

@@ -82,9 +82,9 @@ void GUILoginDaysWidget::setData(const Items& items, const Data_login_marathon_p
     }
     if (!preset || items.isEmpty() || _bIsChosen)
         return;
-    // The level is the number of days that are over, and so the index of the present one.
-    // When all are over, the last one stays selected.
-    const qint64 nLevel = preset->v_account_level, nDay = nLevel == nTiles ? nTiles - 1 : nLevel;
+    // The number of days that are over is also the index of the present one. When all are over, the last one stays
+    // selected.
+    const qint64 nDaysOver = preset->v_account_level, nDay = nDaysOver == nTiles ? nTiles - 1 : nDaysOver;
     if (nDay >= 0 && nDay < std::min(nTiles, items.size()))
         select(_tiles[nDay]);
 }

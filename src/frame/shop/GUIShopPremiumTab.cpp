@@ -26,7 +26,8 @@ namespace {
 enum class Badge { Small, Large };
 
 // Returns what comes with the membership, in the two lines of a badge. For cards and packs together a small badge has
-// room for the words only, and OfferTexts::word() makes them small.
+// room for the words only. OfferTexts::word() makes a word small enough for it; badgeOf() does so with the second line,
+// which is always a word.
 std::pair<QString, QString> bonusOf(const Data_v_shop_premium_offer& offer, Badge badge)
 {
     const QString sCards = OfferTexts::cards(offer.card_amount), sPacks = OfferTexts::packs(offer.booster_amount);

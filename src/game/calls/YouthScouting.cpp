@@ -89,7 +89,8 @@ void YouthScouting::onRefused() { dispatchEvent(Event(OUTDATED)); }
 
 // News
 
-// Puts a youth player where his new row belongs: among the suggested ones, into the squad, or nowhere any more.
+// Lets the lists follow a youth player's new row. It takes the place of his old one. If he was recruited, he moves from
+// the suggested ones into the squad; if he was released, he leaves both.
 void YouthScouting::sortIn(const Player& player)
 {
     QList<Player>& suggested = _suggested[player->position];

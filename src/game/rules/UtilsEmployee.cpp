@@ -23,7 +23,7 @@ bool ownsBuilding(qint64 arenaBuildingId)
 
 double UtilsEmployee::getPRManagerBonus(double nBaseValue, double nEfficiency)
 {
-    // This upgrade adds ten percent.
+    // This upgrade adds ten percent. Efficiency counts in hundredths of a percent.
     constexpr int PublicityUpgradeId = 3, PublicityEfficiency = 1000;
     const auto upgrades = DataStorage::dataVectClubBuildingUpgrades()->getElements<Data_club_building_upgrades>();
     if (std::ranges::any_of(upgrades, [](const Ref<Data_club_building_upgrades>& upgrade) {

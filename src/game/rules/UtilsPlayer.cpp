@@ -22,9 +22,9 @@ namespace {
 // Returns the days or weeks until the contract ends, rounded up. The unit is given in seconds.
 int unitsUntilContractEnd(const Data_player& player, qint64 unit)
 {
-    // The contract ends when its last day begins. The server stamps that day with its midnight. Once its clocks have
-    // changed, the stamp may lie an hour before the day: startOfDayMeantBy() allows for that. The clocks of UTC never
-    // change.
+    // The contract ends when its last day begins. The server stamps that day with its midnight. Once summer time has
+    // begun or ended, the stamp may lie an hour before the day: startOfDayMeantBy() allows for that. A server that goes
+    // by UTC has no summer time.
     const qint64 nStamp = player.v_contract_end;
     const bool bClocksChange = ServerDay::offset() != 0;
     const qint64 left = secondsLeft(bClocksChange ? ServerDay::startOfDayMeantBy(nStamp) : ServerDay::startOf(nStamp));

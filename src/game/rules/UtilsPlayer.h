@@ -49,6 +49,7 @@ public:
     static constexpr int LEFT_X_BORDER = 1999;
     static constexpr int RIGHT_X_BORDER = 4999;
 
+    // Whether the footballer plays for the player's own club.
     static bool isUserOwner(const Data_v_player_base& player);
     // Whether the footballer belongs to a squad; those of the market, of licensed clubs and of the youth team do not.
     static bool isPlayerEntity(const Data_v_player_base& player);

@@ -21,6 +21,8 @@ ColorTransform tint(Rgb color, double amount)
 
 QTransform gradientBox(double width, double height, double rotation, double x, double y)
 {
+    // The last call applies first: the box is turned as a square, and only then gets its size. So it is also filled
+    // after a quarter turn.
     QTransform box;
     box.translate(x + width / 2, y + height / 2);
     box.scale(width, height);

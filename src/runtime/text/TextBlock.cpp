@@ -19,7 +19,8 @@ QTextOption optionFor(LineBreak lineBreak)
     return option;
 }
 
-// Returns a font in which one letter is as wide as the graphic's box.
+// Returns a font in which one letter is as wide as the graphic's box. The letter is a space, for which it needs none
+// of the system's fonts beside it: hence `alone`.
 QFont fontFor(const TextRun& graphic)
 {
     TextFormat tiny;

@@ -29,9 +29,9 @@ protected:
 
 void GUIEmployeeApplicationTab::build()
 {
-    constexpr double SelectorHeight = 88, PostWidth = 236, Gap = 4, Arrows = 66;
+    constexpr double SelectorHeight = 88, RecordWidth = 236, Gap = 4, Arrows = 66;
     constexpr int VisibleLetters = 3;
-    const double w = _width - PostWidth, h = _height - SelectorHeight - Gap;
+    const double w = _width - RecordWidth, h = _height - SelectorHeight - Gap;
     _letters = make<GUIEmployeeLetters>(getContent());
     StyleGUIElementScrollList& style = *_letters->styleGUIElementScrollList();
     style.nNumVisibleElements = VisibleLetters;
@@ -45,7 +45,7 @@ void GUIEmployeeApplicationTab::build()
 
     _record = make<GUIEmployeeRecord>(getContent());
     _record->setSize();
-    _record->move(w + (PostWidth - _record->width()) / 2, (h - _record->height()) / 2, Rounded);
+    _record->move(w + (RecordWidth - _record->width()) / 2, (h - _record->height()) / 2, Rounded);
     _jobs = make<GUIEmployeeSelector>(getContent());
     _jobs->bWithApplications = true;
     _jobs->setSize(_width, SelectorHeight);

@@ -56,13 +56,13 @@ void GUIMdseSalesChart::drawGrid(Pen& pen)
     const double xEnd = _width - NamesWidth;
     // Draws a level line with its amount. The amount moves aside where it would cover the zero.
     const auto addLevel = [&](double nAmount) {
-        const double nAside = nAmount > 0   ? std::min(yOf(nAmount), yOf(0) - TextHeight)
-                              : nAmount < 0 ? std::max(yOf(nAmount), yOf(0) + TextHeight)
-                                            : yOf(0);
+        const double yText = nAmount > 0   ? std::min(yOf(nAmount), yOf(0) - TextHeight)
+                             : nAmount < 0 ? std::max(yOf(nAmount), yOf(0) + TextHeight)
+                                           : yOf(0);
         pen.lineStyle(nAmount == 0 ? 2 : 1,
                       nAmount == 0 ? UtilsColor::COLOR_GRAY_DARK : UtilsColor::COLOR_GRAY_MIDDLE_LIGHT);
         pen.drawLine(AmountsWidth, yOf(nAmount), xEnd, yOf(nAmount));
-        makeText(this, {0, nAside - TextHeight / 2, AmountsWidth - 6, TextHeight}, greyText().small().right())
+        makeText(this, {0, yText - TextHeight / 2, AmountsWidth - 6, TextHeight}, greyText().small().right())
             ->setText(Conversion::currency(nAmount));
     };
     addLevel(0);

@@ -56,7 +56,7 @@ void GUIScreenCup::fillSchedule(int)
     else if (bHasTree)
         _model->needPage();
     _panelKO->bIsVisible(bShowsTree);
-    // A tree that is still to come, or was refused, does not count as one that has not been drawn.
+    // The text says that the cup has not been drawn yet. It stays away while a tree is only being read, or was refused.
     const bool bLacksTree = bHasTree && (_model->bIsIncomplete() || _model->bWasRefused());
     _panelInfo->bIsVisible(!bShowsTree && !bLacksTree);
     _panelInfo->setText(GLocale::getLang(_model->dataCurrentCup ? u"text_nocup3"_s : u"text_cup_none"_s));

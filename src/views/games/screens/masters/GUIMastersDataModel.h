@@ -5,7 +5,7 @@
 class Data_im_cup;
 class Data_v_config_masters;
 
-// What the gateway has told about the masters, beside the CupsData.
+// What the gateway has told about the masters. What it tells of every cup, such as the tree, stands in CupsData.
 struct MastersData {
     // The rules of the masters; nullptr until the first answer.
     Ref<Data_v_config_masters> config;

@@ -159,7 +159,7 @@ void GUISpecialCupCalendar::onPick(const ComponentMessageEvent& message)
 void GUISpecialCupCalendar::onButton()
 {
     if (_bLooksBack)
-        // If the cup is over, the game opens anew, as from the introduction, and offers the next one.
+        // If the cup is over, the screen opens its cups anew, as from the introduction, and offers the next one.
         return _screenBus.dispatchMessage(
             {State().hasActiveChain() ? Torvel1on1Message::BACK_INTRO : Torvel1on1Message::CONTINUE_FROM_INTRO,
              Value::record({{u"sType"_s, u"cup"}})});

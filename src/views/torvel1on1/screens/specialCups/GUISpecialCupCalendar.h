@@ -14,8 +14,8 @@ class GUI_KQ_TextStepper;
 // on to a new one.
 class GUISpecialCupCalendar : public GUI_KQ_Container {
 public:
-    // Makes the calendar. nCup is the index of the cup to start, and oPick the team that the player backs, as in
-    // SpecialCup::countries().
+    // Makes the calendar. nCup is the index of the cup to start. oPick is the team that the player backs, a record of
+    // SpecialCup::countries(): it has the team's "country", and the id of the team's next match.
     GUISpecialCupCalendar(Sprite* spParent, int nCup, const Value& oPick, bool bLooksBack)
         : GUI_KQ_Container(spParent),
           _nCup(nCup),

@@ -35,6 +35,7 @@ private:
     Ref<GUIYouthPlayerList> _list;
     // The academy's rules, whose upgrades the badge in the title counts.
     Ref<Data_v_config_youth> _rules;
+    // The position to which the list scrolls when its footballers have come.
     QString _sPosition;
     // The position of the footballer who comes; empty without an exchange.
     QString _sExchange;
