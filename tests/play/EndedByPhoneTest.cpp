@@ -169,3 +169,41 @@ TEST_F(EndedByPhoneTest, ASettingIsSentAgainUnlessItWasChangedOnAnotherPhone)
         end();
     }
 }
+
+// The player has tapped a switch twice, and only the first choice has arrived.
+TEST_F(EndedByPhoneTest, TheLaterOfTwoChoicesIsSentAgain)
+{
+    const QString sCall = u"setElement preferences"_s;
+    const auto saved = [&] {
+        for (const Value& row : host.rows().table(u"preferences"_s))
+            if (row[u"key"_s].toText() == GUI_Enum_Settings::SOUND_TICKER_ON)
+                return row[u"value"_s].toBool();
+        return true;
+    };
+    for (const bool bIsFirstAnswered : {true, false}) {
+        SCOPED_TRACE(bIsFirstAnswered);
+        constexpr double Soon = 1'000, Never = 1e9;
+        open<GUIScreenMails>();
+        driver->wait(2);
+        const bool bWas = Settings::SOUND_TICKER_ON();
+        host.delayAnswers(bIsFirstAnswered ? Soon : Never, {sCall});
+        Settings::SOUND_TICKER_ON(!bWas);
+        ASSERT_TRUE(driver->waitFor([&] { return saved() != bWas; }));
+        Settings::SOUND_TICKER_ON(bWas);
+        host.fail(GameHost::Fault::Silence, sCall);
+        const int nBefore = host.count(sCall);
+        driver->wait(3);
+        // The second choice leaves once the first one is answered.
+        ASSERT_EQ(host.count(sCall) > nBefore, bIsFirstAnswered);
+        lookElsewhere();
+        end();
+        host.fail(GameHost::Fault::None, sCall);
+        host.delayAnswers(0);
+        ASSERT_NE(saved(), bWas);
+        open<GUIScreenMails>();
+        driver->wait(2);
+        EXPECT_EQ(Settings::SOUND_TICKER_ON(), bWas);
+        EXPECT_EQ(saved(), bWas);
+        end();
+    }
+}

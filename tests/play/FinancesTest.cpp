@@ -80,6 +80,17 @@ TEST_F(FinancesTest, TheSheetsKeepTheirDaysWestOfTheServer)
     EXPECT_TRUE(driver->sees(u"14.11.2023"_s));
 }
 
+// When it is noon on this island, the server still has the evening before.
+TEST_F(FinancesTest, TheSheetsKeepTheirSeasonsFarEastOfTheServer)
+{
+    driver->clock.setTimeZone(QTimeZone("Pacific/Kiritimati"));
+    game().rebuild();
+    driver->wait(2);
+    choose(Seasons);
+    EXPECT_TRUE(driver->sees(u"At the start of season 1/2024"_s));
+    EXPECT_TRUE(driver->sees(u"03.11.2023 - 30.11.2023"_s));
+}
+
 TEST_F(FinancesTest, TheSheetsKeepTheirDaysWhereTheServerDoesNotTellItsClock)
 {
     DataStorage::dataConfigGeneral()->timezone_offset = std::numeric_limits<double>::quiet_NaN();

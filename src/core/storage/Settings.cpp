@@ -66,16 +66,16 @@ void Settings::write(const QString& sKey, const Value& oValue, const Callback<>&
         return;
     const Callback<> saved = {this, [=, this] {
                                   _oSaved.set(sKey, oValue);
-                                  UnsavedSettings::getInstance()->remove(sKey, oValue);
+                                  UnsavedSettings::getInstance()->remove(sKey, oValue, oValue);
                               }};
     SettingsKeeper::current().save(_nAccountId, sKey, oValue, saved, refused, ifRefused);
 }
 
 void Settings::goBack(const QString& sKey, const Value& oRefused)
 {
-    UnsavedSettings::getInstance()->remove(sKey, oRefused);
-    // The player may have chosen another value since the refused one.
     const Value oSaved = _oSaved[sKey];
+    UnsavedSettings::getInstance()->remove(sKey, oRefused, oSaved);
+    // The player may have chosen another value since the refused one.
     if (!deeplyEqual(_oData[sKey], oRefused) || deeplyEqual(oSaved, oRefused))
         return;
     _oData.set(sKey, oSaved);

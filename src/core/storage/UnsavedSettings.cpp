@@ -14,26 +14,40 @@ void UnsavedSettings::resume(qint64 nAccountId)
     _sStored = u"unsaved_settings_"_s + QString::number(nAccountId);
     const Value stored = FileSystemStorage::preferences()->readKey(_sStored);
     Settings* const settings = Settings::getInstance();
-    // Sends a choice only if the server still has the value from before it. Any other value is newer: the player has
-    // chosen it on another phone since.
-    for (const auto& [sKey, oChoice] : stored.members())
-        if (looselyEqual(settings->getValue(sKey), oChoice[u"before"_s]))
-            settings->setValue(sKey, oChoice[u"now"_s]);
-    // If nothing was sent, removes what is stored. What was sent has come back to the choices by setValue(), and stays
-    // stored until the server answers.
+    // Sends the last choice only if the server still has a value from before it. Any other value is newer: the player
+    // has chosen it on another phone since.
+    for (const auto& [sKey, oValues] : stored.members()) {
+        const Value last = oValues.at(oValues.size() - 1);
+        const auto isOnServer = [&](const Value& value) { return looselyEqual(settings->getValue(sKey), value); };
+        if (!isOnServer(last) && std::ranges::any_of(oValues.items(), isOnServer))
+            settings->setValue(sKey, last);
+    }
+    // Removes what was stored, if none of it was to be sent: else setValue() has added it to the choices.
     if (_oChoices.keys().isEmpty())
         writeDown();
 }
 
 void UnsavedSettings::add(const QString& sKey, const Value& oBefore, const Value& oNow)
 {
-    _oChoices.set(sKey, Value::record({{u"before"_s, oBefore}, {u"now"_s, oNow}}));
+    if (!_oChoices.has(sKey))
+        _oChoices.set(sKey, Value::list({oBefore}));
+    _oChoices[sKey].append(oNow);
 }
 
-void UnsavedSettings::remove(const QString& sKey, const Value& oAnswered)
+void UnsavedSettings::remove(const QString& sKey, const Value& oAnswered, const Value& oSaved)
 {
-    if (!deeplyEqual(_oChoices[sKey][u"now"_s], oAnswered))
+    QList<Value> values = _oChoices[sKey].items();
+    if (values.isEmpty())
         return;
+    // The server answers in the order of the choices, so it means the first one with that value. If there is none, it
+    // answers Settings::setIfNotSet(), which came before all choices.
+    const auto answered = std::find_if(values.begin() + 1, values.end(),
+                                       [&](const Value& value) { return deeplyEqual(value, oAnswered); });
+    if (answered != values.end())
+        values.erase(values.begin(), answered);
+    values.first() = oSaved;
+    if (values.size() > 1)
+        return _oChoices.set(sKey, Value::list(values));
     _oChoices.remove(sKey);
     if (_oChoices.keys().isEmpty())
         writeDown();

@@ -12,8 +12,9 @@ public:
     // Sends what an earlier run could not save, now that the account's settings are there.
     void resume(qint64 nAccountId);
     void add(const QString& sKey, const Value& oBefore, const Value& oNow);
-    // Drops a choice that the server has answered, unless the player has chosen another one since.
-    void remove(const QString& sKey, const Value& oAnswered);
+    // Drops a choice that the server has answered, and keeps those that the player has made since. oSaved is what the
+    // server has now.
+    void remove(const QString& sKey, const Value& oAnswered, const Value& oSaved);
 
 protected:
     void constructed() override;
@@ -23,6 +24,7 @@ private:
 
     // The key under which the choices lie in the preferences; empty until the account is known.
     QString _sStored;
-    // The choices by the keys of their settings, each as a record: "before" is what the server had, "now" the choice.
+    // The choices by the keys of their settings. Each is a list: what the server had at its last answer, then all that
+    // the player has chosen since. The server may have any of these values by now.
     Value _oChoices = Value::record();
 };

@@ -69,10 +69,6 @@ void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
         if (!row)
             continue;
         row->stamp = ServerDay::noonOf(row->stamp);
-        if (const Ref<Data_v_income_season> season = as<Data_v_income_season>(row)) {
-            season->season_start = ServerDay::noonOf(season->season_start);
-            season->season_end = ServerDay::noonOf(season->season_end);
-        }
         _rows.append(row);
     }
     // Only the seasons come with the oldest one first.
@@ -91,7 +87,7 @@ void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
         } else if (const auto* season = as<Data_v_income_season>(row)) {
             const auto [nSeason, sYear] = seasonOf(*season);
             addEntry(GLocale::getLang(u"label_season_number"_s, Value::record({{u"0"_s, nSeason}, {u"year"_s, sYear}})),
-                     fromTo(season->season_start, season->season_end));
+                     fromTo(ServerDay::noonOf(season->season_start), ServerDay::noonOf(season->season_end)));
         }
     }
     _scrollPane->update();
