@@ -16,7 +16,8 @@ public:
     static void showLogoInMatches(const Rows& rows, const Value& club);
 
 private:
-    // Gets another club ready to be shown. The row files say which of its rows the answer has.
+    // Gets another club ready to be shown, and answers with its manager. The club's own rows are added to the answer as
+    // the row files say.
     void visit(const Call& call, Answer& answer);
     void answerFigures(const Call& call, Answer& answer);
     void answerTrophies(const Call& call, Answer& answer) const;

@@ -120,6 +120,7 @@ void Sponsors::exchangeOffers(const Call& call, Answer& answer)
 QList<Value> Sponsors::renewOffers()
 {
     QList<Value> offers;
+    // Others count from 1 too. With 20 more these dice fall differently from theirs.
     Dice dice{quint32(++_renewals) + 20};
     QList<Value> sponsors = _host.rows.table(u"sponsor"_s);
     const QList<Value> oldOffers = _host.rows.table(u"sponsor_club"_s);

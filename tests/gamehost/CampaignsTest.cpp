@@ -41,6 +41,7 @@ protected:
 TEST_F(CampaignsTest, WhatTheNewsOfferIsInTheShopUntilItIsOver)
 {
     const QList<Value> packages = host.rows().row(u"v_mobile_shop_products"_s)[u"normal"_s].items();
+    // The offers of more stars are for the large package, which is the third one.
     const int stars = packages[2][u"credit"_s].toInt();
     std::set<QString> offered;
     // There are 24 campaigns, of three days each. Then the first one comes again.
@@ -85,5 +86,6 @@ TEST_F(CampaignsTest, PremiumInABundleIsToldLikeAnyOther)
     EXPECT_TRUE(robin->isOk());
     const Value thanks = rows(u"club_user_event"_s).last();
     EXPECT_EQ(thanks[u"data_user_event"_s][u"name"_s].toText(), u"stuff_bought_arrived");
+    // The row of the bundle has 14 days of premium in it.
     EXPECT_EQ(thanks[u"locas"_s][u"days"_s].toInt(), 14);
 }

@@ -153,6 +153,7 @@ protected:
         for (const QString& words : {u"getData sample"_s, u"getData state"_s, u"getElements club"_s,
                                      u"getElements preferences"_s, u"processData"_s})
             KnownCalls::ofClient().allowForTests(words);
+        // Each answer tells its number, in a row that any call may bring, and must not be kept.
         host.gateway().on(u"getData sample"_s, [this](const Call&, Answer& answer) {
             answer.add(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, ++samples}}));
             answer.meta.set(u"caching"_s, 0);

@@ -445,6 +445,7 @@ TEST_F(TutorialTest, WhoLeadsSeveralClubsReadsASecondPage)
     DataStorage::dataAccount()->v_main_name = u"Harbour Rovers"_s;
     const auto window = make<GUIWindowQuestPopupWelcome>(greeting);
     shot(u"tutorial-top-manager"_s);
+    // While the gateway refuses to note that the page is read, the player is told so, and the page stays.
     host.fail(GameHost::Fault::Refusal, u"setElement club_quest viewed"_s);
     tap(u"NEXT"_s);
     tap(u"OK"_s);
@@ -452,6 +453,7 @@ TEST_F(TutorialTest, WhoLeadsSeveralClubsReadsASecondPage)
     // The cross leads to the second page too.
     tap(u"closeWindow"_s);
     ASSERT_FALSE(window->bIsDestroyed());
+    // The test has made this window itself, so the news that bring the second page do not reach it.
     window->update(greeting);
     shot(u"tutorial-top-manager-2"_s);
     host.fail(GameHost::Fault::Refusal, u"setElement club_quest viewed"_s);
@@ -466,6 +468,7 @@ TEST_F(TutorialTest, WhoLeadsSeveralClubsReadsASecondPage)
 TEST_F(TutorialTest, EveryPictureHasItsWords)
 {
     ASSERT_TRUE(startAndLogIn());
+    // Gives the club all quests. In host_pictures each task of a quest has the ratio of its picture.
     for (const Value& kind : host.rows().table(u"quest"_s)) {
         Value tasks = Value::list();
         for (const Value& ratio : kind[u"host_pictures"_s].items())

@@ -38,12 +38,12 @@ TEST(ColorsTest, TintTowardsAColor)
 
 TEST(ColorsTest, FiltersAdjustWhatIsDrawn)
 {
-    // The numbers are hue, saturation, brightness and contrast.
+    // The numbers are hue, saturation, brightness and contrast. A brightness of 50 adds 0x32 to each channel.
     EXPECT_EQ(filtered(ColorUtils::getColorMatrixFilter(0, 0, 0, 0), 0x8F9B2A), 0x8F9B2Au);
     EXPECT_EQ(filtered(ColorUtils::getColorMatrixFilter(0, 0, 50, 0), 0x102030), 0x425262u);
     const RGB grey(filtered(ColorUtils::getBlackAndWhiteFilter(), 0x8F9B2A));
     EXPECT_TRUE(grey.r == grey.g && grey.g == grey.b);
-    // Half a turn makes the red green and blue.
+    // A hue that is turned by 180 degrees becomes its opposite: red turns into a mix of green and blue.
     const RGB turned(filtered(ColorUtils::getColorMatrixFilter(180, 0, 0, 0), 0xC02020));
     EXPECT_LT(turned.r, turned.g);
 }
@@ -51,8 +51,10 @@ TEST(ColorsTest, FiltersAdjustWhatIsDrawn)
 TEST(ColorsTest, RaritiesHaveColours)
 {
     EXPECT_EQ(UtilsColor::getCardRarityColors(u"coupon"_s).base, UtilsColor::getCardRarityColors(u"special"_s).base);
+    // A rarity that the client does not know looks like the common one.
     EXPECT_EQ(UtilsColor::getCardRarityColors(u"later"_s).base, UtilsColor::getCardRarityColors(u"common"_s).base);
     EXPECT_EQ(UtilsColor::getBoosterColor(u"ultrarare"_s), 0x7528B0u);
+    // Packs know no such rarity, and so no colour for it.
     EXPECT_EQ(UtilsColor::getBoosterColor(u"common"_s), 0u);
 }
 

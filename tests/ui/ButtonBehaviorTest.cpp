@@ -163,7 +163,9 @@ TEST_F(ButtonBehaviorTest, MayTakeNoPointerAtAll)
     EXPECT_EQ(log->taken(), Click);
 }
 
-// Here the button is switched on by a tap on what lies beneath it, by typing, and by the answer to its order.
+// Here the button is switched on by a tap on what lies beneath it, by typing, and by the answer to its order. After a
+// tap elsewhere, or a key, the next tap always counts. Of two taps in its place the second one is lost if it comes
+// within 0.4 seconds of the first, or before the player can have seen the change, which takes 0.25 seconds.
 TEST_F(ButtonBehaviorTest, OneThatBecomesActiveIgnoresOnlyTapsThatAreNotMeantForIt)
 {
     Driver& driver = gallery.driver;
@@ -175,7 +177,7 @@ TEST_F(ButtonBehaviorTest, OneThatBecomesActiveIgnoresOnlyTapsThatAreNotMeantFor
     const auto off = [&] { enableIf(key, false); };
     beneath->addEventListener(ElementMouseEvent::CLICK_EVENT, {log.get(), on});
     Stage::getInstance()->addEventListener(KeyEvent::KEY_DOWN, {log.get(), on});
-    // Taps the key, which is off until its order is answered.
+    // Taps the key, which is off until its order is answered. The tap itself ends 0.06 seconds after the click.
     const auto orderAnsweredAfter = [&](double seconds) {
         on();
         driver.wait(1);

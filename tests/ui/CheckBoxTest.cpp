@@ -50,11 +50,12 @@ struct GUISmallBox : GUICheckBox {
 TEST_F(CheckBoxTest, ATapChangesIt)
 {
     box->setSize();
-    // A finger may miss the box a little. Only a label widens the area that it can hit.
+    // A finger may miss the box by 12 points to its left. Only a label widens the area that it can hit.
     EXPECT_EQ(tap(89, 95), 1);
     EXPECT_TRUE(box->bIsSelected());
     EXPECT_EQ(tap(200, 114), 0);
     box->setLabel(u"Remember me"_s);
+    // The box is 28 wide, and a margin of 8 follows.
     EXPECT_EQ(box->txtLabel()->getPosition().x(), 36);
     EXPECT_EQ(tap(136 + box->txtLabel()->width(), 114), 1);
     EXPECT_FALSE(box->bIsSelected());

@@ -177,6 +177,7 @@ TEST_F(DataGridCellTest, PutsIconsBesideTexts)
 TEST_F(DataGridCellTest, HoldsSeveralTextsAndIcons)
 {
     const auto cell = makeCell<GUIDataGridCell_IconTextMultiple>();
+    // The first value must say how many texts and icons the cell has.
     EXPECT_THROW(cell->setValue(record({})), Error);
     const auto owner = make<Owner>();
     const Listener onClick(owner.get(), &Owner::onClick);

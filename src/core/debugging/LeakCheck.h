@@ -13,7 +13,7 @@ public:
 
     // Starts to note who takes and gives back this kind of object.
     explicit LeakCheck(Kind kind);
-    // Stops that. Returns a report about what is missing, with the calls that took it.
+    // Ends the check. Returns a report about what is missing, with the calls that took it.
     QString end(const QString& sWork) const;
 
 private:

@@ -357,8 +357,9 @@ void GUIBuildingList::onStarsActionChosen(const DecisionEvent& event)
 
 void GUIBuildingList::onPushed()
 {
-    // Whether the job can be pushed once more depends on its duration before this push, which the slot still has. It
-    // must be more than 60 seconds in the first two places, and more than 120 in the others.
+    // The answer comes before the news of the job's new duration, so the slot still has the old one. By that it is
+    // decided whether the job can be pushed once more: above 60 seconds in the two places where builders can work, and
+    // above 120 in the others.
     constexpr int PlacesWithBuilders = 2;
     const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();
     const int nLimit = slot && slot->nSlotID() < PlacesWithBuilders ? HALVE_LIMIT : 2 * HALVE_LIMIT;

@@ -115,6 +115,6 @@ void GUIDigit::makeIcon(const QString& sAlign)
     _imgIcon->styleGUIImage()->bImageCentered = true;
     _imgIcon->setSize(nSide, nSide);
     _imgIcon->move(place.x(), place.y());
-    // The icon lies below the label.
+    // Puts the icon into the label's place in the drawing order, so that the shades of a drum fall on it.
     swapChildren(_imgIcon, _txtLabel);
 }

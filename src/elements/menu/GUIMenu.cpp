@@ -38,13 +38,14 @@ void GUIMenu::createBG()
     background.drawRect(-nBeyond, 0, _width + 2 * nBeyond, _height, _styleGUIMenu->colorGradDescrBG);
     background.drawRect(-nBeyond, _height, _width + 2 * nBeyond, Style::BG_OFFSET_Y(), 0x909090);
 
-    // The ground behind the home button ends under the strip, whose left end is curved.
+    // The ground behind the home button begins outside the bar. It ends just before the strip, whose curve it follows.
+    constexpr double Gap = 3;
     constexpr bool StraightRight = true;
     const QRectF body = this->body();
     _shBGHomeButton = ShapePool::getShape(this);
     MenuShapes::drawFlap(
         _shBGHomeButton,
-        {-MenuShapes::FLAP_WIDTH, body.top(), body.left() + 2 * MenuShapes::FLAP_WIDTH - 3, body.height()},
+        {-MenuShapes::FLAP_WIDTH, body.top(), body.left() + 2 * MenuShapes::FLAP_WIDTH - Gap, body.height()},
         _styleGUIMenu->colorGradDescrFlap, !StraightRight, {1, 0x909090, 0.6});
     MenuShapes::drawFlap(ShapePool::getShape(this), body, _styleGUIMenu->colorGradDescrMenu, StraightRight);
 }

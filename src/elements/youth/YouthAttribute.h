@@ -5,8 +5,8 @@
 
 class Data_youthplayer;
 
-// An attribute of a youth player, and how a list shows it. While he is observed, one attribute is found out each day,
-// in the order of all(). The gateway sends -1 for those that are not known yet.
+// An attribute of a youth player, and how a list shows it. While a youth player is observed, one attribute is found out
+// each day, in the order of all(). The gateway sends -1 for those that are not known yet.
 struct YouthAttribute {
     Literal sName;
     Literal sLocaId;
@@ -15,7 +15,7 @@ struct YouthAttribute {
     SortType nSortType = SortType::ByCell;
 
     static const std::vector<YouthAttribute>& all();
-    // The number of attributes before those of his talent, which come last.
+    // The number of attributes before the three of the talent, which come last.
     static constexpr int BeforeTalent = 10;
 
     // Returns the head of the attribute's column.

@@ -20,7 +20,9 @@ class Data_v_torvel1on1 : public Data {
     COLUMN_BUILT(Ref<Data_torvel_1on1_matchmaking>, running_torvel_1on1_matchmaking, IfAbsent::Clear)
     COLUMN_BUILT(Ref<Data_torvel_1on1>, running_torvel_1on1, IfAbsent::Clear)
     COLUMN_BUILT(Ref<Data_torvel_1on1>, last_torvel_1on1, IfAbsent::Keep)
+    // Whether the club has been challenged and has not answered yet.
     COLUMN_CLEARED(bool, pending_request)
+    // The challenge of another club to this one.
     COLUMN_BUILT(Ref<Data_torvel_1on1>, pennding_private_torvel1on1, IfAbsent::Clear)
     COLUMN_BUILT(Ref<Data_torvel_1on1_chain>, running_torvel_1on1_chain, IfAbsent::Clear)
     COLUMN_BUILT(Ref<Data_torvel_1on1_matchmaking>, running_torvel_1on1_matchmaking_cup, IfAbsent::Clear)

@@ -180,7 +180,7 @@ void GUIRegisterContainer::drawRegisterCardContainer()
         _spContent->filters({_styleGUIRegisterContainer->glowFilter});
         return;
     }
-    // Both boxes get an outline, which ends where they meet.
+    // The tab and the page get an outline, but not where they meet.
     constexpr double Line = 1;
     const QRectF tab = tabBox();
     pen.lineStyle(2 * Line, UtilsColor::COLOR_GRAY_LIGHT);
@@ -189,10 +189,11 @@ void GUIRegisterContainer::drawRegisterCardContainer()
                       _roundingContent);
     pen.lineStyle();
     pen.drawRegisterCard(tab, _roundingTab, _rectContent, _roundingContent, _styleGUIRegisterContainer->colorGradDescr);
+    // Paints over the outlines between the two boxes. These only touch, so both are widened until they overlap there.
     const bool bVertical = styleGUITabSheetBehavior()->bVertical;
-    const double xLine = bVertical ? 2 * Line : 0, yLine = bVertical ? 0 : 2 * Line;
+    const double xMore = bVertical ? 2 * Line : 0, yMore = bVertical ? 0 : 2 * Line;
     const QRectF joint =
-        tab.adjusted(-xLine, -yLine, xLine, yLine) & _rectContent.adjusted(-xLine, -yLine, xLine, yLine);
+        tab.adjusted(-xMore, -yMore, xMore, yMore) & _rectContent.adjusted(-xMore, -yMore, xMore, yMore);
     pen.drawRect(joint.x(), joint.y(), joint.width(), joint.height(), _styleGUIRegisterContainer->colorGradDescr);
 }
 

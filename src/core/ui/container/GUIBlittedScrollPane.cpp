@@ -32,8 +32,8 @@ void GUIBlittedScrollPane::build()
     if (style.bScrollVertically)
         _axisY = makeAxis(Qt::Vertical);
 
-    _shHitArea = SpritePool::getSprite(this);
-    hitArea(_shHitArea);
+    _spHitArea = SpritePool::getSprite(this);
+    hitArea(_spHitArea);
     addEventListener(PointerEvent::MOUSE_DOWN, {this, &GUIBlittedScrollPane::onPress});
     _ctrMouseWheel.registerMouseWheel(this, {this, &GUIBlittedScrollPane::onWheel});
     doResize();
@@ -208,7 +208,7 @@ void GUIBlittedScrollPane::onWheel(const PointerEvent& event)
 
 void GUIBlittedScrollPane::scrollVertically(double nY)
 {
-    // A pane that does not scroll vertically moves to any offset.
+    // Moves the content anywhere. If the pane scrolls vertically, the axis then brings it back within its ends.
     _spContainer->y(MathUtils::round(nY));
     if (_axisY) {
         _axisY->scrollTo(_spContainer->y());
@@ -264,7 +264,7 @@ void GUIBlittedScrollPane::setHitArea(double nX, double nY, double nWidth, doubl
 
 void GUIBlittedScrollPane::drawHitArea(const QRectF& area)
 {
-    Pen pen(_shHitArea);
+    Pen pen(_spHitArea);
     pen.clear();
     pen.drawRect(area.x(), area.y(), area.width(), area.height(), {0, 0});
 }
@@ -295,16 +295,16 @@ void GUIBlittedScrollPane::onPress(const PointerEvent& event)
         std::ranges::any_of(_axes, [&](const ScrollAxis* axis) { return axis->scrollBar()->contains(pressed); }))
         return;
     stopTweens(_spContainer);
-    int nWays = 0;
+    int nDirections = 0;
     for (ScrollAxis* axis : _axes) {
         axis->startPull({_width, _height}, *_styleGUIBlittedScrollPane);
-        nWays |= axis->ways();
+        nDirections |= axis->ways();
     }
     // A press on content that still moves gets the finger at once, without waiting for a pull.
     if (isScrolling())
         finger->take(this);
     else
-        finger->offer(this, nWays);
+        finger->offer(this, nDirections);
     _onlyAxis = nullptr;
     _pHeld = mousePosition();
     EventDispatcher* const mover = _styleGUIBlittedScrollPane->bContinueScrollingOutsideBox

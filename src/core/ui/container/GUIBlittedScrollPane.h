@@ -164,7 +164,7 @@ private:
     Ref<KQSprite> _spContainer;
     Ref<Shape> _shOutline;
     Ref<Shape> _shMask;
-    Ref<KQSprite> _shHitArea;
+    Ref<KQSprite> _spHitArea;
     bool _bHasOwnHitArea = false;
     Ref<GUIText> _txtEmpty;
     MouseWheelControl _ctrMouseWheel;

@@ -47,9 +47,10 @@ Ref<GUIAvatar> GUIMiniTicker::makeAvatar(int nThird)
 
 void GUIMiniTicker::setInitialData(const Data_match& match)
 {
+    constexpr int Home = 1, Away = 2;
     _txtMatchType->setText(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match > 0));
-    _imgLeftAvatar->setData(UtilsMatches::getDataAvatarOf(match, 1));
-    _imgRightAvatar->setData(UtilsMatches::getDataAvatarOf(match, 2));
+    _imgLeftAvatar->setData(UtilsMatches::getDataAvatarOf(match, Home));
+    _imgRightAvatar->setData(UtilsMatches::getDataAvatarOf(match, Away));
 }
 
 void GUIMiniTicker::update(const GUIMiniTickerUpdateModel& model)

@@ -146,8 +146,8 @@ qint64 GUIFinancesCharts::valueOf(const Data_income& row, int nSeries)
 }
 
 // Marks the chosen day, week or season in the chart. If the player has turned to another list, that is drawn instead,
-// without a mark. The list has more days than the chart: a day that is too old for it is marked at its left
-// edge.
+// without a mark. List and chart both count from the newest day. The list has more days than the chart: one that is too
+// old for the chart is marked at its left edge.
 void GUIFinancesCharts::onChange()
 {
     const auto before = std::exchange(_shown, _selector->content());

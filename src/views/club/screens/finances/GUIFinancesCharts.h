@@ -14,6 +14,7 @@ class GUIFinancesCharts : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Returns the lists in which the player chooses a day, a week or a season.
     const Ref<GUIBankBalanceSelector>& contentBankBalance() const { return _selector; }
 
 protected:

@@ -63,6 +63,7 @@ void GUIScreenYouthSquad::load()
 
 void GUIScreenYouthSquad::onLoaded(const Ref<DataVect>& rows)
 {
+    // An answer without the rules of the youth is a refusal too.
     if (!_squad->take(*rows))
         return _read.showFailure([this] { load(); }, rows);
     _panel->showUpgrades(*_squad->config());
