@@ -10,6 +10,7 @@ namespace {
 // The key under which the client keeps what was bought and not booked yet, for its next start.
 constexpr Literal OWNED = u"test_store";
 
+// Returns a product with its price in euros, written as in Ireland.
 StoreProduct product(const QString& sId, double nPrice)
 {
     return {.id = sId,

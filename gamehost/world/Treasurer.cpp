@@ -64,12 +64,14 @@ std::array<Treasurer::Payment, 2> Treasurer::incomeOf(const Value& match)
 // each week.
 void Treasurer::writePast(double fromSponsor)
 {
+    // The client's finances go back as far.
     constexpr int PastDays = 11 * DaysAWeek;
+    constexpr int Seed = 11;
     constexpr double TicketPrice = 18;
     const Value own = _host.rows.row(u"club.own"_s);
     const double today = days::startOf(_host.time());
     const QList<Payment> costs = dailyCosts();
-    Dice dice{11};
+    Dice dice{Seed};
     // All payments by their time.
     std::multimap<double, Payment> past;
 

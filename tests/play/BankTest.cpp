@@ -14,7 +14,8 @@
 
 namespace {
 
-// The player is at the bank. Each deal has a button that ends it: "end0" belongs to the first one in the list.
+// The player is at the bank. His club has two investments, 200,000 for four weeks and 50,000 for two, and a loan of
+// 150,000. Each deal has a button that ends it: "end0" belongs to the first one in the list.
 class BankTest : public Play {
 protected:
     explicit BankTest(const QSize& size = {1024, 768}) : Play(size)
@@ -64,6 +65,7 @@ TEST_F(BankTest, InvestsAndGivesBack)
     // One order was refused, and of the two quick taps only the first has sent another.
     EXPECT_EQ(host.count(u"processData bank new_investment"_s), 2);
     shot(u"bank-invested"_s);
+    // It is 14 November, and the shortest time is a week.
     EXPECT_TRUE(driver->sees(u"Ends on 21.11.2023"_s));
 
     tap(u"end2"_s);
@@ -210,9 +212,10 @@ TEST_F(BankTest, ThePlayerReadsTheTermsThatCount)
 
 TEST_F(BankTest, AnInvestmentEndsWhileThePlayerLooks)
 {
-    constexpr double Weeks = 4 * 7 * 24 * 3600 * 1000.0;
+    constexpr double FourWeeks = 4 * 7 * 24 * 3600 * 1000.0;
     EXPECT_TRUE(driver->sees(Conversion::currency(200'000)));
-    driver->clock.sleep(Weeks);
+    // By then both investments have ended.
+    driver->clock.sleep(FourWeeks);
     EXPECT_TRUE(driver->waitFor([&] { return !driver->sees(u"end0"_s); }, 120));
 
     // The server may know of an end before the client does, and refuses to cancel what is over.

@@ -67,6 +67,14 @@ protected:
         const Value round = Value::record({{u"match_type"_s, u"cup"}, {u"v_cup_id"_s, OwnCup}, {u"v_round"_s, nRound}});
         return host.rows().matching(u"match"_s, round).value(0);
     }
+    // Lets the own club lose its match in the quarter-finals, the present round.
+    void knockOut()
+    {
+        Value match = ownMatch(2);
+        match.set(u"played"_s, 1);
+        match.set(u"goals_1"_s, 2);
+        match.set(u"goals_2"_s, 1);
+    }
 
     void shotAll(const QString& sSize)
     {
@@ -108,6 +116,7 @@ TEST_F(CupTest, ArrowsLeadThroughTheTree)
     EXPECT_EQ(host.count(u"getData nationalCup"_s), nAsked);
     turn(Down);
     EXPECT_EQ(page(), u"2/2");
+    // The winners of 1/3 and 1/4 meet there. The arrow leads to the page above these.
     turn(TopLeft);
     EXPECT_EQ(page(), u"1/2");
     turn(Right);
@@ -156,6 +165,7 @@ TEST_F(CupTest, SaysThatACupIsNotDrawnYet)
 
 TEST_F(CupTest, ATreeThatIsRefusedIsNotCalledUndrawn)
 {
+    // The first answer comes without the tree, and the call that asks for it is refused.
     alter([this](Value value) {
         value.remove(u"vectCurKOMatchesTree"_s);
         host.fail(GameHost::Fault::Refusal, u"getData nationalCup"_s);
@@ -198,6 +208,7 @@ TEST_F(CupTest, TellsOfMatchesAndByes)
     EXPECT_EQ(game().viewIdentifier(), u"games");
     openCup();
     showCupOf(u"Germany"_s);
+    // Goes back from the final, the fifth round, to the first one.
     for (int i = 0; i < 4; ++i)
         turn(Left);
     EXPECT_TRUE(driver->sees(u"Bye"_s));
@@ -266,10 +277,7 @@ TEST_F(CupTest, ItsBubbleGoesWithTheScreen)
 
 TEST_F(CupTest, TellsThatTheClubIsKnockedOut)
 {
-    Value match = ownMatch(2);
-    match.set(u"played"_s, 1);
-    match.set(u"goals_1"_s, 2);
-    match.set(u"goals_2"_s, 1);
+    knockOut();
     openCup();
     EXPECT_TRUE(driver->sees(u"knocked out"_s));
     shot(u"cup-knocked-out"_s);
@@ -320,10 +328,7 @@ TEST_F(CupTest, BackFromAVisitLeadsToTheChosenPage)
         driver->wait(2);
         EXPECT_EQ(host.count(u"getData nationalCup getInitial"_s), nBefore + 1);
     };
-    Value match = ownMatch(2);
-    match.set(u"played"_s, 1);
-    match.set(u"goals_1"_s, 2);
-    match.set(u"goals_2"_s, 1);
+    knockOut();
     EXPECT_FALSE(driver->sees(u"knocked out"_s));
     visit();
     EXPECT_TRUE(driver->sees(u"knocked out"_s));

@@ -23,6 +23,12 @@ protected:
         driver->wait(1);
         EXPECT_EQ(place(), sView + u'_' + sScreen);
     }
+    // Leads to the club of another manager.
+    void beginVisit()
+    {
+        constexpr int AnyClub = 7003;
+        MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, AnyClub}, {u"nClubDb"_s, u""}}));
+    }
 };
 
 } // namespace
@@ -50,6 +56,7 @@ TEST_F(MenuTest, LeadsToEveryScreenAndHome)
     driver->tap(u"HOME"_s);
     ASSERT_TRUE(arrives(u"home_profile"_s));
     driver->wait(1);
+    // Only the main menu has this point.
     EXPECT_TRUE(driver->sees(u"Career"_s));
     shot(u"menu-home"_s);
 }
@@ -87,7 +94,7 @@ TEST_F(MenuTest, ADoubleTapOpensNoScreenThatLiesBeneath)
 TEST_F(MenuTest, WhoGoesElsewhereIsNotTakenToAVisit)
 {
     host.delayCalls(1000);
-    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
+    beginVisit();
     driver->tap(u"Team"_s);
     driver->tap(u"Training"_s);
     driver->wait(5);
@@ -111,6 +118,7 @@ TEST_F(MenuTest, JumpsHaveAWayBack)
     driver->tap(u"BACK"_s);
     ASSERT_TRUE(arrives(u"club_bank"_s));
     driver->wait(1);
+    // The menu is that of the club again.
     EXPECT_TRUE(driver->sees(u"Sponsors"_s));
     // Now the same button leads home.
     driver->tap(u"HOME"_s);
@@ -132,6 +140,7 @@ TEST_F(MenuTest, TwoQuickTapsOnTheArrowLeadOneStepBack)
     jump(u"club"_s, u"bank"_s);
     jump(u"games"_s, u"cup"_s);
     const QPointF arrow = driver->placeOf(u"BACK"_s);
+    // Unlike tap(), these do not wait until the button takes taps again.
     driver->tapAtOnce(arrow);
     driver->tapAtOnce(arrow);
     driver->wait(1);
@@ -161,7 +170,7 @@ TEST_F(MenuTest, TheWayBackOutlastsReloadsAndTheHomeButtonIsNeverDead)
     // The menu knows one way back only. After the one from the visit to the cup, its button leads home, and not to the
     // bank.
     jump(u"games"_s, u"cup"_s);
-    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
+    beginVisit();
     ASSERT_TRUE(arrives(u"opponent_opponentProfile"_s));
     driver->wait(1);
     driver->tap(u"BACK"_s);

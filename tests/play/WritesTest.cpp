@@ -199,6 +199,7 @@ protected:
         }
         EXPECT_GT(host.waiting(), 0);
         driver->wait(nPause);
+        // The answers that are on their way are as slow as before, but not that to the order.
         host.delayAnswers(0);
         for (const QString& spot : taps) {
             driver->tap(spot);
@@ -382,6 +383,7 @@ void openThemes(Hand& hand)
     const auto window = make<GUIArenaThemes>(hand.open<GUIScreenArena>()->getContainer());
     window->setSize(810, 424);
     window->move(40, 60);
+    // The arrow at the right edge steps on to the next theme.
     for (int i = 0; i < 2; ++i)
         hand.tap(window->localToGlobal({790, 200}));
 }
@@ -701,7 +703,7 @@ const Write Writes[] = {
      {u"BUY"_s},
      u"setElement club_building arena_upgrade"_s,
      Value::record({{u"id"_s, 6002}, {u"arena_building_id"_s, 304}, {u"price_option"_s, 1}})},
-    // Costs stars in place of money.
+    // Costs stars, and less money.
     {"BuildingForItsOtherPrice",
      [](Hand& hand) {
          first(hand, u"club_building"_s, Value::record({{u"position"_s, Office}})).set(u"v_head_level"_s, 3);
@@ -821,6 +823,7 @@ const Write Writes[] = {
              if (slot < 4)
                  player.set(u"observe"_s, ++slot);
          openYouth(hand, 0);
+         // The arrow steps on to the second slot, whose footballer makes room.
          hand.tap(hand.parts<GUIIconButton>(hand.parts<GUI_KQ_ViewStepper>().front()).back().get());
      },
      {u"observeButton"_s},
@@ -1386,7 +1389,7 @@ struct Meanwhile {
     const char* name;
     // The name of a row in the table above.
     const char* write;
-    // LostAnswer when the order was done, HangUp when it never came to the host.
+    // LostAnswer when the order was done, HangUp when the host has not done it.
     GameHost::Fault fault;
     // Changes something on the host before the client can find out.
     void (*happens)(Hand&);
@@ -1457,7 +1460,8 @@ const Meanwhile Changes[] = {
     {"UpgradeWhileAnotherIsExtended", "Upgrade", GameHost::Fault::HangUp,
      [](Hand& hand) {
          Value other = hand.host.rows().table(u"club_building_upgrades"_s).first();
-         other.set(u"valid_till"_s, other[u"valid_till"_s].toNumber() + 864'000'000);
+         constexpr double ManyYears = 864'000'000;
+         other.set(u"valid_till"_s, other[u"valid_till"_s].toNumber() + ManyYears);
      }},
     {"WageWhileATrainingEnds", "WageAndBonus", GameHost::Fault::HangUp,
      [](Hand& hand) {
@@ -1488,6 +1492,7 @@ const Meanwhile Changes[] = {
              player.set(u"released"_s, 1);
      },
      Told::LookFirst},
+    // The sales manager is there already, so that the order lengthens his contract.
     {"ContractThatIsADayShorter", "HiringForStars", GameHost::Fault::HangUp,
      [](Hand& hand) {
          Value staff = first(hand, u"employee"_s, Value::record({{u"status"_s, u"upgradeable"}}));

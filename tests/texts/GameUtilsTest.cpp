@@ -27,7 +27,9 @@ TEST(UtilsSeasonTest, SeasonsCountWithinTheirYear)
     DataStorage::getInstance()->setConfigGame(
         newRecord<Data_v_config_game>(Value::record({{u"season_start_stamps"_s, stamps}})));
     EXPECT_EQ(UtilsSeason::getSeasonDatesAsString(), (QStringList{u"1/2015"_s, u"1/2016"_s, u"2/2016"_s, u"1/2017"_s}));
+    // This names the season that begins next. One second after the beginning of 1/2016 that is 2/2016.
     EXPECT_EQ(UtilsSeason::getSeasonStringByTimestamp(1448928001), u"2/2016");
+    // Once the last season has begun, no other one follows, and it is named itself.
     EXPECT_EQ(UtilsSeason::getSeasonStringByTimestamp(1500000000), u"1/2017");
     endSingles();
 }

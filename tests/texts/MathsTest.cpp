@@ -65,6 +65,7 @@ TEST(PathSplineTest, SegmentsJoinAndFollowTheirPoints)
     EXPECT_EQ(path->getNumSegments(), 1);
     path->removeControlPoint();
     path->updatePoint(0, 1, 1);
+    // Three points are too few for a segment.
     EXPECT_EQ(path->getNumControlPoints(), 3);
     EXPECT_THROW(path->getQx(0, 0), Error);
 }

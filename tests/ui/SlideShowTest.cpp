@@ -73,7 +73,9 @@ TEST_F(SlideShowTest, GoesRoundByFingerAndByDots)
     EXPECT_EQ(slides->slideShowControl()->nCurrentPos(), 2);
     owner->seen.clear();
 
-    gallery.driver.swipe(slides->contBG().get(), 1);
+    // A swipe to the right leads one slide back.
+    constexpr int ToTheRight = 1;
+    gallery.driver.swipe(slides->contBG().get(), ToTheRight);
     gallery.driver.wait(1);
     EXPECT_EQ(slides->nCurrentIndex(), 1);
 

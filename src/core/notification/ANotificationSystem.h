@@ -16,15 +16,17 @@ public:
     // Sets the milliseconds between two ticks; -1 stands for what the server wants.
     void resetTick(int nMilliseconds = -1) override;
 
-    // While the system is silenced, it keeps the news to itself.
+    // While the system is silenced, it holds the news back: for as long as an answer has parts of the game built anew.
     bool silenced() const override { return _bSilenced; }
     void silenced(bool value) override;
     void dispatchAllNotifications() override;
     void clearAllNotifications() override { _vectNotificationEvents.clear(); }
+    // Has everything read anew after the next tick, since the server does not tell again what was lost.
     void noteLostNews() override { _hasMissedNews = true; }
 
 protected:
     void setDefaultTickInterval(double nMilliseconds);
+    // Keeps an event until dispatchAllNotifications().
     void queue(std::unique_ptr<NotificationEvent> event);
 
 private:

@@ -61,7 +61,8 @@ void GUIRegisterCardSquadTeamSpirit::update()
     const Rgb nColor = inSlot           ? UtilsColor::COLOR_TEXT_GREEN
                        : nSpirit <= Low ? UtilsColor::COLOR_RED
                                         : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    // A played coupon stays in the slot for a moment, but what it brings is part of the club's spirit already.
+    // A coupon brings its trigger_threshold. Once it is played, that is part of the club's spirit already, although the
+    // coupon stays in the slot for a moment.
     const double nGain = nUnplayedCardId() > 0 ? double(inSlot->trigger_threshold) : 0;
     const int nShown = std::min(int(double(nSpirit) + nGain), MAX_TEAM_SPIRIT);
     showValue(HTML::color(QString::number(nShown), nColor));
@@ -73,6 +74,7 @@ void GUIRegisterCardSquadTeamSpirit::setData(const Value& oData)
         GUIRegisterCardSquadValue::setData(oData);
 }
 
+// Lets the player see the played coupon for a moment. The base class would take it out at once.
 void GUIRegisterCardSquadTeamSpirit::onCardAppliedOnServer(const Value&)
 {
     constexpr double Seconds = 2;

@@ -42,12 +42,12 @@ void GUIPlayerProfile::build()
     _info->move(Margin, Margin);
 
     _tabs = tabs();
-    const double yTabs = 2 * Margin + InfoHeight;
+    const double xTabs = Margin + 4, yTabs = 2 * Margin + InfoHeight;
     _tabSheet = make<GUIScrollableTabSheet>(getContainer());
     _tabSheet->styleGUITabSheetBehavior()->numTabs = int(_tabs.size());
     // The tab sheet reaches over the strip below the panel, on which the dots of the slides lie.
-    _tabSheet->setSize(w - 2 * Margin - 8, h - yTabs - 2);
-    _tabSheet->move(Margin + 4, yTabs);
+    _tabSheet->setSize(w - 2 * xTabs, h - yTabs - 2);
+    _tabSheet->move(xTabs, yTabs);
     for (const Tab& tab : _tabs)
         _tabSheet->addTab(GLocale::getLang(tab.sLocaId));
     _tabSheet->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIPlayerProfile::onTab});

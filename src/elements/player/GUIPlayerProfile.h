@@ -31,7 +31,7 @@ protected:
     };
     // Returns the tabs in their order.
     virtual QList<Tab> tabs() const = 0;
-    // Makes a tab's content for the manager's note.
+    // Makes a tab's content for the manager's note, in the profiles that have such a tab.
     static Ref<GUIElement> makeNotes(KQSprite* spParent, double nWidth, double nHeight);
 
     void init() override;

@@ -7,7 +7,8 @@ class GUI_KQ_DataGrid : public GUIDataGrid {
 public:
     using GUIDataGrid::GUIDataGrid;
 
-    // Returns a style in which each row has a background, for lists without a panel beneath.
+    // Returns the style with which every table of the game begins, even a plain GUIDataGrid. It has no header, and each
+    // row has a background, for lists without a panel beneath.
     static Ref<StyleGUIDataGrid> createStyle();
     // Gives every other row a background. The panel beneath is seen through those between them.
     static void setStripes(StyleGUIDataGridRow& style);

@@ -3,7 +3,7 @@
 #include "game/rules/UtilsViewScreen.h"
 #include "look/panels/GUI_KQ_View.h"
 
-// The view of the player's club.
+// The view in which the player begins, and to which HOME leads: his club at a glance.
 class GUIViewHome : public GUI_KQ_View {
 public:
     using GUI_KQ_View::GUI_KQ_View;

@@ -23,6 +23,7 @@ void GUIMovie::loadMovie(const QString& sMovie)
 void GUIMovie::onLoaded(Node* movie)
 {
     setPicture(movie);
+    // This goes by appearance(), so the movie may stay hidden.
     showPicture();
 }
 

@@ -124,9 +124,10 @@ void GUIJersey::setTrainingPosition(const QString& sTrainingPos)
         return;
     // The row of a footballer without a training position may say "null" there.
     const bool bKnown = Rules::isPosition(sTrainingPos);
-    const bool bCorner = _styleGUIJersey->bShowCorner && bKnown && sTrainingPos != _dataPlayer->position;
-    _shirt->load(Corner, bCorner ? GroundPicture : QString(), Mapping::mapPlayerPositionToPositionColor(sTrainingPos));
-    _shirt->load(Fold, bCorner ? u"jersey/overlay_corner.swf"_s : QString());
+    const bool bIsFolded = _styleGUIJersey->bShowCorner && bKnown && sTrainingPos != _dataPlayer->position;
+    _shirt->load(Corner, bIsFolded ? GroundPicture : QString(),
+                 Mapping::mapPlayerPositionToPositionColor(sTrainingPos));
+    _shirt->load(Fold, bIsFolded ? u"jersey/overlay_corner.swf"_s : QString());
 }
 
 void GUIJersey::setPlayerStatus()

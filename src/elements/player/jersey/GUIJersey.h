@@ -19,6 +19,7 @@ public:
     bool bShowCorner = true;
     // Whether the jersey is in a line-up, where cards are shown only if they bar the footballer.
     bool bOnFormationScr = false;
+    // The colours of the roles: captain, and who takes the corners, free kicks and penalties.
     Rgb colorCaptain = 0xFFFF00;
     Rgb colorCorner = 0x00DDDD;
     Rgb colorFreekick = 0xFF8000;
@@ -47,6 +48,7 @@ public:
     const Ref<Data_v_player_master>& dataPlayer() const { return _dataPlayer; }
     // Shows the position for which the footballer trains, if it is not his own.
     void setTrainingPosition(const QString& sTrainingPos);
+    // Marks the footballer as captain, and as the one who takes the corners, free kicks or penalties.
     void setRoles(bool bCaptain, bool bCorner, bool bFreekick, bool bPenalty);
     void showRoles(bool bShow);
 

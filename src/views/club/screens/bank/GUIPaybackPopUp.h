@@ -6,7 +6,8 @@ class GUIInputField;
 class GUIText;
 class GUI_KQ_Button;
 
-// Asks how much of a loan the player wants to pay back. PAYBACK tells that he has answered.
+// Asks how much of a loan the player wants to pay back. PAYBACK tells that he has answered: then the owner pays
+// nAmount(), and closes the window.
 class GUIPaybackPopUp : public GUI_KQ_Window {
 public:
     static constexpr Literal PAYBACK = u"payback";

@@ -45,12 +45,14 @@ void GUIMdseShopContextPanel::showChoice(const MdseProduct& product)
         _slider->setBothValues(nChosen, double(product.nPrice));
         _bIsSettingSlider = false;
     }
-    const bool bIsChosen = handler().nChosenPrice > 0 && handler().nChosenPrice != product.nPrice;
+    const bool bIsOtherPrice = handler().nChosenPrice > 0 && handler().nChosenPrice != product.nPrice;
     // The mark on the slider stands for the present price. Its label is only needed while another price is chosen, and
     // not at the upper end, where the slider's own label says the same.
-    _slider->markLabel()->bIsVisible(bIsChosen && _slider->markedValue() < _slider->maxValue());
-    enableIf(_btnPrice, bIsChosen);
+    _slider->markLabel()->bIsVisible(bIsOtherPrice && _slider->markedValue() < _slider->maxValue());
+    enableIf(_btnPrice, bIsOtherPrice);
 
+    // The player may have chosen another product than the one in the rack at which he looked. Then this looks for the
+    // rack of that product, if it has one.
     Ref<Data_mdse_rack> rack = handler().rackAt(_nPosition);
     if (!rack || rack->mdse_product_type_id != product.nId) {
         _nPosition = handler().nPositionOf(product.nId);

@@ -12,6 +12,7 @@ public:
 
     // Returns the rack that the player looks at, in which the product is sold; -1 for none.
     int nPosition() const { return _nPosition; }
+    // Notes that the player looks at another rack. The next refresh() shows it.
     void lookAt(int nPosition) { _nPosition = nPosition; }
 
 protected:

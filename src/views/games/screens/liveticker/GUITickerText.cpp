@@ -134,7 +134,8 @@ void GUITickerText::onSnippet(const MatchEventParserEvent& event)
 {
     keepMinute(event);
     const Data_v_match_snipobject& snippet = *event.oData.snippet;
-    // What belongs to neither side, such as the referee's words, stands in the middle.
+    // What belongs to neither side, such as the referee's words, stands in the middle. Only nRawSide tells that, since
+    // nSide is 0 for it, as for the home side.
     if (snippet.nRawSide == 0)
         return add(snippet.sSnip, {.sAlign = GUI_Enum_Alignment::CENTER, .nColor = TextColor});
     const Data_matchevent& matchEvent = *event.oData.matchEvent;

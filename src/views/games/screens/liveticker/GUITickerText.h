@@ -46,6 +46,7 @@ private:
     void onReporterInTraffic();
 
     const Ref<LiveTickerController> _ticker;
+    // Holds all that was added. clear() puts an empty one in its place.
     Ref<GUIElement> _lines;
     // The top of the next text.
     double _nNextY = 0;

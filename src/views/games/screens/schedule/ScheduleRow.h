@@ -7,13 +7,14 @@
 
 class Data_v_match_master;
 
-// Returns the time of the kick-off. For a match without a fixed time that is now.
+// Returns the time of the kick-off, by which the schedule is sorted. For a match without a fixed time that is now, so
+// that it stands between what was played and what is to come.
 qint64 scheduledAt(const Data_v_match_master& match);
 
 // Whether the match runs now and can be followed in the live ticker. Youth matches can't.
 bool isLive(const Data_v_match_master& match);
 
-// A match as a row of the schedule, with a column for each field.
+// A match as a row of the schedule. Each field is a column, except for the match itself.
 struct ScheduleRow {
     CellText date = {};
     CellImage icon = {};

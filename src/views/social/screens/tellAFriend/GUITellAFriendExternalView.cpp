@@ -52,6 +52,7 @@ void GUITellAFriendExternalView::build()
 
 void GUITellAFriendExternalView::load()
 {
+    // If this is refused, the panel says so by itself.
     _read.start(&FriendsGateway::invitationScore, {this, &GUITellAFriendExternalView::onLoaded}, {},
                 u"get_highscore"_s);
 }
@@ -109,6 +110,7 @@ void GUITellAFriendExternalView::addTile(int nTile, double y, double h)
 
 void GUITellAFriendExternalView::showCounters(const Data_friend_invitation_highscore& counted)
 {
+    // Text 1 counts what was sent. Those of the tiles follow from 2 on.
     showCounter(*_txtSent, 1, counted.v_send_email_invitations);
     for (std::size_t i = 0; i < _counters.size(); ++i)
         showCounter(*_counters[i], int(i) + 2, counted.*Tiles[i].counter);

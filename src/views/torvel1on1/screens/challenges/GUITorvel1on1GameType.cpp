@@ -168,9 +168,11 @@ void GUITorvel1on1GameType::showButtons(bool bPrevious)
                                   &GUITorvel1on1GameType::onChoose);
     if (bPrevious)
         addButton(u"details_"_s + sType(), 0.25, u"label_details_caps"_s, &GUITorvel1on1GameType::onDetails);
-    if (state.isBusy(_contest == State::Adhoc ? State::Cup : State::Adhoc))
+    const State::Contest otherContest = _contest == State::Adhoc ? State::Cup : State::Adhoc;
+    if (state.isBusy(otherContest))
         choose->disable(GLocale::getLang(u"text_error_1on1_running"_s));
     else if (!state.row())
+        // Nothing is known of the club's one-on-ones yet.
         choose->disable();
     else if (_bSpecial && bPrevious && !state.hasActiveChain() && SpecialCup::isOver())
         choose->disable(GLocale::getLang(u"label_em_over"_s));

@@ -35,6 +35,7 @@ void GUISpecialCup::chooseInfo(bool bWithTeam)
 void GUISpecialCup::closeStep()
 {
     GUITorvel1on1Cup::closeStep();
+    // The team is chosen only beside the calendar.
     info()->showPick(false);
 }
 

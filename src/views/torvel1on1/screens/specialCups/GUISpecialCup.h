@@ -5,7 +5,8 @@
 class GUISpecialCupInfoContainer;
 
 // The special cup. Before the first round the player backs a national team. If he wins the cup, and the team its next
-// match, he gets a bonus.
+// match, he gets a bonus. The panel at the left tells of the cup and the team. Beside it one step follows the other:
+// the choice of a cup, the calendar of the national teams, the choice of an opponent, the match.
 class GUISpecialCup : public GUITorvel1on1Cup {
 public:
     explicit GUISpecialCup(Sprite* spParent) : GUITorvel1on1Cup(spParent, Torvel1on1Cups::Special) {}
