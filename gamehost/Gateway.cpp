@@ -79,6 +79,7 @@ Gateway::Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings)
 void Gateway::answer(const QList<Call>& calls, QList<Answer>& answers)
 {
     for (qsizetype index = 0; index < calls.size(); ++index) {
+        // The host can be told to refuse a call, as by a test.
         if (answers[index].isOk() && calls[index].isRefused)
             answers[index].refuse(u"text_error_general"_s);
         else if (answers[index].isOk())

@@ -10,7 +10,8 @@
 
 class Texts;
 
-// Answers calls. What a question gets stands in the row files; an order changes rows, and the client is told of them.
+// Answers the calls of all phones that play the same club; each club has a gateway of its own. What a question gets
+// stands in the row files; an order changes rows, and the client is told of them.
 class Gateway {
 public:
     using Operation = std::function<void(const Call& call, Answer& answer)>;
@@ -32,7 +33,7 @@ public:
     // Answers calls that came together, in their order. Those whose answers are refusals already are left out.
     void answer(const QList<Call>& calls, QList<Answer>& answers);
     // Returns the answer for a phone that still shows its manager's former club: it tells the client to reload, and has
-    // all rows of this club.
+    // all rows of this club, his present one.
     Answer reloadAnswer(Call call);
 
     // Sets one of the marks that the club keeps for the client, such as "login_bonus_rewarded".

@@ -8,7 +8,8 @@
 // Returns the digest of a text's low bytes, as 32 hexadecimal digits.
 QString md5(const QString& text);
 
-// Returns the signature of a call with these arguments.
+// Returns the signature of a call with these arguments. The seed is a text that the client got from the
+// host.
 QString callSignature(const QString& clientIdentifier, qint64 accountId, const QString& seed,
                       const QList<Value>& arguments);
 

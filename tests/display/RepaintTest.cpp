@@ -127,6 +127,8 @@ int difference(QRgb a, QRgb b)
 // differ somewhat, an area may not.
 bool lookAlike(const QImage& a, const QImage& b)
 {
+    // How far a colour may differ, from 0 to 255: in an area, and in a single pixel.
+    constexpr int MostInArea = 8, MostInPixel = 90;
     const int width = a.width(), height = a.height();
     std::vector<int> differences;
     for (int y = 0; y < height; ++y) {
@@ -138,14 +140,14 @@ bool lookAlike(const QImage& a, const QImage& b)
     // Whether all eight pixels around this one differ, too.
     const auto isArea = [&](int i) {
         for (int row = i - width; row <= i + width; row += width) {
-            if (*std::min_element(&differences[std::size_t(row - 1)], &differences[std::size_t(row + 2)]) <= 8)
+            if (*std::min_element(&differences[std::size_t(row - 1)], &differences[std::size_t(row + 2)]) <= MostInArea)
                 return false;
         }
         return true;
     };
     for (int i = width + 1; i < width * (height - 1) - 2; ++i) {
         const int here = differences[std::size_t(i)];
-        if (here > 90 || (here > 8 && isArea(i)))
+        if (here > MostInPixel || (here > MostInArea && isArea(i)))
             return false;
     }
     return true;
@@ -222,8 +224,9 @@ TEST(Repaint, LeavesAloneWhatLiesBesideTheWindowOfALongList)
     stage->addChild(list);
     stage->renderFrame();
     list->alpha(0.5);
+    // The painted area may be wider than the window by the smooth edges.
     EXPECT_TRUE(QRect(0, 0, 52, 42).contains(stage->renderFrame().boundingRect()));
-    // A window that moves or grows shows more of the rows.
+    // A window that moves or grows shows other rows: this one now reaches from 100 to 175.
     window->x(100);
     window->scaleX(1.5);
     stage->renderFrame();

@@ -82,7 +82,7 @@ TEST(RemotingPacket, ReadsTheOlderEncoding)
     ASSERT_TRUE(packet);
     EXPECT_EQ(packet->messages[0].body.dump(),
               u"{b: 1.5, c: true, d: null, e: [\"x\", k: undefined], f: 1700000000000, g: \"y\", h: {a: 5}}");
-    // A hundred thousand lists within each other.
+    // A hundred thousand lists within each other are refused, before they exhaust the stack.
     EXPECT_FALSE(RemotingPacket::decoded(QByteArray::fromHex("0003 0000 0001 0000 0000 ffffffff") +
                                          QByteArray::fromHex("0a00000001").repeated(100'000)));
 }
@@ -103,6 +103,7 @@ TEST(RemotingConnection, SendsTheCallsOfOneTurnTogether)
     connection->setHeader(u"zolt"_s, 2);
     EXPECT_TRUE(peer.requests.empty());
     caller->waitFor(2);
+    // The last call is answered first.
     EXPECT_EQ(caller->log.join(u' '), u"fault [] result [[1]]");
 
     connection->call(u"third"_s, {u"x"}, caller->listeners());
@@ -139,7 +140,7 @@ TEST(RemotingConnection, TellsEachOfItsCallsHowItFailed)
     half.messages = {{u"/2/onResult"_s, QString(), 7}, {u"/9/onResult"_s, QString(), 7}, {u"x"_s, QString(), 7}};
     EXPECT_EQ(log({200, half.encoded()}), u"result 7 "_s + unreadable);
 
-    // One exchange is silent, and another one is answered meanwhile.
+    // One exchange is silent, and another one is answered meanwhile. After 65 seconds of silence an exchange fails.
     const auto silent = make<Caller>(), answered = make<Caller>();
     peer.answer = nullptr;
     peer.requests.clear();
@@ -190,12 +191,14 @@ TEST(RemotingConnection, MayEndInsideItsOwnAnswer)
     leaver->connection->call(u"a"_s, {}, caller->listeners());
     leaver->connection->call(u"b"_s, {}, {.onResult = {leaver.get(), &Leaver::onResult}});
     caller->waitFor(1);
+    // The last call, "b", was answered first. What its listener has done does not keep the answer from "a".
     EXPECT_FALSE(leaver->connection);
     EXPECT_EQ(caller->log.join(u' '), u"result []");
     setErrorHandler(nullptr);
 }
 
-// The author of a server reads why the client can't use what it sends.
+// The author of a server reads why the client can't use what it sends. The log names a call by its method and by the
+// argument behind the signature. It keeps quiet about what may hold keys: an address's query, and the page of an error.
 TEST(RemotingConnection, TellsTheLogWhatIsWrongWithAPacket)
 {
     Peer peer;

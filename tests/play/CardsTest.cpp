@@ -527,6 +527,7 @@ TEST_F(CardsTest, ForTomorrowStayInTheMaskWhenTodaysTrainingBegins)
 // A day has one place for such a card. The second one will replace the first, and raises the stamina just as far.
 TEST_F(CardsTest, ForTheTrainingPromiseWhatTheWeekCanBring)
 {
+    // Returns the stamina that the tab's table promises.
     const auto promised = [this] {
         return parts<GUIDataGrid>(&tab()).front()->getRowAt(0)->getCellAt(1)->oSort().toNumber();
     };

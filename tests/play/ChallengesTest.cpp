@@ -93,6 +93,7 @@ TEST_F(ChallengesTest, AClubAcceptsAndTheMatchIsPlayed)
     shot(u"challenges-accepted"_s);
     EXPECT_TRUE(driver->sees(u"LINE-UP"_s));
     ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"LIVE"_s); }, 200));
+    // By then the match has begun.
     driver->wait(90);
     // A sign beside the clock says that it runs six times as fast.
     const auto minute = [] { return MatchObserverHandler::gObserver()->timeState()->timeStateData().nMinutes; };
@@ -291,6 +292,7 @@ TEST_F(ChallengesTest, BackDoesNotGiveUpACupWhileThereIsAMatch)
     EXPECT_EQ(host.count(u"processData torvel1on1 cancelChain"_s), 0);
 }
 
+// Left to itself, the host soon has another manager challenge the player, but not while he plays a match.
 TEST_F(ChallengesTest, NobodyChallengesWhoIsPlaying)
 {
     constexpr int WhileItIsPlayed = 100 * 60, SoonAfterwards = 15 * 60;

@@ -10,11 +10,12 @@ class PhoneServicesTest : public testing::Test {
 protected:
     ~PhoneServicesTest() override { endSingles(); }
 
+    // Returns a callback that notes the name of the call and its error, as "setUp:unsupported".
     BillingService::Done note(const QString& call)
     {
-        return {log.get(), [this, call](const QString& error) { notes.append(call + u':' + error); }};
+        return {listener.get(), [this, call](const QString& error) { notes.append(call + u':' + error); }};
     }
-    // Returns what has been answered by the next turn.
+    // Returns what was noted in the next turn. No service may answer inside the call.
     QString answers()
     {
         EXPECT_EQ(notes, QStringList()) << "inside the call";
@@ -23,14 +24,14 @@ protected:
     }
     void buy(BillingService* billing, const QString& id)
     {
-        billing->purchase(id, {log.get(), [this](const QString& error, const StorePurchase& purchase) {
+        billing->purchase(id, {listener.get(), [this](const QString& error, const StorePurchase& purchase) {
                                    notes.append(purchase.productId + u':' + error);
                                    last = purchase;
                                }});
     }
 
     ManualClock clock;
-    const Ref<Object> log = make<Object>();
+    const Ref<Object> listener = make<Object>();
     QStringList notes;
     StorePurchase last;
     PhoneServices* const phone = PhoneServices::getInstance();
@@ -45,7 +46,7 @@ TEST_F(PhoneServicesTest, WhatTheDeviceLacksRefusesInALaterTurn)
     buy(phone->billing, u"stars"_s);
     phone->push->registerDevice(note(u"push"_s));
     phone->advertisingId->request(note(u"id"_s));
-    phone->rewardedVideo->start({}, {}, {}, {log.get(), [this](RewardedVideoService::Status status) {
+    phone->rewardedVideo->start({}, {}, {}, {listener.get(), [this](RewardedVideoService::Status status) {
                                                  notes.append(QString::number(int(status)));
                                              }});
     phone->rewardedVideo->request(u"reward"_s);
@@ -74,7 +75,7 @@ TEST_F(PhoneServicesTest, TheScriptedStoreOwnsWhatIsNotConsumed)
     buy(store, u"stars"_s);
     // 7 stands for ALREADY_OWNED.
     EXPECT_EQ(answers(), u"stars:7");
-    store->loadOwned({log.get(), [this](const QString& error, const QList<StorePurchase>& owned) {
+    store->loadOwned({listener.get(), [this](const QString& error, const QList<StorePurchase>& owned) {
                           for (const StorePurchase& purchase : owned)
                               notes.append(purchase.productId + error);
                           EXPECT_FALSE(owned.value(0).transactionReceipt.isEmpty());
@@ -94,7 +95,7 @@ TEST_F(PhoneServicesTest, TheScriptedStoreOwnsWhatIsNotConsumed)
 TEST_F(PhoneServicesTest, TheScriptedStoreHasItsProductsOrAnyThatItIsAskedFor)
 {
     const auto store = make<ScriptedBillingService>();
-    const BillingService::ProductsDone done = {log.get(), [this](const QString& error, const auto& products) {
+    const BillingService::ProductsDone done = {listener.get(), [this](const QString& error, const auto& products) {
                                                    for (const StoreProduct& product : products)
                                                        notes.append(product.id + u' ' + product.priceText + error);
                                                }};

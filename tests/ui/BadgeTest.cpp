@@ -58,7 +58,7 @@ TEST(BadgeTest, ALongOfferIsSmallerNotCut)
 TEST(BadgeGallery, Badges)
 {
     Gallery gallery;
-    // Draws a grey tile. Returns it, and the x of a badge of that size at its right edge.
+    // Draws a grey tile. Returns it, and how much room a badge of that size leaves in its width.
     const auto tile = [&](const QString& caption, double size, double badge) {
         KQSprite* const place = gallery.place(caption, size, size);
         place->graphics().beginFill(0xE8E8E8);
@@ -66,10 +66,10 @@ TEST(BadgeGallery, Badges)
         return std::pair(place, size - badge);
     };
     const auto triangle = [&](const QString& caption, double size, auto&& style) {
-        const auto [place, x] = tile(caption, 100, size);
+        const auto [place, room] = tile(caption, 100, size);
         const auto badge = make<GUITriangleBadge>(place, u"%"_s);
         style(*badge->styleGUITriangleBadge());
-        badge->move(x, 0);
+        badge->move(room, 0);
         badge->setSize(size, size);
     };
     triangle(u"triangle 29"_s, 29, [](StyleGUITriangleBadge&) {});
@@ -84,10 +84,10 @@ TEST(BadgeGallery, Badges)
     });
 
     const auto ribbon = [&](const QString& caption, const QString& sText, double size, quint32 nTextSize) {
-        const auto [place, x] = tile(caption, 100, size);
+        const auto [place, room] = tile(caption, 100, size);
         const auto badge = make<GUIBanderole>(place, sText);
         badge->styleGUIBanderole()->nTextSize = nTextSize;
-        badge->move(x, 0);
+        badge->move(room, 0);
         badge->setSize(size, size);
     };
     ribbon(u"ribbon 75"_s, u"%"_s, 75, StyleGUIText::STD_L);
@@ -95,10 +95,10 @@ TEST(BadgeGallery, Badges)
     ribbon(u"ribbon 22"_s, u"%"_s, 22, StyleGUIText::STD_XXS);
 
     const auto splash = [&](const QString& caption, const QString& sText, double size, auto&& style) {
-        const auto [place, x] = tile(caption, size + 20, size);
+        const auto [place, room] = tile(caption, size + 20, size);
         const auto badge = make<GUISplashBadge>(place, sText);
         style(*badge->styleGUISplashBadge());
-        badge->move(x / 2, x / 2);
+        badge->move(room / 2, room / 2);
         badge->setSize(size, size);
         return badge;
     };
@@ -117,10 +117,10 @@ TEST(BadgeGallery, Badges)
     both->setText(u"-25%"_s, u"today"_s);
     both->setTimer(7200);
 
-    const auto [place, x] = tile(u"circle"_s, 100, 60);
+    const auto [place, room] = tile(u"circle"_s, 100, 60);
     const auto circle = make<GUICircleBadge>(place, u"3 x"_s);
     circle->styleGUICircleBadge()->nTextSize = StyleGUIText::STD_XL;
-    circle->move(x / 2, x / 2);
+    circle->move(room / 2, room / 2);
     circle->setSize(60, 60);
     gallery.driver.wait(0.2);
     gallery.shot(u"badges"_s);

@@ -19,12 +19,14 @@ namespace {
 
 constexpr bool Scrollable = true;
 
+// Notes the element of each event.
 struct Owner : Object {
     void onEvent(const ElementEvent& event) { elements.push_back(event.element()); }
     std::vector<Ref<GUIElement>> taken() { return std::exchange(elements, {}); }
     std::vector<Ref<GUIElement>> elements;
 };
 
+// The panel of a menu's entry. The menu opens and closes it, and keeps it.
 class Panel : public GUIContextContainer {
 public:
     Panel(GUIElement* entry, Sprite* spParent) : GUIContextContainer(entry, spParent) { ++nMade; }
@@ -138,6 +140,7 @@ TEST_F(SelectorTest, ATapChoosesAnItemOrLetsGoOfIt)
     strip->select(6);
     EXPECT_EQ(owner->taken(), (Heard{items[2]}));
 
+    // A drag scrolls the strip by an item's width, and chooses nothing.
     gallery.driver.drag(items[1].get(), items[0].get());
     EXPECT_LT(strip->getScrollContainer()->x(), -100);
     EXPECT_EQ(owner->taken(), Heard());

@@ -35,32 +35,39 @@ class Stand:
     def __init__(self, direction, high, rounded):
         self.direction, self.high = direction, high
         self.corner = len(direction) == 2
-        length, depth = (2, 3) if direction in "we" else (2, 2)
-        self.scene = Scene(length, depth, high + 60)
-        self.length, self.depth = length, depth
-        steps = 6 if rounded else 2
+        self.length, self.depth = (2, 3) if direction in "we" else (2, 2)
+        # Above the last row there is room for a roof, a mast or a tower.
+        self.scene = Scene(self.length, self.depth, high + 60)
         # The points between which the stand has its blocks of seats, one tile away from the pitch: along its side, or
-        # around its corner. Aisles run through them.
+        # around its corner. Aisles run through them. These are the points of the stands "e" and "se"; place() turns
+        # them for the others.
         if not self.corner:
-            self.way = [(1, i * 0.5) for i in range(2 * (depth if direction in "we" else length) + 1)]
+            side = self.depth if direction in "we" else self.length
+            self.way = [(1, i * 0.5) for i in range(2 * side + 1)]
         elif rounded:
+            steps = 6
             self.way = [(math.cos(a), math.sin(a)) for a in (i * math.pi / 2 / steps for i in range(steps + 1))]
         else:
             self.way = [(1, 0), (1, 0.5), (1, 1), (0.5, 1), (0, 1)]
 
     def place(self, away, step, z):
-        """The point on the map at this step of the way, moved to that distance from the pitch, and so high."""
-        a, b = self.way[step]
-        a, b = (a * away, b * away) if self.corner else (away, b)
+        """The point on the map at this step of the way, moved to that distance from the pitch, and so high.
+
+        Its u counts towards the lower right, and its v towards the lower left.
+        """
+        u, v = self.way[step]
+        u, v = (u * away, v * away) if self.corner else (away, v)
         if self.direction in "ns":
-            a, b = b, a
-        u = self.length - a if "w" in self.direction else a
-        v = self.depth - b if "n" in self.direction else b
+            u, v = v, u
+        if "w" in self.direction:
+            u = self.length - u
+        if "n" in self.direction:
+            v = self.depth - v
         return u, v, z
 
-    def band(self, near, low, far, high, start=0, end=None):
+    def band(self, near, low, far, high):
         """The faces between two lines along the way, each at a distance from the pitch and a height."""
-        for i in range(start, len(self.way) - 1 if end is None else end):
+        for i in range(len(self.way) - 1):
             yield [
                 self.place(near, i, low),
                 self.place(far, i, high),
@@ -86,8 +93,10 @@ class Stand:
         """
         for i, face in enumerate(self.band(away, low, away, high)):
             (u1, v1, _), (u2, v2, _) = face[0], face[3]
+            # The sum of u and v grows towards the viewer.
             inner = [sum(self.place(away - 0.1, step, 0)) for step in (i, i + 1)]
-            if (u1 + v1 + u2 + v2 > sum(inner)) != outwards:
+            is_outside_seen = u1 + v1 + u2 + v2 > sum(inner)
+            if is_outside_seen != outwards:
                 continue
             shade = 0.06 + 0.2 * abs(v2 - v1) / (abs(u2 - u1) + abs(v2 - v1))
             self.add([face], d.darker(fill, shade))
@@ -105,7 +114,8 @@ class Stand:
             if looks_away:
                 continue
             face = [self.place(away, end, z) for away, z in section]
-            self.add([face], d.darker(fill, 0.06 if face[0][0] != face[-1][0] else 0.26))
+            looks_left = face[0][0] != face[-1][0]
+            self.add([face], d.darker(fill, 0.06 if looks_left else 0.26))
 
     def line(self, away, fill, width, alpha):
         """A line between two rows of seats."""
@@ -206,6 +216,7 @@ SETS = {
 
 
 def grass(quality):
+    """The pitch. The better it is, from 0 to 5, the greener; at 0 it has no lines."""
     scene = Scene(*PITCH, 0)
     fill = d.mix("#B7A25E", "#7FA63A", quality / 5)
     scene.top(0, 0, 2, 3, 0, fill)
@@ -239,7 +250,7 @@ def part(name):
 
 
 def keeping_colors(content):
-    """The game finds no seats in it that it could paint in the club's colours."""
+    """The picture without the names of the seats' groups, by which the game would paint them in the club's colours."""
     return content.replace(' id="c1"', "").replace(' id="c2"', "")
 
 

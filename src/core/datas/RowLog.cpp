@@ -68,7 +68,7 @@ void RowLog::checkName(const RecordClass& table, const QString& key, const Value
 void RowLog::checkValue(const RecordClass& table, const Column& column, const Value& value)
 {
     const bool isNoNumber = value.isText() && std::isnan(value.toNumber());
-    // In a column of numbers a blank record has one, too.
+    // A blank record has a number in each column that takes one.
     if (isNoNumber && column.read(table.blank()).isNumber())
         ServerLog::tellOnce(
             u"%1: the column \"%2\" takes a number, and a text has come"_s.arg(table.type(), column.key.text()));

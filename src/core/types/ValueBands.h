@@ -15,7 +15,8 @@ struct ValueBands {
 
     static ColorGradientDescriptor gradient(Rgb nLight, Rgb nDark)
     {
-        return {{nLight, nDark}, {1, 1}, {0, 255}, std::numbers::pi / 2};
+        constexpr double TopToBottom = std::numbers::pi / 2;
+        return {{nLight, nDark}, {1, 1}, {0, 255}, TopToBottom};
     }
 
     // Where each band ends, as a share of the range.

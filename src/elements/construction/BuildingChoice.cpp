@@ -83,6 +83,8 @@ bool BuildingChoice::isOutgrown() const
 
 bool BuildingChoice::isTooEarly() const
 {
+    // Parts of the arena always count as built before. So isOutgrown() is asked too: the club's career level may still
+    // be too low for them.
     if (isStanding() || hasJob() || (wasBuiltBefore() && isOutgrown()))
         return false;
     return _building.v_needed_career_level > DataStorage::dataClub()->v_career_level || isLevelMissing();
@@ -128,6 +130,7 @@ bool isOnOffer(const Data_arena_building& building)
 
 Price priceOf(const Data_arena_building& building)
 {
+    // When an offer ends without news, the row still has its price.
     if (building.v_isOffer && !isOnOffer(building))
         return {building.price_ingame, building.price_stars};
     return {building.v_modPriceIngame, building.v_modPriceStars};
@@ -146,7 +149,7 @@ void remember(DataVect& memory, const Ref<Data_building_memory>& building)
         *known = building;
 }
 
-// What the tutorial asks for is built in ten seconds: a stand, and a station while that is asked for beside the stand.
+// What the tutorial asks for is built in ten seconds: a stand while its quest runs, and a station while both quests do.
 qint64 buildDuration(const Data_arena_building& building)
 {
     constexpr int SeatsQuest = 10, StationQuest = 11;

@@ -83,7 +83,7 @@ void GUIUserInputPassword::buildSecureLock()
     _secureLock->move(formField()->x(), formField()->y() + formField()->height() + Gap);
     _secureLock->setSize(Width, Height);
     _secureLock->hide();
-    // The event also comes when the state text has gone.
+    // Despite its name the event comes whenever the state text appears or goes.
     addEventListener(ElementEvent::ERROR_EVENT, {this, &GUIUserInputPassword::showSecureLock});
     if (styleGUIUserInputPassword()->bEnableSecurityLevel())
         GameTimer::getInstance()->addCallback({this, &GUIUserInputPassword::checkSecurity}, SECURITY_CHECK_INTERVAL);

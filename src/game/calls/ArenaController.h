@@ -77,6 +77,7 @@ public:
     void getBuildingMemory();
     // Asks what the player's career levels unlock.
     void getCareerFeature();
+    // Asks for a building of any club. sDB is the club's database.
     void getBuilding(qint64 nBuildingId, const QString& sDB);
 
 protected:
@@ -85,6 +86,7 @@ protected:
 private:
     struct Job {
         Ref<Data_club_building> building;
+        // Whether the job's end is still awaited.
         bool bIsUnderWay = false;
     };
 

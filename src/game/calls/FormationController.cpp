@@ -86,7 +86,8 @@ static Ref<Data_formation_base> emptyFormation()
 
 void FormationController::finish()
 {
-    // Both answers are needed. Presets whose answer was kept come first, before the matches are even asked for.
+    // Waits until all that was asked for is there. If the client has kept the presets, they come inside getMatch(),
+    // before the matches are asked for.
     if (!_bHasMatches || _presetsCall.isRunning())
         return;
     if (_dataMatch && !_dataFormation) {

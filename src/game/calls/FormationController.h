@@ -14,7 +14,7 @@ class Data_match;
 // which it starts.
 class FormationController : public EventDispatcher {
 public:
-    // The two ends of a search. Without a match there is no line-up either.
+    // The two ends of a search. It is also ready when there is no match, and so no line-up either.
     static constexpr Literal FORMATION_READY = u"formation_ready";
     static constexpr Literal FORMATION_FAILED = u"formation_failed";
 

@@ -114,6 +114,7 @@ Order MerchandisingGateway::accelerateJob(const Data_mdse_job& job)
 {
     const auto isDone = [nId = job.mdse_job_id, nEnd = job.nEnd()](const Value& jobs) -> std::optional<bool> {
         const Value row = rowWith(jobs, u"mdse_job_id"_s, nId);
+        // Without a row the job is over, and nothing is left to speed up. That counts as done.
         const qint64 nNewEnd = row.isRecord() ? newRecord<Data_mdse_job>(row)->nEnd() : 0;
         // The job has ended meanwhile, and the supervisor has started it anew.
         if (nNewEnd > nEnd)

@@ -3,7 +3,8 @@
 #include "runtime/base/Event.h"
 #include "runtime/services/PhoneServices.h"
 
-// Tells what becomes of an advertising film. Its parameter came from the server, which gives the reward for it.
+// Tells what becomes of an advertising film. Its videoParam came from the server with the film, and goes back there
+// with the order for the reward.
 class RewardedVideoEvent : public Event {
 public:
     static constexpr Literal VIDEO_START = u"rewarded_video_start";
@@ -17,7 +18,7 @@ public:
     const QString videoParam;
 };
 
-// Plays advertising films for which the player gets something.
+// Plays advertising films for which the player gets something. A RewardedVideoEvent tells how each goes on.
 class RewardedVideoController : public EventDispatcher {
 public:
     static RewardedVideoController* getInstance();

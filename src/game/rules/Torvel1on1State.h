@@ -12,6 +12,7 @@ class Data_v_torvel1on1;
 // that they agree at every moment. GameNotificationEventVirtualTorvel1on1 tells of each change.
 class Torvel1on1State {
 public:
+    // Adhoc stands for the single matches.
     enum Contest { Adhoc, Cup };
     enum State {
         // One of the two managers has not answered a challenge yet.

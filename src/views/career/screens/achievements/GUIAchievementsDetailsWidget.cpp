@@ -15,12 +15,13 @@
 
 static constexpr double Margin = 16;
 static constexpr Rgb Blue = 0x4A84B6;
+// The direction of the gradients.
+static constexpr double TopToBottom = std::numbers::pi / 2;
 
 bool GUIAchievementsDetailsWidget::bIsAchieved() const { return _achievement->state != STATE_ACTIVE; }
 
 ColorGradientDescriptor GUIAchievementsDetailsWidget::backgroundColors(bool bSelected) const
 {
-    constexpr double TopToBottom = std::numbers::pi / 2;
     if (!bIsAchieved())
         return bSelected ? StyleGUI_KQ_Content::colorGradienBGSelected()
                          : StyleGUI_KQ_Content::colorGradDescrLightDark();
@@ -60,7 +61,7 @@ double GUIAchievementsDetailsWidget::buildRibbons()
             continue;
         const auto ribbon = make<GUIQuestBanderole>(getContainer(), BuildLater);
         ribbon->styleGUIQuestBanderole()->nMargin = 4;
-        ribbon->styleGUIQuestBanderole()->colorGradDescr = {{0x6FA3CE, Blue}, {1, 1}, {0, 255}, std::numbers::pi / 2};
+        ribbon->styleGUIQuestBanderole()->colorGradDescr = {{0x6FA3CE, Blue}, {1, 1}, {0, 255}, TopToBottom};
         ribbon->styleGUIQuestBanderole()->lineStyleDesc = {1, Blue};
         ribbon->setSize(RibbonWidth, RibbonHeight);
         ribbon->move(_width - First - Step * nRibbons++, 0);

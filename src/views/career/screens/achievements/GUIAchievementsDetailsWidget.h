@@ -10,7 +10,7 @@ class GUIAchievementsDetailsWidget : public GUI_KQ_Content {
 public:
     // The club has not reached the achievement yet.
     static constexpr Literal STATE_ACTIVE = u"active";
-    // The club has reached the achievement, and the player has not looked at it yet.
+    // The club has reached the achievement, and the player has not looked at it yet. Once he has, it is "viewed".
     static constexpr Literal STATE_PASSED = u"passed";
 
     GUIAchievementsDetailsWidget(Sprite* spParent, const Ref<Data_club_achievement>& achievement)

@@ -38,6 +38,7 @@ void GUIClubSponsorsContractWidget::build()
     _terms = make<GUISponsorTerms>(getContent());
     _terms->setSize(LogoWidth, GUISponsorTerms::HEIGHT);
     _terms->move(xLogo, 2 * CardY + LogoHeight + Gap, Rounded);
+    // The countdown stands in a round bubble, which covers the logo's upper right corner a little.
     buildCountdown(xLogo + LogoWidth - Overlap + Bubble / 2, 2 * CardY + Overlap - Bubble / 2);
 }
 

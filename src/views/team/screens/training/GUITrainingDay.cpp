@@ -87,9 +87,8 @@ void GUITrainingDay::updateProgress()
     const qint64 nNow = GUITrainingUtils::now();
     const bool bIsOver = _day->type == u"history" || (_day->type == u"trainingplan" && !bIsToday &&
                                                       _day->startstamp > 0 && _day->startstamp < nNow);
-    drawProgress(bIsToday  ? GUITrainingUtils::getProgressForCurrentDay()
-                 : bIsOver ? GUITrainingUtils::sessionY(GUITrainingUtils::SESSIONS + 1)
-                           : 0);
+    const double nWholeDay = GUITrainingUtils::sessionY(GUITrainingUtils::SESSIONS + 1);
+    drawProgress(bIsToday ? GUITrainingUtils::getProgressForCurrentDay() : bIsOver ? nWholeDay : 0);
     for (int i = 0; i < GUITrainingUtils::SESSIONS; ++i)
         _sessions[i]->drawSession(_day->sessions[i], bIsToday && GUITrainingUtils::hasStarted(i + 1));
 }

@@ -19,10 +19,13 @@ public:
     // nIndex is the column's number, since the columns alternate in colour.
     GUITrainingDay(Sprite* spParent, const Ref<TrainingPlanner>& planner, int nIndex);
 
+    // Shows a day. Its type tells whether it belongs to the running plan ("trainingplan"), to a saved one ("preset"),
+    // or to the past ("history").
     void fillPlan(const Ref<Data_v_training>& day);
     const Ref<Data_v_training>& day() const { return _day; }
     // Shows how much of the day has passed.
     void updateProgress();
+    // Shows whether the day, or a slot in it, is selected.
     void showSelection();
     // Sets whether the player can use the day, and whether it is blurred.
     void setState(bool bEnabled, bool bBlurred = false);

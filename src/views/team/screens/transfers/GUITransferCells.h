@@ -32,7 +32,8 @@ private:
     Ref<GUIText> _txtName;
 };
 
-// Shows the highest bid, and how many there were. The value is a Data_transferplayer.
+// Shows the highest bid, and how many there were. The colour tells whether the club leads with its own or was outbid.
+// The value is a Data_transferplayer.
 class GUIDataGridCell_TransferOffer : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

@@ -19,7 +19,8 @@ public:
     // Whether the list is the own club's. In that of a visited club no row can be selected. Counts only before
     // setSize().
     bool bIsUser = true;
-    // Selects the transfer with that id when the list is there, or else the first whose footballer still plays.
+    // The id of the transfer that is selected once the list is there. If the list lacks it, that is the first one whose
+    // footballer still plays.
     std::optional<qint64> nWantedTransfer;
     // Reads the list, also a second time.
     void load();

@@ -59,7 +59,7 @@ void GUIYouthPlayerStatusSkills::update()
     for (int i = 0; i < skills().size(); ++i) {
         const double nValue = player.*skills()[i].value, nLevel = std::floor(nValue);
         const bool bIsKnown = nValue >= 0;
-        // A skill of exactly 5 is on its way to 6, while experience of exactly 5 has just reached 5.
+        // Beside a skill of exactly 5 stands 6, the next level, but beside experience of exactly 5 another 5.
         const double nNext = skills()[i].value == &Data_youthplayer::prop_experience ? std::ceil(nValue) : nLevel + 1;
         const double nShare = bIsKnown ? (nValue - nLevel) * 100 : 0;
         _skills->setValue(u"sFloor"_s, i, bIsKnown ? QString::number(nLevel) : u"?"_s);
