@@ -20,7 +20,7 @@ class NinetyDaysTest : public testing::Test {
 protected:
     NinetyDaysTest()
     {
-        // The clock goes on so slowly while a call waits that none takes too long on a busy machine.
+        // Calls need the clock to go on. It does so slowly, or they would run out of time on a busy machine.
         caller->whileWaiting = [this] { clock.advance(0.1); };
         caller->logIn(u"Robin"_s, u"kickoff"_s);
         for (const QString& table : {u"club_user_event"_s, u"club_user_event_history"_s}) {
@@ -95,6 +95,7 @@ void NinetyDaysTest::readNews()
     }
 }
 
+// Compares what the news of a match tell about its tickets with the match. Only the hosts earn by them.
 void NinetyDaysTest::compareTickets(const Value& event)
 {
     const Value match = event[u"ent"_s], fields = event[u"locas"_s][u"fields"_s];
@@ -134,7 +135,7 @@ void NinetyDaysTest::manage(int day)
     QList<Value> auctions = rows(u"transferplayer"_s, Value::record({{u"finished"_s, false}}));
     const auto next = std::ranges::min_element(
         auctions, {}, [](const Value& auction) { return auction[u"transfer_stamp"_s].toNumber(); });
-    // He bids for whoever is sold next, high enough to win.
+    // Robin bids for whoever is sold next, high enough to win.
     if (day % 10 == 0 && next != auctions.end())
         set(u"transferplayer"_s, (*next)[u"transferplayer_id"_s], u"agent_bid"_s,
             Value::record({{u"bid"_s, 2 * (*next)[u"mv"_s].toNumber()}}));
@@ -265,6 +266,7 @@ void NinetyDaysTest::compareFriends()
 
 void NinetyDaysTest::lookAtCups(bool isLastEvening)
 {
+    // How long after its kick-off a match of the nations' cup has its result.
     constexpr int Length = 2 * 60 * Minute;
     // The states of a national cup, and the lowest layer of which clubs play in the main one.
     constexpr int Won = 1, Running = 2, LowestLayer = 6;
@@ -296,7 +298,7 @@ void NinetyDaysTest::lookAtCups(bool isLastEvening)
 
 TEST_F(NinetyDaysTest, TheHostStaysAlive)
 {
-    // The days, counted from 0, on which something changes.
+    // The days, counted from 0, on which something changes. The first season still has 17 days, and each later one 28.
     constexpr int StrongFrom = 17, WeakFrom = 86, SpentAll = 58, FarFrom = 70, Lucky = 80;
     const int level = own()[u"v_career_level"_s].toInt(), achievements = passed();
     const auto packs = rows(u"v_card_deck_booster"_s).size();

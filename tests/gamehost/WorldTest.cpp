@@ -61,7 +61,7 @@ TEST_F(WorldTest, ALineUpIsFilledSavedAndKept)
     EXPECT_EQ(caller->rows(u"formation_preset"_s)[1][u"tactic"_s].toText(), u"prop_pressing");
     EXPECT_EQ(caller->rows(u"formation_preset"_s)[1][u"label"_s].toText(), u"cup");
 
-    // After the deadline the match keeps what it has.
+    // A minute before its kick-off the deadline is over, and the match keeps the line-up that it has.
     host.rows().row(u"match.next"_s).set(u"gmt_time"_s, host.time() + 60);
     choices.set(u"tactic"_s, u"none");
     EXPECT_FALSE(process(u"setFormation"_s, choices).has(u"formation_base"_s));
@@ -208,6 +208,7 @@ TEST_F(WorldTest, AMatchIsPlayedWhileSomebodyLooks)
     int goals = 0;
     for (const Value& event : events) {
         goals += event[u"event_type"_s].toText() == u"goal" && event[u"gmt_time"_s].toNumber() <= host.time();
+        // No placeholder, such as "%1", is left in the texts.
         for (const Value& snippet : event[u"v_snippets"_s].items())
             EXPECT_FALSE(snippet[u"snip"_s].toText().contains(u'%')) << qPrintable(event.dump());
     }
@@ -499,7 +500,7 @@ TEST_F(WorldTest, CupsAreDrawnRoundAfterRound)
     EXPECT_EQ(masters[u"nCurrentLeagueGroupID"_s].toInt(), masters[u"club_cup_prelim_group"_s].toInt());
     const Value gold = read(
         u"masters"_s, Value::record({{u"action"_s, u"getForeignClass"}, {u"im_event_id"_s, Gold}, {u"group_id"_s, 2}}));
-    // The gold class has played its six rounds in groups, and is in the second round of its tree.
+    // The gold class has played its six rounds in groups. It is in its tree (state 1), and there in the second round.
     EXPECT_EQ(gold[u"dataCurrentCup"_s][u"v_masters_state"_s].toInt(), 1);
     EXPECT_EQ(gold[u"vectCurKOMatchesTree"_s].size(), 4);
     EXPECT_EQ(gold[u"nCurrentKOMatchesTreeOfRound"_s].toInt(), 8);
@@ -556,7 +557,7 @@ TEST_F(WorldTest, SponsorsAndStaffComeAndGo)
     ASSERT_TRUE(set(u"employee"_s, applicant[u"employee_id"_s], u"hire"_s));
     EXPECT_EQ(caller->rows(u"employee"_s).value(0)[u"surname"_s].toText(), u"Wolnicka");
     EXPECT_FALSE(host.rows().byId(u"employee"_s, Coach).isRecord());
-    // He gets a raise, and with -1 no bonus.
+    // The new coach gets a raise, and with -1 no bonus.
     EXPECT_TRUE(set(u"employee"_s, applicant[u"employee_id"_s], u"wage_and_bonus"_s,
                     Value::record({{u"selectedIncreaseID"_s, 1}, {u"selectedBonusID"_s, -1}})));
     EXPECT_GT(caller->row(u"employee"_s)[u"wage"_s].toNumber(), applicant[u"wage"_s].toNumber());
@@ -571,7 +572,7 @@ protected:
 
     WorldTime()
     {
-        // The clock moves so slowly that no call takes too long on a busy machine.
+        // Calls need the clock to go on. It does so slowly, or they would run out of time on a busy machine.
         caller->whileWaiting = [this] { clock.advance(0.1); };
         caller->logIn(u"Robin"_s, u"kickoff"_s);
     }
@@ -727,7 +728,7 @@ TEST_F(WorldTest, AClubShowsItselfAsItWants)
         Value::record({{u"jersey_type_id"_s, 9}, {u"jersey_color1"_s, 1}, {u"jersey_color2"_s, 2}, {u"home"_s, false}});
     EXPECT_EQ(set(u"set_jersey"_s, shirt)[u"v_jersey_away_pic_url"_s].toText(), u"advanced_jersey_1.swf");
 
-    // While the manager leads his other club, the logo stays with this one.
+    // The logo stays with this club while the manager leads his other one: host.rows() then has that one's next match.
     constexpr int Chosen = 3;
     set(u"set_logo"_s,
         Value::record({{u"logo_type_id"_s, 1}, {u"logo_color1"_s, Chosen}, {u"set_custom_logo"_s, true}}));

@@ -65,7 +65,8 @@ TEST_F(NothingNewTest, WhatCanBeBuiltStays)
     menu->setSize(810, 424);
     const Ref<Data_club_building> plot = as<Data_club_building>(DataStorage::dataVectClubBuilding()->getElementByProps(
         Data_club_building::DATA_ID, Value::record({{u"position"_s, Lawn}})));
-    menu->setData(plot, nullptr);
+    const Ref<DataVect> nothingToRebuild;
+    menu->setData(plot, nothingToRebuild);
     driver->wait(1);
     tap(u"Flower bed"_s);
     const Ref<Node> button = driver->find(u"BUY"_s);
@@ -100,6 +101,7 @@ TEST_F(NothingNewTest, TheTreeOfACupStays)
 {
     open<GUIScreenCup>();
     driver->wait(1);
+    // The screen reads the cup anew when the matches are out of date.
     const auto expectToStay = [this] {
         const Ref<TextLine> club = first<TextLine>(first<GUICupsScheduleKOMatchWidget>());
         const int nReads = host.count(u"getData nationalCup"_s);
@@ -126,6 +128,7 @@ TEST_F(NothingNewTest, TheListOfScorersStaysWhereItIsScrolled)
     }
     const auto top = [&] { return driver->placeOf(first<GUIDataGridCell_TopScorer>().get()).y(); };
     const double nBefore = top();
+    // The scorers are read anew when the matches are out of date.
     const int nReads = host.count(u"getElements best_scorer"_s);
     host.gateway().outdate(u"getData"_s, u"matches"_s);
     hearNews();

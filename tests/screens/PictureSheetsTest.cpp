@@ -61,13 +61,14 @@ struct PictureSheetsTest : Play, testing::WithParamInterface<Reading> {
         host.rows().row(u"account.own"_s).set(u"lcode"_s, GetParam().language);
     }
 
-    // Adds the picture of what is on view, and fails for each text that can't be read.
+    // Adds the picture of what is on view. Fails for each text that is not meant for players, such as a key, or that is
+    // cut or covered.
     void add(const QString& caption, Sheet& sheet)
     {
         for (const QString& fault : rawTexts(*driver))
             ADD_FAILURE() << qPrintable(caption) << ": " << qPrintable(fault);
         sheet.add(caption, driver->picture());
-        // English texts as they are have the room that they need.
+        // The screens are laid out for the English texts, so only longer ones may lack room.
         if (!GetParam().hasLongTexts && GetParam().language == u"en_US")
             return;
         for (const QString& fault : illegibleTexts(*driver))
@@ -137,9 +138,10 @@ private:
 } // namespace
 
 INSTANTIATE_TEST_SUITE_P(Screens, PictureSheetsTest,
-                         testing::Values(Reading{u"1024"_s, {1024, 768}}, Reading{u"2400"_s, {2400, 1080}},
-                                         Reading{u"long"_s, {1280, 720}, true},
-                                         Reading{u"german"_s, {1280, 720}, false, u"de_DE"_s}),
+                         testing::Values(Reading{.name = u"1024"_s, .screen = {1024, 768}},
+                                         Reading{.name = u"2400"_s, .screen = {2400, 1080}},
+                                         Reading{.name = u"long"_s, .screen = {1280, 720}, .hasLongTexts = true},
+                                         Reading{.name = u"german"_s, .screen = {1280, 720}, .language = u"de_DE"_s}),
                          [](const auto& test) { return test.param.name.toStdString(); });
 
 TEST_P(PictureSheetsTest, ShowEveryScreen)

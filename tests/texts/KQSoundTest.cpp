@@ -22,8 +22,8 @@ void listen(QtMsgType, const QMessageLogContext&, const QString& message)
         complaints += message;
 }
 
-// Plays a sound, and returns how many warnings come of it.
-qsizetype read(const QString& sSoundId, bool bIsTickerSound = false)
+// Plays a sound, and returns how many warnings come of it: 1 if the client has tried to read the file.
+qsizetype readsByPlaying(const QString& sSoundId, bool bIsTickerSound = false)
 {
     complaints.clear();
     KQSound::getInstance()->play(sSoundId, bIsTickerSound);
@@ -51,20 +51,21 @@ struct KQSoundTest : testing::Test {
 
 TEST_F(KQSoundTest, ReadsOnlyWhatMayBeHeardAndOnlyOnce)
 {
-    EXPECT_EQ(read(u"sounds/a.mp3"_s), 0) << "the game is still starting";
+    EXPECT_EQ(readsByPlaying(u"sounds/a.mp3"_s), 0) << "the game is still starting";
     KQSound::getInstance()->bPreloadingCompleted(true);
     Settings::SOUND_GENERAL_ON(false);
-    EXPECT_EQ(read(u"sounds/a.mp3"_s), 0);
+    EXPECT_EQ(readsByPlaying(u"sounds/a.mp3"_s), 0);
     Settings::SOUND_GENERAL_ON(true);
-    EXPECT_EQ(read(u"sounds/a.mp3"_s), 1);
-    EXPECT_EQ(read(u"sounds/a.mp3"_s), 0);
+    EXPECT_EQ(readsByPlaying(u"sounds/a.mp3"_s), 1);
+    EXPECT_EQ(readsByPlaying(u"sounds/a.mp3"_s), 0);
 
+    constexpr bool TickerSound = true;
     Settings::SOUND_TICKER_ON(false);
-    EXPECT_EQ(read(u"sounds/goal.mp3"_s, true), 0);
-    EXPECT_EQ(read(u"sounds/click.mp3"_s), 1);
+    EXPECT_EQ(readsByPlaying(u"sounds/goal.mp3"_s, TickerSound), 0);
+    EXPECT_EQ(readsByPlaying(u"sounds/click.mp3"_s), 1);
     Settings::SOUND_TICKER_ON(true);
-    EXPECT_EQ(read(u"sounds/goal.mp3"_s, true), 1);
-    EXPECT_EQ(read(u"sounds/sfx_klik1.mp3"_s), 0) << "the package has this one";
+    EXPECT_EQ(readsByPlaying(u"sounds/goal.mp3"_s, TickerSound), 1);
+    EXPECT_EQ(readsByPlaying(u"sounds/sfx_klik1.mp3"_s), 0) << "the package has this one";
 }
 
 } // namespace

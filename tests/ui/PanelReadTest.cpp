@@ -54,14 +54,15 @@ TEST(PanelReadTest, SaysHowTheReadGoes)
     EXPECT_TRUE(gallery.driver.parts<GUIText>(refused).empty());
 }
 
-// The origin of a bubble is the point from which it grows, and not its corner.
+// A bubble needs a test of its own, since its origin is the point from which it grows, and not its corner.
 TEST(PanelReadTest, LiesInTheMiddleOfABubble)
 {
     Gallery gallery;
     const auto element = make<GUI_KQ_Content>(gallery.place(u"element"_s, 30, 30));
     element->setSize(30, 30);
     element->move(300, 300);
-    const auto bubble = make<GUISimpleContextContainer>(element, nullptr, BuildLater);
+    Sprite* const usualLayer = nullptr;
+    const auto bubble = make<GUISimpleContextContainer>(element, usualLayer, BuildLater);
     bubble->setSize(320, 240);
     const auto middleOf = [](const Node* node, const QSizeF& size) {
         return node->localToGlobal({size.width() / 2, size.height() / 2});

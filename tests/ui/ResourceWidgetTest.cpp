@@ -73,6 +73,7 @@ TEST_F(ResourceWidgetTest, BlinksForAWhileAndABadgeIsHiddenAt0)
         EXPECT_EQ(badge->bIsVisible(), nAmount > 0);
     }
     gallery.shot(u"resource-widgets"_s);
+    // The blinking has ended, and the number has its usual colour again.
     gallery.driver.wait(4);
     EXPECT_EQ(stars->txtLabel()->styleGUIText()->nColor, UtilsColor::COLOR_GRAY_MIDDLE);
 }
@@ -87,9 +88,9 @@ TEST_F(ResourceWidgetTest, ABadgeIsSeenWhileItCounts)
     badge->setAmount(5);
     gallery.driver.wait(1);
     EXPECT_EQ(badge->scaleX(), 1);
+    // At 0 the badge shrinks before it is hidden. Here a new amount comes before that.
     badge->setAmount(0);
     EXPECT_TRUE(badge->bIsVisible());
-    // A new amount comes before the badge has gone.
     gallery.driver.wait(0.2);
     badge->setAmount(6);
     gallery.driver.wait(1);

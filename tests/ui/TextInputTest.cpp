@@ -132,7 +132,8 @@ TEST_F(TextInputTest, OnlyWhatHasRoomCanBeTypedAndAllOfItIsKept)
     input->setSize(80, 60);
     input->setFocus();
     gallery.driver.type(u"Each word of it has a place. "_s.repeated(10));
-    // The field takes no more letters than can be shown, so the player sees where his text ends.
+    // The field takes no more letters than can be shown, so the player sees where his text ends. Two lines of 80 points
+    // have room for less than 60 letters.
     QString sTyped;
     for (const QWidget* field : QApplication::allWidgets())
         if (const auto* area = qobject_cast<const QPlainTextEdit*>(field); area && area->isVisible())
@@ -189,6 +190,7 @@ TEST_F(TextInputTest, MayBeDestroyedWhileThePlayerTypes)
 
 TEST_F(TextInputTest, TheWindowLiesAboveItsInput)
 {
+    // A layer like that of the popups, above the windows. In the windows' own layer the input would cover the window.
     const auto popups = make<KQSprite>();
     Controller::spWindows()->parent()->addChild(popups);
     input = GUITextInput::createInstance(popups);

@@ -79,6 +79,7 @@ TEST_F(ThermometerTest, FollowsTheFinger)
     // The balloon above the tube is a handle too, and the finger may leave the tube.
     gallery.driver.drag(slider->localToGlobal({125, -25}), at(slider, 50) + QPointF(0, 300));
     EXPECT_EQ(slider->currentValue(), 9);
+    // The owner hears of each move of the finger, and with the style below only of the last value.
     EXPECT_GT(owner->aValues.size(), 10);
 
     owner->aValues.clear();
@@ -110,6 +111,7 @@ TEST_F(ThermometerTest, ALostTouchChangesNothing)
 TEST_F(ThermometerTest, KeepsItsValueWithinTheRange)
 {
     const auto slider = place(u"price"_s);
+    // All numbers are whole, as long as valuePrecision() asks for no decimals.
     slider->setRange(0.5, 50.9);
     EXPECT_EQ(slider->minValue(), 0);
     EXPECT_EQ(slider->maxValue(), 50);
@@ -141,12 +143,14 @@ TEST_F(ThermometerTest, ShowsHowFarThePriceIsFromTheMarkedOne)
     slider->currentValue(50);
     EXPECT_EQ(bar(slider), std::pair(markCenter(), 250));
 
+    // A mark at an end needs no label, since the ends have their own.
     slider->setBothValues(20, 0);
     EXPECT_FALSE(slider->markLabel()->bIsVisible());
     EXPECT_EQ(bar(slider), std::pair(0, 102));
     slider->setBothValues(20, 50);
     EXPECT_FALSE(slider->markLabel()->bIsVisible());
     EXPECT_EQ(bar(slider), std::pair(102, 250));
+    // Marks the value at which the grip is, so there is nothing between them.
     slider->setMarkedValue();
     EXPECT_EQ(bar(slider), std::pair(-1, -1));
 }

@@ -1,4 +1,4 @@
-"""What lies under each asset path."""
+"""What lies under each asset path: the script "pack" asks for the content() of all paths()."""
 
 import glob
 import os
@@ -27,6 +27,7 @@ def paths():
 def files():
     """What was made by hand lies in assets/ under its path, and goes before what is drawn here."""
     found = (os.path.relpath(name, ROOT) for name in glob.glob(os.path.join(ROOT, "*/**/*.*"), recursive=True))
+    # pictures/ has the tables.
     return {name.rsplit(".", 1)[0]: os.path.join(ROOT, name) for name in found if not name.startswith("pictures/")}
 
 
@@ -63,6 +64,7 @@ RULES = {
     "tutorial": lessons.picture,
 }
 
+# A picture of a table may hold other pictures, which the table finds by content().
 table = Table(content)
 for table_name in sorted(glob.glob(os.path.join(ROOT, "pictures", "*.txt"))):
     with open(table_name, encoding="utf-8") as table_file:

@@ -40,8 +40,8 @@ void GUIMatchTable::onRowTapped()
 {
     // The result stands to the left of the last column, that of the guests.
     const double xResultMiddle = _width * (1 - ClubShare - ResultShare / 2);
-    MatchLinks::openAt(*as<Data_match>(getSelectedRow()->data()), mousePosition().x() - xResultMiddle,
-                       _width * ResultShare);
+    const double xFromMiddle = mousePosition().x() - xResultMiddle, nResultWidth = _width * ResultShare;
+    MatchLinks::openAt(*as<Data_match>(getSelectedRow()->data()), xFromMiddle, nResultWidth);
 }
 
 // Returns the result, or the time at which the match will be played; null if that is not fixed yet.

@@ -4,8 +4,8 @@
 
 class Data_match;
 
-// Matches of a small group, day by day: who plays whom, and how it ended or when it begins. A tap leads to a club or to
-// a report.
+// Matches of a small group, day by day: who plays whom, and how it ended or when it begins. A tap on a club leads
+// there, and one on the result to the match's report.
 class GUIMatchTable : public GUI_KQ_DataGrid {
 public:
     using GUI_KQ_DataGrid::GUI_KQ_DataGrid;

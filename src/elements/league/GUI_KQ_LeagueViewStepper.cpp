@@ -8,8 +8,9 @@
 
 void GUI_KQ_LeagueViewStepper::build()
 {
+    constexpr double FromEnds = 0;
     GUI_KQ_Stepper::build();
-    moveArrowsOnButtons(0);
+    moveArrowsOnButtons(FromEnds);
     _view = make<GUILeagueSelectorElement>(_contLightBackground->getContainer());
     _view->setSize(_contLightBackground->width(), _contLightBackground->height());
     _view->txtInput()->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUI_KQ_LeagueViewStepper::takeInput});

@@ -4,12 +4,12 @@
 
 class GUILeagueSelectorElement;
 
-// A stepper through numbers from 1, which can also be typed.
+// Chooses the layer or the division of a league: a stepper through the numbers from 1, which can also be typed.
 class GUI_KQ_LeagueViewStepper : public GUI_KQ_Stepper {
 public:
     using GUI_KQ_Stepper::GUI_KQ_Stepper;
 
-    // The key of the text around the number, which is its variable 0. To be set before setSize().
+    // The key of the text with the number in it, which takes the place of the variable "0". To be set before setSize().
     QString sLocaKey;
 
     // Sets how many numbers there are. The player's choice is kept: if there are too few numbers for it, the last one

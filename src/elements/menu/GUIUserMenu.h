@@ -39,8 +39,10 @@ private:
     void updateHomeButton();
 
     void onMainPoint();
+    // Called when a sub-menu has slid in or out.
     void onSlideEnd(const ElementEvent& event);
     void showMainMenu();
+    // Called when the player leaves the sub-menu for the main menu. onBack() is for the home button.
     void onGoBack(const ComponentMessageEvent& message);
     void onSubMenuClick();
     void onShowHome(const ComponentMessageEvent& message);

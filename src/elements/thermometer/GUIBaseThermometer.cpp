@@ -168,6 +168,8 @@ void GUIBaseThermometer::update(bool bReleased)
         dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
 
+// Draws the bar up to the middle of the grip; at the highest value to the end of the tube, which the grip's middle does
+// not reach.
 void GUIBaseThermometer::updateBarGraphics()
 {
     drawBarGraphics(currentValue() == _maxValue ? _width : std::trunc(gripCenter()), 0);

@@ -110,8 +110,10 @@ private:
         return _styleGUIBaseThermometer->thermometerWidth - _styleGUIBaseThermometer->thumbWidth;
     }
 
+    // Called when the finger comes down, and when it is lifted.
     void onSliderClick();
     void onSliderMouseUp();
+    // Puts the grip under the finger.
     void updateGripPos();
     void update(bool bReleased = false);
     void colorBar(const std::vector<Rgb>& colors);

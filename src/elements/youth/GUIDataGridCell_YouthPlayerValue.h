@@ -15,7 +15,7 @@ struct CellYouthPlayerValue {
     Value sort = {};
     // The colour of a text.
     std::optional<Rgb> content_color = {};
-    // The share of the cell that an image fills.
+    // The share of the cell that an image fills. Each image needs it.
     std::optional<double> scale = {};
 
     operator Value() const;

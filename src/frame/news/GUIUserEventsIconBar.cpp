@@ -18,6 +18,9 @@ namespace {
 
 constexpr int Size = IconStripFrame::ELEMENT_SIZE;
 
+// Returns where the icon at a place begins: the button for the log is above the first one.
+double yOf(int nPlace) { return (nPlace + 1) * Size; }
+
 bool isSame(const Ref<Data_club_user_event>& a, const Ref<Data_club_user_event>& b)
 {
     return a && b && a->club_user_event_id == b->club_user_event_id;
@@ -72,7 +75,7 @@ void GUIUserEventsIconBar::onNews()
         // The event of the open bubble is gone: it was collected or answered, or it is over.
         const Event gone = forgetCurrent();
         const Ref<BaseUserEventBubble> bubble = std::exchange(_bubble, nullptr);
-        // The player may have ticked that he wants no more events of this kind.
+        // The server does not know yet whether the player has ticked that he wants no more events of this kind.
         constexpr bool DontShow = true;
         if (bubble->bDontShow())
             markViewed(*gone, DontShow);
@@ -104,7 +107,7 @@ void GUIUserEventsIconBar::redraw()
         // The current event stays the same object, since its bubble shows it.
         if (nPlace != _nCurrentPlace)
             icon->event(event);
-        icon->move(0, (nPlace + 1) * Size);
+        icon->move(0, yOf(nPlace));
         return icon;
     };
     // The current event keeps its place, and the others fill those around it. If they are too few, places above it stay
@@ -126,7 +129,7 @@ Ref<GUIUserEventsIconBarIcon> GUIUserEventsIconBar::makeIcon(const Event& event,
 {
     const auto icon = make<GUIUserEventsIconBarIcon>(this, event);
     icon->setSize(Size, Size);
-    icon->move(0, (nPlace + 1) * Size);
+    icon->move(0, yOf(nPlace));
     icon->addEventListener(ElementMouseEvent::PRESS_EVENT, {this, &GUIUserEventsIconBar::onPress});
     icon->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIUserEventsIconBar::onIcon});
     return icon;
@@ -173,7 +176,8 @@ void GUIUserEventsIconBar::choose(const Event& event)
         _next = event;
     if (_bubble && (bIsOther || !isKept(*event)))
         _bubble->close();
-    // An event that is kept has no icon that fades away, so the other one opens at once.
+    // close() has called onBubbleClosed(). If the event is kept, no icon fades away, and the other one opens at once;
+    // else onFaded() opens it.
     if (bIsOther && !_current)
         open(event);
 }

@@ -9,8 +9,8 @@ class Data_club_user_event;
 class ElementMouseEvent;
 class GUIUserEventsIconBarIcon;
 
-// Shows the club's news at the right edge of the stage: an icon for each of the first events, which opens its bubble,
-// and a button for the log of the past ones. When the player has read an event, its icon goes.
+// Shows the club's news at the right edge of the stage: a button for the log of the past events, and below it an icon
+// for each of the first new ones, which opens its bubble. When the player has read an event, its icon goes.
 class GUIUserEventsIconBar : public GUIElement {
 public:
     static constexpr int MAX_ICONS = 6;
@@ -40,6 +40,7 @@ private:
     void open(const Event& event);
 
     void onBubbleClosed();
+    // Tells the server that the player has read the event. With bDontShow he wants no more of this kind.
     void markViewed(const Data_club_user_event& event, bool bDontShow);
     void onFaded();
     // Leaves no event current, and returns the one that was.

@@ -109,7 +109,8 @@ void GUIStandardShopTab::fill(const Ref<DataVect>& rows)
     QList<Ref<Data>> itemRows;
     for (const ShopItem& item : std::as_const(_items))
         itemRows.append(item.row);
-    if (!_items.isEmpty() && !linkedItem() && _shownRows.are(itemRows))
+    const bool bShowsThem = !_items.isEmpty() && _shownRows.are(itemRows);
+    if (bShowsThem && !linkedItem())
         return;
     _shownRows = itemRows;
     if (_items.isEmpty()) {

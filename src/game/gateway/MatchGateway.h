@@ -23,12 +23,13 @@ Ref<RPCRequest> lastOf(qint64 nClub, const QString& sMatchType);
 // Asks for the last home matches of the own club, the newest first.
 Ref<RPCRequest> lastHomeMatches(const QString& sMatchType, int nCount);
 
-// Says which page of a schedule is meant: the one with the matches of these days or around the kick-off nStamp, or the
-// one with the matches after or before nStamp.
+// Says which page of a schedule is meant: the one with the matches of these days (Now), or one that lies around, after
+// or before a kick-off.
 struct SchedulePage {
     enum Place { Now, Around, After, Before };
 
     Place place = Now;
+    // The time of that kick-off.
     qint64 nStamp = 0;
 };
 // Asks for a page of a club's season, the latest match first. In the answer's meta "highStamp" and "lowStamp" are the

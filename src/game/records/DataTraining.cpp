@@ -46,6 +46,7 @@ int Data_trainingplan_session::getProgram(int slot) const
     return slot == 1 ? program_id_1 : slot == 2 ? program_id_2 : -1;
 }
 
+// The private ones are a base, and the records that only others build.
 PRIVATE_RECORDS(Data_v_trainingplan_slot, Data_v_trainingplan_session, Data_v_trainingplan_card,
                 Data_v_trainingplan_cards, Data_v_training)
 RECORDS(trainingRecords, Data_v_trainingplan, Data_v_trainingplan_history, Data_v_trainingplan_preset_info,

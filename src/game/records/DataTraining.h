@@ -76,6 +76,7 @@ class Data_v_trainingplan_history : public Data_v_training {
     RECORD(Data_v_trainingplan_history, Data_v_training, "v_trainingplan_history")
 };
 
+// What the list of saved plans tells about one of them.
 class Data_v_trainingplan_preset_info : public Data {
     RECORD(Data_v_trainingplan_preset_info, Data, "v_trainingplan_preset_info")
     COLUMN(qint64, index)

@@ -10,6 +10,7 @@ class StyleGUI_KQ_Content : public Object {
 public:
     StyleGUI_KQ_Content();
 
+    // Without the background there is no outline either.
     bool bDrawBackground = true;
     bool bDrawOutline = true;
     ColorGradientDescriptor colorGradDescrBG;

@@ -1,4 +1,4 @@
-// Has no "pragma once", see runtime/precompiled.h.
+// Has no "pragma once", since it is precompiled: see runtime/precompiled.h.
 #ifndef KQ_CALLBACK_H
 #define KQ_CALLBACK_H
 
@@ -34,8 +34,7 @@ consteval int argumentsTaken()
 
 // A function that takes all of these arguments, only the first ones, or none.
 template <class F, class... Args>
-concept CallableWithFirst = argumentsTaken<F, std::tuple<Args...>>()
->= 0;
+concept CallableWithFirst = (argumentsTaken<F, std::tuple<Args...>>() >= 0);
 
 } // namespace detail
 
@@ -55,6 +54,7 @@ public:
     Object* object() const { return _object; }
 
 protected:
+    // The size of a pointer to a member function, which the compilers make of two words for every class.
     static constexpr std::size_t MethodSize = 2 * sizeof(void*);
 
     CallbackBase() = default;
@@ -104,8 +104,8 @@ public:
           _call([](const CallbackBase& callback, Args... args) {
               const auto& self = static_cast<const Callback&>(callback);
               auto method = self.template method<R (B::*)(P...)>();
-              callFirst([&](auto&... first) { (static_cast<B*>(self._self)->*method)(first...); },
-                        std::forward_as_tuple(args...), std::make_index_sequence<sizeof...(P)>());
+              callWithFirst([&](auto&... first) { (static_cast<B*>(self._self)->*method)(first...); },
+                            std::forward_as_tuple(args...), std::make_index_sequence<sizeof...(P)>());
           })
     {
         static_assert(sizeof...(P) <= sizeof...(Args));
@@ -118,7 +118,7 @@ public:
               const auto& self = static_cast<const Callback&>(callback);
               F& function = *static_cast<F*>(self._function.get());
               constexpr auto Taken = std::size_t(detail::argumentsTaken<F, std::tuple<Args...>>());
-              callFirst(function, std::forward_as_tuple(args...), std::make_index_sequence<Taken>());
+              callWithFirst(function, std::forward_as_tuple(args...), std::make_index_sequence<Taken>());
           })
     {}
 
@@ -131,8 +131,9 @@ public:
     }
 
 private:
+    // Calls a function with as many of the arguments as there are indices, counted from the first one.
     template <class F, class Tuple, std::size_t... I>
-    static void callFirst(F&& function, Tuple&& args, std::index_sequence<I...>)
+    static void callWithFirst(F&& function, Tuple&& args, std::index_sequence<I...>)
     {
         function(std::get<I>(args)...);
     }

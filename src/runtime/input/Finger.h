@@ -49,8 +49,8 @@ public:
     // press() and move() are called by the pointer, with places in pixels of the stage.
     void press(const Node* pressed, const QPointF& place);
     void move(const QPointF& place);
-    // Ends the touch because the system needs the finger, for a call or a gesture of its own. What the finger holds
-    // goes back to where it was, instead of being dropped.
+    // Notes that the system has taken the finger away, for a call or a gesture of its own. Whoever holds the finger
+    // asks isCancelled() at its end, and puts back what was moved instead of dropping it.
     void cancel() { _isCancelled = true; }
     bool isCancelled() const { return _isCancelled; }
 

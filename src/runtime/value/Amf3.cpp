@@ -27,8 +27,8 @@ enum Marker : quint8 {
     Dictionary,
 };
 
-// How a record begins. The first one says that it has no class, and that each value has its name before it. All others
-// are built alike, so they only refer to the first.
+// How a record begins, in bits that readTraits() takes apart. The first one says that it has no class, and that each
+// value has its name before it. All others are built alike, so they only refer to the first.
 constexpr quint32 MembersAreNamed = 0b1011, LikeFirst = 0b0001;
 
 // The end of the whole numbers, which have 29 bits with their sign.
@@ -304,8 +304,8 @@ const QString& Amf3Reader::readText()
     }
     if (head == 1)
         return empty;
-    // Replaces the separators by which only the game's own texts break their lines: what players have typed has line
-    // feeds.
+    // Makes line feeds of separators. A separator breaks the line wherever it is shown, and only the game's own texts
+    // may do so, not a name that somebody has typed.
     return _texts.emplace_back(QString::fromUtf8(_in.bytes(head >> 1))
                                    .replace(QChar::LineSeparator, u'\n')
                                    .replace(QChar::ParagraphSeparator, u'\n'));
@@ -325,7 +325,8 @@ Value Amf3Reader::readObject(quint8 marker)
 
     const Value value = readNew(marker, head >> 1);
 
-    _objects[place] = {value, _valueCount - countBefore + 1, _deepest - _in.depth() + 1};
+    const int valuesWithin = _valueCount - countBefore, levelsWithin = _deepest - _in.depth();
+    _objects[place] = {value, valuesWithin + 1, levelsWithin + 1};
     _deepest = std::max(_deepest, deepestBefore);
     return value;
 }

@@ -75,12 +75,12 @@ void GUIPlayerTrainingNumberNickname::fillWheel()
     for (const Ref<Data_player>& other : DataStorage::dataVectPlayer()->getElements<Data_player>())
         if (other->player_id != player().player_id)
             numbers.removeOne(int(other->trikot_number));
-    const bool bWasFilledForHim = std::exchange(_nPlayerOnWheel, player().player_id) == player().player_id;
+    const bool bIsSameFootballer = std::exchange(_nPlayerOnWheel, player().player_id) == player().player_id;
     const int nOwn = int(player().trikot_number), nOwnBefore = std::exchange(_nOwnOnWheel, nOwn);
-    int nChosen = bWasFilledForHim ? nChosenNumber() : nOwn;
+    int nChosen = bIsSameFootballer ? nChosenNumber() : nOwn;
     // If the wheel still shows the footballer's old number, it goes on to the new one.
     takeOverUnlessEdited(nChosen, nOwnBefore, nOwn);
-    if (numbers == _numbers && bWasFilledForHim && nChosen == nChosenNumber())
+    if (numbers == _numbers && bIsSameFootballer && nChosen == nChosenNumber())
         return;
     _numbers = numbers;
     _spinner->deleteAllItems();

@@ -54,7 +54,7 @@ void GUIMdseFactoryJobPanel::refresh()
 {
     const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
     const Data_v_config_mdse& config = handler.config();
-    // The machines that the club will have later are shown, too. The map tells what each needs, by its number.
+    // The machines that the club will have later are shown, too. The map has their numbers, and what each needs.
     int nSlots = handler.nSlots();
     for (const QString& sNumber : config.factory_job_slots_unlock_map.keys())
         nSlots = std::max(nSlots, placesFor(sNumber.toInt(), GUIMdseDataHandler::MOST_SLOTS));

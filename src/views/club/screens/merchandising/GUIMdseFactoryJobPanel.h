@@ -10,12 +10,14 @@ class GUIMdseFactoryJobPanel : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
+    // Shows how the machines stand now.
     void refresh();
 
 protected:
     void build() override;
 
 private:
+    // Called when an order leaves, and when it is done.
     void onBusy();
     // Returns what the row of a machine has to show, as a text.
     QString rowState(int nSlot) const;

@@ -50,8 +50,8 @@ void GUIMastersAttendeeTab::setData(GUIMastersDataModel& model)
                                          {u"data"_s, club}}));
         }
     });
-    _list->showEmptyText(_list->getNumOfRows() == 0 && !model.bIsIncomplete() ? GLocale::getLang(u"text_info_nodata"_s)
-                                                                              : QString());
+    const bool bIsBeingRead = model.bIsIncomplete(), bHasNobody = _list->getNumOfRows() == 0 && !bIsBeingRead;
+    _list->showEmptyText(bHasNobody ? GLocale::getLang(u"text_info_nodata"_s) : QString());
     // A list that was shown already stays where the player has scrolled it.
     if (!bIsShownAlready)
         showInMiddle(nOwnRow);
@@ -62,5 +62,6 @@ void GUIMastersAttendeeTab::showInMiddle(int nRow)
     GUIBlittedScrollPane& pane = *_list->scrollPaneY();
     const double nEnd = std::max(pane.getScrollHeight() - pane.getVisibleHeight(), 0.0);
     const double y = (nRow + 0.5) * _list->styleGUIDataGrid()->nCellHeight - pane.getVisibleHeight() / 2;
+    // The content moves up, so its offset is negative.
     pane.scrollVertically(-std::clamp(y, 0.0, nEnd));
 }

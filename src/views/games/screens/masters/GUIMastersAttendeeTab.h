@@ -10,7 +10,7 @@ class GUIMastersAttendeeTab : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows the clubs, and reads them if the model lacks them.
+    // Shows the clubs. If the model lacks them it reads them, and the screen calls again when they are there.
     void setData(GUIMastersDataModel& model);
 
 protected:

@@ -51,7 +51,7 @@ protected:
     std::span<const Figure> figures() const override;
 };
 
-// Shows where the footballers come from.
+// Figures of the footballers' ages and nations, with the flag of the most common foreign one.
 class GUIProfileStatsPageFive : public GUIProfileStatsPageFigures {
 public:
     using GUIProfileStatsPageFigures::GUIProfileStatsPageFigures;

@@ -188,8 +188,9 @@ void GUITrainingProgramSelection::onBoostEnd()
 {
     using Boost = GUIAdsalesPopTrainingBoost;
     const QString& sState = _popBoost->state();
-    if (sState == Boost::STATE_REDEEM || sState == Boost::STATE_NO_BOOST)
-        _planner->countVideo(_boosted, sState == Boost::STATE_REDEEM);
+    const bool bIsBoosted = sState == Boost::STATE_REDEEM, bHasLostFlip = sState == Boost::STATE_NO_BOOST;
+    if (bIsBoosted || bHasLostFlip)
+        _planner->countVideo(_boosted, bIsBoosted);
     else if (sState == Boost::STATE_START_VIDEO)
         // Nobody knows whether the gateway has counted the film: perhaps only the answer was lost.
         _planner->load(TrainingPlanner::ForceUpdate);
@@ -247,12 +248,13 @@ void GUITrainingProgramSelection::showPrograms(const Data_v_trainingplan_slot& s
         const bool bIsChosen = slot.programId == program->trainingprogram_id;
         if (bIsChosen)
             nSelected = _list->getNumOfTiles() - 1;
-        const bool bIsOpen = slot.state == u"unlocked" && (sWhyLocked.isEmpty() || bIsChosen);
+        const bool bIsSlotOpen = slot.state == u"unlocked", bCanBeChosen = bIsSlotOpen && sWhyLocked.isEmpty();
+        const bool bTakesTaps = bCanBeChosen || (bIsSlotOpen && bIsChosen);
         // A tile is disabled when it gets selected. That of the chosen programme takes taps all the same: a second one
         // removes the programme from the slot.
-        tile->styleGUIButtonBehavior()->bInteractionOnDisabled = bIsOpen && bIsChosen;
-        tile->getContent()->alpha(slot.state == u"unlocked" && sWhyLocked.isEmpty() ? 1 : Faded);
-        if (!bIsOpen)
+        tile->styleGUIButtonBehavior()->bInteractionOnDisabled = bTakesTaps && bIsChosen;
+        tile->getContent()->alpha(bCanBeChosen ? 1 : Faded);
+        if (!bTakesTaps)
             tile->disable();
     }
     if (nSelected != GUITileList::NoIndex)

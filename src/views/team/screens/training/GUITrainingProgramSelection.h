@@ -25,7 +25,9 @@ protected:
     void build() override;
 
 private:
+    // Shows the selected slot with its programmes.
     void update();
+    // Shows only what stands above the list.
     void updateInfo();
     // Places the list, below the button that leads to the building if that is shown.
     void placeList(bool bIsBelowButton);

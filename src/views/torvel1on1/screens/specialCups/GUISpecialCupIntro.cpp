@@ -16,6 +16,7 @@
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1Intro.h"
 #include "views/torvel1on1/screens/specialCups/SpecialCup.h"
 
+// The introduction to the one-on-ones, which has its panels in the same places.
 using Intro = GUITorvel1on1Intro;
 
 static constexpr double Edge = 16, TrophiesHeight = 194, Gap = 12;
@@ -80,6 +81,7 @@ void GUISpecialCupIntro::buildTrophies(KQSprite* panel, double w)
     box->move(Edge, Edge);
     makeText(box->getContainer(), {0, 0, w, HeadlineHeight}, greyBoldText().center(), u"label_em2016_headline"_s);
     const double h = TrophiesHeight - HeadlineHeight;
+    // The sky, lighter at the horizon, and the lawn.
     Pen pen(ShapePool::getShape(box->getContainer()));
     pen.drawRoundRect(0, HeadlineHeight, w, h, Rounding(0, 0, Radius, Radius), 0x5C86CF);
     pen.drawRect(0, HeadlineHeight + h * 2 / 3, w, h / 3 - Footer, 0x7FA3DE);

@@ -27,7 +27,7 @@ void GUIArenaThemePreviewWindow::build()
     _tileMap->mouseEnabled(false);
     _tileMap->mouseChildren(false);
     _tileMap->hide();
-    _tileMap->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIArenaThemePreviewWindow::onMap});
+    _tileMap->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIArenaThemePreviewWindow::onMapLoaded});
     _tileMap->spMapAnchor()->filters(
         {GlowFilter{.color = 0x000000, .alpha = 0.9, .blurX = 18, .blurY = 18, .strength = 1, .inner = true}});
 
@@ -44,7 +44,7 @@ void GUIArenaThemePreviewWindow::setData(const Data_arena_theme& theme)
     _tileMap->showThemeByName(theme.name);
 }
 
-void GUIArenaThemePreviewWindow::onMap()
+void GUIArenaThemePreviewWindow::onMapLoaded()
 {
     stopWaiting();
     _tileMap->show();

@@ -5,7 +5,7 @@
 class Data_arena_theme;
 class GUITileMap;
 
-// The player's stadium in a landscape that it does not have yet.
+// Shows the player's stadium in a theme, the landscape around it, before he chooses that.
 class GUIArenaThemePreviewWindow : public GUISimpleWindow {
 public:
     using GUISimpleWindow::GUISimpleWindow;
@@ -17,7 +17,7 @@ protected:
     void build() override;
 
 private:
-    void onMap();
+    void onMapLoaded();
 
     Ref<GUITileMap> _tileMap;
 };
