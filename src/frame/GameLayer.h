@@ -25,6 +25,7 @@ public:
     // Builds anew all that has texts, for another language or other settings.
     void rebuild();
 
+    // Returns the bus over which the parts around the views talk.
     ComponentMessenger* hudMessenger() const { return _hudMessenger; }
     const Ref<GUICardDeck>& cardDeck() const { return _cardDeck; }
     const Ref<GUIUserEventsIconBar>& userEvents() const { return _userEvents; }
@@ -38,6 +39,7 @@ private:
     void buildHeader();
     void buildCardDeck();
     void showCardDeckControl();
+    // Builds the news and the quests.
     void buildQueues();
     void showNews();
 
@@ -54,6 +56,7 @@ private:
     Ref<GUIHeader> _header;
     Ref<GUICardDeck> _cardDeck;
     Ref<GUICardDeckPageControl> _cardDeckControl;
+    // The news.
     Ref<GUIUserEventsIconBar> _userEvents;
     Ref<GUIQuestQueue> _questQueue;
     Ref<GUISearchHelpMenu> _searchHelpMenu;

@@ -76,6 +76,7 @@ TEST_F(TimerTest, ALateTickMakesUpForTheMissedOnes)
     timer->addCallback(b->tick(), 1000, 3);
     logAfter(700);
     clock.sleep(3500);
+    // `b` had only two calls left. The late one counts for all that were missed, and is its last.
     EXPECT_EQ(logAfter(0), u"a4200x3 b4200x3");
     EXPECT_EQ(logAfter(1500), u"a4700x1 a5700x1");
 }
@@ -123,7 +124,8 @@ TEST_F(TimerTest, CallbacksMayChangeTheTimerWhileItTicks)
     EXPECT_EQ(logAfter(5000), u"a700x1 a2700x1");
     EXPECT_FALSE(timer->isRunning());
 
-    // The same from the only callback: the timer sleeps once that is removed, and wakes for the new one.
+    // The same from the only callback: the timer sleeps once that is removed, and wakes for the new one. A timer that
+    // has slept ticks in full seconds from its waking on.
     a->then = [&] {
         timer->removeCallback(a->tick());
         timer->addCallback(b->tick(), 1000, 1);

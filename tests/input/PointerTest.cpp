@@ -64,6 +64,8 @@ struct PointerInput : testing::Test {
         return sprite;
     }
 
+    // The seconds after which a player has seen what has come up, and means it.
+    static constexpr double UntilSeen = 0.4;
     const QPointF onLeft{50, 50}, onRight{250, 50}, beside{600, 600};
     Driver driver;
     Ref<Stage> stage = Stage::getInstance();
@@ -128,7 +130,7 @@ TEST_F(PointerInput, ASecondTapIsNotForWhatHasComeUpMeanwhile)
     EXPECT_EQ(tap(onLeft + QPointF(5, 5)), u"");
     // The finger has moved there on purpose.
     EXPECT_EQ(tap(onRight), u"stage<right:click");
-    driver.wait(0.4);
+    driver.wait(UntilSeen);
     EXPECT_EQ(tap(onLeft), u"stage<window:click");
 }
 
@@ -144,13 +146,14 @@ TEST_F(PointerInput, NoTapIsForWhatHasComeByItself)
     pointer->cameUp(right);
     EXPECT_EQ(tap(onLeft), u"stage<left:click");
     EXPECT_EQ(tap(onRight), u"") << "wherever he has tapped before";
-    driver.wait(0.4);
+    driver.wait(UntilSeen);
     EXPECT_EQ(tap(onRight), u"stage<right:click");
 }
 
 // The button is there all the time. It becomes active again when the answer to its order comes.
 TEST_F(PointerInput, AQuickSeriesOfTapsOrdersOnce)
 {
+    // With this pause a tap takes 0.21 seconds, so five of them go on for one second.
     constexpr double Pause = 0.09;
     ear->listen(left, {PointerEvent::CLICK});
     const auto tap = [&](int times) {
@@ -197,7 +200,7 @@ TEST_F(PointerInput, ASecondTapIsNotForWhatTheFirstHasUncovered)
     tap(onLeft);
     close();
     EXPECT_EQ(tap(onLeft), u"");
-    driver.wait(0.4);
+    driver.wait(UntilSeen);
     EXPECT_EQ(tap(onLeft), u"stage<left:click");
     // This time no tap has closed the window, so that the next one is meant for what lay below.
     panel->addChild(window);
@@ -235,6 +238,7 @@ TEST_F(PointerInput, ATapBesideASmallTargetIsForIt)
     // This target is as large as a fingertip, and must be hit itself.
     ear->listen(right, {PointerEvent::CLICK});
 
+    // The driver's finger may miss a target by 33 pixels, and so a costly one by 11.
     const QString tapped = u"%1:mouseDown %1:mouseUp %1:click"_s;
     const struct {
         const char* what;
@@ -275,6 +279,7 @@ TEST_F(PointerInput, ATapThatHasDoneSomethingIsForNoNeighbour)
 {
     Fingertip::init(Rules);
     ear->listen(left, {PointerEvent::CLICK});
+    // The box ends 20 pixels left of the tap.
     left->scaleX(0.2);
     const QPointF beside(40, 50);
     const auto tap = [&] {

@@ -187,8 +187,10 @@ TEST_F(RewardTest, TheDaysShowTheNewestRewards)
     enterGame();
     driver->wait(2);
     const auto window = parts<GUIWindowLoginCompetition>().front();
+    // Today's reward: five cards of a kind.
     ASSERT_TRUE(sees(u"5x"_s));
     ASSERT_FALSE(parts<GUICard>(window).empty());
+    // Counts the days that bring 15000, as yesterday does.
     const auto amounts = [&] {
         return std::ranges::count(parts<GUIText>(window), Conversion::number(15000), &GUIText::sText);
     };

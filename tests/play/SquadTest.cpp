@@ -79,6 +79,7 @@ TEST_F(SquadTest, FollowsSalesPurchasesAndSorting)
     EXPECT_EQ(squad().size(), before.size() - 1);
     EXPECT_EQ(shown(), Delacour);
     EXPECT_EQ(screen->playerList()->getSelectedPlayer()->player_id, Delacour);
+    // The size of the squad, which had 25 footballers, and the most that it may have.
     EXPECT_TRUE(driver->sees(u"24 / 30"_s));
     // Delacour leaves, and the next one is shown. Another message about somebody who has gone adds nobody.
     const QList<qint64> left = squad();
@@ -208,6 +209,7 @@ TEST_F(SquadTest, ColumnsChangeOnlyWhenAsked)
     GUIScreenPlayer* screen = open<GUIScreenPlayer>();
     tap(u"columns"_s);
     shot(u"squad-columns"_s);
+    // Unticks these columns, and changes his mind: a new value in one of them is still seen.
     driver->tap(u"Condition"_s);
     tap(u"CANCEL"_s);
     host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, Keeper}, {u"prop_stamina"_s, 11}}));

@@ -90,7 +90,8 @@ protected:
     int stars() { return host.rows().row(u"v_club_resources"_s)[u"stars"_s].toInt(); }
     // Returns how often the store was asked to sell something, whatever came of it.
     int timesAsked() const { return int(store->calls.filter(u"purchase "_s).size()); }
-    static void account(qint64 nId) { DataStorage::dataAccount()->account_id = nId; }
+    // Lets another manager be logged in from now on.
+    static void playAs(qint64 nId) { DataStorage::dataAccount()->account_id = nId; }
 
     // Returns the last booking that the server was asked for.
     Value booking() const
@@ -117,19 +118,20 @@ TEST_F(StarPurchaseTest, WhatIsPaidIsCreditedOnceHoweverOftenTheProgramEnds)
     int nSteps = 0;
     for (; !bIsOver && nSteps < Most; ++nSteps) {
         const int nStars = stars(), nAsked = timesAsked();
-        account(Payer);
+        playAs(Payer);
         Ref<StarPurchase> purchase = client();
         buy(purchase);
         pass(nSteps);
         bIsOver = !purchase->isRunning();
         purchase = nullptr;
 
-        account(Other);
+        playAs(Other);
         told.clear();
         resumeAndFinish();
         EXPECT_TRUE(told.isEmpty()) << nSteps;
-        account(Payer);
+        playAs(Payer);
         resumeAndFinish();
+        // Another start must not credit anything twice.
         resumeAndFinish();
         const int nPaid = timesAsked() - nAsked;
         EXPECT_LE(nPaid, 1) << nSteps;
@@ -151,14 +153,14 @@ TEST_F(StarPurchaseTest, TwoManagersBuyTheSameInTurnsHoweverOftenTheProgramEnds)
             SCOPED_TRACE(u"%1 %2"_s.arg(nFirst).arg(nSecond).toStdString());
             const int nStars = stars(), nPaid = store->nPaid;
             for (const auto& [nManager, nSteps] : {std::pair(1, nFirst), {2, nSecond}, {1, nSecond}}) {
-                account(nManager);
+                playAs(nManager);
                 const Ref<StarPurchase> purchase = client();
                 purchase->resumeAll();
                 buy(purchase);
                 pass(nSteps);
             }
             for (const int nManager : {1, 2, 1}) {
-                account(nManager);
+                playAs(nManager);
                 resumeAndFinish();
             }
             EXPECT_EQ(stars() - nStars, (store->nPaid - nPaid) * StarsInPackage);
@@ -188,11 +190,11 @@ TEST_F(StarPurchaseTest, ARefusedBookingIsTriedAgainBeforeTheSameIsSoldAgain)
 
 TEST_F(StarPurchaseTest, NobodyElseCanBuyWhatWaitsForItsOwner)
 {
-    account(1);
+    playAs(1);
     host.fail(GameHost::Fault::Refusal, u"processData SaiBookProduct"_s);
     buyAndFinish();
     host.fail(GameHost::Fault::None, u"processData SaiBookProduct"_s);
-    account(2);
+    playAs(2);
     buyAndFinish();
     EXPECT_EQ(timesAsked(), 1);
     EXPECT_EQ(told, (QList<int>{int(StarPurchase::News::Failed), int(StarPurchase::News::OfAnother)}));
@@ -206,6 +208,7 @@ TEST_F(StarPurchaseTest, WithoutTheStoreOnlyWhatIsPaidIsBooked)
     host.fail(GameHost::Fault::Refusal, u"processData SaiBookProduct"_s);
     buyAndFinish();
     host.fail(GameHost::Fault::None, u"processData SaiBookProduct"_s);
+    // The store can't be reached when the player orders another package, so nobody knows whether he has paid for it.
     const Ref<StarPurchase> purchase = client();
     store->failNext(u"purchase"_s, OutOfReach);
     purchase->buy({.id = u"stars_package_l"_s});
@@ -273,14 +276,14 @@ TEST_F(StarPurchaseTest, AnEntryThatMakesNoSenseIsKeptAside)
 TEST_F(StarPurchaseTest, ADialogThatIsNeverAnsweredClosesThePackageToNobody)
 {
     const int nStars = stars();
-    account(1);
+    playAs(1);
     store->bHasDialog = true;
     Ref<StarPurchase> purchase = client();
     buy(purchase);
     ASSERT_TRUE(driver->waitFor([this] { return bool(store->dialog); }));
     purchase = nullptr;
     store->bHasDialog = false;
-    account(2);
+    playAs(2);
     buyAndFinish();
     EXPECT_TRUE(told.isEmpty());
     EXPECT_EQ(stars(), nStars + StarsInPackage);
@@ -296,6 +299,8 @@ TEST_F(StarPurchaseTest, AnswersThatComeAfterTheListStillCount)
         QList<int> told;
         int nStars;
     };
+    // After the first answer the client gives the product back, and buys it anew. The last one is no error and has no
+    // receipt: the store waits for the money.
     for (const Case& late : {Case{ScriptedBillingService::ALREADY_OWNED, {}, StarsInPackage},
                              {OutOfReach, {int(News::Failed)}, 0},
                              {BillingService::CANCELLED, {}, 0},
@@ -344,13 +349,14 @@ TEST_F(StarPurchaseTest, AReceiptIsBookedAsWhatItIsFor)
 TEST_F(StarPurchaseTest, WhatThePhoneTellsLateIsNotForgotten)
 {
     const int nStars = stars();
-    account(1);
+    playAs(1);
     host.fail(GameHost::Fault::Refusal, u"processData SaiBookProduct"_s);
     buyAndFinish();
     host.fail(GameHost::Fault::None, u"processData SaiBookProduct"_s);
     told.clear();
+    // Another manager is in the game when the client learns of the purchase that the first one has paid.
     secrets.lock(PendingPurchaseStorage::ID_PURCHASE);
-    account(2);
+    playAs(2);
     const Ref<StarPurchase> purchase = client();
     const auto wake = [&] {
         purchase->resumeAll();
@@ -361,7 +367,7 @@ TEST_F(StarPurchaseTest, WhatThePhoneTellsLateIsNotForgotten)
     wake();
     EXPECT_EQ(stars(), nStars);
     purchase->stop();
-    account(1);
+    playAs(1);
     wake();
     EXPECT_EQ(told, QList<int>{int(StarPurchase::News::Found)});
     EXPECT_EQ(stars(), nStars + StarsInPackage);
@@ -378,6 +384,7 @@ TEST_F(StarPurchaseTest, UntilThePhoneTellsNothingIsGivenBack)
     ASSERT_TRUE(driver->waitFor([this] { return bool(store->dialog); }));
     purchase = nullptr;
     store->bHasDialog = false;
+    // The player pays while no client runs.
     store->ScriptedBillingService::purchase(Package, {});
     driver->wait(1);
     const int nAsked = timesAsked();
@@ -478,6 +485,7 @@ TEST_F(StarPurchaseTest, OlderEntriesAreStillBooked)
     secrets.write(u"purchase.aside"_s, writeAmf3(Value::list({entry(u"old"_s), entry(u"paid"_s)})));
     secrets.write(PendingPurchaseStorage::ID_PURCHASE, writeAmf3(Value::list({entry({})})));
     resumeAndFinish();
+    // Another start must not book anything twice.
     resumeAndFinish();
     EXPECT_EQ(stars(), nStars + StarsInPackage);
     const QList<PendingPurchase> left = PendingPurchaseStorage::getPurchases();

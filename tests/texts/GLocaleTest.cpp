@@ -72,6 +72,7 @@ TEST_F(GLocaleTest, FindsTextsWithWhatIsNestedInThem)
         // Players put such signs into their names. A word joiner keeps those from being read as markup.
         {u"hello"_s, Value::record({{u"name"_s, u"##days##"_s}}), u"Hello ##days##"_s},
         {u"hello"_s, Value::record({{u"name"_s, u"5/- <b>\\nA\nB"_s}}), u"Hello 5/\u2060- <\u2060b>\\\u2060nA B"_s},
+        // A name that is read from right to left stands between two signs, so that it does not turn what is beside it.
         {u"hello"_s, Value::record({{u"name"_s, u"محمد"_s}}), u"Hello \u2068محمد\u2069"_s},
         {u"result"_s, Value::record({{u"name"_s, u"Kasia محمد\u202E"_s}}), u"\u2068Kasia محمد\u2069 3 : 1"_s},
         {u"hello"_s, Value::record({{u"name"_s, u"$$price$$"_s}}), u"Hello $$price$$"_s},
@@ -80,6 +81,7 @@ TEST_F(GLocaleTest, FindsTextsWithWhatIsNestedInThem)
         // The name of the premium currency is put in all the same.
         {u"price"_s, ann, u"5 STARS ★ $$hello$$ ##name##"_s, false, false},
         {u"markers"_s, {}, u"a $$$$ b"_s},
+        // Two markers in different lines are no pair.
         {u"twoLines"_s, ann, u"$$hello\u2028$$, Ann"_s},
     };
     for (const auto& [key, variables, shown, nested, replaced] : cases)
@@ -162,6 +164,7 @@ TEST_F(GLocaleLoadTest, LoadsTheLanguageFileOnceForEachLanguage)
 
 TEST_F(GLocaleLoadTest, TheClientSaysItselfWhatTheGatewayDoesNot)
 {
+    // The client brings this text itself, in both languages.
     const QString own = u"label_contractend"_s;
     EXPECT_EQ(GLocale::getLang(own), u"Ends on"_s);
     GLocale::getInstance()->loadCcode(u"de_DE"_s, u"1"_s, onLoaded);

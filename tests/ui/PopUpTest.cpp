@@ -59,6 +59,7 @@ TEST_F(PopUpTest, AnswersOnce)
         EXPECT_EQ(ask([&](GUIPopUp* popup) { popup->close(); }), aNo);
         EXPECT_EQ(ask([&](GUIPopUp* popup) { popup->destroy(); }), (QStringList{u"closeEvent"_s}));
     }
+    // The only button of a message counts as a "no".
     EXPECT_EQ(
         answer(PopupManager::showMessagePopup(Question), [&](GUIPopUp* popup) { gallery.driver.tap(popup->btnNo()); }),
         aNo);
@@ -116,7 +117,8 @@ TEST_F(PopUpTest, TextsAreEditedInPlace)
         gallery.driver.tap(text->localToGlobal({5, 5}));
         const Ref<GUIPopUp> popup = as<GUIPopUp>(Controller::spPopup()->childAt(0));
         ASSERT_TRUE(popup);
-        // The editor stands left of the text and above it, or where there is no room, right of it and below.
+        // The editor is 352 x 300. It stands 12 pixels left of the text and above it, or where there is no room, right
+        // of it and below.
         EXPECT_EQ(popup->getPosition(), bKeep ? QPointF(312, 132) : QPointF(136, 88));
         gallery.driver.type(u"Your next match"_s);
         // A tap on the veil ends the typing.
@@ -125,6 +127,7 @@ TEST_F(PopUpTest, TextsAreEditedInPlace)
         gallery.driver.shot(u"text editor"_s);
         gallery.driver.tap(bKeep ? popup->btnYes() : popup->btnNo());
         EXPECT_EQ(text->sText(), bKeep ? u"Your next match"_s : u"Next match"_s);
+        // The editing is off only while the editor is open.
         EXPECT_TRUE(Config::TEXT_EDITING_ON());
     }
     text->setText(u""_s);

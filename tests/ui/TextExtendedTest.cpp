@@ -10,6 +10,8 @@
 namespace {
 
 const QString Icon = u"icons/strength_best11.swf"_s;
+// The id of an icon's tag changes nothing.
+constexpr int AnyId = 1;
 
 // Returns the tag of a text. Its id and whether it is bold change nothing.
 QString tagged(const GUITextExtended& text, const QString& sText, int nSize, int nColor = -1)
@@ -33,11 +35,12 @@ TEST_F(TextExtendedTest, PutsIconsAndTextsInOneLine)
     text->styleGUIText()->TextVAlignMode = u"start"_s;
     text->setSize(90, 17);
     // An icon of 13 x 13, which stands 2 above the baseline, and a text of size 10.
-    text->setHtmlText(GUITextExtended::ImageTagObject(1, Icon, 13, 13, -2) + tagged(*text, u" 74"_s, 10));
+    text->setHtmlText(GUITextExtended::ImageTagObject(AnyId, Icon, 13, 13, -2) + tagged(*text, u" 74"_s, 10));
     gallery.driver.wait(1);
     const TextLine* line = text->textLineByIndex(0);
     // The line is centred, and begins at a whole pixel.
     EXPECT_EQ(line->x(), std::floor(std::trunc(90 - line->width()) / 2));
+    // Lines stand on their baselines. The text is moved up by what reaches below them.
     EXPECT_EQ(text->spTextContainer()->y(), -line->descent());
     const auto* box = as<Sprite>(line->childAt(0));
     EXPECT_EQ(box->x(), 0);
@@ -54,6 +57,7 @@ TEST_F(TextExtendedTest, GrowsWithItsLines)
     text->setSize(60, 20);
     const QString sLong = u"one two three four five six seven eight nine ten"_s;
     text->setText(sLong);
+    // Between two lines is one pixel.
     const int nAdvance = int(text->textLineByIndex(0)->height()) + 1;
     // The text ends with the first line that reaches below the element: here the second one.
     EXPECT_EQ(text->textHeight(), 2 * nAdvance);
@@ -94,7 +98,7 @@ TEST(TextExtendedGallery, IconsAndTexts)
     };
     const auto plain = [](StyleGUITextExtended&) {};
     const auto badge = [](GUITextExtended& text) {
-        return GUITextExtended::ImageTagObject(1, Icon, 13, 13, 3, 0xFFFFFF) + tagged(text, u" 74"_s, 10);
+        return GUITextExtended::ImageTagObject(AnyId, Icon, 13, 13, 3, 0xFFFFFF) + tagged(text, u" 74"_s, 10);
     };
     for (const QString& sAlign : {u"start"_s, u"center"_s, u"end"_s})
         add(
@@ -103,7 +107,7 @@ TEST(TextExtendedGallery, IconsAndTexts)
         constexpr int OwnColours = -1;
         constexpr bool Selectable = true;
         constexpr double Opaque = 1, GroundAlpha = 0.4;
-        return GUITextExtended::ImageTagObject(1, Icon, 20, 20, 0, OwnColours, Opaque, !Selectable, 0xFFFFFF,
+        return GUITextExtended::ImageTagObject(AnyId, Icon, 20, 20, 0, OwnColours, Opaque, !Selectable, 0xFFFFFF,
                                                GroundAlpha) +
                u" plain "_s + tagged(text, u"red 18"_s, 18, 0xFF8080);
     });
@@ -112,7 +116,7 @@ TEST(TextExtendedGallery, IconsAndTexts)
         style.TextHAlignMode = u"left"_s;
     };
     add(u"several lines"_s, 160, 70, several, [](GUITextExtended& text) {
-        return u"You get "_s + GUITextExtended::ImageTagObject(1, Icon, 16, 16) + tagged(text, u" 20"_s, 14) +
+        return u"You get "_s + GUITextExtended::ImageTagObject(AnyId, Icon, 16, 16) + tagged(text, u" 20"_s, 14) +
                u" for the first win of your new club in the league"_s;
     })->drawUnderline(0, 3);
     add(u"recoloured"_s, 90, 30, plain, badge)->setColor(0xFFE040);

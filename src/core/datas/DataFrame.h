@@ -39,10 +39,12 @@ class Data_exception : public Data {
     QString toString() const override;
 };
 
+// Any error that is none of the following ones.
 class Data_exception_error : public Data_exception {
     RECORD(Data_exception_error, Data_exception, "exception_error")
 };
 
+// The gateway does not know the call's session any more.
 class Data_exception_loggedout : public Data_exception {
     RECORD(Data_exception_loggedout, Data_exception, "exception_loggedout")
 };
@@ -51,6 +53,7 @@ class Data_exception_timeout : public Data_exception {
     RECORD(Data_exception_timeout, Data_exception, "exception_timeout")
 };
 
+// The gateway wants a newer client.
 class Data_exception_clientmismatch : public Data_exception {
     RECORD(Data_exception_clientmismatch, Data_exception, "exception_clientmismatch")
     COLUMN(QString, new_client_version)

@@ -137,7 +137,7 @@ void GUIDetailsFrame::showPriceArea(bool bShow) { _containerPrice->bIsVisible(bS
 double GUIDetailsFrame::nPriceWidth() const { return _containerPrice->getContainerWidth(); }
 double GUIDetailsFrame::nPriceHeight() const { return _containerPrice->getContainerHeight(); }
 
-void GUIDetailsFrame::drawStatusBar(Rgb nColor, double nButtonWidth, const QString& sIcon, const QString& sText,
+void GUIDetailsFrame::drawStatusBar(Rgb nColor, double nButtonWidth, const QString& sIcon, const QString& sLocaId,
                                     const Value& oReplace)
 {
     constexpr double Gap = 8;
@@ -151,7 +151,7 @@ void GUIDetailsFrame::drawStatusBar(Rgb nColor, double nButtonWidth, const QStri
     _statusBar->styleGUIStatusBar()->styleGUITextLabel->nColor = UtilsColor::COLOR_WHITE;
     _statusBar->setSize(_width - 2 * Side - Gap - nButtonWidth, STATUSBAR_HEIGHT);
     _statusBar->move(Side, _height - Margin - STATUSBAR_HEIGHT);
-    _statusBar->setBar(qint32(nColor), sIcon, GLocale::getLang(sText, oReplace));
+    _statusBar->setBar(qint32(nColor), sIcon, GLocale::getLang(sLocaId, oReplace));
 }
 
 void GUIDetailsFrame::placeButton(GUI_KQ_Button* button, const QString& sLocaId, double nWidth)

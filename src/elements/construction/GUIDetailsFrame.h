@@ -66,7 +66,7 @@ protected:
     double nPriceHeight() const;
 
     // Shows the status bar, or another text in it. It leaves room for a button of that width beside it.
-    void drawStatusBar(Rgb nColor, double nButtonWidth, const QString& sIcon, const QString& sText,
+    void drawStatusBar(Rgb nColor, double nButtonWidth, const QString& sIcon, const QString& sLocaId,
                        const Value& oReplace = {});
     // Makes a button of that width beside the status bar.
     template <class Button>
@@ -86,6 +86,7 @@ protected:
     struct PriceBox {
         Ref<GUI_KQ_Content> box;
         Ref<GUIPriceTag> tag;
+        // Puts the price into the middle of its frame.
         void center() const;
     };
     PriceBox makePriceBox(double nWidth);

@@ -52,6 +52,7 @@ Ref<GUI_KQ_LeagueViewStepper> GUIContextLeagueSelectorMaster::buildStepper(doubl
 
 void GUIContextLeagueSelectorMaster::setData(const LeagueId& league)
 {
+    // The selectors tell only of changes. So the counts are set here too, in case nothing changes.
     _countries->select(league.sCcode);
     onCountry();
     _stpLayer->number(league.nLayer);

@@ -98,6 +98,7 @@ void GUIOpponentMenu::updateMenuHighlighting()
 void GUIOpponentMenu::highlight(const ClassId& screen)
 {
     if (const int nPoint = _menuBar->indexOf(screen); nPoint >= 0) {
+        // Notes the point as the current one, and marks it.
         _menuBar->select(nPoint);
         _menuBar->highlightMenuPoint(nPoint);
     }

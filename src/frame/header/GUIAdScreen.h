@@ -17,8 +17,10 @@ protected:
     void build() override;
 
 private:
+    // Follow the ticker, which tells when there is something to be seen of its match.
     void showTicker();
     void showLogo();
+    // Give the ticker another match, or none.
     void onObserving(const ObserverMessage& message);
     void onObservingEnded();
     GUIMiniTickerController* tickerController() const;

@@ -41,6 +41,7 @@ void GUILoginRewardPanel::build()
 
 void GUILoginRewardPanel::setData(const Data_login_marathon_item& item)
 {
+    // The width of a pack, as a share of the box's, and how far the line goes on behind the name.
     constexpr double PackShare = 0.55, LineLonger = 24;
     if (_cardOrPack)
         _cardOrPack->destroy();

@@ -41,11 +41,11 @@ QString bonusText(const Data_v_shop_premium_offer& offer)
         return GLocale::getLang(u"text_premium_incentive_14"_s);
     if (offer.days == Quarter)
         return GLocale::getLang(u"text_premium_incentive_90"_s, Value::record({{u"cardname"_s, cardName(offer)}}));
-    if (offer.days != Year)
-        return offer.card_amount > 0 ? cardName(offer) : GLocale::getLang(u"text_premium_packs"_s);
-    return GLocale::getLang(offer.name == u"squadspot_365d"         ? u"text_premium_incentive_squad"_s
-                            : offer.name == u"premium_booster_365d" ? u"text_premium_365d_promo_booster"_s
-                                                                    : u"text_premium_incentive_365"_s);
+    if (offer.days == Year)
+        return GLocale::getLang(offer.name == u"squadspot_365d"         ? u"text_premium_incentive_squad"_s
+                                : offer.name == u"premium_booster_365d" ? u"text_premium_365d_promo_booster"_s
+                                                                        : u"text_premium_incentive_365"_s);
+    return offer.card_amount > 0 ? cardName(offer) : GLocale::getLang(u"text_premium_packs"_s);
 }
 
 } // namespace

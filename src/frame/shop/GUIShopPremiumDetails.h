@@ -27,6 +27,6 @@ private:
 
     Ref<GUI_KQ_Button> _btnBonus;
     Ref<GUIClickTooltip> _tooltip;
-    // What comes with this offer.
+    // The text about what comes with this offer, for _btnBonus.
     QString _sBonus;
 };

@@ -25,7 +25,7 @@ private:
     bool _bFailed;
 };
 
-// Tells that the time of a job is over. The news of what has become of it follow.
+// Tells that the time of a job on a building is over. The news of what has become of it follow.
 class ArenaJobEvent : public Event {
 public:
     static constexpr Literal COMPLETE = u"job_complete";

@@ -12,19 +12,25 @@ public:
     static RequestHandler* getInstance();
 
     void addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInternet) override;
+    // Called when any call came through.
     void resetFailedTicks() override;
+    // Called when a tick came through.
     void connectionIsBack() override;
+    // Called when the session has ended.
     void forget() override;
 
 private:
     // The number of lost ticks in a row that go unnoticed before the player is asked.
     static constexpr int CONNECTION_LOST_TRESH = 3;
 
+    // Opens the popup of the developers' server, which says what was lost. onDecision() gets the answer.
     void askDeveloper(const AMFPHPRequest* rpcRequest);
     // Asks the gateway again and again, while the player reads that there is no connection. When it answers,
-    // connectionIsBack() closes the popup. Before the login only the player can try again, since a tick needs a session.
+    // connectionIsBack() closes the popup. Before the login only the player can try again, since a tick needs a
+    // session.
     void tryConnection();
     void onDecision(bool bRetry);
+    // The player has read one of the other popups, which leave him no choice. What was lost decides.
     void onNoInternetClosed();
     void onErrorClosed();
     // Sends the calls again for which isMeant() is true. The callers of all others hear of a failure.

@@ -34,6 +34,7 @@ Ref<RPCRequest> FilmGateway::filmForTraining(qint64 nSession)
 
 Order FilmGateway::takePrize(const QString& sFilm)
 {
+    // The client knows by this count that the prize was given.
     return {reward(sFilm), [] { return DataStorage::dataConfigClub()->adsales_lottery_video_count; }};
 }
 

@@ -8,6 +8,7 @@ namespace {
 
 constexpr Literal INFO = u"configInfo", PING = u"maintenancePing";
 
+// Forgets an equal question with its answer, so that the gateway is asked anew.
 Ref<RPCRequest> ask(const QString& sContext)
 {
     RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_INFO, {sContext});

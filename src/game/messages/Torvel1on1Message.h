@@ -26,8 +26,9 @@ struct Torvel1on1Message {
     static constexpr Literal SHOW_PREVIOUS_MATCH = u"show_previous_match";
     // The time to prepare for the match is over.
     static constexpr Literal PREPARATION_DONE = u"preparation_done";
-    // A special cup has begun, for which the player has picked a country.
-    static constexpr Literal FAVORITE_SELECTED = u"favorite_selected";
-    // The player picks the country that he backs in a new special cup. Data: the country's row
+    // The player picks the country that he backs in a new special cup. He can still pick another one. Data: the
+    // country's row
     static constexpr Literal FAVORITE_PICK = u"favorite_pick";
+    // That cup has begun, and his country stays.
+    static constexpr Literal FAVORITE_SELECTED = u"favorite_selected";
 };

@@ -15,6 +15,7 @@ Value toValue(const QJsonValue& json)
     case QJsonValue::Bool:
         return json.toBool();
     case QJsonValue::Double: {
+        // Whole numbers that fit become integers.
         const double number = json.toDouble();
         return number == wrapInt(number) ? Value(wrapInt(number)) : Value(number);
     }

@@ -196,7 +196,9 @@ private:
     void buildHead(GUIDataGridHeaderCell* head, double x, double nWidth);
     Ref<GUIDataGridCell> makeCell(GUIDataGridRow* row, int nColumn, double y);
 
+    // Returns what a cell shows: the row's value for the column, or else what the column reads from the row's record.
     Value valueOf(const Value& oRow, int nColumn) const;
+    // Returns the value by which a row is sorted.
     Value keyOf(int nRow) const;
 
     double yOfRow(int nIndex) const;
@@ -222,6 +224,7 @@ private:
 
     Ref<GUIBlittedScrollPane> _scrollPaneY;
     Ref<KQSprite> _spHeader;
+    // Holds the rows and their outline: the pane's content or, without a pane, a node below the header.
     Ref<KQSprite> _spAnchor;
     // The rows, as one node.
     class Rows;

@@ -86,8 +86,10 @@ private:
     Ref<StyleGUIPageScrollBar> _styleGUIPageScrollBar;
     Ref<GUIButtonBehavior> _btnLeft;
     Ref<GUIButtonBehavior> _btnRight;
+    // The bar between the arrows.
     Ref<KQSprite> _spPane;
     Ref<KQSprite> _spThumb;
+    // The dot of the current page, in another colour. It lies over the page's usual dot.
     Ref<Shape> _shSelected;
     int _nCurrentPos = -1;
     double _nExactPos = 0;

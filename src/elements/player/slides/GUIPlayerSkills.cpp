@@ -20,6 +20,7 @@ struct Skill {
 
 constexpr Rgb Grey = 0x676767;
 
+// Returns the skills in the order of Gains.
 const QList<Skill>& skills()
 {
     using P = Data_v_player;

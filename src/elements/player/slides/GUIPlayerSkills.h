@@ -7,7 +7,7 @@
 class Data_v_player;
 class GUIDataGrid;
 
-// A footballer's five skills and his experience, each in the colour of its change.
+// A footballer's five skills and his experience, each in the colour of its change in the last week.
 class GUIPlayerSkills : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -22,8 +22,9 @@ public:
     int nCustomHlColor = GUIComboBoxElement::UsualColor;
 };
 
-// A row of texts and pictures. Its "displayingData" are a record with the text or the picture's path for each column:
-// "0" for the first column, "1" for the second, and so on.
+// A row of texts and pictures, in the list of a GUIComboSearch. The option's record has the style above under "style".
+// Under "displayingData" it has a record with the text or the picture's path for each column: "0" for the first column,
+// "1" for the second, and so on.
 class GUIComboSearchElementMultiIconText : public GUIComboBoxElement {
 public:
     using GUIComboBoxElement::GUIComboBoxElement;

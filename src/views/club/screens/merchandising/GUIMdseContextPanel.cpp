@@ -31,9 +31,10 @@ void GUIMdseContextPanel::refresh()
 {
     const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
     const MdseProduct product = handler.product(handler.nSelected());
-    _spProduct->visible(bool(product.type));
-    _txtHint->bIsVisible(!product.type);
-    if (!product.type) {
+    const bool bIsChosen = bool(product.type);
+    _spProduct->visible(bIsChosen);
+    _txtHint->bIsVisible(!bIsChosen);
+    if (!bIsChosen) {
         const auto name = [](const QString& sName) { return sName.isEmpty() ? u"-"_s : mdseProductName(sName); };
         return _txtHint->setLocaText(
             u"text_mdse_choose"_s,

@@ -5,12 +5,13 @@
 class GUIMdseProductImage;
 struct MdseProduct;
 
-// The product that the player has chosen in the strip, and below it what he can do with it: make it in the factory, or
-// sell it in the shop.
+// The product that the player has chosen in the strip, and below it what he can do with it. The derived classes say
+// what that is: make it in the factory, or sell it in the shop.
 class GUIMdseContextPanel : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
+    // Shows the chosen product as it is now, or a hint while none is chosen.
     void refresh();
 
 protected:

@@ -32,6 +32,7 @@ private:
     Ref<GUITendencyBar> _demand;
     Ref<Shape> _shStock;
     Ref<GUIText> _txtStock;
+    // Lies over the picture, and lets the product be dragged from there.
     Ref<GUIDragTargetSlotMdse> _slot;
     qint64 _nProductId = 0;
 };

@@ -16,6 +16,7 @@ void GUICupsScheduleKORoundMatchTree::setData(const Ref<DataVect>& matches, cons
     Pen(getContent()).clear();
     const auto round = matches ? matches->getElements<Data_match>() : QList<Ref<Data_match>>();
     const double nStep = _height / std::max<qsizetype>(round.size(), 1);
+    // The tiles of the round stand in the middle of the left half, those of the next matches in that of the right one.
     const double x = (_width / 2 - MatchWidth) / 2;
     struct Place {
         double x;
@@ -55,9 +56,9 @@ void GUICupsScheduleKORoundMatchTree::connect(double yFrom, double yTo)
 {
     Pen pen(getContent());
     pen.lineStyle(1.5, UtilsColor::COLOR_GRAY_DARK);
-    const double x = (_width / 2 + MatchWidth) / 2;
-    pen.moveTo(x, yFrom);
+    const double xTileEnd = (_width / 2 + MatchWidth) / 2;
+    pen.moveTo(xTileEnd, yFrom);
     pen.lineTo(_width / 2, yFrom);
     pen.lineTo(_width / 2, yTo);
-    pen.lineTo(_width - x, yTo);
+    pen.lineTo(_width - xTileEnd, yTo);
 }

@@ -11,8 +11,6 @@
 #include "views/games/screens/liveticker/LiveTickerController.h"
 #include "views/games/screens/liveticker/LivetickerMessage.h"
 
-using Play = MatchEventParserEvent;
-
 GUILivetickerFormationTab::GUILivetickerFormationTab(Sprite* spParent, const Ref<LiveTickerController>& ticker)
     : GUIElement(spParent),
       _ticker(ticker)
@@ -30,8 +28,9 @@ void GUILivetickerFormationTab::build()
          {LivetickerMessage::MATCH_DATA_READY_EVENT, LivetickerMessage::MATCH_DATA_CHANGED_EVENT})
         _ticker->addEventListener(sType, {this, &GUILivetickerFormationTab::showFormations});
     // A substitution is two events: a footballer goes, and another one comes.
-    for (const Literal& sType : {Play::KEY_EVENT_EXCHANGE, Play::KEY_EVENT_INCOMING, Play::KEY_EVENT_YELLOW_CARD,
-                                 Play::KEY_EVENT_RED_CARD, Play::KEY_EVENT_YELLOW_RED_CARD, Play::KEY_EVENT_INJURY})
+    using Type = MatchEventParserEvent;
+    for (const Literal& sType : {Type::KEY_EVENT_EXCHANGE, Type::KEY_EVENT_INCOMING, Type::KEY_EVENT_YELLOW_CARD,
+                                 Type::KEY_EVENT_RED_CARD, Type::KEY_EVENT_YELLOW_RED_CARD, Type::KEY_EVENT_INJURY})
         _ticker->addEventListener(sType, {this, &GUILivetickerFormationTab::onKeyEvent});
     startWaiting();
     // The match may have been read before this tab was built.
@@ -63,10 +62,11 @@ void GUILivetickerFormationTab::showFormations()
 // change.
 MatchSide GUILivetickerFormationTab::sideOf(const LivetickerSide& side, bool bIsHome) const
 {
+    constexpr int Home = 1, Away = 2;
     const Ref<Data_match>& match = _ticker->dataTickerMatch()->dMatch;
     MatchSide found = {.match = match,
                        .bIsHome = bIsHome,
-                       .bIsUser = UtilsMatches::getUserPosAtMatch(*match) == (bIsHome ? 1 : 2),
+                       .bIsUser = UtilsMatches::getUserPosAtMatch(*match) == (bIsHome ? Home : Away),
                        .players = side.vdPlayers,
                        .departed = side.vdTransferHist};
     found.formation = as<Data_v_formation_stats>(side.dFormation);
@@ -85,7 +85,8 @@ void GUILivetickerFormationTab::onKeyEvent(const MatchEventParserEvent& event)
 {
     if (event.oData.parseType == MatchUpdate::Ignore)
         return;
+    constexpr int Home = 0;
     const Ref<GUIMatchFormationTab>& tab =
-        event.oData.side == 0 ? _formations->homeFormationTab() : _formations->awayFormationTab();
+        event.oData.side == Home ? _formations->homeFormationTab() : _formations->awayFormationTab();
     tab->setKeyEventEffect(*event.oData.matchEvent->data_keyevent);
 }

@@ -25,6 +25,7 @@ private:
     void load();
     void onJoined(const Ref<DataVect>& rows);
     void onWaiting(const Ref<DataVect>& rows);
+    // Called by a button in the invitation's row.
     void deleteInvitation(const ComponentMessageEvent& message);
     void onDeletionEnd();
 

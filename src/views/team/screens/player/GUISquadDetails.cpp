@@ -66,6 +66,7 @@ void GUISquadDetails::build()
         // After a match other footballers may play in the next one.
         NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                                                             {_nextFormation.get(), &FormationController::getNextMatch});
+        // Asks the gateway. FORMATION_READY follows.
         _nextFormation->getNextMatch();
     }
     updateClub();
@@ -169,6 +170,7 @@ void GUISquadDetails::sortLike(const GUISquadDetails& other)
         if (nColumn >= 0 && (nColumn != to->nSortIndex() || from->sSortDir() != to->sSortDir()))
             to->sort(nColumn, from->sSortDir());
     };
+    // The rows follow their heads. Only one of the two sections has a sorted column.
     apply(from->dgHeaderLeftSection(), to->dgHeaderLeftSection());
     apply(from->dgHeaderRightSection(), to->dgHeaderRightSection());
 }

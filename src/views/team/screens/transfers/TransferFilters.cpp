@@ -16,6 +16,7 @@ static QList<ListFilter::Choice> ranges(double nMin, double nMax, double nStep, 
     QList<ListFilter::Choice> choices;
     // However wide the gateway's limits are, the list stays short enough to look through.
     nMax = std::min(nMax, nMin + placesFor(qint64(nMax - nMin)));
+    // A whole number that is left at the end is a choice of its own.
     for (double n = nMin; n < nMax + nApart; n += nStep) {
         const double nLast = std::min(n + nStep - nApart, nMax);
         choices.append(
@@ -26,9 +27,9 @@ static QList<ListFilter::Choice> ranges(double nMin, double nMax, double nStep, 
 
 QList<ListFilter> transferFilters()
 {
-    constexpr double AgeStep = 4, StrengthStep = 2;
+    constexpr double AgeStep = 4, StrengthStep = 2, OneApart = 1, Touching = 0;
     const Data_v_config_player& rules = *DataStorage::dataConfigPlayer();
-    const auto words = [](const QString& sPrefix, const Value& codes) {
+    const auto choicesOf = [](const QString& sPrefix, const Value& codes) {
         QList<ListFilter::Choice> choices;
         for (const Value& code : codes.values())
             choices.append({GLocale::getLang(sPrefix + code.toText()), code});
@@ -44,11 +45,13 @@ QList<ListFilter> transferFilters()
                           .value = code,
                           .sCcode = code.toText().toLower()});
     Language::sort(countries, &ListFilter::Choice::sLabel);
-    return {{TransferGateway::COUNTRY, GLocale::getLang(u"label_nationality"_s), countries},
-            {TransferGateway::TALENT, GLocale::getLang(u"label_talent"_s), words(u"label_talent"_s, rules.talents)},
-            {TransferGateway::AGE, GLocale::getLang(u"label_age"_s), ranges(rules.min_age, rules.max_age, AgeStep, 1)},
-            {TransferGateway::POSITION, GLocale::getLang(u"label_position"_s), positions},
-            {TransferGateway::CHARACTER, GLocale::getLang(u"label_personality"_s), words(u"label_"_s, rules.natures)},
-            {TransferGateway::STRENGTH, GLocale::getLang(u"label_strength"_s),
-             ranges(rules.min_strength, rules.max_strength, StrengthStep, 0)}};
+    return {
+        {TransferGateway::COUNTRY, GLocale::getLang(u"label_nationality"_s), countries},
+        {TransferGateway::TALENT, GLocale::getLang(u"label_talent"_s), choicesOf(u"label_talent"_s, rules.talents)},
+        {TransferGateway::AGE, GLocale::getLang(u"label_age"_s),
+         ranges(rules.min_age, rules.max_age, AgeStep, OneApart)},
+        {TransferGateway::POSITION, GLocale::getLang(u"label_position"_s), positions},
+        {TransferGateway::CHARACTER, GLocale::getLang(u"label_personality"_s), choicesOf(u"label_"_s, rules.natures)},
+        {TransferGateway::STRENGTH, GLocale::getLang(u"label_strength"_s),
+         ranges(rules.min_strength, rules.max_strength, StrengthStep, Touching)}};
 }

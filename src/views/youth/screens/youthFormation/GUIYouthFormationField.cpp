@@ -38,6 +38,7 @@ void GUIYouthFormationField::showLineUp()
                                                   {u"wng", u"field/tactics_over_wing.swf"},
                                                   {u"wing", u"field/tactics_over_wing.swf"}};
     GUIFormationPitch::showLineUp();
+    // Until the line-up has been read, there is no formation.
     const Data_youth_formation_type* type = _editor->bIsOpen() ? _editor->type() : nullptr;
     if (!type)
         return;
