@@ -11,6 +11,7 @@ HttpReply bannerFor(const QByteArray& call)
         return "<member><name>" + name + "</name><value>" + value + "</value></member>";
     };
     const auto text = [](const QByteArray& value) { return "<string>" + value + "</string>"; };
+    // For any other id the record of the answer stays empty.
     QByteArray banner;
     if (id == OnlyBanner)
         banner = member("bannerid", "<int>" + id + "</int>") + member("width", "<int>240</int>") +

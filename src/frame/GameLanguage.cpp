@@ -17,6 +17,7 @@ bool loadGameLanguage(const Callback<>& loaded)
 {
     GLocale* const texts = GLocale::getInstance();
     const Ref<Data_account>& account = DataStorage::dataAccount();
+    // The hash names the version of the texts.
     const QString sLanguage = account->lcode, sHash = account->v_lcode_hash;
     const auto keep = [=] {
         Config::LCODE(sLanguage);

@@ -5,6 +5,7 @@
 
 namespace {
 
+// Draws into a shape on a black stage, and reads the pixels by at().
 struct Drawing : StageFixture {
     Drawing() { stage->addChild(shape); }
 

@@ -31,6 +31,9 @@ struct AccountTest : Play {
     }
 };
 
+// Robin's account in the row files.
+constexpr int Robin = 4101;
+
 constexpr Literal REGISTER_EMAIL = u"processData accountSetup registerEmail";
 
 } // namespace
@@ -69,7 +72,7 @@ TEST_F(AccountTest, AnAddressIsRegisteredTogetherWithAPassword)
 // Robin has a password. His address is asked for, since he has not accepted the terms yet.
 TEST_F(AccountTest, WhoHasAPasswordIsNotAskedForAnother)
 {
-    host.rows().write(u"account"_s, Value::record({{u"account_id"_s, 4101}, {u"terms_conditions_stamp"_s, 0}}));
+    host.rows().write(u"account"_s, Value::record({{u"account_id"_s, Robin}, {u"terms_conditions_stamp"_s, 0}}));
     ASSERT_TRUE(startAndLogIn());
     EXPECT_TRUE(AccountController::validForRealMoneyPurchase());
     // This also opens the registration, where the terms are accepted.

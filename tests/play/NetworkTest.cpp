@@ -187,6 +187,7 @@ TEST_F(NetworkTest, WhetherALostWriteWasDoneIsFoundOut)
 {
     ASSERT_TRUE(logIn());
     const auto payer = make<Payer>();
+    // With LostAnswer the host does what it is told, with HangUp it does not.
     for (const bool bIsDone : {true, false}) {
         onSave = [this](Answer&) {
             Value club = host.rows().row(u"club.own"_s);
@@ -202,8 +203,8 @@ TEST_F(NetworkTest, WhetherALostWriteWasDoneIsFoundOut)
         EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
         host.fail(GameHost::Fault::None);
         EXPECT_TRUE(driver->waitFor([&] { return !payer->call.isRunning(); }, 10));
+        // Only the first of the two orders was done. After the other one the player is to try again.
         EXPECT_EQ(payer->nPaid, 1);
-        // The player is to try again only if nothing has happened.
         EXPECT_EQ(driver->sees(u"Something went wrong"_s), !bIsDone);
     }
     EXPECT_EQ(host.count(u"processData save"_s), 2);
@@ -234,7 +235,8 @@ TEST_F(NetworkTest, AnOrderWaitsUntilItIsKnownWhatBecameOfTheOneBefore)
     EXPECT_EQ(nSaves, 3);
 }
 
-// The orders leave together, and the player reads of the refused one alone.
+// Each order has its trace in a row of its own, which "friend_id" names. So all leave together, and the player reads of
+// the refused one alone.
 TEST_F(NetworkTest, OfTenQuickOrdersOneIsRefused)
 {
     constexpr int Orders = 10, Refused = 4;
@@ -257,6 +259,7 @@ TEST_F(NetworkTest, OfTenQuickOrdersOneIsRefused)
                  {RemoteServiceCache::getInstance()->getData(u"sample"_s), [](const DataVect&) { return true; }}},
                 {caller.get(), [&done, i] { done.append(i); }});
     }
+    // A call that is under way already may hold them up for its time.
     driver->wait(2 * Delay + 1);
     EXPECT_EQ(done, (QList<int>{0, 1, 2, 3, 5, 6, 7, 8, 9}));
     EXPECT_EQ(host.count(u"processData oneOfTen"_s), Orders);
@@ -337,6 +340,7 @@ TEST_F(NetworkTest, MaintenanceBehindABadConnectionLosesNoChoice)
         driver->wait(130);
         EXPECT_TRUE(driver->sees(u"MAINTENANCE"_s));
         host.fail(GameHost::Fault::None);
+        // The client asks once a minute whether the maintenance is over.
         driver->wait(75);
         shot(u"maintenance-over"_s);
         EXPECT_FALSE(driver->sees(u"MAINTENANCE"_s));
@@ -347,6 +351,7 @@ TEST_F(NetworkTest, MaintenanceBehindABadConnectionLosesNoChoice)
         const QList<Value> saved =
             host.rows().matching(u"preferences"_s, Value::record({{u"key"_s, GUI_Enum_Settings::VOLUME_GENERAL}}));
         EXPECT_EQ(saved.value(0)[u"value"_s].toNumber(), 0.4);
+        // The three choices, and those that have met the maintenance count again.
         EXPECT_GE(host.count(sSave), nBefore + 3);
     }
 }
@@ -747,6 +752,7 @@ TEST_F(NetworkTest, ARefusalIsToldUnlessTheCallerSaysOtherwise)
             (caller->*call)();
             EXPECT_EQ(end(), u"refused");
             EXPECT_EQ(isTold(), isToldHere);
+            // Now the player leaves the caller's screen before the answer.
             host.delayCalls(1000);
             (caller->*call)();
             caller = make<Caller>();
@@ -774,6 +780,7 @@ TEST_F(NetworkTest, TheGameWaitsForTheEndOfMaintenance)
     EXPECT_TRUE(driver->sees(u"MAINTENANCE"_s));
     EXPECT_EQ(nSaves, 0);
     host.fail(GameHost::Fault::None);
+    // The client asks once a minute whether it is over.
     driver->wait(61);
     EXPECT_FALSE(driver->sees(u"MAINTENANCE"_s));
     EXPECT_EQ(end(), u"saved");
@@ -853,6 +860,7 @@ TEST_F(NetworkTest, TheServerOrdersTheClientToRebuild)
         EXPECT_EQ(end(), u"saved") << qPrintable(scope);
         driver->wait(1);
         EXPECT_EQ(game().viewIdentifier(), u"home") << qPrintable(scope);
+        // The level of Robin's club, as at the login.
         EXPECT_TRUE(driver->sees(u"Level 7"_s)) << qPrintable(scope);
     }
 }
@@ -959,6 +967,7 @@ TEST_F(NetworkTest, NewTermsAreAcceptedOrThePlayerLeaves)
 
     game().forceTermsAndConditionsUpdate();
     driver->tap(u"CANCEL"_s);
+    // The popup behind it leads back to the terms by OK, and out of the game by CANCEL.
     driver->tap(u"CANCEL"_s);
     EXPECT_TRUE(arrivesAt(u"login"_s));
 }

@@ -174,11 +174,13 @@ TEST_P(StartViewTest, ANewManagerChoosesANameThatIsFree)
 {
     start();
     driver->find(u"NEW CLUB"_s);
+    // No button of the game opens this window at present.
     make<GUIWindowTempAccount>();
     // The window in which the player types is open already.
     driver->type(u"Robin\n"_s);
     driver->find(u"This name is already taken."_s);
     picture(u"name"_s);
+    // The button waits for another name.
     tap(u"REGISTER"_s);
     EXPECT_EQ(registrations(), 1);
     enter(u"Manager name"_s, u" the Second"_s);

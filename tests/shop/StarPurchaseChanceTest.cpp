@@ -13,6 +13,8 @@
 namespace {
 
 constexpr double Second = 1000, Minute = 60 * Second, Hour = 60 * Minute;
+// How long the store waits for a player who pays at a till.
+constexpr double LongestTill = 60 * Hour;
 constexpr Literal Products[] = {u"stars_s", u"stars_m", u"stars_l", u"stars_xl"};
 // Errors of the store: it can't be reached, refuses, is busy, or counts the product as the player's already.
 constexpr Literal OutOfReach = u"2", Refused = u"3", Busy = u"6", AlreadyOwned = u"7";
@@ -74,6 +76,7 @@ struct World {
     }
 };
 
+// The phone's store. It may fail, sell although it answers by an error, or let the player pay later at a till.
 class MoodyStore : public BillingService {
 public:
     explicit MoodyStore(World& world) : _world(world) {}
@@ -121,11 +124,11 @@ public:
                 return answer(OutOfReach);
             return _world.answer([=] { done({}, sold); });
         }
-        // The player pays within two days and a half, or never.
+        // The player pays at a till, or never. An answer with neither an error nor a receipt says that he still has to.
         _tills.insert(productId, charge);
         answer({});
         const bool bIsPaid = _world.happens(2);
-        _world.later(_world.chance() % int(60 * Hour), [=, this] {
+        _world.later(_world.chance() % int(LongestTill), [=, this] {
             const Charge paid = _tills.take(productId);
             if (!bIsPaid)
                 return;
@@ -185,6 +188,7 @@ private:
     double _nLastSale = 0;
 };
 
+// The game's server, which credits the stars. It may fail before it has done so, or after that.
 class MoodyServer : public StarBooking {
 public:
     explicit MoodyServer(World& world) : _world(world) {}
@@ -218,6 +222,7 @@ public:
 
 private:
     World& _world;
+    // The number of the latest call. Answers to earlier or dropped ones reach nobody.
     int _nCall = 0;
 };
 
@@ -316,6 +321,7 @@ protected:
             world->pass(world->chance() % int(4 * Second));
         }
     }
+    // Lets the client come to the end of all purchases that it can end now.
     void settle()
     {
         for (int i = 0; i < 4; ++i) {
@@ -331,6 +337,7 @@ protected:
     {
         world->bIsKind = true;
         secrets->unlock();
+        // By then the client expects no sale any more of what was ordered.
         world->pass(4 * 24 * Hour);
         for (int i = 0; i < 2; ++i) {
             for (const qint64 nManager : Managers) {

@@ -175,6 +175,7 @@ void Driver::swipe(const Spot& from, int stepX, int stepY)
 void Driver::touch(const QPointF& from, const QPointF& to, double seconds, double rest)
 {
     constexpr int Steps = 5;
+    // "make compare" plays the tests with two versions, and compares what they have written down.
     record::write(u"finger at %1,%2"_s.arg(std::lround(from.x())).arg(std::lround(from.y())) +
                   (from == to ? QString() : u" to %1,%2"_s.arg(std::lround(to.x())).arg(std::lround(to.y()))));
     _lastTouch = from;

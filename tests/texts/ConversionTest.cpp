@@ -48,6 +48,7 @@ TEST_F(ConversionTest, Numbers)
 {
     // Further arguments are, for numberDec(), the decimal places, whether 0 stands before the point, and whether digits
     // are grouped; for number(), whether 0 stands before the point and at the end, and whether digits are grouped.
+    // Halves are rounded up.
     const struct {
         QString written;
         QString expected;
@@ -160,7 +161,8 @@ TEST_F(ConversionTest, MidnightAndSummerTime)
     // Past midnight here, the day before in UTC.
     const qint64 night = stamp(u"2016-12-24T23:00:00"_s);
     EXPECT_EQ(Conversion::stampToDateString(night), u"25.12.2016"_s);
-    EXPECT_EQ(Conversion::stampToDateString(night, true, true), u"24.12.2016"_s);
+    constexpr bool ShowYear = true, Utc = true;
+    EXPECT_EQ(Conversion::stampToDateString(night, ShowYear, Utc), u"24.12.2016"_s);
     EXPECT_EQ(TimeUtils::getStartOfDay(night), stamp(u"2016-12-24T00:00:00"_s));
     EXPECT_EQ(TimeUtils::getStartOfDay(stamp(u"2016-12-24T00:00:00"_s)), stamp(u"2016-12-24T00:00:00"_s));
 

@@ -22,15 +22,16 @@ class TweenTest : public testing::Test {
 protected:
     ~TweenTest() override { endSingles(); }
 
-    // Notes a word and the time at which it comes.
+    // Returns a callback that notes a word and the time at which it comes.
     Callback<> note(const QString& word)
     {
-        return {log.get(), [this, word] { notes.append(word + u'@' + numberText(clock.elapsedTime())); }};
+        return {listener.get(), [this, word] { notes.append(word + u'@' + numberText(clock.elapsedTime())); }};
     }
     QString noted() { return std::exchange(notes, {}).join(u' '); }
 
     ManualClock clock;
-    const Ref<Object> log = make<Object>();
+    // Carries the callbacks.
+    const Ref<Object> listener = make<Object>();
     QStringList notes;
     const Ref<Sprite> sprite = make<Sprite>();
     const Ref<Bar> bar = make<Bar>();
@@ -63,6 +64,7 @@ TEST_F(TweenTest, KeepsStepWithTheFrames)
     clock.advance(33);
     Stage::getInstance()->renderFrame();
     EXPECT_DOUBLE_EQ(bar->value(), 0.066);
+    // Of the ten frames 0.66 are done, which is rounded.
     EXPECT_EQ(bar->frame(), 2);
 }
 
@@ -94,6 +96,7 @@ TEST_F(TweenTest, OneBeginsWhereAnotherEndsHoweverLateTheyRun)
     tween(bar, 1, {TweenTo::property(&Bar::value, &Bar::value, 0)}, {.delay = 0.4, .ease = Ease::Linear});
     // This one runs first, and ends when the other begins.
     tween(bar, 0.4, {TweenTo::property(&Bar::value, &Bar::value, 8)}, {.onComplete = note(u"up"_s)});
+    // No tween runs in this time. The next frame makes up for all of it.
     clock.sleep(650);
     Stage::getInstance()->renderFrame();
     // A quarter of the way from 8 to 0 is done, which began at 400.
@@ -107,6 +110,7 @@ TEST_F(TweenTest, StoppedOrWithoutTargetItEndsSilently)
     tween(sprite, 1, {TweenTo::x(100)}, noisy);
     tween(sprite, 1, {TweenTo::y(100)}, {.delay = 0.5, .onStart = note(u"late"_s)});
     {
+        // Ends with this block.
         const auto gone = make<Sprite>();
         tween(gone, 1, {TweenTo::x(100)}, noisy);
     }
@@ -127,8 +131,8 @@ TEST_F(TweenTest, AnErrorEndsOnlyItsOwnCallback)
     QStringList errors;
     setErrorHandler([&](const QString& message, const QString&) { errors.append(message); });
     const auto fail = [] { throw Error(u"broken"_s); };
-    tween(sprite, 0.01, {TweenTo::x(1)}, {.onUpdate = {log.get(), fail}, .onComplete = note(u"end"_s)});
-    delayedCall(0.01, {log.get(), fail});
+    tween(sprite, 0.01, {TweenTo::x(1)}, {.onUpdate = {listener.get(), fail}, .onComplete = note(u"end"_s)});
+    delayedCall(0.01, {listener.get(), fail});
     delayedCall(0.02, note(u"call"_s));
     clock.advance(20);
     setErrorHandler(nullptr);

@@ -7,7 +7,8 @@ class DataParser {
 public:
     static constexpr Literal NOTIFICATION = u"notification";
 
-    // Reads the type of the rows that stand under a key: "club_12" holds one of the type "club".
+    // Returns the type of the rows that stand under a key. A key is a type and a number: under "club_12" stands a row
+    // of the type "club".
     static QString typeOf(const QString& sKey);
 
     // Makes the records. Also hands the NotificationFeed what concerns the whole client: the first exception, and all

@@ -308,9 +308,9 @@ void GUICardDeck::onControl() { openCategory(_control->nCurrentTabIndex()); }
 void GUICardDeck::onUnpacked()
 {
     const auto* packs = CardDeckBoosterController::getInstance();
-    const bool bAll = packs->bAllUnpacked();
-    _cardsPage->setCards(packs->unpackedCards(), bAll);
-    if (bAll)
+    const bool bAllAtOnce = packs->bAllUnpacked();
+    _cardsPage->setCards(packs->unpackedCards(), bAllAtOnce);
+    if (bAllAtOnce)
         return _packPage->showCardTable();
     _unwarpLayer->unpack(_packPage->currentBoosterPack(), _cardsPage);
     // If the player has left the page meanwhile, the pack does not burn: he finds the cards unpacked.

@@ -29,7 +29,7 @@ public:
     // Sets the bar beside the views. Its buttons open the book, and filed cards fly to them.
     void control(const Ref<GUICardDeckPageControl>& control);
 
-    // Closes the book.
+    // Closes the book. An open card mask stays.
     void hide() override;
     void showControl() override;
 
@@ -53,17 +53,21 @@ private:
 
     // Shows only the right half of the book, at the left edge, so that a card mask has room beside it.
     void setToHalfSideMode(bool bHalfSideMode);
+    // Turns to a page. Of two pages it is the left one.
     void showPage(int nIndex);
+    // Turns to a page, and opens the book if it is closed.
     void open(int nIndex);
     bool isShown(int nIndex) const;
     void showCategory();
 
     void onNextPage();
     void onPrevPage();
+    // Closes the book and the card mask.
     void onClose();
     void onCategory(const ElementEvent& event);
     void markDraggableCards();
 
+    // Closes the card mask, and opens the book at a category: an index in PAGE_CONTEXT.
     void openCategory(int nCategory);
     void onControl();
 

@@ -130,9 +130,8 @@ void GUILogoutContextContainer::placeButtonsBelow(int nTiles)
 
 void GUILogoutContextContainer::onClub(const ElementMouseEvent& event)
 {
-    leaveScreen({this, [this, nId = as<GUITopManagerClubInfoTile>(event.element())->data()->account_club_id] {
-                     changeClub(AccountGateway::enterClub(nId));
-                 }});
+    const qint64 nClubId = as<GUITopManagerClubInfoTile>(event.element())->data()->account_club_id;
+    leaveScreen({this, [this, nClubId] { changeClub(AccountGateway::enterClub(nClubId)); }});
 }
 
 void GUILogoutContextContainer::onNewClub() { leaveScreen({this, &GUILogoutContextContainer::addClub}); }

@@ -71,10 +71,10 @@ void GUILoginDayElementMainPrize::reset()
     showWhetherSelected();
 }
 
-// The prize glows while the day is selected.
 void GUILoginDayElementMainPrize::showWhetherSelected()
 {
     constexpr GlowFilter Glow{.color = 0xEFBA03, .alpha = 0.6, .blurX = 46, .blurY = 46, .strength = 2, .quality = 2};
+    // Before the day is set, there is no prize.
     if (!reward())
         return;
     if (_bIsSelected)

@@ -9,6 +9,7 @@ class GUILoginDayElementMainPrize : public GUILoginDayElement {
 public:
     using GUILoginDayElement::GUILoginDayElement;
 
+    // Let the prize glow while the day is selected.
     void select() override;
     void reset() override;
     // A missed day is inactive, and this tile looks the same then.
@@ -19,7 +20,7 @@ public:
 
 protected:
     void build() override;
-    // The movie that build() loads is the background.
+    // The film that build() loads is the background.
     void drawBackground() override {}
     void showReward() override;
 

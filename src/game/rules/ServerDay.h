@@ -3,7 +3,7 @@
 #include <QDate>
 
 // A day of the server. Plans, rewards, balance sheets, deadlines and birthdays go by it, wherever the player is. Only a
-// moment such as a kick-off has its date and its hour on his own clock.
+// moment such as a kick-off has its date and its hour on the player's own clock.
 struct ServerDay {
     // Returns the seconds by which the server's clock is ahead of UTC; 0 until the server has told them.
     static int offset();
@@ -15,8 +15,8 @@ struct ServerDay {
     static QString nameOf(const QDate& day);
     // Returns the day's noon by the player's clock. Whoever writes this moment as a date gets the same day.
     static qint64 noonOf(const QDate& day);
-    // Returns the same for the day that a stamp stands for. The server stamps a day with its midnight, which may belong
-    // to the day before once its clocks have changed.
+    // Returns that noon for the day that a stamp stands for. The server stamps a day with its midnight, which may
+    // belong to the day before once its clocks have changed.
     static qint64 noonOf(qint64 nStamp);
     // Returns the midnight, by the server's clock, with which the day of such a stamp begins.
     static qint64 startOfDayMeantBy(qint64 nStamp);

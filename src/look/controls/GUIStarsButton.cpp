@@ -131,7 +131,7 @@ void GUIStarsButton::buildStar()
 }
 
 // Puts the star to the right end, and starts its next round: after a pause it grows there, then it sweeps to the left
-// and shrinks.
+// and shrinks. On a wider button it grows for a shorter time, and sweeps for a longer one.
 void GUIStarsButton::resetStar()
 {
     constexpr double LeastPause = 10, MostPause = 20, Turn = 60, Largest = 2;

@@ -30,7 +30,8 @@ public:
     // Sets the second line. The style must have bTwoTextLines.
     void setSecondLabel(const QString& sLocaId, const Value& oReplace = {});
 
-    // Shows a badge in the corner. Without a text or colours it keeps its last ones.
+    // Shows a badge in the corner. Without a text or colours it keeps its last ones. Whether it has a shadow is decided
+    // when it is first shown.
     void showBadge(const QString& sText = {}, const std::optional<ColorGradientDescriptor>& colorGradDescr = {},
                    bool bShadow = true);
     // Hides the badge.

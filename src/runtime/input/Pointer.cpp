@@ -53,7 +53,8 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers, doubl
     // has just pressed, until it changes again.
     std::erase_if(_newcomers, [&](const Newcomer& one) {
         const auto* sprite = as<Sprite>(one.node.get());
-        return !one.isSurprise || (one.isKnown && sprite && sprite->contains(target));
+        const bool isPressedButton = one.isKnown && sprite && sprite->contains(target);
+        return !one.isSurprise || isPressedButton;
     });
     _pressed = target;
     _lastPressed = target.get();

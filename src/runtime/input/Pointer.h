@@ -87,7 +87,7 @@ private:
 
     // The nodes below the pointer, innermost first.
     std::vector<Weak<Node>> _hovered;
-    // The node on which the finger is now.
+    // The node on which the finger came down; nullptr while no finger is down.
     Ref<Node> _pressed;
     double _reach = 0;
     // Whether this touch has made something come or go, such as a bubble that closes by a tap elsewhere.
@@ -103,7 +103,7 @@ private:
     Weak<Node> _lastPressed;
     // The places of the pressed finger, as far as they are recent.
     std::vector<Step> _trail;
-    // The sprite that answered the last tap.
+    // The sprite that was the last to answer a tap.
     Weak<const Sprite> _answered;
     // The node that was clicked last, unless that was a double click.
     Weak<Node> _clicked;

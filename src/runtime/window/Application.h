@@ -14,7 +14,9 @@ public:
     static constexpr Literal WRITE_DOWN = u"writeDown";
     // Another app, the home screen or a dialog of the system took over.
     static constexpr Literal DEACTIVATE = u"deactivate";
+    // Nothing of the client is to be seen any more, and the phone may stop it.
     static constexpr Literal SUSPEND = u"suspend";
+    // The client ends. This and its WRITE_DOWN are sent by runClient(), and not by state().
     static constexpr Literal EXITING = u"exiting";
     // The player pressed the phone's Back key. What that means is up to the client.
     static constexpr Literal BACK = u"back";

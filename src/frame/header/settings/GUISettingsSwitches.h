@@ -22,7 +22,8 @@ protected:
         void (*write)(bool) = nullptr;
     };
     virtual QList<Switch> switches() const = 0;
-    // Called after a switch was tapped. The page may have been built anew by then.
+    // Called when a tapped switch has written its setting. Some settings have the whole game built anew, so this page
+    // may have ended by then.
     virtual void onSwitched() {}
 
     void initContent() override;

@@ -70,8 +70,8 @@ static void center(GUIText* text) { text->move(-std::round(text->textWidth() / 2
 
 void GUICardBackgroundLayer::printTexts(const Sprite* frame)
 {
-    // Sizes and places are in the units of the frame's file. That of the smaller card is shrunk more, so its numbers
-    // are larger.
+    // Sizes and places are in the units of the frame's file. The file of the smaller card is shrunk more, so its
+    // numbers are larger.
     const bool bIsLarge = _sType == KQ_Enum_CardType::DETAIL;
     if (!_txtCareer) {
         _txtCareer =

@@ -13,7 +13,8 @@ class GUIAchievementsDetails : public GUI_KQ_Container {
 public:
     using GUI_KQ_Container::GUI_KQ_Container;
 
-    // Leaves the rewards below as they are: they belong to the achievement that the player has chosen last.
+    // Shows the latest achievements. The rewards below stay as they are: they belong to the achievement that the player
+    // has chosen last.
     void showRecent(const QList<Ref<Data_club_achievement>>& achievements);
     // Reads and shows a category's single achievements or, with bCombo, those that consist of others.
     void showCategory(const QString& sCategory, bool bCombo);

@@ -60,7 +60,7 @@ void GUILeagueAwardsPricesSlide::build()
     _list->addColumn(u"value"_s, 0.8, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
 }
 
-// Returns the language key for what the season brings the clubs of a zone.
+// Returns the language key for what the season brings the clubs of a zone. CLIMBER and RELEGATE lead to play-offs.
 static QString meaningOf(LeagueZone::Kind kind, int nLayer)
 {
     if (kind == LeagueZone::WINNER)
@@ -166,12 +166,13 @@ bool GUILeagueAwardsTopScorerSlide::onRows(const Ref<DataVect>& rows)
     for (int nPlace = 1; best && nPlace <= int(_playerCalls.size()); ++nPlace) {
         const qint32 nPlayerId = best->get(u"pos"_s + QString::number(nPlace)).toInt();
         const auto onAnswer = [this, nPlace](const Ref<DataVect>& player) { onPlayer(nPlace, player); };
+        const auto onRefusal = [this] {
+            _bIsRefused = true;
+            onAnswered();
+        };
         if (nPlayerId > 0)
             _playerCalls[nPlace - 1].start(PlayerGateway::player(nPlayerId, _league.sCcode), {this, onAnswer},
-                                           toldBy(this, [this] {
-                                               _bIsRefused = true;
-                                               onAnswered();
-                                           }));
+                                           toldBy(this, onRefusal));
     }
     _bIsSending = false;
     onAnswered();

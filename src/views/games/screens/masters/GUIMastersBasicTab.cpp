@@ -74,14 +74,15 @@ void GUIMastersBasicTab::showClubState(const GUIMastersDataModel& model)
     const Data_v_config_masters& config = *model.config;
     switch (model.club_cup_state) {
     case GUI_Enum_Masters::MASTERS_CLUB_STATE_1_A:
+        // The club's career level is too low.
         return showAbsence(
             GLocale::getLang(u"text_masters_info1"_s, Value::record({{u"0"_s, config.career_level_needed}})),
             GLocale::getLang(u"label_yourlevel"_s,
                              Value::record({{u"level"_s, DataStorage::dataClub()->v_career_level}})),
             config);
     case GUI_Enum_Masters::MASTERS_CLUB_STATE_1_B: {
-        // In the first half of a season the league's table before the masters decides who takes part, in the second
-        // half the final table.
+        // The club's place in its league is too low. In the first half of a season the table before the masters counts,
+        // in the second half the final one.
         const bool bFirstHalf = config.season_half == 1;
         return showAbsence(
             GLocale::getLang(

@@ -5,9 +5,9 @@
 class Data_v_config_masters;
 class GUIMastersDataModel;
 
-// The base of the tabs about the two stages of the masters: the groups, and the knock-out. Such a tab says what the
-// stage is about and shows the trophy of the class. Below it fill() tells how the own club stands, or shows the stage
-// of another class.
+// The base of the tabs about the two stages of the masters: the groups, and the knock-out. The masters are played in
+// classes, each for clubs of the same strength. A tab says what the stage is about and shows the trophy of one class.
+// Below it fill() tells how the own club stands, or shows the stage of another class.
 class GUIMastersBasicTab : public GUICupsBasicTab {
 public:
     using GUICupsBasicTab::GUICupsBasicTab;

@@ -63,10 +63,12 @@ void GUIScreenYouthScouting::onLoaded(const Ref<DataVect>& rows)
     // An answer that YouthScouting can't take over is a refusal, too.
     if (!YouthScouting::getInstance()->take(*rows))
         return _read.showFailure([this] { load(); }, rows);
-    // While the screen is open, nobody else needs to read the data. The player may have left it meanwhile.
+    // While this screen is open, the mask of the scouts' cards need not read the same. The player may have left the
+    // screen before the answer.
     YouthScouting::getInstance()->bIsShown = bIsVisible();
 }
 
+// Reads anew after a match. Other changes come to YouthScouting as rows.
 void GUIScreenYouthScouting::onOutdated(const GameNotificationEventCacheControlGetDataYouthPlayers& event)
 {
     if (event.data()->isAbout({KQ_Enum_CacheControlGetDataYouthPlayerActions::YOUTHPLAYER_MATCH_UPDATE}))

@@ -28,10 +28,11 @@ private:
     void onPromote(const GameDataEvent& event);
     void closeExchange();
 
+    // The youth squad.
     Ref<GUIYouthScoutingPlayerListContainer> _list;
+    // The footballers whom the scouts suggest, for one position at a time.
     Ref<GUIYouthScoutingExploreContainer> _explore;
-    // The container for an exchange, in place of the one with the suggested footballers, while somebody is being taken
-    // into the squad.
+    // Takes the place of _explore while the player chooses who leaves the squad for a suggested footballer.
     Ref<GUIYouthScoutingExchangeContainer> _exchange;
     PanelRead _read;
 };
