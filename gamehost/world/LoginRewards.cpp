@@ -52,6 +52,7 @@ void LoginRewards::beginDay()
 
 void LoginRewards::beginClub()
 {
+    // In the row files the marathon is half over.
     setDays();
     _isMarathonAhead = _host.rows.row(u"v_config_info"_s)[u"host_greets"_s].toBool();
 }

@@ -199,6 +199,7 @@ void Squads::signMissing(const Value& club)
         }));
         for (int rank = count; rank < post.all; ++rank) {
             // The starters lie around the club's mean strength, so that together they are as strong as its row says.
+            // The others are weaker, each more so than the one before.
             const double fromMiddle = rank - (post.starters - 1) / 2.0;
             const double strength = rank < post.starters ? meanStrength - fromMiddle * 0.3
                                                          : meanStrength * (0.92 - 0.05 * (rank - post.starters));

@@ -115,7 +115,8 @@ TEST_F(DataTest, RecordsAreKnownAsLongAsSomebodyHoldsThem)
 {
     Ref<Data> held = Data::getInstance(u"bank"_s, bankRow(7, 100));
     Data::getInstance(u"bank"_s, bankRow(8, 100));
-    // Lets go of all types but banks.
+    // Nobody here holds bank 8, but it stays known until the client lets go of the banks. This does so with all other
+    // types.
     Data::freeInstances({}, u"bank"_s);
     EXPECT_TRUE(Data::getInstance(u"bank"_s, {}, 8));
     Data::freeInstances();

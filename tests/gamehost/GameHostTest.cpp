@@ -235,7 +235,8 @@ TEST_F(GameHostTest, ServesItsFilesAndNoOthers)
 // The program passes its address on, and ends when its client does.
 TEST(GameHostProgram, RunsBesideItsClient)
 {
-    // Here the client is a shell, which writes the address that it gets and ends with 3.
+    // Here the client is a shell, which writes the address that it gets and ends with 3. Its script's name, $0, is the
+    // last "sh", so that the address becomes $1.
     QProcess program;
     program.start(qEnvironmentVariable("KQ_BIN") + u"/gamehost"_s,
                   {u"--with"_s, u"sh"_s, u"-c"_s, u"echo $1; exit 3"_s, u"sh"_s});

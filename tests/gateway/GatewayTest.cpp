@@ -87,7 +87,8 @@ TEST_F(GatewayTest, EqualReadsShareAnAnswerForAsLongAsItHolds)
     clock.advance(60'000);
     EXPECT_EQ(read(sample(kept)), 4);
 
-    // The server names the reads that do not hold any more; those of other clubs do.
+    // The server names the reads that do not hold any more. It means only those of the own club, 7, and if it names an
+    // action, only those with that action.
     const Value rival = Value::record({{u"action"_s, u"kept"}, {u"club_id"_s, 8}});
     EXPECT_EQ(read(sample(rival)), 5);
     const auto invalidate = [](const Value& row) {
@@ -159,6 +160,7 @@ TEST_F(GatewayTest, TellsReadsApartByTheirArguments)
     };
     invalidate(6);
     EXPECT_EQ(cache->getElement(u"club"_s, 5), club);
+    // Without an id all clubs are meant.
     invalidate({});
     EXPECT_NE(cache->getElement(u"club"_s, 5), club);
 }
@@ -169,7 +171,8 @@ TEST_F(GatewayTest, RepeatsWhatWasLostWithTheConnection)
     const auto other = make<Screen>();
     for (const Fault fault : {Fault::Unreachable, Fault::Unavailable}) {
         host.fail(fault);
-        // The first call finds out that the kept connection is dead: what was written to it may have arrived.
+        // A save that breaks off on the open connection may have arrived, and would not be repeated. So a read goes
+        // first, and the save finds no connection at all.
         lose(other, sample());
         // One popup speaks for all.
         lose(screen, save());
@@ -185,6 +188,7 @@ TEST_F(GatewayTest, RepeatsWhatWasLostWithTheConnection)
     }
 }
 
+// The host takes the save and hangs up, so the client can't know whether it was carried out.
 TEST_F(GatewayTest, RepeatsNoWriteThatMayHaveArrived)
 {
     logIn();
@@ -307,7 +311,7 @@ TEST_F(GatewayTest, ALateRefusalSendsNothingAgain)
     EXPECT_EQ(game.taken(), QString());
 }
 
-// A bid that waits behind the tick has no time to lose.
+// Calls wait for a tick that is under way, but no longer than three seconds: a bid has no time to lose.
 TEST_F(GatewayTest, ASilentTickHoldsUpNobody)
 {
     logIn();
@@ -584,7 +588,8 @@ TEST_F(GatewayTest, OrdersWithTracesOfTheirOwnLeaveTogether)
     order(byMoney);
     order(byMoney);
     order(byRow, 5);
-    // First the friends 1, 2 and 3, then 3 and 4, and then one order at a time.
+    // First the friends 1, 2 and 3, then 3 and 4, since the second order about friend 3 waits for the first one. Then
+    // one order at a time.
     EXPECT_EQ(leave(), 3);
     EXPECT_EQ(leave(), 2);
     for (int i = 0; i < 3; ++i)
@@ -625,7 +630,7 @@ TEST_F(GatewayTest, AnOrderThatArrivesAfterAllIsNoTraceOfTheNext)
     buy(next);
     flush();
     waitUntil([&] { return host.count(u"processData save"_s) == 1; });
-    // The player wants to go to another of his clubs, which is refused.
+    // The player sets out for another of his clubs, and leaves the order behind. He is refused there and stays.
     OrderQueue::getInstance()->sendAll();
     host.fail(Fault::None, u"processData save"_s);
     clock.advance(10'000);
@@ -730,6 +735,7 @@ TEST_F(GatewayTest, ContinuesAfterMaintenance)
     const auto other = make<Screen>();
     host.fail(Fault::Maintenance);
     lose(screen, save());
+    // During the maintenance a broken connection counts as a part of it.
     host.fail(Fault::HangUp);
     lose(other, sample());
     EXPECT_EQ(game.taken(), u"maintenance, maintenance"_s);
@@ -758,6 +764,7 @@ TEST_F(GatewayTest, SendsWhatWaitsBeforeItLogsOut)
     const auto guest = make<Screen>();
     guest->start(RemoteServiceCache::getInstance()->getInfo(u"configInfo"_s, {}));
     host.gateway().push(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, 5}}));
+    // The read, the packet with the save and the logout, and the guest's call.
     waitUntil([&] { return host.waiting() == 3; });
     clock.advance(100);
     waitUntil([&] { return !guest->endings.isEmpty() && !other->endings.isEmpty(); });
@@ -793,6 +800,7 @@ TEST_F(GatewayTest, TakesUpAnExpiredSessionUnnoticedOrEndsIt)
     EXPECT_EQ(screen->endings.takeLast(), u"result"_s);
     EXPECT_EQ(game.taken(), QString());
 
+    // Now the gateway does not even know the session that the client opens in its place.
     host.fail(Fault::LostSession);
     screen->start(save());
     flushUntil([&] { return !screen->endings.isEmpty(); });

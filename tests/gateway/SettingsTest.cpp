@@ -49,6 +49,7 @@ TEST_F(SettingsTest, StayWithTheDevice)
     EXPECT_TRUE(KQSettings::isScheduleMatchTypeActive(KQSettings::SCHEDULE, 7));
     EXPECT_FALSE(KQSettings::isScheduleMatchTypeActive(KQSettings::SCHEDULE, 6));
 
+    // Forgets all but the password.
     Settings::getInstance()->clearCookies();
     EXPECT_FALSE(KQSettings::KQ_KNOWN());
     EXPECT_EQ(Settings::PASSWORD(), u"offside"_s);
@@ -62,6 +63,7 @@ TEST_F(SettingsTest, SurviveADamagedFileAndMoveOldSecrets)
     Settings::USER_NAME(u"Robin"_s);
     EXPECT_EQ(Settings::USER_NAME(), u"Robin"_s);
 
+    // An older version has left the player's token here. It moves to the store for secrets.
     file.write(writeAmf3(Value::record({{u"token"_s, u"saved"}, {u"user_name"_s, u"Ann"}})));
     endSingles();
     Config::init(host.address(), {});

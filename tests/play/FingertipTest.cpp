@@ -39,11 +39,13 @@ TEST_F(FingertipTest, WhoMissesADotOrAFlagHitsItAllTheSame)
     tapBelow(dots.at(0), 6);
     EXPECT_EQ(control->nCurrentPos(), 0);
 
+    // Of the flags, one has a layer that takes taps and opens a bubble.
     const auto flags = parts<GUIFlag>(currentScreen());
     const auto flag =
         std::ranges::find_if(flags, [&](const auto& flag) { return !parts<GUIClickLayer>(flag).empty(); });
     ASSERT_NE(flag, flags.end());
     EXPECT_FALSE(hasBubble());
+    // Beside the flag, which is 16 wide.
     tap((*flag)->bounds(nullptr).center() - QPointF(20, 0));
     EXPECT_TRUE(hasBubble());
 }

@@ -25,7 +25,8 @@
 
 namespace {
 
-// Today is 14.11., and the client asks for news every half minute.
+// Today is 14.11., and the client asks for news every half minute. The player leads Harbour Rovers. Yesterday they
+// lost at Real Costaluna, "match.last", and tomorrow they receive Nordvik Boldklubb, "match.next".
 class ScheduleTest : public Play {
 protected:
     explicit ScheduleTest(const QSize& size = {1024, 768}) : Play(size) {}
@@ -68,7 +69,7 @@ TEST_F(ScheduleTest, ReportsAMatch)
     tap(u"Ratings"_s);
     tap(u"Control"_s);
     shot(u"schedule-lineup-figures"_s);
-    // How far each side has controlled a part of the pitch: together they make 100 per cent.
+    // The home club's share of the play in one of the pitch's zones. The guests, who are shown first, had the rest.
     const Value match = host.rows().row(u"match.last"_s);
     EXPECT_TRUE(driver->sees(QString::number(100 - match[u"spqr_9"_s].toInt()) + u'%'));
     tap(u"Real Costaluna"_s);
@@ -80,7 +81,7 @@ TEST_F(ScheduleTest, ReportsAMatch)
     tap(striker[u"trikot_number"_s].toText());
     EXPECT_TRUE(driver->sees(striker[u"surname"_s].toText())) << qPrintable(striker[u"surname"_s].toText());
     shot(u"schedule-player"_s);
-    // The substitute stands on the pitch, in the place of an injured footballer.
+    // Number 22 has come on for an injured footballer, and stands on the pitch. The bench lies to its left, below 0.
     const auto jerseys = parts<GUIJerseyMatchReport>(currentScreen());
     const auto substitute =
         std::ranges::find_if(jerseys, [](const auto& jersey) { return jersey->txtNumber()->sText() == u"22"; });
@@ -148,6 +149,7 @@ TEST_F(ScheduleTest, FollowsItsMatch)
     host.world().matches().kickOff(match, -4);
     openAt(u"match.next"_s);
     EXPECT_TRUE(driver->sees(u"Your team plays with:"_s));
+    // The line-up closes a minute before the kick-off. From then on the match counts as running.
     driver->wait(3 * 60);
     EXPECT_FALSE(driver->sees(u"Your team plays with:"_s));
     EXPECT_TRUE(driver->sees(u"This match is under way."_s));
@@ -172,6 +174,7 @@ TEST_F(ScheduleTest, WhatIsOnlyTickedFiltersNothing)
     driver->wait(2);
     tap(parts<GUIContextButton>(currentScreen()).front().get());
     tap(u"Main matches"_s);
+    // A tap beside the filter closes it.
     tap(u"AC Montefiore 1911"_s);
     // MORE, below the list, where earlier matches follow: reads the next page, still with main matches.
     tap(parts<GUIDataGridPageableOverlay>(currentScreen()).back()->btnAction().get());
@@ -205,6 +208,7 @@ TEST_F(ScheduleTest, ItsFilterOpensAgain)
     };
     filter({u"Main matches"_s, u"Friendly"_s, u"One-on-one"_s, u"Top teams"_s});
     EXPECT_TRUE(driver->sees(u"There is nothing to show here."_s));
+    // A cup match was on 08.11., and one of the league on 09.11.
     filter({u"Cup"_s});
     EXPECT_TRUE(driver->sees(u"08.11."_s));
     EXPECT_FALSE(driver->sees(u"09.11."_s));

@@ -185,6 +185,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
     // Chooses the last entry of everything on the screen.
     void pick()
     {
+        // Chooses in all parts of a class, and gives the screen time to follow.
         const auto each = [this]<class Part>(ClassToken<Part>, const auto& choose) {
             for (const Ref<Part>& part : parts<Part>(currentScreen()))
                 if (!part->bIsDestroyed() && part->stage())

@@ -85,6 +85,7 @@ TEST_F(GameCellTest, DoubleBarsTellGrowthFromLoss)
             EXPECT_NEAR(seen.green(), wanted.green(), 8) << qPrintable(seen.name());
             EXPECT_NEAR(seen.blue(), wanted.blue(), 8) << qPrintable(seen.name());
         };
+        // All values of the cases are above 20.
         expectColor(20, one.nBoth);
         expectColor((one.nCurr + one.nStat) / 2, one.nBetween);
     }

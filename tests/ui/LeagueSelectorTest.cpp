@@ -39,7 +39,7 @@ TEST_F(LeagueSelectorTest, ALeagueIsChosenByItsNumber)
     field->setLeagueText(u"label_divisionnumber"_s, 3);
     EXPECT_TRUE(gallery.driver.sees(u"Division 3"_s));
     gallery.shot(u"league-selector"_s);
-    // What is typed, and the league's number then. An empty field leaves the old number, and there is room for four
+    // What is typed, and the league's number then. Who types nothing keeps the old number, and there is room for four
     // digits.
     for (const auto& [sTyped, nNumber] : {std::pair(u"0012"_s, 12u), {u"7"_s, 7u}, {u""_s, 7u}, {u"12345"_s, 1234u}}) {
         gallery.driver.tap(field);
@@ -51,6 +51,7 @@ TEST_F(LeagueSelectorTest, ALeagueIsChosenByItsNumber)
         EXPECT_TRUE(gallery.driver.sees(u"Division %1"_s.arg(nNumber)));
     }
     EXPECT_EQ(owner->aNumbers, (std::vector<quint32>{12, 7, 7, 1234}));
+    // An emptied field stands for no league.
     field->txtInput()->setText(u""_s);
     field->resetInputText();
     EXPECT_EQ(field->nLeague(), 0);

@@ -12,19 +12,20 @@ constexpr Literal API_NAME = u"phpAds";
 // How deep an answer's values may lie in each other. Reading calls itself for each level.
 constexpr int MostLevels = 64;
 
-QString closed(const QString& name) { return u'<' + name + u"/>"_s; }
+QString emptyElement(const QString& name) { return u'<' + name + u"/>"_s; }
 
+// Returns the lines of an element with a text; the next function those of one with other elements in it.
 QStringList element(const QString& name, const QString& text)
 {
     QString escaped = text;
     escaped.replace(u'&', u"&amp;"_s).replace(u'<', u"&lt;"_s).replace(u'>', u"&gt;"_s);
-    return {text.isEmpty() ? closed(name) : u'<' + name + u'>' + escaped + u"</"_s + name + u'>'};
+    return {text.isEmpty() ? emptyElement(name) : u'<' + name + u'>' + escaped + u"</"_s + name + u'>'};
 }
 
 QStringList element(const QString& name, const QStringList& children)
 {
     if (children.isEmpty())
-        return {closed(name)};
+        return {emptyElement(name)};
     QStringList lines = {u'<' + name + u'>'};
     for (const QString& line : children)
         lines.append(u"  "_s + line);
@@ -32,6 +33,7 @@ QStringList element(const QString& name, const QStringList& children)
     return lines;
 }
 
+// Returns the lines that write a value.
 QStringList written(const Value& value)
 {
     QStringList children;

@@ -9,6 +9,7 @@ public:
     static QString address();
 
     static QString createXML(const QString& sCommand, const QList<Value>& aParams);
-    // Returns the values of the answer's parameters in one record; an empty one for a fault and for what is no answer.
+    // Returns what the answer's parameters hold in one record: members by their names, the items of lists by their
+    // places. It is empty for a fault and for what is no answer.
     static Value parseXML(const QString& sXml);
 };

@@ -89,22 +89,22 @@ void GUIRegisterCardYouthPlayerScoutingCard::turnReels(bool bTurn)
     dispatchEvent(Event(bTurn ? CARD_WAS_SET : CARD_WAS_REMOVED));
 }
 
-bool GUIRegisterCardYouthPlayerScoutingCard::setScoutedCounter(int nScoutingsLeftToday, bool bIsAnyHidden)
+bool GUIRegisterCardYouthPlayerScoutingCard::setScoutedCounter(int nScoutingsLeftToday, bool bIsAnybodyToScout)
 {
-    const bool bIsNew = nScoutingsLeftToday != _nScoutingsLeftToday || bIsAnyHidden != _bIsAnyHidden;
+    const bool bIsNew = nScoutingsLeftToday != _nScoutingsLeftToday || bIsAnybodyToScout != _bIsAnybodyToScout;
     _nScoutingsLeftToday = nScoutingsLeftToday;
-    _bIsAnyHidden = bIsAnyHidden;
+    _bIsAnybodyToScout = bIsAnybodyToScout;
     return bIsNew;
 }
 
 void GUIRegisterCardYouthPlayerScoutingCard::updateFooter()
 {
-    const bool bIsLeft = _nScoutingsLeftToday > 0;
+    const bool bIsLeft = _nScoutingsLeftToday > 0, bCanScout = bIsLeft && _bIsAnybodyToScout;
     const Value oLeft = Value::record({{u"0"_s, std::max(_nScoutingsLeftToday, 0)}});
-    footer()->setStatus(bIsLeft && _bIsAnyHidden ? UtilsColor::COLOR_STATUS_BAR_BLUE : UtilsColor::COLOR_STATUS_BAR_RED,
-                        u"icons/info.swf"_s,
-                        bIsLeft && !_bIsAnyHidden ? GLocale::getLang(u"text_error_scoutingsfull"_s)
-                                                  : GLocale::getLang(u"label_scoutstoday"_s, oLeft));
+    const QString sText = bIsLeft && !_bIsAnybodyToScout ? GLocale::getLang(u"text_error_scoutingsfull"_s)
+                                                         : GLocale::getLang(u"label_scoutstoday"_s, oLeft);
+    footer()->setStatus(bCanScout ? UtilsColor::COLOR_STATUS_BAR_BLUE : UtilsColor::COLOR_STATUS_BAR_RED,
+                        u"icons/info.swf"_s, sText);
 }
 
 void GUIRegisterCardYouthPlayerScoutingCard::onCardChanged()

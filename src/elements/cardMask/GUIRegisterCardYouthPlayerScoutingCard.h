@@ -20,7 +20,7 @@ public:
     void leave() override;
     // Sets how many scoutings are left today, and whether there is anybody to scout. Returns whether either has
     // changed.
-    bool setScoutedCounter(int nScoutingsLeftToday, bool bIsAnyHidden);
+    bool setScoutedCounter(int nScoutingsLeftToday, bool bIsAnybodyToScout);
 
 protected:
     void build() override;
@@ -41,7 +41,7 @@ private:
     Ref<Data_youthplayer> _dataPlayer;
     Ref<GUIYouthPlayerScoutingSlotMachineContainer> _contSlotMachine;
     int _nScoutingsLeftToday = 0;
-    bool _bIsAnyHidden = true;
+    bool _bIsAnybodyToScout = true;
     // Whether the card has been sent, and the reels have not stopped yet at what it finds out.
     bool _bIsRevealing = false;
 };

@@ -40,7 +40,7 @@ void GUIMenuBar::build()
 
 void GUIMenuBar::setMenuPoints(const QStringList& aContexts, const QList<ScreenClass>& vectScreens)
 {
-    // The first point leaves room for the curved end of the menu's body.
+    // A bar without a background of its own lies on the menu's body, and leaves the curved end of that free.
     const double xFirst = bDrawBG ? 0 : MenuShapes::FLAP_WIDTH;
     const double nPointWidth = std::floor((_width - xFirst) / numMaxMenuPoints + 0.5);
     for (const QString& sContext : aContexts) {

@@ -32,7 +32,7 @@ public:
 };
 
 // A row of menu points. A tap on one of them leads to its screen, as soon as the player may leave the current one. The
-// bar then tells of a click.
+// bar then sends ElementMouseEvent::CLICK_EVENT.
 class GUIMenuBar : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -32,6 +32,7 @@ public:
     virtual bool hasCard(qint64 /*nCardId*/) const { return false; }
     // Returns the slot of a card; nullptr while the page is not shown.
     virtual GUIDragTargetSlot* getSlot(qint64 /*nCardId*/) const { return nullptr; }
+    // Shows how many cards of each kind the club has now.
     virtual void updateCardStacks() {}
     // Marks the cards that a card mask takes; without one none can be dragged.
     virtual void markDraggableCards(const DragItemPolicyCardMask* /*policy*/) {}

@@ -21,6 +21,7 @@ private:
     void onOffers(const Ref<DataVect>& records);
 
     PanelRead _read;
+    // The offers' windows side by side, one of them in view. The list calls them its tabs.
     Ref<GUIElementScrollList> _strip;
     // The link to the offer for which the player was sent here, or at which he was looking when the offers were read
     // anew.

@@ -52,7 +52,7 @@ void GUIWindowAppRatingSupport::update()
 
 void GUIWindowAppRatingSupport::onSend()
 {
-    constexpr int Seconds = 3;
+    constexpr int UsualSeconds = 3;
     if (!checkMail(*_inputMail))
         return;
     SupportPost::getInstance()->send(this, Value::record({{u"email"_s, _inputMail->getInput()},
@@ -60,7 +60,7 @@ void GUIWindowAppRatingSupport::onSend()
                                                           {u"subject"_s, u"App rating support"},
                                                           {u"message"_s, _inputMessage->sText()}}));
     _feedback = make<GUIContextLoadingFeedback>(_btnSend, getContainer());
-    _feedback->startProgress(GLocale::getLang(u"label_sending"_s), Seconds);
+    _feedback->startProgress(GLocale::getLang(u"label_sending"_s), UsualSeconds);
     update();
 }
 

@@ -20,7 +20,7 @@ Ref<RPCRequest> playOffs(const LeagueId& league, bool bUp);
 
 // Asks for the league that a new club should join, and the others that are open to it.
 Ref<RPCRequest> offers();
-// Joins a league. If there is no place yet, the answer is a Data_result that says for which one the player waits.
+// Joins a league. If it has no place yet, the answer is a Data_result with the league that the player is promised.
 Order join(const QString& sCcode, const QString& sLcode);
 
 // Press releases. Managers write them in their own league only.

@@ -40,6 +40,7 @@ class Data_login_marathon_preset : public Data {
     COLUMN(qint64, endstamp)
     // How many days of the marathon the player has behind him.
     COLUMN(qint64, v_account_level)
+    // Not used here.
     COLUMN(qint32, value)
     // "normal" or "campaign".
     COLUMN(QString, type)

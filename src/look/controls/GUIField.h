@@ -100,6 +100,7 @@ private:
     // Everything that lies below the footballers. While the footballers move, the pitch is drawn as one picture.
     Ref<KQSprite> _spPitch;
     Ref<GUIImage> _imgGround;
+    // The colours of the zones.
     Ref<KQSprite> _spStrengthConditions;
     Ref<GUIImage> _imgFieldLines;
     Ref<GUIImage> _imgQuadrantLines;

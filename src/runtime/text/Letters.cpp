@@ -4,7 +4,7 @@
 
 namespace {
 
-// Calls for each letter and sign of a text, with its place.
+// Calls for each sign of a text, with its code and the one or two QChars that write it.
 template <class F>
 void eachSign(QStringView text, F&& function)
 {

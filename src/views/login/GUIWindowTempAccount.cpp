@@ -86,6 +86,7 @@ void GUIWindowTempAccount::onRegistrationFailed(const Ref<DataVect>& records)
     _btnSend->enable();
     const auto* reason = records->getElement<Data_exception_showclient>();
     const bool bIsNameWrong = reason && reason->err_failed_action == u"checkAccount";
+    // The code of a refusal is the key of its text.
     if (bIsNameWrong)
         rejectName(reason->code);
     else

@@ -12,6 +12,8 @@ class GUITendencyBar : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // A tendency of 1 means that the value rises, -1 that it falls, 0 that it stays level. With NoTendency the arrow
+    // stays as it is.
     void setValueAndTendency(double nValue, double nTendency = StyleGUITendencyMark::NoTendency);
 
     const Ref<StyleGUITendencyBar>& styleGUITendencyBar() const { return _styleGUITendencyBar; }

@@ -19,6 +19,7 @@ void GUIDataGridCell_AutoScrollText::build()
 void GUIDataGridCell_AutoScrollText::setAlign(const QString& sAlign)
 {
     _txt->styleGUIAutoScrollText()->styleGUIText->sAlign = sAlign;
+    // A text takes over its style when it is set.
     _txt->setText(_txt->txtLabel()->sText());
 }
 

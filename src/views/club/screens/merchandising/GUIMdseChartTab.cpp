@@ -15,7 +15,7 @@ void GUIMdseChartTab::build()
     _read.panel(_panel);
 }
 
-// Reads the figures, whose answer is kept until something changes.
+// Reads the figures at each call. The client keeps the answer until something changes.
 void GUIMdseChartTab::refresh()
 {
     const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();

@@ -5,7 +5,7 @@
 
 class GUIInfoContainer;
 
-// What the shop has taken and what was left of it, day by day: of the chosen product, or of all.
+// A chart of the shop's revenue and profit, day by day: of the chosen product, or of all if none is chosen.
 class GUIMdseChartTab : public GUIMdseTab {
 public:
     using GUIMdseTab::GUIMdseTab;

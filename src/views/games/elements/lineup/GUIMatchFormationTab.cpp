@@ -43,11 +43,12 @@ void GUIMatchFormationTab::setData(const MatchSide& side, const QList<Ref<Data_k
     _side = side;
     // Computer-run clubs keep their strength and their squad a secret.
     const bool bIsOpen = side.bIsUser || side.sClubDb() != Rules::TOPTEAM_CCODE;
+    constexpr double NotShown = 0;
     showTitle(side.formationType ? GLocale::getLang(u"label_formation_%1"_s.arg(side.formationType->formation_type_id))
                                  : QString(),
               bIsOpen ? UtilsFormation::calcTeamMatchStrength(
                             side.formation, QList<Ref<Data>>(side.players.begin(), side.players.end()))
-                      : 0);
+                      : NotShown);
     enableIf(btnSquad(), bIsOpen);
     _field->setData(side);
     for (const Ref<Data_keyevent>& event : aKeyEvents)

@@ -8,8 +8,8 @@ class GUIMatchFormationField;
 class GUIMatchInfluences;
 
 // The line-up of a side in a match of the first team. Below the pitch are boxes: the player ticks what the pitch shall
-// show beside the footballers, such as their grades. In the live ticker the half-time card stands there instead. It
-// also does so for a side that is not the player's, until the match is over.
+// show beside the footballers, such as their grades. In the live ticker the half-time card takes their place. For any
+// club but the player's it does so everywhere, until the match is over.
 class GUIMatchFormationTab : public GUIMatchLineup {
 public:
     using GUIMatchLineup::GUIMatchLineup;

@@ -83,9 +83,9 @@ void GUICupsScheduleKOMatchWidget::addText(const QString& sText, double x, doubl
 
 void GUICupsScheduleKOMatchWidget::onTap()
 {
+    if (!_match)
+        return;
     const QPointF place = getContent()->mousePosition();
-    if (_match)
-        MatchLinks::open(*_match, _match->played && place.x() > _width - ResultRoom ? MatchLinks::RESULT
-                                  : place.y() < _height / 2                         ? MatchLinks::HOME
-                                                                                    : MatchLinks::AWAY);
+    const bool bOnResult = _match->played && place.x() > _width - ResultRoom, bOnHomeClub = place.y() < _height / 2;
+    MatchLinks::open(*_match, bOnResult ? MatchLinks::RESULT : bOnHomeClub ? MatchLinks::HOME : MatchLinks::AWAY);
 }

@@ -19,5 +19,6 @@ private:
     Ref<GUITabSheet> _tabs;
     // The pages, each made when it is first seen.
     std::array<Ref<GUIElement>, 2> _pages;
+    // The window about what he can win by inviting friends.
     Ref<GUIElement> _notice;
 };

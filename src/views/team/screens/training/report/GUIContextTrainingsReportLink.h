@@ -4,8 +4,8 @@
 
 class Data_v_player_master;
 
-// A bubble at a footballer in the report, with a button that leads to his page. ElementEvent::COMPLETE_EVENT tells that
-// the player is about to go there.
+// A bubble at a footballer in the training report. Its button leads to the footballer's profile, or to a youth
+// player in the youth squad. ElementEvent::COMPLETE_EVENT tells that the player is about to go there.
 class GUIContextTrainingsReportLink : public GUIContextContainer {
 public:
     GUIContextTrainingsReportLink(GUIElement* row, const Ref<Data_v_player_master>& player)
