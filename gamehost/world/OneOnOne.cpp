@@ -309,9 +309,11 @@ void OneOnOne::tellNews(const QString& name, const Value& arrangement)
          {u"locas"_s,
           Value::record({{u"clubChallenger"_s, club(u"club_1_id"_s)},
                          {u"club"_s, club(u"club_2_id"_s)},
+                         // The name of the rival.
                          {u"0"_s, arrangement[isChallenge ? u"club_1_name"_s : u"club_2_name"_s]},
                          {u"minWinningPoints"_s, PointsForLoss},
                          {u"maxWinningPoints"_s, PointsForWin},
+                         // Whether the match counts for a cup comes last, and is for the player to choose.
                          {u"options"_s, Value::list({arrangement[u"handicap"_s], arrangement[u"with_penalty"_s],
                                                      arrangement[u"with_overtime"_s], 0})},
                          {u"isPaid"_s, false},
@@ -326,7 +328,8 @@ void OneOnOne::moveOn()
     const double now = _host.time();
     for (const QString& suffix : {QString(), CUP.text()})
         moveOn(suffix);
-    if (_ladder.moveOn())
+    const bool wasBestOfDay = _ladder.moveOn();
+    if (wasBestOfDay)
         rewardDay();
     const bool hasTournamentChanged = _tournament.moveOn(now);
     if (settlePicks() || hasTournamentChanged)
@@ -413,7 +416,7 @@ void OneOnOne::startMatch(const QString& suffix, Value arrangement)
                                    {u"club_2_id"_s, arrangement[u"club_2_id"_s]},
                                    {u"v_speedup"_s, Speed},
                                    {u"v_formation_deadline"_s, Minute},
-                                   // A cup goes on or ends.
+                                   // After a draw a cup could neither go on nor end.
                                    {u"host_needs_winner"_s, isCup || arrangement[u"with_penalty"_s].toBool()},
                                    // Kept for the match's report.
                                    {u"host_torvel1on1"_s, arrangement.copyOfMembers()}}));
@@ -438,6 +441,7 @@ void OneOnOne::goOnAfter(const Value& match)
             continue;
         const int lead = (match[u"goals_1"_s].toInt() - match[u"goals_2"_s].toInt()) *
                          (sideOf(match, ownClub()[u"club_id"_s]) == 1 ? 1 : -1);
+        // The match has a copy of the arrangement, which its report shows.
         for (Value row : {arrangement, match[u"host_torvel1on1"_s]})
             row.set(u"v_ladder_point_result"_s, lead > 0 ? PointsForWin : lead == 0 ? PointsForDraw : PointsForLoss);
         _ladder.count(lead > 0, lead == 0);
@@ -467,6 +471,7 @@ void OneOnOne::startChain(const Call& call, Answer& answer)
     Value pickedMatch = _tournament.match(call.parameters[u"specialMatchScheduleId"_s]);
     if (isBusy() || _state[u"running_torvel_1on1_chain"_s][u"v_is_active"_s].toBool() || rounds <= 0)
         return answer.refuse(u"text_1on1_self_running"_s);
+    // A match that is not in the tournament begins at not-a-number, and is refused too.
     if (isSpecial && !(pickedMatch[u"start_stamp"_s].toNumber() > _host.time()))
         return answer.refuse(u"text_host_match_begun"_s);
     // The time serves as the id of the cup.

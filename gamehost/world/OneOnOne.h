@@ -56,9 +56,10 @@ private:
     // Pays back what the player has given for this challenge or search.
     void refund(const Value& entry);
 
+    // Makes an arrangement: `first` challenges `second`. The type is "private", or "matchmaking" after a search.
     Value arrange(const Value& first, const Value& second, const QString& type, const Value& options);
     void startMatch(const QString& suffix, Value arrangement);
-    // Ends both arrangement and search.
+    // Ends both arrangement and search, and tells the client.
     void clear(const QString& suffix);
     // Removes the challenge that the player has received, and its news.
     void clearReceived();

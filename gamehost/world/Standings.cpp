@@ -7,14 +7,15 @@
 
 namespace {
 
-void countMatch(Value entry, int shot, int got)
+// Counts a match for one of its clubs.
+void countMatch(Value entry, int scored, int conceded)
 {
     const auto add = [&](const QString& column, int by) { entry.set(column, entry[column].toInt() + by); };
     add(u"played_games"_s, 1);
-    add(shot > got ? u"wins"_s : shot < got ? u"losses"_s : u"ties"_s, 1);
-    add(u"points"_s, shot > got ? 3 : shot < got ? 0 : 1);
-    add(u"goals_shot"_s, shot);
-    add(u"goals_get"_s, got);
+    add(scored > conceded ? u"wins"_s : scored < conceded ? u"losses"_s : u"ties"_s, 1);
+    add(u"points"_s, scored > conceded ? 3 : scored < conceded ? 0 : 1);
+    add(u"goals_shot"_s, scored);
+    add(u"goals_get"_s, conceded);
 }
 
 bool isBetter(const Value& a, const Value& b)
@@ -26,7 +27,7 @@ bool isBetter(const Value& a, const Value& b)
     return rank(a) > rank(b);
 }
 
-QList<Value> rankedAfter(const QList<Value>& matches, const QList<Value>& entries)
+QList<Value> rankedAfter(const QList<Value>& entries, const QList<Value>& matches)
 {
     QList<Value> table;
     for (const Value& entry : entries) {
@@ -64,9 +65,9 @@ QList<Value> standings(const QList<Value>& entries, const QList<Value>& matches)
         lastDay = std::max(lastDay, dayOf(match));
     QList<Value> earlier = matches;
     earlier.removeIf([&](const Value& match) { return dayOf(match) == lastDay; });
-    const QList<Value> before = rankedAfter(earlier, entries);
+    const QList<Value> before = rankedAfter(entries, earlier);
     // Clubs that are equal keep the order that they had before.
-    QList<Value> table = rankedAfter(matches, before);
+    QList<Value> table = rankedAfter(before, matches);
     for (Value& entry : table) {
         const auto same = [&](const Value& other) { return looselyEqual(other[u"club_id"_s], entry[u"club_id"_s]); };
         const int oldPlace = (*std::ranges::find_if(before, same))[u"pos"_s].toInt(), place = entry[u"pos"_s].toInt();

@@ -31,6 +31,7 @@ public:
 
 private:
     static bool isPlaying();
+    // Shows a message, and calls `then` once the player has closed it. Without a width it has the usual one.
     void tell(const QString& sTitle, const QString& sMessage, void (KQAccountStatusHandler::*then)(),
               double nWidth = 0);
     void logout();
@@ -46,6 +47,7 @@ private:
     void onNameEntered(const ElementMouseEvent& event);
     void onRenameFailed(const Ref<DataVect>& records);
 
+    // Has onLoggedOut() called at the logout.
     void forgetAtLogout();
     void onLoggedOut();
 

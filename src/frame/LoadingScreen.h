@@ -14,7 +14,7 @@ public:
     // Shows the screen for a phase of PreloadObserver and its steps. An older screen, such as that of a login that has
     // failed, is replaced.
     void begin(const QString& sPhase, const QStringList& aSteps);
-    // Hides the screen and goes on as if everything were loaded, whatever it still waits for.
+    // Hides the screen and calls onLoaded. The screen does so by itself once all steps are done; others end it early.
     void complete();
     void hide();
     // Hides the screen, and notes that everything has to be loaded again.

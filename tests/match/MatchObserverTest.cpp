@@ -76,7 +76,8 @@ protected:
 
     qint64 now() const { return RemoteServiceTime::getInstance()->getTime(); }
 
-    // Returns the row of a match that may last through extra time, which ends after 8400 seconds, and a shoot-out.
+    // Returns the row of a match that may last through extra time, which ends after 8400 seconds, and a shoot-out. The
+    // goals of -1 say that it has no score yet.
     Value match(int id, int opponent, qint64 kickoff, const QString& type = u"cup"_s) const
     {
         return Value::record({{u"match_id"_s, id},
@@ -200,13 +201,14 @@ TEST_F(MatchObserverTest, TellsOfAFullMinuteAlsoIfTheTickComesLate)
     observer->addEventListener(MatchTimeStateEvent::PROGRESS, {spectator.get(), &Spectator::onPhase});
     play(10 + 58);
     spectator->taken();
+    // The phone sleeps from the 58th second of the match to the 61st.
     clock.sleep(3000);
     play(20);
     EXPECT_EQ(spectator->taken(), u"(1' Match_progress)");
 }
 
-// Two goals fall in one second. Later rows bring the server's own count: one that left it before that second, and one
-// of it.
+// Two goals fall in one second. Later rows bring the score that the server had when they left it: before the goals, in
+// their second, and after a third goal.
 TEST_F(MatchObserverTest, CountsEachGoalOfOneSecondOnce)
 {
     const qint64 kickoff = now() + 100;
@@ -217,19 +219,19 @@ TEST_F(MatchObserverTest, CountsEachGoalOfOneSecondOnce)
     const auto score = [observer] { return observer->dMatch()->v_live_goals_1 + observer->dMatch()->v_live_goals_2; };
     play(100 + 310);
     EXPECT_EQ(score(), u"11");
-    const auto count = [&](int home, int away, int seconds) {
+    const auto serverHas = [&](int home, int away, int seconds) {
         Value row = match(1, 8, kickoff);
         row.set(u"v_live_goals"_s, Value::list({home, away}));
         row.set(u"v_delivered_stamp"_s, kickoff + seconds);
         tell(row);
     };
-    count(0, 0, 298);
+    serverHas(0, 0, 298);
     EXPECT_EQ(score(), u"11") << "an older answer";
-    count(1, 1, 300);
+    serverHas(1, 1, 300);
     play(60);
     EXPECT_EQ(score(), u"11");
     happens(kickoff, 600, u"goal"_s);
-    count(2, 1, 600);
+    serverHas(2, 1, 600);
     play(300);
     EXPECT_EQ(score(), u"21") << "the server was first";
 }
@@ -239,7 +241,7 @@ TEST_F(MatchObserverTest, HasTheFinalScoreWhateverWasMissed)
     const qint64 kickoff = now() + 100;
     happens(kickoff, 0, u"kickoff1"_s);
     const Ref<MatchObserver> observer = tell(match(1, 8, kickoff));
-    // As a screen does that shows the match.
+    // A screen that shows the match does so.
     observer->startMatchEventFlow();
     play(200);
     happens(kickoff, 5000, u"goal"_s, 2);
@@ -266,6 +268,7 @@ TEST_F(MatchObserverTest, AsksForAMatchThatItHasSleptThrough)
     const Ref<MatchObserver> observer = tell(match(1, 8, kickoff));
     observer->startMatchEventFlow();
     play(10);
+    // The phone sleeps until the match is long over.
     clock.sleep(20'000'000);
     play(130);
     EXPECT_EQ(observer->dMatch()->v_live_goals_1 + observer->dMatch()->v_live_goals_2, u"01");
@@ -335,8 +338,9 @@ TEST_F(MatchObserverTest, GoesByTheNewTimeOfAMatchThatIsPutOff)
     EXPECT_EQ(spectator->taken(), u"0' Match_future");
     play(3600 + 60);
     EXPECT_TRUE(observer->timeState()->isInPreparation());
-    // An hour has passed, and the line-up can be set until an hour before the kick-off.
-    EXPECT_NEAR(observer->timeState()->timeStateData().nPreparationSecs, 3 * 3600 - 30, 2);
+    // The line-up can be set until an hour before the kick-off.
+    const qint64 deadline = kickoff + FiveHours - 3600;
+    EXPECT_NEAR(observer->timeState()->timeStateData().nPreparationSecs, deadline - now(), 2);
     play(4 * 3600);
     EXPECT_EQ(spectator->taken(), u"0' Match_KO");
 }
@@ -370,7 +374,7 @@ TEST_F(MatchObserverTest, GoesOnAtOnceForWhoComesBack)
     happens(kickoff, 0, u"kickoff1"_s);
     happens(kickoff, 150, u"goal"_s);
     Value row = match(1, 8, kickoff);
-    // The player's club has no part in this match.
+    // The player's club has no part in this match, whose events are fetched only while the live ticker shows it.
     row.set(u"club_1_id"_s, 5);
     const Ref<MatchObserver> observer = tell(row);
     spectator->follow(observer);

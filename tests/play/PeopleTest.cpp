@@ -136,6 +136,7 @@ TEST_F(PeopleTest, AnOrderInDoubtKeepsNobodyAtHisClub)
     DataStorage::dataAccount()->v_no_of_clubs = 2;
     tap(u"logout"_s);
     host.fail(GameHost::Fault::LostAnswer, u"processData buildingUpgrades buy"_s);
+    // By this call the client would find out.
     host.fail(GameHost::Fault::HangUp, u"getData main"_s);
     ArenaController::getInstance()->buyUpgrade(1);
     driver->wait(3);

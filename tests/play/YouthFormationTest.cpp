@@ -189,6 +189,7 @@ TEST_F(YouthFormationTest, WhoLeavesIsAskedWhetherToSave)
 TEST_F(YouthFormationTest, WhoSavesCanLeaveAtOnce)
 {
     open();
+    // The answer takes two seconds, and the player leaves before it.
     host.delayCalls(2000);
     tap(u"Attacking"_s);
     driver->tap(u"save"_s);

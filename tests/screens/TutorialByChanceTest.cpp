@@ -64,6 +64,9 @@ enum Quest {
 // Training programmes, by their ids.
 enum Programme { Wings = 11, Defence = 13, Stamina = 16 };
 
+// The password that the player chooses when he registers.
+const QString Password = u"keeper77"_s;
+
 class TutorialByChanceTest : public Play {
 protected:
     static QList<Ref<Data_club_quest>> quests() { return QuestBook::getInstance()->quests(); }
@@ -111,7 +114,7 @@ protected:
         hand.emplace(*driver, random);
         driver->wait(5);
     }
-    // Repairs the connection and closes what is open, since the player wants to go on.
+    // Brings the player back into the game, with nothing open and a connection that works. Returns whether he is there.
     bool settle()
     {
         host.fail(GameHost::Fault::None);
@@ -122,7 +125,7 @@ protected:
                     return false;
                 if (game().viewIdentifier() == u"login" && !game().bIsLoggedIn()) {
                     if (SavedLogin::token().isEmpty())
-                        game().login(sAlias, Hash::calculate(u"keeper77"_s), {});
+                        game().login(sAlias, Hash::calculate(Password), {});
                     else
                         game().loginBySaved();
                     driver->wait(5);
@@ -154,16 +157,16 @@ protected:
         tapIf(quest.data_quest->name);
     }
 
-    // Returns how far from the left the day stands in the training plan of which the quests speak.
+    // Returns where tomorrow stands in the training plan, from the left; any place if the plan is not on view.
     double xTomorrow()
     {
         const QString day = UtilsTutorial::getTomorrowLabel();
         return driver->sees(day) ? driver->placeOf(day).x() : 400;
     }
-    // Chooses a programme for a session of tomorrow.
-    void train(const QPointF& session, int nProgram)
+    // Chooses a programme for the session of tomorrow that stands at this height.
+    void train(double ySession, int nProgram)
     {
-        tap(QPointF(xTomorrow(), session.y()));
+        tap(QPointF(xTomorrow(), ySession));
         const auto tiles = parts<GUITrainingProgramTile>();
         for (const auto& tile : tiles) {
             if (tile->program()->trainingprogram_id != nProgram)
@@ -253,12 +256,12 @@ protected:
         case TrainingPlan:
             go(u"team"_s, u"training"_s);
             // The second and the sixth session of the day.
-            train({400, 394}, Defence);
-            return train({400, 585}, Stamina);
+            train(394, Defence);
+            return train(585, Stamina);
         case ChangeTraining:
             go(u"team"_s, u"training"_s);
-            train({400, 394}, Defence);
-            return train({400, 394}, Wings);
+            train(394, Defence);
+            return train(394, Wings);
         case FullTrainingDay:
             go(u"team"_s, u"training"_s);
             // The heights of the six sessions.
@@ -286,7 +289,7 @@ protected:
             if (driver->sees(u"Manager name (required)"_s))
                 enter(u"Manager name (required)"_s, u"Kimber %1"_s.arg(hand->below(1000)));
             if (driver->sees(u"Password (required)"_s))
-                enter(u"Password (required)"_s, u"keeper77"_s);
+                enter(u"Password (required)"_s, Password);
             driver->wait(2);
             tapIf(u"REGISTER"_s);
             return;

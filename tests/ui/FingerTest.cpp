@@ -159,6 +159,7 @@ TEST_F(FingerTest, MovesOneThing)
         pointer->release(gesture.from + gesture.way);
         EXPECT_EQ(nTaps > 0, gesture.taps) << gesture.what;
 
+        // Puts all parts back for the next gesture.
         gallery.driver.wait(1);
         card->position(0);
         slides->selectSlide(0);
@@ -176,6 +177,7 @@ TEST_F(FingerTest, DropsNothingOutOfSight)
     const QPointF from = shelved->getContent()->localToGlobal({50, 30}),
                   to = below->getContent()->localToGlobal({50, 30});
     const auto drop = [&](const QPointF& place) {
+        // The finger rests until it has lifted the item.
         Pointer::getInstance()->press(from);
         gallery.driver.wait(0.6);
         Pointer::getInstance()->move(place);

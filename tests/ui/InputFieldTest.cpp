@@ -42,6 +42,7 @@ protected:
 
 TEST_F(InputFieldTest, HintsWhileItIsEmpty)
 {
+    // The field was given only a width.
     EXPECT_EQ(field->height(), 28);
     const QString sHint = u"Your name"_s;
     field->setHintText(sHint);
@@ -65,6 +66,7 @@ TEST_F(InputFieldTest, LooksAsBeforeWhenItIsEnabledAgain)
     for (int i = 0; i < 2; ++i) {
         field->disable();
         EXPECT_EQ(owner->taken(), u"focusOut");
+        // Disabled, it writes in a paler grey, and from the left.
         EXPECT_EQ(text.sAlign, u"left");
         EXPECT_EQ(text.nColor, 0x676767u);
     }

@@ -17,6 +17,7 @@ TEST(ValueCircleTest, TellsTheBandOfItsValue)
         circle->setValue(nValue);
         return circle->styleGUIValueCircle()->colorGradDesrValue.aColor.front();
     };
+    // The bands end at 40, 75 and 100.
     EXPECT_EQ(light(40), ValueBands::RED_LIGHT);
     EXPECT_EQ(light(40.5), ValueBands::YELLOW_LIGHT);
     EXPECT_EQ(light(75), ValueBands::YELLOW_LIGHT);
@@ -40,6 +41,7 @@ TEST(ValueCircleTest, TellsTheBandOfItsValue)
 TEST(ValueCircleGallery, ValuesAndTendencies)
 {
     constexpr double Tendencies[] = {1, 0, -1, StyleGUITendencyMark::NoTendency};
+    // The tendency bars have their value bars made by the factory.
     ComponentFactory::init({.valueBar = classOf<GUIValueBar>()});
     Gallery gallery(0xE8E8E8);
     for (const double nValue : {12.0, 50.0, 98.5})

@@ -3,7 +3,7 @@
 #include "core/pools/NodePool.h"
 #include "runtime/display/Shape.h"
 
-// Lends surfaces to draw on, which hold no children and take no pointer.
+// Lends surfaces to draw on, which hold no children and hear no taps.
 class ShapePool : public NodePool<Shape> {
 public:
     // Returns an empty shape, which is the last child of the parent now and so lies above the others.

@@ -82,20 +82,21 @@ void AMFPHPRequest::call()
 // overtaken by a save, tells how things stood before.
 void AMFPHPRequest::onResult(const Value& answer, int nTry, int nSavesBefore)
 {
-    // The other saves only set a value, which may be sent again. Their answers need not bring any rows.
+    // Saves that are left to their caller are orders, whose answers must bring rows. The others only set a value.
     const bool isOrder = _isSave && _whenLost == WhenLost::LeaveToCaller;
     logAnswer(*this, answer, isOrder);
     const RequestQueue* const queue = RequestQueue::getInstance();
     // The answer is late if the write was sent again since, or was given up, which has set _mayHaveArrived.
     _isLate = isWrite() && !isOfEndedSession() && (nTry != _tries || _mayHaveArrived);
-    // A late answer that refuses the session says that the order was not done. Sending it now would do what the player
-    // has given up.
+    // A late answer that refuses the session says that the order was not done. It is ignored here: the response would
+    // send the call once more, and do what the player has given up.
     if (_isLate && GameProcessResponse::isRefusedSession(answer))
         return;
     finish();
     _isOvertaken = _isLate || (!_isSave && !isOfEndedSession() && nSavesBefore != queue->saves());
     // An answer that is no record says neither yes nor no.
     _mayHaveArrived = !answer.isRecord();
+    // Of all calls only ticks go on while the player is asked about lost ones.
     if (answer.isRecord() && isTick())
         FailedRequests::current().connectionIsBack();
     // An answer that a save makes wrong is not used again for later questions.
@@ -106,8 +107,7 @@ void AMFPHPRequest::onResult(const Value& answer, int nTry, int nSavesBefore)
         checkPendingDestroy();
 }
 
-// Ends the call after an error of the gateway, or an answer that can't be read. It may have been carried out all the
-// same.
+// Ends the call, which may have been carried out all the same.
 void AMFPHPRequest::onFault(int nTry)
 {
     // Ignores what became of an earlier try, and of one that was given up while the call is still to be sent again or
@@ -146,6 +146,7 @@ void AMFPHPRequest::onFailure(int nTry, const QString& description, bool hasLeft
     if (description != MAINTENANCE_CODE)
         return lose(description == NO_INTERNET_CODE || description == HTTP_ERROR_503 ? NoInternet : NoAnswer);
     reset();
+    // Later saves wait until this one is sent again.
     if (_isSave)
         RequestQueue::getInstance()->awaitDecision(this);
     GatewayOwner::current().goToMaintenance(this);
@@ -180,6 +181,7 @@ void AMFPHPRequest::lose(bool bNoInternet)
     if (_isSave && isRepeatable() && !isOfEndedSession())
         RequestQueue::getInstance()->awaitDecision(this);
     GatewayOwner& owner = GatewayOwner::current();
+    // FailedRequests also ends a call that is left to its caller.
     if (!owner.bInMaintenance())
         FailedRequests::current().addFailedRequest(this, bNoInternet);
     else if (isRepeatable())

@@ -70,10 +70,13 @@ protected:
     void send() override;
 
 private:
-    // Called with the number of the try that has ended, which may not be the latest one. nSavesBefore is what
-    // RequestQueue::saves() was when that try left.
+    // Each of the next three functions ends a try. nTry is its number, which may not be the latest one.
+
+    // Takes an answer. nSavesBefore is what RequestQueue::saves() was when the try left.
     void onResult(const Value& answer, int nTry, int nSavesBefore);
+    // Called if no answer came. hasLeft says whether the call may have reached the gateway all the same.
     void onFailure(int nTry, const QString& description, bool hasLeft);
+    // Called after an error of the gateway, or an answer that can't be read.
     void onFault(int nTry);
     // Whether the call has been sent again since that try. How the earlier one failed does not matter any more.
     bool isOfEarlierTry(int nTry) const { return nTry != _tries; }
@@ -86,9 +89,9 @@ private:
 
     Ref<RemotingConnection> _connection;
     bool _bReleasedForDestroy = true;
-    // Whether the call was executed, and is not answered yet; it may have failed meanwhile.
+    // Whether the call was sent and has not ended yet. Meanwhile it may be lost and sent again.
     bool _isInProgress = false;
-    // Whether destroy() was called meanwhile, and has to follow after the answer.
+    // Whether destroy() was called meanwhile, and has to follow at the end.
     bool _isDestroyCalled = false;
     // How often the call was sent: the number of its latest try.
     int _tries = 0;

@@ -87,6 +87,7 @@ protected:
     {
         _bCardTargetKnown = _bCardTargetKnown || !oTarget.isNone();
     }
+    // Called when the player has chosen another target.
     virtual void onCardTargetChanged() { _bCardTargetKnown = true; }
     // Whether the mask was opened for a target, or the player has chosen one in it.
     bool bCardTargetKnown() const { return _bCardTargetKnown; }

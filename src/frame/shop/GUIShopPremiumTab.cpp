@@ -23,18 +23,19 @@
 
 namespace {
 
-enum class Badge { Small, Large };
+bool hasCardsAndPacks(const Data_v_shop_premium_offer& offer)
+{
+    return offer.card_amount > 0 && offer.booster_amount > 0;
+}
 
-// Returns what comes with the membership, in the two lines of a badge. For cards and packs together a small badge has
-// room for the words only. OfferTexts::word() makes a word small enough for it; badgeOf() does so with the second line,
-// which is always a word.
-std::pair<QString, QString> bonusOf(const Data_v_shop_premium_offer& offer, Badge badge)
+// Returns what comes with the membership, in the two lines of the large badge: a number and a word. Cards and packs
+// together have a line each.
+std::pair<QString, QString> bonusOf(const Data_v_shop_premium_offer& offer)
 {
     const QString sCards = OfferTexts::cards(offer.card_amount), sPacks = OfferTexts::packs(offer.booster_amount);
     const QString sMoreCards = OfferTexts::more(offer.card_amount), sMorePacks = OfferTexts::more(offer.booster_amount);
-    if (offer.card_amount > 0 && offer.booster_amount > 0)
-        return badge == Badge::Small ? std::pair(OfferTexts::word(sCards), sPacks)
-                                     : std::pair(sMoreCards + u' ' + sCards, sMorePacks + u' ' + sPacks);
+    if (hasCardsAndPacks(offer))
+        return {sMoreCards + u' ' + sCards, sMorePacks + u' ' + sPacks};
     if (offer.card_amount > 0)
         return {sMoreCards, sCards};
     if (offer.booster_amount > 0)
@@ -42,11 +43,16 @@ std::pair<QString, QString> bonusOf(const Data_v_shop_premium_offer& offer, Badg
     return {offer.isFree ? GLocale::getLang(u"label_free_caps"_s) : QString(), {}};
 }
 
+// Returns the text of the small badge on the shelf.
 QString badgeOf(const Data_v_shop_premium_offer& offer)
 {
     if (!offer.isOffer)
         return {};
-    const auto [sFirst, sSecond] = bonusOf(offer, Badge::Small);
+    // There is no room for the numbers of both.
+    if (hasCardsAndPacks(offer))
+        return OfferTexts::word(OfferTexts::cards(offer.card_amount)) + u"<br>"_s +
+               OfferTexts::word(OfferTexts::packs(offer.booster_amount));
+    const auto [sFirst, sSecond] = bonusOf(offer);
     return sSecond.isEmpty() ? sFirst : sFirst + u"<br>"_s + OfferTexts::word(sSecond);
 }
 
@@ -126,6 +132,6 @@ void GUIShopPremiumTab::showItem(const ShopItem& item)
     const auto& offer = *as<Data_v_shop_premium_offer>(item.row);
     _details->setData(offer);
     _preview->showPremium(offer);
-    if (const auto [sFirst, sSecond] = bonusOf(offer, Badge::Large); offer.isOffer && !sFirst.isEmpty())
+    if (const auto [sFirst, sSecond] = bonusOf(offer); offer.isOffer && !sFirst.isEmpty())
         _preview->showBadge(sFirst, sSecond, secondsLeft(offer.endstamp));
 }

@@ -103,6 +103,7 @@ class Data_trophy_item : public Data {
     COLUMN(QString, label)
     // How often the club has won it.
     COLUMN(qint64, num_trophies)
+    // Whether the picture of kq_lumo_pic_url takes the place of the usual one, if there is one.
     COLUMN(bool, is_kq_lumo_trophy)
     COLUMN(QString, kq_pic_url)
     COLUMN(QString, kq_pic_overlay_url)

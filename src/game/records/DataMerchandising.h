@@ -48,6 +48,7 @@ class Data_mdse_selling_price : public Data {
     COLUMN(qint64, stamp)
 };
 
+// A product, such as a scarf.
 class Data_mdse_product_type : public Data {
     RECORD(Data_mdse_product_type, Data, "mdse_product_type")
     COLUMN(qint64, mdse_product_type_id)
@@ -57,6 +58,7 @@ class Data_mdse_product_type : public Data {
     COLUMN(qint64, replace_id)
 };
 
+// How much the fans want a product.
 class Data_mdse_product_demand : public Data {
     RECORD(Data_mdse_product_demand, Data, "mdse_product_demand")
     COLUMN(qint64, mdse_product_demand_id)
@@ -65,6 +67,7 @@ class Data_mdse_product_demand : public Data {
     COLUMN(qint32, v_demand_tendency)
 };
 
+// What the club has made of a product and earned by it in some period.
 class Data_stats_mdse_product : public Data {
     RECORD(Data_stats_mdse_product, Data, "mdse_stats_mdse_product")
     COLUMN(qint64, mdse_stats_mdse_product_id)
@@ -89,8 +92,10 @@ class Data_v_mdse_club_products : public Data {
     COLUMN(Ref<DataVect>, club_product_stats_yesterday)
     COLUMN(Ref<DataVect>, club_product_stats_week)
     COLUMN(Ref<DataVect>, club_product_stats_total)
+    // How many there are in stock, by product: "type_12".
     COLUMN_CLEARED(Value, club_product_stock, Value::record())
     COLUMN(Ref<DataVect>, club_product_demand)
+    // The names of the products that earn the most, and that sell the most.
     COLUMN_CLEARED(QString, topPerformanceProduct, u""_s)
     COLUMN_CLEARED(QString, topSellerProduct, u""_s)
 

@@ -145,6 +145,7 @@ class Data_player : public Data_v_player {
     // What the club gets for the footballer now, and what it can get at most (sales value).
     COLUMN(qint64, v_current_sv)
     COLUMN(qint64, v_max_sv)
+    // For how many days the current value is still below the highest one.
     COLUMN(qint64, v_sv_reduced_days)
     // How many days training still does less, after a change of the position to train for.
     COLUMN(qint64, v_type_changed_days)
@@ -172,6 +173,7 @@ protected:
 class Data_licenced_player : public Data_v_player_master {
     RECORD(Data_licenced_player, Data_v_player_master, "licenced_player")
     COLUMN(qint32, licenced_club_id)
+    // The position, which fill() copies into the column `position`.
     COLUMN(QString, type)
     COLUMN(QString, fullname)
     COLUMN(QString, birthplace)

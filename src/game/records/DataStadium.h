@@ -39,6 +39,7 @@ class Data_arena_building : public Data {
     COLUMN(qint64, v_needed_career_level)
     COLUMN(bool, v_isOffer)
     COLUMN(qint32, v_offerDuration)
+    // The prices and the duration as they are for this club now. Those above are the usual ones.
     COLUMN(qint64, v_modPriceIngame)
     COLUMN(qint64, v_modPriceStars)
     COLUMN(qint64, v_modBuildDuration)
@@ -100,7 +101,7 @@ class Data_club_building : public Data {
     COLUMN(qint64, v_progress)
     // The time stamp at which the job ends; 0 while it waits.
     COLUMN(qint64, v_finish_time)
-    // The highest level that has stood here, or BuildingJob::ANY_LEVEL.
+    // The highest level that has stood here, or BuildingJob::ANY_LEVEL where levels need not follow each other.
     COLUMN(qint64, v_head_level)
     COLUMN(QString, v_image)
     COLUMN(qint64, v_repair_duration)

@@ -9,6 +9,7 @@ class Data_player;
 // other card of the same cooldown context.
 class UtilsPlayerCard {
 public:
+    // Cooldown contexts, as the gateway names them.
     static constexpr Literal CONDITION = u"condition";
     static constexpr Literal CONTRACT = u"contract";
     static constexpr Literal TRAIN_TALENT = u"train_talent";

@@ -26,6 +26,7 @@ void GUILoadSaveButton::init()
     styleGUIButton()->rounding = Rounding(2, 2, 2, 2);
     styleGUI_KQ_Button()->lineStyleDescrOutline = {1, 0xFFFFFF};
     styleGUI_KQ_Button()->lineStyleDescrEdge = {0, 0, 0};
+    // The animated icon needs a picture of its own, whose parts can move.
     styleGUIButton()->styleGUIImage->bUseSimpleLoader = true;
     color(_type == TYPE_SAVE ? 0xFFB600 : 0x00B2DC);
 }

@@ -72,7 +72,7 @@ void GUI_KQ_ScrollableSelectorItem::setSelectState(bool bSelected)
     redrawBackground();
 }
 
-// The outline and the mask have the same shape. Derived items may draw two.
+// Draws the same shape as outline and as mask. Derived items may draw a different one for each.
 void GUI_KQ_ScrollableSelectorItem::drawSelectionShape(Pen& pen, bool)
 {
     constexpr double Notch = 10;

@@ -4,7 +4,8 @@
 
 class Pen;
 
-// A panel to choose in a GUI_KQ_ScrollableSelector. Chosen, it has a thick outline with a notch in its upper edge.
+// A panel to choose in a GUI_KQ_ScrollableSelector. Chosen, it has a thick outline with a notch in its upper edge. The
+// item itself only tells of a tap, by ElementMouseEvent::CLICK_EVENT. The selector then selects it.
 class GUI_KQ_ScrollableSelectorItem : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;

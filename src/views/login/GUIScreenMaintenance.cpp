@@ -20,6 +20,7 @@ constexpr double PanelWidth = 473, PanelHeight = 250, Margin = 20;
 MaintenanceDataLoader::MaintenanceDataLoader()
 {
     _sUrl = Config::GAME_HOST() + u"maintenance.txt"_s;
+    // Each loader is asked only once, so it need not wait for a later load().
     bDelayedExecution(false);
 }
 

@@ -108,12 +108,15 @@ Ref<GUIPushButton> GUIWindowLogin::buildSwitch(const GUIUserInputField* field, b
     constexpr double Width = 75, Height = 25, IconSize = 15;
     constexpr bool ReplaceColors = true;
     const auto button = make<GUIPushButton>(_contForm->getContainer());
-    button->move(field->x() + FieldWidth - Width, field->y() + GUIUserInputField::IMAGE_SIZE + Gap);
+    // The input ends where its icon does, above the lower edge of the field.
+    const double nInputEnd = field->y() + GUIUserInputField::IMAGE_SIZE;
+    button->move(field->x() + FieldWidth - Width, nInputEnd + Gap);
     button->setSize(Width, Height);
     button->addContent(GUIPushButton::ColorLayer{{UtilsColor::COLOR_KQ_GREEN}},
                        GUIPushButton::ColorLayer{{UtilsColor::COLOR_GRAY_MIDDLE}});
     const auto icon = [](const QString& sPath) {
-        return GUIPushButton::IconLayer{sPath, IconSize, IconSize, 1, UtilsColor::COLOR_WHITE};
+        return GUIPushButton::IconLayer{
+            .assetPath = sPath, .iconWidth = IconSize, .iconHeight = IconSize, .tintColor = UtilsColor::COLOR_WHITE};
     };
     button->addContent(icon(u"icons/checkmark_on.swf"_s), icon(u"icons/registration_remember.swf"_s), !ReplaceColors);
     button->select(bIsOn);
@@ -199,6 +202,8 @@ void GUIWindowLogin::sendLogin()
 void GUIWindowLogin::onLogin(bool bSuccessful, const QString& sErrorCode)
 {
     if (bSuccessful) {
+        // Whoever may play is already on his way into the game; the handler takes care of all others. With the flag off
+        // it asks a player whose account will be deleted whether he wants to stay.
         KQAccountStatusHandler* handler = KQAccountStatusHandler::getInstance();
         handler->bIsLogOutRequested(false);
         handler->encryptedPassword(getEncryptedPassword());

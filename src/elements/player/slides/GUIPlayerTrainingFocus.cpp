@@ -38,6 +38,7 @@ double GUIPlayerTrainingFocus::buildPositions(double y)
     double x = Margin;
     for (const Literal& position : POSITIONS) {
         if (_positions.size() == Columns) {
+            // The last two tiles stand in the middle.
             x = Margin + (w + Gap) / 2;
             y += Height + Gap;
         }

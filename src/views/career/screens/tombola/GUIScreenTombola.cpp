@@ -47,6 +47,7 @@ void GUIScreenTombola::arrive(const Value& args)
     int nTab = std::max<int>(SCRATCH_CARDS, _tabs->nCurrentTabIndex());
     if (const auto* link = args.at(0).toObject<UserEventJumpLink>())
         nTab = link->sContext == u"tombola" ? TOMBOLA : SCRATCH_CARDS;
+    // This calls onTab() also for the tab that is selected already, so its page loads anew.
     _tabs->select(nTab, GUITabSheet::AtOnce);
 }
 

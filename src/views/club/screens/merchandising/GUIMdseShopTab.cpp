@@ -104,8 +104,10 @@ void GUIMdseShopTab::showRacks()
 {
     if (_dragging->bHasItemsOnTheirWay() || handler().bIsBusy())
         return;
-    for (const Ref<GUIMdseRackSlot>& rack : _racks)
-        rack->showRack(handler().nSelected() && rack->nPosition() == _contextPanel->nPosition());
+    for (const Ref<GUIMdseRackSlot>& rack : _racks) {
+        const bool bIsMarked = handler().nSelected() && rack->nPosition() == _contextPanel->nPosition();
+        rack->showRack(bIsMarked);
+    }
 }
 
 void GUIMdseShopTab::onSlotTapped(const ElementEvent& event)

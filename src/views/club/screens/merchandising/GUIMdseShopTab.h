@@ -38,6 +38,7 @@ private:
     void onStopDrag();
 
     const Ref<GUIMdseProductSelector> _strip;
+    // Tells about the chosen product, and knows which rack the player looks at.
     Ref<GUIMdseShopContextPanel> _contextPanel;
     Ref<GUIInfoContainer> _rackPanel;
     Ref<GUIText> _txtNoShop;

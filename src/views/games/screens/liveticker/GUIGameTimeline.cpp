@@ -64,9 +64,9 @@ void GUIGameTimeline::drawLine()
 
     Pen progress(_shProgress);
     progress.clear();
-    if (_nPlaytime <= 0)
+    if (_nMinutesPlayed <= 0)
         return;
-    const double x = xOf(_nPlaytime);
+    const double x = xOf(_nMinutesPlayed);
     progress.drawRoundRect(LineX + 1, LineY, std::max(x - LineX - 1, 1.0), LineHeight, Rounding(2, 2, 2, 2),
                            UtilsColor::COLOR_KQ_GREEN);
     progress.drawCircle(x, LineY + LineHeight / 2, LineHeight * 0.8, UtilsColor::COLOR_KQ_GREEN);
@@ -141,11 +141,11 @@ void GUIGameTimeline::drawPenaltyField()
 void GUIGameTimeline::updateProgressIndicator(const KQ_Struct_MatchTimeState& time)
 {
     // Before the kick-off the play time is -1.
-    const double nPlaytime = time.nPlaytime < 0 ? 0 : time.nMinutes + time.nSeconds / 60.0;
+    const double nMinutesPlayed = time.nPlaytime < 0 ? 0 : time.nMinutes + time.nSeconds / 60.0;
     // A hundredth of a minute is less than one can see.
-    if (std::abs(nPlaytime - _nPlaytime) < 0.01)
+    if (std::abs(nMinutesPlayed - _nMinutesPlayed) < 0.01)
         return;
-    _nPlaytime = nPlaytime;
+    _nMinutesPlayed = nMinutesPlayed;
     drawLine();
 }
 
@@ -176,6 +176,6 @@ void GUIGameTimeline::onMatchDataReset()
         avatar->hide();
     _txtInfo->hide();
     _bOvertime = _bPenalties = false;
-    _nPlaytime = 0;
+    _nMinutesPlayed = 0;
     drawLine();
 }

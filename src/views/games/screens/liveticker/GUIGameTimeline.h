@@ -65,8 +65,8 @@ private:
     std::array<Ref<GUIText>, 2> _txtPenalties;
     Ref<GUIText> _txtInfo;
     std::vector<Mark> _marks;
-    // The minutes of play so far, up to which the line is green.
-    double _nPlaytime = 0;
+    // How far the line is green.
+    double _nMinutesPlayed = 0;
     bool _bOvertime = false;
     bool _bPenalties = false;
 };

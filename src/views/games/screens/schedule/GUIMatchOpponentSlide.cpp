@@ -82,7 +82,7 @@ void GUIMatchOpponentSlide::buildLastMatches(double y)
 
 void GUIMatchOpponentSlide::setData(const MatchReport& report)
 {
-    // The last matches of the opponent before may still be on their way.
+    // The answer about the match that was shown before may still be on its way.
     _read.drop();
     _read.showContent();
     _match = as<Data_match>(report.match);
