@@ -41,11 +41,10 @@ void GUIMenu::createBG()
     // The ground behind the home button ends under the strip, whose left end is curved.
     constexpr bool StraightRight = true;
     const QRectF body = this->body();
+    const double xLeft = -MenuShapes::FLAP_WIDTH, xRight = body.left() + MenuShapes::FLAP_WIDTH - 3;
     _shBGHomeButton = ShapePool::getShape(this);
-    MenuShapes::drawFlap(
-        _shBGHomeButton,
-        {-MenuShapes::FLAP_WIDTH, body.top(), body.left() + 2 * MenuShapes::FLAP_WIDTH - 3, body.height()},
-        _styleGUIMenu->colorGradDescrFlap, !StraightRight, {1, 0x909090, 0.6});
+    MenuShapes::drawFlap(_shBGHomeButton, {xLeft, body.top(), xRight - xLeft, body.height()},
+                         _styleGUIMenu->colorGradDescrFlap, !StraightRight, {1, 0x909090, 0.6});
     MenuShapes::drawFlap(ShapePool::getShape(this), body, _styleGUIMenu->colorGradDescrMenu, StraightRight);
 }
 
