@@ -87,6 +87,7 @@ void Honours::rewardCup(const Value& match, int side)
     const int roundsLeft = rounds - match[u"v_round"_s].toInt();
     const int otherSide = rivalOf(side);
     const bool hasWon = match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(otherSide)].toInt();
+    // The host's leagues all play in the cup for the layers 1 to 6.
     const QList<Value> awards = (isMasters ? rules[u"awards"_s][type] : rules[u"awards_1_6"_s]).items();
     const bool goesOn = hasWon && roundsLeft > 0;
     // The first award is the winner's, the second that of the club that has lost the final.

@@ -19,8 +19,8 @@ public:
     void tellOfSeason(int place) const;
     // Rewards the club if this was its last match in a cup: the further it came, the more it gets. `side` is 1 or 2.
     void rewardCup(const Value& match, int side);
-    // Rewards a manager who has won all rounds of a one-on-one cup. The trophy is that of the client's model, which has
-    // a picture only.
+    // Rewards a manager who has won all rounds of a one-on-one cup. The trophy comes from the state of his one-on-ones,
+    // which names only its picture.
     void rewardOneOnOneCup(const Value& trophy) const;
 
 private:

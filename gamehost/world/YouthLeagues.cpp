@@ -18,6 +18,7 @@ constexpr int Earlier = 4 * Hour;
 // Makes up the result and the figures of a match. They follow from its id alone.
 void play(Value match)
 {
+    // Other dice have small ids as their seeds, too. The two numbers make these fall differently.
     Dice dice(match[u"youthmatch_id"_s].toUInt() * 13 + 5);
     const int home = dice.roll(0, 4);
     const int away = dice.roll(0, 3);
@@ -46,10 +47,11 @@ YouthLeagues::YouthLeagues(const Host& host, Leagues& leagues) : _host(host), _l
     _host.gateway.on(u"getElements league_youth"_s, this, &YouthLeagues::answerTable);
 }
 
-// Matches name their country in small letters.
 Value YouthLeagues::leagueOf(const Call& call)
 {
-    return Value::record({{u"ccode"_s, call.arguments.value(1).toText().toLower()},
+    // The call names the country behind the table. The matches have it in small letters.
+    const QString country = call.arguments.value(1).toText().toLower();
+    return Value::record({{u"ccode"_s, country},
                           {u"layer"_s, call.parameters[u"layer"_s]},
                           {u"division"_s, call.parameters[u"division"_s]}});
 }

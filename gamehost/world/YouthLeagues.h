@@ -24,7 +24,8 @@ public:
 private:
     void answerMatches(Call call, Answer& answer);
     void answerTable(const Call& call, Answer& answer);
-    // Returns the league's matches. Those that are over by now have their results.
+    // Returns all matches of the league in this season, and makes them at the first call. Those that are over by now
+    // have their results.
     QList<Value> matchesUpToNow(Value league);
     // Return the columns that tell one league from another: those of the league that a call names, or in whose table an
     // entry stands.

@@ -96,12 +96,14 @@ TEST(Movie, TakesTintsAtAnyScale)
         <linearGradient id="shade"><stop stop-color="white"/><stop offset="1" stop-color="black"/></linearGradient>
         <rect width="100" height="25" fill="url(#shade)"/>
         <g id="c1"><path d="M0 25h100v25H0z" fill="none" stroke="green" stroke-width="10"/></g>)svg");
+    // Tints the frame in the lower half. The shade above it stays: white at the left, black at the right.
     shirt->descendantByName(u"c1"_s)->colorTransform(tint(0x3569AC));
     for (const double scale : {0.5, 3.0}) {
         EXPECT_EQ(pixelOf(shirt, 50, 50, scale), 0xFF3569ACu);
         EXPECT_EQ(pixelOf(shirt, 50, 38, scale), 0u);
         EXPECT_GT(pixelOf(shirt, 10, 10, scale), pixelOf(shirt, 90, 10, scale));
     }
+    // A tint of the whole movie covers the shade.
     shirt->colorTransform(tint(0xFF0000));
     const auto holder = make<Sprite>();
     holder->addChild(shirt);
@@ -115,10 +117,13 @@ TEST(Movie, IsHitWhereItDraws)
         <clipPath id="left"><rect width="50" height="50"/></clipPath>
         <circle cx="50" cy="25" r="20" fill="none" stroke="red" stroke-width="4" clip-path="url(#left)"/>
         <rect x="80" width="20" height="50" fill-opacity="0"/>)svg");
-    EXPECT_TRUE(ring->hitTestPoint({30, 25}, true));
-    EXPECT_FALSE(ring->hitTestPoint({50, 25}, true));
-    EXPECT_FALSE(ring->hitTestPoint({70, 25}, true));
-    EXPECT_TRUE(ring->hitTestPoint({90, 25}, true));
+    constexpr bool ByOutline = true;
+    EXPECT_TRUE(ring->hitTestPoint({30, 25}, ByOutline));
+    // The hole of the ring, and its right half, which is cut off.
+    EXPECT_FALSE(ring->hitTestPoint({50, 25}, ByOutline));
+    EXPECT_FALSE(ring->hitTestPoint({70, 25}, ByOutline));
+    // An area that is filled, though nobody sees it.
+    EXPECT_TRUE(ring->hitTestPoint({90, 25}, ByOutline));
 }
 
 TEST_F(Frames, EveryClipPlaysByElapsedTime)

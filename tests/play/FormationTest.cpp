@@ -77,6 +77,7 @@ protected:
         tap(place(10));
         shot(u"formation-effort"_s + sSize);
         tab(GUIFormationSettings::TACTIC);
+        // Closes the roles of the footballer who was tapped.
         tap(u"OK"_s);
         driver->tap(u"Coach"_s);
         shot(u"formation-tactic"_s + sSize);
@@ -113,14 +114,14 @@ TEST_F(FormationTest, FootballersChangePlaces)
     EXPECT_EQ(at(7), nForward);
     EXPECT_EQ(editor().formation().captain, nCaptain);
 
-    // Two taps do the same, but not between two starters.
+    // Two taps do the same.
     driver->tap(place(1));
     tap(place(12));
     EXPECT_EQ(at(1), nSub);
     EXPECT_EQ(at(12), nKeeper);
-    tap(place(12));
-    tap(place(2));
+    // But they don't let two starters change places.
     const qint64 nSecond = at(2), nThird = at(3);
+    tap(place(2));
     tap(place(3));
     EXPECT_EQ(at(2), nSecond);
     EXPECT_EQ(at(3), nThird);
@@ -466,7 +467,8 @@ TEST_F(FormationTest, ACardThatIsPlayedMeanwhileIsNoUnsavedChange)
 
 TEST_F(FormationTest, ALinkShowsTheLineUpThatItNames)
 {
-    // The link names a line-up of no match, in which the keeper and the first substitute have changed places.
+    // The link names a line-up of no match, with another marking, and in which the keeper and the first substitute have
+    // changed places.
     const Value club = host.rows().row(u"club.own"_s);
     Value lineUp =
         host.rows().matching(u"formation_base"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).first();
@@ -624,6 +626,7 @@ TEST_F(FormationTest, AfterTheDeadlineOnlyPresetsAreSaved)
     driver->wait(130);
     shot(u"formation-too-late"_s);
     EXPECT_TRUE(driver->sees(u"00:00"_s));
+    // The match can't be ticked any more.
     driver->tap(NextMatch);
     tap(u"save"_s);
     EXPECT_EQ(host.count(u"processData setFormation"_s), 0);
@@ -654,6 +657,7 @@ TEST_F(FormationTest, AMatchThatIsPutOffCanBeSavedForAgain)
     next.set(u"gmt_time"_s, next[u"gmt_time"_s].toNumber() + 86400);
     host.gateway().push(u"match"_s, next);
     driver->wait(UntilNews);
+    // The match is not ticked yet, since it was too late for it when the bubble opened.
     tap(NextMatch);
     tap(u"save"_s);
     EXPECT_EQ(host.count(u"processData setFormation"_s), 1);

@@ -55,6 +55,7 @@ TEST_F(SponsorsTest, LeadsToTheOffice)
         5));
     driver->wait(2);
     shot(u"sponsors-office"_s);
+    // The menu marks the screen to which the button has led.
     const Ref<GUIMenuBar> menu = parts<GUIUserMenu>().front()->subMenuCurrent()->menuBar();
     EXPECT_EQ(menu->nCurrentIndex(), menu->indexOf(classIdOf(currentScreen())));
 }
@@ -108,6 +109,7 @@ TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
     EXPECT_EQ(count(u"exchange_offers_all"_s), 1);
     tap(parts<GUIClubSponsorsOfferWidget>().front());
     shot(u"sponsors-selected"_s);
+    // Two quick taps sign once.
     driver->tap(u"acceptSponsor"_s);
     driver->tap(u"acceptSponsor"_s);
     driver->wait(1);
@@ -133,6 +135,7 @@ TEST_F(SponsorsTest, WhoHasGoneOffersNothingMore)
     Value offer = host.rows().byId(u"sponsor_club"_s, idShown());
     offer.set(u"status"_s, u"gone"_s);
     tap(u"acceptSponsor"_s);
+    // Closes the message of the refusal.
     tap(u"OK"_s);
     offer.set(u"status"_s, u"offer"_s);
     driver->tap(firstOffer());

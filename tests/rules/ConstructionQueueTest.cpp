@@ -80,13 +80,14 @@ TEST(ConstructionQueueTest, KeepsAWishedOrderForTheJobsThatThereAre)
     EXPECT_EQ(queue.orderLike({7, 4, 2, 1}), QList<qint64>({4, 2, 1, 3}));
 }
 
-// For all others the second job of the queue waits until the first one is done.
+// For players who are no members the second job of the queue waits until the first one is done.
 TEST(ConstructionQueueTest, MembersHaveTwoJobsRunning)
 {
     const Ref<Data_account> account = make<Data_account>();
     DataStorage::getInstance()->setAccount(account);
     const Ref<Data_club_building> second = building(1, 2);
     second->v_queued = 1;
+    // Half of the two hours are left. There is no time at which the job ends, since it does not run.
     second->build_orig_duration = 7200;
     second->build_duration = 3600;
     second->v_finish_time = 0;
@@ -95,7 +96,7 @@ TEST(ConstructionQueueTest, MembersHaveTwoJobsRunning)
     EXPECT_EQ(BuildingJob(*second).nPercentDone(), 50);
 
     account->v_is_premium = true;
-    // The server has not let the job begin yet.
+    // He has just become a member, and the server has not let the job begin yet.
     EXPECT_TRUE(BuildingJob(*second).isWaiting());
     EXPECT_EQ(BuildingJob(*second).nSecondsLeft(), 3600);
     RemoteServiceTime::getInstance()->timeStampServer(1000);
@@ -103,6 +104,7 @@ TEST(ConstructionQueueTest, MembersHaveTwoJobsRunning)
     EXPECT_TRUE(BuildingJob(*second).isRunning());
     EXPECT_EQ(BuildingJob(*second).nSecondsLeft(), 0);
     EXPECT_EQ(BuildingJob(*second).nPercentDone(), 100);
+    // A job whose duration is not known looks as if it had just begun.
     second->build_orig_duration = 0;
     EXPECT_EQ(BuildingJob(*second).nPercentDone(), 0);
 }
@@ -113,7 +115,7 @@ TEST(ConstructionQueueTest, JobsLookLikeWhatTheyAre)
         int repair, head, level;
         const char* icon;
     };
-    // A level that the plot has had before ("head") is rebuilt.
+    // "head" is the highest level that the plot has had. Up to there a building is rebuilt.
     for (const Case& c : {Case{1, 3, 2, "repair"}, Case{0, 3, 3, "rebuild"}, Case{0, 3, 2, "rebuild"},
                           Case{0, 3, 4, "construction"}, Case{0, BuildingJob::ANY_LEVEL, 4, "construction"}}) {
         const Ref<Data_club_building> job = building(1, 1);

@@ -183,6 +183,7 @@ TEST_F(ShopTest, AnUpgradeThatHasEndedIsExtended)
     Settings::STARS_CONFIRMATION(false);
     driver->tap(u"shopBuy"_s);
     driver->wait(0.5);
+    // Says that the upgrade is extended, and not built.
     EXPECT_TRUE(driver->sees(lang(u"text_buyupgrade_ack1"_s)));
     driver->wait(2);
     EXPECT_EQ(host.count(u"setElement club_building_upgrades extend"_s), 1);
@@ -193,11 +194,13 @@ TEST_F(ShopTest, AnUpgradeThatHasEndedIsExtended)
 TEST_F(ShopTest, APurchaseThatCannotGoOnSaysWhy)
 {
     enterShop(ShopFront::STARS);
+    // The store has sold this package before, and its receipt is forged.
     store->owned.append({.productId = u"stars_package_l"_s,
                          .signedData = uR"({"orderId":"GX-17","productId":"stars_package_l"})"_s,
                          .signature = u"forged"_s,
                          .transactionReceipt = u"receipt"_s});
     openShop(ShopFront::STARS, Value::record({{u"acpcodes"_s, Value::list({u"stars_package_l"})}}));
+    // Whoever wants to buy the package first reads that this purchase was found, and then that it is refused.
     tap(u"shopBuy"_s);
     tap(u"OK"_s);
     shot(u"shop-purchase-refused"_s);
@@ -206,7 +209,7 @@ TEST_F(ShopTest, APurchaseThatCannotGoOnSaysWhy)
     EXPECT_TRUE(store->owned.isEmpty());
     EXPECT_EQ(calls(u"purchase"_s), 0);
 
-    // Another manager has paid on this phone, and has logged out.
+    // Another manager, Kim, has paid on this phone. He has logged out before his stars could be booked.
     DataStorage::dataAccount()->account_id += 1;
     DataStorage::dataAccount()->alias = u"Kim"_s;
     host.fail(GameHost::Fault::Refusal, u"processData SaiBookProduct"_s);
@@ -258,6 +261,7 @@ TEST_F(ShopTest, EachOfferSaysWhatItBringsAndWhyItIsClosed)
     offer.set(u"card_amount"_s, 1);
     offer.set(u"card_id"_s, host.rows().row(u"card.form_1"_s)[u"card_id"_s]);
     Value owned = host.rows().table(u"club_building_upgrades"_s).constFirst();
+    // An upgrade that is valid for more than a year can't be extended.
     grow(owned, u"valid_till"_s, 400 * 86400);
     enterShop(ShopFront::PREMIUM, Value::record({{u"id"_s, offer[u"v_shop_premium_offer_id"_s]}}));
     tap(u"+ 1"_s);

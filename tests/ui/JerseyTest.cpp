@@ -81,8 +81,9 @@ TEST_F(JerseyTest, TellsOfCardsInjuriesAndRoles)
         const auto shown = jersey(QString::fromLatin1(expected.name), data, expected.match);
         EXPECT_EQ(shown->icon()->sImage(), QString(expected.icon)) << expected.name;
     }
+    constexpr bool Captain = true, Corner = true, Freekick = true, Penalty = true;
     for (const Literal position : std::initializer_list<Literal>{u"kep", u"def", u"wng", u"off"})
-        jersey(position, player(11, position))->setRoles(true, true, true, true);
+        jersey(position, player(11, position))->setRoles(Captain, Corner, Freekick, Penalty);
     const Ref<Data_player> learner = player(23, u"def"_s);
     learner->v_training_pos = u"off"_s;
     jersey(u"learns"_s, learner)->setCurrentInfo(GUIJersey::STRENGTH, 7.3);
@@ -199,7 +200,7 @@ TEST_F(JerseyTest, ASkillIsShownAsItWasBeforeItsGain)
     data->prop_off = 64.9;
     const auto skills = make<GUIPlayerSkills>(gallery.place(u"skills"_s, 420, 200));
     skills->setSize(420, 200);
-    // The gains stand in the order of the rows: the fifth one is scoring, which has gained 3.
+    // The gains stand in the order of the rows: the fifth one is scoring, which has gone up by 3, from 61.9 to 64.9.
     skills->showStatDiff(*data, {0, 0, 0, 0, 3, 0});
     EXPECT_TRUE(gallery.driver.sees(u"61 +3"_s));
     gallery.shot(u"skills"_s);
@@ -208,7 +209,7 @@ TEST_F(JerseyTest, ASkillIsShownAsItWasBeforeItsGain)
     skills->showStatDiff(*data, {0, 0, 0, 0, 0.3, 0});
     EXPECT_TRUE(gallery.driver.sees(u"32 +0.3"_s));
     skills->update(*data);
-    EXPECT_FALSE(gallery.driver.sees(u"64 +3"_s));
+    EXPECT_FALSE(gallery.driver.sees(u"32 +0.3"_s));
 }
 
 TEST_F(JerseyTest, TheOwnLogoFollowsItsClub)

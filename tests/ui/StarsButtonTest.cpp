@@ -54,6 +54,7 @@ protected:
     StarsButtonTest()
     {
         initGameLook();
+        // The questions and reasons are texts of the gateway.
         const QString sTexts = qEnvironmentVariable("KQ_BIN", QCoreApplication::applicationDirPath());
         for (const QString& file : {u"shop"_s, u"start"_s, u"rules"_s}) {
             const Value texts = readJsonFile(sTexts + u"/gamehost.files/texts/"_s + file + u".json"_s);
@@ -230,6 +231,7 @@ TEST_F(StarsButtonTest, AQuestionEndsWithItsButton)
     EXPECT_FALSE(bIsAsking());
     EXPECT_EQ(buyer->nRefused, 0);
 
+    // The owner may destroy the button as soon as he hears the answer.
     spending(10);
     buyer->bDestroys = true;
     gallery.driver.tap(buyer->button);

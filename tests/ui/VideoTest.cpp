@@ -45,6 +45,7 @@ TEST(GUIVideo, TellsItsOwnerOfTheEnd)
     ended->destroy();
     gallery.shot(u"videos"_s);
     EXPECT_TRUE(waitFor([&] { return owner->nFinished > 0; }));
+    // Only the logo has come to its end. A video that can't be had stays empty, and tells nothing.
     EXPECT_TRUE(logo->bIsDestroyed());
     EXPECT_FALSE(missing->bIsDestroyed());
     EXPECT_EQ(gallery.pixel(missing, 4, 4), ground);

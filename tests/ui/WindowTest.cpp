@@ -54,6 +54,7 @@ QPointF place(const Node* node) { return {node->x(), node->y()}; }
 
 } // namespace
 
+// The stage is 1024 wide and 768 high, the window 400 and 300. Its title bar has a height of 30.
 TEST_F(WindowTest, OpensInTheMiddle)
 {
     const auto window = open();
@@ -95,7 +96,7 @@ TEST_F(WindowTest, AModalWindowKeepsThePointerFromWhatIsBelow)
     const auto above = open();
     window->styleGUIWindow()->bIsModal = true;
     window->setSize(100, 100);
-    // Windows that were opened since the window was made lie above it.
+    // The window lies on its veil (1), and below those that were opened since it was made.
     EXPECT_EQ(Controller::spWindows()->childIndex(window), 2);
     above->destroy();
 

@@ -24,9 +24,11 @@ static Ref<DataVect> lookFirst(const QString& sPlace)
 // empty.
 static OrderQueue::Deed deedOf(const RPCRequest& request, const Trace& trace)
 {
+    // Without a read the trace is in the stores, as the player's stars are, and other orders may change it too.
+    const bool bIsInRows = trace.read() != nullptr;
     // A trace names a place, where the player can look, if it can't always tell.
     const bool bCanAlwaysTell = trace.sPlace().isEmpty();
-    if (!trace.read() || !bCanAlwaysTell)
+    if (!bIsInRows || !bCanAlwaysTell)
         return {};
     const Value context = request.aArguments().value(0), second = request.aArguments().value(1);
     // In "setElement" the row stands before the action, and the other arguments are new values.
@@ -39,6 +41,7 @@ static OrderQueue::Deed deedOf(const RPCRequest& request, const Trace& trace)
     return deed;
 }
 
+// An order from start() to its end, which it reaches also without the screen.
 class PendingWrite::Writer : public CallWaiter {
 public:
     Writer(const Ref<RPCRequest>& request, const Trace& trace, const ResponseCallback& onResult,
@@ -166,11 +169,12 @@ void PendingWrite::Writer::onResult(const Ref<DataVect>& records)
 void PendingWrite::Writer::onFailure(const Ref<DataVect>& records)
 {
     const Ref<Writer> self = this;
-    if (!_call || !_call->isLeftToCaller() || _call->isOfEndedSession()) {
+    const bool bMayHaveBeenDone = _call && _call->isLeftToCaller();
+    if (!bMayHaveBeenDone || _call->isOfEndedSession()) {
         endFindingOut();
         return CallWaiter::onFailure(records);
     }
-    // The answer is lost, and the order may have been done.
+    // The answer is lost, so the trace must tell.
     countDoubt();
     findOut();
 }
@@ -234,7 +238,8 @@ std::optional<bool> PendingWrite::Writer::wasDone(const DataVect& records) const
     if (_queue->isLeftBehind(this) && _nClub != GatewayOwner::current().ownClubId())
         return std::nullopt;
     const std::optional<bool> isDone = _trace.isDone(records);
-    // A trace that may be another order's proves nothing. But if there is none, the order was not done.
+    // A trace that may be another order's proves nothing. But if there is none, the order was not done. A trace is the
+    // order's own if it stands in its own row, or if no other order can have changed what it reads.
     const bool isOwnTrace = !_deed.sRow.isEmpty() || !_queue->isBlurred(this);
     if (isDone == true && !isOwnTrace)
         return std::nullopt;
@@ -281,7 +286,7 @@ bool PendingWrite::Writer::endsWithSession()
         return false;
     const Ref<Writer> self = this;
     endFindingOut();
-    leave();
+    CallWaiter::leave();
     return true;
 }
 

@@ -59,10 +59,11 @@ void GUIRegisterCardPlayerContract::setData(const Value& oData)
         _contractNormalInfo->setData(durations.last().toInt(), wage(durations.size() - 1));
         _contractLongInfo->setData(int(config.long_contract_duration), wage(offers.size() - 1));
     }
-    const qint64 nPlayed = UtilsPlayerCard::getPlayedCard(UtilsPlayerCard::CONTRACT, *dataPlayer());
-    const bool bIsChangeable = nPlayed == 0;
-    setCardByServerData(nPlayed, bIsChangeable);
-    showLongContractOnly(nPlayed > 0);
+    // A played card stays in the slot until the footballer can get another one.
+    const qint64 nPlayedCardId = UtilsPlayerCard::getPlayedCard(UtilsPlayerCard::CONTRACT, *dataPlayer());
+    const bool bIsChangeable = nPlayedCardId == 0;
+    setCardByServerData(nPlayedCardId, bIsChangeable);
+    showLongContractOnly(!bIsChangeable);
 }
 
 void GUIRegisterCardPlayerContract::showLongContractOnly(bool bOnly)
@@ -74,6 +75,7 @@ void GUIRegisterCardPlayerContract::showLongContractOnly(bool bOnly)
         BoxY);
 }
 
+// Shows the wage and the rest of the present contract, or how long the footballer can't get another card.
 void GUIRegisterCardPlayerContract::updateFooter()
 {
     if (!dataPlayer() || showCooldown(UtilsPlayerCard::CONTRACT))

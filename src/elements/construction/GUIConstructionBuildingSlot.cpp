@@ -92,8 +92,9 @@ void GUIConstructionBuildingSlot::showLackOfMeans()
     else
         drawBanderole(nRed, sStar);
     const Rgb nText = styleGUIConstructionBuildingSlot()->nColorRedText;
-    colorPrice(bMoneyShort ? nText : UtilsColor::COLOR_WHITE,
-               bStarsShort && !isMarkedOffer() ? nText : nColorOfStars());
+    // The stars of a marked offer keep their colour. The flag says all the same that there are too few.
+    const bool bStarsInRed = bStarsShort && !isMarkedOffer();
+    colorPrice(bMoneyShort ? nText : UtilsColor::COLOR_WHITE, bStarsInRed ? nText : nColorOfStars());
 }
 
 void GUIConstructionBuildingSlot::onNotification(const GameNotificationEventArenaBuilding& event)

@@ -20,6 +20,7 @@ public:
 
     const Ref<Data_arena_building>& dataArenaBuilding() const { return _dataArenaBuilding; }
     const Ref<Data_club_building>& dataClubBuilding() const { return _dataClubBuilding; }
+    // Takes the plot's new row, which refresh() shows.
     void dataClubBuilding(const Ref<Data_club_building>& clubData) { _dataClubBuilding = clubData; }
 
 protected:

@@ -27,6 +27,7 @@ public:
 
     StyleGUIDigit();
 
+    // The width and height of each box in a GUIDigitsDisplay. A single GUIDigit gets its size by setSize().
     int nDigitSize = 26;
     bool bBoldLabel = true;
     bool bDrawBG = true;

@@ -22,7 +22,9 @@ static qint64 endOfContract(const Data_employee& employee)
 {
     constexpr qint64 Day = Constants::DAY_IN_SECS;
     const Data_v_config_game& game = *DataStorage::dataConfigGame();
-    return game.season_start + (employee.contract_duration * game.season_days - 1) * Day;
+    // Counts from the season's first day, which is 0.
+    const auto nLastDay = employee.contract_duration * game.season_days - 1;
+    return game.season_start + nLastDay * Day;
 }
 
 void GUIEmployeeRecord::init()
@@ -41,6 +43,7 @@ void GUIEmployeeRecord::build()
 
 void GUIEmployeeRecord::setType(const QString& sEmployeeType)
 {
+    // Another job needs another page, even if nobody has either of the two.
     if (std::exchange(_sEmployeeType, sEmployeeType) != sEmployeeType)
         _shown = ShownRecords();
     update();

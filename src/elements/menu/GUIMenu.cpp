@@ -42,11 +42,10 @@ void GUIMenu::createBG()
     constexpr double Gap = 3;
     constexpr bool StraightRight = true;
     const QRectF body = this->body();
+    const double xLeft = -MenuShapes::FLAP_WIDTH, xRight = body.left() + MenuShapes::FLAP_WIDTH - Gap;
     _shBGHomeButton = ShapePool::getShape(this);
-    MenuShapes::drawFlap(
-        _shBGHomeButton,
-        {-MenuShapes::FLAP_WIDTH, body.top(), body.left() + 2 * MenuShapes::FLAP_WIDTH - Gap, body.height()},
-        _styleGUIMenu->colorGradDescrFlap, !StraightRight, {1, 0x909090, 0.6});
+    MenuShapes::drawFlap(_shBGHomeButton, {xLeft, body.top(), xRight - xLeft, body.height()},
+                         _styleGUIMenu->colorGradDescrFlap, !StraightRight, {1, 0x909090, 0.6});
     MenuShapes::drawFlap(ShapePool::getShape(this), body, _styleGUIMenu->colorGradDescrMenu, StraightRight);
 }
 

@@ -25,7 +25,8 @@ public:
     ColorGradientDescriptor colorGradDescrMenu;
 };
 
-// The bar at the bottom of the screen, with the home button at its left end.
+// The bar at the bottom of the screen, with the home button at its left end. GUIUserMenu leads through the player's own
+// views, GUIOpponentMenu through those of a club that he visits.
 class GUIMenu : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -49,6 +50,7 @@ protected:
     // Makes the menu's points.
     virtual void createMenu() = 0;
     virtual void showHomeButton(bool bShow);
+    // Leads to where the player was before.
     virtual void onBack();
 
     const Ref<GUIHomeButton>& homeButton() const { return _homeButton; }

@@ -7,6 +7,7 @@ class Data_club;
 // Adds the own club to the parameters of a call, as "club_id" and "club_db".
 Value withOwnClub(Value oParams = Value::record());
 
-// Asks for the rows that a table has of a club, in the database of its country. There are at most nMost; 0 means all.
+// Makes the question for the rows that a table has of a club, in the database of its country. The answer has at most
+// nMost rows; 0 means all. They are sorted by the column sOrderBy; sDirection is "asc" or "desc".
 Ref<RPCRequest> rowsOf(const Data_club& club, const QString& sTable, int nMost = 0, const QString& sOrderBy = {},
                        const QString& sDirection = {});

@@ -29,6 +29,7 @@ class Data_youthplayer : public Data_v_player_master {
     COLUMN(double, promoted)
     COLUMN(qint32, released)
     COLUMN(qint32, play)
+    // The card by which the footballer was scouted; 0 for none.
     COLUMN(qint32, scout_card_id)
     COLUMN(Value, v_other_observed_ids)
     COLUMN(bool, v_is_promoteable)

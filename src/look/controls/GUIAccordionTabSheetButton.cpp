@@ -42,8 +42,7 @@ void GUIAccordionTabSheetButton::highlight(bool bHighlight)
 void GUIAccordionTabSheetButton::showTitle(const QString& sTitle)
 {
     // The label lies between the arrow's notch and its point.
-    const double nNotch = 0.2 * _height;
-    txtLabel()->setSize(_nEndWidth - 2 * nNotch);
+    txtLabel()->setSize(_nEndWidth - 2 * nPoint());
     txtLabel()->setText(sTitle);
     txtLabel()->fitTextSize(StyleGUIText::getTextSize(txtLabel()->styleGUIText()->nIdFormat));
 }
@@ -53,7 +52,7 @@ void GUIAccordionTabSheetButton::showTitle(const QString& sTitle)
 void GUIAccordionTabSheetButton::drawHighlight(KQSprite* spBgHighlight)
 {
     _spBgHighlight = spBgHighlight;
-    const double w = _width, h = _height, nPoint = 0.2 * h;
+    const double w = _width, h = _height, nPoint = this->nPoint();
     Pen pen(spBgHighlight);
     pen.clear();
     pen.beginFill(styleGUI_KQ_TabSheetButton()->colorGradDescrHighlight, {0, 0, w, h});

@@ -30,11 +30,14 @@ private:
     void setBarWidth(double nWidth) { resize(nWidth, _height); }
     void showTitle(const QString& sTitle);
     void placeContent();
+    // Returns how far the arrow's point reaches beyond the tab, and its notch into the tab.
+    double nPoint() const { return 0.2 * _height; }
     QString sNumber() const { return QString::number(_nTab) + u'.'; }
 
     const int _nTab;
     const bool _bIsLast;
     // The width with which the growing or shrinking ends.
     double _nEndWidth = 0;
+    // What the arrow was drawn on. It is drawn anew whenever the width changes.
     Ref<KQSprite> _spBgHighlight;
 };

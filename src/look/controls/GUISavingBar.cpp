@@ -40,6 +40,7 @@ void GUISavingBar::build()
 
 void GUISavingBar::setValue(double nValue)
 {
+    // The base class draws the value in the colours of its own style.
     styleGUI_KQ_ValueBar()->colorGradDesrValue = _styleGUISavingBar->colorGradDesrValueBottom;
     GUI_KQ_ValueBar::setValue(nValue);
     _valueBarDark->setValue(nValue);

@@ -29,7 +29,7 @@ public:
 
     // Starts a run of about that many seconds from the start value. It replaces a run that still goes on.
     virtual void animateProgress(double nSeconds = 1, double nStartValue = 0);
-    // Fills the bar and ends the run. With bForceEnd COMPLETE_EVENT comes even if there was no run.
+    // Fills the bar and ends the run. With bForceEnd COMPLETE_EVENT (see bDispatch) comes even if there was no run.
     void completeProgress(bool bForceEnd = false);
     // Stops the run where it is.
     void resetTimer();
@@ -52,6 +52,7 @@ protected:
     void showStripes(bool bShow);
 
 private:
+    // Goes on by so many steps. After a long frame there are several at once.
     void updateProgress(quint32 nSteps);
     void timerCompleted();
     void animateInclinedMask();

@@ -20,7 +20,8 @@
 
 void GUIScreenLogin::build()
 {
-    const bool bIsNewPlayer = !KQSettings::KQ_KNOWN() && !Config::AUTO_LOGIN() && !SavedLogin::isThere();
+    const bool bHasPlayedHere = KQSettings::KQ_KNOWN();
+    const bool bIsNewPlayer = !bHasPlayedHere && !SavedLogin::isThere() && !Config::AUTO_LOGIN();
     // With register_ the server wants that a new player gets a club at once.
     if (bIsNewPlayer && DataStorage::dataConfigInfo()->register_)
         registerAccount();
@@ -117,8 +118,8 @@ void GUIScreenLogin::registerAccount()
 {
     GameController::startWaiting();
     _newAccount = make<TempAccount>();
-    const QString sChosenByServer;
-    _newAccount->create(sChosenByServer, {this, &GUIScreenLogin::onRegistered},
+    const QString sNameByServer;
+    _newAccount->create(sNameByServer, {this, &GUIScreenLogin::onRegistered},
                         {this, &GUIScreenLogin::onRegistrationFailed});
 }
 

@@ -112,9 +112,8 @@ void GUIText::layOut()
     if (!bIsBuilt())
         setSize(_width, _height);
     const Ref<TextBlock> block = generateTextBlock();
-    const int nMaxLines = !_styleGUIText->bIsMultiline   ? 1
-                          : _styleGUIText->nMaxLines > 0 ? _styleGUIText->nMaxLines
-                                                         : std::numeric_limits<int>::max();
+    const int nAllowed = _styleGUIText->nMaxLines > 0 ? _styleGUIText->nMaxLines : std::numeric_limits<int>::max();
+    const int nMaxLines = _styleGUIText->bIsMultiline ? nAllowed : 1;
     int nLines = 0;
     while (nLines < nMaxLines) {
         TextLine* shown = getTextLineByIndex(nLines);
@@ -256,7 +255,7 @@ bool GUIText::isWholeIn(double nHeight) const
     if (nLines > 1 && nLines * getTextLineByIndex(0)->height() > nHeight)
         return false;
     const TextLine& last = *getTextLineByIndex(nLines - 1);
-    // Only the last line that is allowed is cut, and the line of a text that has only one.
+    // A text can only be cut in the last line that it may have. That may be its first.
     const bool bMayBeCut = nLines == 1 || nLines == _styleGUIText->nMaxLines;
     return !bMayBeCut || last.firstCharacter() + last.characterCount() >= nLetters();
 }

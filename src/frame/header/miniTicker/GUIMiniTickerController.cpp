@@ -124,7 +124,7 @@ void GUIMiniTickerController::update()
     GUIMiniTickerUpdateModel model = {.clock = timeState.getGameClock(UtilsColor::COLOR_WHITE),
                                       .sMatchState = _sMatchState};
     if (timeState.isWaitingForPreparation()) {
-        // Date and time get a line each: in one they would lie over the emblems.
+        // Date and time get a line each: in one they would lie over the emblems. The date stands in place of the clock.
         model.clock = {{}, Conversion::stampToDateString(match.gmt_time), {}, UtilsColor::COLOR_WHITE};
         model.sMatchState += u" | "_s + Conversion::stampToTimeString(match.gmt_time);
     }
@@ -142,7 +142,7 @@ void GUIMiniTickerController::update()
     _ticker->update(model);
 }
 
-// Shows a match that has not begun: a one-on-one at once, any other from the opening of its line-up window on.
+// Shows a match that has not begun: a one-on-one at once, any other from the beginning of its preparation on.
 void GUIMiniTickerController::showFuture()
 {
     reset();

@@ -9,9 +9,10 @@ class MatchFollow;
 class MatchObserver;
 class MatchTimeStateEvent;
 
-// Turns the events of a match into what the mini ticker shows and plays, and tells when there is something to show.
+// Turns the events of a match into what the mini ticker in the header shows and plays.
 class GUIMiniTickerController : public EventDispatcher {
 public:
+    // Tell that the ticker has a match to show, or has none any more.
     static constexpr Literal MINI_TICKER_ACTIVE = u"MINI_TICKER_ACTIVE";
     static constexpr Literal MINI_TICKER_INACTIVE = u"MINI_TICKER_INACTIVE";
 
@@ -23,6 +24,7 @@ public:
     void deRegisterMatchObserverEvents();
     bool bIsTickerActive() const { return _bIsOpen; }
 
+    // Leads to the match's line-up as long as that can be set, and then to its live ticker.
     void onClick();
 
 protected:

@@ -12,7 +12,8 @@ class GUIAchievementsResultsCategoriesTab : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
-    // Fills the tab, once. sLastCategory is open at first, or the first category if that is empty.
+    // Fills the tab, once. The buttons show a category's achievements in the details. sLastCategory, in which the club
+    // has reached something last, is open at first; if it is empty, the first category is.
     void setData(const Data_v_achievement_summary& summary, const QString& sLastCategory,
                  const Ref<GUIAchievementsDetails>& details);
 

@@ -117,6 +117,7 @@ void GUIScreenArena::onButton(const ElementMouseEvent& event)
         openThemes();
 }
 
+// Opens the window for which the bar of a tapped building, or another part of the screen, asks by its message.
 void GUIScreenArena::onControlBar(const ComponentMessageEvent& event)
 {
     const Ref<Data_club_building> building = event.data().toObject<Data_club_building>();
@@ -141,7 +142,7 @@ Ref<Window> GUIScreenArena::openWindow(double y, const QSizeF& size)
     return window;
 }
 
-// Shows a window in place of the one before. The map below it is dark.
+// Shows a window in place of the one before. The map below it gets dark, and a tap there leads to onTapBeside().
 void GUIScreenArena::placeWindow(const Ref<GUISimpleWindow>& window, double y)
 {
     if (_window)

@@ -9,8 +9,8 @@ class GUIMdseProductSelector : public GUI_KQ_ScrollableSelector {
 public:
     using GUI_KQ_ScrollableSelector::GUI_KQ_ScrollableSelector;
 
-    // Updates the strip. With bShowSellingPrice each product has the price at which the shop sells it, without it the
-    // base price.
+    // Shows the products as GUIMdseDataHandler has them now. With bShowSellingPrice each has the price at which the
+    // shop sells it, without it the base price.
     void update(bool bShowSellingPrice);
     // Returns the place from which the player drags a product onto a rack, and to which it goes back; nullptr for a
     // product that the club does not have.

@@ -39,6 +39,7 @@ void SponsorDeals::onBuilding(const GameNotificationEventClubBuilding& event)
 void SponsorDeals::onDeals(const Ref<DataVect>& records)
 {
     const auto deals = records->getElements<Data_sponsor_club>();
+    // A club always has a contract or offers.
     if (deals.isEmpty())
         return _read.showFailure([this] { load(); });
     const auto contract = std::ranges::find(deals, u"contract"_s, &Data_sponsor_club::status);

@@ -20,8 +20,8 @@ KnockOutSide side(const Data_match& match, int nSide);
 int winner(const Data_match& match);
 // Returns the day of the match; an empty text while it is not fixed.
 QString date(const Data_match& match);
-// Makes the match in which the winners of two neighbours will meet; nullptr while neither has a winner. The lower one
-// can be nullptr.
+// Makes the match in which the winners of two neighbours will meet; nullptr while neither has a winner. The last match
+// of an odd number has no neighbour below it: then `lower` is nullptr.
 Ref<Data_match> next(const Data_match& upper, const Data_match* lower);
 
 } // namespace KnockOutMatch

@@ -84,7 +84,8 @@ void GUILiveTickerLog::onMatchReady()
 void GUILiveTickerLog::onEventsParsed(const MatchEventParserEvent& event)
 {
     const bool bIsAtEnd = _scrollPane->scrollBar()->nScrollPosition() >= 1;
-    const bool bScrollToEnd = event.oData.scroll || bIsAtEnd;
+    const bool bHasSeveralLines = event.oData.scroll;
+    const bool bScrollToEnd = bHasSeveralLines || bIsAtEnd;
     _scrollPane->update(bScrollToEnd);
 }
 

@@ -28,6 +28,7 @@ private:
     void onRefused();
     void onMatchReady();
     void onEventsParsed(const MatchEventParserEvent& event);
+    // Called when the player wants to read about a minute.
     void onScrollTo(const LivetickerMessage& message);
 
     const Ref<LiveTickerController> _ticker;

@@ -15,7 +15,7 @@ GUITransferObserveTab::GUITransferObserveTab(Sprite* spParent, const Ref<Transfe
 void GUITransferObserveTab::build()
 {
     _list = make<GUITransferPlayerList>(getContent(), _market);
-    // Is the share of the facts at the right. The names beside them are about as wide in both cases.
+    // The facts at the right get this share of the width. The names beside them are about as wide in both cases.
     _list->nRatioLeftRight = _bExpanded ? 0.72 : 0.525;
     // The auctions stay in the order in which they end.
     _list->bIsSortable = false;
@@ -35,6 +35,7 @@ void GUITransferObserveTab::load()
     _market->loadWatchlist();
 }
 
+// Called when the watchlist was read, could not be read, or has changed.
 void GUITransferObserveTab::onWatchlist()
 {
     if (!_market->bHasWatchlist()) {

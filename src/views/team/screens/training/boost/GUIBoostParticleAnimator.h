@@ -3,7 +3,8 @@
 #include "core/ui/elements/GUIElement.h"
 #include "runtime/display/Shape.h"
 
-// Lets sparks fly over a slot whose session was boosted. The element destroys itself when they are gone.
+// Lights up a slot whose training session was boosted, and lets sparks fly over it. The element destroys itself when
+// they are gone.
 class GUIBoostParticleAnimator : public GUIElement {
 public:
     using GUIElement::GUIElement;
