@@ -21,15 +21,14 @@ QString SavedLogin::token() { return QString::fromUtf8(SecretStore::current().re
 
 void SavedLogin::keep(const QString& sToken)
 {
-    // Whether the account has a password is not known yet for a new login.
+    // A new login counts as one without a password until noteWhetherHasPassword() is called.
     if (sToken != token())
         FileSystemStorage::preferences()->writeKey(HAS_PASSWORD, false);
     SecretStore::current().write(TOKEN, sToken.toUtf8());
 }
 
-// Forgets the login. An older one may have been set aside for it: the phone's store may ask the player before it tells
-// what it keeps, and by then he has logged in anew. Now the older one counts again, and nobody knows whether it has a
-// password.
+// An older login is set aside if the phone's store asks the player before it tells what it keeps, and he has logged in
+// anew by then. Nobody knows whether the older one has a password.
 void SavedLogin::forget()
 {
     SecretStore::current().bringBack(TOKEN);

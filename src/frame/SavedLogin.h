@@ -14,6 +14,7 @@ namespace SavedLogin {
 // Returns the token of the saved login; empty if there is none.
 QString token();
 void keep(const QString& sToken);
+// Forgets the saved login. If an older one was set aside for it, that one is the saved login again.
 void forget();
 
 bool isThere();

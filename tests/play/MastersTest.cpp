@@ -62,11 +62,13 @@ protected:
     enum { Classes, Groups };
     void step(int nStepper, int nSteps)
     {
+        constexpr int Forward = 1;
         const auto stepper = parts<GUI_KQ_Stepper>().at(nStepper);
         for (int i = 0; i < nSteps; ++i)
-            driver->tap(parts<GUIIconButton>(stepper).at(1));
+            driver->tap(parts<GUIIconButton>(stepper).at(Forward));
     }
-    // Goes to another class or group, by so many steps from those on view.
+    // Goes to another class or group, by so many steps from those on view. After the last one follows the first. The
+    // host has three classes: Gold 1, Silver 1 with the own club, and Silver 2.
     void choose(int nClassSteps, int nGroupSteps)
     {
         openSelector();
@@ -149,7 +151,7 @@ TEST_F(MastersTest, LeadsToAllClassesAndGroups)
     EXPECT_NE(group(), sOwn);
     EXPECT_FALSE(driver->sees(u"Harbour Rovers"_s));
 
-    // Two classes further. The open tab stays open.
+    // Two steps lead from Silver 1 to Gold 1. The open tab stays open.
     choose(2, 0);
     EXPECT_TRUE(driver->sees(u"MASTERS GOLD 1"_s));
     EXPECT_TRUE(driver->sees(u"Group 1"_s));
@@ -157,12 +159,12 @@ TEST_F(MastersTest, LeadsToAllClassesAndGroups)
     EXPECT_TRUE(driver->sees(u"Quarter-finals"_s));
     turn(Left);
     EXPECT_TRUE(driver->sees(u"Round 1"_s));
-    const int nPages = host.count(u"getData masters getKOMatchesTree"_s);
+    const int nReads = host.count(u"getData masters getKOMatchesTree"_s);
     turn(Down);
-    EXPECT_EQ(host.count(u"getData masters getKOMatchesTree"_s), nPages + 1);
+    EXPECT_EQ(host.count(u"getData masters getKOMatchesTree"_s), nReads + 1);
     // This was the lowest page.
     turn(Down);
-    EXPECT_EQ(host.count(u"getData masters getKOMatchesTree"_s), nPages + 1);
+    EXPECT_EQ(host.count(u"getData masters getKOMatchesTree"_s), nReads + 1);
     turn(Right);
     EXPECT_TRUE(driver->sees(u"Semi-finals"_s));
 
@@ -195,8 +197,8 @@ TEST_F(MastersTest, TheArrowLeadsBackToTheChosenGroup)
     EXPECT_FALSE(driver->sees(u"Harbour Rovers"_s));
 }
 
-// An answer about another class may lack the group's table, which is refused then. The old class must not be shown
-// under the new title, although its group has the same number.
+// An answer about another class may lack the group's table. The client asks for it, and here that is refused. The old
+// class must not be shown under the new title, although its group has the same number.
 TEST_F(MastersTest, NoGroupShowsTheClubsOfAnotherClass)
 {
     come();
@@ -281,6 +283,7 @@ TEST_F(MastersTest, TellsHowTheClubStands)
 
 TEST_F(MastersTest, AStrongClubFollowsItsWayThroughTheTree)
 {
+    // The strongest clubs play in Gold 1, which has come to its tree already.
     host.rows().row(u"club.own"_s).set(u"strength11"_s, 999);
     come();
     shot(u"masters-own-tree"_s);

@@ -76,6 +76,7 @@ protected:
                 return newsAgain(event.deepCopy());
         return {};
     }
+    // Returns how many news the client has told the host to be read.
     int viewed() const { return host.count(u"processData userEvents viewed"_s); }
 };
 
@@ -123,7 +124,7 @@ TEST_F(NewsTest, WhatWasReadGoesAndTheNextOneOpens)
     EXPECT_EQ(icons().size(), 3);
     EXPECT_EQ(viewed(), 1);
 
-    // B stays after it was read.
+    // C goes, too. B stays after it was read.
     tapIcon(0);
     EXPECT_TRUE(driver->sees(u"It is about B"_s));
     EXPECT_EQ(viewed(), 2);
@@ -191,6 +192,7 @@ TEST_F(NewsTest, AnOfferEndsInTimeHoweverOftenItIsOpened)
 {
     Value offer = past(u"event_offer_team_spirit"_s);
     offer[u"data_user_event"_s].set(u"sticky"_s, Sticky);
+    // The offer ends an hour after its stamp, and names no other end.
     offer[u"locas"_s].remove(u"end"_s);
     offer[u"locas"_s].set(u"offerDuration"_s, 3600);
     offer.set(u"change_stamp"_s, host.time());

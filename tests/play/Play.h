@@ -32,6 +32,7 @@ protected:
     }
     ~Play() override
     {
+        // The client's log, to which errors go, ends with the driver.
         UncaughtErrorHandler::deinit();
         driver = nullptr;
         StorageFile::folder({});
@@ -92,7 +93,8 @@ protected:
     }
     GUIScreen* open(const ScreenClass& screen, const Value& data = {})
     {
-        if (!game().bIsLoggedIn() && game().viewIdentifier().isEmpty()) {
+        const bool isStarted = game().bIsLoggedIn() || !game().viewIdentifier().isEmpty();
+        if (!isStarted) {
             start();
             arrivesAt(u"login"_s);
         }

@@ -49,7 +49,7 @@ TEST(Clock, AZeroDelayWaitsForTheNextTurn)
 TEST(Clock, KnowsHowLateItIsInAZoneThatNobodyKnows)
 {
     const QByteArray before = qgetenv("TZ");
-    // A zone without a name, which is five and a half hours ahead.
+    // A zone without a name, which is five and a half hours ahead, and in summer one more.
     qputenv("TZ", "ABC-5:30DEF");
     tzset();
     const QTimeZone zone = Clock::current().timeZone();
@@ -79,6 +79,7 @@ TEST(SideWork, IsLeftOutOnceNobodyNeedsIt)
     start(u"seen"_s);
     passed->stop();
     mayGoOn.release();
+    // Waits for the second thread.
     clock.advance(0);
     EXPECT_EQ(done, u"seen");
     EXPECT_EQ(told, u"seen");

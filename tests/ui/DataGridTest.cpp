@@ -19,6 +19,7 @@ namespace {
 constexpr int RowHeight = 22;
 constexpr bool WithRecord = true;
 
+// Hears what the grid tells: events by their types, tapped cells by their places, selected records by their names.
 struct Owner : Object {
     void onEvent(const Event& event) { heard << event.type(); }
     void onCell(const CellClickEvent& event) { heard << u"cell %1/%2"_s.arg(event.nIndexRow()).arg(event.nIndexCol()); }
@@ -160,6 +161,7 @@ TEST_F(DataGridTest, SortsByItsHeads)
     // Where each row went.
     EXPECT_EQ(grid->aSortMap(), std::vector({1, 0, 3, 2}));
     EXPECT_EQ(grid->getRowAt(3)->y(), 3 * RowHeight);
+    // Another head sorts in the same direction, and a second tap on it in the other.
     driver.tap(u"Points"_s);
     EXPECT_EQ(names(), u"Dinamo Ajax bern Celtic");
     const GUIElement* const head = grid->getColumnAt(1);

@@ -1,4 +1,7 @@
-"""Club crests, jerseys and shirts: layers that lie over each other in the colours of a club."""
+"""Club crests, jerseys and shirts: layers that lie over each other in the colours of a club.
+
+The game gives grounds and patterns their colours. Those that they have here only tell them apart.
+"""
 
 import re
 
@@ -78,8 +81,8 @@ def jersey(name):
     return d.svg(100, 100, draw[name]())
 
 
-# -- shirts: the same one, nearer with each smaller size, since the face above it takes more room.
-# Each size has its scale, and how far the shirt lies below the upper edge.
+# -- shirts: all sizes show the same one. The smaller the picture, the more of it is a footballer's face, and the nearer
+# the shirt below. Each size has the shirt's scale, and how far it lies below the upper edge.
 
 SHIRT = "M72 14C84 30 116 30 128 14L160 24 196 74 168 98 156 86V190Q100 196 44 190V86L32 98 4 74 40 24Z"
 SHIRT_SIZES = {"fullsize": (1, 0), "large": (1.35, 42), "small": (1.6, 70)}

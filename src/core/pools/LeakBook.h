@@ -13,7 +13,8 @@ public:
     void bDebugging(bool bDebugging);
     bool bDebugging() const { return _bDebugging; }
 
-    // Note that an object was taken, or given back. Call them only while bDebugging() is on.
+    // Count an object that was taken, or given back. The list shows it by this name. Call them only while bDebugging()
+    // is on.
     void taken(const QString& sIdentifier);
     void givenBack(const QString& sIdentifier);
 

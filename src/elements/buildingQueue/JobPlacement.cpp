@@ -31,9 +31,11 @@ void JobPlacement::add(const Data_club_building& building, const QList<qint64>& 
 
 void JobPlacement::move(qint64 nBuildingId, const QList<qint64>& order)
 {
+    // Sends the jobs that there are now: since the order was made, others may have begun or ended.
     ArenaController::getInstance()->triggerReorder(nBuildingId, ConstructionQueue::ofClub().orderLike(order));
 }
 
+// A refused construction comes here too, while a refused repair comes to onRefused().
 void JobPlacement::onAdded(const ArenaAnswerEvent& event)
 {
     const qint64 nAddedId = std::exchange(_nAddedId, 0);

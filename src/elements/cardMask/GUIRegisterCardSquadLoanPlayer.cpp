@@ -38,6 +38,7 @@ void GUIRegisterCardSquadLoanPlayer::enter()
 {
     GUIRegisterCardSquadPlayer::enter();
     footer()->resetStatus();
+    // Such a card acts as soon as it is played, so the slot is free for the next one.
     makeRoomForCard();
     showPreview();
 }
@@ -78,9 +79,9 @@ void GUIRegisterCardSquadLoanPlayer::onCardChanged()
     showPreview();
 }
 
-// The text of the top player says that he has joined the club, so it fits a loan player too.
 void GUIRegisterCardSquadLoanPlayer::onCardAppliedOnServer(const Value& oPlay)
 {
+    // The text for top players fits here too: it only says that the footballer has joined the club.
     footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s,
                         GLocale::getLang(u"text_topplayerredeemed"_s));
     constexpr bool InHisShirt = true;

@@ -36,7 +36,8 @@ QString getDesignThumb(QString sPicUrl)
     return AssetsShirt.path(sPicUrl.toUpper());
 }
 
-Value placeholder(const Value& value) { return Value::record({{u"0"_s, value}}); }
+// Returns the values for a text with one placeholder.
+Value forPlaceholder(const Value& value) { return Value::record({{u"0"_s, value}}); }
 
 } // namespace
 
@@ -66,16 +67,17 @@ void GUIShirtDesigner::init()
 void GUIShirtDesigner::takeOverFromOtherPhone()
 {
     const Shirt now = shirtOf(*DataStorage::dataClub(), _bHome), before = std::exchange(_before, now);
-    Shirt shirt = shirtOf(*_dataClub, _bHome);
+    Shirt edited = shirtOf(*_dataClub, _bHome);
     if (now.sPicUrl != before.sPicUrl) {
         _dataJerseyInitial = designOf(now.sPicUrl);
-        if (shirt.sPicUrl == before.sPicUrl)
+        const bool bHasChosenHere = edited.sPicUrl != before.sPicUrl;
+        if (!bHasChosenHere)
             chooseClubsDesign();
     }
-    takeOverUnlessEdited(shirt.sPicUrl, before.sPicUrl, now.sPicUrl);
-    takeOverUnlessEdited(shirt.nColor1, before.nColor1, now.nColor1);
-    takeOverUnlessEdited(shirt.nColor2, before.nColor2, now.nColor2);
-    setShirt(shirt);
+    takeOverUnlessEdited(edited.sPicUrl, before.sPicUrl, now.sPicUrl);
+    takeOverUnlessEdited(edited.nColor1, before.nColor1, now.nColor1);
+    takeOverUnlessEdited(edited.nColor2, before.nColor2, now.nColor2);
+    setShirt(edited);
     showColors();
 }
 
@@ -175,7 +177,7 @@ void GUIShirtDesigner::onGetJerseys(const Ref<DataVect>& rows)
     _types = rows->getElements<Data_jersey_type>();
     _dataJerseyInitial = designOf(shirtOf(*_dataClub, _bHome).sPicUrl);
     for (const Ref<Data_jersey_type>& design : std::as_const(_types)) {
-        const QString sLabel = GLocale::getLang(u"label_shirtdesign"_s, placeholder(_designs->getNumOfTiles() + 1));
+        const QString sLabel = GLocale::getLang(u"label_shirtdesign"_s, forPlaceholder(_designs->getNumOfTiles() + 1));
         const bool bIsLast = design == _types.last();
         const auto tile = _designs->addDesign(getDesignThumb(design->pic_url), sLabel, design, bIsLast);
         // Draws the pattern in black, and not in the usual grey of such tiles.
@@ -230,7 +232,7 @@ void GUIShirtDesigner::showDesign()
     else
         _lockBar->hide();
     // Names the design by its id, as the achievement that brings it does. The tiles are numbered by their places.
-    _preview->setLocaTitle(u"label_shirtdesign"_s, placeholder(_dataJerseyCurrent->jersey_type_id));
+    _preview->setLocaTitle(u"label_shirtdesign"_s, forPlaceholder(_dataJerseyCurrent->jersey_type_id));
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
 

@@ -16,8 +16,8 @@ class GUIInfoContainer;
 class GUI_KQ_TabSheet;
 
 // Here the player designs the shirt that his club wears at home, or the one that it wears away. A shirt is one of the
-// gateway's designs in two colours. The choice is written into a copy of the club, dataClub(), which the window
-// compares and saves. What the designer tells:
+// gateway's designs in two colours. The choice is written into a copy of the club, dataClub(), which GUIWindowShirt
+// compares with the club, and saves. What the designer tells:
 //
 //     another design is chosen        ElementEvent::CHANGE_EVENT
 //     the designs have come           ElementEvent::COMPLETE_EVENT
@@ -68,6 +68,7 @@ private:
     void setShirt(const Shirt& shirt);
     void drawPreview();
 
+    // Fills the page that was chosen, by the player or by the designer itself.
     void onPage();
     // Asks for the designs to choose from, and shows them when they arrive.
     void getJerseys();
@@ -89,7 +90,7 @@ private:
 
     bool _bHome = true;
     Ref<Data_club> _dataClub;
-    // The club's shirt, as it was when the designer was opened or the player has last confirmed.
+    // The club's shirt, as it was when the designer was opened or takeOverFromOtherPhone() was last called.
     Shirt _before = {};
     // The designs to choose from.
     QList<Ref<Data_jersey_type>> _types;

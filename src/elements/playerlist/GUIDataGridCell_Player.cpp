@@ -192,7 +192,7 @@ void GUIDataGridCell_Player::updateFieldIndicator()
     Pen pen(_shMarks);
     pen.clear();
     constexpr Rgb Pitch = 0xA4A92D, Bench = 0xEA9A00;
-    // The grip lies in the same place at the left edge.
+    // The list notes in each footballer's record where he plays. The mark lies where the grip does.
     if (const int nWhere = _dataPlayer->get(u"nFieldIndicator"_s).toInt(); nWhere > 0 && !_shGrip->visible())
         pen.drawRect(0, 0, _bNarrow ? 4 : 8, _height, nWhere == UtilsFormation::Starter ? Pitch : Bench);
     const auto* player = as<Data_player>(_dataPlayer);

@@ -40,7 +40,7 @@ public:
     // that.
     void updateFieldIndicator();
 
-    // Sets whether the jersey can be dragged from here. At first it can, in a list with a drag manager.
+    // Sets whether the jersey can be dragged from here. At first it can. Only for cells with a drag manager.
     void bIsDraggable(bool bIsDraggable);
 
     const Ref<Data_v_player_master>& dataPlayer() const { return _dataPlayer; }

@@ -2,7 +2,8 @@
 
 #include "core/ui/controls/GUIInteractiveScrollList.h"
 
-// The column beside the shelf, in which the player chooses what lies on it.
+// The column in a tab of the shop by which the player chooses what kind of goods lies on the shelf beside it. Like each
+// list of its kind it tells of a choice by ElementEvent::CHANGE_EVENT.
 class GUIShopOptionList : public GUIInteractiveScrollList {
 public:
     static constexpr double WIDTH = 100, HEIGHT = 440;

@@ -104,9 +104,11 @@ void GUIShopStarsDetails::showStars()
     if (bHasMore) {
         const QString sLabel = GLocale::getLang(u"label_before_colon"_s) + u' ';
         _txtBefore->setText(sLabel + amount(_package->creditOld));
+        // Strikes out the amount, but not the label before it.
+        constexpr double LetterMiddle = BeforeHeight / 2 - 2;
         const double x = GUIText::calcTextWidth(sLabel, _txtBefore->styleGUIText()), nEnd = _txtBefore->textWidth();
         pen.lineStyle(1, UtilsColor::COLOR_RED);
-        pen.drawLine(x, BeforeHeight / 2 - 2, nEnd, BeforeHeight / 2 - 2);
+        pen.drawLine(x, LetterMiddle, nEnd, LetterMiddle);
     }
     showPrice();
 }

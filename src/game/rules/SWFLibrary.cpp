@@ -39,6 +39,7 @@ static constexpr Literal Icons[] = {
 void SWFLibrary::LibraryInit()
 {
     constexpr bool KeepsInMemory = true;
+    // Nobody waits for these pictures, so no function is called when one comes or fails.
     for (const Literal& sIcon : Icons)
         ImageLoader::loadImage(sIcon, {}, {}, KeepsInMemory);
 }

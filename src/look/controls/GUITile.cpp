@@ -66,7 +66,7 @@ void GUITile::drawBackground()
 void GUITile::draw(const ColorGradientDescriptor& gradient, const LineStyleDescriptor& line, const GlowFilter& glow,
                    const std::optional<DropShadowFilter>& shadow)
 {
-    // Graphics::NoLine is not a number.
+    // A style without an outline may have Graphics::NoLine as thickness, which is not-a-number.
     const double nOffset = _styleGUITile->nBackgroundOffset, t = std::isnan(line.nThickness) ? 0 : line.nThickness;
     Pen pen(getContent());
     pen.clear();

@@ -7,7 +7,7 @@ class StyleGUITile : public Object {
 public:
     StyleGUITile();
 
-    // The gap between the tile's sides and its background.
+    // How far the background stays away from the tile's left and right edge.
     quint32 nBackgroundOffset = 0;
     Rounding rounding;
 

@@ -15,5 +15,5 @@ void endsWithReset(const Object* single);
 void forgetsWithReset(const Callback<>& forget);
 
 // Calls the functions of forgetsWithReset(), then ends the objects of endsWithReset(), the youngest first. Returns the
-// ended ones, since the caller may be running in one of them.
+// ended ones: the caller may be running in one of them, and holds them until it is done.
 std::vector<Ref<Object>> resetSingles();

@@ -36,7 +36,8 @@ QPainter::CompositionMode compositionOf(BlendMode mode)
     return QPainter::CompositionMode_SourceOver;
 }
 
-// Returns the shadow, if the filters consist of one that lies beneath a node and leaves the node itself as it is.
+// Returns the shadow, if the filters consist of one that lies beneath a node and leaves the node itself as it is. It is
+// returned as a filter that draws the shadow only.
 std::optional<DropShadowFilter> shadowBeneath(const std::vector<Filter>& filters)
 {
     if (filters.size() != 1)
@@ -82,6 +83,7 @@ QBrush fromTopToBottom(const QBrush& brush)
     return std::isfinite(length) ? gradient : brush;
 }
 
+// Whether one of the fills covers the whole area and lets nothing through.
 bool isSolid(const std::vector<DrawingGroup>& groups, const QRectF& area)
 {
     return std::any_of(groups.begin(), groups.end(), [&](const DrawingGroup& group) {
@@ -168,6 +170,7 @@ void Painter::enter(const Node* node)
 {
     node->placeWithin(_state.transform);
     if (!node->_extras && node->_scaleX > 0 && node->_scaleY > 0) {
+        // Most nodes are only moved and scaled, and need no inverted matrix.
         const QRectF& outer = _state.visible;
         _state.visible = {(outer.x() - node->_x) / node->_scaleX, (outer.y() - node->_y) / node->_scaleY,
                           outer.width() / node->_scaleX, outer.height() / node->_scaleY};
@@ -182,7 +185,8 @@ void Painter::enter(const Node* node)
 void Painter::drawContent(const Node* node)
 {
     const Node* mask = node->mask();
-    if (mask && mask->_cacheAsBitmap && node->_cacheAsBitmap) {
+    const bool maskAlphaCounts = mask && mask->_cacheAsBitmap && node->_cacheAsBitmap;
+    if (maskAlphaCounts) {
         drawBehindMask(node, mask);
     } else if (mask) {
         const QTransform toNode = mask->transformToRoot() * node->transformToRoot().inverted();
@@ -230,7 +234,7 @@ void Painter::drawUnmasked(const Node* node)
 }
 
 // Draws a panel above its shadow, which is that of the panel's ground. So the shadow is kept whatever changes on the
-// panel. Returns false if the node is no panel with a shadow.
+// panel. Returns false, and draws nothing, if the node is no panel with a shadow, or must be drawn as one picture.
 bool Painter::drawOnShadow(const Node* node)
 {
     const Node::Extras& extras = node->extras();
@@ -290,6 +294,7 @@ std::vector<KeptPicture::Piece> Painter::rimOfShadow(const Graphics& ground, con
                                                      const QTransform& space, const QRect& pixels) const
 {
     const QRect ownPixels = pixelsOf(ground.paintedBounds());
+    // How far the shadow reaches beyond the ground.
     const int reach = 1 + std::max({ownPixels.left() - pixels.left(), ownPixels.top() - pixels.top(),
                                     pixels.right() - ownPixels.right(), pixels.bottom() - ownPixels.bottom()});
     // How much of the ground, from each side, does not count as its middle: corners may be round.

@@ -16,7 +16,8 @@ public:
     // Whether to keep pictures of what may be drawn alike again, as on the stage.
     enum class Keep : bool { No, Yes };
 
-    // Makes a painter that draws through `base`, and only what reaches into `visible`, in pixels of the picture.
+    // Makes a painter that draws through `base`, and only what reaches into `visible`, in pixels of the picture. With
+    // `smooth` edges are anti-aliased and images smoothed.
     Painter(QPainter& painter, const QTransform& base, const QRectF& visible, bool smooth, Keep keep = Keep::No);
 
     // Draws a node at its place in its parent; drawContent() draws only what is in it.
@@ -26,7 +27,8 @@ public:
     // Draws a vector drawing. The nodes call this and the functions below in their paint().
     void drawGraphics(const Graphics& graphics);
     // Draws something that stays as it is, within an area. Once it was drawn twice alike, it is kept as a picture. If
-    // it is faded, it fades as one picture: its lower parts don't show through the upper ones.
+    // it is faded, it fades as one picture: its lower parts don't show through the upper ones. SharedPictures are for
+    // what several nodes show: they hold a picture for each size and colour.
     void drawAndKeep(KeptPicture& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
     void drawAndKeep(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
     // Draws an image. If it is drawn scaled or tinted again and again, `kept` holds the result.
@@ -69,6 +71,7 @@ private:
     std::vector<KeptPicture::Piece> rimOfShadow(const Graphics& ground, const DropShadowFilter& filter,
                                                 const QTransform& space, const QRect& pixels) const;
 
+    // Returns the pixels that an area of the current node may touch.
     QRect pixelsOf(const QRectF& area) const;
     // Makes a picture of a part of the target, drawn by a painter in the current node's coordinates, at full alpha.
     template <class Draw>

@@ -177,6 +177,7 @@ void PictureLoader::onOutsideData(const QByteArray& data)
         // Takes the picture out of the work, so that nothing of it is destroyed on the second thread.
         const Picture read = std::exchange(*picture, std::nullopt).value();
         const Ref<Node> node = nodeOf(read, data);
+        // A file without a picture is not kept on the phone, so that the next load asks the server again.
         if (!node)
             KeptFiles::forget(_path);
         tell(node, read.error);

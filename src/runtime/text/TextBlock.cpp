@@ -19,8 +19,8 @@ QTextOption optionFor(LineBreak lineBreak)
     return option;
 }
 
-// Returns a font in which one letter is as wide as the graphic's box. The letter is a space, for which it needs none
-// of the system's fonts beside it: hence `alone`.
+// Returns a font in which the graphic's character is as wide as its box, whatever the font's size. `alone` will do,
+// since each font has a space.
 QFont fontFor(const TextRun& graphic)
 {
     TextFormat tiny;
@@ -31,7 +31,7 @@ QFont fontFor(const TextRun& graphic)
     return font;
 }
 
-// Returns the parts of the text whose font differs from the usual one.
+// Returns the parts of the text that need another font than the usual one, which is that of the first run.
 QList<QTextLayout::FormatRange> formats(const std::vector<TextRun>& runs, const FontFace& usual)
 {
     QList<QTextLayout::FormatRange> result;
@@ -90,6 +90,7 @@ Ref<TextLine> TextBlock::nextLine(double width, const Ref<TextLine>& reused)
     if (!line.isValid() || line.textStart() == _layout->text().size())
         return nullptr;
     line.setLineWidth(width);
+    // Puts the baseline at 0.
     line.setPosition({0, -line.ascent()});
     const Ref<TextLine> result = reused ? reused : make<TextLine>();
     result->show(this, line);

@@ -55,6 +55,7 @@ private:
     friend class TextLine;
 
     void layOut(QString text, LineBreak lineBreak);
+    // Whether both texts look the same. One with a graphic never does: only the graphic itself knows how it looks.
     bool looksLike(const TextBlock& other) const;
 
     std::vector<TextRun> _runs;

@@ -13,8 +13,8 @@ public:
     // Calls `redrawn` with the changed part of the stage's picture, after each frame in which something has changed.
     explicit Frames(std::function<void(const QRegion&)> redrawn = {}) : _redrawn(std::move(redrawn)) {}
 
-    // Draws at once and goes on from here. Must also be called when the stage's size or frame rate has changed: the
-    // next frame of a client in the background is minutes away.
+    // Draws at once and goes on from here. Must also be called when the stage's size or frame rate has changed: at the
+    // rate of a client in the background the next frame would be minutes away.
     void draw();
 
 protected:

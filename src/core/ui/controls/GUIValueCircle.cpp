@@ -19,7 +19,9 @@ void GUIValueCircle::build() { _shValue = ShapePool::getShape(getContent()); }
 void GUIValueCircle::setValue(double nValue)
 {
     StyleGUIValueCircle& style = *_styleGUIValueCircle;
-    if (!(nValue >= style.nMinValue && nValue <= style.nMaxValue))
+    // Not-a-number lies in no range.
+    const bool bIsInRange = nValue >= style.nMinValue && nValue <= style.nMaxValue;
+    if (!bIsInRange)
         GameError::error(GameError::ERROR_INDEX_OUT_OF_RANGE);
     if (style.bAdjustColorByValue) {
         const double nRatio = (nValue - style.nMinValue) / (style.nMaxValue - style.nMinValue);

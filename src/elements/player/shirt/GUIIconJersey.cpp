@@ -8,7 +8,7 @@
 
 namespace {
 
-enum Layer { Ground, Shadow, Layers };
+enum Layer { Ground, Shadow, NumLayers };
 
 } // namespace
 
@@ -20,7 +20,7 @@ void GUIIconJersey::build()
     _icon->styleGUIImage()->nTimeFadeIn = 0;
     _icon->setSize(style.nIconWidth, style.nIconHeight);
     _icon->bIsVisible(false);
-    _jersey = make<LayeredPicture>(getContent(), Layers);
+    _jersey = make<LayeredPicture>(getContent(), NumLayers);
     _jersey->setSize(_width, _height);
     _rim = SpritePool::getSprite(getContent());
     _txtLabel = makeText(_rim, {.w = _width}, whiteText().center());
@@ -31,6 +31,7 @@ void GUIIconJersey::build()
 void GUIIconJersey::placeParts()
 {
     const StyleGUIIconJersey& style = *_styleGUIIconJersey;
+    // The icon stands at the right of the jersey, and reaches above it by this.
     const double nIconAbove = std::floor(style.nIconHeight / 3);
     const double nSide = std::floor(std::min(_height - nIconAbove, _width - style.nIconWidth));
     const double x = std::floor((_width - nSide) / 2), y = std::floor((_height - nSide) / 2);

@@ -33,6 +33,7 @@ void GUISettingsAccountPassword::initContent()
     _inputRepeat = makeField(Top + 2 * Step, u"on"_s, u"label_insert_again_pass"_s, Strength::Shown);
     _inputOld->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISettingsAccountPassword::onOldChanged});
     _inputOld->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUISettingsAccountPassword::onEye});
+    // Comes when the gateway has told how strong the new password is.
     _inputNew->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUISettingsAccountPassword::updateFields});
     reset();
 
@@ -105,7 +106,7 @@ void GUISettingsAccountPassword::updateFields()
     }
 }
 
-// Lets the player type the new password as soon as he has begun with the old one.
+// Lets the player type the new password as soon as he has begun with the old one, until he has deleted that again.
 void GUISettingsAccountPassword::onOldChanged()
 {
     if (!_inputNew->bIsEnabled() && !_inputRepeat->bIsEnabled()) {
@@ -171,6 +172,8 @@ void GUISettingsAccountPassword::onChanged()
 
 void GUISettingsAccountPassword::onFailed(const Ref<DataVect>& records)
 {
+    // The gateway refuses a wrong old password, so its reason stands at that field. Other failures have nothing to do
+    // with what the player has typed.
     if (isByGateway(*records))
         _inputOld->showError(reasonOf(*records));
     else

@@ -20,6 +20,7 @@ void BankController::load() { _reading.start(&BankGateway::terms, {this, &BankCo
 void BankController::onRules(const Ref<DataVect>& records)
 {
     const Ref<Data_v_config_bank> rules = records->getElement<Data_v_config_bank>();
+    // An answer without terms counts as refused: the player can try again.
     if (!rules)
         return _reading.showFailure([this] { load(); });
     _rules = rules;

@@ -20,7 +20,7 @@ public:
     // The number of places for deals of each kind.
     static constexpr int SLOTS = 4;
 
-    // Returns the read of terms and deals, for which the owner names the panel that shows how it stands.
+    // Returns the read of terms and deals. The owner tells it in which panel to show that it loads or was refused.
     PanelRead& reading() { return _reading; }
     void load();
     // Returns the bank's terms; nullptr before the first DATA_COMPLETE.

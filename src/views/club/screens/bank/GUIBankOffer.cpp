@@ -139,6 +139,7 @@ void GUIBankOffer::showRules()
     const qint64 nMin = bIsLoan ? rules.min_loan : rules.min_investment;
     const qint64 nMax = std::max(nMin, bIsLoan ? rules.max_loan : rules.max_investment);
     _slider->setRange(double(nMin), double(nMax));
+    // Decimals below 0 are zeros before the point.
     _slider->valuePrecision(-zerosOfSteps(nMax - nMin));
     _slider->currentValue(_slider->minValue());
     onChange();
@@ -176,7 +177,7 @@ void GUIBankOffer::onInfluence()
     if (!_rules || _influence)
         return;
     const auto bubble = make<GUIPersonalInfluenceBubble>(_btnInfluence, _rules);
-    // Builds the bubble, which has chosen its size itself.
+    // Only setSize() builds the bubble, although it has chosen its size itself.
     bubble->setSize(bubble->width(), bubble->height());
     _influence = bubble.get();
 }

@@ -11,6 +11,7 @@ class GUIEmployeeJobAdsTabAdvertisementContainer : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
+    // Shows the advertisement; nullptr for none.
     void setData(const Ref<Data_employee_job_ads>& ad);
 
 protected:

@@ -43,7 +43,7 @@ void GUIMdseDataHandler::onOutdated(const GameNotificationEventCacheControlGetDa
     if (!event.data()->isAbout({u"mdse_factory_removed", u"mdse_factory_updated", u"mdse_shop_removed",
                                 u"mdse_shop_updated", u"mdse_sales_updated", u"mdse_production_updated"}))
         return;
-    // The news don't end the kept answers by themselves, since they name an action that no read has.
+    // The kept answers don't end by themselves: that needs news which name a read, and these name what has changed.
     MerchandisingGateway::forget();
     tellOutdated();
 }
@@ -229,7 +229,7 @@ void GUIMdseDataHandler::accelerateJob(const Data_mdse_job& job)
 {
     if (mayChange(job))
         return send(MerchandisingGateway::accelerateJob(job));
-    // Nothing is ordered, but the button with which the player has paid waits for this event.
+    // Nothing is ordered, but the button that the player has tapped waits for this event.
     tellBusy();
 }
 
@@ -249,7 +249,7 @@ void GUIMdseDataHandler::finishJobs()
         _finishing.start(MerchandisingGateway::finishJob(*job),
                          {this, [this](const Ref<DataVect>& records) { onDone(*records); }},
                          untold(this, [this] { tellOutdated(); }));
-        // The next job follows when this one is done, since the screen calls this every second.
+        // The next job follows with a later call.
         return;
     }
 }
@@ -260,6 +260,7 @@ void GUIMdseDataHandler::move(qint64 nProductId, int nFrom, int nTo)
 {
     if (bIsBusy() || nFrom == nTo)
         return;
+    // Both are nullptr for the store, and for a free position.
     const Ref<Data_mdse_rack> rack = rackAt(nFrom), there = rackAt(nTo);
     const bool bIsSame = there && there->mdse_product_type_id == nProductId;
     // Two racks with the same product look alike after an exchange, so nothing is sent, and the screen only shows them

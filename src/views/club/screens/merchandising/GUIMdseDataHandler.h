@@ -57,6 +57,7 @@ public:
     bool bIsLoaded() const { return _config && _overview; }
     bool bHasShop() const { return _bHasShop; }
 
+    // Return the rules of the merchandise, and what the club has of each product. Both are there once bIsLoaded().
     const Data_v_config_mdse& config() const;
     const Data_v_mdse_club_products& overview() const;
     // Returns all products that the game has, the club's own ones first.
@@ -66,6 +67,7 @@ public:
     Ref<Data_mdse_job> jobIn(int nSlot) const;
     // Returns the number of slots: at most MOST_SLOTS, for which there is room.
     int nSlots() const;
+    // Returns the number of positions for racks in the shop.
     int nRacks() const;
     // Returns the first free slot; -1 for none.
     int nFreeSlot() const;
@@ -87,7 +89,7 @@ public:
     void produce(qint64 nProductId, qint64 nDuration);
     void cancelJob(const Data_mdse_job& job);
     void accelerateJob(const Data_mdse_job& job);
-    // Brings what finished jobs have made into the store.
+    // Brings what finished jobs have made into the store, one job at a time. The screen calls this every second.
     void finishJobs();
     // Moves a product from one place to another. A place is the position of a rack, or GUIDragTargetSlotMdse::STORE.
     // What was at the new place goes to the old one.

@@ -81,8 +81,8 @@ void GUILivetickerChannelTab::buildGrid(double nGridHeight)
     _grid->addColumn(u"icon"_s, 0.1, classOf<GUIDataGridCell_Image>());
     _grid->addColumn(u"opponent"_s, 0.58, classOf<GUIDataGridCell_AutoScrollText>());
     _grid->addColumn(u"result"_s, 0.17, classOf<GUIDataGridCell_IconText>());
-    _grid->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILivetickerChannelTab::onRow});
-    _grid->addEventListener(CellClickEvent::EVENT, {this, &GUILivetickerChannelTab::onCell});
+    _grid->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILivetickerChannelTab::onRowTapped});
+    _grid->addEventListener(CellClickEvent::EVENT, {this, &GUILivetickerChannelTab::onLineUpIcon});
 }
 
 void GUILivetickerChannelTab::buildDeletion(double y)
@@ -133,7 +133,7 @@ Value GUILivetickerChannelTab::rowOf(const Ref<Data_booked_match>& booking) cons
 
 void GUILivetickerChannelTab::followMatches()
 {
-    // Leaves the matches of the list before.
+    // Stops following the matches of the list before.
     for (const auto& [nMatchId, follow] : std::exchange(_follows, {}))
         follow->observer(nullptr);
     for (const Ref<Data_booked_match>& booking : _ticker->bookedMatches()) {
@@ -230,13 +230,13 @@ Ref<Data_booked_match> GUILivetickerChannelTab::selected() const
     return row ? as<Data_booked_match>(row->data()) : nullptr;
 }
 
-void GUILivetickerChannelTab::onRow()
+void GUILivetickerChannelTab::onRowTapped()
 {
     if (const Ref<Data_booked_match> booking = selected(); booking && booking->match_id != _ticker->nMatchId())
         _ticker->setTickerMatch(booking->match_id);
 }
 
-void GUILivetickerChannelTab::onCell(const CellClickEvent& event)
+void GUILivetickerChannelTab::onLineUpIcon(const CellClickEvent& event)
 {
     const auto& bookings = _ticker->bookedMatches();
     const auto nRow = qsizetype(event.nIndexRow());

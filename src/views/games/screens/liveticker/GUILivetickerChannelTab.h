@@ -32,8 +32,9 @@ private:
     void buildGrid(double nGridHeight);
     void buildDeletion(double y);
 
-    void onBookedMatches();
+    // The list is being read anew, or has come.
     void onListRequested();
+    void onBookedMatches();
     void followMatches();
 
     Value rowOf(const Ref<Data_booked_match>& booking) const;
@@ -51,8 +52,8 @@ private:
 
     // Selects the row of the match that the ticker shows, and enables the button if its booking can be removed.
     void showSelection();
-    void onRow();
-    void onCell(const CellClickEvent& event);
+    void onRowTapped();
+    void onLineUpIcon(const CellClickEvent& event);
     Ref<Data_booked_match> selected() const;
     bool bIsRemovable(const Data_booked_match& booking) const;
     void onDelete();

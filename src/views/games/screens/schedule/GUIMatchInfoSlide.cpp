@@ -88,16 +88,19 @@ void GUIMatchInfoSlide::setData(const MatchReport& report, const QList<Ref<Data_
         return showBye(report);
     const Ref<MatchObserver> observer = MatchObserverHandler::follow(_match);
     const MatchTimeState& time = *observer->timeState();
-    const bool bIsRunning = !time.isOver() && (time.isRunning() || time.isWaitingForMatchStart());
+    const bool bIsOver = time.isOver();
+    // From the line-up's deadline on a match counts as running.
+    const bool bIsRunning = !bIsOver && (time.isRunning() || time.isWaitingForMatchStart());
+    const bool bCanBeInTicker = !report.isWithoutManagers();
     const MatchSide& own = report.sides[report.sides[1].bIsUser ? 1 : 0];
-    _keyEvents->bIsVisible(time.isOver());
-    if (time.isOver())
+    _keyEvents->bIsVisible(bIsOver);
+    if (bIsOver)
         _keyEvents->setEvents(report.keyEvents);
-    _spWayToTicker->visible(bIsRunning && !report.isWithoutManagers());
-    _lineup->bIsVisible(bIsOwnSchedule && !time.isOver() && !bIsRunning);
+    _spWayToTicker->visible(bIsRunning && bCanBeInTicker);
+    _lineup->bIsVisible(bIsOwnSchedule && !bIsOver && !bIsRunning);
     if (_lineup->bIsVisible())
         _lineup->setData(own, presets);
-    _booking->bIsVisible(!bIsOwnSchedule && !time.isOver() && !report.isWithoutManagers() && !isInOwnLeague(*_match));
+    _booking->bIsVisible(!bIsOwnSchedule && !bIsOver && bCanBeInTicker && !isInOwnLeague(*_match));
     _booking->setMatch(_match);
     for (int nSide = 0; nSide < 2; ++nSide)
         _cards[nSide]->setData(report.sides[nSide]);

@@ -11,5 +11,6 @@ public:
 protected:
     // Builds the frame, the description and the button. Returns the frame, a square, for the picture.
     Ref<GUIElement> buildFrame(const QString& sLocaDescription);
+    // Called when the player taps the button.
     virtual void onCustomize() = 0;
 };
