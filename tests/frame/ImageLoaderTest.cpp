@@ -9,6 +9,9 @@
 
 namespace {
 
+// The argument bCaching of a load: the picture stays in memory also while nobody shows it.
+constexpr bool Kept = true;
+
 // Shows the pictures that it gets.
 struct Frame : KQSprite {
     void onPicture(Node* picture) { addChild(picture); }
@@ -52,6 +55,7 @@ protected:
 TEST_F(ImageLoaderTest, AllWhoShowAPictureShareOneLoad)
 {
     c->load(sImage);
+    // Who asks twice while the picture is loading gets it once.
     a->load(sImage);
     a->load(sImage);
     ImageLoader::removeListenerFunctions(sImage, {c.get(), &Frame::onPicture});
@@ -91,7 +95,7 @@ TEST_F(ImageLoaderTest, IsForgottenWithItsLastUserUnlessItWasToBeKept)
     b->removeChildren();
     EXPECT_FALSE(isKnown());
 
-    load(a, true);
+    load(a, Kept);
     a->removeChildren();
     EXPECT_EQ(ImageLoader::getCachedFiles(), sImage + u": 0\n"_s);
     // Whether a picture is kept is up to the latest load.

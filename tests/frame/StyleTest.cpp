@@ -15,7 +15,7 @@ TEST(Style, TakesTheGamesMetrics)
     Style::TEXT_DIRECTION(u"ltr"_s);
     EXPECT_FALSE(Style::RTL());
 
-    // A corner without a radius has the game's usual one.
+    // A corner for which no radius is given has the game's usual one.
     const Rounding top(0, 0);
     EXPECT_EQ(top.nTR, 0);
     EXPECT_EQ(top.nBL, 5);

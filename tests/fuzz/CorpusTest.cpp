@@ -5,7 +5,8 @@
 
 #include <random>
 
-// Reads the bytes in all the ways in which the client reads what comes from outside. A fuzzer calls it by this name.
+// Reads the bytes in all the ways in which the client reads what comes from outside. It stands in Fuzzer.cpp, and has
+// this name because the fuzzer calls it, too.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size);
 
 namespace {

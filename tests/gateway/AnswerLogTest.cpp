@@ -10,6 +10,8 @@ namespace {
 
 Value row(const QString& key, const Value& value) { return Value::record({{key, value}}); }
 
+const Value AnyTime = row(u"timestamp"_s, 1);
+
 struct GivenAnswer {
     // The operation and its arguments.
     QList<Value> call;
@@ -17,7 +19,7 @@ struct GivenAnswer {
     Value payload;
     // What the log says about the answer; nothing if it is correct.
     QString line;
-    Value meta = row(u"timestamp"_s, 1798193303);
+    Value meta = AnyTime;
     // Whether the call was sent as an order, whose answer must tell what has changed. A "processData" may also ask.
     bool isOrder = false;
 };
@@ -35,7 +37,6 @@ QString logged(const GivenAnswer& given)
 
 const QList<Value> Login = {u"getData", u"main", nullptr}, Rules = {u"getElement", u"v_config_bank", 1, u"int"},
                    Order = {u"processData", u"bank", u"new_investment", Value::record()};
-const Value AnyTime = row(u"timestamp"_s, 1);
 constexpr bool SentAsOrder = true;
 
 } // namespace
@@ -73,7 +74,8 @@ TEST(AnswerLog, NamesWhatIsWrongWithAnAnswer)
         EXPECT_EQ(logged(given), QString());
 }
 
-// A server may repeat in its message what the client has sent.
+// A server may repeat in its message what the client has sent. What looks like a token is struck out there, and columns
+// such as the backtrace are not logged at all.
 TEST(AnswerLog, KeepsSecretsToItself)
 {
     const Value exception =

@@ -5,7 +5,7 @@
 #include "gamehost/Rows.h"
 #include "play/Play.h"
 
-// Tells the client that these are all news there are.
+// Makes these events the player's only current news, and tells the client.
 inline void tellOnly(GameHost& host, const QList<Value>& events)
 {
     for (const Value& old : host.rows().table(u"club_user_event"_s))
@@ -28,7 +28,7 @@ inline std::vector<Ref<GUIUserEventsIconBarIcon>> newsIcons(const Driver& driver
     return icons;
 }
 
-// Returns news that have passed as news that are still to be told.
+// Makes a row of the current news out of one of the past news, to tell the same once more.
 inline Value newsAgain(const Value& past)
 {
     Value event = past.copyOfMembers();

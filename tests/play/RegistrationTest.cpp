@@ -96,6 +96,7 @@ TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
     driver->tap(u"REGISTER"_s);
     driver->find(u"This name is already taken."_s);
     host.rows().write(u"account"_s, Value::record({{u"account_id"_s, rival[u"account_id"_s]}, {u"alias"_s, u"Kit"}}));
+    // The button is enabled again once the gateway accepts what a field holds, here the same address.
     enter(u"E-mail"_s, u""_s);
     driver->wait(1);
     driver->tap(u"REGISTER"_s);
@@ -205,6 +206,7 @@ TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
     host.fail(GameHost::Fault::None);
     tap(u"Germany"_s);
     picture(u"league-one-language"_s);
+    // Further countries stand on a wheel in a bubble, whose button chooses the one in its middle.
     tap(u"More leagues"_s);
     picture(u"league-more"_s);
     driver->tap(u"Turkey"_s);

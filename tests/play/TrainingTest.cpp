@@ -81,6 +81,7 @@ protected:
 TEST_F(FreeTrainingTest, PlansOnlyTheNextDays)
 {
     shot(u"training-free"_s);
+    // Who is no member can plan today and tomorrow.
     int nEditable = 0;
     for (const Ref<Data_v_training>& day : planner().days())
         nEditable += planner().bIsEditable(*day);
@@ -244,10 +245,12 @@ TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAFootballer)
         driver->wait(2);
     };
     planner().selectSlot({u"monday"_s, 2});
+    // It is Tuesday, so the latest report is that of Monday.
     tap(GLocale::getLang(u"label_training_report_caps"_s));
     shot(u"training-report"_s);
     tap(u"trainingBoost"_s);
     shot(u"training-club-boost"_s);
+    // The bubble with the reasons closes by itself.
     driver->wait(4);
     // The report lies over the week's plan.
     EXPECT_FALSE(driver->sees(u"loadPlan"_s));
@@ -322,6 +325,7 @@ TEST_F(TrainingTest, SavedPlansThatWereRefusedAreAskedForAgain)
     host.fail(GameHost::Fault::Refusal, sCall);
     MenuController::getInstance()->goToHome();
     open();
+    // Opens and closes the list for loading, then opens the one for saving.
     for (const QString& sSpot : {u"loadPlan"_s, u"loadPlan"_s, u"savePlan"_s})
         tap(sSpot);
     shot(u"training-plans-refused"_s);
@@ -344,6 +348,7 @@ TEST_F(TrainingTest, AsManyPlansAsTheGatewayKeepsCanBeReached)
     tap(u"loadPlan"_s);
     driver->swipe(u"plan3"_s, 0, -1);
     driver->wait(1);
+    // The host has no plan there to show, so the list stays open, with its button.
     tap(u"plan9"_s);
     EXPECT_TRUE(driver->sees(u"OK"_s));
 }
@@ -414,6 +419,7 @@ TEST_F(TrainingTest, TheTutorialHearsOfWhatIsPlanned)
     };
     constexpr int Stamina = 16;
     EXPECT_TRUE(plan(2, Tackling).contains(u"tutorial_training_1_task2"_s));
+    // With the sixth session the whole day is filled, which is another task.
     EXPECT_TRUE(plan(6, Stamina).contains(u"tutorial_training_1_task3"_s));
     EXPECT_TRUE(tutorial->tasks.contains(u"tutorial_premium_1_task2"_s));
     constexpr int FirstCardPlace = 0;
@@ -599,6 +605,7 @@ TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
     const TrainingPlace slot{GUITrainingUtils::tomorrow(), 2};
     const int nOld = programAt(slot);
     const QString sName = GLocale::getLang(u"label_"_s + slot.sWeekday);
+    // The second session begins at eleven.
     const QPointF place(driver->placeOf(sName).x(), driver->placeOf(u"11:00"_s).y());
     tap(sName);
     EXPECT_EQ(planner().sSelectedDay(), slot.sWeekday);
@@ -641,6 +648,7 @@ TEST_F(TrainingTest, TheLastTapsAreSavedBeforeAnotherPlanIsApplied)
     driver->tap(u"loadPlan"_s);
     driver->tap(u"Full steam"_s);
     ASSERT_TRUE(driver->waitFor([] { return planner().bIsPreview(); }, 10));
+    // During a preview this button puts the plan into the week.
     driver->tap(u"loadPlan"_s);
     const QString sApply = u"processData trainingplanPreset apply"_s, sTap = u"setElement trainingplan_session"_s;
     ASSERT_TRUE(driver->waitFor([&] { return host.count(sApply) == 1; }, 20));

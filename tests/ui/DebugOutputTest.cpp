@@ -9,6 +9,7 @@
 
 TEST(DebugOutputTest, OpensAndClosesByATapOnAnInvisibleSpot)
 {
+    // A point in the invisible spot.
     constexpr QPointF HotSpot(530, 80);
     Gallery gallery;
     make<GameBackground>(gallery.root);

@@ -138,6 +138,7 @@ TEST_F(SlotMachineTest, ABoxShowsAnIconInPlaceOfItsCharacter)
     digit->setSize(26, 26);
     digit->addIcon(u"icons/header_star.swf"_s, u"center"_s);
     digit->addIcon(u"icons/info.swf"_s, u"left"_s);
+    // The second icon takes the place of the first one, and stays in the middle.
     const auto* icon = as<GUIImage>(digit->childAt(1));
     EXPECT_EQ(icon->getPosition(), QPointF(4, 4));
     EXPECT_EQ(icon->sImage(), u"icons/info.swf"_s);
@@ -178,6 +179,7 @@ TEST_F(SlotMachineTest, ReelsCanBeginAndEndOneAfterTheOther)
 {
     const auto digits = display(u"three"_s, 2, 1, false);
     const auto machine = reels(digits);
+    // These indexes are those of the elements 2, 3 and 4.
     machine->stop({1, 2, 3});
     constexpr int SecondsBetween = 1;
     machine->start(SecondsBetween);
@@ -187,6 +189,7 @@ TEST_F(SlotMachineTest, ReelsCanBeginAndEndOneAfterTheOther)
     constexpr bool Restart = true;
     machine->reset(Restart);
     machine->stop({4, 5, 6});
+    // The last reel begins two seconds after the first one, and needs about one more.
     gallery.driver.wait(2.5);
     EXPECT_EQ(owner->nCompleted, 0);
     gallery.driver.wait(1);

@@ -21,7 +21,7 @@ public:
     Fill() = default;
     Fill(Rgb nColor, double nAlpha = 1) : _fill(ColorDescriptor{nColor, nAlpha}) {}
     Fill(const ColorDescriptor& color) : _fill(color) {}
-    // Makes a fill of a gradient. Each shape puts it in a box of its own, unless one is given (see gradientBox()).
+    // Makes a fill of a gradient, which spans each shape that is drawn with it, unless it gets a box by gradientBox().
     Fill(const ColorGradientDescriptor& gradient, const std::optional<QTransform>& box = std::nullopt);
     Fill(const Ref<Bitmap>& pattern) : _fill(pattern) {}
 

@@ -34,7 +34,7 @@ void RequestQueue::add(AMFPHPRequest* request, bool isRepeated)
     if (request->isSave()) {
         RemoteServiceCache::getInstance()->deleteAnswers(*request);
         // Counts the save only once all answers of a packet are heard: one that follows from an answer has not
-        // overtaken the others.
+        // overtaken the others. If it has left by then, send() has counted it.
         callLater({this, [this, save = Ref(request)] {
                        if (isWaiting(save.get()))
                            ++_saves;

@@ -48,6 +48,7 @@ void Settings::setValue(const QString& sKey, const Value& oValue, bool bIsCookie
     if (bIsCookie) {
         FileSystemStorage::preferences()->writeKey(sKey, oValue);
     } else {
+        // Keeps the choice on the phone until the server has answered: the game may end before that.
         if (SettingsKeeper::current().canSave())
             UnsavedSettings::getInstance()->add(sKey, _oSaved[sKey], oValue);
         write(sKey, oValue, {this, [=, this] { goBack(sKey, oValue); }}, SettingsKeeper::IfRefused::TellPlayer);
@@ -66,6 +67,7 @@ void Settings::write(const QString& sKey, const Value& oValue, const Callback<>&
         return;
     const Callback<> saved = {this, [=, this] {
                                   _oSaved.set(sKey, oValue);
+                                  // The answered value is also the one that the server has now.
                                   UnsavedSettings::getInstance()->remove(sKey, oValue, oValue);
                               }};
     SettingsKeeper::current().save(_nAccountId, sKey, oValue, saved, refused, ifRefused);
@@ -75,7 +77,7 @@ void Settings::goBack(const QString& sKey, const Value& oRefused)
 {
     const Value oSaved = _oSaved[sKey];
     UnsavedSettings::getInstance()->remove(sKey, oRefused, oSaved);
-    // The player may have chosen another value since the refused one.
+    // Nothing comes back if the player has chosen another value since, or if the refused one was saved before.
     if (!deeplyEqual(_oData[sKey], oRefused) || deeplyEqual(oSaved, oRefused))
         return;
     _oData.set(sKey, oSaved);

@@ -177,9 +177,10 @@ public:
     static constexpr int SQUAD_LIST = 1 << Condition | 1 << Xp | 1 << Age | 1 << Foot | 1 << Contract;
     static constexpr int LINE_UP_LIST = 1 << Condition | 1 << Xp | 1 << Character | 1 << Foot | 1 << Cards;
 
-    // Whether a group of columns is shown in the squad's list or in the line-up's.
+    // Whether a PlayerListGroup is shown in the squad's list (PLAYERLIST) or in the line-up's (PLAYERLIST_FORMATION).
     static bool isPlayerListColumnActive(const QString& sId, int nIndex);
     static void setPlayerListColumnSelection(const QString& sId, int value);
+    // Whether the schedule (SCHEDULE) shows a kind of match, by its index in the schedule's filter.
     static bool isScheduleMatchTypeActive(const QString& sId, int nIndex);
     static void setScheduleMatchTypeSelection(const QString& sId, int value);
 

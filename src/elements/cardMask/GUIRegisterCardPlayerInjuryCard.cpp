@@ -48,6 +48,7 @@ Value GUIRegisterCardPlayerInjuryCard::getDefaultCardIdentifier() const
 void GUIRegisterCardPlayerInjuryCard::showStatus(const QString& sIcon, const QString& sLabel, int nDays)
 {
     constexpr double Gap = 10;
+    // The days are green while they show what the card in the slot would do.
     const Rgb nColor = nUnplayedCardId() > 0 ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
     QString sText = GLocale::getLang(sLabel);
     if (nDays >= 0) {
@@ -68,15 +69,17 @@ void GUIRegisterCardPlayerInjuryCard::updateCondition()
     const Data_player& player = *dataPlayer();
     const Ref<Data_card> card = cardData();
     const bool bIsPreview = nUnplayedCardId() > 0;
+    // The days that the card takes from an injury, or for which its vitamin shot works.
+    const int nCardDays = card ? wrapInt(card->trigger_threshold) : 0;
     if (player.injury <= 0 || (card && card->name == u"instant_heal"))
         return showStatus(u"icons/player_healed.swf"_s, u"label_healthy"_s);
     // With a vitamin shot a bruised footballer can play for some days.
     const bool bIsDoped = UtilsPlayer::isDoped(player);
     if (bIsDoped || (card && card->name == u"remove_bruised"))
         return showStatus(u"icons/player_vitamin_shot.swf"_s, u"label_player_doped_colon"_s,
-                          bIsDoped ? UtilsPlayer::getRemainingDopedTime(player) : wrapInt(card->trigger_threshold));
+                          bIsDoped ? UtilsPlayer::getRemainingDopedTime(player) : nCardDays);
     // A card that was played lies in the slot too, but has shortened the injury already.
-    const int nDays = std::max(0, int(player.injury) - (bIsPreview ? wrapInt(card->trigger_threshold) : 0));
+    const int nDays = std::max(0, int(player.injury) - (bIsPreview ? nCardDays : 0));
     // Who is out for only a few days counts as bruised.
     if (nDays > DataStorage::dataConfigPlayer()->bruised_max)
         showStatus(u"icons/player_injured.swf"_s, u"label_player_injured_colon"_s, nDays);

@@ -10,7 +10,7 @@ public:
 
     using GUIElement::GUIElement;
 
-    // Sets the heading's text. Called once.
+    // Sets the heading's text. Called once, after setSize().
     void setLabel(const QString& sLocaKey, const Value& oObj = {});
 
 protected:

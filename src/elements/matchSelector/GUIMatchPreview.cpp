@@ -26,7 +26,8 @@
 
 namespace {
 
-// The index of the slide with the match after the next one, for which a lesson of the tutorial asks.
+// The index of the slide with the match after the next one, for which a lesson of the tutorial asks. In the header two
+// past matches stand before the next one.
 constexpr int SlideOfLaterMatch = 3;
 // The seconds after which the invitation covers the matches, if the club plays today.
 constexpr double INVITATION_DELAY = 100;
@@ -69,7 +70,7 @@ void GUIMatchPreview::build()
         bus->addEventListener(QuestMessage::SWITCH_MATCH, {this, &GUIMatchPreview::onSwitchMatch});
 }
 
-// Draws the background, which stays hidden until there are matches.
+// Draws the background, which stays hidden until setData().
 void GUIMatchPreview::drawBackground()
 {
     constexpr double TongueWidth = 270, GreyHeight = 20;

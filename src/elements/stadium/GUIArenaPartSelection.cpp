@@ -106,6 +106,7 @@ void drawPolygon(Pen& pen, const std::vector<QPointF>& corners, Rgb nColor)
 // Returns the pin's picture, or a null string for a part that needs none.
 QString pinOf(const Data_club_building& building)
 {
+    // The condition, in percent. While there is a job here, v_queued is 1 and v_finished is 0.
     constexpr int Good = 80, Poor = 50;
     if (building.condition >= Good && building.v_finished)
         return {};
@@ -243,6 +244,7 @@ void GUIArenaPartSelection::colorLevel(int nPart)
 void GUIArenaPartSelection::showPin(int nPart, const Data_club_building& building)
 {
     constexpr double Size = 32, Hop = 10;
+    // The pin stands a third of its size higher, so that its tip points at the part.
     constexpr QPointF FromMiddle(5 - Size / 2, 2 - Size / 2 - Size / 3);
     const QString sPath = pinOf(building);
     if (sPath.isNull())

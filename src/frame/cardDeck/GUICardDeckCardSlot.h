@@ -19,6 +19,7 @@ public:
     // Returns the card of the stack, also while there are no copies.
     const Ref<Data_card>& card() const { return _dataCard; }
 
+    // Puts so many copies of the card into the slot. Without a record it takes them out.
     void setItemData(const Ref<Data>& data = nullptr, int nAmount = 1) override;
     // Lets the player drag the card or not, and marks a card that he can drag.
     void markAsDraggable(bool bDraggable);

@@ -10,7 +10,7 @@ namespace {
 // Makes an order about a deal. isDone tells by the deal's row as it is now whether the order was done; the row is
 // nullptr when the deal is gone.
 template <class F>
-Order decide(const Data_sponsor_club& deal, const QString& sAction, const F& isDone)
+Order orderAbout(const Data_sponsor_club& deal, const QString& sAction, const F& isDone)
 {
     const auto isDoneBy = [=, nId = deal.sponsor_club_id](const DataVect& rows) {
         return isDone(rows.getElementById<Data_sponsor_club>(nId));
@@ -37,16 +37,17 @@ Ref<RPCRequest> SponsorGateway::deals()
 Order SponsorGateway::accept(const Data_sponsor_club& offer)
 {
     // An offer that is gone has expired, and was not accepted.
-    return decide(offer, u"accept"_s, [](const Data_sponsor_club* now) { return now && now->status == u"contract"; });
+    return orderAbout(offer, u"accept"_s,
+                      [](const Data_sponsor_club* now) { return now && now->status == u"contract"; });
 }
 
 Order SponsorGateway::exchangeOffers(const Data_sponsor_club& offer)
 {
-    return decide(offer, u"exchange_offers_all"_s, isOver(offer));
+    return orderAbout(offer, u"exchange_offers_all"_s, isOver(offer));
 }
 
 Order SponsorGateway::cancelContract(const Data_sponsor_club& contract)
 {
     // The gateway spells the action like this.
-    return decide(contract, u"chancel_contract"_s, isOver(contract));
+    return orderAbout(contract, u"chancel_contract"_s, isOver(contract));
 }

@@ -14,10 +14,11 @@ namespace {
 
 constexpr Literal Staff = u"employee";
 
-// Tells by the employee's row as it is now whether an order was done. It is nullptr when he is gone.
+// Tells by the employee's row as it is now whether an order was done. The row is nullptr when he is gone.
 using IsDone = std::function<bool(const Data_employee* now)>;
 
-Order change(int nId, const QString& sAction, const IsDone& isDone, const Value& oParams = Value::record())
+// Makes an order about an employee. If its answer is lost, his row is read anew for isDone.
+Order orderAbout(int nId, const QString& sAction, const IsDone& isDone, const Value& oParams = Value::record())
 {
     return {Remote::setElement(Data_employee::DATA_ID, nId, sAction, oParams),
             {Remote::getElements(Data_employee::DATA_ID, DataStorage::dataClub()->club_db,
@@ -66,21 +67,21 @@ Order StaffGateway::markApplicationSeen(int nApplicant)
 
 Order StaffGateway::removeApplication(int nApplicant)
 {
-    return change(nApplicant, u"remove_application"_s,
-                  [](const Data_employee* now) { return !now || !UtilsEmployee::hasApplied(*now); });
+    return orderAbout(nApplicant, u"remove_application"_s,
+                      [](const Data_employee* now) { return !now || !UtilsEmployee::hasApplied(*now); });
 }
 
 Order StaffGateway::hire(int nApplicant)
 {
     // An applicant who is gone was not hired: applicants don't wait for ever.
-    return change(nApplicant, u"hire"_s,
-                  [](const Data_employee* now) { return now && UtilsEmployee::worksHere(*now); });
+    return orderAbout(nApplicant, u"hire"_s,
+                      [](const Data_employee* now) { return now && UtilsEmployee::worksHere(*now); });
 }
 
 Order StaffGateway::fire(int nEmployee)
 {
-    return change(nEmployee, u"fire"_s,
-                  [](const Data_employee* now) { return !now || !UtilsEmployee::worksHere(*now); });
+    return orderAbout(nEmployee, u"fire"_s,
+                      [](const Data_employee* now) { return !now || !UtilsEmployee::worksHere(*now); });
 }
 
 Order StaffGateway::increaseSalary(const Data_employee& employee, int nIncrease, int nBonus)
@@ -89,13 +90,13 @@ Order StaffGateway::increaseSalary(const Data_employee& employee, int nIncrease,
         // A bonus alone does not change the wage, but no other one is allowed after it.
         return now && (nIncrease >= 0 ? now->wage > nWage : !now->v_bonus_allowed);
     };
-    return change(employee.employee_id, u"wage_and_bonus"_s, isPaid,
-                  Value::record({{u"selectedIncreaseID"_s, nIncrease}, {u"selectedBonusID"_s, nBonus}}));
+    return orderAbout(employee.employee_id, u"wage_and_bonus"_s, isPaid,
+                      Value::record({{u"selectedIncreaseID"_s, nIncrease}, {u"selectedBonusID"_s, nBonus}}));
 }
 
 Order StaffGateway::startTraining(int nEmployee, const QString& sRole, int nDuration, int nAspirantOfSameTypeId)
 {
-    return change(
+    return orderAbout(
         nEmployee, u"start_training"_s, &isLearning,
         Value::record(
             {{u"nDuration"_s, nDuration}, {u"sRole"_s, sRole}, {u"nAspirantOfSameTypeID"_s, nAspirantOfSameTypeId}}));
@@ -103,7 +104,7 @@ Order StaffGateway::startTraining(int nEmployee, const QString& sRole, int nDura
 
 Order StaffGateway::abortTraining(int nEmployee)
 {
-    return change(nEmployee, u"abort_training"_s, std::not_fn(&isLearning));
+    return orderAbout(nEmployee, u"abort_training"_s, std::not_fn(&isLearning));
 }
 
 Order StaffGateway::hireUpgradeable(const QString& sEmployeeType)

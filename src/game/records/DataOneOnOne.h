@@ -16,6 +16,7 @@ class Data_v_avatar;
 class Data_v_torvel1on1 : public Data {
     RECORD(Data_v_torvel1on1, Data, "v_torvel1on1")
     COLUMN_CLEARED(qint64, v_torvel1on1_id)
+    // Whether the club can play: false while it has a one-on-one, or waits for one.
     COLUMN_CLEARED(bool, is_available)
     COLUMN_BUILT(Ref<Data_torvel_1on1_matchmaking>, running_torvel_1on1_matchmaking, IfAbsent::Clear)
     COLUMN_BUILT(Ref<Data_torvel_1on1>, running_torvel_1on1, IfAbsent::Clear)
@@ -29,12 +30,16 @@ class Data_v_torvel1on1 : public Data {
     COLUMN_BUILT(Ref<Data_torvel_1on1>, running_torvel_1on1_cup, IfAbsent::Clear)
     COLUMN_BUILT(Ref<Data_torvel_1on1>, last_torvel_1on1_cup, IfAbsent::Keep)
     COLUMN_CLEARED(bool, pending_request_cup)
+    // The index of the cup that is offered first, by the type of cup: "standard" or "special".
     COLUMN(Value, selected_torvel_1on1_chain_index)
+    // The client makes no use of these three.
     COLUMN(Value, torvel_1on1_chain_stats)
     COLUMN(Value, torvel_1on1_chain_stats_standard)
     COLUMN(Value, torvel_1on1_chain_stats_special)
     COLUMN(bool, club_allowed_for_chain)
+    // The schedule and the countries of the present special cup.
     COLUMN(Value, v_special_cup)
+    // The pictures of the trophies, in the order of the cups.
     COLUMN(Value, chainTrophiesStandard)
     COLUMN(Value, chainTrophiesSpecial)
 };
@@ -64,11 +69,14 @@ class Data_torvel_1on1 : public Data {
     COLUMN(qint64, torvel_1on1_chain_2_id)
     COLUMN(qint64, stamp_created)
     COLUMN_BUILT(Ref<Data_match>, v_match, IfAbsent::Keep)
+    // The running cup of the challenged club, or 0. The match can count for it if the other club may play for a cup,
+    // and if it is played by the cup's rules.
     COLUMN(qint64, v_valid_chain_id)
     COLUMN(bool, v_chain_allowed_for_club)
     COLUMN(bool, v_chain_settings_valid)
     COLUMN_BUILT(Ref<Data_torvel_1on1_chain>, v_active_chain_1, IfAbsent::Keep)
     COLUMN_BUILT(Ref<Data_torvel_1on1_chain>, v_active_chain_2, IfAbsent::Keep)
+    // The points for the ladder that each result would bring, and those that the match has brought.
     COLUMN(qint64, v_ladder_point_loss)
     COLUMN(qint64, v_ladder_point_draw)
     COLUMN(qint64, v_ladder_point_win)
@@ -85,6 +93,7 @@ class Data_torvel_1on1_chain : public Data {
     COLUMN(QString, status)
     COLUMN(QString, type)
     COLUMN(Value, v_costs)
+    // The cup's matches so far, in their order.
     COLUMN(Value, v_connected_1on1)
     COLUMN(bool, v_handicap_needed)
     COLUMN(bool, v_is_deleteable)

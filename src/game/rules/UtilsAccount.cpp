@@ -81,6 +81,7 @@ QString UtilsAccount::forumAddress()
     QUrl address(DataStorage::dataConfigInfo()->forum_url);
     QUrlQuery query(address);
     query.addQueryItem(u"aid"_s, QString::number(account.account_id));
+    // A "+" or "&" of the token would mean something else in an address.
     query.addQueryItem(u"ftoken"_s, QString::fromLatin1(QUrl::toPercentEncoding(account.ftoken)));
     address.setQuery(query);
     return address.toString(QUrl::FullyEncoded);

@@ -33,7 +33,7 @@ public:
     static bool isLoanPlayerCard(qint64 nCardId) { return nCardId >= 150 && nCardId <= 154; }
     static bool isTopLoanPlayerCard(qint64 nCardId) { return nCardId >= 155 && nCardId <= 159; }
 
-    // Returns nullptr while the card is not for sale.
+    // Returns the shop's offer of the card; nullptr while it is not for sale.
     static Data_card_shop* getCardShop(qint64 nCardId);
     static bool cardShopAvailable(qint64 nCardId) { return getCardShop(nCardId); }
 };

@@ -34,7 +34,7 @@ void GUIStarsConfirmationPopUp::constructed()
     GUI_KQ_Window::constructed();
     setSize();
     // The window grows for languages that need more room.
-    const double nEnd = _cbVisibility->y() + _cbVisibility->height() + Gap;
+    const double nEnd = _cbDontAskAgain->y() + _cbDontAskAgain->height() + Gap;
     if (nEnd <= getContainerHeight())
         return;
     resize(_width, getTitleBarHeight() + nEnd);
@@ -108,11 +108,11 @@ void GUIStarsConfirmationPopUp::buildAnswers(double y)
     pen.lineStyle(1, UtilsColor::COLOR_DATAGRID_BG_GRAY_LIGHT);
     pen.drawLine(LineMargin, y, nWidth - LineMargin, y);
 
-    _cbVisibility = ComponentFactory::createCheckBox(getContainer());
-    _cbVisibility->styleGUICheckBox()->styleGUITextLabel->bBold = false;
-    _cbVisibility->setSize();
-    _cbVisibility->move(BoxX, y + Gap);
-    _cbVisibility->setLocaLabel(u"text_dont_show"_s);
+    _cbDontAskAgain = ComponentFactory::createCheckBox(getContainer());
+    _cbDontAskAgain->styleGUICheckBox()->styleGUITextLabel->bBold = false;
+    _cbDontAskAgain->setSize();
+    _cbDontAskAgain->move(BoxX, y + Gap);
+    _cbDontAskAgain->setLocaLabel(u"text_dont_show"_s);
 }
 
 void GUIStarsConfirmationPopUp::onButtonGone()
@@ -170,7 +170,7 @@ void GUIStarsConfirmationPopUp::close()
 {
     if (bIsDestroyed())
         return;
-    if (_cbVisibility->bIsSelected())
+    if (_cbDontAskAgain->bIsSelected())
         Settings::STARS_CONFIRMATION(false);
     GUI_KQ_Window::close();
 }

@@ -46,6 +46,6 @@ private:
     bool _bHasButton = true;
     Ref<GUIText> _txtRequest;
     Ref<GUIStarsButton> _btnStars;
-    Ref<GUICheckBox> _cbVisibility;
+    Ref<GUICheckBox> _cbDontAskAgain;
     bool _bIsAnswered = false;
 };

@@ -64,5 +64,6 @@ private:
     double titleY(double nHeight) const;
 
     Ref<StyleGUI_KQ_Container> _styleGUI_KQ_Container = make<StyleGUI_KQ_Container>();
+    // The strip of bHasSliderBackground, which lies behind the body.
     Ref<Shape> _shGradientBG;
 };

@@ -101,6 +101,7 @@ private:
     // Sound that is mixed, but not taken yet.
     QByteArray _next;
     QTimer _timer;
+    // The time since there was last something to play.
     QElapsedTimer _silence;
     // The time since the device has last taken all that was mixed.
     QElapsedTimer _mixed;

@@ -156,6 +156,7 @@ private:
         const double length = std::hypot(half.x(), half.y());
         // Lets radii that are too short for the arc grow until they reach its end.
         const double radius = std::max(1.0, length);
+        // How far the centre lies beside the middle, in lengths of `half`.
         const double aside = std::sqrt(std::max(0.0, radius * radius - length * length)) / length;
         const QPointF normal(-half.y(), half.x());
         const QPointF center = (from + to) / 2 + normal * (large == clockwise ? -aside : aside);
@@ -223,14 +224,14 @@ std::optional<double> SvgNumbers::next()
 
     double scale = 1;
     double value = digits(scale);
-    bool any = scale != 1;
+    bool hasDigits = scale != 1;
     if (skip(u'.')) {
         scale = 1;
         const double fraction = digits(scale);
         value += fraction / scale;
-        any = any || scale != 1;
+        hasDigits = hasDigits || scale != 1;
     }
-    if (!any) {
+    if (!hasDigits) {
         _at = start;
         return {};
     }

@@ -6,13 +6,13 @@
 
 #include <optional>
 
-// Reads the numbers of SVG attributes one after another, whatever stands between them.
+// Reads the numbers of SVG attributes one after another, past the spaces and commas between them.
 class SvgNumbers {
 public:
     explicit SvgNumbers(QStringView text) : _text(text) {}
 
     std::optional<double> next();
-    // Returns a single 0 or 1, which may touch what follows.
+    // Returns a flag of an arc: a single 0 or 1. The next number may follow it without a space.
     std::optional<bool> nextFlag();
     // Returns the letter that comes next; 0 if none does.
     char16_t nextLetter();

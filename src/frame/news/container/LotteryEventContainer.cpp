@@ -46,6 +46,7 @@ void LotteryEventContainer::buildContent()
     _tombola = as<Data_tombola>(event().dataEntity);
     if (!_tombola || _tombola->status != Data_tombola::STATUS_FINISHED || !_tombola->v_club)
         return;
+    // This event comes when the film has loaded. The player starts it by the button.
     _movie->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &LotteryEventContainer::showWinner});
     _movie->loadMovie(bHasWon() ? u"lottery/animation_tombola_win.swf"_s : u"lottery/animation_tombola_lose.swf"_s);
 }

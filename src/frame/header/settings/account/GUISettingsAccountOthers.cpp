@@ -57,16 +57,15 @@ void GUISettingsAccountOthers::onDelete()
     const auto style = make<StyleGUIPopUp>();
     style->bYesButtonRed = true;
     style->styleGUIWindow->bDrawCloseButton = false;
-    _popup = PopupManager::showDecisionPopup(GLocale::getLang(u"text_delete_requester"_s),
-                                             GLocale::getLang(u"label_delete_requester"_s), GUI_Enum_Alignment::CENTER,
-                                             style);
-    endWith(this, _popup);
-    _popup->addEventListener(DecisionEvent::EVENT, {this, &GUISettingsAccountOthers::onDecided});
+    const Ref<GUIPopUpDecision> popup = PopupManager::showDecisionPopup(GLocale::getLang(u"text_delete_requester"_s),
+                                                                        GLocale::getLang(u"label_delete_requester"_s),
+                                                                        GUI_Enum_Alignment::CENTER, style);
+    endWith(this, popup);
+    popup->addEventListener(DecisionEvent::EVENT, {this, &GUISettingsAccountOthers::onDecided});
 }
 
 void GUISettingsAccountOthers::onDecided(const DecisionEvent& event)
 {
-    _popup = nullptr;
     if (event.bYes())
         Navigation::current().deleteAccount();
 }

@@ -3,7 +3,6 @@
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
 
 class DecisionEvent;
-class GUIPopUpDecision;
 
 // The page with newsletters, and with the button that deletes the account.
 class GUISettingsAccountOthers : public GUISettingsBaseContentContainer {
@@ -17,6 +16,4 @@ protected:
 private:
     void onDelete();
     void onDecided(const DecisionEvent& event);
-
-    Ref<GUIPopUpDecision> _popup;
 };

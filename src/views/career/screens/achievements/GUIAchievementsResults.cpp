@@ -50,6 +50,7 @@ void GUIAchievementsResults::onAchievements(const Ref<DataVect>& rows)
         if (const Ref<GUIElement> old = std::exchange(*page, nullptr))
             old->destroy();
     _details->clear();
+    // Makes the first page anew, by onTab().
     _tabs->select(PROGRESS, GUITabSheet::AtOnce);
 }
 

@@ -40,6 +40,7 @@ private:
     Ref<Data_v_achievement_summary> _summary;
     // The latest achievements.
     QList<Ref<Data_club_achievement>> _recent;
+    // What the tabs show, to leave them as they are when the same comes again.
     ShownRecords _shown;
     PanelRead _read{this};
 };

@@ -85,6 +85,7 @@ void GUIEmployeeApplicationEnvelope::buildOpened()
         ->bRedColored(true);
 }
 
+// Marks the application as seen. The page hears of that, and makes an opened envelope in place of this one.
 void GUIEmployeeApplicationEnvelope::onOpen() { GUIEmployeeDataHandler::getInstance()->openApplication(_applicant); }
 
 // Tells the page, to which the event rises (true).

@@ -9,6 +9,7 @@
 #include "game/stores/DataStorage.h"
 #include "views/club/screens/finances/GUIFinancesEntry.h"
 
+// A kind of match, with how far the club has come in it and the ticket price.
 class GUIMatchTypeElement : public GUIFinancesEntry {
 public:
     using GUIFinancesEntry::GUIFinancesEntry;

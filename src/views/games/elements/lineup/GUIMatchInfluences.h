@@ -16,9 +16,8 @@ public:
 
     void setData(const MatchSide& side);
 
-    // Ticks or clears the boxes for grades and shares, as the player has done for the other side. Only his own tap
-    // sends ElementEvent::CHANGE_EVENT.
-    // The "strength conditions" are the shares.
+    // Ticks or clears the boxes for grades and for shares of play (the "strength conditions"), as the player has done
+    // for the other side. Only his own tap sends ElementEvent::CHANGE_EVENT.
     void synchCheckboxes(bool bSetRating, bool bSetStrengthConditions);
     bool bRatingSelected() const;
     bool bStrengthConditionsSelected() const;

@@ -5,7 +5,7 @@
 #include "game/records/DataPlayer.h"
 #include "game/records/DataTransfer.h"
 
-// One side of a match, with the line-up that it has for it.
+// One of the two clubs of a match, with its line-up.
 struct MatchSide {
     Ref<Data_match> match;
     bool bIsHome = true;
@@ -14,8 +14,9 @@ struct MatchSide {
     // The line-up; nullptr while it is not known.
     Ref<Data_v_formation_stats> formation = nullptr;
     Ref<Data_formation_type> formationType = nullptr;
+    // The footballers, whom the line-up names only by their ids.
     QList<Ref<Data_v_player_master>> players = {};
-    // The footballers who have left the club since.
+    // Those of the line-up who have left the club since. They are not among the players.
     QList<Ref<Data_transfer_history>> departed = {};
     // By how much coach, tactic and effort change the side; nullptr for all but the player's own club.
     Ref<Data_v_match_influence> influences = nullptr;

@@ -34,6 +34,7 @@ void GUICupDataModel::apply(const Value& answer)
 
 void GUICupDataModel::showCup(const Ref<Data_national_cup>& cup)
 {
+    // Lets the parts of the screen ask for what they miss of another cup.
     if (!dataCurrentCup || dataCurrentCup->national_cup_id != cup->national_cup_id)
         onViewChange();
     dataCurrentCup = cup;

@@ -154,7 +154,7 @@ void GUIFormationInfluencesRoles::buildRole(int nRole, double x, double y, doubl
     box->name(role.sColumn);
     box->iconSource(role.sIcon);
     // On the captain's yellow a white icon would be lost.
-    if (nRole == 0)
+    if (role.color == &StyleGUIJersey::colorCaptain)
         box->styleGUICheckBoxRoles()->iconColor = UtilsColor::COLOR_GRAY_DARK;
     box->styleGUICheckBoxRoles()->colorGradHighlight = {{nColor}, {1}, {0}};
     box->setSize(RoleBoxSize, RoleBoxSize);
@@ -210,6 +210,7 @@ void GUIFormationInfluencesRoles::onInfluenceSwitch()
     });
 }
 
+// Gives the footballer the role of the tapped box, or takes it from him.
 void GUIFormationInfluencesRoles::onRole(const ElementMouseEvent& event)
 {
     const auto box = std::ranges::find(_aRoles, event.element());

@@ -35,7 +35,8 @@ void GUITacticSelection::build()
     _tactics->move(Margin, Margin);
     const QList<QString> tactics = UtilsFormation::getTactics();
     _tactics->setFittingTileHeight(int(tactics.size()));
-    // How well the club has trained a tactic stands in its column of the same name.
+    // How well the club has trained a tactic stands in its column of the same name. The tile of one that is not trained
+    // well enough disables itself.
     for (const QString& sTactic : tactics)
         _tactics->addTile<GUIFormationTacticTile>()->setTacticData(
             sTactic, UtilsFormation::getOffensiveValue(sTactic),

@@ -9,8 +9,8 @@ class GUIInfoContainer;
 class GUIPlayerInfoBase;
 class GUI_KQ_Button;
 
-// Shows who is taken into the squad, and the place for the jersey of the one who leaves it instead.
-// ElementEvent::CLOSE_EVENT tells that it is over, one way or the other.
+// The panel in which the player exchanges a youth footballer. It shows who is taken into the squad, and has a place for
+// the jersey of the one who leaves it instead. ElementEvent::CLOSE_EVENT tells that it is over, one way or the other.
 class GUIYouthScoutingExchangeContainer : public GUI_KQ_Container {
 public:
     GUIYouthScoutingExchangeContainer(Sprite* spParent, const Ref<GUIDragManagerClick>& dragManager);
@@ -42,7 +42,7 @@ private:
     Box _incoming;
     Box _outgoing;
     Ref<GUIDragTargetSlotJersey> _slot;
-    // The button that cancels the exchange, or goes back.
+    // The button that empties the place. If it is empty, the button ends the exchange.
     Ref<GUI_KQ_Button> _btnCancel;
     Ref<GUI_KQ_Button> _btnAccept;
 };
