@@ -159,7 +159,8 @@ void Beginnings::leaveMatches(const Value& own) const
         // Matches that are over still count for the tables, but the new club's manager does not see them.
         if (!isToCome)
             match.set(LEFT_BY, own);
-        // The line-ups that the former manager has chosen don't count.
+        // The line-up that the former manager has chosen doesn't count. The row files have one for a home match only:
+        // it stands in the columns of the first club.
         for (const QString& choice :
              {u"formation_base_id1"_s, u"v_formation_id_1"_s, u"v_has_individual_formation"_s}) {
             if (match.has(choice))

@@ -7,7 +7,7 @@ class Matches;
 class Squads;
 
 // Turns the row files' club, which is in its fifth season, into a new one. The new club is small, has no past, and
-// begins with a season in the lowest league.
+// begins with a season in the lowest league. What a new club has stands in the row "host_beginner".
 class Beginnings {
 public:
     explicit Beginnings(const Host& host) : _host(host), _purse(host) {}

@@ -76,7 +76,7 @@ void ClubQuests::moveOn()
 
 void ClubQuests::beginDay()
 {
-    // Another name costs something once the manager has named his club.
+    // Another name costs nothing only until the manager has named his club.
     if (_host.rows.row(u"v_config_game"_s)[PRICE].toBool() || std::exchange(_isReminded, true))
         return;
     _news.tell(newsOf({.name = u"club_name_free"_s,
@@ -118,7 +118,6 @@ bool ClubQuests::isPlanned(const Value& program) const
     return false;
 }
 
-// Gives the club what a task uses up, if it has none left: on his first day the manager may have opened all packs.
 void ClubQuests::supplyNeeds(Answer& answer)
 {
     for (const Value& quest : _host.rows.table(QUEST)) {
@@ -137,7 +136,6 @@ void ClubQuests::supplyNeeds(Answer& answer)
     }
 }
 
-// Makes another name for the club free until the quest that asks for it is done: a new club has not saved for that.
 void ClubQuests::setPriceOfName() const
 {
     const Value namingQuest = _host.rows.matching(u"quest"_s, Value::record({{u"host_frees_name"_s, true}})).value(0);

@@ -10,6 +10,7 @@ struct Call;
 // next stage come when he has the rewards of the last ones.
 class ClubQuests {
 public:
+    // Answers the calls about quests from now on.
     ClubQuests(const Host& host, LoginRewards& loginRewards, const News& news);
 
     // Begins with the first stage.
@@ -33,12 +34,15 @@ private:
     bool isDoneAlready(const Value& quest) const;
     // Whether the plan of the training has this program.
     bool isPlanned(const Value& program) const;
+    // Gives the club what a task uses up, if it has none left: on his first day the manager may have opened all packs.
     void supplyNeeds(Answer& answer);
+    // Makes another name for the club free until the quest that asks for it is done: a new club has not saved for that.
     void setPriceOfName() const;
     // Notes how far the quest has come. Its last task is passed here if the club has done already what that asks for.
     void update(Value quest) const;
     // Puts all quests into the one row that the client reads, and returns it.
     Value list() const;
+    // Answers with all quests, and with what their tasks use up.
     void tellAll(Answer& answer);
 
     Host _host;

@@ -38,6 +38,7 @@ double strengthAt(const Value& player, const Value& formation, int number)
     return strengths.at(x > Width * 2 / 3 ? Right : x < Width / 3 ? Left : Middle).toNumber();
 }
 
+// Whether the footballer is neither barred nor injured. Up to the number bruisedMost he is only bruised, and can play.
 bool canPlay(const Value& player, const Value& bruisedMost, const QString& matchType)
 {
     const bool isInjured = player[u"injury"_s].toNumber() > bruisedMost.toNumber();
@@ -220,6 +221,7 @@ Value LineUps::write(Value match, const Value& club, const Value& choices)
         row.set(u"card_id"_s, match[u"v_user_played_card"_s].toInt());
     row.set(u"match_id"_s, match[u"match_id"_s]);
     row.set(u"individual"_s, 1);
+    // The line-ups of past matches may be made only now, but were set before the kick-off.
     row.set(u"stamp"_s, std::floor(std::min(_host.time(), match[u"gmt_time"_s].toNumber())));
     row.set(u"v_is_home"_s, side == 1);
     row.set(u"v_opponent_name"_s, match[side == 1 ? u"club_2_name"_s : u"club_1_name"_s]);

@@ -12,6 +12,7 @@ struct Call;
 // tactics and a card. Clubs are named by their ids.
 class LineUps {
 public:
+    // Answers the calls about line-ups from now on.
     LineUps(const Host& host, Squads& squads, const Matches& matches);
 
     // Returns the line-up that a club has chosen for a match; undefined while it has none.
@@ -26,7 +27,9 @@ public:
 private:
     // Answers with a club's line-ups: that for the match that was asked for, and those of its last matches.
     void answerLineUps(const Call& call, Answer& answer);
+    // Answers with the line-up that the call brings, filled. Nothing is saved.
     void answerFilled(const Call& call, Answer& answer);
+    // Saves the player's line-up for a match, in some of his presets, or both.
     void save(const Call& call, Answer& answer);
     // Returns the line-up without those who can't play, and with the best of the others in all empty places.
     Value filled(const Value& lineUp, const QString& matchType);

@@ -12,6 +12,7 @@ struct Call;
 // Sells offers for stars, and gives the player the stars that he has bought in the phone's store.
 class Shop {
 public:
+    // Answers the shop's calls from now on.
     Shop(const Host& host, const News& news);
 
     // Counts down the days of a premium account, and ends it after the last one.
@@ -30,6 +31,7 @@ private:
     void buyPremium(const Call& call, Answer& answer);
     // Thanks in the news for days of premium that the player has bought.
     void thankForPremium(const Value& days) const;
+    // Answers with all upgrades of buildings, and how far the club has them.
     void answerUpgrades(Answer& answer) const;
     void bookBoughtStars(const Call& call, Answer& answer);
     void redeemVoucher(const Call& call, Answer& answer);

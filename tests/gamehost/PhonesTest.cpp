@@ -8,12 +8,14 @@ namespace {
 
 class PhonesTest : public testing::Test {
 protected:
+    // Asks for news, as the client does by itself.
     static void tick(Caller& phone) { phone.call(u"processData"_s, {u"tick"}); }
     Value rename(Caller& phone, const QString& name)
     {
         phone.call(u"setElement"_s, {u"club", 0, u"club_name", Value::record({{u"name"_s, name}})});
         return phone.row(u"club"_s);
     }
+    // Whether the last answer has told the phone that what it has read by this call is out of date.
     static bool isTold(const Caller& phone, const QString& call, const QString& context)
     {
         const QList<Value> rows = phone.news(u"v_cache_control"_s);
@@ -67,6 +69,7 @@ TEST_F(PhonesTest, EachManagerHasAClubOfHisOwn)
 {
     phone->logIn(u"Robin"_s, u"kickoff"_s);
     const Value robins = host.rows().row(u"club.own"_s);
+    // The tablet belongs to Kim, who is new.
     tablet->beginClub();
     const Value kims = tablet->row(u"club"_s), alias = tablet->row(u"account"_s)[u"alias"_s];
     EXPECT_EQ(kims[u"v_career_level"_s].toInt(), 1);
@@ -106,6 +109,7 @@ TEST_F(PhonesTest, AnotherClubOfTheSameManagerOpensOnBoth)
     const Value second = phone->row(u"club"_s);
     EXPECT_EQ(second[u"name"_s].toText(), u"Lighthouse United");
     EXPECT_EQ(second[u"v_career_level"_s].toInt(), 4);
+    // The stars are the manager's, and so the same in all his clubs.
     EXPECT_EQ(phone->row(u"v_club_resources"_s)[u"stars"_s].toInt(), stars.toInt());
 
     // The tablet has not heard of the change. Its order counts for the club that it still shows, and brings it to the

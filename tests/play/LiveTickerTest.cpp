@@ -52,6 +52,13 @@ protected:
         driver->wait(3);
         return as<GUIScreenLiveticker>(ViewManager::getInstance()->currentView()->getCurrentScreen());
     }
+    // Lets the client read the match from the beginning. The header's ticker has followed it since the login, so what a
+    // test has changed since then would come too late.
+    void logInAnew()
+    {
+        game().logout(ForgetLogin);
+        logIn();
+    }
     QString score() const { return score(match); }
     static QString score(const Value& match)
     {
@@ -122,6 +129,7 @@ TEST_F(LiveTickerTest, FollowsTheOwnMatchToItsEnd)
     // A tap on a mark of the timeline, here a yellow card, leads back to the commentary of its minute.
     const double end = screen->match()->log()->scrollPane()->getScrollContentY();
     tap(u"ycard"_s);
+    // Scrolled back, the text lies lower than it did at its end.
     EXPECT_GT(screen->match()->log()->scrollPane()->getScrollContentY(), end);
     shot(u"ticker-minute"_s);
 }
@@ -202,6 +210,7 @@ TEST_F(LiveTickerTest, ShowsTheBookedMatches)
     driver->tap(u"OK"_s);
     EXPECT_EQ(ticker.bookedMatches().size(), nBooked);
     host.fail(GameHost::Fault::None);
+    // With the tap on DELETE the ticker has gone on to another match.
     screen->ticker()->setTickerMatch(later[u"match_id"_s].toUInt());
     driver->wait(2);
     driver->tap(u"DELETE"_s);
@@ -231,13 +240,15 @@ TEST_F(LiveTickerTest, NothingIsMissingWhileTheTableIsRead)
     EXPECT_TRUE(driver->sees(match[u"club_1_name"_s].toText()));
 }
 
-// The icon in a row leads to the line-up of that row's match. DELETE goes on with the match that the ticker shows.
+// The icon in a row leads to the line-up of that row's match. The match that the ticker shows stays selected: it is the
+// one that DELETE removes.
 TEST_F(EarlyLiveTickerTest, AnIconSelectsNoMatch)
 {
     const Value later = host.world().matches().of(DataStorage::dataClub()->club_id).last();
     Value booking = host.rows().add(u"booked_match"_s, Value::record({{u"match_id"_s, later[u"match_id"_s]},
                                                                       {u"data_match"_s, later},
                                                                       {u"v_match_time_state"_s, ToCome}}));
+    // Only the own club's matches have the icon, and the list knows them by the clubs in the booking.
     for (const QString& sColumn : {u"club_1_id"_s, u"club_1_db"_s, u"club_2_id"_s, u"club_2_db"_s, u"match_type"_s})
         booking.set(sColumn, later[sColumn]);
     open(match[u"match_id"_s]);
@@ -253,6 +264,7 @@ TEST_F(EarlyLiveTickerTest, AnIconSelectsNoMatch)
     driver->tap(as<GUIDataGridCell_IconText>(grid->getRowAt(nRow)->getCellAt(Result))->imgIcon().get());
     driver->wait(1);
     EXPECT_FALSE(driver->sees(u"MATCHES"_s));
+    // Looks at the list before the ticker has read anything anew.
     host.delayAnswers(4000, {u"getData ticker"_s});
     RemoteServiceCache::getInstance()->deleteAll();
     MenuController::getInstance()->goBack();
@@ -336,6 +348,7 @@ TEST_F(LiveTickerTest, CountsAShootOut)
 {
     const double now = host.time();
     match = host.rows().row(u"match.live"_s);
+    // The match has begun long enough ago for its shoot-out, and ends in five minutes.
     match.set(u"gmt_time"_s, now - 165 * 60);
     match.set(u"v_endtime"_s, now + 5 * 60);
     match.set(u"result_type"_s, u"penalty");
@@ -382,6 +395,7 @@ TEST_F(LiveTickerTest, NamesAMinuteOnceAfterASleep)
         for (const auto& [minute, seconds] : {std::pair(75, -60), {76, -30}, {77, -20}, {78, 90}, {78, 91}}) {
             const double time = now + seconds;
             ++id;
+            // The host tells each event once, a minute ahead.
             if (time < call.parameters[u"from"_s].toNumber() || time > host.time() + 60)
                 continue;
             answer.add(u"matchevent"_s,
@@ -394,8 +408,7 @@ TEST_F(LiveTickerTest, NamesAMinuteOnceAfterASleep)
                                       {u"v_snippets"_s, Value::list({Value::record({{u"snip"_s, u"Changes"}})})}}));
         }
     });
-    game().logout(ForgetLogin);
-    logIn();
+    logInAnew();
     const GUIScreenLiveticker* const screen = open(match[u"match_id"_s]);
     ASSERT_EQ(texts(*screen).count(u"Changes"_s), 3);
     driver->clock.sleep(180'000);
@@ -425,8 +438,7 @@ TEST_F(LiveTickerTest, NothingGivesAGoalAway)
                                       {u"data_keyevent"_s, Value::record({{u"keyevent_id"_s, id}, {u"side"_s, 1}})},
                                       {u"v_snippets"_s, snippets}}));
     });
-    game().logout(ForgetLogin);
-    logIn();
+    logInAnew();
     const GUIScreenLiveticker* const screen = open(match[u"match_id"_s]);
     const auto bold = [&] {
         QStringList lines;
@@ -436,6 +448,7 @@ TEST_F(LiveTickerTest, NothingGivesAGoalAway)
         }
         return lines;
     };
+    // The first goal is told to its end, and the second one to its second line.
     ASSERT_TRUE(driver->waitFor([&] { return texts(*screen).count(scenes[1]) == 2; }, 60));
     EXPECT_EQ(bold(), scenes.last(1));
     driver->wait(5);
@@ -457,8 +470,7 @@ TEST_F(LiveTickerTest, OldGoalsAreNotCheered)
                             if (step.startsWith(u"MiniTicker::play"))
                                 sounds.append(step.section(u' ', -1));
                         }});
-    game().logout(ForgetLogin);
-    logIn();
+    logInAnew();
     driver->wait(10);
     EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
     EXPECT_FALSE(sounds.contains(u"sfx_goal"_s));
@@ -524,6 +536,7 @@ TEST_F(LiveTickerTest, GoesOnAfterAFailure)
 TEST_F(LiveTickerTest, KeepsTheListedMatchesLive)
 {
     Value other = host.rows().row(u"match.live"_s);
+    // The match runs six times as fast as others.
     other.set(u"v_speedup"_s, 6);
     // Each kick-off has its own luck: looks for one after which there will be goals.
     int seconds = 60;

@@ -61,7 +61,7 @@ TEST_F(YouthSquadTest, ObservationFindsOutMoreEachDay)
     EXPECT_EQ(squad().selected()->age, -1);
     tap(u"observeButton"_s);
     EXPECT_EQ(squad().inSlot(2)->youthplayer_id, id);
-    // The price of an observation.
+    // The price of an observation, "youth_observe_costs" in the rows.
     EXPECT_EQ(money(), before - 12'000);
     // The footballer's row has moved, and he is still on view.
     EXPECT_EQ(squad().selected()->youthplayer_id, id);
@@ -94,6 +94,7 @@ TEST_F(YouthSquadTest, WithoutAFreeSlotAFootballerTakesThatOfAnother)
     tap(u"observeButton"_s);
     EXPECT_EQ(squad().inSlot(slot - 1)->youthplayer_id, player->youthplayer_id);
     EXPECT_EQ(squad().observed().size(), observed.size());
+    // For an observed footballer the same button ends the observation.
     tap(u"observeButton"_s);
     EXPECT_FALSE(squad().inSlot(slot - 1));
 }
@@ -140,6 +141,7 @@ TEST_F(YouthSquadTest, ATapThatWasMeantForWhoHasLeftObservesNobody)
     driver->tapAtOnce(place);
     driver->wait(2);
     EXPECT_EQ(host.count(u"processData youthObserve"_s), 0);
+    // A moment later a tap means the footballer who is shown now.
     tap(u"observeButton"_s);
     EXPECT_EQ(host.count(u"processData youthObserve"_s), 1);
 }

@@ -64,7 +64,7 @@ struct RandomPlayTest : Play {
                 openScreen(_hand.oneOf(view.screens));
         } else if (game().viewIdentifier() == u"login" && !game().bIsLoggedIn() && driver->parts<GUIPopUp>().empty()) {
             forgive();
-            game().login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {&game(), [] {}});
+            game().login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {});
         }
     }
     // Opens the window of a card. In the book the hand would have to find the right one first.
@@ -114,7 +114,8 @@ struct RandomPlayTest : Play {
         if (_hand.below(3) == 0)
             club.set(u"promos"_s, Value::list({Value::record({{u"feature"_s, u"taf"}})}));
         if (_hand.below(3) == 0) {
-            club.set(u"login_marathon_preset_id"_s, 81);
+            constexpr int SeriesInTheRows = 81;
+            club.set(u"login_marathon_preset_id"_s, SeriesInTheRows);
             club.set(u"login_marathon_type"_s, u"normal");
         }
     }
@@ -165,8 +166,8 @@ struct RandomPlayTest : Play {
     {
         using Fault = GameHost::Fault;
         calm();
-        // The calls fail one by one, or all of them.
-        const QString words = _hand.below(2) == 0 ? QString() : _hand.oneOf(host.requests()).name;
+        // Either all calls fail, or those of one name that the client has used already.
+        const QString callName = _hand.below(2) == 0 ? QString() : _hand.oneOf(host.requests()).name;
         const QList<Fault> faults = {Fault::Silence,     Fault::HangUp,      Fault::Garbage,
                                      Fault::Unavailable, Fault::Maintenance, Fault::BrokenCall,
                                      Fault::Refusal,     Fault::LostAnswer,  Fault::ServerError};
@@ -188,7 +189,7 @@ struct RandomPlayTest : Play {
             return;
         case 5:
         case 6:
-            return host.fail(_hand.oneOf(faults), words);
+            return host.fail(_hand.oneOf(faults), callName);
         default:
             return;
         }
@@ -213,7 +214,7 @@ struct RandomPlayTest : Play {
             u"^(setElement (?!club_quest viewed)|"
             u"processData (?!tick|log|clientAction|SetClubConfig|userEvents viewed))"_s);
         // Only a tap that has ordered something at once counts: one that has read rows first may have changed the
-        // buttons on view. Nor does one in the registration, which nobody can close before he has a league.
+        // buttons on view. In the registration no tap counts, since nobody can close it before he has a league.
         if (!orders.match(host.requests().value(nAsked).name).hasMatch() ||
             game().screenIdentifier() == u"registration")
             return;
@@ -407,6 +408,7 @@ TEST_F(RandomPlayTest, LeavesAClientThatCanBePlayed)
     ASSERT_TRUE(arrivesAt(u"login"_s));
     ASSERT_TRUE(logIn());
     driver->wait(5);
+    // Nothing may keep taps away any more, neither from the whole game nor from a window.
     EXPECT_FALSE(Controller::spLoading()->mouseEnabled());
     for (const Ref<GUIWindow>& window : driver->parts<GUIWindow>())
         EXPECT_TRUE(window->mouseChildren());

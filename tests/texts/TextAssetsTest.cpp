@@ -12,7 +12,7 @@ TEST(TextAssetsTest, SpeaksEveryLanguageOfTheGame)
         SCOPED_TRACE(code.toStdString());
         const QString text = TextAssets::getLang(code, u"text_no_connection"_s);
         EXPECT_NE(text, english);
-        // The message has four lines. The third one names the game.
+        // The message has four lines. The second one is empty, and the third one names the game.
         const QStringList lines = text.split(u'\n');
         ASSERT_EQ(lines.size(), 4);
         EXPECT_EQ(lines[1], QString());
@@ -34,8 +34,10 @@ TEST(TextAssetsTest, FallsBackToEnglish)
     } cases[] = {
         {u"de_DE"_s, u"label_error_caps"_s, u"FEHLER"_s},
         {u"de_DE"_s, u"label_ok_caps"_s, u"OK"_s},
+        // The game has no Japanese.
         {u"ja_JP"_s, u"label_again_caps"_s, u"AGAIN"_s},
         {u"en_US"_s, u"text_error_general"_s, u" Ouch, an error occurred, try again later."_s},
+        // A text that no language has.
         {u"de_DE"_s, u"label_gone"_s, u"!!label_gone!!"_s},
         {{}, u"label_gone"_s, u"!!label_gone!!"_s},
     };

@@ -62,12 +62,12 @@ TEST(SimpleWindowTest, TheCrossOnlyTellsTheOwnerWhoEndsIt)
 
     // The middle of the cross, in the upper right corner of the window.
     constexpr QPointF Cross(802, 20);
-    const QPointF cross = window->localToGlobal(Cross);
-    gallery.driver.tap(cross);
+    const QPointF crossOnStage = window->localToGlobal(Cross);
+    gallery.driver.tap(crossOnStage);
     EXPECT_EQ(owner->nClosed, 1);
     EXPECT_FALSE(window->bIsDestroyed());
     owner->bDestroys = true;
-    gallery.driver.tap(cross);
+    gallery.driver.tap(crossOnStage);
     EXPECT_EQ(owner->nClosed, 2);
     gallery.driver.tap(below);
     EXPECT_EQ(owner->nClicked, 1);

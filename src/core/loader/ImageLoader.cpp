@@ -99,8 +99,11 @@ private:
     }
 
     const QString _sImage;
+    // Loads the picture; nullptr while nothing is loading.
     Ref<PictureLoader> _loader;
+    // The loaded picture, as long as it is in memory.
     KnownPicture _known;
+    // Those who wait for the picture. They stay here when it fails, since retry() may still bring it.
     std::vector<Request> _requests;
     bool _bCaching = false;
     bool _bFailed = false;

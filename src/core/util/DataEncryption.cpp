@@ -30,13 +30,15 @@ DataEncryption::DataEncryption(int keySize) : _keySize(keySize)
 
 QByteArray DataEncryption::keyOf(const QString& key) const
 {
-    return lowBytes(key).leftJustified(_keySize / 8, '\0', true);
+    constexpr bool CutLonger = true;
+    return lowBytes(key).leftJustified(_keySize / 8, '\0', CutLonger);
 }
 
 QString DataEncryption::encrypt(const QString& src, const QString& key, const QString& mode) const
 {
     QByteArray plain = lowBytes(src);
     plain.append((aes::BLOCK_SIZE - plain.size() % aes::BLOCK_SIZE) % aes::BLOCK_SIZE, '\0');
+    // Without such a block the cipher works in the mode ECB.
     const QByteArray randomStart = mode == CBC ? randomBlock() : QByteArray();
     return QString::fromLatin1((randomStart + aes::encrypt(plain, keyOf(key), randomStart)).toHex());
 }

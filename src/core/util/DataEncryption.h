@@ -8,7 +8,8 @@
 QByteArray lowBytes(const QString& text);
 
 // Enciphers and deciphers texts by AES as the gateway does, with keys of 128, 192 or 256 bits. Zeros fill up a text to
-// whole blocks, and a short key to a whole one. The enciphered text is written in hexadecimal digits.
+// whole blocks, and a short key to its length; a longer one is cut. The enciphered text is written in hexadecimal
+// digits.
 class DataEncryption {
 public:
     static constexpr Literal ECB = u"ECB";

@@ -140,7 +140,8 @@ void GUIAvatar::onClick()
     Navigation& navigation = Navigation::current();
     if (!isOwnClub(_dataAvatar->club_id, _dataAvatar->club_db))
         return navigation.goToOpponent(ClubVisit{_dataAvatar->club_id, _dataAvatar->club_db});
-    // The own club's profile is the home view. An open sub-menu closes first. It needs no home button then.
+    // The own club's profile is the home view. An open sub-menu closes first. "home" says that the home
+    // button makes way too.
     if (ComponentMessenger* bus = navigation.hudMessenger())
         bus->dispatchMessage({MenuMessage::GO_BACK, Value::record({{u"home"_s, false}})});
     navigation.goToHome();

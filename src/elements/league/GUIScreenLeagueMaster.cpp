@@ -29,13 +29,14 @@ void GUIScreenLeagueMaster::arrive(const Value& args)
 Value GUIScreenLeagueMaster::takeChange()
 {
     const LeagueId before = std::exchange(_own, LeagueId::own());
-    if (!before.isSet() || before == _own)
+    const bool bIsFirstCall = !before.isSet();
+    if (bIsFirstCall || before == _own)
         return {};
     // A country, a season, a layer and a division name the league that the player looks at.
     constexpr int LeagueArguments = 4;
     if (aScreenArgs().size() == LeagueArguments) {
         LeagueId shown = LeagueId::fromArguments(aScreenArgs());
-        // fromArguments() names the new season, but only the league is to be compared.
+        // fromArguments() always names the present season. With that of `before` only the leagues are compared.
         shown.nSeason = before.nSeason;
         const bool bIsOtherLeague = shown != before, bIsNewSeason = _own.nSeason != before.nSeason;
         if (bIsOtherLeague)

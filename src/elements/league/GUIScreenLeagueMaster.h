@@ -10,6 +10,7 @@ class GUIScreenLeagueMaster : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
+    // Leads from another league back to the club's own.
     void backToOwn() override;
 
 protected:
@@ -21,9 +22,9 @@ protected:
     virtual void openLeague(const Value& args) = 0;
 
 private:
-    // Notes the league in which the club plays now. If that is another one than before, or a new season has begun,
-    // returns the arguments of the league to open: the club's own. If the player is looking at another league, that one
-    // stays, and is opened anew only for a new season. Returns an empty list if there is nothing to open.
+    // Notes the league and the season in which the club plays now. If either has changed since the last call, returns
+    // the arguments of the league to open, and else nothing. That is the club's own league. But a player who is looking
+    // at another one stays there: it is opened anew for a new season only.
     Value takeChange();
     void onLeague();
 

@@ -7,11 +7,11 @@
 
 void GUIWindowLeagueSelection::constructed()
 {
-    constexpr double Narrower = 12, Lower = 20;
+    constexpr double LessWidth = 12, LessHeight = 20;
     GUI_KQ_Window::constructed();
     styleGUIWindow()->bDrawCloseButton = styleGUIWindow()->bDrawOkButton = false;
     const GUIView& view = *ViewManager::getInstance()->currentView();
-    setSize(view.width() - Narrower, view.height() - Lower);
+    setSize(view.width() - LessWidth, view.height() - LessHeight);
 }
 
 void GUIWindowLeagueSelection::build()

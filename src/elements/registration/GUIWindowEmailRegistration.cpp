@@ -35,6 +35,7 @@ void GUIWindowEmailRegistration::onRegistrationButtonClicked()
     if (!bHasPassword &&
         !UtilsAccount::checkPasswordLength(sPassword.size(), {_inputPassword.get(), &GUIUserInputField::showError}))
         return;
+    // Special characters are allowed, since many addresses have a "-" or a "+".
     if (!UtilsAccount::checkNewEMail(sEmail, {_inputEmail.get(), &GUIUserInputField::showError},
                                      !UtilsAccount::CheckSpecialCharacters))
         return;

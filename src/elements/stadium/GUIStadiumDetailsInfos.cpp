@@ -36,8 +36,9 @@ qint64 capacityOf(const Data_club_building* building)
 
 double GUIStadiumDetailsInfos::calcConditionParam(qint64 nCondition)
 {
-    constexpr qint64 Good = 75, Added = 20;
-    return nCondition >= Good ? 1 : double(nCondition + Added) / 100;
+    // Of a building in ruins a fifth can still be used.
+    constexpr qint64 Good = 75, UsableInRuins = 20;
+    return nCondition >= Good ? 1 : double(nCondition + UsableInRuins) / 100;
 }
 
 GUIStadiumDetailsInfos::Figures GUIStadiumDetailsInfos::figures()

@@ -20,13 +20,14 @@ constexpr double Margin = 8, Top = 6, StrengthWidth = 30, LineHeight = 18;
 // Adds a programme's picture in white, on a square in its colour.
 void addProgram(Sprite* parent, const QString& sPicture, Rgb nColor, double x, double y, double nSize)
 {
+    constexpr double Border = 2;
     const auto picture = make<GUIImage>(parent);
     picture->styleGUIImage()->bImageCentered = true;
     picture->styleGUIImage()->tint(UtilsColor::COLOR_WHITE);
     Pen pen(parent);
     pen.drawRoundRect(x, y, nSize, nSize, Rounding(3, 3, 3, 3), nColor);
-    picture->setSize(nSize - 4, nSize - 4);
-    picture->move(x + 2, y + 2);
+    picture->setSize(nSize - 2 * Border, nSize - 2 * Border);
+    picture->move(x + Border, y + Border);
     picture->loadImage(sPicture);
 }
 
@@ -129,6 +130,7 @@ void GUIDataGridCell_TrainingReportGain::setValue(const Value& oValue)
 
 void GUIDataGridCell_TrainingReportSkills::setValue(const Value& oValue)
 {
+    // The number of programmes for which the cell has room.
     constexpr int Most = 5;
     constexpr double Gap = 6;
     GUIDataGridCell_TrainingReportGain::setValue(oValue);

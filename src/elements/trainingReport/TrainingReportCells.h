@@ -27,6 +27,7 @@ private:
 };
 
 struct CellTrainingUnit {
+    // The programme's name, its picture and its colour.
     QString sText = {};
     QString sUrl = {};
     Rgb nColorBackground = 0;

@@ -30,7 +30,7 @@ void GUIShopItem::init()
 
 void GUIShopItem::buildContent()
 {
-    constexpr double Margin = 8, Badge = 46, Beyond = 3;
+    constexpr double Margin = 8, Badge = 46, BadgeInset = 3;
     _shBG = ShapePool::getShape(getContent());
     const auto box = make<GUIContent>(getContent());
     box->setSize(_width - 2 * Margin, _height - ValueHeight - 2 * Margin);
@@ -44,7 +44,7 @@ void GUIShopItem::buildContent()
     const auto badge = make<GUICircleBadge>(getContent(), _item.sOffer);
     badge->styleGUICircleBadge()->nTextSize = StyleGUIText::STD_S;
     badge->setSize(Badge, Badge);
-    badge->move(_width - Badge - Beyond, Beyond);
+    badge->move(_width - Badge - BadgeInset, BadgeInset);
 }
 
 void GUIShopItem::buildValue()

@@ -17,18 +17,21 @@ Ref<RPCRequest> mail(qint64 nMail);
 
 // Orders
 
+// A mail that the player sends.
 struct Letter {
     // The recipient's account_id.
     qint64 nRecipient = 0;
     QString sHeader;
     QString sBody;
-    // A time on the server's clock shortly before the letter was sent. Older mails with the same header are others.
+    // A time on the server's clock shortly before the letter was sent. It tells the letter from older mails to the same
+    // manager with the same header.
     qint64 nSince = 0;
 
     // Whether the letter has arrived: it is among the mails that sent() has brought.
     bool isAmong(const DataVect& sentMails) const;
 };
 Order send(const Letter& letter);
+// Deletes the mails with these ids.
 Order remove(const QList<qint64>& mails);
 
 } // namespace MailGateway

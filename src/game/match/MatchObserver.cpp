@@ -118,7 +118,7 @@ void MatchObserver::init()
     if (!_dMatch)
         return;
     countFromZero();
-    // What moves the clock depends on the phase. Without a kick-off time nothing does. Then it waits until line-ups can
+    // What moves the clock depends on the phase. Nothing does before there is a kick-off time, nor before line-ups can
     // be set. From there on it ticks each second, and from shortly before the kick-off with each second of the match.
     const bool isLongBefore =
         _timeState->timeStateData().nPreparationSecs > WARM_UP_EVENTS_THRESHOLD / _dMatch->speedup();

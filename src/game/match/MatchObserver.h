@@ -15,6 +15,7 @@ class MatchTimeStateEvent;
 // tells of the clock; goals and commentary come from its parser().
 class MatchObserver : public EventDispatcher {
 public:
+    // Tells that the observer ends.
     static constexpr Literal CLOSE_EVENT = u"close";
 
     // Observes a match. With bInit the clock ticks as soon as the match's row is there. Without it, it moves only when
@@ -52,13 +53,16 @@ public:
     // Tells everything that has happened in the match anew, from the beginning.
     void readAgain();
 
+    // Ends the observer: its clock stops, and all who listen are let go.
     void destroy();
 
 protected:
     void constructed() override;
 
 private:
+    // Passes on what the time state tells.
     void onTimeState(const MatchTimeStateEvent& event);
+    // Begins onPreparationTick(), since line-ups can be set from now on.
     void onLineupWindow(const MatchTimeStateEvent& event);
     bool isCounted(const Data_matchevent& goal) const;
     void onGoal(const MatchEventParserEvent& event);
@@ -71,6 +75,7 @@ private:
     // Ends the time in which line-ups can be set, if their deadline has passed. Returns whether it did. Called by both
     // ticks, since the deadline may come after the moment at which the running tick begins.
     bool endPreparation();
+    // Begins onRunningTick().
     void startRunning();
     // Moves the clock with each second of the match, and has its events fetched.
     void onRunningTick();

@@ -43,6 +43,7 @@ void GUIColorPicker::build()
     _spHues->y(_height - BarHeight);
     Pen pen(_spHues);
     pen.lineStyle(1, Outline);
+    // The colours, their alphas, and their places from 0 to 255.
     const ColorGradientDescriptor hues = {{0xFF0000, 0xFFFF00, 0x00FF00, 0x00FFFF, 0x0000FF, 0xFF00FF, 0xFF0000},
                                           {1, 1, 1, 1, 1, 1, 1},
                                           {0, 42.5, 85, 127.5, 170, 212.5, 255}};
@@ -58,6 +59,7 @@ void GUIColorPicker::build()
 void GUIColorPicker::drawField()
 {
     const double h = _height - BarHeight - Gap;
+    // Lays a gradient from clear to black, downwards, over one from white to the hue.
     Pen pen(_spField);
     pen.clear();
     pen.drawRect(0, 0, _width, h, ColorGradientDescriptor{{0xFFFFFF, colorOf(_nHue, 1, 1)}, {1, 1}, {0, 255}});

@@ -35,6 +35,7 @@ public:
 
     // Returns the panel that takes the content; nullptr if bDrawInnerContainer is off.
     const Ref<GUIInfoContainer>& containerInside() const { return _containerInside; }
+    // Sets the panel of a window that has made its own.
     void containerInside(const Ref<GUIInfoContainer>& container);
 
     // Returns the window's style, which derived windows change in init().

@@ -23,6 +23,7 @@ enum Marker : quint8 {
     Amf3 = 17,
 };
 
+// The number with which packets begin that may hold AMF 3. Those in the older encoding only begin with 0.
 constexpr quint16 Version = 3;
 
 class PacketWriter {

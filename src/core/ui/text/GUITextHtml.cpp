@@ -53,6 +53,7 @@ Ref<TextBlock> GUITextHtml::generateTextBlock()
     // Texts with markup are always opaque.
     format.alpha = 1;
     _sText = HTML::convertsHtmlToCustomTags(gameText(_sText));
+    // gameText() has put this sign where the text breaks its lines.
     if (_sText.contains(QChar::LineSeparator))
         styleGUIText()->bIsMultiline = true;
     return make<TextBlock>(HtmlTextBlock(format, _links).runs(_sText));

@@ -20,7 +20,7 @@ void GUIMiniTicker::build()
     imgBG->setSize(_width, _height);
     imgBG->loadImage(u"images/bg_miniticker.swf"_s);
     LabelLook look = whiteText().center();
-    // Nothing moves here. This only draws the letters without hinting.
+    // Nothing moves here. This only draws the letters without hinting, in their exact shapes.
     look.bAnimated = true;
     _txtMatchType = makeText(this, {0, TypeY, _width}, look.small());
     _txtScore = makeText(this, {0, ScoreY, _width}, look.size(StyleGUIText::STD_XL).bold());

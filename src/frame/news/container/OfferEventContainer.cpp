@@ -276,6 +276,7 @@ Package packageOf(const Data_club_user_event& event)
 // Shows the package by its only item, or else by a picture of its own. The texts depend on the event's name.
 void showPackage(Tile& tile, const Package& package, const QString& sEventName)
 {
+    // Stays empty for a package of several items.
     const PackageItem item = package.items.size() == 1 ? package.items.first() : PackageItem();
     const Ref<Data_card> card = as<Data_card>(item.item);
     const Ref<Data_boosterpack> pack = as<Data_boosterpack>(item.item);
@@ -294,6 +295,7 @@ void showPackage(Tile& tile, const Package& package, const QString& sEventName)
         tile.setHeadline(GLocale::getLang(u"label_starsamount"_s, Value::record({{u"0"_s, item.nAmount}})));
         return tile.showImage(u"shop/star_package_m.swf"_s);
     }
+    // A pack on offer has the name that it has in the shop.
     tile.setHeadline(GLocale::getLang(pack && sEventName == GeneralOffer ? u"label_user_offer_"_s + package.sName
                                                                          : package.key(u"label_"_s + sEventName)));
     if (pack)

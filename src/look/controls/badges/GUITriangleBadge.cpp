@@ -6,6 +6,7 @@
 void GUITriangleBadge::placeText(GUIText* txtBadge)
 {
     const StyleGUITriangleBadge& style = *_styleGUITriangleBadge;
+    // The middle of the triangle, whose right angle lies in the upper right corner.
     const QPointF middle(0.7 * _width, 0.3 * _height);
     if (style.nTextRotation > 0 && style.nTextRotation < 360)
         turnText(txtBadge, style.nTextRotation, middle, style.nTextOffsetY);

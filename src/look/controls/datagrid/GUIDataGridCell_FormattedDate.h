@@ -4,7 +4,8 @@
 
 #include <functional>
 
-// A date, written as its owner wants it. The cell's value is a time stamp in seconds.
+// A date, written as the owner of the table wants it. The cell's value is a time stamp in seconds, by which its column
+// is sorted.
 class GUIDataGridCell_FormattedDate : public GUIDataGridCell_Date {
 public:
     static constexpr Literal ALIGN = GUI_Enum_Alignment::CENTER;

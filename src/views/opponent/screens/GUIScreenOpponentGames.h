@@ -10,5 +10,6 @@ public:
 
 protected:
     ScheduleClub club() const override;
+    // Returns the colour over the panels, which is the same on all screens of a visit.
     std::optional<Rgb> decoration() const override { return UtilsColor::COLOR_OPPONENT_BLUE; }
 };

@@ -57,6 +57,7 @@ Ref<GUIText> GUICollapsableNewsContainer::buildText(double y, double w, bool bBo
 
 void GUICollapsableNewsContainer::buildTools()
 {
+    // Adds a button that ends at x, and returns where the one to the left of it ends.
     const auto addTool = [&](const QString& sName, const QString& sLabel, bool bRed, double x,
                              void (GUICollapsableNewsContainer::*onClick)()) {
         constexpr double Width = 90;

@@ -12,6 +12,7 @@ class GUIText;
 // tells that the height may have changed.
 class GUICollapsableNewsContainer : public GUI_KQ_Content {
 public:
+    // bIsOwn says whether the release is of the player's own club.
     GUICollapsableNewsContainer(Sprite* spParent, const Ref<Data_v_press_release>& release, bool bIsOwn);
 
     const Ref<Data_v_press_release>& release() const { return _release; }

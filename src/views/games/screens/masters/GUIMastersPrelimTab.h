@@ -14,6 +14,7 @@ protected:
     void build() override;
     QString stageInfo(const GUIMastersDataModel& model) const override;
     void fill(GUIMastersDataModel& model) override;
+    // Shows the table of the own club's group. Its title says whether the club still plays there, went on or went out.
     void showOwnClub(const GUIMastersDataModel& model) override;
 
 private:
@@ -22,6 +23,6 @@ private:
     void addClub(const Ref<Data_im_league>& club);
 
     Ref<GUI_KQ_DataGrid> _table;
-    // The group whose table is shown: the id of its class, and its number there.
+    // The group whose table is shown: the id of its class, which the model calls a cup, and its number there.
     std::pair<qint64, int> _shown;
 };

@@ -60,7 +60,8 @@ int YouthSquad::nSlots() const { return _config ? placesFor(_config->youth_obser
 
 bool YouthSquad::bIsUsable(int nSlot) const
 {
-    // The rules count a member's additional slot among his own, though it is the last one of all.
+    // The rules only tell how many slots can be used. They count from the first one, but that of a member is the last
+    // one of all: with three of five he has the slots 0, 1 and 4.
     const int nOwn = _config ? int(_config->youth_observe_slots) : 0;
     const int nPremium = nOwn > 0 && DataStorage::dataAccount()->v_is_premium ? 1 : 0;
     return nSlot < nOwn - nPremium || (nPremium > 0 && bIsPremiumSlot(nSlot));

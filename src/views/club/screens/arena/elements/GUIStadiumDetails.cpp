@@ -40,10 +40,10 @@ void GUIStadiumDetails::build()
 
 void GUIStadiumDetails::buildArena()
 {
-    constexpr double Share = 0.52, Border = 6;
+    constexpr double PanelShare = 0.52, Border = 6;
     _panel = make<GUIInfoContainer>(containerInside()->getContainer());
     _panel->move(Margin, Margin);
-    _panel->setSize(std::round(containerInside()->getContainerWidth() * Share),
+    _panel->setSize(std::round(containerInside()->getContainerWidth() * PanelShare),
                     containerInside()->getContainerHeight() - 2 * Margin);
     showName();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
@@ -60,7 +60,7 @@ void GUIStadiumDetails::buildArena()
 
     constexpr bool IsOwnClub = true;
     _arena = make<GUIArena>(_panel->getContainer(), IsOwnClub);
-    _arena->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIStadiumDetails::onArena});
+    _arena->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIStadiumDetails::placeArena});
     _arena->setSize(ArenaGround::TILES * TileGrid::WIDTH_TILE, ArenaGround::TILES * TileGrid::HEIGHT_TILE);
     // On the map a tap on the arena opens its menu. Here it does nothing.
     _arena->clickLayer()->disable();
@@ -69,7 +69,7 @@ void GUIStadiumDetails::buildArena()
 // Shows the stadium's name, which the player may change in the last tab.
 void GUIStadiumDetails::showName() { _panel->setTitle(DataStorage::dataClub()->arena_name); }
 
-void GUIStadiumDetails::onArena()
+void GUIStadiumDetails::placeArena()
 {
     // An arena that looks like a famous stadium is higher, and is moved further down.
     constexpr double Scale = 0.56, Lower = 40, FamousLower = 60;

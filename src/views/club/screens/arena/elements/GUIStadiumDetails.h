@@ -24,9 +24,12 @@ private:
     void buildPrices(KQSprite* parent);
     void buildName(KQSprite* parent);
     void showName();
-    void onArena();
+    // Makes the arena small and puts it into the middle of its panel. Called whenever all its parts are there, since
+    // its height depends on them.
+    void placeArena();
     void onOk();
 
+    // The panel with the arena, under the stadium's name.
     Ref<GUIInfoContainer> _panel;
     Ref<GUIArena> _arena;
     Ref<GUI_KQ_TabSheet> _tabSheet;
