@@ -207,6 +207,7 @@ void Reporter::watchTransfers()
 
 void Reporter::watchFriends()
 {
+    // Some news ask about a friend's request. Once it is answered, its row has another type, or is gone.
     for (const Value& event : _host.rows.table(u"club_user_event"_s)) {
         const Value request = event[u"locas"_s][u"buddylist_id"_s];
         if (!request.isNone() && _host.rows.byId(u"buddylist"_s, request)[u"buddyType"_s].toText() != u"request")

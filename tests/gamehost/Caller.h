@@ -9,7 +9,11 @@
 inline constexpr Literal DEVICE = u"android";
 
 // Enciphers a text as the client does, but always with the same one of its keys.
-inline QString hidden(const QString& text) { return encipher(text, BuildSettings::current().cipherKeysPassword, 3); }
+inline QString hidden(const QString& text)
+{
+    constexpr int KeyNumber = 3;
+    return encipher(text, BuildSettings::current().cipherKeysPassword, KeyNumber);
+}
 
 // A client reduced to what the gateway wants to hear.
 struct Caller : Object {
@@ -30,6 +34,7 @@ struct Caller : Object {
         openSession();
     }
 
+    // Begins a club as a player does who has no account yet.
     void beginClub()
     {
         // The proof holds the client's version, 1.0.0, and the phone's address.

@@ -48,8 +48,9 @@ protected:
 
 TEST_F(MatchTimeStateTest, ReadsTheMinuteOfPlayOffTheServersClock)
 {
-    // The second half begins 3600 seconds after the kick-off, the overtime 6600, and the shoot-out 8400. A playtime of
-    // 45.2 is the second minute of injury time after the 45th.
+    // A half has 2700 seconds. The second one begins 3600 seconds after the kick-off, the overtime 6600, and the
+    // shoot-out 8400. In injury time the clock stands, and another one counts. A playtime of 45.2 is the second minute
+    // of injury time after the 45th. A match that ends there ("regular") goes on showing its injury time.
     const struct {
         int elapsed;
         Literal result;
@@ -79,6 +80,7 @@ TEST_F(MatchTimeStateTest, ReadsTheMinuteOfPlayOffTheServersClock)
         EXPECT_DOUBLE_EQ(shown.nPlaytime, expected.playtime);
     }
 
+    // At double speed half a minute is a whole one.
     const Ref<Data_match> fast = match(30);
     fast->v_speedup = 2;
     EXPECT_EQ(stateOf(fast)->timeStateData().nMinutes, 1);
@@ -90,9 +92,10 @@ TEST_F(MatchTimeStateTest, ReadsTheMinuteOfPlayOffTheServersClock)
 
 TEST_F(MatchTimeStateTest, TellsThePhaseBeforeAndAfterTheMatch)
 {
-    // The clock counts down to the deadline of the line-up, and then to the kick-off. The type of the match
-    // decides when the countdown begins, and when the deadline is. Sums are that deadline and the seconds until it. "!"
-    // stands for red.
+    // The clock counts down to the deadline of the line-up, and then to the kick-off. The countdown begins four hours
+    // before the kick-off, and the deadline is one hour before it; for "national" it is two hours, for "torvel-cup"
+    // half an hour. One-on-ones that are played at once have seven minutes and one minute. Sums are the deadline and
+    // the seconds until it. "!" stands for red.
     const struct {
         int secondsToKickoff;
         Literal type;
@@ -118,7 +121,7 @@ TEST_F(MatchTimeStateTest, TellsThePhaseBeforeAndAfterTheMatch)
         EXPECT_EQ(hours + shown.sMin + u':' + shown.sSec + (shown.nColor ? u"!"_s : u""_s), expected.clock);
     }
 
-    // The row came before the kick-off.
+    // The row came before the kick-off, so the clock tells the phase, and not the row.
     const Ref<Data_match> old = match(600);
     old->v_time_state = KQ_Const_Match::STATE_FUTURE;
     EXPECT_EQ(stateOf(old)->timeStateData().gameState, KQ_Const_Match::STATE_1ST_HALF);

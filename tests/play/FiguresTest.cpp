@@ -88,9 +88,9 @@ const Figure Figures[] = {
      }},
     {"PointsToTheNextTalent",
      [](FiguresTest& test) {
-         constexpr int Player = 31015, Progress = 7;
+         constexpr int Player = 31015, Level = 1, Progress = 7;
          Value player = test.host.rows().byId(u"player"_s, Player);
-         for (const auto& [sColumn, nValue] : {std::pair(u"talent_activated"_s, 1), std::pair(u"talent_level"_s, 1),
+         for (const auto& [sColumn, nValue] : {std::pair(u"talent_activated"_s, 1), std::pair(u"talent_level"_s, Level),
                                                std::pair(u"talent_progress"_s, Progress)})
              player.set(sColumn, nValue);
          // The window opens over any screen.
@@ -100,10 +100,11 @@ const Figure Figures[] = {
          test.parts<GUIPlayerSelector>().front()->selectPlayer(Player);
          test.driver->wait(1);
          const Value needed = test.host.rows().row(u"v_config_player"_s)[u"talent_points_per_talent_level"_s];
-         return u": "_s + QString::number(needed.values().value(1).toInt() - Progress);
+         return u": "_s + QString::number(needed.values().value(Level).toInt() - Progress);
      }},
     {"OfferThatIsUsedUp",
      [](FiguresTest& test) {
+         // The first offer can be bought once.
          test.host.rows().table(u"global_shop_offer"_s).first().set(u"bought"_s, 1);
          test.open<GUIScreenFinances>();
          ShopFront::current().show(ShopFront::OFFERS, Value::record({{u"offerType"_s, u"globalOffer"}, {u"id"_s, 1}}));
@@ -111,7 +112,8 @@ const Figure Figures[] = {
          test.tap(u"shopBuy"_s);
          return u"You have used up this offer"_s;
      }},
-    // The player leads, and his agent may already go above the present bid. Only more than the agent's limit counts.
+    // The player leads in the second auction, and his agent may already go above the present bid. Only more than the
+    // agent's limit counts.
     {"LeastBidOfWhoLeads",
      [](FiguresTest& test) {
          const TransferMarket& market = *test.open<GUIScreenTransfers>()->market();
@@ -139,7 +141,7 @@ const Figure Figures[] = {
          test.host.gateway().push(u"v_torvel1on1"_s, state);
          test.driver->wait(30);
          test.tap(u"auto"_s);
-         // Each of the first two rounds has cost 2.
+         // The third round costs 3 stars, each of the first two 2.
          return u"3 STARS"_s;
      }},
 };

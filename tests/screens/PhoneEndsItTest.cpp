@@ -71,6 +71,7 @@ private:
     // The beginning of each word that is typed here. No text of the game has it.
     static constexpr Literal Word = u"xq";
 
+    // Returns a number from 0 to nEnd - 1, by chance.
     int below(int nEnd) { return int(_random.bounded(nEnd)); }
 
     // Gives the order. By chance, one answer of three is lost.
@@ -127,6 +128,7 @@ private:
     }
     void sendMail()
     {
+        // The first paper is the mail.
         const Paper& mail = papers.front();
         if (_words[mail.sName].isEmpty())
             write(mail);
@@ -182,6 +184,7 @@ private:
             });
             _sSaved = _sLineUp;
         } else if (nDecision == 1 && editor().bIsUnsaved()) {
+            // Leaves for another screen, and says no when he is asked whether to save.
             tap(u"Squad"_s);
             tap(u"NO"_s);
             driver->wait(1);

@@ -59,7 +59,7 @@ TEST_F(FeedbackBubbleTest, LoadingFeedbackGoesWhenAllIsDone)
     EXPECT_TRUE(bubble->bOpen());
     bubble->startProgress(u"Your pack is on its way."_s, 3);
     gallery.driver.wait(2.5);
-    // The bar waits at 97 per cent for the answer.
+    // The bar is a little faster than the three seconds, and waits at 97 per cent for the answer.
     EXPECT_NEAR(progress(bubble), 97, 1);
     gallery.driver.wait(10);
     EXPECT_TRUE(bubble->bOpen());

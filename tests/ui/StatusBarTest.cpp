@@ -69,6 +69,7 @@ TEST_F(CountdownTest, WritesTimesOfAnyLength)
         {2 * Day, u"2 days"_s, u"48:00:00"_s}, {3 * Day + Hour + 61, u"3 days"_s, u"3 days, 01:01:01"_s},
     };
     const auto text = counter();
+    // DAYS_ONLY counts in days from two days on, FULL_TIME writes them before the clock from three days on.
     for (const auto& [nSeconds, sDaysOnly, sFullTime] : cases) {
         text->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::DAYS_ONLY;
         text->startCounter(nSeconds);
@@ -79,6 +80,7 @@ TEST_F(CountdownTest, WritesTimesOfAnyLength)
         EXPECT_EQ(shown(text), sFullTime);
         text->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::FULL_TIME_OR_DAYS;
         text->startCounter(nSeconds);
+        // This one leaves out the clock from three days on.
         EXPECT_EQ(shown(text), nSeconds < 3 * Day ? sFullTime : sDaysOnly);
     }
     text->styleGUITextCounter()->bSecondsOnly = true;
@@ -93,6 +95,7 @@ TEST_F(CountdownTest, TellsOfTheLastMinuteAndOfTheEnd)
     const auto text = counter();
     text->styleGUITextCounter()->bDispatchLastMinuteEvent = true;
     text->startCounter(63);
+    // The text changes once a second: it says 60 now, and 59 after the next wait.
     gallery.driver.wait(3.5);
     EXPECT_TRUE(owner->aEvents.isEmpty());
     gallery.driver.wait(1);

@@ -34,6 +34,8 @@ LETTERS = {
     "Z": "6151494543",
     " ": "0000000000",
 }
+# How many lamps high a letter is, and how many there are from one line to the next.
+LETTER, LINE = 7, 9
 # RATE is the number of pictures in a second.
 WIDTH, HEIGHT, RATE = 256, 140, 10
 LARGEST_LAMP = 5
@@ -48,22 +50,22 @@ def columns(word):
 
 
 def frame(words, lit, bright):
-    """A picture of the words, one below the other. Of each the share `lit` shines, from the left. A word is 7 lamps
-    high, and 2 more lie before the next one. The format wants the lowest row of pixels first."""
+    """A picture of the words, one below the other. Of each the share `lit` shines, from the left. The format wants the
+    lowest row of pixels first."""
     board = [columns(word) for word in words]
     lamp = min(LARGEST_LAMP, WIDTH // max(len(lamps) for lamps in board))
     rows = [BOARD * WIDTH] * HEIGHT
-    top = (HEIGHT - len(words) * 9 * lamp) // 2
+    top = (HEIGHT - len(words) * LINE * lamp) // 2
     for number, lamps in enumerate(board):
         left = (WIDTH - len(lamps) * lamp) // 2
-        for row in range(7):
+        for row in range(LETTER):
             pixels = b"".join(
                 (bright if column >> row & 1 and i < lit * len(lamps) else DARK) * (lamp - 1) + BOARD
                 for i, column in enumerate(lamps)
             )
-            line = BOARD * left + pixels + BOARD * (WIDTH - left - len(lamps) * lamp)
-            first = top + (number * 9 + row) * lamp
-            rows[first : first + lamp - 1] = [line] * (lamp - 1)
+            pixel_row = BOARD * left + pixels + BOARD * (WIDTH - left - len(lamps) * lamp)
+            first = top + (number * LINE + row) * lamp
+            rows[first : first + lamp - 1] = [pixel_row] * (lamp - 1)
     return b"".join(reversed(rows))
 
 
@@ -78,17 +80,25 @@ def video(name):
         return None
     words = program.name().split()
     stands = "stand" in name
-    count = 5 if stands else 25
+    # The number of pictures, and how many of them it takes to light all lamps.
+    count, lighting = 5 if stands else 25, 15
     bright = OTHER if name.endswith("_vyx") else BRIGHT
     size = 4 * WIDTH * HEIGHT
+    # Flags of the format: the file has an index, and each picture can be shown without the others.
+    has_index, key_frame = 0x10, 0x10
     # Three headers that the format wants, field by field: of a picture, of the stream of pictures, and of the file.
     picture = struct.pack("<IiiHHIIiiII", 40, WIDTH, HEIGHT, 1, 32, 0, size, 0, 0, 0, 0)
     stream = b"vidsDIB " + struct.pack(
         "<IHHIIIIIIIIHHHH", 0, 0, 0, 0, 1, RATE, 0, count, size, 0xFFFFFFFF, 0, 0, 0, WIDTH, HEIGHT
     )
-    header = struct.pack("<14I", 1_000_000 // RATE, size * RATE, 0, 0x10, count, 0, 1, size, WIDTH, HEIGHT, 0, 0, 0, 0)
-    frames = b"".join(chunk(b"00db", frame(words, 1 if stands else min(1, i / 15), bright)) for i in range(count))
-    index = b"".join(b"00db" + struct.pack("<III", 0x10, 4 + i * (size + 8), size) for i in range(count))
+    header = struct.pack(
+        "<14I", 1_000_000 // RATE, size * RATE, 0, has_index, count, 0, 1, size, WIDTH, HEIGHT, 0, 0, 0, 0
+    )
+    frames = b"".join(chunk(b"00db", frame(words, 1 if stands else min(1, i / lighting), bright)) for i in range(count))
+    # The index tells where each picture begins, counted from the word "movi". Each has 8 bytes before its pixels.
+    index = b"".join(
+        b"00db" + struct.pack("<III", key_frame, len(b"movi") + i * (size + 8), size) for i in range(count)
+    )
     lists = chunk(
         b"LIST",
         b"hdrl" + chunk(b"avih", header) + chunk(b"LIST", b"strl" + chunk(b"strh", stream) + chunk(b"strf", picture)),

@@ -6,7 +6,9 @@
 // SCROLL_X_EVENT tells by how many points the columns have moved, 0 or below.
 class ScrollEvent : public ElementEvent {
 public:
+    // Sent by scroll bars, and by panes that scroll in one direction only.
     static constexpr Literal EVENT = u"scrollEvent";
+    // Sent by panes that scroll in both directions.
     static constexpr Literal SCROLL_X_EVENT = u"scrollXEvent";
     static constexpr Literal SCROLL_Y_EVENT = u"scrollYEvent";
 

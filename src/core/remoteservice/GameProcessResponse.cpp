@@ -94,6 +94,7 @@ void GameProcessResponse::process(const Value& answer)
     const bool isReloading = !reloadOf(trigger).isEmpty();
     NotificationFeed& feed = NotificationFeed::current();
 
+    // The feed holds the news back while parts of the game are built anew.
     if (isReloading)
         feed.silenced(true);
     // An error in one of these steps must not keep the others from being done: the feed would stay silent for good.
@@ -133,10 +134,10 @@ void GameProcessResponse::applyToken(const Value& meta) const
 void GameProcessResponse::deliver(const Value& answer)
 {
     const Ref<AMFPHPRequest> request = _rpcRequest.get();
-    const bool hasExpired = !request->isOfEndedSession() && isRefusedSession(answer);
+    const bool hasSessionExpired = !request->isOfEndedSession() && isRefusedSession(answer);
     // An expired session is tried once more without the player's noticing: the server takes it up again by the login
     // that every call carries.
-    if (hasExpired && !std::exchange(_isRepeated, true))
+    if (hasSessionExpired && !std::exchange(_isRepeated, true))
         return request->repeat();
     _isRepeated = false;
     _areNewsOutdated = request->isOvertaken() || !takeNews(answer);
@@ -155,10 +156,10 @@ void GameProcessResponse::deliver(const Value& answer)
         NotificationFeed::current().outdateAll();
         OrderQueue::getInstance()->noteStoresUpToDate();
     }
-    if (hasExpired)
+    if (hasSessionExpired)
         GatewayOwner::current().logout();
     // The logout has ended the call's session, unless nobody was logged in yet.
-    const bool isLoggedOutNow = hasExpired && request->isOfEndedSession();
+    const bool isLoggedOutNow = hasSessionExpired && request->isOfEndedSession();
     if (!isLoggedOutNow)
         return respond(answer[u"ok"_s].toBool(), records);
     // The player reads that the game has ended his session and, if the call was a save, that it is lost.

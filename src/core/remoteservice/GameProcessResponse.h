@@ -19,7 +19,7 @@ struct Journey : Object {
 class GameProcessResponse : public ProcessResponse {
 public:
     void rpcRequest(AMFPHPRequest* value) { _rpcRequest = value; }
-    // Sets the latest journey of the call, or the one whose answer has come.
+    // Sets the journey: the latest one when the call leaves, and that of the answer before onResult().
     void journey(const Journey* value) { _journey = value; }
     const Journey* journey() const { return _journey; }
 
@@ -29,6 +29,7 @@ public:
     static bool isRefusedSession(const Value& answer);
 
 private:
+    // Does all that follows from an answer. If the server has ordered a reset, the stores are filled anew by then.
     void process(const Value& answer);
     void applyToken(const Value& meta) const;
     // Makes records of the rows, and hands them to whoever waits, or sends the call once more.
@@ -39,7 +40,7 @@ private:
 
     Weak<AMFPHPRequest> _rpcRequest;
     Weak<const Journey> _journey;
-    // Whether the call was sent once more, since the latest answer said that the session has ended.
+    // Whether the call was sent once more because the latest answer said that the session has ended.
     bool _isRepeated = false;
     // How many answers in a row a save has overtaken.
     int _overtaken = 0;

@@ -32,7 +32,8 @@ Ref<RPCRequest> getInfo(const QString& sContext, const QString& sAction, const V
 // The id of orders that concern no row, or one that is only to be made.
 constexpr qint64 NoRow = 0;
 Ref<RPCRequest> setElement(const QString& sTable, qint64 nId, const QString& sAction, const Value& oValues = {});
-// Lets the gateway do something. Some of these calls only answer a question, and are sent by a PendingRead.
+// Lets the gateway do something. Some of these calls only answer a question, and are sent by a PendingRead. A call that
+// has parameters but no action is sent with an empty one.
 Ref<RPCRequest> processData(const QString& sContext, const Value& sAction = {}, const Value& oParams = {});
 
 } // namespace Remote

@@ -78,6 +78,7 @@ private:
     Ref<GUIBuildingConditionList> _list;
     std::array<Ref<GUIDragTargetSlotBuildingRepair>, ConstructionQueue::PLACES> _slots;
     Ref<GUIJobTrash> _trash;
+    // Has the selected job done sooner, for stars.
     Ref<GUISpendStarsButton> _btnPush;
 
     // The store's queue, as it was at the last refresh. While the player drags a building there is no refresh.

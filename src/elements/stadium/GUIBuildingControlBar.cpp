@@ -60,6 +60,7 @@ bool bHasUpgrades(const QString& sCategory, bool bInArena)
 std::optional<QPointF> GUIBuildingControlBar::getPosition(const Data_club_building& building)
 {
     std::optional<QPointF> bar;
+    // The last place that fits is that of the highest level.
     for (const Place& place : Places)
         if (place.nPosition == building.position && place.nFromLevel <= building.level)
             bar = place.bar;

@@ -106,7 +106,7 @@ void GUITrainingsReportStatsAndMentor::init()
 
 void GUITrainingsReportStatsAndMentor::build()
 {
-    constexpr double StepperHeight = 26, Face = 70;
+    constexpr double StepperHeight = 26, Face = 70, HeadlineHeight = 18;
     GUIInfoContainer::build();
     KQSprite* const parent = getContainer();
     _stpDay = make<GUI_KQ_TextStepper>(parent);
@@ -119,7 +119,7 @@ void GUITrainingsReportStatsAndMentor::build()
     _mentor->move(Margin, StepperHeight + Margin);
     const double xText = Face + 2 * Margin;
     makeText(parent, {xText, _mentor->y(), _width - xText - Margin}, noteText().bold(), u"label_mentor_mytip"_s);
-    _txtHint = makeText(parent, {xText, _mentor->y() + 18, _width - xText - Margin}, noteText());
+    _txtHint = makeText(parent, {xText, _mentor->y() + HeadlineHeight, _width - xText - Margin}, noteText());
     const double yGrid = _mentor->y() + Face + Margin;
     _grid = make<GUITrainingsReportStatsAndMentorDatagrid>(parent);
     _grid->setSize(_width - 2, _height - yGrid - Margin);

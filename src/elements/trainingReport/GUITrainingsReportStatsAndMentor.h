@@ -22,7 +22,7 @@ protected:
 
 private:
     void addRow(const QString& sLabel, const Value& oValue, const Value& oDesc = {});
-    // Adds a row for a value that was another one before the training.
+    // Adds a row with a value before and after the training, and the difference. A boosted one gets an icon.
     void addChange(const QString& sLabel, qint64 nStart, qint64 nEnd, bool bIsBoosted);
 
     Ref<GUIDataGrid> _grid;

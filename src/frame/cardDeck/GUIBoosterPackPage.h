@@ -8,8 +8,8 @@ class GUIBoosterPack;
 class GUIElementScrollList;
 class GUI_KQ_Button;
 
-// The page of the card book with the packs that wait to be opened, four at a time. A tap opens a pack. While the cards
-// of the last pack are still shown, a tap puts them into the book instead.
+// The page of the card book with the packs that wait to be opened, four at a time. A tap opens a pack, whose cards the
+// GUICardDeck then shows. While they are still shown, a tap puts them into the book instead.
 class GUIBoosterPackPage : public GUICardDeckPage {
 public:
     explicit GUIBoosterPackPage(Sprite* spParent);

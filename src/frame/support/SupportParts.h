@@ -5,7 +5,7 @@
 class GUIInputField;
 class GUIUserInputField;
 
-// Parts that both forms to the support have.
+// Parts of the two forms in which the player writes to the support.
 
 // Whether a field has an icon beside it that tells whether its text is right.
 enum class CheckIcon { Hidden, Shown };
@@ -15,6 +15,6 @@ Ref<GUIUserInputField> makeMailField(Sprite* parent, double x, double y, double 
 bool checkMail(GUIUserInputField& field);
 // Makes the field for the message, below its caption. Until it is sent, the text is kept as the draft of that name.
 Ref<GUIInputField> makeMessageField(Sprite* parent, double x, double y, double w, const QString& sDraft);
-// Empties the field if its draft is gone. Called when a letter has arrived that was sent from an earlier form: this one
-// may have been filled with the same text.
+// Empties the field if its draft is gone. Called when the support has got a letter from an earlier form: if this one
+// was opened before that, it was filled with the same draft.
 void emptyIfSent(GUIInputField& field, const QString& sDraft);

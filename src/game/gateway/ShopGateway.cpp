@@ -13,12 +13,17 @@
 
 namespace {
 
+// Makes a call that has parameters, but no action.
+Ref<RPCRequest> process(const QString& sContext, const Value& oParams)
+{
+    return Remote::processData(sContext, u""_s, oParams);
+}
+
 // Orders something for stars. If nobody can tell whether that was done, the player reads that he should look at his
 // cards and packs.
 Order buy(const QString& sContext, const QString& sColumn, const Value& offer)
 {
-    return {Remote::processData(sContext, u""_s, Value::record({{sColumn, offer}})),
-            Spending::ofStars(u"text_look_cards"_s)};
+    return {process(sContext, Value::record({{sColumn, offer}})), Spending::ofStars(u"text_look_cards"_s)};
 }
 
 // Returns all that a voucher may change, as the trace of its redemption: the player's stars, his premium time and his
@@ -87,25 +92,24 @@ Order ShopGateway::buyPacks(qint64 nOffer) { return buy(u"buyBoosterPackOffer"_s
 
 Order ShopGateway::buyPremium(qint64 nOffer)
 {
-    // Premium that was bought ends later than before.
+    // package_duration is when premium ends: once it was bought, later than before.
     return {Remote::setElement(Data_v_shop_premium_offer::DATA_ID, nOffer, u"book"_s),
             [] { return DataStorage::dataAccount()->package_duration; }};
 }
 
 Order ShopGateway::redeemVoucher(const QString& sCode)
 {
-    return {Remote::processData(u"redeemVoucher"_s, u""_s, Value::record({{u"code"_s, sCode}})), &possessions};
+    return {process(u"redeemVoucher"_s, Value::record({{u"code"_s, sCode}})), &possessions};
 }
 
 // The order may be sent again: a receipt is booked only once.
 Order ShopGateway::bookStars(const StorePurchase& purchase, const StoreProduct& product, const QString& sDeviceId)
 {
-    return {Remote::processData(u"SaiBookProduct"_s, u""_s,
-                                Value::record({{u"receipt"_s, encoded(purchase.signedData)},
-                                               {u"deviceId"_s, sDeviceId},
-                                               {u"signature"_s, purchase.signature},
-                                               {u"price"_s, MathUtils::round(product.price, 2)},
-                                               {u"currency"_s, product.currency},
-                                               {u"productId"_s, product.id}})),
+    return {process(u"SaiBookProduct"_s, Value::record({{u"receipt"_s, encoded(purchase.signedData)},
+                                                        {u"deviceId"_s, sDeviceId},
+                                                        {u"signature"_s, purchase.signature},
+                                                        {u"price"_s, MathUtils::round(product.price, 2)},
+                                                        {u"currency"_s, product.currency},
+                                                        {u"productId"_s, product.id}})),
             Trace::sendAgain()};
 }

@@ -115,6 +115,7 @@ bool StarPurchase::happen(int nId, On on)
     if (!step)
         return false;
     const State before = std::exchange(order->state, step->next);
+    // The phone keeps each purchase in the state that remains of it at rest.
     const bool bIsToBeSaved = atRest(before) != atRest(order->state);
     // What the store calls a failure may have been paid, and its list may not know yet.
     constexpr qint64 Lag = 10 * 60;

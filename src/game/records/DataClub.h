@@ -82,6 +82,7 @@ class Data_account : public Data {
     // "temp" for a player who has no password yet.
     COLUMN(QString, status)
     COLUMN(qint64, terms_conditions_stamp)
+    // The name that the player has registered; a null text before that. Others read the alias.
     COLUMN(QString, name)
     COLUMN(QString, role)
     // How many days ago the account was made.
@@ -96,10 +97,12 @@ class Data_account : public Data {
     COLUMN(qint64, v_no_of_clubs)
     COLUMN(bool, v_pwd_set)
     COLUMN(bool, v_email_set)
+    // What the player reads if a payment of his was charged back.
     COLUMN(QString, v_chargebackInfo)
     // Whether the club has a place in a league.
     COLUMN(bool, v_allocation_ready)
     COLUMN(bool, v_online)
+    // The name and the language code of the manager's first club.
     COLUMN(QString, v_main_name)
     COLUMN(QString, v_main_lcode)
     // What this manager is to the player ("buddy", "request" or "ignore"), and what the player is to this manager.

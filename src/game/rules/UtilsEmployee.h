@@ -33,6 +33,7 @@ public:
     // A former footballer who can be trained to staff.
     static constexpr Literal EMPLOYEE_STATE_ASPIRANT = u"aspirant";
     static constexpr Literal EMPLOYEE_STATE_EXPIRED = u"expired";
+    // Staff of the fan shop, for as long as their contract runs.
     static constexpr Literal EMPLOYEE_STATE_UPGRADEABLE = u"upgradeable";
 
     static constexpr Literal TRAINING_STATE_UNTRAINED = u"untrained";
@@ -70,6 +71,7 @@ class UtilsEmployee {
 public:
     // Returns the money that a PR manager adds to a sponsor's payment.
     static double getPRManagerBonus(double nBaseValue, double nEfficiency);
+    // Groups applications by the kind of job, such as EMPLOYEE_TYPE_COACH.
     static QHash<QString, EmployeeApplications> groupEmpApplicationsByType(const QList<Ref<Data>>& employees);
 
     // Returns the employee who does that job at the club, or nullptr.
@@ -77,6 +79,7 @@ public:
     static bool worksHere(const Data_employee& employee);
     static bool hasApplied(const Data_employee& employee);
     static QString getCoachTypeLabel(const QString& sCoachType);
+    // Returns the type of coach that goes with a footballer's position.
     static QString getCoachTypeByPosition(const QString& sPosition);
     static QString getPortraitURL(const QString& sEmployeeType, int nPicture = 1);
     // Returns the initial of the first name and the surname.
@@ -86,12 +89,12 @@ public:
     // Returns the job that suits a former footballer of that nature: a record with one member, which has the job's name
     // and is true. It is empty for other natures.
     static Value getPlayerTrainingBonusByNature(const QString& sNature);
-    // Returns the name of the building that the club must have for that kind of staff. The text is empty if it has the
-    // building or needs none. Of several buildings one is enough; then the first is named.
+    // Returns the name of the building that the club lacks for that kind of staff; an empty text if it lacks none.
+    // Where one of several buildings is enough, the first is named.
     static QString checkEmpTypeRequirements(qint64 nEmployeeTypeId);
     // Whether the club has the building in which former footballers are trained to staff.
     static bool fulfillsAspirantRequirements();
-    // Whether somebody of that kind works for the fan shop.
+    // Whether staff of that kind work for the fan shop.
     static bool isMdseEmployee(const QString& sEmployeeType);
     // Whether nobody of that kind can be hired at present.
     static bool isDisabledType(const QString& sEmployeeType);

@@ -23,6 +23,7 @@ struct KQ_Struct_MatchClock {
     QString sHrs;
     QString sMin;
     QString sSec;
+    // The colour of the digits: that of the display, or red.
     int nColor = 0;
 };
 

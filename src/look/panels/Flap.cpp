@@ -23,10 +23,11 @@ void drawFlap(Pen& pen, double nWidth, double y, const ColorGradientDescriptor& 
 
 void drawFlapEdge(Pen& pen, double nWidth, double y, double nMargin)
 {
-    constexpr double Height = 2;
-    const double nFade = FlapInset / nWidth * 255;
+    // The places of a gradient's colours count from 0 to End.
+    constexpr double Height = 2, End = 255;
+    const double nFade = FlapInset / nWidth * End;
     pen.drawRect(nMargin, y - Height, nWidth - 2 * nMargin, Height,
                  ColorGradientDescriptor{.aColor = {0xFFFFFF, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF},
                                          .aAlpha = {0, 1, 1, 0},
-                                         .aRatio = {0, nFade, 255 - nFade, 255}});
+                                         .aRatio = {0, nFade, End - nFade, End}});
 }

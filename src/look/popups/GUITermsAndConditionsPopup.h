@@ -4,7 +4,8 @@
 
 class TextLinkEvent;
 
-// Asks the player to accept new terms, which he can read first, and tells the server when he does.
+// Asks the player to accept new terms, which he can read first, and tells the server when he does. If he refuses, its
+// owner shows the popup below.
 class GUITermsAndConditionsPopup : public GUIPopUpDecision {
 public:
     // Whether the player has accepted the terms, and the server has not heard of it yet. Until then the server goes on

@@ -33,6 +33,7 @@ struct ScreenData : Object {
     {}
 
     const GUIView::ScreenClass classScreen;
+    // The screen's slot in its view.
     const int nIndex;
     const QString sIdentifier;
     // The arguments that the screen is shown with. The screen holds the same list: if it is emptied here, the screen

@@ -57,7 +57,7 @@ void GUIInputField::buildClickLayer()
     const Ref<KQSprite> layer = SpritePool::getSprite(getContent());
     layer->mouseEnabled(true);
     Pen(layer).drawRect(0, 0, _width, _height, {0x000000, 0});
-    layer->addEventListener(PointerEvent::CLICK, {this, &GUIInputField::onAction});
+    layer->addEventListener(PointerEvent::CLICK, {this, &GUIInputField::onClickLayer});
 }
 
 void GUIInputField::drawBackground()
@@ -137,6 +137,7 @@ void GUIInputField::highlight(bool bShow, Rgb nColor)
         Pen pen(_shHighlight);
         pen.clear();
         pen.drawRect(0, 0, _width, _height, nColor);
+        // The rectangle itself is cut out: only its glow is seen.
         _shHighlight->filters(
             {GlowFilter{.color = nColor, .alpha = 0.9, .blurX = 8, .blurY = 8, .strength = 1, .knockout = true}});
     }
@@ -156,7 +157,7 @@ void GUIInputField::onClick()
         setFocus();
 }
 
-void GUIInputField::onAction() { dispatchEvent(ElementEvent(ElementEvent::ACTION_EVENT, this)); }
+void GUIInputField::onClickLayer() { dispatchEvent(ElementEvent(ElementEvent::ACTION_EVENT, this)); }
 
 void GUIInputField::onRollOver()
 {

@@ -6,7 +6,7 @@
 class Shape;
 
 // A text input in a frame. While it is empty, it shows a faint hint. ElementEvent::CHANGE_EVENT tells that the player
-// has typed something.
+// has typed something, and ACTION_EVENT, if the style's bUseClickLayer is set, that he has tapped on the field.
 class GUIInputField : public GUINestedElement {
 public:
     // The type of the event that is sent when the field is disabled.
@@ -44,7 +44,7 @@ protected:
 
 private:
     void buildText();
-    // Lays an invisible area over the field, whose taps ElementEvent::ACTION_EVENT tells.
+    // Lays an invisible area over the field, which takes all taps.
     void buildClickLayer();
     void drawBackground();
     void updateHint();
@@ -52,7 +52,7 @@ private:
 
     void onChange();
     void onClick();
-    void onAction();
+    void onClickLayer();
     void onRollOver();
     void onRollOut();
 

@@ -10,10 +10,11 @@ class GUIText;
 class Shape;
 class Timeline;
 
-// A prize of the lottery, with its chance. The prize that was won gets a golden frame.
+// A prize of the lottery whose tickets are advertising films, with its chance. "Price" means a prize here. When the
+// server has drawn, all prizes hear STATE_REDEEM, and the one that was won gets a golden frame.
 class GUIAdsalesLotteryPriceBase : public GUIElement {
 public:
-    // Returns the class for a kind of prize.
+    // Returns the class for a kind of prize. For an unknown kind it is this one, which only shows the chance.
     static Class<GUIAdsalesLotteryPriceBase(KQSprite*)> getPriceClass(const QString& sType);
 
     using GUIElement::GUIElement;
@@ -30,6 +31,7 @@ private:
     void onRedeem(const ComponentMessageEvent& message);
 
     Ref<Data_video_lottery_price> _data;
+    // The golden frame.
     Ref<Shape> _shWon;
     Ref<Timeline> _blinking;
 };

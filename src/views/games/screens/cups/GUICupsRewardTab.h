@@ -4,7 +4,8 @@
 
 class GUICupsBasicTabFooter;
 
-// The trophies and prizes of a competition that has two kinds of cups, an upper and a lower one.
+// The base of tabs with the trophies and prizes of a competition that has two kinds of cups, an upper and a lower one.
+// Derived tabs fill the parts below.
 class GUICupsRewardTab : public GUIElement {
 public:
     using GUIElement::GUIElement;

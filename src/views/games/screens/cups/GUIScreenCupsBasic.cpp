@@ -53,9 +53,10 @@ void GUIScreenCupsBasic::build()
 
 void GUIScreenCupsBasic::buildTabs(const Ref<GUITabSheet>& tabs, const QStringList& aCaptions)
 {
+    constexpr double RightMargin = 8;
     _tabs = tabs;
     _tabs->styleGUITabSheetBehavior()->numTabs = int(aCaptions.size());
-    _tabs->setSize(_contLeague->getContainerWidth() - 18, TabHeight);
+    _tabs->setSize(_contLeague->getContainerWidth() - Margin - RightMargin, TabHeight);
     _tabs->move(Margin, Margin);
     for (const QString& sCaption : aCaptions)
         _tabs->addTab(GLocale::getLang(sCaption));
@@ -140,7 +141,8 @@ void GUIScreenCupsBasic::onLoaded()
         PopupManager::showRefusal(*refusal);
     enableIf(_contextButton, bHasOthers());
     showTitle();
-    if (_tabs->nCurrentTabIndex() >= 0 || nFirstTab() < 0)
+    const bool bIsTabOpen = _tabs->nCurrentTabIndex() >= 0, bHasNoTabs = nFirstTab() < 0;
+    if (bIsTabOpen || bHasNoTabs)
         return onTab();
     // The selection calls onTab().
     _tabs->show();

@@ -12,8 +12,9 @@ class GUITabSheet;
 class GUI_KQ_Container;
 class Shape;
 
-// A competition. At the left are tabs about the standing of club and cup, at the right are the matches. A button in the
-// title bar leads to other cups. Whenever the model has loaded, the screen shows everything anew.
+// The base of the screens of a competition. At the left are tabs about the standing of club and cup, at the right are
+// the matches. A button in the title bar leads to other cups. Whenever the model has loaded, the screen shows
+// everything anew.
 class GUIScreenCupsBasic : public GUI_KQ_Screen {
 public:
     GUIScreenCupsBasic(Sprite* spParent, const Ref<GUICupsBasicDataModel>& model);
@@ -40,7 +41,7 @@ protected:
     // bHasDiagonals that page has two more arrows, which lead up left and down left.
     void buildSchedule(bool bHasDiagonals);
 
-    // Returns the tab that is open at first; -1 for none, and then the tabs are hidden.
+    // Returns the tab that is open at first; -1 for none, and then the tabs stay hidden.
     virtual int nFirstTab() const = 0;
     virtual void fillTab(int nTab) = 0;
     // Fills the right side, which can depend on the open tab; -1 while the tabs are hidden.

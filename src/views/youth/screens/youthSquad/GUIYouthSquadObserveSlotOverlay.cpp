@@ -41,8 +41,8 @@ void GUIYouthSquadObserveSlotOverlay::askForPremium(bool bHasOthers)
         addButton(u"label_activate_caps"_s, &GUIYouthSquadObserveSlotOverlay::onShop);
 }
 
-// Returns the youth building of a level that needs the lowest career level; nullptr without one. Those that can be paid
-// with stars only don't count.
+// Returns the youth building of that level, or nullptr. Of several it is the one for which the lowest career level is
+// enough. Those that can be paid with stars only don't count.
 static Ref<Data_arena_building> youthBuilding(int nLevel)
 {
     Ref<Data_arena_building> first;
@@ -62,6 +62,7 @@ void GUIYouthSquadObserveSlotOverlay::askForBuilding(int nLevel)
     say(u"label_buildingneeded"_s, Value::record({{u"buildingname"_s, sName}}));
     if (DataStorage::dataClub()->v_career_level >= building->v_needed_career_level)
         return addButton(u"label_construction_caps"_s, &GUIYouthSquadObserveSlotOverlay::onBuilding);
+    // The career level that the player needs stands in place of the button.
     makeText(this, {Margin, 0, _width / 2 - 2 * Margin, _height}, greyBoldText().wrapped().center(),
              u"label_levelvalue2"_s, Value::record({{u"level"_s, building->v_needed_career_level}}));
 }

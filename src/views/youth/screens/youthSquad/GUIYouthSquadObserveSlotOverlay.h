@@ -2,7 +2,7 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// Covers a slot for observation that the club can't use yet, and says what it needs for it.
+// Covers a slot in which the club can't observe a young footballer yet, and says what it needs for that.
 class GUIYouthSquadObserveSlotOverlay : public GUIElement {
 public:
     using GUIElement::GUIElement;
