@@ -70,6 +70,7 @@ void CardPlays::playOnMatch(const Call& call, Answer& answer)
 {
     Value match = _host.rows.byId(u"match"_s, call.parameters[u"matchId"_s]);
     const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    // 1 or 2; 0 if the club does not play in this match.
     const int side = sideOf(match, own);
     // How many seconds after the kick-off it is too late. The row has them as a number below 0.
     const double deadline = std::abs(_host.rows.row(u"v_config_match"_s)[u"dt_deadline_halftime_cards"_s].toNumber());
@@ -257,6 +258,7 @@ void CardPlays::hireLoanPlayer(const Call& call, Answer& answer)
     const QString position = _host.rows.row(u"v_config_player"_s)[u"positions"_s]
                                  .at(id - (isTop ? FirstTopLoanCard : FirstLoanCard))
                                  .toText();
+    constexpr double MostStrength = 10;
     // The footballer is a little stronger than the club's three best ones, or as strong as can be if he is a top
     // player.
     QList<double> strengths;
@@ -269,7 +271,7 @@ void CardPlays::hireLoanPlayer(const Call& call, Answer& answer)
     const Value bonus = _host.rows.row(u"v_config_game"_s)[u"loan_player"_s];
     const double more = (bonus[u"min_strength_bonus"_s].toNumber() + bonus[u"max_strength_bonus"_s].toNumber()) / 2;
     const QList<Value> talents = _host.rows.row(u"v_config_player"_s)[u"talents"_s].items();
-    answer.add(u"player"_s, sign(answer, position, isTop ? 10 : std::min(10.0, best + more),
+    answer.add(u"player"_s, sign(answer, position, isTop ? MostStrength : std::min(MostStrength, best + more),
                                  Value::record({{u"player_type"_s, isTop ? u"top_loan"_s : u"loan"_s},
                                                 {u"talent"_s, Dice(quint32(id)).pick(talents)},
                                                 {u"talent_activated"_s, bonus[u"talent_slots"_s]}})));
@@ -304,7 +306,9 @@ Value CardPlays::sign(Answer& answer, const QString& position, double strength, 
 {
     const Value club = _host.rows.row(u"club.own"_s);
     const int number = _squads.freeNumber(club[u"club_id"_s]);
-    const auto seed = quint32(7700 + number);
+    // Keeps the newcomer from being the twin of a footballer whom Squads has made.
+    constexpr int OwnDice = 7700;
+    const auto seed = quint32(OwnDice + number);
     Value player = _squads.newPlayer(club, position, std::round(strength * 10) / 10, number, seed);
     for (const Value::Member& column : columns.members())
         player.set(column.first, column.second);

@@ -36,6 +36,7 @@ private:
     bool applyToTalent(Value player, const Value& card) const;
     // Adds a new footballer to the squad, with these columns besides those that all have.
     Value sign(Answer& answer, const QString& position, double strength, const Value& columns);
+    // Returns the card that the call names.
     Value card(const Call& call) const;
 
     Host _host;

@@ -64,7 +64,7 @@ protected:
 
 TEST_F(FileLoaderTest, OnlyTheLastOfSeveralCallsCounts)
 {
-    // The request is sent with the next frame, so that the first call sends none.
+    // A request waits for the timer's next tick, which takes longer than 10 ms to come. So the first call sends none.
     const auto file = loader(u"a"_s);
     file->load({}, note(u"first"_s));
     clock.advance(10);

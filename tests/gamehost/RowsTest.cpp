@@ -10,6 +10,7 @@
 
 namespace {
 
+// 12:00 UTC on 15 November 2023, for the host the time at which it starts.
 constexpr double Noon = 1'700'049'600;
 
 // A folder of rows, as the host reads them when it starts.
@@ -52,6 +53,7 @@ TEST(Rows, ReferToEachOtherAndToTheClock)
     EXPECT_EQ(match[u"away_id"_s].toInt(), 13);
     EXPECT_EQ(match[u"stamp"_s].toNumber(), Noon + 5400);
     EXPECT_EQ(match[u"away_url"_s].toText(), u"http://host/rival.png");
+    // A row that comes later gets the table's defaults too. What it brings itself is no reference.
     const Value next = rows.add(u"match"_s, Value::record({{u"away_id"_s, 13}, {u"note"_s, u"@club.own"}}));
     EXPECT_EQ(next[u"away_url"_s].toText(), u"http://host/rival.png");
     EXPECT_EQ(next[u"note"_s].toText(), u"@club.own");
@@ -59,9 +61,11 @@ TEST(Rows, ReferToEachOtherAndToTheClock)
     // Six o'clock of the day before. The host's midnight is at 23:00 UTC.
     EXPECT_EQ(rows.row(u"club.own"_s).dump(), u"{club_id: 12, money: 5, since: 1699938000, name: \"@home\"}"_s);
 
+    // The match refers to the club's row itself, so it sees the change.
     rows.write(u"club"_s, Value::record({{u"club_id"_s, u"12"}, {u"money"_s, 1}}));
     EXPECT_EQ(match[u"home"_s][u"money"_s].toInt(), 1);
     EXPECT_EQ(rows.add(u"club"_s, Value::record())[u"club_id"_s].toInt(), 14);
+    // An answer is for all calls whose names begin with its own, word by word.
     EXPECT_EQ(rows.answers(u"getData match today"_s).size(), 1);
     EXPECT_TRUE(rows.answers(u"getData matches"_s).isEmpty());
 }
@@ -70,6 +74,7 @@ TEST(Rows, FilesAddToEachOther)
 {
     const Folder folder(R"({ "tables": { "club": [{ "#": "*", "money": 5 }], "config": { "a": 1 } } })");
     folder.add(u"a.json"_s, R"({ "tables": { "club": [{ "name": "Early" }], "config": { "b": 2 } } })");
+    // The club of a.json, which is read first, gets the defaults of rows.json. The table "config" is a single row.
     const Rows rows(folder.directory.path(), u""_s, Noon);
     EXPECT_EQ(rows.table(u"club"_s).size(), 1);
     EXPECT_EQ(rows.table(u"club"_s).first()[u"money"_s].toInt(), 5);
@@ -96,6 +101,7 @@ TEST(BuildSettings, TheShippedOnesAreWholeAndOthersAreChecked)
     EXPECT_EQ(settings.cipherKeyCookies.size(), 16);
     EXPECT_EQ(settings.cipherKeysPassword.size(), 7);
 
+    // The file lacks all but the first setting. The error names the next one.
     const Folder folder(R"({ "gameHost": "http://host/" })");
     try {
         BuildSettings::read(folder.path);

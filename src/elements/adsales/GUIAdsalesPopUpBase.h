@@ -10,9 +10,9 @@ class RewardedVideoEvent;
 // the film, and show the reward. closeWindow() only hides the window, so that it can be opened again.
 class GUIAdsalesPopUpBase : public GUIWindow {
 public:
-    // The states that all these windows have. First the film is fetched, and runs.
+    // The states that all these windows have. In the first one the film is fetched, and runs.
     static constexpr Literal STATE_START_VIDEO = u"state_start_video";
-    // The reward has come.
+    // The reward has come. Derived windows enter this state in onRewardVideoSucceeded().
     static constexpr Literal STATE_REDEEM = u"state_redeem";
     // The event that tells that the window has closed. By its state() the owner knows how far the player came.
     static constexpr Literal ADSALES_READY_EVENT = u"adsales_ready_event";
@@ -33,7 +33,7 @@ protected:
     virtual void addMovieBox();
     KQSprite* movieBox() const { return _movieBox; }
 
-    // Enters a state. Derived windows show what belongs to it.
+    // Enters a state, and ends the waiting of the last one. Derived windows show what belongs to it.
     virtual void changeState(const QString& sState);
     // Sends a question that the gateway answers with a film, and plays the film.
     void startFilm(const Ref<RPCRequest>& question);

@@ -180,7 +180,7 @@ void GUIBuildingDetails::drawCurrent(const BuildingChoice& choice)
     }
     drawStatusBar(styleGUIBuilingDetails()->nColorGreen, WIDTH_SHORT, u"icons/checkmark_on.swf"_s,
                   u"label_actualbuilding"_s);
-    // Nothing can be exchanged while something else is being built on the plot.
+    // Nothing can be exchanged while something else is being built on the plot. Then the price stands there.
     if (_dataClubBuilding->v_queued > 0)
         drawPrice();
     else if (canBecomeLuxury())
@@ -235,6 +235,7 @@ void GUIBuildingDetails::drawJobStatus()
 void GUIBuildingDetails::drawRebuild(const BuildingChoice& choice)
 {
     drawInfo(Info::Rebuild);
+    // Of a decoration the club can own several, so the bar tells their number.
     const bool bIsCounted = _dataArenaBuilding->v_is_decor && _dataArenaBuilding->level > 0;
     drawStatusBar(styleGUIBuilingDetails()->nColorBlue, WIDTH_LONG, u"icons/info.swf"_s,
                   bIsCounted ? u"unique_instockmulti"_s : u"unique_instock"_s,
@@ -255,7 +256,8 @@ void GUIBuildingDetails::drawPurchase(const BuildingChoice& choice)
     const Price price = choice.price();
     // While the builders have a job on the plot, only the first price is shown.
     const bool bHasOther = choice.hasOtherPrice() && _dataClubBuilding->build_queue_pos == 0;
-    // With two prices, each buy button says by itself what is short.
+    // The status bar tells what is short. With two prices each buy button does so by itself, and while something
+    // is being built on the plot there is a buy button all the same.
     const bool bTellsShortage = !bHasOther && _dataClubBuilding->v_queued == 0;
     const bool bStarsShort = price.nStars > 0 && price.isStarsShort();
 
@@ -266,6 +268,7 @@ void GUIBuildingDetails::drawPurchase(const BuildingChoice& choice)
     } else if (bTellsShortage && price.nMoney > 0 && price.isMoneyShort()) {
         createCloseButton();
         drawStatusBar(style.nColorRed, WIDTH_SHORT, UtilsAssets::getCurrencyIcon(), u"text_nomoney_short"_s);
+        // Red is what the bar names. Stars that are short besides are yellow.
         _price.tag->setColors(style.nColorRed, bStarsShort ? style.nColorYellow : GUIPriceTag::NORMAL);
     } else if (bTellsShortage && bStarsShort) {
         createStarsButton();
@@ -289,6 +292,7 @@ void GUIBuildingDetails::drawLock()
     // If a club may have only some of these buildings, the bar says so, whatever else is missing.
     if (building.v_num_possible_instances != -1)
         return draw(u"label_warning_max_num_building_reached"_s);
+    // Decorations and parts of the arena need a career level only. All others first need the building before them.
     const bool bIsNext = _dataClubBuilding->level + 1 == building.level;
     if (building.v_is_decor || building.v_is_arena ||
         (bIsNext && nCareerLevel > 0 && nCareerLevel > DataStorage::dataClub()->v_career_level))
@@ -484,6 +488,7 @@ void GUIBuildingDetails::onDecision(const DecisionEvent& event)
 
 void GUIBuildingDetails::order(GUIElement* button)
 {
+    // Despite its name, checkOpenQueueSlots() counts the places that are taken.
     const bool bIsQueueFull = GUIBuildingMenu::checkOpenQueueSlots() >= GUIBuildingMenu::QUEUE_SLOTS;
     if (bIsQueueFull) {
         if (auto* const spend = as<GUISpendStarsButton>(button))

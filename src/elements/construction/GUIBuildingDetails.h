@@ -74,10 +74,13 @@ private:
 
     void onBuy(const ElementMouseEvent& event);
     void onDecision(const DecisionEvent& event);
+    // Orders the building at the price of that buy button, unless the builders' queue is full.
     void order(GUIElement* button);
     void onSwap();
     void onCancel();
+    // Called when the bar of a job is full.
     void onCompleteProgress();
+    // Tells the screen that the job is done.
     void tellCompletion();
     void showBubble(const GUIElement* button, const QString& sText);
 
@@ -99,6 +102,7 @@ private:
 
     // The records() of the state that is drawn.
     ShownRecords _shown;
+    // The building's price; empty in a state that shows none. Each of the two prices has its buy button.
     PriceBox _price;
     Weak<GUI_KQ_Button> _btnBuy;
     Weak<GUI_KQ_Button> _btnBuyOther;

@@ -33,6 +33,7 @@ public:
     void showImage(const QString& sPath, double nInset = 24);
     // Returns the preview box, for what is more than a picture.
     const Ref<GUI_KQ_Content>& contItemPreview() const { return _contItemPreview; }
+    // Moves an item into the middle of the box in which it lies.
     static void center(GUIElement* item, const GUIElement* box);
 
     // Shows the text on a ribbon across the corner.

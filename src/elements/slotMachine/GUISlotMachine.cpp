@@ -4,6 +4,9 @@
 #include "core/events/ElementEvent.h"
 #include "core/message/ComponentMessageEvent.h"
 
+// Lets a reel stop where it likes.
+static constexpr int Anywhere = -1;
+
 void GUISlotMachine::build()
 {
     GUIContent::build();
@@ -42,9 +45,9 @@ void GUISlotMachine::start(int nDelayed)
 void GUISlotMachine::stop(const QList<int>& vStopAt)
 {
     for (int i = 0; i < _vBarrels.size(); ++i) {
-        const int nStopAt = vStopAt.value(i, -1);
+        const int nStopAt = vStopAt.value(i, Anywhere);
         // The number after the last one is valid too: there the first element comes again.
-        _vBarrels[i]->halt(nStopAt <= _vSlotElements.size() ? nStopAt : -1);
+        _vBarrels[i]->halt(nStopAt <= _vSlotElements.size() ? nStopAt : Anywhere);
     }
 }
 

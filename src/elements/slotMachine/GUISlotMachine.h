@@ -2,8 +2,8 @@
 
 #include "elements/slotMachine/GUISlotMachineBarrel.h"
 
-// A slot machine that reveals a value, such as a number. Over each of its digits lies a reel, which turns until the
-// value is known:
+// A slot machine that reveals a value, such as a number. Over each digit of the value's display lies a reel, the
+// "barrel", which turns until the value is known:
 //
 //     _reels = make<GUISlotMachine>(this);
 //     _reels->barrelElementDescriptor = descriptor;

@@ -13,12 +13,12 @@ void GUICardAmount::init()
 
 void GUICardAmount::build()
 {
-    constexpr double Peak = 10, Corner = 3;
+    constexpr double PeakHeight = 10, Corner = 3;
     mouseEnabled(false);
     mouseChildren(false);
     Pen pen(this);
     pen.lineStyle(1, 0xB2B2B2);
-    pen.drawSpeechBalloon(X_OFFSET_PEAK, 0, SIZE, SIZE, 0, SIZE / 2., Corner, Peak,
+    pen.drawSpeechBalloon(X_OFFSET_PEAK, 0, SIZE, SIZE, 0, SIZE / 2., Corner, PeakHeight,
                           ColorGradientDescriptor{{0xF0F0F0, 0xC9C9C9}, {1, 1}, {0, 255}, std::numbers::pi / 2});
     // A light line at the upper edge looks like light from above.
     pen.drawGradientLine(X_OFFSET_PEAK + Corner, 1, X_OFFSET_PEAK + SIZE - Corner, 1,
@@ -34,16 +34,16 @@ void GUICardAmount::setAmount(int nAmount)
 
 void GUICardAmount::startAnimation()
 {
-    constexpr double Half = 0.5, Pause = 3, Way = 5;
+    constexpr double SecondsOneWay = 0.5, SecondsOfPause = 3, Distance = 5;
     constexpr int Endlessly = -1;
     if (!Settings::ANIMATIONS_ON())
         return;
     if (!_animation) {
         _nRestingX = x();
         _animation = make<Timeline>();
-        _animation->add(this, Half, {TweenTo::x(_nRestingX - Way)}, {.ease = Ease::CircOut})
-            ->add(this, Half, {TweenTo::x(_nRestingX)}, {.ease = Ease::CircIn})
-            ->repeat(Endlessly, Pause);
+        _animation->add(this, SecondsOneWay, {TweenTo::x(_nRestingX - Distance)}, {.ease = Ease::CircOut})
+            ->add(this, SecondsOneWay, {TweenTo::x(_nRestingX)}, {.ease = Ease::CircIn})
+            ->repeat(Endlessly, SecondsOfPause);
     }
     x(_nRestingX);
     _animation->restart();

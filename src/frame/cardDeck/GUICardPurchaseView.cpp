@@ -23,8 +23,8 @@ namespace {
 
 // The x of the line between the single card and the bundle on its right.
 constexpr double CENTER_X = 300;
-constexpr double ButtonWidth = 121, RowHeight = 33, ButtonY = 380;
-constexpr double BundleX = CENTER_X + 24, PackY = 190;
+constexpr double Margin = 24, ButtonWidth = 121, RowHeight = 33, ButtonY = 380;
+constexpr double BundleX = CENTER_X + Margin, PackY = 190;
 
 } // namespace
 
@@ -38,7 +38,6 @@ void GUICardPurchaseView::init()
 
 void GUICardPurchaseView::build()
 {
-    constexpr double Margin = 24;
     GUICardDetailView::build();
     guiCard()->move((CENTER_X - guiCard()->width()) / 2, Margin);
     _priceSingle = addPrice(Margin, ButtonY, ButtonWidth);
@@ -62,8 +61,8 @@ void GUICardPurchaseView::buildBundle()
 {
     constexpr double PriceX = 418, BelowTop = 60, SignX = 366;
     _cardBundle = make<GUICard>(inlayContainer(), GUICard::STANDARD);
-    _cardBundle->move(BundleX, 24);
-    _priceCard = addPrice(PriceX, 24 + BelowTop, 100);
+    _cardBundle->move(BundleX, Margin);
+    _priceCard = addPrice(PriceX, Margin + BelowTop, 100);
     addSign(u"icons/add_filter.swf"_s, SignX, 169);
     _priceBooster = addPrice(PriceX, PackY + BelowTop, 100);
     addSign(u"icons/equal_sign.swf"_s, SignX, 347);

@@ -32,6 +32,7 @@ private:
 
     Ref<GUICard> _cardBundle;
     Ref<GUIShopItemPrice> _priceSingle;
+    // The bundle's prices: of its card, of its pack, and of both together.
     Ref<GUIShopItemPrice> _priceCard;
     Ref<GUIShopItemPrice> _priceBooster;
     Ref<GUIShopItemPrice> _priceBundle;

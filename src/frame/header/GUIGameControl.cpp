@@ -122,6 +122,7 @@ void GUIGameControl::onLogout()
         constexpr bool Animated = true;
         _contextLogout->open(Animated, _btnLogout);
     } else if (!DataStorage::dataAccount()->v_pwd_set) {
+        // The window warns the player: without a password he could not come back.
         make<GUILogoutWindow>();
     } else {
         Navigation::current().logout();

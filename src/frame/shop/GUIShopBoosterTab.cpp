@@ -18,11 +18,12 @@
 
 namespace {
 
-// The rarities by which packs are sold, in the order of the options. MISC is the standard pack.
+// The rarities by which packs are sold, in the order of the options. MISC is the standard pack, although the
+// others have the type "standard" as well.
 constexpr auto& Rarities = KQ_Enum_Rarity::STANDARD_BOOSTER_PACKS;
 
 // Returns the index of the option for packs of that rarity; -1 if there is none.
-int groupOf(const QString& sRarity)
+int optionOf(const QString& sRarity)
 {
     const auto found = std::ranges::find(Rarities, sRarity);
     return found == std::end(Rarities) ? -1 : int(found - std::begin(Rarities));
@@ -90,7 +91,7 @@ Ref<GUIElement> GUIShopBoosterTab::makeDetails(Sprite* spParent)
 
 Ref<RPCRequest> GUIShopBoosterTab::request() const { return ShopGateway::packOffers(); }
 
-int GUIShopBoosterTab::nPreferredOption() const { return groupOf(KQ_Enum_Rarity::MISC); }
+int GUIShopBoosterTab::nPreferredOption() const { return optionOf(KQ_Enum_Rarity::MISC); }
 
 QList<ShopItem> GUIShopBoosterTab::itemsOf(const DataVect& rows) const
 {
@@ -98,7 +99,7 @@ QList<ShopItem> GUIShopBoosterTab::itemsOf(const DataVect& rows) const
     std::ranges::stable_sort(offers, std::greater(), [](const auto& offer) { return offer->amount; });
     QList<ShopItem> items;
     for (const Ref<Data_boosterpack_offers>& offer : std::as_const(offers)) {
-        const int nOption = groupOf(offer->v_boosterpack_rarity);
+        const int nOption = optionOf(offer->v_boosterpack_rarity);
         if (nOption < 0)
             continue;
         const qint64 nMore = offer->v_additional_amount;

@@ -15,6 +15,8 @@ namespace {
 
 ArenaController& arena() { return *ArenaController::getInstance(); }
 
+// The v_status of an upgrade that the club has now. It is empty if the club has never had it, and another word once its
+// time is over.
 constexpr Literal ACTIVE = u"active";
 constexpr Literal VisibilityAnswers[] = {ArenaController::CALL_VISIBILITY, ArenaController::CALL_REFUSED};
 
@@ -78,6 +80,7 @@ void GUIShopUpgradeDetails::setData(const Ref<Data_upgrade_offer>& offer)
                .deal = [upgrade = offer->dataBuildingUpgrade] { return UpgradeChoice::deal(*upgrade); },
                .nOldPrice = upgrade.price,
                .sFeedback = GLocale::getLang(isOwned(*offer) ? u"text_buyupgrade_ack1"_s : u"text_buyupgrade_ack2"_s),
+               // pay() sends the order.
                .order = {},
                .obstacle = [=] { return sObstacle; }});
     showState();

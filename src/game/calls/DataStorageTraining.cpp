@@ -72,7 +72,9 @@ void DataStorageTraining::setProgram(const Data_v_trainingplan_slot& slot, int n
     for (Entry earlier = _changes.begin(); earlier != change;) {
         const Entry next = std::next(earlier);
         if (earlier->isOfSameSlot(*change) && queue->isWaiting(earlier->request.get())) {
+            // If the gateway refuses this change, the slot gets back what it held before the withdrawn one.
             change->nBefore = earlier->nBefore;
+            // The entry goes first: then nobody hears of the failure with which withdraw() ends its call.
             const Ref<AMFPHPRequest> request = earlier->request;
             _changes.erase(earlier);
             queue->withdraw(request.get());

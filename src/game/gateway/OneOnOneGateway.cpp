@@ -16,13 +16,16 @@ constexpr Literal Place = u"text_look_oneonone";
 
 // What tells whether an order was done, if its answer is lost: a trace, or a function whose value the order changes
 
-// Makes a trace in the stores. Where isDone can't tell, the player has to look himself.
+// Makes a trace in the stores. They are read anew before isDone is asked, so no question is needed. Where isDone can't
+// tell, the player has to look himself.
 Trace inStores(const std::function<std::optional<bool>()>& isDone)
 {
-    return {nullptr, [=](const DataVect&) { return isDone(); }, Place};
+    constexpr std::nullptr_t NoQuestion = nullptr;
+    return {NoQuestion, [=](const DataVect&) { return isDone(); }, Place};
 }
 
-// Whether the player has asked for the match himself, by a search or by a challenge, and was not challenged.
+// Whether the player has asked for the match himself, by a search or by a challenge, and was not challenged. A
+// challenge is "private", and its first club is the one that challenges.
 bool isOwnWish(const Data_torvel_1on1& arrangement)
 {
     return arrangement.type != u"private" || isOwnClub(arrangement.club_1_id, arrangement.club_1_db);

@@ -16,7 +16,9 @@ public:
     // A footballer was taken off, and his substitute comes on.
     static constexpr Literal KEY_EVENT_EXCHANGE = u"exchange";
     static constexpr Literal KEY_EVENT_INCOMING = u"incoming";
-    // Events that are told only while the live ticker is shown: its commentary and its pictures.
+    // Events that are told only while the live ticker is shown. Its commentary has scenes ("snippets") below the minute
+    // or a caption, then perhaps information as a text or a table, and a gap ("space"). The actors are the footballers
+    // in a scene, one of each side.
     static constexpr Literal SPECIAL_EVENT_TALENT = u"talent";
     static constexpr Literal SPECIAL_EVENT_CARD_EFFECT = u"card_effect";
     static constexpr Literal LIVE_TICKER_SPACE = u"space";
@@ -47,9 +49,9 @@ public:
         Ref<Data_v_match_snipobject> snippet = nullptr;
         // The footballer of a "set_actor".
         qint64 playerId = 0;
-        // Whether a line goes before a "new_minute".
+        // Whether a line is drawn above a "new_minute".
         bool addLine = false;
-        // Whether text stands before a "new_info" or a "new_info_table".
+        // Whether there are snippets above a "new_info" or a "new_info_table".
         bool offset = false;
         // Whether more than one snippet came with an "events_parsed".
         bool scroll = false;

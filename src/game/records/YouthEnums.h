@@ -2,7 +2,7 @@
 
 #include "runtime/base/Literal.h"
 
-// The orders about the observation of a youth player.
+// The orders about the observation of a youth player. The last one observes him in place of another.
 struct KQ_Enum_YouthPlayerMonitoringState {
     static constexpr Literal YOUTHPLAYER_START_OBSERVE = u"youthplayer_start_observe";
     static constexpr Literal YOUTHPLAYER_STOP_OBSERVE = u"youthplayer_stop_observe";

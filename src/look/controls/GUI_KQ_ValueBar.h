@@ -7,16 +7,17 @@ class GUIClickLayer;
 
 class StyleGUI_KQ_ValueBar : public Object, public ValueBands {
 public:
+    // The colours of the career's bar in the header, which is neither good nor bad.
     static constexpr Rgb BLUE_LIGHT = 0x02D3FC;
     static constexpr Rgb BLUE_DARK = 0x008FAD;
 
-    // Whether the bar has the colour of the value's band. If not, it has the one below.
+    // Whether the bar has the colour of the value's band: red, yellow or green. If not, it has colorGradDesrValue.
     bool bAdjustColorByValue = true;
     ColorGradientDescriptor colorGradDesrValue = {
         {0x628A30, 0x687C33, 0x626736}, {1, 1, 1}, {0, 127, 255}, std::numbers::pi / 2};
     // Whether a tooltip tells the value, at first and after each tap on the bar.
     bool bBuildToolip = false;
-    // Whether such a tap makes a sound.
+    // Whether a tap on a bar with a tooltip makes a sound.
     bool bPlaySound = true;
 };
 
@@ -27,7 +28,8 @@ public:
     using GUIValueBar::GUIValueBar;
 
     void setValue(double nValue) override;
-    // Whether the value lies below the style's nRatioLimit. Only setValue() with bAdjustColorByValue finds that out.
+    // Whether the value lies below the nRatioLimit of styleGUIValueBar(). Only setValue() with bAdjustColorByValue
+    // finds that out.
     bool bIsUnderRatioLimit() const { return _bIsUnderRatioLimit; }
 
     const Ref<StyleGUI_KQ_ValueBar>& styleGUI_KQ_ValueBar() const { return _styleGUI_KQ_ValueBar; }

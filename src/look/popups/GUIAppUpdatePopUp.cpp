@@ -36,7 +36,7 @@ void GUIAppUpdatePopUp::build()
     constexpr double Margin = 20, PanelSize = 75, PictureSize = 50, TextFromPanel = 10;
     GUIPopUp::build();
     setTitle(TextAssets::getLang(u"label_update_required_caps"_s));
-    // The button that is left closes the popup.
+    // The popup keeps only its other button, which closes it.
     btnYes()->hide();
     placeButton();
 

@@ -52,6 +52,7 @@ void blurVertically(QImage& image, double height)
     // The sums of the whole pixels of the columns. With each row the columns move on: a pixel comes in at the lower
     // end, and one goes out at the upper end.
     std::vector<quint32> sums(std::size_t(values), 0);
+    // For the first row these are the rows before `whole`, which the next loop adds. Above the image is nothing.
     for (int y = 0; y < whole; ++y)
         std::transform(sums.begin(), sums.end(), row(y), sums.begin(), std::plus());
     for (int y = 0; y < image.height(); ++y) {
@@ -67,6 +68,7 @@ void blurVertically(QImage& image, double height)
     }
 }
 
+// Blurs an image vertically, and then horizontally: for that it is turned on its side.
 void blur(QImage& image, const QSizeF& box, int quality)
 {
     for (int pass = 0; box.height() > 1 && pass < quality; ++pass)
@@ -78,6 +80,8 @@ void blur(QImage& image, const QSizeF& box, int quality)
         blurVertically(image, box.width());
     image = image.transformed(QTransform().rotate(-90));
 }
+
+// Below, a shape is a picture of alphas only, with one byte for each pixel.
 
 // A range of rows or columns.
 struct Span {

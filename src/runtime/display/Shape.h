@@ -3,7 +3,7 @@
 #include "runtime/display/Graphics.h"
 #include "runtime/display/Node.h"
 
-// A vector drawing without children. It never takes the pointer.
+// A vector drawing without children. It never takes the pointer: a tap on it is for the sprite in which it lies.
 class Shape : public Node {
 public:
     Shape();

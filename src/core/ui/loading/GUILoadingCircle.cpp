@@ -41,6 +41,7 @@ void GUILoadingCircle::build()
     if (Settings::FILTER_ON())
         _shLit->filters({GlowFilter{.color = 0xFFFFFF, .alpha = 0.7, .blurX = 4, .blurY = 4}});
     Pen penLit(_shLit);
+    // Each lit line is brighter than the one before, so that they look like a tail.
     const double nLit = style.nHighlightLines * style.nLines;
     for (int i = 0; i < style.nLines && i <= nLit; ++i) {
         penLit.lineStyle(nThickness, style.colorDescrHighlight.nColor, i / nLit * style.colorDescrHighlight.nAlpha,

@@ -33,6 +33,7 @@ public:
 
     using GUINestedElement::GUINestedElement;
 
+    // Shows the circle, which is hidden until then.
     void start(bool bFadeIn = true);
     void stop(bool bFadeOut = true);
 

@@ -11,7 +11,7 @@ public:
 
     Ref<GUIDragItem> createItem(Sprite* spParent) const override;
 
-    // Shows the footballer's state, with the cards that count in matches of this type.
+    // Shows the footballer's state, with the yellow and red cards that count in matches of this type.
     void setPlayerStatus(const QString& sMatchType);
     void setPlayerRoles(bool bCaptain, bool bCorner, bool bFreekick, bool bPenalty);
 

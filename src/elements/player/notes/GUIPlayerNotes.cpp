@@ -92,8 +92,8 @@ void GUIPlayerNotesBase::showNote(const QString& sDataID, qint64 nPlayerID, cons
     }
     _sDataID = sDataID;
     _nPlayerID = nPlayerID;
-    // The youth squad takes over at once what tell() says, and so brings a note here that is still being sent. The
-    // gateway may refuse that one, so the old note is kept.
+    // A note that is still being sent may come back here already: the youth squad has taken it over from tell(). The
+    // gateway can refuse it yet, so _sNote keeps the old one.
     if (sNote != _sentNote) {
         // The player came back while the text in the box was still being saved. Now the gateway has it, and there is
         // nothing left to edit.
@@ -116,9 +116,10 @@ void GUIPlayerNotesBase::showNote(const QString& sDataID, qint64 nPlayerID, cons
 
 void GUIPlayerNotesBase::keepDraft()
 {
-    if (_nPlayerID != 0)
-        Drafts::write(draftOf(_sDataID, _nPlayerID),
-                      _bEditMode && _input->sText() != _sNote ? Value(_input->sText()) : Value());
+    if (_nPlayerID == 0)
+        return;
+    const bool bIsUnsaved = _bEditMode && _input->sText() != _sNote;
+    Drafts::write(draftOf(_sDataID, _nPlayerID), bIsUnsaved ? Value(_input->sText()) : Value());
 }
 
 void GUIPlayerNotesBase::onDestroy()

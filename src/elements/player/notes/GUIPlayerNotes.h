@@ -31,6 +31,7 @@ private:
     void buildNote(double y, double nHeight);
     // Shows whether the player reads or writes, and whether he can do so now.
     void updateEditState();
+    // Keeps what the player has typed and not saved. Without such a text an older draft is removed.
     void keepDraft();
     void onEditOrSave();
     void onDeleteOrCancel();
@@ -52,7 +53,9 @@ private:
     Ref<GUI_KQ_Content> _brightFrame;
     Ref<GUI_KQ_Content> _darkFrame;
     Ref<GUITextInputBase> _input;
+    // The button that begins to edit the note, or saves it.
     Ref<GUI_KQ_Button> _btnEdit;
+    // The button that deletes the note, or cancels the editing.
     Ref<GUI_KQ_Button> _btnDelete;
 };
 

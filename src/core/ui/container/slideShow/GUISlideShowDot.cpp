@@ -8,6 +8,7 @@ void GUISlideShowDot::init()
 {
     GUIButtonBehavior::init();
     StyleGUIButtonBehavior& style = *styleGUIButtonBehavior();
+    // A dot looks the same under the finger, and when it is disabled.
     style.colorTransformHighlight = style.colorTransformPressed = style.colorTransformRollOver = {};
     style.nAlphaDisabled = 1;
 }

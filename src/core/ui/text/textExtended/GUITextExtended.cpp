@@ -242,6 +242,8 @@ void GUITextExtended::placeContainer()
             first->x(0);
         return;
     }
+    // Each baseline is at the lower end of its line, so the letters stand too low by their descent. "start" and "end"
+    // make up for that.
     const double nRest = _shownSize.height() - _textHeight;
     _spTextContainer->y(style.TextVAlignMode == u"start" ? -first->descent()
                         : style.TextVAlignMode == u"end" ? nRest - first->descent()

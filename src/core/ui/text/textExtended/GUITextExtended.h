@@ -15,6 +15,7 @@ public:
     quint32 nIdFormat = 0;
     Rgb nColor = Style::TEXT_COLOR();
     double nAlpha = 1;
+    // Whether the text may move or grow while it is shown, so that its letters must keep their shapes.
     bool bAnimated = true;
 
     bool bIsMultiline = false;
@@ -131,6 +132,7 @@ private:
     QSizeF _shownSize;
     int _textWidth = 0;
     int _textHeight = 0;
+    // The borderOffset of the frame.
     double _borderPadding = 0;
     bool _bShowBorder = false;
 };

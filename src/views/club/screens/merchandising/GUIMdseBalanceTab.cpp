@@ -66,7 +66,7 @@ void GUIMdseBalanceTab::refresh()
 // Fills the table: first the sum of all days, then the days, the newest one first.
 void GUIMdseBalanceTab::onData(const Ref<DataVect>& records)
 {
-    // If a product is chosen, the answer has no others.
+    // The gateway was asked for the chosen product only, so everything in its answer counts.
     constexpr qint64 AllProducts = 0;
     const QList<MdseDay> days = mdseDays(*records, u"products_balance"_s, AllProducts);
     refill(_table->dataGrid(), [&] { addDays(days); });

@@ -8,7 +8,8 @@ class GUIText;
 class GUI_KQ_TextStepper;
 struct MdseDay;
 
-// What was made and sold on each of the last days: of the chosen product, or of all.
+// The page with what was made, sold and earned on each of the last days: of the product that the player has chosen on
+// the screen, or of all.
 class GUIMdseBalanceTab : public GUIMdseTab {
 public:
     using GUIMdseTab::GUIMdseTab;

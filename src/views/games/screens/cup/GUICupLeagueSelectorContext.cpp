@@ -70,7 +70,6 @@ void GUICupLeagueSelectorContext::onCountry()
     if (bPlayerHasChosen)
         _nWantedLevel = _stpLevel->getSelectedIndex();
     _stpLevel->deleteAllItems();
-    _stpLevel->resetIndex();
     constexpr bool UpdateNow = true;
     for (const QString& sLevel : std::as_const(aLevels))
         _stpLevel->addItem(

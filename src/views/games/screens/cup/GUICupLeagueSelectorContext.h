@@ -18,7 +18,9 @@ public:
 protected:
     void init() override;
     void build() override;
+    // Chooses the own club's cup.
     void onBack() override;
+    // Shows the chosen cup on the screen, and closes the bubble.
     void onShow() override;
 
 private:

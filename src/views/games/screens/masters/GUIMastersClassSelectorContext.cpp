@@ -73,6 +73,7 @@ void GUIMastersClassSelectorContext::select(qint64 nClassId, int nGroup)
     for (int i = 0; i < _stpClassSelector->getNumOfItems(); ++i)
         if (_stpClassSelector->getItemAt(i)->oItemData().toObject<Data_im_cup>()->im_event_id == nClassId)
             nIndex = i;
+    // Calls onClass(), which lists the groups.
     _stpClassSelector->selectItemAt(nIndex);
     if (nGroup > 0 && nGroup <= _stpGroupSelector->getNumOfItems())
         _stpGroupSelector->selectItemAt(nGroup - 1);
@@ -98,6 +99,7 @@ void GUIMastersClassSelectorContext::onClass()
     const Ref<Data_im_cup> cup = getSelectedIMCup();
     markIfOwn(*_stpClassSelector, cup->im_event_id == _model->club_cup_id);
     _stpGroupSelector->deleteAllItems();
+    // Before the preliminary round nobody knows the groups.
     if (cup->v_groups_cnt <= 0 || cup->v_masters_state < GUI_Enum_Masters::MASTERS_STATE_PRELIM_ROUND) {
         _stpGroupSelector->txtLabel()->setText();
         return _stpGroupSelector->disable();
@@ -132,7 +134,9 @@ void GUIMastersClassSelectorContext::onShow()
     // For the own club's group the tree shows the page with the own club, for others one that the gateway chooses.
     const KnockOutPage anyPage = CupView().page;
     const bool bIsOwnGroup = nClassId == _model->club_cup_id && nGroup == _model->club_cup_prelim_group;
-    if (!shown || shown->im_event_id != nClassId || (nGroup > 0 && nGroup != _model->nCurrentLeagueGroupID))
+    const bool bIsGroupShown = nGroup == 0 || nGroup == _model->nCurrentLeagueGroupID;
+    const bool bIsShown = shown && shown->im_event_id == nClassId && bIsGroupShown;
+    if (!bIsShown)
         _model->show({nClassId, nGroup, bIsOwnGroup ? _model->ownPage() : anyPage});
     close();
 }

@@ -15,6 +15,7 @@ void FormationSaving::save(bool bForMatch, const QList<int>& presetSlots)
     // Ends the read of the last save, if it still runs: the player may have opened another match since.
     _matchCall.drop();
     _editor->change([&](Data_formation_base& formation) {
+        // Only those who start can be captain or have another role.
         LineUp::dropLostRoles(formation);
         // The gateway takes no other effort than these five steps.
         if (std::ranges::find(Rules::ENGAGEMENT_VALUES, formation.engagement) == Rules::ENGAGEMENT_VALUES.end())
@@ -29,13 +30,13 @@ void FormationSaving::save(bool bForMatch, const QList<int>& presetSlots)
                     {this, &FormationSaving::onFailed}, u"saveFormation"_s);
 }
 
-bool FormationSaving::bIsMatchOpen() const { return _editor->match().match_id == _nMatchId; }
+bool FormationSaving::bIsSameMatch() const { return _editor->match().match_id == _nMatchId; }
 
 void FormationSaving::onSaved(const Ref<DataVect>& rows)
 {
     for (const int nSlot : _presetSlots)
         _editor->noteSavedPreset(nSlot, *_sent);
-    if (_nMatchId == 0 || !bIsMatchOpen())
+    if (_nMatchId == 0 || !bIsSameMatch())
         return finish();
     const Value row = resultOf(*rows)[u"formation_base"_s];
     const Ref<Data_formation_base> saved = row.isNone() ? nullptr : newRecord<Data_formation_base>(row);
@@ -44,6 +45,7 @@ void FormationSaving::onSaved(const Ref<DataVect>& rows)
         return finish();
     if (saved && saved->formation_base_id != 0)
         _sent->formation_base_id = saved->formation_base_id;
+    // Without the line-up in the answer it counts as saved in the way it was sent.
     _editor->noteSaved(saved ? *saved : *_sent);
     if (_editor->formation().formation_base_id != 0)
         return finish();
@@ -54,7 +56,7 @@ void FormationSaving::onSaved(const Ref<DataVect>& rows)
 
 void FormationSaving::onMatch(const Ref<DataVect>& rows)
 {
-    if (const Ref<Data_match> match = rows->getElement<Data_match>(); match && bIsMatchOpen()) {
+    if (const Ref<Data_match> match = rows->getElement<Data_match>(); match && bIsSameMatch()) {
         _sent->formation_base_id =
             _sent->club_id == match->club_1_id ? match->formation_base_id1 : match->formation_base_id2;
         _editor->takeMatch(match);

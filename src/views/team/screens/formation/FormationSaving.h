@@ -32,8 +32,8 @@ private:
     void onMatch(const Ref<DataVect>& rows);
     void onFailed();
     void finish();
-    // Whether the player still has the match before him for which he has saved.
-    bool bIsMatchOpen() const;
+    // Whether the editor still has the match for which the line-up was saved.
+    bool bIsSameMatch() const;
 
     const Ref<FormationEditor> _editor;
     PendingWrite _saveCall;

@@ -79,7 +79,7 @@ void GUISpecialCupInfoContainer::putTeamFlag()
 
 void GUISpecialCupInfoContainer::showPack()
 {
-    constexpr double TextEnd = 210, MarginX = 48, MarginY = 16;
+    constexpr double TextEnd = 210, Margins = 16, Narrower = 32;
     const bool bIsShown = _pack && _pack->bIsVisible();
     if (const Ref<GUIBoosterPack> old = std::exchange(_pack, nullptr))
         old->destroy();
@@ -88,8 +88,8 @@ void GUISpecialCupInfoContainer::showPack()
         return;
     const double w = _containerReward->width(), h = _containerReward->getContainerHeight();
     _pack = GUIBoosterpackFactory::createByData(pack, _containerReward->getContainer());
-    _pack->setSize(h - MarginX, h - MarginY);
-    _pack->move(TextEnd + (w - TextEnd - _pack->width()) / 2, MarginY / 2, Rounded);
+    _pack->setSize(h - Margins - Narrower, h - Margins);
+    _pack->move(TextEnd + (w - TextEnd - _pack->width()) / 2, Margins / 2, Rounded);
     _pack->setData(pack);
     _pack->bIsVisible(bIsShown);
 }
@@ -165,9 +165,9 @@ void GUISpecialCupNewCupInfoContainer::onCountry()
 {
     const Value country = _countries.value(_cbCountry->getSelectedIndex());
     // A team that has no match left can't be backed: the one before stays chosen.
+    constexpr bool TellChange = true;
     if (!country[u"is_available"_s].toBool() && _nPick >= 0)
-        // Without the event, since the choice is the same as before.
-        return _cbCountry->selectItemAt(_nPick, false);
+        return _cbCountry->selectItemAt(_nPick, !TellChange);
     _nPick = _cbCountry->getSelectedIndex();
     const auto rival = std::ranges::find_if(_countries, [&](const Value& other) {
         return other[SpecialCup::MATCH_ID].toUInt() == country[SpecialCup::MATCH_ID].toUInt() &&

@@ -37,6 +37,7 @@ protected:
     // Returns the name of a team in bold letters.
     static Value strong(const QString& sCcode);
 
+    // The text beside the bonus: what must happen for it.
     Ref<GUITextHtml> _txtRewardDescription;
 
 private:
@@ -47,6 +48,7 @@ private:
 
     // The index of the cup whose trophy is shown.
     int _nCup = 0;
+    // The note beside the button that leads back.
     Ref<GUIText> _txtRewardInfo;
     Ref<GUIFlag> _flag;
     Ref<GUIBoosterPack> _pack;

@@ -136,6 +136,7 @@ void YouthFormationEditor::choose(const Data_youth_formation_type& type)
 {
     // Footballers who are still moving to a place get there first, since the places change.
     landPlayers();
+    // Places for which the new line-up has nobody go to footballers of this one.
     const Ref<Data> before = _lineUp;
     const auto proposal = std::ranges::find(*_academy.proposals, type.id(),
                                             [](const auto& preset) { return preset->youth_formation_type_id; });
@@ -180,6 +181,7 @@ void YouthFormationEditor::onOutdated(const GameNotificationEventCacheControlGet
 
 void YouthFormationEditor::onUpgrade(const GameNotificationEventClubBuildingUpgrades& event)
 {
+    // The academy's upgrades come with its rules, and the screen shows them.
     if (event.dataClubBuildingUpgrades()->v_arena_building_category == u"youth")
         load();
 }

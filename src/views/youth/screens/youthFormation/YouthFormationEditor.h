@@ -27,7 +27,7 @@ public:
 
     YouthFormationEditor();
 
-    // Reads the line-up, also a second time. Changes by the player stay.
+    // Reads the line-up, or reads it anew. What the player has changed stays changed.
     void load();
     // Returns why the last read has failed; nullptr if it has not.
     const Ref<DataVect>& refusal() const { return _refusal; }
@@ -54,6 +54,7 @@ public:
 
 protected:
     bool isSameChoice(const Data& a, const Data& b) const override;
+    // Beside the footballers the player chooses only the formation.
     QStringList choices() const override { return {u"youth_formation_type_id"_s}; }
 
 private:

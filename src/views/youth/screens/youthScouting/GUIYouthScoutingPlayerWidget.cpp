@@ -57,6 +57,7 @@ void GUIYouthScoutingPlayerWidget::setData(const Ref<Data_youthplayer>& player, 
                                                                             player->position == Rules::POSITION_KEP));
     _txtName->setText(UtilsPlayer::getName(*player, UtilsPlayer::WithoutNickname));
     _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
+    // The reels show the strength and the age. As long as these are unknown, they turn or are covered.
     if (player->strength >= 0) {
         if (_slotMachine->bIsRunning())
             _slotMachine->stopSlotMachine(player->strength, int(player->age));
@@ -82,7 +83,8 @@ GUIYouthScoutingPlayerWidget::Mode GUIYouthScoutingPlayerWidget::mode() const
 {
     // A footballer was scouted if the gateway says so, or if it has told his strength. A strength of 0 does not count,
     // though the reels show it.
-    if (_dataPlayer->scouted <= 0 && !(_dataPlayer->strength > 0))
+    const bool bIsStrengthTold = _dataPlayer->strength > 0;
+    if (_dataPlayer->scouted <= 0 && !bIsStrengthTold)
         return Mode::Unscouted;
     return _bAsksForRemoval ? Mode::Removal : Mode::Scouted;
 }

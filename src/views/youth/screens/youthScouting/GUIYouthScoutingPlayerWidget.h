@@ -9,7 +9,8 @@ class GUIYouthPlayerScoutingSlotMachineContainer;
 class GUI_KQ_Button;
 
 // Shows a youth player whom the scouts suggest. First he is scouted, for free or with a card, which reveals his
-// strength and his age. Then he is sent away or taken into the squad. PROMOTE asks for the latter.
+// strength and his age. Then he is deleted, or PROMOTE asks the owner to take him into the squad. The owner calls
+// setData() whenever YouthScouting tells of a change.
 class GUIYouthScoutingPlayerWidget : public GUI_KQ_Content {
 public:
     static constexpr Literal PROMOTE = u"promoteYouthPlayer";
@@ -25,6 +26,7 @@ protected:
     void build() override;
 
 private:
+    // What the two buttons are for. In Removal they ask the player whether the footballer shall really be deleted.
     enum class Mode { Unscouted, Scouted, Removal };
 
     Mode mode() const;
