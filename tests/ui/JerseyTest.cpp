@@ -208,7 +208,7 @@ TEST_F(JerseyTest, ASkillIsShownAsItWasBeforeItsGain)
     skills->showStatDiff(*data, {0, 0, 0, 0, 0.3, 0});
     EXPECT_TRUE(gallery.driver.sees(u"32 +0.3"_s));
     skills->update(*data);
-    EXPECT_FALSE(gallery.driver.sees(u"64 +3"_s));
+    EXPECT_FALSE(gallery.driver.sees(u"32 +0.3"_s));
 }
 
 TEST_F(JerseyTest, TheOwnLogoFollowsItsClub)
