@@ -509,6 +509,15 @@ void OneOnOne::cancelChain(const Call& call, Answer& answer)
         !looselyEqual(chain[u"torvel_1on1_chain_id"_s], call.parameters[u"torvel1on1ChainId"_s]))
         return answer.refuse(u"text_error_general"_s);
     _picks.removeIf([&](const Value& pick) { return looselyEqual(pick, chain); });
+    // The calendar marks the match no more, unless an earlier cup counts on it too.
+    const Value matchId = chain[u"v_scMatchScheduleId"_s];
+    Value team = nullptr;
+    for (const Value& pick : std::as_const(_picks)) {
+        if (looselyEqual(pick[u"v_scMatchScheduleId"_s], matchId))
+            team = pick[u"v_scFavTeam"_s];
+    }
+    if (Value match = _tournament.match(matchId); match.isRecord())
+        match.set(u"fav_team"_s, team);
     _state.remove(u"running_torvel_1on1_chain"_s);
     pushState();
 }

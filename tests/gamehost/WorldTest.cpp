@@ -839,3 +839,38 @@ TEST_F(WorldTest, TheYouthPlaysInLeaguesOfItsOwn)
     EXPECT_GT(sideOf(next, own), 0);
     EXPECT_GT(next[u"gmt_time"_s].toNumber(), host.time());
 }
+
+// In a special cup the player backs a team in a match of the nations, which the calendar marks from then on.
+TEST_F(WorldTest, ACancelledCupLeavesNoMarkInTheCalendar)
+{
+    const Value state = host.rows().row(u"v_torvel1on1"_s);
+    QList<Value> matches;
+    for (const Value& round : state[u"v_special_cup"_s][u"schedule"_s].items())
+        matches += round[u"matches"_s].items();
+    const Value match = *std::ranges::find_if(
+        matches, [this](const Value& each) { return each[u"start_stamp"_s].toNumber() > host.time(); });
+    const auto chain = [&] { return state[u"running_torvel_1on1_chain"_s]; };
+    const auto order = [this](const QString& action, const Value& parameters) {
+        caller->call(u"processData"_s, {u"torvel1on1", action, parameters});
+        ASSERT_TRUE(caller->isOk());
+    };
+    const auto back = [&](const QString& side) {
+        order(u"startChain"_s,
+              Value::record({{u"rounds"_s, 3},
+                             {u"favTeam"_s, match[side]},
+                             {u"specialMatchScheduleId"_s, match[u"torvel_1on1_special_cup_match_schedule_id"_s]}}));
+        EXPECT_EQ(match[u"fav_team"_s].toText(), match[side].toText());
+    };
+    const auto cancel = [&] {
+        order(u"cancelChain"_s, Value::record({{u"torvel1on1ChainId"_s, chain()[u"torvel_1on1_chain_id"_s]}}));
+    };
+    back(u"team1"_s);
+    cancel();
+    EXPECT_TRUE(match[u"fav_team"_s].isNone());
+    // The mark of a cup that he has won stays, though he backs the other team in the next one and cancels that.
+    back(u"team1"_s);
+    chain().set(u"v_is_active"_s, false);
+    back(u"team2"_s);
+    cancel();
+    EXPECT_EQ(match[u"fav_team"_s].toText(), match[u"team1"_s].toText());
+}

@@ -444,6 +444,31 @@ TEST_F(FormationTest, WhatIsShownBelongsToTheLineUpThatWasLoaded)
     EXPECT_EQ(editor().view().sDrawing, u"none");
 }
 
+// The day's training comes while the player looks at the tactics.
+TEST_F(FormationTest, ATacticCanBeChosenAsSoonAsItIsTrained)
+{
+    const auto train = [this](const QString& sTactic, int nPercent) {
+        Value club = host.rows().row(u"club.own"_s);
+        club.set(sTactic, nPercent);
+        host.gateway().push(u"club"_s, club);
+        driver->wait(UntilNews);
+    };
+    open();
+    tab(GUIFormationSettings::TACTIC);
+    train(u"prop_pressing"_s, 69);
+    tap(u"Pressing"_s);
+    EXPECT_NE(editor().formation().tactic, u"prop_pressing");
+    train(u"prop_pressing"_s, 70);
+    EXPECT_TRUE(driver->sees(u"70%"_s));
+    tap(u"Pressing"_s);
+    EXPECT_EQ(editor().formation().tactic, u"prop_pressing");
+    shot(u"formation-trained"_s);
+
+    tab(GUIFormationSettings::EFFORT);
+    train(u"prop_offside_trap"_s, 43);
+    EXPECT_TRUE(driver->sees(u"43%"_s));
+}
+
 TEST_F(FormationTest, ACardThatIsPlayedMeanwhileIsNoUnsavedChange)
 {
     open();

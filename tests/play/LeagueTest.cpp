@@ -542,6 +542,27 @@ TEST_F(LeagueTest, AReleaseWhoseAnswerIsLostIsPublishedOnce)
     EXPECT_EQ(releases(), 1);
 }
 
+// The client finds out that the release is published, and looks for its id in the list. The answer that tells it so
+// also brings news of the list, for which that is read anew meanwhile.
+TEST_F(LeagueTest, AReleaseWhoseIdIsLookedForCannotBePublishedAgain)
+{
+    const QString sSave = u"setElement press_release"_s, sStores = u"getData main"_s;
+    tap(u"BLOG"_s);
+    tap(u"writeRelease"_s);
+    fillIn(u"releaseHeader"_s, u"Hello"_s);
+    fillIn(u"releaseBody"_s, u"We have won."_s);
+    host.fail(GameHost::Fault::LostAnswer, sSave);
+    const int nBefore = host.count(sStores);
+    driver->tap(u"saveRelease"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return host.count(sStores) > nBefore; }, 5));
+    host.fail(GameHost::Fault::None);
+    host.gateway().outdate(u"getData"_s, u"leaguePressRelease"_s);
+    driver->wait(5);
+    EXPECT_FALSE(driver->sees(u"saveRelease"_s));
+    shot(u"league-id-found"_s);
+    EXPECT_TRUE(driver->sees(u"Hello"_s));
+}
+
 TEST_F(LeagueTest, AClubWithoutALeagueChoosesOneAndMayHaveToWait)
 {
     const auto comeWithoutLeague = [this] {

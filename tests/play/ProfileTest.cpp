@@ -1,6 +1,7 @@
 #include "core/datas/DataVect.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/ui/controls/GUICheckBox.h"
+#include "core/ui/text/GUIText.h"
 #include "elements/player/GUIPlayerProfile.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
@@ -315,6 +316,22 @@ TEST_F(ProfileTest, ANumberThatSomebodyElseGetsIsNoLongerOffered)
     driver->tap(u"30"_s);
     saveWhenTaken(30);
     EXPECT_EQ(host.count(sCall), 1);
+}
+
+TEST_F(ProfileTest, AFootballersOriginIsWrittenOnceThoughHisCareerIsRefusedAgain)
+{
+    const auto origins = [this] {
+        return std::ranges::count(parts<GUIText>(profile()), u"On loan from another club"_s, &GUIText::sText);
+    };
+    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, Delacour}, {u"player_type"_s, u"loan"}}));
+    ASSERT_TRUE(driver->waitFor([] { return player(Delacour)->player_type == u"loan"; }, 65));
+    host.fail(GameHost::Fault::Refusal, u"getData career"_s);
+    tab(GUIUserPlayerProfile::HISTORY);
+    nextSlide();
+    EXPECT_EQ(origins(), 1);
+    tap(u"tryAgain"_s);
+    EXPECT_EQ(host.count(u"getData career"_s), 2);
+    EXPECT_EQ(origins(), 1);
 }
 
 TEST_F(WideProfileTest, ShowsAll) { shotAll(u"-2400"_s); }

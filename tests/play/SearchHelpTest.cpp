@@ -91,6 +91,9 @@ TEST_F(SearchHelpTest, ALetterToTheSupportArrives)
          {"category=payment", "payment_method=credit_card", "subject=Credit", "refernce=", "accountId="})
         EXPECT_TRUE(host.received().contains(part)) << part;
     EXPECT_TRUE(host.received().contains("salt=" + SupportPost::salt().toUtf8()));
+    // The player notices that the answer would go to a wrong address.
+    enter(u"E-mail"_s, u".org"_s);
+    EXPECT_TRUE(isSendable());
 }
 
 TEST_F(SearchHelpTest, APictureTravelsWithTheLetter)

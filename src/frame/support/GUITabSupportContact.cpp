@@ -137,6 +137,7 @@ void GUITabSupportContact::buildFields()
     _inputMessage = makeMessageField(this, Left, Top + 3 * Step, _width - 2 * Left, SupportPost::DRAFT);
     _inputMessage->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITabSupportContact::update});
     _inputMail = makeMailField(this, Right, Top + FieldDrop, _width - Right - Left, CheckIcon::Shown);
+    _inputMail->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITabSupportContact::update});
     _inputReference = makeField(Right, _width - Right - Left);
     _inputSubject = makeField(Left, ListWidth);
     _inputSubject->initData(

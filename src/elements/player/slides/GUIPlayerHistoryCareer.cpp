@@ -38,8 +38,13 @@ void GUIPlayerHistoryCareer::renewContent()
 void GUIPlayerHistoryCareer::update()
 {
     renewContent();
+    const auto onRefused = [this] {
+        // The player may have tried again, and the origin be there already.
+        renewContent();
+        showOrigin();
+    };
     _read.start([nPlayer = vDataPlayer()->v_id] { return PlayerGateway::career(nPlayer); },
-                {this, &GUIPlayerHistoryCareer::onCareer}, {this, [this] { showOrigin(); }}, u"getCareer"_s);
+                {this, &GUIPlayerHistoryCareer::onCareer}, {this, onRefused}, u"getCareer"_s);
 }
 
 void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)

@@ -67,7 +67,7 @@ void GUILeagueNews::build()
 
 void GUILeagueNews::updateButtons()
 {
-    const bool bFree = !_saveCall.isRunning();
+    const bool bFree = !_saveCall.isRunning() && !_bAwaitsId;
     showIf(_btnWrite, _bCanWrite && !_edited);
     _txtDescription->bIsVisible(!_edited);
     showIf(_btnSubmit, bool(_edited));
@@ -120,6 +120,8 @@ void GUILeagueNews::getData(const LeagueId& league)
 
 void GUILeagueNews::onNews(const Ref<DataVect>& rows)
 {
+    if (std::exchange(_bAwaitsId, false))
+        endSaving(LeagueGateway::findRelease(*rows, _edited->sHeader(), _edited->sBody(), _nIdBefore));
     showReleases(rows->getElements<Data_v_press_release>());
     const bool bIsFirst = !std::exchange(_bIsRead, true);
     layOut();
@@ -276,21 +278,14 @@ void GUILeagueNews::onSaved(const Ref<DataVect>& rows)
 {
     // Without rows the answer was lost, and with it the id of the release. It is saved all the same.
     if (rows->length() == 0) {
-        _newsCall.start([] { return LeagueGateway::pressReleases(LeagueId::own()); },
-                        {this, &GUILeagueNews::onListForId});
-        return;
+        _bAwaitsId = true;
+        return getData(_league);
     }
     // An answer can also say no. As after a refusal, onNotSaved() is called, and a popup tells the reason.
     const Data* answer = rows->getElementAt(0);
     if (!answer || !answer->oData()[u"value"_s].toBool())
         return OnRefusal(this, &GUILeagueNews::onNotSaved)(rows);
     endSaving(answer->oData()[u"id"_s].toUInt());
-}
-
-void GUILeagueNews::onListForId(const Ref<DataVect>& rows)
-{
-    if (_edited)
-        endSaving(LeagueGateway::findRelease(*rows, _edited->sHeader(), _edited->sBody(), _nIdBefore));
 }
 
 void GUILeagueNews::endSaving(qint64 nId)

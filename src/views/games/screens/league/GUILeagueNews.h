@@ -51,8 +51,6 @@ private:
     void edit(const Ref<GUICollapsableNewsContainer>& box);
     void onSave();
     void onSaved(const Ref<DataVect>& rows);
-    // Finds the saved release in the list, which was read anew because the answer with its id was lost.
-    void onListForId(const Ref<DataVect>& rows);
     // Returns the id above which findRelease() will find the release, once it is saved. An older one may have the same
     // texts.
     qint64 nIdBefore(const Data_v_press_release& release) const;
@@ -79,6 +77,8 @@ private:
     // What nIdBefore() returned when the player began to write. Later the list may hold the saved release already,
     // which would then pass for an older one.
     qint64 _nIdBefore = 0;
+    // Whether this release is saved, but the answer with its id was lost: the next list that is read tells the id.
+    bool _bAwaitsId = false;
     // The box of the release that the player wants to delete, until the server has answered.
     Ref<GUICollapsableNewsContainer> _toDelete;
     LeagueId _league;

@@ -4,6 +4,8 @@
 #include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/text/MakeText.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/rules/Quests.h"
 #include "game/rules/Rules.h"
@@ -85,7 +87,11 @@ void GUIEffortSelection::buildOffsideTrap()
     const double nBar = 0.2 * w;
     trained->setSize(nBar);
     trained->move(w - x - PercentLabel - nBar, y, Rounded);
-    trained->setValue(double(DataStorage::dataClub()->prop_offside_trap));
+    const auto showTraining = [bar = trained.get()] {
+        bar->setValue(double(DataStorage::dataClub()->prop_offside_trap));
+    };
+    showTraining();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE, {trained, showTraining});
 
     _chkOffsideTrap = ComponentFactory::createCheckBox(panel->getContainer());
     _chkOffsideTrap->setSize();

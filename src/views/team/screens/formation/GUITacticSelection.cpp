@@ -2,6 +2,8 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/rules/Rules.h"
 #include "game/rules/UtilsFormation.h"
@@ -13,6 +15,12 @@
 
 // How well the club must have trained a tactic to choose it, in percent.
 static constexpr double MinDevelopment = 70;
+
+// Returns how well the club has trained a tactic, in percent; Unset for the one that needs no training.
+static double developmentOf(const QString& sTactic)
+{
+    return sTactic == Rules::TACTIC_NONE ? GUIElement::Unset : DataStorage::dataClub()->get(sTactic).toNumber();
+}
 
 GUITacticSelection::GUITacticSelection(Sprite* spParent, const Ref<FormationEditor>& editor)
     : GUIInfoContainer(spParent),
@@ -33,16 +41,35 @@ void GUITacticSelection::build()
     _tactics->styleGUITileList()->nSpace = 8;
     _tactics->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - 2 * Margin);
     _tactics->move(Margin, Margin);
-    const QList<QString> tactics = UtilsFormation::getTactics();
-    _tactics->setFittingTileHeight(int(tactics.size()));
-    // How well the club has trained a tactic stands in its column of the same name. The tile of one that is not trained
-    // well enough disables itself.
-    for (const QString& sTactic : tactics)
-        _tactics->addTile<GUIFormationTacticTile>()->setTacticData(
-            sTactic, UtilsFormation::getOffensiveValue(sTactic),
-            sTactic == Rules::TACTIC_NONE ? Unset : DataStorage::dataClub()->get(sTactic).toNumber());
+    _tactics->setFittingTileHeight(int(UtilsFormation::getTactics().size()));
+    addTiles();
     _tactics->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITacticSelection::onChoice});
     _editor->addEventListener(FormationEditor::CHANGED, {this, &GUITacticSelection::onLineUpChanged});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
+                                                        {this, &GUITacticSelection::onClub});
+    onLineUpChanged();
+}
+
+// The tile of a tactic that is not trained well enough disables itself.
+void GUITacticSelection::addTiles()
+{
+    for (const QString& sTactic : UtilsFormation::getTactics())
+        _tactics->addTile<GUIFormationTacticTile>()->setTacticData(sTactic, UtilsFormation::getOffensiveValue(sTactic),
+                                                                   developmentOf(sTactic));
+}
+
+// Shows the tactics anew if the club's training has changed one of them.
+void GUITacticSelection::onClub()
+{
+    const auto isOld = [](const Ref<GUITile>& each) {
+        const auto& tile = static_cast<const GUIFormationTacticTile&>(*each);
+        return !std::isnan(tile.nDevelopment()) && tile.nDevelopment() != developmentOf(tile.sTactic());
+    };
+    if (std::ranges::none_of(_tactics->vectTiles(), isOld))
+        return;
+    _tactics->clearAllTiles();
+    _tactics->resetIndex();
+    addTiles();
     onLineUpChanged();
 }
 

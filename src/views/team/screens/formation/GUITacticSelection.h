@@ -15,7 +15,9 @@ protected:
     void build() override;
 
 private:
+    void addTiles();
     void dropUntrained();
+    void onClub();
     void onLineUpChanged();
     void onChoice();
     void choose(const QString& sTactic);
