@@ -43,6 +43,7 @@ void KickOffs::weigh(Value match)
     for (const int side : {1, 2}) {
         const QString number = QString::number(side);
         double strength = match[u"v_strength11_club"_s + number].toNumber(), attack = 1, defence = 1;
+        // The clubs of real leagues always play alike: their strength stands in the match.
         if (!TopTeams::isTopTeam(match, side)) {
             const Value lineUp = _lineUps.of(match, match[u"club_%1_id"_s.arg(side)]);
             strength = _lineUps.strength(lineUp, fitnessOf);

@@ -18,6 +18,8 @@ constexpr int HalfLength = Const::HALF_LENGTH_SEC;
 constexpr int SecondKickOff = HalfLength + Const::HALFTIME_LENGTH_SEC;
 constexpr int RegularEnd = SecondKickOff + HalfLength;
 constexpr int Minute = 60;
+// What is played after the end of each half.
+constexpr int InjuryTime = Minute;
 
 bool isPlayed(const Value& match) { return match[u"played"_s].toBool(); }
 double kickOffOf(const Value& match) { return match[u"gmt_time"_s].toNumber(); }
@@ -27,15 +29,15 @@ double speedOf(const Value& match) { return std::max(1.0, match[u"v_speedup"_s].
 int stateAt(double seconds, const QString& ending)
 {
     constexpr int OvertimeKickOff = RegularEnd + Const::OVERTIME_WARMUP_SEC;
-    if (ending != u"regular" && seconds > RegularEnd + Minute)
+    if (ending != u"regular" && seconds > RegularEnd + InjuryTime)
         return seconds < OvertimeKickOff                                ? Const::STATE_OVERTIME_WARMUP
                : seconds < OvertimeKickOff + Const::OVERTIME_LENGTH_SEC ? Const::STATE_OVERTIME
                                                                         : Const::STATE_PENALTY;
-    return seconds < HalfLength            ? Const::STATE_1ST_HALF
-           : seconds < HalfLength + Minute ? Const::STATE_1ST_HALF_INJ
-           : seconds < SecondKickOff       ? Const::STATE_HALFTIME
-           : seconds < RegularEnd          ? Const::STATE_2ND_HALF
-                                           : Const::STATE_2ND_HALF_INJ;
+    return seconds < HalfLength                ? Const::STATE_1ST_HALF
+           : seconds < HalfLength + InjuryTime ? Const::STATE_1ST_HALF_INJ
+           : seconds < SecondKickOff           ? Const::STATE_HALFTIME
+           : seconds < RegularEnd              ? Const::STATE_2ND_HALF
+                                               : Const::STATE_2ND_HALF_INJ;
 }
 
 // Whether it is known when the match begins.
@@ -162,7 +164,7 @@ QList<Value> Matches::moveOn()
         match.set(u"v_time_state"_s, stateAt(seconds, endingOf(match)));
         match.set(u"v_current_playtime"_s, std::floor(seconds / Minute));
         // How the match ends is told only after 90 minutes: until then it would give the result away.
-        if (seconds > RegularEnd + Minute)
+        if (seconds > RegularEnd + InjuryTime)
             match.set(u"result_type"_s, endingOf(match));
         if (seconds < lengthOf(match))
             continue;

@@ -15,7 +15,8 @@ class Social {
 public:
     Social(const Host& host, const News& news);
 
-    // Takes the post, and lets managers accept the player's requests that are a minute old.
+    // Delivers the mails that other players have sent, and lets managers accept the player's requests for friendship
+    // that are a minute old.
     void moveOn();
     // Called at midnight. On Mondays one manager writes about his league, and another one asks for the player's
     // friendship.
@@ -37,7 +38,7 @@ private:
     void answerSharedFriends(const Call& call, Answer& answer) const;
     void answerClubsOfManager(const Call& call, Answer& answer) const;
     void activateClub(const Call& call, Answer& answer) const;
-    // Lets the player leave this club for another of his.
+    // Lets the player leave this club for another of his, given by its entry in the list of managers' clubs.
     void enterClub(const Value& entry) const;
     // Copies name and looks of the present club into its entry, since the player may have changed them.
     void updateOwnClubEntry() const;
@@ -54,6 +55,7 @@ private:
     void takePost() const;
     // Lets a manager of the own league ask for the player's friendship, unless another one waits for his answer.
     void letRivalAskPlayer() const;
+    // Sends the player a mail from Milan, the manager who writes about his league each week.
     Value sendWeeklyMail(const QString& body);
     // Returns the player's contact with that manager; undefined if there is none.
     Value contactOf(const Value& accountId) const { return contactOf(_host, accountId); }

@@ -18,6 +18,8 @@ constexpr int FirstMonday = 4;
 constexpr int Saturday = 5;
 // The id of a better training ground, an arena_building.
 constexpr int BetterGround = 310;
+// Stands for the programme in a slot that has none.
+constexpr int NoProgram = -1;
 const QList<QString> WEEKDAYS{u"monday"_s, u"tuesday"_s,  u"wednesday"_s, u"thursday"_s,
                               u"friday"_s, u"saturday"_s, u"sunday"_s};
 const QList<QString> CardPlaces{u"card1"_s, u"card2"_s};
@@ -94,9 +96,8 @@ void Training::answerActiveSession(Answer& answer)
     if (running < 1 || running > Sessions)
         return;
     const Value current = planOf(WEEKDAYS[weekdayOf(today)])[sessionColumn(running)];
-    // -1 stands for no programme.
     const auto program = [&](const QString& slot) {
-        return current.has(slot) ? current[slot][u"programId"_s] : Value(-1);
+        return current.has(slot) ? current[slot][u"programId"_s] : Value(NoProgram);
     };
     answer.add(u"trainingplan_session"_s,
                Value::record({{u"trainingplan_session_id"_s, current[u"slot1"_s][u"sessionId"_s]},
@@ -230,6 +231,8 @@ Value Training::makePlan(int weekday) const
         const QList<Value> programs = programsOf(number == 1          ? u"tactic"_s
                                                  : number == Sessions ? u"special"_s
                                                                       : u"skill"_s);
+        // The id of each session's first slot definition. A session has up to three, the same on each day. The tutorial
+        // asks for two: 2, the first one for a skill, and 14, the special one.
         static constexpr int FirstDefinitions[Sessions] = {1, 2, 5, 8, 11, 14};
         // The third session is shared by two programmes.
         const bool isSplit = number == 3;
@@ -240,14 +243,12 @@ Value Training::makePlan(int weekday) const
             const bool isLocked = number == Sessions - 1 && weekday % 2 == 1;
             // Saturday is left for the player to plan.
             const bool isEmpty = isLocked || weekday == Saturday;
-            // The slots have the same definitions on each day, each session up to three of them. The client's tutorial
-            // asks for two: 2, the first one for a skill, and 14, the special one. The first four programmes need no
-            // better training ground.
+            // The first four programmes need no better training ground.
+            const QList<Value> simplePrograms = programs.mid(0, 4);
             row.set(u"slot"_s + QString::number(slot),
                     Value::record({{u"slotDefinitionId"_s, FirstDefinitions[number - 1] + slot - 1},
                                    {u"sessionId"_s, weekday * 10 + number},
-                                   // -1 stands for no programme.
-                                   {u"programId"_s, isEmpty ? Value(-1) : dice.pick(programs.mid(0, 4))},
+                                   {u"programId"_s, isEmpty ? Value(NoProgram) : dice.pick(simplePrograms)},
                                    {u"weightingFactor"_s, isSplit ? 0.5 : 1.0},
                                    {u"state"_s, !isLocked             ? u"unlocked"_s
                                                 : weekday == Saturday ? u"unlockable"_s

@@ -57,7 +57,8 @@ TEST_F(ServerClockTest, FollowsTheServerWhereTheDeviceIsWrong)
     EXPECT_EQ(aheadAfterStamp(0), 0);
 }
 
-// The phone was an hour late. Its clock is set right, and the next answer comes over a slow connection.
+// The phone was an hour late. Its clock is set right, and the next answer comes over a slow connection: its stamp is a
+// little old, and alone would be too inexact to correct the time.
 TEST_F(ServerClockTest, ASlowCallDoesNotMoveItWhenTheDevicesClockWasSet)
 {
     EXPECT_EQ(aheadAfterStamp(3600), 3600);

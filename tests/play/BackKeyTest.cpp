@@ -142,6 +142,7 @@ TEST_F(BackKeyTest, LeadsHomeFromWhereverTheMenuHasLed)
 TEST_F(BackKeyTest, SaysNoWhereNoChangesNothing)
 {
     ASSERT_TRUE(startAndLogIn());
+    // The question has no close button, but a NO.
     const auto style = make<StyleGUIPopUp>();
     style->styleGUIWindow->bDrawCloseButton = false;
     style->sButtonNegLabelKey = u"label_no_caps"_s;

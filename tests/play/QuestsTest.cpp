@@ -34,6 +34,7 @@ protected:
     void add(int nQuest)
     {
         const Value kind = host.rows().matching(u"quest"_s, Value::record({{u"quest_id"_s, nQuest}})).first();
+        // There is a picture for each task.
         Value tasks = Value::list();
         for (int i = 0; i < kind[u"host_pictures"_s].size(); ++i)
             tasks.append(Value::record(
@@ -191,9 +192,11 @@ TEST_F(QuestsTest, TheDetailsOfAQuestStayWhileAnotherOneMovesOn)
     const auto cards = parts<GUIActiveQuest>();
     const auto other = std::ranges::find_if(
         cards, [&](const auto& card) { return card->quest()->data_quest->id() != Office && card != cards.front(); });
+    // Selects another quest, and the second tab of its details.
     tap(static_cast<Node*>(other->get()));
     tap(u"REWARDS"_s);
     const Ref<GUIQuestDetails> details = parts<GUIQuestDetails>().front();
+    // All tasks of the first quest get the time at which they were done.
     for (Value quest : host.rows().table(u"club_quest"_s))
         if (quest[u"data_quest"_s][u"quest_id"_s].toInt() == Office)
             for (Value task : quest[u"sub_tasks"_s].items())

@@ -25,6 +25,8 @@ TEST(KnockOutTree, HasAPageForEachColumnOfMatches)
     EXPECT_EQ((Tree{.nClubs = 0}.next(Tree::RIGHT, {2000000000, 7})), (KnockOutPage{1, 1}));
 }
 
+// The winners on two pages of a round meet on one page of the next. From there LEFT leads to the upper one of the two,
+// TOP_LEFT and BOTTOM_LEFT to the pages above and below that, but only where UP or DOWN leads somewhere, too.
 TEST(KnockOutTree, LeadsOnlyToPagesThatExist)
 {
     struct Case {

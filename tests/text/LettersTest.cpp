@@ -32,7 +32,8 @@ TEST(Letters, AreEnoughForAWord)
         EXPECT_FALSE(Letters::areEnough(text, 3)) << qPrintable(text);
 }
 
-// The words beside a name keep their direction, whichever way the name is written.
+// The words beside a name keep their direction, whichever way the name is written. A name with letters that run to the
+// left is enclosed by two invisible marks, \u2068 and \u2069. Such marks of its own are left out.
 TEST(Letters, OfANameTurnNoWordsBesideIt)
 {
     const std::pair<QString, QString> cases[] = {

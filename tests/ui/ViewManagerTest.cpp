@@ -85,6 +85,7 @@ constexpr bool WithWayBack = true, BuildAnew = true;
 
 TEST_F(ViewManagerTest, TellsOfEveryComingAndGoing)
 {
+    // Without a view there is no place for a screen.
     manager->change(nullptr, screen(u"profile"_s));
     EXPECT_EQ(taken(), QStringList());
     EXPECT_EQ(manager->currentView_Screen(), u""_s);
@@ -120,6 +121,7 @@ TEST_F(ViewManagerTest, GoesBackOneStep)
     EXPECT_TRUE(home->bIsVisible());
     EXPECT_EQ(home->getCurrentScreen(), profile);
     EXPECT_EQ(nViews(), 1);
+    // There is no second step back.
     manager->reloadFromHistory();
     EXPECT_EQ(taken(), QStringList());
 
@@ -142,7 +144,8 @@ TEST_F(ViewManagerTest, RemembersTheWayHomeDuringAVisit)
     manager->change(nullptr, screen(u"squad"_s, 1));
     manager->reloadCurrentView();
     manager->change(view<Opponent>(u"opponent"_s, BuildAnew), screen(u"arena"_s));
-    // The view that was built anew has left no old one, and the way home leads to a new view, too.
+    // Only the last view is left: the hidden one at home has ended with the reload. The way there stays, and will build
+    // it anew.
     EXPECT_EQ(nViews(), 1);
     EXPECT_TRUE(manager->bHasHistory());
     // Ends the visit, for which the game has to lead the player home.

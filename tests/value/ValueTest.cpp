@@ -36,6 +36,7 @@ TEST(Value, ConvertsLoosely)
         {u"12E4567", true, 0, std::numeric_limits<double>::infinity(), u"12E4567"_s},
         {u"-.5e1", true, -5, -5, u"-.5e1"_s},
         {u"1e", true, 0, NaN, u"1e"_s},
+        // The minus of printed texts doesn't count.
         {u"\u22125", true, 0, NaN, u"\u22125"_s},
     };
     for (const Case& c : cases) {
@@ -65,6 +66,7 @@ TEST(Value, RecordsKeepTheirOrderAndAreShared)
     // Past the size where members get an index.
     for (int i = 0; i < 40; ++i)
         row.set(QString::number(i * 7), i);
+    // 63 is 9 * 7.
     EXPECT_EQ(row[u"63"_s].toInt(), 9);
     EXPECT_TRUE(row.remove(u"0"_s));
     EXPECT_EQ(row[u"63"_s].toInt(), 9);

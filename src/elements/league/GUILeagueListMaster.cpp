@@ -15,6 +15,8 @@
 #include "look/panels/GUIInfoContainer.h"
 
 static constexpr double Side = 6, HeaderHeight = 26;
+// The gap that a GUIMultiList leaves between its header and its rows.
+static constexpr double BelowHeader = 6;
 static constexpr int Clubs = 12;
 
 void GUILeagueListMaster::build()
@@ -80,7 +82,7 @@ void GUILeagueListMaster::buildColumns()
 
 void GUILeagueListMaster::getData(const LeagueId& league)
 {
-    // The clubs of another league would stand under the new heading until these have come.
+    // Until the answer comes, the clubs of the last league would stand under the name of the new one.
     if (_league != league) {
         Pen(_shSeparators).clear();
         _multiList->removeAllRows();
@@ -152,7 +154,7 @@ void GUILeagueListMaster::markZones(int nLayer)
 void GUILeagueListMaster::drawLine(int nRowsAbove, Rgb nColor)
 {
     const double nRow = _multiList->styleGUIMultiList()->styleGUIDataGridLeftContent->nCellHeight;
-    const double y = HeaderHeight + Side + nRowsAbove * nRow;
+    const double y = HeaderHeight + BelowHeader + nRowsAbove * nRow;
     constexpr bool Sharp = true;
     Pen pen(_shSeparators);
     pen.lineStyle(2, nColor, 1, LineCaps::None, LineJoints::Round, Sharp);

@@ -25,19 +25,20 @@ public:
     Rgb nColorYellow = UtilsColor::COLOR_YELLOW;
 };
 
-// The table of a league: its twelve clubs in the order that the server gives them.
+// The base of league tables: a row for each of the twelve clubs, with its place at the left and its figures at the
+// right. Derived classes say what is read, and add the rows.
 class GUILeagueListMaster : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Reads the table, also when it is there already.
+    // Reads and shows the table of a league. If it is shown already, it is read anew.
     void getData(const LeagueId& league);
 
 protected:
     void build() override;
 
     virtual Ref<RPCRequest> request(const LeagueId& league) const = 0;
-    // Called with the answer. Adds the clubs, by addClub().
+    // Called with the answer. Must add the clubs by addClub(), in the order of the table.
     virtual void onGetLeague(const Ref<DataVect>& rows) = 0;
     void addClub(Data_v_league_master& club, Rgb nNameColor);
     // Returns the colour of a club's name. The own club's stands out.
@@ -53,6 +54,7 @@ private:
     void buildColumns();
     void onAnswer(const Ref<DataVect>& rows);
     void onOutdated();
+    // Draws a line below so many rows.
     void drawLine(int nRowsAbove, Rgb nColor);
     // Tints some rows: the left part in nColor, or in nColorAlphaOff while alpha effects are off, and the right part.
     void tint(int nFirst, int nCount, Rgb nColor, Rgb nColorAlphaOff, Rgb nColorRight);

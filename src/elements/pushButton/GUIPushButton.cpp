@@ -127,6 +127,7 @@ void GUIPushButton::select(bool bSelect, bool bDispatch)
 {
     const double e = _stylePushButton->nEdgeDistance;
     _bIsSelected = bSelect;
+    // At the right the distance is shorter, since the knob's width includes its outline.
     _spKnob->x(bSelect ? _buttonWidth - e / 2 - _spKnob->width() : e);
     drawContainerMask();
     _containerLeft->visible(bSelect);
@@ -196,10 +197,10 @@ void GUIPushButton::draw(KQSprite* holder, const IconLayer& layer)
 
 void GUIPushButton::draw(KQSprite* holder, const FlagLayer& layer)
 {
-    constexpr double Share = 0.55;
+    constexpr double WidthShare = 0.55;
     const auto image = make<GUIImage>(holder);
     image->alpha(layer.flagAlpha);
-    image->setSize(Share * _buttonWidth, _height - _stylePushButton->nEdgeDistance);
+    image->setSize(WidthShare * _buttonWidth, _height - _stylePushButton->nEdgeDistance);
     image->loadImage(layer.assetPath);
 }
 

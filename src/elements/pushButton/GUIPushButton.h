@@ -19,6 +19,7 @@ public:
     // Whether taps and swipes send CHANGE_EVENT.
     bool bDispatchOnSelect = true;
 
+    // A disabled switch is paler. With bDisableWithFilter it is also grey, by the filter below.
     double nAlphaDisabled = 0.5;
     bool bDisableWithFilter = true;
     ColorMatrixFilter fColorTransFilter = {
@@ -30,8 +31,10 @@ public:
     // The distance from the edge of the track to the knob and the content.
     double nEdgeDistance = 3;
 
+    // The place of a label beside the switch: its distance from the track, and its width.
     double nOuterLabelDistance = 14;
     double nOuterLabelWidth = 25;
+    // How the labels on the track are aligned.
     QString strLabelHAlignMode = GUI_Enum_Alignment::CENTER;
     Ref<StyleGUIText> styleGUITextLabel = make<StyleGUIText>();
 

@@ -4,8 +4,8 @@
 
 class GUIText;
 
-// An icon with a number beside it, which can be tapped: how many building upgrades there are, or in the fan shop how
-// many employees. It is as wide as its text needs.
+// An icon with a number beside it: how many building upgrades there are, or in the fan shop how many employees. When it
+// is tapped, its owner opens a bubble about them. It is as wide as its text needs.
 class GUIUpgradesDisplayCountInfo : public GUIClickLayer {
 public:
     using GUIClickLayer::GUIClickLayer;

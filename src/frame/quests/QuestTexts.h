@@ -25,6 +25,7 @@ public:
     static QString picture(const Data_quest& quest);
 
 private:
+    // Returns the text whose key is the quest's name between these two.
     QString get(const QString& sPrefix, const QString& sSuffix = {}) const;
     // Returns the remark with these values in it.
     QString remarkWith(const Value& oReplace) const;
@@ -32,5 +33,6 @@ private:
 
     const qint64 _nId;
     const QString _sName;
+    // The values for the placeholders in the quest's texts.
     const Value _oReplace;
 };

@@ -183,6 +183,7 @@ class Data_incentive_package_item : public Data {
     COLUMN(qint64, incentive_package_item_id)
     COLUMN(qint64, incentive_package_id)
     COLUMN(QString, type)
+    // The id of what is given, such as a card_id.
     COLUMN(qint32, f_id)
     COLUMN(qint64, amount)
     COLUMN(Ref<Data>, v_data)
@@ -229,6 +230,7 @@ class Data_voucher : public Data {
     COLUMN(QString, code)
     COLUMN(QString, type)
     COLUMN(qint64, amount)
+    // A second amount that some vouchers have.
     COLUMN(qint32, amount_opt)
     COLUMN(QString, status)
     COLUMN(qint64, expire_stamp)

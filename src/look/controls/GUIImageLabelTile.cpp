@@ -66,6 +66,6 @@ void GUIImageLabelTile::updateImageTint()
 void GUIImageLabelTile::setLocked(bool bLock, const QString& sLockText)
 {
     GUITile::setLocked(bLock, sLockText);
-    // Some derived tiles have their label further up. There it stays.
+    // The bar covers the label. Only where a derived tile has it further up, it stays visible.
     _txtLabel->bIsVisible(!bLock || _txtLabel->y() < lockedBar()->y());
 }

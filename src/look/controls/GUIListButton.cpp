@@ -79,6 +79,7 @@ void GUIListButton::disableTimeout()
     drawSurface();
     styleGUIButtonBehavior()->nAlphaDisabled = 1;
     disable();
+    // The texts of the columns fade with their grid, the optional ones by themselves.
     _dgLabel->alpha(Faded);
     for (const Ref<GUIText>& text : texts())
         text->setColor(0xFFFFFF, text == _txtOptional1 || text == _txtOptional2 ? Faded : 1);

@@ -197,6 +197,7 @@ void WidgetGenerator::buildList()
     for (const Widget& widget : widgets())
         _list->addItem(make<ItemData>(Value::record({{u"displayingData"_s, widget.classWidget.name()}})));
     _list->addEventListener(ElementEvent::CHANGE_EVENT, {this, [this] { makeWidget(OwnSize); }});
+    // The event of this choice makes the first widget.
     _list->selectItemAt(0);
 }
 
@@ -212,6 +213,7 @@ void WidgetGenerator::makeWidget(bool bOwnSize)
         _fieldWidth->setText(QString::number(size.width()));
         _fieldHeight->setText(QString::number(size.height()));
     }
+    // A badge is built as soon as it is made, and keeps its own size.
     if (!_widget->bIsBuilt())
         _widget->setSize(size.width(), size.height());
     // Windows go to the middle of the stage, so the widget is moved back.

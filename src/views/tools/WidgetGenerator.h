@@ -11,8 +11,8 @@ class GUIDataGrid;
 class GUIFormField;
 class GUIText;
 
-// Shows one of the game's widgets, which is chosen from a list. Its size and its texts can be typed in fields. Below it
-// stand its classes and their styles, and a button saves a picture of it.
+// A tool for developers. Shows one of the game's widgets, which is chosen from a list. Its size and its texts can be
+// typed in fields. Below it stand its classes and their styles, and a button saves a picture of it.
 class WidgetGenerator : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -34,12 +34,14 @@ private:
     void toggleStyles();
     void savePicture();
 
+    // The node in which the chosen widget is made.
     Ref<KQSprite> _spWidget;
     Ref<GUIElement> _widget;
 
     Ref<GUIComboBox> _list;
     Ref<GUIFormField> _fieldWidth;
     Ref<GUIFormField> _fieldHeight;
+    // The fields for the widget's amount, value, label and title.
     std::array<Ref<GUIFormField>, 4> _texts;
 
     Ref<GUIText> _txtClasses;

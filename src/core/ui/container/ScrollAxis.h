@@ -54,6 +54,7 @@ public:
 
 private:
     void drawMarks(const QSizeF& pane, const StyleGUIBlittedScrollPane& style);
+    // Lets a mark grow or shrink to a share of its full size.
     void scaleMark(Shape* mark, double nScale, double nSeconds = 0) const;
 
     Ref<Node> _content;

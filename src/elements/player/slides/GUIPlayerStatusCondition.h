@@ -7,7 +7,8 @@ class GUIImage;
 class GUIPlayCardButton;
 class GUIText;
 
-// How fit a footballer is, and in which competitions he was warned.
+// How fit a footballer is, and which yellow or red cards he has in each competition. If he is the player's own, a
+// button leads to the game's cards that make him fitter.
 class GUIPlayerStatusCondition : public GUIPlayerSlideBase {
 public:
     using GUIPlayerSlideBase::GUIPlayerSlideBase;
@@ -27,6 +28,6 @@ private:
     Ref<GUIImage> _healthIcon;
     Ref<GUIText> _txtHealth;
     Ref<GUIPlayCardButton> _btnCard;
-    // The pictures of the cards: league, cup and international masters.
+    // The pictures of the yellow or red cards: in the league, the cup and the international masters.
     QList<Ref<GUIImage>> _warnings;
 };

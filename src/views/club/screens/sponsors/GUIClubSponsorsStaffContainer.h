@@ -17,7 +17,9 @@ protected:
     void build() override;
 
 private:
+    // Builds the manager's picture and a button to the staff, in the room above the table.
     void buildManager(double nRoomAbove);
+    // Fills the table: what the shown sponsor pays, what the manager adds, and the sum.
     void showBonus();
     void addRow(const QString& sLocaId, double nAmount);
     void onStaff();

@@ -35,7 +35,8 @@ void GUITorvel1on1Cup::showState()
     _bHasPlayed |= bHasBegun;
     // A cup of the other kind may have begun on another phone. It has a page of its own.
     const bool bIsOtherKind = state.hasActiveChain() && !bHasBegun;
-    if (state.isBusy(State::Cup) && !bIsOtherKind)
+    const bool bIsRoundOn = state.isBusy(State::Cup) && !bIsOtherKind;
+    if (bIsRoundOn)
         openMatch(State::Cup);
     else if (bHasBegun)
         openOpponentChoice();
@@ -52,7 +53,7 @@ void GUITorvel1on1Cup::showPreviousMatch()
 {
     showRounds(Previous);
     openMatch(State::Cup, Previous);
-    // The panel at the left has the trophy of the next cup, which may be another one.
+    // Until now the panel at the left shows the trophy of the cup that is offered next.
     if (const Ref<Data_torvel_1on1_chain> chain = State().chain();
         chain && State().isChainOf(Torvel1on1Cups(_kind).sType()))
         info()->showTrophy(Torvel1on1Cups(_kind).indexOf(chain->rounds));

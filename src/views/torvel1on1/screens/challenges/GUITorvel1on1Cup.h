@@ -6,11 +6,12 @@
 class GUITorvel1on1MatchChain;
 
 // A cup: the player chooses one and plays its rounds, each a match against another manager. The rounds stand in a line
-// at the top. Below it are the panel and the steps that a single match has as well.
+// at the top. Below it are the panel at the left and the steps at the right that a single match has as well.
 class GUITorvel1on1Cup : public GUITorvel1on1Adhoc {
 public:
     explicit GUITorvel1on1Cup(Sprite* spParent, Torvel1on1Cups::Kind kind = Torvel1on1Cups::Standard);
 
+    // Opens the step that belongs to the present state: the choice of a cup, that of an opponent, or the match.
     void showState() override;
     void showPreviousMatch() override;
 

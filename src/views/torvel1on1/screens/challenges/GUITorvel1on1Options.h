@@ -38,7 +38,8 @@ private:
     // Whether the match is a round that must be played with a handicap.
     bool needsHandicap() const;
 
-    // Shows the prices anew, and disables the buttons with which the player can't pay.
+    // Shows the prices anew, and disables the buttons with which the player can't pay. With too few stars he can still
+    // tap the one for stars, which then leads to the shop.
     void update();
     void onMatchPoints();
     void onStars(const DecisionEvent& event);

@@ -50,6 +50,7 @@ void GUIScreenYouthLeague::openLeague(const Value& args)
 
 void GUIScreenYouthLeague::onOutdated(const GameNotificationEventCacheControlGetDataYouthPlayers& event)
 {
+    // The news is about the youth players, and tells also of other changes. The table changes only with a match.
     if (!event.data()->isAbout({KQ_Enum_CacheControlGetDataYouthPlayerActions::YOUTHPLAYER_MATCH_UPDATE}))
         return;
     _table->getData(_league);

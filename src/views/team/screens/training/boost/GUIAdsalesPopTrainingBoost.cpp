@@ -33,7 +33,7 @@ void GUIAdsalesPopTrainingBoost::build()
 void GUIAdsalesPopTrainingBoost::openFor(const Data_v_trainingplan_session& session)
 {
     // A film hides the box while it runs. If the box is still hidden, the player has broken the film off, and with it
-    // has used up his win. To be asked before openWindow(), which shows the box again.
+    // has used up his win. This must come before openWindow(), which shows the box again.
     if (!movieBox()->visible())
         _nWonSessionId = 0;
     openWindow();
@@ -86,6 +86,7 @@ void GUIAdsalesPopTrainingBoost::onRewardVideoSucceeded(const Ref<DataVect>&) { 
 
 void GUIAdsalesPopTrainingBoost::onButton()
 {
+    // In STATE_REDEEM there is nothing left to do: the boost was ordered at the end of the film.
     if (state() == STATE_START_CAPS)
         changeState(STATE_START_VIDEO);
     else

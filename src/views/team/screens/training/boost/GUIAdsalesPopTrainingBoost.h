@@ -7,10 +7,11 @@ class GUIText;
 class GUI_KQ_Button;
 class Movie;
 
-// The window in which a session that has begun is boosted. The first boost takes a film. For a second one the player
-// must win a coin flip, and then watch another film.
+// The window in which a training session that has begun is boosted. The first boost takes an advertising film. For a
+// second one the player must win a coin flip, and then watch another film.
 class GUIAdsalesPopTrainingBoost : public GUIAdsalesPopUpBase {
 public:
+    // The states that this window adds to those of its base. In the first one the coin is in the air.
     static constexpr Literal STATE_START_COIN_FLIP = u"state_start_coin_flip";
     // The flip was won, and the second film can start.
     static constexpr Literal STATE_START_CAPS = u"state_start_caps";
