@@ -183,6 +183,7 @@ QList<Answer> GameHost::answer(QList<Call>& calls, const Value& headers)
     // A packet comes from one phone, so all its calls are about the same club.
     const Call& last = calls.constLast();
     PlayedClub& club = ensureClubOf(last);
+    // First all that has become due since the last packet happens.
     club.world.moveOn();
     club.gateway.answer(calls, answers);
     if (!answers.last().isOk())

@@ -95,11 +95,14 @@ private:
     // Returns the club that the call is about. One that nobody has played yet begins now.
     PlayedClub& ensureClubOf(const Call& call);
     PlayedClub& ensureClub(const Value& clubId);
+    // Begins a club that nobody has played yet, with rows of its own.
     PlayedClub& makeClub(const Value& clubId);
+    // Adds a club that has these rows to _clubs.
     PlayedClub& addClub(const Rows& rows);
     QList<Answer> answer(QList<Call>& calls, const Value& headers);
     Fault faultOf(const QString& call) const;
     bool isAnsweredLate(const Call& call) const;
+    // Calls the function when that time has passed.
     void after(double milliseconds, const std::function<void()>& what);
 
     BuildSettings _settings;

@@ -109,6 +109,7 @@ void Schedules::answerYouthLineUp(const Value& club, Answer& answer) const
                 answer.add(u"youthplayer"_s, player);
             continue;
         }
+        // Footballers of other clubs' youth have no rows. Made of the club's id and his number, each keeps his own id.
         const quint32 playerId = id.toUInt() * 100 + quint32(number);
         const QString position = type[u"pos%1_slot_type"_s.arg(number)].toText().toLower();
         Value player = _squads.newPlayer(club, position, Strength, number, playerId);

@@ -9,8 +9,8 @@ class Squads;
 class YouthLeagues;
 struct Call;
 
-// Answers with a club's season page by page, its youth's matches among the others, and with the line-ups of a youth
-// match.
+// Answers two calls, for which the constructor enters it at the gateway: one for a club's season, page by page and with
+// the matches of its youth, and one for the line-ups of a youth match.
 class Schedules {
 public:
     Schedules(const Host& host, const Matches& matches, YouthLeagues& youth, const Squads& squads);

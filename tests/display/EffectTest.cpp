@@ -107,8 +107,8 @@ TEST_F(Effects, PanelsLieOnTheirShadow)
     panel->x(90);
     panel->y(10);
     panel->filters({DropShadowFilter{.distance = 3, .angle = 90, .alpha = 0.5, .blurX = 8, .blurY = 8, .quality = 2}});
-    // cacheAsBitmap() draws the panel as one picture, which casts its shadow as a whole. The quicker way must look the
-    // same.
+    // cacheAsBitmap() draws the panel as one picture, which casts its shadow as a whole. Without it the shadow may be
+    // that of the ground alone, which is quicker. Both must look the same.
     const auto looksLikeOnePicture = [&] {
         stage->renderFrame();
         const QImage onShadow = stage->picture();
@@ -122,6 +122,7 @@ TEST_F(Effects, PanelsLieOnTheirShadow)
     content->x(30);
     EXPECT_TRUE(looksLikeOnePicture());
     EXPECT_EQ(at(125, 35), 0x00FF00u);
+    // Here the content lies beside the ground, and has a shadow too.
     content->x(70);
     EXPECT_TRUE(looksLikeOnePicture());
     panel->x(20);
@@ -166,6 +167,7 @@ TEST_F(Effects, MasksCountTheirAlphaOnlyWhenBothAreCached)
     node->cacheAsBitmap(true);
     EXPECT_EQ(at(51, 35), Red);
     mask->cacheAsBitmap(true);
+    // On the left the mask lets less of the box through. The white stage that is seen there has blue, the red box none.
     EXPECT_GT(at(51, 35) & 0xFF, 200u);
     EXPECT_LT(at(68, 35) & 0xFF, 40u);
     EXPECT_EQ(at(60, 45), White);

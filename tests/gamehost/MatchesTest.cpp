@@ -110,6 +110,7 @@ TEST_F(MatchesTest, WhoPlaysAndHowShowsInTheTable)
 TEST_F(MatchesTest, TrainingShowsInTheTable)
 {
     constexpr double ThreeWeeks = 21 * 86'400'000.0;
+    // The club of this host does not train, since no programme has the number 0.
     GameHost idle;
     for (const Value& day : idle.rows().table(u"v_trainingplan"_s)) {
         for (int number = 1; number <= 6; ++number) {
@@ -145,6 +146,7 @@ TEST_F(MatchesTest, AHalftimeCardChangesTheSecondHalf)
                                        Value::record({{u"matchId"_s, match[u"match_id"_s]}, {u"cardId"_s, card}})});
         EXPECT_TRUE(robin->isOk());
     };
+    // Returns by how many goals the own club wins on average, over matches that differ in luck only.
     const auto edge = [&] {
         Value again = match.copyOfMembers();
         double sum = 0;
@@ -222,6 +224,7 @@ TEST(MatchCourse, EachMomentHasItsTime)
             shots += moments[i].type == u"goal_ps" || moments[i].story == u"miss_ps";
         }
         EXPECT_EQ(shots, endingOf(match) == u"penalty" ? 2 * ShootOutRounds : 0);
+        // In extra time there are at least six chances. Without it hardly anything is told as late as that.
         const qint64 late = std::ranges::count_if(
             moments, [](const Moment& moment) { return moment.playtime >= 91 && moment.playtime < 120; });
         EXPECT_EQ(late > 5, endingOf(match) != u"regular") << "extra time";
@@ -268,7 +271,8 @@ TEST(MatchCourse, MatchesWithNeighbouringNumbersHaveOtherLuck)
     EXPECT_LT(alike, 250) << "of some 1500 chances";
 }
 
-// A manager who changes his language reads the same match.
+// A manager who changes his language reads the same match. So each story exists in both languages, and each of its
+// lines names the same footballers and clubs there.
 TEST_F(MatchesTest, EachLanguageTellsTheSameStories)
 {
     const auto storiesIn = [this](const QString& language) {
@@ -290,7 +294,7 @@ TEST_F(MatchesTest, EachLanguageTellsTheSameStories)
     EXPECT_EQ(storiesIn(u"de_DE"_s), storiesIn(u"en_US"_s));
 }
 
-// Footballers who are alone with their surname need no first name.
+// Footballers with the same surname are told with their first names, here the whole squad.
 TEST_F(MatchesTest, TheCommentaryTellsNamesakesApart)
 {
     const auto robin = make<Caller>(host);
@@ -339,7 +343,7 @@ TEST_F(MatchesTest, TheTickerOpensAtTheMatchThatThePlayerWantsToSee)
                                           {u"gmt_time"_s, 0}}));
     kickOff(duel, -55.0 / 60);
     EXPECT_EQ(selected(), duel[u"match_id"_s].toInt()) << "in 55 seconds";
-    // Nobody has called while the one was played and the other one began.
+    // By now the one-on-one is over, and the league match has begun ten minutes ago. Nobody has called meanwhile.
     clock.advance(130 * 60'000);
     host.world().moveOn();
     EXPECT_EQ(selected(), league[u"match_id"_s].toInt()) << "his own, which runs";

@@ -17,6 +17,7 @@ QByteArray wave(const std::vector<qint16>& values, quint32 rate = SoundMixer::Ra
     for (const qint16 value : values)
         data += number(quint16(value), 2);
     const quint32 frame = 2 * quint32(channels);
+    // Plain samples (1), channels, rate, bytes in a second and in a frame, and the 16 bits of a value.
     const QByteArray format = number(1, 2) + number(quint32(channels), 2) + number(rate) + number(rate * frame) +
                               number(frame, 2) + number(16, 2);
     return chunk("RIFF", "WAVE" + chunk("fmt ", format) + chunk("LIST", "odd") + chunk("data", data));
@@ -51,13 +52,14 @@ TEST(Sound, PlaysSeveralTimesAtOnceEachWithItsOwnVolume)
     mixer.play(click, 1);
     EXPECT_EQ(mixed(mixer, 2), (std::vector<qint16>{16384, 16384}));
     mixer.play(click, 0.5);
-    // The first sound ends in the middle.
+    // 0.5 of the first sound and 0.25 of the second make 0.75 of 32767. The first one ends in the middle.
     EXPECT_EQ(mixed(mixer, 6), (std::vector<qint16>{24575, 24575, 24575, 24575, 8192, 8192}));
     mixer.play(click, 1);
     mixer.play(click, 1);
     mixer.play(click, 1);
-    // The sum stays within 16 bits.
+    // Three times 0.5 is too loud, so it is cut to 1.
     EXPECT_EQ(mixed(mixer, 2), (std::vector<qint16>{32767, 32767}));
+    // The global volume counts before that cut, so this is 0.15 of 32767.
     mixer.globalVolume(0.1);
     EXPECT_EQ(mixed(mixer, 2), (std::vector<qint16>{4915, 4915}));
     mixer.stopAll();

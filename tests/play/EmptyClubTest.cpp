@@ -23,6 +23,7 @@ TEST_F(EmptyClubTest, IsToldWhatToDo)
                 if (key.startsWith(u"income"_s))
                     payload.remove(key);
         }
+        // Some calls are answered by a row "result", which has all in its value.
         Value result = payload[u"result_00000"_s][u"value"_s];
         if (call.startsWith(u"getData nationalCup"_s))
             result.remove(u"club_cup"_s);

@@ -136,6 +136,7 @@ TEST_F(ProfileTest, KeepsWhatIsWrittenUntilTheGatewayHasIt)
     driver->tap(u"DELETE"_s);
     ASSERT_TRUE(driver->waitFor([&] { return player(Delacour)->v_note.isEmpty(); }));
     EXPECT_FALSE(driver->sees(sNew));
+    // The note was refused, saved and deleted.
     EXPECT_EQ(host.count(u"setElement player note"_s), 3);
 }
 

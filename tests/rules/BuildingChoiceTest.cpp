@@ -123,6 +123,7 @@ TEST_F(BuildingChoiceTest, BuildingsCostNothingOnceTheyHaveStood)
 TEST_F(BuildingChoiceTest, DecorationsAreCountedPieceByPiece)
 {
     building->v_is_decor = 1;
+    // On plots for decorations levels need not follow each other.
     plot->v_head_level = BuildingJob::ANY_LEVEL;
     for (int piece = 1; piece <= 3; ++piece)
         remember(*memory, remembered(piece, Kind));
@@ -152,6 +153,7 @@ TEST_F(BuildingChoiceTest, BuildingsCanBeLimitedInNumber)
 TEST_F(BuildingChoiceTest, AClubInDebtHasNoMoneyForThem)
 {
     DataStorage::dataClub()->money = -500;
+    // A price is money and stars.
     EXPECT_TRUE((Price{100, 0}).isMoneyShort());
     EXPECT_FALSE((Price{0, 10}).isStarsShort());
     EXPECT_TRUE((Price{0, 11}).isStarsShort());

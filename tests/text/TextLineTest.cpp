@@ -80,6 +80,7 @@ TEST_F(Text, MeasuresByTheFontAndNotByTheInk)
     EXPECT_EQ(flat->height(), high->height());
     EXPECT_EQ(flat->height(), foreign->height());
     EXPECT_EQ(flat->height(), flat->ascent() + flat->descent());
+    // At size 24 the game's font rises 24 above the baseline, and reaches 5 below it.
     EXPECT_EQ(flat->ascent(), 24);
     EXPECT_EQ(flat->descent(), 5);
     EXPECT_EQ(high->bounds(), QRectF(0, -24, high->width(), 29));
@@ -146,6 +147,7 @@ TEST_F(Text, AnEmojiKeepsItsSkinColour)
     const double thumb = widthOf(u"👍"_s);
     if (!QFontDatabase::families().contains(u"Noto Color Emoji"_s))
         GTEST_SKIP() << "There is no font for it.";
+    // If the colour came apart from its hand, it would stand beside it as a picture of its own, in a wider text.
     for (const QString& hand : {u"👍🏽"_s, u"✌🏽"_s, u"☝🏿"_s})
         EXPECT_EQ(widthOf(hand), thumb) << hand.toStdString();
 }
@@ -205,14 +207,16 @@ TEST_F(Text, TellsWhereLinksLie)
         QPointF where;
         TextLine* line = nullptr;
     };
-    const auto owner = make<Owner>(), pointer = make<Owner>();
+    const auto owner = make<Owner>();
+    // The link's events come here, where the owner listens for them.
+    const auto link = make<EventDispatcher>();
     for (const QString& type :
          {PointerEvent::CLICK.text(), PointerEvent::ROLL_OVER.text(), PointerEvent::ROLL_OUT.text()})
-        pointer->addEventListener(type, {owner.get(), &Owner::onPointer});
+        link->addEventListener(type, {owner.get(), &Owner::onPointer});
 
     const auto block =
         make<TextBlock>(std::vector<TextRun>{{.text = u"Read "_s},
-                                             {.text = u"the terms"_s, .pointerListener = pointer, .data = u"terms"},
+                                             {.text = u"the terms"_s, .pointerListener = link, .data = u"terms"},
                                              {.text = u" now"_s}});
     const auto first = block->nextLine(std::ceil(widthOf(u"Read the"_s))), second = block->nextLine();
     ASSERT_EQ(first->regions().size(), 1u);
@@ -223,15 +227,16 @@ TEST_F(Text, TellsWhereLinksLie)
     EXPECT_NEAR(second->regions()[0].bounds.right(), widthOf(u"terms"_s), 1);
     EXPECT_EQ(second->regions()[0].data.toText(), u"terms"_s);
 
-    const auto at = [&](double x) { return QPointF(x, -3); };
+    // Places in the second line, a little above its baseline. 10 and 12 lie on the link, and the last letter behind it.
+    const auto at = [](double x) { return QPointF(x, -3); };
+    const QPointF behind = at(widthOf(u"terms n"_s));
     second->dispatchEvent(PointerEvent(PointerEvent::CLICK, at(10)));
     EXPECT_EQ(owner->line, second);
     EXPECT_EQ(owner->where, at(10));
-    // This place lies behind the link.
-    second->dispatchEvent(PointerEvent(PointerEvent::CLICK, at(widthOf(u"terms n"_s))));
+    second->dispatchEvent(PointerEvent(PointerEvent::CLICK, behind));
     second->dispatchEvent(PointerEvent(PointerEvent::MOUSE_MOVE, at(10)));
     second->dispatchEvent(PointerEvent(PointerEvent::MOUSE_MOVE, at(12)));
-    second->dispatchEvent(PointerEvent(PointerEvent::MOUSE_MOVE, at(widthOf(u"terms n"_s))));
+    second->dispatchEvent(PointerEvent(PointerEvent::MOUSE_MOVE, behind));
     second->dispatchEvent(PointerEvent(PointerEvent::MOUSE_MOVE, at(12)));
     second->dispatchEvent(PointerEvent(PointerEvent::ROLL_OUT, at(300), false));
     EXPECT_EQ(owner->heard, QStringList({u"click"_s, u"rollOver"_s, u"rollOut"_s, u"rollOver"_s, u"rollOut"_s}));

@@ -37,7 +37,7 @@ TEST(BuildingThumbTest, SmallOnesFillTheirBoxAndLargeOnesStandInIt)
     EXPECT_EQ(small->imgBuilding()->getPosition(), QPointF());
     EXPECT_EQ(small->imgBuilding()->mask()->bounds(), QRectF(1, 1, 80, 44));
 
-    // A building without a picture leaves the one that is shown.
+    // There is no picture of this name, so the one that is shown stays.
     const QString sShown = small->imgBuilding()->sMovie();
     building->image = u"tower_of_pisa.swf"_s;
     small->loadMovie(buildingThumb(*building, ThumbSize::Small));

@@ -151,9 +151,11 @@ TEST_F(GameControlsTest, ASaveButtonTurnsRedWhileSomethingIsUnsaved)
     gallery.driver.wait(1);
     gallery.shot(u"icon buttons of the game"_s);
 
-    EXPECT_EQ(gallery.pixel(save->getContent(), 18, 4), 0xFFFFB600u);
+    // The colour of the button's face, near its upper edge.
+    const auto face = [&] { return gallery.pixel(save->getContent(), 18, 4); };
+    EXPECT_EQ(face(), 0xFFFFB600u);
     save->setSaveStatus(true);
-    EXPECT_EQ(gallery.pixel(save->getContent(), 18, 4), 0xFFDD2222u);
+    EXPECT_EQ(face(), 0xFFDD2222u);
 }
 
 TEST_F(GameControlsTest, AStepperGoesOnByATapOnItsArrow)

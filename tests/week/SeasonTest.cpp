@@ -38,6 +38,7 @@ protected:
     void checkOrderOfNews();
     // Sleeps until the next evening, and compares what is shown then.
     void comeHome();
+    // Compares the places that the list of friends tells with those in the tables.
     void compareFriends();
     // Shows the news of that name once more, reads them, and follows their link.
     void follow(const QString& name);

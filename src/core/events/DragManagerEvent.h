@@ -7,10 +7,10 @@ class GUIDragTargetSlot;
 // What happens between a dragged item and the slots that could take it.
 class DragManagerEvent : public Event {
 public:
-    // The press on an item was a mere tap.
-    static constexpr Literal ABORT_DRAG_DETECTION = u"abortDragDetection";
     // An item was pressed, which may become a drag.
     static constexpr Literal START_DRAG_DETECTION = u"startDragDetection";
+    // That press was a mere tap.
+    static constexpr Literal ABORT_DRAG_DETECTION = u"abortDragDetection";
     // The item was dragged to a slot that would take it, or away from there.
     static constexpr Literal SLOT_FOUND = u"slotFound";
     static constexpr Literal SLOT_LOST = u"slotLost";

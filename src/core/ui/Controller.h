@@ -37,5 +37,6 @@ public:
     // Listens for taps anywhere on the stage. While somebody listens, taps on the empty background count as well.
     static void addBackgroundClickListener(const QString& sEventType, const Listener& func);
     static void removeBackgroundClickListener(const QString& sEventType, const Listener& func);
+    // Whether anybody listens to the stage for this event, also without the functions above.
     static bool hasBackgroundClickListener(const QString& sEventType);
 };

@@ -35,8 +35,8 @@ void GUIBuildingJobRow::build()
     _counter->setSize(xLine - Gap - xCounter, BarHeight);
     _counter->addEventListener(ElementEvent::REPORT_EVENT, {this, &GUIBuildingJobRow::onLastMinute});
 
-    // Draws a vertical line before the icon.
-    Pen(ShapePool::getShape(getContent()).get()).drawEmbossLine(xLine, Margin, xLine, _height - Margin, true);
+    constexpr bool Vertical = true;
+    Pen(ShapePool::getShape(getContent())).drawEmbossLine(xLine, Margin, xLine, _height - Margin, Vertical);
     _imgStatus = make<GUIImage>(getContent());
     _imgStatus->styleGUIImage()->bImageCentered = _imgStatus->styleGUIImage()->bImageTinted = true;
     _imgStatus->styleGUIImage()->nTimeFadeIn = 0;

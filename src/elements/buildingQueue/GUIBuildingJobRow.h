@@ -30,6 +30,7 @@ private:
 
     Ref<GUIBuildingProgressBar> _progressBar;
     Ref<GUITextCounter> _counter;
+    // The icon of what the builders do, such as a repair.
     Ref<GUIImage> _imgStatus;
     bool _bIsSelected = false;
 };

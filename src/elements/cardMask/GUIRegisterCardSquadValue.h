@@ -4,7 +4,8 @@
 
 class GUITextHtml;
 
-// The base of tabs for coupons that raise a value of the club. It shows the value, with what the card in the slot adds.
+// The base of tabs for coupons that raise a value of the club, such as its team spirit. It shows the value, with what
+// the card in the slot adds. Derived tabs build that part by buildValue().
 class GUIRegisterCardSquadValue : public GUICardMaskRegisterCard {
 public:
     using GUICardMaskRegisterCard::GUICardMaskRegisterCard;
@@ -25,7 +26,7 @@ protected:
 
     // Whether another coupon can be played. If not, the slot is locked.
     virtual bool canTakeCoupon() const = 0;
-    // Shows the value by showValue().
+    // Shows the value by showValue(). Called whenever the value or the card has changed.
     virtual void update() = 0;
 
 private:

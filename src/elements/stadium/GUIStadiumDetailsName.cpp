@@ -76,7 +76,7 @@ void GUIStadiumDetailsName::build()
 
     _txtCost = makeText(_spPanel, {Margin, y, w}, noteText().center());
     showCost();
-    step(Step::Editing);
+    setStep(Step::Editing);
 
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
                                                         {this, &GUIStadiumDetailsName::showName});
@@ -108,14 +108,17 @@ void GUIStadiumDetailsName::setData(const Ref<Data_club>& club)
     _inputName->show();
 }
 
-void GUIStadiumDetailsName::step(Step step)
+void GUIStadiumDetailsName::setStep(Step step)
 {
     _step = step;
     const bool bAsksForConsent = step == Step::Confirming || step == Step::Saving;
     showIf(_btnChange, !bAsksForConsent);
     showIf(_btnConfirm, bAsksForConsent);
     showIf(_btnCancel, bAsksForConsent);
-    step == Step::Editing ? _inputName->enable() : _inputName->disable();
+    if (step == Step::Editing)
+        _inputName->enable();
+    else
+        _inputName->disable();
     enableIf(_btnChange, step == Step::Editing);
     enableIf(_btnConfirm, step == Step::Confirming);
     enableIf(_btnCancel, step == Step::Confirming);
@@ -157,7 +160,7 @@ void GUIStadiumDetailsName::onChange()
     showError(sError);
     if (!sError.isNull())
         return;
-    step(Step::Checking);
+    setStep(Step::Checking);
     ArenaController::getInstance()->checkStadiumName(_inputName->sText());
 }
 
@@ -165,7 +168,7 @@ void GUIStadiumDetailsName::onChecked(const ArenaAnswerEvent& event)
 {
     if (_step != Step::Checking)
         return;
-    step(event.bFailed() ? Step::Editing : Step::Confirming);
+    setStep(event.bFailed() ? Step::Editing : Step::Confirming);
     if (!event.bFailed())
         return;
     const auto* reason = event.records()->getElement<Data_exception_showclient>();
@@ -179,23 +182,23 @@ void GUIStadiumDetailsName::onChecked(const ArenaAnswerEvent& event)
 
 void GUIStadiumDetailsName::onConfirm()
 {
-    step(Step::Saving);
+    setStep(Step::Saving);
     ArenaController::getInstance()->setStadiumName(_inputName->sText());
 }
 
-void GUIStadiumDetailsName::onCancel() { step(Step::Editing); }
+void GUIStadiumDetailsName::onCancel() { setStep(Step::Editing); }
 
 void GUIStadiumDetailsName::onSaved()
 {
     if (_step != Step::Saving)
         return;
     _txtName->setText(_inputName->sText());
-    step(Step::Editing);
+    setStep(Step::Editing);
 }
 
 void GUIStadiumDetailsName::onRefused()
 {
     // The failure may have been another call's.
     if (_step == Step::Saving && !ArenaController::getInstance()->isWaitingFor(ArenaController::CALL_SET_STADIUM_NAME))
-        step(Step::Editing);
+        setStep(Step::Editing);
 }

@@ -16,7 +16,7 @@ class GUIStadiumDetailsName : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows the stadium's name. Before this call there is nothing to see.
+    // Shows the stadium's name, also in the field for the new one, which is hidden until then.
     void setData(const Ref<Data_club>& club);
 
 protected:
@@ -24,7 +24,8 @@ protected:
 
 private:
     enum class Step { Editing, Checking, Confirming, Saving };
-    void step(Step step);
+    // Shows the fields and buttons of that step.
+    void setStep(Step step);
     void showName();
 
     // Adds a line of text, and moves y below it.

@@ -7,7 +7,7 @@ class CardPopup;
 class ElementEvent;
 class GUIDataGrid;
 
-// A table of all cards from packs that were opened together.
+// A table of all cards from packs that were opened together. A tap on one opens its details.
 class GUIBoosterCardTable : public GUI_KQ_Content {
 public:
     explicit GUIBoosterCardTable(Sprite* spParent);

@@ -5,9 +5,11 @@
 #include <QStringList>
 
 // Counts for the loading bar which steps of the start-up are done. There are two phases, before a login and after it.
-// The steps end in many places of the client, and in no fixed order.
+// The steps end in many places of the client, and in no fixed order. Listeners hear of each by
+// PreloaderMessage::STEP_PASSED.
 class PreloadObserver : public ComponentMessenger {
 public:
+    // The names of the phases, for the loading screen.
     static constexpr Literal PHASE1 = u"phase1";
     static constexpr Literal PHASE2 = u"phase2";
 
@@ -23,6 +25,7 @@ public:
 
     // Begins a phase with these steps.
     void addSteps(const QStringList& aSteps);
+    // Counts the step that the message names, before the listeners hear of it.
     void dispatchMessage(const ComponentMessageEvent& message) override;
 
     double getCurrentProgress() const;
@@ -32,6 +35,7 @@ public:
     void destroy();
 
 private:
+    // Throws an error if no phase has begun.
     void checkSteps() const;
 
     QStringList _aSteps;

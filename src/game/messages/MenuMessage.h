@@ -4,8 +4,8 @@
 
 // Messages on the HUD's bus, except for POST_HANDLING_DONE. Comments end with the message's data, if it has any.
 struct MenuMessage {
-    // The open sub-menu makes way for the main menu. Data: {home: false} if the home button makes way too, since the
-    // sender leads home; else undefined
+    // The open sub-menu makes way for the main menu. Data: {home: false} from a sender who then leads to the home view,
+    // else undefined; no listener reads it
     static constexpr Literal GO_BACK = u"goBack";
     // The menu shall show its home button. Data: {home: true}
     static constexpr Literal SHOW_HOME = u"showHome";

@@ -60,7 +60,7 @@ class Data_youthplayer;
 class DataVect;
 
 // The news that the feed, NotificationSystem, tells: a class for each kind of row. Listen there for the TYPE of a
-// class, with a handler that takes this class.
+// class, with a handler that takes this class. `reader` is the name of the function that returns the row.
 #define NEWS_EVENT(Event_, type, Record, reader)                                                  \
     class Event_ : public NotificationEvent {                                                     \
     public:                                                                                       \

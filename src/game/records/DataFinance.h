@@ -73,9 +73,12 @@ class Data_income_cashbook : public Data {
     RECORD(Data_income_cashbook, Data, "income_cashbook")
     COLUMN(qint64, income_cashbook_id)
     COLUMN(qint64, club_id)
+    // "income" for what the club got.
     COLUMN(QString, type)
+    // The end of the key of the booking's text.
     COLUMN(QString, category)
     COLUMN(qint64, amount)
+    // What the text names, such as a footballer or a kind of building.
     COLUMN(QString, info)
     COLUMN(qint64, stamp)
 };
@@ -101,11 +104,13 @@ class Data_bank : public Data {
     COLUMN(qint64, bank_id)
     COLUMN(QString, bank_db)
     COLUMN(qint64, club_id)
+    // "investment" or "loan".
     COLUMN(QString, type)
     COLUMN(qint64, amount)
     COLUMN(double, interest_rate)
     COLUMN(qint64, duration)
     COLUMN(qint64, stamp)
+    // How many weeks the deal takes in all.
     COLUMN(qint64, v_weeks)
     // What an investment brings at its end, and what a loan costs each week.
     COLUMN(double, v_profit)
@@ -122,7 +127,9 @@ class Data_sponsor_club : public Data {
     COLUMN(qint64, sponsor_id)
     COLUMN(qint32, contract_start)
     COLUMN(qint32, contract_end)
+    // "contract" for the one that runs.
     COLUMN(QString, status)
+    // What the sponsor pays regularly, and for each success.
     COLUMN(double, inc_base, 0)
     COLUMN(double, inc_league_victory, 0)
     COLUMN(double, inc_cup_victory, 0)
@@ -135,6 +142,7 @@ class Data_sponsor_club : public Data {
     COLUMN(bool, v_can_swap)
     // Whether the player can cancel the contract.
     COLUMN(bool, v_can_be_chanceled)
+    // How the sponsor pays: "base" for regularly, "award" for successes, or "mixed".
     COLUMN(QString, v_revenue_type)
     COLUMN(QString, v_sponsor_name)
     COLUMN(QString, v_href)

@@ -6,14 +6,14 @@
 
 void GUICheckBoxRoles::build()
 {
-    constexpr double Share = 0.8;
+    constexpr double IconShare = 0.8;
     GUI_KQ_CheckBox::build();
     _highlightBG = makeHighlight(_styleGUICheckBoxRoles->colorGradHighlight);
     _iconImage = make<GUIImage>(contentBackground()->getContainer());
     _iconImage->styleGUIImage()->bImageCentered = true;
     _iconImage->styleGUIImage()->nTimeFadeIn = 0;
-    _iconImage->move(_width * (1 - Share) / 2, _height * (1 - Share) / 2);
-    _iconImage->setSize(Share * _width, Share * _height);
+    _iconImage->move(_width * (1 - IconShare) / 2, _height * (1 - IconShare) / 2);
+    _iconImage->setSize(IconShare * _width, IconShare * _height);
     _iconImage->loadImage(_iconSource);
 }
 

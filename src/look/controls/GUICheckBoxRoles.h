@@ -7,13 +7,14 @@ class GUI_KQ_Content;
 
 class StyleGUICheckBoxRoles : public Object {
 public:
-    // The icon's colour while the box is selected. White stands for its own colours.
+    // The icon's colour while the box is selected. White leaves the icon as it is.
     Rgb iconColor = UtilsColor::COLOR_WHITE;
     // The background while the box is selected.
     ColorGradientDescriptor colorGradHighlight = {{0xFF0000, 0x0000FF}, {1, 1}, {0, 255}, std::numbers::pi / 2};
 };
 
-// A check box that has an icon in place of a tick. The icon is always seen, and lights up while the box is selected.
+// A check box that has an icon in place of a tick. The icon is always seen, and lights up while the box is selected. By
+// such boxes a footballer gets his roles, such as captain; hence the name.
 class GUICheckBoxRoles : public GUI_KQ_CheckBox {
 public:
     using GUI_KQ_CheckBox::GUI_KQ_CheckBox;

@@ -40,6 +40,7 @@ struct SvgStyle {
 
     QString fill = QStringLiteral("black");
     QString stroke = QStringLiteral("none");
+    // What "currentColor" stands for.
     QString color = QStringLiteral("black");
     double fillAlpha = 1;
     double strokeAlpha = 1;

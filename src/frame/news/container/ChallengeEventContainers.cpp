@@ -50,6 +50,7 @@ void OneOnOneChallengedEventContainer::buildContent()
 {
     addClubs();
     addOptions();
+    // In the log there is nothing left to answer.
     if (!bIsInBubble())
         return;
     if (eventValue(u"isPaid"_s).toBool()) {

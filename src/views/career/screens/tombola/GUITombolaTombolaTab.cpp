@@ -47,6 +47,7 @@ void GUITombolaTombolaTab::buildPrize(KQSprite* parent, double w, double h, cons
     makeText(parent, {x, y, wText}, greyText().small().wrapped(MostLines).lineSpacing(4), prize.text)
         ->fitInto(h - y - Margin);
 
+    // The text fills the right half. In the left one stands a plate with the two effects of the prize.
     const auto plate = make<GUI_KQ_Content>(parent);
     plate->setSize(PlateWidth, PlateHeight);
     plate->move((w / 2 - PlateWidth) / 2, h - PlateHeight - Margin, Rounded);
@@ -54,6 +55,7 @@ void GUITombolaTombolaTab::buildPrize(KQSprite* parent, double w, double h, cons
     double yBar = nGap;
     for (const QString& sEffect : {prize.effect_1, prize.effect_2}) {
         Pen(plate->getContainer()).drawRect(nGap, yBar, PlateWidth - 2 * nGap, BarHeight, 0xD6D6D6);
+        // prize.replace holds the values for the placeholders in the texts.
         const auto text = makeText(plate->getContainer(), {nGap, yBar, PlateWidth - 2 * nGap, BarHeight},
                                    greyBoldText().small().center(), sEffect, prize.replace);
         text->fitIntoLine();

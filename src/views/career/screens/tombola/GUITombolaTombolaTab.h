@@ -20,7 +20,9 @@ protected:
 
 private:
     void buildPrize(KQSprite* parent, double w, double h, const PrizeConfig& prize);
+    // Counts down to the next draw, as soon as it is known.
     void update();
+    // The time of the draw has come.
     void onCountdown();
 
     const Ref<TombolaDrawings> _drawings;

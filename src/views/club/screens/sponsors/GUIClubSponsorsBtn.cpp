@@ -16,6 +16,7 @@
 
 #include <numbers>
 
+// The upgrade of the office by which the club can exchange offers, and end a contract early.
 static constexpr Literal BusinessCenter = u"business_center";
 
 void GUIClubSponsorsBtn::build()
@@ -36,9 +37,9 @@ void GUIClubSponsorsBtn::build()
     _txtInfo = makeText(getContainer(), {Margin, Margin / 2, _width - 2 * Margin}, noteText().center());
     const TextBox place = {2 * Margin, 0, _width - 4 * Margin};
     _btn = makeButton(getContainer(), place);
-    _btnShop = makeButton<GUIStarsButton>(getContainer(), place, u"label_upgrade_caps"_s,
-                                          {this, &GUIClubSponsorsBtn::onUpgrade});
-    for (GUI_KQ_Button* const button : std::initializer_list<GUI_KQ_Button*>{_btn, _btnShop})
+    _btnUpgrade = makeButton<GUIStarsButton>(getContainer(), place, u"label_upgrade_caps"_s,
+                                             {this, &GUIClubSponsorsBtn::onUpgrade});
+    for (GUI_KQ_Button* const button : std::initializer_list<GUI_KQ_Button*>{_btn, _btnUpgrade})
         button->move(Unset, _height - button->height() - Margin, Rounded);
 }
 
@@ -65,7 +66,7 @@ void GUIClubSponsorsBtn::setState(State state, bool bIsAllowed, bool bIsWaiting)
     _txtInfo->setLocaText(All[state].sInfo);
     _btn->setLocaLabel(All[state].sLabel);
     const bool bLacksUpgrade = state != ACCEPT_STATE && !bHasBusinessCenter();
-    showIf(_btnShop, bLacksUpgrade);
+    showIf(_btnUpgrade, bLacksUpgrade);
     showIf(_btn, !bLacksUpgrade);
     enableIf(_btn, bIsAllowed && !bIsWaiting, bIsWaiting ? QString() : GLocale::getLang(All[state].sWhyNot));
 }

@@ -38,5 +38,5 @@ private:
     State _state = ACCEPT_STATE;
     Ref<GUIText> _txtInfo;
     Ref<GUI_KQ_Button> _btn;
-    Ref<GUIStarsButton> _btnShop;
+    Ref<GUIStarsButton> _btnUpgrade;
 };

@@ -126,6 +126,7 @@ void GUIProfileMatchSchedule::openSchedule()
     MenuController::getInstance()->menu()->openByHotlink(schedule, wish);
 }
 
+// Only the picture that leads to the line-up is clickable by itself, see rowOf(). Elsewhere a tap counts for the row.
 void GUIProfileMatchSchedule::openLineUp(const CellClickEvent& event)
 {
     const auto* const match = as<Data_match>(_dgMatches->getRowAt(int(event.nIndexRow()))->data());

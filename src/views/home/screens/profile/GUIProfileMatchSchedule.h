@@ -26,6 +26,7 @@ private:
     Value rowOf(const Ref<Data_match>& match) const;
     // Sets the next match, and keeps its row up to date from the kick-off on.
     void followNext(const Ref<Data_match>& next);
+    // Shows in its row that the next match has begun, or its new score.
     void updateNext();
     void scrollTo(qsizetype nRow);
     void openSchedule();

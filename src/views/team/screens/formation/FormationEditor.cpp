@@ -176,7 +176,10 @@ void FormationEditor::endGuide()
 bool FormationEditor::bAwaitsType() const
 {
     const Quests& quests = Quests::current();
-    // A player who is done with all steps of the first lesson has chosen a type in one of them.
-    return !_bTypeChosen && (quests.isQuestIDActive(FirstLineUp) ? !quests.subTasksCompleted(FirstLineUp)
-                                                                 : quests.isQuestIDActive(Beginning));
+    if (_bTypeChosen)
+        return false;
+    // A player who is done with all steps of this lesson has chosen a type in one of them.
+    if (quests.isQuestIDActive(FirstLineUp))
+        return !quests.subTasksCompleted(FirstLineUp);
+    return quests.isQuestIDActive(Beginning);
 }

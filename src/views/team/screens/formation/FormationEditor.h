@@ -22,6 +22,7 @@ public:
         Captain = 30,
         // Leaves the player nothing but the choice of a formation.
         FormationsOnly = 42,
+        // The introduction, which comes before FirstLineUp.
         Beginning = 64,
     };
 
@@ -50,6 +51,7 @@ public:
         // The line-ups of earlier matches.
         QList<Ref<Data_formation_base>> former;
     };
+    // Begins with the line-up that was loaded, in place of the one before.
     void open(const Material& material);
 
     const Data_match& match() const { return *_material.match; }
@@ -91,6 +93,7 @@ public:
 
     // Whether the tutorial leads the player, who begins with the formations and finds all else locked.
     bool bIsGuided() const;
+    // Unlocks all else, since the first line-up is done.
     void endGuide();
     // Whether the tutorial waits for the player to choose a type. Until then the pitch is empty.
     bool bAwaitsType() const;

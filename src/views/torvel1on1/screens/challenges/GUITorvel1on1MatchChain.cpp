@@ -122,6 +122,7 @@ void GUITorvel1on1MatchChain::onRound(const ElementMouseEvent& event)
     const Mark kind = markOf(nRound);
     const Value match =
         chain && kind <= Running ? chain->v_connected_1on1.values().value(nRound)[u"v_match"_s] : Value();
+    // Each bubble opens by itself.
     _bubble = match.isRecord()
                   ? Ref<GUIContextContainer>(make<GUIContext1on1PreviousMatch>(mark, nRound, match, kind == Running))
                   : make<GUIContext1on1UpcomingMatch>(mark, nRound);

@@ -31,6 +31,7 @@ private:
     void addMark(int nRound, double x, double y);
     Mark markOf(int nRound) const;
 
+    // Shows the cup that the player looks at in the selection.
     void onCupChanged(const ComponentMessageEvent& message);
     void onRound(const ElementMouseEvent& event);
 

@@ -13,6 +13,7 @@ public:
     // Tells that the player is about to go to a footballer's page.
     static constexpr Literal LEAVES = u"trainingsReportLeaves";
 
+    // What the footballers have gained.
     enum Kind { Skills, Strength, Talent, YouthStrength };
 
     GUITrainingsReportList(Sprite* spParent, Kind kind) : GUIInfoContainer(spParent), _kind(kind) {}
@@ -32,5 +33,6 @@ private:
     const Kind _kind;
     Ref<GUIText> _txtHeadline;
     Ref<GUIDataGrid> _dgPlayers;
+    // The bubble at the tapped footballer.
     Ref<GUIContextTrainingsReportLink> _link;
 };
