@@ -217,8 +217,8 @@ void Staff::startTraining(const Call& call, Answer& answer)
     const QString status = learner[u"status"_s].toText(), job = learner[u"v_employee_type"_s].toText();
     const bool isAnyoneTraining =
         !_host.rows.matching(u"employee"_s, Value::record({{u"training_state"_s, u"in_training"}})).isEmpty();
-    if ((status != u"aspirant" && status != u"hired") || !type.isRecord() || isAnyoneTraining ||
-        (!job.isEmpty() && job != role))
+    const bool canLearn = status == u"aspirant" || status == u"hired", hasOtherJob = !job.isEmpty() && job != role;
+    if (!canLearn || hasOtherJob || !type.isRecord() || isAnyoneTraining)
         return answer.refuse(u"text_error_general"_s);
     const Value rules = _host.rows.row(u"v_config_employee"_s), duration = call.parameters[u"nDuration"_s];
     const auto isChosen = [&](const Value& days) { return looselyEqual(days, duration); };

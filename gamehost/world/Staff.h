@@ -23,15 +23,17 @@ private:
     void markApplicationSeen(const Call& call, Answer& answer);
     void hire(const Call& call, Answer& answer);
     void fire(const Call& call, Answer& answer);
+    // Removes an employee who was fired, or whose place somebody else takes.
     void dismiss(Value leaver, Answer& answer);
     // Pays an employee a higher wage from now on, a bonus once, or both. It motivates him.
     void raisePay(const Call& call, Answer& answer);
     void startTraining(const Call& call, Answer& answer);
     void abortTraining(const Call& call, Answer& answer);
-    // Takes back what the training has brought. A former footballer may learn another trade then.
+    // Ends a training, or takes it back. A former footballer may learn another trade then.
     static void makeUntrained(Value learner);
     // Hires an employee for the fan shop, or makes his contract longer.
     void hireForMerchandise(const Call& call, Answer& answer);
+    // Pays for a job ad, which brings an applicant.
     void advertise(const Call& call, Answer& answer);
 
     Value employeeOf(const Call& call) const;

@@ -57,6 +57,7 @@ void GUISystemInfoDev::build()
 {
     constexpr double Corner = 15, InfoHeight = 190;
     Pen(this).drawRect(0, 0, _width, _height, {0x000000, 0.75});
+    // The corner lies beside the overlay, not in it, since it takes taps while the overlay is hidden.
     _spCorner = SpritePool::getSprite(parent());
     _spCorner->name(u"systemInfo"_s);
     _spCorner->mouseEnabled(true);

@@ -48,6 +48,7 @@ struct TypedNamesTest : Play {
     // Checks all texts on view in which the typed one is shown.
     void look()
     {
+        // One of the typed texts asks for letters of size 400 and for a link to example.org.
         constexpr double Largest = 60;
         for (const Ref<GUIText>& text : parts<GUIText>()) {
             EXPECT_FALSE(turnsOthers(text->sText())) << qPrintable(text->sText());

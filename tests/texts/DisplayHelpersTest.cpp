@@ -119,6 +119,7 @@ TEST_F(DisplayHelpersTest, WhatIsDraggedStaysUnderTheFingerWhenTheStageChanges)
 TEST_F(DisplayHelpersTest, PlacesAreSumsUpToTheRoot)
 {
     grip->x(3);
+    // The scale of the root does not count.
     EXPECT_EQ(Utils::localToGlobal(grip), QPointF(13, 10));
     EXPECT_EQ(Utils::localTo(grip, thumb), QPointF(3, 0));
     EXPECT_TRUE(Utils::isVisible(grip));
@@ -134,6 +135,7 @@ TEST_F(DisplayHelpersTest, WhatCanBeTappedShowsTheHand)
     MouseHandling::addEventListener(grip, PointerEvent::CLICK, listener);
     MouseHandling::addEventListener(grip, PointerEvent::MOUSE_DOWN, listener);
     EXPECT_TRUE(grip->buttonMode());
+    // Removing one listener takes the hand away, although the other one stays.
     MouseHandling::removeEventListener(grip, PointerEvent::CLICK, listener);
     EXPECT_FALSE(grip->buttonMode() || grip->mouseEnabled());
     EXPECT_NO_THROW(MouseHandling::addEventListener(nullptr, PointerEvent::CLICK, listener));

@@ -196,6 +196,7 @@ TEST_F(ButtonBehaviorTest, OneThatBecomesActiveIgnoresOnlyTapsThatAreNotMeantFor
     } taps[] = {
         {"chosen close beside it", [&] { driver.tapAtOnce(beside); }, 0, true},
         {"chosen where it lies", [&] { driver.tapAtOnce(place); }, 0, false},
+        // The player's last tap was on the key, but he has typed since.
         {"typed",
          [&] {
              orderAnsweredAfter(0);
@@ -206,6 +207,7 @@ TEST_F(ButtonBehaviorTest, OneThatBecomesActiveIgnoresOnlyTapsThatAreNotMeantFor
         {"read after a choice elsewhere",
          [&] {
              driver.tapAtOnce(beside);
+             // The tap has switched the key on. Here only the answer to the read shall do so.
              off();
              driver.wait(0.2);
              on();

@@ -39,6 +39,7 @@ protected:
 TEST_F(ProgressBarTest, WaitsShortlyBeforeTheEnd)
 {
     const auto bar = add<GUISavingBar>(u"saving"_s);
+    // COMPLETE_EVENT tells that a run is over: when the bar begins to wait, or when the answer comes before that.
     bar->styleGUISavingBar()->bDispatch = true;
     // The bar comes to 97 per cent in four fifths of the three seconds, and waits there for the answer.
     bar->animateProgress(3);

@@ -29,9 +29,10 @@ TEST_F(ValueBarTest, FillsItsTrack)
 {
     bar->styleGUIValueBar()->bShowPercentLabel = true;
     bar->setSize();
-    // The bar is 200 pixels wide, 193 of which are for the value.
+    // The bar is 200 pixels wide. It leaves 3.5 free at either end, so 193 are for the value.
     EXPECT_DOUBLE_EQ(length(50), 96.5);
     EXPECT_EQ(bar->percentLabel()->sText(), u"50%");
+    // The label stands 8 pixels beside the bar.
     EXPECT_EQ(bar->percentLabel()->getPosition().x(), 208);
     EXPECT_DOUBLE_EQ(length(0.5), 0.965);
     EXPECT_DOUBLE_EQ(length(100), 193);
@@ -39,6 +40,7 @@ TEST_F(ValueBarTest, FillsItsTrack)
     EXPECT_THROW(bar->setValue(100.5), Error);
     EXPECT_THROW(bar->setValue(std::nan("")), Error);
     EXPECT_DOUBLE_EQ(bar->shValue()->bounds().width(), 194);
+    // A value below 0.5 is drawn as nothing.
     bar->setValue(0.4);
     EXPECT_TRUE(bar->shValue()->bounds().isEmpty());
     EXPECT_EQ(bar->percentLabel()->sText(), u"0%");

@@ -15,6 +15,7 @@ struct Coded {
     T value;
 };
 
+// Returns the line with this code; nullptr if there is none.
 template <class T, std::size_t N>
 const Coded<T>* findCode(const Coded<T> (&table)[N], QStringView code)
 {

@@ -59,7 +59,7 @@ void GUIArenaStands::onArrival(const ElementEvent& event)
 {
     const auto part = std::ranges::find(_parts, event.element());
     paint(**part);
-    // The plain picture may follow one of the famous stadium.
+    // A part comes twice if its plain picture follows that of the famous stadium, see onError().
     const bool bIsReplaced = std::exchange(_arrived[size_t(part - _parts.begin())], true);
     if (bIsReplaced || std::ranges::count(_arrived, false) > 0)
         return;
@@ -69,6 +69,7 @@ void GUIArenaStands::onArrival(const ElementEvent& event)
 
 int GUIArenaStands::partUnderPointer() const
 {
+    // The last part lies on top.
     for (int i = int(_parts.size()) - 1; i >= 0; --i)
         if (_parts[i]->pixelHitTest())
             return i;

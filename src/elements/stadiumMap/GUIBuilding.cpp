@@ -117,12 +117,12 @@ QPointF GUIBuilding::pinPlace() const
     constexpr qint64 FlatDecoration = 317, Corner = 215;
     const Data_club_building& building = *_dataClubBuilding;
     const QString& sCategory = _dataArenaBuilding->category;
-    QPointF away;
+    QPointF shift;
     if ((sCategory == u"decoration" && building.position != FlatDecoration) || sCategory == u"office")
-        away = {0, -20};
+        shift = {0, -20};
     else if (building.position == Corner)
-        away = {-20, 60};
-    return QPointF((_width - PinSize) / 2, (_height - PinSize) / 2 - PinSize) + away;
+        shift = {-20, 60};
+    return QPointF((_width - PinSize) / 2, (_height - PinSize) / 2 - PinSize) + shift;
 }
 
 void GUIBuilding::setIndicator()

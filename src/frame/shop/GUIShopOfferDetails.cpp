@@ -58,11 +58,11 @@ void GUIShopOfferDetails::onNewPrice()
 
 void GUIShopOfferDetails::onDecision(const DecisionEvent& event)
 {
-    constexpr int Seconds = 3;
+    constexpr int UsualSeconds = 3;
     if (!event.bYes())
         return;
     const auto feedback = make<GUIContextLoadingFeedback>(_btnBuy.get());
-    feedback->startProgress(_offer->sFeedback, Seconds);
+    feedback->startProgress(_offer->sFeedback, UsualSeconds);
     _feedback = feedback.get();
     pay(*_offer);
 }
@@ -73,7 +73,7 @@ void GUIShopOfferDetails::pay(const ShopOffer& offer)
 }
 
 // Tells the owner that the offer was bought. If the first row is a Data_result that is true, the player has bought the
-// last one.
+// last one. ShopPurchase::CHANGE follows, and updates the button.
 void GUIShopOfferDetails::onBought(const Ref<DataVect>& records)
 {
     const auto* result = as<Data_result>(records->length() > 0 ? records->getElementAt(0) : nullptr);

@@ -47,6 +47,7 @@ protected:
 private:
     void showPrice();
     void onNewPrice();
+    // Hears whether the player wants to pay. The button has asked him.
     void onDecision(const DecisionEvent& event);
     void onBought(const Ref<DataVect>& records);
     // Lets the player buy, unless a purchase is running or something is in the way.

@@ -62,4 +62,5 @@ Order NewsGateway::hideTrivial(bool bHide)
     return {userEvents(u"hideTrivial", Value::record({{u"hideTrivial"_s, bHide}})), Trace::sendAgain()};
 }
 
+// This call has an empty action, which differs from none.
 Order NewsGateway::answerAppRating() { return {Remote::processData(u"appRating"_s, u""_s), Trace::sendAgain()}; }

@@ -56,7 +56,8 @@ Order RegistrationGateway::openAccount(const QString& sManager)
     if (!sManager.isNull())
         oParams.set(u"alias"_s, sManager);
     oParams.set(u"salt"_s, salt());
-    // Without a login there is nothing by which the client could find out whether a lost order was done.
+    // This call has an empty action, which differs from none. It leaves no trace: without a login there is nothing by
+    // which the client could find out whether a lost order was done.
     return {Remote::processData(u"register"_s, u""_s, oParams), Trace::none()};
 }
 

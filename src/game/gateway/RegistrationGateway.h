@@ -22,7 +22,7 @@ Ref<RPCRequest> captcha();
 // Sends a new password to the account's address.
 Order resetPassword(const QString& sNameOrEmail, const QString& sCode);
 
-// The account becomes his own
+// With a temporary account, which the player makes his own
 
 struct Form {
     QString sManager;
@@ -34,6 +34,7 @@ struct Form {
     bool bNewsletter = false;
 };
 Order registerAccount(const Form& form);
+// Adds only what brings the player back to his account. The password is empty if he has one already.
 Order registerEmail(const QString& sEmail, const QString& sPassword, bool bNewsletter);
 Order registerNames(const QString& sManager, const QString& sClub);
 

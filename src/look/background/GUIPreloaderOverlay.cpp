@@ -65,13 +65,13 @@ void GUIPreloaderOverlay::onStepPassed(const ComponentMessageEvent& message)
 void GUIPreloaderOverlay::showProgress()
 {
     // The milliseconds for which the player sees the full bar.
-    constexpr int FullBar = 1000;
+    constexpr int FullBar = 1000, Once = 1;
     const PreloadObserver* observer = PreloadObserver::getInstance();
     loadingBar()->setProgress(observer->getCurrentProgress());
     if (!observer->isPreloadingCompleted())
         return;
     GUIDebugOutput::addOutput(u"PreloaderOverlay: Preloading Completed"_s);
-    FrameTimer::getInstance()->addCallback({this, &GUIPreloaderOverlay::onComplete}, FullBar, 1);
+    FrameTimer::getInstance()->addCallback({this, &GUIPreloaderOverlay::onComplete}, FullBar, Once);
 }
 
 void GUIPreloaderOverlay::onComplete()

@@ -18,6 +18,7 @@ namespace detail {
 // it.
 struct WeakLink {
     Object* object;
+    // The number of Weaks that use the link.
     int holders;
 };
 

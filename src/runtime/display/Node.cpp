@@ -245,6 +245,7 @@ QRectF Node::mappedToParent(const QRectF& rect) const
 {
     if (_extras || _scaleX < 0 || _scaleY < 0)
         return transform().mapRect(rect);
+    // Most nodes are only moved and scaled, which is faster without a transform.
     return {_x + _scaleX * rect.x(), _y + _scaleY * rect.y(), _scaleX * rect.width(), _scaleY * rect.height()};
 }
 
@@ -479,5 +480,5 @@ bool Node::isCutAwayAt(const QPointF& point) const
 Node::Hit Node::hitAt(const QPointF& point)
 {
     const bool seen = isSeenAt(point);
-    return {nullptr, seen, seen};
+    return {.drawn = seen, .covers = seen};
 }

@@ -212,7 +212,8 @@ private:
     void invalidateLook() const;
     // Marks all nodes whose masks change with this node: a mask may be the node itself, lie in it or hold it.
     void invalidateMasked() const;
-    // Marks those masked by this node or by one in it. Nodes that lie in `moved` move along with their masks.
+    // Marks those masked by this node or by one in it. Leaves out nodes in `moved`, which move along with their
+    // masks.
     void invalidateMaskedFromWithin(const Node* moved) const;
     // Marks those masked by this node or by one that holds it.
     void invalidateMaskedFromAbove() const;

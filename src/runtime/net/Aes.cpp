@@ -8,6 +8,7 @@
 
 namespace {
 
+// Has the numbers that the library expects: 0 deciphers, 1 enciphers.
 enum Direction { Decipher, Encipher };
 
 const unsigned char* bytesOf(const QByteArray& array)

@@ -94,7 +94,8 @@ private:
         _waiting.exec(QEventLoop::ExcludeUserInputEvents);
     }
 
-    // The entries of which the service has not told yet what they hold.
+    // The entries of which the service has not told yet what they hold. One that it has refused to tell is no longer
+    // _awaited, but stays here, to be read later.
     QSet<QString> _unread = {u"token"_s, asideOf(u"token"_s), u"password"_s, u"purchase"_s, asideOf(u"purchase"_s)};
     bool _hasService = false;
     // Owns the listener for WRITE_DOWN, which needs an Object.

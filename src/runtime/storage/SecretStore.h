@@ -39,6 +39,7 @@ protected:
     virtual bool keep(const QString& entry, const QByteArray& secret) = 0;
 
     QHash<QString, QByteArray> _secrets;
+    // The entries for which isAwaited() holds.
     QSet<QString> _awaited;
 };
 

@@ -38,6 +38,7 @@ void GUIShirt::loadShirt()
     // "AO" is the drawing of the folds and shadows.
     _shirt->load(Shadow, path(u"AO"_s));
     _sponsor->move((1 - SponsorSize) / 2 * _width, _nSponsorTop * _height);
+    // The sponsor becomes flatter where it would reach below what a portrait shows.
     _sponsor->resize(SponsorSize * _width, std::min(SponsorSize, PortraitEnd - _nSponsorTop) * _height);
 }
 

@@ -141,7 +141,8 @@ void GUIDataGridRow::drawBackground()
     // Draws neighbours of the same colour as one area, so that there is no seam between them.
     for (int nFirst = 0, nNext = 0; nFirst < nCells; nFirst = nNext) {
         const ColorDescriptor ground = groundOf(nFirst);
-        for (nNext = nFirst + 1; nNext < nCells && isAlike(groundOf(nNext), ground);)
+        nNext = nFirst + 1;
+        while (nNext < nCells && isAlike(groundOf(nNext), ground))
             ++nNext;
         // The first and the last cell also cover the grid's padding beside them; a single cell counts as the first.
         const double xBegin = nFirst == 0 ? 0 : _cells[nFirst]->x();

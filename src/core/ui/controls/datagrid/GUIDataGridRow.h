@@ -98,6 +98,7 @@ private:
     Ref<Shape> _shHighlight;
     Ref<Shape> _shLines;
     Ref<Data> _data;
+    // The ground that color() has set in place of the style's.
     std::optional<ColorDescriptor> _ground;
     bool _bIsEven = true;
     bool _bIsHighlighted = false;

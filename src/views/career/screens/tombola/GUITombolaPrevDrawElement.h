@@ -7,7 +7,7 @@ class Data_tombola;
 // A former prize draw. It shows who has won, or a button by which the player can uncover that.
 class GUITombolaPrevDrawElement : public GUIInfoContainer {
 public:
-    // Tells that the player wants to know who has won.
+    // Tells that the player wants to know who has won. The owner makes a new element then, which shows the winner.
     static constexpr Literal WINNER_WANTED = u"winnerWanted";
 
     using GUIInfoContainer::GUIInfoContainer;

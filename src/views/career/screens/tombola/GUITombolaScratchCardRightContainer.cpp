@@ -33,8 +33,9 @@ void GUITombolaScratchCardRightContainer::update()
     const Data_v_config_lottery_booth& booth = *DataStorage::dataConfigLotteryBooth();
     const qint64 nSeconds = secondsLeft(booth.promo_end);
     const bool bIsPromotion = booth.promo_end > 0 && nSeconds >= 0;
+    const bool bIsOver = booth.promo_end > 0 && nSeconds < 0;
     // Asks once for each end, since the answer may still name the promotion that is over.
-    if (booth.promo_end > 0 && nSeconds < 0 && std::exchange(_nAskedAfter, booth.promo_end) != booth.promo_end)
+    if (bIsOver && std::exchange(_nAskedAfter, booth.promo_end) != booth.promo_end)
         askForPrizes();
     // If nothing has changed, the list stays: the player may be moving it.
     const QString sShown = booth.oData().dump() + QString::number(bIsPromotion);

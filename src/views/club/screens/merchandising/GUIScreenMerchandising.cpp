@@ -24,6 +24,7 @@
 #include "views/club/screens/merchandising/GUIMdseProductSelector.h"
 #include "views/club/screens/merchandising/GUIMdseShopTab.h"
 
+// Returns what the client knows of the merchandise. The pages read it, and send their orders through it.
 static GUIMdseDataHandler& handler() { return *GUIMdseDataHandler::getInstance(); }
 
 void GUIScreenMerchandising::build()

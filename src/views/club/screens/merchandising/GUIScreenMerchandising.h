@@ -37,10 +37,13 @@ private:
     void onData(const Ref<DataVect>& records);
     void showTitleBar();
     void onTab();
+    // Shows the open page anew, from what is known already.
     void onChanged();
     void onBusy();
+    // Asks the gateway for everything anew.
     void onOutdated();
     void onStaff();
+    // Brings what the factory's finished jobs have made into the store.
     void onSecond();
 
     Ref<GUI_KQ_Container> _contScreen;

@@ -72,7 +72,7 @@ void GUIMatchFormations::setYouthFormation(const YouthSide& home, const YouthSid
     }
 }
 
-// Ticks the same boxes on the other side.
+// Ticks the same boxes behind the other tab: they choose what the pitch shows beside the footballers.
 void GUIMatchFormations::onTick(const ElementEvent& event)
 {
     const auto* ticked = as<GUIMatchInfluences>(event.element().get());

@@ -68,7 +68,7 @@ void GUILivetickerResults::buildSide(bool bHome)
 {
     constexpr double Top = 8, Gap = 8, AvatarY = 36, NobodyEdge = 16;
     Side& side = _sides[bHome ? 0 : 1];
-    // Places an element so far from the outer edge of its side.
+    // Places an element at this distance from the outer edge of its side.
     const auto place = [&](GUIElement* element, double nInset, double y) {
         element->move(bHome ? nInset : _width - nInset - element->width(), y);
     };
@@ -121,7 +121,7 @@ void GUILivetickerResults::updateMatchTime(const MatchTimeState& timeState)
     const QString sPhase = sKey.isEmpty() ? QString() : GLocale::getLang(sKey);
     const bool bHasClock = !timeState.isOver() && !timeState.isWaitingForPreparation();
     _txtPhase->setText(bHasClock ? sPhase : QString());
-    // Where the clock would stand, it says that the match is over. Before line-ups can be set, it says nothing.
+    // After the match the phase, "over", takes the clock's place. Before line-ups can be set, the place stays empty.
     if (!bHasClock) {
         _txtTime->setColor(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
         return _txtTime->setText(sPhase);

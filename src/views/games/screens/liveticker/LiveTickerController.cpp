@@ -135,7 +135,8 @@ void LiveTickerController::onMissed()
     readLiveTable();
 }
 
-// Sets the opponent's club in the DataStorageOpponent, unless it is a licensed club, which is no Data_club.
+// Sets the opponent's club in the DataStorageOpponent, where the shirts of its footballers find their sponsor. Leaves
+// out a licensed club, which is no Data_club.
 void LiveTickerController::setOpponent()
 {
     // A player who has left the ticker may be visiting a club, which is in the store then.

@@ -47,7 +47,8 @@ public:
     void requestBookedMatches();
     // Reads once more what was refused, after a MATCH_REFUSED_EVENT: the match, or the list of bookings.
     void tryAgain();
-    // Removes a booking. If its match is shown, the one that takes its place in the list is shown next.
+    // Removes a booking. If its match is shown, the one that takes its place in the list is shown next; without another
+    // booking the match stays.
     void removeBookedMatch(const Ref<Data_booked_match>& booking);
     // Whether a booking is being removed. Until the answer has come, no other one may be removed: the second of two
     // quick taps would meet the match that has moved up.

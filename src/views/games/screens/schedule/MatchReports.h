@@ -58,8 +58,8 @@ protected:
     void constructed() override;
 
 private:
-    // Asks for what all reports need: the presets, the youth's formations and the influences. After the first time the
-    // request cache answers, unless something has changed.
+    // Asks for what all reports need: the youth's formations and, for the player's own club, the presets and the
+    // influences. After the first time the request cache answers, unless something has changed.
     void requestBasics();
     void onPresets(const Ref<DataVect>& rows);
     void onYouthTypes(const Ref<DataVect>& rows);
