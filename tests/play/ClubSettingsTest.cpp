@@ -432,10 +432,12 @@ TEST_F(LogoUploadTest, TheLogoAppearsAsSoonAsTheMediaHostHasIt)
 
 TEST_F(LogoUploadTest, AnUploadAlwaysEnds)
 {
-    // The club has an older picture, but shows a design. It still does after an upload to which nothing answers.
+    // The club has an older picture, but shows a design. It still does after an upload to which nothing answers, and
+    // does not get the design that the player has tried on before.
     tap(u"CLOSE"_s);
     club().dataAvatar->avatar = u"old.png"_s;
     openClub(u"LOGO"_s);
+    tap(u"Logo 3"_s);
     tap(u"Your picture"_s);
     host.fail(GameHost::Fault::Silence, u"upload_logo.php"_s);
     choose(file(u"a.png"_s, picture(100)));
