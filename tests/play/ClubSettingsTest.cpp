@@ -484,6 +484,20 @@ TEST_F(ClubSettingsTest, BothShirtsAreWrittenAndTheWindowWaitsForEach)
     EXPECT_EQ(host.count(u"setElement club set_jersey"_s), 4);
 }
 
+// The other phone has given the away shirt another colour meanwhile, which stays.
+TEST_F(ClubSettingsTest, TheAwayShirtCanGetWhatTheHomeShirtHas)
+{
+    constexpr int FromElsewhere = 0x102030;
+    DataStorage::dataClub()->v_jersey_home_pic_url = u"standard_jersey_7.swf"_s;
+    openShirts();
+    tap(u"AWAY SHIRT"_s);
+    tap(u"Design 7"_s);
+    DataStorage::dataClub()->v_jersey_away_color2 = FromElsewhere;
+    tap(button(u"OK"_s));
+    EXPECT_EQ(GUIShirtDesigner::shirtOf(club(), Away),
+              (GUIShirtDesigner::Shirt{u"standard_jersey_7.swf"_s, ClubBlue, FromElsewhere}));
+}
+
 // The other phone has given the club another design meanwhile. What is saved here takes that over, and shows it.
 TEST_F(ClubSettingsTest, ADesignFromElsewhereIsSeenWhenTheShirtIsNotSaved)
 {
