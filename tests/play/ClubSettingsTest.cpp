@@ -434,10 +434,12 @@ TEST_F(LogoUploadTest, TheLogoAppearsAsSoonAsTheMediaHostHasIt)
 
 TEST_F(LogoUploadTest, AnUploadAlwaysEnds)
 {
-    // The club has an older picture, but shows a design. It still does after an upload to which nothing answers.
+    // The club has an older picture, but shows a design. It still does after an upload to which nothing answers, and
+    // does not get the design that the player has tried on before.
     tap(u"CLOSE"_s);
     club().dataAvatar->avatar = u"old.png"_s;
     openClub(u"LOGO"_s);
+    tap(u"Logo 3"_s);
     tap(u"Your picture"_s);
     host.fail(GameHost::Fault::Silence, u"upload_logo.php"_s);
     choose(file(u"a.png"_s, picture(100)));
@@ -483,6 +485,20 @@ TEST_F(ClubSettingsTest, BothShirtsAreWrittenAndTheWindowWaitsForEach)
     tap(button(u"OK"_s));
     EXPECT_FALSE(isOpen<GUIWindowShirt>());
     EXPECT_EQ(host.count(u"setElement club set_jersey"_s), 4);
+}
+
+// The other phone has given the away shirt another colour meanwhile, which stays.
+TEST_F(ClubSettingsTest, TheAwayShirtCanGetWhatTheHomeShirtHas)
+{
+    constexpr int FromElsewhere = 0x102030;
+    DataStorage::dataClub()->v_jersey_home_pic_url = u"standard_jersey_7.swf"_s;
+    openShirts();
+    tap(u"AWAY SHIRT"_s);
+    tap(u"Design 7"_s);
+    DataStorage::dataClub()->v_jersey_away_color2 = FromElsewhere;
+    tap(button(u"OK"_s));
+    EXPECT_EQ(GUIShirtDesigner::shirtOf(club(), Away),
+              (GUIShirtDesigner::Shirt{u"standard_jersey_7.swf"_s, ClubBlue, FromElsewhere}));
 }
 
 // The other phone has given the club another design meanwhile. What is saved here takes that over, and shows it.

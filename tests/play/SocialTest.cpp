@@ -466,6 +466,35 @@ TEST_F(SocialTest, TwoQuickTapsOnAPageOpenNoMail)
     EXPECT_EQ(mails->nCurrentSelectedRow(), -1);
 }
 
+// The next page is still on its way when another mail arrives, or when some of the first page have been deleted.
+TEST_F(SocialTest, APageThatThePlayerHasTurnedToComesWhateverHappensMeanwhile)
+{
+    constexpr double Slow = 40'000;
+    open<GUIScreenMails>();
+    const Ref<GUI_KQ_DataGridPageable> mails = parts<GUI_KQ_DataGridPageable>().front();
+    const auto turn = [&] {
+        mails->scrollPaneY()->scrollVertically(-10000);
+        driver->wait(0.5);
+        host.delayCalls(Slow);
+        driver->tap(u"NEXT"_s);
+        driver->wait(0.5);
+        host.delayCalls(0);
+    };
+    const auto comes = [&] { return driver->waitFor([&] { return mails->nCurrentChunk() == 1; }, 90); };
+    turn();
+    host.gateway().outdate(u"getData"_s, u"privateMessage"_s);
+    ASSERT_TRUE(comes());
+
+    tap(u"BACK"_s);
+    ASSERT_EQ(mails->nCurrentChunk(), 0);
+    tap(parts<GUI_KQ_CheckBox>().at(1).get());
+    host.delayCalls(5000);
+    driver->tap(u"deleteMails"_s);
+    driver->wait(0.5);
+    turn();
+    EXPECT_TRUE(comes());
+}
+
 TEST_F(SocialTest, WhoDeletesMailsStaysAmongThem)
 {
     open<GUIScreenMails>();

@@ -61,7 +61,6 @@ void GUIShirtDesigner::init()
 {
     GUIElement::init();
     _dataClub = as<Data_club>(DataStorage::dataClub()->clone());
-    _before = shirtOf(*_dataClub, _bHome);
 }
 
 void GUIShirtDesigner::takeOverFromOtherPhone()
@@ -83,6 +82,8 @@ void GUIShirtDesigner::takeOverFromOtherPhone()
 
 void GUIShirtDesigner::build()
 {
+    // Only by now has the window said which of the two shirts is designed.
+    _before = shirtOf(*_dataClub, _bHome);
     const double nBottom = _height - Style::BUTTON_HEIGHT() - Style::MARGIN_STD();
     _pages = make<GUI_KQ_TabSheet>(getContent());
     _pages->styleGUITabSheetBehavior()->numTabs = 3;

@@ -77,9 +77,14 @@ void GUIWindowClubSettings::confirm()
 {
     disable();
     takeOverFromOtherPhone();
-    // Until the picture has arrived, the club keeps the logo that it has.
-    if (bHasPicture())
-        _dataClub->dataAvatar->standard_logo_active = DataStorage::dataClub()->dataAvatar->standard_logo_active;
+    // Until the picture has arrived, the club keeps the logo that it has, whatever designs the player has tried on.
+    if (bHasPicture()) {
+        Data_v_avatar& chosen = *_dataClub->dataAvatar;
+        const Data_v_avatar& stored = *DataStorage::dataClub()->dataAvatar;
+        chosen.standard_logo_active = stored.standard_logo_active;
+        chosen.v_logo_type_id = stored.v_logo_type_id;
+        chosen.v_logo_filename = stored.v_logo_filename;
+    }
     if (bLogoDiffers())
         writeLogo();
     else

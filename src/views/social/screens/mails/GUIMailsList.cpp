@@ -70,6 +70,7 @@ void GUIMailsList::buildTools()
 
 void GUIMailsList::load(int nPage)
 {
+    _nAsked = nPage;
     _pageRead.start([this, nPage] { return _folder.readPage(nPage); }, {this, &GUIMailsList::onPage},
                     {this, &GUIMailsList::onNoPage});
 }
@@ -111,10 +112,12 @@ void GUIMailsList::onNoPage() { _grid->enablePaging(); }
 void GUIMailsList::onPrevious() { load(_grid->nCurrentChunk() - 1); }
 void GUIMailsList::onNext() { load(_grid->nCurrentChunk() + 1); }
 
-// Reads the first page anew, unless the player reads older mails.
+int GUIMailsList::nWantedPage() const { return _pageRead.isRunning() ? _nAsked : std::max(0, _grid->nCurrentChunk()); }
+
+// Reads the first page anew, unless the player reads older mails, or has just turned to them.
 void GUIMailsList::onNews()
 {
-    if (_grid->nCurrentChunk() <= 0)
+    if (nWantedPage() == 0)
         load();
 }
 
@@ -209,4 +212,4 @@ void GUIMailsList::onDelete()
     updateTools();
 }
 
-void GUIMailsList::onDeleted() { load(std::max(0, _grid->nCurrentChunk())); }
+void GUIMailsList::onDeleted() { load(nWantedPage()); }

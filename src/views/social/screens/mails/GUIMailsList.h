@@ -32,6 +32,8 @@ private:
     void onNoPage();
     void onPrevious();
     void onNext();
+    // Returns the page that is on its way, or else the one that is shown.
+    int nWantedPage() const;
     void onNews();
     Value rowOf(const Ref<Data_private_message>& mail) const;
 
@@ -54,6 +56,8 @@ private:
     Ref<GUI_KQ_CheckBox> _boxAll;
     Ref<GUI_KQ_Button> _btnDelete;
     PanelRead _pageRead;
+    // The page that was asked for last.
+    int _nAsked = 0;
     PendingRead _mailRead;
     PendingWrite _deleteCall;
 };
