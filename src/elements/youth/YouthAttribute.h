@@ -5,17 +5,19 @@
 
 class Data_youthplayer;
 
-// An attribute of a youth player, and how a list shows it. While he is observed, one attribute is found out each day,
-// in the order of all(). The gateway sends -1 for those that are not known yet.
+// An attribute of youth players, and how a list shows it. Scouts who observe a youth player find out one attribute a
+// day, in the order of all(). The gateway sends -1 for those that are not known yet.
 struct YouthAttribute {
     Literal sName;
     Literal sLocaId;
+    // The width of the attribute's column.
     double nWidth;
+    // Returns what the column's cell shows; a lock if the attribute is not known yet.
     CellYouthPlayerValue (*cell)(const Data_youthplayer&);
     SortType nSortType = SortType::ByCell;
 
     static const std::vector<YouthAttribute>& all();
-    // The number of attributes before those of his talent, which come last.
+    // The number of attributes before the three for the talent, which come last.
     static constexpr int BeforeTalent = 10;
 
     // Returns the head of the attribute's column.
