@@ -58,7 +58,8 @@ private:
     {
         if (_busy)
             return;
-        const qsizetype headEnd = _received.indexOf("\r\n\r\n");
+        const QByteArray separator = "\r\n\r\n";
+        const qsizetype headEnd = _received.indexOf(separator);
         if (headEnd > MaxHead || (headEnd < 0 && _received.size() > MaxHead))
             return _socket->abort();
         if (headEnd < 0)
@@ -69,15 +70,16 @@ private:
         const qsizetype length = bodyLength(headers);
         if (start.size() != 3 || length < 0 || length > MaxBody)
             return _socket->abort();
-        if (_received.size() < headEnd + 4 + length)
+        const qsizetype bodyStart = headEnd + separator.size();
+        if (_received.size() < bodyStart + length)
             return;
 
         if (Traffic* const traffic = trafficCounter())
-            traffic->bytes += headEnd + 4 + length;
+            traffic->bytes += bodyStart + length;
         const QUrl url = QUrl::fromEncoded(start[1]);
         const HttpRequest request{start[0], url.path().mid(1), QUrlQuery(url), headers,
-                                  _received.mid(headEnd + 4, length)};
-        _received.remove(0, headEnd + 4 + length);
+                                  _received.mid(bodyStart, length)};
+        _received.remove(0, bodyStart + length);
         setBusy(true);
         _handler(request, [self = QPointer<Connection>(this), caching = cacheHeader(request)](const HttpReply& reply) {
             if (self)
@@ -153,7 +155,7 @@ void HttpServer::setOpen(bool value)
     for (QTcpSocket* socket : _server.findChildren<QTcpSocket*>())
         socket->abort();
     // In tests the client runs in this process. It must forget its dead connections now: its next call would go out on
-    // one of them, and nobody would know whether that was done. Before that, the calls that wait must fail, since they
+    // one of them, and nobody would know whether the host has got it. First the calls that wait must fail, since they
     // hear nothing more once their connection is forgotten.
     for (QNetworkAccessManager* client : QCoreApplication::instance()->findChildren<QNetworkAccessManager*>()) {
         while (!std::ranges::all_of(client->findChildren<QNetworkReply*>(), &QNetworkReply::isFinished))

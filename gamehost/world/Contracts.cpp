@@ -11,9 +11,9 @@
 
 namespace {
 
-// So many days before a contract ends the manager is told of it.
+// How many days before a contract ends the manager is told.
 constexpr int NoticeDays = 7;
-// So many days after he has signed a footballer makes no offers.
+// How many days a footballer makes no offers after signing.
 constexpr int QuietDays = 7;
 
 } // namespace

@@ -11,13 +11,14 @@ class Contracts {
 public:
     Contracts(const Host& host, Squads& squads, const News& news) : _host(host), _squads(squads), _news(news) {}
 
-    // Called at midnight.
+    // Looks after all contracts. Called at midnight.
     void beginDay();
-    // Lets all footballers of the player's club make their offers.
+    // Lets all footballers of the player's club make their offers. Called once, since the row files have none.
     void makeAllOffers();
 
 private:
-    // Sees to the contract of a footballer of the player's club.
+    // Ends the contract of a footballer of the player's club if its time is over. Before that, brings his offers up to
+    // date, and tells the manager a week ahead.
     void checkContract(Value player);
     // Lets a footballer offer contracts of several lengths. An offer is valid if it ends later than his present
     // contract. Returns whether this has changed for one of them.
@@ -30,7 +31,7 @@ private:
     const News& _news;
 };
 
-// Signs the footballer for that many weeks. He has no valid offers then.
+// Signs the footballer for that many weeks, which ends his offers.
 void signContract(Value player, double now, const Value& weeks, const Value& wage);
 // Whether the footballer is on loan.
 bool isBorrowed(const Value& player);

@@ -9,6 +9,7 @@ class GUIScreen;
 // calls that were interrupted.
 class MaintenanceMode : public Object {
 public:
+    // Calls `ended` each time that the server has opened again.
     explicit MaintenanceMode(const Callback<>& ended) : _ended(ended) {}
 
     bool isOn() const { return _screen != nullptr; }
@@ -22,6 +23,7 @@ private:
     void onAnswer();
 
     Callback<> _ended;
+    // What covers the game; nullptr while the server is open.
     Ref<GUIScreen> _screen;
     PendingRead _ping;
     QList<Ref<AMFPHPRequest>> _interrupted;

@@ -75,6 +75,7 @@ TEST_F(PreloaderTest, AnimationsRestUntilSomebodyTakesThem)
     EXPECT_FALSE(as<Movie>(coin->childAt(0))->isPlaying());
     EXPECT_NE(library->getMovie(sButton + u'1'), library->getMovie(sButton + u'2'));
 
+    // A movie that is given up is loaded anew when somebody next asks for it.
     library->disposeMovie(sCoin);
     EXPECT_FALSE(library->getMovie(sCoin));
     clock.advance(1);

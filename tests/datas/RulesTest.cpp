@@ -59,6 +59,7 @@ TEST_F(Rules, TransfersShareTheRecordOfTheirFootballer)
     EXPECT_EQ(history->v_player, Data::getInstance(u"player"_s, {}, 7));
     EXPECT_EQ(as<Data_transfer_history>(history->copyForListener())->v_player, history->v_player);
     EXPECT_NE(as<Data_transfer_history>(history->clone())->v_player, history->v_player);
+    // A list can't be a footballer's row.
     EXPECT_THROW(newRecord<Data_transfer_history>(row({{u"v_player"_s, Value::list()}})), Error);
 }
 
@@ -157,9 +158,9 @@ TEST_F(Rules, MatchesKnowTheirScoreAndWinner)
     EXPECT_EQ(match->v_live_goals_1, u"1");
     match->setData(row({{u"v_live_goals"_s, nullptr}, {u"v_live_goals_1"_s, u"3"}}));
     EXPECT_EQ(match->v_live_goals_1, u"3");
-    // The older of two rows comes last.
-    for (const int stamp : {200, 100})
-        match->setData(row({{u"v_live_goals"_s, Value::list({stamp / 100, 0})}, {u"v_delivered_stamp"_s, stamp}}));
+    // After the row with 2 : 0 comes one that the server has sent before it, with 1 : 0.
+    match->setData(row({{u"v_live_goals"_s, Value::list({2, 0})}, {u"v_delivered_stamp"_s, 200}}));
+    match->setData(row({{u"v_live_goals"_s, Value::list({1, 0})}, {u"v_delivered_stamp"_s, 100}}));
     EXPECT_EQ(match->v_live_goals_1, u"2");
     EXPECT_EQ(match->v_live_goals.at(0).toInt(), 2);
 
@@ -194,12 +195,13 @@ TEST_F(Rules, MatchEventsAreTimedAndSided)
     EXPECT_EQ(event->nInjuryTime, 3);
     // A table has a value for each side, and one that is missing is 0.
     EXPECT_EQ(event->aInfoTable.dump(), u"[{values: [0, 0]}]");
-    // The row counts sides from 1, the record from 0.
     const auto& scenes = event->vDataSnippets;
     EXPECT_EQ(scenes[1]->nGMTTime, 1002);
+    // The row counts sides from 1, the record from 0. "card" is the side that plays the card.
     EXPECT_EQ(scenes[0]->nSide, 1);
     EXPECT_EQ(scenes[0]->nCardSide, 0);
     EXPECT_EQ(scenes[0]->nCardId, 9);
+    // Without a side that plays it there is no card, and without a footballer no talent.
     EXPECT_EQ(scenes[1]->nSide, 0);
     EXPECT_EQ(scenes[1]->nCardSide, -1);
     EXPECT_EQ(scenes[1]->nCardId, 0);
@@ -234,9 +236,10 @@ TEST_F(Rules, TablesListTheirEntriesInOrder)
     EXPECT_EQ(table->vectVLeagueMaster[1]->pos, 2);
     EXPECT_EQ(table->vectVLeagueMaster[1]->sType(), u"league");
     EXPECT_EQ(table->vectVLeagueMaster[1]->id(), 5);
-    // A live row names the columns of the league itself.
+    // The row of a live league has its id in the same column as the league's own row.
     EXPECT_EQ(newRecord<Data_v_league_live>(row({{u"league_id"_s, 5}}))->id(), 5);
 
+    // The leagues that have come count, and not the number that the row names.
     const auto allocation = newRecord<Data_v_league_allocation>(
         row({{u"num_otherLeagues"_s, 3}, {u"otherLeague_000"_s, row({{u"bestLcode"_s, u"de"}})}}));
     EXPECT_EQ(allocation->aOtherLeagues.size(), 1);

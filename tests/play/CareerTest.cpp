@@ -47,6 +47,7 @@ TEST_F(CareerTest, AchievementsAreListedByCategory)
 {
     open<GUIScreenAchievements>();
     EXPECT_TRUE(driver->sees(u"Latest achievements"_s));
+    // The club has seven of the host's fourteen achievements.
     EXPECT_TRUE(driver->sees(u"7/14"_s));
     shot(u"achievements"_s);
     driver->tap(u"LIST"_s);
@@ -186,7 +187,7 @@ TEST_F(CareerTest, ThePromotionEndsWithItsCountdown)
     const auto countdowns = [&] {
         return parts<GUITextCounter>(parts<GUITombolaScratchCardRightContainer>().front()).size();
     };
-    // Meets another part of a second than that in which the game was opened.
+    // Looks between two of the countdown's seconds.
     driver->wait(0.4);
     EXPECT_EQ(countdowns(), 1);
     driver->wait(end - host.time() + 10);
@@ -195,6 +196,7 @@ TEST_F(CareerTest, ThePromotionEndsWithItsCountdown)
 
 TEST_F(CareerTest, ABetterFootballerAndALoanPlayerAreWon)
 {
+    // The card that brings a midfielder on loan, and a footballer of the club.
     constexpr int LoanMidfielder = 152, PierreDelacour = 31015;
     addCard(Value::record({{u"type"_s, u"card"}, {u"amount"_s, 1}, {u"foreign_id"_s, LoanMidfielder}}));
     addCard(Value::record({{u"type"_s, u"upvaluation"}, {u"subtype"_s, u"def"}, {u"amount"_s, 150}}), PierreDelacour);
@@ -234,6 +236,7 @@ TEST_F(CareerTest, TheWinnerIsShownWhenThePlayerWantsToKnow)
     // The winner is not known yet, so a tap uncovers nothing.
     driver->tap(u"WHO HAS WON?"_s);
     EXPECT_TRUE(driver->sees(u"WHO HAS WON?"_s));
+    // The host draws ten seconds after the countdown, and the client asks for news every half minute.
     driver->wait(70);
     EXPECT_TRUE(driver->sees(u"until the next prize draw"_s));
     ASSERT_TRUE(driver->sees(u"WHO HAS WON?"_s));

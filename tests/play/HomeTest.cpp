@@ -60,15 +60,16 @@ protected:
         MenuController::getInstance()->goToHome();
         driver->wait(2);
     }
-    // Tells the client that the club has won a trophy so many times, and waits until the number is shown.
-    void trophy(int nId, int nAmount)
+    // Tells the client that the club has won the masters so many times by now, and waits until the number is shown.
+    void winMasters(int nTimes)
     {
-        Value row = Value::record({{u"trophy_id"_s, nId}, {u"num_trophies"_s, nAmount}, {u"counter"_s, nAmount}});
+        constexpr int Masters = 3;
+        Value row = Value::record({{u"trophy_id"_s, Masters}, {u"num_trophies"_s, nTimes}, {u"counter"_s, nTimes}});
         for (const auto& [name, value] : host.rows().row(u"trophy_item.masters"_s).members())
             if (!row.has(name))
                 row.set(name, value);
         host.gateway().push(u"trophy_item"_s, row);
-        ASSERT_TRUE(driver->waitFor([&] { return panel<GUIBitmapNumber>()->sValue == QString::number(nAmount); }));
+        ASSERT_TRUE(driver->waitFor([&] { return panel<GUIBitmapNumber>()->sValue == QString::number(nTimes); }));
     }
 };
 
@@ -96,6 +97,7 @@ TEST_F(HomeTest, ABuildingGrowsWhileThePlayerLooks)
     row.set(u"level"_s, 4);
     row.set(u"v_image"_s, u"parking_4.swf"_s);
     host.gateway().push(u"club_building"_s, row);
+    // The client asks for news every half minute.
     driver->wait(40);
     EXPECT_NE(picture(), sBefore);
 }
@@ -169,7 +171,7 @@ TEST_F(HomeTest, LeadsOn)
     driver->wait(1);
     EXPECT_TRUE(isAt<GUIScreenSchedule>());
 
-    // In the row of a match only the icon of the line-up leads there.
+    // A tap on the row of a match leads to the schedule, as above, but on its icon of a line-up to the line-up.
     constexpr double IconX = 310;
     home();
     driver->tap(QPointF(panel<GUIProfileMatchSchedule>()->localToGlobal({IconX, 0}).x(), opponent.y()));
@@ -187,6 +189,7 @@ TEST_F(HomeTest, ShowsTheSquadAsItIsWhenThePlayerComesBack)
     QList<Ref<Data_player>> players = DataStorage::dataVectPlayer()->getElements<Data_player>();
     std::ranges::stable_sort(players, std::greater(), [](const auto& player) { return player->strength; });
     const auto nameOf = [&](int i) { return u"%1. %2"_s.arg(players[i]->firstname.left(1), players[i]->surname); };
+    // A slide shows three footballers, so the second one begins with players[3].
     nextSlide(panel<GUIProfileBestPlayers>());
     ASSERT_TRUE(driver->sees(nameOf(3)));
     const Ref<GUIDataGrid> matches = panel<GUIProfileMatchSchedule>()->dgMatches();
@@ -196,7 +199,7 @@ TEST_F(HomeTest, ShowsTheSquadAsItIsWhenThePlayerComesBack)
     tap(nameOf(3));
     ASSERT_TRUE(isAt<GUIScreenPlayer>());
 
-    // Meanwhile the footballer is sold.
+    // Meanwhile the footballer is sold to another club, and the figures count 17 footballers.
     Value sold = Value::record(
         {{u"player_id"_s, players[3]->player_id}, {u"player_db"_s, players[3]->db()}, {u"club_id"_s, 7003}});
     host.gateway().push(u"player"_s, sold);
@@ -240,24 +243,25 @@ TEST_F(HomeTest, ARunningMatchShowsHowItStands)
     EXPECT_TRUE(stands()) << "after a goal";
 }
 
-// On the own home screen some panels open at their second slide. The first one leads to a window in which the player
-// designs something: his logo, or his shirts.
+// Two panels of the own home screen, the club and the best players, have a slide before the one that is seen at first.
+// From there CHANGE opens a window in which the player designs his logo, or his shirts.
 TEST_F(HomeTest, DesignsTheClub)
 {
     arrive();
-    for (const Ref<GUISlideShowContainer>& designs : parts<GUISlideShowContainer>()) {
-        if (as<GUIProfileTrophies>(designs.get()))
+    for (const Ref<GUISlideShowContainer>& slides : parts<GUISlideShowContainer>()) {
+        const bool bHasDesign = !as<GUIProfileTrophies>(slides.get());
+        if (!bHasDesign)
             continue;
-        driver->swipe(designs, 1);
+        driver->swipe(slides, 1);
         driver->wait(1);
         driver->tap(u"CHANGE"_s);
         driver->wait(1);
         ASSERT_EQ(parts<GUIWindow>().size(), 1u);
-        if (as<GUIProfileStats>(designs.get())) {
+        if (as<GUIProfileStats>(slides.get())) {
             EXPECT_TRUE(driver->sees(u"Your picture"_s)) << "the logo is what he wants to change";
         }
         parts<GUIWindow>().front()->destroy();
-        driver->swipe(designs, -1);
+        driver->swipe(slides, -1);
         driver->wait(1);
     }
     // News of the club are seen at once, and its figures stay on the page to which the player has turned.
@@ -278,11 +282,12 @@ TEST_F(HomeTest, GetsTrophiesAsTheyAreWon)
     arrive();
     const Ref<GUISlideShow> shelf = panel<GUIProfileTrophies>()->slideShow();
     EXPECT_EQ(shelf->getNumOfSlides(), 2);
-    trophy(3, 14);
+    // The club has that trophy already, so it needs no other place.
+    winMasters(14);
     EXPECT_EQ(shelf->getNumOfSlides(), 2);
     EXPECT_TRUE(driver->sees(u"14"_s));
     shot(u"home-trophies"_s);
-    // These four no longer fit on two slides.
+    // The club has five trophies, and a slide has room for four. With these four it needs a third one.
     for (const int id : {11, 12, 13, 14}) {
         Value row = Value::record({{u"trophy_id"_s, id}, {u"label"_s, u"label_trophy_cup"_s}});
         host.gateway().push(u"trophy_item"_s, row);
@@ -301,6 +306,7 @@ TEST_F(HomeTest, ShowsFiguresOfAllKinds)
     };
     // 23:30 by UTC, which counts for this day wherever the player is.
     constexpr qint64 LateOnChristmas = 1482708600;
+    // Only the worst series has a day. The best one and the highest win have none, so there was none yet.
     host.gateway().on(u"getElements stats_club"_s, answer(Value::record({{u"stats_club_id"_s, 1},
                                                                          {u"cs_series_act"_s, -3},
                                                                          {u"cs_series_best"_s, 9},
@@ -311,11 +317,11 @@ TEST_F(HomeTest, ShowsFiguresOfAllKinds)
     for (int i = 0; i < 3; ++i)
         nextSlide(panel<GUIProfileStats>());
     EXPECT_TRUE(driver->sees(u"3 lost"_s));
-    EXPECT_TRUE(driver->sees(u"0"_s)) << "a series without a day never was";
+    EXPECT_TRUE(driver->sees(u"0"_s)) << "the best series";
     EXPECT_TRUE(driver->sees(u"5 (25.12.2016)"_s));
-    EXPECT_TRUE(driver->sees(u"-"_s));
+    EXPECT_TRUE(driver->sees(u"-"_s)) << "the highest win";
     nextSlide(panel<GUIProfileStats>());
-    EXPECT_TRUE(driver->sees(u"0 (0%)"_s));
+    EXPECT_TRUE(driver->sees(u"0 (0%)"_s)) << "the foreigners";
 }
 
 // The gateway refuses the trophies, and the next time also the matches. The loading screen goes all the same.

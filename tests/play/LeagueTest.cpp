@@ -108,7 +108,7 @@ TEST_F(LeagueTest, LeadsToOtherLeaguesAndClubs)
     driver->tap(u"SHOW"_s);
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"LEAGUE 1, DIVISION 1"_s));
-    // Clubs of the own league.
+    // These clubs play in the own league, the first division of league 2.
     EXPECT_FALSE(driver->sees(u"Harbour Rovers"_s));
     EXPECT_FALSE(driver->sees(u"Nordvik BK"_s));
     openNavigation();
@@ -148,9 +148,11 @@ TEST_F(WideLeagueTest, ABubbleStaysOnTheStage)
         return parts<GUIContextLeagueSelectorMaster>().at(0)->getContainer()->bounds(nullptr).left();
     };
     openNavigation();
-    const double outline = 1, xWide = left();
+    const double xWide = left();
     driver->resize({1280, 960});
-    EXPECT_GE(left(), -outline);
+    // The bubble's outline may lie on the stage's edge.
+    constexpr double Outline = 1;
+    EXPECT_GE(left(), -Outline);
     // Closes the bubble.
     tap(QPointF(5, 5));
     driver->resize({2400, 1080});

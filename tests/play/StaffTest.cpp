@@ -77,7 +77,7 @@ TEST_F(StaffTest, AnApplicantTakesThePlaceOfSomebody)
     EXPECT_EQ(count(u"hire"_s), 1);
     EXPECT_EQ(UtilsEmployee::getHired(u"coach"_s)->employee_id, newcomer->employee_id);
     EXPECT_TRUE(driver->sees(UtilsEmployee::getFullName(*newcomer)));
-    // The coach until now.
+    // She was the coach until now.
     EXPECT_FALSE(driver->sees(u"Agnieszka Wolnicka"_s));
 }
 
@@ -124,6 +124,7 @@ TEST_F(StaffTest, AnOfferMakesForABetterMood)
 
 TEST_F(StaffTest, WhoIsDismissedIsGoneEverywhere)
 {
+    // The screen of the sponsors shows the PR manager, Selim Aktunç.
     open<GUIScreenSponsors>();
     shot(u"staff-sponsors"_s);
     EXPECT_TRUE(driver->sees(u"Selim Aktunç"_s));
@@ -257,16 +258,17 @@ TEST_F(StaffTest, LettersStayInTheirPlaces)
     ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"letter9900"_s); }));
     EXPECT_EQ(driver->placeOf(sChosen), place);
 
-    // An applicant takes his letter back just before the player taps, so that other letters lie under the finger. The
-    // taps go to the middle of each letter.
+    // The other doctor takes the letter back just before the player taps, so that another letter lies under the finger.
+    // A tap must do nothing then, at the place of any letter.
     const bool bIsFirstRow = sOther.endsWith(doctors[0][u"employee_id"_s].toText());
     Value other = doctors[bIsFirstRow ? 0 : 1];
     other.set(u"status"_s, u"removed");
     host.gateway().push(u"employee"_s, other);
     NotificationSystem::getInstance()->forceTick();
     ASSERT_TRUE(driver->waitFor([&] { return !driver->sees(sOther); }));
-    for (const double nLeft : {0.0, -190.0, 190.0})
-        driver->tapAtOnce(place + QPointF(nLeft, 0));
+    constexpr double ToNextLetter = 190;
+    for (const double x : {0.0, -ToNextLetter, ToNextLetter})
+        driver->tapAtOnce(place + QPointF(x, 0));
     driver->wait(1);
     EXPECT_EQ(count(u"hire"_s), 0);
     EXPECT_EQ(count(u"set_application_noticed"_s), 0);
@@ -315,6 +317,7 @@ TEST_F(StaffTest, TwoQuickTapsDeleteOneLetter)
     tap(u"job_doctor"_s);
     const auto letters = [] { return GUIEmployeeDataHandler::applications(u"doctor"_s); };
     ASSERT_EQ(letters().size(), 2);
+    // After the first tap the second letter takes this place, and must not go as well.
     const QPointF place = driver->placeOf(u"delete%1"_s.arg(letters().first()->employee_id));
     for (const double nBetween : {0.1, 0.2, 0.3}) {
         driver->tap(place);

@@ -99,7 +99,8 @@ struct Program : testing::Test {
     QProcess program;
 };
 
-// Phones have several pixels to a unit, and not always a whole number.
+// Phones have several pixels to a unit of the system, and not always a whole number. The stage counts in pixels, so the
+// square must lie at the same ones on each of them.
 struct ProgramOnScreen : Program, testing::WithParamInterface<const char*> {
     ProgramOnScreen() { qputenv("QT_SCALE_FACTOR", GetParam()); }
     ~ProgramOnScreen() override { qunsetenv("QT_SCALE_FACTOR"); }

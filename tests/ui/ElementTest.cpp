@@ -106,7 +106,7 @@ TEST_F(ElementTest, ADestroyedElementHearsNothing)
 TEST_F(ElementTest, MovesByItsTopLeftCorner)
 {
     const auto element = make<Plain>(root);
-    // The last argument rounds to whole points.
+    // The last argument rounds to whole points: it adds 0.5 and drops the fraction, so that -2.7 becomes -2.
     element->move(2.5, -2.5, GUIElement::Rounded);
     EXPECT_EQ(element->getPosition(), QPointF(3, -2));
     element->move(-2.7, GUIElement::Unset, GUIElement::Rounded);

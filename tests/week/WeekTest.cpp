@@ -49,7 +49,7 @@ void WeekTest::tuesday()
     tap(u"save"_s);
     driver->wait(3);
     go(u"games"_s, u"league"_s);
-    // The club keeps its name.
+    // The game asks for a name of the club first. With the return key alone it keeps the one that it has.
     driver->type(u"\n"_s);
     enter(u"Manager name (required)"_s, u"Kimberley"_s);
     driver->wait(2);
@@ -69,6 +69,7 @@ void WeekTest::wednesday()
     tap(u"Tackling"_s);
     driver->wait(3);
     EXPECT_EQ(host.count(u"setElement trainingplan_session set_program"_s), 1);
+    // It is 18:00, and the match begins at 19:30.
     sleepUntil(now() + 1.75 * Hour);
     go(u"games"_s, u"liveticker"_s);
     shot(u"week-match"_s);

@@ -31,6 +31,9 @@ QFileDialog* openDialog()
     return nullptr;
 }
 
+// Goes by the base class, since QFileDialog keeps its own accept() to itself.
+void acceptDialog() { static_cast<QDialog*>(openDialog())->accept(); }
+
 QByteArray contentOf(const QString& path)
 {
     QFile file(path);
@@ -83,7 +86,7 @@ TEST(Device, LetsThePlayerChooseAFile)
     ASSERT_TRUE(openDialog());
     EXPECT_EQ(openDialog()->nameFilters(), QStringList({u"Pictures (*.jpg *.jpeg *.png)"_s, u"Papers (*.pdf)"_s}));
     openDialog()->selectFile(folder.filePath(u"face.jpeg"_s));
-    static_cast<QDialog*>(openDialog())->accept();
+    acceptDialog();
     EXPECT_EQ(choice->file.name, u"face.jpeg");
     EXPECT_TRUE(QFile::exists(choice->file.location));
 
@@ -102,7 +105,7 @@ TEST(Device, SavesWhereThePlayerWants)
     ASSERT_TRUE(openDialog());
     EXPECT_TRUE(openDialog()->selectedFiles().value(0).endsWith(u"/widget.png"));
     openDialog()->selectFile(folder.filePath(u"widget.png"_s));
-    static_cast<QDialog*>(openDialog())->accept();
+    acceptDialog();
     EXPECT_EQ(QImage::fromData(contentOf(folder.filePath(u"widget.png"_s))).pixel(1, 1), 0x80FF0000u);
 }
 

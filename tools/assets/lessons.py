@@ -47,8 +47,9 @@ OWN_SIGNS = {
     "formation_4_task2": "content-save",
     "formation_5_task3": "content-save",
 }
-# How many words the game puts into the pictures of a quest, task by task. The quests that are not listed have two in
-# the first picture, which are the menu entries on the way, and none in the others.
+# How many words the game puts into the pictures of a quest, task by task. A word is a short text, such as the name of a
+# menu entry. The quests that are not listed have two in the first picture, which are the menu entries on the way, and
+# none in the others.
 WORDS = {
     "clubname_1": (0, 2, 7),
     "testmatch": (1, 2),
@@ -79,7 +80,7 @@ WORD_HEIGHT, SENTENCE_HEIGHT = 26, 44
 
 
 def place(number, x, y, width, height, fill):
-    """The game fits a word into the invisible box."""
+    """A coloured box with an invisible one in it, into which the game fits the word of that number."""
     room = d.box(0, 0, width - 8, height, "dark", alpha=0)
     return d.box(x, y, width, height, fill, 5) + d.group(room, f"text{number}", x=x + 4, y=y)
 
@@ -89,9 +90,10 @@ def picture(stem):
     if not match:
         return None
     quest, task = match[1], int(match[2])
+    # Quests of one kind share a sign: "training_3" has that of "training".
     sign = OWN_SIGNS.get(f"{quest}_task{task}") or SIGNS.get(quest) or SIGNS[re.sub(r"_(\d|ads)$", "", quest)]
-    words = WORDS.get(quest, (2, 0, 0))[task - 1]
-    if not words:
+    count = WORDS.get(quest, (2, 0, 0))[task - 1]
+    if count == 0:
         return d.svg(
             WIDTH,
             HEIGHT,
@@ -103,12 +105,12 @@ def picture(stem):
     sentences = SENTENCES.get(f"{quest}_task{task}", set())
     # Up to three words stand below each other beside the sign, as steps. More of them fill the picture, two in a row,
     # and sentences alone.
-    is_list = words > 3
+    is_list = count > 3
     left, gap = (8, 6) if is_list else (94, 14)
     rows = []
-    for number in range(1, words + 1):
-        is_word = number not in sentences
-        if is_list and is_word and rows and len(rows[-1]) == 1 and rows[-1][0] not in sentences:
+    for number in range(1, count + 1):
+        has_room = bool(rows) and len(rows[-1]) == 1 and rows[-1][0] not in sentences
+        if is_list and has_room and number not in sentences:
             rows[-1].append(number)
         else:
             rows.append([number])
@@ -123,9 +125,10 @@ def picture(stem):
         width = (WIDTH - left - 8 - 6 * (len(row) - 1)) / len(row)
         for column, number in enumerate(row):
             # The last word is what the player taps in the end.
-            fill = "white" if number in sentences else "green" if number == words else "dark"
+            fill = "white" if number in sentences else "green" if number == count else "dark"
             parts.append(place(number, left + column * (width + 6), y, width, row_height, fill))
         y += row_height + gap
+        # An arrow in the gap leads to the next step.
         if row is not rows[-1] and not is_list:
             parts.append(d.icon("menu-down", left + width / 2 - 10, y - 17, 20, "grey"))
     return d.svg(WIDTH, height, *parts)

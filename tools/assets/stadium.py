@@ -1,4 +1,13 @@
-"""The stadium grounds: buildings, the arena, landscapes, and their thumbnails."""
+"""The stadium grounds: buildings, the arena, landscapes, and their thumbnails.
+
+A building is a Scene of solids on its plot, which always measures 2 x 2 tiles here:
+
+    scene.block(u, v, length, depth, low, high, walls, roof)
+    scene.top(u, v, length, depth, height, fill)
+
+The place u, v on the ground counts in tiles from the corner at the back, u to the lower right and v to the lower left.
+Length and depth count in tiles, too, and heights in points.
+"""
 
 import math
 import random
@@ -220,7 +229,7 @@ THEMES = {  # the ground, what stands around the grounds, what grows on them, an
     "urban": ("#B4B7BA", ["office-building", "deciduous-tree", "office-building"], ["deciduous-tree"], "#D3DCE2"),
     "wood": ("#8FA860", ["evergreen-tree", "evergreen-tree", "deciduous-tree"], ["evergreen-tree"], "#C6DBC8"),
 }
-# What no icon shows, drawn in a box of 100 points.
+# Things that have no icon, drawn in a box of 100 points.
 SHAPES = {
     "peak": d.polygon([(0, 100), (42, 12), (62, 52), (70, 42), (100, 100)], "#8C929A")
     + d.polygon([(42, 12), (62, 52), (70, 42), (100, 100), (58, 100), (50, 60)], "#747A83")
@@ -232,14 +241,14 @@ SHAPES = {
 
 
 def thing(name, size):
-    """The middle of its lower edge lies at the origin, where it stands on the ground."""
+    """A tree, a rock or the like. It stands on the origin, with the middle of its lower edge."""
     if name in SHAPES:
         return d.group(SHAPES[name], x=-size * 0.75, y=-size * 1.5, scale=size * 0.015)
     return d.icon(":" + name, -size / 2, -size, size)
 
 
 def scattered(things, places, size):
-    """Each thing is drawn once and shown again and again."""
+    """A thing at each place, by turns. Each is drawn once, and its places refer to that drawing."""
     defined = "".join(
         d.element("g", thing(name, size), id=f"t{size}{i}") for i, name in enumerate(things)
     )
@@ -261,9 +270,8 @@ PLOTS = [
     }.items()
     for position in positions
 ]
+# The middle of the arena on the map.
 ARENA = 825, 581
-
-
 # The grounds: their centre, and how far they reach. All plots lie on them, since around them there may be water.
 MIDDLE = 880, 505, 910, 470
 
@@ -280,12 +288,14 @@ def is_free(x, y):
 
 
 def roads(fill):
-    """From each plot along the tiles to the avenue that crosses the arena, and around it. Each is a line of its own: as
-    one they would take most of the stadium's first frame."""
+    """A road around the arena, an avenue that crosses it, and a street from each plot to the avenue, along the tiles.
+
+    Each is a line of its own: as one they would take most of the stadium's first frame."""
     x, y = ARENA
     around = [(x + 25, y - 205), (x + 370, y - 30), (x - 25, y + 205), (x - 370, y + 20)]
     streets = []
     for u, v, _ in PLOTS:
+        # How far the street goes to the lower right, or back if that is below 0, until it meets the avenue.
         along = ((x - u) / 100 + (y - v) / 49.5) / 2
         streets.append([(u, v), (u + along * 100, v + along * 49.5)])
     corners = sorted(corner for _, corner in streets)
@@ -371,7 +381,8 @@ def picture(name):
         return d.svg(24, 24, d.text(stem[-1], 12, 20, 22, "dark"))
     if folder == "upgrades":
         return building(*UPGRADES[stem]).svg()
-    # The folder is that of a famous stadium. Its stands keep the colours of the thumbnail by which they were bought.
+    # All other folders are those of famous stadiums. Their stands keep the colours of the thumbnails by which they were
+    # bought, whatever the club's colours are.
     return keeping_colors(famous_stand(stem.split("_")[0], SETS[folder.split("/")[1]]).svg())
 
 

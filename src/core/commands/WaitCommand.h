@@ -2,7 +2,7 @@
 
 #include "core/commands/Command.h"
 
-// Lets time pass, in steps of the frame timer.
+// A pause, alone or between other commands. It takes whole steps of the frame timer, and at least one.
 class WaitCommand : public Command {
 public:
     explicit WaitCommand(double nSeconds);
@@ -15,5 +15,6 @@ protected:
 private:
     void onTimer();
 
+    // The time in milliseconds.
     quint32 _nDelay;
 };

@@ -18,6 +18,7 @@ void GUIDragItemBuilding::build()
 
 void GUIDragItemBuilding::update()
 {
+    // A picture that fades in would blink each time that the building is lifted or dropped.
     constexpr bool FadeIn = true;
     _buildingInfo->setData(as<Data_club_building>(data()), !FadeIn);
 }

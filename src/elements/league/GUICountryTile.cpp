@@ -20,10 +20,10 @@ QString GUICountryTile::countryOf(const League& league) { return league->qd.at(0
 
 void GUICountryTile::build()
 {
-    constexpr double Share = 0.6, TextHeight = 16;
+    constexpr double FlagShare = 0.6, TextHeight = 16;
     GUITile::build();
     _flag = make<GUIFlag>(getContent());
-    _flag->setSize(std::floor(Share * _width));
+    _flag->setSize(std::floor(FlagShare * _width));
     const double y = std::floor((_height - _flag->height() - Gap - TextHeight) / 2);
     _flag->move((_width - _flag->width()) / 2, y, Rounded);
     _txtCountry = makeCaption(this, y + _flag->height() + Gap);

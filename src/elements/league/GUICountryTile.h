@@ -17,6 +17,7 @@ public:
     using GUITile::GUITile;
 
     void setData(const League& league);
+    // Shows a country alone, where the league in it is not known yet.
     void setCountry(const QString& sCcode);
     const League& dataLeague() const { return _league; }
 

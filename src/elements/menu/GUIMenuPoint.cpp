@@ -74,7 +74,7 @@ void GUIMenuPoint::updateButtonState()
 
 void GUIMenuPoint::updateRibbon()
 {
-    constexpr double RibbonWidth = 16, RibbonHeight = 18, FromRight = 20, BelowTopOfViews = 1.5;
+    constexpr double RibbonWidth = 16, RibbonHeight = 18, FromRight = 20, YOnView = 1.5, YOnScreen = 0;
     if (const Ref<GUIQuestBanderole> ribbon = std::exchange(_ribbon, nullptr))
         ribbon->destroy();
     const Ref<Data_v_config_club>& config = DataStorage::dataConfigClub();
@@ -87,7 +87,7 @@ void GUIMenuPoint::updateRibbon()
     _ribbon = make<GUIQuestBanderole>(getContent(), BuildLater);
     _ribbon->styleGUIQuestBanderole()->bShowImage = false;
     _ribbon->setSize(RibbonWidth, RibbonHeight);
-    _ribbon->move(_width - FromRight - RibbonWidth, UtilsViewScreen::isView(_sContext) ? BelowTopOfViews : 0);
+    _ribbon->move(_width - FromRight - RibbonWidth, UtilsViewScreen::isView(_sContext) ? YOnView : YOnScreen);
 }
 
 void GUIMenuPoint::flash(int nRepeat, bool bInner, Rgb nColor) { _flash->start(nRepeat, bInner, nColor); }

@@ -19,7 +19,7 @@ public:
 
     // The colour of the label and of the picture. To be set before setSize(), as bFunctional.
     Rgb nLabelColor = UtilsColor::COLOR_WHITE;
-    // Whether the point looks pale while it is disabled, as one should that works at other times.
+    // Whether the point looks pale while it is disabled.
     bool bFunctional = true;
     // Whether the client has the screen: the server may name others. To be set before setPoint().
     bool bLeadsSomewhere = true;

@@ -18,6 +18,7 @@ Cell image(const QString& sPath, double nScale, const Value& sort)
 
 Cell locked() { return image(u"icons/lock_closed.swf"_s, 0.5, -1); }
 
+// Returns a number, as a text or as a circle that is filled that far.
 Cell figure(const QString& sType, double value)
 {
     const double rounded = MathUtils::round(value);
@@ -25,6 +26,7 @@ Cell figure(const QString& sType, double value)
 }
 Cell text(double value) { return figure(u"text"_s, value); }
 Cell circle(double value) { return figure(u"progress"_s, value); }
+// Returns a tick if this third of the talent is known.
 Cell talentThird(int progress) { return progress < 0 ? locked() : image(u"icons/checkmark_on.swf"_s, 0.5, progress); }
 
 // Returns the age, marked as bad where the footballer is too old to be observed to the end.

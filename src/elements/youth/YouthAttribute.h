@@ -10,7 +10,9 @@ class Data_youthplayer;
 struct YouthAttribute {
     Literal sName;
     Literal sLocaId;
+    // The width of the attribute's column.
     double nWidth;
+    // Returns what the column's cell shows; a lock if the attribute is not known yet.
     CellYouthPlayerValue (*cell)(const Data_youthplayer&);
     SortType nSortType = SortType::ByCell;
 

@@ -130,11 +130,13 @@ void GUIBoosterFireUnwarp::flyToCategories(const GUIBoosterCardsPage& page, cons
     constexpr double Seconds = 0.6, Pause = 0.08, Small = 0.3;
     int nCard = 0;
     for (const Ref<GUICard>& card : page.cardsInView()) {
-        const Literal* const context =
+        // PAGE_CONTEXT lists the categories in the order of their buttons.
+        const Literal* const category =
             std::ranges::find(GUICardDeck::PAGE_CONTEXT, card->dataCard()->category, &Literal::text);
-        if (context == std::end(GUICardDeck::PAGE_CONTEXT) || !card->bIsVisible() || !card->stage())
+        const bool bHasButton = category != std::end(GUICardDeck::PAGE_CONTEXT);
+        if (!bHasButton || !card->bIsVisible() || !card->stage())
             continue;
-        const Ref<GUICardDeckCategoryButton> button = control.getTabButton(int(context - GUICardDeck::PAGE_CONTEXT));
+        const Ref<GUICardDeckCategoryButton> button = control.getTabButton(int(category - GUICardDeck::PAGE_CONTEXT));
         const QPointF from = card->pointTo(this, {0, 0}), to = button->getContent()->pointTo(this, {0, 0});
         const Ref<GUICard> copy = copyOf(*card);
         copy->move(from.x(), from.y());

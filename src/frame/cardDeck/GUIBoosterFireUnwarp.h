@@ -29,10 +29,14 @@ private:
     void burn();
     void dealCards();
     void onCardArrived(int nCard);
+    // Makes the copy of a card that flies. The card itself stays in its place on the page.
     Ref<GUICard> copyOf(const GUICard& card);
 
     Ref<GUIMovie> _fire;
+    // The pack that comes near and burns; nullptr before and after that.
     Ref<GUIBoosterPack> _pack;
+    // The page of new cards; nullptr while no pack is being opened.
     Ref<GUIBoosterCardsPage> _page;
+    // The copies that fly to the page, in the order of its cards.
     QList<Ref<GUICard>> _flying;
 };

@@ -79,11 +79,11 @@ void GUIRessourceWidget::setValue(qint64 nValue, bool bAnimated)
     if (_nValue == nValue)
         return;
     stopCounting();
-    const bool bIsNew = withAddOn(Conversion::number(double(nValue))) != _txtLabel->sText();
-    // The first value makes no sound, nor does one that follows a debt.
-    if (_styleGUIRessourceWidget->bPlayUpdateCoinSound && bIsNew && _nValue.value_or(-1) >= 0)
-        KQSound::getInstance()->play(nValue > _nValue ? u"sounds/sfx_coin2.mp3"_s : u"sounds/sfx_coin.mp3"_s);
-    const bool bIsFirst = !std::exchange(_nValue, nValue);
+    const bool bIsShownAlready = withAddOn(Conversion::number(double(nValue))) == _txtLabel->sText();
+    const bool bIsFirst = !_nValue, bFollowsDebt = _nValue && *_nValue < 0;
+    if (_styleGUIRessourceWidget->bPlayUpdateCoinSound && !bIsShownAlready && !bIsFirst && !bFollowsDebt)
+        KQSound::getInstance()->play(nValue > *_nValue ? u"sounds/sfx_coin2.mp3"_s : u"sounds/sfx_coin.mp3"_s);
+    _nValue = nValue;
     if (!bAnimated || bIsFirst || !Settings::ANIMATIONS_ON())
         return showValue(nValue);
     constexpr int Steps = ANIMATION_DURATION / ANIMATION_TIMEOUT;
@@ -131,6 +131,7 @@ void GUIRessourceWidget::initBlink(Rgb nColor, double nAlpha)
 {
     if (!_shBlink) {
         _shBlink = ShapePool::getShape(this);
+        // The surface covers the icon, but not the number.
         childIndex(_shBlink, childIndex(_btnIcon) + 1);
         Pen(_shBlink).drawRoundRect(0, 0, _width, _height, Rounding(Radius, Radius, Radius, Radius), {nColor, nAlpha});
     }

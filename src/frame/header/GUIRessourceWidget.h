@@ -38,7 +38,7 @@ public:
     virtual void setLabel(const QString& sLabel);
     // Shows the value. With bAnimated it counts there from the number shown, while the player has animations on.
     void setValue(qint64 nValue, bool bAnimated = false);
-    // Lets the widget blink for three seconds.
+    // Lets the widget blink for three seconds, to say that there is too little of it.
     void initBlink(Rgb nColor, double nAlpha = 0.8);
 
     const Ref<GUI_KQ_Button>& btnIcon() const { return _btnIcon; }
@@ -61,6 +61,7 @@ private:
     // Counts on, by one step for each interval that has passed since the last call.
     void onCount(quint32 nIntervals);
     void stopCounting();
+    // Lights up the number once, when it has come to the new value.
     void flash();
     Rgb valueColor() const;
 
@@ -75,6 +76,8 @@ private:
     // The number that is seen, which differs from _nValue while the widget counts, and by how much a step changes it.
     qint64 _nShown = 0;
     qint64 _nStep = 0;
+    // The coloured surface that comes and goes while the widget blinks.
     Ref<Shape> _shBlink;
+    // How many times it still changes.
     int _nBlinkPhase = 0;
 };

@@ -80,6 +80,7 @@ void InAppBillingManager::onSetUp(const QString& sError)
 void InAppBillingManager::askForDeviceId()
 {
     _booking->deviceId(phone().deviceId);
+    // The advertising id takes its place, where the phone has one.
     if (!phone().advertisingId->isSupported())
         return;
     phone().advertisingId->request({this, [this](const QString& sAnswer) {

@@ -4,7 +4,8 @@
 
 #include <QHash>
 
-// Sells stars through the phone's store while somebody is logged in, and tells the player what became of his money.
+// Sells stars through the phone's store while somebody is logged in, and tells the player what became of his money. It
+// knows the products; StarPurchase leads each purchase from the store to the player's stars.
 class InAppBillingManager : public EventDispatcher {
 public:
     // Tells that the player has begun to buy, or is done with it. Meanwhile he can buy nothing else.
@@ -17,7 +18,7 @@ public:
     // Ends the sales at the logout.
     void deinit();
 
-    // Buys a product that was loaded before. The player hears the answer.
+    // Buys a product that was loaded before. A popup tells the player if that fails.
     void purchaseProduct(const QString& sProductId);
     // Whether the player waits for a purchase.
     bool isPurchasing() const { return _purchase->isBuying(); }
@@ -31,8 +32,10 @@ protected:
     void constructed() override;
 
 private:
+    // Connects to the phone's store.
     void setUp();
     void onSetUp(const QString& sError);
+    // Finds out the id of the phone, which the game's server gets with each purchase.
     void askForDeviceId();
     void onSuspend() { _bWasSuspended = true; }
     void onActivate();
@@ -40,7 +43,9 @@ private:
 
     const Ref<StarBooking> _booking = make<StarBooking>();
     const Ref<StarPurchase> _purchase = make<StarPurchase>(_booking);
+    // The loaded products by their ids.
     QHash<QString, StoreProduct> _products;
+    // Whether somebody is logged in, between init() and deinit().
     bool _bIsRunning = false;
     bool _bWasSuspended = false;
     // How often the set-up was tried again since the program has begun.

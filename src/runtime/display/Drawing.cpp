@@ -31,14 +31,15 @@ size_t hashOf(const QBrush& brush)
     return hash;
 }
 
+// Need not tell all drawings apart, since sharedPicture() compares them.
 size_t hashOf(const std::vector<DrawingGroup>& groups, const Look& look)
 {
-    // Each pixel is divided into so many steps. Places within one step count as the same place.
+    // A drawing that lies whole pixels further has the same picture, so only the part of a pixel counts, in 256 steps.
     constexpr double Steps = 256;
     const QTransform& t = look.transform;
-    const auto part = [](double place) { return int((place - std::floor(place)) * Steps); };
-    size_t hash = qHashMulti(0, t.m11(), t.m12(), t.m21(), t.m22(), part(t.dx()), part(t.dy()), look.smooth,
-                             look.colors.redOffset, look.colors.redMultiplier);
+    const auto partOfPixel = [](double place) { return int((place - std::floor(place)) * Steps); };
+    size_t hash = qHashMulti(0, t.m11(), t.m12(), t.m21(), t.m22(), partOfPixel(t.dx()), partOfPixel(t.dy()),
+                             look.smooth, look.colors.redOffset, look.colors.redMultiplier);
     for (const DrawingGroup& group : groups) {
         hash = qHashMulti(hash, hashOf(group.fillPath), group.fill ? hashOf(*group.fill) : 0);
         for (const Stroke& stroke : group.strokes)

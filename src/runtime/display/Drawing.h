@@ -10,20 +10,24 @@
 #include <memory>
 #include <optional>
 
+// The lines that were drawn with one pen.
 struct Stroke {
     QPen pen;
     QPainterPath path;
+    // Whether straight lines are kept sharp, whatever the scale.
     bool pixelHinting = false;
 
     bool isDrawn() const { return path.elementCount() > 1; }
     bool operator==(const Stroke&) const = default;
 };
 
-// Everything that was drawn between two changes of fill: the fill first, its lines above it.
+// Everything that was drawn between two changes of fill: the fill first, its lines above it. The functions that are not
+// written out here stand in Graphics.cpp, beside those that draw.
 struct DrawingGroup {
     std::optional<QBrush> fill;
+    // Whether a picture that fills is smoothed when it is scaled.
     bool smoothFill = false;
-    // Where a picture lies that does not repeat, and so fills nothing else; empty for all other fills.
+    // The outline of a picture that fills without being repeated: beyond it nothing is filled. Empty for other fills.
     QPainterPath fillWithin;
     QPainterPath fillPath;
     std::vector<Stroke> strokes;
@@ -55,7 +59,9 @@ struct Filtered {
 // What a Graphics has drawn, and where its pen stands. The mutable members below are worked out from that when they are
 // first needed, and dropped at each change.
 struct Graphics::Drawing {
+    // There is always a last group, to which the next line is added.
     std::vector<DrawingGroup> groups = std::vector<DrawingGroup>(1);
+    // The pen for the next lines, and how sharp they are; without a pen only fills are drawn.
     std::optional<QPen> pen;
     bool pixelHinting = false;
     // Where the next line begins.
@@ -70,7 +76,7 @@ struct Graphics::Drawing {
     };
     mutable std::optional<Bounds> bounds;
     mutable std::shared_ptr<KeptPicture> picture;
-    // The shadow, if this drawing is the ground of a panel.
+    // The shadow that the drawing casts as the ground of a panel; nullptr for other drawings.
     mutable std::unique_ptr<CastShadow> shadow;
     // The picture after its filters, if a node consists of nothing but this drawing.
     mutable std::unique_ptr<Filtered> filtered;

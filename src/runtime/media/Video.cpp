@@ -88,8 +88,10 @@ void Video::finish()
 
 void Video::show(const QImage& picture)
 {
-    // Ignores the empty picture that the player sends at the end, so that the last one stays.
-    if (picture.isNull() && _player)
+    // At the end the player sends an empty picture, which must not replace the last one. That of stop() does, and comes
+    // when there is no player any more.
+    const bool isFromPlayer = _player != nullptr;
+    if (picture.isNull() && isFromPlayer)
         return;
     invalidate();
     _picture = picture;

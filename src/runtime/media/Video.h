@@ -16,8 +16,9 @@ public:
     explicit Video(const QSizeF& size);
     ~Video() override;
 
-    // Plays a video in place of the one before. onEnd is called once.
+    // Plays a video in place of the one before, and calls onEnd when it is over.
     void play(const QString& path, const Callback<>& onEnd = {});
+    // Stops the video and removes its picture. onEnd is not called.
     void stop();
 
 protected:

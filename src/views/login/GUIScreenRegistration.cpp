@@ -25,7 +25,7 @@ void GUIScreenRegistration::open(const Ref<GUIWindow>& window, void (GUIScreenRe
 
 void GUIScreenRegistration::chooseLeague()
 {
-    // The window also closes when the screen ends.
+    // The window also closes when the screen ends. Then nothing follows, here as in login().
     if (bIsDestroyed())
         return;
     open(make<GUIWindowLeagueSelection>(), &GUIScreenRegistration::login);

@@ -3,7 +3,8 @@
 #include "core/ui/elements/GUIElement.h"
 
 // The base of elements that show one loaded picture. Without a size they take that of their first picture.
-// ElementEvent::COMPLETE_EVENT tells that a picture is shown, ERROR_EVENT that it could not be loaded.
+// ElementEvent::COMPLETE_EVENT tells that a picture is shown, also after each change of the size; ERROR_EVENT that it
+// could not be loaded. Derived classes load it, put it in by setPicture(), and show it by showPicture().
 class GUIPictureBase : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -124,8 +124,10 @@ void MatchResultEventContainer::addFigures()
     const bool bIsLeague = match && match->match_type == u"league";
     QList<EventFigure> figures;
     for (const Value& field : eventValue(u"fields"_s).values()) {
-        // A figure of 0 is left out. Only a league match shows those that are no income.
-        if (field[u"value"_s].toNumber() != 0 || (bIsLeague && !field[u"label"_s].toText().startsWith(u"label_income")))
+        const bool bIsIncome = field[u"label"_s].toText().startsWith(u"label_income");
+        // A figure of 0 is left out. Only a league match shows it, unless it is an income.
+        const bool bShowsZero = bIsLeague && !bIsIncome;
+        if (bShowsZero || field[u"value"_s].toNumber() != 0)
             figures.append(EventFigure::fromField(field));
     }
     std::vector<GUIElement*> row;

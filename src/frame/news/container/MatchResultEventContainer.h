@@ -18,6 +18,7 @@ protected:
 
 private:
     void addScoreBoard();
+    // Adds how many people were in the stadium, how full it was, and whether more or fewer come than before.
     void addVisitors();
     // Adds the income and the other figures of the match, and beside them a trophy if there is one.
     void addFigures();

@@ -9,7 +9,7 @@ class GUIText;
 struct CellTalentBar {
     Ref<Data_v_player_base> dataPlayer = {};
     bool showTalentName = false;
-    // The name's side: "top", "bottom", "left" or "right".
+    // The name's side: "top", "bottom", "left", or else right.
     QString sTalentNameAlign = {};
 
     operator Value() const;

@@ -32,6 +32,7 @@ public:
     // Sets a text beside the icon.
     void sAdditionalContext(const QString& sText) { _sAdditionalContext = sText; }
 
+    // Shows by its colours whether the tab is the selected one.
     void highlight(bool bHighlight = true) override;
 
     // Returns the icon; nullptr if there is none.

@@ -71,6 +71,7 @@ void GUIEmployeeTrainingTab::onEmployeeTapped(const ElementEvent& event)
 // Puts all employees into the places that they own in the list, except for the one in the training.
 void GUIEmployeeTrainingTab::arrange()
 {
+    // Whoever is still on his way to a place calls this again when he arrives.
     if (_dragging->bHasItemsOnTheirWay())
         return;
     const Ref<Data_employee> candidate = _contTraining->slot()->employee();

@@ -37,6 +37,7 @@ void GUIBankBalanceSelector::build()
     periods->move(0, y);
     _tabs = make<GUI_KQ_TabSheet>(periods->getContainer());
     _tabs->styleGUITabSheetBehavior()->numTabs = int(_contents.size());
+    // The season's icon has another colour while its tab is selected. The other two stay as they are.
     _tabs->styleGUI_KQ_TabSheet()->aIconsSelected = {{}, {}, u"icons/calendar_saison_on_click.swf"_s};
     _tabs->styleGUI_KQ_TabSheet()->aIconsUnselected = {{}, {}, u"icons/calendar_saison_no_action.swf"_s};
     _tabs->setSize(_width - 2 * Gap, periods->height() - 2 * Gap);
@@ -70,6 +71,7 @@ void GUIBankBalanceSelector::onTab()
     // A list in which nothing is chosen has no rows yet, and is read again.
     if (content)
         return content->load();
+    // A new list reads its rows and chooses the first one, which onEntry() hears.
     content = make<GUIBalanceSelectorContent>(_tabs->getTabContent(nTab), GUIBalanceSelectorContent::Period(nTab));
     content->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBankBalanceSelector::onEntry});
     content->move(0, Gap);

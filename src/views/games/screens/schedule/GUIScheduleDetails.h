@@ -33,6 +33,8 @@ private:
     Ref<Page> makePage(KQSprite* page, Tab tab);
 
     void onReport();
+    // Hides the report, since the match has none. If it could not be read, onRefused() follows, and lets the player try
+    // again.
     void onNoReport();
     void onRefused();
     // Enables or disables a tab. If a disabled one is open, the first tab opens. The tooltip says why it is disabled.

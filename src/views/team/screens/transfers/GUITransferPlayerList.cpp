@@ -13,11 +13,13 @@
 #include "views/team/screens/transfers/GUITransferCells.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 
+// ContentWidth is that of all the columns that scroll sideways.
 static constexpr double Margin = 8, ContentWidth = 980, RowHeight = 46, HeadHeight = 24;
 
 // A column of the scrolling side. Its head is a text, or a picture.
 struct GUITransferPlayerList::Column {
     Literal sName;
+    // The share of ContentWidth.
     double nShare;
     ClassCell classCell;
     Literal sHead;
@@ -249,7 +251,7 @@ void GUITransferPlayerList::onAuctionChanged(const GameDataEvent& event)
     auto* player = as<Data_transferplayer>(event.data());
     _bSelectsByItself = true;
     for (int i = 0; i < _groupSizes.size(); ++i)
-        for (int nRow = 0; nRow < std::min(_groupSizes[i], _list->getNumOfRows(i)); ++nRow)
+        for (int nRow = 0; nRow < _list->getNumOfRows(i); ++nRow)
             if (as<Data_transferplayer>(_list->getRowData(i, nRow))->transferplayer_id == player->transferplayer_id)
                 _list->updateRow(i, nRow, rowOf(player), rowOf(player));
     _bSelectsByItself = false;

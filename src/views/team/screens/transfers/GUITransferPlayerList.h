@@ -39,6 +39,7 @@ private:
 
     Ref<GUI_KQ_DataGrid> buildHead(KQSprite* parent, double x, double w);
     void addColumns(int nItem);
+    // Selects the row of the auction that is selected on the market.
     void showSelection();
     void onMarketSelected();
 

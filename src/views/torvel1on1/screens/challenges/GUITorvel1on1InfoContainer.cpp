@@ -54,13 +54,13 @@ void GUITorvel1on1InfoContainer::setDescription(const QString& sLocaId, const Va
 
 void GUITorvel1on1InfoContainer::buildMatchPoints()
 {
-    constexpr double Icon = 15, Right = 10, Top = 4, Text = 40;
+    constexpr double Icon = 15, Right = 10, Top = 4, Text = 40, Gap = 4;
     const auto icon = make<GUIImage>(getContent());
     icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
     icon->setSize(Icon, Icon);
     icon->move(_width - Icon - Right, Top);
     icon->loadImage(u"icons/match_point.swf"_s);
-    _txtMatchPoint = makeText(getContent(), {icon->x() - Text - Top, Top, Text, Icon}, greyBoldText().small().right());
+    _txtMatchPoint = makeText(getContent(), {icon->x() - Text - Gap, Top, Text, Icon}, greyBoldText().small().right());
     onMatchPoints();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
                                                         {this, &GUITorvel1on1InfoContainer::onMatchPoints});
@@ -179,7 +179,8 @@ void GUITorvel1on1InfoContainer::enableButtons(bool bEnable)
 void GUITorvel1on1InfoContainer::onBack()
 {
     const State state;
-    if (_way != BackFromCup || state.isBusy() || !state.chain() || !state.chain()->v_is_deleteable)
+    const bool bCanGiveUpCup = !state.isBusy() && state.chain() && state.chain()->v_is_deleteable;
+    if (_way != BackFromCup || !bCanGiveUpCup)
         return goToIntro();
     enableButtons(false);
     _canceling.start(OneOnOneGateway::endCup(), {this, &GUITorvel1on1InfoContainer::goToIntro},

@@ -58,12 +58,14 @@ private:
     void enableButtons(bool bEnable);
 
     void onMatchPoints();
+    // Shows the trophy of the cup to which the player has turned among those on offer.
     void onCup(const ComponentMessageEvent& message);
     void onBack();
     // Asks whether the player is sure, by two buttons for yes and no.
     void onCancel() { showOnly({_btnAccept, _btnAbort}); }
     void onCancelNo() { showOnly({_btnCancel}); }
     void onCancelYes();
+    // Tells the screen to open the page on which the contest is introduced.
     void goToIntro();
     void onRefused();
 
@@ -77,6 +79,7 @@ private:
     Ref<GUI_KQ_Button> _btnAbort;
     Ref<GUI_KQ_Button> _btnAccept;
     Way _way = Back;
+    // The order that cancels the challenge or the search, or gives up the cup.
     PendingWrite _canceling;
     ScreenBus _screenBus;
 };

@@ -4,7 +4,8 @@
 
 class GUIInputField;
 
-// Asks for the name of a plan that is about to be saved. ElementEvent::COMPLETE_EVENT tells that the player accepts it.
+// The bubble that asks for the name of a training plan before it is saved. ElementEvent::COMPLETE_EVENT tells that the
+// player accepts the name; the owner saves the plan then, and closes the bubble.
 class GUITrainingPresetNameInput : public GUIContextContainer {
 public:
     GUITrainingPresetNameInput(GUIElement* anchor, Sprite* spParent);
