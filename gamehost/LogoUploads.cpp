@@ -23,11 +23,14 @@ QImage logoIn(const QByteArray& file)
 // Returns the bytes of the uploaded file; empty if the form has none.
 QByteArray fileIn(const HttpRequest& request)
 {
-    const QByteArray type = request.headers.value("content-type");
-    const QByteArray end = "\r\n--" + type.mid(type.indexOf("boundary=") + 9);
+    const QByteArray boundaryFollows = "boundary=", endOfHead = "\r\n\r\n";
     const qsizetype part = request.body.indexOf("name=\"logo\"");
-    const qsizetype begin = request.body.indexOf("\r\n\r\n", part) + 4;
-    return part < 0 ? QByteArray() : request.body.mid(begin, request.body.indexOf(end, begin) - begin);
+    if (part < 0)
+        return {};
+    const QByteArray type = request.headers.value("content-type");
+    const QByteArray boundary = type.mid(type.indexOf(boundaryFollows) + boundaryFollows.size());
+    const qsizetype begin = request.body.indexOf(endOfHead, part) + endOfHead.size();
+    return request.body.mid(begin, request.body.indexOf("\r\n--" + boundary, begin) - begin);
 }
 
 } // namespace

@@ -24,6 +24,7 @@ void Invitations::invite(const Call& call, Answer& answer)
     if (!address.toText().contains(u'@') ||
         !_host.rows.matching(TABLE, Value::record({{u"friend_email_address"_s, address}})).isEmpty())
         return answer.refuse(u"text_error_general"_s);
+    // The empty picture says that the friend has no club yet.
     const Value invitation = _host.rows.add(TABLE, Value::record({{u"invitation_state"_s, u"sent"},
                                                                   {u"friend_name"_s, call.parameters[u"friend_name"_s]},
                                                                   {u"friend_email_address"_s, address},
@@ -102,9 +103,10 @@ void Invitations::promote(Value invitation)
     grow(club, u"v_career_level"_s, 1);
     const int level = club[u"v_career_level"_s].toInt();
     invitation.set(u"v_career_level"_s, level);
-    // These two return a reward, and note that this friend has brought it.
+    // These two return a reward, and note that a friend has brought it.
     const auto stars = [&](int amount) {
         invitation.set(u"gained_stars"_s, true);
+        // Despite its name, this column counts the stars that the friend has brought.
         grow(invitation, u"bought_stars"_s, amount);
         count(u"gained_stars"_s, amount);
         return Value::record({{u"reward_type"_s, u"stars"}, {u"amount"_s, amount}});

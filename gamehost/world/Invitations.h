@@ -13,6 +13,7 @@ class Invitations {
 public:
     Invitations(const Host& host, const News& news);
 
+    // Called at midnight. Lets friends come, and those who have come reach new levels.
     void beginDay();
 
 private:
@@ -23,6 +24,7 @@ private:
     void join(Value invitation) const;
     // Lets the friend reach the next level.
     void promote(Value invitation);
+    // Tells the player what a friend's new level has brought him.
     void tell(const QString& name, const Value& locas, const QList<Value>& rewards) const;
     // Counts for the player's statistics what his invitations have brought.
     void count(const QString& column, int amount) const;

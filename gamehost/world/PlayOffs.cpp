@@ -58,6 +58,7 @@ QList<Value> PlayOffs::candidatesFor(const Value& league) const
 
 QList<Value> PlayOffs::ensureMatches(const Value& league, const QList<Value>& clubs)
 {
+    // What all these matches have in common, by which they are found again.
     Value columns = league.copyOfMembers();
     columns.set(u"ccode"_s, league[u"ccode"_s].toText().toLower());
     columns.set(u"match_type"_s, u"relegation"_s);
@@ -66,7 +67,7 @@ QList<Value> PlayOffs::ensureMatches(const Value& league, const QList<Value>& cl
     if (!drawn.isEmpty() || clubs.isEmpty())
         return drawn;
     // All play-offs are on one day, since the season has only two days left.
-    constexpr int Hour = 60 * 60, First = 10 * Hour, Between = 2 * Hour;
+    constexpr int Hour = 60 * 60, FirstKickOff = 10 * Hour, BetweenRounds = 2 * Hour;
     const int count = int(clubs.size());
     // Today if it is just midnight, else tomorrow.
     const double day = days::startOf(_host.time() + days::Day - 1);
@@ -79,7 +80,7 @@ QList<Value> PlayOffs::ensureMatches(const Value& league, const QList<Value>& cl
             match.set(u"club_2_id"_s, clubs[clubAt(count - 1 - pair)][u"club_id"_s]);
             match.set(u"club_1_db"_s, columns[u"ccode"_s]);
             match.set(u"club_2_db"_s, columns[u"ccode"_s]);
-            match.set(u"gmt_time"_s, day + First + round * Between);
+            match.set(u"gmt_time"_s, day + FirstKickOff + round * BetweenRounds);
             _matches.add(match);
         }
     }

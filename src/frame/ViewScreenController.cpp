@@ -17,6 +17,7 @@ int slotOf(const QString& sView, const QString& sScreen)
     const Ref<Data_v_config_game>& config = DataStorage::dataConfigGame();
     if (!config)
         return 0;
+    // On a visit to another club there is another menu.
     const bool bUserMenu = GameController::getInstance()->bUserMenu();
     for (const Value& entry : (bUserMenu ? config->user_menu_structure : config->opponent_menu_structure).values()) {
         if (entry[u"view"_s].toText() != sView)

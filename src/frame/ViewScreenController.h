@@ -8,8 +8,9 @@ class ViewScreenController : public Object {
 public:
     static ViewScreenController* getInstance() { return single<ViewScreenController>(); }
 
-    // Changes to a screen of a view; without a view, to another screen of the current one. The screen gets the
-    // arguments, if there are any. With bCreateHistory there is a way back, see reloadFromHistory().
+    // Changes to a screen of a view; without a view, to another screen of the current one. Only views that have no
+    // screens, such as the developers' tools, are opened without one. The screen gets the arguments, if there are any.
+    // With bCreateHistory there is a way back, see reloadFromHistory().
     // With bForceViewBuild the view is built anew also when the player is there already.
     void changeTo(const ViewClass& newClassView, const ScreenClass& newClassScreen = {}, bool bCreateHistory = false,
                   bool bForceViewBuild = false, const ScreenArguments& arguments = {});
@@ -25,6 +26,8 @@ public:
     void reloadFromHistory();
 
 private:
+    // Closes what lies over the screen: the card deck and a card mask.
     void closeOverlays() const;
+    // Tells the server where the player is.
     void report(const QString& sView, const QString& sScreen);
 };

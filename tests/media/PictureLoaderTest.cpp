@@ -25,7 +25,8 @@ QByteArray bitmapFile(const char* format, int width, int height)
     return buffer.data();
 }
 
-// Replaces what stands `skip` bytes behind the first place of `from`.
+// Replaces what stands `skip` bytes behind the first place of `from`. The functions below use it to write another size
+// behind the mark with which the head of a picture begins.
 QByteArray changed(QByteArray file, const QByteArray& from, qsizetype skip, const QByteArray& bytes)
 {
     return file.replace(file.indexOf(from) + skip, bytes.size(), bytes);

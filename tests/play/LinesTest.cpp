@@ -101,6 +101,7 @@ const Figure Figures[] = {
          play.open<GUIScreenFinances>();
          play.tap(u"BALANCE"_s);
          play.tap(u"PLAYERS"_s);
+         // One line adds up all that the staff has cost.
          return joined({u"Transfers"_s, money(1111), money(2222)}) + u'\n' +
                 joined({u"STAFF"_s, money(0), money(3330)});
      }},
@@ -335,6 +336,7 @@ const Figure Figures[] = {
      }},
     {"MinuteOfACard",
      [](LinesTest& play) {
+         // The screen begins with the last match that was played, and shows its cards.
          play.open<GUIScreenSchedule>();
          play.driver->wait(2);
          Value last = Value::record();

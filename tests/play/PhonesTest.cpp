@@ -263,6 +263,7 @@ TEST_F(PhonesTest, ADaysRewardIsCollectedOnOnePhone)
     useTablet();
     const Value today =
         host.rows().matching(u"login_marathon_item"_s, Value::record({{u"v_status"_s, u"current"}})).value(0);
+    // The gateway's word for collecting is "shoot".
     order(u"processData"_s, {u"loginMarathon", u"shoot",
                              Value::record({{u"loginMarathonItemId"_s, today[u"login_marathon_item_id"_s]}})});
     EXPECT_FALSE(driver->sees(u"COLLECT"_s));
@@ -296,6 +297,7 @@ TEST_F(PhonesTest, AQuestionAboutHisAccountEndsOnBothPhones)
     host.gateway().push(u"account"_s, account);
     NotificationSystem::getInstance()->forceTick();
     driver->wait(2);
+    // With this button he keeps his account.
     ASSERT_TRUE(driver->sees(u"LOG IN"_s));
     order(u"setElement"_s, {u"account", account[u"account_id"_s], u"redoDeletion"});
     EXPECT_FALSE(driver->sees(u"LOG IN"_s));

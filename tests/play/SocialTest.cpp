@@ -54,6 +54,7 @@ TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
     shot(u"friends-options"_s);
     // The question has its checkmark on the left half of REMOVE, where it must not take the second tap.
     tapTwice(driver->placeOf(u"REMOVE"_s) - QPointF(40, 0));
+    // This is the name of the checkmark.
     EXPECT_TRUE(driver->sees(u"confirmAction"_s));
     EXPECT_EQ(host.count(u"setElement buddylist remove"_s), 0);
     tapBeside();
@@ -389,6 +390,7 @@ TEST_F(SocialTest, WhoLooksForTheNextRecipientWhileAMailGoesOutIsNotDisturbed)
     open<GUIScreenMails>(Write);
     host.delayCalls(5000);
     tap(u"sendMail"_s);
+    // The cross takes the recipient out of the field, so that the next one can be looked for.
     const Ref<GUIComboSearchAccount> recipient = parts<GUIComboSearchAccount>().front();
     tap(static_cast<Node*>(parts<GUIWindowCloseButton>(recipient).front().get()));
     tap(static_cast<Node*>(recipient->inputField().get()));
@@ -428,6 +430,7 @@ TEST_F(SocialTest, OnlyTickedMailsOfThePageAreDeleted)
     tap(u"allMails"_s);
     tap(box(1));
     tap(u"deleteMails"_s);
+    // A page has 25 mails.
     constexpr int PageWithoutOne = 24;
     EXPECT_EQ(sent(u"processData privateMessage delete"_s).last()[u"message_ids"_s].size(), PageWithoutOne);
     // The newest two mails are theirs, and only one mail of the page was kept.

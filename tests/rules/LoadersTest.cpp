@@ -25,6 +25,7 @@ protected:
         host.gateway().on(u"getData matches seasonScopeUser"_s, [=](const Call&, Answer& answer) {
             for (int id = 100; id < 100 + past + upcoming; ++id)
                 answer.add(u"match"_s, Value::record({{u"match_id"_s, id}}));
+            // Each question is to get a new answer.
             answer.meta.set(u"caching"_s, 0);
             answer.meta.set(u"numPastMatches"_s, past);
             answer.meta.set(u"numUpMatches"_s, upcoming);

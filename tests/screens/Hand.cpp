@@ -42,8 +42,9 @@ QString newsOf(const GUIUserEventsIconBarIcon* icon)
     return icon && icon->event() ? icon->event()->data_user_event->name : QString();
 }
 
-// Returns a number that is the same for the like things of all panels of a class. Things that stand beside each other
-// are told apart, but not each row of a long list; buttons also by what they say.
+// Returns a number for what a thing is, such as the third button in a window of that class. Two windows of one class
+// have the same kinds of things. Buttons also differ by what they say, and icons by their news. The rows of a
+// long list are all one kind from the ninth on.
 std::size_t kindOf(const Node* thing)
 {
     constexpr int MostNeighbours = 8;
@@ -71,6 +72,7 @@ QPointF Hand::somethingToTap()
         if (!node->parent() || !answersTaps(node))
             continue;
         const QPointF place = (node->bounds(nullptr) & stage).center();
+        // Something else may lie in front.
         if (touchedAt(place) != node)
             continue;
         const std::size_t kind = kindOf(node);

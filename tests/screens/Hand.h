@@ -13,7 +13,8 @@ class Hand {
 public:
     Hand(Driver& driver, QRandomGenerator& random) : _driver(driver), _random(random) {}
 
-    // Returns a place where something answers a tap, of a kind that was touched least; any place if nothing does.
+    // Returns a place where something answers a tap, of a kind that was touched least, and counts that as a touch.
+    // Returns any place if nothing answers.
     QPointF somethingToTap();
     QPointF anywhere();
 

@@ -238,6 +238,7 @@ TEST_F(TextField, TakesOnlyWhatItsOwnerHasRoomFor)
     EXPECT_EQ(field->text(), u"wiww!"_s);
 }
 
+// Letters are named once, and not again as capitals. What only forbids some characters has no short name.
 TEST(AllowedCharacters, AreNamedForThePlayer)
 {
     const std::pair<QString, QString> cases[] = {{u"a-zA-Z0-9 .\\-"_s, u"a-z 0-9 . -"_s},
@@ -262,6 +263,7 @@ TEST_F(TextField, KeepsPasswordsFromTheKeyboard)
     EXPECT_TRUE(hints().testFlags(Qt::ImhSensitiveData | Qt::ImhNoPredictiveText));
     EXPECT_FALSE(hints().testFlag(Qt::ImhHiddenText));
 
+    // The keyboard also hears what its return key is for.
     field->returnKey(u"search"_s);
     QInputMethodQueryEvent query(Qt::ImEnterKeyType | Qt::ImEnabled);
     QApplication::sendEvent(host.focusWidget(), &query);

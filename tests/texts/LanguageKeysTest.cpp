@@ -129,6 +129,7 @@ QStringList notAsInEnglish(const QString& englishFile, const QString& translated
 
 TEST(LanguageKeysTest, EveryLanguageHasAllTextsWithTheSameMarks)
 {
+    // The English texts lie in the folder itself, and those of each other language in a folder of its own.
     for (const QString& language : gatewayTexts().entryList(QDir::Dirs | QDir::NoDotAndDotDot)) {
         QStringList wrong = notAsInEnglish(ownTexts(u"en"_s), ownTexts(language));
         for (const QString& file : gatewayTexts().entryList({u"*.json"_s}))

@@ -82,6 +82,7 @@ TEST_F(ClientApplication, DrawsFramesAtTheStagesRate)
         clock.advance(seconds * 1000);
         return counter->frames - before;
     };
+    // At first the stage has 30 frames a second.
     EXPECT_NEAR(framesWithin(10), 300, 1);
 
     // A frame every 100 seconds.
@@ -120,7 +121,7 @@ TEST_F(ClientApplication, SleepsWhileNothingChanges)
     shape->x(5);
     clock.advance(1);
     EXPECT_EQ(drawn, 3);
-    // The next frame comes in its usual time. Those that nobody needed are not made up for.
+    // The next frame comes 33 milliseconds later, as usual. Those that nobody needed are not made up for.
     shape->x(6);
     clock.advance(30);
     EXPECT_EQ(drawn, 3);

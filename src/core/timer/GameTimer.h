@@ -2,7 +2,8 @@
 
 #include "core/timer/ZoltTimer.h"
 
-// Ticks once a second, for countdowns, the notification feed and slide shows.
+// Calls the functions that are added to it every second, or every few seconds: for countdowns, the notification feed
+// and slide shows.
 class GameTimer final : public ZoltTimer {
 public:
     static GameTimer* getInstance();

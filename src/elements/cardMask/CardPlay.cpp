@@ -38,7 +38,7 @@ void CardPlay::dropAll() { underWay().clear(); }
 void CardPlay::start()
 {
     underWay().emplace_back(this);
-    // The player reads of a card that can't be played as if the server had refused it.
+    // A card that can't be played ends like one that the server refuses, and the player reads so in the same way.
     if (const std::optional<Order> order = this->order())
         _call.start(*order, {this, &CardPlay::onResult}, {this, &CardPlay::onFailure}, u"SetCard"_s);
     else

@@ -65,10 +65,10 @@ void GUIAvatarDesigner::setData(const Ref<Data_club>& dataClub)
 
 void GUIAvatarDesigner::loadDesigns()
 {
-    _designsRead.start(&ClubGateway::logoDesigns, {this, &GUIAvatarDesigner::onDesigns}, {}, u"get_avatars"_s);
+    _designsRead.start(&ClubGateway::logoDesigns, {this, &GUIAvatarDesigner::onDesignsRead}, {}, u"get_avatars"_s);
 }
 
-void GUIAvatarDesigner::onDesigns(const Ref<DataVect>& rows)
+void GUIAvatarDesigner::onDesignsRead(const Ref<DataVect>& rows)
 {
     constexpr double Margin = 4, IconScale = 0.8;
     const Data_v_avatar& logo = *_dataClub->dataAvatar;
@@ -79,6 +79,7 @@ void GUIAvatarDesigner::onDesigns(const Ref<DataVect>& rows)
     const QList<Ref<Data_logo_type>> designs = rows->getElements<Data_logo_type>();
     _ownPicture = newRecord<Data_logo_type>();
     _ownPicture->pic_url = logo.avatar;
+    // The list has to be told which tile is the last one. Then it knows how far it can be scrolled.
     const bool bIsOnlyTile = designs.isEmpty();
     const auto pictureTile = _designs->addDesign(u"icons/header_shop.swf"_s, GLocale::getLang(u"label_logopremium"_s),
                                                  _ownPicture, bIsOnlyTile);
@@ -101,14 +102,14 @@ void GUIAvatarDesigner::onDesigns(const Ref<DataVect>& rows)
             current = design;
     }
     _designs->selectDesign(logo.standard_logo_active == 1 ? current : _ownPicture);
-    _designs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIAvatarDesigner::onDesign});
-    // The club's own design counts as chosen even if it is locked. onDesign() would not choose it then.
+    _designs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIAvatarDesigner::onTileSelected});
+    // The club's own design counts as chosen even if it is locked. onTileSelected() would not choose it then.
     _dataLogoCurrent = as<Data_logo_type>(_designs->selectedDesign());
-    onDesign();
+    onTileSelected();
     _spParts->visible(true);
 }
 
-void GUIAvatarDesigner::onDesign()
+void GUIAvatarDesigner::onTileSelected()
 {
     const auto row = as<Data_logo_type>(_designs->selectedDesign());
     if (!row)

@@ -36,8 +36,8 @@ protected:
 private:
     void buildPreview(double x, double nWidth, double nHeight);
     void loadDesigns();
-    void onDesigns(const Ref<DataVect>& rows);
-    void onDesign();
+    void onDesignsRead(const Ref<DataVect>& rows);
+    void onTileSelected();
     void choosePicture();
     void chooseDesign(const Ref<Data_logo_type>& row);
     void onUploadEnd(const ElementEvent& event);

@@ -75,7 +75,8 @@ Ref<Data> LineUpEditor::merged(const Data& before) const
     QList<int> changed, unchanged;
     for (int nPlace = 1; nPlace <= nPlaces; ++nPlace)
         (LineUp::playerAt(mine, nPlace) == LineUp::playerAt(before, nPlace) ? unchanged : changed).append(nPlace);
-    // The places of one formation mean nothing in another one, so the whole team is taken.
+    // The places of one formation mean nothing in another one. So the player's whole team is taken if he has chosen
+    // another formation, or if the saved one is another by now and he has moved somebody.
     if (isChanged(sType) || (!changed.isEmpty() && !looselyEqual(mine.get(sType), _saved->get(sType)))) {
         merged->set(sType, mine.get(sType));
         LineUp::takePlayers(*merged, mine);

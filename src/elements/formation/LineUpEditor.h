@@ -15,6 +15,7 @@ public:
     // Tells that all footballers must be in their places now: the line-up is about to be saved, or to get other places.
     static constexpr Literal PLAYERS_LAND = u"formationPlayersLand";
 
+    // Whether there is a line-up to edit yet.
     bool bIsOpen() const { return bool(_lineUp); }
     const Data& lineUp() const { return *_lineUp; }
     // Returns the line-up that the server has.

@@ -28,6 +28,7 @@ void GUIMarkedRangeThermometer::setMarkedValue()
     _markedValue = currentValue();
     _markLabel->setText(valueText(_markedValue));
     const int nWidth = _markLabel->textWidth();
+    // Keeps the label clear of those at both ends.
     _markLabel->move(MathUtils::clamp(gripCenter() - nWidth / 2, _txtMin->x() + nWidth, _txtMax->x() - nWidth));
     _markLabel->bIsVisible(_markedValue != minValue() && _markedValue != maxValue());
     clearBar();

@@ -27,7 +27,7 @@ public:
     void startSlotMachine();
     // Lets the reels stop at these values.
     void stopSlotMachine(double nStrength, int nAge);
-    // Resets the reels at once, without a movement.
+    // Stops the reels at once, without a value or an event, and hides the age.
     void reset();
     bool bIsRunning() const { return _bIsRunning; }
 

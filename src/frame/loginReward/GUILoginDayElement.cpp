@@ -78,6 +78,7 @@ void GUILoginDayElement::storeDay(const Day& day)
     _bIsCollectable = sStatus == u"current";
     _bIsHidden = sStatus == u"hidden";
     _bIsLocked = sStatus == u"locked";
+    // All other days were missed: they are locked, or can be bought back now.
     _bIsActive = _bIsCompleted || _bIsCollectable || _bIsHidden;
     _txtDay->setText(day.sDay);
     _txtDate->setText(day.sDate);

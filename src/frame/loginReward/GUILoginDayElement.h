@@ -98,6 +98,7 @@ private:
     void onTap();
 
     Ref<StyleGUILoginDayElement> _styleGUILoginDayElement = make<StyleGUILoginDayElement>();
+    // The gold frame of the last day.
     Ref<Shape> _shGold;
     // The check mark or the cross.
     Ref<Node> _mark;

@@ -22,7 +22,7 @@ void KQShop::onConfig(const Ref<DataVect>& records)
     passStep();
 }
 
-// Lets the loading screen go on, also if the server has not sent the shop's settings.
+// Called also if the server has not sent the configuration: the game can be played without the shop.
 void KQShop::passStep() { PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_SHOP_INITIALIZED); }
 
 void KQShop::setConfig(const Ref<Data_v_config_shop>& dataConfig)

@@ -6,7 +6,8 @@
 
 class GUIWindowShop;
 
-// The way into the shop, and what the server has open there.
+// The way into the shop, and what the server has open there. The rest of the game reaches it by two roles: ShopFront
+// opens the shop, and the news feed gives a new configuration to the ShopConfigOwner.
 class KQShop : public Object, public ShopConfigOwner, public ShopFront {
 public:
     static KQShop* getInstance();
@@ -22,6 +23,7 @@ public:
 
 private:
     void onConfig(const Ref<DataVect>& records);
+    // Lets the loading screen go on.
     void passStep();
 
     Ref<Data_v_config_shop> _dataConfig;

@@ -14,6 +14,7 @@ int mostYellowCards(const QString& sCompetition);
 // The icons for the cards that a footballer carries into a match.
 struct PlayerCards {
     static const QString& yellow();
+    // Returns the icon for two yellow cards or more.
     static const QString& yellowYellow();
     // Returns the icon for a footballer who is suspended.
     static const QString& red();

@@ -3,9 +3,9 @@
 #include "core/events/ElementEvent.h"
 #include "game/stores/Drafts.h"
 
-// Fills the field with what the player has typed there before and not sent. From then on each change is written into
-// the draft with this key (see Drafts.h), unless it leads back to the text that the field offers by itself. Whoever
-// sends the text removes the draft.
+// Fills the field with what the player has typed there before and not sent. From then on each change is kept as the
+// draft with this key, see Drafts.h. A field that is empty, or shows again what it has offered by itself, leaves no
+// draft. Whoever sends the text removes the draft.
 template <class Field>
 void keepDraftOf(const Ref<Field>& field, const QString& sKey)
 {

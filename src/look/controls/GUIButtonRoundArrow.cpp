@@ -33,11 +33,11 @@ void GUIButtonRoundArrow::drawBackground()
 
 void GUIButtonRoundArrow::setArrowDirection(Direction direction)
 {
-    constexpr double Share = 0.2, Thickness = 0.12, Step = 45;
-    const double nSide = std::min(_width, _height), nArm = nSide * Share;
+    constexpr double ArmShare = 0.2, LineShare = 0.12, DegreesBetweenDirections = 45;
+    const double nSide = std::min(_width, _height), nArm = nSide * ArmShare;
     Pen pen(_shArrow);
     pen.clear();
-    pen.lineStyle(nSide * Thickness, nArrowColor);
+    pen.lineStyle(nSide * LineShare, nArrowColor);
     // The arrow head points up. Its middle lies in the shape's origin, about which it turns.
     pen.moveTo(-nArm, nArm / 2);
     pen.lineTo(0, -nArm / 2);
@@ -47,5 +47,5 @@ void GUIButtonRoundArrow::setArrowDirection(Direction direction)
         pen.moveTo(0, -nArm / 2);
         pen.lineTo(0, nArm);
     }
-    _shArrow->rotation(int(direction) * Step);
+    _shArrow->rotation(int(direction) * DegreesBetweenDirections);
 }

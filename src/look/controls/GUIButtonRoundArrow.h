@@ -20,9 +20,10 @@ public:
 
     using GUI_KQ_Button::GUI_KQ_Button;
 
+    // Turns the arrow, which points right at first. To be called after setSize().
     void setArrowDirection(Direction direction);
 
-    // Two settings that count only before setSize().
+    // Two settings that count only before setSize(). The first one gives the button a white edge.
     bool bAdditionalWhiteBG = false;
     Rgb nArrowColor = 0x666666;
 

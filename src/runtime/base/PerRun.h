@@ -11,7 +11,7 @@ void afterRun(std::function<void()> restore);
 
 } // namespace detail
 
-// A plain global value. Each run of the client begins with the value that is written here; tests make many runs in one
+// A plain global value. Each run of the client begins with the value from its declaration; tests make many runs in one
 // process:
 //
 //     PerRun<bool> isMetric = true;

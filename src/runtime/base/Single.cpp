@@ -9,6 +9,7 @@
 namespace {
 
 struct Slot {
+    // The place in which single() or perLogin() holds the object.
     Ref<Object>* object;
     detail::Lifetime lifetime;
     bool endsWithReset = false;

@@ -15,6 +15,7 @@ namespace detail {
 
 enum class Lifetime { Run, Login };
 
+// Enters the place of an object in the list of those that end with the run or the login.
 void keepSingle(Ref<Object>* slot, Lifetime lifetime);
 
 template <class T, Lifetime Span>

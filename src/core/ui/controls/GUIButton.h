@@ -47,7 +47,8 @@ public:
     void setLabelPosition(double x = Unset, double y = Unset, const QString& sAlign = {}, double w = Unset);
     const Ref<GUIText>& txtLabel() const { return _txtLabel; }
 
-    // Adds an icon, for which the label makes room. Further calls only change the picture.
+    // Adds an icon, for which the label makes room. With bHideBG the button has no background from then on. Further
+    // calls only change the picture.
     virtual void addIcon(const QString& sIcon, const QString& sAlign = GUI_Enum_Alignment::RIGHT, bool bHideBG = false);
     const Ref<GUIImage>& imgIcon() const { return _imgIcon; }
 

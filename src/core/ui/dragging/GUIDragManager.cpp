@@ -186,6 +186,7 @@ void GUIDragManager::detectDrag(GUIDragTargetSlot* slot)
     if (!slot->itemData() || !slot->bIsItemDraggable() || !_bDraggingEnabled)
         return;
     _slotPressed = slot;
+    // Until startDragging() takes the finger, a list around the slot can get it and scroll.
     Finger::getInstance()->mayTakeLater(this);
     _nLastClickTime = Clock::current().elapsedTime();
     _pointClick = rootOf(slot)->mousePosition();
@@ -248,7 +249,8 @@ void GUIDragManager::startDragging()
           {TweenTo::alpha(1), TweenTo::scaleX(style.nScaleDragged), TweenTo::scaleY(style.nScaleDragged)});
     highlightTargetSlots(item);
     KQSound::getInstance()->play(u"sounds/sfx_whip.mp3"_s);
-    DraggerDisplObj::getInstance()->registerDisplObj(item, std::nullopt, {this, &GUIDragManager::onDrag});
+    constexpr std::nullopt_t Anywhere = std::nullopt;
+    DraggerDisplObj::getInstance()->registerDisplObj(item, Anywhere, {this, &GUIDragManager::onDrag});
     DraggerDisplObj::getInstance()->startDrag(item);
     // A listener of SLOT_FOUND may have ended the drag already.
     if (_bIsDragging)

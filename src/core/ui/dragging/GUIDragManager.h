@@ -118,6 +118,7 @@ private:
     void stopDragging();
     void dropItem(GUIDragTargetSlot* slotFound);
     GUIDragTargetSlot* slotUnderPointer() const;
+    // Marks the slot that would take the item if it were dropped now; nullptr for none.
     void markSlot(GUIDragTargetSlot* slot);
 
     Ref<GUIDragItem> takeItem(GUIDragTargetSlot* slot);
@@ -127,6 +128,7 @@ private:
     std::vector<Weak<GUIDragTargetSlot>> _vectorSlots;
     Weak<GUIDragTargetSlot> _slotCurrent;
     Weak<GUIDragTargetSlot> _slotPressed;
+    // The slot that markSlot() has marked.
     Weak<GUIDragTargetSlot> _slotOver;
     Ref<GUIDragItem> _dragItemCurrent;
     // An item that is out of its slot.

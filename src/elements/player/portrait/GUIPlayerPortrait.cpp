@@ -16,10 +16,11 @@ Ref<GUIPlayerPortrait> GUIPlayerPortrait::framed(Sprite* spParent, const QRectF&
     panel->move(box.x(), box.y());
     const auto portrait = make<GUIPlayerPortrait>(panel->getContainer());
     portrait->setSize(w, std::min(w, h));
-    // The portrait stands on the lower edge.
-    portrait->move(0, std::max(1.0, h - w));
+    // The portrait stands on the lower edge, and leaves the panel's upper outline free.
+    constexpr double Outline = 1;
+    portrait->move(0, std::max(Outline, h - w));
     const Ref<Shape> mask = ShapePool::getShape(panel);
-    Pen(mask).drawRoundRect(0, 1, w, h - 1, panel->styleGUIContent()->rounding, 0x000000);
+    Pen(mask).drawRoundRect(0, Outline, w, h - Outline, panel->styleGUIContent()->rounding, 0x000000);
     portrait->mask(mask);
     return portrait;
 }

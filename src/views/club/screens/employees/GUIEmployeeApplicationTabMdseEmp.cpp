@@ -102,10 +102,9 @@ void GUIEmployeeApplicationTabMdseEmp::setType(const QString& sEmployeeType)
     _txtOffer->setLocaText(employee ? u"text_staff_extend"_s : u"text_staff_offer"_s,
                            Value::record({{u"days"_s, offer.contract_duration}}));
     _btnHire->setLocaLabel(employee ? u"label_extend_caps"_s : u"label_hire_caps"_s);
-    enableIf(_btnHire,
-             !employee ||
-                 employee->contract_duration + offer.contract_duration <= GUI_Enum_Employee::CONTRACT_DURATION_MDSE_MAX,
-             GLocale::getLang(u"text_staff_longest"_s));
+    const bool bCanStayLonger = employee && employee->contract_duration + offer.contract_duration <=
+                                                GUI_Enum_Employee::CONTRACT_DURATION_MDSE_MAX;
+    enableIf(_btnHire, !employee || bCanStayLonger, GLocale::getLang(u"text_staff_longest"_s));
 }
 
 void GUIEmployeeApplicationTabMdseEmp::onDecision(const DecisionEvent& event)

@@ -15,6 +15,7 @@ class GUIEmployeeApplicationTabMdseEmp : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Shows the offer for one of these jobs.
     void setType(const QString& sEmployeeType);
 
 protected:
@@ -22,8 +23,10 @@ protected:
 
 private:
     Deal deal() const;
+    // Called when the button has another price.
     void refresh() { setType(_sEmployeeType); }
     void onDecision(const DecisionEvent& event);
+    // Called when a call about the staff has begun or ended.
     void onBusy();
 
     QString _sEmployeeType;

@@ -175,6 +175,7 @@ void GUIEmployeeTrainingTabTrainingContainer::onCandidate()
 
 void GUIEmployeeTrainingTabTrainingContainer::onChoice()
 {
+    // The choice of a job is filled first, and tells so before there are durations.
     if (_durations.isEmpty())
         return;
     _btnStartTraining->updatePrice();

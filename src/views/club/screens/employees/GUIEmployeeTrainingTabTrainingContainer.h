@@ -13,7 +13,9 @@ class GUIEmployeeTrainingTabTrainingContainer : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
+    // Shows how things stand. Called whenever the staff, the club's money or the rules have changed.
     void update();
+    // Returns the slot into which the player drags whom he wants to train.
     const Ref<GUIEmployeeDragSlot>& slot() const { return _slot; }
 
 protected:
@@ -22,7 +24,9 @@ protected:
 private:
     Ref<GUI_KQ_TextStepper> addChoice(KQSprite* parent, double y, const QString& sName, const QString& sLocaId);
     void showRunning(const Ref<Data_employee>& employee);
+    // Called for another employee in the slot, and after news.
     void onCandidate();
+    // Called for another job, duration or price.
     void onChoice();
     QString sRole() const;
     int nDuration() const;
@@ -46,7 +50,9 @@ private:
     Ref<GUIStatusBar> _barRunning;
     // The employee for whom the two choices were filled.
     Ref<Data_employee> _candidate;
+    // Whether a training was running at the last update().
     bool _bWasRunning = false;
+    // What the two choices offer, in their order.
     QStringList _roles;
     QList<int> _durations;
 };

@@ -8,6 +8,7 @@
 
 namespace {
 
+// The picture of a product, in its place or under the finger.
 class GUIDragItemMdse : public GUIDragItem {
 public:
     using GUIDragItem::GUIDragItem;

@@ -3,11 +3,11 @@
 #include "core/ui/dragging/GUIDragTargetSlot.h"
 
 // A place from which the player drags a product, and to which he can drag one: a rack of the fan shop, or the picture
-// of a product in the strip that lists all of them. The picture stands for the store, and stays while its product is
-// dragged.
+// of a product in the strip that lists all of them. That picture stands for the pieces in store. It stays while one of
+// them is dragged.
 class GUIDragTargetSlotMdse : public GUIDragTargetSlot {
 public:
-    // Stands for the position of the places in the strip. Only racks have one.
+    // The position that all places in the strip have. Racks are numbered.
     static constexpr int STORE = -1;
 
     explicit GUIDragTargetSlotMdse(Sprite* spParent, int nPosition = STORE);
@@ -23,7 +23,7 @@ protected:
     void drawBackground() override;
     void buildItem(KQSprite* spAnchorItem) override;
 
-    // Returns the colour of a rack's background. Places in the strip have none.
+    // Returns the colour of the background. Racks override this; places in the strip have no background.
     virtual Rgb groundOfRack() const { return 0; }
 
 private:

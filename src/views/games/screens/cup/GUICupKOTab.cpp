@@ -30,6 +30,7 @@ void GUICupKOTab::setData(GUICupDataModel& model)
     const QString sCup = UtilsCups::bOwnClubPlaysInLowerCup() ? u"label_cupselector2"_s : u"label_cupselector1"_s;
     _txtRoundInfo->setLocaText(
         u"text_cupinfo_1"_s, Value::record({{u"0"_s, model.config->num_opponents}, {u"1"_s, GLocale::getLang(sCup)}}));
+    // The model's current cup is the one that the player looks at.
     const bool bOwnClubPlays =
         model.nCurrentCupState != GUI_Enum_Cup::CUP_STATUS_NONE && model.bCurrentCupIsOwn && model.bClubIsInTree();
     // The own club's matches come with its page of the tree.
@@ -49,7 +50,8 @@ void GUICupKOTab::showStanding(const GUICupDataModel& model)
 {
     if (!model.bClubIsInTree()) {
         const bool bWithoutLeague = model.club_cup_state == GUI_Enum_Cup::CUP_CLUB_STATE_1A;
-        _footer->setData({}, GLocale::getLang(bWithoutLeague ? u"text_nocup"_s : u"text_nocup2"_s));
+        const QString sNoHeading;
+        _footer->setData(sNoHeading, GLocale::getLang(bWithoutLeague ? u"text_nocup"_s : u"text_nocup2"_s));
         return _footer->show();
     }
     const bool bIsOut = model.club_cup_state == GUI_Enum_Cup::CUP_CLUB_STATE_3;

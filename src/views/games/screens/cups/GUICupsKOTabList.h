@@ -12,7 +12,8 @@ class GUICupsKOTabList : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows the matches. They are nullptr while they are being read, and then the list stays as it is.
+    // Shows the matches, with the names that the tree has for their rounds. They are nullptr while they are being read,
+    // and then the list stays as it is.
     void updateData(const Ref<DataVect>& matches, const KnockOutTree& tree);
 
 protected:

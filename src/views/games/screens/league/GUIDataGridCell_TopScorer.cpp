@@ -18,7 +18,7 @@ CellTopScorer::operator Value() const
 
 void GUIDataGridCell_TopScorer::build()
 {
-    constexpr double Margin = 8, Radius = 4, Gap = 10;
+    constexpr double Margin = 8, Radius = 4, Gap = 10, BelowClub = 10, LineGap = 2;
     const double nFace = std::round(_height - 2 * Margin), x = Margin + nFace + Gap;
     const int nLine = StyleGUIText::getTextSize(StyleGUIText::STD_S);
     _portrait = GUIPlayerPortrait::framed(this, {Margin, Margin, nFace, nFace}, Radius);
@@ -26,9 +26,9 @@ void GUIDataGridCell_TopScorer::build()
     const auto addText = [&](double y, quint32 nIdFormat, Rgb nColor, bool bBold) {
         return makeText(this, {x, y, _width - x - Gap}, colorText(nColor).size(nIdFormat).bold(bBold));
     };
-    const double yClub = _height - 10 - nLine;
+    const double yClub = _height - BelowClub - nLine;
     _txtPosition = addText(nMargin() + 2, StyleGUIText::STD_L, 0x707070, Bold);
-    _txtPlayerName = addText(yClub - 2 - nLine, StyleGUIText::STD_S, 0x707070, Bold);
+    _txtPlayerName = addText(yClub - LineGap - nLine, StyleGUIText::STD_S, 0x707070, Bold);
     _txtClubName = addText(yClub, StyleGUIText::STD_S, 0x676767, !Bold);
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
                                                         {this, &GUIDataGridCell_TopScorer::onClub});
@@ -41,9 +41,9 @@ void GUIDataGridCell_TopScorer::setValue(const Value& oValue)
     _portrait->setData(player.v_pic_url, UtilsPlayer::getJerseyColorByPlayer(player));
     _oSort = oValue[u"nPosition"_s].toInt();
     _txtPosition->setText(_oSort.toText());
-    _txtPlayerName->setText(flag(oValue, u"bShowFullName", false) ? u"%1 %2"_s.arg(player.firstname, player.surname)
-                            : player.nickname.isEmpty()           ? player.surname
-                                                                  : player.nickname);
+    const bool bShowFullName = flag(oValue, u"bShowFullName", false);
+    const QString sShortName = player.nickname.isEmpty() ? player.surname : player.nickname;
+    _txtPlayerName->setText(bShowFullName ? u"%1 %2"_s.arg(player.firstname, player.surname) : sShortName);
     _txtClubName->setText(oValue[u"sClubName"_s].toText());
     for (const Ref<GUIText>& text : {_txtPlayerName, _txtClubName})
         text->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));

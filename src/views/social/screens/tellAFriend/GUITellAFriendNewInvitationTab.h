@@ -2,7 +2,8 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// Invites somebody, by e-mail or with a link.
+// Invites somebody in one of two ways: by e-mail or with a link. The player first chooses the way, which has a page of
+// its own.
 class GUITellAFriendNewInvitationTab : public GUIElement {
 public:
     using GUIElement::GUIElement;
