@@ -11,17 +11,18 @@ namespace {
 
 int placeOf(const Value& match) { return match[u"host_place"_s].toInt(); }
 
+// Returns the club that goes on. No match of a tree ends in a draw, and a bye has the home club only.
 Value winnerOf(const Value& match)
 {
-    const bool isHome = match[u"v_is_bye"_s].toBool() || match[u"goals_1"_s].toInt() > match[u"goals_2"_s].toInt();
-    return match[isHome ? u"club_1_id"_s : u"club_2_id"_s];
+    const bool hasHomeWon = match[u"v_is_bye"_s].toBool() || match[u"goals_1"_s].toInt() > match[u"goals_2"_s].toInt();
+    return match[hasHomeWon ? u"club_1_id"_s : u"club_2_id"_s];
 }
 
 } // namespace
 
 void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, const Value& kickOff)
 {
-    const QList<Value> drawn = this->round(cup, round), lastRound = this->round(cup, round - 1);
+    const QList<Value> drawn = this->round(cup, round), roundBefore = this->round(cup, round - 1);
     const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     for (int place = 0; place < clubs.size() / 2; ++place) {
         if (std::ranges::any_of(drawn, [&](const Value& match) { return placeOf(match) == place; }))
@@ -41,7 +42,7 @@ void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, cons
                                      {u"gmt_time"_s, kickOff}});
         // LEFT_BY names a club whose manager came too late for this cup. He sees none of its later rounds either, even
         // if the club goes on. So the match takes the name over from the two whose winners meet in it.
-        for (const Value& former : lastRound.mid(place * 2, 2)) {
+        for (const Value& former : roundBefore.mid(place * 2, 2)) {
             if (former.has(LEFT_BY))
                 match.set(LEFT_BY, former[LEFT_BY]);
         }

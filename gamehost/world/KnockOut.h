@@ -28,11 +28,12 @@ public:
     // from the first one on. Returns the last round that is drawn.
     int drawNext(const Value& cup, int round, int lastRound, const Value& kickOffs);
 
+    // Returns the club's matches in the cup, in the order of their kick-offs.
     QList<Value> matchesOf(const Value& cup, const Value& club) const;
     // Whether the club has lost, or does not take part.
     bool isOut(const Value& cup, const Value& club) const;
     // Returns the page `division` of a round's matches, or the page with `club` if that club plays in the round. With
-    // it come all matches of the player's club. The parts have the names of the client's model.
+    // it come all matches of the player's club. The columns are the TREE_… of WireNames.h.
     Value page(const Value& cup, int round, int division, const Value& club, int perPage) const;
 
 private:

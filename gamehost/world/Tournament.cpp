@@ -33,7 +33,8 @@ constexpr std::array<Round, 7> Rounds{{{u"label_em_groups", u"preliminary", 8, 0
                                        {u"label_em_semi", u"ko", 2, 17},
                                        {u"label_em_final", u"final", 1, 21}}};
 
-// The teams, in four groups of four. Their places there decide who meets whom in the round of 16.
+// The teams, in four groups of four. All of them get into the round of 16, where their places in the groups decide who
+// meets whom.
 constexpr std::array<Literal, 16> Teams{u"AT", u"CZ", u"DE", u"DK", u"ES", u"FR", u"GB", u"HR",
                                         u"IE", u"IT", u"NL", u"NO", u"PL", u"PT", u"SE", u"TR"};
 constexpr int GroupRounds = 3, GroupSize = 4, Groups = 4;
@@ -90,6 +91,7 @@ void Tournament::begin(double firstDay)
         for (int place = 0; place < round.matches; ++place) {
             // There are four matches a day, every three hours from noon on.
             const int day = round.day + place / MatchesADay, hour = 12 + 3 * (place % MatchesADay);
+            // "fav_team" is the winner that the player picks.
             Value match = Value::record({{u"torvel_1on1_special_cup_match_schedule_id"_s, ++_matchCount},
                                          {u"start_stamp"_s, firstDay + day * days::Day + hour * Hour},
                                          {u"type"_s, round.type},

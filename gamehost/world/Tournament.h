@@ -32,6 +32,7 @@ private:
     double _nextChange = 0;
 };
 
+// Whether the match has its result.
 bool isDecided(const Value& match);
 // Returns the country code of the team that has won; empty after a draw.
 QString winnerOf(const Value& match);

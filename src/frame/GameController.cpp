@@ -162,7 +162,8 @@ void GameController::goToMaintenance(AMFPHPRequest* rpcContinue) { _maintenance-
 // Shows the start view if it was due while the server was closed.
 void GameController::onMaintenanceEnded()
 {
-    if (!_loading->overlay() && !_bIsLoggedIn && !_mainCall.isRunning() && !ViewManager::getInstance()->currentView())
+    const bool bIsLoading = _loading->overlay() || _mainCall.isRunning();
+    if (!_bIsLoggedIn && !bIsLoading && !ViewManager::getInstance()->currentView())
         goToStartView();
 }
 
@@ -193,7 +194,7 @@ void GameController::rebuild(const QString& sScope)
         return;
     // Ends the wait that resetStorages() has begun.
     stopWaiting();
-    // "reset" is "all", and also ends a visit.
+    // The scope is "hud", "view", "screen" or "all". "reset" is "all", and also ends a visit.
     const bool bHasLayer = _gameLayer != nullptr;
     const bool bReset = sScope == u"reset", bAll = sScope == u"all" || bReset;
     if (bHasLayer && (bAll || sScope == u"hud"))

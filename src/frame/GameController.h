@@ -107,7 +107,9 @@ private:
     friend struct Maker;
     GameController();
 
+    // Called when a loading screen is done: at the start, and again once the game is built around the player.
     void onLoaded();
+    // Loads the files without which the client can't start. One of the two functions below follows.
     void preloadFiles();
     void onFilesLoaded();
     void onFilesMissing();
@@ -143,6 +145,7 @@ private:
     Ref<BackKey> _backKey;
     Ref<ServerDemands> _demands;
 
+    // The call that logs the player in.
     PendingRead _mainCall;
     LoginCallback _funcOnLogin;
     // Called when resetStorages() has read the stores anew, or at the logout.

@@ -20,7 +20,7 @@ INSTANTIATE_TEST_SUITE_P(Screens, LoginTest, testing::Values(QSize(1024, 768), Q
 TEST_P(LoginTest, ANewPlayerStartsAClub)
 {
     start();
-    // The last of the texts while the game starts.
+    // Waits for "investigating transfers...", the last of the texts while the client starts.
     driver->find(u"transfers"_s);
     picture(u"start"_s);
     driver->find(u"NEW CLUB"_s);

@@ -106,6 +106,7 @@ TEST_F(LostNewsTest, AMatchThatIsOverHasItsResult)
     const Value next = host.rows().row(u"match.next"_s);
     open<GUIScreenSchedule>(Value::record({{u"match_id"_s, next[u"match_id"_s]}}));
     EXPECT_FALSE(driver->sees(u"7 : 6"_s));
+    // This is the host's own row, so the client can also read the result there.
     Value match = next;
     for (const auto& [name, value] : {Value::Member{u"played"_s, 1}, {u"goals_1"_s, 7}, {u"goals_2"_s, 6}})
         match.set(name, value);

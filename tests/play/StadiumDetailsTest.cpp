@@ -62,7 +62,7 @@ protected:
         return place<Tab>(60, 60, TabWidth, TabHeight);
     }
     // Closes all popups after a failure: one says what went wrong, and a lost call brings one more.
-    void readOfFailure()
+    void closeFailurePopups()
     {
         EXPECT_TRUE(driver->sees(u"OK"_s));
         while (driver->sees(u"OK"_s))
@@ -92,7 +92,8 @@ protected:
         for (const Literal& sPin :
              {GUIStadiumIndicator::POINTER_CONSTRUCTION, GUIStadiumIndicator::POINTER_CONDITION}) {
             const auto pin = make<GUIStadiumIndicator>(root);
-            pin->setData(sPin, 2);
+            constexpr int Number = 2;
+            pin->setData(sPin, Number);
             pin->move(sPin == GUIStadiumIndicator::POINTER_CONDITION ? 380 : 300, 140);
         }
         place<GUIStadiumDetailsInfos>(40, 280, TabWidth, TabHeight);
@@ -157,7 +158,8 @@ TEST_F(StadiumDetailsTest, TheBarOffersWhatCanBeDone)
         double nWidth;
         QStringList aMessages;
     };
-    // A button is 40 wide, with a gap of 6 to the next one. Each message is that of a button.
+    // A button is 40 wide, with a gap of 6 to the next one. Each message is that of a button. There are upgrades for
+    // training centres, but none for medical ones.
     for (const Case& c :
          {Case{u"medical"_s, 0, false, 40, {u"build"_s}}, Case{u"medical"_s, 320, true, 40, {u"build"_s}},
           Case{u"medical"_s, 320, false, 86, {u"build"_s, u"luxery_swap"_s}},
@@ -173,6 +175,7 @@ TEST_F(StadiumDetailsTest, TheBarOffersWhatCanBeDone)
     // The bar got a copy. Its messages carry the record that the store has now, since news may have replaced it.
     EXPECT_EQ(ear->building, buildingAt(TrainingCentre));
 
+    // A part of the arena has a title above its five buttons. One of them is disabled: stands can't be painted yet.
     bar->setData(ArenaParts::East);
     EXPECT_TRUE(driver->sees(u"East stand, level 2"_s));
     EXPECT_EQ(bar->width(), 224);
@@ -219,6 +222,7 @@ TEST_F(StadiumDetailsTest, APartOfTheArenaIsPicked)
         EXPECT_EQ(selection->nCurrentSelectedPart(), ArenaParts::Pitch);
         EXPECT_EQ(ear->nHeard, nTaps);
     }
+    // The arena is seen from the south-east, so the north-west stand lies at the top.
     driver->tap(at(116, 10));
     EXPECT_EQ(selection->nCurrentSelectedPart(), ArenaParts::NorthWest);
     // A tap beside all parts.
@@ -266,6 +270,7 @@ TEST_F(StadiumDetailsTest, APinHopsAndLandsWhereItStood)
     constexpr int Number = 1, NoCountdown = 0;
     pin->setData(GUIStadiumIndicator::POINTER_CONSTRUCTION, Number, NoCountdown, Hops);
     pin->move(300, Rest);
+    // Between two hops it rests for 2 to 9 seconds.
     for (int nHops = 0; nHops < 2; ++nHops) {
         EXPECT_TRUE(driver->waitFor([&] { return pin->y() < Rest - 10; }, 11));
         EXPECT_TRUE(driver->waitFor([&] { return pin->y() == Rest; }, 2));
@@ -291,7 +296,8 @@ TEST_F(StadiumDetailsTest, TheInfosWarnOfWhatKeepsVisitorsAway)
     stationType->capacity = 7000;
     club().arena_seating = 10000;
     club().arena_level = 2.3;
-    // The infrastructure is the room of car park and station. A building in a condition below 75 per cent has less.
+    // The infrastructure is the room of car park and station. In a condition below 75 per cent a building has less
+    // room, at 60 a fifth less. If the infrastructure is just enough for all seats, there is no warning.
     const QString sTooFarAway = u"Fewer people"_s, sInDisrepair = u"needs repair"_s;
     struct Case {
         int nParking;
@@ -329,7 +335,7 @@ TEST_F(StadiumDetailsTest, PricesAreSavedTogether)
         tab->saveTicketPrice();
         driver->wait(1);
     };
-    // A price that is slid to the end and back is unchanged, so nothing is sent.
+    // A price that is slid to the end and back is unchanged: the tab is done at once, and nothing is sent.
     const qint64 nLeague = club().arena_ticketprice_league;
     slider->currentValue(50);
     slider->currentValue(double(nLeague));
@@ -354,7 +360,7 @@ TEST_F(StadiumDetailsTest, PricesAreSavedTogether)
         host.fail(fault, sSave);
         save();
         host.fail(GameHost::Fault::None, sSave);
-        readOfFailure();
+        closeFailurePopups();
         EXPECT_EQ(ear->nHeard, 1);
         EXPECT_EQ(slider->currentValue(), 50);
     }
@@ -429,7 +435,7 @@ TEST_F(StadiumDetailsTest, TheLastHomeMatchOfEachKindIsShown)
     });
     const auto tab = openTab<GUIStadiumDetailsPrice>();
     driver->wait(1);
-    readOfFailure();
+    closeFailurePopups();
     const auto arrows = parts<GUIIconButton>(parts<GUI_KQ_TextStepper>(tab).front());
     const QString sNone = GLocale::getLang(u"text_nolastmatch"_s);
     EXPECT_TRUE(driver->sees(u"90% of the seats"_s));
@@ -461,6 +467,7 @@ TEST_F(StadiumDetailsTest, TheStadiumGetsAnotherName)
     const QString sOld = club().arena_name;
 
     const QString sCheck = u"processData checkArenaName"_s;
+    // Of several faults the player reads of one only, and of spaces last.
     club().money = nPrice - 1;
     for (const auto& [sName, sError] :
          {std::pair(u"Qu"_s, u"label_nameshort"_s), {sOld, u"text_samename"_s}, {u" The Quay"_s, u"text_nomoney"_s}}) {
@@ -477,7 +484,7 @@ TEST_F(StadiumDetailsTest, TheStadiumGetsAnotherName)
     host.fail(GameHost::Fault::ServerError, sCheck);
     change(u"The Quay"_s);
     host.fail(GameHost::Fault::None, sCheck);
-    readOfFailure();
+    closeFailurePopups();
     EXPECT_TRUE(input->bEnabled());
 
     // The second of two quick taps on CHANGE does not pay. They go to where the button that pays will stand.
@@ -498,7 +505,7 @@ TEST_F(StadiumDetailsTest, TheStadiumGetsAnotherName)
         host.fail(fault, sRename);
         confirm();
         host.fail(GameHost::Fault::None, sRename);
-        readOfFailure();
+        closeFailurePopups();
         EXPECT_EQ(club().arena_name, sOld);
         EXPECT_EQ(club().money, nMoney);
     }
@@ -535,14 +542,16 @@ TEST_F(StadiumDetailsTest, AThemeIsBoughtOnceAndUsed)
     EXPECT_TRUE(driver->sees(u"Your stadium's theme"_s));
     next();
     next();
-    tap(parts<GUI_KQ_Button>(parts<GUICoverFlowElementTheme>(window).back()).front());
+    // The theme in the middle lies in front of the others. Its first button shows a preview.
+    const Ref<GUICoverFlowElementTheme> middle = parts<GUICoverFlowElementTheme>(window).back();
+    tap(parts<GUI_KQ_Button>(middle).front());
     EXPECT_EQ(ear->aMessages, QStringList(u"preview_theme"_s));
     shot(u"stadium-themes-buy"_s);
     for (const GameHost::Fault fault : Faults) {
         host.fail(fault, sBuy);
         tap(u"BUY"_s);
         host.fail(GameHost::Fault::None, sBuy);
-        readOfFailure();
+        closeFailurePopups();
     }
     EXPECT_EQ(DataStorage::dataAccount()->coins, nStars);
     const int nSent = host.count(sBuy);
@@ -556,7 +565,7 @@ TEST_F(StadiumDetailsTest, AThemeIsBoughtOnceAndUsed)
     host.fail(GameHost::Fault::Refusal, sUse);
     tap(u"ACTIVATE"_s);
     host.fail(GameHost::Fault::None, sUse);
-    readOfFailure();
+    closeFailurePopups();
     tap(u"ACTIVATE"_s);
     EXPECT_EQ(club().arena_current_theme_id, 3);
     EXPECT_TRUE(driver->sees(u"Your stadium's theme"_s));
@@ -564,6 +573,7 @@ TEST_F(StadiumDetailsTest, AThemeIsBoughtOnceAndUsed)
     shot(u"stadium-themes-free"_s);
     tap(u"ACTIVATE"_s);
     EXPECT_EQ(club().arena_current_theme_id, 4);
+    // The next one costs more stars than the player has.
     next();
     EXPECT_TRUE(driver->sees(u"TO THE SHOP"_s));
     shot(u"stadium-themes-shop"_s);

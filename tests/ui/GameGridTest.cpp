@@ -119,6 +119,7 @@ TEST_F(GameGridTest, ShowsOneChunkOfALongListWithTheWayToTheOthers)
     }
 
     grid->setData(chunk(5), 1);
+    // The first row is a bar, so this one is "b".
     grid->selectRow(2);
     grid->sort(0, GUIDataGrid::DESC);
     EXPECT_EQ(names(grid), u" e d c b a ") << "the bars stay at the ends";

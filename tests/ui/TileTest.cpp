@@ -75,7 +75,7 @@ TEST_F(TileTest, StandInColumns)
     EXPECT_EQ(at(plain, 2), QPointF(6, 198));
 
     const auto fitting = list(u"fitting"_s, 300, 400, [](StyleGUITileList& style) { style.nSpace = 8; });
-    // Eight tiles in two columns fill the height of the list.
+    // Eight tiles in two columns fill the height of the list, so each is (400 - 2 * 6 - 3 * 8) / 4 high.
     fitting->setFittingTileHeight(8);
     EXPECT_EQ(fitting->addTile<GUITile>()->height(), 91);
 

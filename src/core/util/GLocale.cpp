@@ -104,7 +104,7 @@ private:
             const std::optional<QString> replacement = isNested ? nestedText(name, variables, replaceNested)
                                                                 : variableNamed(name, variables, replaceVariables);
             if (!replacement) {
-                // Skips "$$$$", in which the second marker begins nothing.
+                // The second marker may begin the next name, but in "$$$$" it begins nothing.
                 if (isNested && name.isEmpty())
                     at = end + 1;
                 continue;
@@ -113,6 +113,7 @@ private:
             result += QStringView(text).mid(copied, at - copied);
             result += *replacement;
             copied = end + 2;
+            // The loop's own step leads on to what follows the second marker.
             at = copied - 1;
         }
         return result + text.mid(copied);
@@ -120,11 +121,11 @@ private:
 
     QString variableText(const Value& value, const Value& variables)
     {
-        const Value own = value[u"markup"_s];
-        if (own.isNone())
+        const Value marked = value[u"markup"_s];
+        if (marked.isNone())
             return literal(value.isNone() ? u"null"_s : value.toText());
-        // Such a value may name another text, by its key between two markers.
-        const QString text = own.toText();
+        // The value of a markup() may name another text, by its key between two markers.
+        const QString text = marked.toText();
         QString key = text;
         for (int marker = 0; marker < 2; ++marker) {
             if (const qsizetype at = key.indexOf(GLocale::REPLACE_SEPARATOR.text()); at >= 0)

@@ -67,7 +67,7 @@ void GUIRegisterCardSquadSpots::update()
     const QString sSize = QString::number(nSize);
     showValue((bIsPreview ? HTML::color(sSize, UtilsColor::COLOR_TEXT_GREEN) : sSize) + u" | "_s +
               QString::number(DataStorage::dataConfigGame()->max_squad_size));
-    // Returns such a coupon even if none is in the slot: its picture stands for each one that was played.
+    // The coupon whose picture stands for each one that was played. There is one even while the slot is empty.
     const Ref<Data_card> card = getCardData();
     const qsizetype nUsed = _spots.size() - club.v_left_slots_by_card;
     // Shows the coupons that were played, and then an icon in each place that is left.

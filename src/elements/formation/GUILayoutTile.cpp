@@ -16,8 +16,8 @@ void GUILayoutTile::build()
 
 double GUILayoutTile::fieldHeight() const
 {
-    constexpr double Name = 34;
-    return _height - Name;
+    constexpr double NameHeight = 34;
+    return _height - NameHeight;
 }
 
 void GUILayoutTile::placeField()

@@ -25,7 +25,7 @@ struct CellFriendList {
     operator Value() const;
 };
 
-// A cell that shows a CellFriendList: two lines of text, or one at half the height, beside a picture.
+// A cell that shows a CellFriendList: two lines of text, or one in the middle of the height, beside a picture.
 class GUIDataGridCell_TwoLines : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;

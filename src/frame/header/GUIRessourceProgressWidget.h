@@ -19,8 +19,8 @@ public:
     LineStyleDescriptor lineStyleDescrOutline = {1, 0x9E9D24};
 };
 
-// A GUIRessourceWidget with a bar behind the text. Where the bar lies, the text is white: a second text, which is cut
-// off at the end of the bar.
+// An icon with a text and a bar behind it, such as the premium time that is left. Where the bar lies, the text is
+// white: a second text, which is cut off at the end of the bar.
 class GUIRessourceProgressWidget : public GUIRessourceWidget {
 public:
     // The seconds in which the bar goes the whole way.

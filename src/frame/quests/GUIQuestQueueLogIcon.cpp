@@ -35,7 +35,7 @@ void GUIQuestQueueLogIcon::drawBackground(bool bSelected)
 
 void GUIQuestQueueLogIcon::highlightIcon(bool bWithoutEnd)
 {
-    constexpr int Pulses = 4;
+    constexpr int Pulses = 4, Endless = -1;
     constexpr double Amount = 0.7, Pause = 0.3, Rise = 0.7, Fall = 1;
     _pulses = make<Timeline>();
     for (int i = 0; i < Pulses; ++i) {
@@ -45,7 +45,7 @@ void GUIQuestQueueLogIcon::highlightIcon(bool bWithoutEnd)
                      {.ease = Ease::CircOut});
     }
     if (bWithoutEnd)
-        _pulses->repeat(-1, Pause);
+        _pulses->repeat(Endless, Pause);
     else
         _pulses->call({this, &GUIQuestQueueLogIcon::onPulsed});
     _pulses->restart();

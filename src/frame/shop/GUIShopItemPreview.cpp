@@ -122,7 +122,8 @@ void GUIShopItemPreview::showPremium(const Data_v_shop_premium_offer& offer)
         const Ref<GUIBoosterPack> pack = addPack(box, rows[i], {x, yMiddle}, {Width - nSmaller, Height - nSmaller}, 0);
         box->childIndex(pack, 0);
     }
-    for (qint64 i = 0; i < std::min<qint64>(offer.card_amount, 2); ++i)
+    constexpr qint64 MostCards = 2;
+    for (qint64 i = 0; i < std::min(offer.card_amount, MostCards); ++i)
         addCard(box, offer.card_id, {place(i), yMiddle}, CardScale);
     addImage(box, u"shop/kq_premium_%1.swf"_s.arg(offer.days));
 }

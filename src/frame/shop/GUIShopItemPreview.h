@@ -25,6 +25,7 @@ public:
     void showPremium(const Data_v_shop_premium_offer& offer);
 
     // Shows a badge with a text, which may hold markup, and a countdown of that many seconds unless it is over.
+    // The badge goes when something else is shown.
     void showBadge(const QString& sText, const QString& sSecondLine, qint64 nSeconds);
     void hideBadge();
 

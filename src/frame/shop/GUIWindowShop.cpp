@@ -30,7 +30,9 @@ using States = Data_v_shop_offer_states;
 struct Category {
     Literal sName;
     Class<GUIShopTab(KQSprite*)> tab;
+    // The column that tells whether the server sells these things now.
     bool Data_v_config_shop::*isOpen;
+    // Whether there is a special offer, for which the tab gets a mark.
     bool (*hasOffer)(const States& states);
 };
 
@@ -135,7 +137,7 @@ void GUIWindowShop::selectCategory(const QString& sCategory, const Value& oData)
     for (std::size_t i = 0; i < categories().size(); ++i) {
         if (categories()[i].sName != sCategory)
             continue;
-        // The tab that is open already is not selected anew, but built anew.
+        // Selecting a tab builds its page, unless it is selected already.
         if (_tabs->nCurrentTabIndex() == int(i))
             buildTab();
         else

@@ -38,6 +38,7 @@ private:
     void lockDuringPurchase();
     void onClubResources(const GameNotificationEventClubResources& event);
 
+    // The row of tabs, and the page of the selected one.
     Ref<GUI_KQ_TabSheet> _tabs;
     Ref<GUIShopTab> _tab;
     Ref<GUIRessourceWidget> _stars;

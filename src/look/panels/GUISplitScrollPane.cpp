@@ -56,7 +56,8 @@ void GUISplitScrollPane::drawShadows()
     constexpr double TopHeight = 12;
     const StyleGUISplitScrollPane& style = *_styleGUISplitScrollPane;
     const double w = _width - style.nWidthLeft, nHeight = _height + style.nShadowAbove + style.nShadowBelow;
-    // Each shadow is a shape of its own: one picture of all three would be as large as the list.
+    // The shadows lie at the left, the right and the upper edge. Each is a shape of its own: one picture of all three
+    // would be as large as the list.
     const auto shadow = [&](double x) {
         const Ref<Shape> shDarken = ShapePool::getShape(this);
         shDarken->x(style.nWidthLeft + x);

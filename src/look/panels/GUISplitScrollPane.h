@@ -36,7 +36,7 @@ public:
     // Returns the height of all the content.
     double getScrollHeight() const;
     double getVisibleHeight() const;
-    // Returns how far the content is moved: 0 or below.
+    // Returns how far the content is moved: 0 or below. setScrollPosition() moves it there.
     double getVerticalScrollContentY() const;
     void setScrollPosition(double nY);
     bool isVerticalScrollBarVisible() const;

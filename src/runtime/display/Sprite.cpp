@@ -11,7 +11,8 @@ Sprite::Sprite() = default;
 
 Sprite::~Sprite()
 {
-    // Empties the list first: a mask that ends among the children looks at those of the node that it cut.
+    // Empties the list first: when a mask ends, the node that it has cut, which may be this one, goes through its
+    // children.
     const std::vector<Ref<Node>> children = std::exchange(_children, {});
     for (const Ref<Node>& child : children) {
         child->visit([](Node* node) { node->_onStage = false; });
@@ -67,6 +68,7 @@ void Sprite::addChildAt(const Ref<Node>& child, int index)
 {
     if (!child || isWithin(child))
         throw Error(u"This node can't become a child here!"_s);
+    // Takes a copy, since the argument may be the Ref in the list of the former parent.
     const Ref<Node> held = child;
     if (held->_parent == this) {
         childIndex(held, std::min(index, numChildren() - 1));
@@ -79,7 +81,7 @@ void Sprite::addChildAt(const Ref<Node>& child, int index)
 
 void Sprite::attach(const Ref<Node>& child, int index)
 {
-    // Marks what the child masks, and what this node masks, of which the child becomes a part.
+    // Marks the nodes that the child masks, and those that this node masks: the child becomes a part of their mask.
     child->invalidateMasked();
     invalidateMaskedFromAbove();
     forgetExtents();
@@ -109,6 +111,7 @@ void Sprite::setOnStage(Node* subtree, bool isOnStage)
     std::vector<Ref<Node>> listening;
     subtree->visit([&](Node* node) {
         node->_onStage = isOnStage;
+        // Drops old marks: a node that has one is not marked again.
         node->_changed = node->_childChanged = false;
         if (node->hasEventListener(what))
             listening.push_back(node);
@@ -234,6 +237,7 @@ Node::Hit Sprite::hitAt(const QPointF& point)
     Node* rimmed = nullptr;
     for (auto child = _children.rbegin(); child != _children.rend(); ++child) {
         const std::optional<QPointF> inChild = (*child)->mappedFromParent(point);
+        // Skips a child that is scaled to nothing.
         if (!inChild)
             continue;
         // If the children take nothing, each only tells whether it is drawn there.

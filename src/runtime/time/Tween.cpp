@@ -274,6 +274,7 @@ Timeline* Timeline::add(Object* target, double seconds, const std::vector<TweenT
     return this;
 }
 
+// A pause and a call are tweens that move nothing.
 Timeline* Timeline::pause(double seconds) { return add(this, seconds, {}); }
 Timeline* Timeline::call(const Callback<>& callback) { return add(this, 0, {}, {.onComplete = callback}); }
 

@@ -28,7 +28,7 @@ void GUIDragManagerClick::selectSlot(GUIDragTargetSlot* slotClicked)
     if (slotSelected == slotClicked) {
         slot = nullptr;
     } else if (slotSelected) {
-        // The tapped slot has changed its own state by the tap. The one that was selected before is still to follow.
+        // The tapped slot looks selected already. The one that was selected before must be told.
         slotSelected->setSlotSelectionState(false);
         if (canSwitch(slotSelected, slotClicked)) {
             switchItemsBetweenSlots(slotSelected, slotClicked);

@@ -17,7 +17,8 @@ class GUICupsScheduleKOPanel : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Whether there are two more arrows, which lead up left and down left. Must be set before setSize().
+    // Whether there are two more arrows, to the pages above and below the one on the left. Must be set before
+    // setSize().
     bool bHasDiagonals = false;
 
     void setData(const Ref<GUICupsBasicDataModel>& model);

@@ -19,7 +19,7 @@ protected:
     void arrive(const Value& args) override;
     void build() override;
     virtual ScheduleClub club() const;
-    // Returns the colour over both panels; std::nullopt for that of the view.
+    // Returns the colour of the line along the upper edge of both panels; std::nullopt for that of the view.
     virtual std::optional<Rgb> decoration() const { return std::nullopt; }
 
 private:

@@ -48,6 +48,7 @@ void GUIScreenProfile::build()
     news.addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                           {this, &GUIScreenProfile::onMatchesOutdated});
     listenToSquad({this, &GUIScreenProfile::onSquad});
+    // Trophies are in no store, so the screen itself reads them anew when news were missed.
     news.addEventListener(NotificationEvent::MISSED, {this, &GUIScreenProfile::loadTrophies});
 }
 
@@ -125,8 +126,6 @@ void GUIScreenProfile::buildPanels()
 
 void GUIScreenProfile::arrive(const Value& /*args*/)
 {
-    if (!_bIsUser)
-        return;
     // On a second visit only these parts are read anew. News keep the others up to date.
     if (std::exchange(_bIsLoaded, true)) {
         loadStats();

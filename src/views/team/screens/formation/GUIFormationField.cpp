@@ -101,10 +101,12 @@ void GUIFormationField::showJersey(int nPlace, bool bStrength)
     item->setPlayerStatus(_editor->match().match_type);
     item->setPlayerRoles(has(formation.captain), has(formation.corner), has(formation.freekick),
                          has(formation.penalty));
+    // Green or red tells how the place suits a starter. On the bench the strength has no colour.
+    const bool bColored = bStarts;
     if (bStrength)
         item->jersey()->setCurrentInfo(
             GUIJersey::STRENGTH, UtilsPlayer::calcMatchStrength(player, slot->sPosition(), !bStarts, slot->nTypePosX),
-            bStarts);
+            bColored);
     item->bIsVisible(!bStarts || _editor->view().bPlayers);
 }
 

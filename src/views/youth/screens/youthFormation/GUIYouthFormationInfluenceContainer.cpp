@@ -18,7 +18,7 @@ GUIYouthFormationInfluenceContainer::GUIYouthFormationInfluenceContainer(Sprite*
 
 void GUIYouthFormationInfluenceContainer::build()
 {
-    constexpr double Face = 90, Edge = 12, Text = 130, ToTactic = 35, ToLine = 10;
+    constexpr double Face = 90, Edge = 12, TextWidth = 130, ToTactic = 35, ToLine = 10;
     GUI_KQ_Container::build();
     setTitle(GLocale::getLang(u"label_influences"_s));
     const double h = getContainerHeight(), y = (h - Face) / 2, xText = Edge + Face + Edge;
@@ -30,14 +30,14 @@ void GUIYouthFormationInfluenceContainer::build()
     _portraitTrainer->setSize(Face, Face);
     _portraitTrainer->move(Edge, y);
 
-    const auto text = makeText(getContainer(), {xText, y, Text}, noteText(), u"text_staffinfo_youthtrainer"_s);
-    _txtSkill = makeText(getContainer(), {xText, y + text->textHeight() + Edge, Text}, greyText().bold());
+    const auto text = makeText(getContainer(), {xText, y, TextWidth}, noteText(), u"text_staffinfo_youthtrainer"_s);
+    _txtSkill = makeText(getContainer(), {xText, y + text->textHeight() + Edge, TextWidth}, greyText().bold());
     _portraitTrainer->hide();
 
     _chkTactic = ComponentFactory::createCheckBox(getContainer());
     _chkTactic->setSize();
     _chkTactic->setLocaLabel(u"label_tactic"_s);
-    _chkTactic->move(xText + Text + ToTactic, (h - _chkTactic->height()) / 2);
+    _chkTactic->move(xText + TextWidth + ToTactic, (h - _chkTactic->height()) / 2);
     _chkTactic->addEventListener(ElementMouseEvent::CLICK_EVENT,
                                  {this, &GUIYouthFormationInfluenceContainer::onTactic});
     constexpr bool Vertical = true;

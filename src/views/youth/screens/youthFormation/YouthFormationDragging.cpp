@@ -24,6 +24,7 @@ void YouthFormationDragging::connect(GUIYouthFormationSelectionContainer* select
 {
     LineUpDragging::connect(field);
     _selection = selection;
+    // A tap on a row is handled by the base class.
     selection->addEventListener(GUIYouthFormationSelectionContainer::PLAYER_TAPPED,
                                 {this, &YouthFormationDragging::onPlayerTapped});
 }

@@ -11,6 +11,7 @@ class YouthFormationDragging : public LineUpDragging {
 public:
     explicit YouthFormationDragging(const Ref<YouthFormationEditor>& editor);
 
+    // Names the panel with the list and the pitch, between which the footballers are dragged.
     void connect(GUIYouthFormationSelectionContainer* selection, GUIYouthFormationField* field);
 
 protected:
