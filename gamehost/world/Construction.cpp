@@ -52,7 +52,21 @@ Construction::Construction(const Host& host) : _host(host), _purse(host)
         // The building itself, too: the loop leaves out stands, grass, decorations and luxury models.
         remember(plot, kind);
     }
-    // Lists for the career what each of its levels unlocks.
+    listCareerFeatures();
+
+    Gateway& gateway = _host.gateway;
+    gateway.on(u"setElement club_building arena_upgrade"_s, this, &Construction::build);
+    gateway.on(u"setElement club_building arena_repair"_s, this, &Construction::repair);
+    gateway.on(u"setElement club_building arena_abort"_s, this, &Construction::abort);
+    gateway.on(u"setElement club_building arena_reorder"_s, this, &Construction::reorder);
+    gateway.on(u"setElement club_building luxury_swap"_s, this, &Construction::swapForLuxury);
+    gateway.on(u"setElement construction_push push"_s, this, &Construction::halveTime);
+    // This call needs no answer of its own: whatever has been finished is told before it is answered.
+    gateway.on(u"processData buildQueue"_s, [](const Call&, Answer&) {});
+}
+
+void Construction::listCareerFeatures() const
+{
     const QList<std::pair<QString, QString>> features{
         {u"building"_s, u"arena_building"_s}, {u"formation"_s, u"formation_type"_s}, {u"theme"_s, u"arena_theme"_s}};
     for (const auto& [category, table] : features) {
@@ -67,16 +81,6 @@ Construction::Construction(const Host& host) : _host(host), _purse(host)
                                                                {u"entity"_s, entity}}));
         }
     }
-
-    Gateway& gateway = _host.gateway;
-    gateway.on(u"setElement club_building arena_upgrade"_s, this, &Construction::build);
-    gateway.on(u"setElement club_building arena_repair"_s, this, &Construction::repair);
-    gateway.on(u"setElement club_building arena_abort"_s, this, &Construction::abort);
-    gateway.on(u"setElement club_building arena_reorder"_s, this, &Construction::reorder);
-    gateway.on(u"setElement club_building luxury_swap"_s, this, &Construction::swapForLuxury);
-    gateway.on(u"setElement construction_push push"_s, this, &Construction::halveTime);
-    // This call needs no answer of its own: whatever has been finished is told before it is answered.
-    gateway.on(u"processData buildQueue"_s, [](const Call&, Answer&) {});
 }
 
 // Adds a luxury model of each stand, which has rounded corners and is paid for in stars.
@@ -127,7 +131,8 @@ void Construction::moveOn()
     for (const Value& job : QList(jobs)) {
         Value plot = job;
         const double end = plot[u"v_finish_time"_s].toNumber();
-        if (!(end > 0))
+        const bool isRunning = end > 0;
+        if (!isRunning)
             continue;
         if (end <= now) {
             finishJob(plot);

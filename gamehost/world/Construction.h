@@ -14,7 +14,7 @@ class Construction {
 public:
     explicit Construction(const Host& host);
 
-    // Ends jobs that are due, and begins the next ones.
+    // Ends jobs and offers that are due, and begins the next jobs.
     void moveOn();
     // Leaves a new club only the first buildings of these categories. Its other plots are empty.
     void beginWith(const Value& categories);
@@ -23,7 +23,11 @@ public:
 
 private:
     void addLuxuryStands() const;
+    // Writes into the career's table what each level unlocks: buildings, formations and themes of the stadium.
+    void listCareerFeatures() const;
     void endOffers(double now) const;
+
+    // Answer the client's orders.
     void build(const Call& call, Answer& answer);
     void repair(const Call& call, Answer& answer);
     void abort(const Call& call, Answer& answer);

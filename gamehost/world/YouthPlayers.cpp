@@ -86,6 +86,7 @@ void YouthPlayers::reveal(Value player) const
     }
     show(u"strength"_s, player[u"scouted"_s].toBool());
     show(u"v_original_strength"_s, player[u"scouted"_s].toBool());
+    // How strong he is at each place on the pitch is never found out.
     player.set(u"v_slot_strengths"_s, -1);
     show(u"height"_s, observedDays > 0);
     show(u"talent"_s, observedDays >= ObservationDays);

@@ -109,7 +109,7 @@ protected:
     WideConstructionTest() : ConstructionTest({2400, 1080}) {}
 };
 
-// Positions on the map.
+// Positions on the map. The builders are at work on the medical centre when the player begins.
 constexpr int Pitches = 203, Office = 215, Medical = 239, Lawn = 613, Stand = 502;
 // Ids of what can be built.
 constexpr int OfficeLevel3 = 304, FlowerBed = 451;
@@ -331,6 +331,8 @@ TEST_F(ConstructionTest, OrdersGoToThePlotThatIsOpen)
 
 TEST_F(ConstructionTest, AJobIsCancelled)
 {
+    // What the club has paid for the medical centre, and gets back.
+    constexpr int Paid = 104'000;
     const QString call = u"setElement club_building arena_abort"_s;
     begin();
     const qint64 nBefore = money(), nStars = stars();
@@ -349,8 +351,7 @@ TEST_F(ConstructionTest, AJobIsCancelled)
     tap(u"CANCEL"_s);
     tap(u"confirmAction"_s);
     EXPECT_EQ(plot(Medical)->build_queue_pos, 0);
-    // The club gets back what it has paid.
-    EXPECT_EQ(money(), nBefore + 104'000);
+    EXPECT_EQ(money(), nBefore + Paid);
     EXPECT_EQ(stars(), nStars);
     EXPECT_FALSE(sees(u"CANCEL"_s));
     EXPECT_TRUE(sees(u"BUY"_s));

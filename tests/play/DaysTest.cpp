@@ -23,6 +23,7 @@ namespace {
 // A time zone, and the hour that it is there.
 using Whereabouts = std::tuple<const char*, int>;
 
+// The host's clock is so many seconds ahead of UTC.
 const QTimeZone ServerZone(days::Ahead);
 
 QString placeOf(const Whereabouts& where) { return QString::fromLatin1(std::get<0>(where)).section(u'/', 1); }
@@ -47,7 +48,7 @@ protected:
     {
         return QDateTime::fromSecsSinceEpoch(qint64(stamp.toNumber()), ServerZone).toString(sFormat);
     }
-    // Whether the date is shown in a text of its own; the header has the date of a match.
+    // Whether a text on the screen is this date. The header doesn't count, since it has the date of a match.
     bool reads(const QString& sDate) const
     {
         const std::vector<Ref<GUIText>> texts = parts<GUIText>(currentScreen());

@@ -17,6 +17,9 @@
 namespace {
 
 // The products by their ids. "store2" is the shirt's place in the store, and "rack0" the first place in the shop.
+//
+// In the beginning rack 0 has 80 scarves, rack 1 has 22 shirts ("tricot") and rack 4 has cups. In the store are 90 more
+// shirts and no bags. A shirt costs 50, and a flag 9. Machine 0 makes 32 shirts.
 enum { Scarf = 1, Shirt, Flag, Cup, Football, Bag };
 
 class MerchandiseTest : public Play {
@@ -31,9 +34,9 @@ protected:
     void keepShopApart()
     {
         host.alter([](const QString& call, Value& answer) {
-            Value all = answer[u"payload"_s][u"result_00000"_s][u"value"_s];
             if (!call.startsWith(u"getData mdse getInitial"_s))
                 return;
+            Value all = answer[u"payload"_s][u"result_00000"_s][u"value"_s];
             all.remove(u"shop_racks"_s);
             all.remove(u"shop_prices"_s);
         });

@@ -7,6 +7,8 @@
 #include "look/panels/GUI_KQ_Screen.h"
 #include "play/Play.h"
 
+// Screens are named after their classes. These two stand in no namespace, since it would be a part of their names.
+
 // A screen that writes down when it is shown and hidden.
 struct GUIScreenWatched : GUI_KQ_Screen {
     using GUI_KQ_Screen::GUI_KQ_Screen;
@@ -48,6 +50,10 @@ struct ScreenLifeTest : Play {
                 more.append(u"%1 %2"_s.arg(n - before.value(name)).arg(name));
         return more.join(u", "_s);
     }
+    static void visitAnotherClub()
+    {
+        MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
+    }
     template <class Screen>
     void open()
     {
@@ -60,7 +66,6 @@ struct ScreenLifeTest : Play {
 
 TEST_F(ScreenLifeTest, AScreenIsHiddenWheneverItIsLeftAndShownWhenItReturns)
 {
-    MenuController* menu = MenuController::getInstance();
     open<GUIScreenWatched>();
     EXPECT_EQ(GUIScreenWatched::taken(), u"shown");
     const auto expectReturn = [&](const char* from) {
@@ -69,9 +74,9 @@ TEST_F(ScreenLifeTest, AScreenIsHiddenWheneverItIsLeftAndShownWhenItReturns)
         tap(u"BACK"_s);
         EXPECT_EQ(GUIScreenWatched::taken(), u"shown") << from;
     };
-    menu->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"cup"_s));
+    MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"cup"_s));
     expectReturn("a jump");
-    menu->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
+    visitAnotherClub();
     expectReturn("a visit");
 
     for (const QString& scope : {u"view"_s, u"screen"_s}) {
@@ -133,7 +138,7 @@ TEST_F(ScreenLifeTest, WhoComesBackSeesHowThingsStand)
                                        std::pair(screen(u"games"_s, u"liveticker"_s), u"getData ticker"_s)}) {
         SCOPED_TRACE(qPrintable(read));
         const Ref<GUIScreen> left = Play::open(opened);
-        MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
+        visitAnotherClub();
         driver->wait(1);
         RemoteServiceCache::getInstance()->deleteAll();
         const int nBefore = host.count(read);

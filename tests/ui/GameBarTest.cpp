@@ -67,6 +67,7 @@ TEST_F(GameBarTest, FlagsKeepTheirShape)
         return QSizeF(flag->width(), flag->height());
     };
     constexpr double Unset = GUIElement::Unset;
+    // A flag is 0.66 times as high as it is wide. To ask for another shape is an error.
     EXPECT_EQ(flag(Unset, Unset), QSizeF(16, 10.56));
     EXPECT_EQ(flag(22, Unset), QSizeF(22, 14.52));
     EXPECT_NEAR(flag(Unset, 20).width(), 30.3, 0.01);
@@ -81,6 +82,7 @@ TEST_F(GameBarTest, TheOutlineLiesOnTheFlag)
     flag->setSize(36);
     flag->setFlag(u"br"_s);
     gallery.driver.wait(1);
+    // The red outline covers the edge of the green flag.
     EXPECT_GT(qRed(gallery.pixel(flag, 0, 10)), 100);
     EXPECT_LT(qRed(gallery.pixel(flag, 1, 10)), 50);
 }

@@ -284,7 +284,7 @@ TYPED_TEST_SUITE(LifeTest, Classes);
 
 TYPED_TEST(LifeTest, LeavesNothingBehind)
 {
-    // Lets nCreationCounter() count.
+    // Lets nCreationCounter() count the elements that were made and not destroyed yet.
     GUIElement::bDebugging(true);
     const auto anchor = make<GUIElement>();
     const auto live = [&] {
@@ -303,6 +303,7 @@ TYPED_TEST(LifeTest, LeavesNothingBehind)
         this->gallery.driver.wait(0.05);
         element->destroy();
     };
+    // The first one fills the pools, from which all others take their sprites and shapes.
     live();
     const quint32 nSprites = SpritePool::nIndex(), nShapes = ShapePool::nIndex();
     for (int i = 0; i < 100; ++i)

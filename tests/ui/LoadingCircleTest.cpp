@@ -20,13 +20,14 @@ protected:
     LoadingCircleTest()
     {
         circle->setSize(30, 30);
-        lit = as<Shape>(circle->getContent()->childAt(0));
+        litLines = as<Shape>(circle->getContent()->childAt(0));
     }
     ~LoadingCircleTest() override { Settings::bHasEffects = false; }
 
     Gallery gallery;
     Ref<GUILoadingCircle> circle = make<GUILoadingCircle>(gallery.root);
-    Ref<Shape> lit;
+    // The bright lines turn above the dim ones, which stand still.
+    Ref<Shape> litLines;
 };
 
 } // namespace
@@ -38,12 +39,12 @@ TEST_F(LoadingCircleTest, TurnsWhileItIsShown)
     EXPECT_EQ(circle->getContent()->alpha(), 1);
     // Half of the time for a full turn, which the circle makes in 14 steps of about 26 degrees.
     gallery.driver.wait(0.35);
-    EXPECT_NEAR(std::abs(lit->rotation()), 180, 26);
+    EXPECT_NEAR(std::abs(litLines->rotation()), 180, 26);
     circle->stop();
     EXPECT_FALSE(circle->visible());
-    const double rotation = lit->rotation();
+    const double rotation = litLines->rotation();
     gallery.driver.wait(0.35);
-    EXPECT_EQ(lit->rotation(), rotation);
+    EXPECT_EQ(litLines->rotation(), rotation);
 }
 
 TEST_F(LoadingCircleTest, ComesBackWhileItFades)
@@ -67,7 +68,7 @@ TEST_F(LoadingCircleTest, EveryElementHasOne)
 {
     const auto narrow = make<GUIBox>(gallery.root), square = make<GUIBox>(gallery.root),
                unsized = make<GUIBox>(gallery.root);
-    // Without a size of its own, the circle takes a fifth of the element's smaller side.
+    // Without a size of its own, the circle takes a fifth of the element's smaller side, and 30 if there is none.
     narrow->setSize(100, 400);
     narrow->startWaiting(0);
     EXPECT_EQ(narrow->loadingIcon()->width(), 20);

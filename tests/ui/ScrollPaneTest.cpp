@@ -23,8 +23,8 @@ struct Owner : Object {
         const QString axis = event.type() == ScrollEvent::SCROLL_Y_EVENT ? u"y"_s : u"x"_s;
         heard << axis + QString::number(event.nScrollPosition(), 'g', 3);
     }
-    // Writes "start" or "stop".
-    void onDrag(const DragEvent& event) { heard << event.type().chopped(9); }
+    // Writes "start" for "startDragEvent", and "stop" for "stopDragEvent".
+    void onDrag(const DragEvent& event) { heard << QString(event.type()).remove(u"DragEvent"_s); }
     void onTap() { heard << u"tap"_s; }
     QString taken() { return std::exchange(heard, {}).join(u' '); }
     QStringList heard;
@@ -42,7 +42,8 @@ protected:
             pane->addEventListener(type, {owner.get(), &Owner::onDrag});
         pane->move(100, 100);
     }
-    // Fills the pane with a button of that size.
+    static constexpr bool ToEnd = true;
+    // Fills the pane with a button of that size. A pane that is 200 wide has room for 194 beside its scroll bar.
     void fill(double nWidth, double nHeight, bool bToEnd = false)
     {
         if (button)
@@ -53,13 +54,20 @@ protected:
         button->addEventListener(ElementMouseEvent::CLICK_EVENT, {owner.get(), &Owner::onTap});
         pane->update(bToEnd, bToEnd);
     }
+    // Gives the content a height, instead of letting the pane measure it.
+    void setContentHeight(double nHeight)
+    {
+        constexpr double Measured = -1;
+        pane->update(!ToEnd, !ToEnd, Measured, nHeight);
+    }
     double y() { return pane->getContainer()->y(); }
-    // Returns how far the mark at the start or the end has grown: to 1 when the finger pulls 100 points beyond. The
-    // marks lie above the scroll bar.
-    double mark(bool bEnd)
+    enum Edge { Start, End };
+    // Returns how far the mark at an edge has grown: to 1 when the finger pulls 100 points beyond. The marks lie above
+    // the scroll bar.
+    double mark(Edge edge)
     {
         const int nBar = pane->childIndex(pane->scrollBarY());
-        return pane->childAt(nBar + 1 + bEnd)->scaleY();
+        return pane->childAt(nBar + 1 + edge)->scaleY();
     }
     void press() { Pointer::getInstance()->press(place = {200, 250}); }
     void move(double x, double y) { Pointer::getInstance()->move(place += {x, y}); }
@@ -162,14 +170,14 @@ TEST_F(ScrollPaneTest, MarksTheEdgesThatArePulled)
     press();
     move(0, 50);
     EXPECT_EQ(y(), 0);
-    EXPECT_EQ(mark(false), 0.5);
-    EXPECT_EQ(mark(true), 0);
+    EXPECT_EQ(mark(Start), 0.5);
+    EXPECT_EQ(mark(End), 0);
     EXPECT_EQ(owner->taken(), QString());
     release();
     gallery.driver.wait(0.2);
-    EXPECT_GT(mark(false), 0);
+    EXPECT_GT(mark(Start), 0);
     gallery.driver.wait(0.3);
-    EXPECT_EQ(mark(false), 0);
+    EXPECT_EQ(mark(Start), 0);
 
     pane->scrollVertically(-650);
     // The content follows for the 50 points that are left, and the finger pulls 20 beyond.
@@ -177,10 +185,10 @@ TEST_F(ScrollPaneTest, MarksTheEdgesThatArePulled)
     move(0, -40);
     move(0, -30);
     EXPECT_EQ(y(), -700);
-    EXPECT_NEAR(mark(true), 0.2, 0.001);
+    EXPECT_NEAR(mark(End), 0.2, 0.001);
     owner->taken();
     pane->disable();
-    EXPECT_EQ(mark(true), 0);
+    EXPECT_EQ(mark(End), 0);
     move(0, 100);
     release();
     press();
@@ -204,17 +212,16 @@ TEST_F(ScrollPaneTest, FitsItsContent)
     EXPECT_EQ(owner->taken(), u"tap") << "there is nothing to scroll";
     EXPECT_FALSE(pane->isVerticalScrollBarVisible());
 
-    fill(194, 1000, true);
+    fill(194, 1000, ToEnd);
     EXPECT_EQ(y(), -700);
     EXPECT_EQ(owner->taken(), u"y1");
     pane->scrollVertically(-100);
-    pane->update(true);
+    pane->update(ToEnd);
     EXPECT_EQ(y(), -100) << "the content is as large as before";
     EXPECT_EQ(owner->taken(), QString());
     pane->scrollVertically(-5000);
     EXPECT_EQ(owner->taken(), u"y1");
-    // A height that the owner gives.
-    pane->update(false, false, -1, 440);
+    setContentHeight(440);
     EXPECT_EQ(y(), -140);
     EXPECT_EQ(owner->taken(), u"y1");
     pane->resize(200, 440);
@@ -228,7 +235,7 @@ TEST_F(ScrollPaneTest, KeepsItsHitArea)
     // The finger can scroll only in the left quarter, also when the size changes.
     pane->setHitArea(0, 0, 50, 300);
     pane->getContainer()->mouseEnabled(false);
-    pane->update(false, false, -1, 1000);
+    setContentHeight(1000);
     pane->resize(200, 200);
     press();
     move(0, -50);
@@ -257,7 +264,7 @@ TEST_F(ScrollPaneTest, ScrollsOneWay)
     };
     const auto first = line(0);
     line(900);
-    log->update(true);
+    log->update(ToEnd);
     EXPECT_EQ(log->getScrollContentY(), -700);
     EXPECT_EQ(log->scrollBar()->nScrollPosition(), 1);
     EXPECT_EQ(owner->taken(), u"x1");

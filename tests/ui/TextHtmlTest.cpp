@@ -109,7 +109,7 @@ TEST_F(TextHtmlTest, GetsSmallerWhereThereIsNoRoom)
 
 TEST_F(TextHtmlTest, ShowsTheSizeOfItsClass)
 {
-    // Only the size class counts here, and not this number.
+    // This number counts for nothing: what is not marked has the size of its class, which is below 18.
     text->styleGUIText()->nSize = 20;
     text->setText(u"<size \"18\">A</size>"_s);
     const double nTall = text->getTextLineByIndex(0)->height();
@@ -150,6 +150,7 @@ TEST_F(TextHtmlTest, LinksTellTheirData)
 
 TEST_F(TextHtmlTest, AddressesOpenOutside)
 {
+    // Takes the place of the phone's browser.
     QTextBrowser browser;
     QDesktopServices::setUrlHandler(u"https"_s, &browser, "setSource");
     text->setText(

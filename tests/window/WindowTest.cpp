@@ -35,6 +35,7 @@ TEST(Window, OneFingerPlays)
     const std::unique_ptr<QPointingDevice> device(QTest::createTouchDevice());
     QPointingDevice* screen = device.get();
 
+    // A second finger comes and goes, and the game hears nothing of it.
     QTest::touchEvent(&window, screen).press(0, {10, 10});
     QTest::touchEvent(&window, screen).stationary(0).press(1, {200, 10});
     QTest::touchEvent(&window, screen).move(0, {20, 10}).move(1, {210, 10});
@@ -42,6 +43,7 @@ TEST(Window, OneFingerPlays)
     QTest::touchEvent(&window, screen).release(0, {20, 10});
     EXPECT_EQ(log->take(), QStringList({u"mouseDown 10"_s, u"mouseMove 20"_s, u"mouseUp 20"_s, u"click 20"_s}));
 
+    // The phone takes the touch for itself, so it ends without a click.
     QTest::touchEvent(&window, screen).press(0, {30, 10});
     QTouchEvent cancel(QEvent::TouchCancel, screen);
     QCoreApplication::sendEvent(&window, &cancel);

@@ -18,6 +18,7 @@ void CallWaiter::showLoading()
 
 void CallWaiter::wait()
 {
+    // The answer may come inside execute(), and clears _request.
     const Ref<RPCRequest> executed = _request;
     showLoading();
     executed->processResponse()->addResponseListener({this, &CallWaiter::onResult}, {this, &CallWaiter::onFailure});

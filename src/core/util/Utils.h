@@ -54,7 +54,7 @@ struct Utils {
                                                     const std::optional<QTransform>& matrix = std::nullopt,
                                                     const std::optional<QRectF>& rectangle = std::nullopt);
     // Returns a copy of a picture without one colour, and without those that are like it. The threshold says
-    // how far they may be from it. White is 442 away from black.
+    // how far they may be from it. White is 442 away from black. With a rectangle only that part is copied.
     static Ref<Bitmap> getChromaKeyBitmapData(const Bitmap* source, Rgb nKeyColor, int nThreshold = 100,
                                               const QRect& rectangle = {});
 };

@@ -22,6 +22,7 @@ public:
 
     // Returns the building in the slot, or nullptr.
     Ref<Data_club_building> building() const;
+    // Returns the row that shows the building and its job.
     const Ref<GUIBuildingJobRow>& jobRow() const;
 
     const Ref<StyleGUIDragTargetSlotBuilding>& styleGUIDragTargetSlotBuilding() const
@@ -45,7 +46,7 @@ public:
     {}
 
     int nSlotID() const { return _nSlotID; }
-    // Sets whether there is a job in this place, or the next one can come here. An empty place then looks open.
+    // Sets whether all places before this one are taken. Then a job stands here, or the next one comes here.
     void bIsOpen(bool bIsOpen);
 
     void highlight(bool bHighlight) override;
@@ -56,7 +57,7 @@ protected:
     void update() override;
 
 private:
-    // Shows the place as it is while no job could be dropped there.
+    // Shows how the place looks while it is not highlighted.
     void showOwnState();
 
     const int _nSlotID;

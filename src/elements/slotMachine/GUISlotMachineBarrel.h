@@ -25,6 +25,7 @@ public:
     // others, and for the movement to the element at which the reel stops.
     double nBarrelSpeedStart = 1.5;
     double nBarrelSpeed = 0.75;
+    // How much further right and lower the elements always stand.
     double nBarrelPosOffsetX = 0;
     // How much lower the strip stands at the beginning of each turn. Set before the machine's setSize().
     double nBarrelPosOffsetY = 2;
@@ -60,6 +61,7 @@ private:
 // One reel of a slot machine: a strip of elements that moves behind a window as large as the reel.
 class GUISlotMachineBarrel : public GUIContent {
 public:
+    // Tells the machine that the reel is built.
     static constexpr Literal SLOTMACHINE_BARREL_READY = u"SLOTMACHINE_BARREL_READY";
 
     GUISlotMachineBarrel(Sprite* spParent, GUISlotMachine* slotMachine)
@@ -78,6 +80,8 @@ public:
     void run(int nDelay = 0);
     // Stops at that element, or for -1 at any, once the present turn is over.
     void halt(int nStopAt = -1);
+    // Stops the reel at once, without telling the machine, and forgets where it should stop. With bResetPosToStart the
+    // strip goes back to where it was before it turned.
     void reset(bool bResetPosToStart = true);
 
 protected:
@@ -103,9 +107,12 @@ private:
     // The strip with the elements.
     Ref<KQSprite> _sRotationWheel;
 
+    // The element at which the reel shall stop; -1 as long as it turns on.
     int _nStopAtElement = -1;
+    // Whether the reel moves to that element with the next turn. It may have to slow down before.
     bool _bFinalHalt = false;
     // The seconds that a turn takes now.
     double _currentSpeed = 0;
+    // The delay of the last run().
     int _nDelay = 0;
 };

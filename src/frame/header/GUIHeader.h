@@ -11,7 +11,7 @@ class GUIHeader : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
-    // Reads the matches.
+    // Reads the matches. The owner calls this once the player is in the game; later the news do.
     void getData();
 
 protected:

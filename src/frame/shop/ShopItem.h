@@ -12,6 +12,7 @@ struct ShopItem {
     QString sId;
     // The index among GUIStandardShopTab::options() under which the item lies; 0 in a tab that has none.
     int nOption = 0;
+    // The gateway's row of what is sold.
     Ref<Data> row;
 
     // What stands below the picture: a price, or how much the player gets.

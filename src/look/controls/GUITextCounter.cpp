@@ -81,6 +81,7 @@ QString GUITextCounter::timeText(qint32 nSeconds, const StyleGUITextCounter& sty
         const QString& sType = style.sDayVisualizationType;
         const bool bIsDaysOnly = sType == StyleGUITextCounter::DAYS_ONLY;
         const bool bIsFullOrDays = sType == StyleGUITextCounter::FULL_TIME_OR_DAYS;
+        // "fulltime" is understood, too.
         const bool bIsFull = sType.compare(QStringView(StyleGUITextCounter::FULL_TIME), Qt::CaseInsensitive) == 0;
         // A type that is none of the three writes nothing.
         if (!bIsDaysOnly && !bIsFullOrDays && !bIsFull)

@@ -67,6 +67,7 @@ private:
     Ref<StyleGUIText> _styleGUIText = make<StyleGUIText>();
     Ref<StyleGUITextCounter> _styleGUITextCounter = make<StyleGUITextCounter>();
     Ref<GUITextHtml> _txtCounter;
+    // The seconds that are left.
     qint32 _nTime = 0;
     QString _sLocaId;
 };

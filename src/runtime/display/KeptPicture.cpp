@@ -67,7 +67,7 @@ KeptPicture& SharedPictures::of(const Look& look)
     // pixel.
     constexpr std::size_t Most = 32;
     const auto found =
-        std::ranges::find_if(_known, [&](const Known& known) { return known.look.offsetTo(look).has_value(); });
+        std::ranges::find_if(_known, [&](const Known& known) { return known.look.differsOnlyInPlace(look); });
     if (found != _known.end()) {
         _known.splice(_known.begin(), _known, found);
     } else {

@@ -60,7 +60,7 @@ private:
 // for others that show the same drawing later.
 class SharedPictures {
 public:
-    // Returns the picture with this look, or an empty one to keep it in.
+    // Returns the picture with this look, in whatever place, or an empty one to keep it in.
     KeptPicture& of(const Look& look);
     bool isEmpty() const { return _known.empty(); }
 

@@ -28,7 +28,7 @@ private:
     // The format at the place that is being read.
     TextFormat _format;
     Ref<EventDispatcher> _links;
-    // The colours of the tags that are open there, the innermost one last.
+    // The colour outside of all tags, and those of the tags that are open there, the innermost one last.
     std::vector<Rgb> _colors;
     bool _bInLink = false;
     Value _linkData;

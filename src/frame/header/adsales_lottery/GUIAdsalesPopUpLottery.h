@@ -6,8 +6,8 @@ class GUIAdsalesLotteryPriceBase;
 class GUIContent;
 class GUI_KQ_Button;
 
-// A lottery whose tickets are advertising films: the player sees all prizes, and which one he has won. As in the
-// gateway's rows, "price" means a prize here.
+// A lottery whose tickets are advertising films. Once opened it plays a film, then shows all prizes, and last which one
+// the player has won. As in the gateway's rows, "price" means a prize here.
 class GUIAdsalesPopUpLottery : public GUIAdsalesPopUpBase {
 public:
     static constexpr int PRICE_ITEM_WIDTH = 110;

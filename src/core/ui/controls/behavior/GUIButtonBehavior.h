@@ -109,6 +109,7 @@ private:
     QString _sTooltip;
     QString _sTooltipDisabled;
     Ref<GUIClickTooltip> _tooltip;
+    // The colours at rest: brighter while the element is marked, paler while it is disabled.
     ColorTransform _colorTransformRollout;
     Ref<StyleGUIButtonBehavior> _styleGUIButtonBehavior = make<StyleGUIButtonBehavior>();
 };

@@ -51,6 +51,7 @@ private:
     Ref<StyleGUIComboList> _styleGUIComboList;
     std::vector<Ref<GUIComboBoxElement>> _vElements;
     Ref<GUIBlittedScrollPane> _scrollPane;
+    // Holds the pane, and slides with it. The mask shows only what is below or above the control.
     Ref<KQSprite> _spSlideAnchor;
     Ref<Shape> _shMaskList;
     bool _bIsExpanded = false;

@@ -50,6 +50,7 @@ void GUIScreenFinances::onTab()
     case Charts:
         if (!_charts)
             _charts = addPage<GUIFinancesCharts>(Charts);
+        // The balance is there already: the screen opens with it.
         _charts->contentBankBalance()->setTabIndex(_balance->contentBankBalance()->getSelectedTabIndex());
         break;
     case Cashbook:

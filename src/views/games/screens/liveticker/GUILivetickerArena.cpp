@@ -44,7 +44,7 @@ void GUILivetickerArena::build()
 
     _ticker->addEventListener(LivetickerMessage::MATCH_DATA_READY_EVENT, {this, &GUILivetickerArena::onMatchReady});
     _ticker->addEventListener(Play::LIVE_TICKER_SET_ACTOR, {this, &GUILivetickerArena::onActor});
-    _ticker->addEventListener(Play::LIVE_TICKER_RESET_ACTORS, {this, &GUILivetickerArena::onNoActors});
+    _ticker->addEventListener(Play::LIVE_TICKER_RESET_ACTORS, {this, &GUILivetickerArena::clearActors});
     _ticker->addEventListener(Play::SPECIAL_EVENT_TALENT, {this, &GUILivetickerArena::onTalent});
     _ticker->addEventListener(Play::SPECIAL_EVENT_CARD_EFFECT, {this, &GUILivetickerArena::onCard});
 }
@@ -90,11 +90,11 @@ void GUILivetickerArena::clearActor(const Actor& actor)
 
 void GUILivetickerArena::reset()
 {
-    onNoActors();
+    clearActors();
     _imgTheme->clear();
 }
 
-void GUILivetickerArena::onNoActors()
+void GUILivetickerArena::clearActors()
 {
     for (const Actor& actor : _actors)
         clearActor(actor);
@@ -103,7 +103,7 @@ void GUILivetickerArena::onNoActors()
 void GUILivetickerArena::onMatchReady()
 {
     constexpr bool Keeper = true;
-    onNoActors();
+    clearActors();
     const Data_v_liveticker_match& match = *_ticker->dataTickerMatch();
     for (const auto& [nSide, side] : {std::pair(0, match.oHome), std::pair(1, match.oAway)})
         // A club that is gone has a white shirt, and not that of the match before.
@@ -115,10 +115,15 @@ void GUILivetickerArena::onMatchReady()
     _imgTheme->loadImage(sPath.isNull() ? u"arena/themes/arena_theme_standard_liveticker.swf"_s : sPath);
 }
 
+const GUILivetickerArena::Actor& GUILivetickerArena::actorOf(const MatchEventParserEvent& event) const
+{
+    return _actors[event.oData.side == 0 ? 0 : 1];
+}
+
 void GUILivetickerArena::onActor(const MatchEventParserEvent& event)
 {
     constexpr bool WithStatus = true;
-    const Actor& actor = _actors[event.oData.side == 0 ? 0 : 1];
+    const Actor& actor = actorOf(event);
     const Ref<Data_v_player_master> player = _ticker->getPlayerById(event.oData.side == 0, event.oData.playerId);
     if (!player)
         return clearActor(actor);
@@ -136,11 +141,10 @@ void GUILivetickerArena::onActor(const MatchEventParserEvent& event)
 
 void GUILivetickerArena::onTalent(const MatchEventParserEvent& event)
 {
-    _actors[event.oData.side == 0 ? 0 : 1].talent->loadImage(UtilsAssets::getTalentPath(event.oData.snippet->sTalent));
+    actorOf(event).talent->loadImage(UtilsAssets::getTalentPath(event.oData.snippet->sTalent));
 }
 
 void GUILivetickerArena::onCard(const MatchEventParserEvent& event)
 {
-    _actors[event.oData.side == 0 ? 0 : 1].card->loadImage(
-        UtilsAssets::getRarityCardPath(event.oData.snippet->nCardId));
+    actorOf(event).card->loadImage(UtilsAssets::getRarityCardPath(event.oData.snippet->nCardId));
 }

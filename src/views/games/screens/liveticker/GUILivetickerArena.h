@@ -17,7 +17,7 @@ class MatchEventParserEvent;
 class GUILivetickerArena : public GUIElement {
 public:
     static constexpr double HEIGHT = 360;
-    // The height of the strip at the lower edge, on which the commentary begins.
+    // The height of the strip at the lower edge. The commentary, which follows below the arena, begins on it.
     static constexpr double TEXT_GROUND = 26;
 
     GUILivetickerArena(Sprite* spParent, const Ref<LiveTickerController>& ticker);
@@ -38,17 +38,21 @@ private:
         Ref<GUIImage> talent;
         Ref<GUIImage> card;
     };
+    // Makes the parts of a team's footballer. Side 0 is the home team, 1 the away team.
     void buildActor(int nSide);
     Ref<GUIImage> makeIcon(double x, double y, double nWidth, double nHeight);
     void clearActor(const Actor& actor);
+    void clearActors();
+    // Returns the parts that stand for the footballer of whom the event tells.
+    const Actor& actorOf(const MatchEventParserEvent& event) const;
 
     void onMatchReady();
     void onActor(const MatchEventParserEvent& event);
-    void onNoActors();
     void onTalent(const MatchEventParserEvent& event);
     void onCard(const MatchEventParserEvent& event);
 
     const Ref<LiveTickerController> _ticker;
     Ref<GUIImage> _imgTheme;
+    // By side.
     std::array<Actor, 2> _actors;
 };

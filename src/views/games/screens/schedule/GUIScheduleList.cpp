@@ -163,6 +163,7 @@ void GUIScheduleList::onLater() { requestPage({Page::After, _meta[u"highStamp"_s
 
 void GUIScheduleList::onEarlier() { requestPage({Page::Before, _meta[u"lowStamp"_s].toUInt()}); }
 
+// Lets the player turn the pages again: the tapped button stays disabled until a page comes.
 void GUIScheduleList::onRefused() { _grid->enablePaging(); }
 
 void GUIScheduleList::onPage(const Ref<DataVect>& rows)
@@ -214,7 +215,9 @@ int GUIScheduleList::rowOf(const Data_v_match_master* match) const
 
 Ref<Data_match> GUIScheduleList::preselected() const
 {
-    return as<Data_match>(_nPreselectedId ? Data::getInstance(_sPreselectedType, {}, _nPreselectedId) : nullptr);
+    // Without a row getInstance() only looks the record up.
+    const Value noRow;
+    return as<Data_match>(_nPreselectedId ? Data::getInstance(_sPreselectedType, noRow, _nPreselectedId) : nullptr);
 }
 
 // Returns the first of these that is on the page: the match that is selected already, the one to begin with, the last

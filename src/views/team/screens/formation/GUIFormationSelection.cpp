@@ -14,7 +14,7 @@
 #include "views/team/screens/formation/FormationEditor.h"
 #include "views/team/screens/formation/GUIFormationTile.h"
 
-static constexpr double Footer = 45, Side = 14;
+static constexpr double Footer = 45, Side = 14, ViewButton = 24;
 
 GUIFormationSelection::GUIFormationSelection(Sprite* spParent, const Ref<FormationEditor>& editor)
     : GUIInfoContainer(spParent),
@@ -25,8 +25,8 @@ void GUIFormationSelection::build()
 {
     constexpr double Margin = 8, OverviewTile = 124, DetailsTile = 182;
     GUIInfoContainer::build();
-    _btnDetails = buildViewButton(_width - 24 - Margin, u"details"_s, u"icons/list_lines.swf"_s);
-    _btnOverview = buildViewButton(_btnDetails->x() - 24 - 2, u"overview"_s, u"icons/list_squares.swf"_s);
+    _btnDetails = buildViewButton(_width - ViewButton - Margin, u"details"_s, u"icons/list_lines.swf"_s);
+    _btnOverview = buildViewButton(_btnDetails->x() - ViewButton - 2, u"overview"_s, u"icons/list_squares.swf"_s);
     _btnDetails->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSelection::showDetails});
     _btnOverview->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSelection::showOverview});
 
@@ -44,12 +44,12 @@ void GUIFormationSelection::build()
 
 Ref<GUI_KQ_Button> GUIFormationSelection::buildViewButton(double x, const QString& sName, const QString& sIcon)
 {
-    constexpr double Size = 24;
     Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(getTitleBar());
     button->styleGUIButton()->bDrawBG = false;
     button->styleGUIButton()->nIconMargin = 4;
     button->styleGUIButton()->styleGUIImage->tint(0xE9E9E9);
-    setUpButton(*button, {x, (styleGUIContainer()->nHeightTitleBar - Size) / 2, Size, Size}, {}, {}, sName);
+    setUpButton(*button, {x, (styleGUIContainer()->nHeightTitleBar - ViewButton) / 2, ViewButton, ViewButton}, {}, {},
+                sName);
     button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
     return button;
 }

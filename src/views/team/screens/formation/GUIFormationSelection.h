@@ -8,10 +8,12 @@ class GUICheckBox;
 class GUITileList;
 class GUI_KQ_Button;
 
-// Lists all formations, in one of two views: many small tiles, or fewer tiles with a description.
+// Lists all formations, such as 4-4-2, for the player to choose one: as many small tiles, or as fewer tiles with a
+// description.
 class GUIFormationSelection : public GUIInfoContainer {
 public:
-    // Tells that the player wants the empty places filled. CHANGE_EVENT tells that he has chosen a formation.
+    // Tells that the player wants the empty places filled, which is up to the listener. CHANGE_EVENT tells that he has
+    // chosen a formation.
     static constexpr Literal FILL = u"fillEmptySlots";
 
     GUIFormationSelection(Sprite* spParent, const Ref<FormationEditor>& editor);
@@ -41,6 +43,7 @@ private:
     Ref<GUI_KQ_Button> _btnDetails;
     Ref<GUITileList> _overview;
     Ref<GUITileList> _details;
+    // Whether the pitch shows the starters.
     Ref<GUICheckBox> _chkShowPlayers;
     Ref<GUI_KQ_Button> _btnFill;
 };

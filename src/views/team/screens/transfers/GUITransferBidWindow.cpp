@@ -178,20 +178,21 @@ void GUITransferBidWindow::showStatus()
         _status->setBar(bIsBad ? GUIStatusBar::COLOR_STATUS_BAR_RED : GUIStatusBar::COLOR_STATUS_BAR_BLUE,
                         u"icons/warning.swf"_s, GLocale::getLang(sLocaId));
     };
-    if (_btnConfirm->bIsVisible()) {
+    if (bIsAsking()) {
         _sStatus.clear();
         return _status->setBar(
             GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/warning.swf"_s,
             GLocale::getLang(u"label_makebid"_s) + u' ' + Conversion::currency(double(_nAmount)) + u'?');
     }
     const bool bLeads = UtilsTransferPlayer::isUserHighestBidder(*_player);
+    // A club that leads at the end has won, and still reads that it has the highest bid.
     if (!bLeads && UtilsTransferPlayer::isAuctionEnded(_player))
         return show(Closed, !Bad);
     if (nMoneyNeeded() > DataStorage::dataClub()->money)
         return show(TooDear, Bad);
     if (bLeads)
         return show(Leads, !Bad);
-    if (const qint64 nOwnBid = UtilsTransferPlayer::hasUserBid(*_player); nOwnBid > 0)
+    if (UtilsTransferPlayer::hasUserBid(*_player) > 0)
         return show(Outbid, Bad);
     _sStatus.clear();
     _status->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/warning.swf"_s, Countdown, !Centered,
@@ -206,6 +207,8 @@ void GUITransferBidWindow::showQuestion(bool bShow)
     showIf(_btnConfirm, bShow);
     showIf(_btnDiscard, bShow);
 }
+
+bool GUITransferBidWindow::bIsAsking() const { return _btnConfirm->bIsVisible(); }
 
 void GUITransferBidWindow::updateButtons()
 {

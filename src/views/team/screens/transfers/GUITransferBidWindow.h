@@ -43,7 +43,10 @@ private:
     void checkAmount();
     void showStatus();
     void playErrorSound();
+    // Shows or ends the question whether the player means so high a bid. Its two buttons take the place of the one that
+    // bids.
     void showQuestion(bool bShow);
+    bool bIsAsking() const;
     void updateButtons();
 
     void onBidButton();
@@ -56,6 +59,7 @@ private:
     Ref<Data_transferplayer> _player;
     // What the player has typed.
     qint64 _nAmount = 0;
+    // Whether this window's bid is on its way. The market may also tell of one from a window that is closed.
     bool _bIsSending = false;
     // The language key of the text on the status bar; empty for a countdown or a question.
     QString _sStatus;

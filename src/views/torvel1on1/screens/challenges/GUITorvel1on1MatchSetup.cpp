@@ -57,7 +57,7 @@ void GUITorvel1on1MatchSetup::choose(const Value& oClub)
 
 void GUITorvel1on1MatchSetup::onRefused()
 {
-    // Lets the same club be chosen again.
+    // Lets the player choose the same club again.
     _clubs->forgetChoice();
 }
 
@@ -68,6 +68,7 @@ void GUITorvel1on1MatchSetup::onClubState(const Ref<DataVect>& rows)
     _options->setOpponent(_oClub, sObstacle(rows->getElement<Data_v_torvel1on1>()));
     _tabs->getTabButton(Options)->enable();
     _tabs->select(Options, GUITabSheet::AtOnce);
+    // If the player comes back to the list, a tap on the same club leads here again.
     _clubs->forgetChoice();
 }
 
@@ -82,8 +83,9 @@ QString GUITorvel1on1MatchSetup::sObstacle(const Ref<Data_v_torvel1on1>& rival) 
     if (!rival)
         return {};
     const State state(rival);
-    if (rival->pending_request || rival->pending_request_cup || state.queueEntry(State::Adhoc) ||
-        state.queueEntry(State::Cup))
+    const bool bIsChallenged = rival->pending_request || rival->pending_request_cup;
+    const bool bWaitsForOpponent = state.queueEntry(State::Adhoc) || state.queueEntry(State::Cup);
+    if (bIsChallenged || bWaitsForOpponent)
         return u"text_error_1on1_running"_s;
     if (!rival->is_available)
         return u"text_error_1on1_running_opponent"_s;

@@ -94,16 +94,16 @@ void GUILuxurySwap::setData(const Ref<Data_club_building>& building)
     _building = building;
     _luxury = typeOf(building->v_stars_model_arena_id);
     const Ref<Data_arena_building> present = typeOf(building->arena_building_id);
-    KQSprite* const presentOffer = addOffer({.box = PresentBox,
+    KQSprite* const presentModel = addModel({.box = PresentBox,
                                              .sPicture = buildingThumb(*building, ThumbSize::Large),
                                              .sName = buildingName(*present, building->v_category)});
-    showCentred(addPrice(presentOffer, PresentBox), PresentBox.width(),
+    showCentred(addPrice(presentModel, PresentBox), PresentBox.width(),
                 Conversion::currency(double(building->cost_ingame)), {});
-    KQSprite* const luxuryOffer = addOffer({.box = LuxuryBox,
+    KQSprite* const luxuryModel = addModel({.box = LuxuryBox,
                                             .sPicture = buildingThumb(*_luxury, ThumbSize::Large),
                                             .sName = buildingName(*_luxury, building->v_category),
                                             .bIsLuxury = true});
-    _luxuryPrice = addPrice(luxuryOffer, LuxuryBox);
+    _luxuryPrice = addPrice(luxuryModel, LuxuryBox);
     showCentred(addSumRow(SumY, u"unique_refund_colon"_s), SumSize.width(),
                 u"+ "_s + Conversion::currency(building->v_luxury_swap_refund), {});
     _toPay = addSumRow(SumY + SumHeight, u"unique_youpay_colon"_s);
@@ -120,21 +120,21 @@ void GUILuxurySwap::setData(const Ref<Data_club_building>& building)
     news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &GUILuxurySwap::onBuilding});
 }
 
-KQSprite* GUILuxurySwap::addOffer(const Offer& offer)
+KQSprite* GUILuxurySwap::addModel(const Model& model)
 {
     constexpr double NameY = 8, PictureY = 28, PriceHeight = 30;
     const auto panel = make<GUIInfoContainer>(containerInside()->getContainer());
     panel->styleGUIContainer()->bHasTitleBar = false;
-    panel->move(offer.box.x(), offer.box.y());
-    panel->setSize(offer.box.width(), offer.box.height());
+    panel->move(model.box.x(), model.box.y());
+    panel->setSize(model.box.width(), model.box.height());
     KQSprite* const inside = panel->getContainer();
-    const double w = offer.box.width() - 2 * Margin, h = offer.box.height() - PictureY - PriceHeight;
+    const double w = model.box.width() - 2 * Margin, h = model.box.height() - PictureY - PriceHeight;
 
     const auto name = makeText(inside, {Margin, NameY, w}, greyBoldText().center());
-    name->setText(offer.sName);
+    name->setText(model.sName);
     name->fitIntoLine();
 
-    if (offer.bIsLuxury) {
+    if (model.bIsLuxury) {
         const auto ground = make<GUIImage>(inside);
         ground->setSize(w, h);
         ground->move(Margin, PictureY);
@@ -149,9 +149,9 @@ KQSprite* GUILuxurySwap::addOffer(const Offer& offer)
     picture->styleGUIImage()->bImageCentered = true;
     picture->setSize(w - Margin, h - Margin);
     picture->move(Margin * 1.5, PictureY + Margin / 2);
-    if (offer.bIsLuxury)
+    if (model.bIsLuxury)
         picture->filters({DropShadowFilter{.distance = 3, .angle = 90, .alpha = 0.5, .blurX = 6, .blurY = 6}});
-    picture->loadImage(offer.sPicture);
+    picture->loadImage(model.sPicture);
     return inside;
 }
 
@@ -196,6 +196,7 @@ Ref<GUIPriceTag> GUILuxurySwap::addSumRow(double y, const QString& sLocaId)
 void GUILuxurySwap::showWhetherHeCanPay()
 {
     const bool bCanPay = DataStorage::dataAccount()->coins >= _btnSwap->nCurrStarsValue();
+    // While the player pays, his stars may be gone already.
     showIf(_btnSwap, bCanPay || _btnSwap->bIsPaying());
     showIf(_btnShop, !_btnSwap->bIsVisible());
     _statusBar->bIsVisible(!_btnSwap->bIsVisible());

@@ -31,17 +31,20 @@ protected:
     void build() override;
 
 private:
-    struct Offer {
+    // One of the two models that the window shows.
+    struct Model {
         QRectF box;
         QString sPicture;
         QString sName;
         bool bIsLuxury = false;
     };
     // Adds the panel of a model, and returns its inside.
-    KQSprite* addOffer(const Offer& offer);
+    KQSprite* addModel(const Model& model);
     Ref<GUIPriceTag> addPrice(Sprite* parent, const QRectF& box);
+    // Adds a row below the models: a caption, and a sum beside it.
     Ref<GUIPriceTag> addSumRow(double y, const QString& sLocaId);
     void showPrice();
+    // Shows the button that pays, or else the way to the shop.
     void showWhetherHeCanPay();
     void onShop();
     void onDecision(const DecisionEvent& event);
