@@ -34,6 +34,7 @@ void Accounts::identify(Call& call, const Value& headers, Answer& answer)
         const bool hasExpired = login[HAS_EXPIRED].toBool();
         call.account = accountOf(login);
         call.login = login;
+        // A test can make the host lose the session of a call.
         if (!call.hasLostSession && !hasExpired && isSigned(call))
             return;
         answer.fail(u"exception_loggedout"_s, u"The session has ended."_s);

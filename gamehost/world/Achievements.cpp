@@ -137,6 +137,7 @@ int Achievements::completed(const QStringList& categories) const
 void Achievements::updateSummary() const
 {
     Value summary = _host.rows.row(u"v_achievement_summary"_s);
+    // Each item has the figures of one category, under its name.
     for (const Value& category : summary[u"category_stats"_s].items()) {
         for (const auto& [name, row] : category.members()) {
             Value figures = row;

@@ -14,7 +14,7 @@ public:
     void moveOn();
     // Counts another day on which the manager has come.
     void countVisit() { count(u"login_days"_s); }
-    // Counts a match that the club has played on this side, 1 or 2, and pays the career points for it.
+    // Counts a match that the club has played at home (side 1) or away (side 2), and pays the career points for it.
     void countMatch(const Value& match, int side);
 
 private:

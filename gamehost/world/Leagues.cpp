@@ -74,6 +74,16 @@ Value Leagues::columnsOf(const LeagueKey& key) const
     return Value::record({{u"ccode"_s, key.country}, {u"layer"_s, key.layer}, {u"division"_s, key.division}});
 }
 
+QList<Value> Leagues::matchesOf(const LeagueKey& key) const
+{
+    Value columns = columnsOf(key);
+    // The rows of matches name the country in small letters.
+    columns.set(u"ccode"_s, key.country.toLower());
+    columns.set(u"match_type"_s, u"league"_s);
+    columns.set(u"season"_s, season());
+    return _host.rows.matching(u"match"_s, columns);
+}
+
 QList<Value> Leagues::clubs(const Value& league)
 {
     const LeagueKey key = keyOf(league);
@@ -157,11 +167,7 @@ bool Leagues::hasMatches(const QString& country) const
 
 bool Leagues::isOver(const Value& league) const
 {
-    Value columns = columnsOf(keyOf(league));
-    columns.set(u"ccode"_s, columns[u"ccode"_s].toText().toLower());
-    columns.set(u"match_type"_s, u"league"_s);
-    columns.set(u"season"_s, season());
-    return std::ranges::all_of(_host.rows.matching(u"match"_s, columns),
+    return std::ranges::all_of(matchesOf(keyOf(league)),
                                [](const Value& match) { return match[u"played"_s].toBool(); });
 }
 
@@ -305,12 +311,8 @@ void Leagues::ensureMatches(const LeagueKey& key)
 
 QList<double> Leagues::matchDays() const
 {
-    Value own = columnsOf(keyOf(_host.rows.row(u"league.own"_s)));
-    own.set(u"ccode"_s, own[u"ccode"_s].toText().toLower());
-    own.set(u"match_type"_s, u"league");
-    own.set(u"season"_s, season());
     QList<double> days;
-    for (const Value& match : _host.rows.matching(u"match"_s, own)) {
+    for (const Value& match : matchesOf(keyOf(_host.rows.row(u"league.own"_s)))) {
         if (const double time = match[u"gmt_time"_s].toNumber(); !days.contains(time))
             days.append(time);
     }
@@ -437,14 +439,9 @@ void Leagues::recount(const LeagueKey& key) const
 
 QList<Value> Leagues::table(const LeagueKey& key, bool isLive) const
 {
-    Value columns = columnsOf(key);
-    const QList<Value> entries = _host.rows.matching(u"league"_s, columns);
-    columns.set(u"ccode"_s, key.country.toLower());
-    columns.set(u"match_type"_s, u"league");
-    columns.set(u"season"_s, season());
-    QList<Value> matches = _host.rows.matching(u"match"_s, columns);
+    QList<Value> matches = matchesOf(key);
     matches.removeIf([&](const Value& match) {
         return !match[u"played"_s].toBool() && !(isLive && match[u"v_is_running"_s].toBool());
     });
-    return standings(entries, matches);
+    return standings(_host.rows.matching(u"league"_s, columnsOf(key)), matches);
 }

@@ -78,6 +78,8 @@ private:
     QList<Value> table(const LeagueKey& key, bool isLive) const;
     // Returns the columns by which the league's entries are found.
     Value columnsOf(const LeagueKey& key) const;
+    // Returns the league's matches of this season.
+    QList<Value> matchesOf(const LeagueKey& key) const;
     Value season() const;
 
     Host _host;

@@ -8,6 +8,8 @@
 
 namespace {
 
+const QString NoClientHash;
+
 class ConfigTest : public testing::Test {
 protected:
     ~ConfigTest() override { endSingles(); }
@@ -36,7 +38,7 @@ TEST_F(ConfigTest, TheGameHostKeepsItsScheme)
 TEST_F(ConfigTest, WhoBeginsOverHttpsStaysThere)
 {
     for (const QString& sScheme : {u"https"_s, u"http"_s}) {
-        Config::init(sScheme + u"://gateway.example"_s, {});
+        Config::init(sScheme + u"://gateway.example"_s, NoClientHash);
         for (const QString& sHost : {u"game.example"_s, u"http://game.example"_s})
             EXPECT_EQ(HttpsOnly::to(hostFrom(sHost)).toString(), sScheme + u"://game.example/"_s);
         EXPECT_EQ(HttpsOnly::to(hostFrom(u"https://game.example"_s)).scheme(), u"https");
@@ -45,10 +47,10 @@ TEST_F(ConfigTest, WhoBeginsOverHttpsStaysThere)
 
 TEST_F(ConfigTest, ReadsTheSavedTokenAtTheStart)
 {
-    Config::init(u"game.example"_s, {});
+    Config::init(u"game.example"_s, NoClientHash);
     EXPECT_TRUE(Config::TOKEN().isNull());
     secrets.write(u"token"_s, "abc");
-    Config::init(u"game.example"_s, {});
+    Config::init(u"game.example"_s, NoClientHash);
     EXPECT_EQ(Config::TOKEN(), u"abc");
 }
 
@@ -57,7 +59,7 @@ TEST_F(ConfigTest, TakesTheGatewaysValuesOnlyAfterTheStart)
     EXPECT_THROW(Config::initParams({.MEDIA_HOST = u"http://media.example/"_s}), Error);
     EXPECT_TRUE(Config::MEDIA_HOST().isEmpty());
 
-    Config::init(u"game.example"_s, {});
+    Config::init(u"game.example"_s, NoClientHash);
     Config::TEXT_EDITING_ON(true);
     Config::initParams({.MEDIA_HOST = u"http://media.example/"_s, .LCODE = u"de"_s});
     EXPECT_EQ(Config::MEDIA_HOST_2D(), u"http://media.example/gfx/2D/");

@@ -47,6 +47,12 @@ protected:
     }
     // Taps the invitation to a one-on-one, which then gives way to the club's matches.
     void dismissInvitation() { driver->tap(u"Who dares to play you now?"_s); }
+    // Swipes from the next match, which shows its line-up, to the one before.
+    void turnToLastMatch()
+    {
+        driver->swipe(u"LINE-UP"_s, 1);
+        driver->wait(1);
+    }
     bool sees(const QString& text) const { return driver->sees(text); }
 };
 
@@ -105,7 +111,7 @@ TEST_F(HeaderTest, FollowsWhatThePlayerHas)
     // Career points that were shown are not shown again, and a new header shows the newest values.
     tell(u"v_club_resources"_s, resources(160, Value::list({update(1, u"card"_s, 5)})));
     EXPECT_FALSE(sees(u"+5 for a card played"_s));
-    // However often the gateway repeats them, with news of money too.
+    // Nor do they come back with news of stars only.
     for (const int nStars : {150, 160}) {
         tell(u"v_club_resources"_s, Value::record({{u"stars"_s, nStars}}));
         EXPECT_FALSE(sees(u"+5 for a card played"_s)) << nStars;
@@ -131,8 +137,7 @@ TEST_F(HeaderTest, LeadsToLineUpAndReport)
     shot(u"header-matches"_s);
     driver->tap(u"LINE-UP"_s);
     ASSERT_TRUE(arrives(u"team_formation"_s));
-    driver->swipe(u"LINE-UP"_s, 1);
-    driver->wait(1);
+    turnToLastMatch();
     shot(u"header-played"_s);
     driver->tap(u"REPORT"_s);
     EXPECT_TRUE(arrives(u"games_schedule"_s));
@@ -141,8 +146,7 @@ TEST_F(HeaderTest, LeadsToLineUpAndReport)
 TEST_F(HeaderTest, TheMatchToWhichThePlayerHasTurnedStays)
 {
     dismissInvitation();
-    driver->swipe(u"LINE-UP"_s, 1);
-    driver->wait(1);
+    turnToLastMatch();
     ASSERT_TRUE(sees(u"REPORT"_s));
     outdateMatches();
     EXPECT_TRUE(sees(u"REPORT"_s));
@@ -178,7 +182,8 @@ TEST_F(HeaderTest, ATapOnTheLineUpIsNoneOnTheInvitation)
 {
     const Value next = host.rows().row(u"match.next"_s);
     // On the day of a match the invitation comes later, so that the header shows the line-up first.
-    host.world().matches().kickOff(next, -10);
+    constexpr int InTenMinutes = -10;
+    host.world().matches().kickOff(next, InTenMinutes);
     outdateMatches();
     const QPointF button = driver->placeOf(u"LINE-UP"_s);
     ASSERT_TRUE(driver->waitFor([this] { return sees(u"PLAY NOW"_s); }, 120));
@@ -208,15 +213,17 @@ TEST_F(NamelessMatchTest, AMatchWithoutAnIdIsShown)
 // that a goal falls, and five minutes later the match is over.
 TEST_F(HeaderTest, FollowsTheRunningMatch)
 {
+    constexpr int Goal = 120, End = 420;
     const qint64 kickoff = qint64(host.time()) + 180;
     Value next = host.rows().row(u"match.next"_s);
     // The line-up of a one-on-one closes a minute before the kick-off.
     next.set(u"match_type"_s, u"torvel-1on1-adhoc"_s);
     next.set(u"gmt_time"_s, kickoff);
+    // The end that is planned is a later one.
     next.set(u"v_endtime"_s, kickoff + 6400);
     next.set(u"v_time_state"_s, KQ_Const_Match::STATE_1ST_HALF);
     host.gateway().on(u"getData ticker get_matchevents"_s, [&](const Call& call, Answer& answer) {
-        const std::pair<int, QString> events[] = {{0, u"kickoff1"_s}, {120, u"goal"_s}, {420, u"end"_s}};
+        const std::pair<int, QString> events[] = {{0, u"kickoff1"_s}, {Goal, u"goal"_s}, {End, u"end"_s}};
         for (const auto& [nSecond, sType] : events) {
             // Events are sent a little before their time, and only those that the client does not have yet.
             const qint64 nStamp = kickoff + nSecond;
@@ -255,9 +262,8 @@ TEST_F(HeaderTest, FollowsTheRunningMatch)
     EXPECT_FALSE(sees(u"0 : 1"_s));
     EXPECT_TRUE(sees(u"LINE-UP"_s));
     // News that follow leave the player at the match to which he turns back.
-    next.set(u"v_endtime"_s, kickoff + 420);
-    driver->swipe(u"LINE-UP"_s, 1);
-    driver->wait(1);
+    next.set(u"v_endtime"_s, kickoff + End);
+    turnToLastMatch();
     ASSERT_TRUE(sees(u"REPORT"_s));
     outdateMatches();
     EXPECT_TRUE(sees(u"REPORT"_s));
@@ -321,6 +327,7 @@ TEST_F(HeaderTest, TheNextDayBringsNewFilmsAndTakesADayOfPremium)
     // There are five films a day.
     EXPECT_EQ(host.count(u"processData videoAds rewardFyberVideo"_s), 5);
     EXPECT_TRUE(sees(u"20 days"_s));
+    // The phone sleeps for a day, and then has time to hear the news.
     constexpr double Day = 86'400'000;
     driver->clock.sleep(Day);
     driver->wait(40);
@@ -330,16 +337,17 @@ TEST_F(HeaderTest, TheNextDayBringsNewFilmsAndTakesADayOfPremium)
 
 TEST_F(HeaderTest, SettingsStayOpenWhileTheyChangeTheGame)
 {
-    constexpr QPointF Cross(775, 170);
+    constexpr QPointF CloseCross(775, 170);
     driver->tap(u"settings"_s);
     // For another currency the game is built anew.
     Settings::CURRENCY_ID(1);
     driver->wait(1);
     shot(u"header-settings"_s);
     EXPECT_TRUE(sees(u"SETTINGS"_s));
-    // Once the player has closed them, they don't open again.
+    // Before each change the header notes where to open them again. This one builds only the menu anew, so the note is
+    // still there when the player closes them. He must not see them again.
     Settings::MENU_LABELS_ON(true);
-    driver->tap(Cross);
+    driver->tap(CloseCross);
     EXPECT_FALSE(sees(u"SETTINGS"_s));
     game().rebuild(u"hud"_s);
     Settings::CURRENCY_ID(2);
@@ -362,6 +370,7 @@ TEST_F(HeaderTest, WarnsWhoHasNoPassword)
 // club, and save to the new one.
 TEST_F(HeaderTest, ANewClubWhoseAnswerIsLostOpensAllTheSame)
 {
+    // A manager may found another club once all that he has are at this level.
     constexpr int LevelForANewClub = 30;
     host.gateway().on(u"getElements account_club"_s, [this](const Call&, Answer& answer) {
         for (Value club : host.rows().table(u"account_club"_s)) {
@@ -381,29 +390,27 @@ TEST_F(HeaderTest, ANewClubWhoseAnswerIsLostOpensAllTheSame)
 
 TEST_F(HeaderTest, AnUnsavedLineUpIsAskedForAndStaysWithItsClub)
 {
-    const auto open = [this] {
+    const auto changeLineUp = [this] {
         Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s));
         driver->wait(3);
         driver->drag(u"place1"_s, u"place12"_s);
         driver->wait(1);
     };
     DataStorage::dataAccount()->v_no_of_clubs = 2;
-    open();
+    changeLineUp();
     driver->tap(u"logout"_s);
     driver->wait(1);
     driver->tap(u"Lighthouse United"_s);
     driver->wait(1);
     EXPECT_TRUE(sees(u"UNSAVED LINE-UP"_s));
     EXPECT_EQ(host.count(u"setElement account_club activate"_s), 0);
-    // Clubs with the same number are told apart by their database.
-    host.rows().row(u"club.own"_s).set(u"club_db"_s, u"other"_s);
     driver->tap(u"NO"_s);
     driver->wait(3);
     shot(u"logout-other-line-up"_s);
     EXPECT_TRUE(sees(u"Level 4"_s));
     EXPECT_FALSE(as<GUIScreenFormation>(ViewManager::getInstance()->currentView()->getCurrentScreen())->unsaved());
 
-    open();
+    changeLineUp();
     driver->tap(u"logout"_s);
     driver->wait(1);
     EXPECT_TRUE(sees(u"UNSAVED LINE-UP"_s));

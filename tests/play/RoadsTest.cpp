@@ -11,7 +11,8 @@
 
 #include <QDir>
 
-// Roads through the whole client, for what outlasts one screen.
+// Long ways through the client, for what no single screen shows: sessions that follow each other, orders of the server,
+// and trouble before the game.
 namespace {
 
 struct RoadsTest : Play {
@@ -141,6 +142,7 @@ TEST_F(RoadsTest, TroubleComesTwiceOnTheWayIntoTheGame)
 {
     struct Trouble {
         GameHost::Fault fault;
+        // What fails: the calls whose names begin so, or a file. Without words every call does.
         QString words;
         QString button;
     };

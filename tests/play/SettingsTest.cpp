@@ -71,9 +71,10 @@ TEST_F(SettingsTest, HaveAPageForEachEntry)
     EXPECT_TRUE(sees(u"CSV Export"_s));
 
     // A link to such an entry opens the next one.
+    constexpr int ManagerName = 2, IgnoredManagers = 3;
     const auto window = make<GUISettingsWindow>();
-    window->setActiveTab(GUISettingsWindow::TAB_ACCOUNT, 2);
-    EXPECT_EQ(window->getActiveContextMenu(), 3);
+    window->setActiveTab(GUISettingsWindow::TAB_ACCOUNT, ManagerName);
+    EXPECT_EQ(window->getActiveContextMenu(), IgnoredManagers);
     window->destroy();
 
     // The page with the graphics, to which no entry leads.
@@ -231,11 +232,12 @@ TEST_F(SettingsTest, NotificationsAreRememberedWhileAllAreOff)
     open(u"GAME"_s, u"Notifications"_s);
     tap(u"Kick-offs and deadlines"_s);
     EXPECT_EQ(sent(table + u" set_filter"_s).dump(), u"[filter_group_matchschedule: true]");
-    // While all are off, the single boxes take no tap.
     driver->tap(u"Notify me while I am not playing"_s);
+    // While all are off, the single boxes take no tap, so this is no third call.
     tap(u"Club"_s);
     shot(u"settings-push-off"_s);
     EXPECT_EQ(host.count(table), 2);
+    // Of the single boxes only these two were still on.
     tap(u"Notify me while I am not playing"_s);
     EXPECT_EQ(sent(table + u" set_filter"_s).dump(),
               u"[filter_group_general: false, filter_group_club: false, filter_group_player: false]");
@@ -305,6 +307,7 @@ TEST_F(SettingsTest, APasswordWhoseAnswerIsLostIsTriedOut)
     // After this fault the old password still counts.
     EXPECT_FALSE(change(GameHost::Fault::ServerError));
     EXPECT_TRUE(change(GameHost::Fault::LostAnswer));
+    // Each time there were the change and its trial.
     EXPECT_EQ(host.count(call), 4);
 }
 
@@ -383,6 +386,7 @@ TEST_F(SettingsTest, AnIgnoredManagerCanBeHeardAgain)
         if (!sNext.isEmpty())
             driver->tap(sNext);
     }
+    // After the refused call there was one for each of the three managers.
     EXPECT_EQ(host.count(call), 4);
     EXPECT_TRUE(sees(u"You ignore nobody."_s));
     shot(u"settings-ignored-none"_s);

@@ -7,7 +7,8 @@
 
 namespace {
 
-// Begins at the special cups. Buttons are tapped by their names here, since most of them show a picture.
+// Begins at the special cups. Buttons are tapped by their names here, since most of them show a picture: "startCup"
+// leads from the chosen cup to its calendar, and "calendar" begins the cup there.
 class SpecialCupTest : public Play {
 protected:
     explicit SpecialCupTest(const QSize& size = {1280, 720}) : Play(size) { open<GUIScreenSpecialCups>(); }
@@ -52,6 +53,7 @@ TEST_F(SpecialCupTest, BeginsWithTheTeamThatThePlayerBacks)
     EXPECT_EQ(state.chain()->rounds, 5);
     EXPECT_EQ(state.chain()->v_scFavTeam, u"DK");
     shot(u"special-opponent"_s);
+    // The server looks for an opponent, for which the player pays with match points.
     tap(u"auto"_s);
     tap(u"pay_mp"_s);
     shot(u"special-searching"_s);
@@ -106,6 +108,7 @@ TEST_F(PastSpecialCupTest, IsLookedBackAt)
     shot(u"special-round"_s);
     // Closes the bubble.
     tap(QPointF(5, 5));
+    // After a cup that is over this button leads to the next one.
     tap(u"calendar"_s);
     EXPECT_TRUE(driver->sees(u"startCup"_s));
 }

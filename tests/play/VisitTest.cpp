@@ -65,7 +65,8 @@ TEST_F(VisitTest, EndsByThePhonesBackKey)
 TEST_F(VisitTest, EndsAtThePlayersOwnScreens)
 {
     visit(Costaluna);
-    Navigation::current().goToUser({});
+    // Without a screen this leads home.
+    Navigation::current().goToUser();
     expectHome();
     visit(Costaluna);
     MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"home"_s, u"profile"_s));

@@ -14,7 +14,8 @@ namespace {
 
 constexpr int StarsInPackage = 100;
 
-// A place on a button or tab where no letter stands. It is lit in this colour while it can be tapped.
+// A place on a button or tab where no letter stands. A button has this colour while it can be tapped, a tab while it is
+// open.
 struct Place {
     QPoint at;
     int nHue;
@@ -100,11 +101,12 @@ struct KilledPurchase : testing::Test {
     }
 
     int stars() { return host.rows().row(u"v_club_resources"_s)[u"stars"_s].toInt(); }
-    // Whether a purchase is paid that the store still counts as the player's.
+    // Whether a purchase is paid that the store still counts as the player's. The test store writes the receipts of
+    // such purchases into the client's preferences.
     bool isOwned() const
     {
-        constexpr Literal StoreOfSecrets = u"kqzolt";
-        for (QDirIterator files(phone.path(), {StoreOfSecrets.text()}, QDir::Files, QDirIterator::Subdirectories);
+        constexpr Literal Preferences = u"kqzolt";
+        for (QDirIterator files(phone.path(), {Preferences.text()}, QDir::Files, QDirIterator::Subdirectories);
              files.hasNext();) {
             QFile file(files.next());
             if (file.open(QFile::ReadOnly) && file.readAll().contains("receipt-"))

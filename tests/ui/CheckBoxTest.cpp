@@ -86,7 +86,8 @@ TEST_F(CheckBoxTest, OneBoxOfARadioBoxIsChecked)
     radio->setSize();
     for (const QString& sLabel : {u"one"_s, u"two"_s, u"three"_s})
         radio->addItem(make<ItemDataLabel>(sLabel));
-    // Three boxes of 16 points share a width of 300, and the second one stands in its middle.
+    // Three boxes of 16 points share a width of 300, and the second one stands in its middle. Above them lie a margin
+    // of 8, and 6 more since there is room for boxes of 28.
     EXPECT_EQ(radio->getCheckBoxAt(1)->getPosition(), QPointF(142, 14));
     EXPECT_THROW(radio->addItem(make<ItemData>()), Error);
 

@@ -101,6 +101,7 @@ TEST_F(DataGridCellTest, SortsNumbersByWhatTheyAre)
     circle->setValue(50);
     circle->setValue(nullptr);
     EXPECT_EQ(circle->oSort().toNumber(), -1);
+    // Its values are percentages.
     EXPECT_THROW(circle->setValue(101), Error);
 }
 
@@ -140,7 +141,8 @@ TEST_F(DataGridCellTest, PutsIconsBesideTexts)
     struct Case {
         const char* name;
         CellIconText value;
-        // The place from the left and the width of each; 0 for what is not seen.
+        // The place from the left and the width of each; 0 for what is not seen. The cell is 200 wide and 30 high. Its
+        // margins of 6 leave 18 for an icon, and 4 lie between that and the text.
         double xIcon, wIcon, xText, wText;
         QString sSort;
     };
@@ -208,8 +210,10 @@ TEST(GameValueBarTest, IsRedYellowOrGreenByItsValue)
         bar->setValue(nValue);
         return bar->styleGUIValueBar()->colorGradDesrValue.aColor.front();
     };
+    // The bar goes from 0 to 100: red up to 40, yellow up to 75. What is not a number counts as 0.
     for (const double nValue : {-5.0, 0.0, 40.0, std::nan("")})
         EXPECT_EQ(colorOf(nValue), ValueBands::RED_LIGHT) << nValue;
+    // The limit lies at 70.
     EXPECT_TRUE(bar->bIsUnderRatioLimit());
     EXPECT_EQ(colorOf(40.1), ValueBands::YELLOW_LIGHT);
     EXPECT_EQ(colorOf(75), ValueBands::YELLOW_LIGHT);

@@ -3,7 +3,7 @@
 #include "runtime/base/Event.h"
 #include "runtime/value/Value.h"
 
-// A link in a text was clicked.
+// A link in a text was clicked. Its data are those that GUITextHtml::createLinkTag() has put there.
 class TextLinkEvent : public Event {
 public:
     static constexpr Literal CLICK_EVENT = u"clickEvent";

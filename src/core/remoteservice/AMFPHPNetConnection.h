@@ -66,10 +66,12 @@ private:
     Value sessionHeader() const;
 
     Ref<RemotingConnection> _connection;
+    // The login data. Only those of one way to log in are set.
     QString _sAlias;
     QString _sPass;
     QString _sToken;
     bool _bSSO = false;
+
     bool _isLoggedIn = false;
     qint64 _nAccountId = 0;
     QString _sSeed;

@@ -8,7 +8,7 @@ class AMFPHPRequest;
 class Data;
 class Data_exception;
 
-// Classes further up play these roles. What the functions do here counts only while nobody does, as in many tests.
+// Classes further up play these roles. Where nobody plays one, as in many tests, its functions do what they do here.
 
 // The application around the gateway client. It knows where the player is, and carries out the server's orders.
 class GatewayOwner : public Role<GatewayOwner> {
@@ -26,6 +26,7 @@ public:
 
     // Takes the login token that the server gave out. A permanent one also opens the next run.
     virtual void tokenCreate(const QString& /*token*/, bool /*bIsPermanent*/) {}
+    // Forgets the login token, also the saved one.
     virtual void tokenDelete() {}
 
     // Logs the player out. With bHard the phone also forgets the login that it has saved.
@@ -44,7 +45,9 @@ public:
     virtual void resetGUI() {}
     // Builds "all", "hud", "view" or "screen" anew.
     virtual void rebuild(const QString& /*sScope*/) {}
+    // Asks the player to accept the new terms.
     virtual void forceTermsAndConditionsUpdate() {}
+    // Asks the player to install the new version of the client.
     virtual void forceClientReload() {}
 };
 
@@ -53,6 +56,7 @@ class NotificationFeed : public Role<NotificationFeed> {
 public:
     // Takes the news of an answer: rows by their type and number.
     virtual void handleNotificationData(const Value& /*oData*/) {}
+    // Does what an exception in an answer asks for: mostly, tells the player of it.
     virtual void handleExceptionData(Data_exception* /*dataException*/) {}
     // Tells all subscribers of a row that came in some answer, as if it had come as news.
     virtual void dispatchNotification(const Ref<Data>& /*data*/) {}

@@ -10,7 +10,8 @@ class GUIUpgradesMenu : public GUIBuildingMenu {
 public:
     using GUIBuildingMenu::GUIBuildingMenu;
 
-    // Sets the building. Called once. Without a building the menu shows the upgrades of the arena.
+    // Sets the building, and selects an upgrade that it has, or else the first one. Called once. Without a building the
+    // menu shows the upgrades of the arena.
     void setData(const Ref<Data_club_building>& data);
     // Selects an upgrade to which a link leads.
     void selectByBuildingUpgrade(const Data_building_upgrades& upgrade);

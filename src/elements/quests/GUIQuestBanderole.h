@@ -15,7 +15,7 @@ public:
     double nMargin = 5;
 };
 
-// A ribbon that hangs down from an edge, with a picture on it.
+// A ribbon that hangs down from an edge, with or without a picture on it: at a quest, a reward or a point of the menu.
 class GUIQuestBanderole : public GUIElement {
 public:
     static constexpr int WIDTH = 36;
@@ -23,7 +23,7 @@ public:
 
     explicit GUIQuestBanderole(Sprite* spParent, bool bBuild = BuildAtOnce) : GUIElement(spParent, bBuild) {}
 
-    // Shows the picture in one colour; below 0 the picture keeps its own.
+    // Shows the picture in this colour. With an nColor below 0 it keeps its own ones.
     void addImage(const QString& sPath, int nColor = -1);
 
     const Ref<StyleGUIQuestBanderole>& styleGUIQuestBanderole() const { return _styleGUIQuestBanderole; }

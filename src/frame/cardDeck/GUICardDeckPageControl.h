@@ -5,9 +5,9 @@
 class ElementEvent;
 class GUICardDeckCategoryButton;
 
-// The bar beside the views, with a button for each category of the card book and the number of cards or packs behind
-// it. After hide() it comes back with the next news of cards. ElementMouseEvent::CLICK_EVENT tells that the player has
-// tapped a button, even if it is the same one again.
+// The bar beside the views, with a button for each category of the card book (GUICardDeck) and the number of cards or
+// packs behind it. After hide() it comes back with the next news of cards. ElementMouseEvent::CLICK_EVENT tells that
+// the player has tapped a button, even if it is the same one again.
 class GUICardDeckPageControl : public GUIElement {
 public:
     using GUIElement::GUIElement;

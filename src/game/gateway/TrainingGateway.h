@@ -34,7 +34,7 @@ Ref<RPCRequest> preset(qint64 nPreset);
 Order setProgram(const Data_v_trainingplan_slot& slot, int nPlace, int nProgram);
 // Makes a saved week the present one. The answer has its days.
 Order applyPreset(qint64 nPreset);
-// Saves the present week. The answer tells how it stands in the list.
+// Saves the present week. The answer has its new entry for the list of presets().
 Order savePreset(qint64 nPreset, const QString& sName);
 
 } // namespace TrainingGateway

@@ -14,6 +14,8 @@ namespace {
 // The number of lines before the first entry.
 constexpr int LINE_TO_SKIP = 2;
 
+// Reads the fields behind the key: picture, language key and colour. The picture is written like "MENU__AB_BANK", which
+// stands for "menu/ab_bank.swf".
 AssetData dataOf(const QStringList& fields)
 {
     AssetData data;

@@ -11,6 +11,6 @@ public:
     // Returns the text in a language; in English where the language has none, and "!!key!!" where English has none
     // either.
     static QString getLang(const QString& sLocale, const QString& sKey);
-    // Returns the text in the player's language as soon as its file is there.
+    // Returns the text in the player's language; in English until the file of his language is there.
     static QString getLang(const QString& sKey);
 };

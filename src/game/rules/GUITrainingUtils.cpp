@@ -81,7 +81,7 @@ QList<Ref<const Data_trainingprogram>> GUITrainingUtils::collectValidTrainingPro
         if (const auto* found = program(ids.at(i).toInt()))
             (found->category == u"tactic" || found->category == u"skill" ? sorted : others).append(found);
 
-    // The club's best tactics come first, and skills in the order of the pitch, from the front.
+    // Among the tactics the club's best come first. Skills stand in the order of the pitch, from the front.
     const auto place = [](const Program& program) {
         static constexpr Literal Skills[] = {u"off", u"wng", u"mid", u"def"};
         if (program->category == u"tactic")

@@ -44,6 +44,7 @@ struct GUITrainingUtils {
 
     // Returns the programmes of these ids in the order in which they are offered for a slot.
     static QList<Ref<const Data_trainingprogram>> collectValidTrainingPrograms(const Value& ids);
+    // Whether the programmes of these ids, which a slot offers, are all tactics.
     static bool isTacticProgramSlot(const Value& ids);
     // Returns the programme of that id; nullptr for an empty slot.
     static const Data_trainingprogram* program(int nId);

@@ -15,8 +15,8 @@ struct AccordionColumn {
     double nShare;
 };
 
-// A table whose rows lie in sections. A tap on a section's head opens or closes it. Below all sections stand the rows
-// of the balance, which are always seen.
+// A table whose rows lie in sections. A tap on a section's head opens or closes it, and a check box below opens or
+// closes all. Under the sections stand the rows of the balance, which are always seen.
 //
 //     _accordion->setSize(500, 400);
 //     _accordion->setColumns({{u"label_income"_s, GUI_Enum_Alignment::RIGHT, 1}});

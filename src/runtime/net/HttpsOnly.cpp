@@ -17,10 +17,10 @@ QUrl HttpsOnly::to(const QString& url)
     QUrl address(url);
     if (!*isSafe || address.scheme() != u"http"_s)
         return address;
-    constexpr int PlainPort = 80;
+    constexpr int PlainPort = 80, UsualPort = -1;
     address.setScheme(u"https"_s);
     // Drops the port of plain HTTP, at which nobody speaks https.
     if (address.port() == PlainPort)
-        address.setPort(-1);
+        address.setPort(UsualPort);
     return address;
 }

@@ -38,6 +38,7 @@ private:
         // Keeps this exchange until the end of the function: a transfer that is stopped drops its listeners, and they
         // may be the last that hold it.
         const Ref<Exchange> self = this;
+        // If an answer comes all the same, it goes to these empty listeners.
         _calls[place] = {};
         const auto isAwaited = [](const RemotingListeners& call) { return call.onResult || call.onFailure; };
         if (_transfer && std::ranges::none_of(_calls, isAwaited))

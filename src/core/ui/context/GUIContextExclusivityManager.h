@@ -14,7 +14,7 @@ class GUIContextExclusivityManager : public Object {
 public:
     static GUIContextExclusivityManager* getInstance();
 
-    // Closes the other bubbles of the same type, for one that opens now.
+    // Closes the other bubbles of the same type. Called by a bubble as it opens.
     void open(GUISimpleContextContainer* context);
     // Returns the bubble of the type CONTEXT that was opened last; nullptr if none is open.
     GUISimpleContextContainer* current() const;

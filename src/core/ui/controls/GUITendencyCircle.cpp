@@ -31,6 +31,7 @@ void GUITendencyCircle::setValueAndTendency(double nValue, double nTendency)
     _valueCircle->setValue(nValue);
     const double nRadius = _styleGUITendencyCircle->styleGUIValueCircle->nRadius;
     const double nLength = 2 * nRadius, nHeight = 1.5 * nRadius;
+    // The arrow leads from the circle's centre to the right, and is turned up or down.
     const bool bArrow = nTendency == 1 || nTendency == -1;
     Pen(_shTendency).clear();
     _shTendency->rotation(bArrow ? -45 * nTendency : 0);

@@ -35,11 +35,13 @@ void GUIPlayerInfoBase::init()
 void GUIPlayerInfoBase::build()
 {
     constexpr int Facts = 6;
+    constexpr double BelowFacts = 4;
     GUI_KQ_Content::build();
     buildPortrait();
-    const double xFacts = _portrait->width() + 24, nRow = std::floor((_height - footHeight() - 12) / Facts);
+    const double xFacts = _portrait->width() + 2 * PortraitX;
+    const double nRow = std::floor((_height - footHeight() - Top - BelowFacts) / Facts);
     _facts = bareTable(getContainer(), nRow);
-    _facts->setSize(_width - _portrait->width() - 36, Facts * nRow);
+    _facts->setSize(_width - xFacts - PortraitX, Facts * nRow);
     _facts->move(xFacts, Top);
     _facts->addColumn(u"key"_s, 0.5, classOf<GUIDataGridCell_Text>());
     _facts->addColumn(u"value"_s, 0.5, classOf<GUIDataGridCell_TextBold>());

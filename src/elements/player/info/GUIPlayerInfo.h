@@ -45,8 +45,10 @@ private:
     void onNote();
 
     Ref<Data_v_player_master> _player;
+    // Calls onPlayer() when the news bring a newer row of the footballer.
     Ref<PlayerWatch> _watch;
     Ref<GUIPlayerPortrait> _portrait;
+    // The mark that there is a note.
     Ref<GUIImage> _note;
     Ref<GUIDataGrid> _facts;
 };

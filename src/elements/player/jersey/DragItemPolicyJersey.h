@@ -4,12 +4,13 @@
 
 #include <QtGlobal>
 
-// The rule for a footballer's slot in the list of all: it takes only his own jersey back.
+// The rule for the jersey's slot in a row of the squad's list: it takes back only the jersey of the row's footballer.
 class DragItemPolicyJersey : public DragItemPolicy {
 public:
     explicit DragItemPolicyJersey(qint64 nPlayerId) : nPlayerId(nPlayerId) {}
 
     bool checkPolicy(const GUIDragItem* item) const override;
 
+    // The row's footballer. The row changes it when it gets another one.
     qint64 nPlayerId;
 };

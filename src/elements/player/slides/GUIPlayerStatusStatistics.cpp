@@ -139,7 +139,7 @@ void GUIPlayerStatusStatistics::onBox(const ElementMouseEvent& event)
     showSeries(_series[i], _boxes[i]->bIsSelected());
 }
 
-// The last number in each line is the place of the series' box.
+// The number behind the column, here and below, is the place of the series' box.
 GUIPlayerStatusStatisticSkills::GUIPlayerStatusStatisticSkills(Sprite* spParent)
     : GUIPlayerStatusStatistics(
           spParent, u"label_statskill", u"stats_skills",

@@ -41,7 +41,7 @@ struct Tab {
 
 const QList<Tab>& tabs()
 {
-    // Such an entry stands in the menu for completeness, and nobody can choose it.
+    // A disabled entry stands in the menu for completeness, and nobody can choose it.
     constexpr bool Disabled = true;
     static const QList<Tab> tabs{
         {u"label_game_caps",

@@ -6,7 +6,7 @@
 class GUIImage;
 class GUIText;
 
-// Shows several texts and icons. Its value is a record:
+// Shows up to two texts, and several icons. Its value is a record:
 //
 //     oConfig            which texts and icons there are; only needed in the first record
 //         nTxt, nIcon        how many

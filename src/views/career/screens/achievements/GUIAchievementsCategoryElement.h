@@ -34,6 +34,7 @@ private:
 
     const AchievementCategory _category;
     const AchievementCount _count;
+    // The panel beside the list, in which the buttons show the achievements.
     const Ref<GUIAchievementsDetails> _details;
     Ref<GUIElement> _buttons;
 };

@@ -31,7 +31,7 @@ public:
         makeText(getContainer(), {Margin, std::round(_height / 2 - 8), _width - 2 * Margin}, noteText().bold())
             ->setText(sText);
     }
-    // Shows a deal, whose button has that name.
+    // Shows a deal. sButton names its button for the tests.
     void showDeal(const Data_bank& deal, bool bIsLoan, const QString& sButton, const Listener& onEndButton)
     {
         constexpr double Button = 120, Line = 22;
@@ -76,6 +76,7 @@ void GUIBankDeals::update()
         return;
     const bool bIsLoan = _kind == BankController::Loan;
     const QList<Ref<Data_bank>>& deals = _bank->deals(_kind);
+    // The same deals stay: the player may have a finger on one of their buttons.
     if (_shown.are(deals))
         return updateQuestion();
     _shown = deals;

@@ -24,6 +24,8 @@ protected:
 private:
     void update();
     void updateQuestion();
+    // Asks the player how much of a loan he pays back, or whether he cancels an investment. The answers come to
+    // onPayback() and onDecision().
     void askToEnd(const Ref<Data_bank>& deal);
     void onDecision(const DecisionEvent& event);
     void onPayback();

@@ -22,6 +22,7 @@ void GUIScreenSponsors::arrive(const Value& /*args*/) { _deals->load(); }
 
 void GUIScreenSponsors::onDestroy()
 {
+    // An order that is on its way goes on without the screen.
     if (_deals)
         _deals->leave();
     GUI_KQ_Screen::onDestroy();

@@ -97,6 +97,7 @@ void GUICupsBasicDataModel::onData(const Value& answer)
 {
     const bool bIsOverview = answer.has(u"config"_s);
     if (bIsOverview) {
+        // Forgets what earlier answers have told.
         static_cast<CupsData&>(*this) = {};
         onViewChange();
         startAnew(answer[u"config"_s]);

@@ -28,7 +28,7 @@ struct CupView {
 struct CupsData {
     // The cup in which the own club plays.
     qint64 club_cup_id = 0;
-    // How far the own club has come there, as a ClubState of the competition.
+    // How far the own club has come there. The national cup and the masters each have a ClubState for it.
     int club_cup_state = 0;
     // The page of the tree on which the own club stands: a round, and the part of it.
     int club_cup_division = 0;
@@ -52,8 +52,8 @@ struct CupsData {
     Ref<Data_match> dataFinalMatch;
 };
 
-// A competition as its screen shows it. The parts of the screen share this object. They read here what they show, and
-// ask it for other cups and pages.
+// A competition as its screen shows it: the national cup or the masters, each with a derived class. The parts of the
+// screen share this object. They read here what they show, and ask it for other cups and pages.
 class GUICupsBasicDataModel : public EventDispatcher, public CupsData {
 public:
     // Tells that a read has begun while no other was running.

@@ -231,7 +231,7 @@ void GUIYouthSquadPlayerList::showSlot(int nSlot)
 void GUIYouthSquadPlayerList::showSquad()
 {
     QList<Ref<Data_youthplayer>> players = _squad->players();
-    // A youth player in a slot that is not shown stays among the others.
+    // A youth player in a slot that is not shown stays among the others. In "observe" the slots count from 1.
     players.removeIf([nSlots = _list->getNumOfRows(SLOTS)](const Ref<Data_youthplayer>& player) {
         return player->observe > 0 && player->observe <= nSlots;
     });
