@@ -106,6 +106,7 @@ struct StandInGame : GatewayOwner, NotificationFeed, ErrorPopups {
     bool isInMaintenance = false;
     QList<Ref<AMFPHPRequest>> interrupted;
     Callback<> storagesLoaded;
+    // The latest news of each table, and the tables of which nobody has been told yet.
     QHash<QString, Ref<Data>> news;
     QStringList queued;
     int missed = 0;
@@ -153,6 +154,8 @@ protected:
         for (const QString& words : {u"getData sample"_s, u"getData state"_s, u"getElements club"_s,
                                      u"getElements preferences"_s, u"processData"_s})
             KnownCalls::ofClient().allowForTests(words);
+        // Answers with another number each time, which the client must not keep. It travels in a row that the client
+        // knows.
         host.gateway().on(u"getData sample"_s, [this](const Call&, Answer& answer) {
             answer.add(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, ++samples}}));
             answer.meta.set(u"caching"_s, 0);
