@@ -13,6 +13,7 @@ public:
 private:
     void changePassword(const Call& call, Answer& answer);
     void requestDeletion(const Call& call, Answer& answer);
+    // Holds back all push notifications, or none.
     void filterAllPushes(const Call& call, bool isFiltered);
 
     // The host's rows, gateway and clock.

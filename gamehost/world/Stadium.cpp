@@ -148,7 +148,8 @@ void Stadium::renameStadium(const Call& call, Answer& answer)
 {
     const Value name = call.parameters[u"arena_name"_s];
     if (!checkName(name, answer) ||
-        !_purse.pay(answer, _host.rows.row(u"v_config_game"_s)[u"cost_namechange"_s].toNumber(), {u"misc"_s}))
+        !_purse.pay(answer, _host.rows.row(u"v_config_game"_s)[u"cost_namechange"_s].toNumber(),
+                    {.category = u"misc"_s}))
         return;
     const Value club = _host.rows.row(u"club.own"_s);
     // Changes the name in all rows that carry it, so that no answer which the client has kept is right any more.

@@ -10,7 +10,7 @@ class Stadium {
 public:
     explicit Stadium(const Host& host);
 
-    // Ends upgrades that have run out.
+    // Counts the days that upgrades still last, and ends those that have run out.
     void moveOn();
 
 private:

@@ -27,7 +27,7 @@ bool isKeyEvent(const QString& type)
 
 Value clubOf(const Value& match, int side) { return match[u"club_%1_id"_s.arg(side)]; }
 
-// Returns the footballer's id. Those of real leagues have another column for it.
+// Returns the footballer's id. Those of top teams, the clubs of real leagues, have another column for it.
 Value idOf(const Value& player)
 {
     return player[player.has(u"player_id"_s) ? u"player_id"_s : u"licenced_player_id"_s];
@@ -67,6 +67,7 @@ Value storyOf(const Value& match, const Moment& moment, QList<Value> stories)
     MatchDice dice(seedOf(match) + Stories);
     for (qsizetype left = stories.size(); left > 1; --left)
         stories.swapItemsAt(left - 1, dice.roll(0, int(left) - 1));
+    // The turn is the number of moments before this one that are told by the same stories.
     return stories[moment.turn % stories.size()];
 }
 
@@ -234,7 +235,8 @@ void Ticker::moveOn()
         _host.gateway.push(u"v_liveticker_match"_s, tickerMatch(_shownMatch));
     const QString type = _shownMatch[u"match_type"_s].toText();
     const QString goals = goalState(type);
-    if (std::exchange(_toldGoalState, goals) != goals && (type == u"league" || type == u"masters"))
+    const bool hasLiveTable = type == u"league" || type == u"masters";
+    if (std::exchange(_toldGoalState, goals) != goals && hasLiveTable)
         _host.gateway.push(u"v_live_table"_s, liveTable(type));
 }
 
@@ -404,11 +406,13 @@ Value Ticker::eventRow(const Value& match, const Moment& moment, int number, con
             return QString();
         }
     };
+    // "quad" is a zone of the pitch. The client does not show it.
+    constexpr int Zones = 9;
     Value snippets = Value::list();
     for (const Value& line : story[u"lines"_s].items()) {
         const QString text = fillIn(line.toText(), valueOf);
         Value snippet = Value::record({{u"side"_s, moment.side},
-                                       {u"quad"_s, dice.roll(1, 9)},
+                                       {u"quad"_s, dice.roll(1, Zones)},
                                        {u"snip"_s, text},
                                        {u"guid"_s, u"%1-%2"_s.arg(number).arg(snippets.size())}});
         if (moment.side != 0)
@@ -429,7 +433,7 @@ Value Ticker::eventRow(const Value& match, const Moment& moment, int number, con
     if (moment.type == u"penalty_shooting_start") {
         infos.set(u"info1"_s, ShootOutRounds);
     } else if (moment.type == u"info") {
-        // At half-time the ticker shows a table with the shots.
+        // At half-time the ticker shows a table with the shots. "info1" names the text above it.
         infos = Value::record({{u"info1"_s, u"shots"}, {u"info2"_s, 0}, {u"info3"_s, 0}, {u"info4"_s, 0}});
         row.set(u"info_table"_s, halfTimeShots(match));
     }
@@ -450,13 +454,14 @@ Value Ticker::halfTimeShots(const Value& match)
 
 Value Ticker::keyEventRow(const Value& match, const Moment& moment, int number)
 {
+    constexpr int AnyZone = 8;
     const Value player = actorOf(match, moment);
     return Value::record({{u"keyevent_id"_s, eventIdOf(match, number)},
                           {u"match_id"_s, match[u"match_id"_s]},
                           {u"event_type"_s, moment.type},
                           {u"playtime"_s, moment.playtime},
                           {u"side"_s, moment.side},
-                          {u"quad"_s, 8},
+                          {u"quad"_s, AnyZone},
                           {u"player_id"_s, idOf(player)},
                           {u"player_db"_s, player[u"player_db"_s]},
                           {u"v_playername"_s, player[u"surname"_s]},

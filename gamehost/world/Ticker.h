@@ -37,6 +37,7 @@ private:
     void answerTickerMatch(const Call& call, Answer& answer);
     // Returns the match with both clubs, their footballers and the line-ups that the player may see.
     Value tickerMatch(const Value& match);
+    // Returns the part of it about one side: 1 is the home team, 2 the other one.
     Value tickerSide(const Value& match, int side);
     Value liveTable(const QString& matchType) const;
     // Returns a text that changes with the line-ups that the player may see.
@@ -53,7 +54,7 @@ private:
     // Returns what the ticker tells of a moment, which is the match's event of that number.
     Value eventRow(const Value& match, const Moment& moment, int number, const QString& lcode,
                    const QSet<QString>& namesakes);
-    // Returns the shots of both sides up to half-time.
+    // Returns the shots of both sides up to half-time, which are half of all.
     static Value halfTimeShots(const Value& match);
     Value keyEventRow(const Value& match, const Moment& moment, int number);
     Value playerAt(const Value& match, int side, int place);

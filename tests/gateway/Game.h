@@ -106,6 +106,7 @@ struct StandInGame : GatewayOwner, NotificationFeed, ErrorPopups {
     bool isInMaintenance = false;
     QList<Ref<AMFPHPRequest>> interrupted;
     Callback<> storagesLoaded;
+    // The latest news of each table, and the tables of which nobody has been told yet.
     QHash<QString, Ref<Data>> news;
     QStringList queued;
     int missed = 0;

@@ -213,7 +213,8 @@ TEST_F(BuildingQueueTest, ATouchThatIsTakenAwayIsNoDrop)
     expectJobs({clinic, stand, snacks});
 }
 
-// The trash also takes what is dropped a little beside it, but not what is dropped at the last place, right above it.
+// The trash also takes what is dropped a little beside it, but not what is dropped at the last of the five
+// places, right above it.
 TEST_F(BuildingQueueTest, AJobCanBeMovedToTheEndOfAFullQueue)
 {
     constexpr int Seconds = 3000;
@@ -261,9 +262,10 @@ TEST_F(BuildingQueueTest, WhatIsRefusedOrLostLeavesTheQueueAsTheServerHasIt)
     };
     openQueue();
     drag(Stand, place(1));
+    const QString sReorder = u"setElement club_building arena_reorder"_s;
     const QList<Case> cases{
         {u"setElement club_building arena_repair"_s, [&] { drag(Snacks, place(2)); }},
-        {u"setElement club_building arena_reorder"_s, [&] { drag(place(1), place(0)); }},
+        {sReorder, [&] { drag(place(1), place(0)); }},
         {u"setElement club_building arena_abort"_s, [&] { callOff(1); }},
     };
     for (const Case& attempt : cases) {
@@ -283,7 +285,7 @@ TEST_F(BuildingQueueTest, WhatIsRefusedOrLostLeavesTheQueueAsTheServerHasIt)
     expectJobs({snacks, clinic, stand});
 
     // A new job is added at the end, and then moved to where it was dropped. Only that move is refused.
-    host.fail(GameHost::Fault::Refusal, cases[1].call);
+    host.fail(GameHost::Fault::Refusal, sReorder);
     drag(Fair, place(0));
     driver->tap(u"OK"_s);
     driver->wait(1);
@@ -374,6 +376,7 @@ TEST_F(BuildingQueueTest, ANewMemberHasASecondBuilderAtOnce)
     ASSERT_TRUE(driver->waitFor([this] { return !driver->sees(u"ACTIVATE"_s); }, 60));
     driver->wait(60);
     shot(u"queue-new-member"_s);
+    // The second job has waited for its builder. Now it is under way, since it has an end.
     EXPECT_GT(row(SnacksPlot)[u"v_finish_time"_s].toNumber(), host.time());
     expectJobs({clinic, snacks});
 }
@@ -412,7 +415,7 @@ TEST_F(BuildingQueueTest, AJobIsSpedUpOnceForEachPayment)
     driver->tap(button.get());
     driver->wait(4);
     EXPECT_EQ(stars(), nStars - button->nCurrStarsValue());
-    // One payment halves the time that the job still takes.
+    // One payment halves the time that the job still takes. Some seconds have passed by themselves.
     EXPECT_NEAR(left(), nSeconds / 2, 30);
     EXPECT_TRUE(button->bEnabled());
     shot(u"queue-selected"_s);
@@ -469,6 +472,7 @@ TEST_F(BuildingQueueTest, FinishedJobsLeaveTheQueueAlsoWhileAnotherOneIsUnderThe
 
 TEST_F(BuildingQueueTest, TheTutorialsBuildingCannotBeCalledOff)
 {
+    // The client knows the tutorial's quest, and the building that it is about, by these ids.
     constexpr int TutorialQuest = 15, TutorialBuilding = 68;
     struct Tutorial : Quests {
         bool isQuestIDActive(int nQuestId) const override { return nQuestId == TutorialQuest; }

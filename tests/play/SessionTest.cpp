@@ -26,10 +26,14 @@ struct SessionTest : Play {
             game().addEventListener(type, {diary.get(), &Diary::onLogin});
     }
     // Returns the token of the login that the phone has saved.
-    QString saved() const { return QString::fromUtf8(secrets.read(u"token"_s)); }
+    QByteArray saved() const { return secrets.read(u"token"_s); }
 
     Ref<Diary> diary = make<Diary>();
 };
+
+// The saved login by which the host knows Robin, and the name of his club.
+const QByteArray ROBINS_LOGIN = "robins-saved-login";
+const QString ROBINS_CLUB = u"HARBOUR ROVERS"_s;
 
 constexpr Literal INTO_THE_GAME = u"loggedIn homeScreenEntered";
 
@@ -82,6 +86,7 @@ TEST_F(SessionTest, TheNextPlayerFindsNothingOfTheOneBefore)
             if (key.startsWith(u"employee_") || key.startsWith(u"v_config_lottery_booth_"))
                 news.remove(key);
     });
+    // Begins a new club, whose account is temporary until it has a password.
     driver->tap(u"No account yet?"_s);
     ASSERT_TRUE(isIn());
     EXPECT_EQ(DataStorage::dataAccount()->status, u"temp");
@@ -118,17 +123,17 @@ TEST_F(SessionTest, ARefusedLoginLeadsBack)
 
 TEST_F(SessionTest, ASavedLoginOpensTheGameAtTheNextStart)
 {
-    secrets.write(u"token"_s, "robins-saved-login");
+    secrets.write(u"token"_s, ROBINS_LOGIN);
     open();
     ASSERT_TRUE(isIn());
     game().logout();
     // After a logout it does not open the game by itself, or nobody else could log in.
     EXPECT_EQ(game().viewIdentifier(), u"login");
-    EXPECT_EQ(saved(), u"robins-saved-login");
+    EXPECT_EQ(saved(), ROBINS_LOGIN);
     restart();
     ASSERT_TRUE(isIn());
     game().logout(ForgetLogin);
-    EXPECT_EQ(saved(), u"");
+    EXPECT_EQ(saved(), "");
     restart();
     EXPECT_TRUE(arrivesAt(u"login"_s));
 }
@@ -137,17 +142,17 @@ TEST_F(SessionTest, ASavedLoginOpensTheGameAtTheNextStart)
 // found there at last lies aside.
 TEST_F(SessionTest, ALoginThatWasPutAsideIsOfferedAfterTheNextOne)
 {
-    secrets.write(u"token.aside"_s, "robins-saved-login");
+    secrets.write(u"token.aside"_s, ROBINS_LOGIN);
     open();
     driver->tap(u"NEW CLUB"_s);
     ASSERT_TRUE(isIn());
-    EXPECT_NE(saved(), u"robins-saved-login");
+    EXPECT_NE(saved(), ROBINS_LOGIN);
     game().logout(ForgetLogin);
     driver->tap(u"MY CLUB"_s);
     ASSERT_TRUE(isIn());
     EXPECT_EQ(DataStorage::dataAccount()->alias, u"Robin");
     game().logout(ForgetLogin);
-    EXPECT_EQ(saved(), u"");
+    EXPECT_EQ(saved(), "");
 }
 
 TEST_F(SessionTest, ASavedLoginThatIsRefusedLeadsToTheLoginView)
@@ -162,7 +167,7 @@ TEST_F(SessionTest, ASavedLoginThatIsRefusedLeadsToTheLoginView)
 
 TEST_F(SessionTest, ASavedLoginOfAnOldClientWaitsForItsUpdate)
 {
-    secrets.write(u"token"_s, "robins-saved-login");
+    secrets.write(u"token"_s, ROBINS_LOGIN);
     host.gateway().on(u"getData main"_s,
                       [](const Call&, Answer& answer) { answer.fail(u"exception_clientmismatch"_s, u"too old"_s); });
     open();
@@ -171,14 +176,14 @@ TEST_F(SessionTest, ASavedLoginOfAnOldClientWaitsForItsUpdate)
     EXPECT_FALSE(driver->sees(u"Your club could not be opened."_s));
     driver->tap(u"UPDATE NOW"_s);
     driver->find(u"MY CLUB"_s);
-    EXPECT_EQ(saved(), u"robins-saved-login");
+    EXPECT_EQ(saved(), ROBINS_LOGIN);
 }
 
 // The phone saves one login. A player without a password has no other key to his club, so he is asked before another
 // login takes its place: that of a new club, or one by name.
 TEST_F(SessionTest, WhoHasAClubOnThisPhoneIsAskedBeforeHeStartsAnother)
 {
-    secrets.write(u"token"_s, "robins-saved-login");
+    secrets.write(u"token"_s, ROBINS_LOGIN);
     host.fail(GameHost::Fault::Refusal, u"getData main"_s);
     open();
     driver->find(u"Your club could not be opened."_s);
@@ -197,7 +202,7 @@ TEST_F(SessionTest, WhoHasAClubOnThisPhoneIsAskedBeforeHeStartsAnother)
     driver->tap(u"MY CLUB"_s);
     ASSERT_TRUE(isIn());
     EXPECT_EQ(DataStorage::dataAccount()->status, u"active");
-    EXPECT_EQ(saved(), u"robins-saved-login");
+    EXPECT_EQ(saved(), ROBINS_LOGIN);
 
     game().logout();
     driver->tap(u"NEW CLUB"_s);
@@ -208,7 +213,7 @@ TEST_F(SessionTest, WhoHasAClubOnThisPhoneIsAskedBeforeHeStartsAnother)
     EXPECT_EQ(DataStorage::dataAccount()->status, u"temp");
 
     // Robin logs in by his name on the phone that keeps the new club's login.
-    const QString sKey = saved();
+    const QByteArray key = saved();
     game().logout();
     const auto logInByName = [this] {
         driver->tap(u"LOG IN"_s);
@@ -220,7 +225,7 @@ TEST_F(SessionTest, WhoHasAClubOnThisPhoneIsAskedBeforeHeStartsAnother)
     shot(u"login-only-key"_s);
     driver->tap(u"MY CLUB"_s);
     ASSERT_TRUE(isIn());
-    EXPECT_EQ(saved(), sKey);
+    EXPECT_EQ(saved(), key);
     game().logout();
     logInByName();
     driver->tap(u"LOG IN"_s);
@@ -245,7 +250,7 @@ TEST_F(SessionTest, ALoginThatBringsEverythingAnewOpensTheGame)
     ASSERT_TRUE(arrivesAt(u"login"_s));
     ASSERT_TRUE(logIn());
     driver->wait(3);
-    EXPECT_TRUE(driver->sees(u"HARBOUR ROVERS"_s));
+    EXPECT_TRUE(driver->sees(ROBINS_CLUB));
     EXPECT_EQ(game().viewIdentifier(), u"home");
 }
 
@@ -369,7 +374,7 @@ TEST_F(SessionTest, NothingIsRebuiltWhileAResetIsUnderWay)
     EXPECT_EQ(DataStorage::dataClub()->points, NewPoints);
     driver->wait(3);
     EXPECT_EQ(game().viewIdentifier(), u"home");
-    EXPECT_TRUE(driver->sees(u"HARBOUR ROVERS"_s));
+    EXPECT_TRUE(driver->sees(ROBINS_CLUB));
 }
 
 // The order to read all anew comes with one of the tables that the client reads before it opens the game.
@@ -385,7 +390,7 @@ TEST_F(SessionTest, AResetOnTheWayIntoTheGameDelaysIt)
     open();
     ASSERT_TRUE(arrivesAt(u"login"_s));
     ASSERT_TRUE(logIn());
-    EXPECT_TRUE(driver->sees(u"HARBOUR ROVERS"_s));
+    EXPECT_TRUE(driver->sees(ROBINS_CLUB));
 }
 
 TEST_F(SessionTest, ASingleSignOnCanLeadToAScreenAndFromThereHome)

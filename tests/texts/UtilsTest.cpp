@@ -25,6 +25,7 @@ TEST(UtilsTest, ReplacesTexts)
 TEST(UtilsTest, KnowsAddresses)
 {
     EXPECT_TRUE(Utils::isValidEmail(u"ann.b@mail.example.com"_s));
+    // The ending or the name is missing, or there are capitals.
     for (const QString& text : {u"ann@mail"_s, u"@mail.com"_s, u"ANN@MAIL.COM"_s, u""_s})
         EXPECT_FALSE(Utils::isValidEmail(text)) << text.toStdString();
 }
@@ -58,10 +59,10 @@ TEST(UtilsTest, CapturesObjectsAsPictures)
     EXPECT_EQ(picture->bitmap()->pixel(0, 0), 0xFFFF0000);
     EXPECT_EQ(picture->bitmap()->pixel(79, 39), 0xFFFF0000);
 
-    // No side grows beyond what bitmaps can have.
+    // No bitmap is wider than 2880 pixels.
     const Ref<BitmapNode> large = Utils::createBitmapFromDisplObj(box(0, 0, 1000, 500), 4);
     EXPECT_EQ(large->bitmap()->image().size(), QSize(2880, 1440));
-    // So large a picture is made with fewer pixels, and shows smaller than the object.
+    // The four pixels for each point remain, so the picture shows smaller than the object.
     EXPECT_EQ(large->drawnSize(), QSizeF(720, 360));
 
     // An object without a size takes that of its parent.
@@ -79,14 +80,15 @@ TEST(UtilsTest, CutsOutAColor)
     source->setPixel(0, 0, 0xFF00FF00);
     source->setPixel(1, 0, 0xFF10F010);
     source->setPixel(2, 0, 0x80FF0000);
-    // What is not cut out becomes opaque, as the third pixel does.
+    // Cuts out green, and colours that are no further from it than the threshold. The others become opaque, as the
+    // third pixel does.
     const auto cut = [&](int threshold) {
         const Ref<Bitmap> result = Utils::getChromaKeyBitmapData(source, 0x00FF00, threshold);
         return QList<quint32>{result->pixel(0, 0), result->pixel(1, 0), result->pixel(2, 0)};
     };
     EXPECT_EQ(cut(0), (QList<quint32>{0, 0xFF10F010, 0xFFFF0000}));
     EXPECT_EQ(cut(100), (QList<quint32>{0, 0, 0xFFFF0000}));
-    // No two colours differ by more.
+    // No two colours are further apart: 255 * sqrt(3) is less than 442.
     EXPECT_EQ(cut(442), (QList<quint32>{0, 0, 0}));
 }
 

@@ -208,6 +208,7 @@ TEST_F(ComboSearchTest, LeavesNothingBehind)
         field = nullptr;
     };
     live();
+    // From here on elements are counted.
     GUIElement::bDebugging(true);
     const quint32 nSprites = SpritePool::nIndex(), nShapes = ShapePool::nIndex();
     for (int i = 0; i < 100; ++i)

@@ -11,6 +11,7 @@ static constexpr double TabHeight = 32, Gap = 8;
 
 void GUIClubColors::build()
 {
+    // The window's button lies over the lower edge of the page.
     const double nRoomForButton = Style::BUTTON_HEIGHT() + Gap;
     _tabs = make<GUI_KQ_TabSheet>(getContent());
     _tabs->styleGUITabSheetBehavior()->numTabs = 2;

@@ -133,6 +133,7 @@ void GUIWindowLoginCompetition::buildControls(double nWidth)
     _btnLeave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowLoginCompetition::leave});
     _btnUnlock = make<GUISpendStarsButton>(spPanel);
     place(_btnUnlock, u"label_buy_caps"_s);
+    // This button stands at the right, beside its price.
     _btnUnlock->move(nWidth - Padding - _btnUnlock->width(), y);
     _btnUnlock->addEventListener(DecisionEvent::EVENT, {this, &GUIWindowLoginCompetition::onUnlock});
     buildPrice();
@@ -190,8 +191,10 @@ void GUIWindowLoginCompetition::onNotLoaded()
 
 void GUIWindowLoginCompetition::reload()
 {
-    if (DataStorage::dataConfigClub()->login_marathon_preset_id == 0)
+    const bool bIsOver = DataStorage::dataConfigClub()->login_marathon_preset_id == 0;
+    if (bIsOver)
         return close();
+    // After an order onRewarded() shows what has changed.
     if (!_preset || _rewardCall.isRunning())
         return;
     const auto onItems = [this](const Ref<DataVect>& records) {
@@ -309,7 +312,7 @@ void GUIWindowLoginCompetition::onRewarded()
     day->activate();
     day->setCompleted();
     _bMayComeBack = _days->bHasMissedDay();
-    // If missed days are left, the window may come back today, and otherwise not before there is another reward.
+    // If missed days are left, the window may come back today, and otherwise not before tomorrow.
     if (_bMayComeBack)
         resetBuildCounter(_preset->type);
     else

@@ -87,6 +87,7 @@ private:
     Ref<KQSprite> _spPrice;
     Ref<GUIText> _txtPrice;
 
+    // The marathon's terms, such as what a missed day costs; nullptr until they have arrived.
     Ref<Data_login_marathon_preset> _preset;
     // The day whose reward is on its way.
     Ref<GUILoginDayElement> _orderedDay;

@@ -75,7 +75,7 @@ void GUIQuestQueue::build()
 
 // The greeting
 
-// Shows the greeting as long as there is one, and the icons afterwards.
+// Shows the greeting as long as there is one. When it has closed, onGreeted() shows the icons.
 void GUIQuestQueue::onQuests()
 {
     const Quest greeting = _book->greeting();
@@ -162,8 +162,8 @@ void GUIQuestQueue::addIcon(const Quest& quest, int nPlace)
 
 void GUIQuestQueue::announce(const Data_club_quest& quest)
 {
-    if (!quest.v_is_new || quest.vSubTasks.isEmpty() || QuestProgress::isPassed(quest, 0) ||
-        _announced.contains(quest.id()))
+    const bool bIsAtFirstTask = !quest.vSubTasks.isEmpty() && !QuestProgress::isPassed(quest, 0);
+    if (!quest.v_is_new || !bIsAtFirstTask || _announced.contains(quest.id()))
         return;
     _announced.append(quest.id());
     delayedCall(1, {this, &GUIQuestQueue::playNewSound});

@@ -52,6 +52,7 @@ class Data_transfer_history : public Data {
     COLUMN(qint64, age)
     COLUMN(qint64, price)
     COLUMN(qint32, stamp)
+    // "bought" or "sold".
     COLUMN(QString, status)
     // The sales value, for a footballer whom the club has sold, and the market value, for one whom it has bought.
     COLUMN(QString, sv)
@@ -68,6 +69,7 @@ class Data_transfer_watchlist : public Data {
     COLUMN_CLEARED(qint64, transfer_watchlist_id)
     COLUMN_CLEARED(QString, transferplayer_id)
     COLUMN_CLEARED(qint64, club_id)
+    // "watch" or "bid".
     COLUMN_CLEARED(QString, type)
     // Whether the club watches the footballer, and whether it has bid for him: 1 or 0.
     COLUMN_CLEARED(qint64, type_watch)

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 
+// The gateway sends the chances of the prizes as mere weights. The player reads them in percent.
 static void fillInChances(const DataVect& rows)
 {
     const auto prices = rows.getElements<Data_video_lottery_price>();

@@ -128,4 +128,5 @@ int GUIBalanceBar::positionOf(int nValue) const
     return nValue <= nMin ? nFirst : int(nMiddle - double(nMiddle - nFirst) / nMin * nValue);
 }
 
+// Opens the tooltip, which listens for this event.
 void GUIBalanceBar::onTap() { dispatchEvent(ElementToolTipEvent(ElementToolTipEvent::TOOLTIP_SHOW_EVENT, this)); }

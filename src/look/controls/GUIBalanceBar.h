@@ -88,6 +88,7 @@ private:
     void buildBar();
     void buildArrow();
     void buildTooltip();
+    // Returns the x of a mark that would stand at that value.
     int positionOf(int nValue) const;
     void onTap();
 

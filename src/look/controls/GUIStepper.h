@@ -15,8 +15,8 @@ public:
 };
 
 // Shows one of its items between two arrows, which lead to the previous and the next one. Items are ItemDataLabels.
-// Every tap on an arrow is followed by ElementEvent::CHANGE_EVENT, even if there is no other item. The ComponentFactory
-// makes a stepper with the game's look.
+// Every tap on an arrow is followed by ElementEvent::CHANGE_EVENT, even if there is no other item. So are enable() and
+// an item that is added with an update. The ComponentFactory makes a stepper with the game's look.
 class GUIStepper : public AGUIItemControl {
 public:
     using AGUIItemControl::AGUIItemControl;

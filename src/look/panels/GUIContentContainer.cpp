@@ -31,6 +31,8 @@ void GUIContentContainer::doResize()
     _contInner->resize(innerSize().width(), innerSize().height());
 }
 
+// Until the inner panel is there, these functions answer for the outer one.
+
 KQSprite* GUIContentContainer::getContainer() const
 {
     return _contInner ? _contInner->getContainer() : GUI_KQ_Container::getContainer();

@@ -51,6 +51,7 @@ void GUIContextTabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHa
 {
     const StyleGUITabSheetBehavior& style = *styleGUITabSheetBehavior();
     const Rounding& bar = styleGUITabSheet()->roundingTabBarBg;
+    // The tab with the dots is there already. The planned ones are those after it, from 1 to nPlanned.
     const int nTab = getNumTabs(), nPlanned = style.numTabs, nGap = style.nSpaceTabButtons;
     const bool bLeft = _styleGUIContextTabSheet->sAlignContextBtn == GUI_Enum_Alignment::LEFT;
     const double nRow = _width - _styleGUIContextTabSheet->nWidthContextBtn - style.padding.nL - style.padding.nR;

@@ -27,6 +27,7 @@ public:
 
     // The slide show to which the slides are added.
     const Ref<GUISlideShow>& slideShow() const { return _slideShow; }
+    // The titled panel behind the slides.
     const Ref<GUI_KQ_Container>& elContainer() const { return _elContainer; }
     const Ref<StyleGUISlideShowContainer>& styleGUISlideShowContainer() const { return _styleGUISlideShowContainer; }
 

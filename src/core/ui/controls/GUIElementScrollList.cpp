@@ -208,7 +208,8 @@ void GUIElementScrollList::updateButtonsAndRange()
     _turner->range(0, nLast);
     for (GUIButtonBehavior* const button : {_btnPrev.get(), _btnNext.get()}) {
         button->bIsVisible(nLast > 0);
-        if (button == _btnPrev ? _nMinScrollIndex > 0 : _nMinScrollIndex < nLast)
+        const bool bLeadsOn = button == _btnPrev ? _nMinScrollIndex > 0 : _nMinScrollIndex < nLast;
+        if (bLeadsOn)
             button->enable();
         else
             button->disable();

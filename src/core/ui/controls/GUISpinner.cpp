@@ -118,6 +118,7 @@ void GUISpinner::doSelectItemAt(int nIndex)
 {
     if (!_bIsTurning)
         jumpTo(std::max(0, nIndex));
+    // A derived wheel may mark the selected row, and the copies show that too.
     Stage::getInstance()->callNextFrame({this, &GUISpinner::updateCopies});
 }
 
@@ -242,22 +243,22 @@ void GUISpinner::onDrag(const DragEvent& event)
 void GUISpinner::onStartDrag()
 {
     _bAllowClick = true;
-    // A wheel that still turns stops at its selected item.
+    // A wheel that still turns stops at its selected item, and the drag begins there.
     jumpTo(std::max(0, getSelectedIndex()));
     DraggerDisplObj::getInstance()->resetStaringPosition();
 }
 
 void GUISpinner::onMove()
 {
-    const double nMoved = (yCurrentRow() - _spItemsAnchor->y()) / nHeightRow();
+    const double nDraggedTo = (yCurrentRow() - _spItemsAnchor->y()) / nHeightRow();
     // A finger never rests quite still.
     constexpr double Tolerance = 4;
-    if (std::abs(nMoved - std::max(0, getSelectedIndex())) * nHeightRow() > Tolerance)
+    if (std::abs(nDraggedTo - std::max(0, getSelectedIndex())) * nHeightRow() > Tolerance)
         _bAllowClick = false;
 
-    nPosition(nMoved);
+    nPosition(nDraggedTo);
     // Where the wheel has gone round or reached its end, the drag goes on from the new place.
-    if (_nPosition != nMoved)
+    if (_nPosition != nDraggedTo)
         DraggerDisplObj::getInstance()->resetStaringPosition();
     _bIsTurning = true;
     // Between the last item and the first one, rounding can lead beyond the end. inRing() makes that the first item.

@@ -27,7 +27,8 @@ public:
 //     _spinnerCountry->addItem(make<ItemData>(Value::record({{u"name"_s, sName}})));
 //     _spinnerCountry->selectItemAt(0);
 //
-// ElementEvent::CHANGE_EVENT comes for every item that passes the middle under the finger.
+// ElementEvent::CHANGE_EVENT comes for every item that passes the middle under the finger, and when the finger lets go,
+// for the item to which the wheel runs on.
 class GUISpinner : public AGUIItemControl {
 public:
     using AGUIItemControl::AGUIItemControl;
@@ -86,6 +87,7 @@ private:
 
     Ref<StyleGUISpinner> _styleGUISpinner = make<StyleGUISpinner>();
     Ref<GUIDataGrid> _dgItems;
+    // What turns: the table and its copies.
     Ref<KQSprite> _spItemsAnchor;
     // Pictures of the first and last rows, which stand beyond the last and the first one as the wheel goes round.
     Ref<KQSprite> _spCopies;

@@ -67,7 +67,7 @@ void GUIDragTargetSlotJersey::setPosition(const QString& sPosition)
     drawHalf(Right, Mapping::mapPlayerPositionToPositionColor(positions.value(1)));
     drawHalf(!Right, Mapping::mapPlayerPositionToPositionColor(positions.value(0)));
 
-    // A thin white contour goes all around the shirt, just outside of it.
+    // A thin white contour goes all around the shirt: the points of both halves, moved a little outwards.
     const double d = 1.2;
     const QPointF contour[] = {{0.5 * w, h + d},
                                {0.19 * w - d, h + d},

@@ -81,12 +81,12 @@ QString SimpleEventContainer::getEventText() const { return UserEventHelper::tex
 
 void SimpleEventContainer::addText(const QString& sText, GUIElement* picture)
 {
-    constexpr double SideMargin = 24;
+    constexpr double SideMargin = 24, Above = 12;
     const double x = picture ? picture->width() + 2 * Margin : SideMargin;
     _textHeader = makeText<GUITextHtml>(this, {x, 0, _width - x - (picture ? Margin : SideMargin)},
                                         greyText().wrapped().lineSpacing(3));
     _textHeader->setText(sText);
-    const double yTop = below(12), nText = _textHeader->textHeight();
+    const double yTop = below(Above), nText = _textHeader->textHeight();
     if (!picture) {
         _textHeader->move((_width - _textHeader->textWidth()) / 2, yTop, Rounded);
         return endAt(yTop + nText);

@@ -12,6 +12,7 @@ protected:
     void init() override
     {
         GUIScreenPlayer::init();
+        // The base class then shows the visited club in place of the player's own.
         bIsUser = false;
         nColorDecorationBar = UtilsColor::COLOR_OPPONENT_BLUE;
         // The team spirit is the other club's secret.

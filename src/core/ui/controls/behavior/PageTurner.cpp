@@ -98,8 +98,8 @@ void PageTurner::onRelease()
     else if (nSpeed < -Flick)
         nPage = std::min(nPage, _nFlickFrom - 1);
     const int nEnd = int(std::clamp(nPage, _nFirst, _nLast));
-    const bool bHasMoved = nEnd != _nPosition || nEnd != _nHeldAt, bWasGoingElsewhere = nEnd != _nFlickFrom;
-    if (!bHasMoved && !bWasGoingElsewhere)
+    const bool bMustMove = nEnd != _nPosition, bWasPulled = nEnd != _nHeldAt, bWasGoingElsewhere = nEnd != _nFlickFrom;
+    if (!bMustMove && !bWasPulled && !bWasGoingElsewhere)
         return _funcRests();
     turn(nEnd, Seconds, _funcRests);
     _funcTurned(nEnd);

@@ -30,8 +30,8 @@ void GUISettingsAccountEmail::init()
 
 void GUISettingsAccountEmail::initContent()
 {
-    constexpr double Top = 20, NewY = 58, ButtonY = 116, TextY = 156, ButtonWidth = 160;
-    const double nFieldWidth = _width - 92, nHeight = Style::BUTTON_HEIGHT();
+    constexpr double Top = 20, NewY = 58, ButtonY = 116, TextY = 156, ButtonWidth = 160, RightOfFields = 68;
+    const double nFieldWidth = _width - MARGIN - RightOfFields, nHeight = Style::BUTTON_HEIGHT();
     const Data_account& account = *DataStorage::dataAccount();
     _inputCurrent = make<GUIInputField>(getContainer());
     _inputCurrent->styleGUIInputField()->styleGUITextInput->styleGUIText->nColor = UtilsColor::COLOR_GRAY_MIDDLE;
@@ -108,7 +108,7 @@ void GUISettingsAccountEmail::onClick()
                                      !UtilsAccount::CheckSpecialCharacters))
         return;
     _btnAction->disableLoading();
-    _changeCall.start(AccountGateway::setEmail(sEmail), {this, &GUISettingsAccountEmail::onChanged},
+    _changeCall.start(AccountGateway::setEmail(sEmail), {this, &GUISettingsAccountEmail::onSaved},
                       toldBy(this, &GUISettingsAccountEmail::onFailed), u"changeEmail"_s);
 }
 
@@ -120,7 +120,7 @@ void GUISettingsAccountEmail::resend()
                       toldBy(this, &GUISettingsAccountEmail::onFailed), u"requestNewActivationEmail"_s);
 }
 
-void GUISettingsAccountEmail::onChanged()
+void GUISettingsAccountEmail::onSaved()
 {
     constexpr double Width = 200;
     constexpr int ShownFor = 5000;
@@ -142,6 +142,7 @@ void GUISettingsAccountEmail::onChanged()
 void GUISettingsAccountEmail::onFailed(const Ref<DataVect>& records)
 {
     _btnAction->enable();
+    // A reason of the gateway is about the address, so it stands at the field.
     if (isByGateway(*records))
         _inputNew->showError(reasonOf(*records));
     else

@@ -20,6 +20,7 @@ protected:
 private:
     // Whether the field holds the address that waits for its confirmation.
     bool bIsPending() const;
+    // Shows what a tap on the button does: save the new address, or have the mail sent again.
     void showState();
     // Called when the account has changed: the player may confirm his address while he looks on.
     void onAccount();
@@ -27,13 +28,12 @@ private:
 
     void onClick();
     void resend();
-    void onChanged();
+    void onSaved();
     void onFailed(const Ref<DataVect>& records);
 
     Ref<GUIInputField> _inputCurrent;
     Ref<GUIUserInputField> _inputNew;
-    // The address that waited for its confirmation when the field last followed the account. bIsPending() asks the
-    // account itself.
+    // The account's unconfirmed address, as this page last saw it. onAccount() compares it with the present one.
     QString _sPending;
     Ref<GUI_KQ_Button> _btnAction;
     Ref<GUIText> _txtDescription;

@@ -16,6 +16,7 @@ protected:
 private:
     // Returns the index in _aCodes of the language that the account has.
     int nPresentLanguage() const;
+    // Sets the chosen language, by which the whole game is built anew.
     void onSet();
     void onRefused();
 

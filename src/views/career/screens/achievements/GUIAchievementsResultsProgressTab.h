@@ -4,7 +4,7 @@
 
 class Data_v_achievement_summary;
 
-// A bar for each category, and one for all of them.
+// Shows how many achievements the club has reached: a bar for each category, and one for all of them.
 class GUIAchievementsResultsProgressTab : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;

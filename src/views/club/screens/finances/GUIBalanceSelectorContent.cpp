@@ -80,10 +80,10 @@ void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
                      Conversion::stampToDateString(row->stamp));
         } else if (_period == Weeks) {
             // Counts in calendar days, not in hours: a day on which the clocks change has 23 or 25.
-            const QDateTime sheet = QDateTime::fromSecsSinceEpoch(row->stamp, Clock::current().timeZone());
-            const QDateTime monday = sheet.addDays(1 - sheet.date().dayOfWeek());
+            const QDateTime day = QDateTime::fromSecsSinceEpoch(row->stamp, Clock::current().timeZone());
+            const QDateTime monday = day.addDays(1 - day.date().dayOfWeek()), sunday = monday.addDays(6);
             addEntry(GLocale::getLang(u"label_weeknumber"_s, Value::record({{u"weeknumber"_s, row->v_week}})),
-                     fromTo(monday.toSecsSinceEpoch(), monday.addDays(6).toSecsSinceEpoch()));
+                     fromTo(monday.toSecsSinceEpoch(), sunday.toSecsSinceEpoch()));
         } else if (const auto* season = as<Data_v_income_season>(row)) {
             const auto [nSeason, sYear] = seasonOf(*season);
             addEntry(GLocale::getLang(u"label_season_number"_s, Value::record({{u"0"_s, nSeason}, {u"year"_s, sYear}})),
@@ -113,10 +113,10 @@ void GUIBalanceSelectorContent::onEntry(const ElementEvent& event)
     selectElement(as<GUIFinancesEntry>(event.element())->nId());
 }
 
-void GUIBalanceSelectorContent::selectElement(int nId)
+void GUIBalanceSelectorContent::selectElement(int nIndex)
 {
-    _nSelected = nId;
+    _nSelected = nIndex;
     for (const Ref<GUIFinancesEntry>& entry : _entries)
-        entry->select(entry->nId() == nId);
+        entry->select(entry->nId() == nIndex);
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }

@@ -30,7 +30,7 @@ private:
     void onRows(const Ref<DataVect>& records);
     void addEntry(const QString& sHeadline, const QString& sDate);
     void onEntry(const ElementEvent& event);
-    void selectElement(int nId);
+    void selectElement(int nIndex);
 
     const Period _period;
     PanelRead _read{this};

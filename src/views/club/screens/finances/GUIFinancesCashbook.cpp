@@ -13,14 +13,14 @@
 
 void GUIFinancesCashbook::build()
 {
-    constexpr double Top = 10, RowHeight = 30;
+    constexpr double Side = 2, Top = 10, RowHeight = 30;
     _table = make<GUIDatagridContainer>(getContent());
     StyleGUIDataGrid& style = *_table->styleGUIDatagridContainer()->styleGUIDataGrid;
     style.bIsSortable = false;
     style.bHasScrollPane = true;
     style.nCellHeight = RowHeight;
-    _table->setSize(_width - 4, _height - 2 * Top);
-    _table->move(2, Top);
+    _table->setSize(_width - 2 * Side, _height - 2 * Top);
+    _table->move(Side, Top);
     GUIDataGrid& grid = *_table->dataGrid();
     grid.addColumn(u"icon"_s, 0.06, classOf<GUIDataGridCell_Image>(), {.sAlign = GUI_Enum_Alignment::CENTER});
     const auto add = [&](const QString& sName, double nShare, const QString& sLocaId) {
@@ -55,12 +55,12 @@ static Value rowOf(const Data_income_cashbook& booking)
     const QString sArticle = u"label_cashbook_"_s + booking.category;
     const QString sTemplate = GLocale::getLang(sArticle, {}, WithNestedTexts, !WithVariables);
     Value oNames = Value::record({{u"playername"_s, booking.info}});
-    const auto name = [&](const QString& sVariable, const QString& sPrefix) {
+    const auto nameByKey = [&](const QString& sVariable, const QString& sPrefix) {
         if (sTemplate.contains(GLocale::REPLACE_SEPARATOR + sVariable))
             oNames.set(sVariable, GLocale::getLang(sPrefix + booking.info));
     };
-    name(u"buildingname"_s, u"label_"_s);
-    name(u"employee_type"_s, u"label_staff_"_s);
+    nameByKey(u"buildingname"_s, u"label_"_s);
+    nameByKey(u"employee_type"_s, u"label_staff_"_s);
     return Value::record(
         {{u"icon"_s, CellImage{.sUrl = bIsIncome ? ArrowIn : ArrowOut,
                                .nColor = bIsIncome ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_RED}},

@@ -6,12 +6,13 @@ class GUIText;
 struct LabelLook;
 struct TextBox;
 
-// An entry of a list at the left of the finances. One entry of each list is selected. ElementEvent::CHANGE_EVENT tells
-// of a tap.
+// An entry of a list at the left of the finances, such as a week. A derived class adds its texts.
+// ElementEvent::CHANGE_EVENT tells the list of a tap: it then selects this entry, and no other.
 class GUIFinancesEntry : public GUI_KQ_Content {
 public:
     GUIFinancesEntry(Sprite* spParent, int nId) : GUI_KQ_Content(spParent), _nId(nId) {}
 
+    // Returns the number by which the list knows what the entry stands for.
     int nId() const { return _nId; }
     void select(bool bSelect);
 

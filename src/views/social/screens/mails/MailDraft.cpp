@@ -143,6 +143,7 @@ void MailDraft::answer(const Data_private_message& mail)
 {
     const QString sPrefix = GLocale::getLang(u"label_reply_prefix"_s) + u' ', sReply = sPrefix + mail.header;
     keep();
+    // Account 2 is that of the writer.
     const QString sDraft = mailTo(mail.account_2_id);
     Drafts::write(sDraft, withOnTop(Drafts::read(sDraft), sReply));
     takeUp(mail.account_2_id, mail.account_2_alias);
@@ -187,7 +188,7 @@ void MailDraft::clearSent()
     if (nRecipient != _sent.nRecipient || sBody != _sent.sBody)
         return;
     sBody = QString();
-    // So does a new subject. Without one he begins an empty mail to nobody.
+    // So does a new subject. Otherwise nothing is left for this recipient, and the next mail has none yet.
     if (sHeader == _sent.sHeader) {
         sHeader = QString();
         writeTo(0, {});

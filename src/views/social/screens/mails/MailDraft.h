@@ -15,6 +15,7 @@ public:
     static constexpr Literal SENT = u"mailSent";
     // Tells that a mail has arrived after all: the player had logged out before the gateway answered.
     static constexpr Literal FOUND = u"mailFound";
+    // Tells that a mail was refused, or has not arrived as far as the client could find out.
     static constexpr Literal REFUSED = u"mailRefused";
 
     static MailDraft* getInstance() { return perLogin<MailDraft>(); }

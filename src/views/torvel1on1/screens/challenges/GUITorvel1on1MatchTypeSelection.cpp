@@ -32,6 +32,7 @@ void GUITorvel1on1MatchTypeSelection::build()
     area->setSize(_width - 2 * Edge, AreaHeight);
     area->move(Edge, text->textHeight() + 2 * Edge, Rounded);
     const auto search = addChoice(*area, Auto), direct = addChoice(*area, !Auto);
+    // The tutorial shows the search first.
     if (isOneOnOneLesson())
         direct->disable(GLocale::getLang(u"text_temp_locked"_s));
     for (const Ref<GUI_KQ_Button>& button : {search, direct})
