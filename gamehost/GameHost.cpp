@@ -220,7 +220,7 @@ PlayedClub& GameHost::ensureClubOf(const Call& call)
 PlayedClub& GameHost::ensureClub(const Value& clubId)
 {
     const auto known =
-        std::ranges::find_if(_clubs, [&](const PlayedClub& each) { return looselyEqual(each.number(), clubId); });
+        std::ranges::find_if(_clubs, [&](const PlayedClub& each) { return looselyEqual(each.clubId(), clubId); });
     return known == _clubs.end() ? makeClub(clubId) : *known;
 }
 

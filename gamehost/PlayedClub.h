@@ -14,7 +14,7 @@ struct PlayedClub {
     PlayedClub(const PlayedClub&) = delete;
 
     // Returns the club's id.
-    Value number() const { return rows.row(u"club.own"_s)[u"club_id"_s]; }
+    Value clubId() const { return rows.row(u"club.own"_s)[u"club_id"_s]; }
 
     Rows rows;
     Gateway gateway;

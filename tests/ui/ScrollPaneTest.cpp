@@ -392,5 +392,5 @@ TEST(ScrollPaneGallery, Panes)
     Pointer::getInstance()->release({});
     Pointer::getInstance()->press(strip->localToGlobal({150, 80}));
     Pointer::getInstance()->move(strip->localToGlobal({60, 80}));
-    gallery.shot(u"scroll_panes"_s);
+    gallery.shot(u"scroll_pane_sideways"_s);
 }
