@@ -6,6 +6,7 @@
 bool Deck::canPlay(const Value& card) const
 {
     const Value held = stack(card);
+    // Cards that lie in a slot or are offered on the bazaar still count in the amount.
     return held.isRecord() && !held[u"card_not_usable"_s].toBool() &&
            held[u"amount"_s].toInt() > held[u"played"_s].toInt() + held[u"on_bazaar"_s].toInt();
 }

@@ -18,7 +18,7 @@ public:
     // training sessions have such slots. 0 stands for no card. Refuses the call and returns false if the new one can't
     // be played.
     bool exchange(Answer& answer, const Value& old, const Value& card);
-    // Uses up a card that has waited in a slot.
+    // Uses up a card that has waited in a slot. This answers no call, so the client hears of it with its next one.
     void spend(const Value& card);
 
     void add(Answer& answer, const Value& card, int count = 1);

@@ -26,7 +26,8 @@ YouthAcademy::YouthAcademy(const Host& host, Squads& squads, YouthLeagues& leagu
     // The number of youth players for each of the positions. Two of all these are observed at first.
     const QList<int> squad{2, 5, 5, 3, 3};
     constexpr int ObservedAtFirst = 2, CandidatesForPosition = 6;
-    Dice dice(27);
+    constexpr quint32 AnySeed = 27;
+    Dice dice(AnySeed);
     int observed = 0;
     for (int index = 0; index < POSITIONS.size(); ++index) {
         for (int count = 0; count < squad[index]; ++count) {
@@ -171,6 +172,7 @@ void YouthAcademy::answerPlayers(const Call& call, Answer& answer)
             answer.add(u"youthplayer"_s, player);
         return;
     }
+    // The other filters want the rules as well: with the squad, with the candidates, or with both.
     Value value = Value::record({{u"config"_s, updateConfig()}});
     if (filter == u"activeSquadWithYouthConfig")
         value.set(u"squad"_s, Value::list(_players.squad()));

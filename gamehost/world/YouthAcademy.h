@@ -13,6 +13,7 @@ struct Call;
 // whom he likes, and each day of observation finds out more about one.
 class YouthAcademy {
 public:
+    // Makes the club's first youth players and the candidates, and answers the client's calls about them from now on.
     YouthAcademy(const Host& host, Squads& squads, YouthLeagues& leagues);
 
     // Ends all observations, for a manager who begins anew.

@@ -30,6 +30,7 @@ TEST(DataEncryption, GivesThePublishedVectors)
     for (const auto& vector : vectors) {
         const DataEncryption cipher(vector.keySize);
         EXPECT_EQ(cipher.encrypt(plain, key), QLatin1String(vector.cipherText));
+        // The digits may be capitals, with "0x" before them.
         EXPECT_EQ(cipher.decrypt(u"0x"_s + QString::fromLatin1(vector.cipherText).toUpper(), key), plain);
     }
     EXPECT_THROW(DataEncryption(160), Error);

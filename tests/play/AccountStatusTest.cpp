@@ -13,6 +13,8 @@ namespace {
 
 // Runs on a tablet and on a long phone. The device keeps Robin's login, so start() leads into the game by itself.
 struct AccountStatusTest : Play, testing::WithParamInterface<QSize> {
+    static constexpr int RobinsId = 4101;
+
     AccountStatusTest() : Play(GetParam()) { secrets.write(u"token"_s, "robins-saved-login"); }
 
     void picture(const QString& name) { shot(u"status-%1-%2"_s.arg(name).arg(GetParam().width())); }
@@ -20,7 +22,7 @@ struct AccountStatusTest : Play, testing::WithParamInterface<QSize> {
     // Returns what the server tells of Robin's account in this state.
     static Value robin(const QString& status)
     {
-        return Value::record({{u"account_id"_s, 4101}, {u"status"_s, status}, {u"v_days_until_deletion"_s, 3}});
+        return Value::record({{u"account_id"_s, RobinsId}, {u"status"_s, status}, {u"v_days_until_deletion"_s, 3}});
     }
     // Opens the client anew, with the account in this state.
     void startAs(const QString& status)
@@ -43,7 +45,7 @@ INSTANTIATE_TEST_SUITE_P(Screens, AccountStatusTest, testing::Values(QSize(1024,
 
 TEST_P(AccountStatusTest, WhoMayNotPlayReadsWhyAndIsLoggedOut)
 {
-    host.rows().write(u"account"_s, Value::record({{u"account_id"_s, 4101},
+    host.rows().write(u"account"_s, Value::record({{u"account_id"_s, RobinsId},
                                                    {u"v_chargebackInfo"_s, u"Your bank has taken back a payment."}}));
     // The server gives no reason for the locked account, and a dash stands for it.
     const std::pair<QString, QString> cases[] = {{u"closed"_s, u"support@example.org."_s},
@@ -311,7 +313,7 @@ TEST_P(AccountStatusTest, ALockedPlayerReadsSoAlsoWhenTheServerReloadsTheGame)
 // A player who has not named his club yet must do so before he joins a league: JOIN opens a form for it.
 TEST_P(AccountStatusTest, TheFormForTheClubsNameEndsWithTheSession)
 {
-    host.rows().write(u"account"_s, Value::record({{u"account_id"_s, 4101}, {u"v_allocation_ready"_s, false}}));
+    host.rows().write(u"account"_s, Value::record({{u"account_id"_s, RobinsId}, {u"v_allocation_ready"_s, false}}));
     startAs(u"v_club_not_valid"_s);
     tap(u"JOIN"_s);
     EXPECT_FALSE(parts<GUIWindowRegistration>().empty());

@@ -54,6 +54,7 @@ TEST_F(ToolsTest, DevelopersSeeWhatTheClientNeeds)
 {
     Value info = config();
     info.set(u"world"_s, u"alpha");
+    // The server takes cheats, so there is a button for them.
     info.set(u"do_something_for_me"_s, true);
     open<GUIScreenFinances>();
     EXPECT_FALSE(driver->sees(u"Cheat"_s));
@@ -68,7 +69,8 @@ TEST_F(ToolsTest, DevelopersSeeWhatTheClientNeeds)
     // As long as no card is named, this check does nothing.
     tap(u"create/destroy card masks"_s);
     const auto cardId = [this] { return driver->parts<GUIInputField>().front(); };
-    write(cardId(), u"1011"_s);
+    constexpr Literal ACardOfTheClub = u"1011";
+    write(cardId(), ACardOfTheClub);
     tap(u"create/destroy card masks"_s);
     EXPECT_TRUE(driver->sees(u"There is no leak in the element GUICardMaskWindow"_s));
     shot(u"developer"_s);
@@ -139,6 +141,7 @@ TEST_F(ToolsTest, AWidgetIsMadeToMeasureAndSaved)
 {
     openTools();
     tap(u"W"_s);
+    // A tap on the chosen widget opens the list of all. A content has no label, so the field for it goes.
     tap(u"GUI_KQ_Button"_s);
     tap(u"GUI_KQ_Content"_s);
     EXPECT_FALSE(driver->sees(u"Label:"_s));
@@ -154,8 +157,9 @@ TEST_F(ToolsTest, AWidgetIsMadeToMeasureAndSaved)
     driver->tap(u"export"_s);
     chooseInDialog(folder.filePath(u"widget.png"_s));
     const QImage picture(folder.filePath(u"widget.png"_s));
-    // The picture is twice as large as the button, with a margin around it.
-    EXPECT_EQ(picture.height(), 2 * (30 + 10));
+    // The picture is twice as large as the button and the margin around it.
+    constexpr int Height = 30, Margin = 5;
+    EXPECT_EQ(picture.height(), 2 * (Height + 2 * Margin));
     EXPECT_EQ(picture.pixelColor(0, 0).alpha(), 0);
     EXPECT_EQ(picture.pixelColor(picture.width() / 4, picture.height() / 2).alpha(), 255);
 }

@@ -47,6 +47,7 @@ protected:
         driver->type(sAmount + u'\n');
         driver->wait(0.5);
     }
+    // SEARCH, OBSERVE and TRANSFERS are the tabs of the list, BID and BIDS those of the auction beside it.
     void shotAll(const QString& sSize)
     {
         shot(u"transfers-search"_s + sSize);
@@ -291,6 +292,7 @@ TEST_F(TransfersTest, AnAuctionThatComesLateLeavesThePastTransfersAlone)
     ASSERT_TRUE(driver->waitFor([] { return market().selected(); }, 10));
     driver->wait(1);
     EXPECT_TRUE(parts<GUIPlayerProfile>().empty());
+    // The auction has its place beside the list as soon as that is narrow.
     tap(u"mode"_s);
     tap(u"OBSERVE"_s);
     EXPECT_TRUE(driver->sees(u"STOP OBSERVING"_s));
@@ -453,7 +455,7 @@ TEST_F(TransfersTest, ABidFollowsTheClubsPlaces)
     const auto canBid = [&](int nMore) {
         club.set(u"max_squad_size"_s, nPlaces + nMore);
         host.gateway().push(u"club"_s, club);
-        driver->wait(12);
+        driver->wait(NextNews + 1);
         return market().nPlacesForBids() > 0;
     };
     EXPECT_FALSE(canBid(-nPlaces));
@@ -483,6 +485,7 @@ TEST_F(TransfersTest, TheWayToABidderStaysOpenUntilTheNextBid)
     const Ref<Data_transferplayer> player = *std::ranges::find_if(
         market().results(), [](const auto& player) { return player->v_observe && player->counter_bids > 0; });
     Value auction = host.rows().byId(u"transferplayer"_s, player->transferplayer_id);
+    // The auction's row changes, but not its bids.
     auction.set(u"transfer_stamp"_s, host.time() + 100'000);
     tap(player->surname);
     tap(u"BIDS"_s);

@@ -52,6 +52,7 @@ TEST_F(PreloaderTest, FollowsTheStepsOfTheStart)
 {
     make<GameBackground>(gallery.root);
     const auto overlay = open(PreloadObserver::PHASE1, PreloadObserver::buildPhase1Steps());
+    // The bar lies in the middle below the logo, and the text below the bar.
     EXPECT_EQ(overlay->loadingBar()->getPosition(), QPointF(437, 134));
     EXPECT_EQ(overlay->txtStep()->getPosition(), QPointF(421, 150));
     EXPECT_LT(filled(overlay), 0.05);

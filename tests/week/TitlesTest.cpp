@@ -16,6 +16,7 @@ protected:
     void winYouthMatches()
     {
         for (Value match : host.rows().table(u"youthmatch"_s)) {
+            // 1 at home, 2 for the guests, 0 in a match of other clubs.
             const int side = sideOf(match, own()[u"club_id"_s]);
             if (side == 0 || match[u"played"_s].toBool())
                 continue;

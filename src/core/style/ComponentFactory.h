@@ -16,7 +16,8 @@ class GUIValueBar;
 class GUIWindow;
 class KQSprite;
 
-// Makes the controls of which the framework's larger ones consist, in the game's look.
+// Makes the controls of which the framework's larger ones consist, in the game's look. The framework can't include the
+// game's classes, so the game names them at its start, by init().
 class ComponentFactory {
 public:
     struct Classes {
@@ -33,7 +34,7 @@ public:
         Class<GUIValueBar(KQSprite*, bool)> valueBar = {};
         Class<GUIWindow(KQSprite*)> window = {};
     };
-    // Sets the classes of the controls, before the first element is made.
+    // Sets the classes to make, before the first element is made.
     static void init(const Classes& classes);
 
     // Makes a button. With bBuild it is built at once, in its default size.

@@ -66,6 +66,7 @@ int GUIRegisterCardPlayerTalent::getNeededTalentTrainingPoints() const
 
 void GUIRegisterCardPlayerTalent::showTalentStatus(const QString& sTextKey)
 {
+    // The "encouraged" slots are those that are full or open.
     const Value oNeeded = Value::record({{u"0"_s, getNeededTalentTrainingPoints()},
                                          {u"1"_s, UtilsPlayer::getNumOfEncouragedTalentSlots(*dataPlayer())}});
     footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s, GLocale::getLang(sTextKey, oNeeded));
@@ -232,10 +233,10 @@ void GUIRegisterCardPlayerTalentTraining::setData(const Value& oData)
     GUIRegisterCardPlayerTalent::setData(oData);
     if (!dataPlayer())
         return cardSlot()->bIsLocked(true);
-    const qint64 nPlayed = UtilsPlayerCard::getPlayedCard(UtilsPlayerCard::TRAIN_TALENT, *dataPlayer());
-    cardSlot()->bIsLocked(nPlayed == 0 && dataPlayer()->talent_activated == 0);
-    const bool bIsChangeable = nPlayed == 0;
-    setCardByServerData(nPlayed, bIsChangeable);
+    const qint64 nPlayedCardId = UtilsPlayerCard::getPlayedCard(UtilsPlayerCard::TRAIN_TALENT, *dataPlayer());
+    cardSlot()->bIsLocked(nPlayedCardId == 0 && dataPlayer()->talent_activated == 0);
+    const bool bIsChangeable = nPlayedCardId == 0;
+    setCardByServerData(nPlayedCardId, bIsChangeable);
     updateTalentbar();
     setDeltaProgress();
 }

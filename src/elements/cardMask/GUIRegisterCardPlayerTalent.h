@@ -23,7 +23,7 @@ protected:
     void updateTalentbar();
     // Returns the points of training that the footballer needs to fill his open slots.
     int getNeededTalentTrainingPoints() const;
-    // Shows a text in the footer. Those points and the number of his open slots can stand in it.
+    // Shows a text in the footer. It may name the needed points, and the talent level that they lead to.
     void showTalentStatus(const QString& sTextKey);
 
     const Ref<GUITalentBar>& talentBar() const { return _talentBar; }
@@ -39,6 +39,7 @@ class GUIRegisterCardPlayerTalentSlot : public GUIRegisterCardPlayerTalent {
 public:
     using GUIRegisterCardPlayerTalent::GUIRegisterCardPlayerTalent;
 
+    // Called again when the footballer has changed, as when a card has revealed his talent.
     void setData(const Value& oData) override;
     void leave() override;
 
@@ -47,7 +48,9 @@ protected:
     void addItemPolicy() override;
     Value getDefaultCardIdentifier() const override;
     void updateFooter() override;
+    // Called when a card was laid into the slot or taken out.
     void onCardChanged() override;
+    // Called when the player plays the card.
     void onCardApplied() override;
     void onApplyCardFailedOnServer(const DataVect& reason) override;
 

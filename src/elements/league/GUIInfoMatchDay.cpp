@@ -14,12 +14,12 @@
 
 static constexpr bool Bold = true;
 static constexpr Rgb Ground = 0xF6F6F6, GroundOfNext = 0xE3E9B8;
-static constexpr double Header = 24, Row = 22, Side = 8, Result = 56;
+static constexpr double HeaderHeight = 24, RowHeight = 22, Margin = 8, ResultWidth = 56;
 
 void GUIInfoMatchDay::init()
 {
     GUI_KQ_Content::init();
-    _height = Header + Matches * Row + Side / 2;
+    _height = HeaderHeight + Matches * RowHeight + Margin / 2;
     styleGUI_KQ_Content()->colorGradDescrBG = {{Ground}, {1}, {0}};
 }
 
@@ -46,14 +46,14 @@ void GUIInfoMatchDay::setData(int nNumber, const QList<Ref<Data_v_match_master>>
     // New texts lie above _links, which needs the taps.
     _spTexts->mouseEnabled(false);
     _spTexts->mouseChildren(false);
-    const double yTitle = GUIText::calcTextCenteredY(Header, StyleGUIText::STD_S);
-    addText(_spTexts, GLocale::getLang(u"label_matchday_number"_s, Value::record({{u"0"_s, nNumber}})), Side, yTitle,
+    const double yTitle = GUIText::calcTextCenteredY(HeaderHeight, StyleGUIText::STD_S);
+    addText(_spTexts, GLocale::getLang(u"label_matchday_number"_s, Value::record({{u"0"_s, nNumber}})), Margin, yTitle,
             _width / 2, GUI_Enum_Alignment::LEFT, Bold);
     if (!matches.isEmpty())
         addText(_spTexts, Conversion::stampToDateString(matches.first()->gmt_time), _width / 2, yTitle,
-                _width / 2 - Side, GUI_Enum_Alignment::RIGHT, !Bold);
+                _width / 2 - Margin, GUI_Enum_Alignment::RIGHT, !Bold);
     for (int i = 0; i < matches.size(); ++i)
-        addMatch(*matches[i], Header + i * Row,
+        addMatch(*matches[i], HeaderHeight + i * RowHeight,
                  league.isOwnClub(matches[i]->club_1_id) || league.isOwnClub(matches[i]->club_2_id));
     _matches = matches;
     if (_links)
@@ -66,23 +66,24 @@ void GUIInfoMatchDay::setData(int nNumber, const QList<Ref<Data_v_match_master>>
 void GUIInfoMatchDay::addMatch(const Data_v_match_master& match, double y, bool bOwn)
 {
     Pen pen(_spTexts);
-    pen.drawRect(Side, y, _width - 2 * Side, 1, UtilsColor::COLOR_CONTAINER_LINE);
-    const double nClub = (_width - 2 * Side - Result) / 2,
-                 yText = y + GUIText::calcTextCenteredY(Row, StyleGUIText::STD_S);
-    addText(_spTexts, match.club_1_name, Side, yText, nClub, GUI_Enum_Alignment::LEFT, bOwn);
+    pen.drawRect(Margin, y, _width - 2 * Margin, 1, UtilsColor::COLOR_CONTAINER_LINE);
+    const double nClubWidth = (_width - 2 * Margin - ResultWidth) / 2,
+                 yText = y + GUIText::calcTextCenteredY(RowHeight, StyleGUIText::STD_S);
+    addText(_spTexts, match.club_1_name, Margin, yText, nClubWidth, GUI_Enum_Alignment::LEFT, bOwn);
     addText(_spTexts,
             match.played ? u"%1 : %2"_s.arg(match.goals_1).arg(match.goals_2)
                          : Conversion::stampToTimeString(match.gmt_time),
-            Side + nClub, yText, Result, GUI_Enum_Alignment::CENTER, Bold);
-    addText(_spTexts, match.club_2_name, Side + nClub + Result, yText, nClub, GUI_Enum_Alignment::RIGHT, bOwn);
+            Margin + nClubWidth, yText, ResultWidth, GUI_Enum_Alignment::CENTER, Bold);
+    addText(_spTexts, match.club_2_name, Margin + nClubWidth + ResultWidth, yText, nClubWidth,
+            GUI_Enum_Alignment::RIGHT, bOwn);
 }
 
 void GUIInfoMatchDay::onTap()
 {
     const QPointF place = getContainer()->mousePosition();
-    const int nRow = int(std::floor((place.y() - Header) / Row));
+    const int nRow = int(std::floor((place.y() - HeaderHeight) / RowHeight));
     const double xFromMiddle = place.x() - _width / 2;
     // Youth matches have a record class of their own, which doesn't say in which databases the clubs are.
     if (const Ref<Data_match> match = as<Data_match>(_matches.value(nRow)))
-        MatchLinks::openAt(*match, xFromMiddle, Result);
+        MatchLinks::openAt(*match, xFromMiddle, ResultWidth);
 }

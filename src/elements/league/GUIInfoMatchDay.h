@@ -9,6 +9,7 @@ struct LeagueId;
 // report, though not in the league of the youth.
 class GUIInfoMatchDay : public GUI_KQ_Content {
 public:
+    // The number of matches on a day.
     static constexpr int Matches = 6;
 
     using GUI_KQ_Content::GUI_KQ_Content;
@@ -22,6 +23,7 @@ protected:
     void init() override;
 
 private:
+    // Adds the row of a match. For one of the player's own club the names are bold.
     void addMatch(const Data_v_match_master& match, double y, bool bOwn);
     void onTap();
 

@@ -100,6 +100,7 @@ void GUILeagueMatchSchedule::addDay(double y)
 void GUILeagueMatchSchedule::scrollToDay(std::optional<double> yNext)
 {
     const double nEnd = _scrollPane->getScrollHeight() - _scrollPane->getVisibleHeight();
+    // The place of the content: 0 at its start, and below 0 further down.
     double nScroll = -nEnd;
     if (yNext) {
         const double nStep = _days.front()->height() + Gap;

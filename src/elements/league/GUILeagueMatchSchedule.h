@@ -23,6 +23,7 @@ protected:
     void init() override;
     void build() override;
 
+    // Returns the read for the matches. Youth leagues have another one.
     virtual Ref<RPCRequest> request(const LeagueId& league) const;
     // Whether the list opens with the last results above the next matches.
     virtual bool bShowsDayBefore() const { return true; }

@@ -75,8 +75,9 @@ double GUISubMenu::nShareLeftOfView() const { return xViewToggle / (xTargetClose
 
 void GUISubMenu::close()
 {
+    constexpr int NoPoint = -1;
     _slide = nullptr;
-    _menuBar->select(-1);
+    _menuBar->select(NoPoint);
     if (!Settings::ANIMATIONS_ON())
         return onClosed();
     KQSound::getInstance()->play(u"sounds/sfx_mclose.mp3"_s);
@@ -102,7 +103,7 @@ void GUISubMenu::onClosed()
 
 void GUISubMenu::onView()
 {
-    // The point flashes until the player has tapped it three times, so the count may end soon after that.
+    // Counts the taps on this point, since it flashes until there are three. Nobody needs to know of more than four.
     constexpr int MostClicks = 4;
     ClubClicks::add(ClubClicks::TOP_MENU, MostClicks);
     // The first message lets the home button lead home again, and no longer back to another screen. The second one
@@ -112,7 +113,7 @@ void GUISubMenu::onView()
     bus->dispatchMessage(ComponentMessageEvent(MenuMessage::GO_BACK));
 }
 
-// Opens the view. The menu bar, which tells of the tap by this event, then leads to the tapped screen.
+// Called when a screen's point is tapped, before the menu bar opens that screen: its view must be there by then.
 void GUISubMenu::onScreen()
 {
     Navigation::current().hudMessenger()->dispatchMessage({MenuMessage::SUB_MENU_CHANGED_ON_CLICK, _classView});

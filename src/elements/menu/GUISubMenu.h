@@ -8,8 +8,8 @@ class GUIMenuBar;
 class GUIMenuPoint;
 class Timeline;
 
-// The menu with the screens of one view. It slides over the main menu. At its left end is the point of the view itself,
-// which leads back to the main menu.
+// The menu with the screens of one view. It slides over the main menu. The entries of a menu are called points. At the
+// left end is the point of the view itself, which leads back to the main menu.
 class GUISubMenu : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -22,6 +22,8 @@ public:
     // view appears.
     double xViewToggle = 0;
 
+    // Sets the view, and a point for each of its screens. The context of the same index, such as "team_transfers",
+    // gives that point its picture and label.
     void setMenuPoints(const QString& sView, const ViewClass& classView, const QStringList& aContexts,
                        const QList<ScreenClass>& vectScreens);
 
@@ -52,5 +54,6 @@ private:
     Ref<KQSprite> _spViewPoint;
     Ref<GUIMenuPoint> _menuPointView;
     Ref<GUIMenuBar> _menuBar;
+    // The slide in or out. It ends when it is dropped.
     Ref<Timeline> _slide;
 };

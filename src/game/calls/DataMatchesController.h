@@ -11,6 +11,7 @@ public:
     using Matches = QList<Ref<Data_match>>;
     using MatchesCallback = Callback<const Matches&>;
 
+    // The most past matches that a caller may ask for.
     static constexpr int MAX_PAST_MATCHES = 7;
     static constexpr qint64 NO_REFERENCE = -1;
 

@@ -39,7 +39,8 @@ const Data_club_building* buildingOf(qint64 nBuilding)
 bool isInQueue(const Data_club_building& building) { return building.build_queue_pos > 0; }
 
 // The functions below return the traces of the orders. Most traces are a value in the stores that only the order
-// changes. Where such a value can't always tell, isDone looks into the stores itself, and needs no read (nullptr).
+// changes. Where such a value can't always tell, isDone looks into the stores itself, and needs no read (nullptr). It
+// returns std::nullopt if it can't tell either. Then the player reads where to look: that is the text at the end.
 
 // Returns the trace of a construction: the model stands there, or its job is in the queue.
 Trace built(qint64 nBuilding, qint64 nModel)

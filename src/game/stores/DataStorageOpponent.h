@@ -13,6 +13,7 @@ public:
 
     void reset();
 
+    // Each line declares the functions that read and change a row or a list, and its member, such as stored_dataClub.
     STORED_ROW(Data_account, dataAccount, setAccount)
     STORED_ROW(Data_club, dataClub, setClub)
     STORED_ROW(Data_league, dataLeague, setLeague)

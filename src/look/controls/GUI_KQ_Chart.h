@@ -16,8 +16,8 @@ class GUI_KQ_Chart : public GUIChart {
 public:
     using GUIChart::GUIChart;
 
-    // Labels the rows. Each label stands below its line, with the unit below it. The step does not count here: rows
-    // without a label have a null text.
+    // Labels the rows. Each label stands below its line, with the unit below it. A row with a null text has no label.
+    // The step, by which a GUIChart places its labels, changes nothing here.
     void setRows(const QStringList& vectRowLabels, const QStringList& vectRowLabelsAdditional = {},
                  int step = 25) override;
     // Gives the labels other texts, and the units that the style has now.

@@ -17,6 +17,7 @@ struct EventDispatcher::Registration : Object {
     QString type;
     Listener listener;
     int priority;
+    // Keeps a dispatch that is under way from calling the listener any more.
     bool removed = false;
 };
 

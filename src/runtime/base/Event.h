@@ -1,4 +1,4 @@
-// Has a guard of the old kind, as all precompiled headers must: see runtime/precompiled.h.
+// Has a guard and no "pragma once", which fails for precompiled headers from the compiler cache.
 #ifndef KQ_EVENT_H
 #define KQ_EVENT_H
 

@@ -12,7 +12,7 @@
 namespace {
 
 // Marks a font as semi-bold. Tahoma's free bold face has the widths of bold letters but thin outlines. Once it passes
-// for semi-bold, the font engine thickens it where bold is asked for.
+// for semi-bold, the font engine thickens it where bold is asked for. The numbers are offsets in an OpenType file.
 void passForSemiBold(QByteArray& font)
 {
     constexpr int Directory = 12, Entry = 16;
@@ -110,8 +110,7 @@ private:
     std::vector<std::unique_ptr<Entry>> _entries;
 };
 
-// Whether both embedded fonts have the letter, or it is one of the two blanks without a glyph that the layout makes
-// itself.
+// Whether all embedded fonts have the letter, or the layout can do without a glyph for it.
 bool isCommon(QChar character)
 {
     const char16_t code = character.unicode();

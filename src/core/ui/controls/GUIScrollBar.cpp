@@ -136,6 +136,7 @@ void GUIScrollBar::onDrag(const DragEvent& event)
     if (event.type() == DragEvent::START_DRAG_EVENT) {
         onStartDrag();
     } else if (event.type() == DragEvent::DRAG_EVENT) {
+        // The dragger has moved the thumb already.
         _nScrollPosition = positionOf(_styleGUIScrollBar->bVertical ? _spThumb->y() : _spThumb->x());
         dispatchPosition();
     } else {

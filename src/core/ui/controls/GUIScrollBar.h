@@ -20,9 +20,9 @@ public:
     Rounding rounding = Rounding(0, 0, 0, 0);
 };
 
-// A track with a thumb that tells how far something is scrolled: 0 at the start, 1 at the end. The bar moves nothing
-// itself: its owner listens for ScrollEvent::EVENT and moves the content. To get a bar in the game's look, call
-// ComponentFactory::createScrollBar().
+// A track with a thumb that tells how far something is scrolled: 0 at the start, 1 at the end. The player drags the
+// thumb, or taps the track where it shall go. The bar does not move the content: its owner listens for
+// ScrollEvent::EVENT and does so. To get a bar in the game's look, call ComponentFactory::createScrollBar().
 class GUIScrollBar : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;

@@ -11,6 +11,7 @@ class GUITextInputMobile : public GUITextInputBase {
 public:
     using GUITextInputBase::GUITextInputBase;
 
+    // Opens the window, with the text between two indices selected. Without indices the input chooses what is selected.
     void setFocus(int nBeginIndex = -1, int nEndIndex = -1) override;
     void setAlignment(const QString& sAlign) override;
     // Whether the player is typing into this input.

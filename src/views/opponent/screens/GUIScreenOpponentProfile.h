@@ -8,10 +8,12 @@ public:
     using GUIScreenProfile::GUIScreenProfile;
 
 protected:
+    // Shows the club that the visit has read into DataStorageOpponent.
     void arrive(const Value& args) override;
     void init() override;
     void build() override;
     void loadMatches() override;
+    // Leads to the club's stadium.
     void onClickMap() override;
 
 private:

@@ -27,6 +27,7 @@ public:
     using GUIDataGridCell::GUIDataGridCell;
 
     void setValue(const Value& oValue) override;
+    // Returns the path, by which rows are sorted.
     static Value keyOf(const Value& oValue) { return (oValue.isRecord() ? oValue[u"sUrl"_s] : oValue).toText(); }
 
     const Ref<GUIImage>& img() const { return _img; }

@@ -104,8 +104,8 @@ void GUIFinancesCharts::buildChart(KQSprite* parent, double nWidth, double nHeig
     _chart->setSize(nWidth - 2 * Side, nHeight - Top - Footer);
     _chart->move(Side, Top);
     QStringList columns(Columns, u""_s), rows(Rows);
-    // A null text makes no label; an empty one does, whose text follows. The labels stand left of their lines, so the
-    // last column has none.
+    // A null text makes no label; an empty one does, whose text follows. Each label ends at the line of the next
+    // column, so the last column has none.
     columns.last() = QString();
     for (int nRow = RowStep - 1; nRow < Rows; nRow += RowStep)
         rows[nRow] = u""_s;
@@ -190,7 +190,7 @@ void GUIFinancesCharts::showChart()
         _chart->addChart(data, _boxes.at(nSeries)->bIsSelected());
     }
     QStringList names;
-    // The oldest row has no label: the first label ends at the line of the second column.
+    // The oldest row has no label, since the first one ends at the line of the second column.
     for (int nRow = Columns - 2; nRow >= 0; --nRow)
         names.append(nRow < nShown ? nameOf(*rows[nRow], _shown->period()) : QString());
     _chart->updateLabelColumn(names);

@@ -9,7 +9,8 @@ class GUIBankBalanceSelector;
 class GUICheckBoxStatistic;
 class GUI_KQ_Chart;
 
-// A chart of the club's money over the last days, weeks or seasons.
+// A chart of the club's money over the last days, weeks or seasons. The lists beside it have the figures, and the row
+// that is chosen there is marked in the chart. Boxes below show and hide income, expenses and liquidity.
 class GUIFinancesCharts : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -27,6 +28,7 @@ private:
     void buildBoxes(KQSprite* parent);
     void onChange();
     void showChart();
+    // Labels the rows of the grid, for a chart that reaches up to these amounts.
     void showLabels(qint64 nMost, qint64 nMostLiquidity);
     void onBox(const ElementMouseEvent& event);
     static qint64 valueOf(const Data_income& row, int nSeries);

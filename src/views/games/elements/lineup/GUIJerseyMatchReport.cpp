@@ -9,7 +9,7 @@
 #include "game/rules/UtilsPlayer.h"
 
 static constexpr double BadgeHeight = 13;
-// The status, such as an injury or a ban, is today's, and says nothing of the match.
+// The icon for the status, such as an injury or a ban, is left out: it tells of today and not of the match.
 static constexpr bool WithStatus = true;
 
 void GUIJerseyMatchReport::build()
@@ -40,8 +40,8 @@ void GUIJerseyMatchReport::setPlayerUnknown(const QString& sPosition, const QStr
     const auto somebody = make<Data_player>();
     somebody->position = sPosition;
     setData(somebody, !WithStatus);
-    constexpr bool HasRole = true;
-    setRoles(!HasRole, !HasRole, !HasRole, !HasRole);
+    constexpr bool Captain = true, Corner = true, Freekick = true, Penalty = true;
+    setRoles(!Captain, !Corner, !Freekick, !Penalty);
     txtNumber()->setText(u"?"_s);
     _tooltip->sTooltip(sName);
 }

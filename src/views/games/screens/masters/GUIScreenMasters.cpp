@@ -30,7 +30,7 @@ GUIScreenMasters::GUIScreenMasters(Sprite* spParent, const Ref<GUIMastersDataMod
 
 void GUIScreenMasters::build()
 {
-    constexpr bool HasDiagonalArrows = true;
+    constexpr bool TreeHasDiagonalArrows = true;
     GUIScreenCupsBasic::build();
     buildTabs(make<GUIScrollableTabSheet>(_contLeague->getContainer()),
               {u"label_prelim_caps"_s, u"label_knockout_caps"_s, u"label_rewards_caps"_s, u"label_attendee_caps"_s});
@@ -38,7 +38,7 @@ void GUIScreenMasters::build()
     _tabKO = makePage<GUIMastersKOTab>(TAB_KNOCKOUT);
     _tabReward = makePage<GUIMastersRewardTab>(TAB_REWARDS);
     _tabAttendee = makePage<GUIMastersAttendeeTab>(TAB_ATTENDEE);
-    buildSchedule(!HasDiagonalArrows);
+    buildSchedule(!TreeHasDiagonalArrows);
     buildInfo();
     _panelPrelim = make<GUIMastersSchedulePrelimPanel>(_contSchedule->getContainer());
     _panelPrelim->setSize(_contSchedule->getContainerWidth(), _contSchedule->getContainerHeight());

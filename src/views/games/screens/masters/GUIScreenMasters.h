@@ -35,7 +35,7 @@ private:
     // that the class has reached.
     Panel wishedPanel(int nTab) const;
     // Asks for what the panel shows if it is not there yet: the matches of the group, or a page of the tree. Returns
-    // whether it is there.
+    // whether it is there. When it comes, the screen fills everything again.
     bool ensureLoaded(Panel panel);
 
     const Ref<GUIMastersDataModel> _model;

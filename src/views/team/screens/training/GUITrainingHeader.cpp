@@ -21,6 +21,7 @@ void GUITrainingHeader::build()
     bar.nMaxValue = Max;
     bar.bShowPercentLabel = true;
     bar.bShowRatioLine = true;
+    // Marks 100 percent.
     bar.nRatioLimit = 100 / Max;
     // Red up to 79 percent, yellow up to 99, green above that.
     _bar->styleGUI_KQ_ValueBar()->aCueValuePoints = {79 / Max, 99 / Max, 1};

@@ -6,7 +6,8 @@ class GUIText;
 class GUI_KQ_ValueBar;
 class TrainingPlanner;
 
-// How good the selected day is, and what would make it better.
+// The strip above the training plan. It tells how good the selected day is, and what would make it better. While the
+// player looks at a saved plan, it only says that this is a preview.
 class GUITrainingHeader : public GUIElement {
 public:
     static constexpr double HEIGHT = 50;

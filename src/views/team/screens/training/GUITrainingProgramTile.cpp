@@ -102,7 +102,7 @@ void GUITrainingProgramTile::drawPicture(bool bIsTactic)
     }
     const AssetData look = GUITrainingUtils::assetDataOf(*_program);
     const double y = (_height - PictureSize) / 2;
-    // On a coloured ground the picture is white. Without one (-1) it keeps its own colours.
+    // A picture with a coloured ground is white. One without a ground (nColor is -1) keeps its own colours.
     const bool bHasGround = look.nColor >= 0;
     if (bHasGround)
         Pen(_shDrawing).drawRoundRect(Margin, y, PictureSize, PictureSize, Rounding(2), Rgb(look.nColor));

@@ -4,14 +4,16 @@
 
 class Data_trainingprogram;
 
-// Offers a programme, with its picture and its name. A bar tells how good the club is already at what it trains.
+// A tile in the list of training programmes from which the player fills a slot of his plan. It shows the picture and
+// the name. A bar tells how good the club is already at what the programme trains.
 class GUITrainingProgramTile : public GUITile {
 public:
     static constexpr double HEIGHT = 69;
 
     using GUITile::GUITile;
 
-    // Shows the programme. If it can't be chosen, sWhyLocked tells why, in place of the bar.
+    // Shows the programme; called once. One that is being trained now gets a marker. If it can't be chosen, sWhyLocked
+    // tells why, in place of the bar.
     void setProgram(const Ref<const Data_trainingprogram>& program, bool bIsRunning, const QString& sWhyLocked);
     const Ref<const Data_trainingprogram>& program() const { return _program; }
 

@@ -131,7 +131,7 @@ void GUITransferPlayerBid::showTime()
     // prolongs the auction.
     if (bar == _shownBar && auction()->transfer_stamp == _nShownEnd)
         return;
-    const bool bEnds = (_shownBar == Bar::LastHour || _shownBar == Bar::Running) && bar == Bar::Ended;
+    const bool bHasJustEnded = (_shownBar == Bar::LastHour || _shownBar == Bar::Running) && bar == Bar::Ended;
     _shownBar = bar;
     _nShownEnd = auction()->transfer_stamp;
     if (bar == Bar::Ended)
@@ -140,7 +140,7 @@ void GUITransferPlayerBid::showTime()
     else
         _status->setBar(bar == Bar::LastHour ? GUIStatusBar::COLOR_STATUS_BAR_RED : GUIStatusBar::COLOR_STATUS_BAR_BLUE,
                         u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, !Centered, qint32(nLeft));
-    if (!bEnds)
+    if (!bHasJustEnded)
         return;
     showButtons();
     if (const Ref<GUITransferBidWindow> window = std::exchange(_bidWindow, nullptr); window && !window->bIsDestroyed())

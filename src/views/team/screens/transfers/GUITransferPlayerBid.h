@@ -22,7 +22,7 @@ protected:
 
 private:
     Ref<GUIInputField> buildAmount(double y, const QString& sLocaLabel, bool bBold);
-    // Returns the auction that is shown, or nullptr.
+    // Returns the auction that is shown, or nullptr. Its row is that of the footballer on the slide.
     const Data_transferplayer* auction() const;
 
     void onRulesChanged();

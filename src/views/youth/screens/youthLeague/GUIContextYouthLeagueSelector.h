@@ -2,7 +2,7 @@
 
 #include "elements/league/GUIContextLeagueSelectorMaster.h"
 
-// Leads to the table of any youth league.
+// The bubble in which the player picks a youth league, by country, layer and division. Its table then opens.
 class GUIContextYouthLeagueSelector : public GUIContextLeagueSelectorMaster {
 public:
     using GUIContextLeagueSelectorMaster::GUIContextLeagueSelectorMaster;

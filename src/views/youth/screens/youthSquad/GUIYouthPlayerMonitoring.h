@@ -20,6 +20,8 @@ protected:
     void build() override;
 
 private:
+    // Replace observes the selected footballer in the place of another one. Build leads to the building without which
+    // the club can observe nobody.
     enum class Action { Observe, Stop, Replace, Build };
 
     // Returns what the button does for the selected youth player.

@@ -20,12 +20,12 @@ void GUITrainingsReport::build()
         panel->setSize(w, h);
         panel->move(x, y);
     };
-    const double nDay = GUITrainingUtils::TILE_WIDTH;
+    const double nPlanWidth = GUITrainingUtils::TILE_WIDTH;
     _plan = make<GUITrainingsReportTrainingDay>(_spPanels);
-    place(_plan, Gap, 0, nDay, TopHeight);
+    place(_plan, Gap, 0, nPlanWidth, TopHeight);
     _injury = make<GUITrainingsReportPlayerInfo>(_spPanels);
-    place(_injury, Gap, yBottom, nDay + Gap, nBottom);
-    const double xStats = nDay + 3 * Gap;
+    place(_injury, Gap, yBottom, nPlanWidth + Gap, nBottom);
+    const double xStats = nPlanWidth + 3 * Gap;
     _stats = make<GUITrainingsReportStatsAndMentor>(_spPanels);
     place(_stats, xStats, 0, StatsWidth, TopHeight);
     _stats->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingsReport::onDay});

@@ -32,7 +32,7 @@ private:
     void onDay();
     // Called when the server begins a new day. Shows its report, if the player is at the latest one.
     void onNewDay();
-    // Keeps the day for the player's return.
+    // Keeps the day for the player's return, when he goes to the page of a footballer in one of the lists.
     void keepDay();
 
     PanelRead _read{this};
@@ -41,6 +41,7 @@ private:
     int _nStartDayIndex = LATEST;
     Ref<KQSprite> _spPanels;
     Ref<GUITrainingsReportTrainingDay> _plan;
+    // The figures of the day. In this panel the player also chooses the day.
     Ref<GUITrainingsReportStatsAndMentor> _stats;
     Ref<GUITrainingsReportPlayerInfo> _injury;
     Ref<GUITrainingsReportCards> _cards;
