@@ -193,7 +193,6 @@ void GUIMailsList::updateTools()
         _btnDelete->disable(GLocale::getLang(u"text_checktodelete"_s));
 }
 
-// Whoever ticks a mail does not want to read it.
 void GUIMailsList::keepFromRow(const PointerEvent& event) { event.stopPropagation(); }
 
 void GUIMailsList::onAll()
@@ -209,4 +208,5 @@ void GUIMailsList::onDelete()
     updateTools();
 }
 
+// Reads the page anew; the first one if none is shown, which is -1.
 void GUIMailsList::onDeleted() { load(std::max(0, _grid->nCurrentChunk())); }
