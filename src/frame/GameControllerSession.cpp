@@ -1,4 +1,11 @@
-// How the player gets into the game and out of it.
+// How the player gets into the game and out of it, as a part of GameController. The steps into the game:
+//
+//     goToStartView()    opens the login view, or logs in at once by a saved login
+//     initLogin()        sends the login
+//     onLogin()          checks that the answer has brought the player's rows
+//     loadTables()       reads the tables that stay the same while he is logged in
+//     openGame()         loads the texts of his language
+//     enterGame()        builds the game around him
 
 #include "core/config/Config.h"
 #include "core/datas/DataFrame.h"
@@ -282,7 +289,7 @@ void GameController::seedSettings(const DataVect& records) const
     if (!lang)
         return;
     Settings* settings = Settings::getInstance();
-    // The next start looks for the language on the phone.
+    // The next start looks for the language on the phone, where it stands under this old name.
     settings->setIfNotSet(GUI_Enum_Cookie::CCODE, lang->lcode, Settings::OnDevice);
     settings->setIfNotSet(GUI_Enum_Settings::CURRENCY, indexOf(lang->currency, Constants::CURRENCY_ISO_4217));
     settings->setIfNotSet(GUI_Enum_Settings::DECIMAL_SEPARATOR,
@@ -311,6 +318,7 @@ void GameController::refuseLogin(const QString& sCode)
 
 void GameController::loadTables() { ConstantTables::getInstance()->load({this, &GameController::onTablesLoaded}); }
 
+// Comes here after a login, and when resetStorages() has read the tables anew.
 void GameController::onTablesLoaded()
 {
     // The old stores end only now that the new rows are here, since the player's screens have used them until now.

@@ -9,8 +9,8 @@ namespace {
 
 struct NewsEvent : Event {
     static constexpr Literal NEWS = u"news";
-    // With true the event rises to the parents.
-    explicit NewsEvent(const QString& text) : Event(NEWS, true), text(text) {}
+    static constexpr bool Rises = true;
+    explicit NewsEvent(const QString& text) : Event(NEWS, Rises), text(text) {}
     // Marks copies with a "!".
     std::unique_ptr<Event> clone() const override { return std::make_unique<NewsEvent>(text + u'!'); }
     QString text;
@@ -110,6 +110,7 @@ TEST(Event, RisesOnlyWhenMadeToAndIsCopiedWhenPassedOn)
     leaf->dispatchEvent(NewsEvent(u"goal"_s));
     EXPECT_EQ(log.join(u' '), u"other:goal! root:goal");
 
+    // A plain event does not rise to the root.
     log.clear();
     leaf->dispatchEvent(Event(NewsEvent::NEWS));
     EXPECT_TRUE(log.isEmpty());

@@ -76,6 +76,7 @@ TEST(ScreenBus, StaysWithTheScreenInWhichThePartWasBuilt)
 
 TEST(ElementEvent, CopiesKeepADecisionButNoErrorMessage)
 {
+    // An error message is only for those who hear the event itself.
     ElementEvent failed(ElementEvent::ERROR_EVENT);
     failed.message(u"no such file"_s);
     EXPECT_TRUE(static_cast<ElementEvent&>(*failed.clone()).message().isNull());

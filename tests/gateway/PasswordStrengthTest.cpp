@@ -32,6 +32,7 @@ protected:
         return field->dataCheck()->security_lvl;
     }
     int asked() const { return host.count(u"processData checkPassword"_s); }
+    // Returns the locks that show the level. The field builds them last.
     GUISecureLockField* locks() const { return as<GUISecureLockField>(field->childAt(field->numChildren() - 1)); }
 
     Ref<KQSprite> root = make<KQSprite>();
@@ -45,12 +46,14 @@ TEST_F(PasswordStrengthTest, AsksOnceForEveryText)
 {
     pass();
     EXPECT_FALSE(locks()->bIsVisible());
+    // The host gives 0 for a short password and 1 for any other, and a point more for a long one and for mixed signs.
     EXPECT_EQ(levelOf(u"goal"_s), 0);
     EXPECT_EQ(levelOf(u"crossbar"_s), 1);
     EXPECT_EQ(levelOf(u"Crossbar 1966"_s), 3);
     EXPECT_TRUE(locks()->bIsVisible());
     pass();
     EXPECT_EQ(levelOf({}), 0);
+    // There were four texts, the empty one included.
     EXPECT_EQ(asked(), 4);
     // No password travels as a plain text.
     for (const GameHost::Request& request : host.requests())
@@ -72,6 +75,7 @@ TEST_F(PasswordStrengthTest, OnlyTheLastAnswerCounts)
     // The second question is sent while the first answer is still on its way.
     field->setInput(u"Crossbar 1966"_s);
     pass();
+    // Now the first answer comes as well, 4 seconds after its question.
     clock.advance(1000);
     flushUntil([&] { return owner->nUpdates > 0; });
     EXPECT_EQ(asked(), 2);

@@ -161,7 +161,7 @@ TEST(HttpTransfer, GivesUpASilentPeer)
     EXPECT_EQ(reader->log, u"failed 0 ;");
 }
 
-// A transfer that hangs would take one of the few connections from the others.
+// Each call has a connection of its own. Pictures share a few, and while those hang, only other pictures wait.
 TEST(HttpTransfer, NobodyWaitsForWhatHangs)
 {
     constexpr int Many = 14;
@@ -226,6 +226,7 @@ TEST(HttpTransfer, IsSilentWithoutListeners)
     peer.answer = [](const Peer::Request&) { return Peer::Answer{200, "ok"}; };
     const auto dropped = make<Reader>(), last = make<Reader>();
     HttpTransfer::post(peer.url(), HttpBody::form(Value::record()), dropped->listeners())->stop();
+    // This reader ends at once.
     HttpTransfer::get(peer.url(), make<Reader>()->listeners());
     waitUntil([&] { return !peer.requests.empty(); });
     HttpTransfer::get(peer.url(), last->listeners());
@@ -359,7 +360,7 @@ TEST(HttpTransfer, WithoutAConnectionTheOldFileIsShown)
     clock.advance(Hour);
     peer.hangsUp = true;
     EXPECT_EQ(read(u"a"_s), u"done 200 old;");
-    // The client knows by now that nobody answers.
+    // The client knows by now that nobody answers, and shows the next old file without asking.
     const std::size_t asked = peer.requests.size();
     EXPECT_EQ(read(u"b"_s), u"done 200 old;");
     EXPECT_EQ(peer.requests.size(), asked);

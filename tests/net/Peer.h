@@ -19,7 +19,7 @@ public:
         // The HTTP status of the answer; 0 is silence.
         int status = 200;
         QByteArray body;
-        // Whether more of the answer comes by sendMore().
+        // Whether more of the answer comes by sendMore(). Such an answer does not tell its length.
         bool isOpen = false;
     };
 
@@ -44,7 +44,7 @@ public:
     int open = 0;
     // Makes the answer; without it the peer stays silent.
     std::function<Answer(const Request&)> answer;
-    // More headers for each answer, each with a line feed before it.
+    // More headers for each answer, each with "\r\n" before it.
     QByteArray headers;
     // If on, the peer hangs up in place of an answer.
     bool hangsUp = false;
@@ -69,12 +69,13 @@ private:
             return;
         const QByteArray head = received.left(headEnd);
         const QByteArray lengthHeader = "content-length:";
-        const qsizetype length = head.toLower().indexOf(lengthHeader);
-        const qsizetype size = length < 0 ? 0 : head.mid(length + lengthHeader.size()).split('\r').first().toLongLong();
-        if (received.size() < headEnd + size)
+        const qsizetype lengthAt = head.toLower().indexOf(lengthHeader);
+        const qsizetype bodySize =
+            lengthAt < 0 ? 0 : head.mid(lengthAt + lengthHeader.size()).split('\r').first().toLongLong();
+        if (received.size() < headEnd + bodySize)
             return;
-        requests.push_back({head, received.mid(headEnd, size)});
-        received.remove(0, headEnd + size);
+        requests.push_back({head, received.mid(headEnd, bodySize)});
+        received.remove(0, headEnd + bodySize);
         if (hangsUp)
             return socket->abort();
         if (!answer)

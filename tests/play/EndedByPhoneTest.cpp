@@ -143,6 +143,7 @@ TEST_F(EndedByPhoneTest, TheYouthsLineUpIsThereAgain)
 // The setting was on its way to the server, and has not arrived.
 TEST_F(EndedByPhoneTest, ASettingIsSentAgainUnlessItWasChangedOnAnotherPhone)
 {
+    // A value that this phone does not write by itself.
     constexpr int FromOtherPhone = 7;
     const QString sCall = u"setElement preferences"_s;
     for (const bool bChangedElsewhere : {false, true}) {

@@ -37,7 +37,7 @@ TEST_F(Storage, RowsOfListsReplaceTheirFormerSelves)
     store->removePlayer(player(9, {}));
     EXPECT_EQ(squad->length(), 1);
 
-    // Stacks have no ids; each card has its own.
+    // A stack has no id. It is known by its card, the first of these numbers.
     const auto stack = [&](int card, int amount) {
         store->updateCardStack(
             newRecord<Data_v_card_stack>(Value::record({{u"card_id"_s, card}, {u"amount"_s, amount}})));
@@ -68,6 +68,7 @@ TEST_F(Storage, AResetForgetsTheClubAndKeepsTheClientsConfiguration)
     EXPECT_TRUE(DataStorage::dataConfigInfo());
     EXPECT_TRUE(DataStorage::dataConfigMatch());
 
+    // What the client was told before the login outlives it.
     endLoginSingles();
     EXPECT_FALSE(DataStorage::dataConfigMatch());
     EXPECT_TRUE(DataStorage::dataConfigInfo());

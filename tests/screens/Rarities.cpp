@@ -85,7 +85,7 @@ Value clubOfTopManager(GameHost& host) { return host.rows().byId(u"club"_s, 7011
 
 void visit(const Value& club, const ScreenClass& screen)
 {
-    constexpr bool ComesBack = true;
+    constexpr bool ComesBackHere = true;
     Navigation::current().goToOpponent(
-        Value::record({{u"nClubId"_s, club[u"club_id"_s]}, {u"nClubDb"_s, club[u"club_db"_s]}}), ComesBack, screen);
+        Value::record({{u"nClubId"_s, club[u"club_id"_s]}, {u"nClubDb"_s, club[u"club_db"_s]}}), ComesBackHere, screen);
 }

@@ -105,7 +105,8 @@ TEST_F(FieldTest, FiguresOfZonesStandFromTheBottomLeftAndGrowWithTheGain)
     pitch->showInfluences(true);
     // The values of the nine zones, from the bottom left in rows. The tenth has no zone.
     pitch->showInfluences(true, {-5, -4.9, 0, 0.1, 9.9, 10, 24.9, 25, 99, 7});
-    // Returns the size and the place of a figure. A zone is a third of the pitch high, which is 88 points.
+    // Returns the size and the place of a figure. A zone is a third of the pitch: 64 points wide and 88 high. Its width
+    // is 4.8 times the size of a figure for a great loss, 4 times for a small gain, and 3.6 times from 10 on.
     const auto value = [&](const QString& sText) {
         const Ref<Node> line = gallery.driver.find(sText);
         const auto* text = as<GUIText>(line->parent()->parent());
@@ -115,7 +116,7 @@ TEST_F(FieldTest, FiguresOfZonesStandFromTheBottomLeftAndGrowWithTheGain)
     EXPECT_EQ(value(u"0.1%"_s), std::tuple(16, 0., 88.));
     EXPECT_EQ(value(u"24.9%"_s), std::tuple(17, 0., 0.));
     EXPECT_GE(std::get<0>(value(u"25.0%"_s)), 17);
-    // A shorter list changes the first zones only.
+    // A shorter list changes the first zones only. Figures that come as texts all have the same size.
     pitch->showInfluences(true, QStringList{u"74%"_s});
     EXPECT_EQ(std::get<0>(value(u"74%"_s)), 17);
     EXPECT_FALSE(gallery.driver.sees(u"-5.0%"_s));

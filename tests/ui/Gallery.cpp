@@ -98,7 +98,7 @@ void Gallery::shot(const QString& name)
     const QSize used(sheet.width(), std::min(sheet.height(), int(_y + _rowHeight + Gap)));
     sheet.copy({{}, used}).save(path);
 
-    // The stage of a phone that is 2400 wide and 1080 high.
+    // The pixels that a point has on a phone which is 1080 pixels high.
     constexpr double Phone = 1080.0 / 768;
     const auto phone = make<Bitmap>(int(used.width() * Phone), int(used.height() * Phone));
     phone->fill({0, 0, phone->width(), phone->height()}, 0xFF000000 | Stage::getInstance()->color());

@@ -169,6 +169,7 @@ TEST_F(ScrollListTest, FollowsTheFingerAndItsButtons)
 TEST_F(ScrollListTest, KeepsItsWindowWithinTheElements)
 {
     const auto row = list(6, 2);
+    // The element that is scrolled to comes into view with the one beyond it, if there is one.
     const std::pair<int, const char*> steps[] = {{2, "2-3"}, {5, "4-5"}, {5, "4-5"}, {1, "0-1"}, {9, "4-5"}};
     for (const auto& [nIndex, sWindow] : steps) {
         row->scrollToElement(nIndex);
@@ -226,8 +227,9 @@ TEST_F(ScrollListTest, CoverFlowGoesRound)
     const auto cards = flow(4);
     const auto& elements = cards->vectCoverFlowElements();
     const auto place = [&](int i) { return elements[i]->getPosition(); };
-    // The selected card is the large one in the middle; the third of four is hidden behind it. By the usual style its
-    // neighbours have 0.8 times its size, and lie 12 from the edges of the ring, which is 600 x 300.
+    // The selected card is the large one in the middle; the third of four is hidden behind it. By the usual style it is
+    // 468 x 260. Its neighbours have 0.8 times that size, stand at half its height, and lie 12 from the edges of the
+    // ring, which is 600 x 300.
     const StyleGUICoverFlow& style = *cards->styleGUICoverFlow();
     const QPointF front(style.nMargin, style.nMarginTop);
     EXPECT_EQ(elements[0]->width(), 600 - 2 * style.nMargin);

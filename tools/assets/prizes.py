@@ -75,17 +75,18 @@ def trophy(name):
     """The trophy with this path below trophies/, or the number for the foot of one."""
     folder, _, stem = name.rpartition("/")
     kind = folder.split("/")[-1]
-    metal = next((fill for word, fill in METALS.items() if word in name or word + "_" in folder), None)
+    metal = next((fill for word, fill in METALS.items() if word in name), None)
     if stem.isdigit() and kind == "numbers":
-        # As high as the trophy, so that it stands on its foot.
+        # One digit, of which the game makes a number. It is as high as the trophy, so that it stands on its foot.
         return d.svg(13, 145, d.text(stem, 6.5, 133, 18))
+    # A whole number, for the same place.
     if stem.isdigit():
         return d.svg(60, 145, d.text(stem, 30, 133, 18))
     if stem.startswith("trophy_cup_nr") or stem.startswith("trophy_league_nr"):
         return d.svg(60, 145, d.text(str(int(stem.rsplit("_", 1)[1])), 30, 133, 18))
     if "em_cup" in stem:
         body = trophy_body("vase", METALS["silver" if "silber" in stem else "gold"]) + flag_place()
-    elif kind == "topteams" or folder.startswith("topteams"):
+    elif folder.startswith("topteams"):
         first, second = TEAMS[kind]
         shirt = d.icon("tshirt-crew", 34, 26, 52, first) + d.box(56, 38, 8, 32, second)
         body = trophy_body("shield", "silver", shirt)
@@ -233,7 +234,7 @@ def booster(name, picture):
 
 
 def burning_pack():
-    """The pack lies in the third part, and the fourth one is the fire, which eats its way up."""
+    """The fire that eats its way up a pack. The empty parts below it are places for the pack and its cards."""
     flame = "M0 40C-14 20 4 10 0-12 18 4 22 22 14 40Z"
     frames = "".join(
         d.group(

@@ -2,7 +2,7 @@
 
 #include "core/commands/Command.h"
 
-// Runs its commands one after another:
+// Runs its commands one after another. COMPLETE comes after the last one.
 //
 //     make<SerialCommand>(make<TweenCommand>(...), make<WaitCommand>(0.5))->start();
 class SerialCommand : public Command {

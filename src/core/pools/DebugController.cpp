@@ -57,9 +57,10 @@ void DebugController::removeEntry(const QString& sIdentifier)
 
 QString DebugController::printReport(bool bPrintOnConsole) const
 {
+    const QString sNoIndent, sIndent = u"\t"_s;
     const QString sText = u"#################### "_s + _sKind + u" - Test Result ####################\n"_s +
-                          section(u"--> Missing clean ups:"_s, _dictEntries.values(), {}) +
-                          section(u"--> Invalid clean ups:"_s, _aInvalid, u"\t"_s) +
+                          section(u"--> Missing clean ups:"_s, _dictEntries.values(), sNoIndent) +
+                          section(u"--> Invalid clean ups:"_s, _aInvalid, sIndent) +
                           u"############################ End ################################\n"_s;
     if (bPrintOnConsole)
         print(sText);

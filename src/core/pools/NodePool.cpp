@@ -8,8 +8,8 @@
 
 namespace {
 
-// A node of the pool. When its owner and its parent have let go of it, it goes back there instead of ending. It does
-// end if the pool lets go of it, which has ended itself or has put a fresh node in its place: then the node is free.
+// A node of the pool. When nobody holds it any more, it goes back there instead of ending. It ends only when
+// the pool has ended, or when it was free and the pool has put a fresh node in its place.
 template <class T>
 struct Pooled final : T {
     void unheld() const override

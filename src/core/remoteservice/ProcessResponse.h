@@ -16,8 +16,8 @@ public:
 
     // Hands the records to all listeners. If one of them causes the next dispatch, that follows when this one is over.
     void dispatchResponseResult(const Ref<DataVect>& records);
-    // Tells all listeners of a failure. The records say why the server has refused. A lost call has none, or still
-    // those of an earlier answer.
+    // Tells all listeners of a failure, without waiting for a dispatch that goes on. The records say why the server has
+    // refused. A lost call has none, or still those of an earlier answer.
     void dispatchResponseStatus(const Ref<DataVect>& records);
 
 protected:
@@ -32,6 +32,7 @@ private:
         {
             return result == other.result && failure == other.failure;
         }
+        // Whether an object that listens still lives.
         bool isAlive() const { return result || failure; }
     };
 
@@ -57,10 +58,11 @@ public:
     // Sets for how many seconds the answer may be used again.
     void setLifeTime(quint32 seconds) { _lifeTime = seconds; }
 
-    // Removes all listeners.
+    // Removes all listeners, and forgets the answer.
     virtual void destroy();
 
 protected:
+    // Keeps the records as the answer, and hands them to the listeners.
     void respond(bool isSuccess, const Ref<DataVect>& records);
 
 private:

@@ -37,9 +37,9 @@ KQSprite* GUIBuildingMenu::listContainer() const { return _scrollPane->getContai
 
 void GUIBuildingMenu::placeRow(GUIElement* row, double nHeight)
 {
-    constexpr double Side = 12, Gap = 8;
-    row->setSize(_scrollPane->getContainerWidth() - 2 * Side, nHeight);
-    row->move(Side, _yNext);
+    constexpr double Edge = 12, Gap = 8;
+    row->setSize(_scrollPane->getContainerWidth() - 2 * Edge, nHeight);
+    row->move(Edge, _yNext);
     _yNext += nHeight + Gap;
 }
 
@@ -71,9 +71,9 @@ KQSprite* GUIBuildingMenu::detailsContainer() const { return containerInside()->
 
 void GUIBuildingMenu::placeDetails(GUIElement* details) const
 {
-    constexpr double Side = 4;
+    constexpr double Edge = 4;
     details->setSize(DETAILS_WIDTH, containerInside()->getContainerHeight());
-    details->move(containerInside()->getContainerWidth() - DETAILS_WIDTH - Side, 0);
+    details->move(containerInside()->getContainerWidth() - DETAILS_WIDTH - Edge, 0);
 }
 
 void GUIBuildingMenu::select(GUIBuildingSlot* slot)

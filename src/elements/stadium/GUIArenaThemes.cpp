@@ -27,10 +27,10 @@ void GUIArenaThemes::build()
     style.nScaleFactor = 0.9;
     _coverFlow->setSize(_width, _height - Top - Bottom);
     _coverFlow->move(0, Top);
-    setData();
+    addThemes();
 }
 
-void GUIArenaThemes::setData()
+void GUIArenaThemes::addThemes()
 {
     const auto themes = DataStorage::dataVectArenaThemes()->getElements<Data_arena_theme>();
     if (themes.isEmpty())

@@ -4,7 +4,8 @@
 
 class GUICoverFlow;
 
-// The window with all landscapes that the stadium can stand in, each on a large card. It opens at the present one.
+// The window with all landscapes that the stadium can stand in. Each has a large card, on which the player buys or
+// chooses it. The window opens at the present one.
 class GUIArenaThemes : public GUISimpleWindow {
 public:
     using GUISimpleWindow::GUISimpleWindow;
@@ -14,7 +15,7 @@ protected:
     void build() override;
 
 private:
-    void setData();
+    void addThemes();
 
     Ref<GUICoverFlow> _coverFlow;
 };

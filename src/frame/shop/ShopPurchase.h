@@ -10,7 +10,8 @@ struct ShopOrder {
     QString sLoading;
 };
 
-// Lets the player buy one thing at a time. The shop may close before the answer comes: it still counts.
+// Lets the player buy one thing at a time: the parts of the shop lock themselves while isRunning(), and ask again at
+// each CHANGE. The shop may close before the answer comes: it still counts.
 class ShopPurchase : public EventDispatcher {
 public:
     // The event that tells that a purchase has begun or ended, also one with real money or for the stadium.
@@ -21,7 +22,7 @@ public:
     // Starts a purchase. The caller gets the answer; a refusal is told to the player.
     void start(const ShopOrder& order, const ResponseCallback& onBought);
     bool isRunning() const;
-    // Tells the listeners to ask isRunning() again. Called for orders that go out elsewhere.
+    // Tells the listeners to ask isRunning() again. Called for orders that others send.
     void tellChange() { dispatchEvent(Event(CHANGE)); }
 
 protected:

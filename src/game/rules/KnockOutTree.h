@@ -14,6 +14,7 @@ struct KnockOutPage {
 struct KnockOutTree {
     enum Way { LEFT, TOP_LEFT, BOTTOM_LEFT, RIGHT, UP, DOWN };
 
+    // The number of the tree's first round. It is above 1 in a cup that begins with other rounds.
     int nFirstRound = 1;
     // The number of the final, which is the last round.
     int nLastRound = 1;
@@ -23,14 +24,14 @@ struct KnockOutTree {
     qint64 nClubs = 2;
     qint64 nMatchesPerPage = 1;
 
-    // Returns the round's name, such as "Final" and "Semi-final", or its number.
+    // Returns the round's name, such as "Final" and "Semi-final", or its number within the tree.
     QString nameOf(int nRound) const;
     // Returns the number of pages on which the round is shown.
     int nDivisions(int nRound) const;
-    // Whether there is a page that way.
+    // Whether there is a page that way. A diagonal way is open where both of its directions are.
     bool leads(Way way, const KnockOutPage& from) const;
-    // Returns the page to which a way leads. To the left are the matches whose winners meet on this page, to the right
-    // those that its winners play next. Up and down are the neighbouring pages of the same round. TOP_LEFT and
-    // BOTTOM_LEFT lead to the pages above and below the one to the left.
+    // Returns the page to which a way leads. To the right are the matches that the winners of this page play next. To
+    // the left are those whose winners meet here; if they fill two pages, LEFT leads to the upper one. TOP_LEFT and
+    // BOTTOM_LEFT lead to the pages above and below that. Up and down are the neighbouring pages of the same round.
     KnockOutPage next(Way way, const KnockOutPage& from) const;
 };

@@ -32,8 +32,8 @@ void MatchLinks::open(const Data_match& match, Part part)
     wish.set(u"gmt_time"_s, match.gmt_time);
     if (bIsOwn)
         return Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"schedule"_s), wish);
-    constexpr bool RemembersMenu = true;
-    Navigation::current().goToOpponent(wish, RemembersMenu,
+    constexpr bool ComesBackHere = true;
+    Navigation::current().goToOpponent(wish, ComesBackHere,
                                        UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentGames"_s));
 }
 

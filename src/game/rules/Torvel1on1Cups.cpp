@@ -44,8 +44,11 @@ int Torvel1on1Cups::indexOf(int nRounds) const
 int Torvel1on1Cups::current() const
 {
     const Torvel1on1State state;
-    if (const int nRunning = state.hasActiveChain(sType()) ? indexOf(state.chain()->rounds) : -1; nRunning >= 0)
-        return nRunning;
+    if (state.hasActiveChain(sType())) {
+        const int nRunning = indexOf(state.chain()->rounds);
+        if (nRunning >= 0)
+            return nRunning;
+    }
     const int nFirst = state.row() ? state.row()->selected_torvel_1on1_chain_index[sType()].toInt() : 0;
     return std::clamp(nFirst, 0, std::max(0, count() - 1));
 }

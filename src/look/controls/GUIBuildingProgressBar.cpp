@@ -14,6 +14,7 @@ void GUIBuildingProgressBar::startProgress(double nSeconds, double nStartValue)
         return;
     // Brings back the blue of a new style, in place of the grey of setCurrentValue().
     styleGUISavingBar()->colorGradDesrValueBottom = StyleGUISavingBar().colorGradDesrValueBottom;
+    // Lets COMPLETE_EVENT tell of the end.
     styleGUISavingBar()->bDispatch = true;
     run(nSeconds, nStartValue, nEnd);
 }

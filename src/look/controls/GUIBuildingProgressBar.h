@@ -2,7 +2,8 @@
 
 #include "look/controls/GUISavingBar.h"
 
-// A bar that shows how far a building is: grey while nobody works on it, else blue and climbing until it is finished.
+// A bar that shows how far a building is: grey while nobody works on it, else blue, with sliding stripes, and climbing
+// until it is finished.
 class GUIBuildingProgressBar : public GUISavingBar {
 public:
     using GUISavingBar::GUISavingBar;

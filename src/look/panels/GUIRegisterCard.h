@@ -3,7 +3,7 @@
 #include "look/panels/GUI_KQ_Content.h"
 #include "runtime/value/Value.h"
 
-// A page of a register container.
+// A page of a GUIRegisterContainer, which usually makes it when its tab is first selected. Derive from it to fill it.
 class GUIRegisterCard : public GUI_KQ_Content {
 public:
     GUIRegisterCard(KQSprite* spParent, int nIndex) : GUI_KQ_Content(spParent), _nRegisterCardIndex(nIndex) {}

@@ -25,8 +25,8 @@ public:
 
     void clear();
 
-    // Sets how lines are drawn. Thickness 0 is the thinnest line there is. Pixel hinting keeps straight lines sharp,
-    // whatever the scale.
+    // Sets how lines are drawn; without a thickness there are none. Thickness 0 is the thinnest line there is. Pixel
+    // hinting keeps straight lines sharp, whatever the scale.
     void lineStyle(double thickness = NoLine, Rgb color = 0, double alpha = 1, LineCaps caps = LineCaps::Round,
                    LineJoints joints = LineJoints::Round, double miterLimit = 3, bool pixelHinting = false);
     // Gives the current line a gradient instead of its colour.
@@ -59,15 +59,17 @@ public:
 
 private:
     friend class Painter;
-    // What was drawn, as groups: each is a fill with the lines above it. It also keeps what was worked out from them,
-    // such as their bounds and their picture.
+    // What was drawn, as groups: each is a fill with the lines above it. There is always one, to which the next line
+    // goes. It also keeps what was worked out from the groups, such as their bounds and their picture.
     struct Drawing;
 
-    // Returns the drawing for a change, and forgets all that was worked out from it.
+    // Returns the drawing for a change: has the node painted anew, and forgets all that was worked out.
     Drawing& change();
+    // Works out the bounds.
     void measure() const;
     // Begins the next fill. With nullptr, what follows is only stroked.
     void startGroup(const QBrush* fill);
+    // Begins a line with the present pen, if there is one.
     static void startStroke(Drawing& drawing);
     void closePath(Drawing& drawing);
 

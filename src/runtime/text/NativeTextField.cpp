@@ -296,7 +296,7 @@ NativeTextField::~NativeTextField()
 
 void NativeTextField::destroy()
 {
-    Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_DOWN, {this, &NativeTextField::close});
+    Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_DOWN, {this, &NativeTextField::onPressBeside});
     Stage::getInstance()->removeEventListener(DisplayEvent::RESIZE, {this, &NativeTextField::placeSoon});
     _editor->end();
 }
@@ -352,7 +352,7 @@ void NativeTextField::viewport(const Node* node, const QRectF& area)
 {
     _node = node;
     _area = area;
-    Stage::getInstance()->addEventListener(PointerEvent::MOUSE_DOWN, {this, &NativeTextField::close});
+    Stage::getInstance()->addEventListener(PointerEvent::MOUSE_DOWN, {this, &NativeTextField::onPressBeside});
     Stage::getInstance()->addEventListener(DisplayEvent::RESIZE, {this, &NativeTextField::placeSoon});
     place();
 }
@@ -368,7 +368,7 @@ void NativeTextField::place()
 // Places the field before the next frame, so that the display tree fits itself to a new size first.
 void NativeTextField::placeSoon() { Stage::getInstance()->callNextFrame({this, &NativeTextField::place}); }
 
-void NativeTextField::close() { dispatchEvent(Event(CLOSE)); }
+void NativeTextField::onPressBeside() { dispatchEvent(Event(CLOSE)); }
 
 void NativeTextField::focus(int begin, int end)
 {

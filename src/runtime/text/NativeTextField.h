@@ -12,8 +12,8 @@ class Node;
 class QWidget;
 
 // The device's own text field, with its caret, selection and soft keyboard. It lies above the whole display tree, over
-// a part of a node, and typing in it sends no key events into the tree. Its events don't carry what was typed: ask for
-// text().
+// a part of a node, and typing in it sends no key events into the tree. Its events tell that the player is done. They
+// don't carry what was typed: ask for text(). The field stays until its owner calls destroy().
 class NativeTextField : public EventDispatcher {
 public:
     // The player pressed the return key in a field with one line.
@@ -67,7 +67,7 @@ private:
 
     void place();
     void placeSoon();
-    void close();
+    void onPressBeside();
     void onTyped();
     // Returns what is allowed of a text that was just typed or pasted beside the rest.
     QString allowedPart(QString typed, const QString& rest) const;

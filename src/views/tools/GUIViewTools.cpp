@@ -6,7 +6,7 @@
 #include "views/tools/GUIDebugTileMap.h"
 #include "views/tools/WidgetGenerator.h"
 
-UtilsViewScreen::Entry GUIViewTools::entry() { return {classOf<GUIViewTools>(), {}}; }
+UtilsViewScreen::Entry GUIViewTools::entry() { return {.view = classOf<GUIViewTools>(), .screens = {}}; }
 
 void GUIViewTools::build()
 {
@@ -37,6 +37,7 @@ void GUIViewTools::add(Tool& tool, const QString& sLabel, const Ref<GUIElement>&
     tool.box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, [this, &tool] { open(tool); }});
 }
 
+// Shows the panel of the box that was ticked, and clears the other box.
 void GUIViewTools::open(const Tool& opened)
 {
     for (const Tool& tool : _tools) {

@@ -128,6 +128,7 @@ void GUIBlittedScrollPane::fitToContent()
     const bool bBarY = _axisY && _nUsedHeight > _nVisibleHeight;
     const double nVisibleWidth = _width - (bBarY ? style.nScrollBarSize : 0);
     if (_axisX) {
+        // Content that fits into the pane must not scroll sideways only because the vertical bar takes some room.
         _axisX->setLengths(_nUsedWidth, bBarX ? nVisibleWidth : _width);
         _axisX->scrollBar()->bIsVisible(bBarX && !style.bMobileUsage);
     }
@@ -208,11 +209,12 @@ void GUIBlittedScrollPane::onWheel(const PointerEvent& event)
 
 void GUIBlittedScrollPane::scrollVertically(double nY)
 {
-    // Moves the content anywhere. If the pane scrolls vertically, the axis then brings it back within its ends.
-    _spContainer->y(MathUtils::round(nY));
+    const double nRounded = MathUtils::round(nY);
     if (_axisY) {
-        _axisY->scrollTo(_spContainer->y());
-        dispatchScrollUnlessAt(_axisY, MathUtils::round(nY));
+        _axisY->scrollTo(nRounded);
+        dispatchScrollUnlessAt(_axisY, nRounded);
+    } else {
+        _spContainer->y(nRounded);
     }
 }
 
@@ -291,8 +293,10 @@ void GUIBlittedScrollPane::onPress(const PointerEvent& event)
 {
     const Node* const pressed = as<Node>(event.target());
     Finger* const finger = Finger::getInstance();
-    if (!_bEnabled || !finger->isFree() || std::ranges::none_of(_axes, &ScrollAxis::canScroll) ||
-        std::ranges::any_of(_axes, [&](const ScrollAxis* axis) { return axis->scrollBar()->contains(pressed); }))
+    const bool bCanScroll = std::ranges::any_of(_axes, &ScrollAxis::canScroll);
+    const bool bIsOnBar =
+        std::ranges::any_of(_axes, [&](const ScrollAxis* axis) { return axis->scrollBar()->contains(pressed); });
+    if (!_bEnabled || !finger->isFree() || !bCanScroll || bIsOnBar)
         return;
     stopTweens(_spContainer);
     int nDirections = 0;

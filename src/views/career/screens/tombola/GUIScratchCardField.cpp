@@ -43,6 +43,7 @@ QString textOf(const Prize& prize)
         return Conversion::currency(prize.amount);
     if (prize.type == Prize::TYPE_STARS)
         return GLocale::getLang(u"label_starsamount"_s, Value::record({{u"0"_s, prize.amount}}));
+    // The gateway counts the gain of a skill in hundredths.
     if (prize.type == Prize::TYPE_UPVALUATION)
         return u"+%1 %2"_s.arg(Conversion::number(prize.amount / 100.0),
                                GLocale::getLang(u"label_"_s + UtilsLoca::getUpvaluationTypeString(prize.subtype)));

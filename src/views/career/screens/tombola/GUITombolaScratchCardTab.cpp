@@ -72,8 +72,8 @@ void GUITombolaScratchCardTab::build()
 
 void GUITombolaScratchCardTab::buildButtons()
 {
-    // The numbers by which the packages are ordered. How many cards each has, the gateway tells: that stands on its
-    // button.
+    // The numbers that name the packages in an order. The gateway tells how many cards each one really has, and the
+    // button shows that.
     constexpr int Amounts[BUTTONS] = {1, 3, 5};
     constexpr double Gap = 10, Height = 50;
     const double w = std::round((_width - (BUTTONS - 1) * Gap) / BUTTONS);
@@ -198,7 +198,8 @@ void GUITombolaScratchCardTab::showEmptyNote()
     }
     const auto text = makeText(panel->getContainer(), {0, 0, Unset, Height}, greyText(), u"text_next_free_scratch"_s);
     const auto counter = make<GUITextCounter>(panel->getContainer());
-    static_cast<TextLook&>(*counter->styleGUIText()) = greyBoldText().vAlign(GUI_Enum_Alignment::MIDDLE);
+    TextLook& counterLook = *counter->styleGUIText();
+    counterLook = greyBoldText().vAlign(GUI_Enum_Alignment::MIDDLE);
     counter->styleGUITextCounter()->bResizeText = false;
     counter->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::FULL_TIME;
     counter->setSize(CounterWidth, Height);

@@ -26,6 +26,7 @@ void GUIMatchFormationField::build()
 {
     make<GUIFormationBench>(getContent())->setSize(BenchWidth, HEIGHT);
     _field = make<GUIField>(getContent());
+    // Keeps the figures that the owner shows on the pitch away from the jerseys.
     _field->styleGUIField()->bRelocateStrengthText = true;
     _field->setSize(std::floor(GUIField::getWidthByHeight(HEIGHT)), HEIGHT);
     _field->move(BenchWidth + Gap, 0);
@@ -136,6 +137,7 @@ void GUIMatchFormationField::setKeyEventEffect(const Data_keyevent& event)
     if (nPlace == 0)
         return;
     const Ref<GUIJerseyMatchReport>& jersey = _jerseys[nPlace - 1];
+    // A substitution is two events: "exchange" for the footballer who goes off, "incoming" for the one who comes on.
     const QString& sType = event.event_type;
     if (sType == u"exchange") {
         takeOff(jersey);

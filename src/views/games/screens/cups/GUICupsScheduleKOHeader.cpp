@@ -4,14 +4,14 @@
 
 void GUICupsScheduleKOHeader::build()
 {
-    // Side is the room for the arrow at either end.
-    constexpr double Side = 50, TitleY = 22, InfoY = 44;
+    // There is an arrow at either end.
+    constexpr double ArrowWidth = 50, TitleY = 22, InfoY = 44;
     constexpr bool Bold = true;
     const auto addText = [&](double x, double y, quint32 nIdFormat, bool bBold) {
-        return makeText(getContent(), {x, y, _width / 2 - Side}, greyText().size(nIdFormat).bold(bBold).center());
+        return makeText(getContent(), {x, y, _width / 2 - ArrowWidth}, greyText().size(nIdFormat).bold(bBold).center());
     };
     for (const Column column : {LEFT, RIGHT}) {
-        const double x = column == LEFT ? Side : _width / 2;
+        const double x = column == LEFT ? ArrowWidth : _width / 2;
         _txtTitle[column] = addText(x, TitleY, StyleGUIText::STD_L, Bold);
         _txtInfo[column] = addText(x, InfoY, StyleGUIText::STD_S, !Bold);
     }

@@ -27,9 +27,11 @@ private:
     enum LeagueTab { TABLE = 1, BLOG };
     enum InfoTab { SCHEDULE, REWARDS, PLAYOFFS };
 
+    // Shows a league, by selecting its tabs.
     void open(const LeagueId& league, int nLeagueTab = TABLE, int nInfoTab = SCHEDULE);
     void reread();
     void openInfoTab();
+    // Build the page of a tab whenever it is selected, by the player or by open().
     void onLeagueTab();
     void onInfoTab();
     // Show and hide the strip below the right tabs, on which the dots of a slide show lie.

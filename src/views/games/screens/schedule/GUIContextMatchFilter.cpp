@@ -31,13 +31,15 @@ const std::array<std::pair<Literal, QStringList>, 8>& kinds()
 }
 
 constexpr int GroupSize = 4;
+// A bubble without a parent lies in the layer of the bubbles.
+constexpr Sprite* InBubbleLayer = nullptr;
 // Whether a stepper tells its listeners of a choice.
 constexpr bool TellChange = true;
 
 } // namespace
 
 GUIContextMatchFilter::GUIContextMatchFilter(GUIElement* element, qint64 nFirstSeason)
-    : GUIContextContainer(element, nullptr, BuildLater),
+    : GUIContextContainer(element, InBubbleLayer, BuildLater),
       // A new club may begin with the next season, which is not in the list yet.
       _nFirstSeason(std::clamp<qint64>(nFirstSeason, 1, std::max<qint64>(1, UtilsLoca::getSeasonLocaStrings().size())))
 {}
@@ -125,7 +127,7 @@ void GUIContextMatchFilter::nSeason(qint64 nSeason)
         _stpSeason->selectItemAt(int(std::clamp<qint64>(nSeason - _nFirstSeason, 0, nLast)), !TellChange);
 }
 
-// Ticks all kinds of matches, also the youth's, which a new player's filter leaves out.
+// Chooses the present season and all kinds of matches, also the youth's, which a new player's filter leaves out.
 void GUIContextMatchFilter::onReset()
 {
     _stpSeason->selectItemAt(_stpSeason->getNumOfItems() - 1, !TellChange);

@@ -45,6 +45,7 @@ void GUIManagerProfile::setData(const Data_account& manager)
 {
     _online->setStatus(manager.v_online);
     _txtAlias->setText(manager.alias);
+    // The nickname is one of the game's own, such as "champion".
     _txtNickname->setLocaText(u"label_nick_"_s + (manager.v_nickname.isEmpty() ? u"no_nick"_s : manager.v_nickname));
     for (const Ref<GUIText>& text : {_txtAlias, _txtNickname})
         text->fitIntoLine();

@@ -196,7 +196,6 @@ void GUIMailsList::updateTools()
         _btnDelete->disable(GLocale::getLang(u"text_checktodelete"_s));
 }
 
-// Whoever ticks a mail does not want to read it.
 void GUIMailsList::keepFromRow(const PointerEvent& event) { event.stopPropagation(); }
 
 void GUIMailsList::onAll()

@@ -46,6 +46,7 @@ private:
     QList<qint64> ticked() const;
     // Sets the box "all" and the delete button by what is ticked.
     void updateTools();
+    // Keeps a tap on a box from its row, which would open the mail.
     void keepFromRow(const PointerEvent& event);
     void onAll();
     void onDelete();

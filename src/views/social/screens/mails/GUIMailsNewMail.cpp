@@ -49,6 +49,7 @@ void GUIMailsNewMail::build()
     buildRecipient(Edge, w);
 
     MailDraft& draft = *MailDraft::getInstance();
+    // A mail that has arrived is no draft any more. FOUND tells so of one that was sent before the last logout.
     draft.addEventListener(MailDraft::SENT, {this, &GUIMailsNewMail::showDraft});
     draft.addEventListener(MailDraft::FOUND, {this, &GUIMailsNewMail::showDraft});
     draft.addEventListener(MailDraft::REFUSED, {this, &GUIMailsNewMail::updateSendButton});
@@ -116,11 +117,11 @@ void GUIMailsNewMail::showTexts()
 
 void GUIMailsNewMail::loadFriends()
 {
-    _friendsRead.start(FriendsGateway::contacts(Contacts::Friends), {this, &GUIMailsNewMail::onFriends}, {},
+    _friendsRead.start(FriendsGateway::contacts(Contacts::Friends), {this, &GUIMailsNewMail::onFriendsRead}, {},
                        u"load_mail_friends"_s);
 }
 
-void GUIMailsNewMail::onFriends(const Ref<DataVect>& rows)
+void GUIMailsNewMail::onFriendsRead(const Ref<DataVect>& rows)
 {
     _friends = rows->getElements<Data_buddylist>();
     // A friend who has left the game would not read the mail.
@@ -133,10 +134,10 @@ void GUIMailsNewMail::onFriendsButton()
     if (_friendsBubble && !_friendsBubble->bIsDestroyed())
         return _friendsBubble->close();
     _friendsBubble = make<GUIContextMailFriends>(_btnFriends, _friends);
-    _friendsBubble->addEventListener(ElementEvent::SELECT_EVENT, {this, &GUIMailsNewMail::onFriend});
+    _friendsBubble->addEventListener(ElementEvent::SELECT_EVENT, {this, &GUIMailsNewMail::onFriendChosen});
 }
 
-void GUIMailsNewMail::onFriend()
+void GUIMailsNewMail::onFriendChosen()
 {
     const Data_buddylist& chosen = *_friendsBubble->selectedFriend();
     MailDraft::getInstance()->changeRecipient(chosen.buddy_account_id, chosen.buddy_alias);

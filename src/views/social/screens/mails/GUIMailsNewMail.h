@@ -29,11 +29,12 @@ private:
     Ref<GUIInputField> addInput(const QString& sName, const QRectF& place, bool bMultiline);
     void buildRecipient(double y, double w);
 
+    // Shows subject and text of the draft. With a new recipient the player may go on with a mail that he began before.
     void showTexts();
     void loadFriends();
-    void onFriends(const Ref<DataVect>& rows);
+    void onFriendsRead(const Ref<DataVect>& rows);
     void onFriendsButton();
-    void onFriend();
+    void onFriendChosen();
     void onRecipientFound();
     void onRecipientRemoved();
     void onTyped();

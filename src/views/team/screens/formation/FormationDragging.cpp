@@ -65,8 +65,9 @@ void FormationDragging::settle()
 void FormationDragging::onViewChanged()
 {
     const GUIDragTargetSlot* slot = manager()->slotCurrent();
-    if (_editor->view().nRolesPlayerId == 0 && !manager()->dragItemCurrent() &&
-        isIn(slot, JerseySlot::GROUP_ID_FIELD) && slot->itemData())
+    const bool bShowsRoles = _editor->view().nRolesPlayerId != 0;
+    const bool bIsStarter = isIn(slot, JerseySlot::GROUP_ID_FIELD) && slot->itemData();
+    if (bIsStarter && !bShowsRoles && !manager()->dragItemCurrent())
         manager()->unselectSlot();
 }
 

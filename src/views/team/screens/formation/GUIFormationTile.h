@@ -11,8 +11,9 @@ class GUIFormationTile : public GUILayoutTile {
 public:
     using GUILayoutTile::GUILayoutTile;
 
+    // Shows the formation. Can be called only once.
     virtual void setFormationData(Data_formation_type& type);
-    // Locks the tile or unlocks it. The drawing of a locked tile is grey, its name is not.
+    // Locks the tile or unlocks it. The drawing of a locked tile is grey, its name is not. sLockText says why.
     void setLocked(bool bLock, const QString& sLockText = {}) override;
     void setState(const QString& sState) override;
 
@@ -38,6 +39,7 @@ protected:
     void init() override;
     void build() override;
     double fieldHeight() const override { return 90; }
+    // Puts the name above the pitch, with a dotted line between them.
     void placeField() override;
 
 private:

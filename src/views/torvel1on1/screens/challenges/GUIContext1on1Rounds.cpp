@@ -11,6 +11,9 @@
 #include "game/rules/Torvel1on1Cups.h"
 #include "look/controls/MakeButton.h"
 
+// A bubble without a parent lies in the layer of the bubbles.
+static constexpr Sprite* InBubbleLayer = nullptr;
+
 static void setUpLook(GUIContextContainer& bubble)
 {
     constexpr double Seconds = 0.2;
@@ -22,7 +25,7 @@ static void setUpLook(GUIContextContainer& bubble)
 
 GUIContext1on1PreviousMatch::GUIContext1on1PreviousMatch(GUIElement* mark, int nRound, const Value& oMatch,
                                                          bool bIsRunning)
-    : GUIContextContainer(mark, nullptr, BuildLater),
+    : GUIContextContainer(mark, InBubbleLayer, BuildLater),
       _nRound(nRound),
       _oMatch(oMatch),
       _bIsRunning(bIsRunning)
@@ -65,7 +68,7 @@ void GUIContext1on1PreviousMatch::onLink()
 // A round to come
 
 GUIContext1on1UpcomingMatch::GUIContext1on1UpcomingMatch(GUIElement* mark, int nRound)
-    : GUIContextContainer(mark, nullptr, BuildLater),
+    : GUIContextContainer(mark, InBubbleLayer, BuildLater),
       _nRound(nRound),
       _bNeedsHandicap(Torvel1on1Cups::needsHandicap(nRound))
 {}
