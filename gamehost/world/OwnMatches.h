@@ -20,9 +20,9 @@ private:
     // Tells the client of each new state of a match before its kick-off. From then on the client follows the match by
     // itself, and is told only once more: when the opponent's cards may be shown.
     void tellChanges();
-    // Books the matches that run, and the next one.
+    // Books the own matches that run, and the next one, and takes out those that ended some time ago.
     void updateBookings();
-    // Selects the booking with which the ticker opens.
+    // Selects the booking with which the ticker opens, and tells in all bookings how their matches stand.
     void selectFirst() const;
 
     // What the client was last told of a match.

@@ -201,10 +201,10 @@ void World::settle(const Value& match)
     const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     // 1 for a match at home, 2 for one away, 0 for a match of others.
     const int side = sideOf(match, own);
-    const auto isIt = [&](const Value& other) { return looselyEqual(other, match); };
+    const auto isThisMatch = [&](const Value& other) { return looselyEqual(other, match); };
     // Matches::of() leaves out matches that the club plays without its manager: they were drawn before his time, or he
     // has not joined a league yet. His footballers have not played in them.
-    const bool isOwn = side > 0 && std::ranges::any_of(_matches.of(own), isIt);
+    const bool isOwn = side > 0 && std::ranges::any_of(_matches.of(own), isThisMatch);
     constexpr int NeitherSide = 0;
     const int absentSide = isOwn ? NeitherSide : side;
     _appearances.count(match, absentSide);

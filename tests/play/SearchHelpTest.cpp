@@ -11,6 +11,7 @@
 namespace {
 
 struct SearchHelpTest : Play {
+    // Opens any screen: the buttons for the search and the help stand beside all of them.
     void open()
     {
         Play::open<GUIScreenFinances>();
@@ -45,6 +46,7 @@ TEST_F(SearchHelpTest, AClubIsFoundAndVisited)
     type(u"searchText"_s, u"re"_s);
     EXPECT_EQ(host.count(u"getData clubSearch"_s), 0);
     shot(u"search-empty"_s);
+    // The field still holds "re".
     type(u"searchText"_s, u"a"_s);
     EXPECT_EQ(host.count(u"getData clubSearch"_s), 1);
     EXPECT_TRUE(driver->sees(u"Mateo"_s));
@@ -86,7 +88,8 @@ TEST_F(SearchHelpTest, ALetterToTheSupportArrives)
     driver->wait(3);
     EXPECT_FALSE(isSendable());
     EXPECT_EQ(host.count(u"support/contactSupport.php"_s), 2);
-    // "refernce" is spelled as the server wants it.
+    // The subject of such a letter is how the player has paid: "Credit card". "refernce" is spelled as the server wants
+    // it.
     for (const char* part :
          {"category=payment", "payment_method=credit_card", "subject=Credit", "refernce=", "accountId="})
         EXPECT_TRUE(host.received().contains(part)) << part;

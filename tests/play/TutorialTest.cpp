@@ -48,6 +48,7 @@ protected:
         start();
         driver->tap(u"NEW CLUB"_s);
         ASSERT_TRUE(isIn());
+        // find() waits until the text is there.
         driver->find(u"Welcome, boss!"_s);
     }
     static QList<Ref<Data_club_quest>> quests() { return QuestBook::getInstance()->quests(); }
@@ -160,6 +161,7 @@ protected:
     }
 };
 
+// The same on a phone with a wide screen.
 class WideTutorialTest : public TutorialTest {
 protected:
     WideTutorialTest() : TutorialTest({2400, 1080}) {}
@@ -475,6 +477,7 @@ TEST_F(TutorialTest, EveryPictureHasItsWords)
             tasks.append(Value::record({{u"task_id"_s, tasks.size()}, {u"v_ratio"_s, ratio}}));
         host.rows().add(u"club_quest"_s, Value::record({{u"data_quest"_s, kind}, {u"sub_tasks"_s, tasks}}));
     }
+    // Any call about a quest is answered with all of them.
     QuestBook::getInstance()->tellRead(*quests()[0]);
     driver->wait(1);
     ASSERT_GT(quests().size(), 20);
@@ -593,6 +596,7 @@ TEST_F(TutorialTest, NoLessonIsInTheWayOfAnother)
     begin();
     tap(u"TO THE LINE-UP"_s);
     driver->wait(1);
+    constexpr int RoundBeforeRestart = 7;
     int nRewards = 0;
     for (int nRound = 0; nRound < 100 && !quests().isEmpty(); ++nRound) {
         // Does the last quest first, and its last task first.
@@ -605,7 +609,7 @@ TEST_F(TutorialTest, NoLessonIsInTheWayOfAnother)
         }
         for (int i = int(quest->vSubTasks.size()) - 1; i >= 0; --i)
             pass(*quest, i);
-        if (nRound == 7) {
+        if (nRound == RoundBeforeRestart) {
             restart();
             ASSERT_TRUE(isIn());
         }

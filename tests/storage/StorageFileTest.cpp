@@ -38,6 +38,7 @@ TEST(StorageFile, KeepsTheOldContentWhereThereIsNoRoomForTheNew)
     StorageFile::folder(place.path());
     const StorageFile file(u"settings"_s);
     ASSERT_TRUE(file.write("old"));
+    // Else the system would end the test at the first byte too many.
     std::signal(SIGXFSZ, SIG_IGN);
     rlimit usual{};
     getrlimit(RLIMIT_FSIZE, &usual);

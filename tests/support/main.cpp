@@ -18,7 +18,9 @@ namespace {
 class FreshStart : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo& test) override
     {
+        // Writes down what the test sees and sends, for "make compare".
         record::begin(QString::fromUtf8(test.test_suite_name()) + u'.' + QString::fromUtf8(test.name()));
+        // The same seed for each test, so that each run is the same game.
         chance().seed();
         _device.emplace();
         StorageFile::folder(_device->path());

@@ -18,7 +18,7 @@ namespace {
 
 struct Owner : Object {
     void onClick(const ElementMouseEvent&) { ++nClicks; }
-    int taken() { return std::exchange(nClicks, 0); }
+    int takeClicks() { return std::exchange(nClicks, 0); }
     int nClicks = 0;
 };
 
@@ -33,7 +33,7 @@ protected:
     int clicksAt(double x, double y)
     {
         gallery.driver.tap(QPointF(x, y));
-        return owner->taken();
+        return owner->takeClicks();
     }
 
     Gallery gallery;
@@ -49,7 +49,7 @@ TEST_F(ButtonTest, AFingerMayMissItALittle)
     button->move(100, 100);
     button->setSize();
     EXPECT_EQ(button->width(), 140);
-    // A finger may miss it by 12 pixels to the left and right, and by 6 above and below.
+    // A finger may miss its 140 x 28 pixels by 12 to the left and right, and by 6 above and below.
     for (const QPointF hit : {QPointF(100, 100), {170, 114}, {89, 95}, {251, 133}})
         EXPECT_EQ(clicksAt(hit.x(), hit.y()), 1) << hit.x();
     for (const QPointF miss : {QPointF(87, 110), {253, 110}, {150, 93}, {150, 135}})
@@ -95,16 +95,18 @@ TEST_F(ButtonTest, ItsFaceGoesBeforeANeighboursRim)
 TEST_F(ButtonTest, MakesRoomForItsIconOnce)
 {
     const auto button = make<GUIButton>(gallery.root, BuildAtOnce);
-    // Of the button's 140 x 28 pixels the icon takes a square at the right, with a margin of 8. The label has the rest.
+    // The icon is a square at the right, lower than the button by its margin. The label has the rest.
+    constexpr double Width = 140, Height = 28, IconMargin = 8, TextMargin = 4;
     button->addIcon(u"icons/feet.swf"_s);
-    EXPECT_EQ(button->imgIcon()->width(), 20);
-    EXPECT_EQ(button->imgIcon()->x(), 112);
-    EXPECT_EQ(button->txtLabel()->width(), 104);
+    constexpr double IconSize = Height - IconMargin, IconX = Width - IconMargin - IconSize;
+    EXPECT_EQ(button->imgIcon()->width(), IconSize);
+    EXPECT_EQ(button->imgIcon()->x(), IconX);
+    EXPECT_EQ(button->txtLabel()->width(), IconX - 2 * TextMargin);
     EXPECT_GT(button->getContent()->childIndex(button->txtLabel()),
               button->getContent()->childIndex(button->imgIcon()));
     // Another icon only changes the picture, whatever side it names.
     button->addIcon(u"icons/events.swf"_s, u"left"_s);
-    EXPECT_EQ(button->imgIcon()->x(), 112);
+    EXPECT_EQ(button->imgIcon()->x(), IconX);
     EXPECT_EQ(button->imgIcon()->sImage(), u"icons/events.swf");
 }
 

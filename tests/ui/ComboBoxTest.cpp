@@ -14,7 +14,7 @@ constexpr bool TellsOwner = true;
 
 struct Owner : Object {
     void onChange() { ++nChanges; }
-    int taken() { return std::exchange(nChanges, 0); }
+    int takeChanges() { return std::exchange(nChanges, 0); }
     int nChanges = 0;
 };
 
@@ -62,14 +62,14 @@ TEST_F(ComboBoxTest, OffersItsOptions)
     tapRow(2);
     EXPECT_EQ(box->getSelectedIndex(), 1);
     EXPECT_EQ(box->getSelectedElement()->getDisplayingData().toText(), u"option 1");
-    EXPECT_EQ(owner->taken(), 1);
+    EXPECT_EQ(owner->takeChanges(), 1);
     EXPECT_TRUE(sees(1));
     EXPECT_FALSE(sees(2)) << "closed";
     tapRow(2);
-    EXPECT_EQ(owner->taken(), 0);
+    EXPECT_EQ(owner->takeChanges(), 0);
     tapBox();
     tapRow(2);
-    EXPECT_EQ(owner->taken(), 0) << "it was the current one already";
+    EXPECT_EQ(owner->takeChanges(), 0) << "it was the current one already";
     EXPECT_FALSE(sees(2));
 
     tapBox();
@@ -82,7 +82,7 @@ TEST_F(ComboBoxTest, OffersItsOptions)
     EXPECT_TRUE(sees(2));
     // The list shows three rows at a time. Below them the tap meets nothing, and the list stays open.
     tapRow(4);
-    EXPECT_EQ(owner->taken(), 0);
+    EXPECT_EQ(owner->takeChanges(), 0);
     tapBox();
     EXPECT_FALSE(sees(2));
 }
@@ -115,7 +115,7 @@ TEST_F(ComboBoxTest, StaysOpenWhileItsOptionsChange)
     box->deleteItemAt(1);
     EXPECT_TRUE(sees(2));
     tapRow(3);
-    EXPECT_EQ(owner->taken(), 0) << "two rows are left";
+    EXPECT_EQ(owner->takeChanges(), 0) << "two rows are left";
     box->addItem(option(u"option 3"_s));
     tapRow(3);
     EXPECT_EQ(box->getSelectedIndex(), 2);

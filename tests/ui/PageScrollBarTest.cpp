@@ -13,7 +13,8 @@ struct Owner : Object {
     {
         heard << QString::number(as<GUIPageScrollBar>(event.element())->nCurrentPos());
     }
-    QString taken() { return std::exchange(heard, {}).join(u' '); }
+    // Returns the pages of which the bar has told since the last call.
+    QString takePages() { return std::exchange(heard, {}).join(u' '); }
     QStringList heard;
 };
 
@@ -33,7 +34,7 @@ protected:
     {
         gallery.driver.tap(place(x));
         gallery.driver.wait(0.3);
-        return owner->taken();
+        return owner->takePages();
     }
 
     Gallery gallery;
@@ -46,7 +47,7 @@ protected:
 TEST_F(PageScrollBarTest, TurnsPages)
 {
     bar->setSize(304);
-    EXPECT_EQ(owner->taken(), u"0");
+    EXPECT_EQ(owner->takePages(), u"0");
     EXPECT_EQ(tapped(290), u"1");
     EXPECT_EQ(bar->sLastDir(), u"right");
     EXPECT_EQ(tapped(260), u"2");
@@ -63,17 +64,17 @@ TEST_F(PageScrollBarTest, TurnsPages)
 TEST_F(PageScrollBarTest, FollowsItsThumb)
 {
     bar->setSize(304);
-    owner->taken();
+    owner->takePages();
     Pointer::getInstance()->press(place(70));
     Pointer::getInstance()->move(place(105));
-    EXPECT_EQ(owner->taken(), QString());
+    EXPECT_EQ(owner->takePages(), QString());
     Pointer::getInstance()->move(place(130));
-    EXPECT_EQ(owner->taken(), u"1");
+    EXPECT_EQ(owner->takePages(), u"1");
     // In pages: 60 of 80 pixels.
     EXPECT_EQ(bar->nExactPos(), 0.75);
     Pointer::getInstance()->move(place(400));
     Pointer::getInstance()->release(place(400));
-    EXPECT_EQ(owner->taken(), u"2");
+    EXPECT_EQ(owner->takePages(), u"2");
     EXPECT_EQ(tapped(260), QString()) << "the tap has hit the thumb";
 }
 

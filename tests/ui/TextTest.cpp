@@ -58,16 +58,17 @@ TEST_F(TextTest, LaysOutNoMoreThanALineCanShow)
 
 TEST_F(TextTest, TakesTheSizeOfItsClassOnlyOnce)
 {
+    constexpr int Large = 14, ExtraLarge = 18;
     text->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
     text->setText(u"A"_s);
-    EXPECT_EQ(text->styleGUIText()->nSize, 14);
+    EXPECT_EQ(text->styleGUIText()->nSize, Large);
     // The class counts no more once the text has a size, unless setTextFormat() sets it.
     text->styleGUIText()->nIdFormat = StyleGUIText::STD_XL;
     text->setText(u"A"_s);
-    EXPECT_EQ(text->nSize(), 14);
+    EXPECT_EQ(text->nSize(), Large);
     text->setTextFormat(StyleGUIText::STD_XL);
     text->setText(u"A"_s);
-    EXPECT_EQ(text->nSize(), 18);
+    EXPECT_EQ(text->nSize(), ExtraLarge);
 }
 
 TEST_F(TextTest, BreaksAndCutsAtItsWidth)
@@ -188,8 +189,13 @@ TEST(TextGallery, Texts)
         style(*text->styleGUIText());
         text->setSize(w, h);
         text->setText(sText);
-        text->drawBoundingBox(0, 0.15, 0, 0, 0, false);
+        // Darkens the element's place, without an outline.
+        constexpr Rgb Black = 0;
+        constexpr double Fill = 0.15, NoLine = 0;
+        constexpr bool WithDiagonal = true;
+        text->drawBoundingBox(Black, Fill, NoLine, NoLine, Black, !WithDiagonal);
     };
+    // The names of the size classes, in the order of their numbers.
     const char* const classes[] = {"STD", "STD_S", "STD_XS", "STD_L", "STD_XL", "STD_XXL", "STD_XXXL", "STD_XXS"};
     for (quint32 nIdFormat = 0; nIdFormat < std::size(classes); ++nIdFormat) {
         for (const bool bBold : {false, true}) {

@@ -25,9 +25,10 @@ QDateTime timeOf(double stamp, bool utc)
 // date are the same in all languages.
 QString written(const QDateTime& time, QString pattern)
 {
-    const QString ccode = Settings::CCODE().isEmpty() ? Config::LCODE() : Settings::CCODE();
+    // In spite of its name, Settings::CCODE() is the code of the language that the player has chosen.
+    const QString lcode = Settings::CCODE().isEmpty() ? Config::LCODE() : Settings::CCODE();
     // The server means Brazil by the code "br_FR".
-    const QLocale language(ccode == u"br_FR" ? u"pt_BR"_s : ccode);
+    const QLocale language(lcode == u"br_FR" ? u"pt_BR"_s : lcode);
     // The patterns have "a" where toString() wants "AP".
     const QString text = time.toString(pattern.replace(u'a', u"AP"_s));
     return time.time().hour() < 12 ? QString(text).replace(u"AM"_s, language.amText())

@@ -23,7 +23,7 @@ public:
     {}
 
     void setData(const QList<Ref<Data_club_building>>& buildings, const ConstructionQueue& queue);
-    // Hides the row of a building while it is under the finger.
+    // Hides the row of a building that the finger has taken. The next setData() shows it again.
     void hideRow(const GUIDragTargetSlot* slot);
 
     void enable();

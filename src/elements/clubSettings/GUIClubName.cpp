@@ -53,6 +53,7 @@ Value spinnerItem(const Data_nickname& row)
 // Whether the tutorial waits for the name of a new club.
 bool isAskedForName()
 {
+    // The id of the quest that asks for the name.
     constexpr int ClubName = 7;
     const Quests& quests = Quests::current();
     return quests.isQuestIDActive(ClubName) && !quests.subTasksCompleted(ClubName);
@@ -131,6 +132,7 @@ void GUIClubName::buildName()
                                                         {this, &GUIClubName::onSure});
     sure->sells(
         [] { return Deal{.sWhat = u"club's name"_s, .nMoney = DataStorage::dataConfigGame()->cost_namechange}; });
+    // The button tells when news have changed the price.
     sure->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubName::showCost});
     _btnSure = sure;
     _btnNotSure = makeButton(panel, {Side + nHalf + Gap, yButton, nHalf}, u"label_notsure_caps"_s,

@@ -26,7 +26,7 @@ void GUIWindowQuestManagerName::constructed()
 void GUIWindowQuestManagerName::build()
 {
     GUIWindowRegistration::build();
-    // The id of the quest that asks for the name.
+    // The id of the quest that opens this window for a player.
     constexpr int Quest = 41;
     setTitle(GLocale::getLang(u"label_quest_tutorial_start_02_task1"_s));
     setInfo(u"text_quest_tutorial_managername_task1"_s, UtilsTutorial::getReplacement(Quest));
@@ -35,8 +35,8 @@ void GUIWindowQuestManagerName::build()
 void GUIWindowQuestManagerName::buildManagerContent()
 {
     _contManager = makeColumn(PanelHeight);
-    constexpr int RoomForFields = 1;
-    buildManagerName(RoomForFields);
+    constexpr int FieldsInColumn = 1;
+    buildManagerName(FieldsInColumn);
     _inputManagerName->addEventListener(ElementKeyEvent::ON_ENTER, {this, &GUIWindowQuestManagerName::onEnter});
 }
 

@@ -4,7 +4,8 @@
 
 class Data_club_quest;
 
-// The window in which the player gives his manager a name, as a quest asks him to.
+// The window in which the player gives his manager a name, as a quest asks him to. It is the window of the registration
+// with that one field. Once the manager has his name, the quest counts as read.
 class GUIWindowQuestManagerName : public GUIWindowRegistration {
 public:
     // This window has a size of its own, which constructed() sets.

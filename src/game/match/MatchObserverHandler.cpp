@@ -63,6 +63,7 @@ MatchObserver* MatchObserverHandler::find(qint64 nMatchID, Ref<Data_match> dataM
     }
     const Ref<MatchObserver> observer = kept;
     if (!isNew) {
+        // The observer shares the row with everybody. It only has to be told of the first one and of a new kick-off.
         if (dataMatch && (!observer->dMatch() || observer->hasNewKickoff()))
             observer->dMatch(dataMatch);
         // The observer may have been made by a caller that only wanted to look.
@@ -99,6 +100,7 @@ bool MatchObserverHandler::isMoreUrgent(const MatchObserver& observer) const
 {
     const auto state = make<MatchTimeState>();
     state->setMatch(observer.dMatch());
+    // A match that is over, or has no kick-off time, is never the global one.
     if (!state->isImminent())
         return false;
     if (!_global)

@@ -6,9 +6,9 @@
 
 class GameNotificationEventMatch;
 
-// Keeps an observer for each match that is followed, until the session ends. One match is the global one: the player's
-// own that runs or comes next. Its events are always fetched. An ObserverMessage tells when another match becomes the
-// global one.
+// Keeps an observer for each match that is followed, until the session ends. An observer runs the match's clock, and
+// fetches its events as long as somebody shows them. One match is the global one: the player's own that runs or comes
+// next. Its events are always fetched. An ObserverMessage tells when another match becomes the global one.
 class MatchObserverHandler : public EventDispatcher {
 public:
     // Makes the handler at the first call. From then on it gives an observer to every match of which the news tell.
@@ -32,8 +32,11 @@ protected:
 
 private:
     void onMatch(const GameNotificationEventMatch& event);
+    // Called when the result of the global match is settled, a minute after its end.
     void onFinalized();
+    // Called when the global match has got another kick-off time, or has none any more.
     void onPutOff();
+    // Looks among all other matches for one that is more urgent than the global one.
     void offerOthers();
 
     MatchObserver* find(qint64 nMatchID, Ref<Data_match> dataMatch, bool bCreate, bool bInit, bool bGetMatchData);

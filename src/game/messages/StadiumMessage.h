@@ -7,7 +7,7 @@
 struct StadiumMessage {
     // The player wants the construction menu of a building. Data: Data_club_building
     static constexpr Literal BUILD = u"build";
-    // The countdown in a building's details has run out. Data: the details
+    // The countdown in a building's details has run out. Data: that GUIBuildingDetails
     static constexpr Literal BUILDING_COMPLETED = u"building_completed";
     // The map shall show a building anew. Data: {dataArenaBuilding, dataClubBuilding}
     static constexpr Literal BUILDING_CHANGED = u"building_changed";

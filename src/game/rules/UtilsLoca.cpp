@@ -65,6 +65,7 @@ QString UtilsLoca::getFormationEffort(int nEffort)
 {
     static constexpr Literal Keys[] = {u"label_effortmin", u"label_effortlow", u"label_effortnormal",
                                        u"label_efforthigh", u"label_effortmax"};
+    // A step is 25 wide, so the last word stands for 100 alone.
     const int band = nEffort / Rules::ENGAGEMENT_STEPS;
     return band >= 0 && band < int(std::size(Keys)) ? GLocale::getLang(Keys[band]) : u""_s;
 }

@@ -35,5 +35,6 @@ public:
     static QString getTopLevelCcode(const QString& sCcode);
     // Returns the caption of the league with such a code: its country and its number there.
     static QString getLeagueString(const QString& sCcode);
+    // Returns the names of all seasons until now.
     static QStringList getSeasonLocaStrings() { return UtilsSeason::getSeasonDatesAsString(); }
 };

@@ -155,7 +155,7 @@ int UtilsPlayer::getRemainingDopedTime(const Data_v_player_master& player)
 
 bool UtilsPlayer::isInjured(const Data_v_player_master& player)
 {
-    // Who is healthy can be told without the server's limit.
+    // The first condition tells who is healthy also while the server's limit is not known yet.
     return player.injury > 0 && player.injury > DataStorage::dataConfigPlayer()->bruised_max;
 }
 

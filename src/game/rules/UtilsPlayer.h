@@ -72,6 +72,7 @@ public:
     static int getRemnantContractDays(const Data_player& player);
     static bool hasContractOffer(const Data_player& player);
 
+    // Whether the player knows which talent the footballer has.
     static bool isTalentUncovered(const Data_v_player_base& player);
     // Returns how many talent slots are full or open for training.
     static int getNumOfEncouragedTalentSlots(const Data_v_player_base& player);

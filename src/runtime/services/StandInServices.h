@@ -21,6 +21,7 @@ public:
     void registerDevice(const Callback<const QString&>& done) override
     {
         calls.append(u"registerDevice"_s);
+        // Calls back in a later turn, as a phone does.
         answer([this, done] {
             _isRegistered = error.isEmpty();
             done(error);

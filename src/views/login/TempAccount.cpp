@@ -15,8 +15,8 @@ void TempAccount::create(const QString& sAlias, const ResponseCallback& onRegist
     _onRegistered = onRegistered;
     _onFailed = onFailed;
     AMFPHPNetConnection::getInstance()->reset();
-    // The registration is signed with the phone's address, which the server tells. It may be another one than at the
-    // start of the client.
+    // The registration is signed with the phone's network address, as the server sees it. That may have changed since
+    // the start of the client. Without an answer the address from then is used.
     _infoCall.start(GameGateway::info(), {this, &TempAccount::onInfo}, untold(this, &TempAccount::send), LOADING);
 }
 

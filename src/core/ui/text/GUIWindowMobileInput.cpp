@@ -39,6 +39,7 @@ void GUIWindowMobileInput::makeField()
     _txtField = make<NativeTextField>(bMultiline ? NativeTextField::Lines::Several : NativeTextField::Lines::One);
     _txtField->keyboard(keyboard.sSoftKeyboardType);
     _txtField->returnKey(keyboard.sReturnKeyLabel);
+    // A password is hidden, unless the player has chosen to read it.
     if (style.bIsPassword)
         _txtField->password(style.bIsReadable);
     _txtField->maxCharacters(style.nMaxChars);

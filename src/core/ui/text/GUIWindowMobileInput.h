@@ -9,7 +9,7 @@ class NativeTextField;
 
 class StyleGUITextInputMobile : public Object {
 public:
-    // The keyboard of the phone, see NativeTextField.
+    // The return key and the kind of the phone's keyboard, in the words of NativeTextField: "done", "email".
     QString sReturnKeyLabel = u"default"_s;
     QString sSoftKeyboardType = u"default"_s;
 };
@@ -47,6 +47,7 @@ protected:
 
 private:
     void makeField();
+    // Puts the phone's text field over the panel. It lies above the stage and does not move with the window by itself.
     void placeField();
     void onEnd(const Event& event);
 

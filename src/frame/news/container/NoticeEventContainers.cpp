@@ -193,6 +193,7 @@ void FriendRequestEventContainer::buildContent()
     };
     add(u"label_accept_caps"_s, &FriendRequestEventContainer::onAccept);
     add(u"label_deny_caps"_s, &FriendRequestEventContainer::onDeny);
+    // In the log there is no bubble that this button could close.
     if (bIsInBubble())
         add(u"label_ignore_caps"_s, &FriendRequestEventContainer::onIgnore);
 }

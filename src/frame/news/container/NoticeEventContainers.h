@@ -4,7 +4,8 @@
 
 class GUIImage;
 
-// News that bring nothing to collect.
+// News that bring nothing to collect. Each element stands in a bubble or, once the event has passed, in the log.
+// onJump() is called for the button that leads to where the event happened.
 
 // Shows news written by those who run the game, perhaps with a picture above or below the text. In a bubble a long text
 // scrolls.
@@ -96,6 +97,7 @@ protected:
 private:
     void onAccept();
     void onDeny();
+    // Leaves the request without an answer.
     void onIgnore() { endEvent(); }
     void answer(Order (*order)(qint64 nRequest, qint64 nManager));
     void onAnswered() { endEvent(); }

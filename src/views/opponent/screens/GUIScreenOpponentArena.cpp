@@ -64,6 +64,7 @@ void GUIScreenOpponentArena::build()
     constexpr bool IsOwnClub = true;
     _panel = make<GUIStadiumPanel>(getContainer(), !IsOwnClub);
     _panel->setSize(getContainerWidth(), getContainerHeight());
+    // The map of another club only tells of taps, by this event.
     _panel->tileMap()->addEventListener(ElementEvent::SHOW_EVENT, {this, &GUIScreenOpponentArena::onTap});
     // A new tap begins. This listener is called before the bubble's, which sets the flag if the tap closes it.
     _panel->addEventListener(PointerEvent::MOUSE_DOWN, {this, [this] { _bTapHasClosed = false; }});
@@ -73,7 +74,9 @@ void GUIScreenOpponentArena::build()
 
 void GUIScreenOpponentArena::arrive(const Value&)
 {
-    if (const Ref<Data_club>& club = DataStorageOpponent::dataClub(); club && !_panel->tileMap()->dataClub())
+    // The arrow can lead back to this very screen. Then it shows the stadium already.
+    const bool bIsShown = _panel->tileMap()->dataClub() != nullptr;
+    if (const Ref<Data_club>& club = DataStorageOpponent::dataClub(); club && !bIsShown)
         _panel->setData(DataStorageOpponent::dataVectClubBuilding(),
                         DataStorageOpponent::dataVectClubBuildingUpgrades(), club);
 }
@@ -85,6 +88,7 @@ void GUIScreenOpponentArena::onTap(const ElementEvent& event)
     _explained = event.element();
     const auto* const building = as<GUIBuilding>(_explained);
     if (!building) {
+        // The arena stands near the middle of the map.
         constexpr double LeftOfMiddle = 50;
         openBubble({_width / 2 - LeftOfMiddle, _height / 2}, GUI_Enum_Alignment::BOTTOM);
         return _bubble->setData(nullptr);

@@ -47,7 +47,7 @@ public:
     double nMargin() const { return _nMargin; }
     void nMargin(double nMargin) { _nMargin = nMargin; }
 
-    // Return the colour that the row draws behind the cell; nullopt for that of the row's style.
+    // Return the colour that the row draws behind the cell, and its opacity; nullopt for those of the row's style.
     const std::optional<Rgb>& nColor() const { return _nColor; }
     void nColor(const std::optional<Rgb>& nColor) { _nColor = nColor; }
     const std::optional<double>& nAlpha() const { return _nAlpha; }

@@ -38,6 +38,7 @@ void GUIWindowTombolaPrizeUpvaluation::setData(const Ref<Data_player>& player, c
     info->setSize(w - 2 * Inset, person->getContainerHeight() - 2 * Inset);
     info->move(Inset, Inset);
     info->setData(player);
+    // Hides only the caption: the talent itself is shown.
     info->txtTalent()->hide();
 
     const double y = PlayerHeight + 2 * Margin;

@@ -86,7 +86,7 @@ void GUIClubSponsorsSelectionContainer::update()
     updateButtons();
 }
 
-// Reads the deals a little later, since the server's clock may be behind.
+// Reads the deals a little later: by the server's clock, which may be behind, the contract could still run.
 void GUIClubSponsorsSelectionContainer::onContractEnd()
 {
     delayedCall(1, {this, [this] { _deals->load(); }});

@@ -22,6 +22,7 @@ protected:
 
 private:
     void update();
+    // Called when the contract runs out while it is shown.
     void onContractEnd();
     void showOffers();
     void updateButtons();

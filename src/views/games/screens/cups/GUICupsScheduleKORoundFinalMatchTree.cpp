@@ -79,7 +79,8 @@ void GUICupsScheduleKORoundFinalMatchTree::showWinner(const Data_match& final, i
     _txtWinner->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
     _txtWinner->setColor(isOwnClub(winner.nClubId, winner.sClubDb) ? UtilsColor::COLOR_TEXT_BLUE
                                                                    : UtilsColor::COLOR_GRAY_MIDDLE);
-    // Only the masters tell where a club comes from: all clubs of a national cup are from one country.
+    // Only the masters tell where a club comes from, by the code of its language: all clubs of a national cup are from
+    // one country.
     if (const QString sLcode = final.oData()[u"v_lCode"_s + QString::number(nSide)].toText(); !sLcode.isEmpty()) {
         _imgWinnerFlag->setFlag(UtilsLoca::splitLcode(sLcode));
         _imgWinnerFlag->show();

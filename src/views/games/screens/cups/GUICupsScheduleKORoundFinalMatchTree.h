@@ -21,6 +21,7 @@ protected:
     void build() override;
 
 private:
+    // Shows who has won: side 1 is at home, side 2 away.
     void showWinner(const Data_match& final, int nSide);
 
     // The match widget with the final.

@@ -213,6 +213,7 @@ void GUIScreenOpponentSocial::onRelation(const Ref<DataVect>& rows)
 void GUIScreenOpponentSocial::showManager()
 {
     _profile->setData(*_manager);
+    // Each rule is the reason why the player can't do something, or null if he can.
     const ContactRules rules(*_manager, *DataStorage::dataAccount(), DataStorage::dataVirtualTorvel1on1());
     const QString sOneOnOne = rules.sOneOnOne.isNull() && !_aFree.contains(true) ? rules.sNoClubFree : rules.sOneOnOne;
     for (const auto& [button, sReason] : {std::pair(_btnMail, rules.sMail), std::pair(_btnAddFriend, rules.sFriend),

@@ -34,11 +34,11 @@ static QString captionOf(const Value& round, int nRound)
 }
 
 // Returns green or red where the player's pick has proved right or wrong, blue for the team that he backs now, and grey
-// for all others.
-static Rgb colorOf(const Value& match, const Literal& sTeam, const QString& sPick)
+// for all others. The team stands in the column "team1" or "team2" of the match.
+static Rgb colorOf(const Value& match, const Literal& sColumn, const QString& sPick)
 {
-    const QString sCcode = match[sTeam].toText();
-    const bool bIsOver = !match[sTeam.text() + u"_goals"_s].isNone(),
+    const QString sCcode = match[sColumn].toText();
+    const bool bIsOver = !match[sColumn.text() + u"_goals"_s].isNone(),
                bWasPicked = match[u"fav_team"_s].toText() == sCcode;
     if (bIsOver && bWasPicked && !match[u"fav_team_correct"_s].isNone())
         return match[u"fav_team_correct"_s].toBool() ? UtilsColor::COLOR_TEXT_GREEN : UtilsColor::COLOR_RED;
@@ -111,8 +111,8 @@ void GUISpecialCupCalendar::showRound()
 
 double GUISpecialCupCalendar::addDay(double y, const QList<Value>& matches)
 {
-    constexpr double Flag = 18, TextX = 36, Middle = 4;
-    makeText(_days, {6, y, _pane->getContainerWidth() - 12, CaptionHeight}, greyBoldText())
+    constexpr double Indent = 6, Flag = 18, TextX = 36, Middle = 4;
+    makeText(_days, {Indent, y, _pane->getContainerWidth() - 2 * Indent, CaptionHeight}, greyBoldText())
         ->setText(Conversion::stampToDateString(kickOffOf(matches.first())));
     const double w = _pane->getContainerWidth(), wName = w / 2 - TextX - 2 * Middle;
     const QString sPick = _oPick[u"country"_s].toText();
@@ -125,9 +125,9 @@ double GUISpecialCupCalendar::addDay(double y, const QList<Value>& matches)
         const bool bBold =
             !match[u"fav_team"_s].isNone() ||
             (!sPick.isEmpty() && (match[u"team1"_s].toText() == sPick || match[u"team2"_s].toText() == sPick));
-        for (const auto& [sTeam, bHome] : {std::pair(Literal(u"team1"), true), std::pair(Literal(u"team2"), false)}) {
-            const QString sCcode = match[sTeam].toText();
-            const LabelLook look = colorText(colorOf(match, sTeam, sPick)).small().bold(bBold);
+        for (const auto& [sColumn, bHome] : {std::pair(Literal(u"team1"), true), std::pair(Literal(u"team2"), false)}) {
+            const QString sCcode = match[sColumn].toText();
+            const LabelLook look = colorText(colorOf(match, sColumn, sPick)).small().bold(bBold);
             makeText(_days, {bHome ? TextX : w / 2 + 2 * Middle, y, wName, RowHeight}, bHome ? look : look.right())
                 ->setText(sCcode.isEmpty() ? GLocale::getLang(u"label_questionmarks"_s) : SpecialCup::team(sCcode));
             if (sCcode.isEmpty())
@@ -135,7 +135,7 @@ double GUISpecialCupCalendar::addDay(double y, const QList<Value>& matches)
             const auto flag = make<GUIFlag>(_days);
             flag->styleGUIImage()->nTimeFadeIn = 0;
             flag->setSize(Flag);
-            flag->move(bHome ? 6 : w - Flag - 6, y + (RowHeight - flag->height()) / 2, Rounded);
+            flag->move(bHome ? Indent : w - Flag - Indent, y + (RowHeight - flag->height()) / 2, Rounded);
             flag->setFlag(sCcode);
         }
         makeText(_days, {w / 2 - Middle, y, 2 * Middle, RowHeight}, colorText(0x676767).small().center())
@@ -170,6 +170,7 @@ void GUISpecialCupCalendar::onButton()
                     u"cup_start"_s);
 }
 
+// Lets the screen go on to the choice of the first opponent.
 void GUISpecialCupCalendar::onStarted()
 {
     _screenBus.dispatchMessage({Torvel1on1Message::FAVORITE_SELECTED, Value::record()});

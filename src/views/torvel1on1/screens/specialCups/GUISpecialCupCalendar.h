@@ -9,7 +9,8 @@ class GUIVerticalScrollPane;
 class GUI_KQ_Button;
 class GUI_KQ_TextStepper;
 
-// The matches of the national teams, one round at a time. A button starts the player's cup with the team that he backs.
+// The matches of the national teams, one round at a time. The player picks the team that he backs in the panel beside
+// it, and the calendar shows when that team plays next. A button starts his cup with the team.
 // With bLooksBack he has begun the cup already. Then the button leads back to the introduction or, if the cup is over,
 // on to a new one.
 class GUISpecialCupCalendar : public GUI_KQ_Container {
@@ -31,6 +32,7 @@ private:
     void showRound();
     // Adds the matches of a day, and returns where the next day begins.
     double addDay(double y, const QList<Value>& matches);
+    // Called when the player picks another team.
     void onPick(const ComponentMessageEvent& message);
 
     void onButton();

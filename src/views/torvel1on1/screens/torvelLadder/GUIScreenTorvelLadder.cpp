@@ -62,6 +62,7 @@ void GUIScreenTorvelLadder::buildFilters()
                         {GLocale::getLang(u"label_filter_saison"_s), LadderPage::Season}},
                        u"label_filter_alltime"_s};
     ListFilter countries{u"ccode"_s, GLocale::getLang(u"label_filter_allcc"_s), {}, u"label_filter_allcc"_s};
+    // "INT" stands for all countries, which the list shows without a choice.
     for (const QString& sCcode : DataStorage::dataConfigGame()->ccode_structure.keys())
         if (sCcode != u"INT")
             countries.choices.append(
@@ -247,6 +248,7 @@ void GUIScreenTorvelLadder::loadOwn()
 void GUIScreenTorvelLadder::onOwn(const Ref<DataVect>& rows)
 {
     const LadderPage page = _lastAsked;
+    // The list of another country does not have the own club.
     const bool bIsListed = page.sCcode.isEmpty() || page.sCcode == DataStorage::dataAccount()->reg_ccode;
     const Ref<Data_v_torvel_1on1_ladder_rank> rank = rows->getElement<Data_v_torvel_1on1_ladder_rank>();
     refill(_ownRow, [&] {
@@ -287,6 +289,7 @@ Value GUIScreenTorvelLadder::rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& en
         return row;
     }
     constexpr int IconMargin = 12;
+    // A club without matches has no place to which the button could lead. Its tooltip says so.
     const bool bFiltered = _lastAsked.clubs == LadderPage::Friends || !_lastAsked.sCcode.isEmpty() ||
                            _lastAsked.period != LadderPage::AllTime;
     row.set(u"options"_s,
