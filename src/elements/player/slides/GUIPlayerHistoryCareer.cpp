@@ -38,6 +38,7 @@ void GUIPlayerHistoryCareer::renewContent()
 void GUIPlayerHistoryCareer::update()
 {
     renewContent();
+    // The origin is known without the gateway, and so is shown also when the read fails.
     _read.start([nPlayer = vDataPlayer()->v_id] { return PlayerGateway::career(nPlayer); },
                 {this, &GUIPlayerHistoryCareer::onCareer}, {this, [this] { showOrigin(); }}, u"getCareer"_s);
 }
@@ -45,7 +46,7 @@ void GUIPlayerHistoryCareer::update()
 void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)
 {
     constexpr double Side = 16, Row = 17;
-    // After a failed read the origin is there already, and the player may have tried again.
+    // Takes away the origin that was shown after a failed read.
     renewContent();
     const double y = showOrigin();
     const double h = infoContTop()->getContainerHeight() - y - 12;
