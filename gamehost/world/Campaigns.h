@@ -13,6 +13,7 @@ class Campaigns {
 public:
     Campaigns(const Host& host, const News& news);
 
+    // Called at midnight.
     void beginDay();
 
 private:

@@ -115,21 +115,21 @@ void PlayerFiles::answerCareer(const Call& call, Answer& answer) const
     Dice dice(player[u"player_id"_s].toUInt());
     double until = 0;
     QString name = _host.rows.byId(u"club"_s, player[u"club_id"_s])[u"name"_s].toText();
-    // Goes back from the present club, which even the youngest has, to the age of 17. The footballer came to it two
-    // years ago. With each club before he stayed for two to five years, and now and then he had none. A stamp of 0
-    // stands for a stay that goes on, or has begun in his youth.
-    bool isPresent = true;
-    for (int age = player[u"age"_s].toInt(); age > 17 || isPresent; age -= dice.roll(2, 5)) {
-        isPresent = false;
-        const int ageAtStart = age - 2;
-        const double from = _begun - (player[u"age"_s].toInt() - ageAtStart) * 52.0 * days::Week;
+    // Goes back from the present club, to which the footballer came two years ago, until he was 15. With each club
+    // before he stayed for two to five years, and now and then he had none. A stamp of 0 stands for a stay that goes
+    // on, or has begun in his youth.
+    const int age = player[u"age"_s].toInt();
+    int ageAtStart = age - 2;
+    do {
+        const double from = _begun - (age - ageAtStart) * 52.0 * days::Week;
         answer.add(u"result"_s,
                    Value::record({{u"value"_s, Value::record({{u"stamp_from"_s, ageAtStart > 17 ? from : 0},
                                                               {u"stamp_until"_s, until},
                                                               {u"club_name"_s, name}})}}));
         until = from;
         name = dice.happens(15) ? QString() : dice.pick(clubs)[u"name"_s].toText();
-    }
+        ageAtStart -= dice.roll(2, 5);
+    } while (ageAtStart > 15);
 }
 
 void PlayerFiles::setNote(const Call& call, Value player, Answer&)

@@ -21,6 +21,7 @@ constexpr int Rival = 7003, SecondRival = 7008, ThirdRival = 7005;
 
 bool isWithin(const Value& number, const Value& range)
 {
+    // A limit that the filter lacks is not a number. Every comparison with it is false, so it keeps nobody out.
     return !(number.toNumber() < range[u"min"_s].toNumber()) && !(number.toNumber() > range[u"max"_s].toNumber());
 }
 
@@ -222,12 +223,14 @@ void Transfers::startAuction(int number, double secondsLeft)
     Dice dice{quint32(number) + 700};
     // The first club is the player's own, which sells nobody here.
     const Value club = clubs[1 + number % (clubs.size() - 1)];
+    // Draws the strength, from 2.8 to 7.2, and the number on the shirt.
     Value player = _squads.newPlayer(club, positions[number % positions.size()], dice.roll(28, 72) / 10.0,
                                      dice.roll(2, 40), quint32(number) + 900000);
     const double value = player[u"v_max_sv"_s].toNumber();
     // Leaves the lower ids to the footballers of the clubs.
     player.set(u"player_id"_s, 40000 + number);
     player.set(u"mv"_s, value);
+    // Every third footballer has a talent.
     if (number % 3 == 1) {
         player.set(u"talent"_s, dice.pick(_host.rows.row(u"v_config_player"_s)[u"talents"_s].items()));
         player.set(u"talent_level"_s, dice.roll(1, 2));
@@ -236,6 +239,7 @@ void Transfers::startAuction(int number, double secondsLeft)
     }
     player.set(u"startprice"_s, std::floor(value * 0.6));
     player.set(u"transfer_stamp"_s, std::floor(_host.time() + secondsLeft));
+    // For stronger ones the player's club lacks a building.
     player.set(u"v_has_valid_strength"_s, player[u"strength"_s].toNumber() < 7);
     for (const QString& colour : {u"1"_s, u"2"_s})
         player.set(u"trikot_home_color_"_s + colour, club[u"v_jersey_home_color"_s + colour]);
@@ -288,7 +292,8 @@ void Transfers::makeUpHistory()
             // Footballers whom the club has bought play there now. Those whom it has sold play elsewhere, or have ended
             // their career.
             const Value& home = isBought ? club : clubs[1 + number % (clubs.size() - 1)];
-            // A footballer of the squad is shown as he is now, also once he has left again.
+            // Every second footballer of the squad, from the fourth on, counts as bought. He is shown as he is now,
+            // also once he has left again.
             Value player = isOwn && isBought ? squad[number + 3]
                                              : _squads.newPlayer(home, u"mid"_s, dice.roll(30, 60) / 10.0, 8,
                                                                  club[u"club_id"_s].toUInt() + number * 7);

@@ -35,7 +35,7 @@ double shareOfReach(const Sprite* target)
     if (as<const GUIWindowCloseButton>(target))
         return Full;
     if (const auto* button = as<const GUIButton>(target)) {
-        // A button that ends something is marked by a rim below 0.
+        // A button that ends something has a negative rim: the finger must hit the button itself.
         const bool mustBeHit = button->styleGUIButton()->nMobileHitareaExtra < 0;
         return mustBeHit ? None : Small;
     }
@@ -78,8 +78,10 @@ void Game::scaleToScreen()
 {
     const Stage* stage = Stage::getInstance();
     QSizeF screen = stage->size();
-    // A phone that was held upright is about to turn.
-    if (stage->size() == stage->fullScreenSize() && screen.height() > screen.width())
+    // A phone that is held upright is about to turn, so the game is laid out for that. On a desktop fullScreenSize() is
+    // empty: a window that is higher than wide stays so.
+    const bool bFillsPhone = stage->size() == stage->fullScreenSize();
+    if (bFillsPhone && screen.height() > screen.width())
         screen.transpose();
     const double nScale = std::min(screen.width() / Style::STAGE_WIDTH(), screen.height() / Style::STAGE_HEIGHT());
     scaleX(nScale);
@@ -92,8 +94,8 @@ void Game::onOrientationChanging(const OrientationEvent& event)
 {
     const auto isTurned = [](int degrees) { return degrees % 180 != 0; };
     const QSize size = Stage::getInstance()->size();
-    // A phone, which is usually held upright, has to be turned by a quarter to show landscape. A tablet that is usually
-    // held across has not.
+    // The degrees count from how the device is usually held. A phone, which is held upright, has to be turned by a
+    // quarter to show landscape. A tablet that is held across has not.
     const bool bIsTurnedInLandscape = size.width() > size.height() && isTurned(event.before());
     const bool bIsLandscapeAfter = isTurned(event.after()) == bIsTurnedInLandscape;
     if (!bIsLandscapeAfter)

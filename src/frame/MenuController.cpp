@@ -237,6 +237,7 @@ void MenuController::openUserScreen()
     if (isVisiting())
         ViewManager::getInstance()->destroyCurrentView();
     _menuUser->openByHotlink(screen, oScreenData);
+    // The menu does not open a screen that it lacks. After a visit the player would then see none.
     if (!ViewManager::getInstance()->currentView())
         goToHome();
 }

@@ -8,7 +8,8 @@ class GUIMenu;
 class GUIOpponentMenu;
 class GUIUserMenu;
 
-// Holds the menu at the bottom: the player's own, or that of a club that he visits.
+// Holds the menu at the bottom: the player's own, or that of a club that he visits. Plays the Navigation, by which all
+// parts of the game lead the player to another screen, to another club, or out of the game.
 class MenuController : public Object, public Navigation {
 public:
     // The value for bReset in changeToUser().

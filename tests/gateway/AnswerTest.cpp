@@ -7,7 +7,8 @@
 namespace {
 
 // The gateway answers the call "order" by whatever a test composes. `screen` makes the call, and `game` notes what the
-// client then asks of the rest of the game.
+// client then asks of the rest of the game: taken() returns the notes since the last time. sample() is a read, always
+// the same one.
 class AnswerTest : public GatewayTest {
 protected:
     AnswerTest()
@@ -129,8 +130,8 @@ TEST_F(AnswerTest, ShowsThePlayerWhatConcernsHim)
     };
     const QString type = u"exception_showclient"_s;
     Value row = Value::record({{u"err_header"_s, u"Sorry"}, {u"err_message_full"_s, u"No money"}});
+    // Without "show_as_popup" the caller tells the player in its own way.
     EXPECT_EQ(exception(type, row), QString());
-    // Without this column the caller tells the player in his own way.
     row.set(u"show_as_popup"_s, true);
     EXPECT_EQ(exception(type, row), u"Sorry\nNo money"_s);
     EXPECT_EQ(hearer->heard.join(u' '), u"ERROR_POPUP_OPENING"_s);

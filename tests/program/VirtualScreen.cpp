@@ -16,7 +16,8 @@ std::unique_ptr<T, decltype(&std::free)> owned(T* reply)
 
 VirtualScreen::VirtualScreen()
 {
-    // The screen is white ("-wr"), so that a black window can be told from none.
+    // The server picks a free display, and writes its number to the standard output ("-displayfd 1"). The screen is
+    // white ("-wr"), so that a black window can be told from none.
     _server.start(u"Xvfb"_s, {u"-displayfd"_s, u"1"_s, u"-screen"_s, u"0"_s, u"1280x800x24"_s, u"-wr"_s, u"-nolisten"_s,
                               u"tcp"_s});
     while (!_server.canReadLine() && _server.waitForReadyRead(20000)) {}

@@ -19,6 +19,7 @@ TEST(Markup, PlainHtmlBecomesTheGamesMarkup)
     };
     for (const auto& [html, markup] : cases)
         EXPECT_EQ(HTML::convertsHtmlToCustomTags(html), markup);
+    // Colours are written as decimal numbers.
     EXPECT_EQ(HTML::size(HTML::color(u"x"_s, 0xFF0000), 14), u"<size \"14\"><color \"16711680\">x</color></size>");
 }
 
@@ -32,6 +33,7 @@ TEST(Markup, NamesOfPlayersAreNeverMarkup)
 
 TEST(Markup, ARefusalBreaksItsLinesAsOtherTextsDo)
 {
+    // The gateway writes a backslash and an "n". The game's texts have a line separator there.
     EXPECT_EQ(reasonOf(*refusal(u"Not today.\\nCome back tomorrow."_s)), u"Not today.\u2028Come back tomorrow.");
 }
 

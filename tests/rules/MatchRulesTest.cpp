@@ -199,6 +199,7 @@ TEST_F(MatchRules, ContractsAndShotsRunOutByTheServersClock)
     // Where the server's clock is an hour ahead of UTC, the next day has begun by then.
     store->setConfigGeneral(newRecord<Data_v_config_general>(row({{u"timezone_offset"_s, 3600}})));
     EXPECT_EQ(UtilsPlayer::getRemnantContractDays(*player({{u"v_contract_end"_s, Noon + 11 * 3600}})), 1);
+    // The time that is left of a shot counts in full 24 hours, wherever midnight is.
     EXPECT_EQ(UtilsPlayer::getRemainingDopedTime(*player({{u"doped_stamp"_s, Noon + 23 * 3600}})), 0);
     EXPECT_EQ(UtilsPlayer::getRemainingDopedTime(*player({{u"doped_stamp"_s, Noon + 2 * Day}})), 2);
     EXPECT_EQ(UtilsPlayer::getRemainingDopedTime(*player({})), 0);
@@ -252,6 +253,7 @@ TEST_F(MatchRules, TalentSlotsFillOneAfterTheOther)
         EXPECT_DOUBLE_EQ(UtilsPlayer::getTalentSlotProgress(*talent, slot), full[slot]) << slot;
     // With 40 extra points the fourth slot has a tenth of the 400 that it needs.
     EXPECT_DOUBLE_EQ(UtilsPlayer::getTalentSlotProgress(*talent, 3, 40), 0.1);
+    // An eighth slot can't be filled: the rules name no points for it.
     talent->talent_activated = 9;
     EXPECT_EQ(UtilsPlayer::getTalentSlotProgress(*talent, 7), 0);
 }

@@ -6,14 +6,18 @@ count in tiles, u towards the lower right and v towards the lower left; heights 
 
 import drawing as d
 
+# How far one tile along u or v leads in the picture: half the tile's width, and half its height.
 STEP_X, STEP_Y = 80, 39.6
 
 
 class Scene:
-    """Solids on a piece of ground, which has to be built from the back to the front."""
+    """Solids on a piece of ground of length x depth tiles, which has to be built from the back to the front.
+
+    The height is the room for the highest solid. The scale enlarges the whole scene.
+    """
 
     def __init__(self, length, depth, height, scale=1):
-        # What covers more ground is higher, but not by as much.
+        # Heights are scaled by less than the ground.
         self.scale, self.rise = scale, (1 + scale) / 2
         across = scale * (length + depth)
         self.size = STEP_X * across, STEP_Y * across + height * self.rise
@@ -67,9 +71,9 @@ class Scene:
     def tower(self):
         """An iron tower on four legs, in the middle of 2 x 2 tiles."""
         # Half of the tower's width, in tiles, at some heights.
-        sides = [(0.5, 6), (0.3, 50), (0.16, 95), (0.02, 200)]
+        outline = [(0.5, 6), (0.3, 50), (0.16, 95), (0.02, 200)]
         for near in (-1, 1):
-            for (wide, low), (narrow, high) in zip(sides, sides[1:]):
+            for (wide, low), (narrow, high) in zip(outline, outline[1:]):
                 for side in (-1, 1):
                     foot = 1 + side * wide, 1 + near * wide, low
                     # A leg, and a thinner strut across to the leg beside it.
@@ -80,8 +84,8 @@ class Scene:
             self.block(1 - half, 1 - half, 2 * half, 2 * half, z, z + 5, "#9A7B57")
 
     def beam(self, start, end, width):
-        (x, y), (u, v) = self.point(*start), self.point(*end)
-        self.parts.append(d.line(f"M{d.n(x)} {d.n(y)}L{d.n(u)} {d.n(v)}", "#8A6A48", width))
+        (x1, y1), (x2, y2) = self.point(*start), self.point(*end)
+        self.parts.append(d.line(f"M{d.n(x1)} {d.n(y1)}L{d.n(x2)} {d.n(y2)}", "#8A6A48", width))
 
     def svg(self):
         return d.svg(*self.size, *self.parts)

@@ -3,7 +3,8 @@
 #include "runtime/base/Event.h"
 #include "runtime/value/Value.h"
 
-// A message on a bus: its name is the event's type, the data is whatever its hearers expect under that name.
+// A message that the parts of a screen, or of the HUD, send each other over their ComponentMessenger. Its name is the
+// event's type; the data is whatever its hearers expect under that name.
 class ComponentMessageEvent : public Event {
 public:
     ComponentMessageEvent(const QString& type, const Value& data = {}, bool bubbles = false, bool cancelable = false)

@@ -34,7 +34,7 @@ private:
 
     // When the latest stamp came, on the device's clock. Not a number before the first one.
     double _deviceStamp = std::numeric_limits<double>::quiet_NaN();
-    // The same moment on the elapsed clock.
+    // The same moment on the elapsed clock, which nobody can set.
     double _elapsedStamp = 0;
     double _lastCallDuration = 0;
     // By how many seconds the device's clock is behind the server's.

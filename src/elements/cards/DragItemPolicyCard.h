@@ -31,6 +31,7 @@ public:
     {}
 
     bool checkPolicy(const GUIDragItem* item) const override;
+    // Checks by the same rule a card that nobody drags.
     bool checkCardData(const Data_card& card) const;
 
 private:

@@ -55,6 +55,7 @@ void GUIDragManagerCard::onSlotClicked(const ElementMouseEvent& event)
 
 void GUIDragManagerCard::selectSlot(GUIDragTargetSlot* slotClicked)
 {
+    // The base class would take the selection back.
     if (_bIsTapped && _bDisableClickDeselection && slotCurrent() == slotClicked)
         return;
     GUIDragManagerClick::selectSlot(slotClicked);

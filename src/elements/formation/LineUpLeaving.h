@@ -16,8 +16,8 @@ public:
     static constexpr Literal GOES = u"mayLeave";
     static constexpr Literal STAYS = u"stays";
 
-    // Asks in a bubble on the panel, which points at the button that saves. If the line-up is being saved already, the
-    // player is not asked and only waits.
+    // Asks in a bubble on the panel, which points at the button that saves. If everything is saved, the player may
+    // leave at once. If the line-up is being saved already, he is not asked and only waits.
     void ask(GUIElement* button, KQSprite* spPanel, bool bIsUnsaved, bool bIsBeingSaved);
     // Withdraws the question, without an event.
     void withdraw();
@@ -34,5 +34,6 @@ private:
     GUIElement* _button = nullptr;
     KQSprite* _spPanel = nullptr;
     Ref<GUIContextFormationSaveRequest> _request;
+    // Whether the player wants to leave, and it is not decided yet.
     bool _bIsLeaving = false;
 };

@@ -199,6 +199,7 @@ void GUIPlayerListBase::scrollToIndex(int nIndex, bool bCenter)
         return;
     const double nVisible = _multiList->getVisibleHeight(), nAll = _multiList->getScrollHeight(), nRow = nAll / n;
     const double y = bCenter ? (nIndex + 0.5) * nRow - nVisible / 2 : nIndex * nRow;
+    // The position is the y of the first row, which lies above the list's top once that has scrolled.
     _multiList->setScrollPosition(-std::clamp(y, 0.0, std::max(nAll - nVisible, 0.0)));
 }
 

@@ -14,7 +14,8 @@ class GUIText;
 class GameDataEvent;
 
 // A list of footballers, grouped by position. On the left, name and strength keep their place; on the right, the
-// columns of the derived list scroll sideways. When a footballer is selected, GameDataEvent::DATA_EVENT tells of him.
+// columns that a derived class adds scroll sideways. When a footballer is selected, GameDataEvent::DATA_EVENT tells of
+// him. ElementMouseEvent::CLICK_EVENT tells of each tap on a row, also on the selected one.
 class GUIPlayerListBase : public GUIElement {
 public:
     using Player = Ref<Data_v_player_master>;

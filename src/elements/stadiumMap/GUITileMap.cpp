@@ -190,10 +190,10 @@ void GUITileMap::onBuildingChanged(const ComponentMessageEvent& event)
         select(_selected);
 }
 
-// Updates the bar over a part of the arena after its news. The other buildings tell of their changes themselves.
 void GUITileMap::onNotification(const GameNotificationEventClubBuilding& event)
 {
-    if (_controlBar && !_selected && event.dataClubBuilding()->isArenaPart())
+    const bool bIsBarOfArena = _controlBar && !_selected;
+    if (bIsBarOfArena && event.dataClubBuilding()->isArenaPart())
         onArenaPart();
 }
 
@@ -318,6 +318,7 @@ void GUITileMap::select(const Ref<GUIBuilding>& building)
     _controlBar = make<GUIBuildingControlBar>(getContent());
     _controlBar->setData(_selected->dataClubBuilding());
     const double nTiles = double(_selected->dataArenaBuilding()->width);
+    // The bar stands below the building, unless a better place is known for it.
     const QPointF below(_selected->x() + nTiles * TileGrid::WIDTH_TILE / 2,
                         _selected->y() + nTiles * TileGrid::HEIGHT_TILE);
     placeControlBar(

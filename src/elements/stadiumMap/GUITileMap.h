@@ -74,7 +74,9 @@ private:
 
     void placeBuildings();
     void buildArena(const QPointF& place);
+    // Called when the news bring another record for one of the _vectBuildings.
     void onBuildingChanged(const ComponentMessageEvent& event);
+    // Called at the news of any building. Keeps the bar up to date if it stands at a part of the arena.
     void onNotification(const GameNotificationEventClubBuilding& event);
 
     void onThemes(const ArenaAnswerEvent& event);

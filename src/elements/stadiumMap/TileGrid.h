@@ -3,7 +3,8 @@
 #include <QPointF>
 
 // The ground of the stadium's map, which consists of diamonds. A position is the number of a tile, counted from 0 row
-// by row. Every other row begins half a tile further left, between the tiles of the row above.
+// by row. Every other row begins half a tile further left, between the tiles of the row above. The edges of the map cut
+// in half the tiles that reach over them.
 struct TileGrid {
     static constexpr double WIDTH_TILE = 100, HEIGHT_TILE = 49.5;
     static constexpr int COLUMNS = 19, ROWS = 43;

@@ -104,8 +104,8 @@ bool PendingPurchaseStorage::isOpen()
 QList<PendingPurchase> PendingPurchaseStorage::getPurchases()
 {
     SecretStore& store = SecretStore::current();
-    // Older purchases may lie beside the entry: the system has told of them only after an earlier run had written newer
-    // ones. They are read first, since setAside() writes over them.
+    // Older purchases may have been set aside, because the system has told of them only after newer ones were written.
+    // They are read first, since setAside() writes over them.
     const QString sAside = SecretStore::asideOf(ID_PURCHASE);
     const QList<PendingPurchase> older = purchasesIn(sAside).value_or(QList<PendingPurchase>());
     const auto kept = purchasesIn(ID_PURCHASE);

@@ -3,7 +3,8 @@
 #include "core/datas/Data.h"
 
 // Line-ups, their layouts and tactics, also of the youth team. Places 1 to 11 are on the pitch, 12 to 16 on the
-// bench; a place holds a footballer's id or 0. Data.h explains the COLUMN macros.
+// bench; a place holds a footballer's id or 0. Data.h explains the COLUMN macros. Some columns, such as `individual`
+// and `priority`, have no use here.
 
 class Data_formation_preset;
 
@@ -18,7 +19,9 @@ class Data_v_formation_root : public Data {
     COLUMN(qint64, corner)
     COLUMN(qint64, freekick)
     COLUMN_CLEARED(QString, tactic, u"none"_s)
+    // 1 if the team sets offside traps.
     COLUMN(qint64, offside_trap)
+    // "zone" or "man".
     COLUMN_CLEARED(QString, marking, u"zone"_s)
     COLUMN(qint64, formation_type_id)
     // The card that is played for half-time.
@@ -48,6 +51,7 @@ class Data_v_formation_stats : public Data_v_formation_root {
     COLUMN(qint32, v_offensiveness)
     COLUMN(qint32, v_experience)
     COLUMN(qint32, v_spirit)
+    // The ids of footballers who have left the club since, by the columns that named them, such as "player1_id".
     COLUMN(Value, v_unavailable_players, Value::record())
 };
 
@@ -78,6 +82,7 @@ class Data_formation_preset : public Data_v_formation_root {
     COLUMN(qint64, formation_preset_id)
     COLUMN(qint64, club_id)
     COLUMN(qint64, slot)
+    // The kind of match that it is for, such as "cup"; "free1" for any.
     COLUMN(QString, label)
     COLUMN(qint64, stamp)
     COLUMN_CLEARED(qint64, v_strength)
@@ -111,6 +116,7 @@ class Data_formation_type : public Data {
     COLUMNS_1_TO_11(double, pos, _y)
     COLUMN(double, priority)
     COLUMN(double, type)
+    // Above 0 for an offensive layout, below 0 for a defensive one.
     COLUMN(qint32, offensive_value)
 };
 

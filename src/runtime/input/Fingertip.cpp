@@ -75,8 +75,9 @@ std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPoint
     // Whether a switched-off target lies at the point, above the node that a tap there would hit.
     const auto isOffAt = [&](const QPointF& point, const Node* hit) {
         return std::ranges::any_of(switchedOff, [&](const Sprite* sprite) {
-            return answering(hit) != sprite && sprite->hitTestPoint(point, ByOutline) &&
-                   (!hit || liesAbove(sprite, hit));
+            // A sprite may take no taps itself, but answer those on its children.
+            const bool answersHere = answering(hit) == sprite;
+            return !answersHere && sprite->hitTestPoint(point, ByOutline) && (!hit || liesAbove(sprite, hit));
         });
     };
     if (isOffAt(place, pressed))
@@ -92,8 +93,10 @@ std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPoint
                 return std::nullopt;
             const Sprite* const target = answering(hit);
             const bool isOutside = target && frame && !frame->contains(target);
-            // Leaves the tap to a neighbour of a target that must be hit itself.
-            if (!target || isOutside || rules->shareOfReach(target) <= 0)
+            if (!target || isOutside)
+                continue;
+            // Passes over a target that must be hit itself, so that its neighbour can have the tap.
+            if (rules->shareOfReach(target) <= 0)
                 continue;
             if (!isMeant(target, share))
                 return std::nullopt;

@@ -16,6 +16,8 @@ bool isPng(const QByteArray& data) { return data.startsWith("\x89PNG"); }
 
 PixelFile readPng(const QByteArray& data)
 {
+    // Each part of the file has a head, its content and a checksum. The head is the content's length and the part's
+    // name, of 4 bytes each.
     constexpr qsizetype Signature = 8, Head = 8, Checksum = 4;
     PixelFile file{.format = "png", .bytes = data.left(Signature)};
     for (qsizetype place = Signature, end = 0; place + Head <= data.size(); place = end) {
@@ -54,8 +56,10 @@ PixelFile readJpeg(const QByteArray& data)
             continue;
         if (kind == StartOfScan)
             ++file.scans;
-        const bool isFrame = kind >= FirstFrame && kind <= LastFrame && kind != HuffmanTables && kind != Extension &&
-                             kind != ArithmeticTables;
+        const bool isFrame =
+            kind <= LastFrame && kind != HuffmanTables && kind != Extension && kind != ArithmeticTables;
+        // Behind the kind stands the length of the part. A frame goes on with a byte for the bits of a colour, the
+        // height and the width.
         if (isFrame)
             // A harmful file may have several frames: the largest size counts.
             file.size = file.size.expandedTo({numberAt<quint16>(data, place + 6), numberAt<quint16>(data, place + 4)});

@@ -12,8 +12,8 @@ public:
     explicit AllowedCharacters(QStringView pattern);
 
     bool contains(QChar character) const;
-    // Returns the allowed characters for the player to read: "a-z 0-9 _", which stands for capital letters too. Returns
-    // an empty text if the pattern names any that are forbidden.
+    // Returns the allowed characters for the player to read, such as "a-z 0-9 _". Leaves out the space, and names
+    // capital and small letters only once. Returns an empty text if the pattern forbids any characters.
     QString shown() const;
 
 private:

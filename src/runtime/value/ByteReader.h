@@ -22,7 +22,8 @@ public:
     }
     QByteArrayView bytes(qsizetype size) { return {take(size), size}; }
 
-    // Stands for one level of nesting while it lives.
+    // Stands for one level of nesting while it lives. A reader makes one for each value that holds others. Too many
+    // levels are refused, since they would exhaust the stack.
     class Level {
     public:
         explicit Level(ByteReader& reader) : _depth(reader._depth)

@@ -78,7 +78,7 @@ void GUIContextContainer::buildCloseButton()
 {
     const double nSize = _styleGUIContextContainer->nHeightTitleBar;
     _btnClose = make<GUIButton>(getContainer());
-    // Closing sounds quieter.
+    // The other sound is for closing something.
     _btnClose->styleGUIButtonBehavior()->bStandardSound = false;
     _btnClose->styleGUIButton()->bDrawBG = false;
     _btnClose->styleGUIButton()->styleGUITextLabel->nColor = _styleGUIContextContainer->styleGUITextTitle->nColor;
@@ -197,7 +197,8 @@ void GUIContextContainer::onPress(const PointerEvent& event)
     // A press on a popup in front of the bubble leaves the bubble open: the player goes on there after his answer.
     const Sprite* const popups = Controller::spPopup();
     auto* const target = as<Node>(event.target());
-    if (!popups->contains(target) || popups->contains(alignElement()))
+    const bool bIsOnPopupInFront = popups->contains(target) && !popups->contains(alignElement());
+    if (!bIsOnPopupInFront)
         onPressElsewhere(target);
 }
 
@@ -223,13 +224,13 @@ void GUIContextContainer::followElement()
     Pointer::getInstance()->cameUp(this);
 }
 
-// Returns whether the bubble covers another window than the one that was in front when it opened: bubbles lie above all
-// windows.
+// Returns whether a window has opened under the bubble. It would be covered, since the layer of the bubbles lies above
+// all windows.
 bool GUIContextContainer::bCoversWindow() const
 {
     const auto* const window = as<Sprite>(windowInFront());
-    return window && window != _windowBefore && parent() == Controller::spContextBubbles() &&
-           !window->contains(alignElement());
+    const bool bIsNew = window && window != _windowBefore;
+    return bIsNew && parent() == Controller::spContextBubbles() && !window->contains(alignElement());
 }
 
 void GUIContextContainer::abort()

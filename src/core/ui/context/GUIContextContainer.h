@@ -14,7 +14,7 @@ public:
     bool bTitleBar = true;
     int nHeightTitleBar = 28;
     Ref<StyleGUIText> styleGUITextTitle = make<StyleGUIText>();
-    // Whether there is a close button, which stands in the title bar and needs one.
+    // Whether there is a close button. It stands in the title bar, so it needs bTitleBar.
     bool bEnableCloseButton = true;
     bool bDrawSeperator = true;
 
@@ -42,7 +42,8 @@ public:
 
     void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr) override;
     void close(bool bAnimate = true) override;
-    // Closes the bubble after that time, unless it is opened or closed before. 0 takes back an earlier call.
+    // Closes the bubble after that time, without ABORT_EVENT, unless it is opened or closed before. 0 takes back an
+    // earlier call.
     void closeAfter(int nMilliseconds);
     // Closes the bubble and sends ABORT_EVENT, as if the player had closed it.
     virtual void abort();

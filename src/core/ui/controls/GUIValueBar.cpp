@@ -92,8 +92,9 @@ void GUIValueBar::drawValue(double nValue)
     const double nRange = style.nMaxValue - style.nMinValue, nFull = _width - 2 * style.nSpace;
     double nLength = nRange > 0 ? nFull * (nValue - style.nMinValue) / nRange : nFull;
     Rounding rounding = style.rounding;
-    // Makes the corners of the value smaller, so that they run parallel to those of the track.
-    if (style.nSpace > style.lineStyleDescrOutline.nThickness / 2) {
+    // Makes the corners of a value that lies within the track's outline smaller, so that they run parallel to it.
+    const bool bIsWithinOutline = style.nSpace > style.lineStyleDescrOutline.nThickness / 2;
+    if (bIsWithinOutline) {
         for (double* nRadius : {&rounding.nTL, &rounding.nTR, &rounding.nBL, &rounding.nBR})
             *nRadius = std::max(0.0, *nRadius - 1);
     }

@@ -39,7 +39,7 @@ void GUIPlayerHistoryCareer::update()
 {
     renewContent();
     const auto onRefused = [this] {
-        // The player may have tried again, and the origin be there already.
+        // The origin is known without the gateway. After a second try it is there already.
         renewContent();
         showOrigin();
     };
@@ -50,7 +50,7 @@ void GUIPlayerHistoryCareer::update()
 void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)
 {
     constexpr double Side = 16, Row = 17;
-    // After a failed read the origin is there already, and the player may have tried again.
+    // Takes away the origin that was shown after a failed read.
     renewContent();
     const double y = showOrigin();
     const double h = infoContTop()->getContainerHeight() - y - 12;

@@ -34,6 +34,7 @@ protected:
 
     virtual void initContent() {}
     virtual void setMenuData() {}
+    // Gives the bubble the size below. Call it again after changing that.
     virtual void setContentSize();
 
     void playErrorSound() const;

@@ -126,12 +126,13 @@ void GUIFinancesPrices::onSlider()
     showMark();
 }
 
-// Marks the saved price on the slider, except at its ends, where the labels name it anyway.
+// Writes the saved price beside its mark on the slider while another one is chosen.
 void GUIFinancesPrices::showMark()
 {
     const qint64 nStored = _prices->storedPrice(_selector->nKind());
-    _slider->markLabel()->bIsVisible(_prices->price(_selector->nKind()) != nStored && nStored > 0 &&
-                                     nStored < TicketPrices::MAX_TICKET_PRICE);
+    // The ends of the slider have labels anyway.
+    const bool bIsAtEnd = nStored <= 0 || nStored >= TicketPrices::MAX_TICKET_PRICE;
+    _slider->markLabel()->bIsVisible(_prices->price(_selector->nKind()) != nStored && !bIsAtEnd);
 }
 
 void GUIFinancesPrices::onOk()
@@ -173,6 +174,7 @@ void GUIFinancesPrices::showHistory()
     const auto& matches = _matches->matches(_selector->nKind());
     grid.removeAllRows();
     grid.showEmptyText({});
+    // The matches have not come yet, or were refused.
     if (!matches)
         return;
     for (const Ref<Data_match>& match : *matches) {

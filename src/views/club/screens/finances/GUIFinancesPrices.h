@@ -10,7 +10,8 @@ class GUI_KQ_Button;
 class HomeMatches;
 class TicketPrices;
 
-// What visitors pay for each kind of match, and how much the last matches of that kind have brought.
+// Lets the player set what visitors pay for each kind of match, and shows how much the last matches of that kind have
+// brought. ElementEvent::COMPLETE_EVENT tells that his prices are saved.
 class GUIFinancesPrices : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -22,6 +23,7 @@ protected:
 private:
     void buildFee(double x);
     void buildHistory(double x, double y);
+    // Called when the player looks at another kind of match.
     void onKind();
     void dropOtherChanges();
     void showKind();

@@ -35,8 +35,6 @@ void GUIMdseRackSlot::showRack(bool bIsMarked)
 
 void GUIMdseRackSlot::update()
 {
-    if (!_txtAmount)
-        return;
     const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
     const Ref<Data_mdse_rack> rack = handler.rackAt(nPosition());
     const qint64 nProduct = nProductId();

@@ -2,7 +2,7 @@
 
 #include "elements/league/GUIContextLeagueSelectorMaster.h"
 
-// Leads to the table of any league.
+// The bubble in which the player picks any league, to see it on the league screen.
 class GUIContextLeagueSelector : public GUIContextLeagueSelectorMaster {
 public:
     using GUIContextLeagueSelectorMaster::GUIContextLeagueSelectorMaster;

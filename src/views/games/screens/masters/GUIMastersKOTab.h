@@ -13,6 +13,7 @@ protected:
     void build() override;
     QString stageInfo(const GUIMastersDataModel& model) const override;
     void fill(GUIMastersDataModel& model) override;
+    // Called by showClubState() if the own club takes part in the masters.
     void showOwnClub(const GUIMastersDataModel& model) override;
 
 private:

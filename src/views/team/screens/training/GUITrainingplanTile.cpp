@@ -108,8 +108,8 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
     }
 }
 
-// Draws the edges of a film strip on a session that has started. They tell that watching a film boosts it, and turn
-// grey when there is no film left to watch.
+// Draws the edges of a film strip on a session that has started. They tell a free user that watching a film boosts it,
+// and turn grey when there is no film left to watch. Premium users are offered no films.
 void GUITrainingplanTile::drawMovieStrip(const Data_v_trainingplan_session& session, bool bHasStarted)
 {
     // ProgramWithoutStrip is the gateway's id of the one programme that gets no strip in the special session.

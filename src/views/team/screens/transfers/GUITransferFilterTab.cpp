@@ -93,11 +93,13 @@ void GUITransferFilterTab::onSearchChanged()
             _read.showFailure([this] { _market->searchAgain(); }, reason);
         else if (_market->bHasSearched())
             _read.showContent();
+        // Shows one group, which needs no label.
         _list->show({{.sLabel = {}, .players = _market->results()}});
         // Other rows lie under the finger now. A tap that has just begun must not select one of them.
         Pointer::getInstance()->cameUp(_list);
     }
     _list->bIsVisible(!bSearching && bFound);
+    // Before the first search nFound() is -1, and the tab stays empty.
     _txtNoResult->bIsVisible(!bSearching && _market->nFound() == 0);
     _txtHits->bIsVisible(!bSearching && bFound);
     _txtHits->setText(GLocale::getLang(u"label_hits_colon"_s) + u' ' + QString::number(_market->nFound()) + u"   "_s +

@@ -9,7 +9,7 @@ class GUIText;
 class GUI_KQ_Button;
 class TransferMarket;
 
-// The market's search: the filters, and the results page by page.
+// The market's search: the filters, and the results page by page. The TransferMarket searches, and keeps what it finds.
 class GUITransferFilterTab : public GUI_KQ_Content {
 public:
     // With bExpanded the tab is as wide as the screen, and no auction is shown beside it.
@@ -23,7 +23,9 @@ private:
     // Returns where the filters end.
     double buildFilters();
     void buildFooter();
+    // Shows that the market is searching, or what has come of it.
     void onSearchChanged();
+    // Notes what the player has chosen. It counts from the next search.
     void onField();
     void onSearch();
     void onBack();
