@@ -178,9 +178,10 @@ void GUIUpgradeDetails::drawInfo()
 {
     const Data_building_upgrades& upgrade = *_dataBuildingUpgrades;
     const double nValid = _dataClubBuildingUpgrades ? _dataClubBuildingUpgrades->v_valid_days : 0;
+    const double nDays = nValid > 0 ? nValid : double(upgrade.contract_duration);
+    // An upgrade that never ends has no days to show.
     addInfo(u"label_duration_colon"_s,
-            GLocale::getLang(u"label_daysduration"_s,
-                             Value::record({{u"days"_s, nValid > 0 ? nValid : double(upgrade.contract_duration)}})));
+            nDays > 0 ? GLocale::getLang(u"label_daysduration"_s, Value::record({{u"days"_s, nDays}})) : u"-"_s);
     const QString sEffect = UpgradeChoice::textKey(u"label_upgradeeffect%1"_s, upgrade);
     // The effect of most upgrades is told in per cent. This one brings some cents more for each ticket.
     const Value nValue = upgrade.name == u"wembley"
