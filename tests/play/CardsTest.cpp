@@ -524,6 +524,25 @@ TEST_F(CardsTest, ForTomorrowStayInTheMaskWhenTodaysTrainingBegins)
     EXPECT_TRUE(driver->sees(u"USE"_s));
 }
 
+// The first card goes to a free day. The next ones go there too, whether the mask had to turn to that day or not.
+TEST_F(CardsTest, ForTheTrainingGoToTheDayOfTheFirst)
+{
+    constexpr int Day = 86'400, Before = 3600;
+    constexpr double MillisecondsInASecond = 1000;
+    const qint64 nSeconds = (GUITrainingUtils::startOf(1) - Before - GUITrainingUtils::now() + Day) % Day;
+    driver->clock.sleep(double(nSeconds) * MillisecondsInASecond);
+    driver->wait(1);
+    // When the mask opens for the second time, today has its card.
+    for (const QString& sDay : {GUITrainingUtils::today(), GUITrainingUtils::tomorrow()}) {
+        layIn(u"stamina"_s);
+        driver->tap(u"USE"_s);
+        driver->wait(2);
+        layIn(u"combo"_s);
+        EXPECT_EQ(parts<GUI_KQ_TextStepper>(mask()).front()->getSelectedText(), UtilsLoca::getDay(sDay));
+        GUICardMaskManager::getInstance()->closeCurrent();
+    }
+}
+
 // A day has one place for such a card. The second one will replace the first, and raises the stamina just as far.
 TEST_F(CardsTest, ForTheTrainingPromiseWhatTheWeekCanBring)
 {
@@ -545,6 +564,22 @@ TEST_F(CardsTest, ForTheTrainingPromiseWhatTheWeekCanBring)
         EXPECT_EQ(promised(), nBefore + cardOf(sName)->trigger_threshold);
         driver->tap(u"USE"_s);
         driver->wait(2);
+    }
+}
+
+// The first card goes to the footballer with the lowest form. The next one goes to him too, whether the mask had to turn
+// to him or not, although it would bring more to another one.
+TEST_F(CardsTest, ForFootballersGoToTheOneOfTheFirst)
+{
+    const QList<Ref<Data_player>> squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
+    squad[2]->prop_stamina = 1;
+    for (const Ref<Data_player>& lowest : {squad[1], squad[0]}) {
+        lowest->prop_form = lowest == squad[1] ? 2 : 1;
+        for (const QString& sName : {u"form_1"_s, u"stamina_2"_s}) {
+            layIn(sName);
+            EXPECT_EQ(tab().oData().toObject<Data_player>(), lowest.get()) << qPrintable(sName);
+        }
+        GUICardMaskManager::getInstance()->closeCurrent();
     }
 }
 

@@ -3,6 +3,7 @@
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIMovie.h"
 #include "core/ui/popup/GUIPopUpMessage.h"
+#include "core/ui/text/GUIText.h"
 #include "core/ui/view/GUIScreen.h"
 #include "elements/construction/GUIBuildingDetails.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
@@ -465,6 +466,28 @@ TEST_F(ConstructionTest, TheUpgradesOpenAtTheOneThatTheClubHas)
     openUpgrades(Pitches);
     EXPECT_TRUE(sees(u"Has run out"_s));
     EXPECT_TRUE(sees(u"12 days"_s));
+}
+
+TEST_F(ConstructionTest, AnUpgradeThatNeverEndsHasNoDays)
+{
+    const auto shows = [this](const QString& sText) {
+        return std::ranges::any_of(parts<GUIText>(menu), [&](const auto& text) { return text->sText() == sText; });
+    };
+    for (Value upgrade : host.rows().table(u"building_upgrades"_s))
+        upgrade.set(u"contract_duration"_s, 0);
+    begin();
+    const auto owned = DataStorage::dataVectClubBuildingUpgrades()->getElement<Data_club_building_upgrades>();
+    ASSERT_TRUE(owned->v_is_valid);
+    owned->valid_till = 0;
+    owned->v_valid_days = 0;
+    openUpgrades(Pitches);
+    shot(u"upgrades-endless"_s);
+    for (const QString& sButton : {u"Visible"_s, u"BUY"_s}) {
+        EXPECT_TRUE(sees(sButton));
+        EXPECT_TRUE(shows(u"Duration:"_s));
+        EXPECT_FALSE(shows(u"0 days"_s));
+        driver->tap(u"Defence hall"_s);
+    }
 }
 
 TEST_F(ConstructionTest, ALinkLeadsToAnUpgradeBelowTheOthers)

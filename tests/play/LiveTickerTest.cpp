@@ -26,6 +26,7 @@
 #include "views/games/screens/liveticker/GUILiveTickerContainer.h"
 #include "views/games/screens/liveticker/GUILiveTickerLog.h"
 #include "views/games/screens/liveticker/GUILivetickerChannelTab.h"
+#include "views/games/screens/liveticker/GUILivetickerFlashTab.h"
 #include "views/games/screens/liveticker/GUILivetickerInfoContainer.h"
 #include "views/games/screens/liveticker/GUIScreenLiveticker.h"
 #include "views/games/screens/liveticker/GUITickerText.h"
@@ -238,6 +239,29 @@ TEST_F(LiveTickerTest, NothingIsMissingWhileTheTableIsRead)
     EXPECT_FALSE(driver->sees(u"There is nothing to show here."_s));
     driver->wait(5);
     EXPECT_TRUE(driver->sees(match[u"club_1_name"_s].toText()));
+}
+
+// The player has seen the table of another match before.
+TEST_F(LiveTickerTest, AMatchThatCannotBeReadHasNoTable)
+{
+    const QString sCall = u"getElement v_liveticker_match"_s, sNothing = u"There is nothing to show here."_s;
+    const auto table = [this] { return parts<GUIDataGrid>(parts<GUILivetickerFlashTab>().front()).front(); };
+    const GUIScreenLiveticker* screen = open(match[u"match_id"_s]);
+    tap(u"LIVE TABLE"_s);
+    ASSERT_GT(table()->getNumOfRows(), 0);
+    tap(u"MATCHES"_s);
+    host.delayAnswers(5000, {sCall});
+    host.fail(GameHost::Fault::Refusal, sCall);
+    driver->tap(u"Real Costaluna | Harbour Rovers"_s);
+    driver->wait(1);
+    tap(u"LIVE TABLE"_s);
+    EXPECT_EQ(table()->getNumOfRows(), 0);
+    EXPECT_FALSE(driver->sees(sNothing));
+    driver->wait(5);
+    EXPECT_EQ(screen->ticker()->nMatchId(), 0);
+    EXPECT_EQ(table()->getNumOfRows(), 0);
+    EXPECT_TRUE(driver->sees(sNothing));
+    shot(u"ticker-refused"_s);
 }
 
 // The icon in a row leads to the line-up of that row's match. The match that the ticker shows stays selected: it is the

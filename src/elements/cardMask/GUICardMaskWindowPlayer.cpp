@@ -100,8 +100,11 @@ void GUICardMaskWindowPlayer::selectObjectWithBiggestEffect(const Data_card& car
         if (player && isCardAssignable(card, *player) && (!best || gainsMore(card, *player, *best)))
             best = player;
     }
-    if (best)
-        _playerStepper->selectPlayer(best->player_id);
+    if (!best)
+        return;
+    // From now on the footballer counts as chosen. The selector tells of no change if it shows him already.
+    GUICardMaskWindowTargeting::onCardTargetChanged();
+    _playerStepper->selectPlayer(best->player_id);
 }
 
 void GUICardMaskWindowPlayerCondition::buildContent()

@@ -146,6 +146,8 @@ void GUICardMaskWindowTraining::selectObjectWithBiggestEffect(const Data_card& c
         nBest = i;
         break;
     }
-    // If this turns to another day, that counts as chosen: further cards go there too, until the player turns on.
+    // From now on the day counts as chosen: further cards go there too, until the player turns to another day. The
+    // stepper tells of no change if it shows that day already.
+    GUICardMaskWindowTargeting::onCardTargetChanged();
     _dayStepper->selectItemAt(nBest);
 }

@@ -178,10 +178,11 @@ void GUIUpgradeDetails::drawPrice(PricePlace place)
 void GUIUpgradeDetails::drawInfo()
 {
     const Data_building_upgrades& upgrade = *_dataBuildingUpgrades;
-    // The days that are left, or those for which the upgrade is sold.
+    // The days that are left, or those for which the upgrade is sold. One that never ends has none.
     const double nLeft = _dataClubBuildingUpgrades ? _dataClubBuildingUpgrades->v_valid_days : 0;
     const double nDays = nLeft > 0 ? nLeft : double(upgrade.contract_duration);
-    addInfo(u"label_duration_colon"_s, GLocale::getLang(u"label_daysduration"_s, Value::record({{u"days"_s, nDays}})));
+    addInfo(u"label_duration_colon"_s,
+            nDays > 0 ? GLocale::getLang(u"label_daysduration"_s, Value::record({{u"days"_s, nDays}})) : u"-"_s);
     const QString sEffect = UpgradeChoice::textKey(u"label_upgradeeffect%1"_s, upgrade);
     // The effect of most upgrades is told in per cent. This one brings some cents more for each ticket.
     const Value nValue = upgrade.name == u"wembley"

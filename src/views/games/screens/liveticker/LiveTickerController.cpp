@@ -73,7 +73,10 @@ void LiveTickerController::setTickerMatch(qint64 nMatchId)
     _follow->observer(nullptr);
     _dataTickerMatch = nullptr;
     _nMatchId = nMatchId;
+    _tableCall.drop();
+    _liveTable = nullptr;
     tell(LivetickerMessage::MATCH_DATA_REQUESTED_EVENT);
+    tell(LivetickerMessage::FLASH_TABLE_LOADED);
     _matchCall.start(MatchGateway::liveMatch(nMatchId), {this, &LiveTickerController::onTickerMatch},
                      toldBy(this, &LiveTickerController::onRefused));
 }
@@ -85,7 +88,8 @@ void LiveTickerController::onTickerMatch(const Ref<DataVect>& rows)
         return onNoTickerMatch();
     _dataTickerMatch = match;
     setOpponent();
-    requestLiveTable();
+    readLiveTable();
+    tell(LivetickerMessage::FLASH_TABLE_LOADED);
     follow(MatchObserverHandler::follow(match->dMatch));
 }
 
@@ -93,6 +97,7 @@ void LiveTickerController::onTickerMatch(const Ref<DataVect>& rows)
 void LiveTickerController::onNoTickerMatch()
 {
     _nMatchId = 0;
+    tell(LivetickerMessage::FLASH_TABLE_LOADED);
     tell(LivetickerMessage::MATCH_EMPTY_EVENT);
 }
 
@@ -195,14 +200,6 @@ void LiveTickerController::onHistory(const ViewEvent& event)
 }
 
 // The live table. FLASH_TABLE_LOADED tells of each change, also that there is no table or that it could not be read.
-
-void LiveTickerController::requestLiveTable()
-{
-    _tableCall.drop();
-    _liveTable = nullptr;
-    readLiveTable();
-    tell(LivetickerMessage::FLASH_TABLE_LOADED);
-}
 
 void LiveTickerController::readLiveTable()
 {

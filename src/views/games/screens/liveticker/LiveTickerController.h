@@ -40,7 +40,8 @@ public:
     // Returns the live table in which the match counts; nullptr until it has come. Only matches of leagues and of the
     // masters have one.
     const Ref<Data_v_live_table>& liveTable() const { return _liveTable; }
-    bool bIsReadingTable() const { return _tableCall.isRunning(); }
+    // Whether the table may still come: it is read after the match's row.
+    bool bIsReadingTable() const { return _tableCall.isRunning() || (_nMatchId && !_dataTickerMatch); }
 
     const QList<Ref<Data_booked_match>>& bookedMatches() const { return _bookedMatches; }
     // Reads the booked matches. If no match is shown yet, one of them will be.
@@ -76,8 +77,6 @@ private:
     void takeRow(const Ref<Data_v_liveticker_match>& match);
     void onMissed();
     void setOpponent();
-    // Forgets the table of the match before, and reads that of this one.
-    void requestLiveTable();
     void readLiveTable();
     void onLiveTable(const Ref<DataVect>& rows);
     void onLiveTableNews(const GameNotificationEventLiveTable& event);
