@@ -6,7 +6,7 @@ class Gateway;
 class Rows;
 class Value;
 
-// The database of the host's world, which has no countries.
+// The value of columns such as "club_db". The host's world has one database, and not one for each country.
 inline constexpr Literal DATABASE = u"int";
 
 // What each feature of the world needs of the game host: rows, gateway and clock.

@@ -79,7 +79,7 @@ void NationalCup::drawRounds(Value cup)
 {
     if (cup[u"v_cup_state"_s].toInt() == NotDrawn)
         return;
-    const Value id = cup[u"national_cup_id"_s];
+    const Value id = cup[u"national_cup_id"_s], kickOffs = cup[u"host_days"_s];
     // The tree has 8, 16, 32 … seats. Those that the participants don't fill stay empty.
     const int participants = cup[u"participants"_s].toInt(), seatCount = int(std::bit_ceil(quint32(participants)));
     const QList<Value> drawn = _tree.round(id, 1);
@@ -91,19 +91,21 @@ void NationalCup::drawRounds(Value cup)
         });
         QList<Value> seats(seatCount);
         for (const Value& match : drawn) {
-            seats[match[u"host_place"_s].toInt() * 2] = match[u"club_1_id"_s];
-            seats[match[u"host_place"_s].toInt() * 2 + 1] = match[u"club_2_id"_s];
+            const int firstSeat = match[u"host_place"_s].toInt() * 2;
+            seats[firstSeat] = match[u"club_1_id"_s];
+            seats[firstSeat + 1] = match[u"club_2_id"_s];
         }
         // As long as seats must stay empty (0), each match has one club only, which goes on without playing.
         int emptySeats = seatCount - participants;
         for (int seat = 0; seat < seatCount; ++seat) {
-            if (seats[seat].isUndefined())
-                seats[seat] = seat % 2 == 1 && emptySeats-- > 0 ? Value(0) : waiting.takeFirst();
+            if (!seats[seat].isUndefined())
+                continue;
+            const bool staysEmpty = seat % 2 == 1 && emptySeats-- > 0;
+            seats[seat] = staysEmpty ? Value(0) : waiting.takeFirst();
         }
-        _tree.draw(id, 1, seats, cup[u"host_days"_s].at(0));
+        _tree.draw(id, 1, seats, kickOffs.at(0));
     }
-    const int latestRound =
-        _tree.drawNext(id, cup[u"in_round"_s].toInt(), cup[u"v_max_rounds"_s].toInt(), cup[u"host_days"_s]);
+    const int latestRound = _tree.drawNext(id, cup[u"in_round"_s].toInt(), cup[u"v_max_rounds"_s].toInt(), kickOffs);
     cup.set(u"in_round"_s, latestRound);
     if (!_tree.winners(id, cup[u"v_max_rounds"_s].toInt()).isEmpty())
         cup.set(u"v_cup_state"_s, Won);

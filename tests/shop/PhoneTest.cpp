@@ -42,11 +42,11 @@ protected:
 TEST_F(PhoneTest, TheServerKnowsTheDeviceForAsLongAsSomebodyIsLoggedIn)
 {
     begin();
-    EXPECT_EQ(tokens(u"register_device"_s), QStringList(u"device token"_s));
-    EXPECT_TRUE(conversion->calls.isEmpty());
+    EXPECT_EQ(tokens(u"register_device"_s), QStringList(push->token));
+    EXPECT_TRUE(conversion->calls.isEmpty()) << "the server has not asked for tracking";
     game().logout();
     driver->wait(2);
-    EXPECT_EQ(tokens(u"unregister_device"_s), QStringList(u"device token"_s));
+    EXPECT_EQ(tokens(u"unregister_device"_s), QStringList(push->token));
     push->error = u"no network"_s;
     driver->expectErrors(u"onRegisteringFailed"_s);
     logIn();
@@ -60,6 +60,7 @@ TEST_F(PhoneTest, WhoLogsOutWithoutAConnectionIsOut)
 {
     begin();
     host.fail(GameHost::Fault::HangUp);
+    // This call and those of the logout get no answer. The player does not read about that.
     PushNotificationController::getInstance()->registerDevice();
     game().logout();
     driver->wait(5);
@@ -70,6 +71,7 @@ TEST_F(PhoneTest, WhoLogsOutWithoutAConnectionIsOut)
 TEST_F(PhoneTest, AFilmDoesNotBeginAfterTheLogout)
 {
     const auto films = make<StandInRewardedVideo>();
+    // The service does not answer the request for a film yet.
     films->onRequest = {};
     begin();
     PhoneServices::getInstance()->rewardedVideo = films;

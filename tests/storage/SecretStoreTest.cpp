@@ -51,7 +51,7 @@ TEST(SecretStore, ReadsAtOnceAndWritesToTheSystemsService)
     EXPECT_EQ(store.read(u"token"_s), "from the last run");
     EXPECT_EQ(store.read(u"purchase.aside"_s), "from the last run");
     EXPECT_EQ(store.read(u"purchase"_s), "");
-    EXPECT_FALSE(store.isAwaited(u"purchase"_s));
+    EXPECT_FALSE(store.isAwaited(u"purchase"_s)) << "the service has told that there is none";
     const QByteArray secret("any\0bytes", 9);
     EXPECT_TRUE(store.write(u"purchase"_s, secret));
     QKeychain::ReadPasswordJob later(service);
@@ -69,6 +69,7 @@ TEST(SecretStore, KeepsWhatMakesNoSenseBesideTheNewEntry)
     EXPECT_EQ(store.read(entry), "");
     store.write(entry, "new");
     EXPECT_EQ(store.read(entry + u".aside"_s), "garbage");
+    // With the entry goes what was set aside.
     store.remove(entry);
     EXPECT_EQ(store.read(entry + u".aside"_s), "");
 }

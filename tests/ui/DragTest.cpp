@@ -530,6 +530,7 @@ TEST_F(DragTest, LeavesNothingBehind)
         gallery.driver.wait(0.4);
         listenTo(make<GUIDragManager>());
     };
+    // The first round fills the pools. From then on nothing is added.
     live();
     GUIElement::bDebugging(true);
     const quint32 nSprites = SpritePool::nIndex();

@@ -131,7 +131,7 @@ TEST_F(GamePopUpTest, AReportIsSentOnceAndMayFail)
     gallery.driver.type(u"He insults me."_s);
     // A tap beside the large input field closes it.
     gallery.driver.tap(QPointF(1000, 700));
-    EXPECT_FALSE(popup->btnYes()->bEnabled());
+    EXPECT_FALSE(popup->btnYes()->bEnabled()) << "no reason is ticked yet";
     gallery.driver.tap(u"Manager name"_s);
     gallery.driver.tap(u"Club name"_s);
     // The second tap takes the tick back.

@@ -18,7 +18,7 @@ def moving(width, height, name, count, draw, back=""):
 
 
 def grown(share):
-    """Returns the size of what comes in a little too large, and goes."""
+    """Returns the scale of what pops up, a little too large at first, and shrinks away at the end."""
     coming = min(1, share * 5)
     settling = 1.15 - 0.15 * min(1, max(0, share - 0.2) * 6)
     going = min(1, (1 - share) * 8 + 0.01)
@@ -26,18 +26,18 @@ def grown(share):
 
 
 def announcement(draw):
-    """What the match ticker shows for a moment."""
+    """A moment of a match, for the header. Phones are spared this animation."""
     return moving(320, 100, "scene", 45, lambda share: d.group(draw, x=160, y=50, scale=grown(share)))
 
 
 def goal():
-    """A ball that flies past the word for a goal. The game writes that into "goalMC"."""
+    """A ball that flies past the word for a goal, which has its place in "goalMC"."""
 
     def draw(share):
         ball = d.icon(":soccer-ball", -26, -26, 52)
         return d.group(ball, x=-30 + 380 * share, y=50 - 30 * math.sin(math.pi * share), turn=int(540 * share))
 
-    word = d.group(d.group(d.box(0, 0, 1, 1, "white", alpha=0), "goalMC", x=160, y=50), "maskedClip")
+    word = d.group(d.group("", "goalMC", x=160, y=50), "maskedClip")
     return d.svg(
         320,
         100,
@@ -46,6 +46,8 @@ def goal():
 
 
 def coin():
+    """A coin that turns once."""
+
     def draw(share):
         width = abs(math.cos(2 * math.pi * share))
         face = d.disc(0, 0, 78, "amber") + d.disc(0, 0, 66, "gold") + d.star(0, 0, 44, "#FFF6C8")
@@ -55,10 +57,11 @@ def coin():
 
 
 def card(fill):
+    """A referee's card."""
     return d.box(-22, -32, 44, 64, "white", 6) + d.box(-19, -29, 38, 58, fill, 4)
 
 
-def drawing(prize, ground):
+def tombola(prize, ground):
     """The balls of the tombola whirl until the curtain opens. The game writes the winner's name into "clubname"."""
     colors = ["signal", "amber", "leaf", "blue", "violet", "orange"]
 
@@ -66,7 +69,7 @@ def drawing(prize, ground):
         opened = min(1, max(0, share - 0.7) * 4)
         if opened == 1:
             return ""
-        width = 300 * (1 - opened)
+        half = 300 * (1 - opened)
         balls = "".join(
             d.disc(
                 300 + 190 * math.cos(i * 1.9 + 14 * share * (1 + i % 3)),
@@ -77,18 +80,18 @@ def drawing(prize, ground):
             )
             for i in range(12)
         )
-        curtain = d.box(0, 0, width, 330, "navy") + d.box(600 - width, 0, width, 330, "navy")
+        curtain = d.box(0, 0, half, 330, "navy") + d.box(600 - half, 0, half, 330, "navy")
         return curtain + balls
 
     plate = d.box(40, 186, 520, 110, "white", 12) + prize
-    name = d.group(d.box(0, 0, 1, 1, "white", alpha=0), "clubname", x=300, y=232)
+    name = d.group("", "clubname", x=300, y=232)
     return d.svg(600, 330, d.box(0, 0, 600, 330, ground) + plate, name, frames(75, draw))
 
 
 ANIMATIONS = {
     "AdSales_CoinAnimation": coin,
-    "animation_tombola_lose": lambda: drawing(d.icon(":four-leaf-clover", 230, 24, 140), "steel"),
-    "animation_tombola_win": lambda: drawing(
+    "animation_tombola_lose": lambda: tombola(d.icon(":four-leaf-clover", 230, 24, 140), "steel"),
+    "animation_tombola_win": lambda: tombola(
         d.icon(":party-popper", 90, 40, 110) + d.icon(":trophy", 225, 20, 150) + d.icon(":glowing-star", 400, 40, 110),
         "gold",
     ),

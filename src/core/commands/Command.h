@@ -15,6 +15,7 @@ public:
     virtual void destroy() { abort(); }
 
 protected:
+    // Does the work, or begins it. Calls complete() when it is done.
     virtual void execute() = 0;
     void complete();
 

@@ -9,6 +9,7 @@ double now() { return std::floor(Clock::current().elapsedTime()); }
 
 } // namespace
 
+// A registration: the callback, its interval, and how many calls are left.
 class ZoltTimerCallback : public Object {
 public:
     ZoltTimerCallback(const TimerCallback& callback, quint32 nInterval, quint32 nRepeatCount, double nNextCall,

@@ -68,7 +68,9 @@ private:
     Timer _timer;
     // When the next tick is due, on the elapsed clock.
     double _nCurrTimerStamp = 0;
+    // Whether the ticks have their place on the clock, which the first registration gives them.
     bool _bIsStarted = false;
+    // Whether a tick is to come.
     bool _bIsAwake = false;
     // Whether pause() was called, and resume() not since.
     bool _bTimerPause = false;

@@ -76,7 +76,8 @@ Literal PlayerListSettings::label(Group group)
 Rgb getSkillChangeColor(double nValue, double nWeeklyValue)
 {
     const int now = int(nValue), before = int(nWeeklyValue);
-    if (before <= 0 || now == before)
+    const bool bHasWeeklyValue = before > 0;
+    if (!bHasWeeklyValue || now == before)
         return White;
     return now > before ? GreyRows::Good : GreyRows::Bad;
 }

@@ -16,6 +16,7 @@ void GUIStadiumPanel::build()
     const double w = getContainerWidth() - 2 * Margin, h = getContainerHeight() - Top - Margin;
     _tileMap = make<GUITileMap>(getContainer());
     _tileMap->bIsUser(_bIsUser);
+    // Pins show what is worked on or in poor condition.
     _tileMap->bDrawIndicator(true);
     _tileMap->move(Margin, Top);
     _tileMap->setSize(w, h);

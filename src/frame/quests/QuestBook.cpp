@@ -87,6 +87,7 @@ void QuestBook::constructed()
     news->addEventListener(GameNotificationEventEmployee::TYPE, {this, &QuestBook::tellDoneSteps});
     news->addEventListener(GameNotificationEventAccount::TYPE, {this, &QuestBook::tellDoneSteps});
     ViewManager::getInstance()->addEventListener(ViewEvent::SCREEN_ENTER, {this, &QuestBook::onScreen});
+    // The way back may lead to a view that was kept, without SCREEN_ENTER.
     ViewManager::getInstance()->addEventListener(ViewEvent::HISTORY_CLICKED, {this, &QuestBook::onScreen});
 }
 
@@ -252,6 +253,7 @@ void QuestBook::tellDoneOnce(qint64 nQuestId, int nTask)
         tellDone(nQuestId, nTask);
 }
 
+// Begins the lesson about the line-up anew when the player leaves in the middle of it: it has to be done in one go.
 void QuestBook::resetQuestSystem()
 {
     const Quest lesson = quest(LineUp);

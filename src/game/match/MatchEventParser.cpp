@@ -54,7 +54,8 @@ public:
         const bool isNewMinute = !before || before->nRawPlayTime < _event->nRawPlayTime;
         const bool isWanted = !_event->oInfo[u"info4"_s].isNone();
         const bool followsCaption = before && !before->sCaption.isEmpty();
-        if (!hasMinute || !(followsCaption || (isNewMinute && isWanted)))
+        const bool isShown = hasMinute && (followsCaption || (isNewMinute && isWanted));
+        if (!isShown)
             return;
         // A line is drawn above the minute, but not below a table.
         _details.addLine = !before || !hasInfoTable(*before);
@@ -262,6 +263,7 @@ void MatchEventParser::releaseAllDue()
     // The scenes of the first event that were already told stay told.
     qsizetype nSnippet = std::exchange(_nNextSnippet, 0);
     Events later;
+    // Listeners may call destroy(), which leaves no match.
     for (qsizetype i = 0; i < queue.size() && _dMatch; ++i) {
         if (double(queue[i]->nGMTTime) > time) {
             later.append(queue[i]);

@@ -17,7 +17,8 @@ class MatchEventParser : public EventDispatcher {
 public:
     void setMatch(const Ref<Data_match>& dMatch) { _dMatch = dMatch; }
 
-    // Takes up an answer with events, which may overlap with earlier ones.
+    // Takes up an answer with events. It may begin with the last one that is known here. If it begins earlier than the
+    // last one that was told, the server has played the match anew from there.
     void parse(const Ref<DataVect>& dataVect);
     // Tells everything once more that was told so far, for a listener that has just come. The events say that they are
     // repeated (MatchUpdate::Ignore).
@@ -53,8 +54,9 @@ private:
     void onRetry();
     void releaseAllDue();
 
-    // Tells one of the event's snippets. before is the event that previousEvent() returns for this one. Returns whether
-    // the snippet was the last one. parseType says why it is told now: Live on time, Fast late, Ignore once more.
+    // Tells one of the event's snippets. Returns whether it was the last one. before is the event before this one, on
+    // which depends whether the ticker shows a new minute; nullptr for the first two events. parseType says why the
+    // snippet is told now: Live on time, Fast late, Ignore once more.
     bool release(const Ref<Data_matchevent>& event, qsizetype nSnippet, const Data_matchevent* before,
                  MatchUpdate parseType);
 
@@ -63,7 +65,9 @@ private:
     Events _waiting;
     // The next snippet of the event at the head of the queue.
     qsizetype _nNextSnippet = 0;
+    // Whether due events are being told scene by scene, one at each tick.
     bool _bTicking = false;
+    // Whether many events are being told in one go.
     bool _bReleasing = false;
     bool _bPause = false;
 };

@@ -4,9 +4,9 @@
 
 // Messages of the quests on the HUD's bus. A step that the tutorial waits for is told there under the name of its task.
 struct QuestMessage {
-    // The header's match preview moves on by one match.
+    // Asks the header's match preview to move on by one match.
     static constexpr Literal SWITCH_MATCH = u"switch_match";
-    // The player lets the game find his opponent in a one-on-one, a step of the tutorial. Data: the panel on which he
-    // has tapped.
+    // Tells that the player lets the game find his opponent in a one-on-one, a step of the tutorial. Data: the panel on
+    // which he has tapped.
     static constexpr Literal OPPONENT_SEARCHED = u"tutorial_1on1_first_task2";
 };

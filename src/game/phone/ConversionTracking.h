@@ -21,9 +21,10 @@ protected:
     void constructed() override;
 
 private:
+    // Returns the service; nullptr if it was not started, or the server does not want it any more.
     ConversionService* running() const;
 
-    // The tracking service; nullptr while it is off.
+    // The tracking service; nullptr if it was not started.
     Ref<ConversionService> _service;
 };
 

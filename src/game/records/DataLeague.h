@@ -21,6 +21,7 @@ class Data_v_league_master : public Data {
     COLUMN(qint32, tendency)
     COLUMN(qint64, ties)
     COLUMN(qint64, wins)
+    // 1 for an inactive club, which can't be visited from the table.
     COLUMN(qint64, v_inactive)
 };
 

@@ -10,8 +10,8 @@
 #include "look/controls/datagrid/GUIDataGridCell_Flag.h"
 #include "look/panels/GUI_KQ_Content.h"
 
-// The height of the bubble's rows, and the width of the button in the field.
-static constexpr double RowHeight = 28, ButtonWidth = 24;
+// The height of the bubble's rows and the margin around them, and the width of the button in the field.
+static constexpr double RowHeight = 28, BubbleMargin = 12, ButtonWidth = 24;
 
 // The bubble
 
@@ -22,10 +22,10 @@ GUIContextFilter::GUIContextFilter(GUIElement* field, const ListFilter& filter)
 
 void GUIContextFilter::init()
 {
-    constexpr double MostRows = 9, Margins = 16;
+    constexpr double MostRows = 9, Spare = 4;
     GUIContextContainer::init();
     _width = 220;
-    _height = styleGUIContextContainer()->nHeightTitleBar + 2 * INLAY_POS_Y + Margins +
+    _height = styleGUIContextContainer()->nHeightTitleBar + 2 * BubbleMargin + Spare +
               RowHeight * std::min(double(_filter.choices.size()) + 1, MostRows);
     styleGUIContextContainer()->bDrawLightBG = true;
     styleGUISimpleContextContainer()->bOpeningOnBuild = false;
@@ -35,7 +35,6 @@ void GUIContextFilter::init()
 
 void GUIContextFilter::build()
 {
-    constexpr double Margin = 12;
     GUIContextContainer::build();
     setTitle(_filter.sCaption);
     _choices = ComponentFactory::createDatagrid(getContainer());
@@ -43,9 +42,9 @@ void GUIContextFilter::build()
     style.bHeaderShown = false;
     style.bHasScrollPane = true;
     style.nCellHeight = RowHeight;
-    const double y = styleGUIContextContainer()->nHeightTitleBar + Margin;
-    _choices->setSize(_width - 2 * Margin, _height - y - Margin);
-    _choices->move(Margin, y);
+    const double y = styleGUIContextContainer()->nHeightTitleBar + BubbleMargin;
+    _choices->setSize(_width - 2 * BubbleMargin, _height - y - BubbleMargin);
+    _choices->move(BubbleMargin, y);
     const bool bFlags = !_filter.choices.isEmpty() && !_filter.choices.first().sCcode.isEmpty();
     _choices->addColumn(u"label"_s, bFlags ? 0.8 : 1, classOf<GUIDataGridCell_TextBold>());
     if (bFlags)

@@ -32,7 +32,8 @@ public:
 protected:
     void init() override;
     void build() override;
-    // Makes the pitch. Derived tiles override this if theirs needs another style, which comes before the size.
+    // Makes the pitch and sets its size. Derived tiles override this if theirs needs another style, which must be set
+    // before the size.
     virtual void buildField();
 
     // Shows how well the tactic is trained; NaN if there is nothing to train. Must be called after setState(), which

@@ -12,7 +12,7 @@ class GUITalentBarContent : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    // Shows whether the slot is active. An active slot has this colour.
+    // Shows whether the slot is active, which means full or open for training. An active slot has this colour.
     void setContentState(bool bIsActivated, Rgb nActivatedColor = UtilsColor::COLOR_GRAY_DARK);
     // Fills the slot up to a progress from 0 to 1. A temporary progress has another colour: it shows what a card would
     // do.

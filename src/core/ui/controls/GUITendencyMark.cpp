@@ -17,7 +17,7 @@ void StyleGUITendencyMark::drawOnBar(Shape* shape, double nBarHeight, double nTe
     drawArrow(shape, 0, 1.5 * nBarHeight, 1.1 * nBarHeight);
     if (nTendency == 1 || nTendency == 0 || nTendency == -1) {
         shape->rotation(-45 * nTendency);
-        // The turned arrow looks a pixel too low, or too high.
+        // Exactly in the middle the arrow looks a pixel too low, or too high if it points down.
         shape->y(std::floor(nBarHeight / 2) + (nTendency < 0 ? 1 : -1));
     }
 }

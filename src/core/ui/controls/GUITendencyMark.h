@@ -23,6 +23,7 @@ public:
 
     // Draws an arrow to the right into an empty shape. To point elsewhere the shape is turned.
     void drawArrow(Shape* shape, double xCenter, double nLength, double nHeight) const;
-    // Draws an arrow over the middle of a bar of that height. With NoTendency it keeps its last direction.
+    // Draws an arrow at half the height of a bar; its x is the owner's to set. With NoTendency it keeps its last
+    // direction.
     void drawOnBar(Shape* shape, double nBarHeight, double nTendency) const;
 };

@@ -38,13 +38,14 @@ void TextContainer::build()
 
 void TextContainer::addValue(const EventFigure& figure, double y)
 {
-    constexpr double Icon = 18, FromMiddle = 4, Inset = 4;
+    constexpr double Icon = 18, BeforeIcon = 4, Inset = 4;
     Pen pen(this);
     pen.lineStyle(1, UtilsColor::COLOR_CONTAINER_LINE);
     pen.drawRoundRect(0, y, _width, Row, Rounding(2, 2, 2, 2), {UtilsColor::COLOR_WHITE, 0.75});
     const LabelLook look = colorText(figure.nValueColor).bold();
     const bool bHasIcon = !figure.sIcon.isEmpty();
-    const double nRoom = bHasIcon ? _width / 2 - FromMiddle : _width;
+    // The icon begins in the middle, and the value ends before it.
+    const double nRoom = bHasIcon ? _width / 2 - BeforeIcon : _width;
     const auto value = makeText(this, {Inset, y, nRoom - 2 * Inset, Row}, bHasIcon ? look.right() : look.center());
     value->setText(figure.sValue);
     value->fitIntoLine();
@@ -55,6 +56,6 @@ void TextContainer::addValue(const EventFigure& figure, double y)
     icon->styleGUIImage()->tint(figure.nIconColor);
     icon->styleGUIImage()->nTimeFadeIn = 0;
     icon->setSize(Icon, Icon);
-    icon->move(_width / 2 + FromMiddle - Inset, y + (Row - Icon) / 2);
+    icon->move(_width / 2, y + (Row - Icon) / 2);
     icon->loadImage(figure.sIcon);
 }

@@ -34,6 +34,7 @@ private:
     Ref<GUIText> _txtDate;
     // The manager who has sent the mail or, for the player's own mails, who has got it.
     Line _other;
+    // The mail's subject.
     Ref<GUIText> _txtHeader;
     Ref<GUIBlittedScrollPane> _pane;
     Ref<GUIText> _txtBody;

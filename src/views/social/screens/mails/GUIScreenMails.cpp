@@ -48,6 +48,7 @@ void GUIScreenMails::build()
 void GUIScreenMails::arrive(const Value& args)
 {
     const Value oWish = args.at(0);
+    // The wish counts once, and not again when the screen is built anew.
     forgetArguments();
     if (oWish[u"sType"_s].toText() == u"mail_write") {
         if (const auto* const entry = oWish[u"dataBuddy"_s].toObject<Data_buddylist>())
@@ -56,6 +57,7 @@ void GUIScreenMails::arrive(const Value& args)
             MailDraft::getInstance()->writeTo(account->account_id, account->alias);
         _tabs->select(WRITE, GUITabSheet::AtOnce);
     } else {
+        // Before the first visit no tab is open (-1).
         _tabs->select(std::max(int(INCOMING), _tabs->nCurrentTabIndex()), GUITabSheet::AtOnce);
     }
 }
@@ -118,8 +120,8 @@ void GUIScreenMails::onReply()
 
 void GUIScreenMails::onSent()
 {
-    // A player who has begun the next mail meanwhile stays with it. If he has just tapped the tab, its form comes a
-    // moment later.
+    // A player who has begun the next mail meanwhile stays with it. So does one who has only just opened the tab: its
+    // form is not made yet.
     if (_tabs->nCurrentTabIndex() == WRITE && _newMail && _newMail->bIsEmpty())
         _tabs->select(OUTGOING, GUITabSheet::AtOnce);
 }

@@ -14,7 +14,7 @@ class GUIScreenMails : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
-    // Returns the open tab.
+    // Keep the open tab when the screen is built anew.
     Ref<Object> unsaved() const override;
     void takeUnsaved(const Ref<Object>& unsaved) override;
 

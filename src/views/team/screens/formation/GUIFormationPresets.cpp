@@ -1,6 +1,5 @@
 #include "views/team/screens/formation/GUIFormationPresets.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/dragging/GUIDragManager.h"
 #include "elements/formation/LineUpLeaving.h"
 #include "game/rules/Quests.h"
@@ -29,10 +28,8 @@ GUIFormationPresets::GUIFormationPresets(Sprite* spParent, KQSprite* spPanel, co
 void GUIFormationPresets::build()
 {
     constexpr bool Saves = true;
-    _btnLoad = buildButton(0, !Saves);
-    _btnSave = buildButton(_width - ButtonSize, Saves);
-    _btnLoad->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationPresets::onLoadButton});
-    _btnSave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationPresets::onSaveButton});
+    _btnLoad = buildButton(0, !Saves, {this, &GUIFormationPresets::onLoadButton});
+    _btnSave = buildButton(_width - ButtonSize, Saves, {this, &GUIFormationPresets::onSaveButton});
 
     _loadBubble = make<GUIContextFormationLoad>(_btnLoad, _spPanel, _editor);
     _loadBubble->setSize(_bubbleSize.width(), _bubbleSize.height());
@@ -53,11 +50,12 @@ void GUIFormationPresets::build()
     updateButtons();
 }
 
-Ref<GUILoadSaveButton> GUIFormationPresets::buildButton(double x, bool bSave)
+Ref<GUILoadSaveButton> GUIFormationPresets::buildButton(double x, bool bSave, const Listener& onClick)
 {
     Ref<GUILoadSaveButton> button =
         make<GUILoadSaveButton>(getContent(), bSave ? GUILoadSaveButton::TYPE_SAVE : GUILoadSaveButton::TYPE_LOAD);
-    setUpButton(*button, {x, 0, ButtonSize, ButtonSize}, {}, {}, bSave ? u"save"_s : u"load"_s);
+    const QString sNoLabel;
+    setUpButton(*button, {x, 0, ButtonSize, ButtonSize}, sNoLabel, onClick, bSave ? u"save"_s : u"load"_s);
     return button;
 }
 
@@ -239,7 +237,8 @@ void GUIFormationPresets::closeDialogs()
 void GUIFormationPresets::askToSave()
 {
     closeDialogs();
-    _leaving->ask(_btnSave, _spPanel, _editor->bIsUnsaved(), _editor->bIsAsSent());
+    const bool bIsBeingSaved = _editor->bIsAsSent();
+    _leaving->ask(_btnSave, _spPanel, _editor->bIsUnsaved(), bIsBeingSaved);
 }
 
 // Saves for a player who is leaving, without the bubble that shows the progress.

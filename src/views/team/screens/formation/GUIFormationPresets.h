@@ -43,7 +43,7 @@ protected:
     void build() override;
 
 private:
-    Ref<GUILoadSaveButton> buildButton(double x, bool bSave);
+    Ref<GUILoadSaveButton> buildButton(double x, bool bSave, const Listener& onClick);
     void onLineUpChanged();
     void updateButtons();
 

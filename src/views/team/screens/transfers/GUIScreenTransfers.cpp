@@ -107,7 +107,8 @@ void GUIScreenTransfers::onTab()
     // The panel beside the list of past transfers is empty until one is selected.
     if (_nTab == TRANSFERS)
         _pastPlayer->setData(nullptr);
-    showBeside(_bExpanded ? nullptr : _nTab == TRANSFERS ? static_cast<GUIElement*>(_pastPlayer) : _auction);
+    const GUIElement* const profile = _nTab == TRANSFERS ? static_cast<GUIElement*>(_pastPlayer) : _auction;
+    showBeside(_bExpanded ? nullptr : profile);
     KQSprite* const parent = _tabs->getTabContent(_nTab);
     if (_nTab == SEARCH)
         _page = make<GUITransferFilterTab>(parent, _market, _bExpanded);

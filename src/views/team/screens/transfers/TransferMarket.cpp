@@ -329,9 +329,9 @@ void TransferMarket::bid(const Data_transferplayer& player, qint64 nAmount)
 
 void TransferMarket::onBid(const Ref<DataVect>& rows)
 {
-    // If the answer was lost, so were the news that came with it. Without the watchlist, only the rules tell how many
-    // more auctions the player may lead.
+    // A lost answer arrives as an empty one, without the news that came with it.
     const bool bIsLost = rows->meta().keys().isEmpty();
+    // Without the watchlist, only the rules tell how many more auctions the player may lead.
     if (bIsLost || !_bHasWatchlist)
         loadWatchlist();
     dispatchEvent(Event(BID_ACCEPTED));
@@ -365,6 +365,7 @@ void TransferMarket::update(const Ref<Data_transferplayer>& player)
 // Tells the player if he was outbid at once: another club's agent may go further than he has.
 void TransferMarket::tellIfOutbid(const Data_transferplayer& player)
 {
+    // While the bid is on its way, the record may be older than the bid.
     if (player.transferplayer_id != _nJustBid || bIsWriting())
         return;
     _nJustBid = 0;
