@@ -14,7 +14,7 @@
 namespace {
 
 constexpr int Starters = 11;
-constexpr bool Red = true;
+constexpr bool Yellow = false, Red = true;
 
 // Adds to a number of the footballer, and keeps it within bounds.
 void move(Value player, const QString& column, int by, int least, int most)
@@ -92,7 +92,7 @@ void Appearances::countSide(const Value& match, int side, const QList<Moment>& m
         else if (moment.type == u"goal")
             countGoal(player, type);
         else if (moment.type == u"ycard")
-            showCard(player, type, !Red);
+            showCard(player, type, Yellow);
         // A second yellow card ("yrcard") counts as a red one.
         else if (moment.type.endsWith(u"rcard"))
             showCard(player, type, Red);

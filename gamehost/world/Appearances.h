@@ -7,8 +7,8 @@ class LineUps;
 class Squads;
 struct Moment;
 
-// What a match leaves behind in the files of those who have played it: goals, cards, injuries, form and experience.
-// Only the matches of the player's club and of its league leave anything.
+// What a match leaves behind in the rows of the footballers who have played it: goals, cards, injuries, form and
+// experience. Only the matches of the player's club and of its league leave anything.
 class Appearances {
 public:
     Appearances(const Host& host, Squads& squads, LineUps& lineUps) : _host(host), _squads(squads), _lineUps(lineUps) {}

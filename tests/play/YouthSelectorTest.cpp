@@ -16,6 +16,7 @@ TEST_F(YouthSelectorTest, FollowsTheYouthSquad)
     ASSERT_TRUE(logIn());
     const auto selector = make<GUIYouthPlayerSelector>(Stage::getInstance());
     selector->move(400, 300);
+    // With bUseServerData the selector itself asks for the youth squad. After a refusal it has nobody to show.
     host.fail(GameHost::Fault::Refusal, call);
     selector->bUseServerData(true);
     driver->wait(2);
@@ -33,6 +34,7 @@ TEST_F(YouthSelectorTest, FollowsTheYouthSquad)
     shot(u"youth-selector"_s);
 
     // The selector's owner gives it a list of its own before the answer is there. The answer must not replace that.
+    // Without the kept answers the gateway is asked, which takes a second.
     RemoteServiceCache::getInstance()->deleteAll();
     host.delayCalls(1000);
     askAnew();

@@ -33,10 +33,11 @@ const Node* nearest(const Node* node)
     return node;
 }
 
+// Returns where on the stage the line's small letters are seen.
 QRectF seenOf(const TextLine& line)
 {
-    constexpr double SmallLetters = 0.45;
-    const double h = SmallLetters * line.ascent();
+    constexpr double ShareOfAscent = 0.45;
+    const double h = ShareOfAscent * line.ascent();
     QRectF box = line.rectTo(nullptr, {0, -h, line.width(), h}) & QRectF({}, Stage::getInstance()->size());
     for (const Node* node = &line; node; node = node->parent()) {
         if (const auto window = node->scrollRect())

@@ -75,7 +75,7 @@ TEST_F(ScrollBarTest, FollowsTheFinger)
     move(77.5);
     move(500);
     EXPECT_EQ(owner->taken(), u"startDragEvent 0.5 1");
-    // The drag goes on from where the owner has put the thumb.
+    // The drag goes on from where the owner has put the thumb. At its end the position is told once more.
     bar->setScrollPosition(0, false);
     move(567.5);
     release(567.5);

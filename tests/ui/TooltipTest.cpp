@@ -78,7 +78,9 @@ TEST_F(TooltipTest, ATapExplainsTheStateOfTheButton)
     gallery.driver.tap(QPointF(900, 700));
     EXPECT_EQ(shown(), QString());
 
-    button->showToolTip(u"Saved"_s, 1000);
+    // Open or not, a tooltip ends with its button.
+    constexpr int Milliseconds = 1000;
+    button->showToolTip(u"Saved"_s, Milliseconds);
     EXPECT_EQ(shown(), u"Saved"_s);
     button->destroy();
     other->destroy();
@@ -92,10 +94,11 @@ TEST_F(TooltipTest, IsAsLargeAsItsText)
     const QSizeF small(tooltip->width(), tooltip->height());
     EXPECT_LT(small.width(), 80);
 
-    // The width fits the new text, whatever was shown before. Text wider than 300 points goes on in the next line.
+    // The width fits the new text, whatever was shown before. A long text gets several lines, with air around them.
+    constexpr double Air = 12;
     tooltip->setText(QString(Locked).repeated(4));
     EXPECT_GT(tooltip->width(), 250);
-    EXPECT_LE(tooltip->width(), 312);
+    EXPECT_LE(tooltip->width(), GUITooltip::MAX_WIDTH + Air);
     EXPECT_GT(tooltip->height(), small.height() + 30);
     tooltip->setText(u"Yes"_s);
     EXPECT_EQ(QSizeF(tooltip->width(), tooltip->height()), small);
@@ -107,6 +110,7 @@ TEST_F(TooltipTest, Pictures)
         const auto element = place(x, y);
         element->setLabel(sAlign);
         const auto tooltip = make<GUITooltip>(element, sAlign, BuildLater);
+        // Otherwise it would close when the next one opens.
         tooltip->styleGUIContextContainer()->bEnableBackgroundClickListener = false;
         tooltip->styleGUIContextContainer()->bTitleBar = !sTitle.isEmpty();
         tooltip->setSize();

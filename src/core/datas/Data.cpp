@@ -200,6 +200,7 @@ void Data::readColumns(const Value& row, const Value& completedRow)
         if (!isOfRow && !row.has(column->key) && _oData.has(column->key))
             continue;
         const Value value = isOfRow ? completedRow : row[column->key];
+        // Without a value the column gets an empty record or its initial value, or stays as it is.
         if (!value.isNone() || column->absent == IfAbsent::Blank)
             column->build(*this, value);
         else if (column->absent == IfAbsent::Clear)

@@ -34,6 +34,7 @@ const Column* RecordClass::column(const QString& key, std::size_t place) const
     if (place >= _latestKeys.size())
         _latestKeys.resize(place + 1);
     auto& [latest, column] = _latestKeys[place];
+    // Compares addresses, which is quicker than to compare letters.
     if (latest.isNull() || latest.constData() != key.constData()) {
         column = this->column(key);
         latest = key;

@@ -134,6 +134,7 @@ struct Field<Ref<Record>> {
     }
     static void build(Ref<Record>& field, const Value& value, IfAbsent absent)
     {
+        // Only records are ever built from rows, but this function must compile for all other objects too.
         if constexpr (std::derived_from<Record, Data> && !std::is_abstract_v<Record>)
             field = value.isNone() && absent == IfAbsent::Clear ? nullptr : newRecord<Record>(value);
     }

@@ -9,8 +9,9 @@ static constexpr Literal ALL = u"main";
 Ref<AMFPHPRequest> readAllAnew()
 {
     RemoteServiceCache::getInstance()->deleteAll();
+    const Value noParameters = nullptr;
     const Ref<AMFPHPRequest> request =
-        AMFPHPNetConnection::getInstance()->request(RemoteService::GET_DATA, {ALL, nullptr});
+        AMFPHPNetConnection::getInstance()->request(RemoteService::GET_DATA, {ALL, noParameters});
     request->whenLost(AMFPHPRequest::WhenLost::LeaveToCaller);
     return request;
 }

@@ -171,7 +171,7 @@ void GUICardMaskRegisterCard::enter() { _bIsEntered = true; }
 void GUICardMaskRegisterCard::leave()
 {
     // The player may just be laying another card in the place of the one that counts. Lets the moving cards arrive now,
-    // to know whether the server must be told.
+    // to know whether the server must be told. While he still drags the card that counts, it has not been taken out.
     if (_bIsRemovalDue && !GUIDragManagerCard::getInstance()->dragItemCurrent())
         GUIDragManagerCard::getInstance()->bringItemsIn();
     _bIsEntered = _bIsRemovalDue = false;

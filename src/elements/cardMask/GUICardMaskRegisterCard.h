@@ -55,7 +55,7 @@ public:
     // Empties the slot. With bPushCardToCardDeck the card goes back into the book. With bReleaseCardOnServer the server
     // is told that the target has no card any more.
     void clearCardSlot(bool bPushCardToCardDeck, bool bReleaseCardOnServer = false);
-    // Empties the slot. A card that is not played yet goes back to the book.
+    // Empties the slot, whichever card it holds. Only an unplayed one goes back to the book.
     void clearNotAppliedCard() { clearCardSlot(nUnplayedCardId() > 0); }
 
     // Called by the CardPlay that has sent a card, with the server's answer. Once the player has left the tab, both do

@@ -68,6 +68,7 @@ void LineUpDragging::onStartDrag()
 
 void LineUpDragging::onStopDrag()
 {
+    // Without a position all marks go.
     if (const Ref<GUIFormationPitch> pitch = _pitch.get())
         pitch->highlightPositionSlots();
     onArrival();

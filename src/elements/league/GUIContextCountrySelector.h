@@ -5,8 +5,9 @@
 
 class GUICountryWheel;
 
-// A bubble with a wheel of countries, each of which stands for a league. ElementEvent::CHANGE_EVENT tells that the
-// player wants the league in the middle. exchange() takes it from the wheel, and puts his former league in its place:
+// A bubble with a wheel of countries, each of which stands for a league. The owner opens it with open().
+// ElementEvent::CHANGE_EVENT tells that the player wants the league in the middle. exchange() takes that from the
+// wheel, and puts the one in its place that he had chosen before:
 //
 //     league = _contextCountry->exchange(league);
 class GUIContextCountrySelector : public GUIContextContainer {

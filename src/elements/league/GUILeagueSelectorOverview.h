@@ -20,6 +20,7 @@ class GUILeagueSelectorOverview : public GUI_KQ_Container {
 public:
     using GUI_KQ_Container::GUI_KQ_Container;
 
+    // Reads which leagues the club can join, and shows them. Does nothing if they are there already.
     void requestLeagueData();
 
 protected:
@@ -44,10 +45,12 @@ private:
     void onMore();
     void onCountry();
 
-    // Builds a button for each language of _league. While the club waits for its place, none can be chosen.
+    // Builds a button for each language of _league, and selects sBest. While the club waits for its place, no other one
+    // can be chosen.
     void buildLanguages(const QString& sBest, bool bWaiting = false);
     void onLanguage(const ElementEvent& event);
     QString selectedLanguage() const;
+    // Shows a bubble beside the languages, about them or about the league's time zone.
     void showHint();
 
     void onJoin();

@@ -11,7 +11,7 @@ class Data_search_result;
 // OPPONENT_DESELECTED when the player takes it back.
 //
 //     _search = make<GUIComboSearchClub>(getContainer());
-//     _search->styleGUIComboSearch()->bDeleteResultOnUndo = true;
+//     _search->styleGUIComboSearch()->bDeleteResultOnUndo = true; // else the hits appear again
 //     _search->setSize(186, 24);
 class GUIComboSearchClub : public GUIComboSearch {
 public:

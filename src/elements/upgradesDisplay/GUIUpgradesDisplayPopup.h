@@ -13,11 +13,12 @@ public:
     void setData(const QString& sUpgrade);
 
 protected:
+    // Builds nothing: setData() makes the parts.
     void build() override {}
 };
 
-// A bubble that names building upgrades and leads to the shop. It does not close by itself, since a tap just after that
-// would hit what lies below.
+// A bubble that names building upgrades and leads to the shop. Its owner opens it with open(). It does not close by
+// itself, since a tap just after that would hit what lies below.
 class GUIUpgradesDisplayPopup : public GUIContextContainer {
 public:
     using GUIContextContainer::GUIContextContainer;

@@ -84,8 +84,8 @@ void GUIResourceOverview::build()
     NotificationSystem* feed = NotificationSystem::getInstance();
     feed->addEventListener(GameNotificationEventClubResources::TYPE, {this, &GUIResourceOverview::onResources});
     feed->addEventListener(GameNotificationEventAccount::TYPE, {this, &GUIResourceOverview::showPremium});
-    feed->addEventListener(GameNotificationEventShopOfferStates::TYPE, {this, &GUIResourceOverview::checkShopOffer});
-    feed->addEventListener(GameNotificationEventClubConfig::TYPE, {this, &GUIResourceOverview::checkLottery});
+    feed->addEventListener(GameNotificationEventShopOfferStates::TYPE, {this, &GUIResourceOverview::showShopBadge});
+    feed->addEventListener(GameNotificationEventClubConfig::TYPE, {this, &GUIResourceOverview::enableLottery});
 }
 
 void GUIResourceOverview::buildWidgets(double nWidth, double nHeight)
@@ -130,15 +130,15 @@ void GUIResourceOverview::buildButtons(double nWidth)
     // A size in pixels goes before that of the size class.
     _btnShop->styleGUIButton()->styleGUITextLabel->nSize = ButtonTextSize;
     setUpButton(*_btnShop, {0, y, nWidth, ButtonHeight}, u"label_shops_caps"_s, {this, &GUIResourceOverview::onShop});
-    checkShopOffer();
+    showShopBadge();
 
-    _btnLottery = makeButton(this, {nWidth + Style::MARGIN_S(), y, nWidth, ButtonHeight}, {}, {}, u"lottery"_s);
+    _btnLottery = makeButton(this, {nWidth + Style::MARGIN_S(), y, nWidth, ButtonHeight}, {},
+                             {this, &GUIResourceOverview::onLottery}, u"lottery"_s);
     // The lottery's icon shows a film beside its reward, and so is wider than others.
     constexpr double IconWidth = 50;
     _btnLottery->styleGUIButton()->nIconMargin = ButtonHeight - IconWidth;
     _btnLottery->addIcon(u"icons/adsales_lottery_button_icon.swf"_s, GUI_Enum_Alignment::CENTER);
-    _btnLottery->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIResourceOverview::onLottery});
-    checkLottery();
+    enableLottery();
 }
 
 void GUIResourceOverview::onResources(const GameNotificationEventClubResources& event)
@@ -207,7 +207,7 @@ void GUIResourceOverview::showCareerUpdates(const Value& updates)
     _tooltipCareer->open();
 }
 
-void GUIResourceOverview::checkShopOffer()
+void GUIResourceOverview::showShopBadge()
 {
     const Data_v_shop_offer_states* offers = DataStorage::dataShopOffers();
     constexpr bool WithShadow = true;
@@ -218,7 +218,7 @@ void GUIResourceOverview::checkShopOffer()
         _btnShop->hideBanderole();
 }
 
-void GUIResourceOverview::checkLottery()
+void GUIResourceOverview::enableLottery()
 {
     const Data_v_config_club& config = *DataStorage::dataConfigClub();
     if (config.adsales_lottery_video_count < config.adsales_lottery_max_video_count)

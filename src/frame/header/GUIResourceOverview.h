@@ -30,8 +30,10 @@ private:
     void showCareer(const Value& career);
     void showCareerUpdates(const Value& updates);
 
-    void checkShopOffer();
-    void checkLottery();
+    // Shows a badge on the shop's button while there are offers.
+    void showShopBadge();
+    // Enables the lottery's button, or disables it once the player has watched all films.
+    void enableLottery();
     void onShop();
     void onLottery();
 

@@ -119,6 +119,7 @@ void GUIShopStarsTab::onPackages(const Ref<DataVect>& rows)
             if (isVoucher(*package))
                 continue;
             ids.append(package->packageId);
+            // An offer for this player alone is shown with the price of the regular package.
             if (!package->v_origPackageId.isEmpty())
                 ids.append(package->v_origPackageId);
         }
@@ -131,7 +132,7 @@ void GUIShopStarsTab::onPackages(const Ref<DataVect>& rows)
         if (_bIsClosed)
             return;
         _read.showContent();
-        // The rows may be the same as before, but the prices of the phone's store are not in them.
+        // Fills the shelf also if the rows are the same as before: the prices of the phone's store are not in them.
         _shownRows = ShownRecords();
         fill(rows);
     };
@@ -173,8 +174,9 @@ void GUIShopStarsTab::showItem(const ShopItem& item)
     const Ref<Package> package = as<Package>(item.row);
     _details->setData(package);
     _preview->showImage(pictureOf(*package, Large));
+    const QString sNoSecondLine;
     if (!item.sOffer.isEmpty())
-        _preview->showBadge(item.sOffer, {}, secondsLeft(package->nEndStamp));
+        _preview->showBadge(item.sOffer, sNoSecondLine, secondsLeft(package->nEndStamp));
 }
 
 void GUIShopStarsTab::showMaintenance(const Data_v_stars_shop_maintenance& maintenance)

@@ -10,7 +10,8 @@ class GUIShopStarsTab : public GUIStandardShopTab {
 public:
     using GUIStandardShopTab::GUIStandardShopTab;
 
-    // Shows the maintenance in place of the shelf. The tab is built anew when the player opens it again.
+    // Closes the sale, and shows in place of the shelf how long the maintenance takes. The tab is built anew when the
+    // player opens it again.
     void showMaintenance(const Data_v_stars_shop_maintenance& maintenance);
 
 protected:

@@ -16,6 +16,9 @@ namespace {
 
 using PackageItem = Data_global_shop_offer_package_item;
 
+// The badges of these offers have one line only, and a countdown.
+const QString NoSecondLine;
+
 QString amountOf(const Value& nAmount, const QString& sWhat) { return nAmount.toText() + u"x "_s + sWhat; }
 
 QString cardName(qint64 nCardId)
@@ -125,7 +128,7 @@ void SpecialOffers::show(GUIShopItemPreview* preview, const Data_v_user_offer& o
         preview->showPacks(newRecords<Data_boosterpack>(offer.data));
     // Unlike a bundle, such an offer has a badge only if it ends.
     if (const qint64 nSeconds = secondsLeft(offer.nEndStamp); nSeconds > 0)
-        preview->showBadge(GLocale::getLang(u"label_user_offer_badge"_s), {}, nSeconds);
+        preview->showBadge(GLocale::getLang(u"label_user_offer_badge"_s), NoSecondLine, nSeconds);
 }
 
 void SpecialOffers::show(GUIShopItemPreview* preview, const Data_global_shop_offer& offer)
@@ -143,7 +146,7 @@ void SpecialOffers::show(GUIShopItemPreview* preview, const Data_global_shop_off
         // These pictures come and go with what is offered, so they are no assets of the client.
         preview->showImage(Config::MEDIA_HOST_2D() + Data_global_shop_offer::MIX_OFFER_IMAGE_PREFIX + sPicture +
                            u".swf"_s);
-    preview->showBadge(GLocale::getLang(u"label_user_offer_badge"_s), {}, secondsLeft(offer.expired_stamp));
+    preview->showBadge(GLocale::getLang(u"label_user_offer_badge"_s), NoSecondLine, secondsLeft(offer.expired_stamp));
 }
 
 std::pair<QString, Value> SpecialOffers::link(const Data& offer)

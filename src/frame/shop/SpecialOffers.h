@@ -19,6 +19,6 @@ struct SpecialOffers {
     static void show(GUIShopItemPreview* preview, const Data_v_user_offer& offer);
     static void show(GUIShopItemPreview* preview, const Data_global_shop_offer& offer);
 
-    // Returns the kind and the id by which the news name an offer.
+    // Returns the kind and the id by which the news name an offer, also one of card packs (Data_boosterpack_offers).
     static std::pair<QString, Value> link(const Data& offer);
 };

@@ -3,7 +3,8 @@
 #include "core/datas/RecordClass.h"
 #include "game/records/DataClub.h"
 
-// A raffle always has a prize, if only an empty one, so that readers need not ask. So has a scratch ticket.
+// A raffle always has a prize, if only an empty one, so that readers need not ask. So has a scratch ticket: its prize is
+// made here, since a plain COLUMN makes no record of that row.
 void Data_tombola::fill(const Value&)
 {
     if (!v_dataTombolaPrize)

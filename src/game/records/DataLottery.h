@@ -30,6 +30,7 @@ class Data_tombola : public Data {
     COLUMN(qint64, tombola_id)
     COLUMN(qint32, stamp_drawing)
     COLUMN(QString, status)
+    // Who has won, and his club.
     COLUMN_BUILT(Ref<Data_account>, v_account, IfAbsent::Keep)
     COLUMN_BUILT(Ref<Data_club>, v_club, IfAbsent::Keep)
     COLUMN_BUILT(Ref<Data_tombola_prize>, v_dataTombolaPrize, IfAbsent::Keep)
@@ -72,6 +73,7 @@ class Data_lottery_booth_prize : public Data {
     static constexpr Literal TYPE_STARS = u"stars";
     // Makes a footballer better, in what the subtype names, by "amount" hundredths.
     static constexpr Literal TYPE_UPVALUATION = u"upvaluation";
+    // His strength in a position, from keeper to striker, or his experience.
     static constexpr Literal LOTTERY_BOOTH_PRIZE_SUBTYPE_KEP = u"kep";
     static constexpr Literal LOTTERY_BOOTH_PRIZE_SUBTYPE_DEF = u"def";
     static constexpr Literal LOTTERY_BOOTH_PRIZE_SUBTYPE_MID = u"mid";
@@ -92,6 +94,7 @@ class Data_video_lottery_price : public Data {
     COLUMN(QString, type)
     COLUMN(qint32, foreign_id)
     COLUMN(double, value, 0)
+    // The weight of this prize among all of them. v_chance_percent is worked out from it, once all are there.
     COLUMN(qint32, chance)
     // The row of the card, if the prize is one.
     COLUMN(Value, v_entity)

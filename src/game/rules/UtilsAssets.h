@@ -14,7 +14,7 @@ public:
     // Returns the icon of the card's rarity; a null string for a rarity without one.
     static QString getRarityCardPath(qint64 nCardID);
     static QString getTalentPath(const QString& sTalent);
-    // Returns the folder of a trophy's picture, with its slash, and the file.
+    // Returns the folder of a trophy's picture, with its slash, and the file. A path without a folder gives "/".
     static std::pair<QString, QString> splitTrophyPath(const QString& sTrophyPath);
 
     // Returns a null string without a logo.

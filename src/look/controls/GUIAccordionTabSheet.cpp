@@ -10,7 +10,7 @@ void GUIAccordionTabSheet::build()
 {
     GUITabSheet::build();
     const Padding& padding = styleGUITabSheetBehavior()->padding;
-    // The mask is the inside of the bar.
+    // Cuts the tabs to the inside of the bar, which has round corners.
     const Ref<Shape> mask = ShapePool::getShape(getContent());
     Pen(mask).drawRoundRect(padding.nL, spTabs()->y() + padding.nT, _width - padding.nL - padding.nR,
                             styleGUITabSheetBehavior()->nHeightTabSheetButtonSection - padding.nT - padding.nB,
@@ -22,7 +22,8 @@ void GUIAccordionTabSheet::addTab(const QString& sTextOrIcon, bool bUseIcon, boo
                                   const QString& sAdditionalText)
 {
     const int nTab = getNumTabs() + 1, nPlanned = styleGUITabSheetBehavior()->numTabs;
-    const auto button = make<GUIAccordionTabSheetButton>(spTabs(), nTab, nTab == nPlanned);
+    const bool bIsLast = nTab == nPlanned;
+    const auto button = make<GUIAccordionTabSheetButton>(spTabs(), nTab, bIsLast);
     button->sContext(sTextOrIcon);
     button->sAdditionalContext(sAdditionalText);
     button->styleGUITabSheetButton()->bShowIconNotText = bUseIcon;

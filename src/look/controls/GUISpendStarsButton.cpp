@@ -107,6 +107,7 @@ void GUISpendStarsButton::listenTo(GUIStarsConfirmationPopUp* question)
         question->addEventListener(DecisionEvent::EVENT, {this, &GUISpendStarsButton::onActionChosen});
 }
 
+// Hears the player's answer. The question closes after that, unless setCurrStarsValue() has opened it again.
 void GUISpendStarsButton::onActionChosen(const DecisionEvent& event)
 {
     // The player may have said yes to a price that no longer holds, or about which the gateway is just being asked.

@@ -32,7 +32,7 @@ void GUI_KQ_Spinner::onTap(const PointerEvent& event)
         return;
     if (bAllowClick())
         roll(nRowsBelowCurrent(event.localPosition().y()), Seconds);
-    // The grid has just highlighted the row under the finger.
+    // The grid has just selected the row under the finger, so the one in the middle must be selected again.
     highlightCurrentRow();
 }
 

@@ -59,6 +59,7 @@ private:
 
     Stage();
 
+    // Called when a node begins to listen for ENTER_FRAME.
     void addFrameListener(Node* node);
     void sendEnterFrame();
     void markAll();
@@ -68,6 +69,7 @@ private:
     void markChanges(const Node* node, bool isMarked = false);
     bool isSmooth() const { return _quality != Quality::Low; }
 
+    // Lets the node follow the pointer. With lockCenter its origin lies at the pointer, else it keeps its distance.
     void startDrag(Sprite* node, bool lockCenter, const std::optional<QRectF>& within);
     void stopDrag(const Sprite* node);
 

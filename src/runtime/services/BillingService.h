@@ -21,6 +21,7 @@ struct StorePurchase {
     // The purchase's data, as the store has signed them.
     QString signedData = {};
     QString signature = {};
+    // The receipt, by which the client knows the purchase again.
     QString transactionReceipt = {};
     // The error code; empty for a purchase that is in order.
     QString error = {};
@@ -48,7 +49,8 @@ public:
     virtual void loadOwned(const PurchasesDone& done);
     // Uses up a product that was bought. Then it can be bought again.
     virtual void consume(const QString& productId, const Done& done);
-    // Closes a purchase in the store, once its stars are booked or it has come to nothing.
+    // Closes a purchase in the store, once its stars are booked or it has come to nothing. That does not consume the
+    // product.
     virtual void finish(const StorePurchase&) {}
 };
 

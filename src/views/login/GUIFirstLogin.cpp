@@ -21,8 +21,9 @@ static void makeLight(GUI_KQ_Button& button)
 
 void GUIFirstLogin::constructed()
 {
+    constexpr double Width = 400, HeightForTwoButtons = 238;
     GUIElement::constructed();
-    setSize(400, 238 + (_bHasClub ? Distance : 0));
+    setSize(Width, HeightForTwoButtons + (_bHasClub ? Distance : 0));
 }
 
 void GUIFirstLogin::build()

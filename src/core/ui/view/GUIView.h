@@ -39,6 +39,7 @@ public:
     // Ends all screens, or all but one.
     void destroyScreens(const GUIScreen* skipScreen = nullptr);
 
+    // The view's name in the server's menu, such as "club".
     const QString& sIdentifier() const { return _sIdentifier; }
     void sIdentifier(const QString& sIdentifier) { _sIdentifier = sIdentifier; }
 

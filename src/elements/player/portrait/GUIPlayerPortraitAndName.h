@@ -15,6 +15,7 @@ public:
 
     // Shows the footballer. With bInHisShirt he wears the shirt of his own club, else that of the player's club.
     void setData(const Ref<Data_v_player_base>& dataPlayer, bool bInHisShirt = false);
+    // Shows other words in place of the name, such as "loan player" where nobody is known yet.
     void setName(const QString& sPlayerName);
 
 protected:

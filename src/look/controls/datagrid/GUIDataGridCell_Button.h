@@ -14,6 +14,7 @@ struct CellButton {
     QString sText = {};
     QString sLocaId = {};
 
+    // The colour of the icon or the text.
     std::optional<Rgb> nColor = {};
     std::optional<double> nIconMargin = {};
     // Whether the button can be tapped. If not, the tooltip says why.
@@ -49,6 +50,7 @@ struct CellContextButton {
     // The class of the bubble that the button opens. Its arguments are the button, the layer and the data.
     using Bubble = Class<GUISimpleContextContainer(GUIElement*, KQSprite*, const Value&)>;
     Bubble classContext = {};
+    // What the bubble is about, such as the row's record. Without it no bubble opens.
     Value data = {};
     // The layer in which the bubble opens; nullptr for the one of all bubbles.
     KQSprite* scopeElement = nullptr;
@@ -88,6 +90,7 @@ struct CellCheckbox {
     QString sLabel = {};
     std::optional<bool> bBold = {};
     Ref<StyleGUIText> styleText = {};
+    // The text by which the rows are sorted.
     Value sort = {};
     // The box's distance from the left edge.
     std::optional<double> nMarginCheckbox = {};

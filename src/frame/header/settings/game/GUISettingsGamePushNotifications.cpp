@@ -13,6 +13,7 @@ namespace {
 
 using PushGateway::Filters;
 
+// A group of messages: its column in the gateway's row, and the label of its box.
 struct Group {
     PushGateway::Filter filter;
     Literal sLabel;

@@ -16,12 +16,13 @@ static constexpr int Hour = 60 * 60;
 
 void GUIMdseFactoryContextPanel::buildChoice(KQSprite* parent, double y)
 {
+    constexpr double LabelHeight = 20;
     const double w = getContainerWidth() - 2 * Margin;
     makeText(parent, {Margin, y, w}, greyBoldText().small(), u"label_mdse_duration"_s);
     _stpDuration = make<GUI_KQ_TextStepper>(parent);
     _stpDuration->name(u"productionTime"_s);
     _stpDuration->setSize(w, RowHeight);
-    _stpDuration->move(Margin, y + 20);
+    _stpDuration->move(Margin, y + LabelHeight);
     _stpDuration->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMdseFactoryContextPanel::refresh});
     _txtResult = makeText(parent, {Margin, _stpDuration->y() + RowHeight + Margin, w}, noteText());
     _btnProduce = makeButton<GUISpendMoneyButton<>>(parent, {.w = w}, u"label_produce_caps"_s,

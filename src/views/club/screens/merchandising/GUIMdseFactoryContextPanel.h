@@ -5,7 +5,8 @@
 
 class GUI_KQ_TextStepper;
 
-// Here the player has the chosen product made. He chooses for how long, and sees how many that gives and what it costs.
+// The panel in which the player has the chosen product made. He chooses for how long, and sees how many that gives and
+// what it costs.
 class GUIMdseFactoryContextPanel : public GUIMdseContextPanel {
 public:
     using GUIMdseContextPanel::GUIMdseContextPanel;

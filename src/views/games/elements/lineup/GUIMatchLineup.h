@@ -24,6 +24,7 @@ protected:
     virtual void onSquad() = 0;
 
     const Ref<GUIInfoContainer>& panel() const { return _panel; }
+    // Returns the button that leads to the squad. Derived classes place it.
     const Ref<GUI_KQ_Button>& btnSquad() const { return _btnSquad; }
 
 private:

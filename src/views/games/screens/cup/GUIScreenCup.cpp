@@ -51,6 +51,7 @@ void GUIScreenCup::fillSchedule(int)
 {
     const bool bHasTree = _model->dataCurrentCup && _model->nCurrentCupState != GUI_Enum_Cup::CUP_STATUS_NONE;
     const bool bShowsTree = bHasTree && _model->bHoldsPageOf(_model->dataCurrentCup->national_cup_id);
+    // Once a missing page has been read, the screen shows everything anew.
     if (bShowsTree)
         _panelKO->setData(_model);
     else if (bHasTree)

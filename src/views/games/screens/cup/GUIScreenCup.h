@@ -24,6 +24,7 @@ protected:
 private:
     enum Tab { TAB_KNOCKOUT, TAB_REWARDS };
 
+    // Shares the model with the base class, which only knows what all cups have in common.
     GUIScreenCup(Sprite* spParent, const Ref<GUICupDataModel>& model);
     void buildTitle();
 
