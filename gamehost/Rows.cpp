@@ -18,7 +18,7 @@ constexpr Literal NEW_ROW = u"*";
 
 QString idColumn(const QString& table) { return table + u"_id"_s; }
 
-// Whether both refer to one row. Rows are never loosely equal just because their columns are.
+// Whether both refer to one row. looselyEqual() does not compare the columns of rows.
 bool isSameRow(const Value& a, const Value& b) { return looselyEqual(a, b); }
 
 void putInto(Value row, const Value& columns)
@@ -163,6 +163,7 @@ QList<Value> Rows::matching(const QString& table, const Value& columns) const
 
 bool Rows::hasIds(const QString& table) const
 {
+    // A table without ids says so in its defaults, by an id of null.
     const Value defaults = _defaults.value(table);
     const bool isWithoutByDefault = defaults.has(idColumn(table)) && defaults[idColumn(table)].isNone();
     return !table.startsWith(u"v_") && !isWithoutByDefault;
@@ -201,7 +202,7 @@ qint64 Rows::nextId(const QString& table, const QString& column) const
 
 Value Rows::write(const QString& table, const Value& columns)
 {
-    // The caller may have changed the row already.
+    // The caller may have changed the row itself, and hand in that.
     if (std::ranges::any_of(this->table(table), [&](const Value& row) { return isSameRow(row, columns); }))
         return columns;
     const Value known = byId(table, columns[idColumn(table)]);

@@ -134,8 +134,9 @@ void addGoal(QList<Moment>& moments, const Moment& goal, Timetable& times)
     moments.append(goal);
     Moment restart = times.after(goal, u"chance"_s, rivalOf(goal.side), FirstStriker);
     restart.story = u"restart"_s;
-    // A restart that comes later than this lies behind a break.
-    if (restart.seconds < goal.seconds + Warmup * Minute)
+    constexpr int ShortestBreak = Warmup * Minute;
+    const bool isBehindBreak = restart.seconds >= goal.seconds + ShortestBreak;
+    if (!isBehindBreak)
         moments.append(restart);
 }
 
@@ -258,7 +259,7 @@ int lengthOf(const QString& ending)
                                    : OvertimeEnd + (ShootOutRounds + 1) * Minute;
 }
 
-// Adds the penalty shoot-out, in which both sides shoot once a round.
+// Adds the penalty shoot-out, in which both sides shoot once a round, each time by another footballer.
 void addShootOut(QList<Moment>& moments, const Shots& shots, int minute)
 {
     moments.append({u"penalty_shooting_start"_s, double(minute), OvertimeEnd});

@@ -39,8 +39,8 @@ constexpr Literal LUCK = u"host_luck";
 // Returns the side against which that side plays.
 constexpr int rivalOf(int side) { return 3 - side; }
 
-// Returns the match's column for what a card brings that side, in percent. After the break "attack" and "defence" are
-// so much stronger, and all through the match the team loses so much less "freshness".
+// Returns the name of the match's column that says by how many percent a card helps that side in a part of its play:
+// "attack" and "defence" are stronger after the break, and less "freshness" is lost all through the match.
 QString cardColumn(const QString& part, int side);
 
 // Returns the match's seed. Everything about a match that is left to chance adds another number to it, and has dice of

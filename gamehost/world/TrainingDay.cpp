@@ -57,7 +57,7 @@ Value TrainingDay::train(const Value& plan)
     for (const Value& player : squad)
         strengthsBefore.insert(player[u"player_id"_s].toUInt(), player[u"strength"_s].toNumber());
     _learned.clear();
-    _talented.clear();
+    _trainedTalents.clear();
     QHash<QString, double> sessions;
     for (const Unit& unit : units) {
         const QString name = unit.program[u"name"_s].toText(), category = unit.program[u"category"_s].toText();
@@ -93,10 +93,10 @@ void TrainingDay::reportGains(const QList<Value>& squad, const QHash<quint32, do
         const Value id = player[u"player_id"_s];
         const double strength = player[u"strength"_s].toNumber();
         const QList<Value> learned = _learned.value(id.toUInt());
-        const bool isTalented = _talented.contains(id.toUInt());
-        if (isTalented || !learned.isEmpty())
+        const bool hasTrainedTalent = _trainedTalents.contains(id.toUInt());
+        if (hasTrainedTalent || !learned.isEmpty())
             rows.set(id.toText(), player);
-        if (isTalented)
+        if (hasTrainedTalent)
             talents.append(Value::record({{u"id"_s, id},
                                           {u"talent_type"_s, u"training"},
                                           {u"talent_level_end"_s, player[u"talent_level"_s]},
@@ -213,7 +213,7 @@ void TrainingDay::trainTalents(const QList<Value>& players, Dice& dice)
         if (player[u"talent_activated"_s].toInt() == 0 || !dice.happens(30))
             continue;
         trainTalent(player, dice.roll(4, 10), needed);
-        _talented.insert(player[u"player_id"_s].toUInt());
+        _trainedTalents.insert(player[u"player_id"_s].toUInt());
     }
 }
 

@@ -43,5 +43,5 @@ private:
     // The skills that have grown, by their footballers' ids.
     QHash<quint32, QList<Value>> _learned;
     // The ids of those whose talent was trained.
-    QSet<quint32> _talented;
+    QSet<quint32> _trainedTalents;
 };

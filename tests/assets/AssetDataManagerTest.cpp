@@ -18,8 +18,8 @@ struct Catalogue : testing::Test {
 
 TEST_F(Catalogue, ReadsPictureNameAndColour)
 {
-    // The colour is -1, and a text null, if the line ends before them. An empty or misspelt colour is 0. There is no
-    // picture either for a name that the game lacks, or for that of a sound.
+    // The colour is -1, and a text null, if the line ends before them. An empty or misspelt colour is 0. Beside
+    // "null", names that the game lacks and those of sounds stand for no picture. 658188 is 0x0A0B0C.
     const struct {
         QString line;
         QString asset;

@@ -39,12 +39,12 @@ TEST_F(ContainerTest, LeavesRoomForItsTitle)
     EXPECT_EQ(panel->getContainerHeight(), 178);
     EXPECT_EQ(panel->txtTitle()->x(), 12);
     EXPECT_EQ(panel->txtTitle()->width(), 280);
+    // Titles are in capitals. A null text changes nothing.
     panel->setTitle(u"Squad"_s);
-    // A null text changes nothing.
     panel->setTitle(QString());
     EXPECT_EQ(panel->txtTitle()->sText(), u"SQUAD");
 
-    // Round corners push the title further in.
+    // Round corners push the title further in, by half their radius at both ends.
     const auto round = make<GUIPanel>(gallery.root);
     round->styleGUIContainer()->rounding.setAll(30);
     round->setSize(300, 200);

@@ -80,7 +80,7 @@ TEST_F(TabSheetTest, ShowsThePageOfTheTappedTab)
 
     gallery.driver.tap(u"Mails"_s);
     EXPECT_TRUE(gallery.driver.sees(u"The page of mails"_s));
-    // The page can be seen before its owner begins to fill it.
+    // The changeEvent comes a quarter of a second later, so that the page is seen before its owner begins to fill it.
     gallery.driver.wait(0.3);
     EXPECT_EQ(owner->taken(), u"hideEvent 1, changeEvent 1");
     gallery.driver.tap(u"Off"_s);
@@ -123,6 +123,7 @@ TEST_F(TabSheetTest, TellsRegisterCardsWhenTheyAreEnteredAndLeft)
     cards->setSize(300, 200);
     cards->addRegisterCard(u"menu/ab_club.swf"_s, classOf<Card>(), u"club"_s);
     cards->addRegisterCard(u"menu/ab_mail.swf"_s, classOf<Card>());
+    // A card is made when it is first selected.
     EXPECT_FALSE(cards->card(0));
     cards->select(0);
     cards->addRegisterCardData(u"mail"_s, 1);
@@ -134,6 +135,7 @@ TEST_F(TabSheetTest, TellsRegisterCardsWhenTheyAreEnteredAndLeft)
     // There is no such card.
     cards->select(2);
     EXPECT_TRUE(cardLog.isEmpty());
+    // Removes the first card of the class.
     cards->removeRegisterCard(ClassId(typeid(Card)));
     EXPECT_EQ(cards->getNumTabs(), 1);
 }
@@ -199,7 +201,7 @@ TEST_F(TabSheetTest, HoldsMoreThanFitsIntoItsBar)
     context->setSize(300, 160);
     context->addTab(u"Table"_s);
     context->addTab(u"News"_s);
-    // Tab 0 has three dots, and opens the bubble.
+    // Tab 0 has three dots, and opens the bubble. The pages have the numbers 1 and 2.
     context->select(2, AtOnce);
     // Tabs of both kinds are equally high, since they stand side by side.
     EXPECT_EQ(wide->getTabButton(0)->height(), context->getTabButton(1)->height());

@@ -23,6 +23,7 @@ TEST(Amf3, ReadsBackWhatItWrote)
         {u"none"_s, nullptr},
         {u"missing"_s, Value()},
         {u"flags"_s, Value::list({true, false})},
+        // The last number of each length in bytes, and the next one. Beyond 28 bits they travel like broken numbers.
         {u"whole"_s,
          Value::list({0, 127, 128, 16383, 16384, 2097151, 2097152, 268435455, 268435456, -1, -268435456, -268435457})},
         {u"numbers"_s, Value::list({0.5, -1e300, 4294967295.0})},
@@ -42,6 +43,7 @@ TEST(Amf3, ReadsBackWhatItWrote)
 
 TEST(Amf3, RowsThatShareTheirNamesChangeAlone)
 {
+    // Rows with the same columns share the list of their names. A change of one row must not reach the others.
     const auto row = [](int id) { return Value::record({{u"id"_s, id}, {u"name"_s, u"Ann"}}); };
     Value longer = row(3);
     longer.set(u"age"_s, 20);
@@ -90,18 +92,21 @@ TEST(Amf3, ReadsWhatOtherWritersSend)
 
 TEST(Amf3, RefusesWhatMakesNoSense)
 {
-    // These end too early, refer to what was never read, claim more than there is, or have an unknown type.
     const char* cases[] = {
+        // These end too early.
         "",
         "04",
         "05 0000",
         "0609 61",
+        // These refer to a text, an object and a class that were never read.
         "0600",
         "0a00",
         "0a01",
+        // A list, bytes and a vector that claim to be longer than all that follows.
         "09ffffffff01",
         "0cffffffff",
         "0dffffffff00",
+        // An unknown type.
         "12",
         // A list that holds itself.
         "090301 0900",
@@ -109,7 +114,7 @@ TEST(Amf3, RefusesWhatMakesNoSense)
     for (const char* bytes : cases)
         EXPECT_EQ(readHex(bytes), u"bad") << bytes;
 
-    // At most 64 lists lie within each other.
+    // At most 64 lists lie within each other. The first bytes are a list with one member, the last ones an empty list.
     EXPECT_TRUE(readAmf3(hex("090301").repeated(63) + hex("090101")));
     EXPECT_FALSE(readAmf3(hex("090301").repeated(64) + hex("090101")));
 

@@ -223,5 +223,6 @@ def ring(count, radius, x=0, y=0, start=-90):
 
 
 def star(x, y, radius, fill, alpha=1):
-    outer, inner = ring(5, radius, x, y), ring(5, radius * 0.45, x, y, -54)
+    """Five points, and between them the corners of a smaller ring, which is turned by half a step."""
+    outer, inner = ring(5, radius, x, y), ring(5, radius * 0.45, x, y, -90 + 36)
     return polygon([p for pair in zip(outer, inner) for p in pair], fill, alpha)

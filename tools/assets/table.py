@@ -105,7 +105,8 @@ class Table:
         if what == "disc":
             return d.oval(x + w / 2, y + h / 2, w / 2, h / 2, fill)
         if what == "text":
-            # Both sides are the same if the place has only a size. The letters stand on a line at 78% of the height.
+            # A place "x,y,size" has become a square, and the text begins there. In others it stands in the middle. The
+            # letters stand on a line at 78% of the height.
             return (
                 d.text(words, x, y + h * 0.78, h, fill, "start")
                 if w == h

@@ -20,4 +20,5 @@ void FilePreloader::onLoaded()
         _functionCallBack();
 }
 
+// Tells only the first failure, since several files may fail together.
 void FilePreloader::onFailure() { std::exchange(_functionFailure, nullptr)(); }

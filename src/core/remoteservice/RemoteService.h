@@ -13,6 +13,7 @@ public:
     static constexpr Literal GET_DATA = u"getData";
     static constexpr Literal GET_INFO = u"getInfo";
     static constexpr Literal PROCESS_DATA = u"processData";
+    // An operation of the ad server.
     static constexpr Literal OPENX_VIEW = u"view";
 
     static RemoteService* getInstance();

@@ -30,8 +30,8 @@ protected:
 
     // Shows the values that the cards raise, as they are with all cards of the week and the one in the slot.
     virtual void update() = 0;
-    // Returns by how much cards raise a value: all those of this week, and an unplayed one in the slot, for which
-    // `counts` returns true.
+    // Returns by how much the cards that `counts` picks out raise a value. It is asked for all cards of this week, and
+    // for an unplayed one in the slot.
     double sumOfCards(const std::function<bool(const Data_card&)>& counts) const;
 
 private:

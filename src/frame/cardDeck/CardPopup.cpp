@@ -17,20 +17,20 @@ bool CardPopup::bOpen() const { return _popup != nullptr; }
 
 bool CardPopup::isOpenOrJustClosed(const GUIElement* tapped) const
 {
-    // Another bubble closes the popup without an event, and so does a change of the screen behind the card deck. Such a
-    // popup is still held. No tap on the card has closed it, so the next one may open it again.
+    // When another bubble opens, or the screen behind the card deck changes, this one closes without an event, and is
+    // still held. No tap on the card has closed it, so the next tap may open it again.
     return _tapped == tapped && (!_popup || _popup->bOpen());
 }
 
 void CardPopup::show(const Ref<GUICardDetailView>& popup, GUIElement* tapped, const Ref<Data_card>& card)
 {
-    // The moment after an earlier popup may still run: its end would forget the new card.
+    // An earlier bubble may have closed just now, and the call that close() has delayed would forget the new card.
     cancelDelayedCalls(this);
     if (const Ref<GUICardDetailView> old = std::exchange(_popup, popup))
         old->destroy();
     _tapped = tapped;
     popup->setSize();
-    // The first event tells that the player has closed the popup, the other one that he has played the card.
+    // The first event tells that the player has closed the bubble, the other one that he has played the card.
     popup->addEventListener(ElementEvent::ABORT_EVENT, {this, &CardPopup::close});
     popup->addEventListener(ElementEvent::UPDATE_EVENT, {this, &CardPopup::close});
     popup->openWithCard(card);
@@ -43,7 +43,7 @@ void CardPopup::close()
     if (!popup)
         return;
     popup->destroy();
-    // The tap that opened the popup has also selected the card's slot.
+    // The tap that opened the bubble has also selected the card's slot.
     if (const Ref<GUICardSlot> slot = as<GUICardSlot>(_tapped.get()))
         GUIDragManagerCard::getInstance()->unselectSlot(slot);
     delayedCall(Moment, {this, &CardPopup::forgetTapped});

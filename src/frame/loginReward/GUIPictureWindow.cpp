@@ -12,6 +12,7 @@ Ref<GUIImage> GUIPictureWindow::makeBackground()
     picture->setSize(nWidth, nHeight);
     const Ref<Shape> mask = ShapePool::getShape(getContainer());
     const Rounding& window = styleGUIWindow()->styleGUIContainer->rounding;
+    // The upper corners are those of the title bar above.
     Pen(mask).drawRoundRect(0, 0, nWidth, nHeight, Rounding(0, 0, window.nBL, window.nBR), 0x000000);
     picture->mask(mask);
     return picture;

@@ -20,7 +20,8 @@ public:
     // A shorter message can't be sent.
     static constexpr int MIN_CHAR_MSG = 15;
 
-    // The names of the drafts that hold what was typed into the two forms and not sent yet.
+    // The names of the drafts that hold what was typed and not sent yet: into the support form, and into the one for
+    // players who do not like the game.
     static constexpr Literal DRAFT = u"support", DRAFT_OF_RATING = u"support rating";
 
     static SupportPost* getInstance() { return perLogin<SupportPost>(); }
@@ -39,6 +40,7 @@ private:
     void onDecided(const DecisionEvent& event);
     void end();
 
+    // The form from which the letter comes. While it is open, the player can send the letter again there.
     Weak<GUIElement> _form;
     Value _letter;
     HttpBody::File _file;

@@ -41,7 +41,7 @@ protected:
 };
 
 // A match. All who hold it share one object, which every later row updates. It has all columns of the gateway's row,
-// also those that nothing here reads, such as stat_ha.
+// also those that nothing here reads, such as stat_ha, v_pre_time or b_is_in_lifeticker.
 class Data_match : public Data_v_match_master {
     RECORD(Data_match, Data_v_match_master, "match")
     COLUMN(qint64, match_id)
@@ -102,6 +102,7 @@ class Data_match : public Data_v_match_master {
     COLUMN(QString, v_standard_logo_pic_url_club2)
     COLUMN(qint64, v_standard_logo_color1_club2)
     COLUMN(qint64, v_standard_logo_color2_club2)
+    // Whether the club follows the match in the live ticker.
     COLUMN(bool, v_is_booked)
     // Above 0 for a match against a licensed top team.
     COLUMN(qint64, v_licenced_match)
@@ -127,6 +128,7 @@ class Data_match : public Data_v_match_master {
     COLUMN(qint32, v_round)
     COLUMN(qint32, v_cup_id)
     COLUMN(qint32, v_current_playtime)
+    // When the match ends or has ended, in seconds since 1970.
     COLUMN(qint64, v_endtime)
     COLUMN(qint64, v_max_endtime)
     // The rounds of a penalty shoot-out, of which each takes a minute.

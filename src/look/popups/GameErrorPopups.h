@@ -24,6 +24,7 @@ private:
     void callWhenClosed(const Ref<GUIPopUp>& popup, const Callback<>& closed);
     void onDecision(const DecisionEvent& event);
 
+    // A popup, and what is called when it closes.
     struct OpenPopup {
         Weak<EventDispatcher> popup;
         Callback<bool> decided;

@@ -37,7 +37,7 @@ std::optional<Wave> readWave(QByteArrayView file)
     if (!file.startsWith("RIFF") || file.size() < 12 || file.sliced(8, 4) != "WAVE")
         return {};
     Wave wave;
-    // A broken size may be larger than a phone's own numbers for sizes.
+    // Counts in 64 bits: a broken file may name a size that is too large for a phone's qsizetype.
     for (qint64 at = 12; at + 8 <= file.size();) {
         const QByteArrayView rest = file.sliced(qsizetype(at)), name = rest.first(4);
         const qint64 size = qFromLittleEndian<quint32>(rest.data() + 4);

@@ -337,7 +337,8 @@ void HttpTransfer::finish()
     _connections->end(*reply);
 
     HttpAnswer answer{reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt(), {}};
-    // Tells by the body whether the request has left: the network takes it only once it is connected.
+    // Tells by the body whether a POST has left: the network takes it only once it is connected. A GET has none, and
+    // always counts as sent.
     answer.hasLeft = !_content || _content->atEnd();
     if (reply->isOpen())
         answer.body = reply->readAll();

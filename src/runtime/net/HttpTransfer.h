@@ -49,7 +49,7 @@ struct HttpListeners {
 enum class HttpKind {
     // A call, or a file that the client waits for: it leaves at once, whatever else is under way.
     Call,
-    // A picture, a sound or a film. Some of them travel side by side, the others wait for these.
+    // A picture, a sound or a film. Only a few of them travel at once, and the others wait.
     Media,
 };
 

@@ -19,5 +19,7 @@ void GUIClickLayer::drawArea()
 {
     Pen pen(getContent());
     pen.clear();
-    pen.drawRect(0, 0, _width, _height, {0x0000FF, 0});
+    // A filled area can be tapped, even if its colour is clear.
+    constexpr double Clear = 0;
+    pen.drawRect(0, 0, _width, _height, {0x0000FF, Clear});
 }

@@ -9,8 +9,8 @@
 
 class Data_player;
 
-// The base of slides on which the player decides something about a footballer. A slide is drawn anew when the order
-// leaves, and when the gateway has answered.
+// The base of slides on which the player decides something about a footballer. A slide is drawn anew, by update(), when
+// the order leaves, and when the gateway has answered.
 class GUIPlayerDecisionSlide : public GUIPlayerSlideBase {
 public:
     using GUIPlayerSlideBase::GUIPlayerSlideBase;

@@ -9,7 +9,7 @@ class GUILeagueAwardImage;
 class QRectF;
 class Sprite;
 
-// Makes the framed tile on which news show what was won.
+// Makes the framed tile on which news show what was won. The caller puts a picture into it.
 Ref<GUILeagueAwardImage> makeAwardTile(Sprite* spParent, double nWidth, double nHeight);
 // Makes such a tile with the picture, the card or the pack of a reward in it.
 Ref<GUILeagueAwardImage> makeRewardTile(Sprite* spParent, const Data_reward& reward);

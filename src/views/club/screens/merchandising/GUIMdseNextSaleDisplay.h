@@ -4,7 +4,7 @@
 
 class GUIText;
 
-// Tells when the shop sells next. The element is as wide as its icon and text.
+// Tells when the fan shop sells next. The element is as wide as its icon and text.
 class GUIMdseNextSaleDisplay : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -97,8 +97,8 @@ void GUIHalftimeCard::showOther()
     _txtStatus->setText(GLocale::getLang(bIsSet ? u"text_halftimehidden"_s : u"text_halftimenocard"_s));
 }
 
-// Starts the countdown to the deadline, which lies some time after the kick-off. More than a day and that same time
-// before the kick-off there is none yet.
+// Starts the countdown to the deadline, which lies some time after the kick-off. It is shown once the kick-off is less
+// than a day away, plus that same time.
 void GUIHalftimeCard::startCountdown()
 {
     constexpr qint64 Day = 24 * 60 * 60;
@@ -153,6 +153,7 @@ void GUIHalftimeCard::onMatch(const GameNotificationEventMatch& event)
 
 void GUIHalftimeCard::updateFromMatch()
 {
+    // nCardOfSide() asks the line-up first.
     if (_side.formation && bCanBeChosen())
         _side.formation->card_id = qint32(_side.match->v_user_played_card);
     setData(_side);

@@ -33,7 +33,7 @@ void GUILivetickerHeader::build()
     _timeline = make<GUIGameTimeline>(getContent());
     _timeline->setSize(_width, GUIGameTimeline::HEIGHT);
     _timeline->move(0, _height - GUIGameTimeline::HEIGHT);
-    _timeline->addEventListener(GUIGameTimeline::MARK_EVENT, {this, &GUILivetickerHeader::onMinute});
+    _timeline->addEventListener(GUIGameTimeline::MARK_EVENT, {this, &GUILivetickerHeader::onMarkTapped});
     _versusBar = make<GUIVersusBar>(getContent());
     _versusBar->styleGUIVersusBar()->bDrawTopRounding = true;
     _versusBar->setData(GLocale::getLang(u"label_vs_caps"_s), {}, {}, _width, nBar);
@@ -46,7 +46,7 @@ void GUILivetickerHeader::build()
     _ticker->addEventListener(Play::KEY_EVENT_GOAL, {this, &GUILivetickerHeader::onGoal});
     for (const Literal& sType : {Play::KEY_EVENT_YELLOW_CARD, Play::KEY_EVENT_YELLOW_RED_CARD, Play::KEY_EVENT_RED_CARD,
                                  Play::KEY_EVENT_INJURY, Play::SPECIAL_EVENT_TALENT})
-        _ticker->addEventListener(sType, {this, &GUILivetickerHeader::onMark});
+        _ticker->addEventListener(sType, {this, &GUILivetickerHeader::addMark});
     _ticker->addEventListener(Play::LIVE_TICKER_SET_ACTOR, {this, &GUILivetickerHeader::onActor});
     _ticker->addEventListener(Play::LIVE_TICKER_RESET_ACTORS, {this, &GUILivetickerHeader::onNoActors});
     for (const Literal& sType : {Time::MATCH_TIME_TICK, Time::PREPARATION_TIME_TICK, Time::HALFTIME, Time::END})
@@ -121,12 +121,12 @@ void GUILivetickerHeader::onGoal(const MatchEventParserEvent& event)
         _penaltyResult.addGoal(nSide);
         _timeline->setPenaltyScores(nSide, nSide == 0 ? _penaltyResult.nHomeGoals : _penaltyResult.nAwayGoals);
     } else {
-        onMark(event);
+        addMark(event);
     }
     showScore();
 }
 
-void GUILivetickerHeader::onMark(const MatchEventParserEvent& event)
+void GUILivetickerHeader::addMark(const MatchEventParserEvent& event)
 {
     const Data_matchevent& what = *event.oData.matchEvent;
     const bool bIsTalent = event.type() == Play::SPECIAL_EVENT_TALENT;
@@ -145,7 +145,7 @@ void GUILivetickerHeader::onNoActors(const MatchEventParserEvent& event)
         _results->setPlayerActor(bHome, nullptr, event.isLive());
 }
 
-void GUILivetickerHeader::onMinute(const GUIGameTimeline::MinuteEvent& event) { _ticker->scrollTo(event.nMinute); }
+void GUILivetickerHeader::onMarkTapped(const GUIGameTimeline::MinuteEvent& event) { _ticker->scrollTo(event.nMinute); }
 
 void GUILivetickerHeader::onStarted()
 {

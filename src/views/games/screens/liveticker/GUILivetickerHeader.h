@@ -27,11 +27,13 @@ private:
     void showScore();
 
     void onGoal(const MatchEventParserEvent& event);
-    void onMark(const MatchEventParserEvent& event);
+    // Marks a goal, a card, an injury or a talent on the timeline.
+    void addMark(const MatchEventParserEvent& event);
     // Show the face of a footballer who takes part in the scene, and nobody's.
     void onActor(const MatchEventParserEvent& event);
     void onNoActors(const MatchEventParserEvent& event);
-    void onMinute(const GUIGameTimeline::MinuteEvent& event);
+    // Shows what the ticker says about the minute of the mark.
+    void onMarkTapped(const GUIGameTimeline::MinuteEvent& event);
     void onStarted();
     void onOvertime(const MatchTimeStateEvent& event);
     void onPenalties();

@@ -62,7 +62,7 @@ void GUIProfileStatsPageOne::setData(const Ref<Data_club>& dataClub, const Ref<D
     _dataAccount = dataAccount;
     _avatar->setData(dataClub->dataAvatar);
     _flag->setFlag(dataClub->club_db);
-    // The code tells two leagues of a country from each other, which its name doesn't.
+    // Tells the league's code, since a country may have several leagues.
     _flagTip->sTooltip(dataClub->club_db);
     if (dataLeague) {
         setValue(LEAGUE,

@@ -86,6 +86,7 @@ void GUIScreenTraining::arrive(const Value& args)
     const auto* link = args.at(0).toObject<UserEventJumpLink>();
     if (link && link->sContext == u"report")
         openLatestReport();
+    // The report has left its day here when it led the player to a footballer, from whom he comes back now.
     HotlinkController* const links = HotlinkController::getInstance();
     const Value oDay = links->getElement(GUITrainingsReport::DAY_TO_RETURN_TO);
     if (!oDay.isRecord())

@@ -24,6 +24,7 @@ protected:
 private:
     void buildWeek();
     void onAccount();
+    // Opens the report at a day, which is an index in the report, or its LATEST.
     void openReport(int nDay);
     void closeReport();
     void openLatestReport();

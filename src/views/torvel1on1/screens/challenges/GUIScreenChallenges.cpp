@@ -17,6 +17,7 @@ void GUIScreenChallenges::arrive(const Value& args)
         return openIntro();
     if (hasPage())
         return;
+    // In the tutorial the player goes straight to his first match.
     if (isOneOnOneLesson())
         openGame(u"adhoc"_s)->showState();
     else

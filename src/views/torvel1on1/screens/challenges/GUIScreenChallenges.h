@@ -15,5 +15,6 @@ protected:
     // Without a record the player goes on where he was.
     void arrive(const Value& args) override;
     void openIntro() override;
+    // Opens the single match ("adhoc") or the cup.
     Ref<GUITorvel1on1Adhoc> openGame(const QString& sType) override;
 };

@@ -7,10 +7,10 @@
 
 class GUITorvel1on1InfoContainer;
 
-// A single match against another manager. The panel at the left says what it is about, and has a button back. At the
-// right is one of three steps: the player chooses how an opponent is found, fills in a form, or sees the match. When
-// something begins or ends in the club's one-on-ones, the right step opens by itself, but not while the player is
-// filling in a form.
+// A single match against another manager. The panel at the left says what it is about, and has a button that leads
+// back. At the right is one of three steps: the player chooses how an opponent is found, fills in a form, or sees the
+// match. When something begins or ends in the club's one-on-ones, the step that now fits opens by itself, but not while
+// the player is filling in a form.
 class GUITorvel1on1Adhoc : public GUIElement {
 public:
     explicit GUITorvel1on1Adhoc(Sprite* spParent, Torvel1on1State::Contest contest = Torvel1on1State::Adhoc);

@@ -22,6 +22,7 @@ public:
     void ignorePostCondition() override;
     void hide() override;
 
+    // Hand the unsaved line-up to the next screen, if the view is built anew while the player is here.
     Ref<Object> unsaved() const override;
     void takeUnsaved(const Ref<Object>& unsaved) override;
 
@@ -41,8 +42,7 @@ private:
     void onStay();
 
     const Ref<YouthFormationEditor> _editor;
-    // Keeps the unsaved line-up for the player's next visit. When the game is built anew while he is here, _unsaved
-    // does.
+    // Keeps the unsaved line-up for the player's next visit.
     const Ref<LineUpDraft> _draft;
     Ref<YouthFormationDragging> _dragging;
     Ref<GUIYouthFormationSelectionContainer> _selection;
@@ -51,7 +51,6 @@ private:
     Ref<GUIYouthFormationInfluenceContainer> _influence;
     // Shows on the selection how the editor's read goes.
     PanelRead _read;
-    // The unsaved line-up of the screen that this one has replaced, when the game was built anew. It waits here until
-    // the editor is open.
+    // The line-up of takeUnsaved(), until the editor is open.
     Ref<Data> _unsaved;
 };

@@ -13,7 +13,7 @@ class LineUpLeaving;
 class YouthFormationEditor;
 
 // The left half of the youth's line-up screen. It names the next opponent, and has a page for the formation, another
-// one for the players, and the button that saves.
+// one for the players, and the button that saves. A badge counts the building upgrades that help the youth.
 class GUIYouthFormationSelectionContainer : public GUIUpgradesInfoContainer {
 public:
     enum Tab { FORMATION_SELECTION, PLAYERLIST };
@@ -59,7 +59,7 @@ private:
     Ref<GUIAccordionTabSheet> _tabSheet;
     Ref<GUILoadSaveButton> _btnSave;
     Ref<GUIText> _txtOpponentInfo;
-    // The row that names the next opponent and the upgrades for the badge, as it is shown.
+    // The row that names the next opponent and the upgrades, as it is shown.
     Ref<Data_v_config_youth> _config;
     Ref<GUITileList> _formations;
     Ref<GUIYouthPlayerList> _playerList;
