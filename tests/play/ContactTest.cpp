@@ -1,7 +1,10 @@
+#include "core/remoteservice/PendingWrite.h"
 #include "core/util/GLocale.h"
 #include "frame/MenuController.h"
 #include "frame/cardDeck/GUICardDeckPageControl.h"
+#include "game/gateway/FriendsGateway.h"
 #include "game/records/DataClub.h"
+#include "game/records/DataNews.h"
 #include "game/stores/DataStorageOpponent.h"
 #include "play/Play.h"
 #include "views/opponent/screens/GUIOpponentBuildingPopup.h"
@@ -141,6 +144,33 @@ TEST_F(ContactTest, TypedWordsTakeThePlaceOfThePrefilledOnes)
     }
     EXPECT_TRUE(driver->sees(u"Hi Chiara!"_s));
     EXPECT_FALSE(driver->sees(u"Shall we keep in touch"_s));
+}
+
+// The player closes the window before the answer comes. Later he asks the same manager once more.
+TEST_F(ContactTest, ARequestThatWasSentIsNoDraftAnyMore)
+{
+    const auto begin = [&] {
+        visit(Chiara, u"opponentSocial"_s);
+        tap(u"addFriend"_s);
+    };
+    begin();
+    tap(u"requestText"_s);
+    driver->type(u"Hi Chiara"_s);
+    // Closes the window in which the player types.
+    tap(QPointF(5, 5));
+    host.delayCalls(3000);
+    tap(u"SEND"_s);
+    tap(u"closeWindow"_s);
+    driver->wait(5);
+    host.delayCalls(0);
+    const auto request = newRecord<Data_buddylist>(host.rows().table(u"buddylist"_s).last());
+    ASSERT_EQ(request->request_txt, u"Hi Chiara");
+    PendingWrite withdrawal;
+    withdrawal.start(FriendsGateway::remove(*request, Contacts::RequestsOut), {});
+    driver->wait(1);
+    begin();
+    EXPECT_TRUE(driver->sees(u"Shall we keep in touch"_s));
+    EXPECT_FALSE(driver->sees(u"Hi Chiara"_s));
 }
 
 TEST_F(ContactTest, AManagerIsNotAskedTwiceAfterALostAnswer)

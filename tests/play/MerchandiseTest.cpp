@@ -1,3 +1,4 @@
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
 #include "elements/userevents/UserEventJumpLink.h"
@@ -12,7 +13,9 @@
 #include "runtime/input/Pointer.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
+#include "views/club/screens/merchandising/GUIMdseSalesChart.h"
 #include "views/club/screens/merchandising/GUIScreenMerchandising.h"
+#include "views/club/screens/merchandising/MdseFigures.h"
 
 namespace {
 
@@ -329,6 +332,22 @@ TEST_F(MerchandiseTest, AfterARefusalEverythingIsWhereItWas)
     driver->drag(u"store3"_s, u"rack2"_s);
     driver->wait(1);
     EXPECT_EQ(rackAt(2)[u"v_product_name"_s].toText(), u"flag");
+}
+
+TEST_F(MerchandiseTest, NoChartStandsUnderTheNameOfAnotherProduct)
+{
+    open<GUIScreenMerchandising>();
+    tap(u"BALANCE"_s);
+    tap(u"store1"_s);
+    const auto isSeen = [this] { return !parts<GUIMdseSalesChart>().empty(); };
+    ASSERT_TRUE(isSeen());
+    RemoteServiceCache::getInstance()->deleteAll();
+    host.fail(GameHost::Fault::Refusal, u"getData mdse getChartData"_s);
+    tap(u"store2"_s);
+    EXPECT_FALSE(isSeen());
+    host.fail(GameHost::Fault::None);
+    tap(u"TRY AGAIN"_s);
+    EXPECT_TRUE(isSeen());
 }
 
 TEST_F(MerchandiseTest, TheCashbookStaysWhereItIsScrolled)

@@ -3,6 +3,7 @@
 #include "core/message/ComponentMessenger.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/storage/Settings.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/util/GLocale.h"
 #include "frame/MenuController.h"
@@ -12,8 +13,10 @@
 #include "game/records/DataTraining.h"
 #include "game/rules/GUITrainingUtils.h"
 #include "game/rules/Navigation.h"
+#include "game/rules/ServerDay.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
+#include "look/controls/GUI_KQ_TextStepper.h"
 #include "play/Play.h"
 #include "runtime/base/Chance.h"
 #include "runtime/services/StandInServices.h"
@@ -288,6 +291,29 @@ TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAFootballer)
     host.fail(GameHost::Fault::None, u"getData trainingReport"_s);
     tap(u"TRY AGAIN"_s);
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_nothing_happened"_s)));
+}
+
+// The player reads the report of an earlier day when a new day begins.
+TEST_F(TrainingTest, ANewDayBringsItsReportAndLeavesThePlayerWhereHeIs)
+{
+    constexpr double Day = 86'400'000;
+    constexpr bool ShowYear = true;
+    const QString sToday = ServerDay::text(RemoteServiceTime::getInstance()->getTime(), !ShowYear);
+    tap(GLocale::getLang(u"label_training_report_caps"_s));
+    const auto stepper = parts<GUI_KQ_TextStepper>(parts<GUITrainingsReport>().front()).front();
+    const auto step = [&](int nDirection) {
+        const QPointF toArrow(nDirection * (stepper->bounds(nullptr).width() / 2 - 8), 0);
+        tap(driver->placeOf(static_cast<Node*>(stepper.get())) + toArrow);
+        return stepper->getSelectedText();
+    };
+    const QString sLatest = stepper->getSelectedText(), sBefore = step(-1);
+    ASSERT_NE(sBefore, sLatest);
+    driver->clock.sleep(Day);
+    driver->wait(70);
+    EXPECT_EQ(stepper->getSelectedText(), sBefore);
+    EXPECT_EQ(step(1), sLatest);
+    EXPECT_TRUE(step(1).contains(sToday));
+    shot(u"training-report-new-day"_s);
 }
 
 TEST_F(TrainingTest, TheReportShowsWhoWasHurt)

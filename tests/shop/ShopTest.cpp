@@ -7,6 +7,7 @@
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/window/GUIWindow.h"
 #include "core/util/GLocale.h"
+#include "elements/shop/GUIShopItemPrice.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "frame/shop/GUIShopItem.h"
 #include "frame/shop/GUIShopItemPreview.h"
@@ -98,6 +99,20 @@ TEST_F(ShopTest, EachTabSellsForStars)
     shot(u"shop-offers"_s);
     tap(u"purchaseHistory"_s);
     shot(u"shop-history"_s);
+}
+
+// The pack before it costs stars, whose icon stands beside the price.
+TEST_F(ShopTest, AFreeOfferSaysSoInTheMiddle)
+{
+    // The single pack, which stands behind the five.
+    host.rows().byId(u"boosterpack_offers"_s, 1).set(u"v_price"_s, 0);
+    enterShop(ShopFront::BOOSTER);
+    tapTile(0);
+    tapTile(1);
+    const auto price = parts<GUIShopItemPrice>().front();
+    const auto text = parts<GUIText>(price).front();
+    ASSERT_EQ(text->sText(), lang(u"label_offer_free_caps"_s));
+    EXPECT_NEAR(text->x() + text->textWidth() / 2, price->width() / 2, 1);
 }
 
 // Whenever the phone wakes up, the client asks for the list of what was paid before.

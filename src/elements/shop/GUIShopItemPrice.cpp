@@ -28,6 +28,7 @@ void GUIShopItemPrice::buildPrice(Price& price)
 static void fill(GUIText* text, GUIImage* currency, const QString& sPrice, const QString& sIcon, Rgb nColor)
 {
     text->setText(sPrice);
+    currency->bIsVisible(!sIcon.isNull());
     currency->styleGUIImage()->nTintColor = nColor;
     currency->loadImage(sIcon);
     // The picture may be there already, in another colour.
@@ -36,7 +37,7 @@ static void fill(GUIText* text, GUIImage* currency, const QString& sPrice, const
 
 static double widthOf(const GUIText* text, const GUIImage* currency)
 {
-    return text->textWidth() + (currency->sImage().isNull() ? 0 : Gap + currency->width());
+    return text->textWidth() + (currency->bIsVisible() ? Gap + currency->width() : 0);
 }
 
 double GUIShopItemPrice::place(const Price& price, double x)
@@ -68,7 +69,6 @@ void GUIShopItemPrice::setPriceAsOffer(const QString& sPrice, const QString& sOl
     }
     fill(_oldPrice.text, _oldPrice.currency, sOldPrice, sCurrencyIcon, nCurrencyColor);
     _oldPrice.text->show();
-    _oldPrice.currency->show();
     const double w = widthOf(_price.text, _price.currency), wOld = widthOf(_oldPrice.text, _oldPrice.currency);
     const double x = std::round((_width - w - Between - wOld) / 2), xOld = place(_price, x) + Between;
     const double xEnd = place(_oldPrice, xOld);

@@ -17,8 +17,11 @@ protected:
 
 private:
     void onData(const Ref<DataVect>& records);
+    void removeChart();
 
     Ref<GUIInfoContainer> _panel;
     Ref<GUIElement> _chart;
+    // The product that the panel's title names; 0 for all.
+    qint64 _nProduct = 0;
     PanelRead _read;
 };

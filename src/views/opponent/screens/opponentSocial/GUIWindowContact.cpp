@@ -10,7 +10,10 @@
 #include "look/controls/DraftOf.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
+#include "runtime/base/Single.h"
 #include "runtime/time/Tween.h"
+
+#include <map>
 
 static constexpr double Edge = 16;
 
@@ -75,11 +78,36 @@ void GUIWindowContact::tell(const QString& sLocaTitle, const QString& sLocaText)
 
 // The request for friendship
 
-// Returns the key of the draft that keeps the words to this manager until they are sent.
-static QString draftTo(const Data_account& manager)
+namespace {
+
+// Returns the key of the draft that keeps the words to a manager until they are sent.
+QString draftTo(qint64 nManager) { return u"friend request "_s + QString::number(nManager); }
+
+// Sends the requests, and removes the draft of each that is done. The player may have closed its window by then.
+class FriendRequests : public Object {
+public:
+    void send(qint64 nManager, const QString& sText, const Callback<>& onDone, const OnRefusal& onRefusal);
+
+private:
+    // The requests by the managers to whom they go.
+    std::map<qint64, PendingWrite> _calls;
+};
+
+void FriendRequests::send(qint64 nManager, const QString& sText, const Callback<>& onDone, const OnRefusal& onRefusal)
 {
-    return u"friend request "_s + QString::number(manager.account_id);
+    const auto onSent = [=] {
+        Drafts::write(draftTo(nManager), {});
+        onDone();
+    };
+    PendingWrite& call = _calls[nManager];
+    // Leaves a request that is still on its way to itself. Only then start() knows the same one again, and does not
+    // send it twice.
+    call = {};
+    call.start(FriendsGateway::requestFriendship(nManager, sText), {this, onSent}, onRefusal,
+               u"send_friendship_request"_s);
 }
+
+} // namespace
 
 void GUIWindowFriendRequest::constructed()
 {
@@ -103,20 +131,16 @@ void GUIWindowFriendRequest::build()
     _input->setSize(getContainerWidth() - 2 * Edge, nRoom() - 2 * Edge);
     _input->move(Edge, Edge);
     _input->suggest(GLocale::getLang(u"text_friend_request_default"_s));
-    keepDraftOf(_input, draftTo(manager()));
+    keepDraftOf(_input, draftTo(manager().account_id));
 }
 
 void GUIWindowFriendRequest::send()
 {
-    write(FriendsGateway::requestFriendship(manager().account_id, _input->sText()), u"send_friendship_request"_s);
+    perLogin<FriendRequests>()->send(manager().account_id, _input->sText(), {this, &GUIWindowFriendRequest::onWritten},
+                                     {this, &GUIWindowFriendRequest::onNotWritten});
 }
 
-void GUIWindowFriendRequest::onDone()
-{
-    // Removes the draft, now that its words are sent.
-    Drafts::write(draftTo(manager()), {});
-    tell(u"label_outgoing_caps"_s, u"text_message_sent"_s);
-}
+void GUIWindowFriendRequest::onDone() { tell(u"label_outgoing_caps"_s, u"text_message_sent"_s); }
 
 // Ignoring a manager
 

@@ -20,13 +20,15 @@ protected:
     // Return the language keys of the buttons.
     virtual QString sLocaYes() const = 0;
     virtual QString sLocaNo() const = 0;
-    // Does by write() what the player has confirmed.
+    // Does what the player has confirmed. Whoever does so without write() calls onWritten() or onNotWritten() himself.
     virtual void send() = 0;
     // Tells the player that it is done.
     virtual void onDone() = 0;
 
     // Sends the order. sLoading names the wait, for developers only.
     void write(const Order& order, const QString& sLoading);
+    void onWritten();
+    void onNotWritten();
     // Shows a note above the buttons.
     void tell(const QString& sLocaTitle, const QString& sLocaText);
 
@@ -36,8 +38,6 @@ protected:
 
 private:
     void onYes();
-    void onWritten();
-    void onNotWritten();
 
     const Ref<Data_account> _manager;
     Ref<GUI_KQ_Button> _btnYes;

@@ -43,19 +43,13 @@ void GUITrainingsReport::build()
         _lists.append(list);
     }
     _spPanels->visible(false);
-    _newDay.listen({this, &GUITrainingsReport::onNewDay});
+    _newDay.listen({this, [this] { loadData(); }});
 }
 
 void GUITrainingsReport::loadData(int nStartDayIndex)
 {
     _nStartDayIndex = nStartDayIndex;
     _read.start(&TrainingGateway::reports, {this, &GUITrainingsReport::onReports}, {}, u"get_training_day"_s);
-}
-
-void GUITrainingsReport::onNewDay()
-{
-    if (nDay() == _days.size() - 1)
-        loadData();
 }
 
 void GUITrainingsReport::keepDay()
@@ -67,12 +61,18 @@ int GUITrainingsReport::nDay() const { return _stats->getSelectedIndex(); }
 
 void GUITrainingsReport::onReports(const Ref<DataVect>& rows)
 {
+    const Ref<Data_training_report> before = nDay() < _days.size() - 1 ? _days.value(nDay()) : nullptr;
     _days = rows->getElements<Data_training_report>();
     if (_days.isEmpty())
         return _read.showEmpty(u"text_nothing_happened"_s);
     // The answer begins with the latest day.
     std::ranges::reverse(_days);
     const int nLast = int(_days.size()) - 1;
+    // The player goes on reading an earlier day, which may have another number now.
+    if (before) {
+        const auto isEarlier = [&](const Ref<Data_training_report>& day) { return day->stamp < before->stamp; };
+        _nStartDayIndex = int(std::ranges::count_if(_days, isEarlier));
+    }
     _stats->setDays(_days, _nStartDayIndex >= 0 && _nStartDayIndex <= nLast ? _nStartDayIndex : nLast);
     onDay();
     _spPanels->visible(true);
@@ -80,8 +80,9 @@ void GUITrainingsReport::onReports(const Ref<DataVect>& rows)
 
 void GUITrainingsReport::onDay()
 {
-    if (nDay() < 0 || nDay() >= _days.size())
+    if (nDay() < 0 || nDay() >= _days.size() || _shown.are(_days.mid(nDay(), 1)))
         return;
+    _shown = _days.mid(nDay(), 1);
     const Data_training_report& report = *_days[nDay()];
     const bool bHasPlan = report.v_trainingplan_history.isRecord();
     _plan->bIsVisible(bHasPlan);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/datas/ShownRecords.h"
 #include "game/news/NewDay.h"
 #include "look/controls/PanelRead.h"
 
@@ -30,14 +31,14 @@ protected:
 private:
     void onReports(const Ref<DataVect>& rows);
     void onDay();
-    // Called when the server begins a new day. Shows its report, if the player is at the latest one.
-    void onNewDay();
-    // Keeps the day for the player's return, when he goes to the page of a footballer in one of the lists.
+    // Keeps the day for the player's return.
     void keepDay();
 
     PanelRead _read{this};
     NewDay _newDay;
     QList<Ref<Data_training_report>> _days;
+    // The report that the panels show.
+    ShownRecords _shown;
     int _nStartDayIndex = LATEST;
     Ref<KQSprite> _spPanels;
     Ref<GUITrainingsReportTrainingDay> _plan;
