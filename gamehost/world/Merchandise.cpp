@@ -231,7 +231,7 @@ void Merchandise::accelerateJob(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     if (!_purse.payStars(answer, rules[u"factory_acc_price"_s].toNumber()))
         return;
-    // The job now takes only half of the time that was left.
+    // The job now takes only half of the time that was left: done + (duration - done) / 2.
     const double done = _host.time() - job[u"start_stamp"_s].toNumber();
     job.set(u"duration_reduced"_s, std::floor((done + job[u"duration_reduced"_s].toNumber()) / 2));
     answer.add(u"mdse_job"_s, job);

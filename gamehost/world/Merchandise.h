@@ -21,7 +21,7 @@ public:
 private:
     // Returns the midnight that began this day.
     double today() const;
-    // Returns the product's figures of the day that began then.
+    // Returns the product's figures of the day that began then. If there are none yet, it adds an empty row for them.
     Value figuresOf(const Value& product, double day) const;
     static void countSale(const Value& figures, int sold, double price, const Value& product);
     // Adds up the product's figures of so many days up to today. Only the interval "yesterday" ends a day earlier.

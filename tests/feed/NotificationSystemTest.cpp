@@ -138,13 +138,14 @@ TEST_F(NotificationSystemTest, WhatTheStoreHoldsIsUpdatedByRowsWithoutAnId)
 // The server leaves out what has ended: a missing column is empty, unless it tells of something that lasts.
 TEST_F(NotificationSystemTest, WhatHasEndedIsGone)
 {
-    const Value player = Value::record({{u"top_player_id"_s, 4}});
-    tell({{u"v_config_club_1"_s, Value::record({{u"topPlayer"_s, player}, {u"club_config"_s, player}})},
+    const Value something = Value::record({{u"id"_s, 4}});
+    tell({{u"v_config_club_1"_s, Value::record({{u"topPlayer"_s, something}, {u"club_config"_s, something}})},
           {u"v_config_general_1"_s, Value::record({{u"voucher_url"_s, u"https://host/"}, {u"seed"_s, u"a"}})},
           {u"v_config_lottery_booth_1"_s, Value::record({{u"promo_end"_s, 5}})},
           {u"v_shop_offer_states_1"_s,
-           Value::record({{u"stars"_s, player}, {u"booster"_s, player}, {u"upgrades"_s, Value::list({1})}})}});
+           Value::record({{u"stars"_s, something}, {u"booster"_s, something}, {u"upgrades"_s, Value::list({1})}})}});
     EXPECT_TRUE(DataStorage::dataConfigClub()->topPlayer.toBool());
+    // All of these rows come again, without any of their columns.
     for (const QString& sType :
          {u"v_config_club"_s, u"v_config_general"_s, u"v_config_lottery_booth"_s, u"v_shop_offer_states"_s})
         tell({{sType + u"_1"_s, Value::record({{u"unheard_of"_s, 1}})}});
@@ -156,7 +157,8 @@ TEST_F(NotificationSystemTest, WhatHasEndedIsGone)
     EXPECT_FALSE(offers.stars.toBool() || offers.booster.toBool() || offers.upgrades.toBool());
 }
 
-// Against the game host, after a login. `screen` sends calls, and writes down how they end.
+// Against the game host, after a login. `screen` sends calls, and writes down how they end: sample() is a read, save()
+// an order. endOf() waits for the answer.
 class NewsOfTheHostTest : public GatewayTest {
 protected:
     void SetUp() override

@@ -8,6 +8,15 @@
 
 namespace {
 
+// Returns the table of the league in which the club plays that was entered last.
+QList<Value> ownLeague(GameHost& host)
+{
+    const Value own = host.rows().row(u"league.own"_s);
+    return host.rows().matching(u"league"_s, Value::record({{u"ccode"_s, own[u"ccode"_s]},
+                                                            {u"layer"_s, own[u"layer"_s]},
+                                                            {u"division"_s, own[u"division"_s]}}));
+}
+
 // The world of a new manager, Kim, beside Robin's. The host's rows are those of the club that was entered last, which
 // is Kim's once the constructor is done.
 struct BeginningsTest : testing::Test {
@@ -56,9 +65,7 @@ TEST_F(BeginningsTest, ThereIsSomethingToBuildUp)
     EXPECT_TRUE(host.rows().matching(u"employee"_s, Value::record({{u"status"_s, u"hired"}})).isEmpty());
     EXPECT_EQ(host.rows().matching(u"employee"_s, Value::record({{u"status"_s, u"applied"}})).size(), 3);
     // The season is young, and the league has clubs that are stronger and others that are weaker.
-    const Value own = host.rows().row(u"league.own"_s);
-    const QList<Value> table = host.rows().matching(
-        u"league"_s, Value::record({{u"ccode"_s, own[u"ccode"_s]}, {u"layer"_s, own[u"layer"_s]}, {u"division"_s, 1}}));
+    const QList<Value> table = ownLeague(host);
     ASSERT_EQ(table.size(), 12);
     int stronger = 0;
     for (const Value& entry : table) {
@@ -90,10 +97,7 @@ TEST(EveningBeginningTest, NobodyHasPlayedForIt)
     GameHost host;
     const auto kim = make<Caller>(host);
     kim->beginClub();
-    const Value own = host.rows().row(u"league.own"_s);
-    const Value league = Value::record(
-        {{u"ccode"_s, own[u"ccode"_s]}, {u"layer"_s, own[u"layer"_s]}, {u"division"_s, own[u"division"_s]}});
-    for (const Value& entry : host.rows().matching(u"league"_s, league))
+    for (const Value& entry : ownLeague(host))
         EXPECT_EQ(entry[u"played_games"_s].toInt(), 0);
 }
 
@@ -123,12 +127,12 @@ TEST_F(BeginningsTest, ItsFirstLineUpWins)
     Value match = host.world().matches().next(club()[u"club_id"_s]);
     const auto wins = [&](bool isLinedUp) {
         int won = 0;
-        for (int kickOff = 0; kickOff < 20; ++kickOff) {
+        for (int second = 0; second < 20; ++second) {
             match.set(u"v_has_individual_formation"_s, isLinedUp);
-            // Without this column the host weighs both sides anew.
+            // Without this column the host weighs both teams anew.
             match.remove(u"host_attack_1"_s);
-            // Luck depends on the second of the kick-off.
-            host.world().matches().kickOff(match, kickOff / 60.0);
+            // Luck depends on the second of the kick-off, so no two of these matches have the same.
+            host.world().matches().kickOff(match, second / 60.0);
             host.world().moveOn();
             const Goals goals = resultOf(match);
             // The first match is at home.

@@ -15,8 +15,8 @@ protected:
     {
         return host.rows().matching(table, columns);
     }
-    // Returns the news that tell of the present offer; undefined while there is none. News of an offer are named after
-    // it.
+    // Returns the news that tell of the offer that the present campaign brings; undefined if it brings none. Such news
+    // have the offer's id as their name.
     Value told()
     {
         for (const Value& event : rows(u"club_user_event"_s)) {
@@ -40,11 +40,11 @@ protected:
 
 TEST_F(CampaignsTest, WhatTheNewsOfferIsInTheShopUntilItIsOver)
 {
-    const QList<Value> packages = host.rows().row(u"v_mobile_shop_products"_s)[u"normal"_s].items();
     // The offers of more stars are for the large package, which is the third one.
-    const int stars = packages[2][u"credit"_s].toInt();
+    const Value package = host.rows().row(u"v_mobile_shop_products"_s)[u"normal"_s].items()[2];
+    const int stars = package[u"credit"_s].toInt();
     std::set<QString> offered;
-    // There are 24 campaigns, of three days each. Then the first one comes again.
+    // There are 24 campaigns, of three days each. The first one begins after three days, and again after the last one.
     for (int day = 0; day < 72; day += 3) {
         SCOPED_TRACE(day);
         sleep(3);
@@ -72,10 +72,10 @@ TEST_F(CampaignsTest, WhatTheNewsOfferIsInTheShopUntilItIsOver)
     // So many campaigns bring an offer of their own. The others change what the shop sells to everybody.
     EXPECT_EQ(offered.size(), 9);
     sleep(3);
-    // The first offer is a fifth more stars for the same money.
-    EXPECT_EQ(packages[2][u"credit"_s].toInt(), stars * 6 / 5) << "the first offer comes again";
+    // The first campaign gives a fifth more stars for the same money.
+    EXPECT_EQ(package[u"credit"_s].toInt(), stars * 6 / 5) << "the first offer comes again";
     sleep(3);
-    EXPECT_EQ(packages[2][u"credit"_s].toInt(), stars);
+    EXPECT_EQ(package[u"credit"_s].toInt(), stars);
 }
 
 TEST_F(CampaignsTest, PremiumInABundleIsToldLikeAnyOther)

@@ -418,6 +418,7 @@ TEST_F(LogoUploadTest, ThePictureFollowsTheColoursAndBecomesTheLogo)
 
 TEST_F(LogoUploadTest, TheLogoAppearsAsSoonAsTheMediaHostHasIt)
 {
+    // The host names pictures after the club, and numbers them.
     const QString sFile = u"avatar/%1 1.png"_s.arg(club().club_id);
     host.fail(GameHost::Fault::ServerError, sFile);
     choose(file(u"a.png"_s, picture(100)));
@@ -444,6 +445,7 @@ TEST_F(LogoUploadTest, AnUploadAlwaysEnds)
     host.fail(GameHost::Fault::Silence, u"upload_logo.php"_s);
     choose(file(u"a.png"_s, picture(100)));
     driver->tap(u"CLOSE"_s);
+    // An upload fails after 65 seconds of silence.
     driver->wait(70);
     EXPECT_TRUE(driver->sees(u"Something went wrong"_s));
     tap(u"OK"_s);
@@ -501,7 +503,8 @@ TEST_F(ClubSettingsTest, TheAwayShirtCanGetWhatTheHomeShirtHas)
               (GUIShirtDesigner::Shirt{u"standard_jersey_7.swf"_s, ClubBlue, FromElsewhere}));
 }
 
-// The other phone has given the club another design meanwhile. What is saved here takes that over, and shows it.
+// The player changes a colour here, and has chosen another design on his other phone meanwhile. The window takes over
+// that design when he saves, and still shows it when the gateway refuses.
 TEST_F(ClubSettingsTest, ADesignFromElsewhereIsSeenWhenTheShirtIsNotSaved)
 {
     openShirts();
@@ -573,6 +576,7 @@ TEST_F(ClubSettingsTest, AnUnknownDesignIsNeverWritten)
 {
     DataStorage::dataClub()->v_jersey_home_pic_url = u"retro.swf"_s;
     host.rows().byId(u"jersey_type"_s, 2).set(u"pic_url"_s, u"also_unknown.swf"_s);
+    // The designs arrive only after the tap on OK.
     host.delayCalls(3000);
     openShirts();
     tap(u"Use the club's colours"_s);

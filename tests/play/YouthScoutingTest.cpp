@@ -153,7 +153,7 @@ TEST_F(YouthScoutingTest, WhoJoinsTheSquadTakesAPlaceInIt)
     tap(0, ScoutOrTake);
     const auto defenders = squad(u"def"_s);
     shot(u"youth-scouting-exchange"_s);
-    // A defender joins, so only a defender can make room for him.
+    // A defender joins, so only a defender can make room for him. BACK becomes CANCEL as soon as one is chosen.
     drag(*squad(u"mid"_s).first(), u"released"_s);
     EXPECT_TRUE(driver->sees(u"BACK"_s));
     drag(*defenders[1], u"released"_s);
@@ -206,6 +206,7 @@ TEST_F(YouthScoutingTest, WhoHasLeftTheClubCannotBeExchanged)
 TEST_F(YouthScoutingTest, AnOpenCardMaskKnowsTheNewDay)
 {
     Value rules = host.rows().row(u"v_config_youth"_s);
+    // No day has more scoutings than these.
     rules.set(u"youth_scoutings_today"_s, 8);
     openScouts();
     GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s, widget(0)->dataPlayer());

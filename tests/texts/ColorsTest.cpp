@@ -20,6 +20,7 @@ TEST(ColorsTest, MixAndDarken)
     // The first colour has its alpha in the top byte. If that is 0, the second colour is returned.
     EXPECT_EQ(ColorUtils::getMultipliedColor(0xFF808080, 0xFF00FF), 0xFF800080u);
     EXPECT_EQ(ColorUtils::getMultipliedColor(0x00808080, 0xFF00FF), 0xFF00FFu);
+    // White shines through a colour that is half transparent.
     EXPECT_EQ(ColorUtils::getMultipliedColor(0x80FF0000, 0xFFFFFF), 0x80FF7F7Fu);
     EXPECT_EQ(ColorUtils::getColorBrightness(RGB(0xFFFFFF)), 255);
 
@@ -31,6 +32,7 @@ TEST(ColorsTest, MixAndDarken)
 
 TEST(ColorsTest, TintTowardsAColor)
 {
+    // Red, green, blue and alpha are multiplied by the first four numbers; the others are added.
     EXPECT_EQ(UtilsColor::getColorTransform(0x8F9B2A), (ColorTransform{0, 0, 0, 1, 143, 155, 42, 0}));
     EXPECT_EQ(UtilsColor::getColorTransform(0xFFFFFF, 0.5), (ColorTransform{0.5, 0.5, 0.5, 1, 128, 128, 128, 0}));
     EXPECT_TRUE(UtilsColor::getColorTransform(0xFFFFFF, 0).isIdentity());

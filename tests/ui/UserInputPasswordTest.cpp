@@ -50,6 +50,7 @@ TEST(UserInputPasswordGallery, PasswordFields)
     GLocale::setLangString(u"label_security_no"_s, u"Not safe yet"_s);
     GLocale::setLangString(u"label_security_low"_s, u"Fairly safe"_s);
     GLocale::setLangString(u"label_security_med"_s, u"Safe"_s);
+    // The eye is a "button", only a picture ("on"), or not there ("off").
     const auto add = [&](const QString& caption, const QString& sVisibilityMode, auto&& change) {
         const auto field = make<GUIUserInputPassword>(gallery.place(caption, 280, 80));
         StyleGUIUserInputPassword& style = *field->styleGUIUserInputPassword();

@@ -80,6 +80,7 @@ TACTICS = {
 
 
 def picture(name):
+    """The picture with this name; none if it has nothing to do with the pitch."""
     if name.startswith("tactics_"):
         return d.svg(WIDTH, HEIGHT, TACTICS[name.removeprefix("tactics_")]())
     if name == "playfield_formation_dot":

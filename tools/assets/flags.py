@@ -10,7 +10,7 @@ import drawing as d
 INSTALLED = "/usr/share/iso-flags-svg/country-4x3"
 # The files of flags that have another name in the game.
 FILES = {"EU": "eu", "men": "me", "sco": "_scotland", "wal": "_wales", "us_original": "us"}
-# Flags that the installed set lacks.
+# Flags that the installed set lacks: England, Northern Ireland, and Serbia and Montenegro.
 DRAWN = {
     "eng": d.box(0, 0, 48, 32, "white") + d.box(21, 0, 6, 32, "#CE1124") + d.box(0, 13, 48, 6, "#CE1124"),
     "nie": d.box(0, 0, 48, 32, "white") + d.line("M0 0L48 32M0 32L48 0", "#CE1124", 5),
@@ -66,6 +66,7 @@ def parts_of(outline, finest):
     """Returns the parts of an SVG path: the corners of each, and whether it is closed."""
     at = control = (0, 0)
     parts = []
+    # A command is a letter with its numbers, in which an "e" may stand.
     for command, text in re.findall(r"([MLHVCSQTZmlhvcsqtz])([^A-DF-Za-df-z]*)", outline):
         kind, values = command.upper(), numbers(text)
         if kind == "Z":
@@ -77,6 +78,7 @@ def parts_of(outline, finest):
             # Small letters count from the last point.
             x, y = at if command.islower() else (0, 0)
             v = values[i : i + count]
+            # These two name one coordinate. The other one stays.
             if kind in "HV":
                 v = [v[0], at[1] - y] if kind == "H" else [at[0] - x, v[0]]
             points = [(x + v[j], y + v[j + 1]) for j in range(0, len(v), 2)]
@@ -100,6 +102,7 @@ def straightened(points, finest):
     length = math.dist(first, last)
 
     def off(point):
+        """How far a point lies from the line between the first and the last."""
         if length == 0:
             return math.dist(first, point)
         return abs((last[0] - first[0]) * (first[1] - point[1]) - (first[0] - point[0]) * (last[1] - first[1])) / length

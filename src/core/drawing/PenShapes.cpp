@@ -126,7 +126,7 @@ void Pen::drawOpeningArrow(double x, double y, double w, double h, int nRotation
 {
     if (nRotation < 0 || nRotation % 90 != 0)
         GameError::error(GameError::ERROR_NOT_ALLOWED);
-    // The corners of the arrow heads, as parts of the box.
+    // The corners of the chevrons that point up, right, down and left, as parts of the box.
     static const std::vector<QPointF> aOutlines[] = {
         {{0.25, 1}, {0, 0.75}, {0.5, 0}, {1, 0.75}, {0.75, 1}, {0.5, 0.5}},
         {{0, 0.25}, {0.25, 0}, {1, 0.5}, {0.25, 1}, {0, 0.75}, {0.5, 0.5}},

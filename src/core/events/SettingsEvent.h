@@ -3,7 +3,7 @@
 #include "runtime/base/Event.h"
 #include "runtime/value/Value.h"
 
-// One of the player's settings has a new value.
+// Settings sends this when one of the player's settings has a new value.
 class SettingsEvent : public Event {
 public:
     static constexpr Literal CHANGE_EVENT = u"changeEvent";

@@ -21,7 +21,7 @@ Rgb ColorUtils::getRandomColor()
     return packed(MathUtils::random(0, 255), MathUtils::random(0, 255), MathUtils::random(0, 255));
 }
 
-// The index stays within the list, since random() never returns its upper end here.
+// The index stays within the list, since random() returns fractions, and never its upper end.
 Rgb ColorUtils::getRandomGoldColor() { return goldColors[int(MathUtils::random(0, std::size(goldColors)))]; }
 
 int ColorUtils::getColorBrightness(const RGB& rgb)
@@ -63,6 +63,8 @@ ColorMatrixFilter ColorUtils::getColorMatrixFilter(int hue, int saturation, int 
     const double angle = MathUtils::deg2rad(hue);
     const double color = 1 + saturation / 100.0;
     const double spread = 1 + contrast / 100.0;
+    // Each row of the matrix makes one channel: by its shares of red, green, blue and alpha, and by a number that is
+    // added.
     ColorMatrixFilter filter;
     for (std::size_t row = 0; row < 3; ++row) {
         for (std::size_t channel = 0; channel < 3; ++channel) {

@@ -20,7 +20,7 @@ struct ColorUtils {
     // Mixes two colours: a share of 0 gives the first one, 1 the second.
     static Rgb blend(Rgb first, Rgb second, double share);
 
-    // Tints what is drawn: 0 changes nothing, and 1 gives a flat silhouette.
+    // Returns what tints a drawing. nAlpha is the strength: 0 changes nothing, and 1 gives a flat silhouette.
     static ColorTransform getColorTransform(Rgb nColor, double nAlpha = 1);
 
     static ColorMatrixFilter getBlackAndWhiteFilter() { return getColorMatrixFilter(0, -100, -10, 10); }

@@ -6,6 +6,9 @@
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/MakeButton.h"
 
+// Where the left column of boxes begins.
+static constexpr double Left = 24;
+
 GUIContextPlayerListSetup::GUIContextPlayerListSetup(GUIElement* element, const Ref<PlayerListSettings>& settings,
                                                      const QString& sAlign)
     : GUIContextContainer(element, nullptr, BuildLater),
@@ -29,7 +32,7 @@ void GUIContextPlayerListSetup::constructed()
 void GUIContextPlayerListSetup::build()
 {
     using S = PlayerListSettings;
-    constexpr double ButtonWidth = 112, ButtonHeight = 32, Left = 24, Top = 20, Row = 24;
+    constexpr double ButtonWidth = 112, ButtonHeight = 32, Top = 20, Row = 24;
     GUIContextContainer::build();
     const double w = inlayContainer()->width(), h = inlayContainer()->height(), xRight = std::floor(w / 2) + 12;
     const double yButtons = h - 12 - ButtonHeight;
@@ -53,11 +56,10 @@ void GUIContextPlayerListSetup::build()
 
 void GUIContextPlayerListSetup::addBox(PlayerListSettings::Group group, double x, double y)
 {
-    constexpr double Side = 24;
     const auto box = make<GUI_KQ_CheckBox>(inlayContainer(), BuildAtOnce);
     box->move(x, y);
     box->setLocaLabel(PlayerListSettings::label(group));
-    box->fitLabel(inlayContainer()->width() / 2 - Side);
+    box->fitLabel(inlayContainer()->width() / 2 - Left);
     box->select(_settings->has(group));
     box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextPlayerListSetup::onBox});
     _boxes.append({group, box});

@@ -10,6 +10,7 @@ class GUI_KQ_CheckBox;
 // SettingsEvent, and builds the list anew.
 class GUIContextPlayerListSetup : public GUIContextContainer {
 public:
+    // sAlign is the side of the element on which the bubble opens.
     GUIContextPlayerListSetup(GUIElement* element, const Ref<PlayerListSettings>& settings, const QString& sAlign);
 
 protected:

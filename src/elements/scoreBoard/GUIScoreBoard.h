@@ -28,7 +28,9 @@ private:
     void onGoal();
     void onEnd();
 
+    // Knows the match, its clock and its score.
     Ref<MatchObserver> _observer;
+    // Calls the functions above when something happens in the match.
     const Ref<MatchFollow> _follow;
     // Whether the screen was told that the time for the line-up is over.
     bool _bPreparationDone = false;

@@ -34,6 +34,7 @@ protected:
 private:
     void enableSorting();
     void onCard(const ElementEvent& event);
+    // Files the cards into the book.
     void onSort() { CardDeckBoosterController::getInstance()->sortCards(); }
 
     Ref<GUIElementScrollList> _list;

@@ -5,7 +5,7 @@
 
 class Data;
 
-// Takes reports of names, pictures and messages that offend.
+// Sends what the player reports: names, pictures and messages that offend.
 class InfringementController : public Object {
 public:
     static InfringementController* getInstance() { return single<InfringementController>(); }

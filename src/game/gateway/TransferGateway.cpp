@@ -71,7 +71,7 @@ Ref<RPCRequest> TransferGateway::rules()
 
 Ref<RPCRequest> TransferGateway::watchlist() { return readWatchlist(withOwnClub()); }
 
-// Returns the auctions of the list, which consists of auctions or of entries that hold them.
+// Returns the auctions of the list. The gateway may send them as they are, or each in an entry of the list.
 QList<Ref<Data_transferplayer>> TransferGateway::auctionsOf(const DataVect& watchlist)
 {
     QList<Ref<Data_transferplayer>> auctions = watchlist.getElements<Data_transferplayer>();

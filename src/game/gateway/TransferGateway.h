@@ -33,7 +33,7 @@ Ref<RPCRequest> history(const Data_club& club, int nCount);
 
 Order watch(qint64 nAuction);
 Order stopWatching(qint64 nAuction);
-// Removes from the list an auction for which the club has bid.
+// Removes from the watch list an auction for which the club has bid.
 Order quit(qint64 nAuction);
 // Bids for a footballer. An agent bids for the club from then on, up to this amount.
 Order bid(const Data_transferplayer& player, qint64 nAmount);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/stores/Stored.h" // explains STORED_ROW and STORED_LIST, and the members stored_… that they make
+#include "game/stores/Stored.h"
 
 #include <QSet>
 
@@ -29,6 +29,13 @@ class Data_v_quest_list;
 class Data_v_shop_offer_states;
 class Data_v_torvel1on1;
 class Data_v_user_event_list;
+
+// Two macros of Stored.h declare what the stores hold:
+//
+//     STORED_ROW(its class, the function that returns the row, the one that replaces it)
+//     STORED_LIST(the function that returns the list, the one that adds or updates a row, the one that removes it)
+//
+// A row is nullptr until it has come. The member behind dataClub() is stored_dataClub, and so it is for all.
 
 // What the client learnt of the gateway when it started. It outlives every login.
 class DataStorageStart : public Object {

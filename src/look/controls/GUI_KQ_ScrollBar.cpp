@@ -15,6 +15,7 @@ void GUI_KQ_ScrollBar::init()
 
 void GUI_KQ_ScrollBar::drawBackground(KQSprite* spBG)
 {
+    // Only the corners at the right are round.
     const Rounding& rounding = styleGUIScrollBar()->rounding;
     Pen(spBG).drawRoundRect(0, 0, _width, _height, Rounding(0, rounding.nTR, 0, rounding.nBR), 0xBBBBBB);
 }

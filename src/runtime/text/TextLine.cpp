@@ -63,6 +63,7 @@ void TextLine::show(const Ref<TextBlock>& block, const QTextLine& line)
             _descent = std::max(_descent, face.descent);
         }
         if (run.graphic || run.pointerListener) {
+            // Where the text runs from right to left, a run begins at its right end.
             const auto [left, right] = std::minmax({line.cursorToX(from), line.cursorToX(to)});
             addRun(run, left, right);
         }

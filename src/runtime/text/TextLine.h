@@ -51,7 +51,7 @@ private:
 
     // Shows this line of the block, in place of what was shown before.
     void show(const Ref<TextBlock>& block, const QTextLine& line);
-    // Calls for each run that has a part in this line, with the part's first character and its end.
+    // Calls the function for each run that has a part in this line, with the part's first character and its end.
     template <class F>
     void eachRun(F&& function) const;
     // Adds the graphic of a run, if it has one, and its region, if it has a pointerListener.
@@ -77,6 +77,7 @@ private:
     Weak<EventDispatcher> _hovered;
     // The letters' shapes and places, taken from the layout when the line is first painted.
     mutable std::vector<Glyphs> _glyphs;
+    // The painted letters, which are shown again until the line looks different.
     mutable std::unique_ptr<KeptPicture> _picture;
 };
 

@@ -41,6 +41,7 @@ private:
     // Ends a touch that the system takes away.
     void cancelTouch();
 
+    // Draws the stage frame by frame, and calls showChanged().
     Ref<Frames> _frames;
     // The finger that plays; others are ignored. -1 for none.
     int _finger = -1;

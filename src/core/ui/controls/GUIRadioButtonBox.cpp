@@ -30,8 +30,8 @@ void GUIRadioButtonBox::build()
     if (!_styleGUIRadioButtonBox->bDrawBackground)
         return;
     Pen pen(ShapePool::getShape(getContent()));
-    // The last argument keeps the line sharp at any scale.
-    pen.lineStyle(1, 0xFF0000, 0.7, LineCaps::Round, LineJoints::Round, true);
+    constexpr bool PixelHinting = true;
+    pen.lineStyle(1, 0xFF0000, 0.7, LineCaps::Round, LineJoints::Round, PixelHinting);
     pen.drawRoundRect(-0.5, -0.5, _width + 1, _height + 1, Rounding());
 }
 

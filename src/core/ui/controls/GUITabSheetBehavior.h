@@ -30,7 +30,7 @@ public:
 
     // The value of bInitialSelect for a CHANGE_EVENT without delay.
     static constexpr bool AtOnce = true;
-    // Selects a tab. An index without a tab changes nothing.
+    // Selects a tab. An index without a tab changes nothing. Without bDispatchChangeEvent neither event is sent.
     virtual void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true);
     // Forgets which tab is selected. So the next selection shows its page anew, even if it is the same one.
     void resetCurrentTabIndex() { _nCurrentTabIndex = -1; }

@@ -37,7 +37,7 @@ void GUIAchievementsRewards::setData(const Data_club_achievement* achievement)
         return;
     _content = make<GUIElement>(this);
     // Every achievement brings career points, which the gateway names first. They have no picture, and are left out.
-    // The others are shown only beside them.
+    // Of a list that begins otherwise nothing is shown.
     QList<Ref<Data_reward>> rewards = achievement->v_rewards;
     if (!rewards.isEmpty() && rewards.first()->reward_type != u"career_points")
         rewards.clear();

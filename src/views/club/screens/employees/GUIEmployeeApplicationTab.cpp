@@ -50,23 +50,23 @@ void GUIEmployeeApplicationTab::build()
     _jobs->bWithApplications = true;
     _jobs->setSize(_width, SelectorHeight);
     _jobs->move(0, _height - SelectorHeight);
-    _jobs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeApplicationTab::onPortrait});
+    _jobs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeApplicationTab::onJob});
     addEventListener(GUIEmployeeApplicationEnvelope::HIRE, {this, &GUIEmployeeApplicationTab::onHire});
 }
 
 void GUIEmployeeApplicationTab::refresh()
 {
     _jobs->update();
-    showType();
+    showJob();
 }
 
-void GUIEmployeeApplicationTab::onPortrait()
+void GUIEmployeeApplicationTab::onJob()
 {
     handler().nType(_jobs->nSelectedPortrait());
-    showType();
+    showJob();
 }
 
-void GUIEmployeeApplicationTab::showType()
+void GUIEmployeeApplicationTab::showJob()
 {
     const QString sType = handler().sType();
     _jobs->select(handler().nType());

@@ -21,8 +21,8 @@ protected:
     void build() override;
 
 private:
-    void onPortrait();
-    void showType();
+    void onJob();
+    void showJob();
     void showLetters();
     void onHire(const ElementEvent& event);
 

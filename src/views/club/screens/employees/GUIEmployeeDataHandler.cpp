@@ -139,7 +139,7 @@ void GUIEmployeeDataHandler::load()
     if (!isComplete(_wanted))
         read(_wanted == Applications ? StaffGateway::applicants() : StaffGateway::aspirants(),
              {this, [this, list = _wanted](const Ref<DataVect>& records) { onList(list, *records); }});
-    // Also tells that a read is over, after which onStaff() and onList() call this.
+    // Also tells that a read is over, after which onStaff() and onList() call load().
     tellBusy();
 }
 

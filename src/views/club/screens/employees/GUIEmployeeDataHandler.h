@@ -77,6 +77,7 @@ private:
     void onOutdated(const GameNotificationEventCacheControlGetDataEmployee& event);
     void onResources();
 
+    // Reads what is wanted and not here yet, one call after the other.
     void load();
     void onStaff();
     void read(const Ref<RPCRequest>& request, const ResponseCallback& onResult);

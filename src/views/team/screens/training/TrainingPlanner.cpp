@@ -56,11 +56,11 @@ QList<Ref<Data_v_training>> TrainingPlanner::days() const
 
 bool TrainingPlanner::bIsEditable(const Data_v_training& day) const
 {
-    int nBefore = 0;
+    int nPlannedBefore = 0;
     for (const Ref<Data_v_training>& other : store().days()) {
         if (other == &day)
-            return !_preset && other->type == u"trainingplan" && nBefore < nEditableDays();
-        nBefore += other->type == u"trainingplan";
+            return !_preset && other->type == u"trainingplan" && nPlannedBefore < nEditableDays();
+        nPlannedBefore += other->type == u"trainingplan";
     }
     return false;
 }

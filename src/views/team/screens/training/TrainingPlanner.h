@@ -91,6 +91,7 @@ public:
 
 private:
     void onWeek();
+    // Called when the gateway has saved a change of the day; onDay() whenever a day has other programmes or cards.
     void onSaved(const GameDataEvent& event);
     void tellTutorial(const Data_v_training& day);
     void onDay(const GameDataEvent& event);

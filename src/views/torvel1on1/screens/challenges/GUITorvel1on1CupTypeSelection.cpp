@@ -37,7 +37,8 @@ void GUITorvel1on1CupTypeSelection::build()
     if (_cups.count() == 0)
         _btnGo->disable();
     else if (const Torvel1on1State state; state.isBusy() || state.hasActiveChain())
-        // The running cup is one of the other kind, which may have begun on another phone.
+        // The club is busy with a single match, or with a cup of the other kind, which may have begun on another phone.
+        // During a cup of its own kind this panel is not shown.
         _btnGo->disable(GLocale::getLang(u"text_error_1on1_running"_s));
     tellCup();
 }

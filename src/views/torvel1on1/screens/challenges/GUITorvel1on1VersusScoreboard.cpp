@@ -22,6 +22,7 @@ GUITorvel1on1VersusScoreboard::GUITorvel1on1VersusScoreboard(Sprite* spParent)
 void GUITorvel1on1VersusScoreboard::showState(Torvel1on1State::Contest contest, bool bPrevious)
 {
     const Torvel1on1State state;
+    // An arrangement is a match, or a challenge that may lead to one.
     const Ref<Data_torvel_1on1> arrangement = bPrevious ? state.lastArrangement(contest) : state.arrangement(contest);
     const Ref<Data_match> match = arrangement ? arrangement->v_match : nullptr;
     if (!match)
@@ -30,6 +31,7 @@ void GUITorvel1on1VersusScoreboard::showState(Torvel1on1State::Contest contest, 
     MatchObserver* const observer = MatchObserverHandler::follow(match);
     if (!observer->updateTimeState()->isUpcoming())
         return;
+    // Until the kick-off the board says how the match came about.
     scoreBoard()->setMatchTypeText(
         GLocale::getLang(arrangement->type == u"private" ? u"label_challenge_accepted"_s : u"label_1on1_found"_s));
     _follow->onClock({MatchTimeStateEvent::STARTED}, {this, &GUITorvel1on1VersusScoreboard::onStarted});
