@@ -16,7 +16,7 @@ void CallWaiter::showLoading()
         Loading::getInstance()->show(_sLoading);
 }
 
-void CallWaiter::wait()
+void CallWaiter::sendAndWait()
 {
     // The answer may come inside execute(), and clears _request.
     const Ref<RPCRequest> executed = _request;

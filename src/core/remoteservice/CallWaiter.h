@@ -10,7 +10,7 @@ public:
                const QString& sLoading);
 
     // Sends the call, and waits for its answer.
-    void wait();
+    void sendAndWait();
     // Ends the wait for the answer: whatever comes, nobody hears it.
     void leave();
     bool isWaiting() const { return _request; }

@@ -32,7 +32,7 @@ void PendingRead::start(const Ref<RPCRequest>& request, const ResponseCallback& 
         call->whenLost(AMFPHPRequest::WhenLost::SendAgain);
     const Ref<CallWaiter> waiter = make<Reader>(request, onResult, onRefusal, sLoading);
     _waiter = waiter;
-    waiter->wait();
+    waiter->sendAndWait();
 }
 
 void PendingRead::drop()

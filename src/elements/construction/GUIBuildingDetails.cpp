@@ -202,7 +202,7 @@ bool GUIBuildingDetails::canBecomeLuxury() const
 // Adds the button for the luxury model. It opens another window, which shows what that costs and asks for the stars.
 void GUIBuildingDetails::drawLuxurySwap()
 {
-    const auto button = makeButton<GUIStarsButton>(priceState(), {.w = WIDTH_LONG, .h = ButtonHeight},
+    const auto button = makeButton<GUIStarsButton>(priceParts(), {.w = WIDTH_LONG, .h = ButtonHeight},
                                                    u"label_exchange_caps"_s, {this, &GUIBuildingDetails::onSwap});
     moveIntoPriceArea(button);
     // The other window needs the record of the luxury model.
@@ -210,7 +210,7 @@ void GUIBuildingDetails::drawLuxurySwap()
             _dataClubBuilding->v_stars_model_arena_id))
         button->disable();
     const Ref<GUIText> text =
-        makeText(priceState(), {.w = button->x() - 2 * Margin}, colorText(GUIPriceTag::NORMAL).wrapped());
+        makeText(priceParts(), {.w = button->x() - 2 * Margin}, colorText(GUIPriceTag::NORMAL).wrapped());
     // The club gets half of its money back for the old building.
     const qint64 nRefund = _dataArenaBuilding->price_ingame / 2;
     text->setLocaText(u"text_exchange"_s, Value::record({{u"amount"_s, Conversion::currency(double(nRefund))}}));
@@ -245,7 +245,7 @@ void GUIBuildingDetails::drawRebuild(const BuildingChoice& choice)
     if (arena().isWaitingFor(ArenaController::CALL_CONSTRUCTION))
         _btnBuy->disable();
     const Ref<GUIText> text =
-        makeText(priceState(), {.w = nPriceWidth() - 2 * Margin}, colorText(GUIPriceTag::NORMAL).wrapped());
+        makeText(priceParts(), {.w = nPriceWidth() - 2 * Margin}, colorText(GUIPriceTag::NORMAL).wrapped());
     text->setLocaText(u"text_buildingrebuild"_s);
     text->move(Margin, (nPriceHeight() - text->textHeight()) / 2, Rounded);
 }
@@ -363,7 +363,7 @@ void GUIBuildingDetails::drawOtherPrice(const BuildingChoice& choice)
 
     const double xBetween = _price.box->x() + _price.box->width();
     const Ref<GUIText> txtOr =
-        makeText(priceState(), {.w = other.box->x() - xBetween}, colorText(GUIPriceTag::NORMAL).wrapped());
+        makeText(priceParts(), {.w = other.box->x() - xBetween}, colorText(GUIPriceTag::NORMAL).wrapped());
     txtOr->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
     txtOr->setLocaText(u"label_or_caps"_s);
     txtOr->move(xBetween, (nPriceHeight() - txtOr->textHeight()) / 2, Rounded);
@@ -394,15 +394,15 @@ void GUIBuildingDetails::drawOffer()
     _price.box->move(Margin, nPriceHeight() - Margin - _price.box->height());
 
     const auto before =
-        makeText(priceState(), {Margin, Margin}, colorText(GUIPriceTag::NORMAL), u"label_before_colon"_s);
-    makeOldPrice(priceState(), Conversion::currency(double(building.price_ingame)),
+        makeText(priceParts(), {Margin, Margin}, colorText(GUIPriceTag::NORMAL), u"label_before_colon"_s);
+    makeOldPrice(priceParts(), Conversion::currency(double(building.price_ingame)),
                  QString::number(building.price_stars))
         ->move(Margin + before->textWidth() + BehindLabel, Margin);
 
     const qint64 nLeft = secondsLeft(building.nOfferEnd);
     if (nLeft <= 0)
         return;
-    const auto timer = make<GUIOfferTimer>(priceState());
+    const auto timer = make<GUIOfferTimer>(priceParts());
     timer->styleGUIOfferTime()->styleGUIText->nIdFormat = StyleGUIText::STD_S;
     timer->setSize(TimerWidth, ButtonHeight);
     timer->move(nPriceWidth() - Margin - TimerWidth, nPriceHeight() - Margin - ButtonHeight);
@@ -414,7 +414,7 @@ void GUIBuildingDetails::drawProgress()
     if (BuildingJob(*_dataClubBuilding).isOver())
         return showPriceArea(false);
     _bIsProgressShown = true;
-    const auto progress = make<GUIJobProgress>(priceState());
+    const auto progress = make<GUIJobProgress>(priceParts());
     progress->setSize(nPriceWidth() - 2 * Margin, nPriceHeight() - 2 * Margin);
     progress->move(Margin, Margin);
     progress->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIBuildingDetails::onCompleteProgress});

@@ -118,18 +118,18 @@ void GUIDetailsFrame::redraw()
 {
     if (_state) {
         _state->destroy();
-        _priceState->destroy();
+        _priceParts->destroy();
     }
     _statusBar = nullptr;
     _cbVisibility = nullptr;
     _state = make<GUIElement>(this);
-    _priceState = make<GUIElement>(_containerPrice->getContainer());
+    _priceParts = make<GUIElement>(_containerPrice->getContainer());
     _dgInfo->removeAllRows();
     showPriceArea(true);
     drawState();
     // If the player taps twice on "BUY", the second tap hits a new button. It must neither close the window nor renew
     // an upgrade, so the new buttons ignore taps for a moment.
-    for (GUIElement* const parts : {_state.get(), _priceState.get()})
+    for (GUIElement* const parts : {_state.get(), _priceParts.get()})
         Pointer::getInstance()->cameUp(parts);
 }
 
@@ -178,7 +178,7 @@ void GUIDetailsFrame::createStarsButton()
 
 void GUIDetailsFrame::moveIntoPriceArea(GUIElement* part) const
 {
-    _priceState->addChild(part);
+    _priceParts->addChild(part);
     part->move(nPriceWidth() - Margin - part->width(), (nPriceHeight() - part->height()) / 2, Rounded);
 }
 
@@ -187,7 +187,7 @@ GUIDetailsFrame::PriceBox GUIDetailsFrame::makePriceBox(double nWidth)
     constexpr double BesideStar = 10;
     const double nHeight = std::round(nPriceHeight() / 2) - Margin;
     PriceBox price;
-    price.box = make<GUI_KQ_Content>(_priceState);
+    price.box = make<GUI_KQ_Content>(_priceParts);
     price.box->setSize(nWidth, nHeight);
     price.box->move(Margin, Margin);
     price.tag = makePrice(price.box->getContainer(), nHeight - BesideStar);

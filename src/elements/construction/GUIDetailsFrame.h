@@ -24,7 +24,7 @@ public:
 // The right half of a construction window. It shows what is selected in the window's list: from top to bottom its
 // picture, name and figures, a description, the price, and its state with a button for what the player can do.
 //
-// Derived classes draw in drawState() all that depends on the state, as parts of state() and priceState(). redraw()
+// Derived classes draw in drawState() all that depends on the state, as parts of state() and priceParts(). redraw()
 // destroys these two with their parts, and calls drawState() again.
 class GUIDetailsFrame : public GUIElement {
 public:
@@ -59,7 +59,7 @@ protected:
     // Returns the element for the parts that depend on the state.
     GUIElement* state() const { return _state; }
     // Returns the element for such parts in the box of the price.
-    GUIElement* priceState() const { return _priceState; }
+    GUIElement* priceParts() const { return _priceParts; }
     // Shows or hides the box of the price.
     void showPriceArea(bool bShow);
     double nPriceWidth() const;
@@ -114,7 +114,7 @@ private:
     Ref<GUIBlittedScrollPane> _scrollPane;
     Ref<GUIInfoContainer> _containerPrice;
     Ref<GUIElement> _state;
-    Ref<GUIElement> _priceState;
+    Ref<GUIElement> _priceParts;
     Ref<GUIStatusBar> _statusBar;
     Ref<GUICheckBoxVisibility> _cbVisibility;
 };

@@ -129,7 +129,7 @@ void GUIUpgradeDetails::drawRenewal()
     drawPrice(PricePlace::Top);
 
     const auto info =
-        makeText(priceState(), {.w = nPriceWidth() - 2 * Margin}, colorText(GUIPriceTag::NORMAL).wrapped());
+        makeText(priceParts(), {.w = nPriceWidth() - 2 * Margin}, colorText(GUIPriceTag::NORMAL).wrapped());
     if (_dataClubBuildingUpgrades->v_valid_days + double(nDays) > MAXIMUM_DAYS) {
         renew->disable();
         info->setLocaText(u"text_renewcap"_s);
@@ -144,7 +144,7 @@ void GUIUpgradeDetails::drawRenewal()
 
 Ref<GUISpendStarsButton> GUIUpgradeDetails::makePayButton(const QString& sLocaId)
 {
-    const auto button = makeButton<GUISpendStarsButton>(priceState(), {.w = WIDTH_SHORT, .h = ButtonHeight}, sLocaId);
+    const auto button = makeButton<GUISpendStarsButton>(priceParts(), {.w = WIDTH_SHORT, .h = ButtonHeight}, sLocaId);
     button->sells([upgrade = _dataBuildingUpgrades] { return UpgradeChoice::deal(*upgrade); });
     // The price has changed while the player looks at it.
     button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIUpgradeDetails::redraw});

@@ -81,7 +81,7 @@ void GUIDataGridCell_Button::setValue(const Value& oValue)
         else
             _btn->setLocaLabel(sLocaId.toText());
     }
-    enableIf(_btn, flag(oValue, u"bEnable", true), oValue[u"sTooltip"_s].toText());
+    enableIf(_btn, isOn(oValue, u"bEnable", true), oValue[u"sTooltip"_s].toText());
 }
 
 void GUIDataGridCell_Button::setIcon(const QString& sIcon) { _btn->addIcon(sIcon, GUI_Enum_Alignment::CENTER); }

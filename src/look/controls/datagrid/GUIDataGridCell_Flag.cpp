@@ -25,14 +25,14 @@ void GUIDataGridCell_Flag::setValue(const Value& oValue)
 {
     const Value oCountry = oValue[u"country"_s];
     _flag->bIsVisible(!oCountry.isNone());
-    const bool bShowsName = flag(oValue, u"showCountryName", false);
+    const bool bShowsName = isOn(oValue, u"showCountryName", false);
     _txtCountry->bIsVisible(!oCountry.isNone() && bShowsName);
     if (oCountry.isNone())
         return;
     // Callers that know a country by its flag's picture have its code in small letters.
     const QString sCountry = UtilsLoca::getFullCountryName(oCountry.toText().toUpper(), UtilsLoca::Translated);
     _oSort = sCountry;
-    _flag->styleGUIFlag()->bAutoShowOverlay = flag(oValue, u"bAutoShowOverlay", false);
+    _flag->styleGUIFlag()->bAutoShowOverlay = isOn(oValue, u"bAutoShowOverlay", false);
     _flag->setFlag(oCountry.toText());
     double x = (_width - _flag->width()) / 2;
     if (bShowsName) {

@@ -31,7 +31,7 @@ void GUIDataGridCell_TalentBar::setValue(const Value& oValue)
         _talentBar->hideTalent();
     // placeName() may have moved the bar for the value before.
     _talentBar->move(nMargin(), (_height - _talentBar->height()) / 2, Rounded);
-    const bool bShowName = flag(oValue, u"showTalentName", false);
+    const bool bShowName = isOn(oValue, u"showTalentName", false);
     _txtTalent->bIsVisible(bShowName);
     if (!bShowName)
         return;

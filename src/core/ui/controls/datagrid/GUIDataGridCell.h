@@ -60,7 +60,7 @@ protected:
     static bool isPlain(const Value& oValue) { return oValue.isNumber() || oValue.isText(); }
 
     // Returns a flag from the record of a cell's value; bElse if the record does not have it.
-    static bool flag(const Value& oValue, const Literal& sKey, bool bElse)
+    static bool isOn(const Value& oValue, const Literal& sKey, bool bElse)
     {
         return oValue.has(sKey) ? oValue[sKey].toBool() : bElse;
     }

@@ -107,7 +107,7 @@ void GUIDataGridCell_IconText::setValue(const Value& oValue)
     const QString sText = textOf(oValue);
     _oSort = keyOf(oValue);
 
-    if (!sText.isEmpty() && !sUrl.isEmpty() && flag(oValue, u"bShowTextAndIcon", true)) {
+    if (!sText.isEmpty() && !sUrl.isEmpty() && isOn(oValue, u"bShowTextAndIcon", true)) {
         placeSideBySide();
     } else {
         // Only one of the two shows, so each gets the whole cell. A text that has no icon gets no margins either,
@@ -126,7 +126,7 @@ void GUIDataGridCell_IconText::showText(const QString& sText, const Value& oValu
     StyleGUIText& style = *_txt->styleGUIText();
     if (oValue.has(u"nColor"_s))
         style.nColor = oValue[u"nColor"_s].toUInt();
-    if (bIsAlone && flag(oValue, u"bReAlignText", false))
+    if (bIsAlone && isOn(oValue, u"bReAlignText", false))
         style.sAlign = _sAlign;
     else if (oValue.has(u"sTextAlign"_s))
         style.sAlign = oValue[u"sTextAlign"_s].toText();
@@ -143,12 +143,12 @@ void GUIDataGridCell_IconText::showText(const QString& sText, const Value& oValu
 void GUIDataGridCell_IconText::showIcon(const QString& sUrl, const Value& oValue)
 {
     const bool bHasIcon = !sUrl.isEmpty();
-    setupEventListener(bHasIcon && flag(oValue, u"bClickable", false), this);
-    _imgIcon->bIsVisible(bHasIcon && !flag(oValue, u"bHideIconOnDefault", false));
+    setupEventListener(bHasIcon && isOn(oValue, u"bClickable", false), this);
+    _imgIcon->bIsVisible(bHasIcon && !isOn(oValue, u"bHideIconOnDefault", false));
     if (!bHasIcon)
         return;
     StyleGUIImage& style = *_imgIcon->styleGUIImage();
-    style.bImageTinted = oValue.has(u"nColor"_s) && flag(oValue, u"bTintIcon", true);
+    style.bImageTinted = oValue.has(u"nColor"_s) && isOn(oValue, u"bTintIcon", true);
     if (style.bImageTinted) {
         style.nTintColor = oValue[u"nColor"_s].toUInt();
         _imgIcon->tintImage();

@@ -35,7 +35,7 @@ void GUICupKOTab::setData(GUICupDataModel& model)
         model.nCurrentCupState != GUI_Enum_Cup::CUP_STATUS_NONE && model.bCurrentCupIsOwn && model.bClubIsInTree();
     // The own club's matches come with its page of the tree.
     if (bOwnClubPlays && !model.vectKOMatchesOfClub)
-        model.needPage();
+        model.readOwnClubsPage();
     _footer->hide();
     _txtListTitle->hide();
     _list->hide();

@@ -55,7 +55,7 @@ void GUIScreenCup::fillSchedule(int)
     if (bShowsTree)
         _panelKO->setData(_model);
     else if (bHasTree)
-        _model->needPage();
+        _model->readOwnClubsPage();
     _panelKO->bIsVisible(bShowsTree);
     // The text says that the cup has not been drawn yet. It stays away while a tree is only being read, or was refused.
     const bool bLacksTree = bHasTree && (_model->bIsIncomplete() || _model->bWasRefused());

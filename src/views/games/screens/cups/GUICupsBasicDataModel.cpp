@@ -56,7 +56,7 @@ Ref<RPCRequest> GUICupsBasicDataModel::ownPageRequest() const
     return pageRequest({std::max(club_cup_round, tree().nFirstRound), std::max(club_cup_division, 1)}, OwnPage);
 }
 
-void GUICupsBasicDataModel::needPage()
+void GUICupsBasicDataModel::readOwnClubsPage()
 {
     const KnockOutTree tree = this->tree();
     need(bCurrentCupIsOwn && bClubIsInTree()

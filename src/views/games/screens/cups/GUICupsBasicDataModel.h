@@ -93,7 +93,7 @@ public:
     void showOwnPage() { load(ownPageRequest()); }
     // Reads the page on which the own club plays. If it does not play in this tree, that is the first page of the
     // latest round.
-    void needPage();
+    void readOwnClubsPage();
 
 protected:
     // Forgets what a derived class knows, and takes over the config. Called when the overview has come.

@@ -41,7 +41,7 @@ void GUIDataGridCell_TopScorer::setValue(const Value& oValue)
     _portrait->setData(player.v_pic_url, UtilsPlayer::getJerseyColorByPlayer(player));
     _oSort = oValue[u"nPosition"_s].toInt();
     _txtPosition->setText(_oSort.toText());
-    const bool bShowFullName = flag(oValue, u"bShowFullName", false);
+    const bool bShowFullName = isOn(oValue, u"bShowFullName", false);
     const QString sShortName = player.nickname.isEmpty() ? player.surname : player.nickname;
     _txtPlayerName->setText(bShowFullName ? u"%1 %2"_s.arg(player.firstname, player.surname) : sShortName);
     _txtClubName->setText(oValue[u"sClubName"_s].toText());

@@ -29,7 +29,7 @@ void GUIMastersKOTab::fill(GUIMastersDataModel& model)
     // Reads the own club's matches, if they are not there yet. They come with its page of the tree.
     if (model.nCurrentCupState == GUI_Enum_Masters::MASTERS_STATE_KO_ROUND && bShowsOwnClub && model.bClubIsInTree() &&
         !model.vectKOMatchesOfClub)
-        model.needPage();
+        model.readOwnClubsPage();
     // Before the masters begin, the player reads whether his club will take part, whichever of the masters' classes he
     // looks at.
     if (bShowsOwnClub || model.nCurrentCupState == GUI_Enum_Masters::MASTERS_STATE_NONE)

@@ -125,7 +125,7 @@ bool GUIScreenMasters::ensureLoaded(Panel panel)
         return bool(_model->vectCurClassGrpPrelimMatches);
     }
     if (panel == KNOCKOUT && !_model->bHoldsPageOf(_model->dataCurrentCup->im_event_id)) {
-        _model->needPage();
+        _model->readOwnClubsPage();
         return false;
     }
     return true;
