@@ -95,10 +95,9 @@ void GUIRegisterContainer::addRegisterCard(const QString& sIcon, const RegisterC
     content->x(_rectContent.x());
     content->y(_rectContent.y());
     addTabBtnAndContent(button, content);
-    _pages.append({classRegisterCard, {}, nullptr});
+    _pages.append({classRegisterCard, oData, nullptr});
     if (!_styleGUIRegisterContainer->bCreateContentOnEnter)
         instantiateContent(getNumTabs() - 1);
-    addRegisterCardData(oData, getNumTabs() - 1);
 }
 
 void GUIRegisterContainer::addRegisterCardData(const Value& oData, int nTabIndex)
@@ -180,7 +179,7 @@ void GUIRegisterContainer::drawRegisterCardContainer()
         _spContent->filters({_styleGUIRegisterContainer->glowFilter});
         return;
     }
-    // Both boxes get an outline, which ends where they meet.
+    // Both boxes get an outline. Where they meet it is painted over, so that they look like one.
     constexpr double Line = 1;
     const QRectF tab = tabBox();
     pen.lineStyle(2 * Line, UtilsColor::COLOR_GRAY_LIGHT);
