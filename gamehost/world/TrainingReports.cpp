@@ -96,6 +96,7 @@ Value TrainingReports::madeUpFigures(const QList<Value>& players, double stamp) 
     QList<Value> notPicked = players;
     for (int place = 0, count = dice.roll(3, 6); place < count && !notPicked.isEmpty(); ++place) {
         Value gain = addPlayer(notPicked.takeAt(dice.roll(0, int(notPicked.size()) - 1)), u"player_id"_s, rows);
+        // Every other one has also become stronger.
         if (place % 2 == 0)
             strengths.append(gain.copyOfMembers());
         gain.set(u"aSkills"_s, Value::list({skill}));
@@ -104,8 +105,10 @@ Value TrainingReports::madeUpFigures(const QList<Value>& players, double stamp) 
     for (const Value& youth : youths.first(std::min<qsizetype>(2, youths.size())))
         youthGains.append(addPlayer(youth, u"youthplayer_id"_s, youthRows));
     const int tactic = _host.rows.row(u"club.own"_s)[u"prop_pressing"_s].toInt();
+    // The points of skill are counted in hundredths.
+    constexpr int SkillPoint = 100;
     Value figures = Value::record({{u"efficiency"_s, dice.roll(62, 97)},
-                                   {u"sum_skill_gain"_s, skills.size() * 100},
+                                   {u"sum_skill_gain"_s, skills.size() * SkillPoint},
                                    {u"focus"_s, skill},
                                    {u"num_participants"_s, players.size()},
                                    {u"num_players"_s, players.size()},

@@ -57,6 +57,7 @@ TEST_F(DisplayTree, MeasuresAllThatIsDrawn)
     EXPECT_EQ(parent->drawnSize(), QSizeF(20, 20));
     parent->scaleX(2);
     EXPECT_EQ(parent->width(), 40);
+    // In the parent's own coordinates its scale does not count.
     EXPECT_EQ(parent->bounds(), QRectF(10, 5, 20, 20));
     child->x(30);
     EXPECT_EQ(parent->bounds(nullptr), QRectF(60, 5, 40, 20));
@@ -142,6 +143,7 @@ TEST_F(DisplayTree, ScrollsWithinARectangle)
 {
     const auto pane = add(box(50, 10, 0xFF0000)), row = box(0, 40, 0x00FF00);
     pane->addChild(row);
+    // Shows a corner of the row, ten pixels wide and high, at the pane's own place.
     pane->scrollRect(QRectF(0, 40, 10, 10));
     EXPECT_EQ(at(55, 15), 0x00FF00u);
     EXPECT_EQ(at(65, 15), 0u);
@@ -154,6 +156,7 @@ TEST_F(DisplayTree, ScrollsWithinARectangle)
 TEST_F(DisplayTree, DraggedNodesKeepTheirOffset)
 {
     const auto layer = add(make<Sprite>()), window = box(10, 10, 0xFF0000);
+    // Two pixels across the stage are one in the layer.
     layer->scaleX(2);
     layer->addChild(window);
     stage->pointerMoved({30, 15});
@@ -194,6 +197,7 @@ TEST_F(DisplayTree, TellsOfFramesAndPlaces)
     notes->heard.clear();
 
     apart->addEventListener(DisplayEvent::ENTER_FRAME, {notes.get(), &Notes::onEvent});
+    // What is asked for twice is called once.
     stage->callNextFrame({notes.get(), &Notes::onFrame});
     stage->callNextFrame({notes.get(), &Notes::onFrame});
     stage->renderFrame();
@@ -204,6 +208,7 @@ TEST_F(DisplayTree, TellsOfFramesAndPlaces)
 
 TEST_F(DisplayTree, DrawsASubtreeIntoABitmap)
 {
+    // Neither the place of the box nor that it is hidden counts.
     const auto red = box(50, 50, 0xFF0000);
     red->visible(false);
     const auto bitmap = make<Bitmap>(40, 40);

@@ -37,7 +37,8 @@
 
 namespace {
 
-// The plots of some buildings.
+// The plots of some buildings. The arena's parts are tapped by the names of their pictures: "gras" is the pitch, and
+// "nw_platform" the stand in the north-west.
 enum { TrainingCentre = 203, Office = 215, Clinic = 239, FanShop = 332 };
 // The id of the landscape "sea".
 constexpr int Sea = 7;
@@ -158,6 +159,7 @@ TEST_F(StadiumTest, APinBelongsToItsBuilding)
             const auto pins = parts<GUIImage>(building);
             ASSERT_EQ(pins.size(), 1U);
             const QPointF pin = driver->placeOf(pins.front().get());
+            // Taps the pin's head, and then its tip.
             for (const double y : {-8.0, 14.0}) {
                 tap(nothing);
                 tap(pin + QPointF(0, y));
@@ -178,9 +180,9 @@ TEST_F(WideStadiumTest, Grows) { shotStages(u"-2400"_s); }
 // width takes a building half a tile further up.
 TEST(TileGrid, PlacesBuildingsByTheirTiles)
 {
+    // A row has 19 tiles, so these are tile 8 of row 19 and tile 9 of row 21. Odd rows begin half a tile further left.
     EXPECT_EQ(TileGrid::place(369, 1), QPointF(750, 445.5));
     EXPECT_EQ(TileGrid::place(369, 2), QPointF(750, 445.5 - 24.75));
-    // Every other row begins half a tile further left.
     EXPECT_EQ(TileGrid::place(408, 2).x(), 850);
 }
 
@@ -265,6 +267,7 @@ TEST_F(StadiumTest, AHighStandIsTappedWhereItIsSeen)
 {
     map().setData(clubAt(5), make<DataVect>());
     driver->wait(1);
+    // Here the shop would be tapped if the stand did not hide it.
     const QPointF hidden = driver->placeOf(&buildingAt(FanShop)) + QPointF(-22, 22);
     tap(hidden);
     ASSERT_TRUE(sees<GUIArenaPartSelection>());
@@ -277,6 +280,7 @@ TEST_F(StadiumTest, AHighStandIsTappedWhereItIsSeen)
 
 TEST_F(StadiumTest, OneWindowAtATimeLiesOverTheMap)
 {
+    // The first two open the builders' jobs and the landscapes.
     const auto buttons = parts<GUI_KQ_Button>(currentScreen());
     tap(buttons[0].get());
     EXPECT_TRUE(sees<GUIBuildingList>());
@@ -373,6 +377,7 @@ TEST_F(StadiumTest, ALuxurySwapIsPaidOnce)
     host.fail(GameHost::Fault::None);
     exchange();
     EXPECT_FALSE(sees<GUILuxurySwap>());
+    // One order was refused, and one was done for 60 stars.
     EXPECT_EQ(host.count(u"setElement club_building luxury_swap"_s), 2);
     EXPECT_EQ(DataStorage::dataAccount()->coins, nStars - 60);
     EXPECT_EQ(buildingAt(TrainingCentre).dataArenaBuilding()->name, u"training_3_stars");
@@ -430,6 +435,7 @@ TEST_F(StadiumTest, AFinishedBuildingTurnsIntoItsNewForm)
     MenuController::getInstance()->goBack();
     driver->wait(1);
     EXPECT_EQ(buildingAt(Clinic).dataClubBuilding()->level, 1);
+    // The clinic is first in the builders' queue. Its job ends in ten seconds.
     Value job = host.rows().matching(u"club_building"_s, Value::record({{u"build_queue_pos"_s, 1}})).first();
     job.set(u"v_finish_time"_s, std::floor(host.time()) + 10);
     host.gateway().push(u"club_building"_s, job);

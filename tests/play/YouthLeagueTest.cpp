@@ -52,7 +52,7 @@ TEST_F(YouthLeagueTest, LeadsToOtherLeaguesAndBack)
     const QString sOwn = DataStorage::dataClub()->name;
     EXPECT_TRUE(driver->sees(sOwn));
     tap(u"otherLeagues"_s);
-    // The bubble keeps the chosen league when it is closed and opened again.
+    // The player types the number of another league. The bubble keeps it when it is closed and opened again.
     tap(u"League 2"_s);
     driver->type(u"1\n"_s);
     tap(u"otherLeagues"_s);
@@ -83,6 +83,7 @@ TEST_F(YouthLeagueTest, ALinkOfNewsShowsTheOwnLeague)
 // The player leaves the table open until the next match day of the youth is over.
 TEST_F(YouthLeagueTest, WhoLeavesItOpenSeesTheDaysResults)
 {
+    // So long after its kick-off a match is over.
     constexpr double ThreeHours = 3 * 60 * 60;
     const qint64 nClub = DataStorage::dataClub()->club_id;
     const QList<Value> season = host.rows().matching(u"youthmatch"_s, Value::record({{u"club_1_id"_s, nClub}})) +
@@ -99,6 +100,7 @@ TEST_F(YouthLeagueTest, WhoLeavesItOpenSeesTheDaysResults)
     };
     const QString sBefore = goals();
     EXPECT_TRUE(driver->sees(sBefore));
+    // The kick-off of the next match.
     double nNext = 0;
     for (const Value& match : season)
         if (const double nTime = match[u"gmt_time"_s].toNumber(); !match[u"played"_s].toBool())
@@ -125,6 +127,7 @@ TEST_F(YouthLeagueTest, NoLeagueShowsWhatBelongsToAnother)
     driver->swipe(static_cast<Node*>(schedule.get()), 0, 1);
     driver->wait(1);
     ASSERT_NE(schedule->getScrollContentY(), nBegin);
+    // The new league can't be read. What was shown of the old one goes all the same.
     host.fail(GameHost::Fault::Refusal, u"getElements"_s);
     goToLayer(3);
     EXPECT_TRUE(parts<GUIInfoMatchDay>().empty());

@@ -118,6 +118,7 @@ TEST_F(ClubRules, TheServerPrunesTheStaff)
 
 TEST_F(ClubRules, EmployeeTypesNameTheBuildingTheyNeed)
 {
+    // One of these three buildings is enough. A missing one is named as soon as its row is known.
     const Value needs = row({{u"arena_building_ids"_s, Value::list({1, 2, 3})}});
     const auto config = make<Data_v_config_employee>();
     config->employee_type_entities = newDataVect<Data_employee_type>(Value::list(
@@ -157,6 +158,7 @@ TEST_F(ClubRules, ScoutsSuggestAFewOfEachPosition)
     for (const int observe : {1, 0, 0, 0})
         suggested.append(row({{u"type"_s, u"kep"}, {u"observe"_s, observe}}));
     const auto groups = UtilsDataConverter::convertToGroupedSuggestedYouthPlayersForScouting(suggested, *config);
+    // Each position has a group, also an empty one.
     EXPECT_EQ(groups.size(), 5);
     EXPECT_EQ(groups[u"kep"_s].size(), 2);
 

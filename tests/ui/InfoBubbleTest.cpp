@@ -10,6 +10,7 @@
 
 namespace {
 
+// Notes whether a bubble had its text when it told that it is open.
 struct Owner : Object {
     void onOpened(const ElementEvent& event)
     {
@@ -29,6 +30,7 @@ TEST(InfoBubbleTest, IsCompleteWhenItTellsThatItIsOpen)
                            u"Hello ##name##! Choose a name under which the other managers know you, "
                            u"and a password that only you know."_s);
     const auto owner = make<Owner>();
+    // Adds a bubble at a button of its own. It opens in setSize().
     const auto add = [&](const QString& caption, double h, auto&& change) {
         const auto element = make<GUI_KQ_Button>(gallery.place(caption, 460, 110));
         element->move(0, 40);

@@ -4,7 +4,7 @@
 
 class Data;
 
-// A row that holds a record was selected.
+// Tells something about a record. The DATA_EVENT of a list says that the record's row was selected.
 class GameDataEvent : public Event {
 public:
     static constexpr Literal DATA_EVENT = u"gameDataEvent";

@@ -24,7 +24,7 @@ private:
     bool _bIsMember = false;
 };
 
-// The place where the player drops a job to give it up.
+// The place where the player drops a job to give it up. Its window sends the order when one has landed in slot().
 class GUIJobTrash : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;

@@ -78,6 +78,7 @@ void GUIRegisterCardPlayerValueCard::addItemPolicy()
     cardSlot()->itemPolicy(make<DragItemPolicyCardMask>(_kind.sPolicyKey));
 }
 
+// Names the cards to which the card book opens while the slot is empty.
 Value GUIRegisterCardPlayerValueCard::getDefaultCardIdentifier() const
 {
     return Value::record({{u"subcategory"_s, _kind.sSubcategory}});
@@ -88,11 +89,12 @@ void GUIRegisterCardPlayerValueCard::updateCondition()
     if (!dataPlayer())
         return;
     const double nValue = _kind.value(*dataPlayer());
+    // What a played card has added is in the footballer's value already.
     const Ref<Data_card> card = bIsCardAppliedOnServer() ? nullptr : cardData();
     // The column trigger_threshold holds how much a card adds.
     const double nGain = card ? card->trigger_threshold : 0;
     BarValues values{.nStat = nValue, .nCurr = nValue + nGain};
-    // The card also lifts the tendency by one step.
+    // The card also lifts the tendency by one step, to 1 at most.
     if (_kind.bHasTendency)
         values.nTendency = std::min(1, int(dataPlayer()->form_tendency) + (card ? 1 : 0));
     _bar->setValues(values);

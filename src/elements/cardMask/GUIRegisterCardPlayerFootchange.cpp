@@ -67,6 +67,7 @@ void GUIRegisterCardPlayerFootchange::addItemPolicy()
     cardSlot()->itemPolicy(make<DragItemPolicyCardMask>(KQ_Enum_CardMasksPolicyKey::PLAYER_CONDITION_FOOTCHANGE));
 }
 
+// Names the card to which the card book opens while the slot is empty.
 Value GUIRegisterCardPlayerFootchange::getDefaultCardIdentifier() const
 {
     return Value::record({{u"name"_s, u"footchange"}});

@@ -21,7 +21,7 @@ void GUIRegisterCardSquadTopPlayer::addItemPolicy()
     cardSlot()->itemPolicy(make<DragItemPolicyCardMask>(KQ_Enum_CardMasksPolicyKey::SQUAD_TOP_PLAYER));
 }
 
-// Names the coupon: while the slot is empty, this card stands for the tab.
+// Names the card to which the card book opens while the slot is empty.
 Value GUIRegisterCardSquadTopPlayer::getDefaultCardIdentifier() const
 {
     return Value::record({{u"name"_s, u"top_player"}});

@@ -36,6 +36,7 @@ public:
 protected:
     void build() override;
     double rowHeight() const override;
+    // The chosen columns stand in the right section of the list. The left one has the footballers.
     double columnsWidth() const override;
     void buildColumns(double nWidth) override;
     Value rightRow(const Data_v_player_master& player) const override;
@@ -50,7 +51,10 @@ private:
     void onSelect(const GameDataEvent& event);
     void onPlayer(const GameNotificationEventPlayer& event);
     void onSquad(const GameNotificationEventDataStoragePlayerUpdate& event);
+    // Brings the footballer's row up to date, or removes it if he has left the squad. Returns false if he has no row
+    // and needs none.
     bool updatePlayer(const Ref<Data_player>& player);
+    // Tells that the footballers themselves have changed, and not only their order.
     void tellUpdate();
 
     const ScreenBus _bus;

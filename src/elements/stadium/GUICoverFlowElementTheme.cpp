@@ -223,6 +223,7 @@ Ref<Data_arena_theme> GUICoverFlowElementTheme::themeNow() const
 Deal GUICoverFlowElementTheme::deal() const
 {
     const Ref<Data_arena_theme> theme = themeNow();
+    // Without a name there is nothing to buy.
     return {.sWhat = theme->v_in_possession ? QString() : u"theme %1"_s.arg(theme->arena_theme_id),
             .nStars = theme->costs_stars};
 }
@@ -233,7 +234,7 @@ void GUICoverFlowElementTheme::onNews()
         setData(themeNow());
 }
 
-// Shows the theme's new state. The answer may be to an order that left before the window was opened.
+// Shows the theme's new state, unless the server is still selling or setting a theme: then another answer follows.
 void GUICoverFlowElementTheme::showNow()
 {
     if (!isWaiting())

@@ -29,6 +29,7 @@ private:
     struct State;
     State presentState() const;
 
+    // Draws anew what changes with the theme's state.
     void redraw();
     void showState(const State& state);
     void showPrice(bool bCanPay);
@@ -38,6 +39,7 @@ private:
     Ref<Data_arena_theme> themeNow() const;
     Deal deal() const;
     void onNews();
+    // Called when an order was answered or refused, and when the price has changed.
     void showNow();
     void onActivate(const ElementMouseEvent& event);
     void onBuy(const DecisionEvent& event);

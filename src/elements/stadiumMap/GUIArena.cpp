@@ -79,6 +79,7 @@ void GUIArena::build()
 {
     loadArenaParts();
     buildClickLayer();
+    // The builders' queue says which parts are worked on.
     ArenaController::getInstance()->addEventListener(ArenaController::CALL_BUILD_QUEUE,
                                                      {this, &GUIArena::setIndicator});
     if (!_bIsUser)
@@ -169,7 +170,8 @@ void GUIArena::setIndicator()
         return;
     int nWorkedOn = 0, nPoor = 0;
     for (const auto& building : _buildings->getElements<Data_club_building>()) {
-        if (!building->isArenaPart() || (building->level <= 0 && building->build_level <= 0))
+        const bool bIsBarePlot = building->level <= 0 && building->build_level <= 0;
+        if (!building->isArenaPart() || bIsBarePlot)
             continue;
         if (building->v_queued == 1)
             ++nWorkedOn;

@@ -40,6 +40,7 @@ private:
     void onStands();
     // Makes the pins anew.
     void setIndicator();
+    // Called at news of a building, and of an upgrade.
     void onNotification(const GameNotificationEventClubBuilding& event);
     void onNotificationUpgrade(const GameNotificationEventClubBuildingUpgrades& event);
     void onClub();

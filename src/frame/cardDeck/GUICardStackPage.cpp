@@ -68,6 +68,7 @@ void GUICardStackPage::updateCardStacks()
     for (const qint64 nCardId : _aCardIds) {
         const Ref<Data_card> card = UtilsCard::getCard(nCardId);
         const Data_v_card_stack* stack = card ? UtilsCard::getStack(*card) : nullptr;
+        // While the page is hidden there are no slots.
         if (!stack || stack->is_hidden || nNext == _slots.size())
             continue;
         const int nAmount = int(stack->getPlayableCardAmount()) - (nCardInMask == nCardId ? 1 : 0);

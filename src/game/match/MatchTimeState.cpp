@@ -331,7 +331,7 @@ void MatchTimeState::onWindowTimer()
     const Ref<MatchTimeState> held = this;
     GameTimer::getInstance()->removeCallback({this, &MatchTimeState::onWindowTimer});
     // If the phone has slept meanwhile, the match may be in a later phase already.
-    if (_data.gameState > Const::STATE_PREPARING)
+    if (isLater(Const::STATE_PREPARING, _data.gameState))
         setState(Const::STATE_PREPARING, MatchUpdate::Live);
     if (_dMatch)
         update(WithTicks, IsLive);

@@ -56,9 +56,11 @@ public:
     bool isImminent() const;
     // Whether the match has not kicked off yet, or has no date.
     bool isUpcoming() const { return _data.gameState >= KQ_Const_Match::STATE_PRE_KICKOFF; }
+    // Whether the kick-off has no time yet.
     bool isTBA() const { return _data.gameState == KQ_Const_Match::STATE_TBA; }
     bool isHalftime() const { return _data.gameState == KQ_Const_Match::STATE_HALFTIME; }
     bool isInjuryTime() const;
+    // Tell the phases before the kick-off: until line-ups can be set, while they can, and after their deadline.
     bool isWaitingForPreparation() const { return _data.gameState >= KQ_Const_Match::STATE_FUTURE; }
     bool isInPreparation() const { return _data.gameState == KQ_Const_Match::STATE_PREPARING; }
     bool isWaitingForMatchStart() const { return _data.gameState == KQ_Const_Match::STATE_PRE_KICKOFF; }
@@ -73,6 +75,8 @@ public:
     int stateSinceKickoff() const;
 
     const KQ_Struct_MatchTimeState& timeStateData() const { return _data; }
+    // Returns what a clock on the screen shows: the time of play, or what is left until the line-up deadline, the
+    // kick-off or the end of a break. Where it is not red it has the default colour.
     KQ_Struct_MatchClock getGameClock(int nDefaultColor = 0) const;
 
     void destroy();
@@ -80,6 +84,7 @@ public:
 private:
     void computeClock();
     void computePlay();
+    // Goes on to the phase, and tells of it. If the match is further already, as in a replay, it only tells.
     void setState(int nState, MatchUpdate updateType);
     void tell(const QString& sType, MatchUpdate updateType);
     void tellTick(const QString& sType, bool bLive);

@@ -11,6 +11,7 @@ class Data_v_employee_portrait;
 // The column that a club's news events and quests have in common.
 class Data_v_abstract_progress : public Data {
     RECORD(Data_v_abstract_progress, Data, "")
+    // When the event became news, or the quest began.
     COLUMN(qint64, active_stamp)
 };
 
@@ -22,6 +23,7 @@ class Data_user_event : public Data {
     // The kind's id, and the same one by the name that it has in other rows.
     COLUMN(qint32, user_event_id)
     COLUMN_FROM("_id", qint32, event_id)
+    // Where the event's button leads, and the key of its label without "label_".
     COLUMN(QString, go_to)
     COLUMN(QString, go_to_label)
     // From 1 on the event is highlighted; from 2 on it stays among the news until the player closes it.

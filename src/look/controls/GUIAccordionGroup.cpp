@@ -56,8 +56,8 @@ void GUIAccordionGroup::setRows(const QStringList& aHead, const QList<QStringLis
 
 double GUIAccordionGroup::nSectionHeight() const
 {
-    constexpr double End = 2;
-    return HEAD_HEIGHT + (bIsOpen() ? double(_nRows) * ROW_HEIGHT + End : 0);
+    constexpr double SpaceBelow = 2;
+    return HEAD_HEIGHT + (bIsOpen() ? double(_nRows) * ROW_HEIGHT + SpaceBelow : 0);
 }
 
 void GUIAccordionGroup::onHead()

@@ -34,6 +34,7 @@ public:
 
     using GUIElement::GUIElement;
 
+    // Makes the head and the rows. Called once.
     void setRows(const QStringList& aHead, const QList<QStringList>& aRows, const QList<AccordionColumn>& columns);
 
     bool bIsOpen() const { return _spRows->visible(); }

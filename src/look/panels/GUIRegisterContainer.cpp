@@ -95,10 +95,9 @@ void GUIRegisterContainer::addRegisterCard(const QString& sIcon, const RegisterC
     content->x(_rectContent.x());
     content->y(_rectContent.y());
     addTabBtnAndContent(button, content);
-    _pages.append({classRegisterCard, {}, nullptr});
+    _pages.append({classRegisterCard, oData, nullptr});
     if (!_styleGUIRegisterContainer->bCreateContentOnEnter)
         instantiateContent(getNumTabs() - 1);
-    addRegisterCardData(oData, getNumTabs() - 1);
 }
 
 void GUIRegisterContainer::addRegisterCardData(const Value& oData, int nTabIndex)

@@ -171,7 +171,8 @@ void GUISlideShow::placeSlides()
 void GUISlideShow::turnTo(int nIndex, Way way, double nSeconds)
 {
     _turner->forgetFinger();
-    _nPage += nIndex - _nCurrentIndex + (way == Way::Onward && nIndex <= _nCurrentIndex ? getNumOfSlides() : 0);
+    const bool bPassesTheEnd = way == Way::Onward && nIndex <= _nCurrentIndex;
+    _nPage += nIndex - _nCurrentIndex + (bPassesTheEnd ? getNumOfSlides() : 0);
     _nCurrentIndex = nIndex;
     _turner->turnTo(_nPage, nSeconds);
     showCustomBackground();
@@ -191,6 +192,7 @@ void GUISlideShow::showCustomBackground()
 void GUISlideShow::onDot()
 {
     const int nPosition = _slideShowControl->nCurrentPos();
+    // The dots may only have followed the slides.
     if (nPosition == _nCurrentIndex)
         return;
     turnTo(nPosition, Way::Direct, _styleGUISlideShow->nSlideDuration);

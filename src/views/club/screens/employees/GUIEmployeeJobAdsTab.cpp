@@ -70,7 +70,7 @@ void GUIEmployeeJobAdsTab::buildSettings(double w)
     _footer->setSize(w, FooterHeight);
     _footer->move(0, panel->getContainerHeight() - FooterHeight);
     _spinnerEmpType->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeJobAdsTab::onType});
-    _skillSelect->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeJobAdsTab::onSkill});
+    _skillSelect->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeJobAdsTab::showOrder});
 }
 
 void GUIEmployeeJobAdsTab::buildOrder(KQSprite* parent, double y, double w)
@@ -92,7 +92,7 @@ void GUIEmployeeJobAdsTab::buildOrder(KQSprite* parent, double y, double w)
                                                       {this, &GUIEmployeeJobAdsTab::onConfirm}, u"confirmAd"_s);
     _btnConfirmAd->sells([this] { return Deal{.sWhat = sType(), .nMoney = qint64(nCost())}; });
     // The button tells that the price has changed.
-    _btnConfirmAd->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeJobAdsTab::onSkill});
+    _btnConfirmAd->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeJobAdsTab::showOrder});
 }
 
 void GUIEmployeeJobAdsTab::refresh()
@@ -162,10 +162,10 @@ void GUIEmployeeJobAdsTab::onType()
 {
     if (const QString sType = this->sType(); !sType.isEmpty())
         _imgEmpPortrait->loadImageByURL(AssetsEmployee.path(u"STAFF_"_s + sType.toUpper() + u"_1"_s));
-    onSkill();
+    showOrder();
 }
 
-void GUIEmployeeJobAdsTab::onSkill()
+void GUIEmployeeJobAdsTab::showOrder()
 {
     _txtSkill->setLocaText(u"label_rangeselect"_s,
                            Value::record({{u"from"_s, nSkill()}, {u"to"_s, nSkill() + SkillRange}}));

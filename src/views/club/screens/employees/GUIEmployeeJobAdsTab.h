@@ -28,7 +28,8 @@ private:
     // contract ends first. If not, it is the first job that is taken. That it is no free one is intended.
     int nPreselected() const;
     void onType();
-    void onSkill();
+    // Shows which skills and which price the advertisement has, and whether the player can order it.
+    void showOrder();
     QString sType() const;
     int nSkill() const;
     double nCost() const;

@@ -62,7 +62,7 @@ Ref<GUIListButton> GUIContextFormationSave::buildRow(int nRow)
     row->move(MARGIN_BUTTON,
               BTN_YPOS_OFFSET + nRow * (BTN_HEIGHT + BTN_DEFAULT_GAP) + (nRow == 0 ? 0 : GAP_PRESET_BLOCK));
     row->addLabelColumn(u"tick"_s, Tick, classOf<GUIDataGridCell_Checkbox>());
-    // Leaves room for the two texts below, one above the other.
+    // Leaves room for two texts, the name and the date, which stand one above the other.
     row->addLabelColumn(u"empty"_s, 0.68);
     row->addLabelColumn(u"formation"_s, 0.2);
     row->addLabelValues();

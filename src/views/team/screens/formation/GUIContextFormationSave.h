@@ -7,8 +7,8 @@ class FormationEditor;
 class GUIListButton;
 class GUI_KQ_Button;
 
-// Lets the player tick where the line-up is saved: for its match, and in any of the presets. SAVE_REQUIRED tells that
-// he has tapped the button that saves.
+// Lets the player tick where the line-up is saved: for its match, and in any of the presets. CHANGE_EVENT tells that he
+// has ticked something else, SAVE_REQUIRED that he has tapped the button that saves.
 class GUIContextFormationSave : public GUIContextContainer {
 public:
     GUIContextFormationSave(GUIElement* anchor, Sprite* spParent, const Ref<FormationEditor>& editor);
@@ -27,6 +27,7 @@ protected:
 
 private:
     Ref<GUIListButton> buildRow(int nRow);
+    // Shows the match and the presets anew, each time that the bubble opens. Only the match is ticked then.
     void fill();
     void fillMatchRow();
     void fillRow(int nRow, const QString& sName, const QString& sDate, qint64 nFormationTypeId);

@@ -123,6 +123,7 @@ void GUIFormationSettings::onLineUpChanged()
     // In his first line-up the tutorial lets the player choose nothing but a formation.
     for (const int nTab : {PLAYERLIST, EFFORT, TACTIC})
         enableIf(_tabs->getTabButton(nTab), !_editor->bIsGuided());
+    // The panel waits until the screen has loaded the first line-up.
     if (!_tabs->bIsVisible()) {
         stopWaiting();
         _tabs->show();

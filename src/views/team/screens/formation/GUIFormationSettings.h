@@ -48,6 +48,7 @@ private:
     void buildTabs();
     void buildOpponentLine();
 
+    // Called when the line-up has changed, or is that of another match.
     void onLineUpChanged();
     void onQuests(const GameNotificationEventQuestList& event);
     void loadOpponent();
@@ -55,6 +56,7 @@ private:
     void onNoOpponent();
     void showOpponent(const QString& sName);
 
+    // Replaces the page of the last tab by that of the present one.
     void onTab();
     void buildPage(KQSprite* page);
     void buildPlayerList();

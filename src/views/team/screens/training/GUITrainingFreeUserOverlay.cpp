@@ -18,6 +18,7 @@ void GUITrainingFreeUserOverlay::build()
                      ButtonWidth = 168;
     Pen(getContent()).drawRect(0, 0, _width, _height, {0x000000, 0.5});
     const Ref<KQSprite> panel = SpritePool::getSprite(getContent());
+    // The panel lies over the sessions of the days, and not over their cards.
     panel->x(Margin);
     panel->y(GUITrainingDay::CARDS_HEIGHT);
     // Cuts off what a picture may draw beyond its own edges.

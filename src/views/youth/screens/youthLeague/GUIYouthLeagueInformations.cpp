@@ -40,8 +40,9 @@ void GUIYouthLeagueInformations::buildAwards(KQSprite* page)
 
 void GUIYouthLeagueInformations::showAwards()
 {
-    for (int i = 0; i < _awards.size(); ++i)
-        _awards[i]->setData(i + 1);
+    int nPlace = 1;
+    for (const Ref<GUIYouthAwardInfoContainer>& award : _awards)
+        award->setData(nPlace++);
 }
 
 void GUIYouthLeagueInformations::getData(const LeagueId& league)

@@ -21,6 +21,9 @@ namespace {
 constexpr double Margin = 12, PositionsHeight = 110;
 constexpr bool Settled = true;
 
+// Whether the scouts' suggestions have been read, and the rules of the academy.
+bool isLoaded() { return bool(YouthScouting::getInstance()->config()); }
+
 // A position beside the colour of its jerseys.
 class GUIYouthScoutingPositionSelectorElement : public GUIElement {
 public:
@@ -47,7 +50,7 @@ protected:
 };
 
 // Puts scouted youth players who wait into the places of those who are not scouted yet, from the last place on. A
-// scouted one waits when he could not be sent away and comes back.
+// scouted one waits if the server has refused to send him away: meanwhile another one has taken his place.
 template <class Places>
 void bringBackScouted(QList<Ref<Data_youthplayer>>& waiting, Places& shown)
 {
@@ -132,7 +135,7 @@ QString GUIYouthScoutingExploreContainer::sPosition() const
 
 void GUIYouthScoutingExploreContainer::onPosition()
 {
-    if (YouthScouting::getInstance()->config())
+    if (isLoaded())
         showFirst();
     dispatchEvent(Event(POSITION));
 }
@@ -149,7 +152,7 @@ void GUIYouthScoutingExploreContainer::onLoaded() { update(Settled); }
 
 void GUIYouthScoutingExploreContainer::onChanged()
 {
-    if (YouthScouting::getInstance()->config())
+    if (isLoaded())
         update(!Settled);
 }
 

@@ -33,10 +33,11 @@ private:
     void onPosition();
     // Shows the first footballers of the position.
     void showFirst();
+    // Called when YouthScouting has read everything anew, and when anything else has changed there.
     void onLoaded();
     void onChanged();
-    // Updates the places. Youth players who are shown stay, and the next one takes a free place. bIsSettled says that
-    // no answer about them is on its way.
+    // Updates the places. Youth players who are shown stay, and the next one takes a free place. Without bIsSettled an
+    // answer may be on its way, so the reels of a footballer who is being scouted go on turning.
     void update(bool bIsSettled);
     void showCounter();
 
