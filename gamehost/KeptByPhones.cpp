@@ -10,9 +10,9 @@
 
 QString versionOfFiles()
 {
-    const QDir files(hostFiles({}));
-    qint64 newest = QFileInfo(files.filePath(u"media/"_s + wire::ASSET_CATALOGUE)).lastModified().toMSecsSinceEpoch();
-    QDirIterator texts(files.filePath(u"texts"_s), QDir::Files, QDirIterator::Subdirectories);
+    const QDir folder(hostFiles({}));
+    qint64 newest = QFileInfo(folder.filePath(u"media/"_s + wire::ASSET_CATALOGUE)).lastModified().toMSecsSinceEpoch();
+    QDirIterator texts(folder.filePath(u"texts"_s), QDir::Files, QDirIterator::Subdirectories);
     while (texts.hasNext())
         newest = std::max(newest, texts.nextFileInfo().lastModified().toMSecsSinceEpoch());
     return QString::number(newest);

@@ -27,7 +27,8 @@ class News {
 public:
     explicit News(const Host& host);
 
-    // Takes the events of the manager's former club, which have been removed, off the client's list as well.
+    // Called when the manager has begun with another club. The rows of the former club's events are gone by then; this
+    // takes them off the client's list as well.
     void beginClub() const;
     // Tells of something that has happened just now.
     void tell(Value event) const;
@@ -36,7 +37,7 @@ public:
     void remove(const Value& event) const;
 
 private:
-    // Called when the player is done with an event.
+    // Called when the player is done with an event, or wants to hear no more of its kind.
     void close(const Call& call, Answer& answer);
     void collectReward(const Call& call, Answer& answer);
     // Lets the time of a shop offer begin when the player first sees it. Answers when the offer ends.

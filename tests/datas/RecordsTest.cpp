@@ -36,8 +36,8 @@ youthmatch: v_formation_id_1 v_formation_id_2
 // Whether the column takes a number. Those for records don't.
 bool takesNumbers(const Column& column, const RecordClass& record) { return column.write(*record.make(), 1); }
 
-// Whether a column for records makes them from the row by itself. Into a plain COLUMN, which is "Merged", the fill() of
-// the record class puts them, unless its name begins with "data_".
+// Whether a column for records makes them from the row by itself. A plain COLUMN ("Merged") does so only if its name
+// begins with "data_". The others are filled by the record's fill().
 bool isReadByItself(const Column& column)
 {
     return column.kind != column::Kind::Merged || column.name.text().startsWith(u"data_");
@@ -53,8 +53,8 @@ Value rowFor(const RecordClass& record)
         const bool isPlain = takesNumbers(*column, record);
         if (!isPlain && !isReadByItself(*column))
             continue;
-        // A column for records gets a row that also passes for a list of one, since its key is a number. One that reads
-        // the whole row (OfRow) has no key. Flags get 1, and all others a number of their own.
+        // A column for records gets {"0": {}}, which can be read as a row, and also as a list of one row. Flags get 1,
+        // and all others a number of their own. A column that reads the whole row (OfRow) has no key.
         if (column->kind == column::Kind::Built || !isPlain)
             row.set(column->key, Value::record({{u"0"_s, Value::record()}}));
         else if (!row.has(column->key) && column->kind != column::Kind::OfRow)

@@ -35,7 +35,8 @@ void readPicture(const QByteArray& bytes)
     if (const Ref<Node> picture = pictureFrom(bytes)) {
         const auto bitmap = make<Bitmap>(64, 64);
         bitmap->draw(picture);
-        picture->hitTestPoint({20, 20}, true);
+        constexpr bool ByOutline = true;
+        picture->hitTestPoint({20, 20}, ByOutline);
     }
 }
 
@@ -46,7 +47,9 @@ void readTexts(const QByteArray& bytes)
     const Value texts = answer.variables();
     for (const auto& [key, text] : texts.members())
         GLocale::setLangString(key, text.toText());
-    for (const QString& key : texts.keys().first(std::min<qsizetype>(texts.keys().size(), 10)))
+    // Replacing the markers of a few texts is enough, and keeps each run short.
+    constexpr qsizetype Few = 10;
+    for (const QString& key : texts.keys().first(std::min(texts.keys().size(), Few)))
         GLocale::getLang(key, texts);
     try {
         AssetDataManager::getInstance()->parse(answer.text());
@@ -54,6 +57,7 @@ void readTexts(const QByteArray& bytes)
         // Most bytes are no catalogue.
     }
     XMLRPC::parseXML(answer.text());
+    // Forgets all of it, so that the next bytes are read by a new client.
     endSingles();
 }
 

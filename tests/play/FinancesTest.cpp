@@ -14,6 +14,7 @@
 
 namespace {
 
+// The clock of each test begins on Tuesday, 14.11.2023.
 class FinancesTest : public Play {
 protected:
     explicit FinancesTest(const QSize& size = {1024, 768}) : Play(size)
@@ -28,6 +29,12 @@ protected:
     {
         parts<GUI_KQ_TabSheet>().back()->select(period);
         driver->wait(1);
+    }
+    // Moves the slider of a ticket price, as the player does before he taps OK.
+    void moveSlider(double nPrice)
+    {
+        parts<GUIMarkedRangeThermometer>().front()->currentValue(nPrice);
+        driver->wait(0.2);
     }
     // Takes all that was earned and spent out of a sheet.
     static void empty(Value sheet)
@@ -107,6 +114,7 @@ TEST_F(FinancesTest, AWeekBeginsOnMondayAlsoWhenTheClocksChange)
     const QList<Value> weeks = host.rows().table(u"income"_s);
     Value sheet = weeks[weeks.size() - 2];
     sheet.set(u"stamp"_s, SundayNight);
+    // Lets the player leave the screen and come back, so that it reads the sheets anew.
     RemoteServiceCache::getInstance()->deleteAll();
     openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"bank"_s));
     openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"finances"_s));
@@ -121,8 +129,7 @@ TEST_F(FinancesTest, ASetPriceCountsWhenTheServerHasIt)
     const Ref<Data_club> club = DataStorage::dataClub();
     const qint64 nLeague = club->arena_ticketprice_league;
     const auto set = [&](double nPrice) {
-        parts<GUIMarkedRangeThermometer>().front()->currentValue(nPrice);
-        driver->wait(0.2);
+        moveSlider(nPrice);
         tap(u"OK"_s);
     };
     host.fail(GameHost::Fault::Refusal, u"setElement club arena_ticketprice"_s);
@@ -145,8 +152,7 @@ TEST_F(FinancesTest, APriceThatWasRefusedIsNotSentWithAnother)
     tap(u"PRICES"_s);
     const qint64 nLeague = DataStorage::dataClub()->arena_ticketprice_league;
     const auto set = [&](double nPrice) {
-        parts<GUIMarkedRangeThermometer>().front()->currentValue(nPrice);
-        driver->wait(0.2);
+        moveSlider(nPrice);
         driver->tap(u"OK"_s);
     };
     // The price for league matches is refused while the player already looks at that for the cup.
@@ -166,15 +172,11 @@ TEST_F(FinancesTest, APriceThatWasRefusedIsNotSentWithAnother)
 
 TEST_F(FinancesTest, APriceThatWasNotConfirmedIsNotSentWithAnother)
 {
-    const auto move = [this](double nPrice) {
-        parts<GUIMarkedRangeThermometer>().front()->currentValue(nPrice);
-        driver->wait(0.2);
-    };
     tap(u"PRICES"_s);
     const qint64 nLeague = DataStorage::dataClub()->arena_ticketprice_league;
-    move(40);
+    moveSlider(40);
     tap(u"Cup and play-offs"_s);
-    move(33);
+    moveSlider(33);
     tap(u"OK"_s);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 33);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, nLeague);
@@ -183,8 +185,7 @@ TEST_F(FinancesTest, APriceThatWasNotConfirmedIsNotSentWithAnother)
 TEST_F(FinancesTest, APriceOnItsWayIsNotTakenBackByTheNextOne)
 {
     const auto set = [&](double nPrice) {
-        parts<GUIMarkedRangeThermometer>().front()->currentValue(nPrice);
-        driver->wait(0.2);
+        moveSlider(nPrice);
         driver->tap(u"OK"_s);
         driver->wait(0.2);
     };
@@ -227,8 +228,7 @@ TEST_F(FinancesTest, APriceThatWasSetOnAnotherDeviceStays)
     club.set(u"arena_ticketprice_league"_s, 27);
     host.gateway().push(u"club"_s, club);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"€\u00A027"_s); }, 60));
-    parts<GUIMarkedRangeThermometer>().front()->currentValue(33);
-    driver->wait(0.2);
+    moveSlider(33);
     tap(u"OK"_s);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 33);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, 27);
@@ -316,8 +316,8 @@ TEST_F(FinancesTest, ANewWeekBeginsWhileThePlayerLooks)
     EXPECT_TRUE(driver->sees(u"At the start of week 13"_s));
 }
 
-// The gateway sends matches that are over. One that has begun only half an hour ago can be a bye. It is not listed yet:
-// that takes 90 minutes.
+// The only match that the gateway sends has begun half an hour ago. A match takes 90 minutes, so the list of past ones
+// leaves it out.
 TEST_F(FinancesTest, AListWithoutRowsSaysSo)
 {
     host.gateway().on(u"getElements match"_s, [this](const Call& call, Answer& answer) {

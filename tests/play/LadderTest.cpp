@@ -58,6 +58,7 @@ TEST_F(LadderTest, AClubsPlacesAndCupsAreItsOwn)
     bool bHasMoved = false;
     for (const Ref<GUIDataGridRow>& row : parts<GUIDataGridRow>()) {
         const auto* const rank = as<Data_v_torvel_1on1_ladder_rank>(row->data());
+        // Only clubs that have won all kinds of cups show a number for each.
         if (!rank || rank->cup_12 == 0)
             continue;
         const QStringList texts = textsOf(row.get());
@@ -70,6 +71,7 @@ TEST_F(LadderTest, AClubsPlacesAndCupsAreItsOwn)
                                QString::number(rank->cup_12)};
         EXPECT_EQ(textsOf(parts<GUIDataGridCell_1on1LadderCups>(row.get()).front().get()), cups);
     }
+    // Else the places before could be those of now.
     EXPECT_TRUE(bHasMoved);
 }
 
@@ -196,6 +198,7 @@ TEST_F(LadderTest, AClubOfTheListIsChallenged)
     tap(u"CHALLENGE"_s);
     driver->wait(2);
     EXPECT_EQ(game().screenIdentifier(), u"challenges");
+    // The client asks whether the club has time for a challenge.
     EXPECT_EQ(host.count(u"getElement v_torvel1on1"_s), 1);
     shot(u"ladder-challenge"_s);
 }
@@ -210,7 +213,8 @@ TEST_F(LadderTest, AManagerIsFoundByHisName)
     driver->wait(3);
     tap(u"Ingrid (Nordvik BK)"_s);
     EXPECT_EQ(search->txtResult()->sText(), u"Ingrid");
-    EXPECT_EQ(search->chosen()->club_id, 7002);
+    constexpr qint64 Nordvik = 7002;
+    EXPECT_EQ(search->chosen()->club_id, Nordvik);
     search->setResult(u"Jonas"_s);
     EXPECT_EQ(search->txtResult()->sText(), u"Jonas");
 }

@@ -148,6 +148,7 @@ TEST_F(StartTest, AsksAgainForMissingFiles)
     driver->wait(3);
     EXPECT_EQ(game().viewIdentifier(), u"");
     shot(u"start-without-files"_s);
+    // The words of the error are for the log only.
     EXPECT_FALSE(driver->sees(u"Failed"_s));
     host.fail(GameHost::Fault::None, u"game/kq_lumo/xml/AssetData.csv"_s);
     driver->tap(u"AGAIN"_s);

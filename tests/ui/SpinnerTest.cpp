@@ -35,6 +35,8 @@ protected:
         for (int i = 0; i < nItems; ++i)
             wheel->addItem(make<ItemData>(Value::record({{u"name"_s, u"item %1"_s.arg(i)}})));
     }
+    // The rest for turn() with which the finger leaves while it still moves, so that the wheel runs on.
+    static constexpr double Flick = 0.01;
     // Turns the wheel upwards by its middle, by these ways in pixels, one every 20 ms. Lets go after a rest in seconds.
     // A row is 22 pixels high, and the wheel goes on to the next one after half of that.
     void turn(std::initializer_list<double> ways, double nRest = 1)
@@ -86,14 +88,14 @@ TEST_F(SpinnerTest, RunsOnAfterAFlick)
     fill(10);
     wheel->selectItemAt(5);
     owner->taken();
-    turn({15}, 0.01);
+    turn({15}, Flick);
     EXPECT_EQ(owner->taken(), u"6 1") << "the wheel goes on by five items";
     gallery.driver.wait(0.2);
     EXPECT_FALSE(yOf(1) == 45);
     gallery.driver.wait(1);
     EXPECT_EQ(yOf(1), 45);
 
-    turn({-15}, 0.01);
+    turn({-15}, Flick);
     EXPECT_EQ(owner->taken(), u"0 5");
     gallery.driver.wait(0.2);
     // The finger holds the wheel while it still turns.
@@ -106,7 +108,7 @@ TEST_F(SpinnerTest, StaysWithTheChosenItemWhenMoreCome)
 {
     fill(10);
     wheel->selectItemAt(8);
-    turn({15}, 0.01);
+    turn({15}, Flick);
     gallery.driver.wait(0.1);
     const int nSelected = wheel->getSelectedIndex();
     wheel->addItem(make<ItemData>(Value::record({{u"name"_s, u"one more"_s}})));
@@ -132,6 +134,7 @@ TEST_F(SpinnerTest, CanBeHeldBetweenTheLastAndTheFirst)
 
 TEST_F(SpinnerTest, NeedsItemsToTurn)
 {
+    // An empty wheel has nothing to choose.
     turn({30});
     fill(5);
     wheel->selectItemAt(4);

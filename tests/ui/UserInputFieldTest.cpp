@@ -30,6 +30,7 @@ protected:
         field->setSize(240);
         field->initData({.sLabel = u"Manager name"_s, .sHint = u"Robin"_s});
     }
+    // Taps the field, types into the window that opens for it, and closes that by the return key.
     void type(const QString& sText)
     {
         gallery.driver.tap(QPointF(200, 410));

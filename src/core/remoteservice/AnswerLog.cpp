@@ -48,6 +48,7 @@ void logKeys(const QString& call, const Value& rows)
         key.sliced(key.lastIndexOf(u'_') + 1).toUInt(&isNumbered);
         if (!isNumbered || !key.contains(u'_'))
             ServerLog::tellOnce(u"%1: the key \"%2\" ends without \"_\" and a number"_s.arg(call, key));
+        // A piece of news holds rows of its own.
         if (DataParser::typeOf(key) == DataParser::NOTIFICATION)
             logKeys(call, rows[key]);
     }

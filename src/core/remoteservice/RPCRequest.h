@@ -33,6 +33,7 @@ public:
 
 protected:
     virtual void send() = 0;
+    // Notes that the call is over, by an answer or a failure. Derived classes call it before they tell the listeners.
     void complete();
 
 private:

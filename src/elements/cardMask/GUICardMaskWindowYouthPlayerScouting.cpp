@@ -44,17 +44,17 @@ void GUICardMaskWindowYouthPlayerScouting::buildHeader()
 {
     constexpr int Top = 16;
     setLocaTitle(u"label_scoutcardmask_caps"_s);
-    _playerStepper = make<GUIYouthPlayerSelector>(getContainer());
-    _playerStepper->move((_width - _playerStepper->width()) / 2, Top, Rounded);
-    _playerStepper->addEventListener(ElementEvent::CHANGE_EVENT,
-                                     {this, &GUICardMaskWindowYouthPlayerScouting::onPlayerChanged});
+    _selector = make<GUIYouthPlayerSelector>(getContainer());
+    _selector->move((_width - _selector->width()) / 2, Top, Rounded);
+    _selector->addEventListener(ElementEvent::CHANGE_EVENT,
+                                {this, &GUICardMaskWindowYouthPlayerScouting::onPlayerChanged});
 }
 
 void GUICardMaskWindowYouthPlayerScouting::buildContent()
 {
     constexpr int Gap = 8, Height = 351;
-    const double x = _playerStepper->x();
-    buildRegister(x, _playerStepper->y() + _playerStepper->height() + Gap, _width - 2 * x, Height);
+    const double x = _selector->x();
+    buildRegister(x, _selector->y() + _selector->height() + Gap, _width - 2 * x, Height);
     for (const Position& position : Positions)
         addTab<GUIRegisterCardYouthPlayerScoutingCard>(position.sIcon);
     for (int i = 0; i < registerContainer()->getNumTabs(); ++i) {
@@ -158,12 +158,12 @@ void GUICardMaskWindowYouthPlayerScouting::showPlayers(int nTab, qint64 nSelecte
     GUIPlayerSelector::Players players;
     for (const Ref<Data_youthplayer>& player : listed(nTab))
         players.append(player);
-    _playerStepper->updatePlayerList(players);
+    _selector->updatePlayerList(players);
     const Ref<Data_youthplayer> first = firstUnscouted(nTab);
     if (nSelected > 0 || first)
-        _playerStepper->selectPlayer(nSelected > 0 ? nSelected : first->youthplayer_id);
+        _selector->selectPlayer(nSelected > 0 ? nSelected : first->youthplayer_id);
     updateCounter(nTab);
-    setTabData(nTab, players.isEmpty() ? noTarget() : Value(_playerStepper->getSelectedYouthPlayer()));
+    setTabData(nTab, players.isEmpty() ? noTarget() : Value(_selector->getSelectedYouthPlayer()));
 }
 
 bool GUICardMaskWindowYouthPlayerScouting::updateCounter(int nTab)
@@ -176,8 +176,8 @@ bool GUICardMaskWindowYouthPlayerScouting::updateCounter(int nTab)
 
 void GUICardMaskWindowYouthPlayerScouting::onTab()
 {
-    const int nTab = nCurrentTab();
-    if (_nShownTab >= 0 && nTab != _nShownTab)
+    // When the mask selects a tab itself, showPlayers() has filled the selector for it.
+    if (_nShownTab >= 0 && nCurrentTab() != _nShownTab)
         showCurrentTab();
 }
 
@@ -185,12 +185,12 @@ void GUICardMaskWindowYouthPlayerScouting::showCurrentTab()
 {
     showPlayers(nCurrentTab(), 0);
     // showPlayers() has only noted the youth player for the tab, which takes him over when it is selected next.
-    currentTab()->setData(_playerStepper->getSelectedYouthPlayer());
+    currentTab()->setData(_selector->getSelectedYouthPlayer());
 }
 
 void GUICardMaskWindowYouthPlayerScouting::onPlayerChanged()
 {
-    const Ref<Data_youthplayer> player = _playerStepper->getSelectedYouthPlayer();
+    const Ref<Data_youthplayer> player = _selector->getSelectedYouthPlayer();
     // While the mask opens, the selector is filled before its tab is selected.
     const bool bIsOfTab = currentTab() && nCurrentTab() == _nShownTab;
     if (!bIsOfTab || !player || currentTab()->oData().toObject<Data_youthplayer>() == player)
@@ -201,7 +201,7 @@ void GUICardMaskWindowYouthPlayerScouting::onPlayerChanged()
 }
 
 // Keeps the player from stepping on to another youth player, since the card is meant for the one on view.
-void GUICardMaskWindowYouthPlayerScouting::onCardSet() { _playerStepper->playerStepper()->disable(); }
+void GUICardMaskWindowYouthPlayerScouting::onCardSet() { _selector->playerStepper()->disable(); }
 
 // Lets the player step on to other youth players again. If the card was played, the selector now shows what it has
 // found out.
@@ -209,9 +209,10 @@ void GUICardMaskWindowYouthPlayerScouting::onCardRemoved()
 {
     // When the client reads everything anew, these data are gone before the mask closes.
     const bool bHasData = YouthScouting::getInstance()->config();
-    if (!bHasData || _playerStepper->playerStepper()->bEnabled() || _nShownTab != nCurrentTab())
+    const bool bHadCard = !_selector->playerStepper()->bEnabled();
+    if (!bHasData || !bHadCard || _nShownTab != nCurrentTab())
         return;
-    _playerStepper->playerStepper()->enable();
+    _selector->playerStepper()->enable();
     const auto* shown = currentTab()->oData().toObject<Data_youthplayer>();
     showPlayers(_nShownTab, shown ? shown->youthplayer_id : 0);
 }
@@ -233,7 +234,6 @@ void GUICardMaskWindowYouthPlayerScouting::onYouthNews()
         currentTab()->setData(*now);
     }
     // Updates the other youth players too. While a card lies in the slot, the player can't step on to them anyway.
-    if (_playerStepper->playerStepper()->bEnabled() &&
-        !std::ranges::equal(players, _playerStepper->vSortedPlayerData()))
+    if (_selector->playerStepper()->bEnabled() && !std::ranges::equal(players, _selector->vSortedPlayerData()))
         showPlayers(_nShownTab, (*now)->youthplayer_id);
 }

@@ -44,7 +44,7 @@ private:
     bool updateCounter(int nTab);
     int nScoutingsLeft() const;
 
-    Ref<GUIYouthPlayerSelector> _playerStepper;
+    Ref<GUIYouthPlayerSelector> _selector;
     PendingRead _getPlayers;
     // Calls load() when a new day begins, since scoutings are counted by the day.
     NewDay _newDay;

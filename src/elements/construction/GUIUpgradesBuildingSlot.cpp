@@ -56,9 +56,9 @@ QString GUIUpgradesBuildingSlot::sStateOfOwned() const
     const Data_club_building_upgrades& owned = *_dataClubBuildingUpgrades;
     if (!owned.v_is_valid)
         return GLocale::getLang(u"label_upgrade_terminated"_s);
-    // An upgrade has no effect while its building is missing. The arena always stands: isBuilt() knows so if there is
-    // no record, and a record says so itself, whatever its level.
-    if (!UpgradeChoice::isBuilt(_dataClubBuilding) && !_dataClubBuilding->v_is_arena)
+    // An upgrade has no effect while its building is missing. The arena always stands.
+    const bool bIsOfArena = !_dataClubBuilding || _dataClubBuilding->v_is_arena;
+    if (!bIsOfArena && !UpgradeChoice::isBuilt(_dataClubBuilding))
         return GLocale::getLang(u"label_inactive"_s);
     // An upgrade that never ends has no date to show.
     if (owned.valid_till == 0)

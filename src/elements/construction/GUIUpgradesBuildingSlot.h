@@ -7,7 +7,8 @@ class Data_club_building;
 class Data_club_building_upgrades;
 class GameNotificationEventClubBuildingUpgrades;
 
-// One of the upgrades for a building, and whether the club has it.
+// One of the upgrades for a building, with its price. If the club has bought it, the slot says instead how long it
+// lasts. A flag marks an upgrade that the club has now, and one for which it lacks the stars.
 class GUIUpgradesBuildingSlot : public GUIBuildingSlot {
 public:
     using GUIBuildingSlot::GUIBuildingSlot;

@@ -17,6 +17,7 @@ void GUIEmployeePropertiesDisplay::build()
     _motivation = addRow(u"icons/staff_motivation.swf"_s, u"label_motivation_colon"_s);
     if (_styleGUIEmployeePropertiesDisplay->bWithContractDuration)
         _contract = addRow(u"icons/staff_leave.swf"_s, u"label_contract_colon"_s);
+    // The icon of the pay comes with the employee: some are paid in stars.
     _pay = addRow({}, u"label_salary_colon"_s);
     _imgTendency = make<GUIImage>(getContent());
     _imgTendency->styleGUIImage()->bImageCentered = true;
@@ -97,6 +98,7 @@ void GUIEmployeePropertiesDisplay::showTendency(const Data_employee& employee)
     GUIText& value = *_motivation.value;
     value.setColor(bRises ? UtilsColor::COLOR_TEXT_GREEN : UtilsColor::COLOR_RED);
     _imgTendency->loadImage(bRises ? u"icons/staff_arrow_green.swf"_s : u"icons/staff_arrow_red.swf"_s);
+    // Puts the arrow before the figure, in the second row.
     _imgTendency->move(value.x() + value.width() - value.textWidth() - _imgTendency->width() - Gap,
                        ROW_HEIGHT + (ROW_HEIGHT - _imgTendency->height()) / 2, Rounded);
 }

@@ -9,6 +9,7 @@ class StyleGUIOfferTime : public Object {
 public:
     StyleGUIOfferTime();
 
+    // The style of the label.
     Ref<StyleGUIText> styleGUIText = make<StyleGUIText>();
 };
 

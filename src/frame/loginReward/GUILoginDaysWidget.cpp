@@ -73,6 +73,7 @@ void GUILoginDaysWidget::setData(const Items& items, const Data_login_marathon_p
     for (qsizetype i = 0; i < std::min(nTiles, items.size()); ++i) {
         const bool bIsMainPrize = bHasMainPrize && i == nTiles - 1;
         const qint64 nStart = items[i]->v_startstamp;
+        // At noon it is the same weekday on the player's clock.
         const QString sWeekday = UtilsLoca::getDayShort(Conversion::stampToDayName(ServerDay::noonOf(nStart)));
         _tiles[i]->setData({.sDay = bHasMainPrize ? QString::number(i + 1) : sWeekday,
                             .sDate = bIsMainPrize ? ServerDay::text(nStart) : dateText(nStart, i - nToday),
@@ -91,6 +92,7 @@ void GUILoginDaysWidget::setData(const Items& items, const Data_login_marathon_p
 
 bool GUILoginDaysWidget::bHasMissedDay() const
 {
+    // A tile is active unless its day was missed.
     return std::ranges::any_of(_tiles, [](const Ref<GUILoginDayElement>& tile) { return !tile->bIsActive(); });
 }
 

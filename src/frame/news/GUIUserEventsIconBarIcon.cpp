@@ -6,6 +6,7 @@
 #include "elements/iconStrip/IconStripFrame.h"
 #include "game/records/DataNews.h"
 
+// The colour of events that the gateway marks as sticky, so that they stand out.
 static constexpr Rgb StickyColor = 0xFFAA00;
 
 GUIUserEventsIconBarIcon::GUIUserEventsIconBarIcon(Sprite* spParent, const Ref<Data_club_user_event>& event)

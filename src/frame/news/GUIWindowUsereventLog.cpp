@@ -38,6 +38,7 @@ void GUIWindowUsereventLog::constructed()
 void GUIWindowUsereventLog::build()
 {
     constexpr double Peak = 12;
+    constexpr int Radius = 2;
     GUI_KQ_Window::build();
     setLocaTitle(u"label_eventlog_caps"_s);
     const double h = getContainerHeight() - 2 * Margin;
@@ -60,7 +61,7 @@ void GUIWindowUsereventLog::build()
     const double x = Margin + ListWidth + Peak, w = getContainerWidth() - x - Margin;
     Pen balloon(ShapePool::getShape(getContainer()));
     balloon.lineStyle(1, 0xC5C4C4);
-    balloon.drawSpeechBalloon(x, Margin, w, h, x - Peak, Margin + h / 2, 2, int(2 * Peak), PaneColor);
+    balloon.drawSpeechBalloon(x, Margin, w, h, x - Peak, Margin + h / 2, Radius, int(2 * Peak), PaneColor);
     _pane = make<GUIBlittedScrollPane>(getContainer());
     _pane->styleGUIBlittedScrollPane()->nMarginBottom = Margin;
     _pane->setSize(w, h);
@@ -87,8 +88,9 @@ void GUIWindowUsereventLog::onHistory(const Ref<DataVect>& records)
     }
     if (events.isEmpty())
         return _read.showEmpty();
+    constexpr double Opaque = 1;
     for (const Ref<Data_club_user_event>& event : events) {
-        // Sticky news stand out by their colour.
+        // News that the gateway marks as sticky stand out by their colour.
         const bool bIsSticky = event->data_user_event->sticky != 0;
         const Rgb nColor = bIsSticky ? StickyColor : UtilsColor::COLOR_TEXT_DATAGRID_GREY;
         _list->addRow(
@@ -98,11 +100,12 @@ void GUIWindowUsereventLog::onHistory(const Ref<DataVect>& records)
                            {u"title"_s, CellText{.sText = UserEventHelper::title(*event), .nColor = nColor}},
                            {u"data"_s, event}}));
         if (bIsSticky)
-            _list->setRowColor(_list->getNumOfRows() - 1, StickyRowColor, 1);
+            _list->setRowColor(_list->getNumOfRows() - 1, StickyRowColor, Opaque);
     }
     // Empty rows fill the rest of the list.
     while (_list->getNumOfRows() < MIN_ROWS)
         _list->addRow({})->bRowIsDisabled = true;
+    // The list answers by a DATA_EVENT, so onRow() shows what the latest event said.
     _list->selectRow(0);
 }
 

@@ -12,7 +12,8 @@ class Data_trophy_type;
 class Data_youth_formation_preset;
 class Data_youthmatch;
 
-// A prize as the lottery booth shows it. Texts are language keys.
+// A prize as the lottery booth shows it. Texts are language keys. It comes only within another record, and so needs no
+// type.
 class PrizeConfig : public Data {
     RECORD(PrizeConfig, Data, "")
     COLUMN(qint32, color)
@@ -20,6 +21,7 @@ class PrizeConfig : public Data {
     COLUMN(QString, effect_2)
     COLUMN(QString, image)
     COLUMN(QString, label)
+    // The values for the placeholders in the texts.
     COLUMN(Value, replace)
     COLUMN(QString, text)
     // Up to three figures of the main prize; one without a label is not shown.
@@ -40,6 +42,7 @@ class DisabledView : public Data {
     COLUMN(QString, sContext)
     COLUMN_FROM("reason", QString, sReason)
     COLUMN_FROM("message", QString, sMessage)
+    // One of the actions of Data_v_disabled_views.
     COLUMN_FROM("action", QString, sAction)
 };
 
@@ -47,6 +50,7 @@ class DisabledView : public Data {
 class Data_v_config_gateway : public Data {
     RECORD(Data_v_config_gateway, Data, "v_config_gateway")
     COLUMN(QString, game_url)
+    // Whether the phone's store is reviewing this build.
     COLUMN(bool, client_in_submission)
 };
 
@@ -75,6 +79,7 @@ class Data_v_config_info : public Data {
     COLUMN(QString, website_url)
     COLUMN(QString, version)
     COLUMN(QString, world)
+    // Whether the player comes from the game's site, whose login the game takes over. It then opens sso_screen.
     COLUMN(bool, sso)
     COLUMN(QString, sso_view)
     COLUMN(QString, sso_screen)
@@ -95,6 +100,7 @@ class Data_v_config_info : public Data {
     COLUMN(QString, game_url_valdrin)
     // Whether a new player gets a club at once, without asking for it.
     COLUMN_FROM("register", bool, register_)
+    // By how many seconds the game's time shall be behind the server's.
     COLUMN(double, timeOffset)
     COLUMN(bool, tracking_mat)
     COLUMN(bool, tracking_mat_debug_mode)
@@ -186,6 +192,7 @@ class Data_v_config_club : public Data {
     COLUMN(bool, userevents_active)
     COLUMN(bool, carddeck_active)
     COLUMN(bool, tutorial_fulfilled)
+    // Whether the club began before today. From then on there is a bonus each day.
     COLUMN(bool, second_day)
     COLUMN(Value, login_boni)
     COLUMN(qint32, login_marathon_preset_id)
@@ -258,10 +265,13 @@ class Data_v_config_youth : public Data {
     COLUMN(qint64, youth_observe_slots)
     COLUMN(qint64, youth_observe_max_available_slots)
     COLUMN(bool, youth_has_benefica)
+    // How many youth players were scouted today and how many can be, by card or without. The next two count only those
+    // without a card.
     COLUMN(qint64, youth_scoutings_today)
     COLUMN(qint64, youth_scoutings_max)
     COLUMN(qint64, youth_scoutings_free)
     COLUMN(qint64, youth_scoutings_free_max)
+    // The most youth players that are suggested for a position.
     COLUMN(qint64, youth_scouting_suggested)
     COLUMN(qint64, youth_recruited_today)
     COLUMN(qint64, youth_recruited_max)
@@ -390,6 +400,7 @@ class Data_v_config_masters : public Data {
     COLUMN(Value, award_stars)
     COLUMN(qint64, first_match)
     COLUMN(qint64, last_league_match)
+    // The half of the season that is running, 1 or 2; 0 for none.
     COLUMN(qint64, season_half)
     COLUMN(qint64, date_upcoming_im)
     COLUMN(qint64, career_level_needed)
@@ -439,7 +450,9 @@ protected:
 class Data_v_disabled_views : public Data {
     RECORD(Data_v_disabled_views, Data, "v_disabled_views")
     static constexpr Literal ACTION_HIDE = u"hide";
+    // Switches off the way there, such as the point in the menu.
     static constexpr Literal ACTION_DISABLE = u"disable";
+    // Switches off what the player can do there. He can still look at it.
     static constexpr Literal ACTION_DISABLE_FUNCTIONALITY = u"disable_functionality";
 
     COLUMN(QList<Ref<DisabledView>>, vectDisabled)
@@ -448,6 +461,7 @@ protected:
     void fill(const Value& row) override;
 };
 
+// Known only so that the log doesn't complain of its rows: nobody reads them.
 class Data_v_client_reload : public Data {
     RECORD(Data_v_client_reload, Data, "v_client_reload")
     COLUMN(QString, ssoKey)
@@ -456,7 +470,7 @@ class Data_v_client_reload : public Data {
     COLUMN(QString, ssoScreen)
 };
 
-// Known only so that the log doesn't complain of its rows: nobody reads them.
+// Known for the same reason.
 class Data_v_season_pause : public Data {
     RECORD(Data_v_season_pause, Data, "v_season_pause")
 };

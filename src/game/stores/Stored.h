@@ -30,6 +30,7 @@ private:                                                                        
 // counts instead of the id.
 void storeRow(DataVect& list, const Ref<Data>& row, const QString& key = {});
 
+// Takes away the rows of a store, as if they had not arrived yet.
 template <class... Records>
 void clearRows(Ref<Records>&... rows)
 {

@@ -2,7 +2,7 @@
 
 #include "core/ui/controls/GUIPageScrollBar.h"
 
-// The page scroll bar of the game: light, with a green thumb.
+// The bar that turns pages, in the game's look: light, with a green thumb.
 class GUI_KQ_PageScrollBar : public GUIPageScrollBar {
 public:
     using GUIPageScrollBar::GUIPageScrollBar;

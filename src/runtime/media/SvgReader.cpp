@@ -76,13 +76,14 @@ QPainterPath outline(const SvgElement& element)
         path = svgPath(element.value(u"d"));
     } else if (element.name == u"rect") {
         const QRectF box(number(u"x"), number(u"y"), number(u"width"), number(u"height"));
-        const double x = element.number(u"rx", number(u"ry")), y = element.number(u"ry", x);
+        // A radius that is not given is as large as the other one.
+        const double radiusX = element.number(u"rx", number(u"ry")), radiusY = element.number(u"ry", radiusX);
         if (box.isValid())
-            path.addRoundedRect(box, std::min(x, box.width() / 2), std::min(y, box.height() / 2));
+            path.addRoundedRect(box, std::min(radiusX, box.width() / 2), std::min(radiusY, box.height() / 2));
     } else if (element.name == u"circle" || element.name == u"ellipse") {
-        const double x = element.number(u"r", number(u"rx")), y = element.number(u"r", number(u"ry"));
-        if (x > 0 && y > 0)
-            path.addEllipse(QPointF(number(u"cx"), number(u"cy")), x, y);
+        const double radiusX = element.number(u"r", number(u"rx")), radiusY = element.number(u"r", number(u"ry"));
+        if (radiusX > 0 && radiusY > 0)
+            path.addEllipse(QPointF(number(u"cx"), number(u"cy")), radiusX, radiusY);
     } else if (element.name == u"line") {
         path.moveTo(number(u"x1"), number(u"y1"));
         path.lineTo(number(u"x2"), number(u"y2"));
@@ -343,6 +344,7 @@ void Reader::addItem(ArtworkItem item, const Place& place, Artwork& into)
 {
     if (item.fill.style() == Qt::NoBrush && item.line.style() == Qt::NoPen)
         return;
+    // The corners of lines reach further than half their width: they are part of what is painted, but not of the box.
     QRectF box = item.path.boundingRect();
     QRectF painted = box;
     if (item.line.style() != Qt::NoPen) {
@@ -360,6 +362,7 @@ void Reader::addItem(ArtworkItem item, const Place& place, Artwork& into)
         box &= clip.boundingRect();
         painted &= clip.boundingRect();
     }
+    // A part that was added since the last item lies between that and this one, so a new layer begins.
     if (into.layers.empty() || into.layers.back().partsBelow != into.parts.size())
         into.layers.emplace_back().partsBelow = into.parts.size();
     ArtworkLayer& layer = into.layers.back();
@@ -375,6 +378,7 @@ void Reader::addItem(ArtworkItem item, const Place& place, Artwork& into)
 QPen Reader::penFor(const SvgStyle& style, const QPainterPath& path)
 {
     QPen pen = style.pen;
+    // A QPen measures dashes in widths of its line.
     QList<qreal> dashes;
     double length = 0;
     SvgNumbers numbers(style.dashes);
@@ -447,6 +451,7 @@ QBrush Reader::gradientBrush(const SvgElement& element, double alpha, const SvgS
         gradient.setStops(colors);
         QBrush result(gradient);
         QTransform transform = svgTransform(value(u"gradientTransform"));
+        // Without units of its own a gradient is measured in shares of the box that it fills.
         if (value(u"gradientUnits") != u"userSpaceOnUse")
             transform *= QTransform(box.width(), 0, 0, box.height(), box.x(), box.y());
         result.setTransform(transform);

@@ -76,15 +76,17 @@ void GUIDebugTileMap::addLayer(const QString& sLabel, Draw draw)
 
 void GUIDebugTileMap::drawMesh(KQSprite* layer) const
 {
-    constexpr double Centre = 6;
+    constexpr double MarkSize = 6;
+    constexpr int Corners = 4;
     Pen pen(layer);
     pen.lineStyle(0, 0xFFFFFF);
     for (int nTile = 0; nTile < TileGrid::ROWS * TileGrid::COLUMNS; ++nTile) {
         const QPointF centre = TileGrid::place(nTile, 1) + QPointF(HalfWidth, HalfHeight);
-        pen.drawPolygon(centre.x(), centre.y(), TileGrid::WIDTH_TILE, TileGrid::HEIGHT_TILE, 4);
+        pen.drawPolygon(centre.x(), centre.y(), TileGrid::WIDTH_TILE, TileGrid::HEIGHT_TILE, Corners);
     }
+    // Marks the middle of the map.
     pen.lineStyle();
-    pen.drawRect((TileGrid::WIDTH - Centre) / 2, (TileGrid::HEIGHT - Centre) / 2, Centre, Centre, 0xFF00FF);
+    pen.drawRect((TileGrid::WIDTH - MarkSize) / 2, (TileGrid::HEIGHT - MarkSize) / 2, MarkSize, MarkSize, 0xFF00FF);
 }
 
 void GUIDebugTileMap::drawIndices(KQSprite* layer) const
@@ -106,6 +108,7 @@ void GUIDebugTileMap::drawBorders(KQSprite* layer) const
     constexpr double Thickness = 6, LineAlpha = 0.75, FillAlpha = 0.25;
     Pen pen(layer);
     for (const Ref<GUIBuilding>& building : vectBuildings()) {
+        // The ground is a diamond: a tiles long at its upper left edge, and b tiles at its upper right one.
         const double a = double(building->dataArenaBuilding()->width),
                      b = double(building->dataArenaBuilding()->height);
         const double x = building->x(), y = building->y();

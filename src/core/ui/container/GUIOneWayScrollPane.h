@@ -18,5 +18,6 @@ public:
 
 protected:
     GUIOneWayScrollPane(Sprite* spParent, const Ref<StyleGUIBlittedScrollPane>& style);
+    // Other panes have an event for each direction, this one has the same for both.
     QString scrollEventType(bool bVertical) const override;
 };

@@ -10,7 +10,8 @@
 //     _tooltip->open();
 class GUITooltip : public GUIContextContainer {
 public:
-    // The greatest width. A longer text gets more lines. setSize() can set another greatest width.
+    // The greatest width. A longer text gets more lines. For another greatest width make the tooltip with BuildLater,
+    // and call setSize().
     static constexpr int MAX_WIDTH = 300;
 
     explicit GUITooltip(GUIElement* alignElement, const QString& sAlign = GUI_Enum_Alignment::TOP, bool bBuild = true);

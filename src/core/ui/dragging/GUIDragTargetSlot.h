@@ -43,6 +43,7 @@ public:
 
     // Whether the slot would take the item now.
     virtual bool checkPolicy(const GUIDragItem* item) const;
+    // Returns the rule that tells which items belong into the slot; nullptr if all do.
     const Ref<DragItemPolicy>& itemPolicy() const { return _itemPolicy; }
     void itemPolicy(const Ref<DragItemPolicy>& policy) { _itemPolicy = policy; }
     // Notes that an item is on its way to the slot. Until it has arrived, only a stack accepts another one.

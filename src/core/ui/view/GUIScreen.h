@@ -43,7 +43,9 @@ public:
     double getContainerWidth() const { return _width; }
     double getContainerHeight() const { return _height; }
 
+    // Returns the screen's bus.
     ComponentMessenger* componentMessenger();
+    // Returns the arguments of the last showWithParams(), unless the screen has forgotten them.
     const Value& aScreenArgs() const { return _aScreenArgs; }
     // Returns the name under which the gateway knows the screen.
     const QString& sIdentifier() const { return _sIdentifier; }

@@ -47,6 +47,7 @@ QStringList featuresOf(const Data_arena_building& building)
         const QString sKey = u"label_feature%1_"_s.arg(i) + building.name;
         // The text is first read with its markers in it, to find out which value it wants.
         const QString sRaw = GLocale::getLang(sKey, {}, !ReplacesNested, !ReplacesVariables);
+        // A text that is missing comes back as its key between two marks.
         if (sRaw == GLocale::SEPARATOR_NOT_FOUND + sKey + GLocale::SEPARATOR_NOT_FOUND)
             continue;
         const QString sMapped = mappedName(sRaw, building.feat_mapped);
@@ -73,6 +74,7 @@ QStringList standFeatures(qint64 nCapacity, double nReputation, Seats seats)
 
 QStringList linesFor(const Data_arena_building& building, bool bIsStand)
 {
+    // A stand of level 0 is an empty plot.
     if (bIsStand && building.level == 0)
         return {};
     if (bIsStand)

@@ -39,6 +39,8 @@ private:
 
     const QString _sType;
     Ref<Data_card> _dataCard;
+    // All that is printed on the card, its picture too.
     Ref<GUICardBackgroundLayer> _background;
+    // The light that runs over a DETAIL card once its pictures are there; nullptr for the smaller ones.
     Ref<GUICardAnimationLayer> _animation;
 };

@@ -107,5 +107,6 @@ private:
     Ref<GUIText> _txt;
     Ref<GUIImage> _img;
     Ref<GUIClickTooltip> _tooltip;
+    // Whether the latest press was a long one, which explains the column and does not sort.
     bool _bWasHeld = false;
 };

@@ -66,14 +66,14 @@ QList<Section> sectionsOf(const Data_income& row)
 
 void GUIFinancesBalance::build()
 {
-    constexpr double Top = 10, Gap = 16;
+    constexpr double Top = 10, Side = 2, Gap = 16;
     _selector = make<GUIBankBalanceSelector>(getContent());
     _selector->setSize(GUIBankBalanceSelector::WIDTH, _height - 2 * Top);
-    _selector->move(2, Top);
+    _selector->move(Side, Top);
     _selector->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFinancesBalance::showSheet});
     const double x = _selector->x() + _selector->width() + Gap;
     _accordion = make<GUIAccordion>(getContent());
-    _accordion->setSize(_width - x - 2, _height - 2 * Top);
+    _accordion->setSize(_width - x - Side, _height - 2 * Top);
     _accordion->move(x, Top);
     _accordion->setColumns({{u"label_position_balance"_s, GUI_Enum_Alignment::LEFT, 0.4},
                             {u"label_income"_s, GUI_Enum_Alignment::RIGHT, 0.3},
@@ -100,6 +100,7 @@ void GUIFinancesBalance::showSheet()
     const qint64 nBalance = nIncome - nExpenses;
     _accordion->addBalance({text(u"label_totalincome_caps"_s), money(nIncome), {}}, Plain);
     _accordion->addBalance({text(u"label_totalexpenses_caps"_s), {}, money(nExpenses)}, Plain);
+    // A loss stands in the column of the expenses.
     _accordion->addBalance({text(u"label_saldo_caps"_s), nBalance >= 0 ? money(nBalance) : QString(),
                             nBalance >= 0 ? QString() : money(nBalance)},
                            Highlighted);

@@ -13,6 +13,7 @@ static constexpr double NameHeight = 2 * TextHeight;
 
 double GUIMdseSalesChart::yOf(double nAmount) const
 {
+    // Half of a name has room above the highest amount, and the other half below the lowest one.
     return TextHeight + (_height - DatesHeight - NameHeight) * (_nMost - nAmount) / (_nMost - _nLeast);
 }
 
@@ -41,10 +42,11 @@ void GUIMdseSalesChart::build()
         yRevenue = std::min(yRevenue, yProfit - NameHeight);
     }
     const auto addName = [&](double yName, const QString& sLocaId, double nAmount, Rgb nColor) {
-        const double x = _width - NamesWidth + 8;
-        makeText(this, {x, yName, NamesWidth - 8, TextHeight}, colorText(nColor).small().bold(), sLocaId)
+        constexpr double Gap = 8;
+        const double x = _width - NamesWidth + Gap;
+        makeText(this, {x, yName, NamesWidth - Gap, TextHeight}, colorText(nColor).small().bold(), sLocaId)
             ->fitInto(TextHeight);
-        makeText(this, {x, yName + TextHeight, NamesWidth - 8, TextHeight}, colorText(nColor).bold())
+        makeText(this, {x, yName + TextHeight, NamesWidth - Gap, TextHeight}, colorText(nColor).bold())
             ->setText(Conversion::currency(nAmount));
     };
     addName(yRevenue, u"label_mdse_revenue"_s, last.nRevenue, UtilsColor::COLOR_STATUS_BAR_BLUE);

@@ -22,6 +22,7 @@ private:
     void drawSeries(Pen& pen, double MdseDay::*figure, Rgb nColor) const;
 
     const QList<MdseDay> _days;
+    // The lowest and the highest amount that the chart shows. Both include 0, the base line.
     double _nLeast = 0;
     double _nMost = 0;
 };

@@ -65,12 +65,13 @@ void GUILivetickerFlashTab::addClubs(QList<Ref<Data_v_league_master>> clubs)
         };
         return match && (is(match->club_1_id, match->club_1_db) || is(match->club_2_id, match->club_2_db));
     };
+    constexpr double Opaque = 1;
     for (const Ref<Data_v_league_master>& club : clubs) {
         _grid->addRow(Value::record({{u"pos"_s, club->pos},
                                      {u"club"_s, club->club_name},
                                      {u"games"_s, club->wins + club->ties + club->losses},
                                      {u"points"_s, club->points}}));
         if (isPlaying(*club))
-            _grid->setRowColor(_grid->getNumOfRows() - 1, UtilsColor::COLOR_LIGHTGREEN_HIGHLIGHT, 1);
+            _grid->setRowColor(_grid->getNumOfRows() - 1, UtilsColor::COLOR_LIGHTGREEN_HIGHLIGHT, Opaque);
     }
 }

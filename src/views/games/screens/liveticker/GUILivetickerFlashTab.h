@@ -6,7 +6,8 @@ class Data_v_league_master;
 class GUIDataGrid;
 class LiveTickerController;
 
-// The table as it would be if all running matches ended now, with both clubs of the ticker's match marked.
+// The table of the league or group as it would be if all running matches ended now. Both clubs of the ticker's match
+// are marked.
 class GUILivetickerFlashTab : public GUIElement {
 public:
     GUILivetickerFlashTab(Sprite* spParent, const Ref<LiveTickerController>& ticker);

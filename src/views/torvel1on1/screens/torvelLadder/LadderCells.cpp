@@ -11,6 +11,7 @@ void GUIDataGridCell_1on1LadderPosition::build()
 {
     constexpr double Left = 4, Right = 28, Top = 4, Mark = 16, MarkScale = 0.85;
     GUIDataGridCell_LeaguePosition::build();
+    // Puts the two places that the base has made below each other, and its arrow beside them.
     const double h = _height / 2 - Top;
     for (const auto& [text, y] : {std::pair(_txtPosition, Top), std::pair(_txtPositionPrevious, Top + h)}) {
         text->setSize(_width - Right, h);

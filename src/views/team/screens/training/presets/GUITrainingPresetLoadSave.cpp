@@ -100,6 +100,7 @@ void GUITrainingPresetLoadSave::readPresets(GUITrainingPresetSelection& bubble)
 
 void GUITrainingPresetLoadSave::onPresetList(const Ref<DataVect>& rows)
 {
+    // The answer is for both lists, whichever of them has asked.
     for (const Ref<GUITrainingPresetSelection>& bubble : {_loadBubble, _saveBubble})
         bubble->read().showContent();
     _infos = rows->getElements<Data_v_trainingplan_preset_info>();

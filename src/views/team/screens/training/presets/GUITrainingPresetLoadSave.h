@@ -31,6 +31,7 @@ private:
     void readPresets(GUITrainingPresetSelection& bubble);
     void onPresetList(const Ref<DataVect>& rows);
     void onNews(const GameNotificationEventVirtualTrainingPresetInfo& event);
+    // Puts the latest record of a place into both lists.
     void replaceInfo(const Ref<Data_v_trainingplan_preset_info>& info);
     void showInfos();
     void updateButtons();
@@ -42,9 +43,11 @@ private:
     void applyPlan();
     void readChosenPlan();
     void onPlanToPreview(const Ref<DataVect>& rows);
+    // Called when the player closes the list for loading, also by a second tap on its button.
     void onLoadAborted();
     void onApplied(qint64 nPlan, const Ref<DataVect>& week);
     void onNotApplied();
+    // Closes the list for loading, and shows the player's week again.
     void endPreview();
 
     void onSaveButton();
@@ -62,6 +65,7 @@ private:
     Ref<GUITrainingPresetSelection> _loadBubble;
     Ref<GUITrainingPresetSelection> _saveBubble;
     Ref<GUITrainingPresetNameInput> _nameBubble;
+    // The bubble that tells that a plan is being saved.
     Ref<GUIContextSaveProgress> _progress;
     // The last name that could not be saved, and the place that it was for; 0 if the last save went well.
     QString _sRefusedName;
