@@ -13,9 +13,8 @@ using days::Day;
 // When the first session of a day begins, in seconds after midnight.
 constexpr int DayStart = 10 * 3600;
 constexpr int Sessions = 6;
-// The days from 1970 to its first Monday, since it began on a Thursday.
-constexpr int FirstMonday = 4;
-constexpr int Saturday = 5;
+// Days of the week count from Monday, which is 0.
+constexpr int Thursday = 3, Saturday = 5;
 // The id of a better training ground, an arena_building.
 constexpr int BetterGround = 310;
 // Stands for the programme in a slot that has none.
@@ -26,8 +25,8 @@ const QList<QString> CardPlaces{u"card1"_s, u"card2"_s};
 
 QString sessionColumn(int number) { return u"session"_s + QString::number(number); }
 
-// Returns the day of the week, 0 for Monday.
-int weekdayOf(double midnight) { return (days::numberOf(midnight) + 7 - FirstMonday) % 7; }
+// Returns the day of the week. The first day of 1970, from which all are numbered, was a Thursday.
+int weekdayOf(double midnight) { return (days::numberOf(midnight) + Thursday) % 7; }
 
 } // namespace
 
@@ -75,11 +74,12 @@ void Training::beginDay(const Value& youthGains)
 void Training::answerWeek(const Call& call, Answer& answer)
 {
     const double today = days::startOf(_host.time());
-    const bool isPremium = call.account[u"v_is_premium"_s].toBool();
-    const double first = isPremium ? today - weekdayOf(today) * Day : today;
-    for (int ago = isPremium ? 0 : 2; ago > 0; --ago) {
-        const double midnight = first - ago * Day;
-        answer.add(u"v_trainingplan_history"_s, pastPlan(midnight));
+    double first = today;
+    if (call.account[u"v_is_premium"_s].toBool()) {
+        first = today - weekdayOf(today) * Day;
+    } else {
+        for (const int ago : {2, 1})
+            answer.add(u"v_trainingplan_history"_s, pastPlan(today - ago * Day));
     }
     for (int number = 0; number < WEEKDAYS.size(); ++number) {
         const double midnight = first + number * Day;
@@ -213,13 +213,6 @@ Value Training::planOf(const QString& weekday) const
 
 Value Training::makePlan(int weekday) const
 {
-    const auto programsOf = [this](const QString& category) {
-        QList<Value> ids;
-        const Value columns = Value::record({{u"category"_s, category}});
-        for (const Value& program : _host.rows.matching(u"trainingprogram"_s, columns))
-            ids.append(program[u"trainingprogram_id"_s]);
-        return ids;
-    };
     // The number lets these dice fall differently from others with small seeds.
     Dice dice(quint32(weekday) + 50);
     Value plan = Value::record({{u"weekday"_s, WEEKDAYS[weekday]}, {u"type"_s, u"trainingplan"}});
@@ -227,39 +220,45 @@ Value Training::makePlan(int weekday) const
         plan.set(u"card"_s + QString::number(number),
                  Value::record({{u"cardId"_s, 0}, {u"cardSlotId"_s, weekday * 2 + number}}));
     }
-    for (int number = 1; number <= Sessions; ++number) {
-        const QList<Value> programs = programsOf(number == 1          ? u"tactic"_s
-                                                 : number == Sessions ? u"special"_s
-                                                                      : u"skill"_s);
-        // The id of each session's first slot definition. A session has up to three, the same on each day. The tutorial
-        // asks for two: 2, the first one for a skill, and 14, the special one.
-        static constexpr int FirstDefinitions[Sessions] = {1, 2, 5, 8, 11, 14};
-        // The third session is shared by two programmes.
-        const bool isSplit = number == 3;
-        Value row = Value::record({{u"video_count"_s, 0}, {u"isSplit"_s, isSplit}, {u"coinFlip"_s, nullptr}});
-        for (int slot = 1; slot <= (isSplit ? 2 : 1); ++slot) {
-            // On every other day the last skill session is closed until the manager has a higher level. On Saturday
-            // only a building is missing.
-            const bool isLocked = number == Sessions - 1 && weekday % 2 == 1;
-            // Saturday is left for the player to plan.
-            const bool isEmpty = isLocked || weekday == Saturday;
-            // The first four programmes need no better training ground.
-            const QList<Value> simplePrograms = programs.mid(0, 4);
-            row.set(u"slot"_s + QString::number(slot),
+    for (int number = 1; number <= Sessions; ++number)
+        plan.set(sessionColumn(number), makeSession(weekday, number, dice));
+    return plan;
+}
+
+Value Training::makeSession(int weekday, int number, Dice& dice) const
+{
+    const QString category = number == 1 ? u"tactic"_s : number == Sessions ? u"special"_s : u"skill"_s;
+    QList<Value> programs;
+    for (const Value& program : _host.rows.matching(u"trainingprogram"_s, Value::record({{u"category"_s, category}})))
+        programs.append(program[u"trainingprogram_id"_s]);
+    // The first four programmes need no better training ground.
+    const QList<Value> simplePrograms = programs.mid(0, 4);
+
+    // On every other day the last skill session is closed: the manager needs a higher level, and on Saturday only a
+    // building.
+    const bool isClosed = number == Sessions - 1 && weekday % 2 == 1;
+    const QString state = !isClosed ? u"unlocked"_s : weekday == Saturday ? u"unlockable"_s : u"locked"_s;
+    // Saturday is left for the player to plan.
+    const bool isEmpty = isClosed || weekday == Saturday;
+    // The third session is shared by two programmes.
+    const bool isSplit = number == 3;
+    // The id of each session's first slot definition. A session has up to three, the same on each day. The tutorial
+    // asks for two: 2, the first one for a skill, and 14, the special one.
+    static constexpr int FirstDefinitions[Sessions] = {1, 2, 5, 8, 11, 14};
+
+    Value session = Value::record({{u"video_count"_s, 0}, {u"isSplit"_s, isSplit}, {u"coinFlip"_s, nullptr}});
+    for (int slot = 1; slot <= (isSplit ? 2 : 1); ++slot) {
+        session.set(u"slot"_s + QString::number(slot),
                     Value::record({{u"slotDefinitionId"_s, FirstDefinitions[number - 1] + slot - 1},
                                    {u"sessionId"_s, weekday * 10 + number},
                                    {u"programId"_s, isEmpty ? Value(NoProgram) : dice.pick(simplePrograms)},
                                    {u"weightingFactor"_s, isSplit ? 0.5 : 1.0},
-                                   {u"state"_s, !isLocked             ? u"unlocked"_s
-                                                : weekday == Saturday ? u"unlockable"_s
-                                                                      : u"locked"_s},
-                                   {u"requiredManagerLevel"_s, isLocked ? 12 : 1},
-                                   {u"requiredBuildingId"_s, isLocked ? BetterGround : 0},
+                                   {u"state"_s, state},
+                                   {u"requiredManagerLevel"_s, isClosed ? 12 : 1},
+                                   {u"requiredBuildingId"_s, isClosed ? BetterGround : 0},
                                    {u"possiblePrograms"_s, Value::list(programs)}}));
-        }
-        plan.set(sessionColumn(number), row);
     }
-    return plan;
+    return session;
 }
 
 Value Training::pastPlan(double midnight) const

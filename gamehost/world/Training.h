@@ -6,6 +6,7 @@
 #include "runtime/value/Value.h"
 
 class Answer;
+class Dice;
 class News;
 class Squads;
 struct Call;
@@ -22,8 +23,8 @@ public:
     void countFilm(const Value& sessionId);
 
 private:
-    // Answers a premium member with the plans of the week from Monday on. Others get those of two past days, and of
-    // seven days from today on.
+    // Answers a premium member with the week from Monday on, all of which he may plan. Others get two past days to look
+    // at, and seven from today on.
     void answerWeek(const Call& call, Answer& answer);
     void answerActiveSession(Answer& answer);
     void answerPreset(const Call& call, Answer& answer);
@@ -38,6 +39,7 @@ private:
     Value planOf(const QString& weekday) const;
     // Makes the first plan of a weekday, 0 for Monday: a session for tactics, four for skills, and something special.
     Value makePlan(int weekday) const;
+    Value makeSession(int weekday, int number, Dice& dice) const;
     // Returns a copy of a weekday's plan for the day that begins then. One of the past has the cards that were played.
     Value withDate(const Value& plan, double midnight, const QString& type) const;
     // Returns the plan of a day that is over, as the pages of past days show it.

@@ -43,7 +43,7 @@ Value TrainingDay::train(const Value& plan)
     Dice dice{quint32(plan[u"startstamp"_s].toNumber() / days::Day)};
     const QList<Unit> units = unitsOf(plan);
     Value figures = Value::record({{u"efficiency"_s, std::round(efficiencyOf(units))},
-                                   {u"focus"_s, u"none"},
+                                   {u"focus"_s, focusOf(units)},
                                    {u"num_participants"_s, fit.size()},
                                    {u"num_players"_s, squad.size()},
                                    {u"tactic_trained"_s, u""},
@@ -58,17 +58,12 @@ Value TrainingDay::train(const Value& plan)
         strengthsBefore.insert(player[u"player_id"_s].toUInt(), player[u"strength"_s].toNumber());
     _learned.clear();
     _trainedTalents.clear();
-    QHash<QString, double> sessions;
     for (const Unit& unit : units) {
         const QString name = unit.program[u"name"_s].toText(), category = unit.program[u"category"_s].toText();
         if (category == u"tactic") {
             trainTactic(name, dice.roll(1, 2), !IsByCard, figures);
         } else if (category == u"skill") {
             trainSkill(unit, fit, dice);
-            sessions[name] += unit.share;
-            // The report names the skill that was trained longest.
-            if (sessions[name] > sessions.value(figures[u"focus"_s].toText()))
-                figures.set(u"focus"_s, name);
         } else if (name == u"talent") {
             trainTalents(fit, dice);
         } else {
@@ -135,24 +130,42 @@ QList<TrainingDay::Unit> TrainingDay::unitsOf(const Value& plan) const
     return units;
 }
 
+QString TrainingDay::focusOf(const QList<Unit>& units)
+{
+    QString focus = u"none"_s;
+    QHash<QString, double> sessions;
+    for (const auto& [program, share] : units) {
+        if (program[u"category"_s].toText() != u"skill")
+            continue;
+        const QString skill = program[u"name"_s].toText();
+        sessions[skill] += share;
+        if (sessions[skill] > sessions.value(focus))
+            focus = skill;
+    }
+    return focus;
+}
+
 double TrainingDay::efficiencyOf(const QList<Unit>& units) const
 {
     constexpr double SessionPoints = 100;
     const Value rules = _host.rows.row(u"v_config_trainingplan"_s);
     const Value club = _host.rows.table(u"v_trainingplan_efficiency"_s).value(0);
     const auto rule = [&](const QString& name) { return rules[name].toNumber(); };
+    // Points above either of two limits count less, since so much training tires the footballers. The gateway's
+    // "dividers" are factors: 0.5 above the first limit, and 0.25 above the second.
+    const double firstLimit = rule(u"fatigueThreshold"_s), secondLimit = rule(u"fatigueDividerRange"_s);
+    const auto afterFatigue = [&](double points) {
+        const double aboveFirst = std::clamp(points - firstLimit, 0.0, secondLimit - firstLimit);
+        const double aboveSecond = std::max(0.0, points - secondLimit);
+        return std::min(points, firstLimit) + aboveFirst * rule(u"firstFatigueDivider"_s) +
+               aboveSecond * rule(u"secondFatigueDivider"_s);
+    };
     double total = 0, upgraded = 0;
     for (const Value& skill : rules[u"props"_s].items()) {
         double points = 0;
         for (const auto& [program, share] : units)
             points += program.has(skill.toText()) ? program[skill.toText()].toNumber() * share : 0;
-        // Points above either of two limits count less, since so much training tires the footballers. The gateway's
-        // "dividers" are factors: 0.5 above the first limit, and 0.25 above the second.
-        const double first = std::clamp(points - rule(u"fatigueThreshold"_s), 0.0,
-                                        rule(u"fatigueDividerRange"_s) - rule(u"fatigueThreshold"_s));
-        const double second = std::max(0.0, points - rule(u"fatigueDividerRange"_s));
-        points = std::min(points, rule(u"fatigueThreshold"_s)) + first * rule(u"firstFatigueDivider"_s) +
-                 second * rule(u"secondFatigueDivider"_s);
+        points = afterFatigue(points);
         total += points;
         if (club[u"buildingUpgrades"_s][skill.toText()].toBool())
             upgraded += points;

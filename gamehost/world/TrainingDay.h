@@ -26,6 +26,8 @@ private:
         double share;
     };
     QList<Unit> unitsOf(const Value& plan) const;
+    // Returns the skill that is trained longest; "none" if the plan has no such programme.
+    static QString focusOf(const QList<Unit>& units);
     // Returns the percentage that the client shows for such a plan.
     double efficiencyOf(const QList<Unit>& units) const;
     void trainSkill(const Unit& unit, const QList<Value>& players, Dice& dice);
@@ -34,8 +36,8 @@ private:
     void trainTalents(const QList<Value>& players, Dice& dice);
     void playCards(const Value& plan, const QList<Value>& players, Value figures) const;
     void hurtSomebody(const QList<Value>& players, Dice& dice, Value figures) const;
-    // Writes into the report which footballers have learnt something. Their strengths before the day stand under their
-    // ids.
+    // Writes into the report which footballers have learnt something. `strengthsBefore` holds what all of them had
+    // before the day, by their ids.
     void reportGains(const QList<Value>& squad, const QHash<quint32, double>& strengthsBefore, Value figures) const;
 
     Host _host;

@@ -10,6 +10,7 @@
 
 namespace {
 
+// The table of the reports, and the name of the news that tell of one.
 constexpr Literal REPORT = u"training_report";
 
 } // namespace
@@ -31,13 +32,12 @@ void TrainingReports::train(const Value& plan, const Value& youthGains)
 
 void TrainingReports::tellNews(const Value& report) const
 {
-    const QString name = u"training_report"_s;
     Value summary = Value::record();
     for (const Value::Member& figure : report.members()) {
         if (!figure.second.isRecord() && !figure.second.isList())
             summary.set(figure.first, figure.second);
     }
-    Value event = newsOf({.name = name,
+    Value event = newsOf({.name = REPORT,
                           .category = u"training"_s,
                           .icon = u"MENU__AB_TRAINING"_s,
                           .place = u"team_training_report"_s,
@@ -45,7 +45,7 @@ void TrainingReports::tellNews(const Value& report) const
                          Value::record(), Value::record({{u"ent_table"_s, REPORT}, {u"ent"_s, summary}}));
     // The player can choose not to see such news any more.
     Value(event[u"data_user_event"_s]).set(u"trivial"_s, 1);
-    _news.forget(name);
+    _news.forget(REPORT);
     _news.tell(event);
 }
 
@@ -66,16 +66,14 @@ Value TrainingReports::addReport(const Value& clubId, const Value& plan, const V
     Dice dice{quint32(stamp / days::Day)};
     Value report = figures.copyOfMembers();
     const QList<QString> tips{u"mentor_rest"_s, u"mentor_focus"_s, u"mentor_youth"_s};
-    for (const Value::Member& column : std::initializer_list<Value::Member>{
-             {u"training_report_db"_s, DATABASE},
-             {u"club_id"_s, clubId},
-             {u"weekday"_s, plan[u"weekday"_s]},
-             {u"stamp"_s, stamp},
-             {u"v_mentor_text"_s, dice.pick(tips)},
-             {u"v_mentor_portrait_url"_s, _host.rows.table(u"employee"_s).value(0)[u"v_pic_url"_s]},
-             // The report keeps a copy of the plan, since the player may plan the week anew.
-             {u"v_trainingplan_history"_s, plan.deepCopy()}})
-        report.set(column.first, column.second);
+    report.set(u"training_report_db"_s, DATABASE);
+    report.set(u"club_id"_s, clubId);
+    report.set(u"weekday"_s, plan[u"weekday"_s]);
+    report.set(u"stamp"_s, stamp);
+    report.set(u"v_mentor_text"_s, dice.pick(tips));
+    report.set(u"v_mentor_portrait_url"_s, _host.rows.table(u"employee"_s).value(0)[u"v_pic_url"_s]);
+    // The report keeps a copy of the plan, since the player may plan the week anew.
+    report.set(u"v_trainingplan_history"_s, plan.deepCopy());
     return _host.rows.add(REPORT, report);
 }
 

@@ -55,7 +55,8 @@ Transfers::Transfers(const Host& host, Squads& squads) : _host(host), _squads(sq
     gateway.on(u"setElement transferplayer agent_bid"_s, this, &Transfers::bid);
     // Other clubs get a chance to bid whenever the client asks for news.
     gateway.on(u"processData tick"_s, [this](const Call&, Answer&) {
-        _lastRivalTurn = 0;
+        constexpr double LongAgo = 0;
+        _lastRivalTurn = LongAgo;
         moveOn();
     });
 }
@@ -97,17 +98,26 @@ void Transfers::setFollowed(const Call& call, Answer& answer, bool isFollowed)
 {
     Value player = _host.rows.byId(u"transferplayer"_s, call.parameters[u"transferplayer_id"_s]);
     const Value rules = presentRules();
-    if (!player.isRecord() || (isFollowed && rules[u"actual_observed_transfer_player"_s].size() >=
-                                                 rules[u"max_transfer_player_observe"_s].toInt()))
+    const int most = rules[u"max_transfer_player_observe"_s].toInt();
+    // Auctions that are over don't count.
+    const bool isListFull = rules[u"actual_observed_transfer_player"_s].size() >= most;
+    if (!player.isRecord() || (isFollowed && isListFull))
         return answer.refuse(u"text_error_general"_s);
-    // An auction that is over gives up its place in the list to a new one.
-    QList<Value> followed = _host.rows.matching(u"transferplayer"_s, Value::record({{u"v_observe"_s, true}}));
-    const auto over = std::ranges::find_if(followed, [](const Value& other) { return other[u"finished"_s].toBool(); });
-    if (isFollowed && over != followed.end() && followed.size() >= rules[u"max_transfer_player_observe"_s].toInt())
-        over->set(u"v_observe"_s, false);
+    if (isFollowed)
+        dropEndedAuction(most);
     // The type is "bid" only when the player takes an auction off the list of those in which he has bid.
     player.set(call.parameters[u"type"_s].toText() == u"bid" ? u"v_bid"_s : u"v_observe"_s, isFollowed);
     answer.notify(u"transferplayer"_s, player);
+}
+
+void Transfers::dropEndedAuction(int mostFollowed)
+{
+    QList<Value> followed = _host.rows.matching(u"transferplayer"_s, Value::record({{u"v_observe"_s, true}}));
+    if (followed.size() < mostFollowed)
+        return;
+    const auto over = std::ranges::find_if(followed, [](const Value& other) { return other[u"finished"_s].toBool(); });
+    if (over != followed.end())
+        over->set(u"v_observe"_s, false);
 }
 
 void Transfers::bid(const Call& call, Answer& answer)
@@ -115,30 +125,28 @@ void Transfers::bid(const Call& call, Answer& answer)
     Value auction = _host.rows.byId(u"transferplayer"_s, call.rowId());
     const Value club = _host.rows.row(u"club.own"_s);
     const double amount = call.parameters[u"bid"_s].toNumber();
-    const double reserved = _reserved.value(auction[u"transferplayer_id"_s].toUInt());
     if (!auction.isRecord() || auction[u"transfer_stamp"_s].toNumber() <= _host.time())
         return answer.refuse(u"text_host_auction_ended"_s);
     if (!(amount >= minimumBid(auction)))
         return answer.refuse(u"text_host_bid_too_low"_s);
-    if (amount - reserved > club[u"money"_s].toNumber())
+    // What is laid aside for this auction already need not be paid again.
+    if (amount - _reserved.value(auction[u"transferplayer_id"_s].toUInt()) > club[u"money"_s].toNumber())
         return answer.refuse(u"text_host_no_money"_s);
     const bool isLeading = looselyEqual(auction[u"bidder_club_id"_s], club[u"club_id"_s]);
     if (!isLeading && _squads.freePlaces(club) <= 0)
         return answer.refuse(u"text_host_squad_full"_s);
 
     const double rivalLimit = _rivalLimits[auction[u"transferplayer_id"_s].toUInt()];
-    // By this factor each bid is higher than the last.
-    const double step = presentRules()[u"next_bid_pct"_s].toNumber();
     auction.set(u"v_bid"_s, true);
     auction.set(u"v_observe"_s, false);
     // The amount is the most that the player's agent may bid. The agent bids no more than it takes to lead.
-    if (amount > rivalLimit) {
-        if (!isLeading)
-            enterBid(auction, club, std::clamp(std::floor(rivalLimit * step), minimumBid(auction), amount));
+    if (amount <= rivalLimit) {
+        enterBid(auction, club, amount);
+        enterBid(auction, _host.rows.byId(u"club"_s, Rival), std::min(rivalLimit, raised(amount)));
+    } else if (isLeading) {
         auction.set(u"agent_max_bid"_s, amount);
     } else {
-        enterBid(auction, club, amount);
-        enterBid(auction, _host.rows.byId(u"club"_s, Rival), std::min(rivalLimit, std::floor(amount * step)));
+        enterBid(auction, club, std::clamp(raised(rivalLimit), minimumBid(auction), amount), amount);
     }
     if (const double back = updateReserve(auction); back != 0)
         _purse.earn(answer, back, {u"reserved"_s, nameOf(auction)});
@@ -186,22 +194,17 @@ void Transfers::moveOn()
 void Transfers::letRivalBid(Value auction, double mostOfValue)
 {
     const Value own = _host.rows.row(u"club.own"_s);
-    const double step = presentRules()[u"next_bid_pct"_s].toNumber();
-    const double current = auction[u"act_bid"_s].toNumber();
-    const double next = current > 0 ? std::floor(current * step) : auction[u"startprice"_s].toNumber();
+    const double next = nextBid(auction);
     double& limit = _rivalLimits[auction[u"transferplayer_id"_s].toUInt()];
     limit = std::max(limit, std::floor(auction[u"mv"_s].toNumber() * mostOfValue));
     if (next > limit)
         return;
-    const bool isOwn = looselyEqual(auction[u"bidder_club_id"_s], own[u"club_id"_s]);
+    const bool wasLeading = looselyEqual(auction[u"bidder_club_id"_s], own[u"club_id"_s]);
     const double ownLimit = auction[u"agent_max_bid"_s].toNumber();
     enterBid(auction, _host.rows.byId(u"club"_s, SecondRival), next);
-    // The agent answers up to his limit.
-    if (isOwn && next < ownLimit) {
-        enterBid(auction, own, std::min(std::floor(next * step), ownLimit));
-        // enterBid() has taken his answer for the limit.
-        auction.set(u"agent_max_bid"_s, ownLimit);
-    }
+    // The player's agent answers at once, up to the limit.
+    if (wasLeading && next < ownLimit)
+        enterBid(auction, own, std::min(raised(next), ownLimit), ownLimit);
     if (const double back = updateReserve(auction); back != 0)
         _purse.book(back, {u"reserved"_s, nameOf(auction)});
     _host.gateway.push(u"transferplayer"_s, auction);
@@ -263,9 +266,8 @@ void Transfers::startFirstAuctions()
     for (const int index : {1, 9, 12}) {
         Value auction = auctions[index];
         const double next = minimumBid(auction);
-        enterBid(auction, own, next);
+        enterBid(auction, own, next, std::floor(next * 1.2));
         auction.set(u"v_bid"_s, true);
-        auction.set(u"agent_max_bid"_s, std::floor(next * 1.2));
         // In one of the auctions the player's club has been outbid.
         if (index == 9)
             enterBid(auction, _host.rows.byId(u"club"_s, ThirdRival), minimumBid(auction));
@@ -310,7 +312,7 @@ void Transfers::makeUpHistory()
     }
 }
 
-void Transfers::enterBid(Value auction, const Value& club, double amount) const
+void Transfers::enterBid(Value auction, const Value& club, double amount, double limit) const
 {
     Value bids = Value::record({{u"1"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]},
                                                         {u"club_db"_s, club[u"club_db"_s]},
@@ -329,8 +331,7 @@ void Transfers::enterBid(Value auction, const Value& club, double amount) const
     auction.set(u"bidder_club_id"_s, club[u"club_id"_s]);
     auction.set(u"bidder_clubname"_s, club[u"name"_s]);
     auction.set(u"counter_bids"_s, auction[u"counter_bids"_s].toInt() + 1);
-    // A caller whose agent may bid more sets this anew.
-    auction.set(u"agent_max_bid"_s, amount);
+    auction.set(u"agent_max_bid"_s, limit);
     // A late bid prolongs the auction, so that the others can answer it.
     const double end = _host.time() + Minute;
     if (auction[u"transfer_stamp"_s].toNumber() < end)
@@ -348,14 +349,18 @@ double Transfers::nextDuration() const
 void Transfers::endAuction(Value auction)
 {
     auction.set(u"finished"_s, true);
-    const Value own = _host.rows.row(u"club.own"_s);
     if (auction[u"v_bid"_s].toBool() || auction[u"v_observe"_s].toBool())
         _host.gateway.push(u"transferplayer"_s, auction);
     _rivalLimits.remove(auction[u"transferplayer_id"_s].toUInt());
     startAuction(_auctionCount, nextDuration());
     ++_auctionCount;
-    if (!looselyEqual(auction[u"bidder_club_id"_s], own[u"club_id"_s]))
-        return;
+    if (looselyEqual(auction[u"bidder_club_id"_s], _host.rows.row(u"club.own"_s)[u"club_id"_s]))
+        takeOver(auction);
+}
+
+void Transfers::takeOver(const Value& auction)
+{
+    const Value own = _host.rows.row(u"club.own"_s);
     const QString name = nameOf(auction);
     // All that was reserved for the agent's highest bid comes back, and the price is paid.
     _purse.book(_reserved.take(auction[u"transferplayer_id"_s].toUInt()), {u"reserved"_s, name});
@@ -408,7 +413,16 @@ double Transfers::minimumBid(const Value& auction) const
 {
     if (looselyEqual(auction[u"bidder_club_id"_s], _host.rows.row(u"club.own"_s)[u"club_id"_s]))
         return auction[u"agent_max_bid"_s].toNumber() + 1;
+    return nextBid(auction);
+}
+
+double Transfers::nextBid(const Value& auction) const
+{
     const double current = auction[u"act_bid"_s].toNumber();
-    const double step = _host.rows.row(u"v_config_transfer"_s)[u"next_bid_pct"_s].toNumber();
-    return current > 0 ? std::floor(current * step) : auction[u"startprice"_s].toNumber();
+    return current > 0 ? raised(current) : auction[u"startprice"_s].toNumber();
+}
+
+double Transfers::raised(double amount) const
+{
+    return std::floor(amount * _host.rows.row(u"v_config_transfer"_s)[u"next_bid_pct"_s].toNumber());
 }

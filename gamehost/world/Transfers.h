@@ -38,15 +38,26 @@ private:
     void makeUpHistory();
     // Lets another club bid, for up to that share of the footballer's value.
     void letRivalBid(Value auction, double mostOfValue);
+    // Makes room for a new auction on the player's list: one that is over goes.
+    void dropEndedAuction(int mostFollowed);
     // As long as the own club leads, the highest bid that its agent may make is laid aside. Brings that sum up to date,
     // and returns what the club gets back. Below 0, that has to be paid.
     double updateReserve(const Value& auction);
-    void enterBid(Value auction, const Value& club, double amount) const;
+    // Enters a club's bid. Its agent may go on bidding up to `limit`.
+    void enterBid(Value auction, const Value& club, double amount, double limit) const;
+    void enterBid(Value auction, const Value& club, double amount) const { enterBid(auction, club, amount, amount); }
     void endAuction(Value auction);
+    // Pays for the footballer whose auction the own club has won, and takes him into the squad.
+    void takeOver(const Value& auction);
     double nextDuration() const;
     // Returns the rules of the market, with the auctions that the player follows and how many more bids he may make.
     Value presentRules() const;
+    // Returns the least that another club must bid to take the lead.
+    double nextBid(const Value& auction) const;
+    // Returns the least that the player may bid. If he leads, he can only raise his agent's limit.
     double minimumBid(const Value& auction) const;
+    // Returns the bid that follows one of this amount: each is higher by the same factor.
+    double raised(double amount) const;
 
     Host _host;
     Squads& _squads;

@@ -7,7 +7,6 @@
 #include "gamehost/world/TransferHistory.h"
 
 #include <algorithm>
-#include <map>
 
 namespace {
 
@@ -68,35 +67,13 @@ void Treasurer::writePast(double fromSponsor)
     constexpr int PastDays = 11 * DaysAWeek;
     constexpr int Seed = 11;
     constexpr double TicketPrice = 18;
-    const Value own = _host.rows.row(u"club.own"_s);
     const double today = days::startOf(_host.time());
     const QList<Payment> costs = dailyCosts();
     Dice dice{Seed};
-    // All payments by their time.
-    std::multimap<double, Payment> past;
-
-    // The day of the first match that is known. Those before it are made up.
-    double firstMatchDay = today;
-    // Enters what other pages tell of: matches, bank deals and sales. The transfers follow below.
-    for (const Value& match :
-         _host.rows.matching(u"match"_s, Value::record({{u"club_1_id"_s, own[u"club_id"_s]}, {u"played"_s, 1}}))) {
-        const double end = std::min(match[u"gmt_time"_s].toNumber() + 2 * Hour, _host.time());
-        firstMatchDay = std::min(firstMatchDay, days::startOf(end));
-        for (const Payment& income : incomeOf(match))
-            past.insert({end, income});
-    }
-    for (const Value& deal : _host.rows.table(u"bank"_s)) {
-        const double amount = deal[u"amount"_s].toNumber();
-        past.insert(
-            {deal[u"stamp"_s].toNumber(), {deal[u"type"_s].toText() == u"loan" ? amount : -amount, {u"bank"_s}}});
-    }
-    std::map<double, double> sales;
-    for (const Value& figures : _host.rows.table(u"mdse_stats"_s))
-        sales[figures[u"stamp"_s].toNumber()] += figures[u"revenue"_s].toNumber();
-    for (const auto& [day, revenue] : sales)
-        past.insert({std::min(day + 15 * Hour, _host.time()), {revenue, {u"merchandise"_s}}});
-
-    // Enters what each day costs and brings, and what is made up.
+    Past past;
+    const double firstMatchDay = addMatches(past);
+    addBankDeals(past);
+    const std::map<double, double> sales = addSales(past);
     for (int ago = PastDays; ago >= 0; --ago) {
         const double day = today - ago * days::Day;
         for (const Payment& cost : costs)
@@ -113,18 +90,59 @@ void Treasurer::writePast(double fromSponsor)
         if (ago % DaysAWeek == 3)
             past.insert({day + 17 * Hour, {-210000, {u"building_construction"_s, u"buildingname_medical_2"_s}}});
     }
+    addTransfers(past, today - PastDays * days::Day);
+    enter(past);
+}
 
-    for (const Value& transfer :
-         _host.rows.matching(u"transfer_history"_s, Value::record({{u"club_id"_s, own[u"club_id"_s]}}))) {
+double Treasurer::addMatches(Past& past) const
+{
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    const double now = _host.time();
+    double firstDay = days::startOf(now);
+    for (const Value& match :
+         _host.rows.matching(u"match"_s, Value::record({{u"club_1_id"_s, own}, {u"played"_s, 1}}))) {
+        const double end = std::min(match[u"gmt_time"_s].toNumber() + 2 * Hour, now);
+        firstDay = std::min(firstDay, days::startOf(end));
+        for (const Payment& income : incomeOf(match))
+            past.insert({end, income});
+    }
+    return firstDay;
+}
+
+void Treasurer::addBankDeals(Past& past) const
+{
+    for (const Value& deal : _host.rows.table(u"bank"_s)) {
+        const double amount = deal[u"amount"_s].toNumber();
+        const bool isLoan = deal[u"type"_s].toText() == u"loan";
+        past.insert({deal[u"stamp"_s].toNumber(), {isLoan ? amount : -amount, {u"bank"_s}}});
+    }
+}
+
+std::map<double, double> Treasurer::addSales(Past& past) const
+{
+    std::map<double, double> sales;
+    for (const Value& figures : _host.rows.table(u"mdse_stats"_s))
+        sales[figures[u"stamp"_s].toNumber()] += figures[u"revenue"_s].toNumber();
+    for (const auto& [day, revenue] : sales)
+        past.insert({std::min(day + 15 * Hour, _host.time()), {revenue, {u"merchandise"_s}}});
+    return sales;
+}
+
+void Treasurer::addTransfers(Past& past, double since) const
+{
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    for (const Value& transfer : _host.rows.matching(u"transfer_history"_s, Value::record({{u"club_id"_s, own}}))) {
         const bool isSold = transfer[u"status"_s].toText() == u"sold";
         const double price = transfer[u"price"_s].toNumber(), stamp = transfer[u"stamp"_s].toNumber();
-        if (stamp >= today - PastDays * days::Day)
+        if (stamp >= since)
             past.insert(
                 {stamp, {isSold ? price : -price, {isSold ? u"player_sold"_s : u"player_bought"_s, nameOf(transfer)}}});
     }
+}
 
-    // The books begin with what the club had before all this, so that they end with its present money.
-    double balance = own[u"money"_s].toNumber();
+void Treasurer::enter(const Past& past) const
+{
+    double balance = _host.rows.row(u"club.own"_s)[u"money"_s].toNumber();
     for (const auto& [time, payment] : past)
         balance -= payment.first;
     // The book takes the time of each payment for the present.

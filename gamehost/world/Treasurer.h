@@ -3,6 +3,7 @@
 #include "gamehost/world/Purse.h"
 
 #include <array>
+#include <map>
 
 class Squads;
 
@@ -25,6 +26,17 @@ private:
     QList<Payment> dailyCosts() const;
     // Returns what the match's visitors have paid for their tickets, and for food.
     static std::array<Payment, 2> incomeOf(const Value& match);
+
+    // Payments by their times.
+    using Past = std::multimap<double, Payment>;
+    // Adds what the matches at home have brought. Returns the day of the first of them, or today if there are none.
+    double addMatches(Past& past) const;
+    void addBankDeals(Past& past) const;
+    // Adds the sales of the fan shop, and returns them by their days.
+    std::map<double, double> addSales(Past& past) const;
+    void addTransfers(Past& past, double since) const;
+    // Enters the payments, so that the books end with the money that the club has now.
+    void enter(const Past& past) const;
 
     Host _host;
     Squads& _squads;

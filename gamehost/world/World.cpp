@@ -185,7 +185,7 @@ void World::moveFeaturesOn()
     for (const Value& match : ended)
         settle(match);
     _masters.goOnAfter(ended);
-    // While the world catches up hour by hour, the client is told nothing: it hears only how things stand in the end.
+    // These tell the client how things stand. While the world still catches up hour by hour, it need not know.
     if (!_pastHour) {
         _achievements.moveOn();
         _ownMatches.moveOn();

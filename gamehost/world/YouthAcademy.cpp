@@ -23,6 +23,29 @@ YouthAcademy::YouthAcademy(const Host& host, Squads& squads, YouthLeagues& leagu
       _deck(host),
       _purse(host)
 {
+    makeFirstPlayers();
+    makeFormations();
+    _host.rows.row(u"v_config_youth"_s)
+        .set(u"youth_formation_preset"_s, bestLineUp(_host.rows.table(u"youth_formation_type"_s).first()));
+
+    _lastDay = days::numberOf(_host.time());
+    _lastLevel = buildingLevel();
+    _wasPremium = isPremium();
+
+    Gateway& gateway = _host.gateway;
+    gateway.on(u"getData youthPlayers"_s, this, &YouthAcademy::answerPlayers);
+    gateway.on(u"setElement youthplayer scout"_s, this, &YouthAcademy::scoutPlayer);
+    gateway.on(u"setElement youthplayer removeScouted"_s, this, &YouthAcademy::rejectPlayer);
+    gateway.on(u"setElement youthplayer recruit"_s, this, &YouthAcademy::recruitPlayer);
+    gateway.on(u"setElement youthplayer note"_s, this, &YouthAcademy::setNote);
+    gateway.on(u"processData youthObserve"_s, this, &YouthAcademy::setObserved);
+    gateway.on(u"processData YouthFormation save"_s, this, &YouthAcademy::saveLineUp);
+    gateway.on(u"getData youthFormation temporaryPresets"_s,
+               [this](const Call&, Answer& answer) { answerLineUps(answer); });
+}
+
+void YouthAcademy::makeFirstPlayers()
+{
     // The number of youth players for each of the positions. Two of all these are observed at first.
     const QList<int> squad{2, 5, 5, 3, 3};
     constexpr int ObservedAtFirst = 2, CandidatesForPosition = 6;
@@ -43,6 +66,10 @@ YouthAcademy::YouthAcademy(const Host& host, Squads& squads, YouthLeagues& leagu
         for (int count = 0; count < CandidatesForPosition; ++count)
             _players.suggest(POSITIONS[index]);
     }
+}
+
+void YouthAcademy::makeFormations()
+{
     // The youth plays in the plain ones of the club's formations.
     QStringList names{u"standard"_s, u"OFF"_s, u"MID"_s, u"WING"_s, u"DEF"_s};
     for (const Value& type : _host.rows.table(u"formation_type"_s).first(names.size())) {
@@ -57,23 +84,6 @@ YouthAcademy::YouthAcademy(const Host& host, Squads& squads, YouthLeagues& leagu
         }
         _host.rows.add(u"youth_formation_type"_s, own);
     }
-    _host.rows.row(u"v_config_youth"_s)
-        .set(u"youth_formation_preset"_s, bestLineUp(_host.rows.table(u"youth_formation_type"_s).first()));
-
-    _lastDay = days::numberOf(_host.time());
-    _lastLevel = buildingLevel();
-    _wasPremium = isPremium();
-
-    Gateway& gateway = _host.gateway;
-    gateway.on(u"getData youthPlayers"_s, this, &YouthAcademy::answerPlayers);
-    gateway.on(u"setElement youthplayer scout"_s, this, &YouthAcademy::scoutPlayer);
-    gateway.on(u"setElement youthplayer removeScouted"_s, this, &YouthAcademy::rejectPlayer);
-    gateway.on(u"setElement youthplayer recruit"_s, this, &YouthAcademy::recruitPlayer);
-    gateway.on(u"setElement youthplayer note"_s, this, &YouthAcademy::setNote);
-    gateway.on(u"processData youthObserve"_s, this, &YouthAcademy::setObserved);
-    gateway.on(u"processData YouthFormation save"_s, this, &YouthAcademy::saveLineUp);
-    gateway.on(u"getData youthFormation temporaryPresets"_s,
-               [this](const Call&, Answer& answer) { answerLineUps(answer); });
 }
 
 void YouthAcademy::endObservations()
@@ -87,33 +97,39 @@ void YouthAcademy::endObservations()
 
 void YouthAcademy::moveOn()
 {
-    const auto outdate = [this](const QString& reason) {
-        _host.gateway.outdate(u"getData"_s, u"youthPlayers"_s, reason);
-    };
     for (const qint64 today = days::numberOf(_host.time()); _lastDay < today; ++_lastDay) {
         beginDay();
-        outdate(u"youthplayer_observation_changed"_s);
+        outdatePlayers(u"youthplayer_observation_changed"_s);
     }
     const bool haveNewResults = _leagues.takeNewResults();
     if (haveNewResults || (_toldMatchTime > 0 && _host.time() > _toldMatchTime)) {
         _toldMatchTime = 0;
-        outdate(u"youthplayer_match_update"_s);
+        outdatePlayers(u"youthplayer_match_update"_s);
     }
+    updateSlots();
+}
+
+void YouthAcademy::updateSlots()
+{
+    Value config = _host.rows.row(u"v_config_youth"_s);
     if (const int level = buildingLevel(); level != _lastLevel) {
-        // Each of the building's first levels brings a slot for observing.
+        // Each of the building's first levels brings a slot.
         constexpr int LevelsWithSlot = 3;
-        grow(_host.rows.row(u"v_config_youth"_s), u"youth_observe_slots"_s,
-             std::min(level, LevelsWithSlot) - std::min(_lastLevel, LevelsWithSlot));
+        grow(config, u"youth_observe_slots"_s, std::min(level, LevelsWithSlot) - std::min(_lastLevel, LevelsWithSlot));
         _lastLevel = level;
-        outdate(u"youthplayer_building_finish"_s);
+        outdatePlayers(u"youthplayer_building_finish"_s);
     }
     // A premium member has one slot more.
     const bool isMember = isPremium();
-    Value config = _host.rows.row(u"v_config_youth"_s);
     if (std::exchange(_wasPremium, isMember) != isMember && config[u"youth_observe_slots"_s].toInt() > 0) {
         grow(config, u"youth_observe_slots"_s, isMember ? 1 : -1);
         _host.gateway.push(u"v_config_youth"_s, config);
     }
+}
+
+void YouthAcademy::outdatePlayers(const QString& reason) const
+{
+    _host.gateway.outdate(u"getData"_s, u"youthPlayers"_s, reason);
 }
 
 bool YouthAcademy::isPremium() const { return _host.manager()[u"v_is_premium"_s].toBool(); }
@@ -234,7 +250,7 @@ void YouthAcademy::recruitPlayer(const Call& call, Answer& answer)
     answer.notify(u"youthplayer"_s, player);
     answer.notify(u"youthplayer"_s, released);
     answer.notify(u"v_config_youth"_s, config);
-    _host.gateway.outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_got_recruited"_s);
+    outdatePlayers(u"youthplayer_got_recruited"_s);
 }
 
 void YouthAcademy::freePlacesOf(Value player, Answer& answer)
@@ -269,25 +285,12 @@ void YouthAcademy::setObserved(const Call& call, Answer& answer)
         return answer.notify(u"youthplayer"_s, player);
     }
     const int before = player[u"observe"_s].toInt();
-    int slot = 0;
-    Value other;
-    if (call.action == u"youthplayer_switch_observe") {
-        other = _host.rows.byId(u"youthplayer"_s, call.parameters[u"switchWithPlayer_id"_s]);
-        slot = other[u"observe"_s].toInt();
-    } else if (before > 0) {
-        // The youth player is observed already.
+    const bool isSwitch = call.action == u"youthplayer_switch_observe";
+    // The youth player is observed already.
+    if (!isSwitch && before > 0)
         return answer.notify(u"youthplayer"_s, player);
-    } else {
-        // Takes the first free slot. They are numbered from 1, but the one that a premium member has more always has
-        // the highest number that there is.
-        const int slotCount = config[u"youth_observe_slots"_s].toInt();
-        const int premiumSlot = config[u"youth_observe_max_available_slots"_s].toInt();
-        for (int index = 1; index <= slotCount && slot == 0; ++index) {
-            const int number = index == slotCount && call.account[u"v_is_premium"_s].toBool() ? premiumSlot : index;
-            if (_host.rows.matching(u"youthplayer"_s, Value::record({{u"observe"_s, number}})).isEmpty())
-                slot = number;
-        }
-    }
+    Value other = isSwitch ? _host.rows.byId(u"youthplayer"_s, call.parameters[u"switchWithPlayer_id"_s]) : Value();
+    const int slot = isSwitch ? other[u"observe"_s].toInt() : freeSlot(call.account[u"v_is_premium"_s].toBool());
     if (slot == 0)
         return answer.refuse(u"text_error_general"_s);
     // Only a new observation costs something, and not a change of slots.
@@ -299,6 +302,20 @@ void YouthAcademy::setObserved(const Call& call, Answer& answer)
         answer.notify(u"youthplayer"_s, other);
     }
     answer.notify(u"youthplayer"_s, player);
+}
+
+int YouthAcademy::freeSlot(bool isPremium) const
+{
+    const Value config = _host.rows.row(u"v_config_youth"_s);
+    const int count = config[u"youth_observe_slots"_s].toInt();
+    for (int index = 1; index <= count; ++index) {
+        // The slot that a premium member has more always has the highest number that there is.
+        const bool isPremiumSlot = isPremium && index == count;
+        const int number = isPremiumSlot ? config[u"youth_observe_max_available_slots"_s].toInt() : index;
+        if (_host.rows.matching(u"youthplayer"_s, Value::record({{u"observe"_s, number}})).isEmpty())
+            return number;
+    }
+    return 0;
 }
 
 void YouthAcademy::answerLineUps(Answer& answer)
@@ -318,7 +335,7 @@ void YouthAcademy::saveLineUp(const Call& call, Answer& answer)
     saved.set(u"stamp"_s, std::floor(_host.time()));
     config.set(u"youth_formation_preset"_s, saved);
     answer.notify(u"v_config_youth"_s, config);
-    _host.gateway.outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_formation_changed"_s);
+    outdatePlayers(u"youthplayer_formation_changed"_s);
 }
 
 Value YouthAcademy::bestLineUp(const Value& formation) const

@@ -24,8 +24,14 @@ public:
     Value train() { return _players.train(); }
 
 private:
+    void makeFirstPlayers();
+    void makeFormations();
     // Lets observations find out more, and the scouts go out again.
     void beginDay();
+    // Gives the club as many slots for observing as its building and a membership bring.
+    void updateSlots();
+    // Tells the client to read the youth players anew.
+    void outdatePlayers(const QString& reason) const;
     int buildingLevel() const;
     bool isPremium() const;
     // Writes the next match and the valid upgrades into the youth's configuration, and returns that for the client.
@@ -39,7 +45,10 @@ private:
     void rejectPlayer(const Call& call, Answer& answer);
     void recruitPlayer(const Call& call, Answer& answer);
     void setNote(const Call& call, Answer& answer);
+    // Begins or ends an observation, or lets two youth players change their slots.
     void setObserved(const Call& call, Answer& answer);
+    // Returns the number of the first slot in which nobody is observed; 0 if there is none.
+    int freeSlot(bool isPremium) const;
     void answerLineUps(Answer& answer);
     void saveLineUp(const Call& call, Answer& answer);
     // Returns a line-up in that formation, with the best youth player for each place.

@@ -63,28 +63,13 @@ Value YouthLeagues::leagueOf(const Value& entry)
                           {u"division"_s, entry[u"division"_s]}});
 }
 
-QList<Value> YouthLeagues::matchesUpToNow(Value league)
+QList<Value> YouthLeagues::matchesUpToNow(const Value& league)
 {
-    league = league.copyOfMembers();
-    league.set(u"season"_s, _host.rows.row(u"v_config_game"_s)[u"season_current"_s]);
-    if (_host.rows.matching(u"youthmatch"_s, league).isEmpty()) {
-        // Sees to it that the first teams have their matches.
-        _leagues.clubs(league);
-        Value columns = league.copyOfMembers();
-        columns.set(u"match_type"_s, u"league");
-        for (const Value& match : _host.rows.matching(u"match"_s, columns)) {
-            Value youthMatch = league.copyOfMembers();
-            youthMatch.set(u"match_type"_s, u"youth");
-            youthMatch.set(u"gmt_time"_s, match[u"gmt_time"_s].toNumber() - Earlier);
-            youthMatch.set(u"played"_s, 0);
-            for (const QString& side : {u"1"_s, u"2"_s}) {
-                for (const QString& column : {u"club_%1_id"_s, u"club_%1_name"_s, u"v_club_%1_name_full"_s})
-                    youthMatch.set(column.arg(side), match[column.arg(side)]);
-            }
-            _host.rows.add(u"youthmatch"_s, youthMatch);
-        }
-    }
-    const QList<Value> all = _host.rows.matching(u"youthmatch"_s, league);
+    Value season = league.copyOfMembers();
+    season.set(u"season"_s, _host.rows.row(u"v_config_game"_s)[u"season_current"_s]);
+    if (_host.rows.matching(u"youthmatch"_s, season).isEmpty())
+        makeMatches(season);
+    const QList<Value> all = _host.rows.matching(u"youthmatch"_s, season);
     for (const Value& match : all) {
         const double end = match[u"gmt_time"_s].toNumber() + 2 * Hour;
         if (match[u"played"_s].toBool())
@@ -95,6 +80,25 @@ QList<Value> YouthLeagues::matchesUpToNow(Value league)
             _nextEnd = end;
     }
     return all;
+}
+
+void YouthLeagues::makeMatches(const Value& season) const
+{
+    // Sees to it that the first teams have their matches.
+    _leagues.clubs(season);
+    Value columns = season.copyOfMembers();
+    columns.set(u"match_type"_s, u"league");
+    for (const Value& match : _host.rows.matching(u"match"_s, columns)) {
+        Value youthMatch = season.copyOfMembers();
+        youthMatch.set(u"match_type"_s, u"youth");
+        youthMatch.set(u"gmt_time"_s, match[u"gmt_time"_s].toNumber() - Earlier);
+        youthMatch.set(u"played"_s, 0);
+        for (const QString& side : {u"1"_s, u"2"_s}) {
+            for (const QString& column : {u"club_%1_id"_s, u"club_%1_name"_s, u"v_club_%1_name_full"_s})
+                youthMatch.set(column.arg(side), match[column.arg(side)]);
+        }
+        _host.rows.add(u"youthmatch"_s, youthMatch);
+    }
 }
 
 bool YouthLeagues::takeNewResults()

@@ -26,7 +26,9 @@ private:
     void answerTable(const Call& call, Answer& answer);
     // Returns all matches of the league in this season, and makes them at the first call. Those that are over by now
     // have their results.
-    QList<Value> matchesUpToNow(Value league);
+    QList<Value> matchesUpToNow(const Value& league);
+    // Makes the matches of a league's season after those of the first teams.
+    void makeMatches(const Value& season) const;
     // Return the columns that tell one league from another: those of the league that a call names, or in whose table an
     // entry stands.
     static Value leagueOf(const Call& call);

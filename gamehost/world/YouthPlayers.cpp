@@ -59,9 +59,11 @@ Value YouthPlayers::add(const QString& position, double strength)
         truth.set(column, club[column]);
     // The faces without a beard.
     const QString face = dice.pick(QList<QString>{u"1"_s, u"3"_s, u"4"_s, u"5"_s, u"8"_s, u"10"_s});
-    for (const QString& size : {u"small"_s, u"large"_s})
-        truth.set(size == u"small" ? u"v_pic_url"_s : u"v_large_pic_url"_s,
-                  u"%1game/gfx/players/%2/%3.svg"_s.arg(_host.rows.address(), size, face));
+    const auto picture = [&](const QString& size) {
+        return u"%1game/gfx/players/%2/%3.svg"_s.arg(_host.rows.address(), size, face);
+    };
+    truth.set(u"v_pic_url"_s, picture(u"small"_s));
+    truth.set(u"v_large_pic_url"_s, picture(u"large"_s));
     Value player = _host.rows.add(u"youthplayer"_s, truth.copyOfMembers());
     // A footballer of this age leaves the youth before an observation has found out everything.
     constexpr int TooOld = 17;
@@ -75,7 +77,8 @@ void YouthPlayers::reveal(Value player) const
     const Value truth = _truths[player[u"youthplayer_id"_s].toUInt()];
     const int observedDays = player[u"observe_progress"_s].toInt();
     const auto show = [&](const QString& column, bool isKnown) {
-        player.set(column, isKnown ? truth[column] : truth[column].isText() ? Value(u"-1") : Value(-1));
+        const Value unknown = truth[column].isText() ? Value(u"-1") : Value(-1);
+        player.set(column, isKnown ? truth[column] : unknown);
     };
     for (int day = 0; day < FINDINGS.size(); ++day)
         show(FINDINGS[day], day < observedDays);
@@ -110,6 +113,7 @@ void YouthPlayers::renewCandidates()
             [&](const Value& player) { return player[u"type"_s].toText().toLower() != position.toText(); });
         const auto unscouted =
             std::ranges::find_if(waiting, [](const Value& player) { return !player[u"scouted"_s].toBool(); });
+        // If all have been scouted, the player still has to decide about them, and nobody new comes.
         if (waiting.size() >= Suggestions && unscouted != waiting.end()) {
             unscouted->set(u"released"_s, 1);
             waiting.erase(unscouted);

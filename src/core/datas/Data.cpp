@@ -117,9 +117,8 @@ QList<Ref<Data>> Data::getInstances(const QString& sType, const Value& rows)
 void Data::freeInstances(const QString& sIncType, const QString& sExclType)
 {
     for (auto [type, records] : InternedRecords::get()->byType.asKeyValueRange()) {
-        const bool isIncluded = !sIncType.isEmpty() && type == sIncType;
-        const bool isNotExcluded = sIncType.isEmpty() && !sExclType.isEmpty() && type != sExclType;
-        if (isIncluded || isNotExcluded)
+        const bool isMeant = sIncType.isEmpty() ? !sExclType.isEmpty() && type != sExclType : type == sIncType;
+        if (isMeant)
             InternedRecords::letGo(records);
     }
 }
@@ -130,7 +129,17 @@ Ref<Data> Data::setData(const Value& oData)
     const Value earlier = std::exchange(_oData, oData.copyOfMembers());
     if (oData.isNone())
         return self;
+    readKeys(oData);
+    const bool isWhole = _sType.startsWith(u"v_") || earlier.isNone() || earlier.keys() == oData.keys();
+    const Value completedRow = isWhole ? oData : completeRow(earlier);
+    readMergedColumns(oData);
+    readOtherColumns(oData, completedRow);
+    fill(completedRow);
+    return self;
+}
 
+void Data::readKeys(const Value& row)
+{
     // Looks for the id and the database under the names of the own type and then of its bases: the row of a
     // "v_league_live" calls its id "league_id".
     QStringList types = {_sType};
@@ -138,7 +147,7 @@ Ref<Data> Data::setData(const Value& oData)
         types.append(base->type());
     const auto firstSet = [&](QString RowKeys::*key) {
         for (const QString& type : types)
-            if (const Value value = oData[RowKeys::of(type).*key]; !type.isEmpty() && value.toBool())
+            if (const Value value = row[RowKeys::of(type).*key]; !type.isEmpty() && value.toBool())
                 return value;
         return Value();
     };
@@ -148,11 +157,6 @@ Ref<Data> Data::setData(const Value& oData)
     types.append(u"club"_s);
     if (const QString db = firstSet(&RowKeys::db).toText(); !db.isEmpty())
         _db = db;
-    const bool isWhole = _sType.startsWith(u"v_") || earlier.isNone() || earlier.keys() == oData.keys();
-    const Value completedRow = isWhole ? oData : completeRow(earlier);
-    readColumns(oData, completedRow);
-    fill(completedRow);
-    return self;
 }
 
 // Completes _oData by what earlier rows said of the columns that it lacks. Returns the same without the lists and
@@ -170,7 +174,7 @@ Value Data::completeRow(const Value& earlier)
     return row;
 }
 
-void Data::readColumns(const Value& row, const Value& completedRow)
+void Data::readMergedColumns(const Value& row)
 {
     const RecordClass& table = recordClass();
     std::size_t place = 0;
@@ -194,6 +198,11 @@ void Data::readColumns(const Value& row, const Value& completedRow)
         else
             column->write(*this, value);
     }
+}
+
+void Data::readOtherColumns(const Value& row, const Value& completedRow)
+{
+    const RecordClass& table = recordClass();
     for (const Column* column : table.notMerged()) {
         const bool isOfRow = column->kind == column::Kind::OfRow;
         // Keeps a value that an earlier row of a plain table has brought.

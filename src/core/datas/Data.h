@@ -217,7 +217,12 @@ protected:
     Ref<Data> carriedRecord(const QString& table, const Value& value, const QString& detail = {}) const;
 
 private:
-    void readColumns(const Value& row, const Value& completedRow);
+    // Takes over the row's id and database, if it names them.
+    void readKeys(const Value& row);
+    // Sets the plain columns that the row brings, and logs what is odd about them.
+    void readMergedColumns(const Value& row);
+    // Sets all columns of the other kinds, also those that the row lacks.
+    void readOtherColumns(const Value& row, const Value& completedRow);
     Value completeRow(const Value& earlier);
     Ref<Data> copy(bool deep) const;
 

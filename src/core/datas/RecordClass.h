@@ -103,6 +103,7 @@ inline void assign(bool& field, const Value& value) { field = value.toBool(); }
 inline void assign(QString& field, const Value& value) { field = value.toText(); }
 inline void assign(Value& field, const Value& value) { field = value; }
 
+// Does for a member of type T what Column does for a column. Records and lists of records have their own ones below.
 template <class T>
 struct Field {
     static Value read(const T& field) { return field; }

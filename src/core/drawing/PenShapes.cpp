@@ -270,7 +270,7 @@ void Pen::drawLogoStripes(double x, double y, double w, double h, int numStripes
 {
     if (numStripes < 1)
         return;
-    // Each stripe is a quarter wider than its share of the width, so that neighbours overlap.
+    // Each stripe is a quarter wider than its share of the width, so that neighbours overlap. All lie in one fill.
     const double nStripe = numStripes == 1 ? w : w / (0.8 * numStripes);
     const double overlap = numStripes == 1 ? 0 : (numStripes * nStripe - w) / (numStripes - 1);
     lineStyle(1, 0, 1, LineCaps::Round, LineJoints::Round, PixelHinting);
@@ -329,13 +329,10 @@ void Pen::drawCarbon(double xRoot, double yRoot, double wBox, double hBox, doubl
         return;
     // Draws the upper and left sides of each cell; its neighbours draw the others.
     const double u = wMesh / 3, v = hMesh / 2;
-    bool bRowColor = false;
     for (int nRow = 0; nRow * v < hBox + v; ++nRow) {
         // Every second row is shifted, and two rows in turn begin with the same colour.
         const bool bShifted = nRow % 2;
-        if (!bShifted && nRow > 0)
-            bRowColor = !bRowColor;
-        bool bColor = bRowColor;
+        bool bColor = nRow / 2 % 2;
         const double y = yRoot + (nRow - 1) * v;
         for (double x = xRoot + (bShifted ? 2 * u : 0); x < xRoot + wBox; x += 4 * u) {
             const ColorDescriptor& color = bColor ? color1 : color2;

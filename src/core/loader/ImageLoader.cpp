@@ -38,11 +38,10 @@ public:
         std::erase_if(_requests, [](const Request& other) { return !other.funcComplete && !other.funcError; });
         if (std::find(_requests.begin(), _requests.end(), request) == _requests.end())
             _requests.push_back(request);
-        if (_bFailed && Clock::current().elapsedTime() - _nFailedAt >= MissingFor)
-            retry();
-        else if (_bFailed)
-            tellError(u"Loading image "_s + _sImage + u" failed"_s);
-        else if (!_loader)
+        if (_bFailed && Clock::current().elapsedTime() - _nFailedAt < MissingFor)
+            return tellError(u"Loading image "_s + _sImage + u" failed"_s);
+        _bFailed = false;
+        if (!_loader)
             load();
     }
     void withdraw(const Callback<Node*>& funcComplete)

@@ -13,12 +13,12 @@ void ANotificationSystem::initTick()
 {
     _tick.drop();
     _hasMissedNews = false;
-    GameTimer::getInstance()->addCallback({this, &ANotificationSystem::onTimer}, _nDefaultTickInterval);
+    GameTimer::getInstance()->addCallback({this, &ANotificationSystem::forceTick}, _nDefaultTickInterval);
 }
 
 void ANotificationSystem::resetTick(int nMilliseconds)
 {
-    const TimerCallback callback(this, &ANotificationSystem::onTimer);
+    const TimerCallback callback(this, &ANotificationSystem::forceTick);
     if (!GameTimer::getInstance()->isCallbackActive(callback))
         return;
     const double interval =
@@ -33,7 +33,7 @@ void ANotificationSystem::setDefaultTickInterval(double nMilliseconds)
     _nDefaultTickInterval = quint32(std::clamp(nMilliseconds, ShortestInterval, LongestInterval));
 }
 
-void ANotificationSystem::onTimer()
+void ANotificationSystem::forceTick()
 {
     if (_tick.isRunning() || !AMFPHPNetConnection::getInstance()->isLoggedIn())
         return;

@@ -12,7 +12,7 @@ public:
     // Starts the ticks of a new session, and drops what the one before still waits for.
     void initTick();
     // Asks at once, unless an answer is still awaited.
-    void forceTick() { onTimer(); }
+    void forceTick();
     // Sets the milliseconds between two ticks; -1 stands for what the server wants.
     void resetTick(int nMilliseconds = -1) override;
 
@@ -30,7 +30,6 @@ protected:
     void queue(std::unique_ptr<NotificationEvent> event);
 
 private:
-    void onTimer();
     void onTickRequestFinished();
     void onTickFailed(const Ref<DataVect>& records);
 

@@ -86,8 +86,9 @@ void AMFPHPRequest::onResult(const Value& answer, int nTry, int nSavesBefore)
     const bool isOrder = _isSave && _whenLost == WhenLost::LeaveToCaller;
     logAnswer(*this, answer, isOrder);
     const RequestQueue* const queue = RequestQueue::getInstance();
-    // The answer is late if the write was sent again since, or was given up, which has set _mayHaveArrived.
-    _isLate = isWrite() && !isOfEndedSession() && (nTry != _tries || _mayHaveArrived);
+    // The try was given up if another one has left since, or if giveUp() has set _mayHaveArrived.
+    const bool isGivenUp = isOfEarlierTry(nTry) || _mayHaveArrived;
+    _isLate = isWrite() && !isOfEndedSession() && isGivenUp;
     // A late answer that refuses the session says that the order was not done. It is ignored here: the response would
     // send the call once more, and do what the player has given up.
     if (_isLate && GameProcessResponse::isRefusedSession(answer))
@@ -140,11 +141,12 @@ void AMFPHPRequest::onFailure(int nTry, const QString& description, bool hasLeft
         }
         return;
     }
+    const bool isInMaintenance = description == MAINTENANCE_CODE, isBusy = description == HTTP_ERROR_503;
     // With these two answers the gateway has turned the call away, so it can't have been carried out.
-    _mayHaveArrived = hasLeft && description != HTTP_ERROR_503 && description != MAINTENANCE_CODE;
-    // A server that can't answer for the moment (503) is told like a missing connection.
-    if (description != MAINTENANCE_CODE)
-        return lose(description == NO_INTERNET_CODE || description == HTTP_ERROR_503 ? NoInternet : NoAnswer);
+    _mayHaveArrived = hasLeft && !isInMaintenance && !isBusy;
+    // The player is told of a busy server as of a missing connection.
+    if (!isInMaintenance)
+        return lose(isBusy || description == NO_INTERNET_CODE ? NoInternet : NoAnswer);
     reset();
     // Later saves wait until this one is sent again.
     if (_isSave)
@@ -155,17 +157,12 @@ void AMFPHPRequest::onFailure(int nTry, const QString& description, bool hasLeft
 void AMFPHPRequest::giveUp()
 {
     _mayHaveArrived = true;
-    endTransfer();
+    // A write goes on: it shall arrive, however late.
+    if (!isWrite())
+        std::exchange(_endTransfer, {})();
     if (_isSave && !isRepeatable())
         OrderQueue::getInstance()->noteInDoubt(responseOf(*this).journey());
     lose(NoAnswer);
-}
-
-// Ends the transfer of a read. A write goes on: it shall arrive, however late.
-void AMFPHPRequest::endTransfer()
-{
-    if (!isWrite())
-        std::exchange(_endTransfer, {})();
 }
 
 void AMFPHPRequest::lose(bool bNoInternet)

@@ -85,7 +85,6 @@ private:
     void finish();
     // Carries out a destroy() that was called before the answer came.
     void checkPendingDestroy();
-    void endTransfer();
 
     Ref<RemotingConnection> _connection;
     bool _bReleasedForDestroy = true;

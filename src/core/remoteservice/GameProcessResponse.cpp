@@ -149,20 +149,30 @@ void GameProcessResponse::deliver(const Value& answer)
     if (mustAskAgain())
         return request->repeat();
     const Ref<DataVect> records = parse(answer);
-    // The answer has brought all that a login brings, so all older reads are out of date. At the login itself there are
-    // none yet, and outdated news were not taken.
-    if (AMFPHPNetConnection::getInstance()->isLoggedIn() && !request->isOfEndedSession() && !_areNewsOutdated &&
-        answer[u"ok"_s].toBool() && isReadOfAll(*request)) {
+    if (hasRefreshedAll(answer)) {
+        // All older reads are out of date now.
         NotificationFeed::current().outdateAll();
         OrderQueue::getInstance()->noteStoresUpToDate();
     }
-    if (hasSessionExpired)
+    if (hasSessionExpired) {
         GatewayOwner::current().logout();
-    // The logout has ended the call's session, unless nobody was logged in yet.
-    const bool isLoggedOutNow = hasSessionExpired && request->isOfEndedSession();
-    if (!isLoggedOutNow)
-        return respond(answer[u"ok"_s].toBool(), records);
-    // The player reads that the game has ended his session and, if the call was a save, that it is lost.
+        // The logout has ended the call's session, unless nobody was logged in yet.
+        if (request->isOfEndedSession())
+            return tellSessionEnded();
+    }
+    respond(answer[u"ok"_s].toBool(), records);
+}
+
+bool GameProcessResponse::hasRefreshedAll(const Value& answer) const
+{
+    // At the login itself there is nothing older yet, and outdated news were not taken.
+    return AMFPHPNetConnection::getInstance()->isLoggedIn() && !_rpcRequest->isOfEndedSession() && !_areNewsOutdated &&
+           answer[u"ok"_s].toBool() && isReadOfAll(*_rpcRequest);
+}
+
+void GameProcessResponse::tellSessionEnded() const
+{
+    const Ref<AMFPHPRequest> request = _rpcRequest.get();
     ErrorPopups::current().showMessage(
         GLocale::getLang(request->isSave() ? u"text_session_ended_unsaved"_s : u"text_session_ended"_s), nullptr);
     constexpr bool IsTold = true;
@@ -187,18 +197,20 @@ bool GameProcessResponse::takeNews(const Value& answer) const
     return true;
 }
 
-// Counts how often a save has overtaken the answer. Returns whether the question must be asked once more. A player who
-// goes on saving faster than the answers come gets an old answer after three tries, and a newer one later. A read of
-// all that a login brings is repeated until it is up to date: by it the client finds out what the player has paid.
+// Counts how often a save has overtaken the answer, and returns whether the question must be asked once more.
 bool GameProcessResponse::mustAskAgain()
 {
-    constexpr int Patience = 3;
-    const bool isOutdated = _rpcRequest->isOvertaken() || (_areNewsOutdated && isReadOfAll(*_rpcRequest));
+    // By a read of all that a login brings the client finds out what the player has paid, so it must be up to date.
+    const bool mustBeUpToDate = isReadOfAll(*_rpcRequest);
+    const bool isOutdated = _rpcRequest->isOvertaken() || (_areNewsOutdated && mustBeUpToDate);
     if (!isOutdated || !_rpcRequest->isRead() || !hasAnyListenersAttached()) {
         _overtaken = 0;
         return false;
     }
-    if (++_overtaken <= Patience || isReadOfAll(*_rpcRequest))
+    // A player who goes on saving faster than the answers come gets an old one after three tries, and a newer one
+    // later.
+    constexpr int Patience = 3;
+    if (++_overtaken <= Patience || mustBeUpToDate)
         return true;
     _overtaken = 0;
     NotificationFeed::current().noteLostNews();
@@ -211,7 +223,7 @@ Ref<DataVect> GameProcessResponse::parse(const Value& answer) const
     // doParsing() makes the records, and does not hand on what concerns the whole client, as parseDataObject() does.
     const bool isOfEndedSession = _rpcRequest->isOfEndedSession();
     const auto parser = isOfEndedSession ? &DataParser::doParsing : &DataParser::parseDataObject;
-    const bool hasNews = !isOfEndedSession && !_areNewsOutdated;
+    const bool areNewsWanted = !isOfEndedSession && !_areNewsOutdated;
     const Ref<DataVect> records = make<DataVect>();
     if (const Value meta = answer[u"meta"_s]; meta.isRecord())
         records->meta(meta);
@@ -219,14 +231,15 @@ Ref<DataVect> GameProcessResponse::parse(const Value& answer) const
     const Value payload = answer[u"payload"_s];
     QList<QString> keys = payload.keys();
     std::sort(keys.begin(), keys.end());
-    // The first entry of news tells those of all entries. News that are not wanted count as told.
-    bool areNewsTold = !hasNews;
+    bool areNewsTold = false;
     for (const QString& key : keys) {
         const QString type = DataParser::typeOf(key);
         const bool isNews = type == DataParser::NOTIFICATION;
+        // The first entry of news tells those of all entries.
+        if (isNews && (!areNewsWanted || std::exchange(areNewsTold, true)))
+            continue;
         // Each row is read by itself, so that an odd one does not keep the others from those who wait for them.
-        if (!isNews || !std::exchange(areNewsTold, true))
-            guard([&] { records->vectData().append(parser(type, isNews ? newsOf(payload) : payload[key])); });
+        guard([&] { records->vectData().append(parser(type, isNews ? newsOf(payload) : payload[key])); });
     }
     return records;
 }

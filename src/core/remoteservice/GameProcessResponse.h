@@ -36,6 +36,10 @@ private:
     void deliver(const Value& answer);
     bool takeNews(const Value& answer) const;
     bool mustAskAgain();
+    // Whether the answer has just brought the client all that a login brings.
+    bool hasRefreshedAll(const Value& answer) const;
+    // Tells the player that the game has ended his session and, if the call was a save, that it is lost.
+    void tellSessionEnded() const;
     Ref<DataVect> parse(const Value& answer) const;
 
     Weak<AMFPHPRequest> _rpcRequest;

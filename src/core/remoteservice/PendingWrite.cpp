@@ -36,8 +36,10 @@ static OrderQueue::Deed deedOf(const RPCRequest& request, const Trace& trace)
         return {context.toText() + u' ' + request.aArguments().value(2).toText(), second.toText()};
     // In other calls the parameters whose names end in "id" say which row it is.
     OrderQueue::Deed deed{request.sCommand() + u' ' + context.toText() + u' ' + second.toText(), {}};
-    for (const auto& [name, value] : request.aArguments().last().members())
-        (name.endsWith(u"id"_s, Qt::CaseInsensitive) ? deed.sRow : deed.sKind) += u' ' + name + u'=' + value.toText();
+    for (const auto& [name, value] : request.aArguments().last().members()) {
+        QString& text = name.endsWith(u"id"_s, Qt::CaseInsensitive) ? deed.sRow : deed.sKind;
+        text += u' ' + name + u'=' + value.toText();
+    }
     return deed;
 }
 
@@ -74,10 +76,10 @@ private:
     void findOutLater();
     void countDoubt();
     void tellDoubt();
-    bool endsWithSession();
+    bool leaveIfLoggedOut();
     std::optional<bool> wasDone(const DataVect& records) const;
-    // Stops looking for the trace, and ends the order's turn in the queue.
-    void endFindingOut();
+    // Ends all that still goes on for the order. The next one in the queue may leave.
+    void endTurn();
 
     const Ref<AMFPHPRequest> _call;
     Trace _trace;
@@ -108,12 +110,11 @@ PendingWrite::Writer::Writer(const Ref<RPCRequest>& request, const Trace& trace,
         _call->whenLost(trace.whenLost());
 }
 
-// Sends the order by wait(), which also waits for the answer, or lets it queue for its turn. An order that only sets a
-// value has no trace, and needs no turn.
+// Sends the order, or lets it queue for its turn. An order that only sets a value has no trace, and needs no turn.
 void PendingWrite::Writer::start()
 {
     if (!AMFPHPNetConnection::getInstance()->isLoggedIn() || _trace.whenLost() == AMFPHPRequest::WhenLost::SendAgain)
-        return wait();
+        return sendAndWait();
     showLoading();
     _queue = OrderQueue::getInstance();
     _queue->add(this, {this, &Writer::onTurn}, _deed);
@@ -122,7 +123,7 @@ void PendingWrite::Writer::start()
 void PendingWrite::Writer::onTurn()
 {
     _trace.begin();
-    wait();
+    sendAndWait();
 }
 
 void PendingWrite::Writer::letGo()
@@ -162,7 +163,7 @@ bool PendingWrite::Writer::isSame(const RPCRequest& request) const
 void PendingWrite::Writer::onResult(const Ref<DataVect>& records)
 {
     const Ref<Writer> self = this;
-    endFindingOut();
+    endTurn();
     CallWaiter::onResult(records);
 }
 
@@ -171,7 +172,7 @@ void PendingWrite::Writer::onFailure(const Ref<DataVect>& records)
     const Ref<Writer> self = this;
     const bool bMayHaveBeenDone = _call && _call->isLeftToCaller();
     if (!bMayHaveBeenDone || _call->isOfEndedSession()) {
-        endFindingOut();
+        endTurn();
         return CallWaiter::onFailure(records);
     }
     // The answer is lost, so the trace must tell.
@@ -195,7 +196,7 @@ void PendingWrite::Writer::countDoubt()
 
 void PendingWrite::Writer::findOut()
 {
-    if (endsWithSession())
+    if (leaveIfLoggedOut())
         return;
     _reading.start(readAllAnew(), {this, &Writer::onStoresRead}, untold(this, &Writer::onReadFailed));
 }
@@ -203,7 +204,7 @@ void PendingWrite::Writer::findOut()
 // Goes on when the stores are up to date: looks for the trace in them, or reads the rows in which it stands.
 void PendingWrite::Writer::onStoresRead(const Ref<DataVect>& records)
 {
-    if (endsWithSession())
+    if (leaveIfLoggedOut())
         return;
     const Ref<RPCRequest>& rows = _trace.read();
     if (!rows)
@@ -216,7 +217,7 @@ void PendingWrite::Writer::onStoresRead(const Ref<DataVect>& records)
 
 void PendingWrite::Writer::onTraceRead(const Ref<DataVect>& records)
 {
-    if (endsWithSession())
+    if (leaveIfLoggedOut())
         return;
     const Ref<Writer> self = this;
     // The rows were read for the trace only, so the feed tells them to everybody else.
@@ -224,9 +225,9 @@ void PendingWrite::Writer::onTraceRead(const Ref<DataVect>& records)
         for (const Ref<Data>& row : records->vectData())
             guard([&] { NotificationFeed::current().dispatchNotification(row); });
     const std::optional<bool> isDone = wasDone(*records);
-    if (isDone.value_or(false))
+    if (isDone == true)
         return onResult(make<DataVect>());
-    endFindingOut();
+    endTurn();
     // An order that was surely not done fails without a reason, since nobody has refused it. If nobody can tell, the
     // player is asked to look.
     CallWaiter::onFailure(isDone ? make<DataVect>() : lookFirst(_trace.sPlace()));
@@ -258,7 +259,7 @@ void PendingWrite::Writer::onReadFailed(const Ref<DataVect>& reason)
 
 void PendingWrite::Writer::tellDoubt()
 {
-    if (endsWithSession())
+    if (leaveIfLoggedOut())
         return;
     const Ref<Writer> self = this;
     NotificationFeed::current().noteLostNews();
@@ -266,7 +267,7 @@ void PendingWrite::Writer::tellDoubt()
     // trace of the next order.
     if (_queue)
         _queue->noteInDoubt();
-    endFindingOut();
+    endTurn();
     CallWaiter::onFailure(lookFirst(_trace.sPlace()));
 }
 
@@ -274,23 +275,23 @@ void PendingWrite::Writer::tellDoubt()
 void PendingWrite::Writer::findOutLater()
 {
     constexpr double Pause = 5000;
-    if (!endsWithSession())
+    if (!leaveIfLoggedOut())
         _pause.start(Pause, {this, &Writer::findOut});
 }
 
 // Gives the order up if the player has logged out since, and returns whether he has. He sees how things stand when he
 // logs in again.
-bool PendingWrite::Writer::endsWithSession()
+bool PendingWrite::Writer::leaveIfLoggedOut()
 {
     if (_session == AMFPHPNetConnection::getInstance()->session())
         return false;
     const Ref<Writer> self = this;
-    endFindingOut();
+    endTurn();
     CallWaiter::leave();
     return true;
 }
 
-void PendingWrite::Writer::endFindingOut()
+void PendingWrite::Writer::endTurn()
 {
     const Ref<Writer> self = this;
     withoutScreen().removeOne(self);

@@ -17,17 +17,17 @@ void ViewManager::change(const Ref<ViewData>& viewData, const Ref<ScreenData>& s
     forgetHistoryAtHome();
     // Remembers the way back only between the game's own views: nothing leads back to what was before the game.
     const bool bIsRemembered = bCreateHistory && bHasView && _viewData;
-    const bool bKeepView = bIsRemembered && bOtherView;
     if (bIsRemembered) {
         forgetHistory();
-        _history = {bKeepView ? _currentView : nullptr, nullptr, _viewData, _screenData};
+        // Within a view only the screen is kept, by showTargetScreen().
+        _history = {bOtherView ? _currentView : nullptr, nullptr, _viewData, _screenData};
     }
     if (viewData)
         _viewData = viewData;
     _screenData = screenData;
     if (!bOtherView)
         return showTargetScreen(bIsRemembered);
-    if (bKeepView) {
+    if (bIsRemembered) {
         _currentView->hide();
         // Ends all of its screens but the one to which the way back leads.
         _currentView->destroyScreens(_currentView->getCurrentScreen());
