@@ -29,24 +29,30 @@ void Accounts::identify(Call& call, const Value& headers, Answer& answer)
     if (!session.isRecord())
         return answer.fail(u"exception_error"_s, u"The call lacks its session header."_s);
     call.device = session[u"device"_s].toText();
-    if (!call.signature.isEmpty()) {
-        Value login = sessionOf(session[u"token"_s], session[u"token_salt"_s], call.device);
-        const bool hasExpired = login[HAS_EXPIRED].toBool();
-        call.account = accountOf(login);
-        call.login = login;
-        // A test can make the host lose the session of a call.
-        if (!call.hasLostSession && !hasExpired && isSigned(call))
-            return;
-        answer.fail(u"exception_loggedout"_s, u"The session has ended."_s);
-        // Only the first call after the end is refused. From then on the session is valid again: see
-        // closeAllSessions().
-        if (hasExpired)
-            login.remove(HAS_EXPIRED);
-        return;
-    }
     const bool isGuest = !headers.has(CREDENTIALS) && !headers.has(TOKEN) && !headers.has(SINGLE_SIGN_ON);
-    if (isGuest)
+    if (!call.signature.isEmpty())
+        identifyBySession(call, session, answer);
+    else if (!isGuest)
+        identifyByLogin(call, headers, answer);
+}
+
+void Accounts::identifyBySession(Call& call, const Value& session, Answer& answer)
+{
+    Value login = sessionOf(session[u"token"_s], session[u"token_salt"_s], call.device);
+    const bool hasExpired = login[HAS_EXPIRED].toBool();
+    call.account = accountOf(login);
+    call.login = login;
+    // A test can make the host lose the session of a call.
+    if (!call.hasLostSession && !hasExpired && isSigned(call))
         return;
+    answer.fail(u"exception_loggedout"_s, u"The session has ended."_s);
+    // The phone has been told now. When it repeats the call, it takes the session up again.
+    if (hasExpired)
+        login.remove(HAS_EXPIRED);
+}
+
+void Accounts::identifyByLogin(Call& call, const Value& headers, Answer& answer) const
+{
     const Value login = loginOf(headers);
     call.account = accountOf(login);
     // Only a login by token belongs to the phone that keeps it: a password can be typed on any phone.
@@ -96,8 +102,8 @@ void Accounts::registerAccount(const Call& call, Answer& answer)
     const Value alias = call.parameters[u"alias"_s];
     if (alias.isText()) {
         columns.set(u"alias"_s, alias);
+        // By the step "checkAccount" the client knows that the name is at fault.
         if (!_rows.matching(u"account"_s, columns).isEmpty())
-            // By this step the client knows that the name is at fault.
             return answer.refuse(wire::NAME_TAKEN, u"checkAccount"_s);
     }
     Value account = _rows.add(u"account"_s, columns);
@@ -118,6 +124,7 @@ Value Accounts::newLogin(const Value& account)
 
 void Accounts::openSession(const Call& call, Answer& answer)
 {
+    // A phone on which the manager has typed his password has no login of its own yet.
     Value login = call.login.isRecord() ? call.login : newLogin(call.account);
     // A call without a signature begins a session. An open session keeps its club.
     if (call.signature.isEmpty())

@@ -31,10 +31,15 @@ public:
     void closeSession(const Call& call);
     // Opens another session for the caller, with a token that his phone does not save.
     void renewToken(const Call& call, Answer& answer);
-    // Ends all sessions, as after a long silence. The next call of each is refused; those after it are answered again.
+    // Ends all sessions, as after a long silence. The next call of each phone is refused. The phone repeats
+    // it, which takes the session up again.
     void closeAllSessions();
 
 private:
+    // Identifies a signed call, which belongs to an open session.
+    void identifyBySession(Call& call, const Value& session, Answer& answer);
+    // Identifies a call without a signature, by which somebody logs in.
+    void identifyByLogin(Call& call, const Value& headers, Answer& answer) const;
     bool isSigned(const Call& call) const;
     Value accountOf(const Value& login) const;
     Value newLogin(const Value& account);

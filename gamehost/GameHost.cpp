@@ -129,8 +129,8 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
     for (const RemotingPacket::Message& message : packet->messages) {
         Call call(message.target.section(u'.', 1), message.body.items());
         const Fault fault = faultOf(call.name());
+        // Of several such faults the one that Fault names last is shown.
         if (meetsWholePacket(fault))
-            // Of several such faults the one that Fault names last is shown.
             broken = std::max(broken, fault);
         isAnswerLost |= fault == Fault::LostAnswer;
         call.hasLostSession = fault == Fault::LostSession;
@@ -154,17 +154,22 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
             reply.messages.push_back({address + u"/onStatus"_s, {}, Value::record({{u"code"_s, u"Broken"}})});
             continue;
         }
-        Value answer = _texts.withTexts(answers[index].toValue(time()), calls[index].account[u"lcode"_s].toText());
-        if (_change) {
-            // A test changes only what the client hears, and not the host's own rows, so it gets a copy.
-            answer = answer.deepCopy();
-            _change(calls[index].name(), answer);
-        }
-        reply.messages.push_back({address + u"/onResult"_s, {}, answer});
+        reply.messages.push_back({address + u"/onResult"_s, {}, sentAnswer(calls[index], answers[index])});
     }
     const HttpReply done = {200, "application/x-amf", reply.encoded()};
     const bool isLate = std::ranges::any_of(calls, [this](const Call& call) { return isAnsweredLate(call); });
     after(isLate ? _answerDelay : 0, [send, done] { send(done); });
+}
+
+Value GameHost::sentAnswer(const Call& call, const Answer& answer) const
+{
+    const Value sent = _texts.withTexts(answer.toValue(time()), call.account[u"lcode"_s].toText());
+    if (!_change)
+        return sent;
+    // A test changes only what the client hears, and not the host's own rows, so it gets a copy.
+    Value changed = sent.deepCopy();
+    _change(call.name(), changed);
+    return changed;
 }
 
 QList<Answer> GameHost::answer(QList<Call>& calls, const Value& headers)
@@ -190,21 +195,27 @@ QList<Answer> GameHost::answer(QList<Call>& calls, const Value& headers)
         return answers;
     if (isCalled(last.name(), u"getData main"_s))
         _entered = &club;
-    // The manager has gone to another club, by this phone or by another one: his login follows him there.
-    Value login = last.login;
-    if (login.has(PLAYED_CLUB) && !looselyEqual(login[PLAYED_CLUB], last.account[PLAYED_CLUB])) {
-        login.set(PLAYED_CLUB, last.account[PLAYED_CLUB]);
-        _entered = &ensureClubOf(last);
-        // Friends, invitations and mails belong to the manager, and come with him.
-        _entered->rows.share(club.rows, {u"buddylist"_s, u"friend_invitation"_s, u"private_message"_s});
-        // So do his stars, the "coins" of his account, and his days of premium.
-        Value resources = _entered->rows.row(u"v_club_resources"_s);
-        resources.set(u"stars"_s, last.account[u"coins"_s]);
-        resources.set(u"premiumDaysLeft"_s, last.account[u"v_premium_days_left"_s]);
-        _entered->world.moveOn();
-        answers.last() = _entered->gateway.reloadAnswer(last);
-    }
+    // The manager may have gone to another club by this phone, or by another one.
+    const bool isElsewhere =
+        last.login.has(PLAYED_CLUB) && !looselyEqual(last.login[PLAYED_CLUB], last.account[PLAYED_CLUB]);
+    if (isElsewhere)
+        answers.last() = changeClub(last, club);
     return answers;
+}
+
+Answer GameHost::changeClub(const Call& call, const PlayedClub& former)
+{
+    Value login = call.login;
+    login.set(PLAYED_CLUB, call.account[PLAYED_CLUB]);
+    _entered = &ensureClubOf(call);
+    // Friends, invitations and mails belong to the manager, and come with him.
+    _entered->rows.share(former.rows, {u"buddylist"_s, u"friend_invitation"_s, u"private_message"_s});
+    // So do his stars, the "coins" of his account, and his days of premium.
+    Value resources = _entered->rows.row(u"v_club_resources"_s);
+    resources.set(u"stars"_s, call.account[u"coins"_s]);
+    resources.set(u"premiumDaysLeft"_s, call.account[u"v_premium_days_left"_s]);
+    _entered->world.moveOn();
+    return _entered->gateway.reloadAnswer(call);
 }
 
 PlayedClub& GameHost::ensureClubOf(const Call& call)
@@ -232,6 +243,7 @@ PlayedClub& GameHost::addClub(const Rows& rows)
 PlayedClub& GameHost::makeClub(const Value& clubId)
 {
     const Rows& first = _clubs.front().rows;
+    // The club's row in the list from which its manager chooses one of his clubs.
     const Value entry = first.matching(u"account_club"_s, Value::record({{u"club_id"_s, clubId}})).value(0);
     // A club that was just founded is at level 1. Only Robin's second club, which the row files name, is further: it is
     // like his first one, with another name.

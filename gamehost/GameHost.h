@@ -100,12 +100,17 @@ private:
     // Adds a club that has these rows to _clubs.
     PlayedClub& addClub(const Rows& rows);
     QList<Answer> answer(QList<Call>& calls, const Value& headers);
+    // Lets the phone follow its manager from his former club to the one that he plays now. Returns its answer.
+    Answer changeClub(const Call& call, const PlayedClub& former);
+    // Returns the answer as the phone gets it: in the manager's language, and altered if a test wants that.
+    Value sentAnswer(const Call& call, const Answer& answer) const;
     Fault faultOf(const QString& call) const;
     bool isAnsweredLate(const Call& call) const;
     // Calls the function when that time has passed.
     void after(double milliseconds, const std::function<void()>& what);
 
     BuildSettings _settings;
+    // When the host started: by the device's clock, and by the one that nobody can set.
     double _startTime;
     double _startElapsed;
     // A timer needs an `Object` that listens to it. The host is none, so this one listens.

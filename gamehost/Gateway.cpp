@@ -46,31 +46,26 @@ Gateway::Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings)
 {
     openToGuests(u"getInfo"_s);
     openToGuests(u"processData register"_s);
-    on(u"processData register"_s,
-       [this](const Call& call, Answer& answer) { _accounts.registerAccount(call, answer); });
-    on(u"getData main"_s, [this](const Call& call, Answer& answer) { _accounts.openSession(call, answer); });
+    on(u"processData register"_s, &_accounts, &Accounts::registerAccount);
+    on(u"getData main"_s, &_accounts, &Accounts::openSession);
     on(u"processData logout"_s, [this](const Call& call, Answer&) { _accounts.closeSession(call); });
-    for (const QString& check : {u"checkManagername"_s, u"checkClubname"_s, u"checkEmail"_s}) {
-        on(u"processData "_s + check, [this](const Call& call, Answer& answer) { _forms.checkIsFree(call, answer); });
-    }
-    on(u"getInfo passwordForgotten reset"_s,
-       [this](const Call& call, Answer& answer) { _forms.checkIdentity(call, answer); });
-    on(u"processData checkPassword"_s, [this](const Call& call, Answer& answer) { _forms.ratePassword(call, answer); });
+    for (const QString& check : {u"checkManagername"_s, u"checkClubname"_s, u"checkEmail"_s})
+        on(u"processData "_s + check, &_forms, &AccountForms::checkIsFree);
+    on(u"getInfo passwordForgotten reset"_s, &_forms, &AccountForms::checkIdentity);
+    on(u"processData checkPassword"_s, &_forms, &AccountForms::ratePassword);
     for (const QString& action : {u"registerTempAccount"_s, u"registerClubNameAlias"_s}) {
         on(u"processData accountSetup "_s + action, [this](const Call& call, Answer& answer) {
             _forms.registerTempAccount(call, answer);
             outdateAll();
         });
     }
-    on(u"processData accountSetup registerEmail"_s,
-       [this](const Call& call, Answer& answer) { _forms.registerEmail(call, answer); });
-    on(u"setElement account rename"_s, [this](const Call& call, Answer& answer) { _forms.rename(call, answer); });
+    on(u"processData accountSetup registerEmail"_s, &_forms, &AccountForms::registerEmail);
+    on(u"setElement account rename"_s, &_forms, &AccountForms::rename);
     // The gateway says "redo" where it means "undo".
-    on(u"setElement account redoDeletion"_s,
-       [this](const Call& call, Answer& answer) { _forms.undoDeletion(call, answer); });
-    on(u"getElements"_s, [this](const Call& call, Answer& answer) { getElements(call, answer); });
-    on(u"getElement"_s, [this](const Call& call, Answer& answer) { getElement(call, answer); });
-    on(u"setElement"_s, [this](const Call& call, Answer& answer) { setElement(call, answer); });
+    on(u"setElement account redoDeletion"_s, &_forms, &AccountForms::undoDeletion);
+    on(u"getElements"_s, this, &Gateway::getElements);
+    on(u"getElement"_s, this, &Gateway::getElement);
+    on(u"setElement"_s, this, &Gateway::setElement);
     on(u"setElement preferences"_s, [this](const Call& call, Answer&) { setPreference(call); });
     on(u"processData SetClubConfig"_s,
        [this](const Call& call, Answer& answer) { setClubConfig(call.action, call.parameters[u"val"_s], answer); });
@@ -101,23 +96,14 @@ Answer Gateway::reloadAnswer(Call call)
 
 void Gateway::run(const Call& call, Answer& answer)
 {
-    const QString name = call.name();
-    const bool isForGuests = std::any_of(_openToGuests.begin(), _openToGuests.end(),
-                                         [&](const QString& words) { return isCalled(name, words); });
-    if (!call.account.isRecord() && !isForGuests)
+    if (!call.account.isRecord() && !isOpenToGuests(call))
         return answer.refuse(wire::LOGIN_REFUSED);
-
-    QList<Value> declared = _rows.answers(name);
-    // The name of the operation: the longest words with which the call's name begins.
-    QString operation = name;
-    while (!operation.isEmpty() && !_operations.contains(operation))
-        operation.truncate(std::max<qsizetype>(0, operation.lastIndexOf(u' ')));
-    if (declared.isEmpty() && operation.isEmpty()) {
-        const QString lack = u"The game host knows no "_s + name;
+    const QString operation = operationFor(call);
+    if (operation.isEmpty() && _rows.answers(call.name()).isEmpty()) {
+        const QString lack = u"The game host knows no "_s + call.name();
         reportError(lack);
         return answer.fail(u"exception_error"_s, lack);
     }
-
     // A manager who has not joined a league gets no rows of any, until "allocate" puts him into one.
     if (call.account[u"host_seeks_league"_s].toBool() && call.context != u"allocate")
         answer.withhold(u"league"_s);
@@ -125,11 +111,32 @@ void Gateway::run(const Call& call, Answer& answer)
         _operations[operation](call, answer);
     if (!answer.isOk())
         return;
-    // A client that is told to forget everything needs it all again.
-    if (answer.meta[u"trigger"_s][u"reload"_s].toText() == u"reset")
-        declared += _rows.answers(u"getData main"_s);
+    addFromFiles(call, answer);
+    if (call.account.isRecord())
+        deliverChanges(call, answer);
+}
+
+bool Gateway::isOpenToGuests(const Call& call) const
+{
+    return std::ranges::any_of(_openToGuests, [&](const QString& words) { return isCalled(call.name(), words); });
+}
+
+QString Gateway::operationFor(const Call& call) const
+{
+    QString words = call.name();
+    while (!words.isEmpty() && !_operations.contains(words))
+        words.truncate(std::max<qsizetype>(0, words.lastIndexOf(u' ')));
+    return words;
+}
+
+void Gateway::addFromFiles(const Call& call, Answer& answer) const
+{
     Value& meta = answer.meta;
-    for (const Value& part : declared) {
+    QList<Value> parts = _rows.answers(call.name());
+    // A client that is told to forget everything needs it all again.
+    if (meta[u"trigger"_s][u"reload"_s].toText() == u"reset")
+        parts += _rows.answers(u"getData main"_s);
+    for (const Value& part : parts) {
         addRows(part[u"rows"_s], call, answer, &Answer::add);
         addRows(part[u"notify"_s], call, answer, &Answer::notify);
         if (part.has(CACHING))
@@ -137,8 +144,6 @@ void Gateway::run(const Call& call, Answer& answer)
     }
     if (call.operation.startsWith(u"get") && !meta.has(CACHING))
         meta.set(CACHING, KeptFor);
-    if (call.account.isRecord())
-        deliverChanges(call, answer);
 }
 
 void Gateway::addRows(const Value& names, const Call& call, Answer& answer,
@@ -146,7 +151,8 @@ void Gateway::addRows(const Value& names, const Call& call, Answer& answer,
 {
     for (const Value& entry : names.items()) {
         const QString name = entry.toText();
-        // An entry is a row such as "club.own", a table, or for some tables the columns that their rows must have.
+        // An entry names a row ("club.own") or a table, or it is a record of tables with the columns that their rows
+        // must have.
         if (name.contains(u'.')) {
             (answer.*add)(name.section(u'.', 0, 0), _rows.row(name));
             continue;
@@ -205,8 +211,7 @@ void Gateway::setElement(const Call& call, Answer& answer)
     Value columns = Value::record();
     if (const Value id = call.rowId(); id.toBool())
         columns.set(call.context + u"_id"_s, id);
-    for (const Value::Member& column : call.parameters.members())
-        columns.set(column.first, column.second);
+    setColumns(columns, call.parameters);
     answer.notify(call.context, _rows.write(call.context, columns));
 }
 
@@ -220,6 +225,7 @@ void Gateway::setClubConfig(const QString& mark, const Value& value, Answer& ans
     answer.notify(u"v_config_club"_s, config);
 }
 
+// The client knows a preference by its key, and names no id.
 void Gateway::setPreference(const Call& call)
 {
     Value columns =
@@ -263,7 +269,7 @@ static void addTo(QList<std::pair<QString, Value>>& changes, const QString& tabl
 Gateway::Changes Gateway::takePushedRows()
 {
     Changes rows;
-    // Rows of a table that the host keeps are written there as well. All others are only told.
+    // Rows of a table that has rows here are written there as well. All others are only told.
     for (const auto& [table, columns] : std::exchange(_pushed, {}))
         addTo(rows, table, _rows.table(table).isEmpty() ? columns : _rows.write(table, columns));
     return rows;
@@ -295,18 +301,19 @@ void Gateway::deliverChanges(const Call& call, Answer& answer)
     const Value givenToken = answer.meta[u"token"_s];
     const bool givesToken = givenToken.isText();
     const QString phone = (givesToken ? givenToken : call.login[u"token"_s]).toText();
-    // A new session reads everything anyway: drop what was queued for it.
-    if (givesToken)
-        _unheard.remove(phone);
     const Changes done = changesForOthers(call, answer), pushed = takePushedRows();
-    // Makes an entry for the phone that has called, if it has none: the loop must reach it too.
-    _unheard[phone];
-    for (const auto& [listener, changes] : _unheard.asKeyValueRange()) {
-        for (const auto& [table, row] : listener == phone ? pushed : done + pushed)
-            addTo(changes, table, row);
-    }
-    for (const auto& [table, row] : _unheard.take(phone))
+    Changes unheard = _unheard.take(phone);
+    // A new session reads everything anyway.
+    if (givesToken)
+        unheard.clear();
+    for (const auto& [table, row] : pushed)
+        addTo(unheard, table, row);
+    for (const auto& [table, row] : std::as_const(unheard))
         answer.notify(table, row);
+    for (Changes& ofOtherPhone : _unheard) {
+        for (const auto& [table, row] : done + pushed)
+            addTo(ofOtherPhone, table, row);
+    }
     // Changes are collected only for phones with an open session.
     if (givesToken || call.login.has(PLAYED_CLUB))
         _unheard.insert(phone, {});

@@ -22,6 +22,7 @@ public:
     // with the longest words does. What the row files say for the call is added to the answer, unless the operation
     // refuses it.
     void on(const QString& words, const Operation& operation) { _operations.insert(words, operation); }
+    // Lets a member function of that object answer them.
     template <class T, class Member>
     void on(const QString& words, T* object, Member operation)
     {
@@ -55,7 +56,12 @@ private:
     using Changes = QList<std::pair<QString, Value>>;
 
     void run(const Call& call, Answer& answer);
-    // Adds the rows that a row file names for the call. `add` is Answer::add or Answer::notify.
+    bool isOpenToGuests(const Call& call) const;
+    // Returns the longest words with which the call's name begins and that have an operation; empty if there are none.
+    QString operationFor(const Call& call) const;
+    // Adds what the row files say for the call.
+    void addFromFiles(const Call& call, Answer& answer) const;
+    // Adds the rows that a row file names. `add` is Answer::add or Answer::notify.
     void addRows(const Value& names, const Call& call, Answer& answer,
                  void (Answer::*add)(const QString& table, const Value& row)) const;
     // Returns whether the table is there. If not, the call fails.

@@ -54,15 +54,17 @@ private:
         takeRequest();
     }
 
+    // Hands the next request on, unless one still waits for its answer or the next has not come completely.
     void takeRequest()
     {
         if (_busy)
             return;
         const QByteArray separator = "\r\n\r\n";
         const qsizetype headEnd = _received.indexOf(separator);
-        if (headEnd > MaxHead || (headEnd < 0 && _received.size() > MaxHead))
+        const bool hasHead = headEnd >= 0;
+        if ((hasHead ? headEnd : _received.size()) > MaxHead)
             return _socket->abort();
-        if (headEnd < 0)
+        if (!hasHead)
             return;
         const QList<QByteArray> lines = _received.left(headEnd).split('\n');
         const QList<QByteArray> start = lines.first().trimmed().split(' ');
@@ -97,6 +99,7 @@ private:
         return headers;
     }
 
+    // Returns -1 if the header is no number.
     static qsizetype bodyLength(const QHash<QByteArray, QByteArray>& headers)
     {
         bool isNumber = false;
@@ -130,6 +133,18 @@ private:
     bool _busy = false;
 };
 
+// In tests the client runs in this process. Its next call would go out on a connection that is closed, and nobody would
+// know whether the host has got it. So the client forgets all connections.
+void forgetClosedConnections()
+{
+    for (QNetworkAccessManager* client : QCoreApplication::instance()->findChildren<QNetworkAccessManager*>()) {
+        // Calls that wait must fail first: they hear nothing more once their connection is forgotten.
+        while (!std::ranges::all_of(client->findChildren<QNetworkReply*>(), &QNetworkReply::isFinished))
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        client->clearConnectionCache();
+    }
+}
+
 } // namespace
 
 HttpServer::HttpServer(quint16 port, Handler handler) : _handler(std::move(handler))
@@ -154,12 +169,5 @@ void HttpServer::setOpen(bool value)
     _server.close();
     for (QTcpSocket* socket : _server.findChildren<QTcpSocket*>())
         socket->abort();
-    // In tests the client runs in this process. It must forget its dead connections now: its next call would go out on
-    // one of them, and nobody would know whether the host has got it. First the calls that wait must fail, since they
-    // hear nothing more once their connection is forgotten.
-    for (QNetworkAccessManager* client : QCoreApplication::instance()->findChildren<QNetworkAccessManager*>()) {
-        while (!std::ranges::all_of(client->findChildren<QNetworkReply*>(), &QNetworkReply::isFinished))
-            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-        client->clearConnectionCache();
-    }
+    forgetClosedConnections();
 }

@@ -13,11 +13,13 @@ namespace {
 QImage logoIn(const QByteArray& file)
 {
     constexpr int MostBytes = 2 * 1024 * 1024, LongestSide = 1024;
+    if (!PixelFile::formatOf(file) || file.size() > MostBytes)
+        return {};
     QString reason;
-    const std::optional<PixelFile> judged = PixelFile::checked(file, reason);
-    const bool isLogo = PixelFile::formatOf(file) && judged && file.size() <= MostBytes &&
-                        std::max(judged->size.width(), judged->size.height()) <= LongestSide;
-    return isLogo ? QImage::fromData(judged->bytes, judged->format) : QImage();
+    const std::optional<PixelFile> checked = PixelFile::checked(file, reason);
+    if (!checked || std::max(checked->size.width(), checked->size.height()) > LongestSide)
+        return {};
+    return QImage::fromData(checked->bytes, checked->format);
 }
 
 // Returns the bytes of the uploaded file; empty if the form has none.
@@ -35,20 +37,20 @@ QByteArray fileIn(const HttpRequest& request)
 
 } // namespace
 
-HttpReply LogoUploads::take(const HttpRequest& request, PlayedClub& ofClub)
+HttpReply LogoUploads::take(const HttpRequest& request, PlayedClub& uploader)
 {
     const QImage picture = logoIn(fileIn(request));
     if (picture.isNull())
         return {415, "text/plain", "This is no logo."};
 
-    Value club = ofClub.rows.row(u"club.own"_s);
+    Value club = uploader.rows.row(u"club.own"_s);
     // Each upload gets a new name, since clients keep the pictures that they have loaded by their names.
     const QString name = u"%1 %2.png"_s.arg(club[u"club_id"_s].toText()).arg(_pictures.size() + 1);
     // The picture is encoded anew, so that no other client has to decode a file that a player has put together.
     _pictures.insert(u"avatar/"_s + name, pngOf(picture));
     club.set(u"avatar"_s, name);
     club.set(u"standard_logo_active"_s, 0);
-    ClubProfile::showLogoInMatches(ofClub.rows, club);
-    ofClub.gateway.push(u"club"_s, club);
+    ClubProfile::showLogoInMatches(uploader.rows, club);
+    uploader.gateway.push(u"club"_s, club);
     return {200, "text/plain", "ok"};
 }

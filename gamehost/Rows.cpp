@@ -21,12 +21,6 @@ QString idColumn(const QString& table) { return table + u"_id"_s; }
 // Whether both refer to one row. looselyEqual() does not compare the columns of rows.
 bool isSameRow(const Value& a, const Value& b) { return looselyEqual(a, b); }
 
-void putInto(Value row, const Value& columns)
-{
-    for (const Value::Member& column : columns.members())
-        row.set(column.first, column.second);
-}
-
 // Reads a time such as "now-2d" or "today+1d+19h+30m"; std::nullopt for any other text.
 std::optional<double> timeOf(const QString& text, double now)
 {
@@ -50,10 +44,10 @@ void renameWithin(Value value, const QString& old, const QString& now, int depth
 {
     // Rows may contain each other, so the search must end somewhere.
     constexpr int Deepest = 3;
-    for (const Value& item : value.items())
-        renameWithin(item, old, now, depth);
     if (depth > Deepest)
         return;
+    for (const Value& item : value.items())
+        renameWithin(item, old, now, depth);
     for (const Value::Member& member : value.members()) {
         if (!member.second.isText())
             renameWithin(member.second, old, now, depth + 1);
@@ -135,15 +129,14 @@ Value Rows::byId(const QString& table, const Value& id) const
     qsizetype& remembered = _places[table][id.toUInt()];
     if (remembered < rows.size() && looselyEqual(rows[remembered][column], number))
         return rows[remembered];
-    for (qsizetype place = 0; place < rows.size(); ++place) {
-        const Value known = rows[place][column];
-        const bool hasNoIds = known.isUndefined();
-        if (!hasNoIds && !looselyEqual(known, number))
-            continue;
-        remembered = place;
-        return rows[place];
-    }
-    return {};
+    const auto found = std::ranges::find_if(rows, [&](const Value& row) {
+        const bool isWithoutId = row[column].isUndefined();
+        return isWithoutId || looselyEqual(row[column], number);
+    });
+    if (found == rows.end())
+        return {};
+    remembered = found - rows.begin();
+    return *found;
 }
 
 QList<Value> Rows::matching(const QString& table, const Value& columns) const
@@ -178,8 +171,8 @@ Value Rows::add(const QString& table, const Value& columns)
         last = std::max(last + 1, nextId(table, idColumn(table)));
         row.set(idColumn(table), last);
     }
-    putInto(row, _defaults.value(table).deepCopy());
-    putInto(row, columns);
+    setColumns(row, _defaults.value(table).deepCopy());
+    setColumns(row, columns);
     rowsOf(table).append(row);
     // While files are read, references wait until all rows are there.
     if (!_isRead)
@@ -208,7 +201,7 @@ Value Rows::write(const QString& table, const Value& columns)
     const Value known = byId(table, columns[idColumn(table)]);
     if (!known.isRecord())
         return add(table, columns);
-    putInto(known, columns);
+    setColumns(known, columns);
     return known;
 }
 
@@ -220,8 +213,10 @@ void Rows::remove(const QString& table, const Value& row)
 void Rows::rename(const QString& old, const QString& now)
 {
     for (const auto& [table, rows] : std::as_const(_tables).asKeyValueRange()) {
-        // Accounts are left out: a manager may have the same name as the club.
-        for (const Value& row : table == u"account" ? QList<Value>() : *rows)
+        // A manager may have the same name as the club, and keeps it.
+        if (table == u"account")
+            continue;
+        for (const Value& row : *rows)
             renameWithin(row, old, now);
     }
 }
@@ -242,7 +237,7 @@ void Rows::readDefaults(const QString& table, const Value& rows)
         Value& defaults = _defaults[table];
         if (!defaults.isRecord())
             defaults = Value::record();
-        putInto(defaults, columns);
+        setColumns(defaults, columns);
         defaults.remove(NAME);
     }
 }
@@ -254,7 +249,7 @@ void Rows::readTable(const QString& table, const Value& rows)
     if (rows.isRecord()) {
         // Several files may tell of the one row.
         if (const auto known = _named.find(table); known != _named.end())
-            return putInto(*known, rows);
+            return setColumns(*known, rows);
         rowsOf(table).append(rows);
         _named.insert(table, rows);
         return;
@@ -265,7 +260,7 @@ void Rows::readTable(const QString& table, const Value& rows)
             continue;
         columns.remove(NAME);
         if (table + u'.' + name == u"club.own")
-            putInto(columns, _own);
+            setColumns(columns, _own);
         const Value row = add(table, columns);
         if (!name.isNull())
             _named.insert(table + u'.' + name, row);
@@ -335,6 +330,12 @@ Value Rows::resolveColumn(const QString& name, const Value& within, int depth) c
     if (column.isUndefined() || depth > Deepest)
         throw Error(u"The game host's rows refer to "_s + name + u", which is not there"_s);
     return column.isText() ? resolve(column.toText(), other, depth + 1) : column;
+}
+
+void setColumns(Value row, const Value& columns)
+{
+    for (const Value::Member& column : columns.members())
+        row.set(column.first, column.second);
 }
 
 void grow(Value row, const QString& column, double by)

@@ -44,8 +44,8 @@ public:
     // Changes a name, such as that of a club, in all rows that carry it.
     void rename(const QString& old, const QString& now);
 
-    // Returns what the files say for a call. For "getData matches schedule" this stands under that name, else under
-    // "getData matches", else under "getData".
+    // Returns what the files say for a call. For "getData matches schedule" they are searched for that name first, then
+    // for "getData matches", then for "getData".
     QList<Value> answers(const QString& call) const;
 
 private:
@@ -81,5 +81,7 @@ private:
     QHash<QString, QList<Value>> _answers;
 };
 
+// Puts all these columns into the row. Its other columns stay.
+void setColumns(Value row, const Value& columns);
 // Adds to the number in a column, or takes from it if `by` is below 0.
 void grow(Value row, const QString& column, double by);

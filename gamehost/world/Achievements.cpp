@@ -91,22 +91,32 @@ void Achievements::complete(Value achievement)
     achievement.set(u"host_recent"_s, 1);
     _rewards.collect(achievement[u"v_rewards"_s]);
     tellOfCards(achievement[u"v_rewards"_s]);
-    // A child is a part of another achievement, and no news tell of it. Where news have "##key##", the client puts the
-    // text of that key.
+    // A child is a part of another achievement, and no news tell of it.
     if (!achievement[u"v_is_child"_s].toBool())
-        _news.tell(newsOf(
-            {.name = u"achievement_passed"_s,
-             .category = u"career"_s,
-             .icon = u"MENU__AB_ACHIEVEMENTS"_s,
-             .place = u"career_achievements"_s,
-             .label = u"achievements_caps"_s},
-            Value::record({{u"achievement"_s, u"##label_achievement_%1##"_s.arg(achievement[u"v_name"_s].toText())}})));
+        tellOf(achievement);
     updateSummary();
-    // These achievements are reached by reaching others: "vyx_first" by any of them, "vyx_all" by many.
+    reachCombined();
+}
+
+void Achievements::tellOf(const Value& achievement) const
+{
+    // In the place of "##key##" the client shows the text of that key.
+    const QString name = u"##label_achievement_%1##"_s.arg(achievement[u"v_name"_s].toText());
+    _news.tell(newsOf({.name = u"achievement_passed"_s,
+                       .category = u"career"_s,
+                       .icon = u"MENU__AB_ACHIEVEMENTS"_s,
+                       .place = u"career_achievements"_s,
+                       .label = u"achievements_caps"_s},
+                      Value::record({{u"achievement"_s, name}})));
+}
+
+void Achievements::reachCombined()
+{
     const QList<Value> parts = _host.rows.matching(
         TABLE, Value::record({{u"v_is_child"_s, true}, {u"v_category_name"_s, u"achievement_club"}}));
     reach(u"stadium_complete"_s, int(std::ranges::count_if(parts, isCompleted)));
     reach(u"squad_complete"_s, completed({u"achievement_team"_s, u"achievement_sport"_s}));
+    // The first comes with any other achievement, the second with many of them.
     reach(u"vyx_first"_s, 1);
     reach(u"vyx_all"_s, completed());
 }

@@ -25,8 +25,11 @@ private:
     // Notes how far he has come with an achievement. He never falls back.
     void reach(const QString& name, int count);
     void complete(Value achievement);
+    void tellOf(const Value& achievement) const;
     void tellOfCards(const Value& rewards) const;
-    // Returns how many achievements he has, of these categories or all.
+    // Counts the achievements that are reached by reaching others.
+    void reachCombined();
+    // Returns how many achievements he has, of these categories or of all.
     int completed(const QStringList& categories = {}) const;
     void updateSummary() const;
 

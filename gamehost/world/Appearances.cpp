@@ -17,7 +17,7 @@ constexpr int Starters = 11;
 constexpr bool Yellow = false, Red = true;
 
 // Adds to a number of the footballer, and keeps it within bounds.
-void move(Value player, const QString& column, int by, int least, int most)
+void growWithin(Value player, const QString& column, int by, int least, int most)
 {
     player.set(column, std::clamp(player[column].toInt() + by, least, most));
 }
@@ -28,6 +28,31 @@ void countGoal(Value player, const QString& matchType)
         grow(player, period, 1);
     if (matchType == u"league")
         grow(player, u"goals_league"_s, 1);
+}
+
+// Changes the form, the freshness and the experience of those who have played for that side.
+void changeCondition(const QList<Value>& players, const Value& match, const Value& lineUp, int side)
+{
+    const int otherSide = rivalOf(side);
+    const int lead = match[u"goals_%1"_s.arg(side)].toInt() - match[u"goals_%1"_s.arg(otherSide)].toInt();
+    // A victory lifts the form, a defeat lowers it.
+    const int mood = lead > 0 ? 1 : lead < 0 ? -1 : 0;
+    Dice dice(match[u"match_id"_s].toUInt() * 2 + side);
+    // The effort is set in steps of 25, and 50 is the usual one. Each step above it costs three points of freshness
+    // more.
+    const int extraTiredness = 3 * (lineUp[u"engagement"_s].toInt() / 25 - 2);
+    // A card can spare the team this share of the freshness that the match costs.
+    const double sparedShare = match[cardColumn(u"freshness"_s, side)].toNumber() / 100;
+    // Form and freshness never fall below 30.
+    for (Value player : players) {
+        for (const QString& matches : {u"matches_played"_s, u"matches_played_season"_s})
+            grow(player, matches, 1);
+        player.set(u"form_tendency"_s, mood);
+        growWithin(player, u"prop_form"_s, mood * dice.roll(1, 3), 30, 100);
+        const int tiredness = std::max(0, dice.roll(4, 9) + extraTiredness);
+        growWithin(player, u"prop_freshness"_s, -int(std::round(tiredness * (1 - sparedShare))), 30, 100);
+        growWithin(player, u"prop_experience"_s, dice.happens(25) ? 1 : 0, 0, 100);
+    }
 }
 
 } // namespace
@@ -73,18 +98,27 @@ void Appearances::countSide(const Value& match, int side, const QList<Moment>& m
 {
     const Value club = match[u"club_%1_id"_s.arg(side)];
     const QString type = match[u"match_type"_s].toText();
+    // Must come before the bans are served: a line-up that is made only now must not have those who were barred.
     const Value lineUp = _lineUps.of(match, club);
-    const auto playerAt = [&](int place) { return _host.rows.byId(u"player"_s, lineUp[u"player%1_id"_s.arg(place)]); };
-    // A footballer who was barred has sat this match out.
     for (const Value& player : _squads.of(club)) {
         if (isBarred(player, type))
             serveBan(player, type);
     }
+    QList<Moment> ownMoments = moments;
+    ownMoments.removeIf([&](const Moment& moment) { return moment.side != side; });
+    const QList<Value> played = countMoments(match, lineUp, ownMoments);
+    changeCondition(played, match, lineUp, side);
+}
+
+QList<Value> Appearances::countMoments(const Value& match, const Value& lineUp, const QList<Moment>& moments) const
+{
+    const QString type = match[u"match_type"_s].toText();
+    const auto playerAt = [&](int place) { return _host.rows.byId(u"player"_s, lineUp[u"player%1_id"_s.arg(place)]); };
     QList<Value> played;
     for (int place = 1; place <= Starters; ++place)
         played.append(playerAt(place));
     for (const Moment& moment : moments) {
-        Value player = moment.side == side ? playerAt(moment.place) : Value();
+        Value player = playerAt(moment.place);
         if (!player.isRecord())
             continue;
         if (moment.type == u"incoming")
@@ -100,26 +134,6 @@ void Appearances::countSide(const Value& match, int side, const QList<Moment>& m
         else if (moment.type == u"injury")
             player.set(u"injury"_s, Dice(match[u"match_id"_s].toUInt()).roll(2, 12));
     }
-    const int otherSide = rivalOf(side);
-    const int lead = match[u"goals_%1"_s.arg(side)].toInt() - match[u"goals_%1"_s.arg(otherSide)].toInt();
-    // A victory lifts the form, a defeat lowers it.
-    const int mood = lead > 0 ? 1 : lead < 0 ? -1 : 0;
-    Dice dice(match[u"match_id"_s].toUInt() * 2 + side);
-    // The effort is set in steps of 25, and 50 is the usual one. Each step above it costs three points of freshness
-    // more.
-    const int extraTiredness = 3 * (lineUp[u"engagement"_s].toInt() / 25 - 2);
-    // A card can spare the team this share of the freshness that the match costs.
-    const double sparedShare = match[cardColumn(u"freshness"_s, side)].toNumber() / 100;
-    // Form and freshness never fall below 30.
-    for (Value player : played) {
-        if (!player.isRecord())
-            continue;
-        for (const QString& matches : {u"matches_played"_s, u"matches_played_season"_s})
-            grow(player, matches, 1);
-        player.set(u"form_tendency"_s, mood);
-        move(player, u"prop_form"_s, mood * dice.roll(1, 3), 30, 100);
-        const int tiredness = std::max(0, dice.roll(4, 9) + extraTiredness);
-        move(player, u"prop_freshness"_s, -int(std::round(tiredness * (1 - sparedShare))), 30, 100);
-        move(player, u"prop_experience"_s, dice.happens(25) ? 1 : 0, 0, 100);
-    }
+    played.removeIf([](const Value& player) { return !player.isRecord(); });
+    return played;
 }

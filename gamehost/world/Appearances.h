@@ -22,6 +22,9 @@ private:
     // Whether the match leaves anything behind.
     bool counts(const Value& match) const;
     void countSide(const Value& match, int side, const QList<Moment>& moments);
+    // Counts the goals, cards and injuries among the moments of one side. Returns all who have played for it, those who
+    // came on included.
+    QList<Value> countMoments(const Value& match, const Value& lineUp, const QList<Moment>& moments) const;
 
     Host _host;
     Squads& _squads;

@@ -31,8 +31,7 @@ Value Beginnings::newClub(const Rows& rows, const Value& looksNumber)
     const Value start = rows.row(u"host_beginner"_s);
     Value club = start[u"club"_s].copyOfMembers();
     const QList<Value>& looks = start[u"looks"_s].items();
-    for (const Value::Member& column : looks[looksNumber.toInt() % looks.size()].members())
-        club.set(column.first, column.second);
+    setColumns(club, looks[looksNumber.toInt() % looks.size()]);
     return club;
 }
 
@@ -117,11 +116,10 @@ void Beginnings::clearPast() const
                 _host.rows.remove(table, row);
         }
     }
+    // Other rows stay, but get the values that they have at a new club.
     for (const Value::Member& table : start[u"resets"_s].members()) {
-        for (Value row : _host.rows.table(table.first)) {
-            for (const Value::Member& column : table.second.members())
-                row.set(column.first, column.second);
-        }
+        for (const Value& row : _host.rows.table(table.first))
+            setColumns(row, table.second);
     }
     // A new club has no premium theme: these are bought with stars.
     for (Value theme : _host.rows.matching(u"arena_theme"_s, Value::record({{u"is_premium"_s, 1}})))
@@ -146,21 +144,20 @@ void Beginnings::leaveMatches(const Value& own) const
     const Value season = _host.rows.row(u"v_config_game"_s)[u"season_current"_s];
     for (Value match : _host.rows.table(u"match"_s)) {
         const bool isToCome = match[u"gmt_time"_s].toNumber() > _host.time();
-        const bool isFriendly = match[u"match_type"_s].toText() == u"friendly";
-        // Only the matches of this season stay, and friendlies that are still to come.
-        if (!looselyEqual(match[u"season"_s], season) && !(isToCome && isFriendly)) {
+        const bool isComingFriendly = isToCome && match[u"match_type"_s].toText() == u"friendly";
+        if (!isComingFriendly && !looselyEqual(match[u"season"_s], season)) {
             _host.rows.remove(u"match"_s, match);
             continue;
         }
-        // A friendly of another season becomes one of this season.
+        // A friendly that was arranged last season is played in this one.
         match.set(u"season"_s, season);
         if (sideOf(match, own) == 0)
             continue;
         // Matches that are over still count for the tables, but the new club's manager does not see them.
         if (!isToCome)
             match.set(LEFT_BY, own);
-        // The line-up that the former manager has chosen doesn't count. The row files have one for a home match only:
-        // it stands in the columns of the first club.
+        // The line-up that the former manager has chosen doesn't count. The row files have one for a home match only,
+        // hence the columns of the home side.
         for (const QString& choice :
              {u"formation_base_id1"_s, u"v_formation_id_1"_s, u"v_has_individual_formation"_s}) {
             if (match.has(choice))

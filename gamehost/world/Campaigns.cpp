@@ -46,7 +46,7 @@ constexpr std::array Offers = {Campaign{u"stars_discount", u"stars"},
                                Campaign{u"event_offer_team_spirit", u"offers"},
                                Campaign{u"event_offer_stars_big", u"stars"}};
 
-// The notices of the game's makers. One comes every sixth day, on the day after a new offer.
+// The notices of the game's makers. One comes on the second day of every other campaign.
 constexpr std::array<Literal, 6> Notices = {u"kq_vomo_teaser1", u"app_rating",   u"newsletter",
                                             u"offer_present",   u"event_system", u"kq_vomo_teaser2"};
 
@@ -77,13 +77,13 @@ Campaigns::Campaigns(const Host& host, const News& news)
 void Campaigns::beginDay()
 {
     // The first campaign begins on day 3: until then the offers of the row files run.
-    const int day = int((_host.time() - _firstDay) / days::Day), campaign = day / Length;
+    const int day = int((_host.time() - _firstDay) / days::Day), campaign = day / Length, dayOfCampaign = day % Length;
     clearShop();
-    if (day % Length == 0) {
+    if (dayOfCampaign == 0) {
         end();
         const Campaign& next = Offers[std::size_t(campaign - 1) % Offers.size()];
         begin(next.name, next.tab);
-    } else if (day % (2 * Length) == Length + 1) {
+    } else if (dayOfCampaign == 1 && campaign % 2 == 1) {
         const QString notice = Notices[std::size_t(campaign / 2) % Notices.size()];
         tell(notice, _examples[notice][u"locas"_s], {});
     }
@@ -138,10 +138,8 @@ void Campaigns::begin(const QString& name, const QString& tab)
 
 void Campaigns::end()
 {
-    for (auto& [row, before] : _changed) {
-        for (const Value::Member& column : before.members())
-            row.set(column.first, column.second);
-    }
+    for (const auto& [row, before] : _changed)
+        setColumns(row, before);
     for (const auto& [table, row] : _added)
         _host.rows.remove(table, row);
     _changed.clear();
@@ -220,40 +218,48 @@ void Campaigns::discountUpgrades(Value locas, double end)
 void Campaigns::offerPersonally(const QString& name, Value locas, double end)
 {
     constexpr int PackPrice = 25;
-    const bool isPack = locas.has(u"boosterName"_s), isCard = locas.has(u"cardId"_s);
-    // What is sold for a top player is the card with which the club hires him.
-    const bool isTopPlayer = !isPack && !isCard;
-    const Value pack =
-        _host.rows.matching(u"boosterpack"_s, Value::record({{u"boosterpack_name"_s, locas[u"boosterName"_s]}}))
-            .value(0);
-    const Value hiringCard = _host.rows.matching(u"card"_s, Value::record({{u"name"_s, u"top_player"}})).value(0);
-    const Value price = isPack ? Value(PackPrice) : locas[u"price"_s];
-    if (Value club = _host.rows.row(u"v_config_club"_s); isTopPlayer && !club.has(u"topPlayer"_s)) {
-        club.set(u"topPlayer"_s, _host.rows.row(u"top_player.offer"_s));
-        _host.gateway.push(u"v_config_club"_s, club);
+    Value sold, price = locas[u"price"_s];
+    QString type = u"card"_s, headline = locas[u"headline"_s].toText();
+    if (locas.has(u"boosterName"_s)) {
+        type = u"boosterpack"_s;
+        price = PackPrice;
+        const Value ofName = Value::record({{u"boosterpack_name"_s, locas[u"boosterName"_s]}});
+        sold = Value::list({_host.rows.matching(u"boosterpack"_s, ofName).value(0)});
+    } else if (locas.has(u"cardId"_s)) {
+        sold = locas[u"cardId"_s];
+    } else {
+        // The club hires a top player with a card, and that is what it buys.
+        sold = _host.rows.matching(u"card"_s, Value::record({{u"name"_s, u"top_player"}})).value(0)[u"card_id"_s];
+        headline = u"label_"_s + name;
+        presentTopPlayer();
     }
-    const Value sold = isPack ? Value::list({pack}) : isTopPlayer ? hiringCard[u"card_id"_s] : locas[u"cardId"_s];
     locas.set(u"offerId"_s, name);
-    addForNow(u"v_user_offer"_s,
-              Value::record({{u"handlerId"_s, name},
-                             {u"ccodeId"_s, name},
-                             {u"clientType"_s, isPack ? u"boosterpack"_s : u"card"_s},
-                             {u"offerType"_s, u"price"},
-                             {u"offerHeadline"_s,
-                              Texts::placeholder(isTopPlayer ? u"label_"_s + name : locas[u"headline"_s].toText())},
-                             {u"offerText"_s, Texts::placeholder(u"text_"_s + name)},
-                             {u"host_end"_s, end},
-                             {u"price"_s, Value::record({{u"stars"_s, price}})},
-                             {u"data"_s, sold}}));
+    addForNow(u"v_user_offer"_s, Value::record({{u"handlerId"_s, name},
+                                                {u"ccodeId"_s, name},
+                                                {u"clientType"_s, type},
+                                                {u"offerType"_s, u"price"},
+                                                {u"offerHeadline"_s, Texts::placeholder(headline)},
+                                                {u"offerText"_s, Texts::placeholder(u"text_"_s + name)},
+                                                {u"host_end"_s, end},
+                                                {u"price"_s, Value::record({{u"stars"_s, price}})},
+                                                {u"data"_s, sold}}));
+}
+
+void Campaigns::presentTopPlayer() const
+{
+    Value club = _host.rows.row(u"v_config_club"_s);
+    if (club.has(u"topPlayer"_s))
+        return;
+    club.set(u"topPlayer"_s, _host.rows.row(u"top_player.offer"_s));
+    _host.gateway.push(u"v_config_club"_s, club);
 }
 
 void Campaigns::setForNow(Value row, const Value& columns)
 {
     Value before = Value::record();
-    for (const Value::Member& column : columns.members()) {
-        before.set(column.first, row[column.first]);
-        row.set(column.first, column.second);
-    }
+    for (const QString& column : columns.keys())
+        before.set(column, row[column]);
+    setColumns(row, columns);
     _changed.append({row, before});
 }
 

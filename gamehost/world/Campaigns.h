@@ -25,11 +25,14 @@ private:
     // Tells the news of that name, with a button that leads to the shop's tab. Notices have no tab.
     void tell(const QString& name, const Value& locas, const QString& tab) const;
 
-    // These change the shop as the campaign's news promise it. Most add to `locas` what the texts say about the offer.
+    // These change the shop as the campaign's news promise it. Most write into `locas` what the texts say about the
+    // offer.
     void discountStars(Value locas, double end);
     void discountPremium(const QString& name, const Value& locas, double end);
     void discountUpgrades(Value locas, double end);
     void offerPersonally(const QString& name, Value locas, double end);
+    // Names the footballer whom the club can hire as its top player, unless there is one already.
+    void presentTopPlayer() const;
 
     // Sets these columns until the campaign ends.
     void setForNow(Value row, const Value& columns);

@@ -3,6 +3,7 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Contracts.h"
+#include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/Matches.h"
@@ -14,12 +15,15 @@
 
 namespace {
 
-constexpr int Day = 86400;
 // The ids of the cards that bring a footballer on loan: one for each position, usual ones first, then top players.
 constexpr int FirstLoanCard = 150;
 constexpr int FirstTopLoanCard = 155;
+constexpr double MostStrength = 10;
 // The card that spares the legs of those who play.
 constexpr Literal EASE = u"take_easy";
+
+// The column of a footballer with the last card of each kind that was played on him.
+constexpr Literal RESTS = u"v_cards_in_cooldown";
 
 // Returns how much a card does. What the number counts depends on the card: percent, points, days or places.
 double effectOf(const Value& card) { return card[u"trigger_threshold"_s].toNumber(); }
@@ -121,13 +125,8 @@ void CardPlays::playOnPlayer(const Call& call, Answer& answer)
 {
     Value player = _host.rows.byId(u"player"_s, call.rowId());
     const Value chosen = card(call);
-    const QString kind = restKind(chosen);
-    const Value rests = player[u"v_cards_in_cooldown"_s];
-    const double now = std::floor(_host.time());
-    // A footballer who has had no such card has rested since 1970, which is longer than any card asks for.
-    const double rested = rests.has(kind) ? now - rests[kind][u"playStamp"_s].toNumber() : now;
-    if (!looselyEqual(player[u"club_id"_s], _host.rows.row(u"club.own"_s)[u"club_id"_s]) ||
-        rested < chosen[u"cooldown"_s].toNumber())
+    const bool isOwn = looselyEqual(player[u"club_id"_s], _host.rows.row(u"club.own"_s)[u"club_id"_s]);
+    if (!isOwn || isResting(player, chosen))
         return answer.refuse(u"text_error_general"_s);
     if (!_deck.canPlay(chosen[u"card_id"_s]))
         return answer.refuse(u"text_host_no_card"_s);
@@ -136,11 +135,20 @@ void CardPlays::playOnPlayer(const Call& call, Answer& answer)
     // Only now is the card used up: a useless one stays in the deck.
     use(answer, chosen);
     if (chosen[u"cooldown"_s].toBool()) {
-        Value cooldowns = rests.isRecord() ? rests.copyOfMembers() : Value::record();
-        cooldowns.set(kind, Value::record({{u"cardId"_s, chosen[u"card_id"_s]}, {u"playStamp"_s, now}}));
-        player.set(u"v_cards_in_cooldown"_s, cooldowns);
+        const Value known = player[RESTS];
+        Value rests = known.isRecord() ? known.copyOfMembers() : Value::record();
+        rests.set(restKind(chosen),
+                  Value::record({{u"cardId"_s, chosen[u"card_id"_s]}, {u"playStamp"_s, std::floor(_host.time())}}));
+        player.set(RESTS, rests);
     }
     answer.notify(u"player"_s, player);
+}
+
+bool CardPlays::isResting(const Value& player, const Value& card) const
+{
+    const Value lastPlay = player[RESTS][restKind(card)];
+    return lastPlay.isRecord() &&
+           std::floor(_host.time()) - lastPlay[u"playStamp"_s].toNumber() < card[u"cooldown"_s].toNumber();
 }
 
 bool CardPlays::applyToPlayer(Value player, const Value& card, const Value& parameters) const
@@ -172,34 +180,37 @@ bool CardPlays::applyToPlayer(Value player, const Value& card, const Value& para
 bool CardPlays::applyToCondition(Value player, const Value& card) const
 {
     const QString kind = card[u"subcategory"_s].toText();
-    const double amount = effectOf(card);
     if (kind == u"footchange") {
         if (player[u"foot"_s].toText() == u"b")
             return false;
         player.set(u"foot"_s, u"b");
         return true;
     }
-    if (kind == u"injury") {
-        const double days = player[u"injury"_s].toNumber();
-        // A short injury is a bruise, which has a card of its own.
-        const bool isBruise = days <= _host.rows.row(u"v_config_player"_s)[u"bruised_max"_s].toNumber();
-        const QString name = card[u"name"_s].toText();
-        const bool isForBruises = name == u"remove_bruised";
-        if (!(days > 0) || isBruise != isForBruises)
-            return false;
-        player.set(u"injury"_s, name == u"reduce_injury" ? std::max(0.0, days - amount) : 0.0);
-        // A bruise is cured by vitamins, which the client shows for so many days.
-        if (isBruise)
-            player.set(u"doped_stamp"_s, std::floor(_host.time()) + amount * Day);
-        return true;
-    }
+    if (kind == u"injury")
+        return applyToInjury(player, card);
     const QString column = u"prop_"_s + kind;
     const double value = player[column].toNumber();
     if (!(value < 100))
         return false;
-    player.set(column, std::min(100.0, value + amount));
+    player.set(column, std::min(100.0, value + effectOf(card)));
     if (kind == u"form")
         player.set(u"form_tendency"_s, std::min(1, player[u"form_tendency"_s].toInt() + 1));
+    return true;
+}
+
+bool CardPlays::applyToInjury(Value player, const Value& card) const
+{
+    const double daysLeft = player[u"injury"_s].toNumber(), amount = effectOf(card);
+    // A short injury is a bruise, which has a card of its own.
+    const bool isBruise = daysLeft <= _host.rows.row(u"v_config_player"_s)[u"bruised_max"_s].toNumber();
+    const QString name = card[u"name"_s].toText();
+    const bool isForBruises = name == u"remove_bruised";
+    if (!(daysLeft > 0) || isBruise != isForBruises)
+        return false;
+    player.set(u"injury"_s, name == u"reduce_injury" ? std::max(0.0, daysLeft - amount) : 0.0);
+    // A bruise is cured by vitamins, which the client shows for so many days.
+    if (isBruise)
+        player.set(u"doped_stamp"_s, std::floor(_host.time()) + amount * days::Day);
     return true;
 }
 
@@ -258,9 +269,19 @@ void CardPlays::hireLoanPlayer(const Call& call, Answer& answer)
     const QString position = _host.rows.row(u"v_config_player"_s)[u"positions"_s]
                                  .at(id - (isTop ? FirstTopLoanCard : FirstLoanCard))
                                  .toText();
-    constexpr double MostStrength = 10;
-    // The footballer is a little stronger than the club's three best ones, or as strong as can be if he is a top
-    // player.
+    // A top player is as strong as can be.
+    const double strength = isTop ? MostStrength : loanStrength();
+    const Value talentSlots = _host.rows.row(u"v_config_game"_s)[u"loan_player"_s][u"talent_slots"_s];
+    const QList<Value> talents = _host.rows.row(u"v_config_player"_s)[u"talents"_s].items();
+    answer.add(u"player"_s, sign(answer, position, strength,
+                                 Value::record({{u"player_type"_s, isTop ? u"top_loan"_s : u"loan"_s},
+                                                {u"talent"_s, Dice(quint32(id)).pick(talents)},
+                                                {u"talent_activated"_s, talentSlots}})));
+}
+
+// The footballer is a little stronger than the club's three best ones.
+double CardPlays::loanStrength()
+{
     QList<double> strengths;
     for (const Value& player : _squads.of(_host.rows.row(u"club.own"_s)[u"club_id"_s])) {
         if (player[u"player_type"_s].toText() == u"normal")
@@ -270,11 +291,7 @@ void CardPlays::hireLoanPlayer(const Call& call, Answer& answer)
     const double best = (strengths.value(0) + strengths.value(1) + strengths.value(2)) / 3;
     const Value bonus = _host.rows.row(u"v_config_game"_s)[u"loan_player"_s];
     const double more = (bonus[u"min_strength_bonus"_s].toNumber() + bonus[u"max_strength_bonus"_s].toNumber()) / 2;
-    const QList<Value> talents = _host.rows.row(u"v_config_player"_s)[u"talents"_s].items();
-    answer.add(u"player"_s, sign(answer, position, isTop ? MostStrength : std::min(MostStrength, best + more),
-                                 Value::record({{u"player_type"_s, isTop ? u"top_loan"_s : u"loan"_s},
-                                                {u"talent"_s, Dice(quint32(id)).pick(talents)},
-                                                {u"talent_activated"_s, bonus[u"talent_slots"_s]}})));
+    return std::min(MostStrength, best + more);
 }
 
 void CardPlays::buyTopPlayer(const Call& call, Answer& answer)
@@ -310,8 +327,7 @@ Value CardPlays::sign(Answer& answer, const QString& position, double strength, 
     constexpr int OwnDice = 7700;
     const auto seed = quint32(OwnDice + number);
     Value player = _squads.newPlayer(club, position, std::round(strength * 10) / 10, number, seed);
-    for (const Value::Member& column : columns.members())
-        player.set(column.first, column.second);
+    setColumns(player, columns);
     if (isBorrowed(player)) {
         // A borrowed footballer signs no further contract.
         for (Value offer : player[u"v_contracts"_s].items())

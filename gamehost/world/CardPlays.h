@@ -30,10 +30,15 @@ private:
     void hireLoanPlayer(const Call& call, Answer& answer);
     void buyTopPlayer(const Call& call, Answer& answer);
 
+    // Whether a card of the same kind was played on the footballer too short a time ago.
+    bool isResting(const Value& player, const Value& card) const;
     // These give the footballer what the card promises. They return false if it would do nothing for him.
     bool applyToPlayer(Value player, const Value& card, const Value& parameters) const;
     bool applyToCondition(Value player, const Value& card) const;
+    bool applyToInjury(Value player, const Value& card) const;
     bool applyToTalent(Value player, const Value& card) const;
+    // Returns how strong the footballer is whom a usual loan card brings.
+    double loanStrength();
     // Adds a new footballer to the squad, with these columns besides those that all have.
     Value sign(Answer& answer, const QString& position, double strength, const Value& columns);
     // Returns the card that the call names.

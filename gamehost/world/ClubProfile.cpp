@@ -4,6 +4,7 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Construction.h"
+#include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/Social.h"
@@ -11,10 +12,9 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 
 namespace {
-
-constexpr int Day = 86400;
 
 double sumOf(const QString& column, const QList<Value>& players)
 {
@@ -22,6 +22,31 @@ double sumOf(const QString& column, const QList<Value>& players)
     for (const Value& player : players)
         sum += player[column].toNumber();
     return sum;
+}
+
+// Counts the footballers who come from other countries than their club's.
+Value figuresOfForeigners(const QList<Value>& squad, const QString& home)
+{
+    // By country. The map has them in the order of their codes, and of equal counts the first one is shown.
+    std::map<QString, int> counts;
+    for (const Value& player : squad) {
+        if (const QString country = player[u"ccode"_s].toText(); country != home)
+            ++counts[country];
+    }
+    QString commonest;
+    int most = 0, all = 0;
+    for (const auto& [country, count] : counts) {
+        all += count;
+        if (count > most) {
+            most = count;
+            commonest = country;
+        }
+    }
+    return Value::record({{u"cs_player_foreign_num"_s, all},
+                          {u"cs_player_foreign_countries"_s, int(counts.size())},
+                          {u"cs_player_foreign_highest"_s, most},
+                          {u"cs_player_foreign_highest_ccode"_s, commonest},
+                          {u"cs_player_foreign_percent"_s, all * 100 / squad.size()}});
 }
 
 } // namespace
@@ -69,20 +94,6 @@ void ClubProfile::answerFigures(const Call& call, Answer& answer)
     const auto [youngest, oldest] = std::minmax_element(squad.begin(), squad.end(), [](const Value& a, const Value& b) {
         return a[u"age"_s].toInt() < b[u"age"_s].toInt();
     });
-    // How many foreigners come from each country.
-    QHash<QString, int> countries;
-    const QString home = _host.rows.byId(u"account"_s, club[u"account_id"_s])[u"reg_ccode"_s].toText();
-    for (const Value& player : squad) {
-        if (player[u"ccode"_s].toText() != home)
-            ++countries[player[u"ccode"_s].toText()];
-    }
-    QString commonest;
-    int foreigners = 0;
-    for (const auto& [country, count] : countries.asKeyValueRange()) {
-        foreigners += count;
-        if (count > countries.value(commonest) || (count == countries.value(commonest) && country < commonest))
-            commonest = country;
-    }
     double dearest = 0;
     for (const Value& player : squad)
         dearest = std::max(dearest, player[u"v_max_sv"_s].toNumber());
@@ -96,20 +107,22 @@ void ClubProfile::answerFigures(const Call& call, Answer& answer)
                                {u"cs_player_oldest"_s, (*oldest)[u"age"_s]},
                                {u"cs_player_youngest"_s, (*youngest)[u"age"_s]},
                                {u"cs_player_highestmv"_s, dearest},
-                               {u"cs_player_foreign_num"_s, foreigners},
-                               {u"cs_player_foreign_countries"_s, countries.size()},
-                               {u"cs_player_foreign_highest"_s, countries.value(commonest)},
-                               {u"cs_player_foreign_highest_ccode"_s, commonest},
-                               {u"cs_player_foreign_percent"_s, foreigners * 100 / squad.size()},
                                {u"cs_team_value"_s, sumOf(u"v_max_sv"_s, squad)},
                                {u"cs_team_energy11"_s, meanOfTeam(u"prop_freshness"_s)},
                                {u"cs_team_form11"_s, meanOfTeam(u"prop_form"_s)},
                                {u"cs_team_stamina11"_s, meanOfTeam(u"prop_stamina"_s)}});
     for (const QString& best : {u"11"_s, u"15"_s, u"25"_s})
         row.set(u"cs_team_strength"_s + best, club[u"strength"_s + best]);
-    // The club's transfers and records from before the host's start are made up. Its id seeds the dice, so that they
-    // stay the same.
-    Dice dice(club[u"club_id"_s].toUInt());
+    const Value manager = _host.rows.byId(u"account"_s, club[u"account_id"_s]);
+    setColumns(row, figuresOfForeigners(squad, manager[u"reg_ccode"_s].toText()));
+    inventPast(row, squad);
+    answer.add(u"stats_club"_s, row);
+}
+
+void ClubProfile::inventPast(Value row, const QList<Value>& squad) const
+{
+    // The club's id seeds the dice, so that its past stays the same.
+    Dice dice(row[u"club_id"_s].toUInt());
     for (const QString& trade : {u"bought"_s, u"sold"_s}) {
         const QString stem = u"cs_player_"_s + trade;
         const int season = dice.roll(1, 6);
@@ -117,12 +130,12 @@ void ClubProfile::answerFigures(const Call& call, Answer& answer)
         row.set(stem + u"_counter_total"_s, season + dice.roll(8, 30));
         row.set(stem + u"_maxprice"_s, dice.roll(300, 1800) * 1000);
         row.set(stem + u"_maxprice_id"_s, dice.pick(squad)[u"player_id"_s]);
-        row.set(stem + u"_maxprice_stamp"_s, _hostStart - dice.roll(20, 90) * Day);
+        row.set(stem + u"_maxprice_stamp"_s, _hostStart - dice.roll(20, 90) * days::Day);
     }
     // A series of defeats has a length below 0.
     for (const QString& series : {u"best"_s, u"worst"_s}) {
         row.set(u"cs_series_"_s + series, dice.roll(3, 9) * (series == u"best" ? 1 : -1));
-        row.set(u"cs_series_%1_stamp"_s.arg(series), _hostStart - dice.roll(20, 90) * Day);
+        row.set(u"cs_series_%1_stamp"_s.arg(series), _hostStart - dice.roll(20, 90) * days::Day);
     }
     row.set(u"cs_series_act"_s, dice.roll(-3, 3));
     for (const bool isWin : {true, false}) {
@@ -130,9 +143,8 @@ void ClubProfile::answerFigures(const Call& call, Answer& answer)
         row.set(stem + u"goals1"_s, isWin ? dice.roll(5, 8) : dice.roll(0, 1));
         row.set(stem + u"goals2"_s, isWin ? dice.roll(0, 1) : dice.roll(4, 7));
         row.set(stem + u"id"_s, dice.pick(_host.rows.table(u"match"_s))[u"match_id"_s]);
-        row.set(stem + u"stamp"_s, _hostStart - dice.roll(20, 90) * Day);
+        row.set(stem + u"stamp"_s, _hostStart - dice.roll(20, 90) * days::Day);
     }
-    answer.add(u"stats_club"_s, row);
 }
 
 void ClubProfile::answerTrophies(const Call& call, Answer& answer) const
@@ -153,14 +165,18 @@ void ClubProfile::search(const Call& call, Answer& answer) const
 {
     const QString name = call.parameters[u"name"_s].toText();
     // The type "club" or "account" limits the search to names of clubs or of managers. The type "all" searches both.
-    const bool searchesClubs = call.parameters[u"type"_s].toText() != u"account";
-    const bool searchesManagers = call.parameters[u"type"_s].toText() != u"club";
+    const QString type = call.parameters[u"type"_s].toText();
+    const auto fits = [&](const Value& text) {
+        return !name.isEmpty() && text.toText().contains(name, Qt::CaseInsensitive);
+    };
     QList<Value> hits;
     for (const Value& club : _host.rows.table(u"club"_s)) {
+        if (hits.size() >= call.parameters[u"limit"_s].toInt())
+            break;
         const Value account = _host.rows.byId(u"account"_s, club[u"account_id"_s]);
-        const bool fitsClub = searchesClubs && club[u"name"_s].toText().contains(name, Qt::CaseInsensitive);
-        const bool fitsManager = searchesManagers && account[u"alias"_s].toText().contains(name, Qt::CaseInsensitive);
-        if (name.isEmpty() || (!fitsClub && !fitsManager) || hits.size() >= call.parameters[u"limit"_s].toInt())
+        const bool fitsClub = type != u"account" && fits(club[u"name"_s]);
+        const bool fitsManager = type != u"club" && fits(account[u"alias"_s]);
+        if (!fitsClub && !fitsManager)
             continue;
         const Value place =
             _host.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);

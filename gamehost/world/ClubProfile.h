@@ -20,6 +20,8 @@ private:
     // the row files say.
     void visit(const Call& call, Answer& answer);
     void answerFigures(const Call& call, Answer& answer);
+    // Adds to the club's figures its transfers and records from before the host's start, which are made up.
+    void inventPast(Value row, const QList<Value>& squad) const;
     void answerTrophies(const Call& call, Answer& answer) const;
     void search(const Call& call, Answer& answer) const;
     void rename(const Call& call, Answer& answer);
@@ -31,6 +33,6 @@ private:
     Squads& _squads;
     const Construction& _construction;
     Purse _purse;
-    // When the host started. What the figures tell of the time before is made up.
+    // When the host started.
     const double _hostStart;
 };

@@ -24,8 +24,7 @@ ClubQuests::ClubQuests(const Host& host, LoginRewards& loginRewards, const News&
       _news(news),
       _priceOfName(host.rows.row(u"v_config_game"_s)[PRICE])
 {
-    // Fills the row in which the client reads the quests.
-    list();
+    updateList();
     Gateway& gateway = _host.gateway;
     gateway.on(u"setElement club_quest viewed"_s, this, &ClubQuests::view);
     gateway.on(u"setElement club_quest reward"_s, this, &ClubQuests::reward);
@@ -33,7 +32,7 @@ ClubQuests::ClubQuests(const Host& host, LoginRewards& loginRewards, const News&
     gateway.on(u"processData resetFormationQuest"_s, this, &ClubQuests::resetLineUp);
 }
 
-Value ClubQuests::list() const
+Value ClubQuests::updateList() const
 {
     Value all = _host.rows.row(LIST);
     for (const QString& key : all.keys())
@@ -46,7 +45,7 @@ Value ClubQuests::list() const
 void ClubQuests::tellAll(Answer& answer)
 {
     supplyNeeds(answer);
-    answer.notify(LIST, list());
+    answer.notify(LIST, updateList());
 }
 
 void ClubQuests::beginTutorial()
@@ -56,8 +55,7 @@ void ClubQuests::beginTutorial()
     _stage = 0;
     _firstName = _host.rows.row(u"club.own"_s)[u"name"_s].toText();
     beginNextStage();
-    // Fills the row in which the client reads the quests.
-    list();
+    updateList();
 }
 
 void ClubQuests::moveOn()
@@ -70,7 +68,7 @@ void ClubQuests::moveOn()
         hasChanged = true;
     }
     if (hasChanged)
-        _host.gateway.push(LIST, list());
+        _host.gateway.push(LIST, updateList());
     setPriceOfName();
 }
 
@@ -89,7 +87,8 @@ void ClubQuests::beginDay()
 
 bool ClubQuests::isDoneAlready(const Value& quest) const
 {
-    // What the last task asks for: a program in the plan of the training, a building of some level, or another name.
+    // What the last task asks for: a program in the plan of the training, a building of some level, or a new name for
+    // the club.
     const Value wish = quest[u"data_quest"_s][u"host_wish"_s];
     const QList<Value>& tasks = quest[u"sub_tasks"_s].items();
     if (!wish.isRecord() || !std::all_of(tasks.begin(), tasks.end() - 1, isPassed))
@@ -97,9 +96,10 @@ bool ClubQuests::isDoneAlready(const Value& quest) const
     const Value club = _host.rows.row(u"club.own"_s);
     if (wish.has(u"program"_s))
         return isPlanned(wish[u"program"_s]);
-    // A wish that names nothing is a new name for the club.
-    if (!wish.has(u"building"_s))
+    const bool isForName = !wish.has(u"building"_s);
+    if (isForName)
         return club[u"name"_s].toText() != _firstName;
+    // A building that is still being built counts already.
     const Value kind = Value::record({{u"club_id"_s, club[u"club_id"_s]}, {u"v_category"_s, wish[u"building"_s]}});
     return std::ranges::any_of(_host.rows.matching(u"club_building"_s, kind), [&](const Value& plot) {
         return std::max(plot[u"level"_s].toInt(), plot[u"build_level"_s].toInt()) >= wish[u"level"_s].toInt();
@@ -139,7 +139,7 @@ void ClubQuests::supplyNeeds(Answer& answer)
 void ClubQuests::setPriceOfName() const
 {
     const Value namingQuest = _host.rows.matching(u"quest"_s, Value::record({{u"host_frees_name"_s, true}})).value(0);
-    const bool isYetToCome = _stage >= 0 && _stage < namingQuest[u"host_stage"_s].toInt();
+    const bool isYetToCome = _stage != NoStage && _stage < namingQuest[u"host_stage"_s].toInt();
     const bool isFree = isYetToCome || std::ranges::any_of(_host.rows.table(QUEST), [](const Value& quest) {
                             return quest[u"data_quest"_s][u"host_frees_name"_s].toBool() && !isPassed(quest);
                         });
@@ -153,19 +153,21 @@ void ClubQuests::setPriceOfName() const
 
 void ClubQuests::beginNextStage()
 {
-    while (_stage >= 0 && _host.rows.table(QUEST).isEmpty()) {
+    if (_stage != NoStage && _host.rows.table(QUEST).isEmpty()) {
         const QList<Value> kinds = _host.rows.matching(u"quest"_s, Value::record({{u"host_stage"_s, ++_stage}}));
-        if (kinds.isEmpty())
-            _stage = -1;
         for (const Value& kind : kinds)
             begin(kind);
+        // The last stage was the tutorial's end.
+        if (kinds.isEmpty())
+            _stage = NoStage;
     }
+    const bool isOver = _stage == NoStage;
     // The login marathon waits until the manager has lined up his team for the first time.
     constexpr int FirstLineUpStage = 3;
-    if (_stage < 0 || _stage > FirstLineUpStage)
+    if (isOver || _stage > FirstLineUpStage)
         _loginRewards.beginMarathon();
     Value config = _host.rows.row(u"v_config_club"_s);
-    if (const bool isOver = _stage < 0; config[u"tutorial_fulfilled"_s].toBool() != isOver) {
+    if (config[u"tutorial_fulfilled"_s].toBool() != isOver) {
         config.set(u"tutorial_fulfilled"_s, isOver);
         _host.gateway.push(u"v_config_club"_s, config);
     }
@@ -173,18 +175,18 @@ void ClubQuests::beginNextStage()
 
 void ClubQuests::begin(const Value& kind)
 {
-    constexpr int MostTasks = 100, FirstId = 100;
+    // Every kind of quest comes only once, so its number makes ids that no other quest and no other task has had.
+    constexpr int IdsPerQuest = 100, FirstId = 100;
+    const int number = kind[u"quest_id"_s].toInt();
     QList<Value> tasks;
     // There is a task for each picture. The row file tells only the picture's shape.
     for (const Value& ratio : kind[u"host_pictures"_s].items())
-        tasks.append(Value::record({{u"club_quest_task_id"_s, MostTasks * kind[u"quest_id"_s].toInt() + tasks.size()},
+        tasks.append(Value::record({{u"club_quest_task_id"_s, IdsPerQuest * number + tasks.size()},
                                     {u"task_id"_s, tasks.size()},
                                     {u"passed_stamp"_s, 0},
                                     {u"v_ratio"_s, ratio}}));
     const double now = std::floor(_host.time());
-    // Every kind of quest comes only once, so its number makes an id that no other quest has had.
-    const int id = FirstId + kind[u"quest_id"_s].toInt();
-    _host.rows.add(QUEST, Value::record({{u"club_quest_id"_s, id},
+    _host.rows.add(QUEST, Value::record({{u"club_quest_id"_s, FirstId + number},
                                          {u"state"_s, u"new"},
                                          {u"v_is_new"_s, true},
                                          {u"active_stamp"_s, now},
@@ -240,7 +242,7 @@ void ClubQuests::resetLineUp(const Call&, Answer& answer)
     // The quest that the player has to begin anew if he leaves it half done.
     constexpr int FirstLineUp = 8;
     for (const Value& quest : _host.rows.table(QUEST)) {
-        if (quest[u"data_quest"_s][u"quest_id"_s].toInt() != FirstLineUp || quest[u"passed_stamp"_s].toBool())
+        if (quest[u"data_quest"_s][u"quest_id"_s].toInt() != FirstLineUp || isPassed(quest))
             continue;
         for (Value task : quest[u"sub_tasks"_s].items())
             task.set(u"passed_stamp"_s, 0);

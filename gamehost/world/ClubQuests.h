@@ -36,12 +36,13 @@ private:
     bool isPlanned(const Value& program) const;
     // Gives the club what a task uses up, if it has none left: on his first day the manager may have opened all packs.
     void supplyNeeds(Answer& answer);
-    // Makes another name for the club free until the quest that asks for it is done: a new club has not saved for that.
+    // Makes another name for the club free until the quest that asks for it is done: the name would cost nearly all of a
+    // new club's money.
     void setPriceOfName() const;
     // Notes how far the quest has come. Its last task is passed here if the club has done already what that asks for.
     void update(Value quest) const;
-    // Puts all quests into the one row that the client reads, and returns it.
-    Value list() const;
+    // Writes all quests into the one row that the client reads, and returns it.
+    Value updateList() const;
     // Answers with all quests, and with what their tasks use up.
     void tellAll(Answer& answer);
 
@@ -54,8 +55,9 @@ private:
     const Value _priceOfName;
     // The club's name when the tutorial began.
     QString _firstName;
-    // The tutorial's stage; -1 before and after it.
-    int _stage = -1;
+    // The tutorial's stage; NoStage before and after it.
+    static constexpr int NoStage = -1;
+    int _stage = NoStage;
     // Whether the manager has been told that he can name his club for nothing.
     bool _isReminded = false;
 };

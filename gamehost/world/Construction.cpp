@@ -125,19 +125,15 @@ void Construction::moveOn()
 {
     const double now = _host.time();
     endOffers(now);
-    QList<Value> jobs = queue();
-    bool isChanged = false;
-    // Goes through a copy, since jobs that are done leave the list.
-    for (const Value& job : QList(jobs)) {
-        Value plot = job;
+    bool hasFinished = false;
+    for (Value plot : queue()) {
         const double end = plot[u"v_finish_time"_s].toNumber();
         const bool isRunning = end > 0;
         if (!isRunning)
             continue;
         if (end <= now) {
             finishJob(plot);
-            jobs.removeIf([&](const Value& other) { return looselyEqual(other, plot); });
-            isChanged = true;
+            hasFinished = true;
             continue;
         }
         const double duration = std::max(1.0, plot[u"build_orig_duration"_s].toNumber());
@@ -145,10 +141,11 @@ void Construction::moveOn()
         plot.set(u"stamp"_s, std::floor(now));
         plot.set(u"v_progress"_s, std::floor(100 - secondsLeft(plot, now) / duration * 100));
     }
+    const QList<Value> jobs = queue();
     // A builder can be idle although no job has ended: a new premium member gets a second one.
-    const bool isIdle = std::ranges::any_of(jobs.first(std::min<qsizetype>(builders(), jobs.size())),
-                                            [](const Value& job) { return !job[u"v_finish_time"_s].toBool(); });
-    if (isChanged || isIdle)
+    const bool isBuilderIdle = std::ranges::any_of(jobs.mid(0, builders()),
+                                                   [](const Value& job) { return !job[u"v_finish_time"_s].toBool(); });
+    if (hasFinished || isBuilderIdle)
         arrange(jobs, nullptr);
 }
 
@@ -193,8 +190,8 @@ void Construction::giveBuildings(const Value& club) const
             u"arena_building"_s, Value::record({{u"category"_s, plot[u"v_category"_s]}, {u"price_stars"_s, 0}}));
         const int level = std::clamp(club[u"v_career_level"_s].toInt() / 3 + dice.roll(-1, 1), 0, 5);
         // The levels of stands and buildings follow the club's career. Grass and decorations are left to chance.
-        const bool isAnything = takesAnyLevel(kinds.first()) && !kinds.first()[u"v_is_arena"_s].toBool();
-        const Value kind = isAnything ? dice.pick(kinds) : kinds[std::min(level, int(kinds.size()) - 1)];
+        const bool isLeftToChance = takesAnyLevel(kinds.first()) && !kinds.first()[u"v_is_arena"_s].toBool();
+        const Value kind = isLeftToChance ? dice.pick(kinds) : kinds[std::min(level, int(kinds.size()) - 1)];
         describe(_host.rows.add(u"club_building"_s,
                                 Value::record({{u"club_id"_s, club[u"club_id"_s]},
                                                {u"position"_s, plot[u"position"_s]},
@@ -210,10 +207,11 @@ void Construction::build(const Call& call, Answer& answer)
     const Value club = _host.rows.row(u"club.own"_s);
     const bool isAgain = isRemembered(kind);
     // What is new to the club needs its career level, and the level below on this plot.
-    const bool isTooEarly = !isAgain && (kind[u"v_needed_career_level"_s].toInt() > club[u"v_career_level"_s].toInt() ||
-                                         kind[u"level"_s].toInt() > std::max(plot[u"v_head_level"_s].toInt(), 0) + 1);
-    if (!plot.isRecord() || !looselyEqual(kind[u"category"_s], plot[u"v_category"_s]) ||
-        plot[u"build_queue_pos"_s].toInt() > 0 || isTooEarly)
+    const bool needsCareer = kind[u"v_needed_career_level"_s].toInt() > club[u"v_career_level"_s].toInt();
+    const bool needsLevelBelow = kind[u"level"_s].toInt() > std::max(plot[u"v_head_level"_s].toInt(), 0) + 1;
+    const bool isTooEarly = !isAgain && (needsCareer || needsLevelBelow);
+    const bool fitsPlot = plot.isRecord() && looselyEqual(kind[u"category"_s], plot[u"v_category"_s]);
+    if (!fitsPlot || plot[u"build_queue_pos"_s].toInt() > 0 || isTooEarly)
         return answer.refuse(u"text_host_cannot_build"_s);
     if (queue().size() >= LongestQueue)
         return answer.refuse(u"text_host_queue_full"_s);
@@ -423,20 +421,28 @@ void Construction::describe(Value plot) const
         plot.set(column, kind[source]);
     plot.set(u"v_head_level"_s,
              takesAnyLevel(kind) ? AnyLevel : std::max(plot[u"v_head_level"_s].toInt(), kind[u"level"_s].toInt()));
-    // The luxury model has the same category and level, and costs stars.
-    Value luxury;
-    for (const Value& other :
-         _host.rows.matching(u"arena_building"_s,
-                             Value::record({{u"category"_s, kind[u"category"_s]}, {u"level"_s, kind[u"level"_s]}}))) {
-        if (other[u"price_stars"_s].toInt() > 0 && other[u"category"_s].toText() != u"decoration")
-            luxury = other;
-    }
+    const Value luxury = luxuryModelOf(kind);
     const bool isLuxury =
         luxury.isRecord() && looselyEqual(luxury[u"arena_building_id"_s], kind[u"arena_building_id"_s]);
     const bool canBecomeLuxury = luxury.isRecord() && !isLuxury;
     plot.set(u"v_has_stars_model_building"_s, isLuxury);
     plot.set(u"v_stars_model_arena_id"_s, canBecomeLuxury ? luxury[u"arena_building_id"_s] : Value(0));
     plot.set(u"v_luxury_swap_refund"_s, canBecomeLuxury ? std::floor(kind[u"price_ingame"_s].toNumber() / 2) : 0.0);
+}
+
+// The luxury model has the same category and level, and costs stars. A decoration that costs stars is no model of
+// another one.
+Value Construction::luxuryModelOf(const Value& kind) const
+{
+    if (kind[u"category"_s].toText() == u"decoration")
+        return {};
+    const Value alike = Value::record({{u"category"_s, kind[u"category"_s]}, {u"level"_s, kind[u"level"_s]}});
+    Value luxury;
+    for (const Value& other : _host.rows.matching(u"arena_building"_s, alike)) {
+        if (other[u"price_stars"_s].toInt() > 0)
+            luxury = other;
+    }
+    return luxury;
 }
 
 void Construction::remember(const Value& plot, const Value& kind) const

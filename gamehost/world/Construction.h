@@ -42,16 +42,18 @@ private:
     // Puts a job at the end of the queue.
     void addJob(Value plot, const Value& kind, double duration, Answer& answer);
     void removeJob(Value plot) const;
-    // Numbers the jobs, and lets those run that have builders. The client is told by the answer; for nullptr by the
-    // next one that it gets.
+    // Numbers the jobs, and lets those run that have builders. Tells the client by this answer, or by its next one if
+    // `answer` is nullptr.
     void arrange(QList<Value> jobs, Answer* answer);
     void finishJob(Value plot);
     void replaceBuilding(Value plot, const Value& kind);
     // Fills the columns that follow from the building on the plot.
     void describe(Value plot) const;
+    // Returns the luxury model of a building; undefined if it has none.
+    Value luxuryModelOf(const Value& kind) const;
     // Notes that the plot's club has built this.
     void remember(const Value& plot, const Value& kind) const;
-    // Whether the player's club builds it again for nothing.
+    // Whether the player's club has paid for such a building before, and builds it again for nothing.
     bool isRemembered(const Value& kind) const;
     int builders() const;
 

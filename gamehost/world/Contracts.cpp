@@ -36,6 +36,7 @@ void Contracts::checkContract(Value player)
     const double now = _host.time(), left = player[u"v_contract_end"_s].toNumber() - now;
     if (left <= 0)
         return end(player);
+    // A borrowed footballer signs no further contract.
     if (isBorrowed(player))
         return;
     const bool hasJustSigned = player[u"contract_stamp"_s].toNumber() + QuietDays * days::Day > now;
@@ -81,7 +82,7 @@ bool Contracts::makeOffers(Value player) const
 
 void Contracts::end(Value player)
 {
-    const Value own = player[u"club_id"_s];
+    const Value formerClub = player[u"club_id"_s];
     // A club that could not play without the footballer signs him again.
     const bool stays = !isBorrowed(player) && !_squads.canSpare(player);
     if (stays) {
@@ -90,10 +91,10 @@ void Contracts::end(Value player)
     } else {
         _squads.leaveClub(player);
         noteTransfer(_host.rows,
-                     {.clubId = own, .player = player, .status = u"sold"_s, .price = 0, .stamp = _host.time()});
+                     {.clubId = formerClub, .player = player, .status = u"sold"_s, .price = 0, .stamp = _host.time()});
     }
     _host.gateway.push(u"player"_s, player);
-    // A footballer who has left is with his next club by now, which the news name.
+    // If he has left, this is his new club, which the news name.
     const Value club = _host.rows.byId(u"club"_s, player[u"club_id"_s]);
     _news.tell(newsOf({.name = stays ? u"contract_short"_s : u"contract_over"_s,
                        .category = u"team"_s,

@@ -87,44 +87,58 @@ void Honours::rewardCup(const Value& match, int side)
     const int roundsLeft = rounds - match[u"v_round"_s].toInt();
     const int otherSide = rivalOf(side);
     const bool hasWon = match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(otherSide)].toInt();
+    const bool goesOn = hasWon && roundsLeft > 0;
     // The host's leagues all play in the cup for the layers 1 to 6.
     const QList<Value> awards = (isMasters ? rules[u"awards"_s][type] : rules[u"awards_1_6"_s]).items();
-    const bool goesOn = hasWon && roundsLeft > 0;
     // The first award is the winner's, the second that of the club that has lost the final.
     const int rank = hasWon ? 0 : roundsLeft + 1;
     if (goesOn || rank >= awards.size())
         return;
     const double money = awards[rank].toNumber();
-    const QString icon = isMasters ? u"MENU__AB_INT_MASTERS"_s : u"MENU__AB_CUP"_s;
-    Value rewards = Value::list({rewardOf(u"money"_s, money)});
-    // The club has left the national cup.
-    if (!hasWon && !isMasters) {
-        // This money comes at once. All other rewards lie in the news until the player collects them.
-        _purse.book(money, {u"misc"_s});
-        return _news.tell(newsOf({.name = u"cup_eliminated"_s, .category = u"cup"_s, .icon = icon},
-                                 Value::record({{u"currency"_s, money}})));
-    }
-    // It has left the masters.
-    if (!hasWon) {
-        const Value figures = Value::list(
-            {Value::record({{u"label"_s, u"label_reward"}, {u"type"_s, u"currency"}, {u"value"_s, money}})});
-        return _news.tell(
-            newsOf({.name = u"masters_eliminated"_s, .category = u"masters"_s, .icon = icon, .sticky = UntilDone},
-                   Value::record({{u"fields"_s, figures}}), Value::record({{u"v_rewards"_s, rewards}})));
-    }
-    // It has won. That also brings a trophy, and in the masters stars.
-    Value locas = Value::record();
-    if (isMasters) {
-        const double stars = rules[u"award_stars"_s][type].toNumber();
-        rewards.append(rewardOf(u"stars"_s, stars));
-        locas = Value::record({{u"currency"_s, money}, {u"1"_s, stars}});
-    }
-    rewards.append(giveTrophy(_host.rows.row(isMasters ? u"trophy_type.masters_"_s + type : u"trophy_type.cup"_s), 1));
-    _news.tell(newsOf({.name = isMasters ? u"masters_%1_won"_s.arg(type) : u"trophy_won_cup"_s,
-                       .category = isMasters ? u"masters"_s : u"cup"_s,
-                       .icon = icon,
+    if (hasWon)
+        return isMasters ? winMasters(type, money) : winNationalCup(money);
+    return isMasters ? leaveMasters(money) : leaveNationalCup(money);
+}
+
+// This money comes at once. All other rewards lie in the news until the player collects them.
+void Honours::leaveNationalCup(double money)
+{
+    _purse.book(money, {u"misc"_s});
+    _news.tell(newsOf({.name = u"cup_eliminated"_s, .category = u"cup"_s, .icon = u"MENU__AB_CUP"_s},
+                      Value::record({{u"currency"_s, money}})));
+}
+
+void Honours::leaveMasters(double money) const
+{
+    const Value figures =
+        Value::list({Value::record({{u"label"_s, u"label_reward"}, {u"type"_s, u"currency"}, {u"value"_s, money}})});
+    _news.tell(newsOf({.name = u"masters_eliminated"_s,
+                       .category = u"masters"_s,
+                       .icon = u"MENU__AB_INT_MASTERS"_s,
                        .sticky = UntilDone},
-                      locas, Value::record({{u"v_rewards"_s, rewards}})));
+                      Value::record({{u"fields"_s, figures}}),
+                      Value::record({{u"v_rewards"_s, Value::list({rewardOf(u"money"_s, money)})}})));
+}
+
+void Honours::winNationalCup(double money) const
+{
+    const Value trophy = giveTrophy(_host.rows.row(u"trophy_type.cup"_s), 1);
+    _news.tell(
+        newsOf({.name = u"trophy_won_cup"_s, .category = u"cup"_s, .icon = u"MENU__AB_CUP"_s, .sticky = UntilDone},
+               Value::record(), Value::record({{u"v_rewards"_s, Value::list({rewardOf(u"money"_s, money), trophy})}})));
+}
+
+void Honours::winMasters(const QString& type, double money) const
+{
+    const double stars = _host.rows.row(u"v_config_masters"_s)[u"award_stars"_s][type].toNumber();
+    const Value trophy = giveTrophy(_host.rows.row(u"trophy_type.masters_"_s + type), 1);
+    const Value rewards = Value::list({rewardOf(u"money"_s, money), rewardOf(u"stars"_s, stars), trophy});
+    _news.tell(newsOf({.name = u"masters_%1_won"_s.arg(type),
+                       .category = u"masters"_s,
+                       .icon = u"MENU__AB_INT_MASTERS"_s,
+                       .sticky = UntilDone},
+                      Value::record({{u"currency"_s, money}, {u"1"_s, stars}}),
+                      Value::record({{u"v_rewards"_s, rewards}})));
 }
 
 void Honours::rewardOneOnOneCup(const Value& trophy) const

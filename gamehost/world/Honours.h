@@ -24,6 +24,12 @@ public:
     void rewardOneOnOneCup(const Value& trophy) const;
 
 private:
+    // Reward the club for its last match in a cup, which it has lost or won. The type of the masters is "gold" or
+    // "silver".
+    void leaveNationalCup(double money);
+    void leaveMasters(double money) const;
+    void winNationalCup(double money) const;
+    void winMasters(const QString& type, double money) const;
     // Puts the trophy into the club's profile. Returns it as a reward, for the news to show. `layer` is that of the
     // league in which it was won; 1 for all other trophies.
     Value giveTrophy(const Value& type, int layer) const;

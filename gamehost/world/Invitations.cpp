@@ -103,15 +103,15 @@ void Invitations::promote(Value invitation)
     grow(club, u"v_career_level"_s, 1);
     const int level = club[u"v_career_level"_s].toInt();
     invitation.set(u"v_career_level"_s, level);
-    // These two return a reward, and note that a friend has brought it.
-    const auto stars = [&](int amount) {
+    // These two return a reward, and count it among those that friends have brought.
+    const auto earnStars = [&](int amount) {
         invitation.set(u"gained_stars"_s, true);
         // Despite its name, this column counts the stars that the friend has brought.
         grow(invitation, u"bought_stars"_s, amount);
         count(u"gained_stars"_s, amount);
         return Value::record({{u"reward_type"_s, u"stars"}, {u"amount"_s, amount}});
     };
-    const auto pack = [&](const QString& counter) {
+    const auto earnPack = [&](const QString& counter) {
         count(counter, 1);
         return Value::record({{u"reward_type"_s, u"boosterpack"},
                               {u"amount"_s, 1},
@@ -119,10 +119,10 @@ void Invitations::promote(Value invitation)
     };
     const Value score = _host.rows.table(SCORE).first();
     if (level == FirstLevel) {
-        tell(u"taf_event_rewarded2"_s, Value::record(), {stars(FirstStars)});
+        tell(u"taf_event_rewarded2"_s, Value::record(), {earnStars(FirstStars)});
     } else if (looselyEqual(score[u"v_career_lvl_for_promopack"_s], level)) {
         invitation.set(u"gained_promopack"_s, true);
-        tell(u"taf_event_rewarded17"_s, Value::record(), {pack(u"gained_promopacks"_s)});
+        tell(u"taf_event_rewarded17"_s, Value::record(), {earnPack(u"gained_promopacks"_s)});
     } else if (looselyEqual(score[u"v_career_lvl_for_fulfillment"_s], level)) {
         // The place in the squad is given at once; the other rewards the player collects from the news.
         const Value own = _host.rows.row(u"club.own"_s);
@@ -132,7 +132,7 @@ void Invitations::promote(Value invitation)
         invitation.set(u"fulfilled"_s, true);
         count(u"earned_sq_spots"_s, 1);
         tell(u"taf_event_rewarded25"_s, Value::record({{u"stars"_s, LastStars}, {u"club"_s, club[u"name"_s]}}),
-             {stars(LastStars), pack(u"v_friend_packs_earned"_s)});
+             {earnStars(LastStars), earnPack(u"v_friend_packs_earned"_s)});
     }
 }
 

@@ -24,6 +24,23 @@ double fitnessOf(const Value& player)
     return 1 - Dependent + Dependent * sum / (3 * Usual);
 }
 
+// The tables of tactics have a factor for each zone of the pitch. Zones are counted from 1 at the own goal, three in a
+// row. Defence is the first row, attack the last.
+constexpr int ZonesInRow = 3, FirstOfDefence = 1, FirstOfAttack = 7;
+
+// Returns by which factor a tactic changes the play in a row of zones. What it brings grows with the team's training (0
+// to 1), from half of what the table says to one and a half times as much. What it costs does not shrink.
+double factorIn(int firstZone, const Value& zones, double training)
+{
+    if (zones.isNone())
+        return 1;
+    double sum = 0;
+    for (int zone = firstZone; zone < firstZone + ZonesInRow; ++zone)
+        sum += zones.at(zone).toNumber() - 1;
+    const double gain = sum / ZonesInRow;
+    return 1 + (gain > 0 ? gain * (0.5 + training) : gain);
+}
+
 } // namespace
 
 void KickOffs::moveOn()
@@ -72,8 +89,6 @@ void KickOffs::letHomeWin(Value match)
         match.set(LUCK, luck);
 }
 
-// What tactics bring grows with the team's training, from half of what the table says to one and a half times as much.
-// What they cost does not shrink with it.
 double KickOffs::tacticsFactor(const Value& lineUp, Part part) const
 {
     // The rows don't tell the training of every club.
@@ -84,26 +99,15 @@ double KickOffs::tacticsFactor(const Value& lineUp, Part part) const
     const auto trained = [&](const QString& tactic) {
         return (club.has(tactic) ? club[tactic].toNumber() : UntoldTraining) / 100;
     };
-    const auto factorOf = [&](const Value& zones, const QString& tactic) {
-        if (zones.isNone())
-            return 1.0;
-        // The table has a factor for each zone. Zones are counted from 1 at the own goal, three in a row. Defence is
-        // the first row, attack the last.
-        constexpr int Columns = 3;
-        const int first = part == Part::Defence ? 1 : 7;
-        double sum = 0;
-        for (int zone = first; zone < first + Columns; ++zone)
-            sum += zones.at(zone).toNumber() - 1;
-        const double gain = sum / Columns;
-        return 1 + (gain > 0 ? gain * (0.5 + trained(tactic)) : gain);
-    };
+    const int firstZone = part == Part::Defence ? FirstOfDefence : FirstOfAttack;
     const QString tactic = lineUp[u"tactic"_s].toText(), marking = lineUp[u"marking"_s].toText();
+    const double tacticFactor = factorIn(firstZone, table[u"tactic"_s][tactic], trained(tactic));
+    const double markingFactor = factorIn(firstZone, table[u"marking"_s][marking], trained(u"prop_man_marking"_s));
     // The effort is set in steps of 25.
     const int effort = std::clamp(lineUp[u"engagement"_s].toInt() / 25, 0, 4);
+    const double effortFactor = table[u"engagement"_s].at(effort).toNumber();
     // The offside trap costs more than it brings until the team has half learned it.
     const bool hasTrap = part == Part::Defence && lineUp[u"offside_trap"_s].toBool();
     const double trapFactor = hasTrap ? 0.97 + 0.06 * trained(u"prop_offside_trap"_s) : 1;
-    return factorOf(table[u"tactic"_s][tactic], tactic) *
-           factorOf(table[u"marking"_s][marking], u"prop_man_marking"_s) *
-           table[u"engagement"_s].at(effort).toNumber() * trapFactor;
+    return tacticFactor * markingFactor * effortFactor * trapFactor;
 }

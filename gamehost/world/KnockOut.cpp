@@ -22,7 +22,7 @@ Value winnerOf(const Value& match)
 
 void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, const Value& kickOff)
 {
-    const QList<Value> drawn = this->round(cup, round), roundBefore = this->round(cup, round - 1);
+    const QList<Value> drawn = matchesIn(cup, round), roundBefore = matchesIn(cup, round - 1);
     const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     for (int place = 0; place < clubs.size() / 2; ++place) {
         if (std::ranges::any_of(drawn, [&](const Value& match) { return placeOf(match) == place; }))
@@ -68,7 +68,7 @@ QString KnockOut::lcodeOf(const Value& club) const
     return u"en_"_s + _host.rows.byId(u"club"_s, club)[u"club_db"_s].toText().toUpper();
 }
 
-QList<Value> KnockOut::round(const Value& cup, int round) const
+QList<Value> KnockOut::matchesIn(const Value& cup, int round) const
 {
     QList<Value> found = _host.rows.matching(
         u"match"_s, Value::record({{u"match_type"_s, _matchType}, {u"v_cup_id"_s, cup}, {u"v_round"_s, round}}));
@@ -79,7 +79,7 @@ QList<Value> KnockOut::round(const Value& cup, int round) const
 QList<Value> KnockOut::winners(const Value& cup, int round) const
 {
     QList<Value> found;
-    for (const Value& match : this->round(cup, round)) {
+    for (const Value& match : matchesIn(cup, round)) {
         if (!match[u"played"_s].toBool())
             return {};
         found.append(winnerOf(match));
@@ -121,7 +121,7 @@ bool KnockOut::isOut(const Value& cup, const Value& club) const
 Value KnockOut::page(const Value& cup, int round, int division, const Value& club, int perPage) const
 {
     const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
-    const QList<Value> all = this->round(cup, round);
+    const QList<Value> all = matchesIn(cup, round);
     // Returns 0 for clubs that don't play in the round.
     const auto divisionOf = [&](const Value& clubId) {
         for (const Value& match : all) {
@@ -130,9 +130,8 @@ Value KnockOut::page(const Value& cup, int round, int division, const Value& clu
         }
         return 0;
     };
-    if (club.toBool() && divisionOf(club) > 0)
-        division = divisionOf(club);
-    division = std::max(1, division);
+    const int divisionOfClub = club.toBool() ? divisionOf(club) : 0;
+    division = std::max(1, divisionOfClub > 0 ? divisionOfClub : division);
     const int first = (division - 1) * perPage;
     return Value::record({{wire::TREE_MATCHES, Value::list(all.mid(first, perPage))},
                           {wire::TREE_MATCHES_OF_CLUB, Value::list(matchesOf(cup, own))},

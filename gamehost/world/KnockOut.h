@@ -21,7 +21,7 @@ public:
     // match. Matches that are there already stay.
     void draw(const Value& cup, int round, const QList<Value>& clubs, const Value& kickOff);
     // Returns the matches of a round, in the order of the tree.
-    QList<Value> round(const Value& cup, int round) const;
+    QList<Value> matchesIn(const Value& cup, int round) const;
     // Returns a round's winners, in the order of the tree. Until all its matches have been played the list is empty.
     QList<Value> winners(const Value& cup, int round) const;
     // Draws the rounds after this one, as far as their clubs are known. `kickOffs` lists the kick-offs of all rounds,
@@ -32,8 +32,9 @@ public:
     QList<Value> matchesOf(const Value& cup, const Value& club) const;
     // Whether the club has lost, or does not take part.
     bool isOut(const Value& cup, const Value& club) const;
-    // Returns the page `division` of a round's matches, or the page with `club` if that club plays in the round. With
-    // it come all matches of the player's club. The columns are the TREE_… of WireNames.h.
+    // Returns a page of a round's matches, which the gateway calls a division: the one with the match of `club`, or
+    // else that of the number `division`. With it come all matches of the player's club. The columns are the TREE_… of
+    // WireNames.h.
     Value page(const Value& cup, int round, int division, const Value& club, int perPage) const;
 
 private:

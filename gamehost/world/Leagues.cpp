@@ -28,16 +28,18 @@ Leagues::Leagues(const Host& host, Matches& matches, Squads& squads)
 {
     Gateway& gateway = _host.gateway;
     gateway.on(u"getData getLeague"_s, this, &Leagues::answerTable);
-    // Puts a new manager into his league. Until then "host_seeks_league" keeps all rows of leagues from him.
-    gateway.on(u"processData allocate"_s, [this](const Call& call, Answer&) {
-        Value account = call.account;
-        account.set(u"host_seeks_league"_s, false);
-        _host.gateway.outdateAll();
-    });
+    gateway.on(u"processData allocate"_s, this, &Leagues::join);
     gateway.on(u"getElements match"_s, this, &Leagues::answerMatches);
     gateway.on(u"getElements best_scorer"_s, this, &Leagues::answerScorers);
     gateway.on(u"getData leaguePressRelease"_s, this, &Leagues::answerBlog);
     gateway.on(u"setElement press_release"_s, this, &Leagues::writeBlog);
+}
+
+void Leagues::join(const Call& call, Answer&)
+{
+    Value account = call.account;
+    account.set(u"host_seeks_league"_s, false);
+    _host.gateway.outdateAll();
 }
 
 QList<Value> Leagues::liveTable() const { return table(keyOf(_host.rows.row(u"league.own"_s)), Live); }
@@ -65,7 +67,7 @@ Leagues::LeagueKey Leagues::keyOf(const Value& row)
 
 quint32 Leagues::idOf(const LeagueKey& key)
 {
-    // The country's letters give a number below 97.
+    // The hash makes a number below 97 of the country's letters.
     return qHash(key.country, 0) % 97 * 100 + quint32(key.layer * 10 + key.division);
 }
 
@@ -248,7 +250,6 @@ void Leagues::shareGoals(const Value& entry)
     }
 }
 
-// Answers with what the league's managers have written, the newest first.
 void Leagues::answerBlog(const Call& call, Answer& answer)
 {
     const QList<Value> writers = clubs(call.parameters);
@@ -267,13 +268,15 @@ void Leagues::writeBlog(const Call& call, Answer& answer)
 {
     const QString table = u"v_press_release"_s;
     const QString id = u"press_release_id"_s;
-    const Value known = _host.rows.matching(table, Value::record({{id, call.rowId()}})).value(0);
+    Value release = _host.rows.matching(table, Value::record({{id, call.rowId()}})).value(0);
+    const bool isKnown = release.isRecord();
     if (call.action == u"delete") {
-        _host.rows.remove(table, known);
-        return answer.add(u"result"_s, Value::record({{u"value"_s, known.isRecord()}}));
+        _host.rows.remove(table, release);
+        return answer.add(u"result"_s, Value::record({{u"value"_s, isKnown}}));
     }
-    Value release = known;
-    if (!release.isRecord()) {
+    if (isKnown) {
+        setColumns(release, call.parameters);
+    } else {
         Value columns = call.parameters.copyOfMembers();
         const Value club = _host.rows.row(u"club.own"_s);
         for (const QString& column : {u"club_id"_s, u"account_id"_s})
@@ -281,10 +284,7 @@ void Leagues::writeBlog(const Call& call, Answer& answer)
         columns.set(id, _host.rows.nextId(table, id));
         release = _host.rows.add(table, columns);
     }
-    // Only an old release gets another text here. A new one has it already.
-    for (const Value::Member& column : call.parameters.members())
-        release.set(column.first, column.second);
-    release.set(known.isRecord() ? u"stamp_edited"_s : u"stamp"_s, std::floor(_host.time()));
+    release.set(isKnown ? u"stamp_edited"_s : u"stamp"_s, std::floor(_host.time()));
     answer.add(u"result"_s, Value::record({{u"value"_s, true}, {u"id"_s, release[id]}}));
 }
 
@@ -388,13 +388,7 @@ void Leagues::addClub(const LeagueKey& key, int number)
         name = dice.pick(land[u"clubs"_s].items()).toText().arg(town);
     } while (!_host.rows.matching(u"club"_s, Value::record({{u"name"_s, name}})).isEmpty());
 
-    const QList<Value> people = _host.rows.matching(u"names"_s, Value::record({{u"ccode"_s, land[u"ccode"_s]}}));
-    const QString manager = dice.pick(people.first()[u"first"_s].items()).toText();
-    const Value account =
-        _host.rows.add(u"account"_s, Value::record({{u"alias"_s, manager + numberText(number % 90 + 10)},
-                                                    {u"name"_s, manager},
-                                                    {u"reg_ccode"_s, land[u"ccode"_s]},
-                                                    {u"status"_s, u"active"}}));
+    const Value account = addManager(land, number, dice);
     // Each layer is 11 points weaker than the one above it.
     const int strength = 84 - key.layer * 11 + dice.roll(-6, 6);
     const QList<int> colours{0xBF0000, 0x000080, 0x008040, 0xFFD500, 0x202020, 0xFF8000, 0x4169B0, 0x7A1FA2};
@@ -424,15 +418,23 @@ void Leagues::addClub(const LeagueKey& key, int number)
     _host.rows.add(u"league"_s, entry);
 }
 
+Value Leagues::addManager(const Value& land, int number, Dice& dice) const
+{
+    const QList<Value> people = _host.rows.matching(u"names"_s, Value::record({{u"ccode"_s, land[u"ccode"_s]}}));
+    const QString name = dice.pick(people.first()[u"first"_s].items()).toText();
+    return _host.rows.add(u"account"_s, Value::record({{u"alias"_s, name + numberText(number % 90 + 10)},
+                                                       {u"name"_s, name},
+                                                       {u"reg_ccode"_s, land[u"ccode"_s]},
+                                                       {u"status"_s, u"active"}}));
+}
+
 void Leagues::recount(const LeagueKey& key) const
 {
     const QList<Value> entries = _host.rows.matching(u"league"_s, columnsOf(key));
     for (const Value& counted : table(key, !Live)) {
-        for (Value entry : entries) {
-            if (!looselyEqual(entry[u"club_id"_s], counted[u"club_id"_s]))
-                continue;
-            for (const Value::Member& column : counted.members())
-                entry.set(column.first, column.second);
+        for (const Value& entry : entries) {
+            if (looselyEqual(entry[u"club_id"_s], counted[u"club_id"_s]))
+                setColumns(entry, counted);
         }
     }
 }

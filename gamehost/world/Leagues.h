@@ -6,6 +6,7 @@
 #include <QSet>
 
 class Answer;
+class Dice;
 class Matches;
 class Squads;
 struct Call;
@@ -52,6 +53,7 @@ private:
     };
     // Returns the league of a match, an entry or a call's parameters.
     static LeagueKey keyOf(const Value& row);
+    // Returns a number that no other league has.
     static quint32 idOf(const LeagueKey& key);
     // Makes the league's clubs, if there are none yet. Returns whether there is such a league.
     bool ensureClubs(const LeagueKey& key);
@@ -59,10 +61,14 @@ private:
     void ensureMatches(const LeagueKey& key);
     // Makes up a club. The higher its league, the stronger it is; all else follows from its number.
     void addClub(const LeagueKey& key, int number);
+    // Makes up a manager from that country, a row of "towns". Returns his account.
+    Value addManager(const Value& land, int number, Dice& dice) const;
     // Draws the season's matches: everybody plays everybody twice.
     void draw(const LeagueKey& key, const QList<double>& days) const;
     // Returns the kick-offs of this season in the player's league. All leagues play on these days.
     QList<double> matchDays() const;
+    // Puts a new manager into his league. Until then "host_seeks_league" keeps all rows of leagues from him.
+    void join(const Call& call, Answer& answer);
     void answerTable(const Call& call, Answer& answer);
     void answerMatches(Call call, Answer& answer);
     // Answers with the league's best ten scorers.
@@ -70,8 +76,9 @@ private:
     // Finds scorers among a club's footballers for the goals that it has in the table. Some may be known already, from
     // matches with line-ups.
     void shareGoals(const Value& entry);
-    // These read and write the press releases of the league's managers.
+    // Answers with the press releases of the league's managers, the newest first.
     void answerBlog(const Call& call, Answer& answer);
+    // Adds, changes or deletes a press release of the player.
     void writeBlog(const Call& call, Answer& answer);
     void recount(const LeagueKey& key) const;
     // Returns an entry for each club, the best first.

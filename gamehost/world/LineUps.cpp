@@ -53,10 +53,9 @@ LineUps::LineUps(const Host& host, Squads& squads, const Matches& matches)
       _matches(matches)
 {
     Gateway& gateway = _host.gateway;
-    gateway.on(u"getData matches formation"_s,
-               [this](const Call& call, Answer& answer) { answerLineUps(call, answer); });
-    gateway.on(u"getData formationFill"_s, [this](const Call& call, Answer& answer) { answerFilled(call, answer); });
-    gateway.on(u"processData setFormation"_s, [this](const Call& call, Answer& answer) { save(call, answer); });
+    gateway.on(u"getData matches formation"_s, this, &LineUps::answerLineUps);
+    gateway.on(u"getData formationFill"_s, this, &LineUps::answerFilled);
+    gateway.on(u"processData setFormation"_s, this, &LineUps::save);
 }
 
 Value LineUps::chosen(const Value& match, const Value& club) const
@@ -65,17 +64,21 @@ Value LineUps::chosen(const Value& match, const Value& club) const
     return _host.rows.matching(u"formation_base"_s, columns).value(0);
 }
 
-// A club without a chosen line-up plays by its preset. One without a preset plays in a formation that follows from its
-// id, and sometimes with a card.
 Value LineUps::of(Value match, const Value& club)
 {
-    const QString type = match[u"match_type"_s].toText();
-    if (Value known = chosen(match, club); known.isRecord()) {
-        if (!known[KICKED_OFF].toBool())
-            known = write(match, club, playable(known, type));
-        tellResult(known, match);
-        return known;
-    }
+    Value known = chosen(match, club);
+    if (!known.isRecord())
+        return write(match, club, usual(match, club));
+    if (!known[KICKED_OFF].toBool())
+        known = write(match, club, playable(known, match[u"match_type"_s].toText()));
+    tellResult(known, match);
+    return known;
+}
+
+// The club plays by its preset. Without one it plays in a formation that follows from its id, and sometimes with a
+// card.
+Value LineUps::usual(Value match, const Value& club)
+{
     const Value preset = _host.rows.matching(u"formation_preset"_s, Value::record({{u"club_id"_s, club}})).value(0);
     Value choices = Value::record({{u"formation_type_id"_s, 1 + club.toUInt() % 5},
                                    {u"club_id"_s, club},
@@ -83,25 +86,24 @@ Value LineUps::of(Value match, const Value& club)
                                    {u"tactic"_s, u"none"},
                                    {u"marking"_s, u"zone"},
                                    {u"offside_trap"_s, 0}});
-    for (const Value::Member& choice : preset.members())
-        choices.set(choice.first, choice.second);
+    setColumns(choices, preset);
     // Only presets have these columns.
     for (const QString& column : {u"formation_preset_id"_s, u"slot"_s, u"label"_s, u"stamp"_s})
         choices.remove(column);
-    choices = filled(choices, type);
-    if (!preset.isRecord()) {
-        Dice dice(match[u"match_id"_s].toUInt() * 3 + club.toUInt());
-        const QList<Value> cards = _host.rows.matching(u"card"_s, Value::record({{u"category"_s, u"action"}}));
-        if (dice.happens(40)) {
-            choices.set(u"card_id"_s, dice.pick(cards)[u"card_id"_s]);
-            match.set(u"v_is_card_set_club_"_s + QString::number(sideOf(match, club)), 1);
-        }
-        // The last starters get these roles, one each.
-        const QList<QString> roles{u"captain"_s, u"penalty"_s, u"corner"_s, u"freekick"_s};
-        for (qsizetype role = 0; role < roles.size(); ++role)
-            choices.set(roles[role], choices[place(Starters - int(role))]);
+    choices = filled(choices, match[u"match_type"_s].toText());
+    if (preset.isRecord())
+        return choices;
+    Dice dice(match[u"match_id"_s].toUInt() * 3 + club.toUInt());
+    const QList<Value> cards = _host.rows.matching(u"card"_s, Value::record({{u"category"_s, u"action"}}));
+    if (dice.happens(40)) {
+        choices.set(u"card_id"_s, dice.pick(cards)[u"card_id"_s]);
+        match.set(u"v_is_card_set_club_"_s + QString::number(sideOf(match, club)), 1);
     }
-    return write(match, club, choices);
+    // The last starters get these roles, one each.
+    const QList<QString> roles{u"captain"_s, u"penalty"_s, u"corner"_s, u"freekick"_s};
+    for (qsizetype role = 0; role < roles.size(); ++role)
+        choices.set(roles[role], choices[place(Starters - int(role))]);
+    return choices;
 }
 
 // Since a footballer was chosen, he may have been hurt or barred, or have left the club.
@@ -134,6 +136,7 @@ void LineUps::answerLineUps(const Call& call, Answer& answer)
     if (!match.isRecord())
         return;
     answer.add(u"match"_s, match);
+    // A match that is still to come has a line-up only if the club has chosen one.
     if (const Value lineUp = match[u"played"_s].toBool() ? of(match, club) : chosen(match, club); lineUp.isRecord())
         answer.add(u"formation_base"_s, lineUp);
 }
@@ -152,25 +155,12 @@ void LineUps::save(const Call& call, Answer& answer)
     choices.remove(u"match_id"_s);
     choices.remove(u"preset_slots_ids"_s);
     const Value club = call.parameters[u"club_id"_s];
-    const double now = std::floor(_host.time());
-
-    for (const Value& slot : call.parameters[u"preset_slots_ids"_s].values()) {
-        const Value columns = Value::record({{u"club_id"_s, club}, {u"slot"_s, slot}});
-        Value preset = _host.rows.matching(u"formation_preset"_s, columns).value(0);
-        if (!preset.isRecord())
-            continue;
-        for (const Value::Member& choice : choices.members())
-            preset.set(choice.first, choice.second);
-        preset.set(u"stamp"_s, now);
-        preset.set(u"card_id"_s, 0);
-        preset.set(u"v_strength"_s, strength(preset));
-    }
-
+    savePresets(club, call.parameters[u"preset_slots_ids"_s], choices);
     Value value = Value::record();
     Value match = _host.rows.byId(u"match"_s, call.parameters[u"match_id"_s]);
     const double deadline = match[u"gmt_time"_s].toNumber() - match[u"v_formation_deadline"_s].toNumber();
     // Choices that come too late only change the presets.
-    if (call.parameters.has(u"match_id"_s) && sideOf(match, club) > 0 && now < deadline) {
+    if (call.parameters.has(u"match_id"_s) && sideOf(match, club) > 0 && std::floor(_host.time()) < deadline) {
         const Value lineUp = write(match, club, choices);
         value.set(u"formation_base"_s, lineUp);
         match.set(u"v_has_individual_formation"_s, 1);
@@ -178,6 +168,21 @@ void LineUps::save(const Call& call, Answer& answer)
         answer.notify(u"formation_base"_s, lineUp);
     }
     answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
+}
+
+void LineUps::savePresets(const Value& club, const Value& slots, const Value& choices) const
+{
+    for (const Value& slot : slots.values()) {
+        const Value columns = Value::record({{u"club_id"_s, club}, {u"slot"_s, slot}});
+        Value preset = _host.rows.matching(u"formation_preset"_s, columns).value(0);
+        if (!preset.isRecord())
+            continue;
+        setColumns(preset, choices);
+        preset.set(u"stamp"_s, std::floor(_host.time()));
+        // A card is played on one match only.
+        preset.set(u"card_id"_s, 0);
+        preset.set(u"v_strength"_s, strength(preset));
+    }
 }
 
 Value LineUps::filled(const Value& lineUp, const QString& matchType)

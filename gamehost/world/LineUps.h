@@ -31,11 +31,17 @@ private:
     void answerFilled(const Call& call, Answer& answer);
     // Saves the player's line-up for a match, in some of his presets, or both.
     void save(const Call& call, Answer& answer);
+    // Saves the choices in those presets of the club.
+    void savePresets(const Value& club, const Value& slots, const Value& choices) const;
+    // Returns the line-up with which a club plays that has chosen none for the match. If the club plays a card, the
+    // match is marked.
+    Value usual(Value match, const Value& club);
     // Returns the line-up without those who can't play, and with the best of the others in all empty places.
     Value filled(const Value& lineUp, const QString& matchType);
     // Returns the line-up as it is if everybody in it can play, or else filled.
     Value playable(const Value& lineUp, const QString& matchType);
-    // Writes the line-up for that match. It gets columns about the match, which the lists of line-ups show.
+    // Saves the choices as the club's line-up for that match, and returns it. The row also tells of the match, for the
+    // lists of line-ups.
     Value write(Value match, const Value& club, const Value& choices);
 
     Host _host;

@@ -13,11 +13,11 @@ LoginRewards::LoginRewards(const Host& host) : _host(host), _purse(host), _rewar
 {
     Gateway& gateway = host.gateway;
     gateway.on(u"processData rewardLoginBonus"_s, [this](const Call&, Answer& answer) { giveBonus(answer); });
-    gateway.on(u"processData loginMarathon"_s, [this](const Call& call, Answer& answer) { collect(call, answer); });
+    gateway.on(u"processData loginMarathon"_s, this, &LoginRewards::collect);
     gateway.on(u"processData loginMarathonFinish"_s, [this](const Call&, Answer& answer) { finishMarathon(answer); });
 }
 
-void LoginRewards::beginDay()
+void LoginRewards::openDay() const
 {
     const double today = days::startOf(_host.time());
     const QList<Value> all = _host.rows.table(u"login_marathon_item"_s);
@@ -31,6 +31,11 @@ void LoginRewards::beginDay()
         _host.rows.row(u"login_marathon_preset"_s).set(TODAY, qint64(day));
     }
     _host.gateway.outdate(u"getData"_s, u"loginMarathonItems"_s);
+}
+
+void LoginRewards::beginDay()
+{
+    openDay();
     Value config = _host.rows.row(u"v_config_club"_s);
     // A midnight has passed since the club began. From its second day on the client offers the daily bonus.
     config.set(u"second_day"_s, true);
@@ -39,13 +44,15 @@ void LoginRewards::beginDay()
         return;
     // No call is answered here, so this answer goes nowhere. The row that is pushed at the end says the same.
     Answer unheard;
-    const bool isMarathonOver =
-        std::ranges::all_of(all, [&](const Value& item) { return item[u"v_startstamp"_s].toNumber() < today; });
+    const double today = days::startOf(_host.time());
+    const bool isMarathonOver = std::ranges::all_of(_host.rows.table(u"login_marathon_item"_s), [&](const Value& item) {
+        return item[u"v_startstamp"_s].toNumber() < today;
+    });
     if (isMarathonOver)
         finishMarathon(unheard);
-    // There is no bonus during a marathon. finishMarathon() has set the id to 0, in this same row.
-    const bool hasBonus = config[u"login_marathon_preset_id"_s].toInt() == 0;
-    if (hasBonus)
+    // There is no bonus while a marathon runs, which then has its id here.
+    const bool runsMarathon = config[u"login_marathon_preset_id"_s].toInt() != 0;
+    if (!runsMarathon)
         _host.gateway.setClubConfig(u"login_bonus_rewarded"_s, 0, unheard);
     _host.gateway.push(u"v_config_club"_s, config);
 }

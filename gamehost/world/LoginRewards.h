@@ -19,6 +19,8 @@ public:
     void beginDay();
 
 private:
+    // Makes today's reward the current one.
+    void openDay() const;
     // Gives each reward its day, the first one today.
     void setDays();
     void giveBonus(Answer& answer);

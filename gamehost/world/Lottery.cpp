@@ -33,6 +33,13 @@ Lottery::Lottery(const Host& host, const News& news) : _host(host), _news(news),
 
 void Lottery::moveOn()
 {
+    drawRaffles();
+    giveFreeScratchCard();
+}
+
+// A raffle is open until its time has come. Then it is being drawn for a while, and only after that it has a winner.
+void Lottery::drawRaffles()
+{
     const double now = _host.time();
     for (Value raffle : _host.rows.matching(u"tombola"_s, Value::record({{u"status"_s, u"open"}}))) {
         if (raffle[u"stamp_drawing"_s].toNumber() > now)
@@ -50,6 +57,11 @@ void Lottery::moveOn()
         _host.gateway.push(u"tombola"_s, _host.rows.add(u"tombola"_s, Value::record({{u"stamp_drawing"_s, next}})));
         _host.gateway.outdate(u"getData"_s, u"tombola"_s);
     }
+}
+
+void Lottery::giveFreeScratchCard() const
+{
+    const double now = _host.time();
     Value booth = _host.rows.row(u"v_config_lottery_booth"_s);
     if (now < booth[u"next_free_ticket_stamp"_s].toNumber())
         return;
@@ -145,8 +157,8 @@ void Lottery::redeem(const Call& call, Answer& answer)
         Value player = _host.rows.byId(u"player"_s, card[u"foreign_id"_s]);
         grow(player, u"prop_"_s + prize[u"subtype"_s].toText(), card[u"value"_s].toNumber() / 100);
         answer.notify(u"player"_s, player);
+    } else {
+        _rewards.give(answer, card[u"type"_s].toText(), card[u"value"_s].toInt(), card[u"foreign_id"_s]);
     }
-    // Gives all other prizes. For an "upvaluation" it does nothing.
-    _rewards.give(answer, card[u"type"_s].toText(), card[u"value"_s].toInt(), card[u"foreign_id"_s]);
     answer.notify(u"lottery_booth_ticket"_s, card);
 }

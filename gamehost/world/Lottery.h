@@ -16,6 +16,8 @@ public:
     void countVisit() const;
 
 private:
+    void drawRaffles();
+    void giveFreeScratchCard() const;
     void buyScratchCards(const Call& call, Answer& answer);
     void scratch(const Call& call, Answer& answer);
     void redeem(const Call& call, Answer& answer);

@@ -215,7 +215,7 @@ void Masters::moveOn(Value event)
     // The tree's first round follows those of the groups.
     const int first = config[u"prelim_rounds_cnt"_s].toInt() + 1;
     const int groups = event[u"v_groups_cnt"_s].toInt();
-    if (_tree.round(id, first).isEmpty()) {
+    if (_tree.matchesIn(id, first).isEmpty()) {
         // The earliest round of which a match is still to be played.
         int running = first;
         QList<QList<Value>> best;
@@ -338,6 +338,6 @@ void Masters::addTree(Value value, const Value& event, int round, int division, 
                                   config[u"matches_per_column"_s].toInt());
     for (const Value::Member& part : page.members())
         value.set(part.first, part.second);
-    const QList<Value> last = _tree.round(id, config[u"total_rounds_cnt"_s].toInt());
+    const QList<Value> last = _tree.matchesIn(id, config[u"total_rounds_cnt"_s].toInt());
     value.set(wire::TREE_FINAL, last.isEmpty() ? Value(nullptr) : last.first());
 }

@@ -82,7 +82,7 @@ void NationalCup::drawRounds(Value cup)
     const Value id = cup[u"national_cup_id"_s], kickOffs = cup[u"host_days"_s];
     // The tree has 8, 16, 32 … seats. Those that the participants don't fill stay empty.
     const int participants = cup[u"participants"_s].toInt(), seatCount = int(std::bit_ceil(quint32(participants)));
-    const QList<Value> drawn = _tree.round(id, 1);
+    const QList<Value> drawn = _tree.matchesIn(id, 1);
     if (drawn.size() < seatCount / 2) {
         // Matches that the row files bring along keep their seats. The other clubs get those that are left.
         QList<Value> waiting = _leagues.clubsOf(cup[u"ccode"_s].toText());
@@ -161,7 +161,7 @@ Value NationalCup::page(const Value& cup, int round, int division, const Value& 
 {
     const Value id = cup[u"national_cup_id"_s];
     Value page = _tree.page(id, round, division, club, matchesPerPage());
-    const QList<Value> last = _tree.round(id, cup[u"v_max_rounds"_s].toInt());
+    const QList<Value> last = _tree.matchesIn(id, cup[u"v_max_rounds"_s].toInt());
     page.set(wire::TREE_FINAL, last.isEmpty() ? Value(nullptr) : last.first());
     return page;
 }
