@@ -14,8 +14,6 @@
 namespace {
 
 constexpr int GroupSize = 4;
-// So many clubs of each group go on to the tree.
-constexpr int WinnersOfGroup = 2;
 // The states of a club in the masters, as the client numbers them.
 constexpr int NotThere = 0;
 constexpr int InGroup = 2;
@@ -120,23 +118,30 @@ void Masters::ensureClubs()
         clubs = ranked([](const Value&) { return 0; });
     const Value own = _host.rows.row(u"club.own"_s);
     const Value needed = _host.rows.row(u"v_config_masters"_s)[u"career_level_needed"_s];
-    // If the player's club may not take part, its place goes to a club that is not on the list.
-    if (_isNew || own[u"v_career_level"_s].toInt() < needed.toInt()) {
-        clubs.removeIf([&](const Value& club) { return looselyEqual(club, own[u"club_id"_s]); });
-        const QList<Value> all = _host.rows.table(u"club"_s);
-        const auto isFree = [&](const Value& club) {
-            return !looselyEqual(club, own) &&
-                   std::ranges::none_of(clubs, [&](const Value& id) { return looselyEqual(id, club[u"club_id"_s]); });
-        };
-        clubs.append((*std::ranges::find_if(all, isFree))[u"club_id"_s]);
-    }
+    if (_isNew || own[u"v_career_level"_s].toInt() < needed.toInt())
+        replaceOwnClub(clubs);
     for (const Value& event : _host.rows.table(u"im_event"_s)) {
         const int size = event[u"size"_s].toInt();
-        drawGroups(event, clubs.mid(0, size));
+        fillGroups(event, clubs.mid(0, size));
+        for (int number = 1; number <= event[u"v_groups_cnt"_s].toInt(); ++number)
+            drawGroupMatches(event, number);
         clubs = clubs.mid(size);
         // The groups may have ended already, if nobody has looked until now.
         moveOn(event);
     }
+}
+
+void Masters::replaceOwnClub(QList<Value>& clubs) const
+{
+    const Value own = _host.rows.row(u"club.own"_s);
+    clubs.removeIf([&](const Value& club) { return looselyEqual(club, own[u"club_id"_s]); });
+    // The classes have as many places as the leagues have clubs, so the last one goes to a club outside the leagues.
+    const QList<Value> all = _host.rows.table(u"club"_s);
+    const auto isFree = [&](const Value& club) {
+        return !looselyEqual(club, own) &&
+               std::ranges::none_of(clubs, [&](const Value& id) { return looselyEqual(id, club[u"club_id"_s]); });
+    };
+    clubs.append((*std::ranges::find_if(all, isFree))[u"club_id"_s]);
 }
 
 QList<Value> Masters::ranked(const std::function<int(const Value& club)>& classOf)
@@ -158,7 +163,7 @@ void Masters::qualify()
     _qualified = ranked([&](const Value& club) { return (_leagues.placeOfClub(club) - 1) / places; });
 }
 
-void Masters::drawGroups(const Value& event, const QList<Value>& clubs)
+void Masters::fillGroups(const Value& event, const QList<Value>& clubs)
 {
     const Value id = event[u"im_event_id"_s];
     const int groups = event[u"v_groups_cnt"_s].toInt();
@@ -181,29 +186,33 @@ void Masters::drawGroups(const Value& event, const QList<Value>& clubs)
                                                       {u"v_club_name"_s, club[u"name"_s]},
                                                       {u"v_inactive"_s, 0}}));
     }
-    // Everybody plays everybody twice.
-    for (int number = 1; number <= groups; ++number) {
-        const QList<Value> members = group(id, number);
-        for (int round = 0; round < (GroupSize - 1) * 2; ++round) {
-            for (int pair = 0; pair < GroupSize / 2; ++pair) {
-                // Returns the club on a seat in this round: the first club stays, the others go round.
-                const auto clubOnSeat = [&](int seat) {
-                    return seat == 0 ? 0 : 1 + (seat - 1 + round) % (GroupSize - 1);
-                };
-                Value home = members[clubOnSeat(pair)][u"club_id"_s];
-                Value away = members[clubOnSeat(GroupSize - 1 - pair)][u"club_id"_s];
-                if (round >= GroupSize - 1)
-                    std::swap(home, away);
-                _matches.add(Value::record({{u"match_type"_s, u"masters"},
-                                            {u"v_cup_id"_s, id},
-                                            {u"v_round"_s, round + 1},
-                                            {u"host_group"_s, number},
-                                            {u"layer"_s, 0},
-                                            {u"division"_s, 0},
-                                            {u"club_1_id"_s, home},
-                                            {u"club_2_id"_s, away},
-                                            {u"gmt_time"_s, event[u"host_days"_s].at(round)}}));
-            }
+}
+
+void Masters::drawGroupMatches(const Value& event, int number)
+{
+    constexpr int Opponents = GroupSize - 1;
+    const Value id = event[u"im_event_id"_s];
+    const QList<Value> members = group(id, number);
+    for (int round = 0; round < 2 * Opponents; ++round) {
+        // The first club keeps its seat, and the others move on by one in each round. Those who sit opposite play.
+        const auto clubOnSeat = [&](int seat) {
+            return members[seat == 0 ? 0 : 1 + (seat - 1 + round) % Opponents][u"club_id"_s];
+        };
+        const bool isReturnMatch = round >= Opponents;
+        for (int seat = 0; seat < GroupSize / 2; ++seat) {
+            Value home = clubOnSeat(seat);
+            Value away = clubOnSeat(GroupSize - 1 - seat);
+            if (isReturnMatch)
+                std::swap(home, away);
+            _matches.add(Value::record({{u"match_type"_s, u"masters"},
+                                        {u"v_cup_id"_s, id},
+                                        {u"v_round"_s, round + 1},
+                                        {u"host_group"_s, number},
+                                        {u"layer"_s, 0},
+                                        {u"division"_s, 0},
+                                        {u"club_1_id"_s, home},
+                                        {u"club_2_id"_s, away},
+                                        {u"gmt_time"_s, event[u"host_days"_s].at(round)}}));
         }
     }
 }
@@ -213,35 +222,38 @@ void Masters::moveOn(Value event)
     const Value id = event[u"im_event_id"_s];
     const Value config = _host.rows.row(u"v_config_masters"_s);
     // The tree's first round follows those of the groups.
-    const int first = config[u"prelim_rounds_cnt"_s].toInt() + 1;
-    const int groups = event[u"v_groups_cnt"_s].toInt();
-    if (_tree.matchesIn(id, first).isEmpty()) {
-        // The earliest round of which a match is still to be played.
-        int running = first;
-        QList<QList<Value>> best;
-        for (int number = 1; number <= groups; ++number) {
+    const int firstOfTree = config[u"prelim_rounds_cnt"_s].toInt() + 1;
+    if (_tree.matchesIn(id, firstOfTree).isEmpty()) {
+        int unfinished = firstOfTree;
+        for (int number = 1; number <= event[u"v_groups_cnt"_s].toInt(); ++number) {
             for (const Value& match : matches(id, number)) {
                 if (!match[u"played"_s].toBool())
-                    running = std::min(running, match[u"v_round"_s].toInt());
+                    unfinished = std::min(unfinished, match[u"v_round"_s].toInt());
             }
-            best.append(table(id, number).mid(0, WinnersOfGroup));
         }
-        event.set(u"in_round"_s, running);
-        if (running < first)
+        event.set(u"in_round"_s, unfinished);
+        if (unfinished < firstOfTree)
             return;
-        // The first of a group meets the second of the neighbouring one.
-        QList<Value> seats;
-        for (const int neighbour : {0, 1}) {
-            for (int number = 0; number < groups; number += 2) {
-                seats.append(best[number + neighbour][0][u"club_id"_s]);
-                seats.append(best[number + 1 - neighbour][1][u"club_id"_s]);
-            }
-        }
         event.set(u"v_masters_state"_s, 1);
-        _tree.draw(id, first, seats, event[u"host_days"_s].at(first - 1));
+        drawTree(event, firstOfTree);
     }
-    event.set(u"in_round"_s, _tree.drawNext(id, std::max(first, event[u"in_round"_s].toInt()),
+    event.set(u"in_round"_s, _tree.drawNext(id, std::max(firstOfTree, event[u"in_round"_s].toInt()),
                                             config[u"total_rounds_cnt"_s].toInt(), event[u"host_days"_s]));
+}
+
+void Masters::drawTree(const Value& event, int round)
+{
+    const Value id = event[u"im_event_id"_s];
+    const auto clubInPlace = [&](int group, int place) { return table(id, group)[place - 1][u"club_id"_s]; };
+    // The first of a group meets the second of the neighbouring one. Clubs of the same group stand in different halves
+    // of the tree, and meet again only in the final.
+    const int groups = event[u"v_groups_cnt"_s].toInt();
+    QList<Value> clubs;
+    for (int group = 1; group <= groups; group += 2)
+        clubs += {clubInPlace(group, 1), clubInPlace(group + 1, 2)};
+    for (int group = 1; group <= groups; group += 2)
+        clubs += {clubInPlace(group + 1, 1), clubInPlace(group, 2)};
+    _tree.draw(id, round, clubs, event[u"host_days"_s].at(round - 1));
 }
 
 QList<Value> Masters::group(const Value& eventId, int number) const
@@ -270,42 +282,43 @@ Value Masters::subscription(const Value& club) const
     return _host.rows.matching(u"im_subscription"_s, Value::record({{u"club_id"_s, club}})).value(0);
 }
 
-// Answers with what the player wants to see: at first everything about his own class, then another class, or only a
-// part of one, such as a group.
 void Masters::answer(const Call& call, Answer& answer)
 {
     ensureClubs();
-    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
-    const Value ownPart = subscription(own);
-    const bool isFirst = call.action == u"getInitial";
-    const Value eventId = (isFirst ? ownPart : call.parameters)[u"im_event_id"_s];
-    const Value event = _host.rows.byId(u"im_event"_s, eventId);
-    if (!event.isRecord() && isFirst) {
-        const Value value =
-            Value::record({{u"config"_s, _host.rows.row(u"v_config_masters"_s)}, {wire::CLUB_STATE, NotThere}});
+    Value value = Value::record();
+    if (call.action == u"getInitial") {
+        addOwnClass(value);
         return answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
     }
+    const Value event = _host.rows.byId(u"im_event"_s, call.parameters[u"im_event_id"_s]);
     if (!event.isRecord())
         return answer.refuse(u"text_error_general"_s);
-    Value value = Value::record();
-    const int group = isFirst ? ownPart[u"v_group_id"_s].toInt() : std::max(1, call.parameters[u"group_id"_s].toInt());
-    if (isFirst) {
-        value.set(u"config"_s, _host.rows.row(u"v_config_masters"_s));
-        addOwnState(value);
-    }
-    const bool isWholeClass = isFirst || call.action == u"getForeignClass";
+    const bool isWholeClass = call.action == u"getForeignClass";
     if (isWholeClass)
         value.set(wire::MASTERS_CLASS, event);
     if (isWholeClass || call.action == u"getAttendeesOfClass")
-        value.set(u"attendeesOfClass"_s,
-                  Value::list(_host.rows.matching(u"im_subscription"_s,
-                                                  Value::record({{u"im_event_id"_s, event[u"im_event_id"_s]}}))));
+        addParticipants(value, event);
     if (isWholeClass || call.action == u"getLeagueGroup" || call.action == u"getPrelimMatches")
-        addGroup(value, event, group);
+        addGroup(value, event, std::max(1, call.parameters[u"group_id"_s].toInt()));
     if (isWholeClass || call.action == u"getKOMatchesTree")
-        addTree(value, event, call.parameters[u"round"_s].toInt(), call.parameters[u"division"_s].toInt(),
-                isFirst ? own : Value());
+        addTree(value, event, call.parameters[u"round"_s].toInt(), call.parameters[u"division"_s].toInt(), {});
     answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
+}
+
+void Masters::addOwnClass(Value value) const
+{
+    constexpr int PresentRound = 0, FirstPage = 1;
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value ownPart = subscription(own);
+    const Value event = _host.rows.byId(u"im_event"_s, ownPart[u"im_event_id"_s]);
+    value.set(u"config"_s, _host.rows.row(u"v_config_masters"_s));
+    if (!event.isRecord())
+        return value.set(wire::CLUB_STATE, NotThere);
+    addOwnState(value);
+    value.set(wire::MASTERS_CLASS, event);
+    addParticipants(value, event);
+    addGroup(value, event, ownPart[u"v_group_id"_s].toInt());
+    addTree(value, event, PresentRound, FirstPage, own);
 }
 
 void Masters::addOwnState(Value value) const
@@ -320,6 +333,12 @@ void Masters::addOwnState(Value value) const
     const int perPage = _host.rows.row(u"v_config_masters"_s)[u"matches_per_column"_s].toInt();
     value.set(wire::CLUB_DIVISION, played.isEmpty() ? 0 : played.last()[u"host_place"_s].toInt() / perPage + 1);
     value.set(wire::CLUB_ROUND, played.isEmpty() ? event[u"in_round"_s] : played.last()[u"v_round"_s]);
+}
+
+void Masters::addParticipants(Value value, const Value& event) const
+{
+    const Value ofClass = Value::record({{u"im_event_id"_s, event[u"im_event_id"_s]}});
+    value.set(u"attendeesOfClass"_s, Value::list(_host.rows.matching(u"im_subscription"_s, ofClass)));
 }
 
 void Masters::addGroup(Value value, const Value& event, int number) const

@@ -9,8 +9,9 @@ struct Call;
 // The international masters. Clubs of all countries play in classes: first in groups, and the best of these in a tree.
 // The clubs are chosen when somebody first looks.
 //
-// A class is a row of "im_event", whose "host_days" are the kick-offs of all rounds. What a club has to do with it is
-// its row of "im_subscription". Clubs are named by ids.
+// A class is a row of "im_event", whose "host_days" are the kick-offs of all rounds. Each club that takes part has a
+// row of "im_subscription", which names its class and group, and one of "im_league", its entry in the group's table.
+// Clubs are named by ids.
 class Masters {
 public:
     Masters(const Host& host, Leagues& leagues, Matches& matches);
@@ -30,16 +31,23 @@ public:
     void beginDay();
 
 private:
+    // Answers with what the player wants to see: his own class, another one, or a part of one.
     void answer(const Call& call, Answer& answer);
     // Chooses the clubs that play this season, if nobody has done so yet, and draws their groups.
     void ensureClubs();
     // Returns all clubs of all countries. Those with the lowest number by `classOf` come first, and among them the
     // strongest.
     QList<Value> ranked(const std::function<int(const Value& club)>& classOf);
-    // Puts the clubs into the groups of the class, and draws the groups' matches.
-    void drawGroups(const Value& event, const QList<Value>& clubs);
-    // Draws the tree when all groups have ended, and then round after round.
+    // Puts a club that is in no league into the list, in place of the player's.
+    void replaceOwnClub(QList<Value>& clubs) const;
+    // Puts the clubs into the groups of the class.
+    void fillGroups(const Value& event, const QList<Value>& clubs);
+    // Draws a group's matches: everybody plays everybody twice.
+    void drawGroupMatches(const Value& event, int number);
+    // Notes how far the class has come. Draws its tree when all groups have ended, and then round after round.
     void moveOn(Value event);
+    // Draws the tree's first round, in which the best clubs of all groups meet.
+    void drawTree(const Value& event, int round);
 
     QList<Value> group(const Value& eventId, int number) const;
     QList<Value> matches(const Value& eventId, int group) const;
@@ -54,7 +62,9 @@ private:
 
     // These add a part of what the player sees to an answer. Its names are those of the client's model. addTree() adds
     // a page of the round (0 is the present one): the one on which `club` plays, or else the page `division`.
+    void addOwnClass(Value value) const;
     void addOwnState(Value value) const;
+    void addParticipants(Value value, const Value& event) const;
     void addGroup(Value value, const Value& event, int number) const;
     void addTree(Value value, const Value& event, int round, int division, const Value& club) const;
 

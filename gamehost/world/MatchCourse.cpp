@@ -178,14 +178,14 @@ CardEffects cardEffectsOf(const Value& match, const Goals& planned)
     CardEffects cards;
     MatchDice luck(seedOf(match) + 6);
     for (const Moment& moment : moments) {
-        const int otherSide = rivalOf(moment.side);
+        if (moment.type != u"goal" || moment.playtime <= FirstOfCards)
+            continue;
         // A card that takes 3 percent off the usual 15 prevents a fifth of the goals.
-        const double shareLess = extraPercentByCard(match, u"defence"_s, otherSide) / UsualPercent;
-        if (moment.type == u"goal" && moment.playtime > FirstOfCards &&
-            luck.happens(int(std::round(100 * shareLess)))) {
-            cards.preventedAt.insert(moment.seconds);
-            ++(moment.side == 1 ? cards.prevented.home : cards.prevented.away);
-        }
+        const double shareLess = extraPercentByCard(match, u"defence"_s, rivalOf(moment.side)) / UsualPercent;
+        if (!luck.happens(int(std::round(100 * shareLess))))
+            continue;
+        cards.preventedAt.insert(moment.seconds);
+        ++(moment.side == 1 ? cards.prevented.home : cards.prevented.away);
     }
     for (int chance = 0; chance < Chances; ++chance) {
         cards.added.home += luck.happens(int(std::round(extraPercentByCard(match, u"attack"_s, 1))));
@@ -208,7 +208,34 @@ void playCards(QList<Moment>& moments, const Value& match, const CardEffects& ca
     addGoals(moments, cards.added, FirstOfCards, dice, times);
 }
 
-// Draws ten chances for each side, applies the cards, and adds extra time or a shoot-out if there must be a winner.
+// Returns the goals that both sides make of ten chances each.
+Goals drawGoals(const Value& match, Dice& dice)
+{
+    const auto chanceOf = [&](int side, int atEvenStrength) {
+        const double lead = strengthOf(match, u"attack"_s, side) - strengthOf(match, u"defence"_s, rivalOf(side));
+        return int(std::clamp(std::round(atEvenStrength + extraPercent(lead)), 4.0, 40.0));
+    };
+    // The home side scores more often.
+    const int homeChance = chanceOf(1, 17), awayChance = chanceOf(2, 13);
+    Goals goals;
+    for (int chance = 0; chance < 10; ++chance) {
+        goals.home += dice.happens(homeChance);
+        goals.away += dice.happens(awayChance);
+    }
+    return goals;
+}
+
+// Lets one side win after a draw: by a goal in extra time, or in a shoot-out.
+void drawWinner(Course& course, Dice& dice)
+{
+    if (dice.happens(50)) {
+        ++(dice.happens(50) ? course.overtime.home : course.overtime.away);
+        return;
+    }
+    course.shots = shootOut(dice);
+    course.shootOut = {int(std::ranges::count(course.shots[0], true)), int(std::ranges::count(course.shots[1], true))};
+}
+
 Course courseOf(const Value& match)
 {
     Course course;
@@ -219,29 +246,13 @@ Course courseOf(const Value& match)
         return course;
     }
     MatchDice dice(seedOf(match));
-    const auto chanceOf = [&](int side, int atEvenStrength) {
-        const double lead = strengthOf(match, u"attack"_s, side) - strengthOf(match, u"defence"_s, rivalOf(side));
-        return int(std::clamp(std::round(atEvenStrength + extraPercent(lead)), 4.0, 40.0));
-    };
-    // The home side scores more often.
-    const int homeChance = chanceOf(1, 17), awayChance = chanceOf(2, 13);
-    for (int chance = 0; chance < 10; ++chance) {
-        course.planned.home += dice.happens(homeChance);
-        course.planned.away += dice.happens(awayChance);
-    }
+    course.planned = drawGoals(match, dice);
     if (hasCard(match))
         course.cards = cardEffectsOf(match, course.planned);
     course.regular = {course.planned.home + course.cards.added.home - course.cards.prevented.home,
                       course.planned.away + course.cards.added.away - course.cards.prevented.away};
-    if (!match[u"host_needs_winner"_s].toBool() || course.regular.home != course.regular.away)
-        return course;
-    if (dice.happens(50)) {
-        ++(dice.happens(50) ? course.overtime.home : course.overtime.away);
-    } else {
-        course.shots = shootOut(dice);
-        course.shootOut = {int(std::ranges::count(course.shots[0], true)),
-                           int(std::ranges::count(course.shots[1], true))};
-    }
+    if (match[u"host_needs_winner"_s].toBool() && course.regular.home == course.regular.away)
+        drawWinner(course, dice);
     return course;
 }
 
@@ -340,9 +351,9 @@ void followChanges(QList<Moment>& moments)
     }
 }
 
-// Makes the cards fit together. A second yellow card ("yrcard") without a first one is a red card, and a further first
-// one ("ycard") is no card at all.
-void sortOutCards(QList<Moment>& moments)
+// Makes the bookings fit together, since each was drawn for itself. A second yellow card ("yrcard") without a first one
+// becomes a red card, and a further first one ("ycard") a mere chance.
+void sortOutBookings(QList<Moment>& moments)
 {
     QSet<std::pair<int, int>> booked;
     for (Moment& moment : moments) {
@@ -370,6 +381,27 @@ void addScores(QList<Moment>& moments)
             ++(moment.side == 1 ? score.home : score.away);
         moment.score = score;
     }
+}
+
+// Lets the side replace one of its midfielders, now and then because he is hurt.
+void addSubstitution(QList<Moment>& moments, int side, Dice& luck, Dice& dice, Timetable& times)
+{
+    const QString reason = luck.happens(20) ? u"injury"_s : u"exchange"_s;
+    const Moment leaver = times.draw(dice, reason, 58, 80, side, FirstMidfielder + side);
+    moments.append(leaver);
+    moments.append({u"incoming"_s, leaver.playtime, leaver.seconds + 10, side, substituteOf(side)});
+}
+
+// Adds what each match has at the same time: the beginning and the end of its halves.
+void addHalves(QList<Moment>& moments)
+{
+    moments.append({u"kickoff1"_s, 1, 0});
+    // "inj" stands for injury time.
+    moments.append({u"inj_1st_half"_s, Half, Half * Minute});
+    moments.append({u"halftime"_s, Half + 0.1, (Half + 1) * Minute});
+    moments.append({u"info"_s, Half + 0.1, (Half + 2) * Minute});
+    moments.append({u"kickoff2"_s, Half + 1, (Half + Break) * Minute});
+    moments.append({u"inj_2nd_half"_s, 2 * Half, RegularEnd});
 }
 
 } // namespace
@@ -403,34 +435,23 @@ QList<Moment> momentsOf(const Value& match)
     };
     addGoals(moments, course.planned, FirstMinute, dice, times);
     addChances(moments, FirstMinute, 17, dice, times);
-    for (int card = dice.roll(1, 4); card > 0; --card)
+    for (int booking = dice.roll(1, 4); booking > 0; --booking)
         moments.append(draw(u"ycard"_s, dice.roll(1, 2), FirstDefender));
-    // Each side replaces one of its midfielders, now and then because he is hurt.
     MatchDice luck(seedOf(match) + 3);
-    for (const int side : {1, 2}) {
-        const Moment leaver =
-            times.draw(dice, luck.happens(20) ? u"injury"_s : u"exchange"_s, 58, 80, side, FirstMidfielder + side);
-        moments.append(leaver);
-        moments.append({u"incoming"_s, leaver.playtime, leaver.seconds + 10, side, substituteOf(side)});
-    }
+    for (const int side : {1, 2})
+        addSubstitution(moments, side, luck, dice, times);
     if (luck.happens(20))
         moments.append(times.draw(luck, luck.happens(50) ? u"rcard"_s : u"yrcard"_s, 60, LastMinute, luck.roll(1, 2),
                                   FirstDefender));
     // The cards' goals come last into the timetable, so that a card moves no other moment.
     playCards(moments, match, course.cards, times);
-    moments.append({u"kickoff1"_s, 1, 0});
-    // "inj" stands for injury time.
-    moments.append({u"inj_1st_half"_s, Half, Half * Minute});
-    moments.append({u"halftime"_s, Half + 0.1, (Half + 1) * Minute});
-    moments.append({u"info"_s, Half + 0.1, (Half + 2) * Minute});
-    moments.append({u"kickoff2"_s, Half + 1, (Half + Break) * Minute});
-    moments.append({u"inj_2nd_half"_s, 2 * Half, RegularEnd});
+    addHalves(moments);
     addEnd(moments, course, dice, times);
     std::ranges::stable_sort(moments, {}, &Moment::seconds);
     MatchDice between(seedOf(match) + 5);
     fillGaps(moments, between);
     followChanges(moments);
-    sortOutCards(moments);
+    sortOutBookings(moments);
     addScores(moments);
     return moments;
 }

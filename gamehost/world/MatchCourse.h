@@ -4,6 +4,8 @@
 
 // The course of a match. It follows from the match's row: whoever asks again gets the same one, also before the
 // kick-off.
+//
+// A card is one that a manager plays from his deck. What the referee shows is called a booking.
 
 struct Goals {
     int home = 0;

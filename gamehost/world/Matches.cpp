@@ -63,11 +63,9 @@ Matches::Matches(const Host& host) : _host(host)
             finish(match);
     }
     Gateway& gateway = _host.gateway;
-    const auto season = [this](const Call& call, Answer& answer) { answerSeason(call, answer); };
-    gateway.on(u"getData matches seasonScopeUser"_s, season);
-    gateway.on(u"getData matches seasonScopeOpponent"_s, season);
-    gateway.on(u"getData matches getPastMatches"_s,
-               [this](const Call& call, Answer& answer) { answerPast(call, answer); });
+    gateway.on(u"getData matches seasonScopeUser"_s, this, &Matches::answerSeason);
+    gateway.on(u"getData matches seasonScopeOpponent"_s, this, &Matches::answerSeason);
+    gateway.on(u"getData matches getPastMatches"_s, this, &Matches::answerPast);
 }
 
 QList<Value> Matches::of(const Value& club) const
@@ -190,24 +188,18 @@ Value Matches::add(const Value& columns) const
 void Matches::finish(Value match) const
 {
     const Goals goals = resultOf(match);
-    match.set(u"result_type"_s, endingOf(match));
+    const QString ending = endingOf(match);
+    match.set(u"result_type"_s, ending);
     match.set(u"goals_1"_s, goals.home);
     match.set(u"goals_2"_s, goals.away);
     match.set(u"result"_s, u"%1:%2"_s.arg(goals.home).arg(goals.away));
-    if (!match.has(u"visitor_seating"_s)) {
-        Dice dice(match[u"match_id"_s].toUInt() + 11);
-        const Value home = _host.rows.byId(u"club"_s, match[u"club_1_id"_s]);
-        const int seats = roomAt(home);
-        match.set(u"max_visitors"_s, seats);
-        match.set(u"visitor_seating"_s, seats * dice.roll(45, 100) / 100);
-        const QString type = match[u"match_type"_s].toText();
-        match.set(u"ticketprice"_s, home[u"arena_ticketprice_"_s + (type == u"masters" ? u"im"_s : type)].toInt());
-    }
+    // The row files tell of some matches how many have seen them.
+    if (!match.has(u"visitor_seating"_s))
+        countVisitors(match);
     const Value figures = figuresOf(match);
     for (const Value::Member& figure : figures.members())
         match.set(figure.first, figure.second);
     match.set(u"v_is_running"_s, 0);
-    const QString ending = match[u"result_type"_s].toText();
     match.set(u"v_time_state"_s, ending == u"overtime"  ? Const::STATE_OVER_OT
                                  : ending == u"penalty" ? Const::STATE_OVER_PT
                                                         : Const::STATE_OVER);
@@ -217,6 +209,17 @@ void Matches::finish(Value match) const
     match.set(u"v_live_goals"_s, Value::list({goals.home, goals.away}));
     match.set(u"v_delivered_stamp"_s, std::floor(_host.time()));
     match.set(u"played"_s, 1);
+}
+
+void Matches::countVisitors(Value match) const
+{
+    Dice dice(match[u"match_id"_s].toUInt() + 11);
+    const Value home = _host.rows.byId(u"club"_s, match[u"club_1_id"_s]);
+    const int seats = roomAt(home);
+    match.set(u"max_visitors"_s, seats);
+    match.set(u"visitor_seating"_s, seats * dice.roll(45, 100) / 100);
+    const QString type = match[u"match_type"_s].toText();
+    match.set(u"ticketprice"_s, home[u"arena_ticketprice_"_s + (type == u"masters" ? u"im"_s : type)].toInt());
 }
 
 int Matches::roomAt(const Value& club) const

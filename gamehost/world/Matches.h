@@ -19,7 +19,7 @@ public:
     QList<Value> of(const Value& club) const;
     // Returns the match that the club plays next, or else its last one.
     Value next(const Value& club) const;
-    // Returns the matches that are not over yet.
+    // Returns the matches that are not over yet, those without a kick-off time too.
     const QList<Value>& unfinished();
     // Removes matches of former seasons that nobody looks at any more.
     void beginSeason();
@@ -28,7 +28,7 @@ public:
     // Notes when the match will be over, as things stand.
     void setEnd(Value match) const;
 
-    // Plays the matches on. Returns those that have ended since the last time.
+    // Plays the matches on. Returns those that have ended since the last time, without byes.
     QList<Value> moveOn();
     // Adds a match of this season. If its time has passed, it is played already.
     Value add(const Value& columns) const;
@@ -36,14 +36,17 @@ public:
 private:
     // Fills in the result and the figures of a match that is over.
     void finish(Value match) const;
+    // Fills in how many have seen the match, and what they have paid.
+    void countVisitors(Value match) const;
     // Returns for how many visitors there is room at the row's club.
     int roomAt(const Value& club) const;
     void answerSeason(const Call& call, Answer& answer) const;
     void answerPast(const Call& call, Answer& answer) const;
 
     Host _host;
+    // What unfinished() has found so far, and in how many rows of the table. It only looks through those that have come
+    // since then, for the table is long.
     QList<Value> _unfinished;
-    // How many rows of the table of matches have been looked through for unfinished ones.
     qsizetype _lookedThrough = 0;
 };
 

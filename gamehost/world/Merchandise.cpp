@@ -10,7 +10,8 @@
 
 namespace {
 
-constexpr int Hour = 3600, Day = 24 * Hour;
+using days::Day;
+constexpr int Hour = 3600;
 constexpr int DaysWithFigures = 28, DaysInChart = 14;
 const Posting SHOP{u"merchandise"_s};
 
@@ -24,7 +25,7 @@ Value ofProduct(const Value& row)
 double endOf(const Value& job) { return job[u"start_stamp"_s].toNumber() + job[u"duration_reduced"_s].toNumber(); }
 
 // Whether the shop may sell the article at that price.
-bool canCost(const Rows& rows, const Value& product, const Value& price)
+bool isPriceAllowed(const Rows& rows, const Value& product, const Value& price)
 {
     const double highest = product[u"base_price"_s].toNumber() *
                            rows.row(u"v_config_mdse"_s)[u"shop_max_selling_price_factor"_s].toNumber();
@@ -53,7 +54,7 @@ Merchandise::Merchandise(const Host& host) : _host(host), _purse(host)
         const int demand = product[u"v_demand"_s].toInt();
         for (int day = DaysWithFigures - 1; day >= 0; --day) {
             const int sold = dice.roll(demand / 3, demand);
-            const Value figures = figuresOf(product, today() - day * Day);
+            const Value figures = ensureFigures(product, today() - day * Day);
             countSale(figures, sold, product[u"base_price"_s].toNumber(), product);
             // On some days twice as many were made as sold, on the others none. A few days had a loss.
             grow(figures, u"produced"_s, dice.happens(50) ? 2 * sold : 0);
@@ -65,7 +66,7 @@ Merchandise::Merchandise(const Host& host) : _host(host), _purse(host)
 
 double Merchandise::today() const { return days::startOf(_host.time()); }
 
-Value Merchandise::figuresOf(const Value& product, double day) const
+Value Merchandise::ensureFigures(const Value& product, double day) const
 {
     Value columns = ofProduct(product);
     columns.set(u"stamp"_s, day);
@@ -99,6 +100,12 @@ void Merchandise::moveOn()
     if (now < shop[u"nNextSaleStamp"_s].toNumber())
         return;
     shop.set(u"nNextSaleStamp"_s, (std::floor(now / Hour) + 1) * Hour);
+    sellForAnHour();
+    outdate(u"mdse_sales_updated"_s);
+}
+
+void Merchandise::sellForAnHour()
+{
     double income = 0;
     for (const Value& rack : _host.rows.table(u"mdse_rack"_s)) {
         if (employs(u"salesmanager"_s))
@@ -110,11 +117,10 @@ void Merchandise::moveOn()
         const int sold = std::min(rack[u"amount"_s].toInt(), int(product[u"v_demand"_s].toNumber() * appeal / 8));
         grow(rack, u"amount"_s, -sold);
         income += sold * price;
-        countSale(figuresOf(product, today()), sold, price, product);
+        countSale(ensureFigures(product, today()), sold, price, product);
     }
     if (income > 0)
         _purse.book(income, {.category = SHOP.category, .isHourly = true});
-    outdate(u"mdse_sales_updated"_s);
 }
 
 void Merchandise::keepProducing()
@@ -242,7 +248,7 @@ void Merchandise::startSelling(const Call& call, Answer& answer)
 {
     const Value product = productOf(call.parameters);
     const Value position = call.parameters[u"position"_s], price = call.parameters[u"price"_s];
-    if (!product.isRecord() || (price.toBool() && !canCost(_host.rows, product, price)) ||
+    if (!product.isRecord() || (price.toBool() && !isPriceAllowed(_host.rows, product, price)) ||
         position.toInt() >= _host.rows.row(u"v_config_mdse"_s)[u"shop_rack_size"_s].toInt() ||
         !_host.rows.matching(u"mdse_rack"_s, Value::record({{u"position"_s, position}})).isEmpty())
         return answer.refuse(u"text_error_general"_s);
@@ -297,7 +303,7 @@ void Merchandise::setPrice(const Call& call, Answer& answer)
 {
     const Value product = productOf(call.parameters);
     const Value price = call.parameters[u"price"_s];
-    if (!product.isRecord() || !canCost(_host.rows, product, price))
+    if (!product.isRecord() || !isPriceAllowed(_host.rows, product, price))
         return answer.refuse(u"text_error_general"_s);
     savePrice(product, price, answer);
 }
@@ -342,9 +348,10 @@ void Merchandise::fillRack(Value rack)
 
 void Merchandise::addToStock(const Value& job)
 {
+    const Value product = productOf(job);
     const int amount = job[u"amount"_s].toInt();
-    grow(figuresOf(job, today()), u"produced"_s, amount);
-    grow(productOf(job), u"host_stock"_s, amount);
+    grow(ensureFigures(product, today()), u"produced"_s, amount);
+    grow(product, u"host_stock"_s, amount);
 }
 
 Value Merchandise::sumFigures(const Value& product, const QString& interval, int days) const

@@ -15,14 +15,15 @@ class Merchandise {
 public:
     explicit Merchandise(const Host& host);
 
-    // Lets the factory and the shop do what has become due since the last call.
+    // Lets the factory and the shop do what has become due since the last call. The world calls at least once an hour:
+    // of a longer time the shop would sell one hour only.
     void moveOn();
 
 private:
     // Returns the midnight that began this day.
     double today() const;
-    // Returns the product's figures of the day that began then. If there are none yet, it adds an empty row for them.
-    Value figuresOf(const Value& product, double day) const;
+    // Returns the row with the product's figures of the day that began then. Adds it, if there is none yet.
+    Value ensureFigures(const Value& product, double day) const;
     static void countSale(const Value& figures, int sold, double price, const Value& product);
     // Adds up the product's figures of so many days up to today. Only the interval "yesterday" ends a day earlier.
     Value sumFigures(const Value& product, const QString& interval, int days) const;
@@ -33,6 +34,8 @@ private:
     void outdate(const QString& event) const;
     // Puts finished products into the stock, and starts making the same ones again.
     void keepProducing();
+    // Sells from each rack what is bought there in an hour.
+    void sellForAnHour();
 
     void answer(const Call& call, Answer& answer);
     void startJob(const Call& call, Answer& answer);

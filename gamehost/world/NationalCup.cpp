@@ -79,66 +79,81 @@ void NationalCup::drawRounds(Value cup)
 {
     if (cup[u"v_cup_state"_s].toInt() == NotDrawn)
         return;
-    const Value id = cup[u"national_cup_id"_s], kickOffs = cup[u"host_days"_s];
+    drawFirstRound(cup);
+    const Value id = cup[u"national_cup_id"_s];
+    const int lastRound = cup[u"v_max_rounds"_s].toInt();
+    cup.set(u"in_round"_s, _tree.drawNext(id, cup[u"in_round"_s].toInt(), lastRound, cup[u"host_days"_s]));
+    if (!_tree.winners(id, lastRound).isEmpty())
+        cup.set(u"v_cup_state"_s, Won);
+}
+
+void NationalCup::drawFirstRound(const Value& cup)
+{
+    const Value id = cup[u"national_cup_id"_s];
     // The tree has 8, 16, 32 … seats. Those that the participants don't fill stay empty.
     const int participants = cup[u"participants"_s].toInt(), seatCount = int(std::bit_ceil(quint32(participants)));
+    // Matches that the row files bring along keep their seats. The other clubs get those that are left.
     const QList<Value> drawn = _tree.matchesIn(id, 1);
-    if (drawn.size() < seatCount / 2) {
-        // Matches that the row files bring along keep their seats. The other clubs get those that are left.
-        QList<Value> waiting = _leagues.clubsOf(cup[u"ccode"_s].toText());
-        waiting.removeIf([&](const Value& club) {
-            return std::ranges::any_of(drawn, [&](const Value& match) { return sideOf(match, club) > 0; });
-        });
-        QList<Value> seats(seatCount);
-        for (const Value& match : drawn) {
-            const int firstSeat = match[u"host_place"_s].toInt() * 2;
-            seats[firstSeat] = match[u"club_1_id"_s];
-            seats[firstSeat + 1] = match[u"club_2_id"_s];
-        }
-        // As long as seats must stay empty (0), each match has one club only, which goes on without playing.
-        int emptySeats = seatCount - participants;
-        for (int seat = 0; seat < seatCount; ++seat) {
-            if (!seats[seat].isUndefined())
-                continue;
-            const bool staysEmpty = seat % 2 == 1 && emptySeats-- > 0;
-            seats[seat] = staysEmpty ? Value(0) : waiting.takeFirst();
-        }
-        _tree.draw(id, 1, seats, kickOffs.at(0));
+    if (drawn.size() >= seatCount / 2)
+        return;
+    QList<Value> seats(seatCount);
+    for (const Value& match : drawn) {
+        const int firstSeat = match[u"host_place"_s].toInt() * 2;
+        seats[firstSeat] = match[u"club_1_id"_s];
+        seats[firstSeat + 1] = match[u"club_2_id"_s];
     }
-    const int latestRound = _tree.drawNext(id, cup[u"in_round"_s].toInt(), cup[u"v_max_rounds"_s].toInt(), kickOffs);
-    cup.set(u"in_round"_s, latestRound);
-    if (!_tree.winners(id, cup[u"v_max_rounds"_s].toInt()).isEmpty())
-        cup.set(u"v_cup_state"_s, Won);
+    QList<Value> waiting = _leagues.clubsOf(cup[u"ccode"_s].toText());
+    waiting.removeIf([&](const Value& club) {
+        return std::ranges::any_of(drawn, [&](const Value& match) { return sideOf(match, club) > 0; });
+    });
+    // As long as seats must stay empty (0), each match has one club only, which goes on without playing.
+    int emptySeats = seatCount - participants;
+    for (int seat = 0; seat < seatCount; ++seat) {
+        if (!seats[seat].isUndefined())
+            continue;
+        const bool staysEmpty = seat % 2 == 1 && emptySeats-- > 0;
+        seats[seat] = staysEmpty ? Value(0) : waiting.takeFirst();
+    }
+    _tree.draw(id, 1, seats, cup[u"host_days"_s].at(0));
 }
 
 void NationalCup::answer(const Call& call, Answer& answer)
 {
-    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     const bool isInitial = call.action == u"getInitial";
     const Value cup = isInitial ? ownCup() : _host.rows.byId(u"national_cup"_s, call.parameters[u"cup_id"_s]);
-    if (!cup.isRecord() && isInitial) {
-        const Value value =
-            Value::record({{u"config"_s, _host.rows.row(u"v_config_national_cup"_s)}, {wire::CLUB_STATE, NotThere}});
-        return answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
-    }
-    if (!cup.isRecord())
+    if (!cup.isRecord() && !isInitial)
         return answer.refuse(u"text_error_general"_s);
-    drawRounds(cup);
+    if (cup.isRecord())
+        drawRounds(cup);
+    answer.add(u"result"_s, Value::record({{u"value"_s, isInitial ? ownView(cup) : chosenView(cup, call)}}));
+}
+
+Value NationalCup::ownView(const Value& cup) const
+{
+    constexpr int FirstPage = 1;
+    const Value config = _host.rows.row(u"v_config_national_cup"_s);
+    // A country may have no cup.
+    if (!cup.isRecord())
+        return Value::record({{u"config"_s, config}, {wire::CLUB_STATE, NotThere}});
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    Value view = page(cup, cup[u"in_round"_s].toInt(), FirstPage, own);
+    view.set(u"config"_s, config);
+    view.set(u"club_cup"_s, cup);
+    addOwnState(view, cup);
+    return view;
+}
+
+Value NationalCup::chosenView(const Value& cup, const Call& call) const
+{
     const int chosenRound = call.parameters[u"round"_s].toInt();
     const int round = chosenRound > 0 ? chosenRound : cup[u"in_round"_s].toInt();
-    Value value =
-        page(cup, round, call.parameters[u"division"_s].toInt(), isInitial ? own : call.parameters[u"divByClubID"_s]);
+    Value view = page(cup, round, call.parameters[u"division"_s].toInt(), call.parameters[u"divByClubID"_s]);
     if (call.action == u"getForeignLeague")
-        value.set(u"nowSelectedCup"_s, cup);
-    if (isInitial) {
-        value.set(u"config"_s, _host.rows.row(u"v_config_national_cup"_s));
-        value.set(u"club_cup"_s, cup);
-        addOwnState(value, cup);
-    } else if (!looselyEqual(cup[u"national_cup_id"_s], ownCup()[u"national_cup_id"_s])) {
-        // Without this list the client keeps what it has: the own club's matches.
-        value.remove(wire::TREE_MATCHES_OF_CLUB);
-    }
-    answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
+        view.set(u"nowSelectedCup"_s, cup);
+    // Without this list the client keeps what it has: the own club's matches.
+    if (!looselyEqual(cup[u"national_cup_id"_s], ownCup()[u"national_cup_id"_s]))
+        view.remove(wire::TREE_MATCHES_OF_CLUB);
+    return view;
 }
 
 void NationalCup::addOwnState(Value value, const Value& cup) const

@@ -20,10 +20,16 @@ public:
 
 private:
     void answer(const Call& call, Answer& answer);
-    // Draws the first round, if there is none yet, and then each one whose clubs are known.
+    // Draws all rounds whose clubs are known by now.
     void drawRounds(Value cup);
+    // Draws the first round, unless it is there already.
+    void drawFirstRound(const Value& cup);
     // Returns the cup in which the player's club plays.
     Value ownCup() const;
+    // Returns what the player sees first: his country's cup, where his club plays, and how far it has come.
+    Value ownView(const Value& cup) const;
+    // Returns the part of a cup for which the player has asked.
+    Value chosenView(const Value& cup, const Call& call) const;
     // Adds to an answer how far the player's club has come.
     void addOwnState(Value value, const Value& cup) const;
     int matchesPerPage() const;

@@ -70,6 +70,11 @@ OneOnOne::OneOnOne(const Host& host, Matches& matches, Leagues& leagues, const N
     gateway.on(u"getElement v_torvel1on1"_s, this, &OneOnOne::answerState);
 }
 
+QString OneOnOne::suffixOf(const Call& call)
+{
+    return call.parameters[u"torvel1on1ChainId"_s].isNone() ? QString() : CUP.text();
+}
+
 Value OneOnOne::ownClub() const { return _host.rows.row(u"club.own"_s); }
 
 Value OneOnOne::searchOf(const QString& suffix) const
@@ -157,8 +162,7 @@ Value OneOnOne::arrange(const Value& first, const Value& second, const QString& 
 void OneOnOne::sendChallenge(const Call& call, Answer& answer)
 {
     const Value rival = _host.rows.byId(u"club"_s, call.parameters[u"clubId"_s]);
-    const bool isCup = !call.parameters[u"torvel1on1ChainId"_s].isNone();
-    const QString suffix = isCup ? CUP.text() : QString();
+    const QString suffix = suffixOf(call);
     if (!rival.isRecord() || looselyEqual(rival[u"club_id"_s], ownClub()[u"club_id"_s]))
         return answer.refuse(u"text_error_general"_s);
     if (Social::isIgnored(_host, rival[u"account_id"_s]))
@@ -180,8 +184,7 @@ void OneOnOne::sendChallenge(const Call& call, Answer& answer)
 
 void OneOnOne::startSearch(const Call& call, Answer& answer)
 {
-    const bool isCup = !call.parameters[u"torvel1on1ChainId"_s].isNone();
-    const QString suffix = isCup ? CUP.text() : QString();
+    const QString suffix = suffixOf(call);
     if (isBusy())
         return answer.refuse(u"text_1on1_self_running"_s);
     const Value costs = nextCosts(suffix);
@@ -242,8 +245,7 @@ void OneOnOne::acceptChallenge(const Call& call, Answer& answer)
     const Value challenge = _state[RECEIVED];
     if (!challenge.isRecord() || !looselyEqual(challenge[u"torvel_1on1_id"_s], call.parameters[u"torvel1on1Id"_s]))
         return answer.refuse(u"text_error_general"_s);
-    const bool isCup = !call.parameters[u"torvel1on1ChainId"_s].isNone();
-    const QString suffix = isCup ? CUP.text() : QString();
+    const QString suffix = suffixOf(call);
     // A challenge for which its sender has paid is accepted without a payment.
     const Value payment = call.parameters[u"paymentType"_s];
     if (!payment.isNone() && !pay(answer, nextCosts(suffix), payment.toText()))
@@ -325,15 +327,20 @@ void OneOnOne::tellNews(const QString& name, const Value& arrangement)
 
 void OneOnOne::moveOn()
 {
-    const double now = _host.time();
     for (const QString& suffix : {QString(), CUP.text()})
-        moveOn(suffix);
+        endWhatIsDue(suffix);
     const bool wasBestOfDay = _ladder.moveOn();
     if (wasBestOfDay)
         rewardDay();
-    const bool hasTournamentChanged = _tournament.moveOn(now);
+    const bool hasTournamentChanged = _tournament.moveOn(_host.time());
     if (settlePicks() || hasTournamentChanged)
         pushState();
+    letRivalChallenge();
+}
+
+void OneOnOne::letRivalChallenge()
+{
+    const double now = _host.time();
     // The world moves on with each call, so after a long pause the player has just come home. He finds no challenge at
     // his door: it would keep him from all else that he wants to play.
     if (now - std::exchange(_lastMoved, now) > Peace)
@@ -364,7 +371,7 @@ Value OneOnOne::anyRival(quint32 seed) const
     return Dice(seed).pick(rivals);
 }
 
-void OneOnOne::moveOn(const QString& suffix)
+void OneOnOne::endWhatIsDue(const QString& suffix)
 {
     const double now = _host.time();
     if (const Value entry = searchOf(suffix); entry.isRecord() && entry[u"stamp"_s].toNumber() + SearchTakes <= now) {
@@ -375,19 +382,23 @@ void OneOnOne::moveOn(const QString& suffix)
     if (challenge[u"status"_s].toText() != u"pending")
         return;
     const double waited = now - challenge[u"stamp_created"_s].toNumber();
-    // Somebody else has challenged the player, who has yet to answer.
-    if (_state[u"pending_request"_s].toBool()) {
-        if (waited >= ExpiresAfter) {
-            clearReceived();
-            pushState();
-        }
-        return;
+    const bool isReceived = _state[u"pending_request"_s].toBool();
+    if (!isReceived)
+        return letRivalAnswer(suffix, challenge, waited);
+    if (waited >= ExpiresAfter) {
+        clearReceived();
+        pushState();
     }
+}
+
+void OneOnOne::letRivalAnswer(const QString& suffix, const Value& challenge, double waited)
+{
     const Reaction reaction = reactionOf(_host.rows.byId(u"club"_s, challenge[u"club_2_id"_s]));
     if (reaction == Reaction::Accepts && waited >= AnswerAfter) {
         tellNews(u"1on1_accepted"_s, challenge);
         return startMatch(suffix, challenge);
     }
+    // The client has the same news for a refusal and for a challenge that was never answered.
     if ((reaction == Reaction::Refuses && waited >= AnswerAfter) || waited >= ExpiresAfter) {
         refund(challenge);
         tellNews(u"1on1_rejected"_s, challenge);
@@ -398,18 +409,9 @@ void OneOnOne::moveOn(const QString& suffix)
 void OneOnOne::startMatch(const QString& suffix, Value arrangement)
 {
     const bool isCup = !suffix.isEmpty();
-    Value chain = _state[u"running_torvel_1on1_chain"_s];
     arrangement.set(u"status"_s, u"accepted");
-    if (isCup) {
-        const Value club = ownClub();
-        const QString number = looselyEqual(arrangement[u"club_1_id"_s], club[u"club_id"_s]) ? u"1"_s : u"2"_s;
-        chain.set(u"v_is_deleteable"_s, false);
-        arrangement.set(u"torvel_1on1_chain_%1_id"_s.arg(number), chain[u"torvel_1on1_chain_id"_s]);
-        // The cup lists its matches, so the match gets a copy without that list: else they would contain each other.
-        Value active = chain.copyOfMembers();
-        active.remove(u"v_connected_1on1"_s);
-        arrangement.set(u"v_active_chain_"_s + number, active);
-    }
+    if (isCup)
+        enterIntoCup(arrangement);
     const Value match = _host.rows.add(
         u"match"_s, Value::record({{u"match_type"_s, isCup ? u"torvel-1on1"_s : u"torvel-1on1-adhoc"_s},
                                    {u"club_1_id"_s, arrangement[u"club_1_id"_s]},
@@ -427,10 +429,23 @@ void OneOnOne::startMatch(const QString& suffix, Value arrangement)
     _state.remove(u"running_torvel_1on1_matchmaking"_s + suffix);
     _state.set(u"running_torvel_1on1"_s + suffix, arrangement);
     if (isCup)
-        chain[u"v_connected_1on1"_s].append(arrangement);
+        _state[u"running_torvel_1on1_chain"_s][u"v_connected_1on1"_s].append(arrangement);
     pushState();
     _host.gateway.push(u"match"_s, match);
     _host.gateway.outdate(u"getData"_s, u"matches"_s);
+}
+
+void OneOnOne::enterIntoCup(Value arrangement)
+{
+    Value chain = _state[u"running_torvel_1on1_chain"_s];
+    chain.set(u"v_is_deleteable"_s, false);
+    const bool isHome = looselyEqual(arrangement[u"club_1_id"_s], ownClub()[u"club_id"_s]);
+    const QString number = isHome ? u"1"_s : u"2"_s;
+    arrangement.set(u"torvel_1on1_chain_%1_id"_s.arg(number), chain[u"torvel_1on1_chain_id"_s]);
+    // The cup lists its matches, so the match gets a copy without that list: else they would contain each other.
+    Value active = chain.copyOfMembers();
+    active.remove(u"v_connected_1on1"_s);
+    arrangement.set(u"v_active_chain_"_s + number, active);
 }
 
 void OneOnOne::goOnAfter(const Value& match)
@@ -468,7 +483,7 @@ void OneOnOne::startChain(const Call& call, Answer& answer)
     const int rounds = call.parameters[u"rounds"_s].toInt();
     const bool isSpecial = !call.parameters[u"favTeam"_s].isNone();
     // In a special cup the player picks favTeam as the winner of this match.
-    Value pickedMatch = _tournament.match(call.parameters[u"specialMatchScheduleId"_s]);
+    const Value pickedMatch = _tournament.match(call.parameters[u"specialMatchScheduleId"_s]);
     if (isBusy() || _state[u"running_torvel_1on1_chain"_s][u"v_is_active"_s].toBool() || rounds <= 0)
         return answer.refuse(u"text_1on1_self_running"_s);
     // A match that is not in the tournament begins at not-a-number, and is refused too.
@@ -483,23 +498,25 @@ void OneOnOne::startChain(const Call& call, Answer& answer)
                                  {u"v_connected_1on1"_s, Value::list()},
                                  {u"v_is_deleteable"_s, true},
                                  {u"v_is_active"_s, true}});
-    if (isSpecial) {
-        const Value team = call.parameters[u"favTeam"_s];
-        pickedMatch.set(u"fav_team"_s, team);
-        chain.set(u"v_scFavTeam"_s, team);
-        chain.set(u"v_scMatchScheduleId"_s, call.parameters[u"specialMatchScheduleId"_s]);
-        chain.set(u"v_scOpponent"_s,
-                  pickedMatch[looselyEqual(pickedMatch[u"team1"_s], team) ? u"team2"_s : u"team1"_s]);
-        chain.set(u"v_scMatchStartStamp"_s, pickedMatch[u"start_stamp"_s]);
-        chain.set(u"v_scMatchEnded"_s, false);
-        chain.set(u"v_scWinner"_s, u"");
-        chain.set(u"v_scIsBettingValid"_s, true);
-        _picks.append(chain);
-    }
+    if (isSpecial)
+        addPick(chain, pickedMatch, call.parameters[u"favTeam"_s]);
     // nextCosts() reads the cup from the state.
     _state.set(u"running_torvel_1on1_chain"_s, chain);
     chain.set(u"v_costs"_s, nextCosts(CUP));
     pushState();
+}
+
+void OneOnOne::addPick(Value chain, Value match, const Value& team)
+{
+    match.set(u"fav_team"_s, team);
+    chain.set(u"v_scFavTeam"_s, team);
+    chain.set(u"v_scMatchScheduleId"_s, match[u"torvel_1on1_special_cup_match_schedule_id"_s]);
+    chain.set(u"v_scOpponent"_s, match[looselyEqual(match[u"team1"_s], team) ? u"team2"_s : u"team1"_s]);
+    chain.set(u"v_scMatchStartStamp"_s, match[u"start_stamp"_s]);
+    chain.set(u"v_scMatchEnded"_s, false);
+    chain.set(u"v_scWinner"_s, u"");
+    chain.set(u"v_scIsBettingValid"_s, true);
+    _picks.append(chain);
 }
 
 void OneOnOne::cancelChain(const Call& call, Answer& answer)

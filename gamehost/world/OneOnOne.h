@@ -31,6 +31,8 @@ private:
     // The state row has some columns twice: for a match that belongs to a cup the name ends with this suffix, for any
     // other it has none (""). Functions with a parameter `suffix` deal with one of the two.
     static constexpr Literal CUP = u"_cup";
+    // Returns the suffix for the match that the call is about.
+    static QString suffixOf(const Call& call);
 
     void sendChallenge(const Call& call, Answer& answer);
     void startSearch(const Call& call, Answer& answer);
@@ -59,12 +61,19 @@ private:
     // Makes an arrangement: `first` challenges `second`. The type is "private", or "matchmaking" after a search.
     Value arrange(const Value& first, const Value& second, const QString& type, const Value& options);
     void startMatch(const QString& suffix, Value arrangement);
+    // Notes in the arrangement that it counts for the player's cup, which he can't cancel from then on.
+    void enterIntoCup(Value arrangement);
     // Ends both arrangement and search, and tells the client.
     void clear(const QString& suffix);
     // Removes the challenge that the player has received, and its news.
     void clearReceived();
     // Ends a search or a challenge when its time has come, by a match or without one.
-    void moveOn(const QString& suffix);
+    void endWhatIsDue(const QString& suffix);
+    // Lets the rival answer the player's challenge, `waited` seconds after it was sent.
+    void letRivalAnswer(const QString& suffix, const Value& challenge, double waited);
+    // Lets somebody challenge the player once an hour, unless that would disturb him.
+    void letRivalChallenge();
+    // Counts a match for the cup. Who loses one is out.
     void finishRound(Value chain, bool isWon);
     // Tells the client the state of the one-on-ones.
     void pushState();
@@ -72,6 +81,8 @@ private:
     void rewardDay() const;
     void tellNews(const QString& name, const Value& arrangement);
 
+    // Notes in the special cup which team the player has picked to win the match.
+    void addPick(Value chain, Value match, const Value& team);
     // Looks at each pick when its match begins, and when it is over. Returns whether one of them has changed.
     bool settlePicks();
     void rewardPick(const Value& pick, const QString& matchType);

@@ -26,9 +26,8 @@ PlayerFiles::PlayerFiles(const Host& host, Squads& squads)
       _purse(host),
       _begun(std::floor(host.time()))
 {
-    _host.gateway.on(u"getElements stats_player"_s,
-                     [this](const Call& call, Answer& answer) { answerWeeks(call, answer); });
-    _host.gateway.on(u"getData career"_s, [this](const Call& call, Answer& answer) { answerCareer(call, answer); });
+    _host.gateway.on(u"getElements stats_player"_s, this, &PlayerFiles::answerWeeks);
+    _host.gateway.on(u"getData career"_s, this, &PlayerFiles::answerCareer);
     on(wire::PLAYER_NOTE, &PlayerFiles::setNote);
     on(wire::PLAYER_EXTEND_CONTRACT, &PlayerFiles::extendContract);
     on(wire::PLAYER_SELL, &PlayerFiles::sell);
@@ -144,12 +143,13 @@ void PlayerFiles::extendContract(const Call& call, Value player, Answer& answer)
     const Value config = _host.rows.row(u"v_config_player"_s);
     const QList<Value> durations = config[u"contract_durations"_s].items();
     const QList<Value> offers = player[u"v_contracts"_s].items();
+    // The footballer has an offer for each duration, in the same order.
     for (int index = 0; index < std::min(durations.size(), offers.size()); ++index) {
         const Value& offer = offers[index];
-        if (!looselyEqual(durations[index], call.parameters[u"duration"_s]) || !offer[u"isOfferValid"_s].toBool() ||
-            !looselyEqual(offer[u"wage"_s], call.parameters[u"wage"_s]))
-            continue;
-        return signContract(player, _host.time(), durations[index], offer[u"wage"_s]);
+        const bool isChosen = looselyEqual(durations[index], call.parameters[u"duration"_s]) &&
+                              looselyEqual(offer[u"wage"_s], call.parameters[u"wage"_s]);
+        if (isChosen && offer[u"isOfferValid"_s].toBool())
+            return signContract(player, _host.time(), durations[index], offer[u"wage"_s]);
     }
     answer.refuse(u"text_host_no_offer"_s);
 }

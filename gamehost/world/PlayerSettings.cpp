@@ -12,7 +12,7 @@ PlayerSettings::PlayerSettings(const Host& host) : _host(host)
     gateway.on(u"processData userEvents hideTrivial"_s, [this](const Call& call, Answer& answer) {
         _host.gateway.setClubConfig(u"userevent_hide_trivial"_s, call.parameters[u"hideTrivial"_s].toInt(), answer);
     });
-    // The answer has no rows, since only the page that has changed the filters knows them.
+    // The answer has no rows: only the page on which the player sets the filters shows them.
     gateway.on(u"setElement account_setting_pushnotification set_filter"_s, [this](const Call& call, Answer&) {
         Value filters = _host.rows.byId(call.context, call.rowId());
         for (const auto& [column, isFiltered] : call.parameters.members())

@@ -48,17 +48,18 @@ void Reporter::tellOfMatch(const Value& match, int side) const
                                {u"utilization"_s, room > 0 ? std::floor(100 * visitors / room) : 0},
                                {u"fields"_s, Value::list({figure(u"label_income_tickets"_s, income)})}});
     }
-    const Value oneOnOne = match[u"host_torvel1on1"_s];
-    if (oneOnOne.isRecord())
-        locas.set(u"ladder_points"_s, oneOnOne[u"v_ladder_point_result"_s]);
+    const Value arrangement = match[u"host_torvel1on1"_s];
+    const bool isOneOnOne = arrangement.isRecord();
+    if (isOneOnOne)
+        locas.set(u"ladder_points"_s, arrangement[u"v_ladder_point_result"_s]);
     // A defeat in a cup or in the masters has a text of its own.
     const QString type = match[u"match_type"_s].toText();
     const QString defeat = type == u"cup" ? u"lost_cup"_s : type == u"masters" ? u"lost_im"_s : u"lost"_s;
     const QString result = goals > against ? u"won"_s : goals < against ? defeat : u"draw"_s;
     _news.tell(newsOf(
-        {.name = (oneOnOne.isRecord() ? u"torvel1on1_"_s : u"match_"_s) + result,
-         .category = oneOnOne.isRecord() ? u"torvel1on1"_s : u"match"_s,
-         .icon = oneOnOne.isRecord() ? u"MENU__AB_1ON1"_s : u"MENU__AB_MATCHES"_s,
+        {.name = (isOneOnOne ? u"torvel1on1_"_s : u"match_"_s) + result,
+         .category = isOneOnOne ? u"torvel1on1"_s : u"match"_s,
+         .icon = isOneOnOne ? u"MENU__AB_1ON1"_s : u"MENU__AB_MATCHES"_s,
          .place = u"games_schedule_match"_s,
          .label = u"match_caps"_s},
         locas, Value::record({{u"param"_s, match[u"match_id"_s]}, {u"ent_table"_s, u"match"}, {u"ent"_s, match}})));
@@ -93,6 +94,8 @@ void Reporter::praiseScorer(const QList<Value>& scorers) const
 void Reporter::watchCareer()
 {
     const int level = _host.rows.row(u"club.own"_s)[u"v_career_level"_s].toInt();
+    // A new club begins at a lower level.
+    _toldLevel = std::min(_toldLevel, level);
     while (_toldLevel < level) {
         ++_toldLevel;
         const Value reward = Value::record({{u"reward_type"_s, u"stars"}, {u"amount"_s, 2}});
@@ -104,8 +107,6 @@ void Reporter::watchCareer()
                 newsOf({.name = u"topmanager_available"_s, .category = u"system"_s, .icon = u"MENU__AB_TOP_MANAGER"_s},
                        Value::record()));
     }
-    // The loop has counted up to the level already. This is for one that has sunk.
-    _toldLevel = level;
 }
 
 // Whether the client offers the manager another club: he has fewer than three, and each has come to TopManagerLevel.

@@ -6,6 +6,23 @@
 #include <algorithm>
 #include <cmath>
 
+// Adds career points to those that the club has for its present level. Lifts it to the next ones, if there are enough.
+static void addPoints(Value club, int points)
+{
+    double current = club[u"v_career_points_current"_s].toNumber();
+    double wholeLevel = current + club[u"v_career_points_needed"_s].toNumber();
+    current += points;
+    while (current >= wholeLevel) {
+        // What was gained beyond a level counts for the next, which takes 100 points more.
+        current -= wholeLevel;
+        wholeLevel += 100;
+        grow(club, u"v_career_level"_s, 1);
+    }
+    club.set(u"v_career_points_current"_s, current);
+    club.set(u"v_career_points_needed"_s, wholeLevel - current);
+    grow(club, u"v_career_points_total"_s, points);
+}
+
 void Rewards::give(Answer& answer, const Value& rewards)
 {
     for (const Value& reward : rewards.values()) {
@@ -68,18 +85,7 @@ void Rewards::givePremium(Answer& answer, int days)
 void Rewards::giveCareerPoints(Answer& answer, int points, const QString& category, const QString& trigger)
 {
     Value club = _host.rows.row(u"club.own"_s);
-    grow(club, u"v_career_points_total"_s, points);
-    double current = club[u"v_career_points_current"_s].toNumber();
-    double wholeLevel = current + club[u"v_career_points_needed"_s].toNumber();
-    current += points;
-    while (current >= wholeLevel) {
-        // What was gained beyond a level counts for the next, which takes 100 points more.
-        current -= wholeLevel;
-        wholeLevel += 100;
-        grow(club, u"v_career_level"_s, 1);
-    }
-    club.set(u"v_career_points_current"_s, current);
-    club.set(u"v_career_points_needed"_s, wholeLevel - current);
+    addPoints(club, points);
     Value resources = _host.rows.row(u"v_club_resources"_s);
     const int updateId = resources[u"host_career_log"_s].toInt() + 1;
     resources.set(u"host_career_log"_s, updateId);
@@ -90,8 +96,8 @@ void Rewards::giveCareerPoints(Answer& answer, int points, const QString& catego
                               {u"last_updates"_s, updates}});
     };
     resources.set(u"career"_s, careerWith(Value::list()));
-    // The new points go into a row that is sent only now. The row of the resources is sent again with the next money,
-    // and a header that is built anew would show the same points again.
+    // The new points go out in a row of their own. The one that is kept is sent again with the next money, and a header
+    // that is built anew would show them once more.
     const Value update = Value::record(
         {{u"log_career_id"_s, updateId}, {u"category"_s, category}, {u"trigger"_s, trigger}, {u"points"_s, points}});
     answer.notify(u"club"_s, club);

@@ -20,6 +20,13 @@ constexpr Literal IGNORED = u"ignore";
 constexpr Literal INCOMING = u"empty";
 constexpr Literal OUTGOING = u"foreign";
 
+// Returns the manager's language, such as "de_DE". Outside the international leagues ("INT") it is his country's.
+QString languageOf(const Value& account)
+{
+    const QString country = account[u"reg_ccode"_s].toText();
+    return country == u"INT" ? account[u"lcode"_s].toText() : country.toLower() + u'_' + country;
+}
+
 } // namespace
 
 Social::Social(const Host& host, const News& news) : _host(host), _news(news)
@@ -36,23 +43,14 @@ Social::Social(const Host& host, const News& news) : _host(host), _news(news)
     }
     Gateway& gateway = _host.gateway;
     gateway.on(u"getData privateMessage"_s, this, &Social::answerMails);
+    gateway.on(u"getData privateMessage message"_s, this, &Social::openMail);
     gateway.on(u"processData privateMessage write"_s, this, &Social::writeMail);
     gateway.on(u"processData privateMessage delete"_s, this, &Social::deleteMails);
     gateway.on(u"getData buddylist"_s, this, &Social::answerFriends);
     gateway.on(u"getData sharedContacts"_s, this, &Social::answerSharedFriends);
     gateway.on(u"getElements account_club"_s, this, &Social::answerClubsOfManager);
     gateway.on(u"setElement account_club activate"_s, this, &Social::activateClub);
-    gateway.on(u"processData topManagerAddClub"_s, [this](const Call& call, Answer&) {
-        // The new club is a young one, and the player enters it at once.
-        enterClub(_host.rows.add(u"account_club"_s,
-                                 Value::record({{u"account_id"_s, call.account[u"account_id"_s]},
-                                                {u"club_id"_s, _host.rows.nextId(u"account_club"_s, u"club_id"_s)},
-                                                {u"v_name"_s, u"New Harbour"},
-                                                {u"v_career_level"_s, 1},
-                                                {u"v_logo_color1"_s, 0x008040},
-                                                {u"v_logo_color2"_s, 0xFFFFFF},
-                                                {u"v_logo_filename"_s, u"standard_logo_2.swf"}})));
-    });
+    gateway.on(u"processData topManagerAddClub"_s, this, &Social::addClub);
     gateway.on(u"processData buddylistEntry request"_s, this, &Social::requestFriendship);
     gateway.on(u"processData buddylistEntry ignore"_s, this, &Social::ignoreManager);
     gateway.on(u"setElement buddylist confirm"_s, this, &Social::confirmRequest);
@@ -76,7 +74,7 @@ void Social::beginDay()
         return;
     const Value club =
         _host.rows.matching(u"club"_s, Value::record({{u"account_id"_s, milan[u"account_id"_s]}})).value(0);
-    const Value place = _host.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
+    const Value place = leagueEntryOf(club);
     sendWeeklyMail(u"The results of my league, as every week. We have won %1 matches so far, and are number %2."_s.arg(
         place[u"wins"_s].toText(), place[u"pos"_s].toText()));
     _host.gateway.outdate(u"getData"_s, u"privateMessage"_s);
@@ -124,16 +122,19 @@ void Social::moveOn()
         _host.gateway.outdate(u"getData"_s, u"buddylist"_s);
 }
 
-void Social::answerMails(const Call& call, Answer& answer)
+void Social::openMail(const Call& call, Answer& answer)
 {
-    if (call.action == u"message") {
-        Value mail = _host.rows.byId(u"private_message"_s, call.parameters[u"message_id"_s]);
-        if (!mail.isRecord())
-            return answer.refuse(u"text_error_general"_s);
-        if (looselyEqual(mail[u"account_1_id"_s], _host.manager()[u"account_id"_s]))
-            mail.set(u"new"_s, 0);
-        return answer.add(u"private_message"_s, mail);
-    }
+    Value mail = _host.rows.byId(u"private_message"_s, call.parameters[u"message_id"_s]);
+    if (!mail.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    // The player can also open a mail that he has sent. It stays new for its recipient.
+    if (looselyEqual(mail[u"account_1_id"_s], _host.manager()[u"account_id"_s]))
+        mail.set(u"new"_s, 0);
+    answer.add(u"private_message"_s, mail);
+}
+
+void Social::answerMails(const Call& call, Answer& answer) const
+{
     // In a mail's columns 1 is the recipient, and 2 the sender.
     const QString party = call.action == u"all_sended_messages" ? u"2"_s : u"1"_s;
     QList<Value> mails = _host.rows.matching(
@@ -278,6 +279,18 @@ void Social::activateClub(const Call& call, Answer& answer) const
     enterClub(chosen);
 }
 
+void Social::addClub(const Call& call, Answer&) const
+{
+    enterClub(_host.rows.add(u"account_club"_s,
+                             Value::record({{u"account_id"_s, call.account[u"account_id"_s]},
+                                            {u"club_id"_s, _host.rows.nextId(u"account_club"_s, u"club_id"_s)},
+                                            {u"v_name"_s, u"New Harbour"},
+                                            {u"v_career_level"_s, 1},
+                                            {u"v_logo_color1"_s, 0x008040},
+                                            {u"v_logo_color2"_s, 0xFFFFFF},
+                                            {u"v_logo_filename"_s, u"standard_logo_2.swf"}})));
+}
+
 void Social::enterClub(const Value& entry) const
 {
     updateOwnClubEntry();
@@ -292,8 +305,7 @@ void Social::answerForeignClubs(const Value& accountId, Answer& answer) const
 {
     const Value online = _host.rows.byId(u"account"_s, accountId)[u"v_online"_s];
     for (const Value& club : _host.rows.matching(u"club"_s, Value::record({{u"account_id"_s, accountId}}))) {
-        const Value place =
-            _host.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
+        const Value place = leagueEntryOf(club);
         answer.add(u"account_club"_s, Value::record({{u"account_club_id"_s, club[u"club_id"_s]},
                                                      {u"account_id"_s, accountId},
                                                      {u"club_id"_s, club[u"club_id"_s]},
@@ -318,12 +330,6 @@ void Social::answerForeignClubs(const Value& accountId, Answer& answer) const
 Value Social::contactOf(const Host& host, const Value& accountId)
 {
     return host.rows.matching(u"buddylist"_s, Value::record({{u"buddy_account_id"_s, accountId}})).value(0);
-}
-
-static QString languageOf(const Value& account)
-{
-    const QString country = account[u"reg_ccode"_s].toText();
-    return country == u"INT" ? account[u"lcode"_s].toText() : country.toLower() + u'_' + country;
 }
 
 Value Social::withContact(const Host& host, const Value& account)
@@ -359,6 +365,11 @@ bool Social::isIgnored(const Host& host, const Value& accountId)
            host.rows.byId(u"account"_s, accountId)[u"host_ignores_player"_s].toBool();
 }
 
+Value Social::leagueEntryOf(const Value& club) const
+{
+    return _host.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
+}
+
 void Social::describeContact(Value contact) const
 {
     const Value account = _host.rows.byId(u"account"_s, contact[u"buddy_account_id"_s]);
@@ -372,7 +383,7 @@ void Social::describeContact(Value contact) const
     for (const Value& other : clubs.mid(1))
         others.append(Value::record(
             {{u"name"_s, other[u"name"_s]}, {u"id"_s, other[u"club_id"_s]}, {u"ccode"_s, other[u"club_db"_s]}}));
-    const Value place = _host.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
+    const Value place = leagueEntryOf(club);
     const Value columns = Value::record({{u"owner_account_id"_s, _host.manager()[u"account_id"_s]},
                                          {u"buddy_alias"_s, account[u"alias"_s]},
                                          {u"buddy_clubname"_s, club[u"name"_s]},

@@ -30,7 +30,10 @@ public:
     static const QList<QString>& clubEntryColumns();
 
 private:
-    void answerMails(const Call& call, Answer& answer);
+    // Answers with a page of the mails that the player has received, or of those that he has sent.
+    void answerMails(const Call& call, Answer& answer) const;
+    // Answers with a single mail. From then on it counts as read.
+    void openMail(const Call& call, Answer& answer);
     void writeMail(const Call& call, Answer& answer);
     void deleteMails(const Call& call, Answer& answer);
 
@@ -38,6 +41,8 @@ private:
     void answerSharedFriends(const Call& call, Answer& answer) const;
     void answerClubsOfManager(const Call& call, Answer& answer) const;
     void activateClub(const Call& call, Answer& answer) const;
+    // Gives the player another club, a young one, and lets him enter it at once.
+    void addClub(const Call& call, Answer& answer) const;
     // Lets the player leave this club for another of his, given by its entry in the list of managers' clubs.
     void enterClub(const Value& entry) const;
     // Copies name and looks of the present club into its entry, since the player may have changed them.
@@ -60,6 +65,8 @@ private:
     // Returns the player's contact with that manager; undefined if there is none.
     Value contactOf(const Value& accountId) const { return contactOf(_host, accountId); }
     static Value contactOf(const Host& host, const Value& accountId);
+    // Returns the club's entry in the table of its league.
+    Value leagueEntryOf(const Value& club) const;
     // Fills in what the list of friends shows of the manager and his club.
     void describeContact(Value contact) const;
     // Adds a contact of that buddyType and requestType.

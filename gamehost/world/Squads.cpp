@@ -48,6 +48,22 @@ Value slotStrengths(const Value& player)
     return all;
 }
 
+// Adds to the strengths that the client shows what the footballer has gained since slotStrengths() returned `before`.
+// They can't just be replaced: the row files may give him others than that function does.
+void growShownStrengths(Value player, const Value& before)
+{
+    const Value after = slotStrengths(player), shown = player[u"v_slot_strengths"_s];
+    Value grown = Value::record();
+    for (const auto& [slot, strengths] : after.members()) {
+        Value sides = Value::list();
+        for (qsizetype side = 0; side < strengths.size(); ++side)
+            sides.append(rounded(shown[slot].at(side).toNumber() + strengths.at(side).toNumber() -
+                                 before[slot].at(side).toNumber()));
+        grown.set(slot, sides);
+    }
+    player.set(u"v_slot_strengths"_s, grown);
+}
+
 } // namespace
 
 QList<Value> Squads::of(const Value& clubId)
@@ -141,18 +157,7 @@ void Squads::improveSkill(Value player, const QString& skill) const
         for (const QString& value : {u"v_max_sv"_s, u"v_current_sv"_s})
             player.set(value, std::round(player[value].toNumber() * factor / 1000) * 1000);
     }
-    // The strengths that the client shows grow by the difference, since the row files may give a footballer others than
-    // slotStrengths() does.
-    const Value after = slotStrengths(player), shown = player[u"v_slot_strengths"_s];
-    Value grown = Value::record();
-    for (const auto& [slot, strengths] : after.members()) {
-        Value sides = Value::list();
-        for (qsizetype side = 0; side < strengths.size(); ++side)
-            sides.append(rounded(shown[slot].at(side).toNumber() + strengths.at(side).toNumber() -
-                                 before[slot].at(side).toNumber()));
-        grown.set(slot, sides);
-    }
-    player.set(u"v_slot_strengths"_s, grown);
+    growShownStrengths(player, before);
 }
 
 void Squads::pushOwnPlayers()

@@ -21,6 +21,12 @@ double priceOf(const Value& upgrade, double now)
     return upgrade[isOnOffer ? u"v_discountPrice"_s : u"price"_s].toNumber();
 }
 
+// Only premium themes have to be bought before they can be chosen.
+bool mustBeBought(const Value& theme)
+{
+    return theme[u"is_premium"_s].toBool() && !theme[u"v_in_possession"_s].toBool();
+}
+
 } // namespace
 
 Stadium::Stadium(const Host& host) : _host(host), _purse(host)
@@ -29,7 +35,8 @@ Stadium::Stadium(const Host& host) : _host(host), _purse(host)
     gateway.on(u"processData buildingUpgrades buy"_s, this, &Stadium::buyUpgrade);
     gateway.on(u"setElement club_building_upgrades extend"_s, this, &Stadium::extendUpgrade);
     gateway.on(u"setElement club_building_upgrades visibility"_s, this, &Stadium::setUpgradeVisible);
-    gateway.on(u"processData arenaTheme"_s, this, &Stadium::chooseTheme);
+    gateway.on(u"processData arenaTheme buyTheme"_s, this, &Stadium::buyTheme);
+    gateway.on(u"processData arenaTheme activate"_s, this, &Stadium::chooseTheme);
     gateway.on(u"setElement club arena_name"_s, this, &Stadium::renameStadium);
     gateway.on(u"processData checkArenaName"_s,
                [this](const Call& call, Answer& answer) { checkName(call.parameters[u"name"_s], answer); });
@@ -105,22 +112,27 @@ void Stadium::setUpgradeVisible(const Call& call, Answer& answer)
     answer.notify(u"club_building_upgrades"_s, owned);
 }
 
-void Stadium::chooseTheme(const Call& call, Answer& answer)
+bool Stadium::isThemeOpen(const Value& theme) const
+{
+    return theme[u"career_level"_s].toInt() <= _host.rows.row(u"club.own"_s)[u"v_career_level"_s].toInt();
+}
+
+void Stadium::buyTheme(const Call& call, Answer& answer)
 {
     Value theme = _host.rows.byId(u"arena_theme"_s, call.parameters[u"arena_theme_id"_s]);
-    Value club = _host.rows.row(u"club.own"_s);
-    // Only premium themes have to be bought before they can be chosen.
-    const bool mustBeBought = theme[u"is_premium"_s].toBool() && !theme[u"v_in_possession"_s].toBool();
-    const bool isBuying = call.action == u"buyTheme";
-    if (!theme.isRecord() || isBuying != mustBeBought ||
-        theme[u"career_level"_s].toInt() > club[u"v_career_level"_s].toInt())
+    if (!theme.isRecord() || !mustBeBought(theme) || !isThemeOpen(theme))
         return answer.refuse(u"text_error_general"_s);
-    if (isBuying) {
-        if (!_purse.payStars(answer, theme[u"costs_stars"_s].toNumber()))
-            return;
-        theme.set(u"v_in_possession"_s, true);
-        return answer.notify(u"arena_theme"_s, theme);
-    }
+    if (!_purse.payStars(answer, theme[u"costs_stars"_s].toNumber()))
+        return;
+    theme.set(u"v_in_possession"_s, true);
+    answer.notify(u"arena_theme"_s, theme);
+}
+
+void Stadium::chooseTheme(const Call& call, Answer& answer)
+{
+    const Value theme = _host.rows.byId(u"arena_theme"_s, call.parameters[u"arena_theme_id"_s]);
+    if (!theme.isRecord() || mustBeBought(theme) || !isThemeOpen(theme))
+        return answer.refuse(u"text_error_general"_s);
     for (Value other : _host.rows.table(u"arena_theme"_s)) {
         const bool isChosen = looselyEqual(other[u"arena_theme_id"_s], theme[u"arena_theme_id"_s]);
         if (other[u"v_selected"_s].toBool() == isChosen)
@@ -128,6 +140,7 @@ void Stadium::chooseTheme(const Call& call, Answer& answer)
         other.set(u"v_selected"_s, isChosen);
         answer.notify(u"arena_theme"_s, other);
     }
+    Value club = _host.rows.row(u"club.own"_s);
     club.set(u"arena_current_theme_id"_s, theme[u"arena_theme_id"_s]);
     answer.notify(u"club"_s, club);
 }

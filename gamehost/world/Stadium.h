@@ -17,7 +17,10 @@ private:
     void buyUpgrade(const Call& call, Answer& answer);
     void extendUpgrade(const Call& call, Answer& answer);
     void setUpgradeVisible(const Call& call, Answer& answer);
+    void buyTheme(const Call& call, Answer& answer);
     void chooseTheme(const Call& call, Answer& answer);
+    // Whether the club has come far enough in its career for the theme.
+    bool isThemeOpen(const Value& theme) const;
     // Whether the stadium may be called so. Refuses the call if not.
     bool checkName(const Value& name, Answer& answer) const;
     void renameStadium(const Call& call, Answer& answer);

@@ -19,6 +19,18 @@ bool isApplication(const Value& employee)
     return status == u"applied" || status == u"application_noticed";
 }
 
+// Returns which of an employee's prices is that of a training of so many days; -1 if there is no such training. Each
+// premium duration has a price, in the same order. The default duration costs as much as the first of these.
+qsizetype priceIndexOf(const Value& duration, const Value& rules)
+{
+    const QList<Value> premium = rules[u"training_duration_premium"_s].items();
+    for (qsizetype index = 0; index < premium.size(); ++index) {
+        if (looselyEqual(premium[index], duration))
+            return index;
+    }
+    return looselyEqual(rules[u"training_duration_default"_s], duration) ? 0 : -1;
+}
+
 double efficiencyOf(const Value& employee)
 {
     return employee[u"skill"_s].toNumber() * employee[u"motivation"_s].toNumber();
@@ -217,18 +229,16 @@ void Staff::startTraining(const Call& call, Answer& answer)
     const QString status = learner[u"status"_s].toText(), job = learner[u"v_employee_type"_s].toText();
     const bool isAnyoneTraining =
         !_host.rows.matching(u"employee"_s, Value::record({{u"training_state"_s, u"in_training"}})).isEmpty();
-    const bool canLearn = status == u"aspirant" || status == u"hired", hasOtherJob = !job.isEmpty() && job != role;
+    const bool canLearn = status == u"aspirant" || status == u"hired";
+    const bool hasOtherJob = !job.isEmpty() && job != role;
     if (!canLearn || hasOtherJob || !type.isRecord() || isAnyoneTraining)
         return answer.refuse(u"text_error_general"_s);
-    const Value rules = _host.rows.row(u"v_config_employee"_s), duration = call.parameters[u"nDuration"_s];
-    const auto isChosen = [&](const Value& days) { return looselyEqual(days, duration); };
-    const QList<Value> premium = rules[u"training_duration_premium"_s].items();
-    const auto found = std::ranges::find_if(premium, isChosen);
-    if (found == premium.end() && !isChosen(rules[u"training_duration_default"_s]))
+    const Value duration = call.parameters[u"nDuration"_s];
+    const qsizetype priceIndex = priceIndexOf(duration, _host.rows.row(u"v_config_employee"_s));
+    if (priceIndex < 0)
         return answer.refuse(u"text_error_general"_s);
-    // The prices stand in the order of the premium durations. The default one costs as much as the first of them.
-    const auto index = found == premium.end() ? 0 : found - premium.begin();
-    if (!_purse.pay(answer, learner[u"v_training_cost"_s][role].at(index).toInt(), {u"employee_training"_s, role}))
+    const int price = learner[u"v_training_cost"_s][role].at(priceIndex).toInt();
+    if (!_purse.pay(answer, price, {u"employee_training"_s, role}))
         return;
     // One former footballer at most is trained for a job. The learner takes the place of the one before.
     if (Value other = _host.rows.byId(u"employee"_s, call.parameters[u"nAspirantOfSameTypeID"_s]); other.isRecord()) {

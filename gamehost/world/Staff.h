@@ -29,7 +29,7 @@ private:
     void raisePay(const Call& call, Answer& answer);
     void startTraining(const Call& call, Answer& answer);
     void abortTraining(const Call& call, Answer& answer);
-    // Ends a training, or takes it back. A former footballer may learn another trade then.
+    // Takes a training back, whether it still goes on or is over. A former footballer may then learn another trade.
     static void makeUntrained(Value learner);
     // Hires an employee for the fan shop, or makes his contract longer.
     void hireForMerchandise(const Call& call, Answer& answer);

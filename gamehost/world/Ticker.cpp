@@ -124,16 +124,13 @@ Ticker::Ticker(const Host& host, Squads& squads, LineUps& lineUps, const Leagues
             match.set(u"v_is_booked"_s, true);
     }
     Gateway& gateway = _host.gateway;
-    gateway.on(u"getData ticker get_matchevents"_s,
-               [this](const Call& call, Answer& answer) { answerEvents(call, answer); });
+    gateway.on(u"getData ticker get_matchevents"_s, this, &Ticker::answerEvents);
     gateway.on(u"getData ticker get_booked"_s, [this](const Call&, Answer& answer) { answerBooked(answer); });
     gateway.on(u"setElement booked_match create"_s, this, &Ticker::book);
     gateway.on(u"setElement booked_match delete"_s, this, &Ticker::unbook);
-    gateway.on(u"getElement v_liveticker_match"_s,
-               [this](const Call& call, Answer& answer) { answerTickerMatch(call, answer); });
-    gateway.on(u"getElement v_match_report"_s,
-               [this](const Call& call, Answer& answer) { answerReport(call, answer); });
-    gateway.on(u"getData liveTable"_s, [this](const Call& call, Answer& answer) { answerLiveTable(call, answer); });
+    gateway.on(u"getElement v_liveticker_match"_s, this, &Ticker::answerTickerMatch);
+    gateway.on(u"getElement v_match_report"_s, this, &Ticker::answerReport);
+    gateway.on(u"getData liveTable"_s, this, &Ticker::answerLiveTable);
 }
 
 // Answers with the events of a match. They are told a little ahead, so that the client can show each on its second.
@@ -332,28 +329,32 @@ Value Ticker::visibleLineUp(const Value& match, int side)
         const bool isOwn = looselyEqual(club, _host.rows.row(u"club.own"_s)[u"club_id"_s]);
         return isOwn ? _lineUps.chosen(match, club) : Value();
     }
-    Value chosen = TopTeams::isTopTeam(match, side) ? _topTeams.lineUp(match, club) : _lineUps.of(match, club);
-    // The figures of a line-up are made up when somebody first looks at it.
-    if (chosen.has(u"v_p_grade"_s))
-        return chosen;
+    const Value played = TopTeams::isTopTeam(match, side) ? _topTeams.lineUp(match, club) : _lineUps.of(match, club);
+    ensureFigures(played, match, side);
+    return played;
+}
+
+void Ticker::ensureFigures(Value lineUp, const Value& match, int side)
+{
+    if (lineUp.has(u"v_p_grade"_s))
+        return;
     Dice dice(match[u"match_id"_s].toUInt() * 2 + side);
     for (int place = 1; place <= Places; ++place)
-        chosen.set(u"v_player%1_grade"_s.arg(place), dice.roll(2, 5));
+        lineUp.set(u"v_player%1_grade"_s.arg(place), dice.roll(2, 5));
     int yellow = 0, red = 0;
     for (const Moment& moment : momentsOf(match)) {
         yellow += moment.type == u"ycard" && moment.side == side;
         red += moment.type.endsWith(u"rcard") && moment.side == side;
     }
-    chosen.set(u"v_p_ycards"_s, yellow);
-    chosen.set(u"v_p_rcards"_s, red);
-    chosen.set(u"v_p_km"_s, dice.roll(98, 118));
-    chosen.set(u"v_p_pass_r"_s, dice.roll(280, 460));
-    chosen.set(u"v_p_tack_r"_s, dice.roll(60, 120));
-    chosen.set(u"v_offensiveness"_s, dice.roll(35, 65));
-    chosen.set(u"v_experience"_s, dice.roll(40, 80));
-    chosen.set(u"v_spirit"_s, dice.roll(55, 90));
-    chosen.set(u"v_p_grade"_s, 3);
-    return chosen;
+    lineUp.set(u"v_p_ycards"_s, yellow);
+    lineUp.set(u"v_p_rcards"_s, red);
+    lineUp.set(u"v_p_km"_s, dice.roll(98, 118));
+    lineUp.set(u"v_p_pass_r"_s, dice.roll(280, 460));
+    lineUp.set(u"v_p_tack_r"_s, dice.roll(60, 120));
+    lineUp.set(u"v_offensiveness"_s, dice.roll(35, 65));
+    lineUp.set(u"v_experience"_s, dice.roll(40, 80));
+    lineUp.set(u"v_spirit"_s, dice.roll(55, 90));
+    lineUp.set(u"v_p_grade"_s, 3);
 }
 
 QSet<QString> Ticker::namesakes(const Value& match)
@@ -371,12 +372,40 @@ QSet<QString> Ticker::namesakes(const Value& match)
 Value Ticker::eventRow(const Value& match, const Moment& moment, int number, const QString& lcode,
                        const QSet<QString>& namesakes)
 {
+    const Value stories = Value::record({{u"event_type"_s, moment.story}, {u"lcode"_s, lcode}});
+    const Value story = storyOf(match, moment, _host.rows.matching(u"commentary"_s, stories));
+    const qint64 id = eventIdOf(match, number);
+    Value row = Value::record({{u"matchevent_id"_s, id},
+                               {u"match_id"_s, match[u"match_id"_s]},
+                               {u"event_type"_s, moment.type},
+                               {u"caption"_s, story[u"caption"_s].toText()},
+                               {u"playtime"_s, moment.playtime},
+                               {u"keyevent_id"_s, 0},
+                               {u"gmt_time"_s, timeOf(match, moment)},
+                               {u"v_snippets"_s, snippets(match, moment, number, story, namesakes)}});
+    // For the end of a half "info1" is its injury time in minutes. "info4" lets the client show a new minute.
+    Value infos = Value::record({{u"info1"_s, 1}, {u"info4"_s, 1}});
+    if (moment.type == u"penalty_shooting_start") {
+        infos.set(u"info1"_s, ShootOutRounds);
+    } else if (moment.type == u"info") {
+        // At half-time the ticker shows a table with the shots. "info1" names the text above it.
+        infos = Value::record({{u"info1"_s, u"shots"}, {u"info2"_s, 0}, {u"info3"_s, 0}, {u"info4"_s, 0}});
+        row.set(u"info_table"_s, halfTimeShots(match));
+    }
+    row.set(u"infos"_s, infos);
+    if (isKeyEvent(moment.type)) {
+        row.set(u"keyevent_id"_s, id);
+        row.set(u"data_keyevent"_s, keyEventRow(match, moment, number));
+    }
+    return row;
+}
+
+Value Ticker::snippets(const Value& match, const Moment& moment, int number, const Value& story,
+                       const QSet<QString>& namesakes)
+{
     const Value player = actorOf(match, moment);
     // An event of neither side, such as a half's end, is told as if it were the home team's.
     const int side = std::max(1, moment.side);
-    const Value story = storyOf(
-        match, moment,
-        _host.rows.matching(u"commentary"_s, Value::record({{u"event_type"_s, moment.story}, {u"lcode"_s, lcode}})));
     MatchDice dice(seedOf(match) + quint32(number));
     // The places of those whom a commentary names beside the actor. None of them is ever substituted, and a second
     // passer stands in when the first one is the actor himself.
@@ -419,30 +448,7 @@ Value Ticker::eventRow(const Value& match, const Moment& moment, int number, con
             snippet.set(side == 1 ? u"home_player_id"_s : u"away_player_id"_s, idOf(player));
         snippets.append(snippet);
     }
-    const qint64 id = eventIdOf(match, number);
-    Value row = Value::record({{u"matchevent_id"_s, id},
-                               {u"match_id"_s, match[u"match_id"_s]},
-                               {u"event_type"_s, moment.type},
-                               {u"caption"_s, story[u"caption"_s].toText()},
-                               {u"playtime"_s, moment.playtime},
-                               {u"keyevent_id"_s, 0},
-                               {u"gmt_time"_s, timeOf(match, moment)},
-                               {u"v_snippets"_s, snippets}});
-    // For the end of a half "info1" is its injury time in minutes. "info4" lets the client show a new minute.
-    Value infos = Value::record({{u"info1"_s, 1}, {u"info4"_s, 1}});
-    if (moment.type == u"penalty_shooting_start") {
-        infos.set(u"info1"_s, ShootOutRounds);
-    } else if (moment.type == u"info") {
-        // At half-time the ticker shows a table with the shots. "info1" names the text above it.
-        infos = Value::record({{u"info1"_s, u"shots"}, {u"info2"_s, 0}, {u"info3"_s, 0}, {u"info4"_s, 0}});
-        row.set(u"info_table"_s, halfTimeShots(match));
-    }
-    row.set(u"infos"_s, infos);
-    if (isKeyEvent(moment.type)) {
-        row.set(u"keyevent_id"_s, id);
-        row.set(u"data_keyevent"_s, keyEventRow(match, moment, number));
-    }
-    return row;
+    return snippets;
 }
 
 Value Ticker::halfTimeShots(const Value& match)

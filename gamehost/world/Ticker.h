@@ -49,10 +49,15 @@ private:
 
     // Returns the line-up that the player may see: before the kick-off only his own.
     Value visibleLineUp(const Value& match, int side);
+    // Adds grades, kilometres, passes … to the line-up of a side. They are made up when somebody first looks at it.
+    static void ensureFigures(Value lineUp, const Value& match, int side);
     // Returns the surnames that two footballers of the match share. The commentary adds their first names.
     QSet<QString> namesakes(const Value& match);
     // Returns what the ticker tells of a moment, which is the match's event of that number.
     Value eventRow(const Value& match, const Moment& moment, int number, const QString& lcode,
+                   const QSet<QString>& namesakes);
+    // Returns the lines of a story, with the names of those who take part in the moment.
+    Value snippets(const Value& match, const Moment& moment, int number, const Value& story,
                    const QSet<QString>& namesakes);
     // Returns the shots of both sides up to half-time, which are half of all.
     static Value halfTimeShots(const Value& match);

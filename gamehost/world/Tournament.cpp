@@ -91,7 +91,7 @@ void Tournament::begin(double firstDay)
         for (int place = 0; place < round.matches; ++place) {
             // There are four matches a day, every three hours from noon on.
             const int day = round.day + place / MatchesADay, hour = 12 + 3 * (place % MatchesADay);
-            // "fav_team" is the winner that the player picks.
+            // "fav_team" is the winner that the player picks, and "fav_team_correct" whether he was right.
             Value match = Value::record({{u"torvel_1on1_special_cup_match_schedule_id"_s, ++_matchCount},
                                          {u"start_stamp"_s, firstDay + day * days::Day + hour * Hour},
                                          {u"type"_s, round.type},
@@ -150,36 +150,43 @@ void Tournament::drawNextRound()
     if (round < GroupRounds || round == int(Rounds.size()) || isDrawn(matches(round).first()))
         return;
     QStringList teams;
-    if (round > GroupRounds) {
+    if (round == GroupRounds) {
+        teams = teamsAfterGroups();
+    } else {
         for (const Value& match : matches(round - 1))
             teams.append(winnerOf(match));
-    } else {
-        // Ranks the groups. A point counts as much as a hundred goals, so that these decide between equal teams only.
-        constexpr int Point = 100;
-        const auto successOf = [](int lead) { return lead + Point * (lead > 0 ? 3 : lead == 0 ? 1 : 0); };
-        QHash<QString, int> success;
-        for (int groupRound = 0; groupRound < GroupRounds; ++groupRound) {
-            for (const Value& match : matches(groupRound)) {
-                const int lead = match[u"team1_goals"_s].toInt() - match[u"team2_goals"_s].toInt();
-                success[match[u"team1"_s].toText()] += successOf(lead);
-                success[match[u"team2"_s].toText()] += successOf(-lead);
-            }
-        }
-        const auto ranked = [&](int group) {
-            QStringList four;
-            for (int team = 0; team < GroupSize; ++team)
-                four.append(Teams[std::size_t(group % Groups * GroupSize + team)].text());
-            std::ranges::stable_sort(four, std::greater(), [&](const QString& team) { return success.value(team); });
-            return four;
-        };
-        // The first of a group meets the last of another one, and the second the third.
-        for (int group = 0; group < Groups; ++group)
-            teams += {ranked(group)[0], ranked(group + 1)[3], ranked(group + 2)[1], ranked(group + 3)[2]};
     }
     for (qsizetype place = 0; Value match : matches(round)) {
         match.set(u"team1"_s, teams[place++]);
         match.set(u"team2"_s, teams[place++]);
     }
+}
+
+QStringList Tournament::teamsAfterGroups() const
+{
+    // A point counts as much as a hundred goals, so that goals decide between teams with equal points only.
+    constexpr int Point = 100;
+    const auto successOf = [](int lead) { return lead + Point * (lead > 0 ? 3 : lead == 0 ? 1 : 0); };
+    QHash<QString, int> success;
+    for (int round = 0; round < GroupRounds; ++round) {
+        for (const Value& match : matches(round)) {
+            const int lead = match[u"team1_goals"_s].toInt() - match[u"team2_goals"_s].toInt();
+            success[match[u"team1"_s].toText()] += successOf(lead);
+            success[match[u"team2"_s].toText()] += successOf(-lead);
+        }
+    }
+    const auto ranked = [&](int group) {
+        QStringList four;
+        for (int team = 0; team < GroupSize; ++team)
+            four.append(Teams[std::size_t(group % Groups * GroupSize + team)].text());
+        std::ranges::stable_sort(four, std::greater(), [&](const QString& team) { return success.value(team); });
+        return four;
+    };
+    // The first of a group meets the last of another one, and the second the third.
+    QStringList teams;
+    for (int group = 0; group < Groups; ++group)
+        teams += {ranked(group)[0], ranked(group + 1)[3], ranked(group + 2)[1], ranked(group + 3)[2]};
+    return teams;
 }
 
 void Tournament::updateTeams(double now)

@@ -21,6 +21,8 @@ private:
     QList<Value> matches(int round) const { return _row[u"schedule"_s].at(round)[u"matches"_s].items(); }
     // Names the teams of the next round as soon as all matches before it are decided.
     void drawNextRound();
+    // Returns the teams of the round of 16: neighbours meet.
+    QStringList teamsAfterGroups() const;
     // Lists the teams that the player can pick, each with its next match. He can pick one until that begins.
     void updateTeams(double now);
 
