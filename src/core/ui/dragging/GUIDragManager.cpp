@@ -397,15 +397,9 @@ void GUIDragManager::sendItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* s
 // Moves the item to the slot and puts it in. Without a slot the item fades away.
 void GUIDragManager::moveItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* slot)
 {
-    const StyleGUIDragManager& style = *_styleGUIDragManager;
     item->mouseEnabled(false);
-    if (!slot || slot->bIsDestroyed()) {
-        std::erase_if(_flights, [&](const Flight& flight) { return flight.item.get() == item; });
-        tween(item, style.nTimeItemMoveAnimation, {TweenTo::alpha(0)},
-              {.onComplete = {item.get(), &GUIDragItem::destroy}});
-        return;
-    }
-
+    if (!slot || slot->bIsDestroyed())
+        return fadeOut(item);
     // Until the item arrives, the slot refuses all others. So the arrival does not need the manager, which may be gone
     // by then.
     slot->incVirtualAmount();
@@ -419,11 +413,24 @@ void GUIDragManager::moveItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* s
         if (manager)
             manager->dispatchEvent(DragManagerEvent(DragManagerEvent::SLOT_FILLED, filled));
     };
-    const Sprite* const root = item->parent();
-    if (!_bShowAnimation || root != rootOf(slot))
-        return arrive();
+    if (_bShowAnimation && item->parent() == rootOf(slot))
+        flyTo(slot, item, arrive);
+    else
+        arrive();
+}
 
-    const QRectF place = placeIn(root, slot->item());
+void GUIDragManager::fadeOut(const Ref<GUIDragItem>& item)
+{
+    std::erase_if(_flights, [&](const Flight& flight) { return flight.item.get() == item; });
+    tween(item, _styleGUIDragManager->nTimeItemMoveAnimation, {TweenTo::alpha(0)},
+          {.onComplete = {item.get(), &GUIDragItem::destroy}});
+}
+
+void GUIDragManager::flyTo(const GUIDragTargetSlot* slot, const Ref<GUIDragItem>& item,
+                           const std::function<void()>& arrive)
+{
+    const StyleGUIDragManager& style = *_styleGUIDragManager;
+    const QRectF place = placeIn(item->parent(), slot->item());
     // Keeps the item's way within the view, since a slot in a list may lie far outside.
     const double x = std::clamp<double>(place.x(), Style::VIEW_POS_X(), Style::VIEW_POS_X() + Style::VIEW_WIDTH());
     const double y = std::clamp<double>(place.y(), Style::VIEW_POS_Y(), Style::VIEW_POS_Y() + Style::VIEW_HEIGHT());

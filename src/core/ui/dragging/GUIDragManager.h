@@ -124,6 +124,9 @@ private:
     Ref<GUIDragItem> takeItem(GUIDragTargetSlot* slot);
     void sendItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* slot);
     void moveItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* slot);
+    void fadeOut(const Ref<GUIDragItem>& item);
+    // Lets the item be seen on its way to the slot. arrive() puts it in.
+    void flyTo(const GUIDragTargetSlot* slot, const Ref<GUIDragItem>& item, const std::function<void()>& arrive);
 
     std::vector<Weak<GUIDragTargetSlot>> _vectorSlots;
     Weak<GUIDragTargetSlot> _slotCurrent;
