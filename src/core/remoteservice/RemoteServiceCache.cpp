@@ -134,8 +134,8 @@ void RemoteServiceCache::deleteAll()
 
 void RemoteServiceCache::deleteOutdatedBy(const RPCRequest& save)
 {
-    // A save that only notes what the player has read, or keeps a setting, changes nothing of his club. It outdates only
-    // the answers about its own table.
+    // A save that only notes what the player has read, or keeps a setting, changes nothing of his club. It outdates
+    // only the answers about its own table.
     const QList<Value>& arguments = save.aArguments();
     const bool isOnlyNote =
         save.sCommand() == RemoteService::SET_ELEMENT &&

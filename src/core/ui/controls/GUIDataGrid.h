@@ -35,7 +35,7 @@ public:
     Ref<StyleGUIDataGridHeaderCell> styleGUIDataGridHeaderCellOdd = make<StyleGUIDataGridHeaderCell>();
 
     double nCellHeight = 22;
-    // The gap between the header and the rows.
+    // The gap between the header and the rows. Without a header a scroll pane leaves it free at its lower end.
     double nRowOffset = 0;
     // The space above every row, below the last one, and left and right of the cells.
     Padding padding;

@@ -237,16 +237,7 @@ void GUIDragManager::startDragging()
     _dragItemCurrent = item;
     _bIsDragging = true;
     slot->item()->bIsPressed(false);
-    centerOn(item, item->parent()->mousePosition());
-
-    // Lets the item take the pointer all the time, so that letting it go over its own slot is no tap on that slot.
-    item->mouseEnabled(true);
-    Pen(item).drawRect(-item->width() / 2, -item->height() / 2, item->width(), item->height(), {0, 0});
-
-    item->alpha(0);
-    const StyleGUIDragManager& style = *_styleGUIDragManager;
-    tween(item, style.nTimeItemMoveAnimation,
-          {TweenTo::alpha(1), TweenTo::scaleX(style.nScaleDragged), TweenTo::scaleY(style.nScaleDragged)});
+    lift(item);
     highlightTargetSlots(item);
     KQSound::getInstance()->play(u"sounds/sfx_whip.mp3"_s);
     constexpr std::nullopt_t Anywhere = std::nullopt;
@@ -255,6 +246,18 @@ void GUIDragManager::startDragging()
     // A listener of SLOT_FOUND may have ended the drag already.
     if (_bIsDragging)
         dispatchEvent(DragEvent(DragEvent::START_DRAG_EVENT));
+}
+
+void GUIDragManager::lift(const Ref<GUIDragItem>& item) const
+{
+    centerOn(item, item->parent()->mousePosition());
+    // Lets the item take the pointer all the time, so that letting it go over its own slot is no tap on that slot.
+    item->mouseEnabled(true);
+    Pen(item).drawRect(-item->width() / 2, -item->height() / 2, item->width(), item->height(), {0, 0});
+    item->alpha(0);
+    const StyleGUIDragManager& style = *_styleGUIDragManager;
+    tween(item, style.nTimeItemMoveAnimation,
+          {TweenTo::alpha(1), TweenTo::scaleX(style.nScaleDragged), TweenTo::scaleY(style.nScaleDragged)});
 }
 
 void GUIDragManager::onDrag(const DragEvent& event)

@@ -114,6 +114,8 @@ private:
     void checkMouseMoveInterval();
 
     void startDragging();
+    // Lets the item appear under the pointer, and take the size of a dragged one.
+    void lift(const Ref<GUIDragItem>& item) const;
     void onDrag(const DragEvent& event);
     void stopDragging();
     void dropItem(GUIDragTargetSlot* slotFound);
