@@ -98,6 +98,7 @@ Ref<AMFPHPRequest> RemoteServiceCache::sharedRequest(const QString& sCommand, QL
         if (request->sCommand() == sCommand && std::ranges::equal(request->aArguments(), aArguments, areEqual))
             return request;
     }
+    // Makes room, since the list grows here only.
     forget(
         [](const AMFPHPRequest* request) { return request->isComplete() && request->processResponse()->isExpired(); });
     const bool bNeedsLogin = sCommand != RemoteService::GET_INFO;
@@ -111,11 +112,12 @@ Ref<AMFPHPRequest> RemoteServiceCache::sharedRequest(const QString& sCommand, QL
 void RemoteServiceCache::deleteCall(const QString& sCommand, const QList<Value>& aArguments)
 {
     forget([&](const AMFPHPRequest* request) {
-        const QList<Value>& arguments = request->aArguments();
         if (request->sCommand() != sCommand)
             return false;
-        return arguments.size() == aArguments.size() ? std::ranges::equal(arguments, aArguments, areEqual)
-                                                     : areEqual(arguments.value(0), aArguments.value(0));
+        const QList<Value>& arguments = request->aArguments();
+        const bool isWholeCall = aArguments.size() == arguments.size();
+        return isWholeCall ? std::ranges::equal(arguments, aArguments, areEqual)
+                           : areEqual(arguments.value(0), aArguments.value(0));
     });
 }
 
@@ -130,10 +132,10 @@ void RemoteServiceCache::deleteAll()
     forget([](const AMFPHPRequest*) { return true; });
 }
 
-void RemoteServiceCache::deleteAnswers(const RPCRequest& save)
+void RemoteServiceCache::deleteOutdatedBy(const RPCRequest& save)
 {
-    // A save that only notes what the player has read, or keeps a setting, changes nothing of his club. So only answers
-    // of the same table are forgotten.
+    // A save that only notes what the player has read, or keeps a setting, changes nothing of his club. It outdates
+    // only the answers about its own table.
     const QList<Value>& arguments = save.aArguments();
     const bool isOnlyNote =
         save.sCommand() == RemoteService::SET_ELEMENT &&

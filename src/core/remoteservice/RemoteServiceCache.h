@@ -21,14 +21,16 @@ public:
     // Asks for something that needs no login.
     Ref<AMFPHPRequest> getInfo(const QString& sContext, const QString& sAction, const Value& oParams = Value::record());
 
-    // Forgets the answer to this call, so that the next equal one asks the gateway. With the table or context as the
-    // only argument it forgets the answers to all calls about that. Holders of such a request can still use it.
+    // The functions below forget answers, so that the next equal read asks the gateway. Who holds such a request can
+    // still use it.
+
+    // Forgets the answer to this call. With a table or context as the only argument: the answers to all calls about it.
     void deleteCall(const QString& sCommand, const QList<Value>& aArguments);
-    // Forgets the answers that a row of the gateway names.
+    // Forgets the answers that the gateway calls outdated, by this row of its news.
     void cacheControl(const Data_v_cache_control* dataCacheControl);
     void deleteAll();
-    // Forgets the answers that a save may make wrong, whatever the gateway names. Reads that are under way stay.
-    void deleteAnswers(const RPCRequest& save);
+    // Forgets the answers that a save may make wrong. Reads that are under way stay, for they are asked again.
+    void deleteOutdatedBy(const RPCRequest& save);
 
 private:
     // Returns the request that equal reads share; a new one if there is none.

@@ -30,26 +30,30 @@ void RequestQueue::stopQueuing()
 void RequestQueue::add(AMFPHPRequest* request, bool isRepeated)
 {
     const bool wasLost = _undecided.removeOne(request);
-    // A save may change anything that the player has read before.
-    if (request->isSave()) {
-        RemoteServiceCache::getInstance()->deleteAnswers(*request);
-        // Counts the save only once all answers of a packet are heard: one that follows from an answer has not
-        // overtaken the others. If it has left by then, send() has counted it.
-        callLater({this, [this, save = Ref(request)] {
-                       if (isWaiting(save.get()))
-                           ++_saves;
-                   }});
-    }
-    if (_isQueuing && (isRepeated || wasLost))
+    if (request->isSave())
+        noteSave(request);
+    if (!_isQueuing)
+        return send(request);
+    if (isRepeated || wasLost)
         _requests.insert(_numRepeated++, request);
-    else if (_isQueuing)
-        _requests.append(request);
     else
-        send(request);
-    // In the background no frame sends the calls, so this one leaves at the end of the turn, with all others made in
+        _requests.append(request);
+    // In the background no timer sends the calls, so this one leaves at the end of the turn, with all others made in
     // it.
     if (isInBackground())
         callLater({this, &RequestQueue::sendWaiting});
+}
+
+void RequestQueue::noteSave(const Ref<AMFPHPRequest>& save)
+{
+    // A save may change anything that the player has read before.
+    RemoteServiceCache::getInstance()->deleteOutdatedBy(*save);
+    // Counts the save only once all answers of a packet are heard: one that follows from an answer has not overtaken
+    // the others. If it has left by then, send() has counted it.
+    callLater({this, [this, save] {
+                   if (isWaiting(save.get()))
+                       ++_saves;
+               }});
 }
 
 void RequestQueue::withdraw(AMFPHPRequest* request)
@@ -98,26 +102,32 @@ void RequestQueue::sendWaiting()
 
 void RequestQueue::processQueue()
 {
-    giveUpCalls();
+    giveUpOverdueCalls();
     if (std::ranges::none_of(_pending, &RequestQueue::holdsUpOthers))
         flush();
 }
 
 bool RequestQueue::holdsUpOthers(const Sent& call) { return call.request->isSave() || now() - call.time <= PATIENCE_S; }
 
-void RequestQueue::flush()
+QList<Ref<AMFPHPRequest>> RequestQueue::takeWaiting()
 {
     const auto isSave = [](const AMFPHPRequest* request) { return request->isSave(); };
-    QList<Ref<AMFPHPRequest>> requests = std::exchange(_requests, {});
-    const qsizetype numRepeatedSaves = std::count_if(requests.begin(), requests.begin() + _numRepeated, isSave);
-    const auto others = std::stable_partition(requests.begin(), requests.end(), isSave);
+    QList<Ref<AMFPHPRequest>> taken = std::exchange(_requests, {});
+    const qsizetype numRepeatedSaves = std::count_if(taken.begin(), taken.begin() + _numRepeated, isSave);
+    const auto endOfSaves = std::stable_partition(taken.begin(), taken.end(), isSave);
     _numRepeated = 0;
     // Saves wait while the player decides about an earlier one, unless he logs out: then there is no next time.
     if (_isQueuing && !_undecided.isEmpty()) {
-        _requests = {requests.begin(), others};
+        _requests = {taken.begin(), endOfSaves};
         _numRepeated = numRepeatedSaves;
-        requests.erase(requests.begin(), others);
+        taken.erase(taken.begin(), endOfSaves);
     }
+    return taken;
+}
+
+void RequestQueue::flush()
+{
+    const QList<Ref<AMFPHPRequest>> requests = takeWaiting();
     if (requests.isEmpty())
         return;
     // Forgets the reads that are under way: an equal one that is made from now on must not share their answers, which
@@ -141,7 +151,7 @@ void RequestQueue::send(const Ref<AMFPHPRequest>& request)
     request->call();
 }
 
-void RequestQueue::giveUpCalls()
+void RequestQueue::giveUpOverdueCalls()
 {
     // An answer that nobody needs may still bring news. To lose those costs more than to wait for it, even over a slow
     // connection.
@@ -149,7 +159,7 @@ void RequestQueue::giveUpCalls()
     const auto isOverdue = [](const Sent& call) {
         return now() - call.time > (call.request->isNeeded() ? DEF_TIMEOUT_S : UNNEEDED_TIMEOUT_S);
     };
-    for (const Sent& call : take(isOverdue))
+    for (const Sent& call : takePending(isOverdue))
         call.request->giveUp();
 }
 
@@ -159,7 +169,7 @@ void RequestQueue::wakeUp()
     if (!_isQueuing)
         return;
     const std::vector<Sent> calls =
-        take([](const Sent& call) { return !call.request->isSave() && now() - call.time > PATIENCE_S; });
+        takePending([](const Sent& call) { return !call.request->isSave() && now() - call.time > PATIENCE_S; });
     // The answers of these calls are given up, and their news with them, which the server tells only once.
     if (!calls.empty())
         NotificationFeed::current().noteLostNews();
@@ -167,7 +177,7 @@ void RequestQueue::wakeUp()
         call.request->repeat();
 }
 
-std::vector<RequestQueue::Sent> RequestQueue::take(const std::function<bool(const Sent&)>& isMeant)
+std::vector<RequestQueue::Sent> RequestQueue::takePending(const std::function<bool(const Sent&)>& isMeant)
 {
     // Each call is judged only once, since time goes on between two questions.
     const auto meant = std::stable_partition(_pending.begin(), _pending.end(), std::not_fn(isMeant));

@@ -59,12 +59,15 @@ private:
 
     bool isInBackground() const;
     void processQueue();
-    // Sends all that waits, saves first.
+    void noteSave(const Ref<AMFPHPRequest>& save);
+    // Sends all that may leave now.
     void flush();
+    // Takes the calls that may leave now out of _requests. Saves come first.
+    QList<Ref<AMFPHPRequest>> takeWaiting();
     void send(const Ref<AMFPHPRequest>& request);
-    void giveUpCalls();
+    void giveUpOverdueCalls();
     // Takes these calls out of _pending.
-    std::vector<Sent> take(const std::function<bool(const Sent&)>& isMeant);
+    std::vector<Sent> takePending(const std::function<bool(const Sent&)>& isMeant);
     static bool holdsUpOthers(const Sent& call);
 
     bool _isQueuing = false;

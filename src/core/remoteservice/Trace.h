@@ -9,7 +9,7 @@ template <class F>
 concept GivesValue = std::is_invocable_r_v<Value, F>;
 
 // The trace that an order leaves behind. When the answer is lost, the client finds out by it whether the order was
-// done. It is either a value in the client's stores that is another one afterwards:
+// done. It is either a value in the client's stores that the order changes:
 //
 //     [] { return DataStorage::dataAccount()->package_duration; }
 //
@@ -63,7 +63,7 @@ public:
     Trace shownBy(const std::function<void(const DataVect& rows)>& reader) const;
 
     AMFPHPRequest::WhenLost whenLost() const { return _whenLost; }
-    // Remembers how things stand before the order.
+    // Notes how things stand before the order.
     void begin();
     // Returns the read that this trace needs; nullptr if it asks the stores.
     const Ref<RPCRequest>& read() const { return _read; }

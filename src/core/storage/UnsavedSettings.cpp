@@ -22,7 +22,7 @@ void UnsavedSettings::resume(qint64 nAccountId)
         if (!isOnServer(last) && std::ranges::any_of(oValues.items(), isOnServer))
             settings->setValue(sKey, last);
     }
-    // Removes what was stored, if none of it was to be sent: else setValue() has added it to the choices.
+    // Removes what was stored, unless a choice was just sent again: that one still waits for its answer.
     if (_oChoices.keys().isEmpty())
         writeDown();
 }
@@ -46,7 +46,8 @@ void UnsavedSettings::remove(const QString& sKey, const Value& oAnswered, const 
     if (answered != values.end())
         values.erase(values.begin(), answered);
     values.first() = oSaved;
-    if (values.size() > 1)
+    const bool bHasNewerChoice = values.size() > 1;
+    if (bHasNewerChoice)
         return _oChoices.set(sKey, Value::list(values));
     _oChoices.remove(sKey);
     if (_oChoices.keys().isEmpty())

@@ -26,14 +26,26 @@ void RemoteServiceTime::timeStampServer(double seconds)
     // Skips stamps that are 0, negative or not a number.
     if (!(seconds > 0))
         return;
+    followDeviceClock();
+    followServer(seconds);
+}
+
+// Notes the present moment on both clocks. If the device's clock was set since the last stamp, the game's time goes on
+// as before. The new stamp alone would not see to that, if it comes with a slow call.
+void RemoteServiceTime::followDeviceClock()
+{
     const double deviceTime = Clock::current().wallTime() / 1000, elapsedTime = Clock::current().elapsedTime() / 1000;
-    // If the device's clock was set since the last stamp, the game's time goes on as before. The new stamp alone would
-    // not correct it, if it comes with a slow call. At the first stamp setBy is not a number, and nothing happens here.
+    // At the first stamp this is not a number, and nothing is corrected.
     const double setBy = rounded((deviceTime - _deviceStamp) - (elapsedTime - _elapsedStamp));
     if (std::abs(setBy) > SERVER_ADJUST_TRESHOLD)
         _localOffset -= setBy;
     _deviceStamp = deviceTime;
     _elapsedStamp = elapsedTime;
+}
+
+// Sets the clock anew if it is too far from the time that has just come.
+void RemoteServiceTime::followServer(double seconds)
+{
     const double drift = seconds - _deviceStamp;
     // Takes the call's duration off, though the server's clock is rather ahead of its stamp by now. The game's clock
     // shall rather be slow than fast, and tell of nothing before it is so on the server.

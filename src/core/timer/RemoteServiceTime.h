@@ -28,6 +28,9 @@ public:
     void lastCallDuration(double seconds) { _lastCallDuration = seconds; }
 
 private:
+    void followDeviceClock();
+    void followServer(double seconds);
+
     // The smallest difference in seconds by which the clock is set anew. Neither device clocks nor the duration of
     // calls are exact to the second, so that following smaller ones would only make the time jump.
     static constexpr double SERVER_ADJUST_TRESHOLD = 2;

@@ -69,7 +69,9 @@ void ZoltTimer::addCallback(const TimerCallback& callback, quint32 nInterval, qu
     if (found)
         remove(found);
     _aCallbacks.push_back(make<ZoltTimerCallback>(callback, nInterval, nRepeatCount, nextTick() + nInterval, oArgs));
-    start();
+    // The first callback starts the timer even if it is paused. Later ones only wake it from its sleep.
+    if (!_bIsStarted || !_bTimerPause)
+        arm();
 }
 
 void ZoltTimer::resetCallback(const TimerCallback& callback, qint64 nInterval, qint64 nRepeatCount, bool bFixInterval)
@@ -190,13 +192,6 @@ quint32 ZoltTimer::calcTimerEnd(quint32 nInterval, quint32 nRepeatCount)
 {
     Precondition::checkBool(nRepeatCount > 0, u"Repeat count is infinite!"_s);
     return nInterval * nRepeatCount;
-}
-
-// Starts the timer, or wakes it. The first callback starts a paused timer as well.
-void ZoltTimer::start()
-{
-    if (!_bIsStarted || !_bTimerPause)
-        arm();
 }
 
 // Sets the timer to the first tick at which a callback is due: earlier ticks would only keep the phone awake.

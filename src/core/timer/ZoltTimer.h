@@ -30,8 +30,8 @@ public:
     // Whether the function is registered and not paused.
     bool isCallbackActive(const TimerCallback& callback) const;
 
-    // sleep() stops the ticks until awake() or the next registration, and pause() until resume(). Only the very first
-    // registration starts a paused timer, too.
+    // sleep() stops the ticks until awake() or the next registration, and pause() until resume(). But a pause does not
+    // keep a timer from starting at its very first registration.
     void sleep();
     void awake();
     void pause();
@@ -58,7 +58,6 @@ private:
     QString unsupported(quint32 nInterval) const;
 
     double nextTick() const;
-    void start();
     void arm();
     void tick();
 

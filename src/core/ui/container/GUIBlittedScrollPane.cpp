@@ -326,33 +326,46 @@ void GUIBlittedScrollPane::forgetFinger()
     Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_UP, {this, &GUIBlittedScrollPane::onRelease});
 }
 
-// Follows the finger. Until the pane has the finger to itself, the content moves only if the style wants that, but the
-// marks at the edges grow. If something else takes the finger, the content goes back to where it was.
 void GUIBlittedScrollPane::onMove()
 {
     const Finger& finger = *Finger::getInstance();
-    const bool bHolds = finger.holds(this), bIsLost = !bHolds && !finger.isFree();
-    const QPointF way = bIsLost ? QPointF() : mousePosition() - _pHeld;
-    for (ScrollAxis* axis : _axes)
-        axis->pull(wayAlong(axis, way));
+    const bool bHolds = finger.holds(this);
+    // Until the pane has the finger to itself, the content moves only if the style wants that.
+    const bool bContentMoves = bHolds || !_styleGUIBlittedScrollPane->bUseBitmapCaching;
+    // If something else has taken the finger, all goes back to where it was.
+    if (!bHolds && !finger.isFree()) {
+        pull({});
+        if (bContentMoves)
+            followPull();
+        return onRelease();
+    }
+    pull(mousePosition() - _pHeld);
     if (bHolds && !isScrolling()) {
         chooseDirection();
         startScroll();
         dispatchEvent(DragEvent(DragEvent::START_DRAG_EVENT));
     }
-    const bool bContentWaits = !bHolds && _styleGUIBlittedScrollPane->bUseBitmapCaching;
-    if (!bContentWaits) {
-        for (ScrollAxis* axis : _axes) {
-            if (bIsDestroyed())
-                return;
-            axis->follow();
-            dispatchScroll(axis);
-        }
-    }
-    if (bIsLost)
-        return onRelease();
-    if (!bContentWaits && _styleGUIBlittedScrollPane->bDispatchMouseMoveEvents)
+    if (!bContentMoves)
+        return;
+    followPull();
+    if (!bIsDestroyed() && _styleGUIBlittedScrollPane->bDispatchMouseMoveEvents)
         _screenBus.dispatchEvent(ElementMouseEvent(ElementMouseEvent::MOUSE_MOVE_EVENT, this));
+}
+
+void GUIBlittedScrollPane::pull(const QPointF& way)
+{
+    for (ScrollAxis* axis : _axes)
+        axis->pull(wayAlong(axis, way));
+}
+
+void GUIBlittedScrollPane::followPull()
+{
+    for (ScrollAxis* axis : _axes) {
+        if (bIsDestroyed())
+            return;
+        axis->follow();
+        dispatchScroll(axis);
+    }
 }
 
 double GUIBlittedScrollPane::wayAlong(const ScrollAxis* axis, const QPointF& way) const

@@ -85,7 +85,7 @@ public:
 
     // Moves the content to this offset, which is 0 at its start and negative further on. In a direction in which the
     // pane scrolls, the content stops at its ends. A ScrollEvent is sent only if the offset lies beyond them, so that
-    // two panes which follow each other's events come to rest.
+    // two panes which follow each other's events come to rest. Only the vertical offset is rounded.
     void scrollVertically(double nY);
     void scrollHorizontally(double nX);
 
@@ -150,6 +150,10 @@ private:
     void onMove();
     void onRelease();
     void forgetFinger();
+    // Notes how far the finger has moved since the press, and lets the marks at the edges grow. The content stays.
+    void pull(const QPointF& way);
+    // Moves the content as far as it was pulled.
+    void followPull();
     void chooseDirection();
     // Returns the part of a way that goes along the axis; 0 if the finger moves only the other one.
     double wayAlong(const ScrollAxis* axis, const QPointF& way) const;

@@ -272,16 +272,15 @@ Ref<GUIDataGridRow> GUIDataGrid::insertRow(int nPosition, const Value& oRow, dou
     const double nRowHeight = (nHeight > 0 ? nHeight : style.nCellHeight) + nMoreHeight;
     // The first row begins at the top and has the padding within it, above its cells. All others begin below theirs.
     const double nPaddingTop = _vectRows.empty() ? style.padding.nT : 0;
-    Ref<GUIDataGridRow> row = takeFormerRow(oRow, nRowHeight, nPaddingTop);
-    const bool bIsNew = !row;
-    if (bIsNew)
-        row = make<GUIDataGridRow>(_spRows->unmade, this, oRow, nInnerWidth(), nRowHeight);
+    const Ref<GUIDataGridRow> former = takeFormerRow(oRow, nRowHeight, nPaddingTop);
+    const Ref<GUIDataGridRow> row =
+        former ? former : make<GUIDataGridRow>(_spRows->unmade, this, oRow, nInnerWidth(), nRowHeight);
     row->bIsEven(nPosition % 2 == 0);
     row->nPaddingTop = nPaddingTop;
     row->move(0, yOfRow(nPosition));
     row->data(oRow[u"data"_s].toObject<Data>());
     _vectRows.insert(_vectRows.begin() + nPosition, row);
-    if (!bIsNew)
+    if (former)
         renewRow(row, oRow);
     else if (!_bScrolls)
         makeRow(row);
@@ -340,12 +339,32 @@ void GUIDataGrid::makeSeenRows()
         prepareNextRow(view.y, nBottom);
 }
 
-// Makes one row beyond those in view, in the direction of the last move first. Its cells are made in one frame and
-// painted ahead in the next one, and only while nothing moves.
+// Makes one row beyond those in view. Its cells are made in one frame and painted ahead in the next one, and only while
+// nothing moves.
 void GUIDataGrid::prepareNextRow(double nTop, double nBottom)
 {
     if (nTop != _nTopSeen)
         _bMovesUp = std::exchange(_nTopSeen, nTop) > nTop;
+    const Ref<GUIDataGridRow> next = nextRowToMake(nTop, nBottom);
+    const Ref<GUIDataGridRow> made = _rowToPaint.get();
+    if (!next && !made)
+        return;
+    Stage* const stage = Stage::getInstance();
+    // Asks for one more frame, since none would come while nothing moves.
+    NextFrame::getInstance()->request();
+    if (!stage->isAtRest())
+        return;
+    if (made)
+        stage->paintAhead(made);
+    if (next)
+        makeCells(*next);
+    _rowToPaint = next;
+}
+
+// Returns the nearest row without cells beyond those in view, first in the direction of the last move; nullptr if all
+// rows near by are made.
+GUIDataGridRow* GUIDataGrid::nextRowToMake(double nTop, double nBottom) const
+{
     constexpr double PanesAhead = 2;
     const double nReach = PanesAhead * (nBottom - nTop);
     // All rows in view are made. So the nearest unmade ones, before and behind the end of the view, lie outside of it.
@@ -358,20 +377,7 @@ void GUIDataGrid::prepareNextRow(double nTop, double nBottom)
         below != _vectRows.end() && (*below)->y() < nBottom + nReach ? below->get() : nullptr;
     GUIDataGridRow* const rowAbove =
         above != _vectRows.rend() && (*above)->y() + (*above)->height() > nTop - nReach ? above->get() : nullptr;
-    const Ref<GUIDataGridRow> row = rowAbove && (_bMovesUp || !rowBelow) ? rowAbove : rowBelow;
-    const Ref<GUIDataGridRow> made = _rowToPaint.get();
-    if (!row && !made)
-        return;
-    Stage* const stage = Stage::getInstance();
-    // Asks for one more frame, since none would come while nothing moves.
-    NextFrame::getInstance()->request();
-    if (!stage->isAtRest())
-        return;
-    if (made)
-        stage->paintAhead(made);
-    if (row)
-        makeCells(*row);
-    _rowToPaint = row;
+    return rowAbove && (_bMovesUp || !rowBelow) ? rowAbove : rowBelow;
 }
 
 std::span<const Ref<GUIDataGridRow>> GUIDataGrid::sortedRows() const
@@ -478,7 +484,8 @@ void GUIDataGrid::onDestroy()
 
 void GUIDataGrid::removeAllRows()
 {
-    // Keeps the rows for replaceRows(), which takes those again whose records come back. Only pinned rows end here.
+    // While replaceRows() runs, the rows are only put aside: those whose records come again are used again. Pinned rows
+    // always end here.
     if (_spRows->isReplacing) {
         const std::span kept = sortedRows();
         _spRows->former.insert(_spRows->former.end(), kept.begin(), kept.end());

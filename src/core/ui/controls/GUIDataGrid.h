@@ -20,7 +20,7 @@ public:
     // Whether a tap on something tappable in a cell also counts as one on its row.
     bool bThrowRowClickOnCellClick = true;
     // Whether the grid waits a moment before it tells of a newly selected record, for screens that ask the server about
-    // it.
+    // it. It tells of each, also when the next one is selected meanwhile.
     bool bDelayDispatchData = false;
     double nTimeDelayDispatch = 0.2;
 
@@ -35,7 +35,7 @@ public:
     Ref<StyleGUIDataGridHeaderCell> styleGUIDataGridHeaderCellOdd = make<StyleGUIDataGridHeaderCell>();
 
     double nCellHeight = 22;
-    // The gap between the header and the rows.
+    // The gap between the header and the rows. Without a header a scroll pane leaves it free at its lower end.
     double nRowOffset = 0;
     // The space above every row, below the last one, and left and right of the cells.
     Padding padding;
@@ -200,12 +200,15 @@ private:
     Value valueOf(const Value& oRow, int nColumn) const;
     // Returns the value by which a row is sorted.
     Value keyOf(int nRow) const;
+    // Sorts the indices of rows by the chosen column, the least value first.
+    void sortUpwards(std::span<int> rows) const;
 
     double yOfRow(int nIndex) const;
     void placeRows();
     void showLines(int nRow);
     void makeSeenRows();
     void prepareNextRow(double nTop, double nBottom);
+    GUIDataGridRow* nextRowToMake(double nTop, double nBottom) const;
     void rowsChanged();
     void layOut();
     void drawOutline();

@@ -28,6 +28,21 @@ Value GUIDataGrid::keyOf(int nRow) const
     return key.isNone() ? Value(u""_s) : key;
 }
 
+void GUIDataGrid::sortUpwards(std::span<int> rows) const
+{
+    if (getColumnAt(_nSortIndex)->nSortType() != SortType::AsNumber)
+        return Language::sort(rows, [this](int i) { return keyOf(i).toText(); });
+    // The numbers to sort by. Cells that are empty, or hold no number, come first.
+    std::vector<double> keys(_vectRows.size());
+    for (const int i : rows) {
+        const Value key = keyOf(i);
+        const bool bIsEmpty = key.isText() && key.toText().isEmpty();
+        const double nKey = key.toNumber();
+        keys[i] = bIsEmpty || std::isnan(nKey) ? -std::numeric_limits<double>::infinity() : nKey;
+    }
+    std::ranges::stable_sort(rows, {}, [&](int i) { return keys[i]; });
+}
+
 void GUIDataGrid::sort(int nColumn, const QString& sDirection, bool bDispatch)
 {
     if (nColumn != -1)
@@ -46,19 +61,7 @@ void GUIDataGrid::sort(int nColumn, const QString& sDirection, bool bDispatch)
     // Turns the rows back first, so that equal ones don't change places whenever the same order comes again.
     if (_bIsReversed)
         std::ranges::reverse(unpinned);
-    if (getColumnAt(_nSortIndex)->nSortType() == SortType::AsNumber) {
-        // The numbers to sort by. Cells that are empty, or hold no number, come first.
-        std::vector<double> keys(order.size());
-        for (const int i : unpinned) {
-            const Value key = keyOf(i);
-            const bool bIsEmpty = key.isText() && key.toText().isEmpty();
-            const double nKey = key.toNumber();
-            keys[i] = bIsEmpty || std::isnan(nKey) ? -std::numeric_limits<double>::infinity() : nKey;
-        }
-        std::ranges::stable_sort(unpinned, {}, [&](int i) { return keys[i]; });
-    } else {
-        Language::sort(unpinned, [this](int i) { return keyOf(i).toText(); });
-    }
+    sortUpwards(unpinned);
     _bIsReversed = _sSortDir == DESC;
     if (_bIsReversed)
         std::ranges::reverse(unpinned);

@@ -94,8 +94,8 @@ void GUIInputField::enable()
 
 void GUIInputField::disable()
 {
-    _bEnabled = false;
-    if (_sAlign.isNull())
+    const bool bWasEnabled = std::exchange(_bEnabled, false);
+    if (bWasEnabled)
         _sAlign = _styleGUIInputField->styleGUITextInput->styleGUIText->sAlign;
     _txtInput->setAlignment(_styleGUIInputField->bCenterTextOnDisabled ? GUI_Enum_Alignment::CENTER
                                                                        : GUI_Enum_Alignment::LEFT);

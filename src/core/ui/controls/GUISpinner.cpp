@@ -193,11 +193,16 @@ void GUISpinner::roll(int nItems, double nSeconds)
     int nTo = std::max(0, getSelectedIndex()) + nItems;
     if (!isEndless())
         nTo = std::clamp(nTo, 0, nCount - 1);
-    _bIsTurning = true;
-    selectItemAt(MathUtils::inRing(nTo, nCount));
-    _bIsTurning = false;
+    selectByTurning(nTo);
     if (!bIsDestroyed())
         turnTo(nTo, nSeconds);
+}
+
+void GUISpinner::selectByTurning(int nPlace)
+{
+    _bIsTurning = true;
+    selectItemAt(MathUtils::inRing(nPlace, getNumOfItems()));
+    _bIsTurning = false;
 }
 
 void GUISpinner::enable()
@@ -260,10 +265,7 @@ void GUISpinner::onMove()
     // Where the wheel has gone round or reached its end, the drag goes on from the new place.
     if (_nPosition != nDraggedTo)
         DraggerDisplObj::getInstance()->resetStaringPosition();
-    _bIsTurning = true;
-    // Between the last item and the first one, rounding can lead beyond the end. inRing() makes that the first item.
-    selectItemAt(MathUtils::inRing(int(std::floor(_nPosition + 0.5)), getNumOfItems()));
-    _bIsTurning = false;
+    selectByTurning(int(std::floor(_nPosition + 0.5)));
 }
 
 void GUISpinner::onStopDrag()

@@ -79,6 +79,8 @@ private:
     void nPosition(double nPosition);
     void jumpTo(double nPosition);
     void turnTo(double nPosition, double nSeconds);
+    // Selects the item that a turn has brought, or will bring, into the middle. nPlace may lie beyond the ends.
+    void selectByTurning(int nPlace);
 
     void onDrag(const DragEvent& event);
     void onStartDrag();
@@ -94,6 +96,6 @@ private:
     double _nPosition = 0;
     bool _bEnabled = true;
     bool _bAllowClick = true;
-    // Whether the selection changes because the wheel turns. Otherwise a new selection moves the wheel.
+    // Whether the selection changes because the wheel turns. Any other new selection turns the wheel.
     bool _bIsTurning = false;
 };

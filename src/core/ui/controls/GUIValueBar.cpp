@@ -68,7 +68,7 @@ void GUIValueBar::setValue(double nValue)
     if (!(nValue >= style.nMinValue && nValue <= style.nMaxValue))
         GameError::error(GameError::ERROR_INDEX_OUT_OF_RANGE);
     if (style.bShowPercentLabel) {
-        // The style may have asked for the label only after the bar was built.
+        // A label for which the style asks only after the bar was built has the colour of the value.
         if (!_percentLabel) {
             makeLabel();
             style.styleGUITextLabel->nColor = style.colorGradDesrValue.aColor.back();

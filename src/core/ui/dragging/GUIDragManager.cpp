@@ -237,16 +237,7 @@ void GUIDragManager::startDragging()
     _dragItemCurrent = item;
     _bIsDragging = true;
     slot->item()->bIsPressed(false);
-    centerOn(item, item->parent()->mousePosition());
-
-    // Lets the item take the pointer all the time, so that letting it go over its own slot is no tap on that slot.
-    item->mouseEnabled(true);
-    Pen(item).drawRect(-item->width() / 2, -item->height() / 2, item->width(), item->height(), {0, 0});
-
-    item->alpha(0);
-    const StyleGUIDragManager& style = *_styleGUIDragManager;
-    tween(item, style.nTimeItemMoveAnimation,
-          {TweenTo::alpha(1), TweenTo::scaleX(style.nScaleDragged), TweenTo::scaleY(style.nScaleDragged)});
+    lift(item);
     highlightTargetSlots(item);
     KQSound::getInstance()->play(u"sounds/sfx_whip.mp3"_s);
     constexpr std::nullopt_t Anywhere = std::nullopt;
@@ -255,6 +246,18 @@ void GUIDragManager::startDragging()
     // A listener of SLOT_FOUND may have ended the drag already.
     if (_bIsDragging)
         dispatchEvent(DragEvent(DragEvent::START_DRAG_EVENT));
+}
+
+void GUIDragManager::lift(const Ref<GUIDragItem>& item) const
+{
+    centerOn(item, item->parent()->mousePosition());
+    // Lets the item take the pointer all the time, so that letting it go over its own slot is no tap on that slot.
+    item->mouseEnabled(true);
+    Pen(item).drawRect(-item->width() / 2, -item->height() / 2, item->width(), item->height(), {0, 0});
+    item->alpha(0);
+    const StyleGUIDragManager& style = *_styleGUIDragManager;
+    tween(item, style.nTimeItemMoveAnimation,
+          {TweenTo::alpha(1), TweenTo::scaleX(style.nScaleDragged), TweenTo::scaleY(style.nScaleDragged)});
 }
 
 void GUIDragManager::onDrag(const DragEvent& event)
@@ -397,15 +400,9 @@ void GUIDragManager::sendItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* s
 // Moves the item to the slot and puts it in. Without a slot the item fades away.
 void GUIDragManager::moveItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* slot)
 {
-    const StyleGUIDragManager& style = *_styleGUIDragManager;
     item->mouseEnabled(false);
-    if (!slot || slot->bIsDestroyed()) {
-        std::erase_if(_flights, [&](const Flight& flight) { return flight.item.get() == item; });
-        tween(item, style.nTimeItemMoveAnimation, {TweenTo::alpha(0)},
-              {.onComplete = {item.get(), &GUIDragItem::destroy}});
-        return;
-    }
-
+    if (!slot || slot->bIsDestroyed())
+        return fadeOut(item);
     // Until the item arrives, the slot refuses all others. So the arrival does not need the manager, which may be gone
     // by then.
     slot->incVirtualAmount();
@@ -419,11 +416,24 @@ void GUIDragManager::moveItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* s
         if (manager)
             manager->dispatchEvent(DragManagerEvent(DragManagerEvent::SLOT_FILLED, filled));
     };
-    const Sprite* const root = item->parent();
-    if (!_bShowAnimation || root != rootOf(slot))
-        return arrive();
+    if (_bShowAnimation && item->parent() == rootOf(slot))
+        flyTo(slot, item, arrive);
+    else
+        arrive();
+}
 
-    const QRectF place = placeIn(root, slot->item());
+void GUIDragManager::fadeOut(const Ref<GUIDragItem>& item)
+{
+    std::erase_if(_flights, [&](const Flight& flight) { return flight.item.get() == item; });
+    tween(item, _styleGUIDragManager->nTimeItemMoveAnimation, {TweenTo::alpha(0)},
+          {.onComplete = {item.get(), &GUIDragItem::destroy}});
+}
+
+void GUIDragManager::flyTo(const GUIDragTargetSlot* slot, const Ref<GUIDragItem>& item,
+                           const std::function<void()>& arrive)
+{
+    const StyleGUIDragManager& style = *_styleGUIDragManager;
+    const QRectF place = placeIn(item->parent(), slot->item());
     // Keeps the item's way within the view, since a slot in a list may lie far outside.
     const double x = std::clamp<double>(place.x(), Style::VIEW_POS_X(), Style::VIEW_POS_X() + Style::VIEW_WIDTH());
     const double y = std::clamp<double>(place.y(), Style::VIEW_POS_Y(), Style::VIEW_POS_Y() + Style::VIEW_HEIGHT());

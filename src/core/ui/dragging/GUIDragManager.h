@@ -114,6 +114,8 @@ private:
     void checkMouseMoveInterval();
 
     void startDragging();
+    // Lets the item appear under the pointer, and take the size of a dragged one.
+    void lift(const Ref<GUIDragItem>& item) const;
     void onDrag(const DragEvent& event);
     void stopDragging();
     void dropItem(GUIDragTargetSlot* slotFound);
@@ -124,6 +126,9 @@ private:
     Ref<GUIDragItem> takeItem(GUIDragTargetSlot* slot);
     void sendItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* slot);
     void moveItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* slot);
+    void fadeOut(const Ref<GUIDragItem>& item);
+    // Lets the item be seen on its way to the slot. arrive() puts it in.
+    void flyTo(const GUIDragTargetSlot* slot, const Ref<GUIDragItem>& item, const std::function<void()>& arrive);
 
     std::vector<Weak<GUIDragTargetSlot>> _vectorSlots;
     Weak<GUIDragTargetSlot> _slotCurrent;

@@ -23,18 +23,17 @@ void GUIDragManagerClick::selectSlot(GUIDragTargetSlot* slotClicked)
     if (!_bClickSwitchEnabled)
         return;
     const Ref<GUIDragTargetSlot> slotSelected = slotCurrent();
-    // The slot that is selected after this tap.
-    GUIDragTargetSlot* slot = slotClicked;
-    if (slotSelected == slotClicked) {
-        slot = nullptr;
-    } else if (slotSelected) {
+    const bool bIsSecondTap = slotSelected == slotClicked;
+    bool bHasSwitched = false;
+    if (slotSelected && !bIsSecondTap) {
         // The tapped slot looks selected already. The one that was selected before must be told.
         slotSelected->setSlotSelectionState(false);
-        if (canSwitch(slotSelected, slotClicked)) {
+        bHasSwitched = canSwitch(slotSelected, slotClicked);
+        if (bHasSwitched)
             switchItemsBetweenSlots(slotSelected, slotClicked);
-            slot = nullptr;
-        }
     }
+    // The tap ends the selection, or begins a new one.
+    GUIDragTargetSlot* const slot = bIsSecondTap || bHasSwitched ? nullptr : slotClicked;
     slotCurrent(slot);
     highlightTargetSlots(slot ? slot->item().get() : nullptr);
     dispatchEvent(DragManagerEvent(DragManagerEvent::SLOT_SELECTED, slot));

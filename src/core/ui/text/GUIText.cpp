@@ -105,12 +105,22 @@ void GUIText::appendText(const QString& sText)
 
 Ref<TextBlock> GUIText::generateTextBlock() { return blockOf(_sText, *_styleGUIText); }
 
-// Breaks the text into lines. Lines that are there already are used again.
 void GUIText::layOut()
 {
     // A text to which nobody has given a size is built now.
     if (!bIsBuilt())
         setSize(_width, _height);
+    breakIntoLines();
+    placeLines();
+    placeContainer();
+    const bool bShadow = _styleGUIText->bEnableDropShadow && Settings::FILTER_ON();
+    filters(bShadow ? std::vector<Filter>{_styleGUIText->dropShadow} : std::vector<Filter>());
+    if (Config::TEXT_EDITING_ON())
+        markForEditing();
+}
+
+void GUIText::breakIntoLines()
+{
     const Ref<TextBlock> block = generateTextBlock();
     const int nAllowed = _styleGUIText->nMaxLines > 0 ? _styleGUIText->nMaxLines : std::numeric_limits<int>::max();
     const int nMaxLines = _styleGUIText->bIsMultiline ? nAllowed : 1;
@@ -131,12 +141,6 @@ void GUIText::layOut()
     const bool bIsPlain = nLetters() == _sText.size();
     if (nMaxLines == 1 && bIsPlain && nSize() <= SmallestFitting && !isWholeInOneLine())
         endInDots(getTextLineByIndex(0), _sText.left(LongestLine), *_styleGUIText, _width);
-    placeLines();
-    placeContainer();
-    const bool bShadow = _styleGUIText->bEnableDropShadow && Settings::FILTER_ON();
-    filters(bShadow ? std::vector<Filter>{_styleGUIText->dropShadow} : std::vector<Filter>());
-    if (Config::TEXT_EDITING_ON())
-        markForEditing();
 }
 
 void GUIText::markForEditing()

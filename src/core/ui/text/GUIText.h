@@ -90,6 +90,8 @@ protected:
 
 private:
     void layOut();
+    // Breaks the text into as many lines as the style allows. Lines that are there already are used again.
+    void breakIntoLines();
     void placeLines();
     void placeContainer();
     // Whether nothing of the text is cut, and its lines have room in this height. One line always has room.

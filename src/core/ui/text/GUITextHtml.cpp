@@ -48,7 +48,6 @@ Ref<TextBlock> GUITextHtml::generateTextBlock()
     }
     _bEnabled = true;
     TextFormat format = styleGUIText()->format();
-    // Takes the smaller size where the text was made to fit.
     format.size = std::min(StyleGUIText::getTextSize(styleGUIText()->nIdFormat), format.size);
     // Texts with markup are always opaque.
     format.alpha = 1;

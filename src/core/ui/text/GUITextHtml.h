@@ -10,7 +10,8 @@ struct TextRegion;
 // address opens that outside the client. A tap on any other link is told by TextLinkEvent::CLICK_EVENT, with the data
 // from the link's tag.
 //
-// The letters are as large as the style's size class says. Its nSize can only make them smaller.
+// The letters are as large as the style's size class says. The style's nSize counts only if it is smaller, as it is for
+// a text that was made to fit.
 class GUITextHtml : public GUIText {
 public:
     using GUIText::GUIText;

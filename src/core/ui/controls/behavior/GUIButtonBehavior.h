@@ -30,8 +30,8 @@ public:
     double nAlphaDisabled = 0.35;
     // The side on which tooltips open.
     QString sTooltipAlign = GUI_Enum_Alignment::TOP;
-    // On a phone only the looks of a pressed and of a highlighted button are used, and not those for a mouse that comes
-    // or goes. Only their factor for blue counts. It is the brightness of all colours: 0 is black, 1 as drawn, 2 white.
+    // Only the colours of a pressed and of a highlighted button are used: on a phone no mouse comes or goes. Their
+    // factor for blue is the brightness of all colours: 0 is black, 1 as drawn, 2 white.
     ColorTransform colorTransformRollOver = Style::COLORTRANSFORM_ROLLOVER();
     ColorTransform colorTransformPressed = Style::COLORTRANSFORM_PRESSED();
     ColorTransform colorTransformRollOut = {};

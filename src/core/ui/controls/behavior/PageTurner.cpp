@@ -82,22 +82,26 @@ void PageTurner::forgetFinger()
     Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_UP, {this, &PageTurner::onRelease});
 }
 
-void PageTurner::onRelease()
+int PageTurner::pageAfter(double nSpeed) const
 {
     // The least speed of a flick, in points a second.
     constexpr double Flick = 150;
-    // After a flick of 600 points a second the strip runs on by 100, and from there to a whole page.
-    constexpr double Resistance = 6, Seconds = 0.4;
-    forgetFinger();
-    const bool bHolds = Finger::getInstance()->holds(this);
-    const double nSpeed = bHolds ? -along(Pointer::getInstance()->speed(_spArea)) : 0;
-
+    // At 600 points a second the strip runs on by 100, and from there to a whole page.
+    constexpr double Resistance = 6;
     double nPage = std::round(_nPosition + nSpeed / Resistance / _nPageLength);
     if (nSpeed > Flick)
         nPage = std::max(nPage, _nFlickFrom + 1);
     else if (nSpeed < -Flick)
         nPage = std::min(nPage, _nFlickFrom - 1);
-    const int nEnd = int(std::clamp(nPage, _nFirst, _nLast));
+    return int(std::clamp(nPage, _nFirst, _nLast));
+}
+
+void PageTurner::onRelease()
+{
+    constexpr double Seconds = 0.4;
+    forgetFinger();
+    const bool bHolds = Finger::getInstance()->holds(this);
+    const int nEnd = pageAfter(bHolds ? -along(Pointer::getInstance()->speed(_spArea)) : 0);
     const bool bMustMove = nEnd != _nPosition, bWasPulled = nEnd != _nHeldAt, bWasGoingElsewhere = nEnd != _nFlickFrom;
     if (!bMustMove && !bWasPulled && !bWasGoingElsewhere)
         return _funcRests();

@@ -49,6 +49,8 @@ private:
     void onPress();
     void onMove();
     void onRelease();
+    // Returns the page to which the strip runs on after the finger has pulled it at this speed.
+    int pageAfter(double nSpeed) const;
     // Returns how far the finger has pulled towards the next page.
     double nPulled() const;
     double along(const QPointF& point) const { return _bVertical ? point.y() : point.x(); }
