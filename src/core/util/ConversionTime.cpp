@@ -29,7 +29,7 @@ QString written(const QDateTime& time, QString pattern)
     const QString lcode = Settings::CCODE().isEmpty() ? Config::LCODE() : Settings::CCODE();
     // The server means Brazil by the code "br_FR".
     const QLocale language(lcode == u"br_FR" ? u"pt_BR"_s : lcode);
-    // The patterns have "a" where toString() wants "AP".
+    // The patterns have "a" where toString() wants "AP". It writes "AM" or "PM" there.
     const QString text = time.toString(pattern.replace(u'a', u"AP"_s));
     return time.time().hour() < 12 ? QString(text).replace(u"AM"_s, language.amText())
                                    : QString(text).replace(u"PM"_s, language.pmText());
@@ -40,8 +40,8 @@ QString digits(qint64 value, bool leadingZero)
     return QString::number(value).rightJustified(leadingZero ? 2 : 1, u'0');
 }
 
-// Returns the seconds that remain; 0 for a moment that has passed.
-qint64 lasting(qint64 seconds) { return std::max<qint64>(seconds, 0); }
+// A duration below 0, as of a moment that has passed, shows as 0.
+qint64 notNegative(qint64 seconds) { return std::max<qint64>(seconds, 0); }
 
 } // namespace
 
@@ -147,17 +147,17 @@ QString Conversion::secondsTo_HOUR_MIN_SEC(qint64 nSeconds, bool bAddLeadingZero
 
 QString Conversion::secondsTo_HOUR(qint64 nSeconds, bool bAddLeadingZero)
 {
-    return digits(lasting(nSeconds) / Constants::HOUR_IN_SECS, bAddLeadingZero);
+    return digits(notNegative(nSeconds) / Constants::HOUR_IN_SECS, bAddLeadingZero);
 }
 
 QString Conversion::secondsTo_MIN(qint64 nSeconds, bool bAddLeadingZero)
 {
-    return digits(lasting(nSeconds) % Constants::HOUR_IN_SECS / Constants::MINUTE_IN_SECS, bAddLeadingZero);
+    return digits(notNegative(nSeconds) % Constants::HOUR_IN_SECS / Constants::MINUTE_IN_SECS, bAddLeadingZero);
 }
 
 QString Conversion::secondsTo_SEC(qint64 nSeconds, bool bAddLeadingZero)
 {
-    return digits(lasting(nSeconds) % Constants::MINUTE_IN_SECS, bAddLeadingZero);
+    return digits(notNegative(nSeconds) % Constants::MINUTE_IN_SECS, bAddLeadingZero);
 }
 
 qint64 Conversion::secondsTo_WEEKS(qint64 nSeconds)

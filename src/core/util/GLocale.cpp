@@ -33,16 +33,16 @@ public:
                 reportLack(u"The language file has no \"%1\""_s.arg(key));
             return GLocale::SEPARATOR_NOT_FOUND + key + GLocale::SEPARATOR_NOT_FOUND;
         }
-        QString text = counted(source, key, *entry, variables);
+        const QString text = singularOrText(source, key, *entry, variables);
         if (_depth == GLocale::MAX_LOOP_DEPTH || ++_found > MostNested) {
             qWarning("Warning: Glocale detected loop, aborting!");
             _isLoop = true;
             return text;
         }
         ++_depth;
-        text = withReplacements(text, variables, replaceNested, replaceVariables);
+        const QString result = withReplacements(text, variables, replaceNested, replaceVariables);
         --_depth;
-        return text;
+        return result;
     }
 
 private:
@@ -51,14 +51,15 @@ private:
         return _texts.contains(key) ? _texts : OwnTexts::getInstance()->texts();
     }
 
-    // Returns the text of "key_one", if there is one and one of its variables is 1; else the text itself.
-    static QString counted(const QHash<QString, QString>& source, const QString& key, const QString& text,
-                           const Value& variables)
+    // Returns the text of "key_one" if there is such a text and a variable is 1: "1 day". Otherwise returns the text
+    // itself: "2 days".
+    static QString singularOrText(const QHash<QString, QString>& source, const QString& key, const QString& text,
+                                  const Value& variables)
     {
         const auto one = source.constFind(key + GLocale::FOR_ONE);
         if (one == source.cend())
             return text;
-        // A text without variables, such as "days", stands beside its number, which then may have any name.
+        // A text without markers, such as "days", stands beside its number. Then the variable may have any name.
         const bool isBeside = !text.contains(GLocale::REPLACE_SEPARATOR.text());
         const auto isOne = [&](const QString& name) {
             return variables[name].toText() == u"1" &&
@@ -67,20 +68,22 @@ private:
         return std::ranges::any_of(variables.keys(), isOne) ? *one : text;
     }
 
-    // The next two return what takes the place of a name between markers; nothing if all stays as it is.
-    std::optional<QString> nestedText(const QString& name, const Value& variables, bool isWanted)
+    // Returns what takes the place of "$$name$$", or nothing if that stays in the text.
+    std::optional<QString> nestedText(const QString& name, const Value& variables, bool replaceNested)
     {
         // Two markers in different lines are no pair.
-        if (!isWanted || name.isEmpty() || name.contains(QChar::LineSeparator))
+        if (!replaceNested || name.isEmpty() || name.contains(QChar::LineSeparator))
             return std::nullopt;
         return find(name, variables);
     }
-    std::optional<QString> variableNamed(const QString& name, const Value& variables, bool isWanted)
+
+    // Returns what takes the place of "##name##", or nothing if that stays in the text.
+    std::optional<QString> variableNamed(const QString& name, const Value& variables, bool replaceVariables)
     {
-        // "##STARS##" is the name of the premium currency, also without such a variable.
+        // "##STARS##" always becomes the name of the premium currency. No variable is needed for it.
         if (name == u"STARS")
             return find(u"label_stars_caps"_s, {});
-        if (!isWanted || !variables.has(name))
+        if (!replaceVariables || !variables.has(name))
             return std::nullopt;
         return variableText(variables[name], variables);
     }
@@ -92,29 +95,31 @@ private:
         QString result;
         // How much of the text has gone into the result.
         qsizetype copied = 0;
-        for (qsizetype at = 0; at < text.size() && !_isLoop && _nReplaced < LongestText; ++at) {
+        qsizetype at = 0;
+        while (at < text.size() && !_isLoop && _nReplaced < LongestText) {
             const QStringView marker = QStringView(text).mid(at, 2);
             const bool isNested = marker == GLocale::REPLACE_SEPARATOR_NESTED;
-            if (!isNested && marker != GLocale::REPLACE_SEPARATOR)
+            const bool isMarker = isNested || marker == GLocale::REPLACE_SEPARATOR;
+            const qsizetype end = isMarker ? text.indexOf(marker, at + 2) : -1;
+            if (end < 0) {
+                ++at;
                 continue;
-            const qsizetype end = text.indexOf(marker, at + 2);
-            if (end < 0)
-                continue;
+            }
             const QString name = text.mid(at + 2, end - at - 2);
             const std::optional<QString> replacement = isNested ? nestedText(name, variables, replaceNested)
                                                                 : variableNamed(name, variables, replaceVariables);
-            if (!replacement) {
-                // The second marker may begin the next name, but in "$$$$" it begins nothing.
-                if (isNested && name.isEmpty())
-                    at = end + 1;
-                continue;
+            if (replacement) {
+                _nReplaced += replacement->size();
+                result += QStringView(text).mid(copied, at - copied);
+                result += *replacement;
+                at = copied = end + 2;
+            } else if (isNested && name.isEmpty()) {
+                // In "$$$$" the second marker begins no name.
+                at = end + 2;
+            } else {
+                // The second marker may begin the next name.
+                ++at;
             }
-            _nReplaced += replacement->size();
-            result += QStringView(text).mid(copied, at - copied);
-            result += *replacement;
-            copied = end + 2;
-            // The loop's own step leads on to what follows the second marker.
-            at = copied - 1;
         }
         return result + text.mid(copied);
     }
@@ -140,8 +145,7 @@ private:
     int _found = 0;
     // The length of all that was put into the place of markers.
     qsizetype _nReplaced = 0;
-    // Whether texts nest each other without end. Then nothing more is replaced, for they would multiply with every
-    // step.
+    // Whether texts nest each other without end. Then nothing more is replaced.
     bool _isLoop = false;
 };
 
@@ -172,7 +176,7 @@ void GLocale::load(const QString& sUrl, const Callback<>& functionCallBack, cons
     const QString ccode = Settings::CCODE();
     if (ccode.isEmpty() || ccode == Config::LCODE())
         return loadOfGateway();
-    // The gateway may no longer have the player's language. That must not keep him out.
+    // If the gateway no longer has the player's language, the game starts in that of the gateway.
     loadLanguage(ccode, Config::LCODE_HASH(), functionCallBack, {this, loadOfGateway});
 }
 

@@ -38,31 +38,41 @@ void GUIAvatar::setData(const Ref<Data_v_avatar>& dataAvatar, bool bForceStandar
 {
     _dataAvatar = dataAvatar;
     _bForceStandardLogo = bForceStandardLogo;
-    const bool bIsDesign = dataAvatar->standard_logo_active == 1 || bForceStandardLogo || dataAvatar->avatar.isEmpty();
-    // Leaves an uploaded picture alone that is shown or awaited already. Loaded anew, it would flicker with all news
-    // about the club. Only after the last failed try the news are a reason to try again.
-    if (!bIsDesign && imgShadow()->sImage() == customLogo(*dataAvatar) && _nFailed < AVATAR_RELOAD_TRIES)
-        return updateJumpLink();
-    stopAwaitingPicture();
-    _nFailed = 0;
-    if (bIsDesign) {
+    if (isDesign())
         showDesign();
-    } else {
-        // Removes the emblem of another club, which may have been shown here before.
-        for (const int layer : {Ground, Pattern, Shadow})
-            _picture->load(layer, {});
-        loadCustomLogo();
-    }
+    else
+        showCustomLogo();
     updateJumpLink();
+}
+
+bool GUIAvatar::isDesign() const
+{
+    return _dataAvatar->standard_logo_active == 1 || _bForceStandardLogo || _dataAvatar->avatar.isEmpty();
 }
 
 void GUIAvatar::showDesign()
 {
+    stopAwaitingPicture();
+    _nFailed = 0;
     const QString sDesign =
         _dataAvatar->v_logo_filename.isEmpty() ? u"STANDARD_LOGO_1"_s : _dataAvatar->v_logo_filename;
     _picture->load(Ground, Mapping::mapAvatarGroundToAssetLocation(sDesign), Rgb(_dataAvatar->v_logo_color2));
     _picture->load(Pattern, Mapping::mapAvatarPatternToAssetLocation(sDesign), Rgb(_dataAvatar->v_logo_color1));
     _picture->load(Shadow, Mapping::mapAvatarShadowToAssetLocation(sDesign));
+}
+
+void GUIAvatar::showCustomLogo()
+{
+    // A picture that is shown or awaited already stays. Loaded anew, it would flicker with all news about the club.
+    // Only after the last failed try the news are a reason to try again.
+    if (imgShadow()->sImage() == customLogo(*_dataAvatar) && _nFailed < AVATAR_RELOAD_TRIES)
+        return;
+    stopAwaitingPicture();
+    _nFailed = 0;
+    // Removes the emblem of another club, which may have been shown here before.
+    for (const int layer : {Ground, Pattern, Shadow})
+        _picture->load(layer, {});
+    loadCustomLogo();
 }
 
 void GUIAvatar::loadCustomLogo()
@@ -140,8 +150,7 @@ void GUIAvatar::onClick()
     Navigation& navigation = Navigation::current();
     if (!isOwnClub(_dataAvatar->club_id, _dataAvatar->club_db))
         return navigation.goToOpponent(ClubVisit{_dataAvatar->club_id, _dataAvatar->club_db});
-    // The own club's profile is the home view. An open sub-menu closes first. "home" says that the home
-    // button makes way too.
+    // The own club's profile is the home view. An open sub-menu closes first, and is told that the way leads there.
     if (ComponentMessenger* bus = navigation.hudMessenger())
         bus->dispatchMessage({MenuMessage::GO_BACK, Value::record({{u"home"_s, false}})});
     navigation.goToHome();

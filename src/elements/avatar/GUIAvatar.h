@@ -38,7 +38,10 @@ protected:
     void onDestroy() override;
 
 private:
+    // Whether the emblem is one of the game's designs, and not an uploaded picture.
+    bool isDesign() const;
     void showDesign();
+    void showCustomLogo();
     void loadCustomLogo();
     void onLoaded();
     void onFailed();

@@ -49,6 +49,7 @@ void GUIBuildingJobRow::bIsSelected(bool bIsSelected)
 {
     if (std::exchange(_bIsSelected, bIsSelected) == bIsSelected)
         return;
+    // The time takes another colour only when it is written anew.
     if (dataClubBuilding())
         showFigures();
     else

@@ -268,8 +268,7 @@ void GUIBuildingList::onSlotFilled(const DragManagerEvent& event)
     _trash->hide();
     _trash->warn(false);
     _trash->slot()->setItemData();
-    // The button that speeds up a job is disabled after each drag, also in onLastMinute(): the player selects the job
-    // anew before he pays.
+    // After a drag the player selects the job anew before he pays.
     _btnPush->disable();
     if (building && target)
         drop(building, target);
@@ -345,6 +344,7 @@ Deal GUIBuildingList::pushDeal() const
 
 void GUIBuildingList::showPrice() { _btnPush->setLabel(QString::number(_btnPush->nCurrStarsValue())); }
 
+// Disables the button whichever job has come to its last minute. If that was another one, the player selects his anew.
 void GUIBuildingList::onLastMinute() { _btnPush->disable(); }
 
 void GUIBuildingList::onStarsActionChosen(const DecisionEvent& event)
@@ -357,9 +357,8 @@ void GUIBuildingList::onStarsActionChosen(const DecisionEvent& event)
 
 void GUIBuildingList::onPushed()
 {
-    // The answer comes before the news of the job's new duration, so the slot still has the old one. By that it is
-    // decided whether the job can be pushed once more: above 60 seconds in the two places where builders can work, and
-    // above 120 in the others.
+    // The news of the job's new duration come after this answer. So the limit for another push is held against the
+    // duration that the job had before. In the places where builders can work the limit is lower. That is meant.
     constexpr int PlacesWithBuilders = 2;
     const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();
     const int nLimit = slot && slot->nSlotID() < PlacesWithBuilders ? HALVE_LIMIT : 2 * HALVE_LIMIT;

@@ -61,6 +61,7 @@ private:
     int source() const;
     // Returns the slot's place in the queue; OUTSIDE for the trash, the list and nullptr.
     int placeOf(const GUIDragTargetSlot* slot) const;
+    // Sends the order that the drop means, and shows the queue already as it will be then.
     void drop(const Ref<Data_club_building>& building, const GUIDragTargetSlot* target);
 
     void onRefused();

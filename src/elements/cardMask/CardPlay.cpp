@@ -81,11 +81,16 @@ std::optional<Order> CardPlay::couponOrder() const
     return std::nullopt;
 }
 
+Ref<CardPlay> CardPlay::takeFromList()
+{
+    const Ref<CardPlay> self = this;
+    std::erase(underWay(), self);
+    return self;
+}
+
 void CardPlay::onResult(const Ref<DataVect>& records)
 {
-    // Only the list holds this object, which must live until the end of this function.
-    const Ref<CardPlay> held = this;
-    std::erase(underWay(), held);
+    const Ref<CardPlay> held = takeFromList();
     Value oAnswered = _oPlay;
     QList<Value> rows;
     for (const Ref<Data>& record : records->vectData())
@@ -116,9 +121,7 @@ void CardPlay::tellTutorial()
 
 void CardPlay::onFailure(const Ref<DataVect>& reason)
 {
-    // Only the list holds this object, which must live until the end of this function.
-    const Ref<CardPlay> held = this;
-    std::erase(underWay(), held);
+    const Ref<CardPlay> held = takeFromList();
     if (_mask)
         _mask->dispatchMessage({CardMaskMessage::APPLY_CARD_FAILED, _oPlay});
     if (const Ref<GUICardMaskRegisterCard> tab = _tab.get())

@@ -37,6 +37,9 @@ private:
     // Return the order that the gateway gets; std::nullopt for a card that can't be played.
     std::optional<Order> order() const;
     std::optional<Order> couponOrder() const;
+    // Takes the play out of the list of those under way. Only the list has held it, so the caller keeps the result
+    // until he is done.
+    Ref<CardPlay> takeFromList();
     void onResult(const Ref<DataVect>& records);
     void onFailure(const Ref<DataVect>& reason);
     void tellTutorial();

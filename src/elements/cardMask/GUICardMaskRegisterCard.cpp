@@ -111,15 +111,16 @@ void GUICardMaskRegisterCard::fillSlot(qint64 nCardId)
 
 void GUICardMaskRegisterCard::setCardByServerData(qint64 nCardId, bool bIsChangeable)
 {
+    // These may be only news of the target. Then an unplayed card stays, as long as it can still be played.
     const bool bKeepsUnplayedCard =
-        nUnplayedCardId() > 0 && nCardId == _nServerCardId && bIsChangeable && !_cardSlot->bIsLocked();
+        nUnplayedCardId() > 0 && nCardId == _nCountingCardId && bIsChangeable && !_cardSlot->bIsLocked();
     if (!bKeepsUnplayedCard) {
         clearNotAppliedCard();
         fillSlot(nCardId);
     }
     _bIsRemovalDue = false;
-    _nServerCardId = nCardId;
-    // This may be news that come while a card is being played. The slot then stays disabled until the answer is there.
+    _nCountingCardId = nCardId;
+    // While a card is being played the slot stays disabled, until the answer is there.
     if (!_cardSlot->bIsLocked())
         _cardSlot->bIsDisabled(!bIsChangeable || _play);
     updateFooter();
@@ -189,7 +190,7 @@ void GUICardMaskRegisterCard::onSlotChanged()
         _nLastCardId = nSlotCardId();
     if (!_bIsEntered || _bIsSettingSlot)
         return;
-    _bIsRemovalDue = !cardData() && _nServerCardId > 0;
+    _bIsRemovalDue = !cardData() && _nCountingCardId > 0;
     onCardChanged();
 }
 
@@ -260,7 +261,7 @@ Value GUICardMaskRegisterCard::getDataToApplyCard() const
 void GUICardMaskRegisterCard::sendPlay()
 {
     // The play keeps itself until it is answered, also if the player leaves the tab.
-    const auto play = make<CardPlay>(getDataToApplyCard(), _nServerCardId, this, _compMessenger.get());
+    const auto play = make<CardPlay>(getDataToApplyCard(), _nCountingCardId, this, _compMessenger.get());
     _play = play.get();
     play->start();
 }
@@ -270,7 +271,7 @@ void GUICardMaskRegisterCard::onPlayed(const CardPlay& play)
     if (_play.get() != &play)
         return;
     _play = nullptr;
-    _nServerCardId = play.nCardId();
+    _nCountingCardId = play.nCardId();
     onCardAppliedOnServer(play.oPlay());
 }
 

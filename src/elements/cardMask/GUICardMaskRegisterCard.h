@@ -104,7 +104,7 @@ protected:
     // Returns the card in the slot, or nullptr.
     Ref<Data_card> cardData() const;
     // Whether the card in the slot is the one that counts. True also if the slot is empty and no card counts.
-    bool bIsCardAppliedOnServer() const { return nSlotCardId() == _nServerCardId; }
+    bool bIsCardAppliedOnServer() const { return nSlotCardId() == _nCountingCardId; }
     // Whether the slot is selected, and the buttons that play the card or take it out are shown.
     bool bInEditMode() const { return _bInEditMode; }
 
@@ -117,7 +117,7 @@ protected:
 private:
     qint64 nSlotCardId() const;
     // Whether the card that has just left the slot was the one that counts.
-    bool bHasCountingCardLeft() const { return _nLastCardId == _nServerCardId; }
+    bool bHasCountingCardLeft() const { return _nLastCardId == _nCountingCardId; }
     void fillSlot(qint64 nCardId);
     // Tells the server what is in the slot now: a card to play, or none.
     void sendPlay();
@@ -139,7 +139,7 @@ private:
 
     Value _oData;
     // The card that counts, or 0.
-    qint64 _nServerCardId = 0;
+    qint64 _nCountingCardId = 0;
     // The card in the slot; in an empty slot, the one that was there last.
     qint64 _nLastCardId = 0;
     // The play that the server has not answered yet, or nullptr.

@@ -70,16 +70,22 @@ void GUICardMaskWindowAction::onRefused() { onMatchesLoaded({}); }
 void GUICardMaskWindowAction::onMatchesLoaded(const QList<Ref<Data_match>>& matches)
 {
     _matches = matches;
-    auto shown = std::ranges::find(_matches, _nSelectedMatchId, [](const auto& match) { return match->match_id; });
-    // If the wanted match is not in the list, shows the first one that is not over yet.
-    if (shown == _matches.end())
-        shown = std::ranges::find_if(
-            _matches, [](const auto& match) { return !match->played && secondsLeft(match->v_endtime) > 0; });
-    _matchPreview->setData(_matches, shown == _matches.end() ? 0 : int(shown - _matches.begin()));
+    _matchPreview->setData(_matches, indexToShow());
     const Ref<Data_match> match = selectedMatch();
     _nSelectedMatchId = match ? match->match_id : -1;
     setTarget(match);
     finishOpening();
+}
+
+int GUICardMaskWindowAction::indexToShow() const
+{
+    const auto onView =
+        std::ranges::find(_matches, _nSelectedMatchId, [](const auto& match) { return match->match_id; });
+    if (onView != _matches.end())
+        return int(onView - _matches.begin());
+    const auto notOver = std::ranges::find_if(
+        _matches, [](const auto& match) { return !match->played && secondsLeft(match->v_endtime) > 0; });
+    return notOver == _matches.end() ? 0 : int(notOver - _matches.begin());
 }
 
 // Shows the match on view anew. It may have been put off, so that a card can be played longer.

@@ -34,6 +34,8 @@ private:
     void onRefused();
     void onMatchNews(const GameNotificationEventMatch& event);
     void onCardApplied(const ComponentMessageEvent& message);
+    // Returns the index of the match on view or, if that is not in the list, of the first one that is not over yet.
+    int indexToShow() const;
     Ref<Data_match> selectedMatch() const;
 
     Ref<GUIMatchPreview> _matchPreview;

@@ -180,7 +180,7 @@ bool GUICardMaskWindowPlayerTalent::gainsMore(const Data_card& card, const Data_
     // Among equal footballers the mask chooses the last one in the list, hence <= and not <.
     if (card.name == u"encourage_talent")
         return UtilsPlayer::getNumOfEncouragedTalentSlots(player) <= UtilsPlayer::getNumOfEncouragedTalentSlots(than);
-    // Who is behind in only one of the two does not take another's place.
+    // Who is ahead in one of the two does not gain more, even if he is behind in the other. That is meant.
     return player.talent_level <= than.talent_level && player.talent_progress <= than.talent_progress;
 }
 

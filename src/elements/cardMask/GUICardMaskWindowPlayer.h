@@ -74,7 +74,7 @@ class GUICardMaskWindowPlayerContract : public GUICardMaskWindowPlayer {
 protected:
     void buildContent() override;
     bool isCardAssignable(const Data_card& card, const Data_player& player) const override;
-    // Prefers each footballer to those before him, so that the mask chooses the last one in the list. All of them gain
-    // the same from such a card.
+    // All footballers gain the same from such a card. The mask shall choose the last one in the list, so each is
+    // preferred to those before him.
     bool gainsMore(const Data_card&, const Data_player&, const Data_player&) const override { return true; }
 };

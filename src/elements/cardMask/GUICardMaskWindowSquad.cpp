@@ -42,22 +42,25 @@ void GUICardMaskWindowSquad::prepareCardMask(const Value&, bool)
     finishOpening();
 }
 
-void GUICardMaskWindowSquad::updateTopPlayer()
+void GUICardMaskWindowSquad::removeTopPlayer()
 {
     const RegisterCardClass tab = classOf<GUIRegisterCardSquadTopPlayer>();
-    int nTab = registerContainer()->getIndexOfRegisterCard(tab);
-    if (!UtilsTopPlayer::isTopPlayerVisible()) {
-        if (nTab < 0)
-            return;
-        // Begins anew at the first tab, whichever is on view: it may be the one that is about to go.
-        if (_bIsTabSelected)
-            selectTab(0);
-        return registerContainer()->removeRegisterCard(tab);
-    }
-    if (nTab < 0) {
+    if (registerContainer()->getIndexOfRegisterCard(tab) < 0)
+        return;
+    // Begins anew at the first tab, whichever is on view: it may be the one that is about to go.
+    if (_bIsTabSelected)
+        selectTab(0);
+    registerContainer()->removeRegisterCard(tab);
+}
+
+void GUICardMaskWindowSquad::updateTopPlayer()
+{
+    if (!UtilsTopPlayer::isTopPlayerVisible())
+        return removeTopPlayer();
+    const RegisterCardClass tab = classOf<GUIRegisterCardSquadTopPlayer>();
+    if (registerContainer()->getIndexOfRegisterCard(tab) < 0)
         addTab<GUIRegisterCardSquadTopPlayer>(u"icons/top_player.swf"_s);
-        nTab = registerContainer()->getIndexOfRegisterCard(tab);
-    }
+    const int nTab = registerContainer()->getIndexOfRegisterCard(tab);
     // Without an offer, the tab is there for the one who is hired.
     if (!UtilsTopPlayer::isTopPlayerAvailable())
         return setTabData(nTab, UtilsTopPlayer::getHiredTopPlayer());

@@ -13,6 +13,7 @@ protected:
 private:
     // Adds or removes the top player's tab, which is there only while he is on offer or hired.
     void updateTopPlayer();
+    void removeTopPlayer();
     // Lets the selected tab show the club and its cards as they are now.
     void updateCurrentTab();
 

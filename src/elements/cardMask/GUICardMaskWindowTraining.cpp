@@ -17,6 +17,8 @@
 #include "look/controls/GUI_KQ_TextStepper.h"
 
 static constexpr double Side = 24;
+// The tabs, in the order in which buildContent() adds them.
+static constexpr int PlayerTab = 0, TacticTab = 1;
 
 void GUICardMaskWindowTraining::buildHeader()
 {
@@ -67,34 +69,43 @@ void GUICardMaskWindowTraining::prepareCardMask(const Value& oTarget, bool bTrig
     DataStorageTraining::getInstance()->requestData();
 }
 
-void GUICardMaskWindowTraining::onTrainingDataLoaded()
+void GUICardMaskWindowTraining::readDays()
 {
     // Only members may plan all days.
     const qsizetype nPlannable = DataStorage::dataAccount()->v_is_premium
                                      ? std::numeric_limits<int>::max()
                                      : ConstantDataStorage::dataVectTrainingConfig()->freeUserEditableDays;
     _days.clear();
-    QStringList names;
     for (const Ref<Data_v_training>& day : DataStorageTraining::getInstance()->days()) {
-        if (day->type == u"history" || _days.size() >= nPlannable)
-            continue;
-        _days.append(day);
-        names.append(UtilsLoca::getDay(day->weekday));
+        if (day->type != u"history" && _days.size() < nPlannable)
+            _days.append(day);
     }
+}
+
+void GUICardMaskWindowTraining::onTrainingDataLoaded()
+{
+    readDays();
+    // Stays at the selected day if it is in the list.
     const QString sBefore = _sSelectedDay;
-    // Stays at the selected day if it is in the list. Otherwise selects today, or else the first day.
-    int nDay = indexOfDay(_sSelectedDay);
-    if (nDay < 0)
-        nDay = std::max(indexOfDay(GUITrainingUtils::today()), 0);
+    const int nBefore = indexOfDay(sBefore), nDay = nBefore >= 0 ? nBefore : indexOfToday();
     _sSelectedDay = _days.isEmpty() ? QString() : _days[nDay]->weekday;
+    QStringList names;
+    for (const Ref<Data_v_training>& day : _days)
+        names.append(UtilsLoca::getDay(day->weekday));
     if (names.isEmpty())
         _dayStepper->deleteAllItems();
     else
         _dayStepper->addItems(names, nDay);
+
     const bool bOpens = !std::exchange(_bIsReady, true);
-    showDay(bOpens || sBefore != _sSelectedDay, bOpens ? _nFirstTab : nCurrentTab());
-    if (bOpens)
+    if (bOpens) {
+        showDay(_nFirstTab);
         finishOpening();
+    } else if (_sSelectedDay != sBefore) {
+        showDay(nCurrentTab());
+    } else {
+        updateDay();
+    }
 }
 
 int GUICardMaskWindowTraining::indexOfDay(const QString& sWeekday) const
@@ -103,18 +114,34 @@ int GUICardMaskWindowTraining::indexOfDay(const QString& sWeekday) const
     return day == _days.end() ? -1 : int(day - _days.begin());
 }
 
-void GUICardMaskWindowTraining::showDay(bool bIsAnother, int nTab)
+int GUICardMaskWindowTraining::indexOfToday() const { return std::max(indexOfDay(GUITrainingUtils::today()), 0); }
+
+Value GUICardMaskWindowTraining::placeFor(int nTab) const
 {
     const int nDay = indexOfDay(_sSelectedDay);
     const Ref<Data_v_trainingplan_cards> cards = nDay < 0 ? nullptr : _days[nDay]->cards;
-    // The day's places for cards, in the order of the tabs.
-    const Value places[] = {cards ? Value(cards->card1) : noTarget(), cards ? Value(cards->card2) : noTarget()};
-    setTabData(0, places[0]);
-    setTabData(1, places[1]);
-    if (bIsAnother)
-        selectTab(nTab);
-    else
-        currentTab()->setData(places[nTab]);
+    if (!cards)
+        return noTarget();
+    return Value(nTab == PlayerTab ? cards->card1 : cards->card2);
+}
+
+void GUICardMaskWindowTraining::prepareTabs()
+{
+    for (const int nTab : {PlayerTab, TacticTab})
+        setTabData(nTab, placeFor(nTab));
+}
+
+void GUICardMaskWindowTraining::showDay(int nTab)
+{
+    prepareTabs();
+    selectTab(nTab);
+}
+
+void GUICardMaskWindowTraining::updateDay()
+{
+    prepareTabs();
+    // Selecting the tab again would take out the player's card.
+    currentTab()->setData(placeFor(nCurrentTab()));
 }
 
 void GUICardMaskWindowTraining::onCardTargetChanged()
@@ -123,31 +150,30 @@ void GUICardMaskWindowTraining::onCardTargetChanged()
     if (!day || day->weekday == _sSelectedDay)
         return;
     GUICardMaskWindowTargeting::onCardTargetChanged();
-    constexpr bool IsAnother = true;
     _sSelectedDay = day->weekday;
-    showDay(IsAnother, nCurrentTab());
+    showDay(nCurrentTab());
 }
 
-// Selects the first day that has no card of this kind yet, beginning with today. If there is none, selects today.
 void GUICardMaskWindowTraining::selectObjectWithBiggestEffect(const Data_card& card)
 {
     if (bCardTargetKnown() || _days.isEmpty())
         return;
-    const int nToday = std::max(indexOfDay(GUITrainingUtils::today()), 0);
-    int nBest = nToday;
-    // Goes through the list from today to its end, and then from its beginning to today.
-    for (int n = 0; n < _days.size(); ++n) {
-        const int i = (nToday + n) % int(_days.size());
-        const Data_v_trainingplan_cards& cards = *_days[i]->cards;
-        const bool bIsPlayerCard = card.subcategory == u"player";
-        if (!UtilsTrainingCard::isCardChangeable(card.card_id, _days[i]->weekday) ||
-            (bIsPlayerCard ? cards.card1 : cards.card2)->cardId != 0)
-            continue;
-        nBest = i;
-        break;
-    }
+    const int nBest = bestDayFor(card);
     // From now on the day counts as chosen: further cards go there too, until the player turns to another day. The
     // stepper tells of no change if it shows that day already.
     GUICardMaskWindowTargeting::onCardTargetChanged();
     _dayStepper->selectItemAt(nBest);
+}
+
+int GUICardMaskWindowTraining::bestDayFor(const Data_card& card) const
+{
+    const int nToday = indexOfToday(), nDays = int(_days.size());
+    for (int n = 0; n < nDays; ++n) {
+        const int i = (nToday + n) % nDays;
+        const Data_v_trainingplan_cards& cards = *_days[i]->cards;
+        const Data_v_trainingplan_card& place = card.subcategory == u"player" ? *cards.card1 : *cards.card2;
+        if (place.cardId == 0 && UtilsTrainingCard::isCardChangeable(card.card_id, _days[i]->weekday))
+            return i;
+    }
+    return nToday;
 }

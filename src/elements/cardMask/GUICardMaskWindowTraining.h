@@ -21,10 +21,23 @@ protected:
 private:
     void onTrainingDataLoaded();
     void onMinute();
-    // Shows the selected day in the tabs, of which nTab is on view. With bIsAnother a card that the player has laid in
-    // and not played yet goes back to his card book; else it stays, since there are only news of the same day.
-    void showDay(bool bIsAnother, int nTab);
+    // Reads from the training plan which days the player may plan.
+    void readDays();
+    // Tells each tab its place of the selected day. The tab takes that over when it is selected next.
+    void prepareTabs();
+    // Shows another day in the tabs, and selects one of them. A card that the player has laid in and not played yet
+    // goes back to his card book.
+    void showDay(int nTab);
+    // Shows news of the day on view. A card that the player has laid in stays.
+    void updateDay();
+    // Returns what a tab shows: the selected day's place for a card of its kind.
+    Value placeFor(int nTab) const;
     int indexOfDay(const QString& sWeekday) const;
+    // Returns the index of today, or of the first day if today is not in the list.
+    int indexOfToday() const;
+    // Returns the index of the first day from today on that has no card of this kind yet. If there is none, the days
+    // before today are looked through too, and at last today is returned.
+    int bestDayFor(const Data_card& card) const;
 
     Ref<GUI_KQ_TextStepper> _dayStepper;
     // The days that the player may plan.

@@ -79,6 +79,7 @@ void GUIRegisterCardSquadLoanPlayer::onCardChanged()
     showPreview();
 }
 
+// Shows who has come. He stays on view, with the card in the slot, until the player leaves the tab.
 void GUIRegisterCardSquadLoanPlayer::onCardAppliedOnServer(const Value& oPlay)
 {
     // The text for top players fits here too: it only says that the footballer has joined the club.

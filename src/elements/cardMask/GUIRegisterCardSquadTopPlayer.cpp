@@ -51,6 +51,7 @@ void GUIRegisterCardSquadTopPlayer::updateFooter()
         footer()->resetStatus();
 }
 
+// Says already what updateFooter() will say. The news that the top player is hired come only after this answer.
 void GUIRegisterCardSquadTopPlayer::onCardAppliedOnServer(const Value&)
 {
     footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s,

@@ -30,8 +30,8 @@ protected:
 
     // Shows the values that the cards raise, as they are with all cards of the week and the one in the slot.
     virtual void update() = 0;
-    // Returns by how much the cards that `counts` picks out raise a value. It is asked for all cards of this week, and
-    // for an unplayed one in the slot.
+    // Returns what this week's cards add to a value, with an unplayed one in the slot. Takes only those cards for which
+    // `counts` returns true.
     double sumOfCards(const std::function<bool(const Data_card&)>& counts) const;
 
 private:

@@ -130,6 +130,7 @@ void GUIRegisterCardYouthPlayerScoutingCard::onApplyCardFailedOnServer(const Dat
 void GUIRegisterCardYouthPlayerScoutingCard::onReelsStopped()
 {
     _bIsRevealing = false;
+    // Lets the mask tell the tab first how many scoutings are left. setData() goes by that.
     dispatchEvent(Event(CARD_WAS_REMOVED));
     setData(oData());
 }

@@ -70,34 +70,19 @@ void GUIAvatarDesigner::loadDesigns()
 
 void GUIAvatarDesigner::onDesignsRead(const Ref<DataVect>& rows)
 {
-    constexpr double Margin = 4, IconScale = 0.8;
-    const Data_v_avatar& logo = *_dataClub->dataAvatar;
+    constexpr double Margin = 4;
     _designs = make<GUIDesignList>(_contList->getContainer());
     _designs->setSize(_contList->getContainerWidth() - 2 * Margin, _contList->getContainerHeight() - 2 * Margin);
     _designs->move(Margin, Margin);
 
     const QList<Ref<Data_logo_type>> designs = rows->getElements<Data_logo_type>();
-    _ownPicture = newRecord<Data_logo_type>();
-    _ownPicture->pic_url = logo.avatar;
-    // The list has to be told which tile is the last one. Then it knows how far it can be scrolled.
-    const bool bIsOnlyTile = designs.isEmpty();
-    const auto pictureTile = _designs->addDesign(u"icons/header_shop.swf"_s, GLocale::getLang(u"label_logopremium"_s),
-                                                 _ownPicture, bIsOnlyTile);
-    // Makes the icon of this tile smaller. It would look larger than the logos in the other ones.
-    const Ref<GUIImage>& icon = pictureTile->image();
-    const double nFree = (1 - IconScale) / 2 * icon->width();
-    icon->move(icon->x() + nFree, icon->y() + nFree);
-    icon->resize(IconScale * icon->width(), IconScale * icon->height());
+    addPictureTile(designs.isEmpty());
+    for (const Ref<Data_logo_type>& design : designs)
+        addDesignTile(design, design == designs.last());
 
+    const Data_v_avatar& logo = *_dataClub->dataAvatar;
     Ref<Data_logo_type> current;
-    // The first tile is no design. So the number of tiles so far is also the number of the next design, and its id: the
-    // gateway counts them in the same order.
     for (const Ref<Data_logo_type>& design : designs) {
-        const QString sLabel = GLocale::getLang(u"label_logostandard"_s, numbered(_designs->getNumOfTiles()));
-        const bool bIsLast = design == designs.last();
-        const auto tile =
-            _designs->addDesign(Mapping::mapAvatarGroundToAssetLocation(design->pic_url), sLabel, design, bIsLast);
-        tile->setLocked(design->locked == 1);
         if (design->logo_type_id == double(logo.v_logo_type_id))
             current = design;
     }
@@ -107,6 +92,30 @@ void GUIAvatarDesigner::onDesignsRead(const Ref<DataVect>& rows)
     _dataLogoCurrent = as<Data_logo_type>(_designs->selectedDesign());
     onTileSelected();
     _spParts->visible(true);
+}
+
+void GUIAvatarDesigner::addPictureTile(bool bIsOnlyTile)
+{
+    constexpr double IconScale = 0.8;
+    _ownPicture = newRecord<Data_logo_type>();
+    _ownPicture->pic_url = _dataClub->dataAvatar->avatar;
+    const auto pictureTile = _designs->addDesign(u"icons/header_shop.swf"_s, GLocale::getLang(u"label_logopremium"_s),
+                                                 _ownPicture, bIsOnlyTile);
+    // Makes the icon of this tile smaller. It would look larger than the logos in the other ones.
+    const Ref<GUIImage>& icon = pictureTile->image();
+    const double nFree = (1 - IconScale) / 2 * icon->width();
+    icon->move(icon->x() + nFree, icon->y() + nFree);
+    icon->resize(IconScale * icon->width(), IconScale * icon->height());
+}
+
+void GUIAvatarDesigner::addDesignTile(const Ref<Data_logo_type>& design, bool bIsLast)
+{
+    // The first tile is no design. So the number of tiles so far is also the number of this design, and its id: the
+    // gateway counts them in the same order.
+    const QString sLabel = GLocale::getLang(u"label_logostandard"_s, numbered(_designs->getNumOfTiles()));
+    const auto tile =
+        _designs->addDesign(Mapping::mapAvatarGroundToAssetLocation(design->pic_url), sLabel, design, bIsLast);
+    tile->setLocked(design->locked == 1);
 }
 
 void GUIAvatarDesigner::onTileSelected()

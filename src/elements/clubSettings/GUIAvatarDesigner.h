@@ -37,13 +37,16 @@ private:
     void buildPreview(double x, double nWidth, double nHeight);
     void loadDesigns();
     void onDesignsRead(const Ref<DataVect>& rows);
+    // Adds the first tile of the list, which stands for a picture of the player's own.
+    void addPictureTile(bool bIsOnlyTile);
+    void addDesignTile(const Ref<Data_logo_type>& design, bool bIsLast);
     void onTileSelected();
     void choosePicture();
     void chooseDesign(const Ref<Data_logo_type>& row);
     void onUploadEnd(const ElementEvent& event);
 
     Ref<Data_club> _dataClub;
-    // The record behind the first tile of the list, which stands for a picture of the player's own.
+    // The record behind the tile for a picture of the player's own.
     Ref<Data_logo_type> _ownPicture;
     Ref<Data_logo_type> _dataLogoCurrent;
     // The node in which all parts hang. It is hidden until the designs have come.

@@ -45,8 +45,10 @@ std::vector<TextRun> HtmlTextBlock::runs(const QString& sText)
 
 void HtmlTextBlock::read(const QString& sPiece)
 {
-    // Leaves out letters of size 0, which can't be laid out.
-    if (sPiece.isEmpty() || changeFormat(sPiece) || _format.size <= 0)
+    if (sPiece.isEmpty() || readFormatTag(sPiece))
+        return;
+    // Letters of size 0 can't be laid out.
+    if (_format.size <= 0)
         return;
     TextRun run = {.text = sPiece, .format = _format};
     if (sPiece == u"<br>" || sPiece == u"<br/>")
@@ -58,11 +60,10 @@ void HtmlTextBlock::read(const QString& sPiece)
     _runs.push_back(run);
 }
 
-bool HtmlTextBlock::changeFormat(const QString& sPiece)
+bool HtmlTextBlock::readFormatTag(const QString& sPiece)
 {
     const auto value = [&] { return sPiece.section(u'"', 1, 1); };
     if (sPiece == u"<strong>" || sPiece == u"</strong>") {
-        // After </strong> the text is thin, even if the text outside of all tags is bold.
         _format.bold = sPiece == u"<strong>";
     } else if (sPiece == u"<i>" || sPiece == u"</i>") {
         _format.italic = sPiece == u"<i>";
@@ -84,7 +85,6 @@ bool HtmlTextBlock::changeFormat(const QString& sPiece)
         _format.color = ColorUtils::COLOR_LINK;
     } else if (sPiece.startsWith(u"</link")) {
         _bInLink = false;
-        // The text after a link has the colour from outside all tags, even within a <color>.
         _format.color = _outsideTags.color;
     } else {
         return false;

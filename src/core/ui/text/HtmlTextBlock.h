@@ -9,7 +9,8 @@
 //     <color "#FF0000">red</color>, also as a decimal number
 //     <link Object{id:terms}>terms</link>
 //
-// Any other tag is shown as it is written.
+// Any other tag is shown as it is written. Only <color> tags nest. All other closing tags lead back to the look outside
+// of all tags, except that the text after </strong> is always thin.
 class HtmlTextBlock {
 public:
     // Takes the format of the text outside of all tags, and the object that gets the events of the pointer over links.
@@ -21,14 +22,14 @@ public:
 private:
     // Reads a tag, or the text between two.
     void read(const QString& sPiece);
-    // Changes the format as a tag says. Returns false if the piece is something to show.
-    bool changeFormat(const QString& sPiece);
+    // Takes over the format from a tag. Returns false if the piece is no such tag, but something to show.
+    bool readFormatTag(const QString& sPiece);
 
     const TextFormat _outsideTags;
     // The format at the place that is being read.
     TextFormat _format;
     Ref<EventDispatcher> _links;
-    // The colour outside of all tags, and those of the tags that are open there, the innermost one last.
+    // The colour outside of all tags, and then those of the open <color> tags, the innermost one last.
     std::vector<Rgb> _colors;
     bool _bInLink = false;
     Value _linkData;

@@ -54,7 +54,7 @@ void GUIView::showScreen(const QString& sScreenIdentifier, const ScreenClass& cl
     if (arguments.size() > 0)
         destroyScreen(nIndex);
     if (!getCurrentScreen())
-        buildScreen(sScreenIdentifier, nIndex);
+        buildScreen(sScreenIdentifier);
     showCurrentScreen(arguments);
 }
 
@@ -97,7 +97,7 @@ void GUIView::reloadScreen()
         return;
     const Ref<Object> entered = unsaved();
     destroyScreen(_nCurrentScreen);
-    buildScreen(screen->sIdentifier(), _nCurrentScreen);
+    buildScreen(screen->sIdentifier());
     showCurrentScreen(screen->aScreenArgs());
     takeUnsaved(entered);
 }
@@ -115,18 +115,19 @@ void GUIView::takeUnsaved(const Ref<Object>& unsaved)
         guardScreen([&] { screen->takeUnsaved(unsaved); });
 }
 
-void GUIView::buildScreen(const QString& sScreenIdentifier, int nIndex)
+void GUIView::buildScreen(const QString& sScreenIdentifier)
 {
+    const int nSlot = _nCurrentScreen;
     const int nBefore = getContainer()->numChildren();
     guardScreen([&] {
         const Ref<GUIScreen> screen = _classScreen.make(getContainer());
-        _vectScreens[nIndex] = screen;
+        _vectScreens[nSlot] = screen;
         screen->sIdentifier(sScreenIdentifier);
         applyDefaultScreenPosition(screen);
         applyDefaultScreenSize(screen);
     });
-    // Takes a screen out whose init() has failed: it hangs in the view already, but in no slot.
-    if (!_vectScreens[nIndex] && getContainer()->numChildren() > nBefore)
+    // If the screen's init() has failed, it hangs in the view already, but is in no slot.
+    if (!_vectScreens[nSlot] && getContainer()->numChildren() > nBefore)
         getContainer()->removeChildAt(nBefore);
 }
 

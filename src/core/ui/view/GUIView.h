@@ -54,12 +54,15 @@ protected:
 private:
     GUIScreen* liveScreen(int nIndex) const;
     void changeSlot(const ScreenClass& classScreen, int nIndex);
-    void buildScreen(const QString& sScreenIdentifier, int nIndex);
+    // Builds a screen of the current class in the current slot.
+    void buildScreen(const QString& sScreenIdentifier);
     void showCurrentScreen(const Value& arguments = {});
     void hideScreen(int nIndex);
     void destroyScreen(int nIndex);
 
+    // The screens by their slots; nullptr in a slot without one.
     std::vector<Ref<GUIScreen>> _vectScreens;
+    // The slot of the current screen, and the screen's class.
     int _nCurrentScreen = -1;
     ScreenClass _classScreen;
     QString _sIdentifier;

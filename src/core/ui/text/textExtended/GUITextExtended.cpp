@@ -98,7 +98,11 @@ void GUITextExtended::setLocaText(const QString& sLocaId, const Value& oReplace)
     setText(GLocale::getLang(sLocaId, oReplace));
 }
 
-void GUITextExtended::appendText(const QString& sText) { add({{TextRun{.text = sText, .format = format()}}, false}); }
+void GUITextExtended::appendText(const QString& sText)
+{
+    const bool bIsFirst = _aParts.empty();
+    add({.runs = {TextRun{.text = sText, .format = format()}}, .bTagged = false, .bInFull = !bIsFirst});
+}
 
 void GUITextExtended::setHtmlText(const QString& sText)
 {
@@ -108,7 +112,7 @@ void GUITextExtended::setHtmlText(const QString& sText)
 
 void GUITextExtended::appendHtmlText(const QString& sText)
 {
-    Part part = {{}, true};
+    Part part = {.runs = {}, .bTagged = true};
     for (const QString& sPiece : sText.split(u'<'))
         part.runs.push_back(readPiece(sPiece));
     std::erase_if(part.runs, [](const TextRun& run) { return run.length() == 0; });
@@ -200,16 +204,14 @@ void GUITextExtended::add(const Part& part)
     if (!bIsBuilt())
         GameError::error(u"No setText call before setSize !!!"_s);
     _aParts.push_back(part);
-    layOut(_aParts.back());
+    layOut(part);
 }
 
 void GUITextExtended::layOut(const Part& part)
 {
     const StyleGUITextExtended& style = *_styleGUIText;
     const auto block = make<TextBlock>(part.runs, style.bIsMultiline ? LineBreak::BetweenWords : LineBreak::Anywhere);
-    // A text ends at the element's height, unless that follows the text. A plain text that was appended always shows in
-    // full.
-    const bool bLimited = !style.bAutoSize && (part.bTagged || &part == &_aParts.front());
+    const bool bEndsWithElement = !style.bAutoSize && !part.bInFull;
     do {
         const Ref<TextLine> line = part.bTagged ? block->nextLineThatFits(_width) : block->nextLine(_width);
         if (!line)
@@ -220,7 +222,7 @@ void GUITextExtended::layOut(const Part& part)
         line->x(GUIText::alignedX(style.TextHAlignMode, _width - line->width()));
         // A line's y is its baseline.
         line->y(_textHeight);
-    } while (style.bIsMultiline && !(bLimited && _textHeight > _height));
+    } while (style.bIsMultiline && !(bEndsWithElement && _textHeight > _height));
     placeContainer();
 }
 
@@ -304,8 +306,7 @@ void GUITextExtended::drawRect(bool draw, double lineThickness, int lineColor, d
                       _shownSize.height() + borderOffset, rounding, fill);
 }
 
-// An element with a frame is not centred exactly: the borderOffset adds to the way to the left here, and shortens the
-// way up in vElementAlign().
+// A frame moves a centred element to the left, and in vElementAlign() down, by 3/4 of its borderOffset. That is meant.
 void GUITextExtended::hElementAlign()
 {
     const QString& sMode = _styleGUIText->elementHAlignMode;

@@ -27,8 +27,8 @@ public:
     // Whether the element's size follows its text.
     bool bAutoSize = false;
 
-    // Which part of the element hElementAlign() brings to where its left edge is: "left", "center" or "right". The
-    // second one is for vElementAlign() and the upper edge: "start", "center" or "end".
+    // The part of the element that shall stand at its position: across "left", "center" or "right", and down "start",
+    // "center" or "end". The element is moved there by hElementAlign() and vElementAlign().
     QString elementHAlignMode = u"left"_s;
     QString elementVAlignMode = u"start"_s;
 };
@@ -83,8 +83,7 @@ public:
     void drawRect(bool draw = true, double lineThickness = 1, int lineColor = -1, double lineAlpha = -1,
                   double borderOffset = 0, const Fill& fill = {}, const Rounding& rounding = Rounding(0, 0, 0, 0));
 
-    // Move the element, so that its middle or its other end comes to where its left or upper edge is now. The style
-    // says which of them.
+    // Move the element once, as elementHAlignMode and elementVAlignMode in the style say.
     void hElementAlign();
     void vElementAlign();
 
@@ -107,6 +106,8 @@ private:
         std::vector<TextRun> runs;
         // Whether the part may have icons and several looks. Such a part ends where not even the next letter has room.
         bool bTagged;
+        // Whether the part shows in full, also below the element's height. So does a plain text that was appended.
+        bool bInFull = false;
     };
 
     TextFormat format() const;
@@ -126,7 +127,7 @@ private:
     Ref<KQSprite> _spTextContainer;
     std::vector<Part> _aParts;
     std::vector<Ref<GUIImage>> _aIcons;
-    // Hears of the pointer over what is "selectable", for all icons and texts together.
+    // Gets the events of the pointer over all icons and texts that are "selectable".
     Ref<EventDispatcher> _selectable;
     // The size that was set, or that of the text if that needs more, or less with bAutoSize.
     QSizeF _shownSize;
