@@ -13,7 +13,6 @@
 #include "core/style/ComponentFactory.h"
 #include "core/timer/RemoteServiceTime.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
-#include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/GUIRadioButtonBox.h"
@@ -35,6 +34,7 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/display/NextFrame.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/time/Clock.h"
@@ -78,11 +78,9 @@ void GUISystemInfoDev::build()
 
 Ref<GUIButton> GUISystemInfoDev::addButton(const QString& sLabel, const Callback<>& action)
 {
-    const Ref<GUIButton> button = ComponentFactory::createButton(this);
-    button->setSize(ButtonWidth, ButtonHeight);
-    button->move(_x, _y);
+    const Ref<GUIButton> button =
+        makeButton(this, {_x, _y, ButtonWidth, ButtonHeight}, {}, {this, [action] { action(); }});
     button->setLabel(sLabel);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, [action] { action(); }});
     _x += ButtonWidth + Margin;
     return button;
 }

@@ -10,7 +10,6 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
 #include "play/Play.h"
-#include "views/club/screens/finances/GUIScreenFinances.h"
 #include "views/club/screens/merchandising/GUIScreenMerchandising.h"
 #include "views/team/screens/training/GUIScreenTraining.h"
 #include "views/team/screens/training/TrainingPlanner.h"
@@ -118,8 +117,4 @@ TEST_P(DaysTest, AreTheServersOnEveryScreen)
     const Ref<Data_player> player = DataStorage::dataVectPlayer()->getElements<Data_player>().first();
     constexpr bool WithAge = true;
     EXPECT_EQ(UtilsPlayer::getBirthday(*player, !WithAge), dateOf(player->v_birthday_stamp, u"dd.MM."_s));
-
-    open<GUIScreenFinances>();
-    tap(u"CASHBOOK"_s);
-    EXPECT_TRUE(reads(dateOf(newest(u"income_cashbook"_s))));
 }

@@ -29,6 +29,8 @@
 #include "views/team/screens/transfers/GUIScreenTransfers.h"
 #include "views/youth/screens/youthSquad/GUIScreenYouthSquad.h"
 
+#include <QTimeZone>
+
 #include <algorithm>
 
 namespace {
@@ -157,6 +159,16 @@ const Figure Figures[] = {
          play.open<GUIScreenFinances>();
          play.tap(u"PRICES"_s);
          return joined({money(13), money(13000)});
+     }},
+    {"ABookingInTheNight",
+     [](LinesTest& hand) {
+         // Half past eleven in the evening by the server's clock, on the 13th.
+         constexpr int LateOnThe13th = 1'699'914'600;
+         hand.driver->clock.setTimeZone(QTimeZone("Asia/Tokyo"));
+         Value(hand.host.rows().table(u"income_cashbook"_s).last()).set(u"stamp"_s, LateOnThe13th);
+         hand.open<GUIScreenFinances>();
+         hand.tap(u"CASHBOOK"_s);
+         return u"14.11.2023 | 7:30"_s;
      }},
     {"ForeignersInTheSquad",
      [](LinesTest& play) {

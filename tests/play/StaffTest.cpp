@@ -1,4 +1,5 @@
 #include "core/datas/DataVect.h"
+#include "core/ui/controls/GUISpinner.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataEmployee.h"
 #include "game/rules/UtilsEmployee.h"
@@ -183,6 +184,40 @@ TEST_F(StaffTest, ASupervisorIsHiredAndKeptForStars)
         EXPECT_EQ(UtilsEmployee::getHired(u"supervisor"_s)->contract_duration, times * 90);
     }
     shot(u"staff-supervisor-hired"_s);
+}
+
+// Jobs of the fan shop can't be advertised, and their contracts are counted in days instead of seasons.
+TEST_F(StaffTest, TheFanShopDoesNotTurnTheWheelOfAdvertisements)
+{
+    // Returns the job at which the wheel begins when the player comes to it.
+    const auto first = [this] {
+        driver->wait(40);
+        open<GUIScreenBank>();
+        open<GUIScreenEmployees>();
+        tap(u"JOB ADS"_s);
+        return GUIEmployeeDataHandler::types().value(parts<GUISpinner>().back()->getSelectedIndex());
+    };
+    const auto change = [this](Value employee, const QString& sColumn, const Value& value) {
+        employee.set(sColumn, value);
+        host.gateway().push(u"employee"_s, employee);
+    };
+    const auto staffOf = [this](const QString& sType) {
+        return host.rows().matching(u"employee"_s, Value::record({{u"v_employee_type"_s, sType}})).value(0);
+    };
+    open<GUIScreenEmployees>();
+    for (const QString& sType : {u"supervisor"_s, u"salesmanager"_s}) {
+        GUIEmployeeDataHandler::getInstance()->hireUpgradeable(sType);
+        driver->wait(1);
+        ASSERT_TRUE(UtilsEmployee::getHired(sType));
+    }
+    // The club has neither a doctor nor a psychologist, so the wheel begins at the first job that is taken.
+    EXPECT_EQ(first(), u"coach"_s);
+
+    // Now it has, and the wheel begins at the contract that ends first.
+    for (const QString& sType : {u"doctor"_s, u"mental"_s})
+        change(staffOf(sType), u"status"_s, u"hired");
+    change(staffOf(u"supervisor"_s), u"contract_duration"_s, 1);
+    EXPECT_EQ(first(), u"prmanager"_s);
 }
 
 TEST_F(StaffTest, WhoBreaksOffHisTrainingMayLearnAnotherJob)

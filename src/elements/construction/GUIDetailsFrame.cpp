@@ -154,26 +154,22 @@ void GUIDetailsFrame::drawStatusBar(Rgb nColor, double nButtonWidth, const QStri
     _statusBar->setBar(qint32(nColor), sIcon, GLocale::getLang(sLocaId, oReplace));
 }
 
-void GUIDetailsFrame::placeButton(GUI_KQ_Button* button, const QString& sLocaId, double nWidth)
+TextBox GUIDetailsFrame::cornerOf(double nButtonWidth) const
 {
-    button->setSize(nWidth, ButtonHeight);
-    button->move(_width - Side - nWidth, _height - Margin - ButtonHeight);
-    button->setLocaLabel(sLocaId);
+    return {_width - Side - nButtonWidth, _height - Margin - ButtonHeight, nButtonWidth, ButtonHeight};
 }
 
 void GUIDetailsFrame::createCloseButton()
 {
-    const auto button = make<GUI_KQ_Button>(_state);
+    const auto button =
+        makeCornerButton<GUI_KQ_Button>(u"label_ok_caps"_s, WIDTH_SHORT, {this, &GUIDetailsFrame::onClose});
     // Buttons that close something have a quieter sound.
     button->styleGUIButtonBehavior()->bStandardSound = false;
-    placeButton(button, u"label_ok_caps"_s, WIDTH_SHORT);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDetailsFrame::onClose});
 }
 
 void GUIDetailsFrame::createStarsButton()
 {
-    makeCornerButton<GUIStarsButton>(u"label_goshop_caps"_s, WIDTH_LONG)
-        ->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDetailsFrame::onStars});
+    makeCornerButton<GUIStarsButton>(u"label_goshop_caps"_s, WIDTH_LONG, {this, &GUIDetailsFrame::onStars});
 }
 
 void GUIDetailsFrame::moveIntoPriceArea(GUIElement* part) const

@@ -2,6 +2,7 @@
 
 #include "core/ui/elements/GUIElement.h"
 #include "elements/construction/StateColors.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/value/Value.h"
 
 class GUIBlittedScrollPane;
@@ -12,7 +13,6 @@ class GUIInfoContainer;
 class GUIPriceTag;
 class GUIStatusBar;
 class GUIText;
-class GUI_KQ_Button;
 class GUI_KQ_Content;
 
 class StyleGUIBuildingDetails : public Object, public StateColors {
@@ -70,11 +70,9 @@ protected:
                        const Value& oReplace = {});
     // Makes a button of that width beside the status bar.
     template <class Button>
-    Ref<Button> makeCornerButton(const QString& sLocaId, double nWidth)
+    Ref<Button> makeCornerButton(const QString& sLocaId, double nWidth, const Listener& onClick = {})
     {
-        const auto button = make<Button>(_state);
-        placeButton(button, sLocaId, nWidth);
-        return button;
+        return makeButton<Button>(_state, cornerOf(nWidth), sLocaId, onClick);
     }
     // Makes the OK button, which closes the window.
     void createCloseButton();
@@ -101,7 +99,7 @@ protected:
 private:
     void buildInfo(double y, double nHeight);
     void buildDescription(double y, double nHeight);
-    void placeButton(GUI_KQ_Button* button, const QString& sLocaId, double nWidth);
+    TextBox cornerOf(double nButtonWidth) const;
     void onClose();
     void onStars();
     void onCheckBox();

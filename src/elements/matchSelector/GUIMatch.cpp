@@ -12,6 +12,7 @@
 #include "game/records/DataMatch.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/rules/UtilsMatches.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 namespace {
@@ -84,10 +85,11 @@ Ref<GUIIconTextElement> GUIMatch::makeStrength(Side side)
     return strength;
 }
 
-void GUIMatch::placeButton(GUIElement* button) const
+Ref<GUI_KQ_Button> GUIMatch::addButton(const QString& sLocaId, const Listener& onClick)
 {
-    button->setSize(BTN_WIDTH, BTN_HEIGHT);
-    button->move((_width - BTN_WIDTH) / 2, _height - GREY_BACK_HEIGHT - BTN_HEIGHT);
+    constexpr double Width = 124, Height = 24;
+    return makeButton(this, {(_width - Width) / 2, _height - GREY_BACK_HEIGHT - Height, Width, Height}, sLocaId,
+                      onClick);
 }
 
 void GUIMatch::setData(const Ref<Data_match>& dataMatch)

@@ -8,6 +8,7 @@ class GUIAutoScrollText;
 class GUIAvatar;
 class GUIIconTextElement;
 class GUIText;
+class GUI_KQ_Button;
 class GUI_KQ_Content;
 class GameNotificationEventClub;
 class GameNotificationEventMatch;
@@ -32,9 +33,6 @@ public:
     const Ref<GUIAvatar>& avatarAway() const { return _avatarAway; }
 
 protected:
-    // The size of the button that derived classes can add.
-    static constexpr double BTN_WIDTH = 124;
-    static constexpr double BTN_HEIGHT = 24;
     // The height of the grey strip at the bottom, on which the strengths stand.
     static constexpr double GREY_BACK_HEIGHT = 20;
 
@@ -46,8 +44,8 @@ protected:
 
     enum Side { Home, Away };
     void setStrength(Side side, double nStrength);
-    // Puts a button in the middle, above the grey strip.
-    void placeButton(GUIElement* button) const;
+    // Adds a button in the middle, above the grey strip.
+    Ref<GUI_KQ_Button> addButton(const QString& sLocaId, const Listener& onClick);
 
 private:
     Ref<GUIAvatar> makeAvatar(Side side);

@@ -10,7 +10,6 @@
 #include "game/records/DataMatch.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
-#include "look/controls/GUI_KQ_Button.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 
@@ -28,10 +27,7 @@ void GUIMatch1on1Feature::build()
     clickLayer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatch1on1Feature::onSeen});
     clickLayer->addEventListener(SwipeEvent::SWIPE, {this, &GUIMatch1on1Feature::onSeen});
 
-    const auto btnStart = make<GUI_KQ_Button>(this);
-    placeButton(btnStart);
-    btnStart->setLocaLabel(u"label_start_match_caps"_s);
-    btnStart->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatch1on1Feature::onStart});
+    addButton(u"label_start_match_caps"_s, {this, &GUIMatch1on1Feature::onStart});
 }
 
 void GUIMatch1on1Feature::setData(const Ref<Data_match>&)

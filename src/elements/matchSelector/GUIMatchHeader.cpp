@@ -1,6 +1,5 @@
 #include "elements/matchSelector/GUIMatchHeader.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/timer/RemoteServiceTime.h"
 #include "core/ui/controls/behavior/ShowIf.h"
@@ -18,16 +17,11 @@
 void GUIMatchHeader::build()
 {
     GUIMatch::build();
-    _btnSwitchView = make<GUI_KQ_Button>(this);
-    placeButton(_btnSwitchView);
-    _btnSwitchView->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchHeader::onSwitch});
+    _btnSwitchView = addButton({}, {this, &GUIMatchHeader::onSwitch});
     _btnSwitchView->hide();
 
-    _btnLiveTicker = make<GUI_KQ_Button>(this);
-    placeButton(_btnLiveTicker);
-    _btnLiveTicker->setLocaLabel(u"label_ticker_caps"_s);
+    _btnLiveTicker = addButton(u"label_ticker_caps"_s, {this, &GUIMatchHeader::onTicker});
     _btnLiveTicker->addIcon(u"menu/ab_live_ticker.swf"_s, GUI_Enum_Alignment::CENTER);
-    _btnLiveTicker->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchHeader::onTicker});
     _btnLiveTicker->hide();
 }
 

@@ -2,8 +2,6 @@
 
 #include "elements/matchSelector/GUIMatch.h"
 
-class GUI_KQ_Button;
-
 // A match in the game's header, with its kick-off. A button leads to the line-up before the match, to the live ticker
 // while it runs, and to the report afterwards.
 class GUIMatchHeader : public GUIMatch {

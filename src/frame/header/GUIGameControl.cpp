@@ -1,6 +1,6 @@
 #include "frame/header/GUIGameControl.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/events/SettingsEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/storage/Settings.h"
@@ -13,7 +13,7 @@
 #include "game/rules/Navigation.h"
 #include "game/rules/UtilsAccount.h"
 #include "game/stores/DataStorage.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/base/PerRun.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/window/Device.h"
@@ -43,17 +43,10 @@ bool mayHaveSeveralClubs()
 void GUIGameControl::build()
 {
     constexpr bool EndsGame = true;
-    _btnLogout = makeButton(0, u"icons/header_logout.swf"_s, EndsGame);
-    // These buttons have no text, so the tests find them by their names.
-    _btnLogout->name(u"logout"_s);
-    _btnLogout->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIGameControl::onLogout});
+    _btnLogout = addButton(0, u"logout"_s, {this, &GUIGameControl::onLogout}, EndsGame);
     const double yForum = _height - ButtonHeight;
-    const Ref<GUI_KQ_Button> btnForum = makeButton(yForum, u"icons/header_forum.swf"_s);
-    btnForum->name(u"forum"_s);
-    btnForum->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIGameControl::onForum});
-    const Ref<GUI_KQ_Button> btnSettings = makeButton(yForum - ButtonHeight - Gap, u"icons/header_settings.swf"_s);
-    btnSettings->name(u"settings"_s);
-    btnSettings->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIGameControl::openSettings});
+    addButton(yForum, u"forum"_s, {this, &GUIGameControl::onForum});
+    addButton(yForum - ButtonHeight - Gap, u"settings"_s, {this, &GUIGameControl::openSettings});
 
     if (ComponentMessenger* bus = Navigation::current().hudMessenger())
         bus->addEventListener(GUISettingsWindow::OPEN, {this, &GUIGameControl::onOpenSettings});
@@ -66,16 +59,15 @@ void GUIGameControl::build()
     }
 }
 
-Ref<GUI_KQ_Button> GUIGameControl::makeButton(double y, const QString& sIcon, bool bEndsGame)
+Ref<GUI_KQ_Button> GUIGameControl::addButton(double y, const QString& sName, const Listener& onClick, bool bEndsGame)
 {
     const auto button = make<GUI_KQ_Button>(this);
     if (bEndsGame)
         button->bGreyColored(true);
     // A finger that misses the button must not end the game. With -1 it has to hit the button itself.
     button->styleGUIButton()->nMobileHitareaExtra = bEndsGame ? -1 : Gap;
-    button->setSize(_width, ButtonHeight);
-    button->move(0, y);
-    button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
+    setUpButton(*button, {0, y, _width, ButtonHeight}, {}, onClick, sName);
+    button->addIcon(u"icons/header_%1.swf"_s.arg(sName), GUI_Enum_Alignment::CENTER);
     return button;
 }
 

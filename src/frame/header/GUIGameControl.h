@@ -17,7 +17,7 @@ protected:
     void build() override;
 
 private:
-    Ref<GUI_KQ_Button> makeButton(double y, const QString& sIcon, bool bEndsGame = false);
+    Ref<GUI_KQ_Button> addButton(double y, const QString& sName, const Listener& onClick, bool bEndsGame = false);
 
     void openSettings();
     void onOpenSettings(const ComponentMessageEvent& message);

@@ -21,6 +21,7 @@
 #include "game/rules/ServerDay.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/base/PerRun.h"
 
 namespace {
@@ -115,25 +116,16 @@ void GUIWindowLoginCompetition::buildControls(double nWidth)
 {
     constexpr double Padding = 12;
     const double y = FOOTER_HEIGHT - Padding - Style::BUTTON_HEIGHT();
-    const auto place = [&](GUI_KQ_Button* button, const QString& sLabel) {
-        button->setSize();
-        button->setLocaLabel(sLabel);
-        button->move((nWidth - button->width()) / 2, y, Rounded);
-    };
+    const TextBox middle = {(nWidth - Style::BUTTON_WIDTH()) / 2, y};
     KQSprite* const spPanel = _panelControls->getContainer();
     _txtHint = makeText(spPanel, {Padding, Padding, nWidth - 2 * Padding}, greyText().wrapped().center());
 
-    _btnCollect = make<GUI_KQ_Button>(spPanel);
-    place(_btnCollect, u"label_collect_caps"_s);
-    _btnCollect->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowLoginCompetition::onCollect});
-    _btnLeave = make<GUI_KQ_Button>(spPanel);
+    _btnCollect = makeButton(spPanel, middle, u"label_collect_caps"_s, {this, &GUIWindowLoginCompetition::onCollect});
+    _btnLeave = makeButton(spPanel, middle, u"label_close_caps"_s, {this, &GUIWindowLoginCompetition::leave});
     // Buttons that close something have a quieter sound.
     _btnLeave->styleGUIButtonBehavior()->bStandardSound = false;
-    place(_btnLeave, u"label_close_caps"_s);
-    _btnLeave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowLoginCompetition::leave});
-    _btnUnlock = make<GUISpendStarsButton>(spPanel);
-    place(_btnUnlock, u"label_buy_caps"_s);
     // This button stands at the right, beside its price.
+    _btnUnlock = makeButton<GUISpendStarsButton>(spPanel, {}, u"label_buy_caps"_s);
     _btnUnlock->move(nWidth - Padding - _btnUnlock->width(), y);
     _btnUnlock->addEventListener(DecisionEvent::EVENT, {this, &GUIWindowLoginCompetition::onUnlock});
     buildPrice();

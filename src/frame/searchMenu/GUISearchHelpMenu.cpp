@@ -1,10 +1,9 @@
 #include "frame/searchMenu/GUISearchHelpMenu.h"
 
-#include "core/events/ElementMouseEvent.h"
-#include "core/ui/controls/GUIButton.h"
 #include "core/ui/elements/EndWith.h"
 #include "frame/searchMenu/GUIWindowClubSearch.h"
 #include "frame/support/GUIWindowSupport.h"
+#include "look/controls/MakeButton.h"
 
 void GUISearchHelpMenu::build()
 {
@@ -20,7 +19,6 @@ void GUISearchHelpMenu::addButton(int nPlace, const QString& sName, const Listen
 {
     constexpr int Size = IconStripFrame::ELEMENT_SIZE;
     const auto button = make<GUIButton>(this);
-    button->name(u"menu_"_s + sName);
     StyleGUIButton& style = *button->styleGUIButton();
     style.colorDescrBG = {0x757575, 1};
     style.rounding.setAll(0);
@@ -28,10 +26,8 @@ void GUISearchHelpMenu::addButton(int nPlace, const QString& sName, const Listen
     // The two buttons touch each other, so a finger has to hit the one it means.
     style.nMobileHitareaExtra = 0;
     style.styleGUIImage->tint(UtilsColor::COLOR_WHITE);
-    button->setSize(Size, Size);
-    button->move(0, nPlace * Size);
+    setUpButton(*button, {0, nPlace * Size, Size, Size}, {}, onClick, u"menu_"_s + sName);
     button->addIcon(u"icons/%1.swf"_s.arg(sName), GUI_Enum_Alignment::CENTER);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, onClick);
 }
 
 // Opens the search. Its window keeps all taps from what lies below, so there is never a second one.

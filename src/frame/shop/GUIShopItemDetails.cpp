@@ -5,6 +5,7 @@
 #include "core/ui/text/MakeText.h"
 #include "elements/shop/GUIShopItemPrice.h"
 #include "look/controls/GUIStarsButton.h"
+#include "look/controls/MakeButton.h"
 
 constexpr int HeadlineSize = 20;
 
@@ -27,10 +28,7 @@ void GUIShopItemDetails::build()
     _price->setSize(w, RowHeight);
     _price->move(MARGIN, y, Rounded);
     _btnBuy = makeButton(getContainer());
-    _btnBuy->name(u"shopBuy"_s);
-    _btnBuy->setSize(w, RowHeight);
-    _btnBuy->move(MARGIN + w + Gap, y, Rounded);
-    _btnBuy->setLocaLabel(u"label_buy_caps"_s);
+    setUpButton(*_btnBuy, {MARGIN + w + Gap, y, w, RowHeight}, u"label_buy_caps"_s, {}, u"shopBuy"_s);
     _btnBuy->disable();
 }
 

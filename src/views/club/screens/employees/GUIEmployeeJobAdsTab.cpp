@@ -114,7 +114,10 @@ void GUIEmployeeJobAdsTab::refresh()
 
 int GUIEmployeeJobAdsTab::nPreselected() const
 {
-    const GUIEmployeeDataHandler::Employees staff = GUIEmployeeDataHandler::staff();
+    GUIEmployeeDataHandler::Employees staff = GUIEmployeeDataHandler::staff();
+    // Leaves out the fan shop, whose jobs are not on the wheel and whose contracts are counted in days, not in seasons.
+    staff.removeIf(
+        [](const Ref<Data_employee>& employee) { return UtilsEmployee::isDisabledType(employee->v_employee_type); });
     const Data_v_config_employee& config = *DataStorage::dataConfigEmployee();
     const auto nJobs = config.employee_type_names.values().size() - config.employee_type_names_disabled.values().size();
     const bool bIsAnyFree = nJobs > staff.size();

@@ -8,7 +8,6 @@
 #include "core/util/UtilsColor.h"
 #include "game/gateway/FinanceGateway.h"
 #include "game/records/DataFinance.h"
-#include "game/rules/ServerDay.h"
 #include "look/controls/GUIDatagridContainer.h"
 
 void GUIFinancesCashbook::build()
@@ -64,7 +63,7 @@ static Value rowOf(const Data_income_cashbook& booking)
     return Value::record(
         {{u"icon"_s, CellImage{.sUrl = bIsIncome ? ArrowIn : ArrowOut,
                                .nColor = bIsIncome ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_RED}},
-         {u"date"_s, ServerDay::text(booking.stamp)},
+         {u"date"_s, Conversion::stampToDateString(booking.stamp)},
          {u"time"_s, Conversion::stampToTimeString(booking.stamp)},
          {u"article"_s, GLocale::getLang(sArticle, oNames)},
          {u"income"_s, bIsIncome ? sAmount : u"-"_s},

@@ -45,10 +45,8 @@ void GUISquadDetails::build()
 
     const Ref<GUI_KQ_Button> mode = _bExpanded ? Ref<GUI_KQ_Button>(make<GUIButtonContract>(_panel))
                                                : Ref<GUI_KQ_Button>(make<GUIButtonExpand>(_panel));
-    mode->name(u"mode"_s);
-    mode->setSize(Mode, Mode);
-    mode->move(_panel->width() - Mode - Margin, 4);
-    mode->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISquadDetails::askForOtherForm});
+    setUpButton(*mode, {_panel->width() - Mode - Margin, 4, Mode, Mode}, {}, {this, &GUISquadDetails::askForOtherForm},
+                u"mode"_s);
     buildTools();
     if (!_bExpanded) {
         _profile = _bIsUser ? Ref<GUIPlayerProfile>(make<GUIUserPlayerProfile>(getContent()))

@@ -1,7 +1,7 @@
 #include "views/team/screens/transfers/GUIScreenTransfers.h"
 
 #include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/events/GameDataEvent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -9,6 +9,7 @@
 #include "game/records/DataPlayer.h"
 #include "game/records/DataTransfer.h"
 #include "look/controls/GUIIconButtons.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
 #include "runtime/input/Pointer.h"
 #include "views/team/screens/transfers/GUITransferFilterTab.h"
@@ -79,10 +80,8 @@ void GUIScreenTransfers::buildList(bool bExpanded)
     // A "-" makes the wide list narrow, and a "+" makes it wide again.
     const Ref<GUI_KQ_Button> mode = bExpanded ? Ref<GUI_KQ_Button>(make<GUIButtonContract>(_panel))
                                               : Ref<GUI_KQ_Button>(make<GUIButtonExpand>(_panel));
-    mode->name(u"mode"_s);
-    mode->setSize(Button, Button);
-    mode->move(_panel->width() - Button - Margin, 5);
-    mode->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenTransfers::switchWidth});
+    setUpButton(*mode, {_panel->width() - Button - Margin, 5, Button, Button}, {},
+                {this, &GUIScreenTransfers::switchWidth}, u"mode"_s);
 
     _tabs = make<GUI_KQ_TabSheet>(_panel->getContainer());
     _tabs->styleGUITabSheetBehavior()->numTabs = 3;
