@@ -3,6 +3,7 @@
 #include "look/controls/GUITile.h"
 
 class Data_trainingprogram;
+class GUIImage;
 
 // Offers a programme, with its picture and its name. A bar tells how good the club is already at what it trains.
 class GUITrainingProgramTile : public GUITile {
@@ -12,8 +13,10 @@ public:
     using GUITile::GUITile;
 
     // Shows the programme. If it can't be chosen, sWhyLocked tells why, in place of the bar.
-    void setProgram(const Ref<const Data_trainingprogram>& program, bool bIsRunning, const QString& sWhyLocked);
+    void setProgram(const Ref<const Data_trainingprogram>& program, const QString& sWhyLocked);
     const Ref<const Data_trainingprogram>& program() const { return _program; }
+    // Shows or hides the sign that the programme is trained now.
+    void bIsRunning(bool value);
 
 protected:
     void init() override;
@@ -23,4 +26,6 @@ private:
 
     Ref<const Data_trainingprogram> _program;
     Ref<Shape> _shDrawing;
+    // The sign; nullptr until it is shown for the first time.
+    Ref<GUIImage> _marker;
 };
