@@ -22,6 +22,18 @@ struct Post {
 };
 constexpr std::array<Post, 5> SQUAD{{{u"kep", 1, 3}, {u"def", 4, 7}, {u"mid", 3, 7}, {u"wng", 1, 4}, {u"off", 2, 4}}};
 
+// Returns the wished number, or the lowest free one if somebody of the squad wears it.
+int freeNumberIn(const QList<Value>& squad, int wished = 1)
+{
+    QSet<int> worn;
+    for (const Value& player : squad)
+        worn.insert(player[u"trikot_number"_s].toInt());
+    int number = wished;
+    for (int next = 1; worn.contains(number); ++next)
+        number = next;
+    return number;
+}
+
 double rounded(double value) { return std::round(value * 10) / 10; }
 
 double wageOf(double strength) { return std::round(55 * std::pow(strength, 2.6) / 10) * 10; }
@@ -96,16 +108,7 @@ bool Squads::canSpare(const Value& player)
            !(isKeeper(player) && std::ranges::count_if(squad, isKeeper) == 1);
 }
 
-int Squads::freeNumber(const Value& clubId)
-{
-    QSet<int> worn;
-    for (const Value& player : of(clubId))
-        worn.insert(player[u"trikot_number"_s].toInt());
-    int number = 1;
-    while (worn.contains(number))
-        ++number;
-    return number;
-}
+int Squads::freeNumber(const Value& clubId) { return freeNumberIn(of(clubId)); }
 
 void Squads::beginSeason() const
 {
@@ -177,10 +180,14 @@ Value Squads::contractOffers(double strength)
 void Squads::leaveClub(Value player) const
 {
     const Value former = player[u"club_id"_s];
+    Value next;
     Dice dice(player[u"player_id"_s].toUInt() + quint32(_host.time()));
     do
-        player.set(u"club_id"_s, dice.pick(_host.rows.table(u"club"_s))[u"club_id"_s]);
-    while (looselyEqual(player[u"club_id"_s], former));
+        next = dice.pick(_host.rows.table(u"club"_s))[u"club_id"_s];
+    while (looselyEqual(next, former));
+    const QList<Value> squad = _host.rows.matching(u"player"_s, Value::record({{u"club_id"_s, next}}));
+    player.set(u"trikot_number"_s, freeNumberIn(squad, player[u"trikot_number"_s].toInt()));
+    player.set(u"club_id"_s, next);
 }
 
 double Squads::sell(const Value& player) const
@@ -196,10 +203,9 @@ void Squads::signMissing(const Value& club)
 {
     const Value id = club[u"club_id"_s];
     const double meanStrength = club[u"strength11"_s].toNumber() / 11;
-    const QList<Value> known = _host.rows.matching(u"player"_s, Value::record({{u"club_id"_s, id}}));
-    int number = int(known.size());
+    QList<Value> squad = _host.rows.matching(u"player"_s, Value::record({{u"club_id"_s, id}}));
     for (const Post& post : SQUAD) {
-        const auto count = int(std::count_if(known.begin(), known.end(), [&](const Value& player) {
+        const auto count = int(std::count_if(squad.begin(), squad.end(), [&](const Value& player) {
             return player[u"position"_s].toText() == post.position;
         }));
         for (int rank = count; rank < post.all; ++rank) {
@@ -208,9 +214,9 @@ void Squads::signMissing(const Value& club)
             const double fromMiddle = rank - (post.starters - 1) / 2.0;
             const double strength = rank < post.starters ? meanStrength - fromMiddle * 0.3
                                                          : meanStrength * (0.92 - 0.05 * (rank - post.starters));
-            ++number;
-            _host.rows.add(u"player"_s,
-                           newPlayer(club, post.position, rounded(strength), number, id.toUInt() * 100 + number));
+            const quint32 seed = id.toUInt() * 100 + quint32(squad.size()) + 1;
+            squad.append(_host.rows.add(u"player"_s,
+                                        newPlayer(club, post.position, rounded(strength), freeNumberIn(squad), seed)));
         }
     }
 }

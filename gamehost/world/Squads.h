@@ -35,7 +35,7 @@ public:
     void pushOwnPlayers();
     // Returns the wages for which a footballer would sign: higher ones for longer contracts.
     static Value contractOffers(double strength);
-    // Sends the footballer to any other club.
+    // Sends the footballer to any other club. He gets another number if somebody wears his there.
     void leaveClub(Value player) const;
     // Sells the footballer to another club, and returns what that pays.
     double sell(const Value& player) const;

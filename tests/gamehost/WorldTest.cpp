@@ -636,6 +636,32 @@ TEST_F(WorldTime, WhatIsForATimeEnds)
     EXPECT_FALSE(upgrade[u"v_is_valid"_s].toBool());
 }
 
+TEST_F(WorldTime, InNoClubTwoFootballersWearTheSameNumber)
+{
+    const auto squad = [this](const Value& club) {
+        caller->call(u"getData"_s, {u"foreignClub", Value::record({{u"club_id"_s, club[u"club_id"_s]}})});
+        return caller->rows(u"player"_s);
+    };
+    // Footballers leave the own club for others. Every second one of these has its whole squad already.
+    const QList<Value> clubs = host.rows().table(u"club"_s);
+    for (qsizetype i = 0; i < clubs.size(); i += 2)
+        squad(clubs[i]);
+    const Value own = Value::record({{u"club_id"_s, host.rows().row(u"club.own"_s)[u"club_id"_s]}});
+    const qsizetype before = host.rows().matching(u"player"_s, own).size();
+    for (Value player : host.rows().matching(u"player"_s, own))
+        player.set(u"v_contract_end"_s, host.time() + 60);
+    clock.advance(Day);
+    caller->call(u"processData"_s, {u"tick", u""});
+    ASSERT_LT(host.rows().matching(u"player"_s, own).size(), before);
+    for (const Value& club : clubs) {
+        const QList<Value> players = squad(club);
+        QSet<int> numbers;
+        for (const Value& player : players)
+            numbers.insert(player[u"trikot_number"_s].toInt());
+        EXPECT_EQ(numbers.size(), players.size()) << qPrintable(club[u"name"_s].toText());
+    }
+}
+
 TEST_F(WorldTime, ALoanCostsWhatTheBankHasSaid)
 {
     for (const Value& deal : host.rows().table(u"bank"_s))

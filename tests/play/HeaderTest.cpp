@@ -118,6 +118,9 @@ TEST_F(HeaderTest, FollowsWhatThePlayerHas)
     }
     game().rebuild(u"hud"_s);
     EXPECT_TRUE(sees(u"160"_s));
+    tell(u"v_club_resources"_s, Value::record({{u"stars"_s, 170}}));
+    EXPECT_TRUE(sees(u"170"_s));
+    EXPECT_FALSE(sees(u"+5 for a card played"_s));
 }
 
 // The days that are left and the membership itself come with different rows.

@@ -188,6 +188,22 @@ TEST_F(NewsTest, ATapOnAnIconOutlivesNews)
     EXPECT_EQ(icons()[1]->event()->title, u"A");
 }
 
+// The icon of A stands above that of C, and so stays under the finger when C has gone and A opens.
+TEST_F(NewsTest, WhatOpensUnderTheFingerStaysOpenWhenThatIsLifted)
+{
+    tell({event(u"A"_s), event(u"B"_s), event(u"C"_s)});
+    tapIcon(2);
+    driver->hold(icons()[0].get(), 0.6);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"It is about A"_s));
+    EXPECT_EQ(icons().size(), 2);
+    EXPECT_EQ(viewed(), 1);
+    // The next tap there closes it.
+    tapIcon(0);
+    EXPECT_FALSE(bubble());
+    EXPECT_EQ(viewed(), 2);
+}
+
 TEST_F(NewsTest, AnOfferEndsInTimeHoweverOftenItIsOpened)
 {
     Value offer = past(u"event_offer_team_spirit"_s);

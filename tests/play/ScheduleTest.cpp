@@ -1,4 +1,5 @@
 #include "core/ui/controls/GUIButton.h"
+#include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/tabsheet/GUITabSheetButton.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
@@ -328,6 +329,18 @@ TEST_F(ScheduleTest, CountsDownNoMatchWithoutOpponent)
     driver->wait(3);
     EXPECT_FALSE(driver->sees(u"Line-up: "_s));
     shot(u"schedule-bye"_s);
+}
+
+TEST_F(ScheduleTest, AMatchWithoutOpponentIsNeverLive)
+{
+    const Value bye = host.rows().matching(u"match"_s, Value::record({{u"v_is_bye"_s, 1}})).first();
+    // It would begin in two minutes.
+    host.world().matches().kickOff(bye, -2);
+    openAt(u"match.next"_s);
+    ASSERT_TRUE(driver->sees(u"Bye"_s));
+    driver->wait(3 * 60);
+    EXPECT_TRUE(std::ranges::none_of(parts<GUIImage>(parts<GUIScheduleList>().front().get()),
+                                     [](const auto& image) { return image->sImage() == u"menu/ab_live_ticker.swf"; }));
 }
 
 // After a visit the player finds the match that he has looked at, though it stands on another page than today's.

@@ -613,16 +613,33 @@ TEST_F(TrainingTest, ShowsWhatRunsNow)
     const TrainingPlace slot{GUITrainingUtils::today(), 3};
     planner().selectSlot(slot);
     const int nSession = planner().selectedSlot()->sessionId, nProgram = programAt(slot);
+    bool bRuns = true;
     host.gateway().on(u"getData trainingplanActiveSession"_s, [&](const Call&, Answer& answer) {
-        answer.add(u"trainingplan_session"_s,
-                   Value::record({{u"trainingplan_session_id"_s, nSession}, {u"program_id_1"_s, nProgram}}));
+        if (bRuns)
+            answer.add(u"trainingplan_session"_s,
+                       Value::record({{u"trainingplan_session_id"_s, nSession}, {u"program_id_1"_s, nProgram}}));
     });
+    // Returns the programmes whose tiles have the sign of what runs.
+    const auto marked = [this] {
+        QList<qint64> programs;
+        for (const Ref<GUITrainingProgramTile>& tile : parts<GUITrainingProgramTile>())
+            for (const Ref<GUIImage>& image : parts<GUIImage>(tile))
+                if (image->sImage() == u"menu/ab_live_ticker.swf")
+                    programs.append(tile->program()->trainingprogram_id);
+        return programs;
+    };
+    const auto tiles = parts<GUITrainingProgramTile>();
+    EXPECT_TRUE(marked().isEmpty());
     driver->wait(61);
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"label_trainingruns"_s)));
-    // Selects the session anew, which then shows that it runs.
-    planner().selectSlot({slot.sWeekday, 3, 2});
-    planner().selectSlot(slot);
+    EXPECT_EQ(marked(), QList<qint64>({nProgram}));
+    // The player may just have his finger on a tile.
+    EXPECT_EQ(parts<GUITrainingProgramTile>(), tiles);
     shot(u"training-running"_s);
+    bRuns = false;
+    driver->wait(61);
+    EXPECT_FALSE(driver->sees(GLocale::getLang(u"label_trainingruns"_s)));
+    EXPECT_TRUE(marked().isEmpty());
 }
 
 TEST_F(TrainingTest, AProgrammeIsChosenByFinger)

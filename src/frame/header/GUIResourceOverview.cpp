@@ -19,6 +19,7 @@
 #include "look/controls/GUIStarsButton.h"
 #include "look/controls/GUI_KQ_ValueBar.h"
 #include "look/controls/MakeButton.h"
+#include "runtime/base/Single.h"
 
 namespace {
 
@@ -29,6 +30,12 @@ constexpr double RowGap = 6, ButtonHeight = 30;
 constexpr int ButtonTextSize = 15;
 
 constexpr bool Animated = true;
+
+// The ids of the career updates that came last. News may bring them again, but the player reads them once, also if the
+// header is built anew or all stores are read again meanwhile.
+struct LastUpdates : Object {
+    QList<Value> ids;
+};
 
 // Makes a widget's icon grey: golden ones are kept for what can be bought.
 void makeGrey(GUIRessourceWidget* widget)
@@ -184,18 +191,19 @@ void GUIResourceOverview::showCareerUpdates(const Value& updates)
     if (updates.isNone())
         return;
     constexpr int Milliseconds = 3000;
+    const QList<Value> shown = perLogin<LastUpdates>()->ids;
     QList<Value> ids;
     QStringList lines;
     for (const Value& update : updates.values()) {
         const Value nId = update[u"log_career_id"_s];
         ids.append(nId);
-        if (std::ranges::any_of(_lastUpdates, [&](const Value& shown) { return looselyEqual(shown, nId); }))
+        if (std::ranges::any_of(shown, [&](const Value& nShown) { return looselyEqual(nShown, nId); }))
             continue;
         const QString sKey = keyOfUpdate(update);
         if (!sKey.isEmpty() && update[u"points"_s].toNumber() > 0)
             lines.append(GLocale::getLang(sKey, Value::record({{u"0"_s, update[u"points"_s]}})));
     }
-    _lastUpdates = ids;
+    perLogin<LastUpdates>()->ids = ids;
     if (lines.isEmpty())
         return;
     if (!_tooltipCareer) {

@@ -45,6 +45,4 @@ private:
     Ref<GUI_KQ_Button> _btnLottery;
     Ref<GUIAdsalesPopUpLottery> _popupLottery;
     Ref<GUITooltip> _tooltipCareer;
-    // The ids of the career updates that came last. News may bring them again, but the player reads them once.
-    QList<Value> _lastUpdates;
 };

@@ -144,13 +144,17 @@ void GUIUserEventsIconBar::onLog() { make<GUIWindowUsereventLog>(); }
 void GUIUserEventsIconBar::onPress(const ElementMouseEvent& event)
 {
     const Event pressed = as<GUIUserEventsIconBarIcon>(event.element())->event();
-    if (_current && !isSame(pressed, _current))
+    _bHasPressedCurrent = isSame(pressed, _current);
+    if (_current && !_bHasPressedCurrent)
         _next = pressed;
 }
 
 void GUIUserEventsIconBar::onIcon(const ElementMouseEvent& event)
 {
-    choose(as<GUIUserEventsIconBarIcon>(event.element())->event());
+    const Event tapped = as<GUIUserEventsIconBarIcon>(event.element())->event();
+    // The event may have opened while the finger rested on its icon. Then the end of that tap must not close it.
+    if (!isSame(tapped, _current) || _bHasPressedCurrent)
+        choose(tapped);
 }
 
 bool GUIUserEventsIconBar::openChallenge()

@@ -58,5 +58,7 @@ private:
     Ref<BaseUserEventBubble> _bubble;
     // The event that the player wants to read as soon as the current one is gone.
     Event _next;
+    // Whether the last press was on the icon of the event that was current then.
+    bool _bHasPressedCurrent = false;
     PendingWrite _viewing;
 };

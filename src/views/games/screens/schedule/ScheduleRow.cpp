@@ -85,7 +85,11 @@ qint64 scheduledAt(const Data_v_match_master& match)
     return match.gmt_time > 0 ? match.gmt_time : RemoteServiceTime::getInstance()->getTime();
 }
 
-bool isLive(const Data_v_match_master& match) { return !isYouthMatch(match) && !match.played && isDue(match); }
+bool isLive(const Data_v_match_master& match)
+{
+    const auto* regular = as<const Data_match>(&match);
+    return regular && !regular->v_is_bye && !match.played && isDue(match);
+}
 
 ScheduleRow::operator Value() const
 {

@@ -65,7 +65,7 @@ void GUITrainingProgramSelection::build()
         _planner->addEventListener(sEvent, {this, &GUITrainingProgramSelection::update});
     // This event comes every minute. It must not build the list anew, since the player may just be scrolling it.
     _planner->addEventListener(TrainingPlanner::RUNNING_SESSION_CHANGED,
-                               {this, &GUITrainingProgramSelection::updateInfo});
+                               {this, &GUITrainingProgramSelection::onRunningSession});
     update();
 }
 
@@ -235,8 +235,6 @@ void GUITrainingProgramSelection::showPrograms(const Data_v_trainingplan_slot& s
     _shownPrograms = slot.possiblePrograms;
     _list->clearAllTiles();
     _list->resetIndex();
-    const int nRunningProgram =
-        isTrainedNow(*_planner, slot) ? _planner->runningSession()->getProgram(_planner->selectedPlace().nSlot) : -1;
     int nSelected = GUITileList::NoIndex;
     const QList<Ref<const Data_trainingprogram>> programs =
         GUITrainingUtils::collectValidTrainingPrograms(slot.possiblePrograms);
@@ -244,7 +242,7 @@ void GUITrainingProgramSelection::showPrograms(const Data_v_trainingplan_slot& s
         // Only the last tile has to tell the scroll pane how high the list is.
         const auto tile = _list->addTile<GUITrainingProgramTile>(program == programs.last());
         const QString sWhyLocked = whyLocked(*program);
-        tile->setProgram(program, nRunningProgram == program->trainingprogram_id, sWhyLocked);
+        tile->setProgram(program, sWhyLocked);
         const bool bIsChosen = slot.programId == program->trainingprogram_id;
         if (bIsChosen)
             nSelected = _list->getNumOfTiles() - 1;
@@ -257,12 +255,31 @@ void GUITrainingProgramSelection::showPrograms(const Data_v_trainingplan_slot& s
         if (!bTakesTaps)
             tile->disable();
     }
+    markRunning();
     if (nSelected != GUITileList::NoIndex)
         _list->selectTile(nSelected, Silent);
     if (bIsSameKind)
         _list->scrollPane()->scrollVertically(y);
     else
         _list->scrollToSelection();
+}
+
+void GUITrainingProgramSelection::markRunning()
+{
+    const Data_v_trainingplan_slot* slot = _planner->selectedSlot();
+    const int nRunning = slot && isTrainedNow(*_planner, *slot)
+                             ? _planner->runningSession()->getProgram(_planner->selectedPlace().nSlot)
+                             : -1;
+    for (const Ref<GUITile>& one : _list->vectTiles()) {
+        auto* tile = as<GUITrainingProgramTile>(one);
+        tile->bIsRunning(tile->program()->trainingprogram_id == nRunning);
+    }
+}
+
+void GUITrainingProgramSelection::onRunningSession()
+{
+    updateInfo();
+    markRunning();
 }
 
 void GUITrainingProgramSelection::onProgram()

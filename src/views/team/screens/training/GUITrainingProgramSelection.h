@@ -34,6 +34,9 @@ private:
     void drawInfo(const QString& sText, const QString& sIcon = {}, bool bIsRunning = false);
     void showSlotState(const Data_v_trainingplan_slot& slot);
     void showPrograms(const Data_v_trainingplan_slot& slot);
+    // Marks the programme that is trained in the selected slot now.
+    void markRunning();
+    void onRunningSession();
     void onProgram();
     void onBuildingButton();
     void offerBoost();

@@ -15,7 +15,7 @@
 #include "look/controls/GUI_KQ_ValueBar.h"
 #include "views/team/screens/training/TacticField.h"
 
-static constexpr double Margin = 6, PictureSize = 40;
+static constexpr double Margin = 6, PictureSize = 40, Marker = 18;
 
 void GUITrainingProgramTile::init()
 {
@@ -59,10 +59,9 @@ static QString nameOf(const Data_trainingprogram& program)
     return nGrade > 0 ? sName + u' ' + QString(nGrade, u'+') : sName;
 }
 
-void GUITrainingProgramTile::setProgram(const Ref<const Data_trainingprogram>& program, bool bIsRunning,
-                                        const QString& sWhyLocked)
+void GUITrainingProgramTile::setProgram(const Ref<const Data_trainingprogram>& program, const QString& sWhyLocked)
 {
-    constexpr double Marker = 18, BarHeight = 16, PercentWidth = 42;
+    constexpr double BarHeight = 16, PercentWidth = 42;
     _program = program;
     // A shape of its own, since the tile draws its background anew when it is selected.
     _shDrawing = ShapePool::getShape(getContent());
@@ -70,19 +69,13 @@ void GUITrainingProgramTile::setProgram(const Ref<const Data_trainingprogram>& p
     drawPicture(bIsTactic);
 
     const double x = PictureSize + 3 * Margin, w = _width - x - Margin;
-    const auto name = makeText(getContent(), {x, Margin + 2, bIsRunning ? w - Marker : w}, noteText().bold());
+    // Leaves room for the sign, which comes and goes while the player looks.
+    const auto name = makeText(getContent(), {x, Margin + 2, w - Marker}, noteText().bold());
     name->setText(nameOf(*program));
     const double yRule = name->y() + name->textHeight() + 2;
     Pen pen(_shDrawing);
     pen.lineStyle(1, 0xA0A0A0);
     pen.drawDottedLine(x, yRule, x + w, yRule);
-    if (bIsRunning) {
-        const auto marker = make<GUIImage>(getContent());
-        marker->styleGUIImage()->bImageCentered = true;
-        marker->setSize(Marker, Marker);
-        marker->loadImage(u"menu/ab_live_ticker.swf"_s);
-        marker->move(_width - Marker - Margin, Margin, Rounded);
-    }
     if (!sWhyLocked.isEmpty()) {
         makeText(getContent(), {x, yRule + 2, w}, noteText())->setText(sWhyLocked);
     } else if (const double nValue = clubsLevelIn(*program); !std::isnan(nValue)) {
@@ -92,6 +85,19 @@ void GUITrainingProgramTile::setProgram(const Ref<const Data_trainingprogram>& p
         bar->move(x, yRule + Margin, Rounded);
         bar->setValue(nValue);
     }
+}
+
+void GUITrainingProgramTile::bIsRunning(bool value)
+{
+    if (value && !_marker) {
+        _marker = make<GUIImage>(getContent());
+        _marker->styleGUIImage()->bImageCentered = true;
+        _marker->setSize(Marker, Marker);
+        _marker->loadImage(u"menu/ab_live_ticker.swf"_s);
+        _marker->move(_width - Marker - Margin, Margin, Rounded);
+    }
+    if (_marker)
+        _marker->bIsVisible(value);
 }
 
 void GUITrainingProgramTile::drawPicture(bool bIsTactic)
