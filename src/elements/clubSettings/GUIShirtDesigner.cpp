@@ -65,8 +65,8 @@ void GUIShirtDesigner::init()
 
 void GUIShirtDesigner::takeOverFromOtherPhone()
 {
-    const Shirt now = shirtOf(*DataStorage::dataClub(), _bHome), before = std::exchange(_before, now);
-    Shirt edited = shirtOf(*_dataClub, _bHome);
+    const Shirt now = shirtOf(*DataStorage::dataClub(), _bHome), before = std::exchange(_clubsShirt, now);
+    Shirt edited = designedShirt();
     if (now.sPicUrl != before.sPicUrl) {
         _dataJerseyInitial = designOf(now.sPicUrl);
         const bool bHasChosenHere = edited.sPicUrl != before.sPicUrl;
@@ -82,8 +82,8 @@ void GUIShirtDesigner::takeOverFromOtherPhone()
 
 void GUIShirtDesigner::build()
 {
-    // Only by now has the window said which of the two shirts is designed.
-    _before = shirtOf(*_dataClub, _bHome);
+    // Read here and not in init(), since only now it is known which of the two shirts is designed.
+    _clubsShirt = designedShirt();
     const double nBottom = _height - Style::BUTTON_HEIGHT() - Style::MARGIN_STD();
     _pages = make<GUI_KQ_TabSheet>(getContent());
     _pages->styleGUITabSheetBehavior()->numTabs = 3;
@@ -152,7 +152,7 @@ void GUIShirtDesigner::onPage()
     Ref<GUIColorPicker>& picker = _pickers[nPage - Color1];
     if (picker)
         return;
-    const Shirt shirt = shirtOf(*_dataClub, _bHome);
+    const Shirt shirt = designedShirt();
     picker = makeColorPage(_pages->getTabContent(nPage), pageArea());
     picker->setColor(Rgb(nPage == Color1 ? shirt.nColor1 : shirt.nColor2), Silent);
     picker->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShirtDesigner::onColorChange});
@@ -176,20 +176,24 @@ void GUIShirtDesigner::onGetJerseys(const Ref<DataVect>& rows)
     _designs->move(Margin, Margin);
 
     _types = rows->getElements<Data_jersey_type>();
-    _dataJerseyInitial = designOf(shirtOf(*_dataClub, _bHome).sPicUrl);
-    for (const Ref<Data_jersey_type>& design : std::as_const(_types)) {
-        const QString sLabel = GLocale::getLang(u"label_shirtdesign"_s, forPlaceholder(_designs->getNumOfTiles() + 1));
-        const bool bIsLast = design == _types.last();
-        const auto tile = _designs->addDesign(getDesignThumb(design->pic_url), sLabel, design, bIsLast);
-        // Draws the pattern in black, and not in the usual grey of such tiles.
-        tile->styleGUIImageLabelTile()->nTintColorBlack = 0;
-        tile->updateImageTint();
-        // The club can keep the design that it wears, also if that is locked.
-        tile->setLocked(design->locked == 1 && design != _dataJerseyInitial);
-    }
+    _dataJerseyInitial = designOf(designedShirt().sPicUrl);
+    for (const Ref<Data_jersey_type>& design : std::as_const(_types))
+        addDesign(design);
     _designs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShirtDesigner::onDesignChange});
     chooseClubsDesign();
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+}
+
+void GUIShirtDesigner::addDesign(const Ref<Data_jersey_type>& design)
+{
+    const QString sLabel = GLocale::getLang(u"label_shirtdesign"_s, forPlaceholder(_designs->getNumOfTiles() + 1));
+    const bool bIsLast = design == _types.last();
+    const auto tile = _designs->addDesign(getDesignThumb(design->pic_url), sLabel, design, bIsLast);
+    // Draws the pattern in black, and not in the usual grey of such tiles.
+    tile->styleGUIImageLabelTile()->nTintColorBlack = 0;
+    tile->updateImageTint();
+    // The club can keep the design that it wears, also if that is locked.
+    tile->setLocked(design->locked == 1 && design != _dataJerseyInitial);
 }
 
 void GUIShirtDesigner::chooseClubsDesign()
@@ -204,11 +208,13 @@ void GUIShirtDesigner::chooseClubsDesign()
 Ref<Data_jersey_type> GUIShirtDesigner::designOf(const QString& sPicUrl) const
 {
     const QString sThumb = getDesignThumb(sPicUrl);
+    if (sThumb.isEmpty())
+        return nullptr;
     const auto hasSamePicture = [&](const Ref<Data_jersey_type>& design) {
         return getDesignThumb(design->pic_url) == sThumb;
     };
     const auto found = std::ranges::find_if(_types, hasSamePicture);
-    return sThumb.isEmpty() || found == _types.end() ? nullptr : *found;
+    return found == _types.end() ? nullptr : *found;
 }
 
 void GUIShirtDesigner::onDesignChange()
@@ -217,7 +223,7 @@ void GUIShirtDesigner::onDesignChange()
     if (!design)
         return;
     _dataJerseyCurrent = design;
-    Shirt shirt = shirtOf(*_dataClub, _bHome);
+    Shirt shirt = designedShirt();
     // A design without a path leaves the shirt as it is.
     if (!design->pic_url.isEmpty())
         shirt.sPicUrl = design->pic_url;
@@ -239,7 +245,7 @@ void GUIShirtDesigner::showDesign()
 
 void GUIShirtDesigner::onColorChange(const ElementEvent& event)
 {
-    Shirt shirt = shirtOf(*_dataClub, _bHome);
+    Shirt shirt = designedShirt();
     if (event.element() == _pickers[0])
         shirt.nColor1 = _pickers[0]->getColor();
     else
@@ -251,21 +257,21 @@ void GUIShirtDesigner::onColorChange(const ElementEvent& event)
 void GUIShirtDesigner::onClubColors()
 {
     if (!_cbClubColors->bIsSelected())
-        return applyColors(_savedShirt.nColor1, _savedShirt.nColor2);
-    _savedShirt = shirtOf(*_dataClub, _bHome);
+        return applyColors(_beforeClubColors.nColor1, _beforeClubColors.nColor2);
+    _beforeClubColors = designedShirt();
     const Data_v_avatar& logo = *DataStorage::dataClub()->dataAvatar;
     applyColors(logo.v_logo_color1, logo.v_logo_color2);
 }
 
 void GUIShirtDesigner::applyColors(qint64 nColor1, qint64 nColor2)
 {
-    setShirt({shirtOf(*_dataClub, _bHome).sPicUrl, nColor1, nColor2});
+    setShirt({designedShirt().sPicUrl, nColor1, nColor2});
     showColors();
 }
 
 void GUIShirtDesigner::showColors()
 {
-    const Shirt shirt = shirtOf(*_dataClub, _bHome);
+    const Shirt shirt = designedShirt();
     if (_pickers[0])
         _pickers[0]->setColor(Rgb(shirt.nColor1), Silent);
     if (_pickers[1])

@@ -65,6 +65,8 @@ private:
     void buildPreview(double nBottom);
     // Returns where the content is on each page.
     QRectF pageArea() const;
+    // Returns the shirt as the player has designed it so far.
+    Shirt designedShirt() const { return shirtOf(*_dataClub, _bHome); }
     void setShirt(const Shirt& shirt);
     void drawPreview();
 
@@ -73,6 +75,7 @@ private:
     // Asks for the designs to choose from, and shows them when they arrive.
     void getJerseys();
     void onGetJerseys(const Ref<DataVect>& rows);
+    void addDesign(const Ref<Data_jersey_type>& design);
     void onJerseysRefused();
     void onDesignChange();
     // Returns the design with that path, or nullptr.
@@ -90,14 +93,16 @@ private:
 
     bool _bHome = true;
     Ref<Data_club> _dataClub;
-    // The club's shirt, as it was when the designer was opened or takeOverFromOtherPhone() was last called.
-    Shirt _before = {};
+    // The shirt that the club wears, as far as the designer knows. If it wears another one by now, that comes from
+    // another phone.
+    Shirt _clubsShirt = {};
     // The designs to choose from.
     QList<Ref<Data_jersey_type>> _types;
     Ref<Data_jersey_type> _dataJerseyCurrent;
     Ref<Data_jersey_type> _dataJerseyInitial;
-    // The shirt as it was before it got the club's colours.
-    Shirt _savedShirt = {};
+    // The shirt as it was when the player ticked the box for the club's colours. Without the tick its own ones come
+    // back.
+    Shirt _beforeClubColors = {};
 
     Ref<GUI_KQ_TabSheet> _pages;
     Ref<GUIInfoContainer> _designPage;

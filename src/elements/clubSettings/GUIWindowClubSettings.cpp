@@ -72,23 +72,26 @@ void GUIWindowClubSettings::takeOverFromOtherPhone()
     take(&Data_v_avatar::v_logo_color2);
 }
 
-// Saves what was changed. A picture is sent last, since it becomes the club's logo as soon as it arrives.
 void GUIWindowClubSettings::confirm()
 {
     disable();
     takeOverFromOtherPhone();
     // Until the picture has arrived, the club keeps the logo that it has, whatever designs the player has tried on.
-    if (bHasPicture()) {
-        Data_v_avatar& chosen = *_dataClub->dataAvatar;
-        const Data_v_avatar& stored = *DataStorage::dataClub()->dataAvatar;
-        chosen.standard_logo_active = stored.standard_logo_active;
-        chosen.v_logo_type_id = stored.v_logo_type_id;
-        chosen.v_logo_filename = stored.v_logo_filename;
-    }
+    if (bHasPicture())
+        keepDesignOfLogo();
     if (bLogoDiffers())
         writeLogo();
     else
         uploadAndClose();
+}
+
+void GUIWindowClubSettings::keepDesignOfLogo()
+{
+    Data_v_avatar& chosen = *_dataClub->dataAvatar;
+    const Data_v_avatar& stored = *DataStorage::dataClub()->dataAvatar;
+    chosen.standard_logo_active = stored.standard_logo_active;
+    chosen.v_logo_type_id = stored.v_logo_type_id;
+    chosen.v_logo_filename = stored.v_logo_filename;
 }
 
 bool GUIWindowClubSettings::bHasPicture() const { return _avatarDesigner && _avatarDesigner->checkUploadNeeded(); }

@@ -29,11 +29,15 @@ protected:
 
 private:
     void onTab();
+    // Saves what was changed, and closes the window. A picture is sent last, since it becomes the club's logo as soon
+    // as it arrives.
     void confirm();
     // Takes over what the player has changed of the logo on another phone, unless he has changed the same here.
     void takeOverFromOtherPhone();
-    // Whether a picture is chosen that has not been sent yet.
+    // Whether the player has chosen a picture of his own as the logo, and it has not been sent yet.
     bool bHasPicture() const;
+    // Drops the design that the player has chosen for the logo, but not its colours.
+    void keepDesignOfLogo();
     // Whether the chosen logo differs from the club's.
     bool bLogoDiffers() const;
     void writeLogo();

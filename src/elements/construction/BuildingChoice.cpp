@@ -33,13 +33,14 @@ bool BuildingChoice::hasJob() const
     return _plot.v_queued > 0 && _plot.build_arena_building_id == _building.arena_building_id;
 }
 
+bool BuildingChoice::isForAnyLevel() const { return _plot.v_head_level == BuildingJob::ANY_LEVEL; }
+
 bool BuildingChoice::wasBuiltBefore() const
 {
     if (_building.level == 0)
         return true;
-    // The plot's v_head_level is the highest level that has stood there, or ANY_LEVEL where levels need not follow each
-    // other.
-    if (_plot.v_head_level != BuildingJob::ANY_LEVEL)
+    // Here v_head_level is the highest level that has stood on the plot.
+    if (!isForAnyLevel())
         return _plot.v_head_level >= _building.level;
     // Parts of the arena and pitches always count as built before.
     const bool bIsPitch = _plot.v_category == u"gras";
@@ -67,7 +68,7 @@ qint64 BuildingChoice::nStock() const
         _memory, [&](const Ref<Data_building_memory>& row) { return row->arena_building_id == nId; });
     const qint64 nPlaced =
         countPlots([&](const Ref<Data_club_building>& plot) { return plot->arena_building_id == nId; });
-    // A job without a price takes a building out of the stock. One that was paid for does not.
+    // A job that cost nothing puts up a copy from the stock. One that was paid for brings a new copy.
     const qint64 nUnderWay = countPlots([&](const Ref<Data_club_building>& plot) {
         return plot->v_queued > 0 && plot->build_arena_building_id == nId && plot->arena_building_id != nId &&
                plot->build_cost_ingame == 0 && plot->build_cost_stars == 0;
@@ -75,17 +76,20 @@ qint64 BuildingChoice::nStock() const
     return nOwned - nPlaced - nUnderWay;
 }
 
-bool BuildingChoice::isOutgrown() const
+bool BuildingChoice::isListedAsFree() const
 {
-    return _building.level == 0 || _plot.v_head_level != BuildingJob::ANY_LEVEL ||
-           _building.v_needed_career_level < DataStorage::dataClub()->v_career_level;
+    const bool bIsBarePlot = _building.level == 0;
+    return isInStock() && (bIsBarePlot || !isForAnyLevel() ||
+                           _building.v_needed_career_level < DataStorage::dataClub()->v_career_level);
 }
 
 bool BuildingChoice::isTooEarly() const
 {
-    // Parts of the arena always count as built before. So isOutgrown() is asked too: the club's career level may still
-    // be too low for them.
-    if (isStanding() || hasJob() || (wasBuiltBefore() && isOutgrown()))
+    const bool bIsBarePlot = _building.level == 0;
+    if (isStanding() || hasJob() || bIsBarePlot)
+        return false;
+    // A level that the plot has had can come back, whatever the club's career level is now.
+    if (!isForAnyLevel() && wasBuiltBefore())
         return false;
     return _building.v_needed_career_level > DataStorage::dataClub()->v_career_level || isLevelMissing();
 }
@@ -94,7 +98,7 @@ bool BuildingChoice::isLevelMissing() const
 {
     const double nNeeded = _building.precond_level > 0 ? _building.precond_level : double(_building.level - 1);
     const bool bIsMissing = double(_plot.v_head_level) < nNeeded;
-    // These buildings can be built without a level 1 before them.
+    // On a bare plot these buildings can begin with level 2.
     if (_building.category == u"factory" || _building.category == u"foodservice" || _building.category == u"shop")
         return nNeeded > 1 && bIsMissing;
     return !_building.v_is_decor && !_building.v_is_arena && bIsMissing;
@@ -103,8 +107,8 @@ bool BuildingChoice::isLevelMissing() const
 bool BuildingChoice::isLimitReached() const
 {
     const qint64 nId = _building.arena_building_id;
-    // -1 stands for any number.
-    if (_building.v_num_possible_instances < 0)
+    const bool bHasLimit = _building.v_num_possible_instances >= 0;
+    if (!bHasLimit)
         return false;
     const qint64 nBuilt = countPlots([&](const Ref<Data_club_building>& plot) {
         return plot->arena_building_id == nId || plot->build_arena_building_id == nId;

@@ -18,7 +18,7 @@ struct Price {
 
 // Looks at a building as a choice for one of the club's plots, the places on the stadium's map. Says whether it stands
 // there already, is being built, can be built or can't, and what it costs. What the club has built before, it may build
-// again for nothing.
+// again for nothing. The bare plot is one of the buildings, that of level 0.
 class BuildingChoice {
 public:
     // The memory lists what the club may build again for nothing. It may be nullptr.
@@ -31,13 +31,11 @@ public:
     bool isStanding() const;
     // Whether the builders have the job to build or repair this building on the plot.
     bool hasJob() const;
-    // Whether the plot has had a building of this level before.
-    bool wasBuiltBefore() const;
     // Whether the club may build the building again for nothing.
     bool isInStock() const;
-    // Whether the list of buildings says that this one costs nothing. What is in stock but not outgrown costs nothing
-    // either, but only its details say so.
-    bool isListedAsFree() const { return isInStock() && isOutgrown(); }
+    // Whether the list of buildings says that this one costs nothing. Where levels need not follow each other, it does
+    // so only once the club's career level is higher than the building needs. The details say so in any case.
+    bool isListedAsFree() const;
     // Returns how many copies of the building the club owns that stand nowhere. A club can own several of a decoration.
     qint64 nStock() const;
     // Whether the building needs a higher career level, or another building on the plot before it.
@@ -52,9 +50,10 @@ public:
     bool hasOtherPrice() const;
 
 private:
-    // Whether the club's career level is higher than the building needs. That counts only on plots where levels need
-    // not follow each other: on all others, and for a bare plot, this is always true.
-    bool isOutgrown() const;
+    // Whether the plot is one on which levels need not follow each other, such as a pitch or one for decorations.
+    bool isForAnyLevel() const;
+    // Whether the plot has had a building of this level before.
+    bool wasBuiltBefore() const;
     // Whether another level must stand on the plot before the building can.
     bool isLevelMissing() const;
     // Whether the club has as many of these buildings as it may have.

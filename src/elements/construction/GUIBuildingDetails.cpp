@@ -31,9 +31,6 @@
 
 namespace {
 
-// The bOther of a deal and its button.
-constexpr bool OtherPrice = true;
-
 ArenaController& arena() { return *ArenaController::getInstance(); }
 
 const QString& starIcon()
@@ -124,8 +121,8 @@ void GUIBuildingDetails::takeLatestRecords()
     _dataArenaBuilding = latest(_dataArenaBuilding);
 }
 
-// Returns the records that decide what is drawn, without the values that change all the time. Of these, the building's
-// condition does not show here, and the bar of a job counts the time by itself.
+// Returns the records that decide what is drawn. Values that change all the time are left out: the building's condition
+// does not show here, and the bar of a job counts the time by itself.
 QList<Ref<Data>> GUIBuildingDetails::records() const
 {
     const Ref<Data_club_building> plot = as<Data_club_building>(_dataClubBuilding->clone());
@@ -151,7 +148,6 @@ void GUIBuildingDetails::drawState()
     takeLatestRecords();
     _shown = records();
     _price = {};
-    _bIsProgressShown = false;
 
     const BuildingChoice choice = this->choice();
     _shortages = shortagesOf(choice);
@@ -254,12 +250,12 @@ void GUIBuildingDetails::drawPurchase(const BuildingChoice& choice)
 {
     const StyleGUIBuildingDetails& style = *styleGUIBuilingDetails();
     const Price price = choice.price();
-    // While the builders have a job on the plot, only the first price is shown.
-    const bool bHasOther = choice.hasOtherPrice() && _dataClubBuilding->build_queue_pos == 0;
-    // The status bar tells what is short. With two prices each buy button does so by itself, and while something
-    // is being built on the plot there is a buy button all the same.
-    const bool bTellsShortage = !bHasOther && _dataClubBuilding->v_queued == 0;
     const bool bStarsShort = price.nStars > 0 && price.isStarsShort();
+    // While something else is being built on the plot, only the usual price stands there, whatever the player lacks.
+    const bool bIsPlotBusy = _dataClubBuilding->v_queued > 0;
+    const bool bHasOther = choice.hasOtherPrice() && !bIsPlotBusy;
+    // The status bar tells what is short. With two prices each buy button does so by itself.
+    const bool bTellsShortage = !choice.hasOtherPrice() && !bIsPlotBusy;
 
     drawInfo(Info::Candidate);
     drawPrice();
@@ -275,7 +271,7 @@ void GUIBuildingDetails::drawPurchase(const BuildingChoice& choice)
         drawStatusBar(style.nColorRed, WIDTH_LONG, starIcon(), u"text_nostars_short"_s);
         _price.tag->setColors(GUIPriceTag::NORMAL, style.nColorRed);
     } else {
-        _btnBuy = makeBuyButton(!OtherPrice);
+        _btnBuy = makeBuyButton(PriceOption::Usual);
     }
     if (bHasOther)
         drawOtherPrice(choice);
@@ -312,7 +308,7 @@ void GUIBuildingDetails::drawPrice()
     _price.box->move(Margin, (nPriceHeight() - _price.box->height()) / 2, Rounded);
 }
 
-Deal GUIBuildingDetails::deal(bool bOther) const
+Deal GUIBuildingDetails::deal(PriceOption option) const
 {
     const Ref<Data_club_building> plot = latest(_dataClubBuilding);
     const Ref<Data_arena_building> building = latest(_dataArenaBuilding);
@@ -320,16 +316,17 @@ Deal GUIBuildingDetails::deal(bool bOther) const
     // A building that was ordered on another phone meanwhile is not for sale any more.
     if (choice.isStanding() || choice.hasJob() || choice.isInStock())
         return {};
-    const Price price = bOther ? choice.otherPrice() : choice.price();
-    return {.sWhat = u"building %1 %2 %3"_s.arg(plot->club_building_id).arg(building->arena_building_id).arg(bOther),
-            .nStars = price.nStars,
-            .nMoney = price.nMoney};
+    const Price price = option == PriceOption::Other ? choice.otherPrice() : choice.price();
+    return {
+        .sWhat = u"building %1 %2 %3"_s.arg(plot->club_building_id).arg(building->arena_building_id).arg(int(option)),
+        .nStars = price.nStars,
+        .nMoney = price.nMoney};
 }
 
-Ref<GUI_KQ_Button> GUIBuildingDetails::makeBuyButton(bool bOther)
+Ref<GUI_KQ_Button> GUIBuildingDetails::makeBuyButton(PriceOption option)
 {
     Ref<GUI_KQ_Button> button;
-    const auto now = [=, this] { return deal(bOther); };
+    const auto now = [=, this] { return deal(option); };
     if (now().nStars > 0) {
         const auto spend = makeCornerButton<GUISpendStarsButton>(u"label_buy_caps"_s, WIDTH_SHORT);
         spend->sells(now);
@@ -377,7 +374,7 @@ void GUIBuildingDetails::drawOtherPrice(const BuildingChoice& choice)
         _btnBuy->disable(sNoMoney);
         _price.tag->setColors(style.nColorRed, GUIPriceTag::NORMAL);
     }
-    _btnBuyOther = makeBuyButton(OtherPrice);
+    _btnBuyOther = makeBuyButton(PriceOption::Other);
     if (price.isMoneyShort())
         _btnBuyOther->disable(sNoMoney);
     else if (price.isStarsShort())
@@ -413,7 +410,6 @@ void GUIBuildingDetails::drawProgress()
 {
     if (BuildingJob(*_dataClubBuilding).isOver())
         return showPriceArea(false);
-    _bIsProgressShown = true;
     const auto progress = make<GUIJobProgress>(priceParts());
     progress->setSize(nPriceWidth() - 2 * Margin, nPriceHeight() - 2 * Margin);
     progress->move(Margin, Margin);
@@ -428,8 +424,6 @@ void GUIBuildingDetails::drawProgress()
 
 void GUIBuildingDetails::onCompleteProgress()
 {
-    if (!std::exchange(_bIsProgressShown, false))
-        return;
     showPriceArea(false);
     tellCompletion();
 }

@@ -50,7 +50,7 @@ private:
     // Draw parts of the above.
     void drawProgress();
     void drawPrice();
-    // Draws the second price, if the player can choose between two, with a buy button of its own.
+    // Draws the second price with its buy button, beside the usual one.
     void drawOtherPrice(const BuildingChoice& choice);
     void drawOffer();
     void drawLock();
@@ -66,9 +66,11 @@ private:
     QList<Ref<Data>> records() const;
     // Draws the state anew if the records that decide it have changed.
     void refresh();
-    // Returns the deal of a buy button: the building for its price, or with bOther for the other price.
-    Deal deal(bool bOther) const;
-    Ref<GUI_KQ_Button> makeBuyButton(bool bOther);
+    // Some buildings have two prices, of which the player chooses one. Each of them has its buy button.
+    enum class PriceOption { Usual, Other };
+    // Returns what the buy button of that price sells now.
+    Deal deal(PriceOption option) const;
+    Ref<GUI_KQ_Button> makeBuyButton(PriceOption option);
     // Whether the building can be exchanged for its luxury model.
     bool canBecomeLuxury() const;
 
@@ -102,11 +104,10 @@ private:
 
     // The records() of the state that is drawn.
     ShownRecords _shown;
-    // The building's price; empty in a state that shows none. Each of the two prices has its buy button.
+    // The building's usual price; empty in a state that shows none.
     PriceBox _price;
     Weak<GUI_KQ_Button> _btnBuy;
     Weak<GUI_KQ_Button> _btnBuyOther;
-    bool _bIsProgressShown = false;
     // The id of the club's upgrade that the check box shows or hides on the map.
     qint64 _nUpgradeShown = 0;
     // What the player had too little of when the state was drawn: money and stars for the price, then money and stars

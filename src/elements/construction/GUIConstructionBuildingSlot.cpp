@@ -31,18 +31,22 @@ void GUIConstructionBuildingSlot::setData(const Ref<Data_club_building>& clubDat
 
 void GUIConstructionBuildingSlot::refresh()
 {
-    const Data_arena_building& building = *_dataArenaBuilding;
-    const BuildingChoice choice(*_dataClubBuilding, building, _dataVectBuildingMemory);
+    const BuildingChoice choice(*_dataClubBuilding, *_dataArenaBuilding, _dataVectBuildingMemory);
     removeBanderole();
+    showPriceOf(choice);
+    showState(choice);
+    showOffer(isMarkedOffer());
+}
+
+void GUIConstructionBuildingSlot::showPriceOf(const BuildingChoice& choice)
+{
     colorPrice(UtilsColor::COLOR_WHITE, nColorOfStars());
     if (choice.hasOtherPrice())
         // The other price has less money, and stars in its place.
         showPrice(GLocale::getLang(u"label_price_from"_s), Conversion::currency(choice.otherPrice().nMoney));
     else
         showPrice(GLocale::getLang(u"label_price_colon"_s), Conversion::currency(choice.price().nMoney),
-                  building.price_stars > 0 ? Conversion::number(choice.price().nStars) : QString());
-    showState();
-    showOffer(isMarkedOffer());
+                  _dataArenaBuilding->price_stars > 0 ? Conversion::number(choice.price().nStars) : QString());
 }
 
 bool GUIConstructionBuildingSlot::isMarkedOffer() const
@@ -55,10 +59,9 @@ Rgb GUIConstructionBuildingSlot::nColorOfStars() const
     return isMarkedOffer() ? styleGUIConstructionBuildingSlot()->nColorYellow : UtilsColor::COLOR_WHITE;
 }
 
-void GUIConstructionBuildingSlot::showState()
+void GUIConstructionBuildingSlot::showState(const BuildingChoice& choice)
 {
     const StyleGUIConstructionBuildingSlot& style = *styleGUIConstructionBuildingSlot();
-    const BuildingChoice choice(*_dataClubBuilding, *_dataArenaBuilding, _dataVectBuildingMemory);
     const BuildingJob job(*_dataClubBuilding);
     if (choice.isStanding()) {
         drawBanderole(style.nColorGreen, choice.hasJob() ? job.sIcon() : u"icons/checkmark_on.swf"_s);
@@ -71,30 +74,28 @@ void GUIConstructionBuildingSlot::showState()
     } else if (choice.isTooEarly()) {
         drawBanderole(style.nColorGrey, u"icons/lock_closed.swf"_s);
     } else {
-        showLackOfMeans();
+        showShortage(choice.hasOtherPrice() ? choice.otherPrice() : choice.price());
     }
 }
 
-void GUIConstructionBuildingSlot::showLackOfMeans()
+void GUIConstructionBuildingSlot::showShortage(const Price& price)
 {
-    const Rgb nRed = styleGUIConstructionBuildingSlot()->nColorRed;
+    const StyleGUIConstructionBuildingSlot& style = *styleGUIConstructionBuildingSlot();
     const QString sStar = u"icons/header_star.swf"_s;
-    const BuildingChoice choice(*_dataClubBuilding, *_dataArenaBuilding, _dataVectBuildingMemory);
-    const Price price = choice.hasOtherPrice() ? choice.otherPrice() : choice.price();
     const bool bStarsShort = price.isStarsShort();
-    // A club in debt is short of money for all that it builds, also if only stars are asked for. Its mark then stands
-    // beside that for stars, but never alone: who has enough stars can build.
+    // If only stars are asked for, a club in debt can build all the same. Its lack of money is then shown only beside a
+    // lack of stars.
     const bool bMoneyShort = price.isMoneyShort() && (price.nMoney > 0 || bStarsShort);
     if (!bMoneyShort && !bStarsShort)
         return;
     if (bMoneyShort)
-        drawBanderole(nRed, UtilsAssets::getCurrencyIcon(), bStarsShort ? sStar : QString());
+        drawBanderole(style.nColorRed, UtilsAssets::getCurrencyIcon(), bStarsShort ? sStar : QString());
     else
-        drawBanderole(nRed, sStar);
-    const Rgb nText = styleGUIConstructionBuildingSlot()->nColorRedText;
-    // The stars of a marked offer keep their colour. The flag says all the same that there are too few.
+        drawBanderole(style.nColorRed, sStar);
+    // The stars of a marked offer keep their colour, and only the flag says that there are too few.
     const bool bStarsInRed = bStarsShort && !isMarkedOffer();
-    colorPrice(bMoneyShort ? nText : UtilsColor::COLOR_WHITE, bStarsInRed ? nText : nColorOfStars());
+    colorPrice(bMoneyShort ? style.nColorRedText : UtilsColor::COLOR_WHITE,
+               bStarsInRed ? style.nColorRedText : nColorOfStars());
 }
 
 void GUIConstructionBuildingSlot::onNotification(const GameNotificationEventArenaBuilding& event)

@@ -3,9 +3,11 @@
 #include "core/datas/DataVect.h"
 #include "elements/construction/GUIBuildingSlot.h"
 
+class BuildingChoice;
 class Data_arena_building;
 class Data_club_building;
 class GameNotificationEventArenaBuilding;
+struct Price;
 
 // The entry for one of the buildings that can stand on a plot.
 class GUIConstructionBuildingSlot : public GUIBuildingSlot {
@@ -27,10 +29,12 @@ protected:
     void build() override;
 
 private:
-    // Shows the state by a flag at the entry's edge, which drawBanderole() draws.
-    void showState();
-    // Shows in red what the player has too little of, money or stars.
-    void showLackOfMeans();
+    void showPriceOf(const BuildingChoice& choice);
+    // Shows by a flag at the entry's edge whether the building stands, is being built, can be built again or is locked.
+    // While there is none of that, the flag tells what the player has too little of.
+    void showState(const BuildingChoice& choice);
+    // Shows in red whether the club has too little money, or the player too few stars.
+    void showShortage(const Price& price);
     // Whether the entry has the mark of an offer. Only parts of the arena get one.
     bool isMarkedOffer() const;
     Rgb nColorOfStars() const;

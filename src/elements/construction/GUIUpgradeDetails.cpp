@@ -61,17 +61,23 @@ void GUIUpgradeDetails::drawState()
     _nStars = DataStorage::dataAccount()->coins;
     _bIsBuilt = UpgradeChoice::isBuilt(_dataClubBuilding);
     drawInfo();
-    // The upgrades of the arena are also for sale at a part of it that is not built yet. Without a building _bIsBuilt
-    // is true, since the arena itself always stands.
+    // At a stand that is not built yet, the upgrades of the whole arena are for sale all the same.
+    const bool bIsForArena = !_dataClubBuilding || _dataClubBuilding->isArenaPart();
     if (_dataClubBuildingUpgrades)
         drawOwned();
-    else if (_bIsBuilt || _dataClubBuilding->isArenaPart())
+    else if (isDeprecated())
+        createCloseButton();
+    else if (_bIsBuilt || bIsForArena)
         drawForSale();
     else
         drawBuildingNeeded();
-    if (!isDeprecated())
-        return;
-    // Hides the price together with the button that would buy or renew the upgrade.
+    if (isDeprecated())
+        drawDeprecated();
+}
+
+void GUIUpgradeDetails::drawDeprecated()
+{
+    // Hides the price, and for a club that has the upgrade also the button that would renew it.
     showPriceArea(false);
     drawStatusBar(styleGUIBuilingDetails()->nColorGrey, WIDTH_SHORT, u"icons/lock_closed.swf"_s,
                   u"text_upgrade_deprecated"_s);
@@ -82,8 +88,7 @@ void GUIUpgradeDetails::drawForSale()
     const Ref<GUISpendStarsButton> buy = makePayButton(u"label_buy_caps"_s);
     buy->addEventListener(DecisionEvent::EVENT, {this, &GUIUpgradeDetails::onBuy});
     drawPrice(PricePlace::Middle);
-    // Nobody needs stars for what is no longer sold. drawState() then hides the button that buys it.
-    if (UpgradeChoice::canPay(*_dataBuildingUpgrades) || isDeprecated())
+    if (UpgradeChoice::canPay(*_dataBuildingUpgrades))
         return createCloseButton();
     buy->disable();
     createStarsButton();

@@ -33,6 +33,8 @@ private:
     void drawBuildingNeeded();
     void drawOwned();
     void drawRenewal();
+    // Says that the upgrade is no longer sold, in place of its price.
+    void drawDeprecated();
     void drawInfo();
     enum class PricePlace { Middle, Top };
     void drawPrice(PricePlace place);
@@ -46,11 +48,13 @@ private:
     void onNotificationResources();
     void onNotificationBuilding();
 
+    // nullptr for an upgrade of the arena.
     Ref<Data_club_building> _dataClubBuilding;
     Ref<Data_building_upgrades> _dataBuildingUpgrades;
     // The club's record of the upgrade, which stays when its time is over; nullptr if the club has never bought it.
     Ref<Data_club_building_upgrades> _dataClubBuildingUpgrades;
-    // What the drawn state was made from: the club's record, the player's stars, and whether the building stood.
+    // What the state was drawn from: the club's record, the player's stars, and whether the building stood. News draw
+    // it anew only if one of these has changed.
     ShownRecords _shown;
     qint64 _nStars = 0;
     bool _bIsBuilt = false;

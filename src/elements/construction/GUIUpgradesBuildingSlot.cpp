@@ -41,6 +41,7 @@ void GUIUpgradesBuildingSlot::showForSale()
 {
     const StyleGUIConstructionBuildingSlot& style = *styleGUIConstructionBuildingSlot();
     const Data_building_upgrades& upgrade = *_dataBuildingUpgrades;
+    // While the building is missing too, the player needs no stars yet.
     const bool bLacksOnlyStars = UpgradeChoice::isBuilt(_dataClubBuilding) && !UpgradeChoice::canPay(upgrade);
     const Rgb nColor = bLacksOnlyStars                     ? style.nColorRedText
                        : UpgradeChoice::isOnOffer(upgrade) ? style.nColorYellow
@@ -56,9 +57,9 @@ QString GUIUpgradesBuildingSlot::sStateOfOwned() const
     const Data_club_building_upgrades& owned = *_dataClubBuildingUpgrades;
     if (!owned.v_is_valid)
         return GLocale::getLang(u"label_upgrade_terminated"_s);
-    // An upgrade has no effect while its building is missing. The arena always stands.
-    const bool bIsOfArena = !_dataClubBuilding || _dataClubBuilding->v_is_arena;
-    if (!bIsOfArena && !UpgradeChoice::isBuilt(_dataClubBuilding))
+    // An upgrade has no effect while its building is missing. The arena always stands, whatever level its parts have.
+    const bool bIsForArena = !_dataClubBuilding || _dataClubBuilding->v_is_arena;
+    if (!bIsForArena && !UpgradeChoice::isBuilt(_dataClubBuilding))
         return GLocale::getLang(u"label_inactive"_s);
     // An upgrade that never ends has no date to show.
     if (owned.valid_till == 0)

@@ -27,7 +27,7 @@ protected:
 
 private:
     void showForSale();
-    // Returns what the slot says of an upgrade that the club has bought.
+    // Returns what stands in place of the price if the club has bought the upgrade.
     QString sStateOfOwned() const;
     void onNotification(const GameNotificationEventClubBuildingUpgrades& event);
 

@@ -51,6 +51,15 @@ void GUIEmployeePropertiesDisplay::show(const Row& row, const QString& sText, Rg
     row.value->fitInto(ROW_HEIGHT);
 }
 
+static QString wageText(double nWage)
+{
+    // From this wage on the amount has the currency's short name and not its symbol.
+    constexpr double WithShortName = 10'000'000;
+    constexpr int NoDecimals = 0;
+    constexpr bool Grouped = true;
+    return Conversion::currency(nWage, NoDecimals, Grouped, nWage < WithShortName);
+}
+
 void GUIEmployeePropertiesDisplay::setData(const Data_employee& employee)
 {
     const StyleGUIEmployeePropertiesDisplay& style = *_styleGUIEmployeePropertiesDisplay;
@@ -65,25 +74,25 @@ void GUIEmployeePropertiesDisplay::setData(const Data_employee& employee)
     };
     show(_skill, Conversion::number(employee.skill), color(&Data_employee::skill));
     show(_motivation, Conversion::number(employee.motivation), color(&Data_employee::motivation));
-
     // Employees of the fan shop are paid once, in stars, and stay for days.
-    const bool bIsMdse = UtilsEmployee::isMdseEmployee(employee.v_employee_type);
-    // The text with days and the one with seasons have different names for the number.
-    const Value oDuration =
-        Value::record({{u"days"_s, employee.contract_duration}, {u"0"_s, employee.contract_duration}});
-    show(_contract, GLocale::getLang(bIsMdse ? u"label_daysduration"_s : u"label_seasons_value"_s, oDuration),
-         style.nTxtColor);
-    // From this wage on the amount has the currency's short name and not its symbol.
-    constexpr double WithShortName = 10'000'000;
-    constexpr int NoDecimals = 0;
-    constexpr bool Grouped = true;
-    const QString sWage = Conversion::currency(employee.wage, NoDecimals, Grouped, employee.wage < WithShortName);
-    const QString sPay = bIsMdse
-                             ? GLocale::getLang(u"label_starsamount"_s, Value::record({{u"0"_s, employee.wage_init}}))
-                             : GLocale::getLang(u"label_moneyamount"_s, Value::record({{u"money"_s, sWage}}));
-    show(_pay, sPay, style.nTxtColor);
-    _pay.icon->loadImage(bIsMdse ? u"icons/header_star.swf"_s : UtilsAssets::getCurrencyIcon());
+    if (UtilsEmployee::isMdseEmployee(employee.v_employee_type))
+        showContract(
+            GLocale::getLang(u"label_daysduration"_s, Value::record({{u"days"_s, employee.contract_duration}})),
+            GLocale::getLang(u"label_starsamount"_s, Value::record({{u"0"_s, employee.wage_init}})),
+            u"icons/header_star.swf"_s);
+    else
+        showContract(GLocale::getLang(u"label_seasons_value"_s, Value::record({{u"0"_s, employee.contract_duration}})),
+                     GLocale::getLang(u"label_moneyamount"_s, Value::record({{u"money"_s, wageText(employee.wage)}})),
+                     UtilsAssets::getCurrencyIcon());
     showTendency(employee);
+}
+
+void GUIEmployeePropertiesDisplay::showContract(const QString& sDuration, const QString& sPay, const QString& sPayIcon)
+{
+    const Rgb nColor = _styleGUIEmployeePropertiesDisplay->nTxtColor;
+    show(_contract, sDuration, nColor);
+    show(_pay, sPay, nColor);
+    _pay.icon->loadImage(sPayIcon);
 }
 
 void GUIEmployeePropertiesDisplay::showTendency(const Data_employee& employee)
@@ -91,9 +100,10 @@ void GUIEmployeePropertiesDisplay::showTendency(const Data_employee& employee)
     constexpr double Most = 100;
     const bool bRises = employee.v_motivation_tendency > 0 && employee.motivation < Most;
     const bool bFalls = employee.v_motivation_tendency < 0 && employee.motivation > 0;
-    _imgTendency->bIsVisible(!_styleGUIEmployeePropertiesDisplay->bWithPropertyComparedWithAppData &&
-                             (bRises || bFalls));
-    if (!_imgTendency->bIsVisible())
+    const bool bIsCompared = _styleGUIEmployeePropertiesDisplay->bWithPropertyComparedWithAppData;
+    const bool bHasArrow = !bIsCompared && (bRises || bFalls);
+    _imgTendency->bIsVisible(bHasArrow);
+    if (!bHasArrow)
         return;
     GUIText& value = *_motivation.value;
     value.setColor(bRises ? UtilsColor::COLOR_TEXT_GREEN : UtilsColor::COLOR_RED);

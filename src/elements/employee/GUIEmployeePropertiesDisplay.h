@@ -41,8 +41,11 @@ private:
         Ref<GUIText> value;
     };
     Row addRow(const QString& sIcon, const QString& sLocaId);
+    // Sets the value of a row. A row that the style leaves out is skipped.
     static void show(const Row& row, const QString& sText, Rgb nColor);
-    // Shows by an arrow whether the motivation rises or falls.
+    // Shows how long the employee stays, and his pay with the icon of money or stars.
+    void showContract(const QString& sDuration, const QString& sPay, const QString& sPayIcon);
+    // Shows by an arrow whether the motivation rises or falls, unless it can't get any higher or lower.
     void showTendency(const Data_employee& employee);
 
     Ref<StyleGUIEmployeePropertiesDisplay> _styleGUIEmployeePropertiesDisplay =

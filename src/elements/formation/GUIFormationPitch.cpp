@@ -36,6 +36,19 @@ void GUIFormationPitch::build()
     _field->move(_width - nFieldWidth, 0);
 
     const double nWidth = _width - nFieldWidth - Gap;
+    buildMode(nWidth);
+    buildBench(_mode->y() + _mode->height() + Gap, nWidth);
+    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace) {
+        buildSlot(_field->spPositions(), nPlace);
+        slotAt(nPlace)->sGroupId = GUIDragTargetSlotJersey::GROUP_ID_FIELD;
+        // The slot shows when placeSlots() knows from the formation where it belongs.
+        slotAt(nPlace)->hide();
+    }
+    _editor->addEventListener(LineUpEditor::CHANGED, {this, &GUIFormationPitch::showLineUp});
+}
+
+void GUIFormationPitch::buildMode(double nWidth)
+{
     _txtMode = makeText(getContent(), {.w = nWidth}, greyText().small(), u"label_selector"_s);
     _txtMode->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
     _mode = ComponentFactory::createStepper(getContent());
@@ -46,14 +59,6 @@ void GUIFormationPitch::build()
     constexpr bool TellChange = true;
     _mode->selectItemAt(0, !TellChange);
     _mode->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPitch::showLineUp});
-    buildBench(_mode->y() + _mode->height() + Gap, nWidth);
-    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace) {
-        buildSlot(_field->spPositions(), nPlace);
-        slotAt(nPlace)->sGroupId = GUIDragTargetSlotJersey::GROUP_ID_FIELD;
-        // The slot shows when placeSlots() knows from the formation where it belongs.
-        slotAt(nPlace)->hide();
-    }
-    _editor->addEventListener(LineUpEditor::CHANGED, {this, &GUIFormationPitch::showLineUp});
 }
 
 void GUIFormationPitch::buildBench(double y, double nWidth)
@@ -102,6 +107,12 @@ void GUIFormationPitch::placeSlots(const Data& layout)
     widenSlots();
 }
 
+// Returns how far two slots of the same size are apart.
+static double gapBetween(const GUIElement& a, const GUIElement& b)
+{
+    return std::max(std::abs(a.x() - b.x()) - a.width(), std::abs(a.y() - b.y()) - a.height());
+}
+
 // Lets taps and drops beside a jersey count as well, up to halfway to the next: a thumb is wider than a jersey.
 void GUIFormationPitch::widenSlots()
 {
@@ -111,9 +122,7 @@ void GUIFormationPitch::widenSlots()
         double nBeside = Most;
         for (const Ref<GUIDragTargetSlotJersey>& other : starters)
             if (other != slot)
-                nBeside = std::min(nBeside, std::max(std::abs(other->x() - slot->x()) - slot->width(),
-                                                     std::abs(other->y() - slot->y()) - slot->height()) /
-                                                2);
+                nBeside = std::min(nBeside, gapBetween(*slot, *other) / 2);
         slot->extendReach(std::max(nBeside, 0.0));
     }
 }
@@ -155,12 +164,19 @@ void GUIFormationPitch::highlightPositionSlots(const QString& sPosition)
                             Rules::getPositionsOfDoublePosition(slot->sPosition()).contains(sPosition));
 }
 
-bool GUIFormationPitch::highlightPlayer(qint64 nPlayerId)
+void GUIFormationPitch::removeHighlights()
 {
-    const int nPlace = _editor->bIsOpen() ? LineUp::placeOf(_editor->lineUp(), nPlayerId) : 0;
-    if (nPlace > 0)
+    for (const Ref<GUIDragTargetSlotJersey>& slot : _slots)
+        if (slot)
+            slot->highlight(false);
+}
+
+void GUIFormationPitch::highlightPlayer(qint64 nPlayerId)
+{
+    if (!_editor->bIsOpen())
+        return;
+    if (const int nPlace = LineUp::placeOf(_editor->lineUp(), nPlayerId); nPlace > 0)
         slotAt(nPlace)->highlight();
-    return nPlace > 0;
 }
 
 void GUIFormationPitch::onDestroy()

@@ -20,10 +20,11 @@ class GUIFormationPitch : public GUIElement {
 public:
     GUIFormationPitch(Sprite* spParent, const Ref<LineUpEditor>& editor, const Ref<GUIDragManagerClick>& dragManager);
 
-    // Marks the places where footballers of that position play. Without a position all marks go.
-    void highlightPositionSlots(const QString& sPosition = {});
-    // Marks a footballer's place. Returns false if he has none.
-    bool highlightPlayer(qint64 nPlayerId);
+    // Marks the places where footballers of that position play, and only those.
+    void highlightPositionSlots(const QString& sPosition);
+    void removeHighlights();
+    // Marks the place of a footballer, if he has one in the line-up.
+    void highlightPlayer(qint64 nPlayerId);
 
     const Ref<GUIField>& field() const { return _field; }
     // Returns the slot of a place, counted from 1. The youth team has no places on the bench: there it is nullptr.
@@ -48,6 +49,7 @@ protected:
     Ref<GUIStepper> _mode;
 
 private:
+    void buildMode(double nWidth);
     void buildBench(double y, double nWidth);
     void placeSlots(const Data& layout);
     void widenSlots();

@@ -68,9 +68,8 @@ void LineUpDragging::onStartDrag()
 
 void LineUpDragging::onStopDrag()
 {
-    // Without a position all marks go.
     if (const Ref<GUIFormationPitch> pitch = _pitch.get())
-        pitch->highlightPositionSlots();
+        pitch->removeHighlights();
     onArrival();
 }
 
@@ -88,7 +87,7 @@ void LineUpDragging::onSlotSelected(const DragManagerEvent& event)
     const Ref<GUIFormationPitch> pitch = _pitch.get();
     if (!pitch)
         return;
-    pitch->highlightPositionSlots();
+    pitch->removeHighlights();
     GUIDragTargetSlot* const slot = event.slot();
     if (!slot)
         return;
@@ -101,14 +100,13 @@ void LineUpDragging::onSlotSelected(const DragManagerEvent& event)
     }
     // Marks the footballer whom the next tap moves.
     slot->highlight(true);
-    if (player && list()) {
-        list()->selectPlayer(player, GUIPlayerListBase::SCROLLS);
-    } else if (list()) {
-        // The place is empty, so the list scrolls to those who could play there. If two positions fit, the first
-        // counts.
-        const QString& sPosition = static_cast<const JerseySlot*>(slot)->sPosition();
-        list()->markPositionSuggestion(Rules::getPositionsOfDoublePosition(sPosition).value(0));
-    }
+    if (!list())
+        return;
+    if (player)
+        return list()->selectPlayer(player, GUIPlayerListBase::SCROLLS);
+    // The place is empty, so the list scrolls to those who could play there. If two positions fit, the first counts.
+    const QString& sPosition = static_cast<const JerseySlot*>(slot)->sPosition();
+    list()->markPositionSuggestion(Rules::getPositionsOfDoublePosition(sPosition).value(0));
 }
 
 // Selects the footballer as a tap on his jersey does, so that the next tap places him.
@@ -125,11 +123,9 @@ void LineUpDragging::onPlayerTapped(const GameDataEvent& event)
         return;
     // After a tap on the jersey itself the drag manager has selected it already. Only the footballer's place is still
     // to be marked.
-    if (jersey && QRectF(0, 0, jersey->width(), jersey->height()).contains(jersey->getContent()->mousePosition())) {
-        pitch->highlightPlayer(player->id());
-        return;
-    }
-    // Without this the footballer who was selected before would change places with this one, who plays already.
+    if (jersey && QRectF(0, 0, jersey->width(), jersey->height()).contains(jersey->getContent()->mousePosition()))
+        return pitch->highlightPlayer(player->id());
+    // A tap on somebody who plays already selects him. It must not let him change places with whoever was selected.
     if (const GUIDragTargetSlot* current = _manager->slotCurrent(); nPlace > 0 && current && current->itemData())
         _manager->unselectSlot();
     _manager->setSelection(slot);

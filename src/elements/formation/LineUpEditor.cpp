@@ -37,13 +37,13 @@ void LineUpEditor::restore(const Data& lineUp)
 
 void LineUpEditor::resume(const Data& lineUp, const Data& savedThen)
 {
-    _lineUp = lineUp.clone();
     // merged() finds the player's changes by comparing _lineUp with what was saved then.
+    _lineUp = lineUp.clone();
     _lineUp = merged(savedThen);
     tellChange();
 }
 
-void LineUpEditor::restore(const Data& lineUp, const Data& savedThen)
+void LineUpEditor::restoreAfterPreview(const Data& lineUp, const Data& savedThen)
 {
     if (isSameChoice(*_saved, savedThen))
         restore(lineUp);
@@ -64,20 +64,21 @@ Ref<Data> LineUpEditor::merged(const Data& before) const
 {
     const Data& mine = *_lineUp;
     const Ref<Data> merged = _saved->clone();
-    const auto isChanged = [&](const QString& sColumn) {
-        return !looselyEqual(mine.get(sColumn), before.get(sColumn));
+    const auto mineDiffersFrom = [&](const Data& other, const QString& sColumn) {
+        return !looselyEqual(mine.get(sColumn), other.get(sColumn));
     };
     for (const QString& sColumn : choices())
-        if (isChanged(sColumn))
+        if (mineDiffersFrom(before, sColumn))
             merged->set(sColumn, mine.get(sColumn));
-    const QString sType = typeColumn();
-    const int nPlaces = LineUp::placesOf(mine);
     QList<int> changed, unchanged;
-    for (int nPlace = 1; nPlace <= nPlaces; ++nPlace)
-        (LineUp::playerAt(mine, nPlace) == LineUp::playerAt(before, nPlace) ? unchanged : changed).append(nPlace);
+    for (int nPlace = 1; nPlace <= LineUp::placesOf(mine); ++nPlace) {
+        const bool bIsSame = LineUp::playerAt(mine, nPlace) == LineUp::playerAt(before, nPlace);
+        (bIsSame ? unchanged : changed).append(nPlace);
+    }
     // The places of one formation mean nothing in another one. So the player's whole team is taken if he has chosen
     // another formation, or if the saved one is another by now and he has moved somebody.
-    if (isChanged(sType) || (!changed.isEmpty() && !looselyEqual(mine.get(sType), _saved->get(sType)))) {
+    const QString sType = typeColumn();
+    if (mineDiffersFrom(before, sType) || (!changed.isEmpty() && mineDiffersFrom(*_saved, sType))) {
         merged->set(sType, mine.get(sType));
         LineUp::takePlayers(*merged, mine);
         return merged;

@@ -4,9 +4,11 @@
 
 class Data;
 
-// Holds the line-up that is being edited, and the one that the server has. All parts of a screen read and change it
-// here, and CHANGED tells them of each other's changes; none keeps a copy. Derived editors say what else there is to
-// choose.
+// Holds the line-up that the player is editing. All parts of a screen read and change it here, and CHANGED tells them
+// of each other's changes; none keeps a copy. Derived editors say what else there is to choose.
+//
+// The editor also holds the line-up that the server has. The difference is what the player has changed. He is asked
+// about it before he leaves, and keeps it when he saves something else on another phone.
 class LineUpEditor : public EventDispatcher {
 public:
     // Tells that the line-up has changed, or the one that the server has. Most changes touch little, so listeners
@@ -35,8 +37,9 @@ public:
     // Takes up a line-up that was left unsaved when the server had `savedThen`. What the player has saved on another
     // phone since then is kept, unless he has changed the same here.
     void resume(const Data& lineUp, const Data& savedThen);
-    // Ends a look at another line-up: like restore(), or like resume() if the server has another one by now.
-    void restore(const Data& lineUp, const Data& savedThen);
+    // Brings back the line-up from before the player has looked at a preset, when the server had `savedThen`. If it has
+    // another one by now, this is done as by resume().
+    void restoreAfterPreview(const Data& lineUp, const Data& savedThen);
     // Has the line-up shown anew, because a deadline has passed or the squad has changed.
     void refresh() { tellChange(); }
 
@@ -66,6 +69,6 @@ protected:
 
 private:
     QString typeColumn() const { return choices().first(); }
-    // Returns what is saved now, with all that the player has changed here since `before`.
+    // Returns what is saved now, with all that the player has changed here. `before` is what was saved when he began.
     Ref<Data> merged(const Data& before) const;
 };

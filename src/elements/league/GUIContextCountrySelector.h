@@ -6,8 +6,8 @@
 class GUICountryWheel;
 
 // A bubble with a wheel of countries, each of which stands for a league. The owner opens it with open().
-// ElementEvent::CHANGE_EVENT tells that the player wants the league in the middle. exchange() takes that from the
-// wheel, and puts the one in its place that he had chosen before:
+// ElementEvent::CHANGE_EVENT tells that the player wants the league in the middle of the wheel. exchange() returns it,
+// and puts the league that he had chosen before into its place:
 //
 //     league = _contextCountry->exchange(league);
 class GUIContextCountrySelector : public GUIContextContainer {

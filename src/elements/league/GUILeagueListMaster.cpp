@@ -127,24 +127,21 @@ void GUILeagueListMaster::addClub(Data_v_league_master& club, Rgb nNameColor)
 
 void GUILeagueListMaster::markZones(int nLayer)
 {
-    // Nobody goes down from a country's lowest layer. If that is the eighth, the play-offs for going up aren't marked
-    // either.
-    constexpr int DeepestLayer = 8;
     const StyleGUILeagueList& style = *_styleGUILeagueList;
-    const bool bLowest = nLayer == LeagueStructure::getLowestLayer(_league.sCcode);
+    const bool bIsHighest = nLayer == 1, bIsLowest = nLayer == LeagueStructure::getLowestLayer(_league.sCcode);
+    // It is meant that a lowest layer shows the play-offs for going up, but not if it is the eighth.
+    constexpr int DeepestLayer = 8;
+    const bool bShowsClimbers = !(bIsLowest && nLayer == DeepestLayer);
     for (const LeagueZone& zone : LeagueStructure::zonesOf(nLayer)) {
-        if (zone.kind == LeagueZone::WINNER) {
-            // Nobody goes up from the highest layer.
-            if (nLayer == 1)
-                continue;
+        if (zone.kind == LeagueZone::WINNER && !bIsHighest) {
             // The green line stands under the champion, however many clubs go up.
             drawLine(1, style.nColorGreen);
             tint(zone.nFirst, zone.nCount, style.nColorGreen, style.nColorGreenAlphaOff, style.nColorGreenRightContent);
-        } else if (zone.kind == LeagueZone::CLIMBER && !(bLowest && nLayer == DeepestLayer)) {
+        } else if (zone.kind == LeagueZone::CLIMBER && bShowsClimbers) {
             drawLine(zone.nFirst + zone.nCount, style.nColorYellow);
-        } else if (zone.kind == LeagueZone::RELEGATE && !bLowest) {
+        } else if (zone.kind == LeagueZone::RELEGATE && !bIsLowest) {
             drawLine(zone.nFirst, style.nColorYellow);
-        } else if (zone.kind == LeagueZone::LOSER && !bLowest) {
+        } else if (zone.kind == LeagueZone::LOSER && !bIsLowest) {
             drawLine(zone.nFirst, style.nColorRed);
             tint(zone.nFirst, zone.nCount, style.nColorRed, style.nColorRedAlphaOff, style.nColorRedRightContent);
         }

@@ -64,30 +64,35 @@ void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
     // A list that the player has scrolled stays where it is.
     const bool bScrolls = _days.empty() || _scrollPane->getScrollContentY() == _nScrolledTo;
     // If the matches are the same, the days are not built anew: a tap that has just begun would be lost.
-    const bool bIsSame =
-        std::ranges::equal(matches, _matches, [](const auto& a, const auto& b) { return sameRecord(a, b); });
-    if (!bIsSame)
+    if (!std::ranges::equal(matches, _matches, [](const auto& a, const auto& b) { return sameRecord(a, b); }))
         removeDays();
     _matches = matches;
     if (matches.isEmpty())
         return _read.showEmpty();
+    const std::optional<double> yNext = showDays();
+    _scrollPane->update();
+    if (bScrolls)
+        scrollToDay(yNext);
+}
+
+std::optional<double> GUILeagueMatchSchedule::showDays()
+{
+    constexpr int PerDay = GUIInfoMatchDay::Matches;
     double y = Gap;
     std::optional<double> yNext;
-    for (qsizetype i = 0; i < matches.size(); i += GUIInfoMatchDay::Matches) {
-        const int nDay = int(i) / GUIInfoMatchDay::Matches;
-        if (!bIsSame)
+    for (int nFirst = 0, nDay = 0; nFirst < _matches.size(); nFirst += PerDay, ++nDay) {
+        const bool bIsBuilt = nDay < int(_days.size());
+        if (!bIsBuilt)
             addDay(y);
         const Ref<GUIInfoMatchDay>& day = _days[std::size_t(nDay)];
-        day->setData(nDay + 1, matches.mid(i, GUIInfoMatchDay::Matches), _league);
-        const bool bIsNext = !yNext && !matches[i]->played;
+        day->setData(nDay + 1, _matches.mid(nFirst, PerDay), _league);
+        const bool bIsNext = !yNext && !_matches[nFirst]->played;
         day->bIsActive(bIsNext);
         if (bIsNext)
             yNext = y;
         y += day->height() + Gap;
     }
-    _scrollPane->update();
-    if (bScrolls)
-        scrollToDay(yNext);
+    return yNext;
 }
 
 void GUILeagueMatchSchedule::addDay(double y)

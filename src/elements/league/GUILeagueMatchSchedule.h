@@ -32,8 +32,10 @@ private:
     void onOutdated();
     void removeDays();
     void onMatches(const Ref<DataVect>& rows);
+    // Shows _matches day by day. Returns where the day stands that is played next; nothing after the season's last.
+    std::optional<double> showDays();
     void addDay(double y);
-    // Scrolls to the match day at yNext, which is played next; without one to the end of the season.
+    // Scrolls to the day that is played next; without one to the end of the season.
     void scrollToDay(std::optional<double> yNext);
 
     LeagueId _league;

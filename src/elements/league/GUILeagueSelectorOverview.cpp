@@ -81,19 +81,20 @@ void GUILeagueSelectorOverview::buildParts()
 void GUILeagueSelectorOverview::showOffer(const Data_v_league_allocation& offer)
 {
     const QList<League>& others = offer.aOtherLeagues;
-    qsizetype nExtra =
+    // The server says how many of the other leagues get a tile of their own.
+    qsizetype nTiles =
         std::clamp<qsizetype>(offer.num_extraLeagues, 0, std::min<qsizetype>(others.size(), MAX_SUB_TILES));
     // If there are more leagues than tiles, the last tile leads to the rest.
-    if (nExtra < others.size())
-        nExtra = std::min<qsizetype>(nExtra, MAX_SUB_TILES - 1);
-    for (int i = 0; i < nExtra; ++i) {
+    if (nTiles < others.size())
+        nTiles = std::min<qsizetype>(nTiles, MAX_SUB_TILES - 1);
+    for (int i = 0; i < nTiles; ++i) {
         const auto tile = make<GUICountryTile>(getContainer());
         placeInSlot(tile, i);
         tile->setData(others[i]);
         tile->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILeagueSelectorOverview::onTile});
     }
-    if (nExtra < others.size())
-        buildMoreTile(others.mid(nExtra), int(nExtra));
+    if (nTiles < others.size())
+        buildMoreTile(others.mid(nTiles), int(nTiles));
     select(_league);
 }
 
@@ -124,8 +125,7 @@ void GUILeagueSelectorOverview::showDelayed(const Delayed& delayed)
     for (const Ref<GUITile>& tile : std::as_const(_tiles))
         tile->hide();
     _tileMain->setCountry(delayed->ccode);
-    constexpr bool IsWaiting = true;
-    buildLanguages(delayed->lcode, IsWaiting);
+    buildLanguages(delayed->lcode);
     if (!_txtDelayed)
         _txtDelayed = makeText(getContainer(), {X, Y, getContainerWidth() - X - Right}, greyText().wrapped(),
                                u"text_league_joinerror"_s);
@@ -158,10 +158,10 @@ void GUILeagueSelectorOverview::onCountry()
 
 // Choosing its language
 
-void GUILeagueSelectorOverview::buildLanguages(const QString& sBest, bool bWaiting)
+void GUILeagueSelectorOverview::buildLanguages(const QString& sBest)
 {
     constexpr int Few = 4;
-    constexpr double Indent = 24, LowHeight = 30;
+    constexpr double LowHeight = 30;
     for (const Ref<GUIPushButton>& language : std::exchange(_languages, {}))
         language->destroy();
     const QList<Value> codes = _league->lcode.values();
@@ -171,19 +171,10 @@ void GUILeagueSelectorOverview::buildLanguages(const QString& sBest, bool bWaiti
     const qsizetype nBest = found == codes.end() ? 0 : found - codes.begin();
     double y = 2 * nGap;
     for (qsizetype i = 0; i < codes.size(); ++i) {
-        const QString sRegion = UtilsLoca::splitLcode(codes[i].toText()), sFlag = AssetsFlags.path(sRegion);
-        const auto language = make<GUIPushButton>(_paneLanguages->getContainer());
-        // The selected language has a disabled button, which should not look so.
-        language->stylePushButton()->nAlphaDisabled = 1;
-        language->stylePushButton()->bDisableWithFilter = false;
-        language->stylePushButton()->styleGUITextLabel->bBold = true;
-        language->stylePushButton()->styleGUITextLabel->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-        language->setSize(GUIPushButton::DEFAULT_PUSH_BTN_WIDTH, nHeight);
-        language->move(Indent, y);
-        language->addContent(GUIPushButton::FlagLayer{sFlag}, GUIPushButton::FlagLayer{sFlag, 0.5});
-        language->setOuterTextLabels({}, sRegion);
+        const Ref<GUIPushButton> language = makeLanguage(codes[i].toText(), y, nHeight);
         language->select(i == nBest);
-        if (bWaiting || i == nBest)
+        const bool bIsWaiting = bool(_delayed);
+        if (bIsWaiting || i == nBest)
             language->disable();
         language->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILeagueSelectorOverview::onLanguage});
         _languages.append(language);
@@ -195,6 +186,23 @@ void GUILeagueSelectorOverview::buildLanguages(const QString& sBest, bool bWaiti
     showHint();
     // The recommended language stands second in the pane: the one above it shows that there are others.
     _paneLanguages->scrollVertically(std::min(0.0, (1 - nBest) * (nHeight + nGap)));
+}
+
+Ref<GUIPushButton> GUILeagueSelectorOverview::makeLanguage(const QString& sLcode, double y, double nHeight)
+{
+    constexpr double Indent = 24;
+    const QString sRegion = UtilsLoca::splitLcode(sLcode), sFlag = AssetsFlags.path(sRegion);
+    const auto language = make<GUIPushButton>(_paneLanguages->getContainer());
+    // The selected language has a disabled button, which should not look so.
+    language->stylePushButton()->nAlphaDisabled = 1;
+    language->stylePushButton()->bDisableWithFilter = false;
+    language->stylePushButton()->styleGUITextLabel->bBold = true;
+    language->stylePushButton()->styleGUITextLabel->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    language->setSize(GUIPushButton::DEFAULT_PUSH_BTN_WIDTH, nHeight);
+    language->move(Indent, y);
+    language->addContent(GUIPushButton::FlagLayer{sFlag}, GUIPushButton::FlagLayer{sFlag, 0.5});
+    language->setOuterTextLabels({}, sRegion);
+    return language;
 }
 
 // Selects the language that was tapped, and disables its button, so that one language is always selected.

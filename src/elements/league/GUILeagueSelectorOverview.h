@@ -45,9 +45,10 @@ private:
     void onMore();
     void onCountry();
 
-    // Builds a button for each language of _league, and selects sBest. While the club waits for its place, no other one
-    // can be chosen.
-    void buildLanguages(const QString& sBest, bool bWaiting = false);
+    // Builds a button for each language of _league, and selects sBest. While the club waits for its place, the player
+    // can choose no other one.
+    void buildLanguages(const QString& sBest);
+    Ref<GUIPushButton> makeLanguage(const QString& sLcode, double y, double nHeight);
     void onLanguage(const ElementEvent& event);
     QString selectedLanguage() const;
     // Shows a bubble beside the languages, about them or about the league's time zone.

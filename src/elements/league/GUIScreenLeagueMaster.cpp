@@ -5,6 +5,9 @@
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 
+// Whether the arguments name a league: by country, season, layer and division.
+static bool isLeague(const Value& args) { return args.size() == 4; }
+
 void GUIScreenLeagueMaster::build()
 {
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventLeague::TYPE,
@@ -20,31 +23,35 @@ void GUIScreenLeagueMaster::arrive(const Value& args)
 {
     if (_allocation)
         return _allocation->show();
-    const Value now = takeChange();
+    const Value changed = followClub();
     // A link has a single argument, and leads to the club's present league anyway.
     const bool bIsLink = args.size() == 1;
-    openLeague(now.size() > 0 && !bIsLink ? now : args);
+    openLeague(changed.size() > 0 && !bIsLink ? changed : args);
 }
 
-Value GUIScreenLeagueMaster::takeChange()
+Value GUIScreenLeagueMaster::followClub()
 {
     const LeagueId before = std::exchange(_own, LeagueId::own());
     const bool bIsFirstCall = !before.isSet();
-    if (bIsFirstCall || before == _own)
+    if (bIsFirstCall || _own == before)
         return {};
-    // A country, a season, a layer and a division name the league that the player looks at.
-    constexpr int LeagueArguments = 4;
-    if (aScreenArgs().size() == LeagueArguments) {
-        LeagueId shown = LeagueId::fromArguments(aScreenArgs());
-        // fromArguments() always names the present season. With that of `before` only the leagues are compared.
-        shown.nSeason = before.nSeason;
-        const bool bIsOtherLeague = shown != before, bIsNewSeason = _own.nSeason != before.nSeason;
-        if (bIsOtherLeague)
-            return bIsNewSeason ? aScreenArgs() : Value();
-        // The arguments name the club's own league as it was before the change.
+    // A player who is looking at another league stays there, but sees its new season.
+    const bool bIsNewSeason = _own.nSeason != before.nSeason;
+    if (isOtherLeagueOpen(before))
+        return bIsNewSeason ? aScreenArgs() : Value();
+    // The arguments may name the league that the club has left.
+    if (isLeague(aScreenArgs()))
         forgetArguments();
-    }
     return _own.arguments();
+}
+
+bool GUIScreenLeagueMaster::isOtherLeagueOpen(const LeagueId& own) const
+{
+    if (!isLeague(aScreenArgs()))
+        return false;
+    // The seasons are not compared, since fromArguments() always names the present one.
+    const LeagueId open = LeagueId::fromArguments(aScreenArgs());
+    return open.sCcode != own.sCcode || open.nLayer != own.nLayer || open.nDivision != own.nDivision;
 }
 
 void GUIScreenLeagueMaster::onLeague()
@@ -55,8 +62,8 @@ void GUIScreenLeagueMaster::onLeague()
             buildAnew();
         return;
     }
-    if (const Value now = takeChange(); now.size() > 0)
-        openLeague(now);
+    if (const Value changed = followClub(); changed.size() > 0)
+        openLeague(changed);
 }
 
 void GUIScreenLeagueMaster::backToOwn()

@@ -22,13 +22,14 @@ protected:
     virtual void openLeague(const Value& args) = 0;
 
 private:
-    // Notes the league and the season in which the club plays now. If either has changed since the last call, returns
-    // the arguments of the league to open, and else nothing. That is the club's own league. But a player who is looking
-    // at another one stays there: it is opened anew for a new season only.
-    Value takeChange();
+    // Follows the club into another league or a new season. Returns the arguments of the league to open for that, or
+    // nothing if the screen can stay as it is.
+    Value followClub();
+    // Whether the player has opened another league than this one, which was the club's own.
+    bool isOtherLeagueOpen(const LeagueId& own) const;
     void onLeague();
 
-    // The club's league as takeChange() found it last.
+    // The club's league and season, as followClub() has last seen them.
     LeagueId _own;
     // The panel in which a club without a league chooses one; nullptr for a club that has a league.
     Ref<GUILeagueAllocation> _allocation;

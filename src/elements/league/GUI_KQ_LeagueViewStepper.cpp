@@ -24,22 +24,23 @@ void GUI_KQ_LeagueViewStepper::count(int nCount)
     nCount = placesFor(nCount, MostLeagues);
     if (getNumOfItems() == nCount || nCount <= 0)
         return;
-    if (getSelectedIndex() != _nSetByOwner)
+    const int nLast = getNumOfItems() - 1;
+    const bool bIsLastInPlaceOfWanted = getSelectedIndex() == nLast && _nWanted > nLast;
+    if (!bIsLastInPlaceOfWanted)
         _nWanted = getSelectedIndex();
     deleteAllItems();
     for (int i = 0; i < nCount; ++i)
         // Shows nothing yet; selectItemAt() does so below.
         addItem(make<ItemData>(i + 1), false);
-    _nSetByOwner = std::clamp(_nWanted, 0, nCount - 1);
-    selectItemAt(_nSetByOwner);
+    selectItemAt(std::clamp(_nWanted, 0, nCount - 1));
 }
 
 void GUI_KQ_LeagueViewStepper::number(int nNumber)
 {
     if (nNumber < 1 || nNumber > getNumOfItems())
         return;
-    _nWanted = _nSetByOwner = nNumber - 1;
-    selectItemAt(_nSetByOwner);
+    _nWanted = nNumber - 1;
+    selectItemAt(_nWanted);
 }
 
 void GUI_KQ_LeagueViewStepper::takeInput()

@@ -12,8 +12,8 @@ public:
     // The key of the text with the number in it, which takes the place of the variable "0". To be set before setSize().
     QString sLocaKey;
 
-    // Sets how many numbers there are. The player's choice is kept: if there are too few numbers for it, the last one
-    // is selected in its place, until there are enough again.
+    // Sets how many numbers there are. If these are too few for the chosen one, the last one takes its place, until
+    // there are enough again. So the player can look through the countries without losing his layer.
     void count(int nCount);
     int number() const { return getSelectedIndex() + 1; }
     void number(int nNumber);
@@ -26,8 +26,6 @@ protected:
 
 private:
     Ref<GUILeagueSelectorElement> _view;
-    // The index that the player has chosen.
+    // The index that was chosen last, also while there are too few numbers for it.
     int _nWanted = 0;
-    // The index that count() or number() has selected. If another one is selected, the player has chosen that since.
-    int _nSetByOwner = -1;
 };

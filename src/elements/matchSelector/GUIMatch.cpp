@@ -139,9 +139,7 @@ void GUIMatch::onClub(const GameNotificationEventClub& event)
     const bool bIsHome = nSide == 1;
     qint64& nStrength = bIsHome ? match.v_strength11_club1 : match.v_strength11_club2;
     QString& sName = bIsHome ? match.v_club_1_name_full : match.v_club_2_name_full;
-    // A piece of news changes the strength or else the name: if both are new, the name waits for the next piece. The
-    // match has the strength as a whole number, and the full name. Where that is not the same as the short one, it is
-    // written each time, which does no harm.
+    // It is meant that a new name waits for the next piece of news if the strength is new as well.
     if (nStrength != wrapInt(club.strength11))
         nStrength = wrapInt(club.strength11);
     else if (sName != club.name)

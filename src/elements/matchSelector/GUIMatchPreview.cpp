@@ -100,21 +100,15 @@ void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelect
     const Ref<Data_match> shown = _matches.value(getSelectedMatchIndex());
     const bool bWasInvited = bool(_invitation);
     removeInvitation();
-    const QList<Ref<Data_match>> before = _matches;
-    _matches = matches.first(std::min<qsizetype>(matches.size(), MAX_MATCHES));
-    const int nNotOver = observeCurrent();
-    // If the matches are the same, their slides stay: the player may just have put his finger on one.
-    if (std::ranges::equal(_matches, before, {}, &Data_match::match_id, &Data_match::match_id)) {
-        for (int i = 0; i < _matches.size(); ++i)
-            slideOf(i)->setData(_matches[i]);
-    } else {
-        buildSlides();
-    }
-    const int nCurrent = nNotOver >= 0 ? nNotOver : int(_matches.size() / 2);
+    const QList<Ref<Data_match>> before =
+        std::exchange(_matches, matches.first(std::min<qsizetype>(matches.size(), MAX_MATCHES)));
+    const int nCurrent = observeCurrent();
+    updateSlides(before);
     const qint64 nCurrentId = _matches.isEmpty() ? 0 : _matches[nCurrent]->match_id;
     const bool bIsStillCurrent = std::exchange(_nCurrentId, nCurrentId) == nCurrentId;
     // With each new current match the player can be invited again.
-    _bIsInvitationSeen &= bIsStillCurrent;
+    if (!bIsStillCurrent)
+        _bIsInvitationSeen = false;
     planInvitation();
     if (bWasInvited != bool(_invitation))
         noteSwitch();
@@ -145,7 +139,16 @@ int GUIMatchPreview::observeCurrent()
         nFound = i;
         observe(observer);
     }
-    return nFound;
+    return nFound >= 0 ? nFound : int(_matches.size() / 2);
+}
+
+void GUIMatchPreview::updateSlides(const QList<Ref<Data_match>>& before)
+{
+    // If the matches are the same, their slides stay: the player may just have put his finger on one.
+    if (!std::ranges::equal(_matches, before, {}, &Data_match::match_id, &Data_match::match_id))
+        return buildSlides();
+    for (int i = 0; i < _matches.size(); ++i)
+        slideOf(i)->setData(_matches[i]);
 }
 
 void GUIMatchPreview::buildSlides()

@@ -10,7 +10,7 @@ class MatchObserver;
 using MatchSlideClass = Class<GUIMatch(KQSprite*)>;
 
 // A slide show of some of a club's matches. It begins with the current match: the first one that is not over. When that
-// is over, it turns to the next one. Sometimes an invitation to a one-on-one covers the matches.
+// ends, it turns to the next one. On some days an invitation to a one-on-one covers the matches.
 //
 //     _preview = make<GUIMatchPreview>(getContent(), classOf<GUIMatchHeader>());
 //     _preview->setSize(386, 112);
@@ -44,13 +44,16 @@ protected:
 
 private:
     void drawBackground();
+    // Shows the matches on their slides. `before` are those that the slides have shown until now.
+    void updateSlides(const QList<Ref<Data_match>>& before);
     void buildSlides();
     QSizeF slideSize() const;
     GUIMatch* slideOf(int nIndex) const;
     // Returns the index of a match; -1 if it is not among the matches any more.
     int indexOf(qint64 nMatchId) const;
 
-    // Observes the first match that is not over, and returns its index; -1 if all are over.
+    // Observes the current match, and returns its index. If all are over, that is the one in the middle, which needs no
+    // observer.
     int observeCurrent();
     void observe(MatchObserver* observer);
     void onStarted();
@@ -74,7 +77,7 @@ private:
     Ref<GUI_KQ_SlideShow> _slideShow;
     Ref<GUIMatch1on1Feature> _invitation;
     bool _bIsInvitationSeen = false;
-    // The id of the current match. If all are over, it is the one in the middle.
+    // The id of the current match; 0 without matches.
     qint64 _nCurrentId = 0;
     // Whether there has been a one-on-one today, or on a day before since the preview was made. Who has played one
     // knows where to find them, and is not invited any more on days on which his club plays.

@@ -53,7 +53,8 @@ public:
     // screens the bar only tells of the tap.
     void setMenuPoints(const QStringList& aContexts, const QList<ScreenClass>& vectScreens = {});
 
-    // Notes which point is the current one. highlightMenuPoint() marks it. -1 stands for none, and takes the mark away.
+    // Notes which point is the current one, but does not mark it: highlightMenuPoint() does. -1 stands for none, and
+    // also takes the mark away.
     void select(int nIndex);
     // Marks the point, and lets the home button appear.
     void highlightMenuPoint(int nIndex);

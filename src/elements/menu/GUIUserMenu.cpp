@@ -37,6 +37,23 @@ bool isSameData(const Value& a, const Value& b)
     return (a.isNone() && b.isNone()) || (isPlain(a) && isPlain(b) && looselyEqual(a, b));
 }
 
+// Gives a sub-menu its points. The entry comes from the server, and names a view and its screens.
+void setScreens(GUISubMenu& subMenu, const Value& entry)
+{
+    const QString sView = entry[u"view"_s].toText();
+    QStringList contexts;
+    QList<ScreenClass> screens;
+    for (const Value& sScreen : entry[u"screens"_s].values()) {
+        contexts.append(sView + u'_' + sScreen.toText());
+        screens.append(UtilsViewScreen::getScreenClass(sView, sScreen.toText()));
+        if (!screens.last())
+            ServerLog::tellOnce(
+                u"v_config_game: \"user_menu_structure\" names \"%1\", and there is no such screen"_s.arg(
+                    contexts.last()));
+    }
+    subMenu.setMenuPoints(sView, UtilsViewScreen::getViewClass(sView), contexts, screens);
+}
+
 } // namespace
 
 void GUIUserMenu::createMenu()
@@ -62,26 +79,15 @@ void GUIUserMenu::createMenu()
     const double nPointWidth = (nBarWidth - MenuShapes::FLAP_WIDTH) / double(structure.size());
     QStringList views;
     for (const Value& entry : structure) {
-        const QString sView = entry[u"view"_s].toText();
-        QStringList contexts;
-        QList<ScreenClass> screens;
-        for (const Value& sScreen : entry[u"screens"_s].values()) {
-            contexts.append(sView + u'_' + sScreen.toText());
-            screens.append(UtilsViewScreen::getScreenClass(sView, sScreen.toText()));
-            if (!screens.last())
-                ServerLog::tellOnce(
-                    u"v_config_game: \"user_menu_structure\" names \"%1\", and there is no such screen"_s.arg(
-                        contexts.last()));
-        }
         const auto subMenu = make<GUISubMenu>(layer);
         subMenu->xTargetOpen = xBar;
         subMenu->xTargetClosed = _width;
         subMenu->xViewToggle = xBar + std::round(double(views.size()) * nPointWidth);
         subMenu->setSize(nBarWidth, BarHeight);
-        subMenu->setMenuPoints(sView, UtilsViewScreen::getViewClass(sView), contexts, screens);
+        setScreens(*subMenu, entry);
         subMenu->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIUserMenu::onSlideEnd});
         _vectSubmenus.append(subMenu);
-        views.append(sView);
+        views.append(entry[u"view"_s].toText());
     }
     // If there are more views than usual, all points get narrower.
     _menuBar->numMaxMenuPoints = std::max(FIXED_MENUPOINTS, int(views.size()));
@@ -119,13 +125,20 @@ void GUIUserMenu::updateHomeButton()
                                                                        : GUIHomeButton::MODE_HOME);
 }
 
+bool GUIUserMenu::isShown(const ScreenClass& screen, const Value& oScreenData) const
+{
+    const GUIView* view = ViewManager::getInstance()->currentView();
+    if (!view || !(view->getCurrentScreenClass() == screen))
+        return false;
+    // A screen that has gone back to the player's own match or league has forgotten what it was opened with.
+    const GUIScreen* shown = view->getCurrentScreen();
+    const bool bHasGoneBack = !shown || shown->aScreenArgs().size() == 0;
+    return isSameData(oScreenData, bHasGoneBack ? Value() : _oDataCurrentScreen);
+}
+
 void GUIUserMenu::openByHotlink(const ScreenClass& screen, const Value& oScreenData)
 {
-    const GUIView* current = ViewManager::getInstance()->currentView();
-    const GUIScreen* shown = current ? current->getCurrentScreen() : nullptr;
-    // A screen that has gone back to the player's own match or league has forgotten what it was opened with.
-    const Value oShownData = shown && shown->aScreenArgs().size() > 0 ? _oDataCurrentScreen : Value();
-    if (screen && current && current->getCurrentScreenClass() == screen && isSameData(oScreenData, oShownData))
+    if (screen && isShown(screen, oScreenData))
         return;
     // The club's profile is no point of the menu, so home is opened.
     if (!screen || screen == UtilsViewScreen::getScreenClass(u"home"_s, u"profile"_s))
@@ -204,21 +217,31 @@ void GUIUserMenu::onMainPoint()
 
 void GUIUserMenu::onSlideEnd(const ElementEvent& event)
 {
-    if (event.element() != _subMenuCurrent || _bClosing) {
-        // This sub-menu has slid out.
-        as<GUISubMenu>(event.element())->menuPointView()->stopFlash();
-        if (event.element() == _subMenuCurrent) {
-            _subMenuCurrent = nullptr;
-            _bClosing = false;
-        }
-        return;
-    }
+    const Ref<GUISubMenu> subMenu = as<GUISubMenu>(event.element());
+    if (subMenu == _subMenuCurrent && !_bClosing)
+        onSubMenuOpened();
+    else
+        onSubMenuClosed(subMenu);
+}
+
+void GUIUserMenu::onSubMenuOpened()
+{
     // The open sub-menu covers the main menu.
     _menuBar->hide();
     // The sub-menu's point for its view leads back. It flashes until the player knows that.
     const int nRepeat = ClubClicks::count(ClubClicks::TOP_MENU) < MAX_MAIN_CLICKS ? GlowFlash::UNTIL_STOPPED : 1;
     constexpr bool Inner = true;
     _subMenuCurrent->menuPointView()->flash(nRepeat, !Inner, UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT);
+}
+
+void GUIUserMenu::onSubMenuClosed(const GUISubMenu* subMenu)
+{
+    subMenu->menuPointView()->stopFlash();
+    // Another sub-menu may have been opened meanwhile.
+    if (subMenu != _subMenuCurrent)
+        return;
+    _subMenuCurrent = nullptr;
+    _bClosing = false;
 }
 
 void GUIUserMenu::showMainMenu()

@@ -31,6 +31,8 @@ protected:
     void onBack() override;
 
 private:
+    // Whether the player is on that screen already, and it shows what these data name.
+    bool isShown(const ScreenClass& screen, const Value& oScreenData) const;
     // Opens the sub-menu of the view, and marks the screen there. A view without a sub-menu brings the main menu.
     void highlight(const ClassId& view, const ClassId& screen);
     // Marks the screen in the open sub-menu.
@@ -41,6 +43,8 @@ private:
     void onMainPoint();
     // Called when a sub-menu has slid in or out.
     void onSlideEnd(const ElementEvent& event);
+    void onSubMenuOpened();
+    void onSubMenuClosed(const GUISubMenu* subMenu);
     void showMainMenu();
     // Called when the player leaves the sub-menu for the main menu. onBack() is for the home button.
     void onGoBack(const ComponentMessageEvent& message);

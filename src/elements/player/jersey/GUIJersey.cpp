@@ -154,27 +154,27 @@ void GUIJersey::showEye()
     _icon->tintImage();
 }
 
+// Returns the icon for what matters most now.
 QString GUIJersey::statusIcon() const
 {
-    const QString sInjured = u"icons/player_injured.swf"_s;
-    QString sIcon = PlayerCards::icon(*_dataPlayer, competitionOf(_sMatchType));
-    const bool bBarred = sIcon == PlayerCards::red();
-    if (_styleGUIJersey->bOnFormationScr && !bBarred)
-        sIcon.clear();
-    // A red card counts more than a vitamin shot or a bruise, and an injury counts more than the card. The shot matters
-    // only while there is an injury that it helps against.
-    if (_dataPlayer->injury != 0) {
-        if (UtilsPlayer::isDoped(*_dataPlayer) && !bBarred)
-            sIcon = u"icons/player_vitamin_shot.swf"_s;
-        else if (UtilsPlayer::isBruised(*_dataPlayer) && !bBarred)
-            sIcon = u"icons/player_hurt.swf"_s;
-        else if (UtilsPlayer::isInjured(*_dataPlayer))
-            sIcon = sInjured;
-    }
-    // The training for a job at the club counts more than all but an injury.
-    if (_dataPlayer->v_aspirant_training_state == u"in_training" && sIcon != sInjured)
-        sIcon = u"icons/player_education.swf"_s;
-    return sIcon;
+    const Data_v_player_master& player = *_dataPlayer;
+    const QString sCard = PlayerCards::icon(player, competitionOf(_sMatchType));
+    const bool bIsBarred = sCard == PlayerCards::red();
+    // The vitamin shot matters only while there is an injury that it helps against.
+    const bool bIsDoped = player.injury != 0 && UtilsPlayer::isDoped(player);
+    if ((!bIsDoped || bIsBarred) && UtilsPlayer::isInjured(player))
+        return u"icons/player_injured.swf"_s;
+    // The footballer trains for a job at the club.
+    if (player.v_aspirant_training_state == u"in_training")
+        return u"icons/player_education.swf"_s;
+    if (bIsBarred)
+        return sCard;
+    if (bIsDoped)
+        return u"icons/player_vitamin_shot.swf"_s;
+    if (UtilsPlayer::isBruised(player))
+        return u"icons/player_hurt.swf"_s;
+    // A line-up shows only the card that bars a footballer.
+    return _styleGUIJersey->bOnFormationScr ? QString() : sCard;
 }
 
 void GUIJersey::setCurrentInfo(Info info, double nStrength, bool bColor)

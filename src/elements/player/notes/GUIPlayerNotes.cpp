@@ -82,36 +82,45 @@ void GUIPlayerNotesBase::buildNote(double y, double nHeight)
 
 void GUIPlayerNotesBase::showNote(const QString& sDataID, qint64 nPlayerID, const QString& sNote)
 {
-    const bool bIsNew = sDataID != _sDataID || nPlayerID != _nPlayerID;
-    if (bIsNew) {
-        keepDraft();
-        // The note on the last footballer may still be on its way. If the gateway refuses it, nobody tells the screen
-        // any more, so the old note takes its place there already now. If it is saved, the news bring it.
-        if (std::exchange(_sentNote, std::nullopt))
-            tell(_sNote);
-    }
+    if (sDataID == _sDataID && nPlayerID == _nPlayerID)
+        takeNews(sNote);
+    else
+        changeTo(sDataID, nPlayerID, sNote);
+}
+
+void GUIPlayerNotesBase::changeTo(const QString& sDataID, qint64 nPlayerID, const QString& sNote)
+{
+    keepDraft();
+    // The note on the last footballer may still be on its way, and is left to itself. If the gateway refuses it, nobody
+    // tells the screen any more, so the old note takes its place there already now. If it is saved, the news bring it.
+    if (std::exchange(_sentNote, std::nullopt))
+        tell(_sNote);
+    _call = {};
+
     _sDataID = sDataID;
     _nPlayerID = nPlayerID;
-    // A note that is still being sent may come back here already: the youth squad has taken it over from tell(). The
-    // gateway can refuse it yet, so _sNote keeps the old one.
-    if (sNote != _sentNote) {
+    _sNote = sNote;
+    const QString sDraft = Drafts::read(draftOf(sDataID, nPlayerID)).toText();
+    // A draft that equals the note was being sent when the player left, and has been saved since.
+    _bEditMode = !sDraft.isEmpty() && sDraft != sNote;
+    updateEditState();
+    if (_bEditMode)
+        _input->setText(sDraft);
+}
+
+void GUIPlayerNotesBase::takeNews(const QString& sNote)
+{
+    // The screen may bring back the note that it knows from tell(). The gateway can still refuse that, so _sNote keeps
+    // the old one.
+    const bool bIsOnItsWay = sNote == _sentNote;
+    if (!bIsOnItsWay) {
         // The player came back while the text in the box was still being saved. Now the gateway has it, and there is
         // nothing left to edit.
-        if (!bIsNew && sNote != _sNote && _input->sText() == sNote)
+        if (sNote != _sNote && _input->sText() == sNote)
             _bEditMode = false;
         _sNote = sNote;
     }
-    QString sDraft;
-    if (bIsNew) {
-        // A note on the last footballer that is still being sent is left to itself.
-        _call = {};
-        sDraft = Drafts::read(draftOf(sDataID, nPlayerID)).toText();
-        // A draft that equals the note was being sent when the player left, and has been saved since.
-        _bEditMode = !sDraft.isEmpty() && sDraft != sNote;
-    }
     updateEditState();
-    if (bIsNew && _bEditMode)
-        _input->setText(sDraft);
 }
 
 void GUIPlayerNotesBase::keepDraft()

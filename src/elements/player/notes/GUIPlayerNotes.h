@@ -23,12 +23,16 @@ protected:
     void build() override;
     void onDestroy() override;
 
-    // Shows the note on a footballer. sDataID names the table in which the gateway keeps him. If the player is writing
-    // just now, his text stays. For another footballer it is kept as a draft, until the player comes back to this one.
+    // Shows the note on a footballer, also when news bring it anew. sDataID names the table in which the gateway keeps
+    // him. What the player is writing stays. When another footballer is shown, it waits as a draft.
     void showNote(const QString& sDataID, qint64 nPlayerID, const QString& sNote);
 
 private:
     void buildNote(double y, double nHeight);
+    // Shows the note on another footballer, or the draft that the player has left there.
+    void changeTo(const QString& sDataID, qint64 nPlayerID, const QString& sNote);
+    // Takes the note that the news bring of the same footballer.
+    void takeNews(const QString& sNote);
     // Shows whether the player reads or writes, and whether he can do so now.
     void updateEditState();
     // Keeps what the player has typed and not saved. Without such a text an older draft is removed.

@@ -127,7 +127,7 @@ void GUIFormationPresets::flashLoadButton() { _btnLoad->setFlash(true); }
 void GUIFormationPresets::onLoadAborted()
 {
     if (const Ref<Data_formation_base> before = std::exchange(_before, nullptr); before && _loadBubble->bHasSelection())
-        _editor->restore(*before, *_savedBefore);
+        _editor->restoreAfterPreview(*before, *_savedBefore);
     closeLoadDialog();
 }
 
