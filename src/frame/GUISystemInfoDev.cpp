@@ -195,9 +195,8 @@ void GUISystemInfoDev::onException(const GameNotificationEventException& event)
 void GUISystemInfoDev::toggle()
 {
     bIsVisible(!bIsVisible());
-    removeEventListener(DisplayEvent::ENTER_FRAME, {this, &GUISystemInfoDev::onFrame});
     if (!bIsVisible())
-        return;
+        return removeEventListener(DisplayEvent::ENTER_FRAME, {this, &GUISystemInfoDev::onFrame});
     addEventListener(DisplayEvent::ENTER_FRAME, {this, &GUISystemInfoDev::onFrame});
     showFigures();
 }

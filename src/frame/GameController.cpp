@@ -194,19 +194,20 @@ void GameController::rebuild(const QString& sScope)
         return;
     // Ends the wait that resetStorages() has begun.
     stopWaiting();
-    // The scope is "hud", "view", "screen" or "all". "reset" is "all", and also ends a visit.
-    const bool bHasLayer = _gameLayer != nullptr;
-    const bool bReset = sScope == u"reset", bAll = sScope == u"all" || bReset;
-    if (bHasLayer && (bAll || sScope == u"hud"))
-        _gameLayer->rebuild();
-    if (bHasLayer && bReset)
-        ViewManager::getInstance()->reset();
-    if ((bHasLayer && bAll) || sScope == u"view")
-        ViewScreenController::getInstance()->reloadCurrent();
-    if (sScope != u"screen")
-        return;
-    if (GUIView* view = ViewManager::getInstance()->currentView())
+    GUIView* view = ViewManager::getInstance()->currentView();
+    if (sScope == u"screen" && view)
         view->reloadScreen();
+    if (sScope == u"view")
+        ViewScreenController::getInstance()->reloadCurrent();
+    // "reset" is "all", and also ends a visit.
+    const bool bReset = sScope == u"reset", bAll = sScope == u"all" || bReset;
+    if (!_gameLayer || (!bAll && sScope != u"hud"))
+        return;
+    _gameLayer->rebuild();
+    if (bReset)
+        ViewManager::getInstance()->reset();
+    if (bAll)
+        ViewScreenController::getInstance()->reloadCurrent();
 }
 
 void GameController::onSettingsChange(const SettingsEvent& event)

@@ -321,11 +321,12 @@ void GameController::loadTables() { ConstantTables::getInstance()->load({this, &
 // Comes here after a login, and when resetStorages() has read the tables anew.
 void GameController::onTablesLoaded()
 {
-    // The old stores end only now that the new rows are here, since the player's screens have used them until now.
-    if (bReadsStorages())
+    if (bReadsStorages()) {
+        // The old stores end only now that the new rows are here, since the player's screens have used them until now.
         releaseLater(this, resetSingles());
-    for (const Callback<>& loaded : std::exchange(_waitingForStorages, {}))
-        guard([&] { loaded(); });
+        for (const Callback<>& loaded : std::exchange(_waitingForStorages, {}))
+            guard([&] { loaded(); });
+    }
     stopWaiting();
     if (_bOpensGame)
         openGame();

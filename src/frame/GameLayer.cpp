@@ -188,28 +188,31 @@ void GameLayer::onNewDay()
     createAfterLoginPopup();
 }
 
+int GameLayer::nDaysOfMarathon()
+{
+    const Data_v_config_club& config = *DataStorage::dataConfigClub();
+    const QString& sMarathon = config.login_marathon_type;
+    // A marathon that opens by itself only once a day may have done so today.
+    if (config.login_marathon_preset_id <= 0 || !GUIWindowLoginCompetition::checkBuildCounter(sMarathon))
+        return 0;
+    if (sMarathon == u"normal")
+        return GUIWindowLoginCompetition::SEVEN_DAYS;
+    return sMarathon == u"campaign" ? GUIWindowLoginCompetition::ELEVEN_DAYS : 0;
+}
+
 void GameLayer::createAfterLoginPopup(bool bWithMarathon)
 {
     if (_greeting)
         return;
-    const Ref<Data_v_config_club>& config = DataStorage::dataConfigClub();
-    const QString& sMarathon = config->login_marathon_type;
-    // 0 for a marathon that this client does not know.
-    const int nDays = sMarathon == u"normal"     ? GUIWindowLoginCompetition::SEVEN_DAYS
-                      : sMarathon == u"campaign" ? GUIWindowLoginCompetition::ELEVEN_DAYS
-                                                 : 0;
-    // checkBuildCounter() is false if the marathon opens by itself only once a day, and has done so today.
-    const bool bIsMarathonOn = config->login_marathon_preset_id > 0 && nDays > 0 && bWithMarathon &&
-                               GUIWindowLoginCompetition::checkBuildCounter(sMarathon);
-    if (bIsMarathonOn)
+    if (const int nDays = bWithMarathon ? nDaysOfMarathon() : 0; nDays > 0)
         return greet(make<GUIWindowLoginCompetition>(nDays));
-    const bool bIsBonusCollected = config->club_config[u"login_bonus_rewarded"_s].toInt() != 0;
-    // From now on the next day's bonus may be shown.
+    const Data_v_config_club& config = *DataStorage::dataConfigClub();
+    const bool bIsBonusCollected = config.club_config[u"login_bonus_rewarded"_s].toInt() != 0;
+    // The next bonus is that of another day, and may be offered again.
     if (bIsBonusCollected)
         _bIsBonusShown = false;
-    // From the second day of a club on there is a bonus each day. It is offered once: if it was refused, its window
-    // would otherwise come up again with every news.
-    else if (config->second_day && !std::exchange(_bIsBonusShown, true))
+    // From the second day of a club on there is a bonus each day.
+    else if (config.second_day && !std::exchange(_bIsBonusShown, true))
         greet(make<GUIWindowDailyLoginReward>());
 }
 
@@ -233,7 +236,8 @@ void GameLayer::onGreetingClosed()
 void GameLayer::warnIfLoginIsNotKept()
 {
     const bool bHasPassword = DataStorage::dataAccount()->v_pwd_set;
-    // The site from which the player comes may log him in without a saved login (sso).
+    // The site from which the player comes may log him in without a saved login (sso). Whether the phone keeps anything
+    // is found out by writing.
     const bool bCanReturn = bHasPassword || AMFPHPNetConnection::getInstance()->bSSO() || SavedLogin::writeAgain();
     if (bCanReturn && FileSystemStorage::preferences()->checkStorage())
         return;

@@ -49,6 +49,8 @@ private:
     void onPasswordOffered(const DecisionEvent& event);
     void onClubConfig();
     void onNewDay();
+    // Returns the length of the marathon that opens by itself now; 0 if none does.
+    static int nDaysOfMarathon();
     void greet(const Ref<GUIWindow>& window);
     void onGreetingClosed();
 
@@ -66,7 +68,8 @@ private:
     Ref<GUIWindow> _greeting;
     // The club for which the layer was built.
     QString _sClub;
-    // Whether the bonus of this day was offered.
+    // Whether the bonus of this day was offered. That happens once: a player who has refused it would otherwise get its
+    // window again with every news.
     bool _bIsBonusShown = false;
     NewDay _newDay;
 };

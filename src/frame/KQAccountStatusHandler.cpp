@@ -34,28 +34,29 @@ void KQAccountStatusHandler::handleState(const QString& sState)
         return;
     const Data_account& account = *DataStorage::dataAccount();
     const Data_v_config_general& config = *DataStorage::dataConfigGeneral();
-    const QString sError = GLocale::getLang(u"label_error_caps"_s);
+    const QString sTitle = GLocale::getLang(u"label_error_caps"_s);
     if (sState == u"closed") {
         const Value oReplace = Value::record({{u"0"_s, config.login_support_email}});
-        tell(sError, GLocale::getLang(u"text_account_closed"_s, oReplace), &KQAccountStatusHandler::logout);
+        tell(sTitle, GLocale::getLang(u"text_account_closed"_s, oReplace), &KQAccountStatusHandler::logout);
     } else if (sState == u"deferred") {
-        tell(sError, GLocale::getLang(u"text_deferred"_s), &KQAccountStatusHandler::logout);
+        tell(sTitle, GLocale::getLang(u"text_deferred"_s), &KQAccountStatusHandler::logout);
     } else if (sState == u"locked") {
         const QString sReason = account.v_locked_reason.isEmpty() ? u"-"_s : gameText(account.v_locked_reason);
         const Value oReplace = Value::record({{u"1"_s, sReason}, {u"2"_s, config.support_url}});
-        tell(sError, GLocale::getLang(u"text_locked"_s, oReplace), &KQAccountStatusHandler::logout);
+        tell(sTitle, GLocale::getLang(u"text_locked"_s, oReplace), &KQAccountStatusHandler::logout);
     } else if (sState == u"rxpay_disabled") {
         constexpr double Width = 500;
         tell(GLocale::getLang(u"label_login_failed"_s), account.v_chargebackInfo, &KQAccountStatusHandler::logout,
              Width);
     } else if (sState == u"inactive") {
         const Value oReplace = Value::record({{u"0"_s, account.alias}});
-        tell(sError, GLocale::getLang(u"text_inactive"_s, oReplace), &KQAccountStatusHandler::goToRegistration);
+        tell(sTitle, GLocale::getLang(u"text_inactive"_s, oReplace), &KQAccountStatusHandler::goToRegistration);
     } else if (sState == u"validated" || sState == u"v_club_not_valid") {
         goToRegistration();
     } else if (sState == u"denied" || sState == u"v_rename") {
         askForNewName();
     } else if (sState == u"deletion_requested") {
+        // A player who has just asked for it here is on his way out.
         if (!_bIsLogOutRequested)
             askWhetherToStay();
     } else if (sState == u"v_show_message") {
@@ -67,7 +68,7 @@ void KQAccountStatusHandler::handleState(const QString& sState)
         reportError(GameError::ERROR_UNKNOWN_IDENTIFIER + u" Identifier used: "_s + sState);
         // A player who is in the middle of the game goes on playing.
         if (!isPlaying())
-            tell(sError, GLocale::getLang(u"text_client_too_old"_s), &KQAccountStatusHandler::logout);
+            tell(sTitle, GLocale::getLang(u"text_client_too_old"_s), &KQAccountStatusHandler::logout);
     }
 }
 

@@ -92,23 +92,16 @@ void GUIDataGridCell_Player::setValue(const Value& oValue)
     showParts(_dataPlayer);
     if (_txtNobody)
         std::exchange(_txtNobody, nullptr)->destroy();
-    if (!_dataPlayer) {
-        _jersey->clear();
-        if (!oValue.toText().isEmpty()) {
-            _txtNobody = makeText(this, {RestX, 0, _width - RestX - 4, _height}, greyText().small().wrapped().center());
-            _txtNobody->setText(oValue.toText());
-        }
-        return;
-    }
+    if (!_dataPlayer)
+        return showNobody(oValue.toText());
     if (auto* manager = oValue[u"dragManager"_s].toObject<GUIDragManager>(); manager && !_jerseySlot)
         buildSlot(manager);
     // If only something about the same footballer has changed, an empty slot stays empty: his jersey is in the line-up.
     const bool bIsSamePlayer = before && before->v_id == _dataPlayer->v_id;
     if (_jerseySlot && (_jerseySlot->itemData() || !bIsSamePlayer)) {
         static_cast<DragItemPolicyJersey*>(_jerseySlot->itemPolicy().get())->nPlayerId = _dataPlayer->v_id;
-        _jerseySlot->setItemData(_dataPlayer);
-        // The cell shows a jersey of its own.
-        _jerseySlot->item()->bIsVisible(false);
+        constexpr bool WithJersey = true;
+        fillSlot(WithJersey);
     }
     _jersey->setData(_dataPlayer);
     _txtName->setText(_dataPlayer->surname);
@@ -122,6 +115,15 @@ void GUIDataGridCell_Player::setValue(const Value& oValue)
     showNoteSign();
     updateFieldIndicator();
     _oSort = keyOf(oValue);
+}
+
+void GUIDataGridCell_Player::showNobody(const QString& sReason)
+{
+    _jersey->clear();
+    if (sReason.isEmpty())
+        return;
+    _txtNobody = makeText(this, {RestX, 0, _width - RestX - 4, _height}, greyText().small().wrapped().center());
+    _txtNobody->setText(sReason);
 }
 
 Value GUIDataGridCell_Player::keyOf(const Value& oValue)
@@ -167,6 +169,13 @@ void GUIDataGridCell_Player::buildSlot(GUIDragManager* manager)
     _jerseySlot->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIDataGridCell_Player::onSlotChange});
 }
 
+void GUIDataGridCell_Player::fillSlot(bool bWithJersey)
+{
+    _jerseySlot->setItemData(bWithJersey ? _dataPlayer : nullptr);
+    // The cell draws the jersey itself, also while the slot is empty.
+    _jerseySlot->item()->bIsVisible(false);
+}
+
 void GUIDataGridCell_Player::onSlotChange()
 {
     _shGrip->visible(_jerseySlot->itemData() && !_jerseySlot->bIsDisabled());
@@ -192,7 +201,7 @@ void GUIDataGridCell_Player::updateFieldIndicator()
     Pen pen(_shMarks);
     pen.clear();
     constexpr Rgb Pitch = 0xA4A92D, Bench = 0xEA9A00;
-    // The list notes in each footballer's record where he plays. The mark lies where the grip does.
+    // The list notes in each footballer's record where he plays. The grip would cover this mark.
     if (const int nWhere = _dataPlayer->get(u"nFieldIndicator"_s).toInt(); nWhere > 0 && !_shGrip->visible())
         pen.drawRect(0, 0, _bNarrow ? 4 : 8, _height, nWhere == UtilsFormation::Starter ? Pitch : Bench);
     const auto* player = as<Data_player>(_dataPlayer);

@@ -36,8 +36,8 @@ public:
 
     // Shows the cards that count in matches of this type.
     void setPlayerStatusByMatchType(const QString& sMatchType);
-    // Draws the mark which says whether the footballer is on the pitch or on the bench. Must follow each change of
-    // that.
+    // Draws the mark which says whether the footballer is on the pitch or on the bench. The list calls this when that
+    // has changed.
     void updateFieldIndicator();
 
     // Sets whether the jersey can be dragged from here. At first it can. Only for cells with a drag manager.
@@ -46,6 +46,8 @@ public:
     const Ref<Data_v_player_master>& dataPlayer() const { return _dataPlayer; }
     // Returns the slot of the jersey; nullptr without a drag manager.
     const Ref<GUIDragTargetSlotJersey>& jerseySlot() const { return _jerseySlot; }
+    // Puts a jersey into the slot, from which it can be dragged. While that is in the line-up, the slot is empty.
+    void fillSlot(bool bWithJersey);
 
 protected:
     void build() override;
@@ -54,6 +56,8 @@ protected:
 private:
     void buildJersey();
     void showParts(bool bShow);
+    // Shows that there is nobody, and why, if that is known.
+    void showNobody(const QString& sReason);
     void showNoteSign();
     void buildSlot(GUIDragManager* manager);
     void drawGrip();

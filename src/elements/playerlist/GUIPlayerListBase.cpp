@@ -16,6 +16,7 @@
 #include "look/controls/GUIMultiList.h"
 #include "look/panels/GUIInfoContainer.h"
 
+// Returns the place of the position's group in the list. Footballers without a position count as the last group.
 static int rankOf(const QString& sPosition)
 {
     static constexpr Literal positions[] = {Rules::POSITION_KEP, Rules::POSITION_DEF, Rules::POSITION_MID,
@@ -25,10 +26,19 @@ static int rankOf(const QString& sPosition)
 
 void GUIPlayerListBase::build()
 {
-    constexpr double Header = 26, Side = 8, Below = 14, Spacing = 2, ScrollBar = 6;
     const auto panel = make<GUIInfoContainer>(getContent());
     panel->setSize(_width, _height);
+    const double nRightWidth = buildList();
+    buildLeftColumns();
+    buildColumns(nRightWidth);
+    _multiList->addEventListener(ElementEvent::SORT_EVENT, {this, &GUIPlayerListBase::onSort});
+    _multiList->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUIPlayerListBase::onData});
+    _multiList->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerListBase::onClick});
+}
 
+double GUIPlayerListBase::buildList()
+{
+    constexpr double Header = 26, Side = 8, Below = 14, Spacing = 2, ScrollBar = 6;
     _multiList = make<GUIMultiList>(getContent());
     StyleGUIMultiList& style = *_multiList->styleGUIMultiList();
     style.nRatioLeftRight = nRatioLeftRight;
@@ -45,7 +55,11 @@ void GUIPlayerListBase::build()
         right->padding.nL = right->padding.nR = Spacing;
     _multiList->setSize(w, _height - Below);
     _multiList->move(Side, 0);
+    return style.nWidthHorizontalContent;
+}
 
+void GUIPlayerListBase::buildLeftColumns()
+{
     ColumnParams params;
     params.sLocaId = u"label_player"_s;
     params.nColor = UtilsColor::COLOR_WHITE;
@@ -58,11 +72,6 @@ void GUIPlayerListBase::build()
     params.sAlign = GUI_Enum_Alignment::CENTER;
     params.nMargin = 2;
     _multiList->addLeftSectionColumn(u"strength"_s, 0.15, classOf<GUIDataGridCell_TextBold>(), params);
-    buildColumns(style.nWidthHorizontalContent);
-
-    _multiList->addEventListener(ElementEvent::SORT_EVENT, {this, &GUIPlayerListBase::onSort});
-    _multiList->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUIPlayerListBase::onData});
-    _multiList->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerListBase::onClick});
 }
 
 double GUIPlayerListBase::rowHeight() const { return 46; }
@@ -126,7 +135,8 @@ void GUIPlayerListBase::changeRow(const Player& player, int nIndex, bool bBelong
         _multiList->addRow(leftRow(player), rightRow(*player));
         // Sorts the rows again, by the column that the player has chosen.
         const auto &left = _multiList->dgHeaderLeftSection(), &right = _multiList->dgHeaderRightSection();
-        (left->nSortIndex() < 0 ? right : left)->sort();
+        const bool bIsSortedAtLeft = left->nSortIndex() >= 0;
+        (bIsSortedAtLeft ? left : right)->sort();
     }
 }
 
@@ -214,7 +224,7 @@ void GUIPlayerListBase::markPositionSuggestion(const QString& sPosition)
 }
 
 // Groups the rows by positions, keepers first, or last when the order is turned round. Within a position the order
-// stays. Footballers without a position come after the others.
+// stays.
 void GUIPlayerListBase::groupByPositions()
 {
     const QList<Player> players = getCurrentPlayerData();
@@ -236,7 +246,8 @@ void GUIPlayerListBase::groupByPositions()
 void GUIPlayerListBase::onSort(const ElementEvent& event)
 {
     const Ref<GUIDataGrid>& header = _multiList->dgHeaderLeftSection();
-    if (staysGrouped(event.element() == header && header->nSortIndex() == 0))
+    const bool bByFirstColumn = event.element() == header && header->nSortIndex() == 0;
+    if (staysGrouped(bByFirstColumn))
         groupByPositions();
 }
 
@@ -256,18 +267,15 @@ void GUIPlayerListBase::markFormation(const Data& formation)
 void GUIPlayerListBase::initWithFormation(const Data& formation)
 {
     markFormation(formation);
-    for (int i = 0; _dragManager && i < _multiList->getNumOfRows(); ++i) {
-        const GUIDataGridCell_Player* cell = cellAt(i);
-        const Ref<GUIDragTargetSlotJersey>& slot = cell->jerseySlot();
-        if (!slot)
+    if (!_dragManager)
+        return;
+    for (int i = 0; i < _multiList->getNumOfRows(); ++i) {
+        GUIDataGridCell_Player* cell = cellAt(i);
+        if (!cell->jerseySlot())
             continue;
         // A footballer in the line-up can't be taken from here as well.
-        if (UtilsFormation::isPlayerNominated(formation, cell->dataPlayer()->v_id) != UtilsFormation::NotNominated)
-            slot->setItemData();
-        else
-            slot->setItemData(cell->dataPlayer());
-        // The cell shows a jersey of its own, so the slot's is hidden.
-        slot->item()->bIsVisible(false);
+        const int nPlace = UtilsFormation::isPlayerNominated(formation, cell->dataPlayer()->v_id);
+        cell->fillSlot(nPlace == UtilsFormation::NotNominated);
     }
 }
 

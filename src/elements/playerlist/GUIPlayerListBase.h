@@ -82,6 +82,9 @@ protected:
     GUIDataGridCell_Player* builtCellAt(int nIndex) const;
 
 private:
+    // Makes the list without columns, and returns how much width those on the right get.
+    double buildList();
+    void buildLeftColumns();
     void changeRow(const Player& player, int nIndex, bool bBelongs);
     Value leftRow(const Player& player) const;
     void showWhetherEmpty();

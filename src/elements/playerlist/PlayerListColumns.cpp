@@ -75,9 +75,10 @@ Literal PlayerListSettings::label(Group group)
 
 Rgb getSkillChangeColor(double nValue, double nWeeklyValue)
 {
+    // Only whole points count, since the list shows no others.
     const int now = int(nValue), before = int(nWeeklyValue);
-    const bool bHasWeeklyValue = before > 0;
-    if (!bHasWeeklyValue || now == before)
+    const bool bIsKnown = before > 0;
+    if (!bIsKnown || now == before)
         return White;
     return now > before ? GreyRows::Good : GreyRows::Bad;
 }

@@ -45,5 +45,5 @@ struct PlayerListColumn {
     ColumnParams params(bool bNarrowRows) const;
 };
 
-// Returns the colour of a skill, by what it was a week ago.
+// Returns the colour that tells whether a skill has become better or worse within a week.
 Rgb getSkillChangeColor(double nValue, double nWeeklyValue);

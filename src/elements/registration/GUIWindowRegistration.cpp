@@ -281,8 +281,8 @@ bool GUIWindowRegistration::preCheckClubName() const
     return UtilsAccount::checkClubNameLength(Letters::count(_inputClubName->getInput()), showErrorIn(_inputClubName));
 }
 
-// Enables the button again after a refusal. No check does so, since the gateway judges the password only with the whole
-// form.
+// Enables the button again after a refusal. For the other fields a check does so, but the gateway judges the password
+// only with the whole form.
 void GUIWindowRegistration::onPasswordChanged() { _btnRegistration->enable(); }
 
 void GUIWindowRegistration::onEmailChanged()
@@ -332,7 +332,7 @@ void GUIWindowRegistration::onDataCheckFailed(const Ref<DataVect>& records)
     // Without the name of a field another try may do. Else the player has to change something first.
     if (!sField.isEmpty())
         _btnRegistration->disable();
-    // Ends what submit() has begun. This is for the whole window; the button keeps its own state.
+    // submit() has disabled the whole window. The button keeps its own state.
     enable();
 }
 

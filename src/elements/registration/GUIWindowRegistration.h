@@ -21,11 +21,11 @@ class TextLinkEvent;
 // order in which they are declared.
 class GUIWindowRegistration : public GUI_KQ_Window {
 public:
-    // The value for bIsMobileLogOut: the window has its wide form, which also asks for a password and an e-mail
-    // address. Without them the player would lose his club when he logs out.
+    // The value for bWithPassword: the window has its wide form, which also asks for a password and an e-mail address.
+    // Without them the player would lose his club when he logs out.
     static constexpr bool WithPassword = true;
 
-    explicit GUIWindowRegistration(bool bIsMobileLogOut = false) : _bIsMobileLogOut(bIsMobileLogOut) {}
+    explicit GUIWindowRegistration(bool bWithPassword = false) : _bWithPassword(bWithPassword) {}
 
     // Opens the window for a player who has no password yet. The cursor stands in the field for it.
     static Ref<GUIWindowRegistration> secureAccount();
@@ -57,8 +57,8 @@ protected:
                             bool bEmailNeeded);
     virtual void buildFooter();
     void buildButton(const QString& sLocaId);
-    // Fills in what the account has already, and locks the fields that the player can't change. Called when all is
-    // built, so that subclasses also put the cursor into a field here.
+    // Fills in what the account has already, and locks the fields that the player can't change. It is the last step of
+    // build(), so subclasses also put the cursor into a field here.
     virtual void disableElements();
 
     virtual void onRegistrationButtonClicked();
@@ -89,7 +89,7 @@ protected:
 
 private:
     // Whether the window has a second column, with password and e-mail address, beside that of the names.
-    bool bIsWide() const { return _bIsMobileLogOut && !bForceEmailRegistration; }
+    bool bIsWide() const { return _bWithPassword && !bForceEmailRegistration; }
 
     void onManagerNameChanged();
     void onClubNameChanged();
@@ -112,8 +112,9 @@ private:
     GUIUserInputField* fieldOf(const QString& sName) const;
     void onTermsClicked(const TextLinkEvent& event);
 
-    const bool _bIsMobileLogOut;
-    // Whether the player has typed a name for his club. Otherwise the form has none, and the club keeps its own.
+    const bool _bWithPassword;
+    // Whether the player has typed a name for his club. Otherwise the form is sent without one, and the club keeps the
+    // name that it has.
     bool _bClubNameChanged = false;
     PendingRead _rpcCheck;
     PendingWrite _rpcRegistration;

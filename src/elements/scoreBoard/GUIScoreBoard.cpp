@@ -29,7 +29,8 @@ void GUIScoreBoard::setMatch(const Ref<Data_match>& match)
     _bPreparationDone = false;
     _observer = MatchObserverHandler::follow(match);
     showClubs(*match);
-    if (!bSkipObserverEvents && !match->played && !match->v_is_bye)
+    const bool bIsDecided = match->played || match->v_is_bye;
+    if (!bIsDecided && !bSkipObserverEvents)
         _follow->observer(_observer);
     showState();
 }
@@ -66,12 +67,13 @@ void GUIScoreBoard::onCountdown(const MatchTimeStateEvent& event)
     if (timeState.isInPreparation())
         return show(u"label_preparation_time"_s, clock.sHrs.isEmpty() ? sMinutes : clock.sHrs + u':' + sMinutes);
     show(u"label_pre_start_timer"_s, sMinutes);
+    // The screen then offers the live ticker in place of the line-up.
     if (!std::exchange(_bPreparationDone, true))
         _screenBus.dispatchMessage({Torvel1on1Message::PREPARATION_DONE, Value::record()});
 }
 
-// Called at the kick-off, in the break, and whenever a minute is full. Shows how many minutes are over: 26 at 26:00. A
-// board that is opened half a minute earlier says 26 as well, since showState() counts the minute that is being played.
+// Called at the kick-off, in the break, and whenever a minute is full. Shows how many minutes are over: 26 at 26:00. It
+// is meant that showState() also counts the minute that is being played, and so says 26 from 25:00 on.
 void GUIScoreBoard::onProgress(const MatchTimeStateEvent& event)
 {
     showLiveGoals(*_observer->dMatch());

@@ -28,11 +28,11 @@ private:
     void onGoal();
     void onEnd();
 
-    // Knows the match, its clock and its score.
+    // Knows the match, its clock and its score, also while the board does not follow it.
     Ref<MatchObserver> _observer;
     // Calls the functions above when something happens in the match.
     const Ref<MatchFollow> _follow;
-    // Whether the screen was told that the time for the line-up is over.
+    // Whether the board has told the screen that the time for the line-up is over.
     bool _bPreparationDone = false;
     ScreenBus _screenBus;
 };

@@ -85,7 +85,7 @@ void GUISlotMachineBarrel::run(int nDelay)
 {
     if (nDelay != 0)
         _nDelay = nDelay;
-    _currentSpeed = barrelElementDescriptor->nBarrelSpeed;
+    _nTurnTime = barrelElementDescriptor->nBarrelSpeed;
     turn(barrelElementDescriptor->nBarrelSpeedStart, Ease::CircIn, _nDelay);
 }
 
@@ -102,14 +102,12 @@ void GUISlotMachineBarrel::turn(double nSeconds, Ease ease, double nDelay)
 
 void GUISlotMachineBarrel::onTurnBegins()
 {
-    if (_nStopAtElement < 0)
+    const bool bCanStop = _bIsSlow || !barrelElementDescriptor->bStopWithSlowDown;
+    if (_nStopAtElement < 0 || !bCanStop)
         return;
-    if (!barrelElementDescriptor->bStopWithSlowDown)
-        _bFinalHalt = true;
     // This movement takes the place of the turn that begins.
-    if (_bFinalHalt)
-        tween(_sRotationWheel, _currentSpeed, {TweenTo::y(yOf(_nStopAtElement))},
-              {.ease = Ease::CircOut, .onComplete = {this, &GUISlotMachineBarrel::onStandstill}});
+    tween(_sRotationWheel, _nTurnTime, {TweenTo::y(yOf(_nStopAtElement))},
+          {.ease = Ease::CircOut, .onComplete = {this, &GUISlotMachineBarrel::onStandstill}});
 }
 
 void GUISlotMachineBarrel::onTurnEnds()
@@ -117,12 +115,12 @@ void GUISlotMachineBarrel::onTurnEnds()
     _sRotationWheel->y(yStart());
     const GUISlotMachineBarrelElementDescriptor& descriptor = *barrelElementDescriptor;
     if (descriptor.bStopWithSlowDown && _nStopAtElement >= 0) {
-        if (_currentSpeed >= descriptor.nSlowDownThreshold)
-            _bFinalHalt = true;
+        if (_nTurnTime >= descriptor.nSlowDownThreshold)
+            _bIsSlow = true;
         else
-            _currentSpeed += descriptor.nSlowDownSpeed;
+            _nTurnTime += descriptor.nSlowDownSpeed;
     }
-    turn(_currentSpeed, Ease::Linear);
+    turn(_nTurnTime, Ease::Linear);
 }
 
 void GUISlotMachineBarrel::onStandstill()
@@ -145,7 +143,7 @@ void GUISlotMachineBarrel::halt(int nStopAt)
 void GUISlotMachineBarrel::reset(bool bResetPosToStart)
 {
     _nStopAtElement = -1;
-    _bFinalHalt = false;
+    _bIsSlow = false;
     stopTweens(_sRotationWheel);
     if (bResetPosToStart)
         _sRotationWheel->y(yStart());

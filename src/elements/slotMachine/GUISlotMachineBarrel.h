@@ -109,10 +109,10 @@ private:
 
     // The element at which the reel shall stop; -1 as long as it turns on.
     int _nStopAtElement = -1;
-    // Whether the reel moves to that element with the next turn. It may have to slow down before.
-    bool _bFinalHalt = false;
+    // Whether the reel is slow enough to stop. Counts only if it has to slow down first.
+    bool _bIsSlow = false;
     // The seconds that a turn takes now.
-    double _currentSpeed = 0;
+    double _nTurnTime = 0;
     // The delay of the last run().
     int _nDelay = 0;
 };

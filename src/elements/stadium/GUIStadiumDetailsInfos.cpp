@@ -55,11 +55,11 @@ GUIStadiumDetailsInfos::Figures GUIStadiumDetailsInfos::figures()
     }
     const Data_club& club = *DataStorage::dataClub();
     Figures figures = {club.arena_seating, capacityOf(transport), capacityOf(parking)};
+    const bool bHasUnusableSeats = figures.nSeats > usable(club.arena_seating, club.arena_condition);
     if (figures.nSeats > figures.nInfrastructure())
         figures.limit = Limit::Infrastructure;
-    // If there is a way to the stadium for exactly as many visitors as it has seats, no warning is given.
-    else if (figures.nSeats > usable(club.arena_seating, club.arena_condition) &&
-             figures.nSeats < figures.nInfrastructure())
+    // It is meant that there is no warning when the ways serve exactly as many visitors as there are seats.
+    else if (bHasUnusableSeats && figures.nSeats < figures.nInfrastructure())
         figures.limit = Limit::Condition;
     return figures;
 }

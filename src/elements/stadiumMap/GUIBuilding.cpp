@@ -125,8 +125,21 @@ QPointF GUIBuilding::pinPlace() const
     return QPointF((_width - PinSize) / 2, (_height - PinSize) / 2 - PinSize) + shift;
 }
 
+static Ref<GUIImage> makePin(Sprite* parent, const QString& sPicture)
+{
+    const auto pin = make<GUIImage>(parent);
+    StyleGUIImage& style = *pin->styleGUIImage();
+    style.bImageCentered = style.bUseSimpleLoader = style.bEnableDropShadow = true;
+    style.nTimeFadeIn = 0;
+    style.dropShadow = {.distance = 6, .angle = 90, .color = 0x000000, .alpha = 0.7, .blurX = 8, .blurY = 8};
+    pin->setSize(PinSize, PinSize);
+    pin->loadImage(sPicture);
+    return pin;
+}
+
 void GUIBuilding::setIndicator()
 {
+    // The pin's place depends on the size of the building's picture.
     const bool bHasPicture = !std::isnan(_width);
     const QString sPin = bHasPicture ? pinPicture() : QString();
     if (_pin && _pin->sImage() != sPin)
@@ -134,15 +147,8 @@ void GUIBuilding::setIndicator()
     if (sPin.isEmpty())
         return;
     const bool bIsNew = !_pin;
-    if (bIsNew) {
-        _pin = make<GUIImage>(this);
-        StyleGUIImage& style = *_pin->styleGUIImage();
-        style.bImageCentered = style.bUseSimpleLoader = style.bEnableDropShadow = true;
-        style.nTimeFadeIn = 0;
-        style.dropShadow = {.distance = 6, .angle = 90, .color = 0x000000, .alpha = 0.7, .blurX = 8, .blurY = 8};
-        _pin->setSize(PinSize, PinSize);
-        _pin->loadImage(sPin);
-    }
+    if (bIsNew)
+        _pin = makePin(this, sPin);
     const QPointF place = pinPlace();
     _pin->move(place.x(), place.y(), Rounded);
     constexpr double Hop = 15;

@@ -38,6 +38,7 @@ private:
     void onError();
     void onNotification(const GameNotificationEventClubBuilding& event);
 
+    // Shows the pin that the building needs now, or none.
     void setIndicator();
     // Returns the path of the pin's picture; a null string if the building has no pin now.
     QString pinPicture() const;

@@ -178,9 +178,11 @@ void GUITileMap::buildArena(const QPointF& place)
 void GUITileMap::onBuildingChanged(const ComponentMessageEvent& event)
 {
     const Ref<Data_club_building> row = event.data()[u"dataClubBuilding"_s].toObject<Data_club_building>();
-    const Ref<Data_arena_building> type = row ? typeOf(*row) : nullptr;
+    if (!row)
+        return;
+    const Ref<Data_arena_building> type = typeOf(*row);
     const auto building = std::ranges::find_if(_vectBuildings, [&](const Ref<GUIBuilding>& building) {
-        return row && building->dataClubBuilding()->position == row->position;
+        return building->dataClubBuilding()->position == row->position;
     });
     if (!type || building == _vectBuildings.end())
         return;
@@ -249,41 +251,55 @@ void GUITileMap::onBackground() { dispatchEvent(ElementEvent(ElementEvent::COMPL
 
 static void playTap() { KQSound::getInstance()->play(u"sounds/sfx_klik1.mp3"_s); }
 
-// Forgets the last tap on the arena. If the finger has slipped on it, onTap() has never heard of that tap.
+// Forgets the last tap on the arena. If the finger slipped, onTap() has not heard of it, and would skip this one.
 void GUITileMap::onPress() { _bIsArenaTapped = false; }
 
 void GUITileMap::onTap()
 {
-    // The arena has told of this tap already.
+    // onArena() has dealt with this tap.
     if (std::exchange(_bIsArenaTapped, false))
         return;
-    const bool bIsPin = bIsPinUnderPointer();
-    // Pictures of buildings don't overlap, so any order will do.
-    const auto building = std::ranges::find_if(_vectBuildings, [&](const auto& building) {
-        return bIsPin ? building->bIsPinUnderPointer() : building->pixelHitTest();
-    });
-    // The arena's layer takes taps on the ground only. The stands rise above that, and hide what is behind them.
-    const int nPart = _arena && !bIsPin ? _arena->partUnderPointer() : -1;
-    if (nPart >= 0 && (building == _vectBuildings.end() ||
-                       _spMapContent->childIndex(*building) < _spMapContent->childIndex(_arena))) {
+    const Ref<GUIBuilding> building = buildingUnderPointer();
+    // The arena's layer takes taps on the ground only. The stands rise above that.
+    const int nPart = standUnderPointer(building);
+    if (nPart >= 0) {
         playTap();
         _arenaClickLayer->selectArenaPart(nPart);
         return tapArena();
     }
     deselect();
     hidePartSelection();
-    if (building == _vectBuildings.end())
+    if (!building)
         return;
     playTap();
     if (_bIsUser)
-        select(*building);
+        select(building);
     else
-        dispatchEvent(ElementEvent(ElementEvent::SHOW_EVENT, *building));
+        dispatchEvent(ElementEvent(ElementEvent::SHOW_EVENT, building));
 }
 
 bool GUITileMap::bIsPinUnderPointer() const
 {
     return std::ranges::any_of(_vectBuildings, [](const auto& building) { return building->bIsPinUnderPointer(); });
+}
+
+Ref<GUIBuilding> GUITileMap::buildingUnderPointer() const
+{
+    // A pin may stand in front of another building.
+    const bool bIsPin = bIsPinUnderPointer();
+    // Pictures of buildings don't overlap, so any order will do.
+    const auto building = std::ranges::find_if(_vectBuildings, [&](const auto& building) {
+        return bIsPin ? building->bIsPinUnderPointer() : building->pixelHitTest();
+    });
+    return building == _vectBuildings.end() ? nullptr : *building;
+}
+
+int GUITileMap::standUnderPointer(const Ref<GUIBuilding>& building) const
+{
+    if (!_arena || bIsPinUnderPointer())
+        return -1;
+    const bool bIsHidden = building && _spMapContent->childIndex(building) > _spMapContent->childIndex(_arena);
+    return bIsHidden ? -1 : _arena->partUnderPointer();
 }
 
 void GUITileMap::onArena()
@@ -307,13 +323,12 @@ void GUITileMap::tapArena()
     selectArenaPart(nWanted < 0 ? _arenaClickLayer->nCurrentSelectedPart() : nWanted);
 }
 
-void GUITileMap::select(const Ref<GUIBuilding>& building)
+// Takes a copy, since the argument may be _selected itself, which deselect() empties.
+void GUITileMap::select(Ref<GUIBuilding> building)
 {
     constexpr double Bright = 0.35;
-    // The argument may be _selected itself, which deselect() empties.
-    const Ref<GUIBuilding> held = building;
     deselect();
-    _selected = held;
+    _selected = std::move(building);
     _selected->colorTransform(tint(UtilsColor::COLOR_WHITE, Bright));
     _controlBar = make<GUIBuildingControlBar>(getContent());
     _controlBar->setData(_selected->dataClubBuilding());

@@ -84,12 +84,18 @@ private:
     void onBackground();
 
     void onPress();
+    // Called for each tap on the map. Of one on the arena's ground onArena() hears first.
     void onTap();
     void onArena();
     bool bIsPinUnderPointer() const;
+    // Returns the building whose pin or picture is under the pointer, or nullptr.
+    Ref<GUIBuilding> buildingUnderPointer() const;
+    // Returns the part of the arena whose stand is under the pointer, unless this building stands in front of it; -1
+    // for none.
+    int standUnderPointer(const Ref<GUIBuilding>& building) const;
     // Does what a tap on the arena is for.
     void tapArena();
-    void select(const Ref<GUIBuilding>& building);
+    void select(Ref<GUIBuilding> building);
     void selectArenaPart(int nPart);
     void deselect();
     void onArenaPart();
@@ -101,7 +107,7 @@ private:
     bool _bIsUser = false;
     bool _bDrawIndicator = false;
     bool _bOpenContext = false;
-    // Whether the arena has dealt with a tap, of which onTap() is still to hear.
+    // Whether onArena() has dealt with the tap of which onTap() hears next.
     bool _bIsArenaTapped = false;
 
     Ref<const DataVect> _buildings;

@@ -127,8 +127,9 @@ double GUIBaseThermometer::currentValue() const
 
 void GUIBaseThermometer::currentValue(double value)
 {
-    _gripX = (MathUtils::clamp(value, _minValue, _maxValue) - _minValue) / std::max(_maxValue - _minValue, 1.0) *
-             gripRange();
+    const double nAboveMin = MathUtils::clamp(value, _minValue, _maxValue) - _minValue;
+    // The range is empty if there is only one value.
+    _gripX = nAboveMin / std::max(_maxValue - _minValue, 1.0) * gripRange();
     update();
 }
 

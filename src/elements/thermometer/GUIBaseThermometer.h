@@ -66,7 +66,7 @@ public:
     // Sets the width; the height is that of the bulbs. Called once, since the thermometer is not drawn anew.
     void setSize(double w = Unset, double h = Unset) override;
 
-    // Sets the range, in whole numbers. The caller has to set the value afterwards.
+    // Sets the range, in whole numbers. The grip stays where it is, so the caller has to set the value afterwards.
     void setRange(double min, double max);
     double minValue() const { return _minValue; }
     double maxValue() const { return _maxValue; }

@@ -16,6 +16,8 @@
 
 static constexpr double Margin = 10;
 
+static QString text(const QString& sKey, const Value& oReplace = {}) { return GLocale::getLang(sKey, oReplace); }
+
 // The figures
 
 void GUITrainingsReportStatsAndMentorDatagrid::build()
@@ -49,27 +51,39 @@ void GUITrainingsReportStatsAndMentorDatagrid::addChange(const QString& sLabel, 
 
 void GUITrainingsReportStatsAndMentorDatagrid::setData(const Data_training_report& report)
 {
-    const auto text = [](const QString& sKey, const Value& oReplace = {}) { return GLocale::getLang(sKey, oReplace); };
     _grid->removeAllRows();
-    // The rows have cells of different kinds. Each changeColumn() counts for the rows that are added after it.
+    addEfficiency(report);
+    addFocus(report);
+    addResults(report);
+    addTeamValues(report);
+    addTactic(report);
+}
+
+void GUITrainingsReportStatsAndMentorDatagrid::addEfficiency(const Data_training_report& report)
+{
     _grid->changeColumn(1, classOf<GUIDataGridCell_TrainingReportValueBar>());
     _grid->changeColumn(2, classOf<GUIDataGridCell_TextBold>());
     addRow(text(u"label_efficiency_pure"_s) + u" ("_s + UtilsLoca::getDay(report.weekday) + u')', report.efficiency,
            QString::number(report.efficiency) + u'%');
+}
 
-    const bool bHasFocus = report.focus != u"none" && !report.focus.isEmpty();
-    if (bHasFocus)
-        _grid->changeColumn(1, classOf<GUIDataGridCell_TrainingUnit>());
-    else
+void GUITrainingsReportStatsAndMentorDatagrid::addFocus(const Data_training_report& report)
+{
+    const QString sLabel = text(u"label_priority"_s);
+    if (report.focus == u"none" || report.focus.isEmpty()) {
         _grid->changeColumn(1, classOf<GUIDataGridCell_TextBold>(), GUI_Enum_Alignment::LEFT);
+        return addRow(sLabel, u"-");
+    }
+    _grid->changeColumn(1, classOf<GUIDataGridCell_TrainingUnit>());
+    const AssetData look = lookOfProgram(report.focus);
     // A programme without a colour in the catalogue (-1) gets a black ground.
-    const AssetData look = bHasFocus ? lookOfProgram(report.focus) : AssetData{};
-    addRow(text(u"label_priority"_s),
-           bHasFocus ? CellTrainingUnit{.sText = look.sLocaKey.isNull() ? report.focus : text(look.sLocaKey),
-                                        .sUrl = look.sAssetName,
-                                        .nColorBackground = Rgb(std::max(look.nColor, 0))}
-                     : Value(u"-"));
+    addRow(sLabel, CellTrainingUnit{.sText = look.sLocaKey.isNull() ? report.focus : text(look.sLocaKey),
+                                    .sUrl = look.sAssetName,
+                                    .nColorBackground = Rgb(std::max(look.nColor, 0))});
+}
 
+void GUITrainingsReportStatsAndMentorDatagrid::addResults(const Data_training_report& report)
+{
     _grid->changeColumn(1, classOf<GUIDataGridCell_TextBold>(), GUI_Enum_Alignment::LEFT);
     addRow(text(u"label_participants"_s),
            text(u"label_players_ratio"_s,
@@ -78,7 +92,10 @@ void GUITrainingsReportStatsAndMentorDatagrid::setData(const Data_training_repor
     addRow(text(u"label_training_result"_s),
            text(u"label_points_amount"_s,
                 Value::record({{u"0"_s, Conversion::numberDec(double(report.sum_skill_gain) / 100, 2)}})));
+}
 
+void GUITrainingsReportStatsAndMentorDatagrid::addTeamValues(const Data_training_report& report)
+{
     _grid->changeColumn(1, classOf<GUIDataGridCell_DoubleValueBarColorAdjusted>());
     _grid->changeColumn(2, classOf<GUIDataGridCell_IconText>());
     addChange(text(u"label_energy_mean"_s), report.team_freshness_start, report.team_freshness_end,
@@ -87,6 +104,11 @@ void GUITrainingsReportStatsAndMentorDatagrid::setData(const Data_training_repor
               report.team_stamina_boosted != 0);
     addChange(text(u"label_mental_mean"_s), report.team_form_start, report.team_form_end,
               report.team_form_boosted != 0);
+}
+
+void GUITrainingsReportStatsAndMentorDatagrid::addTactic(const Data_training_report& report)
+{
+    // A tactic that was trained has the same cells as the team's values.
     if (!report.tactic_trained.isEmpty())
         return addChange(text(u"label_tactic_bracketdetail"_s,
                               Value::record({{u"tactic"_s, text(u"label_"_s + report.tactic_trained)}})),

@@ -21,6 +21,14 @@ protected:
     void build() override;
 
 private:
+    // These add the table's rows from top to bottom. The kinds of cells that one of them sets also hold for the rows of
+    // the next ones, until these set others.
+    void addEfficiency(const Data_training_report& report);
+    void addFocus(const Data_training_report& report);
+    void addResults(const Data_training_report& report);
+    void addTeamValues(const Data_training_report& report);
+    void addTactic(const Data_training_report& report);
+
     void addRow(const QString& sLabel, const Value& oValue, const Value& oDesc = {});
     // Adds a row with a value before and after the training, and the difference. A boosted one gets an icon.
     void addChange(const QString& sLabel, qint64 nStart, qint64 nEnd, bool bIsBoosted);

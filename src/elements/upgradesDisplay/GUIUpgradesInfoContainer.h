@@ -15,13 +15,14 @@ public:
 
     // Sets the upgrades that the badge counts. Until then there is no badge.
     virtual void setUpgradesData(const QList<Ref<Data_building_upgrades>>& vectUpgrades);
-    // Returns the upgrades that count here: those of the youth academy, except for those in vectExceptUpgrades().
+    // Returns the upgrades of the youth academy that count here.
     virtual QList<Ref<Data_building_upgrades>> getValidUpgradesForContainer(
         const Data_v_config_youth& dataYouthConfig) const;
 
     // Lets the badge count those upgrades. The rules of the youth name all that the academy has.
     void showUpgrades(const Data_v_config_youth& rules) { setUpgradesData(getValidUpgradesForContainer(rules)); }
 
+    // The names of upgrades that the academy has, but that do not help in this panel's area.
     const QStringList& vectExceptUpgrades() const { return _vectExceptUpgrades; }
     void vectExceptUpgrades(const QStringList& vectNames) { _vectExceptUpgrades = vectNames; }
 

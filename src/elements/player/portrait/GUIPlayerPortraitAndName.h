@@ -13,7 +13,8 @@ class GUIPlayerPortraitAndName : public GUI_KQ_Content {
 public:
     explicit GUIPlayerPortraitAndName(Sprite* spParent) : GUI_KQ_Content(spParent, BuildAtOnce) {}
 
-    // Shows the footballer. With bInHisShirt he wears the shirt of his own club, else that of the player's club.
+    // Shows the footballer in the shirt of the player's club, as if he played there already. With bInHisShirt he wears
+    // that of his present club.
     void setData(const Ref<Data_v_player_base>& dataPlayer, bool bInHisShirt = false);
     // Shows other words in place of the name, such as "loan player" where nobody is known yet.
     void setName(const QString& sPlayerName);
@@ -30,6 +31,5 @@ private:
     Ref<GUIImage> _imgNobody;
     Ref<GUIText> _txtName;
     Ref<Data_v_player_base> _dataPlayer;
-    // Whether the shirt is that of the footballer's club, and not that of the player's own one.
     bool _bWearsHisShirt = false;
 };

@@ -28,7 +28,7 @@ void GUIPlayerHistoryCareer::build()
     infoContBottom()->hide();
 }
 
-void GUIPlayerHistoryCareer::renewContent()
+void GUIPlayerHistoryCareer::clear()
 {
     if (const Ref<GUIElement> content = std::exchange(_content, nullptr))
         content->destroy();
@@ -37,12 +37,9 @@ void GUIPlayerHistoryCareer::renewContent()
 
 void GUIPlayerHistoryCareer::update()
 {
-    renewContent();
-    const auto onRefused = [this] {
-        // The origin is known without the gateway. After a second try it is there already.
-        renewContent();
-        showOrigin();
-    };
+    clear();
+    // The origin is known without the gateway.
+    const auto onRefused = [this] { beginWithOrigin(); };
     _read.start([nPlayer = vDataPlayer()->v_id] { return PlayerGateway::career(nPlayer); },
                 {this, &GUIPlayerHistoryCareer::onCareer}, {this, onRefused}, u"getCareer"_s);
 }
@@ -50,9 +47,7 @@ void GUIPlayerHistoryCareer::update()
 void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)
 {
     constexpr double Side = 16, Row = 17;
-    // Takes away the origin that was shown after a failed read.
-    renewContent();
-    const double y = showOrigin();
+    const double y = beginWithOrigin();
     const double h = infoContTop()->getContainerHeight() - y - 12;
     // Each period comes as the value of a plain result.
     const QList<Ref<Data_result>> periods = records->getElements<Data_result>();
@@ -101,9 +96,11 @@ std::optional<Origin> originOf(const Data_player& player)
 
 } // namespace
 
-double GUIPlayerHistoryCareer::showOrigin()
+double GUIPlayerHistoryCareer::beginWithOrigin()
 {
     constexpr double Icon = 20, Side = 16, Top = 8, NoOriginHeight = 12, OriginHeight = 34;
+    clear();
+    // Only the records of a squad tell the origin. Those of the transfer market lack it.
     const auto* player = as<Data_player>(vDataPlayer().get());
     const std::optional<Origin> origin = player ? originOf(*player) : std::nullopt;
     if (!origin)

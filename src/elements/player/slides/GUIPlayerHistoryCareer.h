@@ -15,10 +15,9 @@ protected:
 
 private:
     void onCareer(const Ref<DataVect>& records);
-    // Shows where the footballer comes from, and returns the height that this takes.
-    double showOrigin();
-    // Takes away what is drawn, and makes an empty _content.
-    void renewContent();
+    void clear();
+    // Clears the slide, and shows where the footballer comes from. Returns the height that this takes.
+    double beginWithOrigin();
 
     PanelRead _read{this};
     // All that is drawn for the footballer who is shown.

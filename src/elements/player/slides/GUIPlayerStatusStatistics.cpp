@@ -22,7 +22,7 @@ constexpr Literal Strength = u"strength";
 // Puts the strength on a scale of 100, like all other values.
 constexpr int StrengthFactor = 10;
 
-// Returns a time on the Monday of this week. The week begins on Sunday.
+// Returns a time on the Monday of this week. The week begins on Sunday, when that Monday is still to come.
 qint64 mondayOfThisWeek()
 {
     const QDate today = ServerDay::at(RemoteServiceTime::getInstance()->getTime());
@@ -102,12 +102,8 @@ void GUIPlayerStatusStatistics::update()
 
 void GUIPlayerStatusStatistics::onWeeks(const Ref<DataVect>& records)
 {
-    showWeeks(records->getElements<Data_stats_player>());
-}
-
-// Shows the footballer's weeks, of which the newest comes first.
-void GUIPlayerStatusStatistics::showWeeks(const QList<Ref<Data_stats_player>>& weeks)
-{
+    // The newest week comes first. In the chart it stands at the right, beside the values of today.
+    const auto weeks = records->getElements<Data_stats_player>();
     for (std::size_t i = 0; i < _series.size(); ++i) {
         const Series& series = _series[i];
         ChartData data{.sChartName = series.sName, .colorFill = series.nColor};
@@ -133,8 +129,9 @@ void GUIPlayerStatusStatistics::showSeries(const Series& series, bool bShow)
 
 void GUIPlayerStatusStatistics::onBox(const ElementMouseEvent& event)
 {
-    // A box that is tapped while the chart is still being read does not count as the player's choice.
-    _bHasChosen |= !_read.isRunning();
+    // While the chart is still being read, the player can't know yet what he chooses.
+    if (!_read.isRunning())
+        _bHasChosen = true;
     const auto i = std::size_t(std::ranges::find(_boxes, event.element()) - _boxes.begin());
     showSeries(_series[i], _boxes[i]->bIsSelected());
 }

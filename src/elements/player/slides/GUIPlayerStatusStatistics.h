@@ -3,7 +3,6 @@
 #include "elements/player/slides/GUIPlayerSlideBase.h"
 #include "look/controls/PanelRead.h"
 
-class Data_stats_player;
 class ElementMouseEvent;
 class GUICheckBoxStatistic;
 class GUIChart;
@@ -18,7 +17,7 @@ public:
         Rgb nColor;
         // The value's column in the rows of the footballer and of his weeks.
         Literal sColumn;
-        // The place of the series' box, counted from the left and then down.
+        // The place of the series' box: 0 to 2 are the upper row, 3 to 5 the lower one.
         int nPlace;
         // By what the value is multiplied to fit the scale of the chart.
         double nFactor = 1;
@@ -50,7 +49,6 @@ private:
     void buildChart(double nHeight);
     void buildBoxes(double y);
     void onWeeks(const Ref<DataVect>& records);
-    void showWeeks(const QList<Ref<Data_stats_player>>& weeks);
     void onBox(const ElementMouseEvent& event);
 
     const Literal _sTitleId;

@@ -6,7 +6,6 @@
 #include "core/ui/controls/GUISpinner.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/TakeOver.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cards/CardMasks.h"
 #include "elements/player/shirt/GUIIconJersey.h"
@@ -64,9 +63,8 @@ void GUIPlayerTrainingNumberNickname::buildNickname()
                                   {this, &GUIPlayerTrainingNumberNickname::onPlayCard});
 }
 
-// Fills the wheel with the numbers that the footballer can have. If it was filled for the same footballer before, it
-// stays at the number that the player has chosen.
-void GUIPlayerTrainingNumberNickname::fillWheel()
+// Returns the footballer's own number, and those that nobody has.
+QList<int> GUIPlayerTrainingNumberNickname::freeNumbers() const
 {
     constexpr int Highest = 99;
     QList<int> numbers;
@@ -75,12 +73,18 @@ void GUIPlayerTrainingNumberNickname::fillWheel()
     for (const Ref<Data_player>& other : DataStorage::dataVectPlayer()->getElements<Data_player>())
         if (other->player_id != player().player_id)
             numbers.removeOne(int(other->trikot_number));
-    const bool bIsSameFootballer = std::exchange(_nPlayerOnWheel, player().player_id) == player().player_id;
-    const int nOwn = int(player().trikot_number), nOwnBefore = std::exchange(_nOwnOnWheel, nOwn);
-    int nChosen = bIsSameFootballer ? nChosenNumber() : nOwn;
-    // If the wheel still shows the footballer's old number, it goes on to the new one.
-    takeOverUnlessEdited(nChosen, nOwnBefore, nOwn);
-    if (numbers == _numbers && bIsSameFootballer && nChosen == nChosenNumber())
+    return numbers;
+}
+
+void GUIPlayerTrainingNumberNickname::fillWheel()
+{
+    const int nOwn = int(player().trikot_number);
+    const bool bHasChosen = _nPlayerOnWheel == player().player_id && nChosenNumber() != _nOwnOnWheel;
+    const int nWanted = bHasChosen ? nChosenNumber() : nOwn;
+    _nPlayerOnWheel = player().player_id;
+    _nOwnOnWheel = nOwn;
+    const QList<int> numbers = freeNumbers();
+    if (numbers == _numbers && nWanted == nChosenNumber())
         return;
     _numbers = numbers;
     _spinner->deleteAllItems();
@@ -89,7 +93,8 @@ void GUIPlayerTrainingNumberNickname::fillWheel()
         _spinner->addItem(make<ItemData>(Value::record({{u"number"_s, QString::number(nNumber)}})),
                           nNumber == numbers.last());
     constexpr bool WithEvent = true;
-    const qsizetype nIndex = numbers.indexOf(numbers.contains(nChosen) ? nChosen : nOwn);
+    // Another footballer may have got the chosen number meanwhile.
+    const qsizetype nIndex = numbers.indexOf(numbers.contains(nWanted) ? nWanted : nOwn);
     _spinner->selectItemAt(int(std::max<qsizetype>(0, nIndex)), !WithEvent);
 }
 

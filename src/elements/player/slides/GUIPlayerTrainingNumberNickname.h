@@ -21,14 +21,17 @@ protected:
 private:
     void buildNumber();
     void buildNickname();
+    // Fills the wheel with the numbers that the footballer can have, and turns it to his own. A number that the player
+    // has chosen for him, but not saved yet, stays.
     void fillWheel();
+    QList<int> freeNumbers() const;
     // Returns the number in the middle of the wheel.
     int nChosenNumber() const;
     void onNumber();
     void onSave();
     void onPlayCard();
 
-    // The numbers on the wheel: the footballer's own one, and those that nobody has.
+    // The numbers on the wheel.
     QList<int> _numbers;
     // The id of the footballer for whom the wheel was filled, and the number that he had then.
     qint64 _nPlayerOnWheel = 0;
