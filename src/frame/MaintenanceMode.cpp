@@ -10,6 +10,7 @@
 
 void MaintenanceMode::enter(AMFPHPRequest* interrupted)
 {
+    // The ping comes here too, as long as the server is closed. Each minute brings a new one.
     if (!GameGateway::isPing(*interrupted) && !_interrupted.contains(interrupted))
         _interrupted.append(interrupted);
     if (!_screen) {
@@ -40,6 +41,7 @@ void MaintenanceMode::onAnswer()
     GameTimer::getInstance()->removeCallback({this, &MaintenanceMode::ping});
     std::exchange(_screen, nullptr)->destroy();
     for (const Ref<AMFPHPRequest>& request : std::exchange(_interrupted, {})) {
+        // The player may have logged out meanwhile. The calls from before can't be made any more.
         if (request->isOfEndedSession())
             request->endInFailure();
         else if (!request->bIsDestroyed())

@@ -65,7 +65,7 @@ void MenuController::buildOpponentMenu()
 {
     _menuOpponent = make<GUIOpponentMenu>(Controller::spHUD(), _visit.oData);
     place(_menuOpponent);
-    if (!_bIsRemembered)
+    if (!_visit.bLeadsBack)
         return;
     // The home button then leads back to the player's own screen, and the menu tells so by HIDE_EVENT.
     _menuOpponent->rememberUserMenuState();
@@ -176,8 +176,8 @@ void MenuController::onOpponentData(const Ref<DataVect>& records)
 void MenuController::switchToOpponent()
 {
     _visit = std::exchange(_nextVisit, {});
-    // From one visit to the next there is no way back to the player's own screens.
-    _bIsRemembered = _visit.bRememberUserMenuState && _bUserMenu;
+    // After a visit that follows another one, the player comes home.
+    _visit.bLeadsBack = _visit.bLeadsBack && _bUserMenu;
     _bUserMenu = false;
     ViewManager* views = ViewManager::getInstance();
     if (_menuOpponent)
@@ -189,7 +189,7 @@ void MenuController::switchToOpponent()
         _menuUser->hide();
     constexpr bool ForceViewBuild = true;
     _menuOpponent->jumpToMenuPoint(UtilsViewScreen::getViewClass(u"opponent"_s), _visit.classScreen, _visit.oData,
-                                   _bIsRemembered, ForceViewBuild);
+                                   _visit.bLeadsBack, ForceViewBuild);
 }
 
 // Writes the visited club's name over its view, also when that is built anew.
@@ -225,13 +225,11 @@ void MenuController::changeToUser(bool bReset)
 
 void MenuController::goToUser(const ScreenClass& screen, const Value& oScreenData)
 {
-    _nextScreen = {screen, oScreenData};
-    leaveScreen({this, &MenuController::openUserScreen});
+    leaveScreen({this, [=, this] { openUserScreen(screen, oScreenData); }});
 }
 
-void MenuController::openUserScreen()
+void MenuController::openUserScreen(const ScreenClass& screen, const Value& oScreenData)
 {
-    const auto [screen, oScreenData] = std::exchange(_nextScreen, {});
     changeToUser(!ResetMenu);
     // The present view shows a visited club, whose rows have just been forgotten.
     if (isVisiting())

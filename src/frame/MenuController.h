@@ -54,16 +54,11 @@ private:
     struct Visit {
         Value oData;
         ScreenClass classScreen;
-        bool bRememberUserMenuState = false;
+        // Whether the player comes back to the screen from which he went there.
+        bool bLeadsBack = false;
     };
 
-    // One of the player's own screens.
-    struct UserScreen {
-        ScreenClass screen;
-        Value oData;
-    };
-
-    void openUserScreen();
+    void openUserScreen(const ScreenClass& screen, const Value& oScreenData);
     void loadOpponent();
     void buildUserMenu();
     void buildOpponentMenu();
@@ -75,13 +70,9 @@ private:
     Ref<GUIUserMenu> _menuUser;
     Ref<GUIOpponentMenu> _menuOpponent;
     bool _bUserMenu = true;
-    // Whether the present visit leads back to the screen from which it began.
-    bool _bIsRemembered = false;
     // The visit whose menu is shown.
     Visit _visit;
     // The visit that begins when the player has left his screen and the club's rows are here.
     Visit _nextVisit;
-    // The screen to open next, while the player is asked whether he leaves the present one.
-    UserScreen _nextScreen;
     PendingRead _opponentCall;
 };

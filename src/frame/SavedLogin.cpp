@@ -27,10 +27,10 @@ void SavedLogin::keep(const QString& sToken)
     SecretStore::current().write(TOKEN, sToken.toUtf8());
 }
 
-// An older login is set aside if the phone's store asks the player before it tells what it keeps, and he has logged in
-// anew by then. Nobody knows whether the older one has a password.
 void SavedLogin::forget()
 {
+    // Some phones ask the player before they tell which login they keep. If he has logged in anew by then, the older
+    // login is set aside. It comes back here, and nobody knows whether it has a password.
     SecretStore::current().bringBack(TOKEN);
     if (isThere())
         FileSystemStorage::preferences()->writeKey(HAS_PASSWORD, false);

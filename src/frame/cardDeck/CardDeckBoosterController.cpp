@@ -6,6 +6,26 @@
 #include "game/stores/DataStorage.h"
 #include "runtime/base/ResetSingles.h"
 
+namespace {
+
+// Returns the cards of a server's list. One that came out several times is there once, with its amount.
+QList<CardDeckBoosterController::Card> cardsOf(const Value& list)
+{
+    QList<CardDeckBoosterController::Card> cards;
+    for (const Value& card : list.values()) {
+        const qint64 nCardId = card[u"id"_s].toInt();
+        const int nAmount = card[u"cnt"_s].toInt();
+        const auto known = std::ranges::find(cards, nCardId, &CardDeckBoosterController::Card::nCardId);
+        if (known != cards.end())
+            known->nAmount += nAmount;
+        else
+            cards.append({nCardId, nAmount});
+    }
+    return cards;
+}
+
+} // namespace
+
 void CardDeckBoosterController::constructed()
 {
     EventDispatcher::constructed();
@@ -19,7 +39,7 @@ void CardDeckBoosterController::destroy()
     _reports.clear();
     _packs.clear();
     _unpackedCards.clear();
-    _oCardsToSort = _oCardsToReport = Value::list();
+    _oCardsToSort = _oRefusedCards = Value::list();
     _bIsUnpacking = false;
 }
 
@@ -73,17 +93,7 @@ void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
         return tellRefusal(rows);
     }
     _oCardsToSort = unpacked->cards;
-    _unpackedCards.clear();
-    for (const Value& card : unpacked->cards.values()) {
-        // A card that came out several times is shown once, with its amount.
-        const qint64 nCardId = card[u"id"_s].toInt();
-        const int nAmount = card[u"cnt"_s].toInt();
-        const auto known = std::ranges::find(_unpackedCards, nCardId, &Card::nCardId);
-        if (known != _unpackedCards.end())
-            known->nAmount += nAmount;
-        else
-            _unpackedCards.append({nCardId, nAmount});
-    }
+    _unpackedCards = cardsOf(unpacked->cards);
     dispatch(UNPACKED);
     if (_bAllUnpacked)
         endUnpacking();
@@ -108,20 +118,20 @@ void CardDeckBoosterController::endUnpacking()
     dispatch(PACKS);
 }
 
-// Tells the server at once, since the player may log out. Cards that it refuses are sent again with the next ones.
+// Tells the server at once, since the player may log out.
 void CardDeckBoosterController::sortCards()
 {
     _unpackedCards.clear();
-    Value oCards = std::exchange(_oCardsToReport, Value::list());
+    Value oCards = std::exchange(_oRefusedCards, Value::list());
     for (const Value& card : std::exchange(_oCardsToSort, Value::list()).values())
         oCards.append(card);
     if (!oCards.values().isEmpty()) {
-        const auto keep = [=, this] {
+        const auto keepForNext = [=, this] {
             for (const Value& card : oCards.values())
-                _oCardsToReport.append(card);
+                _oRefusedCards.append(card);
         };
         _reports.remove_if([](const PendingWrite& report) { return !report.isRunning(); });
-        _reports.emplace_back().start(CardGateway::putIntoBook(oCards), {}, untold(this, keep), u"sortCards"_s);
+        _reports.emplace_back().start(CardGateway::putIntoBook(oCards), {}, untold(this, keepForNext), u"sortCards"_s);
     }
     dispatch(SORTED);
 }

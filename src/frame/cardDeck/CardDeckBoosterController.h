@@ -64,14 +64,15 @@ private:
 
     QList<Ref<Data_v_card_deck_booster>> _packs;
     QList<Card> _unpackedCards;
-    // The unpacked cards as the server lists them.
+    // The unpacked cards as the server lists them. It wants to hear of them in the same form when they are filed.
     Value _oCardsToSort = Value::list();
-    // Filed cards of which the server has not taken note yet.
-    Value _oCardsToReport = Value::list();
+    // Filed cards that the server has refused. They are sent again with the next ones.
+    Value _oRefusedCards = Value::list();
     bool _bIsUnpacking = false;
     bool _bAllUnpacked = false;
 
     PendingRead _getBooster;
     PendingWrite _unpackBooster;
+    // Tell the server which cards are filed. One may still be on its way when the next one leaves.
     std::list<PendingWrite> _reports;
 };

@@ -17,9 +17,12 @@ bool CardPopup::bOpen() const { return _popup != nullptr; }
 
 bool CardPopup::isOpenOrJustClosed(const GUIElement* tapped) const
 {
-    // When another bubble opens, or the screen behind the card deck changes, this one closes without an event, and is
-    // still held. No tap on the card has closed it, so the next tap may open it again.
-    return _tapped == tapped && (!_popup || _popup->bOpen());
+    if (_tapped != tapped)
+        return false;
+    const bool bIsJustClosed = !_popup;
+    // A bubble that is held but not open was closed by something else than a tap, such as another bubble. The next tap
+    // may open it again.
+    return bIsJustClosed || _popup->bOpen();
 }
 
 void CardPopup::show(const Ref<GUICardDetailView>& popup, GUIElement* tapped, const Ref<Data_card>& card)

@@ -7,7 +7,8 @@ class GUICardDetailView;
 class GUIElement;
 
 // Holds the bubble of the card that the player has tapped last in the card deck. A tap on another card replaces it. A
-// tap on the same card closes it; that tap must not open it again, so for a moment the card opens no bubble.
+// tap on the same card must not open it again: most bubbles close as soon as the finger comes down, so for a moment
+// after that the card opens none.
 class CardPopup : public Object {
 public:
     ~CardPopup() override;

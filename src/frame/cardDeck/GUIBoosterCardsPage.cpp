@@ -74,38 +74,44 @@ void GUIBoosterCardsPage::clear()
 
 void GUIBoosterCardsPage::setCards(const QList<CardDeckBoosterController::Card>& cards, bool bShown)
 {
-    constexpr double GapX = 26, GapY = 18, BadgeInside = 15.5, BadgeDown = 0.3;
     clear();
-    const QSizeF size = GUICard::sizeOf(GUICard::STANDARD);
     Ref<GUIElement> slide;
     for (const CardDeckBoosterController::Card& entry : cards) {
         const Ref<Data_card> data = UtilsCard::getCard(entry.nCardId);
         if (!data)
             continue;
-        const int nOnSlide = int(_cards.size()) % CardsPerSlide;
-        if (nOnSlide == 0) {
+        if (_cards.size() % CardsPerSlide == 0) {
             slide = make<GUIBoosterSlide>(_list->width(), _list->height());
             slide->setSize();
             _list->addElement(slide.get());
         }
-        const QPointF place = UtilsCard::getCardPosition(nOnSlide, size.width(), size.height(), GapX, GapY);
-        const auto card = make<GUICard>(slide, GUICard::STANDARD);
-        card->move(Beyond + place.x(), place.y());
-        card->setData(data);
-        card->enableMouse();
-        card->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBoosterCardsPage::onCard});
-        card->bIsVisible(bShown);
-        _cards.append(card);
-        const auto amount = make<GUICardAmount>(slide);
-        amount->setSize();
-        amount->move(card->x() + size.width() - BadgeInside, card->y() + size.height() * BadgeDown);
-        amount->setAmount(entry.nAmount);
-        amount->bIsVisible(bShown);
-        _amounts.append(amount);
+        addCard(slide, data, entry.nAmount, bShown);
     }
     _list->show();
     _btnSort->show();
     enableSorting();
+}
+
+// Adds a card at the next place of the slide, with its amount in a badge.
+void GUIBoosterCardsPage::addCard(GUIElement* slide, const Ref<Data_card>& data, int nAmount, bool bShown)
+{
+    constexpr double GapX = 26, GapY = 18, BadgeInside = 15.5, BadgeDown = 0.3;
+    const QSizeF size = GUICard::sizeOf(GUICard::STANDARD);
+    const QPointF place =
+        UtilsCard::getCardPosition(int(_cards.size()) % CardsPerSlide, size.width(), size.height(), GapX, GapY);
+    const auto card = make<GUICard>(slide, GUICard::STANDARD);
+    card->move(Beyond + place.x(), place.y());
+    card->setData(data);
+    card->enableMouse();
+    card->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBoosterCardsPage::onCard});
+    card->bIsVisible(bShown);
+    _cards.append(card);
+    const auto amount = make<GUICardAmount>(slide);
+    amount->setSize();
+    amount->move(card->x() + size.width() - BadgeInside, card->y() + size.height() * BadgeDown);
+    amount->setAmount(nAmount);
+    amount->bIsVisible(bShown);
+    _amounts.append(amount);
 }
 
 void GUIBoosterCardsPage::showCard(int nIndex)

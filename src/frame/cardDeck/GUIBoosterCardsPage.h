@@ -32,6 +32,7 @@ protected:
     void build() override;
 
 private:
+    void addCard(GUIElement* slide, const Ref<Data_card>& data, int nAmount, bool bShown);
     void enableSorting();
     void onCard(const ElementEvent& event);
     // Files the cards into the book.

@@ -19,6 +19,15 @@ namespace {
 constexpr QPointF Near = {158, 130};
 constexpr double NearScale = 1.5;
 
+// Returns the button of a category of cards; nullptr if it has none.
+Ref<GUICardDeckCategoryButton> buttonOf(const QString& sCategory, const GUICardDeckPageControl& control)
+{
+    // The buttons have the order of the book's pages.
+    const auto& categories = GUICardDeck::PAGE_CONTEXT;
+    const auto nButton = std::ranges::find(categories, sCategory, &Literal::text) - std::begin(categories);
+    return nButton < std::ssize(categories) ? control.getTabButton(int(nButton)) : nullptr;
+}
+
 } // namespace
 
 void GUIBoosterFireUnwarp::build()
@@ -54,13 +63,11 @@ void GUIBoosterFireUnwarp::burn()
 {
     // The pack is gone after 25 frames of the flames.
     constexpr double Seconds = 25 / Movie::FramesPerSecond;
-    if (const Ref<Movie> movie = _fire->getMovieClip()) {
-        _fire->show();
-        childIndex(_fire, numChildren() - 1);
-        if (const Ref<Movie> flames = as<Movie>(movie->descendantByName(u"fire"_s))) {
-            flames->frame(1);
-            flames->play();
-        }
+    _fire->show();
+    childIndex(_fire, numChildren() - 1);
+    if (const Ref<Movie> flames = as<Movie>(_fire->getMovieClip()->descendantByName(u"fire"_s))) {
+        flames->frame(1);
+        flames->play();
     }
     KQSound::getInstance()->play(u"sounds/sfx_burn.mp3"_s);
     tween(_pack, Seconds, {TweenTo::alpha(0)},
@@ -130,13 +137,9 @@ void GUIBoosterFireUnwarp::flyToCategories(const GUIBoosterCardsPage& page, cons
     constexpr double Seconds = 0.6, Pause = 0.08, Small = 0.3;
     int nCard = 0;
     for (const Ref<GUICard>& card : page.cardsInView()) {
-        // PAGE_CONTEXT lists the categories in the order of their buttons.
-        const Literal* const category =
-            std::ranges::find(GUICardDeck::PAGE_CONTEXT, card->dataCard()->category, &Literal::text);
-        const bool bHasButton = category != std::end(GUICardDeck::PAGE_CONTEXT);
-        if (!bHasButton || !card->bIsVisible() || !card->stage())
+        const Ref<GUICardDeckCategoryButton> button = buttonOf(card->dataCard()->category, control);
+        if (!button || !card->bIsVisible() || !card->stage())
             continue;
-        const Ref<GUICardDeckCategoryButton> button = control.getTabButton(int(category - GUICardDeck::PAGE_CONTEXT));
         const QPointF from = card->pointTo(this, {0, 0}), to = button->getContent()->pointTo(this, {0, 0});
         const Ref<GUICard> copy = copyOf(*card);
         copy->move(from.x(), from.y());

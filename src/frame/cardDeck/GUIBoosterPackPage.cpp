@@ -81,7 +81,7 @@ void GUIBoosterPackPage::onRefused()
 void GUIBoosterPackPage::updatePacks()
 {
     _read.showContent();
-    const int nShown = _list->nMinScrollIndex();
+    const int nSlide = _list->nMinScrollIndex();
     _list->clearAllElements();
     Ref<GUIElement> slide;
     int nPack = 0;
@@ -102,8 +102,9 @@ void GUIBoosterPackPage::updatePacks()
             {{u"dataBooster"_s, row->boosterpack}, {u"boosterpackAccountId"_s, row->boosterpack_account_id}}));
         pack->addEventListener(PointerEvent::CLICK, {this, &GUIBoosterPackPage::onPack});
     }
-    if (nShown > 0 && _list->getNumTabs() > 0)
-        _list->scrollToElement(std::min(nShown, _list->getNumTabs() - 1));
+    // Shows the same slide as before, or the last one if there are fewer now.
+    if (nSlide > 0 && _list->getNumTabs() > 0)
+        _list->scrollToElement(std::min(nSlide, _list->getNumTabs() - 1));
     enableUnpackingAll();
 }
 

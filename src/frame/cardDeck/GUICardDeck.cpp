@@ -218,6 +218,7 @@ void GUICardDeck::openPageFromCategory(const QString& sCategory)
         return;
     setToHalfSideMode(GUICardMaskManager::getInstance()->currCardMaskWindow());
     const int nIndex = int(page - _pages.begin());
+    // Of two pages that lie side by side, the left one has an even index.
     open(_bHalfSideMode ? nIndex : nIndex - nIndex % 2);
 }
 
@@ -231,11 +232,6 @@ void GUICardDeck::open(int nIndex)
 }
 
 // The pages
-
-bool GUICardDeck::isShown(int nIndex) const
-{
-    return nIndex == _nCurrentPage || (!_bHalfSideMode && nIndex == _nCurrentPage + 1);
-}
 
 void GUICardDeck::showPage(int nIndex)
 {
@@ -255,7 +251,7 @@ void GUICardDeck::showPage(int nIndex)
         page->show();
     }
     _imgPrevPage->bIsVisible(nIndex > 0);
-    _imgNextPage->bIsVisible(nIndex < _pages.size() - (_bHalfSideMode ? 1 : 2));
+    _imgNextPage->bIsVisible(nIndex + nPagesShown() < _pages.size());
     showCategory();
     markDraggableCards();
 }
@@ -270,17 +266,16 @@ void GUICardDeck::showCategory()
         _categories[i]->colorTransform(tint(page->sContext() == PAGE_CONTEXT[i] ? Selected : Other));
 }
 
-void GUICardDeck::onNextPage() { showPage(_nCurrentPage + (_bHalfSideMode ? 1 : 2)); }
+void GUICardDeck::onNextPage() { showPage(_nCurrentPage + nPagesShown()); }
 
 void GUICardDeck::onPrevPage()
 {
-    if (!_bHalfSideMode)
-        return showPage(_nCurrentPage - 2);
-    // The page before this one shows the packs, which need both halves of the book, so the card mask is closed.
-    if (_pages[_nCurrentPage - 1]->sContext() != KQ_Enum_CardDeckContext::BOOSTER)
-        return showPage(_nCurrentPage - 1);
-    GUICardMaskManager::getInstance()->closeCurrent();
-    openPageFromCategory(KQ_Enum_CardDeckContext::BOOSTER);
+    // The packs need both halves of the book, so the card mask makes room for them.
+    if (_bHalfSideMode && _pages[_nCurrentPage - 1]->sContext() == KQ_Enum_CardDeckContext::BOOSTER) {
+        GUICardMaskManager::getInstance()->closeCurrent();
+        return openPageFromCategory(KQ_Enum_CardDeckContext::BOOSTER);
+    }
+    showPage(_nCurrentPage - nPagesShown());
 }
 
 void GUICardDeck::onClose()

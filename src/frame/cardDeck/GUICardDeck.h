@@ -57,7 +57,9 @@ private:
     void showPage(int nIndex);
     // Turns to a page, and opens the book if it is closed.
     void open(int nIndex);
-    bool isShown(int nIndex) const;
+    // Returns how many pages are seen at a time.
+    int nPagesShown() const { return _bHalfSideMode ? 1 : 2; }
+    bool isShown(int nIndex) const { return nIndex >= _nCurrentPage && nIndex < _nCurrentPage + nPagesShown(); }
     void showCategory();
 
     void onNextPage();
@@ -79,6 +81,7 @@ private:
     Ref<GUIBoosterCardsPage> _cardsPage;
     // Shows how a pack burns away and how its cards fly to their places.
     Ref<GUIBoosterFireUnwarp> _unwarpLayer;
+    // The page that is seen, or the left one of two; -1 before the book is first opened.
     int _nCurrentPage = -1;
     bool _bHalfSideMode = false;
 

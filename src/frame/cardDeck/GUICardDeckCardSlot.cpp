@@ -101,5 +101,5 @@ void GUICardDeckCardSlot::markAsDraggable(bool bDraggable)
     bIsItemDraggable(bDraggable);
 }
 
-// Only tells of the tap. In the base class a tap also selects the slot, or ends that.
+// Only tells of the tap. The drag manager, who hears of it, knows by itself which slot is selected.
 void GUICardDeckCardSlot::onClick() { dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this)); }

@@ -26,6 +26,16 @@ constexpr double CENTER_X = 300;
 constexpr double Margin = 24, ButtonWidth = 121, RowHeight = 33, ButtonY = 380;
 constexpr double BundleX = CENTER_X + Margin, PackY = 190;
 
+// Returns what the card costs now, alone or together with a pack; an empty deal if it is no longer for sale.
+Deal dealOf(qint64 nCardId, bool bBundle)
+{
+    const Data_card_shop* offer = UtilsCard::getCardShop(nCardId);
+    if (!offer)
+        return {};
+    return {.sWhat = u"card %1 %2"_s.arg(nCardId).arg(bBundle),
+            .nStars = bBundle ? offer->v_bundle_price : offer->card_price};
+}
+
 } // namespace
 
 void GUICardPurchaseView::init()
@@ -116,15 +126,9 @@ void GUICardPurchaseView::openWithCard(const Ref<Data_card>& card)
     pack->move(BundleX, PackY);
     pack->setData(booster);
 
-    for (const bool bBundle : {false, true}) {
-        (bBundle ? _btnBuyBundle : _btnBuySingle)->sells([nId = card->card_id, bBundle] {
-            const Data_card_shop* now = UtilsCard::getCardShop(nId);
-            if (!now)
-                return Deal();
-            return Deal{.sWhat = u"card %1 %2"_s.arg(nId).arg(bBundle),
-                        .nStars = bBundle ? now->v_bundle_price : now->card_price};
-        });
-    }
+    constexpr bool Bundle = true;
+    _btnBuySingle->sells([nCardId = card->card_id] { return dealOf(nCardId, !Bundle); });
+    _btnBuyBundle->sells([nCardId = card->card_id] { return dealOf(nCardId, Bundle); });
     showPrices();
 }
 

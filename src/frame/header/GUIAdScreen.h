@@ -17,7 +17,7 @@ protected:
     void build() override;
 
 private:
-    // Follow the ticker, which tells when there is something to be seen of its match.
+    // Called when the ticker has something to show of its match, and when it has nothing any more.
     void showTicker();
     void showLogo();
     // Give the ticker another match, or none.

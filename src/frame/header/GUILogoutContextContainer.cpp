@@ -28,6 +28,14 @@ constexpr int MAX_CLUBS = 3;
 
 constexpr KQSprite* UsualLayer = nullptr;
 
+// Whether a player with these clubs may found another one.
+bool mayFoundClub(const QList<Ref<Data_account_club>>& clubs)
+{
+    return clubs.size() < MAX_CLUBS && std::ranges::all_of(clubs, [](const Ref<Data_account_club>& club) {
+               return club->v_career_level >= GUILogoutContextContainer::TOP_MANAGER_LEVEL;
+           });
+}
+
 } // namespace
 
 GUILogoutContextContainer::GUILogoutContextContainer(GUIElement* trigger)
@@ -109,9 +117,7 @@ void GUILogoutContextContainer::onClubs(const Ref<DataVect>& records)
         info->setState(GUITile::NORMAL);
         makeText(info->getContent(), {0, 0, nWidth, TileHeight}, greyText().wrapped().center(), u"text_new_club"_s);
     }
-    const bool bAreTop = std::ranges::all_of(
-        clubs, [](const Ref<Data_account_club>& club) { return club->v_career_level >= TOP_MANAGER_LEVEL; });
-    if (bAreTop && clubs.size() < MAX_CLUBS) {
+    if (mayFoundClub(clubs)) {
         _btnNewClub =
             makeButton(inlayContainer(), {}, u"label_new_club_caps"_s, {this, &GUILogoutContextContainer::onNewClub});
     }

@@ -181,6 +181,7 @@ void GUIResourceOverview::showCareer(const Value& career)
     if (career.isNone())
         return;
     _career->setLabel(GLocale::getLang(u"label_levelvalue"_s, Value::record({{u"level"_s, career[u"level"_s]}})));
+    // The needed points are those that are still missing for the next level.
     const double nCurrent = career[u"points_current"_s].toNumber(), nNeeded = career[u"points_needed"_s].toNumber();
     _career->updateProgress(nCurrent > 0 ? nCurrent / (nCurrent + nNeeded) : 0);
 }

@@ -79,16 +79,24 @@ void GUIRessourceWidget::setValue(qint64 nValue, bool bAnimated)
     if (_nValue == nValue)
         return;
     stopCounting();
-    const bool bIsShownAlready = withAddOn(Conversion::number(double(nValue))) == _txtLabel->sText();
-    const bool bIsFirst = !_nValue, bFollowsDebt = _nValue && *_nValue < 0;
-    if (_styleGUIRessourceWidget->bPlayUpdateCoinSound && !bIsShownAlready && !bIsFirst && !bFollowsDebt)
-        KQSound::getInstance()->play(nValue > *_nValue ? u"sounds/sfx_coin2.mp3"_s : u"sounds/sfx_coin.mp3"_s);
+    const bool bIsFirst = !_nValue;
+    if (!bIsFirst)
+        playChange(nValue);
     _nValue = nValue;
     if (!bAnimated || bIsFirst || !Settings::ANIMATIONS_ON())
         return showValue(nValue);
     constexpr int Steps = ANIMATION_DURATION / ANIMATION_TIMEOUT;
     _nStep = (std::abs(nValue - _nShown) + Steps - 1) / Steps;
     FrameTimer::getInstance()->addCallback({this, &GUIRessourceWidget::onCount}, ANIMATION_TIMEOUT, Steps);
+}
+
+void GUIRessourceWidget::playChange(qint64 nValue) const
+{
+    const bool bIsShownAlready = withAddOn(Conversion::number(double(nValue))) == _txtLabel->sText();
+    // For a club in debt the money makes no sound; that is meant.
+    const bool bWasInDebt = *_nValue < 0;
+    if (_styleGUIRessourceWidget->bPlayUpdateCoinSound && !bIsShownAlready && !bWasInDebt)
+        KQSound::getInstance()->play(nValue > *_nValue ? u"sounds/sfx_coin2.mp3"_s : u"sounds/sfx_coin.mp3"_s);
 }
 
 void GUIRessourceWidget::showValue(qint64 nValue)

@@ -57,6 +57,8 @@ protected:
     QString withAddOn(const QString& sLabel) const;
 
 private:
+    // Plays the sound for a change to this value.
+    void playChange(qint64 nValue) const;
     void showValue(qint64 nValue);
     // Counts on, by one step for each interval that has passed since the last call.
     void onCount(quint32 nIntervals);

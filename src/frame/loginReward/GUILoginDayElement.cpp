@@ -70,7 +70,7 @@ void GUILoginDayElement::buildClickLayer()
     _clickLayer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILoginDayElement::onTap});
 }
 
-void GUILoginDayElement::storeDay(const Day& day)
+void GUILoginDayElement::setData(const Day& day)
 {
     _day = day;
     const QString& sStatus = day.item->v_status;
@@ -78,16 +78,10 @@ void GUILoginDayElement::storeDay(const Day& day)
     _bIsCollectable = sStatus == u"current";
     _bIsHidden = sStatus == u"hidden";
     _bIsLocked = sStatus == u"locked";
-    // All other days were missed: they are locked, or can be bought back now.
-    _bIsActive = _bIsCompleted || _bIsCollectable || _bIsHidden;
     _txtDay->setText(day.sDay);
     _txtDate->setText(day.sDate);
-}
-
-void GUILoginDayElement::setData(const Day& day)
-{
-    storeDay(day);
-    if (_bIsActive)
+    // All other days were missed: they are locked, or can be bought back now.
+    if (_bIsCompleted || _bIsCollectable || _bIsHidden)
         activate();
     else
         deactivate();
@@ -217,24 +211,33 @@ void GUILoginDayElement::deactivate()
 
 void GUILoginDayElement::setCompleted(bool bIsCompleted)
 {
-    constexpr double CheckWidth = 24, CheckHeight = 18, CrossSize = 22;
     removeMark();
+    _mark = bIsCompleted ? makeCheckMark() : makeCross();
+    if (bIsCompleted)
+        _bIsCompleted = true;
+}
+
+Ref<Node> GUILoginDayElement::makeCheckMark()
+{
+    constexpr double Width = 24, Height = 18;
     const QPointF middle = layout().mark;
-    if (!bIsCompleted) {
-        const auto cross = make<GUIImage>(getContainer());
-        cross->styleGUIImage()->bImageCentered = true;
-        cross->styleGUIImage()->tint(UtilsColor::COLOR_ERROR_RED_GLOW);
-        cross->setSize(CrossSize, CrossSize);
-        cross->move(middle.x() - CrossSize / 2, middle.y() - CrossSize / 2);
-        cross->loadImage(u"icons/checkmark_off.swf"_s);
-        _mark = cross;
-        return;
-    }
-    _bIsCompleted = true;
     const Ref<Shape> check = ShapePool::getShape(getContainer());
-    Pen(check).drawCheckmark(middle.x() - CheckWidth / 2, middle.y() - CheckHeight / 2, CheckWidth, CheckHeight,
+    Pen(check).drawCheckmark(middle.x() - Width / 2, middle.y() - Height / 2, Width, Height,
                              UtilsColor::COLOR_KQ_GREEN);
-    _mark = check;
+    return check;
+}
+
+Ref<Node> GUILoginDayElement::makeCross()
+{
+    constexpr double Size = 22;
+    const QPointF middle = layout().mark;
+    const auto cross = make<GUIImage>(getContainer());
+    cross->styleGUIImage()->bImageCentered = true;
+    cross->styleGUIImage()->tint(UtilsColor::COLOR_ERROR_RED_GLOW);
+    cross->setSize(Size, Size);
+    cross->move(middle.x() - Size / 2, middle.y() - Size / 2);
+    cross->loadImage(u"icons/checkmark_off.swf"_s);
+    return cross;
 }
 
 void GUILoginDayElement::removeMark()

@@ -53,7 +53,7 @@ public:
     bool bIsActive() const { return _bIsActive; }
     // Whether the player has the reward.
     bool bIsCompleted() const { return _bIsCompleted; }
-    // Whether the reward was there to be collected when the day was last set.
+    // Whether the reward was there to be collected when the day was last set. This stays true once the player has it.
     bool bIsCollectable() const { return _bIsCollectable; }
     // Whether the player has missed the day, and must buy back an earlier one before it.
     bool bIsLocked() const { return _bIsLocked; }
@@ -89,11 +89,12 @@ protected:
     bool _bIsSelected = false;
 
 private:
-    void storeDay(const Day& day);
     void drawSelected();
     void buildRewardText();
     void placeStar();
     void setBold(bool bBold);
+    Ref<Node> makeCheckMark();
+    Ref<Node> makeCross();
     void removeMark();
     void onTap();
 

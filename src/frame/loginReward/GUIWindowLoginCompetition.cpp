@@ -223,14 +223,12 @@ void GUIWindowLoginCompetition::showControls()
     if (!day || !_preset) {
         showOnly(nullptr);
         btnClose()->show();
-    } else if (day->bIsActive() && day->bIsCompleted()) {
-        // The player has the day's reward.
+    } else if (day->bIsCompleted()) {
         showClose();
-    } else if (day->bIsCollectable() || day->bIsHidden()) {
-        // The day is today, or still to come. Days to come (hidden) have the button too, but disabled.
+    } else if (day->bIsActive()) {
+        // The day is today, or still to come: then the button is there too, but disabled.
         showCollect();
     } else {
-        // The player has missed the day.
         showUnlock();
     }
 }
@@ -257,7 +255,7 @@ void GUIWindowLoginCompetition::showCollect()
 void GUIWindowLoginCompetition::showClose()
 {
     showOnly(_btnLeave);
-    // A day that is still collectable here is today's, whose reward was collected just now.
+    // bIsCollectable() stays true for a reward that was collected just now.
     const bool bIsNew = _days->currentSelectedDay()->bIsCollectable();
     _txtHint->setLocaText(bIsNew ? u"text_close_reward"_s : u"text_claimed_reward"_s);
 }

@@ -65,22 +65,19 @@ QList<GUIUserEventsIconBar::Event> GUIUserEventsIconBar::events()
     return events;
 }
 
+bool GUIUserEventsIconBar::isListed(const Event& event)
+{
+    return std::ranges::any_of(events(), [&](const Event& listed) { return isSame(listed, event); });
+}
+
 void GUIUserEventsIconBar::onNews()
 {
     // While the icon of the last event is fading away, nothing else moves. onFaded() looks at the news afterwards.
-    if (_current && !_bubble)
+    const bool bIsFading = _current && !_bubble;
+    if (bIsFading)
         return;
-    const QList<Event> all = events();
-    if (_bubble && std::ranges::none_of(all, [&](const Event& event) { return isSame(event, _current); })) {
-        // The event of the open bubble is gone: it was collected or answered, or it is over.
-        const Event gone = forgetCurrent();
-        const Ref<BaseUserEventBubble> bubble = std::exchange(_bubble, nullptr);
-        // The server does not know yet whether the player has ticked that he wants no more events of this kind.
-        constexpr bool DontShow = true;
-        if (bubble->bDontShow())
-            markViewed(*gone, DontShow);
-        bubble->destroy();
-    }
+    if (_bubble && !isListed(_current))
+        closeOutdatedBubble();
     const std::vector<Ref<GUIUserEventsIconBarIcon>> before = _icons;
     redraw();
     // A tap that comes at once is not meant for an icon that has moved to another place.
@@ -91,45 +88,60 @@ void GUIUserEventsIconBar::onNews()
         openNext();
 }
 
+// Closes the bubble of an event that is gone: it was collected or answered, or it is over.
+void GUIUserEventsIconBar::closeOutdatedBubble()
+{
+    const Event gone = forgetCurrent();
+    const Ref<BaseUserEventBubble> bubble = std::exchange(_bubble, nullptr);
+    // The server does not know yet whether the player has ticked that he wants no more events of this kind.
+    constexpr bool DontShow = true;
+    if (bubble->bDontShow())
+        markViewed(*gone, DontShow);
+    bubble->destroy();
+}
+
+QList<GUIUserEventsIconBar::Event> GUIUserEventsIconBar::eventsByPlace() const
+{
+    QList<Event> shown = events();
+    if (_current) {
+        // The current event keeps its place, and the others fill those around it.
+        shown.removeIf([&](const Event& event) { return isSame(event, _current); });
+        while (shown.size() < _nCurrentPlace)
+            shown.append(nullptr);
+        shown.insert(_nCurrentPlace, _current);
+    }
+    return shown.mid(0, MAX_ICONS);
+}
+
 // Draws the icons anew. An icon stays as long as its event does: the player may just have put his finger on it.
 void GUIUserEventsIconBar::redraw()
 {
-    QList<Event> all = events();
-    const bool bHasMore = all.size() > MAX_ICONS;
-    all.removeIf([&](const Event& event) { return isSame(event, _current); });
     std::vector<Ref<GUIUserEventsIconBarIcon>> old = std::exchange(_icons, {});
-    const auto iconOf = [&](const Event& event, int nPlace) {
+    for (const Event& event : eventsByPlace()) {
+        Ref<GUIUserEventsIconBarIcon> icon;
         const auto known =
-            std::ranges::find_if(old, [&](const auto& icon) { return icon && isSame(icon->event(), event); });
-        if (known == old.end())
-            return makeIcon(event, nPlace);
-        const Ref<GUIUserEventsIconBarIcon> icon = std::exchange(*known, nullptr);
-        // The current event stays the same object, since its bubble shows it.
-        if (nPlace != _nCurrentPlace)
+            std::ranges::find_if(old, [&](const auto& other) { return other && isSame(other->event(), event); });
+        if (known != old.end()) {
+            icon = std::exchange(*known, nullptr);
             icon->event(event);
-        icon->move(0, yOf(nPlace));
-        return icon;
-    };
-    // The current event keeps its place, and the others fill those around it. If they are too few, places above it stay
-    // empty.
-    for (int i = 0; i < MAX_ICONS && (i <= _nCurrentPlace || !all.isEmpty()); ++i) {
-        if (i == _nCurrentPlace)
-            _icons.push_back(iconOf(_current, i));
-        else
-            _icons.push_back(all.isEmpty() ? nullptr : iconOf(all.takeFirst(), i));
+        } else if (event) {
+            icon = makeIcon(event);
+        }
+        if (icon)
+            icon->move(0, yOf(int(_icons.size())));
+        _icons.push_back(icon);
     }
     for (const Ref<GUIUserEventsIconBarIcon>& icon : old) {
         if (icon)
             icon->destroy();
     }
-    _frame.draw(this, Size, int(_icons.size()), bHasMore);
+    _frame.draw(this, Size, int(_icons.size()), events().size() > MAX_ICONS);
 }
 
-Ref<GUIUserEventsIconBarIcon> GUIUserEventsIconBar::makeIcon(const Event& event, int nPlace)
+Ref<GUIUserEventsIconBarIcon> GUIUserEventsIconBar::makeIcon(const Event& event)
 {
     const auto icon = make<GUIUserEventsIconBarIcon>(this, event);
     icon->setSize(Size, Size);
-    icon->move(0, yOf(nPlace));
     icon->addEventListener(ElementMouseEvent::PRESS_EVENT, {this, &GUIUserEventsIconBar::onPress});
     icon->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIUserEventsIconBar::onIcon});
     return icon;
@@ -169,20 +181,22 @@ bool GUIUserEventsIconBar::openChallenge()
     return true;
 }
 
-// Opens the event. Another one that is open closes first, and the new one follows as soon as the icons are at rest. A
-// tap on the icon of the open event closes it, unless the event stays until the player has dealt with it.
+// Opens the event, or closes it if it is open already and need not stay until the player has dealt with it.
 void GUIUserEventsIconBar::choose(const Event& event)
 {
     if (!_current)
         return open(event);
-    const bool bIsOther = !isSame(event, _current);
-    if (bIsOther)
-        _next = event;
-    if (_bubble && (bIsOther || !isKept(*event)))
+    if (isSame(event, _current)) {
+        if (_bubble && !isKept(*event))
+            _bubble->close();
+        return;
+    }
+    // Another event is open. Once it has closed and its icon has faded away, onFaded() opens this one.
+    _next = event;
+    if (_bubble)
         _bubble->close();
-    // close() has called onBubbleClosed(). If the event is kept, no icon fades away, and the other one opens at once;
-    // else onFaded() opens it.
-    if (bIsOther && !_current)
+    // The icon of a kept event does not fade away, so there is nothing to wait for.
+    if (!_current)
         open(event);
 }
 
@@ -191,7 +205,7 @@ void GUIUserEventsIconBar::open(const Event& event)
     const auto shown =
         std::ranges::find_if(_icons, [&](const auto& icon) { return icon && isSame(icon->event(), event); });
     _current = event;
-    // An event that has no icon yet takes the last place.
+    // An event without an icon gets one below the others, or in the place of the last one.
     _nCurrentPlace = std::min(int(shown - _icons.begin()), MAX_ICONS - 1);
     if (shown == _icons.end())
         redraw();
@@ -243,6 +257,6 @@ void GUIUserEventsIconBar::onFaded()
 void GUIUserEventsIconBar::openNext()
 {
     const Event next = std::exchange(_next, nullptr);
-    if (next && std::ranges::any_of(events(), [&](const Event& event) { return isSame(event, next); }))
+    if (next && isListed(next))
         open(next);
 }

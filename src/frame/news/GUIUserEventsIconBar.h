@@ -29,9 +29,14 @@ private:
     using Event = Ref<Data_club_user_event>;
 
     static QList<Event> events();
+    // Whether the event is still among the news.
+    static bool isListed(const Event& event);
     void onNews();
+    void closeOutdatedBubble();
     void redraw();
-    Ref<GUIUserEventsIconBarIcon> makeIcon(const Event& event, int nPlace);
+    // Returns the events whose icons are shown, by their places; nullptr for a place that stays empty.
+    QList<Event> eventsByPlace() const;
+    Ref<GUIUserEventsIconBarIcon> makeIcon(const Event& event);
 
     void onLog();
     void onPress(const ElementMouseEvent& event);
@@ -49,10 +54,10 @@ private:
 
     IconStripFrame _frame;
     Ref<GUIUserEventsIconBarIcon> _btnLog;
-    // The icons by their places. The current icon stays where it is, so a place above it may be empty: nullptr.
+    // The icons by their places; nullptr for an empty one.
     std::vector<Ref<GUIUserEventsIconBarIcon>> _icons;
-    // The event whose bubble is open, or whose icon is just fading away; otherwise nullptr. Its icon keeps its place
-    // when news come.
+    // The event whose bubble is open or, if there is none, whose icon is just fading away; otherwise nullptr. Its icon
+    // keeps its place when news come.
     Event _current;
     int _nCurrentPlace = -1;
     Ref<BaseUserEventBubble> _bubble;

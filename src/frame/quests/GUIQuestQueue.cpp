@@ -33,6 +33,14 @@ qint64 lessonOf(const Data_club_quest& quest) { return quest.data_quest->id(); }
 
 bool isFirstLesson(qint64 nQuestId) { return nQuestId == LineUp || nQuestId == Beginning; }
 
+// Lets the header show the match after the next one, if that is what the quest is about.
+void showLaterMatch(const Data_club_quest& quest)
+{
+    ComponentMessenger* bus = Navigation::current().hudMessenger();
+    if (bus && lessonOf(quest) == LaterMatch && !QuestProgress(quest).isComplete())
+        bus->dispatchMessage({QuestMessage::SWITCH_MATCH});
+}
+
 // Whether the player has something open, over which a bubble would lie.
 bool isBusy()
 {
@@ -79,10 +87,8 @@ void GUIQuestQueue::build()
 void GUIQuestQueue::onQuests()
 {
     const Quest greeting = _book->greeting();
-    if (greeting && _greeting)
-        return _greeting->update(greeting);
     if (_greeting)
-        return _greeting->close();
+        return greeting ? _greeting->update(greeting) : _greeting->close();
     if (!greeting || greeting->id() == _nGreeting)
         return redraw();
     _nGreeting = greeting->id();
@@ -132,8 +138,11 @@ void GUIQuestQueue::showIcons(const QList<Quest>& quests)
         bubble->destroy();
     for (const Ref<GUIQuestQueueLogIcon>& icon : std::exchange(_icons, {}))
         icon->destroy();
-    for (int i = 0; i < std::min<int>(MAX_ICONS, int(quests.size())); ++i)
+    for (int i = 0; i < std::min<int>(MAX_ICONS, int(quests.size())); ++i) {
         addIcon(quests[i], i);
+        announce(*quests[i]);
+        showLaterMatch(*quests[i]);
+    }
     _frame.draw(_spStrip, Size, int(_icons.size()), quests.size() > MAX_ICONS);
     for (const Ref<GUIQuestQueueLogIcon>& icon : _icons)
         if (lessonOf(*icon->quest()) == nOpenQuest)
@@ -153,11 +162,6 @@ void GUIQuestQueue::addIcon(const Quest& quest, int nPlace)
     if (quest->v_has_changed)
         icon->highlightIcon(bPulsesOn);
     _icons.push_back(icon);
-    announce(*quest);
-    ComponentMessenger* bus = Navigation::current().hudMessenger();
-    // For this lesson the header shows the match after the next one.
-    if (bus && lessonOf(*quest) == LaterMatch && !QuestProgress(*quest).isComplete())
-        bus->dispatchMessage({QuestMessage::SWITCH_MATCH});
 }
 
 void GUIQuestQueue::announce(const Data_club_quest& quest)
@@ -187,9 +191,8 @@ void GUIQuestQueue::onLog()
     endWith(this, _log);
 }
 
-// Notes which quest the player wants to read. The press also closes the bubble of another quest. If that had a reward,
-// the player takes it so: the quest's icon fades away, the others move up, and onFaded() opens the noted quest. Without
-// a reward the click on the icon opens it.
+// Notes which quest the player wants to read. The press also closes the bubble of another quest, and takes its reward
+// if it has one. Then the icons may move up before the finger is lifted, so onFaded() opens the noted quest.
 void GUIQuestQueue::onPress(const ElementMouseEvent& event)
 {
     const Quest pressed = as<GUIQuestQueueLogIcon>(event.element())->quest();

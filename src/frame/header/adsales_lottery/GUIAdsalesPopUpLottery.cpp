@@ -65,13 +65,6 @@ void GUIAdsalesPopUpLottery::openWindow(const Value& oData)
     _contentLotteryPrices->hide();
     _btnOK->hide();
     changeState(STATE_START_VIDEO);
-}
-
-void GUIAdsalesPopUpLottery::changeState(const QString& sState)
-{
-    GUIAdsalesPopUpBase::changeState(sState);
-    if (sState != STATE_START_VIDEO)
-        return;
     startWaiting();
     startFilm(FilmGateway::filmForLottery());
 }

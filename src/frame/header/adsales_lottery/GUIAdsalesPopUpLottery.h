@@ -22,7 +22,6 @@ protected:
     void init() override;
     void build() override;
 
-    void changeState(const QString& sState) override;
     void videoEnds() override;
     Order reward(const QString& sFilm) const override;
     void onRewardVideoSucceeded(const Ref<DataVect>& records) override;

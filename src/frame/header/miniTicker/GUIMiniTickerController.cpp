@@ -103,7 +103,7 @@ void GUIMiniTickerController::deRegisterMatchObserverEvents()
 void GUIMiniTickerController::reset()
 {
     MatchLog::add(u"MiniTicker::reset");
-    _bShowsMatch = _bIsOpen = _bHasSeenMatchRun = false;
+    _bIsInitialised = _bIsOpen = _bHasSeenMatchRun = false;
 }
 
 void GUIMiniTickerController::initialise()
@@ -111,7 +111,7 @@ void GUIMiniTickerController::initialise()
     MatchLog::add(u"MiniTicker::initialise", _matchObserver->nMatchId(), scoreOf(*_matchObserver->dMatch()));
     _ticker->setInitialData(*_matchObserver->dMatch());
     _sMatchState = stateOf(*_matchObserver->timeState());
-    _bShowsMatch = _bIsOpen = true;
+    _bIsInitialised = _bIsOpen = true;
     update();
     dispatchEvent(Event(MINI_TICKER_ACTIVE));
 }
@@ -156,31 +156,37 @@ void GUIMiniTickerController::onTimeState(const MatchTimeStateEvent& event)
 {
     if (event.type() == Time::FUTURE)
         return showFuture();
-    if (!_bShowsMatch) {
-        // The phases are told again, as MatchUpdate::Ignore, when another part of the game opens the match. That is no
-        // reason to open the ticker.
-        if (!isTick(event.type()) && event.oData.updateType == MatchUpdate::Ignore)
-            return;
+    // When another part of the game opens the match, its phases are told again, as MatchUpdate::Ignore. They are no
+    // news.
+    const bool bIsTick = isTick(event.type());
+    if (!bIsTick && event.oData.updateType == MatchUpdate::Ignore)
+        return;
+    if (!_bIsInitialised)
         initialise();
-    }
-    if (isTick(event.type())) {
-        _bHasSeenMatchRun |= !_matchObserver->timeState()->isOver();
-        if (_matchObserver->timeState()->isUpcoming())
-            _sMatchState = stateOf(*_matchObserver->timeState());
-        update();
-    } else if (event.oData.updateType != MatchUpdate::Ignore) {
+    if (bIsTick)
+        onTick();
+    else
         onPhase(event.type(), event.isLive());
-    }
+}
+
+void GUIMiniTickerController::onTick()
+{
+    const MatchTimeState& timeState = *_matchObserver->timeState();
+    _bHasSeenMatchRun |= !timeState.isOver();
+    // Before the match its state changes with the clock alone: the time for the line-up ends.
+    if (timeState.isUpcoming())
+        _sMatchState = stateOf(timeState);
+    update();
 }
 
 void GUIMiniTickerController::onPhase(const QString& sType, bool bIsLive)
 {
-    QString sWhistle;
     if (sType == Time::END) {
         if (_matchObserver->timeState()->isOver())
             onEnd(bIsLive);
         return;
     }
+    QString sWhistle;
     if (sType == Time::KICKOFF) {
         _sMatchState.clear();
         sWhistle = u"sfx_whistle1"_s;
@@ -218,7 +224,7 @@ void GUIMiniTickerController::onGoal(const MatchEventParserEvent& event)
     // Leaves out a goal that is only told again.
     if (event.oData.parseType == MatchUpdate::Ignore)
         return;
-    if (_bShowsMatch)
+    if (_bIsInitialised)
         update();
     // Only goals that fall now are cheered, and not those that are told to a player who comes later.
     if (event.isLive())
@@ -235,12 +241,12 @@ void GUIMiniTickerController::onInterruption(const MatchEventParserEvent& event)
 void GUIMiniTickerController::onReload()
 {
     MatchLog::add(u"MiniTicker::reload");
-    _bShowsMatch = false;
+    _bIsInitialised = false;
 }
 
 void GUIMiniTickerController::onClick()
 {
-    if (!_bShowsMatch)
+    if (!_bIsInitialised)
         return;
     const qint64 nMatchId = _matchObserver->nMatchId();
     if (canSetLineUp(*_matchObserver->timeState()))

@@ -32,11 +32,13 @@ protected:
 
 private:
     void reset();
+    // Opens the ticker for the match as it is now.
     void initialise();
     void update();
     void showFuture();
 
     void onTimeState(const MatchTimeStateEvent& event);
+    void onTick();
     void onPhase(const QString& sType, bool bIsLive);
     void onEnd(bool bIsLive);
     void onGoal(const MatchEventParserEvent& event);
@@ -48,9 +50,9 @@ private:
     const Ref<MatchFollow> _follow;
     // The text about the phase of the match. It is kept, since it also depends on the phase before.
     QString _sMatchState;
-    // Whether the ticker shows the match. If not, it begins to with the next moment that is told.
-    bool _bShowsMatch = false;
-    // Whether the ticker is open. A reload leaves it open.
+    // Whether initialise() has been called for the match. If not, the next moment that is told calls it.
+    bool _bIsInitialised = false;
+    // Whether the ticker is open. It stays so during a reload, which calls for initialise() again.
     bool _bIsOpen = false;
     // Whether this ticker has seen the match before its end.
     bool _bHasSeenMatchRun = false;

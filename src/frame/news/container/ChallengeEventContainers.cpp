@@ -53,11 +53,10 @@ void OneOnOneChallengedEventContainer::buildContent()
     // In the log there is nothing left to answer.
     if (!bIsInBubble())
         return;
-    if (eventValue(u"isPaid"_s).toBool()) {
+    if (eventValue(u"isPaid"_s).toBool())
         _btnAccept = makeButton(this, {}, u"label_accept_caps"_s, {this, &OneOnOneChallengedEventContainer::onAccept});
-    } else {
+    else
         addPayment();
-    }
     _btnDeny = makeButton(this, {}, u"label_deny_caps"_s, {this, &OneOnOneChallengedEventContainer::onDeny});
     _btnDeny->bRedColored(true);
     if (_btnAccept)

@@ -48,6 +48,11 @@ Ref<Data_reward> plainReward(const Data_club_torvel_1on1_reward_item& item)
     return reward;
 }
 
+QString textOf(const QString& sKey, const Value& o0 = {})
+{
+    return GLocale::getLang(sKey, Value::record({{u"0"_s, o0}}));
+}
+
 Ref<GUIElement> makePlayerTile(Sprite* spParent, const Data_player& player)
 {
     constexpr double Radius = 5;
@@ -55,6 +60,56 @@ Ref<GUIElement> makePlayerTile(Sprite* spParent, const Data_player& player)
     GUIPlayerPortrait::framed(tile, {0, 0, TileWidth, TileHeight}, Radius)
         ->setData(player.v_large_pic_url, UtilsPlayer::getJerseyColorByPlayer(player));
     return tile;
+}
+
+// How a reward is shown: a figure, and perhaps a tile beside it.
+struct RewardParts {
+    EventFigure figure;
+    Ref<GUIElement> tile;
+};
+
+RewardParts matchPoints(Sprite* spParent, const Data_club_torvel_1on1_reward_item& item)
+{
+    const QString sIcon = u"icons/match_point.swf"_s;
+    const Ref<GUILeagueAwardImage> tile = makeAwardTile(spParent, TileWidth, TileHeight);
+    tile->setAwardImageToLoad(sIcon);
+    return {{.sCaption = textOf(u"label_reward"_s), .sValue = QString::number(item.amount), .sIcon = sIcon}, tile};
+}
+
+// Shows a footballer who has become better.
+RewardParts skillUp(Sprite* spParent, const Data_club_torvel_1on1_reward_item& item)
+{
+    const Ref<Data_player> player = DataStorage::dataVectPlayer()->getElementById<Data_player>(item.fid);
+    return {{.sCaption = textOf(u"label_"_s + item.v_torvel_1on1_reward_item_context + u"_plusx"_s, item.amount),
+             .sValue = player ? player->surname : QString()},
+            player ? makePlayerTile(spParent, *player) : nullptr};
+}
+
+RewardParts usualReward(Sprite* spParent, const Data_reward& reward)
+{
+    EventFigure figure = {.sCaption = RewardView::label(reward), .sValue = RewardView::value(reward)};
+    if (reward.reward_type == u"stars") {
+        figure.sIcon = u"icons/header_star.swf"_s;
+        figure.nIconColor = UtilsColor::COLOR_GOLD;
+    }
+    return {figure, makeRewardTile(spParent, reward)};
+}
+
+RewardParts partsOf(Sprite* spParent, const Data_reward& reward)
+{
+    // Only the reward of a one-on-one has such an item, with a type of its own.
+    const auto* item = as<Data_club_torvel_1on1_reward_item>(reward.v_dataEntity);
+    if (!item)
+        return usualReward(spParent, reward);
+    const QString& sType = item->v_torvel_1on1_reward_item_type;
+    if (sType == u"matchpoints")
+        return matchPoints(spParent, *item);
+    if (sType == u"skillup")
+        return skillUp(spParent, *item);
+    RewardParts parts = usualReward(spParent, *plainReward(*item));
+    if (sType == u"sponsor")
+        parts.figure.sCaption = textOf(u"label_sponsor_specialbonus"_s);
+    return parts;
 }
 
 } // namespace
@@ -146,41 +201,14 @@ void MatchResultEventContainer::addFirstReward()
 {
     QList<EventFigure> figures;
     Ref<GUIElement> tile;
-    const auto text = [](const QString& sKey, const Value& o0 = {}) {
-        return GLocale::getLang(sKey, Value::record({{u"0"_s, o0}}));
-    };
-    const Ref<Data_reward> first = rewards().isEmpty() ? nullptr : rewards().first();
-    // A one-on-one's reward has an item with a type of its own; for all others the item is nullptr.
-    const auto* item = first ? as<Data_club_torvel_1on1_reward_item>(first->v_dataEntity) : nullptr;
-    const QString sType = item ? item->v_torvel_1on1_reward_item_type : QString();
-    if (sType == u"matchpoints") {
-        figures.append({.sCaption = text(u"label_reward"_s),
-                        .sValue = QString::number(item->amount),
-                        .sIcon = u"icons/match_point.swf"_s});
-        const Ref<GUILeagueAwardImage> award = makeAwardTile(this, TileWidth, TileHeight);
-        award->setAwardImageToLoad(u"icons/match_point.swf"_s);
-        tile = award;
-    } else if (sType == u"skillup") {
-        const Ref<Data_player> player = DataStorage::dataVectPlayer()->getElementById<Data_player>(item->fid);
-        figures.append(
-            {.sCaption = text(u"label_"_s + item->v_torvel_1on1_reward_item_context + u"_plusx"_s, item->amount),
-             .sValue = player ? player->surname : QString()});
-        if (player)
-            tile = makePlayerTile(this, *player);
-    } else if (first) {
-        const Ref<Data_reward> reward = item ? plainReward(*item) : first;
-        EventFigure figure = {
-            .sCaption = sType == u"sponsor" ? text(u"label_sponsor_specialbonus"_s) : RewardView::label(*reward),
-            .sValue = RewardView::value(*reward)};
-        if (reward->reward_type == u"stars") {
-            figure.sIcon = u"icons/header_star.swf"_s;
-            figure.nIconColor = UtilsColor::COLOR_GOLD;
-        }
-        figures.append(figure);
-        tile = makeRewardTile(this, *reward);
+    if (!rewards().isEmpty()) {
+        const RewardParts reward = partsOf(this, *rewards().first());
+        figures.append(reward.figure);
+        tile = reward.tile;
     }
     if (!bIsTopPerformance() && !eventValue(u"ladder_points"_s).isNone())
-        figures.append({.sCaption = text(u"label_points_ladder"_s), .sValue = eventValue(u"ladder_points"_s).toText()});
+        figures.append(
+            {.sCaption = textOf(u"label_points_ladder"_s), .sValue = eventValue(u"ladder_points"_s).toText()});
     if (figures.isEmpty())
         return;
     const auto column = make<TextContainer>(this, figures);

@@ -109,7 +109,7 @@ void GUISettingsAccountPassword::updateFields()
 // Lets the player type the new password as soon as he has begun with the old one, until he has deleted that again.
 void GUISettingsAccountPassword::onOldChanged()
 {
-    if (!_inputNew->bIsEnabled() && !_inputRepeat->bIsEnabled()) {
+    if (!_inputNew->bIsEnabled()) {
         enableNew(true);
     } else if (_inputOld->getInput().isEmpty() && !_bIsFirstPassword) {
         enableNew(false);
