@@ -26,7 +26,7 @@ void GUIWindowQuestManagerName::constructed()
 void GUIWindowQuestManagerName::build()
 {
     GUIWindowRegistration::build();
-    // The id of the quest that opens this window for a player.
+    // The id of the quest to which these texts belong.
     constexpr int Quest = 41;
     setTitle(GLocale::getLang(u"label_quest_tutorial_start_02_task1"_s));
     setInfo(u"text_quest_tutorial_managername_task1"_s, UtilsTutorial::getReplacement(Quest));

@@ -8,7 +8,7 @@ class Data_club_quest;
 // with that one field. Once the manager has his name, the quest counts as read.
 class GUIWindowQuestManagerName : public GUIWindowRegistration {
 public:
-    // This window has a size of its own, which constructed() sets.
+    // The registration does not build this window, since constructed() gives it a size of its own.
     explicit GUIWindowQuestManagerName(const Ref<Data_club_quest>& quest) : _quest(quest) { bInstantBuild = false; }
 
 protected:

@@ -122,7 +122,7 @@ void GUIWindowQuestPopupWelcome::onNext()
     tellRead();
 }
 
-// Called for the close button. It only marks the page as read, as the other button does, and the last page then closes.
+// Called for the close button. It leads on like the button of the page: to the second page, or out of the last one.
 void GUIWindowQuestPopupWelcome::onClick(const ElementMouseEvent&)
 {
     _bIsClosing = true;

@@ -21,10 +21,17 @@
 
 namespace {
 
-constexpr Literal TASK = u"_task", POPUP = u"popup";
+constexpr Literal POPUP = u"popup";
 
 // Quests by their ids. Those up to LastOfTutorial are the tutorial.
 constexpr int LineUp = 8, Sponsor = 14, LastOfTutorial = 64;
+
+// Returns the message by which a screen tells that the player has done a step. nTask counts from 0, but the messages'
+// names count from 1.
+QString messageOf(const Data_club_quest& quest, int nTask)
+{
+    return quest.data_quest->name + u"_task"_s + QString::number(nTask + 1);
+}
 
 template <class F>
 bool hasBuilding(F&& isWanted)
@@ -156,16 +163,16 @@ void QuestBook::listenToHud()
         return;
     if (_bus != bus) {
         _bus = bus;
-        _tasksHeard.clear();
+        _messagesHeard.clear();
         bus->addEventListener(MenuMessage::GO_BACK, {this, &QuestBook::onBackToMenu});
     }
     for (const Quest& quest : all()) {
-        for (int i = 1; i <= quest->vSubTasks.size(); ++i) {
-            const QString sTask = quest->data_quest->name + TASK + QString::number(i);
-            if (_tasksHeard.contains(sTask))
+        for (int nTask = 0; nTask < quest->vSubTasks.size(); ++nTask) {
+            const QString sMessage = messageOf(*quest, nTask);
+            if (_messagesHeard.contains(sMessage))
                 continue;
-            _tasksHeard.append(sTask);
-            bus->addEventListener(sTask, {this, &QuestBook::onTask});
+            _messagesHeard.append(sMessage);
+            bus->addEventListener(sMessage, {this, &QuestBook::onTask});
         }
     }
 }
@@ -180,11 +187,10 @@ void QuestBook::onList()
 
 void QuestBook::onTask(const ComponentMessageEvent& message)
 {
-    const QString sTask = message.type();
-    const qsizetype nName = sTask.lastIndexOf(TASK.text());
     for (const Quest& quest : all())
-        if (quest->data_quest->name == sTask.left(nName))
-            return tellDone(quest->data_quest->id(), sTask.mid(nName + TASK.text().size()).toInt() - 1);
+        for (int nTask = 0; nTask < quest->vSubTasks.size(); ++nTask)
+            if (messageOf(*quest, nTask) == message.type())
+                return tellDone(quest->data_quest->id(), nTask);
 }
 
 // Takes the step of those quests that begin with going back to the menu.
@@ -218,8 +224,8 @@ void QuestBook::onScreen()
     tellDoneSteps();
 }
 
-// The step is marked as done at once, unless it is the last one: that only the gateway marks, for the reward comes with
-// it.
+// Marks the step as done at once, unless it is the quest's last one: only the gateway marks that, for the reward comes
+// with it.
 void QuestBook::tellDone(qint64 nQuestId, int nTask)
 {
     const Quest found = quest(nQuestId);

@@ -23,8 +23,8 @@ public:
 
     static QuestBook* getInstance() { return perLogin<QuestBook>(); }
 
-    // Returns the quests, the one that changed last first. A quest is no longer among them once its reward is on its
-    // way.
+    // Returns the quests that the player sees listed, the one that changed last first: all but the greeting and those
+    // whose reward is on its way.
     QList<Quest> quests() const;
     // Returns the quest of that id; nullptr if it is not active.
     Quest quest(qint64 nQuestId) const;
@@ -70,8 +70,8 @@ private:
     void tellDoneOnce(qint64 nQuestId, int nTask);
 
     Weak<ComponentMessenger> _bus;
-    // The steps for which the book listens on the bus.
-    QStringList _tasksHeard;
+    // The messages about steps for which the book listens on the bus.
+    QStringList _messagesHeard;
     QList<QuestProgress::State> _seen;
     // The reports of steps, by the task's id. Those that were answered stay here too, until the player comes to another
     // screen.

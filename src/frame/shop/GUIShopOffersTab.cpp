@@ -40,26 +40,37 @@ void GUIShopOffersTab::buildContent()
 
 void GUIShopOffersTab::read() { _read.start(&ShopGateway::specialOffers, {this, &GUIShopOffersTab::onOffers}); }
 
+GUIOfferWindow* GUIShopOffersTab::windowAt(int nPlace) const
+{
+    return as<GUIOfferWindow>(_strip->getElementById(nPlace));
+}
+
+bool GUIShopOffersTab::hasWindowsFor(const QList<Ref<Data>>& offers) const
+{
+    return std::ranges::equal(offers, _strip->vElements(), [](const Ref<Data>& offer, const auto& window) {
+        return as<GUIOfferWindow>(window)->isTargetOf(GUIOfferWindow::linkTo(*offer));
+    });
+}
+
+void GUIShopOffersTab::makeWindows(qsizetype nCount)
+{
+    // A tap that has just begun is lost: another offer may be under the finger now.
+    if (_strip->getNumTabs() > 0)
+        Pointer::getInstance()->cameUp(_strip);
+    _strip->clearAllElements();
+    for (qsizetype i = 0; i < nCount; ++i)
+        _strip->addElement(classOf<GUIOfferWindow>());
+}
+
 void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
 {
     QList<Ref<Data>> offers = records->vectData();
     offers.removeIf([](const Ref<Data>& offer) { return !offer || !GUIOfferWindow::canShow(*offer); });
-    const auto windowAt = [this](int nPlace) { return as<GUIOfferWindow>(_strip->getElementById(nPlace)); };
     // When offers are read anew, the strip stays at the one that the player is looking at.
     if (const GUIOfferWindow* const seen = windowAt(_strip->nMinScrollIndex()))
         _oWanted = seen->link();
-    const bool bIsSame =
-        std::ranges::equal(offers, _strip->vElements(), [](const Ref<Data>& offer, const auto& window) {
-            return as<GUIOfferWindow>(window)->isTargetOf(GUIOfferWindow::linkTo(*offer));
-        });
-    if (!bIsSame) {
-        // A tap that has just begun is lost: another offer may be under the finger now.
-        if (_strip->getNumTabs() > 0)
-            Pointer::getInstance()->cameUp(_strip);
-        _strip->clearAllElements();
-        for (qsizetype i = 0; i < offers.size(); ++i)
-            _strip->addElement(classOf<GUIOfferWindow>());
-    }
+    if (!hasWindowsFor(offers))
+        makeWindows(offers.size());
     for (int i = 0; i < _strip->getNumTabs(); ++i) {
         // While the offers are read anew, their prices may be other ones.
         windowAt(i)->sellsNothingDuring(_read);
@@ -76,6 +87,6 @@ void GUIShopOffersTab::selectItem(const Value& oLink)
 {
     _oWanted = oLink;
     for (int i = 0; i < _strip->getNumTabs(); ++i)
-        if (as<GUIOfferWindow>(_strip->getElementById(i))->isTargetOf(oLink))
+        if (windowAt(i)->isTargetOf(oLink))
             return _strip->beginAt(i);
 }

@@ -4,6 +4,7 @@
 #include "look/controls/PanelRead.h"
 
 class GUIElementScrollList;
+class GUIOfferWindow;
 
 // The tab with the special offers, one after another.
 class GUIShopOffersTab : public GUIShopTab {
@@ -19,6 +20,10 @@ protected:
 private:
     void read();
     void onOffers(const Ref<DataVect>& records);
+    GUIOfferWindow* windowAt(int nPlace) const;
+    // Whether the strip has a window for each of these offers, in their order.
+    bool hasWindowsFor(const QList<Ref<Data>>& offers) const;
+    void makeWindows(qsizetype nCount);
 
     PanelRead _read;
     // The offers' windows side by side, one of them in view. The list calls them its tabs.

@@ -28,18 +28,35 @@ namespace {
 using Package = Data_v_mobile_shop_product;
 
 // The groups of packages in the answer. Each is an option of the tab.
-constexpr Literal Providers[] = {u"normal", u"special"};
+constexpr Literal Groups[] = {u"normal", u"special"};
 
-QList<Ref<Package>> packagesOf(const DataVect& rows, const QString& sProvider)
+QList<Ref<Package>> packagesOf(const DataVect& rows, const QString& sGroup)
 {
     QList<Ref<Package>> packages;
     if (const auto* all = rows.getElement<Data_v_mobile_shop_products>())
-        for (const Value& package : all->oProducts[sProvider].values())
+        for (const Value& package : all->oProducts[sGroup].values())
             packages.append(package.toObject<Package>());
     return packages;
 }
 
 bool isVoucher(const Package& package) { return package.packageId == GUIShopStarsDetails::VOUCHER; }
+
+// Returns the ids by which the phone's store knows the packages.
+QStringList storeIdsOf(const DataVect& rows)
+{
+    QStringList ids;
+    for (const Literal& sGroup : Groups) {
+        for (const Ref<Package>& package : packagesOf(rows, sGroup)) {
+            if (isVoucher(*package))
+                continue;
+            ids.append(package->packageId);
+            // An offer for this player alone is shown with the price of the regular package.
+            if (!package->v_origPackageId.isEmpty())
+                ids.append(package->v_origPackageId);
+        }
+    }
+    return ids;
+}
 
 constexpr Literal Thumb = u"_thumb.swf", Large = u".swf";
 
@@ -93,8 +110,8 @@ void GUIShopStarsTab::buildNote()
 QList<GUIStandardShopTab::Option> GUIShopStarsTab::options() const
 {
     QList<Option> all;
-    for (const Literal& sProvider : Providers)
-        all.append({u"icons/shop_"_s + sProvider + u".swf"_s, u"label_"_s + sProvider + u"_caps"_s});
+    for (const Literal& sGroup : Groups)
+        all.append({u"icons/shop_"_s + sGroup + u".swf"_s, u"label_"_s + sGroup + u"_caps"_s});
     return all;
 }
 
@@ -113,17 +130,7 @@ void GUIShopStarsTab::read()
 
 void GUIShopStarsTab::onPackages(const Ref<DataVect>& rows)
 {
-    QStringList ids;
-    for (const Literal& sProvider : Providers) {
-        for (const Ref<Package>& package : packagesOf(*rows, sProvider)) {
-            if (isVoucher(*package))
-                continue;
-            ids.append(package->packageId);
-            // An offer for this player alone is shown with the price of the regular package.
-            if (!package->v_origPackageId.isEmpty())
-                ids.append(package->v_origPackageId);
-        }
-    }
+    const QStringList ids = storeIdsOf(*rows);
     if (ids.isEmpty())
         return fill(rows);
     // The shelf waits for the prices of the phone's store.
@@ -142,8 +149,8 @@ void GUIShopStarsTab::onPackages(const Ref<DataVect>& rows)
 QList<ShopItem> GUIShopStarsTab::itemsOf(const DataVect& rows) const
 {
     QList<ShopItem> items;
-    for (int i = 0; i < int(std::size(Providers)); ++i)
-        for (const Ref<Package>& package : packagesOf(rows, Providers[i]))
+    for (int i = 0; i < int(std::size(Groups)); ++i)
+        for (const Ref<Package>& package : packagesOf(rows, Groups[i]))
             items.append(
                 {.sId = package->packageId,
                  .nOption = i,
@@ -160,7 +167,7 @@ QList<ShopItem> GUIShopStarsTab::itemsOf(const DataVect& rows) const
 bool GUIShopStarsTab::hasOffer(int nOption) const
 {
     const Data_v_shop_offer_states* states = DataStorage::dataShopOffers();
-    return states && states->stars[Providers[nOption]].toBool();
+    return states && states->stars[Groups[nOption]].toBool();
 }
 
 void GUIShopStarsTab::onStates()

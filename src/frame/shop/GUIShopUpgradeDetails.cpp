@@ -130,7 +130,8 @@ void GUIShopUpgradeDetails::onCheckBox()
     arena().triggerVisibilityChange(_offer->v_clubBuildingId, _cbVisible->bIsSelected());
 }
 
-// Lets the player use the box again. After a refusal it shows what it did before.
+// Lets the player use the box again. After a refusal it shows what it did before. Refusals of other orders come here as
+// well, while the answer about the box may still be awaited.
 void GUIShopUpgradeDetails::onVisibilityAnswer()
 {
     if (!_offer || arena().isWaitingFor(ArenaController::CALL_VISIBILITY))

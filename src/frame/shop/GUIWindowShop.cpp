@@ -54,6 +54,15 @@ const std::array<Category, 5>& categories()
     return all;
 }
 
+const Category& categoryAt(int nTab) { return categories().at(std::size_t(nTab)); }
+
+// Whether the server sells these things now. Before it has told what it sells, all tabs are open.
+bool isSold(const Category& category)
+{
+    const Data_v_config_shop* config = ShopFront::current().dataShopConfig();
+    return !config || config->*category.isOpen;
+}
+
 constexpr double TabsWidth = 712, TabsHeight = 40;
 
 } // namespace
@@ -152,21 +161,19 @@ void GUIWindowShop::buildTab()
     constexpr double Gap = 8;
     if (const Ref<GUIShopTab> last = std::exchange(_tab, nullptr))
         last->destroy();
-    const Category& category = categories().at(std::size_t(_tabs->nCurrentTabIndex()));
-    const Data_v_config_shop* config = ShopFront::current().dataShopConfig();
+    const Category& category = categoryAt(_tabs->nCurrentTabIndex());
     _tab = category.tab.make(getContainer());
-    _tab->bIsAvailable(!config || config->*category.isOpen);
+    _tab->bIsAvailable(isSold(category));
     _tab->move(0, TabsHeight + Gap);
     _tab->setSize(getContainerWidth(), getContainerHeight() - TabsHeight - Gap);
 }
 
 void GUIWindowShop::onConfig()
 {
-    const Data_v_config_shop* config = ShopFront::current().dataShopConfig();
-    const Category& category = categories().at(std::size_t(_tabs->nCurrentTabIndex()));
+    const Category& category = categoryAt(_tabs->nCurrentTabIndex());
     // A tab is built anew if it has been opened or closed meanwhile, except for the offers: those that the player has
     // seen still hold.
-    if (category.sName != ShopFront::OFFERS && _tab->bIsAvailable() != config->*category.isOpen)
+    if (category.sName != ShopFront::OFFERS && _tab->bIsAvailable() != isSold(category))
         selectCategory(category.sName);
 }
 

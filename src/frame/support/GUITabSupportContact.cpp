@@ -188,22 +188,20 @@ void GUITabSupportContact::update()
 
 bool GUITabSupportContact::mayBeSent() const
 {
-    // A subject needs more characters than this. A message needs MIN_CHAR_MSG of them.
-    constexpr int MIN_CHAR_SUB = 5;
-    return !_bIsSent && !SupportPost::getInstance()->isRunning() && _type.list->getSelectedIndex() > 0 &&
-           Letters::count(_inputMessage->sText()) >= SupportPost::MIN_CHAR_MSG &&
-           (Letters::count(_inputSubject->getInput()) > MIN_CHAR_SUB || _provider.list->getSelectedIndex() > 0);
+    constexpr int ShortestSubject = 6;
+    if (_bIsSent || SupportPost::getInstance()->isRunning())
+        return false;
+    const bool bHasType = _type.list->getSelectedIndex() > 0;
+    // After a payment the way in which the player has paid stands for the subject.
+    const bool bHasSubject =
+        _provider.list->getSelectedIndex() > 0 || Letters::count(_inputSubject->getInput()) >= ShortestSubject;
+    return bHasType && bHasSubject && Letters::count(_inputMessage->sText()) >= SupportPost::MIN_CHAR_MSG;
 }
 
-// Called after each change of the form, and when a letter has arrived or failed. While one is on its way the buttons
-// are disabled.
 void GUITabSupportContact::updateButtons()
 {
-    const bool bIsRunning = SupportPost::getInstance()->isRunning();
-    if (_feedback && !bIsRunning)
-        std::exchange(_feedback, nullptr)->forceFinish();
     enableIf(_btnSend, mayBeSent());
-    enableIf(_btnAttach, !bIsRunning);
+    enableIf(_btnAttach, !SupportPost::getInstance()->isRunning());
 }
 
 Value GUITabSupportContact::fields() const
@@ -231,8 +229,8 @@ void GUITabSupportContact::onSend()
     updateButtons();
 }
 
-// Called for the letters of all forms. Only the form that has sent the letter shows a feedback. Another one may have
-// been filled with the same draft, and is emptied then.
+// Called for the letters of all forms. Only the form that has sent the letter has a feedback, and it keeps its text.
+// Another one may have been filled with the same draft, and is emptied then.
 void GUITabSupportContact::onSent()
 {
     if (_feedback)
@@ -244,8 +242,10 @@ void GUITabSupportContact::onSent()
 
 void GUITabSupportContact::onFailed()
 {
-    if (_feedback)
+    if (const auto feedback = std::exchange(_feedback, nullptr)) {
+        feedback->forceFinish();
         _bIsSent = false;
+    }
     updateButtons();
 }
 

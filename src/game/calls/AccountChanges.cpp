@@ -27,50 +27,67 @@ public:
     bool isRunning() const { return _call.isRunning() && _session == currentSession(); }
 
 private:
+    // What the player has ordered, and the login that the phone had saved before.
+    struct Change {
+        QString sNew;
+        Callback<> onSet;
+        OnRefusal onRefusal;
+        QString sUserName;
+        QString sSavedPassword;
+    };
+
     static int currentSession() { return AMFPHPNetConnection::getInstance()->session(); }
-    void send(const QString& sOld, const QString& sNew, const Callback<>& onSet, const OnRefusal& onRefusal);
+    void send(const QString& sOld, const Change& change, const ResponseCallback& onRefused);
+    void findOut(const Change& change, const Ref<DataVect>& reason);
+    static void takeBack(const Change& change, const Ref<DataVect>& reason);
 
     PendingWrite _call;
+    // The session in which the call was sent.
     int _session = 0;
 };
 
 void PasswordChange::start(const QString& sOld, const QString& sNew, const Callback<>& onSet,
                            const OnRefusal& onRefusal)
 {
-    const QString sName = Settings::USER_NAME(), sSavedBefore = Settings::PASSWORD();
+    const Change change = {sNew, onSet, onRefusal, Settings::USER_NAME(), Settings::PASSWORD()};
     UtilsAccount::rememberNewPassword(sNew);
-    const auto giveUp = [=](const Ref<DataVect>& reason) {
-        if (Settings::USER_NAME() == sName && Settings::PASSWORD() == sNew)
-            Settings::PASSWORD(sSavedBefore);
-        onRefusal(reason);
-    };
-    // Finds out which password counts after a lost answer: asks the server to change the new one into itself, which it
-    // does only if that one counts already. While nobody knows, the login keeps the new one, which the player wants.
-    const auto findOut = [=, this](const Ref<DataVect>& reason) {
-        const auto refusedAgain = [=](const Ref<DataVect>& secondReason) {
-            const bool bOldPasswordCounts = isByGateway(*secondReason);
-            bOldPasswordCounts ? giveUp(reason) : onRefusal(reason);
-        };
-        // Once the player has logged out, the client can't find out any more.
-        if (_session == currentSession())
-            send(sNew, sNew, onSet, toldBy(this, refusedAgain));
-        else
-            onRefusal(reason);
-    };
     // When the server itself refuses, the old password still counts. The same is true when a first password fails, even
     // by a lost answer: the account shows whether there is a password, and the client has already looked there.
     const bool bIsFirst = !DataStorage::dataAccount()->v_pwd_set;
-    const auto refused = [=](const Ref<DataVect>& reason) {
+    const auto onRefused = [=, this](const Ref<DataVect>& reason) {
         const bool bOldPasswordCounts = bIsFirst || isByGateway(*reason);
-        bOldPasswordCounts ? giveUp(reason) : findOut(reason);
+        bOldPasswordCounts ? takeBack(change, reason) : findOut(change, reason);
     };
-    send(sOld, sNew, onSet, toldBy(this, refused));
+    send(sOld, change, {this, onRefused});
 }
 
-void PasswordChange::send(const QString& sOld, const QString& sNew, const Callback<>& onSet, const OnRefusal& onRefusal)
+void PasswordChange::send(const QString& sOld, const Change& change, const ResponseCallback& onRefused)
 {
     _session = currentSession();
-    _call.start(AccountGateway::setPassword(sOld, sNew), {this, [=] { onSet(); }}, onRefusal, u"passwordChange"_s);
+    _call.start(AccountGateway::setPassword(sOld, change.sNew), {this, [onSet = change.onSet] { onSet(); }},
+                toldBy(onRefused), u"passwordChange"_s);
+}
+
+// Finds out which password counts after a lost answer: asks the server to change the new one into itself, which it does
+// only if that one counts already. While nobody knows, the login keeps the new one, which the player wants.
+void PasswordChange::findOut(const Change& change, const Ref<DataVect>& reason)
+{
+    // Once the player has logged out, the client can't find out any more.
+    if (_session != currentSession())
+        return change.onRefusal(reason);
+    const auto onRefusedAgain = [=](const Ref<DataVect>& secondReason) {
+        const bool bOldPasswordCounts = isByGateway(*secondReason);
+        bOldPasswordCounts ? takeBack(change, reason) : change.onRefusal(reason);
+    };
+    send(change.sNew, change, {this, onRefusedAgain});
+}
+
+// Gives the saved login its old password back, unless the phone has saved another one meanwhile.
+void PasswordChange::takeBack(const Change& change, const Ref<DataVect>& reason)
+{
+    if (Settings::USER_NAME() == change.sUserName && Settings::PASSWORD() == change.sNew)
+        Settings::PASSWORD(change.sSavedPassword);
+    change.onRefusal(reason);
 }
 
 } // namespace

@@ -14,7 +14,7 @@
 
 namespace {
 
-// Returns which of the running jobs is the building's, from 0, or -1 if nobody works there now.
+// Returns the place of the building's job in the queue, from 0, or -1 if nobody works there now.
 int runningPlace(const Data_club_building& building)
 {
     return BuildingJob(building).isRunning() ? int(building.build_queue_pos) - 1 : -1;
@@ -31,7 +31,7 @@ void ArenaController::constructed()
 void ArenaController::build()
 {
     for (const auto& building : DataStorage::dataVectClubBuilding()->getElements<Data_club_building>())
-        addRunningProcess(building);
+        watchJobAt(building);
     NotificationSystem* news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &ArenaController::onNotification});
     news->addEventListener(GameNotificationEventCacheControlGetElementsBuildingMemory::TYPE,
@@ -54,7 +54,7 @@ void ArenaController::forgetClub()
 {
     cancelDelayedCalls(this);
     GameTimer::getInstance()->removeCallback({this, &ArenaController::completeWhatIsDue});
-    _jobs = {};
+    _watched = {};
     _writes.clear();
 }
 
@@ -175,42 +175,36 @@ void ArenaController::getBuilding(qint64 nBuildingId, const QString& sDB)
 
 void ArenaController::onNotification(const GameNotificationEventClubBuilding& event)
 {
-    addRunningProcess(event.dataClubBuilding());
+    watchJobAt(event.dataClubBuilding());
 }
 
-// Watches the building's job if one is under way, and no longer any other job of that building.
-void ArenaController::addRunningProcess(const Ref<Data_club_building>& building)
+// Takes over the building's new row: watches its job if one is under way, and no longer the one that it had before.
+void ArenaController::watchJobAt(const Ref<Data_club_building>& building)
 {
+    for (Ref<Data_club_building>& watched : _watched)
+        if (watched && watched->club_building_id == building->club_building_id)
+            watched = nullptr;
     const int nPlace = runningPlace(*building);
-    for (Job& job : _jobs) {
-        if (job.building && job.building->club_building_id == building->club_building_id)
-            job = {};
-    }
     if (nPlace < 0)
         return;
-    _jobs[nPlace] = {building, true};
+    _watched[nPlace] = building;
     completeWhatIsDue();
 }
 
-// Compares the jobs' ends with the clock again and again, since a countdown would stand still while the phone sleeps.
-void ArenaController::watch()
-{
-    const TimerCallback look(this, &ArenaController::completeWhatIsDue);
-    if (std::ranges::any_of(_jobs, &Job::bIsUnderWay))
-        GameTimer::getInstance()->addCallback(look, GameTimer::getInstance()->nCallInterval());
-    else
-        GameTimer::getInstance()->removeCallback(look);
-}
-
+// Tells of the jobs whose time is over, and looks again and again as long as others are under way: a countdown would
+// stand still while the phone sleeps.
 void ArenaController::completeWhatIsDue()
 {
-    for (Job& job : _jobs) {
-        if (!job.bIsUnderWay || job.building->v_finish_time > RemoteServiceTime::getInstance()->getTime())
+    for (Ref<Data_club_building>& watched : _watched) {
+        if (!watched || watched->v_finish_time > RemoteServiceTime::getInstance()->getTime())
             continue;
-        job.bIsUnderWay = false;
-        dispatchEvent(ArenaJobEvent(job.building));
+        dispatchEvent(ArenaJobEvent(std::exchange(watched, nullptr)));
         // A second later the server has ended the job, too, and tells how the building is now.
         delayedCall(1, {this, &ArenaController::triggerBuildQueue});
     }
-    watch();
+    const TimerCallback lookAgain(this, &ArenaController::completeWhatIsDue);
+    if (_watched[0] || _watched[1])
+        GameTimer::getInstance()->addCallback(lookAgain, GameTimer::getInstance()->nCallInterval());
+    else
+        GameTimer::getInstance()->removeCallback(lookAgain);
 }

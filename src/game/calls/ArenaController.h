@@ -84,12 +84,6 @@ protected:
     void constructed() override;
 
 private:
-    struct Job {
-        Ref<Data_club_building> building;
-        // Whether the job's end is still awaited.
-        bool bIsUnderWay = false;
-    };
-
     void forgetClub();
     // Send a call. sType is the type of its ArenaAnswerEvent. sLoading names the wait, for developers only.
     void read(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request);
@@ -98,12 +92,12 @@ private:
     void onFailure(const QString& sType, const Ref<DataVect>& reason);
 
     void onNotification(const GameNotificationEventClubBuilding& event);
-    void addRunningProcess(const Ref<Data_club_building>& building);
-    void watch();
+    void watchJobAt(const Ref<Data_club_building>& building);
     void completeWhatIsDue();
 
     std::map<QString, PendingRead> _reads;
     std::map<QString, PendingWrite> _writes;
-    // The first two jobs of the queue, by their places. The second is worked on only with premium.
-    std::array<Job, 2> _jobs;
+    // The buildings whose jobs are under way, by their places in the queue; nullptr where no job's end is awaited. The
+    // second job is worked on only with premium.
+    std::array<Ref<Data_club_building>, 2> _watched;
 };

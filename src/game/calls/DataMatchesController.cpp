@@ -27,30 +27,35 @@ void DataMatchesController::removeCallback(const MatchesCallback& callback)
             return _callers.removeAt(i);
 }
 
+DataMatchesController::Matches DataMatchesController::partFor(const Caller& caller, const Matches& season, int nPast,
+                                                              int nUpcoming)
+{
+    qsizetype firstUpcoming = nPast;
+    if (caller.reference != NO_REFERENCE) {
+        const auto found =
+            std::ranges::find(season, caller.reference, [](const auto& match) { return match->match_id; });
+        if (found == season.end())
+            return {};
+        firstUpcoming = found - season.begin();
+    }
+    // Upcoming matches make up for past ones that the season lacks, and the other way round. A reference changes
+    // nothing about that: what counts is how many matches the season has before and after today.
+    const int missingPast = std::max(caller.past - nPast, 0);
+    const int missingUpcoming = missingPast > 0 ? 0 : std::max(caller.upcoming - nUpcoming, 0);
+    const int past = caller.past - missingPast + missingUpcoming;
+    const int upcoming = caller.upcoming - missingUpcoming + missingPast;
+    const qsizetype first = std::max<qsizetype>(firstUpcoming - past, 0);
+    return season.mid(first, firstUpcoming + upcoming - first);
+}
+
 void DataMatchesController::onMatches(const Ref<DataVect>& records)
 {
-    const Matches matches = records->getElements<Data_match>();
-    const int numPast = records->meta()[u"numPastMatches"_s].toInt();
-    const int numUpcoming = records->meta()[u"numUpMatches"_s].toInt();
+    const Matches season = records->getElements<Data_match>();
+    const int nPast = records->meta()[u"numPastMatches"_s].toInt();
+    const int nUpcoming = records->meta()[u"numUpMatches"_s].toInt();
     // The list is emptied first: a caller may ask again when it is called back, and then waits for another answer.
-    for (const Caller& caller : std::exchange(_callers, {})) {
-        // Upcoming matches make up for past ones that the season lacks, and the other way round. What it lacks is
-        // counted from now, also for a caller with a reference.
-        const int missingPast = std::max(caller.past - numPast, 0);
-        const int missingUpcoming = missingPast > 0 ? 0 : std::max(caller.upcoming - numUpcoming, 0);
-        const int past = caller.past - missingPast + missingUpcoming;
-        const int upcoming = caller.upcoming - missingUpcoming + missingPast;
-
-        // The upcoming matches of the list follow its past ones.
-        qsizetype firstUpcoming = numPast;
-        if (caller.reference >= 0)
-            firstUpcoming =
-                std::ranges::find(matches, caller.reference, [](const auto& match) { return match->match_id; }) -
-                matches.begin();
-        const bool isKnown = caller.reference < 0 || firstUpcoming < matches.size();
-        const qsizetype first = std::max<qsizetype>(firstUpcoming - past, 0);
-        caller.callback(isKnown ? matches.mid(first, firstUpcoming - first + upcoming) : Matches());
-    }
+    for (const Caller& caller : std::exchange(_callers, {}))
+        caller.callback(partFor(caller, season, nPast, nUpcoming));
 }
 
 void DataMatchesController::onRefused(const Ref<DataVect>& reason)

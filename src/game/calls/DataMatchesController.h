@@ -36,6 +36,9 @@ private:
         OnRefusal onRefusal;
     };
 
+    // Returns the part of the season for which the caller has asked. The season's first nPast matches are over, and
+    // nUpcoming ones are still to come.
+    static Matches partFor(const Caller& caller, const Matches& season, int nPast, int nUpcoming);
     void onMatches(const Ref<DataVect>& records);
     void onRefused(const Ref<DataVect>& reason);
 

@@ -67,23 +67,27 @@ void DataStorageTraining::setProgram(const Data_v_trainingplan_slot& slot, int n
     const Order order = TrainingGateway::setProgram(slot, nPlace, nProgram);
     const Entry change =
         _changes.insert(_changes.end(), {slot.weekday, int(slot.sessionIndex), nPlace, nProgram, slot.programId});
-    // Earlier changes of the slot that have not left yet are withdrawn, since only the last one counts.
-    RequestQueue* const queue = RequestQueue::getInstance();
-    for (Entry earlier = _changes.begin(); earlier != change;) {
-        const Entry next = std::next(earlier);
-        if (earlier->isOfSameSlot(*change) && queue->isWaiting(earlier->request.get())) {
-            // If the gateway refuses this change, the slot gets back what it held before the withdrawn one.
-            change->nBefore = earlier->nBefore;
-            // The entry goes first: then nobody hears of the failure with which withdraw() ends its call.
-            const Ref<AMFPHPRequest> request = earlier->request;
-            _changes.erase(earlier);
-            queue->withdraw(request.get());
-        }
-        earlier = next;
-    }
+    withdrawEarlier(change);
     applyAll();
     dispatchDay(slot.weekday);
     save(change, order);
+}
+
+// Withdraws earlier changes of the same slot that have not left yet, since only the last one counts.
+void DataStorageTraining::withdrawEarlier(Entry change)
+{
+    RequestQueue* const queue = RequestQueue::getInstance();
+    for (Entry next = _changes.begin(); next != change;) {
+        const Entry earlier = next++;
+        const Ref<AMFPHPRequest> request = earlier->request;
+        if (!earlier->isOfSameSlot(*change) || !queue->isWaiting(request.get()))
+            continue;
+        // If the gateway refuses the new change, the slot gets back what it held before the withdrawn one.
+        change->nBefore = earlier->nBefore;
+        // The entry goes first: then nobody hears of the failure with which withdraw() ends its call.
+        _changes.erase(earlier);
+        queue->withdraw(request.get());
+    }
 }
 
 Data_v_trainingplan_slot* DataStorageTraining::slotOf(const Change& change) const

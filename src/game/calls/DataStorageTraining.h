@@ -63,6 +63,7 @@ private:
     Data_v_trainingplan_slot* slotOf(const Change& change) const;
     // Writes all changes that are not answered yet into the week's slots.
     void applyAll();
+    void withdrawEarlier(Entry change);
     void save(Entry change, const Order& order);
     void onSaved(Entry change);
     void onRefused(Entry change);

@@ -34,19 +34,21 @@ void FormationController::loadPresets()
                        toldBy(this, &FormationController::onFailure));
 }
 
+Ref<Data_match> FormationController::findMatch(const QList<Ref<Data_match>>& matches) const
+{
+    for (const Ref<Data_match>& match : matches)
+        if (match->match_id == _nMatchId)
+            return match;
+    // The gateway puts the match that was asked for behind the others, so the last one is meant, whatever its id.
+    if (_nMatchId > 0 && !matches.isEmpty())
+        return matches.last();
+    return LineUp::nextMatchOf(matches);
+}
+
 void FormationController::onMatches(const Ref<DataVect>& rows)
 {
     _bHasMatches = true;
-    const QList<Ref<Data_match>> matches = rows->getElements<Data_match>();
-    const auto asked =
-        std::ranges::find_if(matches, [&](const Ref<Data_match>& match) { return match->match_id == _nMatchId; });
-    if (asked != matches.end())
-        _dataMatch = *asked;
-    else if (_nMatchId > 0 && !matches.isEmpty())
-        // The gateway puts the match that was asked for behind the others, so the last one is meant, whatever its id.
-        _dataMatch = matches.last();
-    else
-        _dataMatch = LineUp::nextMatchOf(matches);
+    _dataMatch = findMatch(rows->getElements<Data_match>());
     _former.clear();
     for (const Ref<Data_formation_base>& formation : rows->getElements<Data_formation_base>()) {
         if (_dataMatch && formation->match_id == _dataMatch->match_id)
@@ -57,14 +59,14 @@ void FormationController::onMatches(const Ref<DataVect>& rows)
     if (_dataMatch && !_dataFormation && !_bHasPresets && !_presetsCall.isRunning())
         loadPresets();
     else
-        finish();
+        finishIfComplete();
 }
 
 void FormationController::onPresets(const Ref<DataVect>& rows)
 {
     _presets = rows->getElements<Data_formation_preset>();
     _bHasPresets = true;
-    finish();
+    finishIfComplete();
 }
 
 void FormationController::onFailure(const Ref<DataVect>& reason)
@@ -84,10 +86,9 @@ static Ref<Data_formation_base> emptyFormation()
     return formation;
 }
 
-void FormationController::finish()
+void FormationController::finishIfComplete()
 {
-    // Waits until all that was asked for is there. If the client has kept the presets, they come inside getMatch(),
-    // before the matches are asked for.
+    // If the client has kept the presets, they come inside getMatch(), before the matches are asked for.
     if (!_bHasMatches || _presetsCall.isRunning())
         return;
     if (_dataMatch && !_dataFormation) {

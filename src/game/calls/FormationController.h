@@ -35,10 +35,12 @@ public:
 
 private:
     void loadPresets();
+    // Returns the match that was asked for; nullptr if there is none.
+    Ref<Data_match> findMatch(const QList<Ref<Data_match>>& matches) const;
     void onMatches(const Ref<DataVect>& rows);
     void onPresets(const Ref<DataVect>& rows);
     void onFailure(const Ref<DataVect>& reason);
-    void finish();
+    void finishIfComplete();
 
     PendingRead _matchesCall;
     PendingRead _presetsCall;

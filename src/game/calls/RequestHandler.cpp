@@ -26,29 +26,38 @@ RequestHandler* RequestHandler::getInstance() { return single<RequestHandler>();
 // has answered the popup, which the first of them opens.
 void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInternet)
 {
-    ErrorPopups& popups = ErrorPopups::current();
     if (rpcRequest->isOfEndedSession()) {
         // A save of an ended session can't be repeated without its login, so the player reads that it is lost.
         const bool bIsTold = rpcRequest->isSave();
         if (bIsTold && !std::exchange(_bIsWaiting, true))
-            popups.showMessage(GLocale::getLang(u"text_logout_unsaved"_s), {this, &RequestHandler::onErrorClosed});
+            ErrorPopups::current().showMessage(GLocale::getLang(u"text_logout_unsaved"_s),
+                                               {this, &RequestHandler::onErrorClosed});
         return rpcRequest->endInFailure(bIsTold);
     }
     if (rpcRequest->isLeftToCaller())
         return rpcRequest->endInFailure();
     if (rpcRequest->mustBeSentAgain())
         return rpcRequest->repeat();
-    // A lost tick is not repeated, since the feed sends the next one soon.
-    if (rpcRequest->isTick() && (_bIsWaiting || ++_nFailedTicks <= CONNECTION_LOST_TRESH))
-        return rpcRequest->endInFailure();
+    if (rpcRequest->isTick()) {
+        // The first lost ticks go unnoticed, since the feed sends the next one soon. So do all that are lost while the
+        // player is being asked.
+        const bool bIsNoticed = !_bIsWaiting && ++_nFailedTicks > CONNECTION_LOST_TRESH;
+        if (!bIsNoticed)
+            return rpcRequest->endInFailure();
+    }
     // Calls that are neither saves nor can be repeated are dropped: the player knows nothing of them.
     if (!rpcRequest->isRepeatable() && !rpcRequest->isSave())
         return rpcRequest->endInFailure();
 
     if (!_vectFailedRequests.contains(rpcRequest))
         _vectFailedRequests.append(rpcRequest);
-    if (std::exchange(_bIsWaiting, true))
-        return;
+    if (!std::exchange(_bIsWaiting, true))
+        askPlayer(rpcRequest, bNoInternet);
+}
+
+void RequestHandler::askPlayer(const AMFPHPRequest* rpcRequest, bool bNoInternet)
+{
+    ErrorPopups& popups = ErrorPopups::current();
     if (rpcRequest->isRepeatable() && bNoInternet) {
         popups.showNoInternet({this, &RequestHandler::onNoInternetClosed});
         _pause.start(Pause, {this, &RequestHandler::tryConnection});

@@ -23,6 +23,8 @@ private:
     // The number of lost ticks in a row that go unnoticed before the player is asked.
     static constexpr int CONNECTION_LOST_TRESH = 3;
 
+    // Opens the popup about the lost calls, of which rpcRequest is the first.
+    void askPlayer(const AMFPHPRequest* rpcRequest, bool bNoInternet);
     // Opens the popup of the developers' server, which says what was lost. onDecision() gets the answer.
     void askDeveloper(const AMFPHPRequest* rpcRequest);
     // Asks the gateway again and again, while the player reads that there is no connection. When it answers,

@@ -11,7 +11,7 @@
 
 namespace {
 
-Order change(qint64 nBuilding, const QString& sAction, const Value& oParams, const Trace& trace)
+Order changeBuilding(qint64 nBuilding, const QString& sAction, const Value& oParams, const Trace& trace)
 {
     return {Remote::setElement(Data_club_building::DATA_ID, nBuilding, sAction, oParams), trace};
 }
@@ -39,8 +39,8 @@ const Data_club_building* buildingOf(qint64 nBuilding)
 bool isInQueue(const Data_club_building& building) { return building.build_queue_pos > 0; }
 
 // The functions below return the traces of the orders. Most traces are a value in the stores that only the order
-// changes. Where such a value can't always tell, isDone looks into the stores itself, and needs no read (nullptr). It
-// returns std::nullopt if it can't tell either. Then the player reads where to look: that is the text at the end.
+// changes. Where no single value tells, isDone looks into the stores, which needs no read (nullptr). It returns
+// std::nullopt if it can't tell either. Then the player reads where to look: that is the text at the end.
 
 // Returns the trace of a construction: the model stands there, or its job is in the queue.
 Trace built(qint64 nBuilding, qint64 nModel)
@@ -148,14 +148,14 @@ Ref<RPCRequest> ArenaGateway::judgeName(const QString& sName)
 
 Order ArenaGateway::build(qint64 nBuilding, qint64 nModel, int nPriceOption)
 {
-    return change(nBuilding, u"arena_upgrade"_s,
-                  Value::record({{u"arena_building_id"_s, nModel}, {u"price_option"_s, nPriceOption}}),
-                  built(nBuilding, nModel));
+    return changeBuilding(nBuilding, u"arena_upgrade"_s,
+                          Value::record({{u"arena_building_id"_s, nModel}, {u"price_option"_s, nPriceOption}}),
+                          built(nBuilding, nModel));
 }
 
 Order ArenaGateway::swapForLuxury(qint64 nBuilding, qint64 nModel)
 {
-    return change(nBuilding, u"luxury_swap"_s, Value::record({{u"arena_building_id"_s, nModel}}), [=] {
+    return changeBuilding(nBuilding, u"luxury_swap"_s, Value::record({{u"arena_building_id"_s, nModel}}), [=] {
         const Data_club_building* now = buildingOf(nBuilding);
         return now && now->arena_building_id == nModel;
     });
@@ -163,10 +163,13 @@ Order ArenaGateway::swapForLuxury(qint64 nBuilding, qint64 nModel)
 
 Order ArenaGateway::repair(qint64 nBuilding, int nPlace)
 {
-    return change(nBuilding, u"arena_repair"_s, Value::record({{u"pos"_s, nPlace}}), repaired(nBuilding));
+    return changeBuilding(nBuilding, u"arena_repair"_s, Value::record({{u"pos"_s, nPlace}}), repaired(nBuilding));
 }
 
-Order ArenaGateway::callOff(qint64 nBuilding) { return change(nBuilding, u"arena_abort"_s, {}, calledOff(nBuilding)); }
+Order ArenaGateway::callOff(qint64 nBuilding)
+{
+    return changeBuilding(nBuilding, u"arena_abort"_s, {}, calledOff(nBuilding));
+}
 
 Order ArenaGateway::accelerate(qint64 nBuilding)
 {
@@ -178,7 +181,7 @@ Order ArenaGateway::accelerate(qint64 nBuilding)
 Order ArenaGateway::reorder(qint64 nMoved, const QList<qint64>& order)
 {
     const Value oOrder = Value::list(QList<Value>(order.begin(), order.end()));
-    return change(nMoved, u"arena_reorder"_s, Value::record({{u"order"_s, oOrder}}), Trace::sendAgain());
+    return changeBuilding(nMoved, u"arena_reorder"_s, Value::record({{u"order"_s, oOrder}}), Trace::sendAgain());
 }
 
 // Upgrades for a time

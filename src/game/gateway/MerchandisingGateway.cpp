@@ -12,23 +12,21 @@ namespace {
 
 constexpr Literal Merchandise = u"mdse";
 
-// Returns a call's parameters: those in oFirst, the own club, and then those in oMore.
-Value paramsOf(const Value& oFirst, const Value& oMore = {})
+Value joined(Value oParams, const Value& oMore)
 {
-    Value oAll = withOwnClub(oFirst);
     for (const auto& [sName, value] : oMore.members())
-        oAll.set(sName, value);
-    return oAll;
+        oParams.set(sName, value);
+    return oParams;
 }
 
 Ref<RPCRequest> read(const Literal& sAction, const Value& oMore = {})
 {
-    return Remote::getData(Merchandise, paramsOf(Value::record({{u"action"_s, sAction}}), oMore));
+    return Remote::getData(Merchandise, joined(withOwnClub(Value::record({{u"action"_s, sAction}})), oMore));
 }
 
 Ref<RPCRequest> process(const Literal& sAction, const Value& oParams)
 {
-    return Remote::processData(Merchandise, sAction, paramsOf(Value::record(), oParams));
+    return Remote::processData(Merchandise, sAction, joined(withOwnClub(), oParams));
 }
 
 qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
@@ -121,7 +119,7 @@ Order MerchandisingGateway::accelerateJob(const Data_mdse_job& job)
             return std::nullopt;
         return nNewEnd < nEnd;
     };
-    return {Remote::setElement(Data_mdse_job::DATA_ID, job.mdse_job_id, u"accelerate"_s, paramsOf(Value::record())),
+    return {Remote::setElement(Data_mdse_job::DATA_ID, job.mdse_job_id, u"accelerate"_s, withOwnClub()),
             byJobs(isDone)};
 }
 

@@ -36,7 +36,7 @@ Value possessions()
 }
 
 // Encodes the data as the server expects it: the low byte of each character, and a line feed after every 76 letters,
-// also after the last ones.
+// even if none follow.
 QString encoded(const QString& sSignedData)
 {
     constexpr qsizetype LineLength = 76;

@@ -56,18 +56,19 @@ Value rowOf(const Value& players, qint64 nPlayer)
     return {};
 }
 
-// Makes an order about a suggested footballer. If its answer is lost, isDone tells by the answer to
-// YouthGateway::scouting() whether it was done. If that can't tell either, the player reads that he should look at what
-// his scouts suggest.
-template <class F>
-Order scoutingOrder(const Literal& sAction, qint64 nPlayer, const Value& oParams, const F& isDone)
+// Tells by the answer to YouthGateway::scouting() whether an order was done; std::nullopt where it can't tell.
+using IsDone = std::function<std::optional<bool>(const Value& oAnswer)>;
+
+// Makes an order about a suggested footballer. If its answer is lost and isDone can't tell, the player reads that he
+// should look at what his scouts suggest.
+Order scoutingOrder(const Literal& sAction, qint64 nPlayer, const Value& oParams, const IsDone& isDone)
 {
     return {Remote::setElement(Data_youthplayer::DATA_ID, nPlayer, sAction, oParams),
             {YouthGateway::scouting(), [isDone](const DataVect& rows) { return isDone(resultOf(rows)); },
              u"text_look_scouts"_s}};
 }
 
-auto isScouted(qint64 nPlayer)
+IsDone isScouted(qint64 nPlayer)
 {
     return [=](const Value& oAnswer) -> std::optional<bool> {
         const Value player = rowOf(oAnswer[u"suggested"_s], nPlayer);

@@ -40,7 +40,7 @@ AssetDataManager::AssetDataManager()
 
 const AssetData& AssetDataManager::getData(const QString& sKey) const
 {
-    if (!_bIsInitialized)
+    if (_entries.isEmpty())
         GameError::error(u"Asset data not initialized yet."_s);
     const auto entry = _entries.constFind(sKey);
     if (entry == _entries.cend())
@@ -66,5 +66,4 @@ void AssetDataManager::parse(const Value& data)
     if (std::ranges::all_of(entries, &QString::isNull, &AssetData::sAssetName))
         GameError::error(u"This is no asset catalogue."_s);
     _entries.insert(entries);
-    _bIsInitialized = true;
 }

@@ -33,5 +33,4 @@ private:
     AssetDataManager();
 
     QHash<QString, AssetData> _entries;
-    bool _bIsInitialized = false;
 };

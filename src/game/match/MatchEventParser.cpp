@@ -29,6 +29,9 @@ const Literal* keyEventType(const QString& sEventType)
     return found == std::end(Types) ? nullptr : &found->second;
 }
 
+// Returns in how many scenes the event is told. One without snippets is a scene, too.
+qsizetype scenesOf(const Data_matchevent& event) { return std::max<qsizetype>(event.vDataSnippets.size(), 1); }
+
 bool hasInfoTable(const Data_matchevent& event) { return event.sEventType == u"info" && event.aInfoTable.size() > 0; }
 
 // The commentary's own lines: captions, minutes, texts, actors.
@@ -41,9 +44,9 @@ public:
           _details{.parseType = parseType, .matchEvent = event}
     {}
 
-    // Tells what stands above the event's first snippet: its caption if it has one, or else the minute. The minute is
-    // left out unless it is a new one that the server wants to be shown ("info4"), or the event before had a caption.
-    // The end of a shoot-out never has a minute.
+    // Tells what stands above the event's first snippet: its caption, if it has one. Else it may be the minute, if that
+    // is a new one and the server wants it to be shown ("info4"), or if the event before had a caption in its place.
+    // The end of a shoot-out has no minute.
     void tellMinute(const Data_matchevent* before)
     {
         if (_nSnippet > 0)
@@ -110,9 +113,9 @@ private:
     Told::Details _details;
 };
 
-// Returns the event before the i-th one of the match, with which TickerLines::tellMinute() compares that one. For the
-// first two events there is none, so each of them can tell its minute. The event is held, since listeners may clear the
-// list.
+// Returns the event with which TickerLines::tellMinute() compares the i-th one, counted from 0: the one before it. The
+// second event is compared with none either, since the ticker may show the minute of each of the first two. The result
+// is held, since listeners may clear the list.
 Ref<Data_matchevent> previousEvent(const QList<Ref<Data_matchevent>>& events, qsizetype i)
 {
     return i >= 2 ? events[i - 1] : nullptr;
@@ -140,20 +143,25 @@ void MatchEventParser::parse(const Ref<DataVect>& dataVect)
         dispatchEvent(Told(Told::EVENTS_PARSED, {.scroll = true}));
         return;
     }
-    if (!_told.isEmpty() && _told.last()->nGMTTime > answer.first()->nGMTTime) {
-        // The server has played the match anew from here, so all is told again in the new order.
-        stopTick();
-        _waiting = std::exchange(_told, {});
-        _nNextSnippet = 0;
-        append(*dataVect);
-        std::ranges::stable_sort(_waiting, {}, [](const Ref<Data_matchevent>& event) { return event->nMatchEventID; });
-        dispatchEvent(Told(Told::LIVE_TICKER_RELOAD));
-        return releaseAllDue();
-    }
+    const bool isPlayedAnew = !_told.isEmpty() && _told.last()->nGMTTime > answer.first()->nGMTTime;
+    if (isPlayedAnew)
+        return tellAnew(*dataVect);
     append(*dataVect);
-    if (!isBehind())
-        return startQueue();
+    if (isBehind())
+        releaseAllDue();
+    else
+        startQueue();
+}
+
+void MatchEventParser::tellAnew(const DataVect& answer)
+{
     stopTick();
+    // Events that still waited are dropped: if they still happen, the answer has them.
+    _waiting = std::exchange(_told, {});
+    _nNextSnippet = 0;
+    append(answer);
+    std::ranges::stable_sort(_waiting, {}, [](const Ref<Data_matchevent>& event) { return event->nMatchEventID; });
+    dispatchEvent(Told(Told::LIVE_TICKER_RELOAD));
     releaseAllDue();
 }
 
@@ -212,12 +220,11 @@ void MatchEventParser::onTick()
         stopTick();
         return waitFor(*event);
     }
-    if (isBehind()) {
-        stopTick();
+    if (isBehind())
         return releaseAllDue();
-    }
+    const bool isLast = _nNextSnippet + 1 == scenesOf(*event);
     const Ref<Data_matchevent> previous = previousEvent(_told, _told.size());
-    const bool isLast = release(event, _nNextSnippet, previous, MatchUpdate::Live);
+    release(event, _nNextSnippet, previous, MatchUpdate::Live);
     // Listeners may have ended the replay, or begun it anew.
     if (_waiting.isEmpty() || _waiting.first() != event)
         return;
@@ -254,7 +261,8 @@ void MatchEventParser::onRetry() { startQueue(); }
 
 void MatchEventParser::releaseAllDue()
 {
-    if (_bReleasing || _bTicking)
+    stopTick();
+    if (_bReleasing)
         return;
     const Ref<MatchEventParser> held = this;
     const double time = RemoteServiceTime::getInstance()->getExactTime();
@@ -270,8 +278,8 @@ void MatchEventParser::releaseAllDue()
             continue;
         }
         const Ref<Data_matchevent> previous = previousEvent(_told, _told.size());
-        while (_dMatch && !release(queue[i], nSnippet, previous, MatchUpdate::Fast))
-            ++nSnippet;
+        for (; nSnippet < scenesOf(*queue[i]) && _dMatch; ++nSnippet)
+            release(queue[i], nSnippet, previous, MatchUpdate::Fast);
         nSnippet = 0;
         _told.append(queue[i]);
     }
@@ -291,9 +299,8 @@ void MatchEventParser::forceReParsing()
     _bReleasing = true;
     const Events events = _told;
     for (qsizetype i = 0; i < events.size() && _dMatch; ++i) {
-        for (qsizetype nSnippet = 0;
-             _dMatch && !release(events[i], nSnippet, previousEvent(events, i), MatchUpdate::Ignore);)
-            ++nSnippet;
+        for (qsizetype nSnippet = 0; nSnippet < scenesOf(*events[i]) && _dMatch; ++nSnippet)
+            release(events[i], nSnippet, previousEvent(events, i), MatchUpdate::Ignore);
     }
     // Of the next event some scenes were told already, and are told again as well.
     for (qsizetype nSnippet = 0; nSnippet < _nNextSnippet && !_waiting.isEmpty(); ++nSnippet)
@@ -305,12 +312,12 @@ void MatchEventParser::forceReParsing()
 // Tells in this order: the new phase of the match, the commentary, and what a footballer did. The latter comes with the
 // event's last snippet, so that a goal counts when the text has told of it. Without a text it tells of no footballer:
 // the next row of the match brings such a goal.
-bool MatchEventParser::release(const Ref<Data_matchevent>& event, qsizetype nSnippet, const Data_matchevent* before,
+void MatchEventParser::release(const Ref<Data_matchevent>& event, qsizetype nSnippet, const Data_matchevent* before,
                                MatchUpdate parseType)
 {
     MatchLog::add(u"MatchEventParser::release", event->nMatchEventID, event->sEventType, nSnippet);
     const auto& snippets = event->vDataSnippets;
-    const bool isLast = nSnippet + 1 >= snippets.size();
+    const bool isLast = nSnippet + 1 == scenesOf(*event);
     Told::Details details{.parseType = parseType, .matchEvent = event};
     if (nSnippet == 0 && KQ_Const_Match::isGameStateEvent(event->sEventType))
         dispatchEvent(Told(Told::GAME_STATE_CHANGED, details));
@@ -335,7 +342,6 @@ bool MatchEventParser::release(const Ref<Data_matchevent>& event, qsizetype nSni
     }
     if (isTickerShown && isLast)
         lines.tellEnd();
-    return isLast;
 }
 
 qint64 MatchEventParser::nLastParsedTimeStamp() const

@@ -54,20 +54,21 @@ private:
     void onRetry();
     void releaseAllDue();
 
-    // Tells one of the event's snippets. Returns whether it was the last one. before is the event before this one, on
-    // which depends whether the ticker shows a new minute; nullptr for the first two events. parseType says why the
-    // snippet is told now: Live on time, Fast late, Ignore once more.
-    bool release(const Ref<Data_matchevent>& event, qsizetype nSnippet, const Data_matchevent* before,
+    // Tells once more all that was told before, in one order with the events of the answer.
+    void tellAnew(const DataVect& answer);
+    // Tells one of the event's scenes. before is the event from previousEvent(). parseType says why the scene is told
+    // now: Live on time, Fast late, Ignore once more.
+    void release(const Ref<Data_matchevent>& event, qsizetype nSnippet, const Data_matchevent* before,
                  MatchUpdate parseType);
 
     Ref<Data_match> _dMatch;
     Events _told;
     Events _waiting;
-    // The next snippet of the event at the head of the queue.
+    // The scene with which the first waiting event goes on.
     qsizetype _nNextSnippet = 0;
     // Whether due events are being told scene by scene, one at each tick.
     bool _bTicking = false;
-    // Whether many events are being told in one go.
+    // Whether many events are being told in one go. Meanwhile no listener can begin that once more.
     bool _bReleasing = false;
     bool _bPause = false;
 };
