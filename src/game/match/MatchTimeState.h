@@ -80,6 +80,8 @@ public:
 private:
     void computeClock();
     void computePlay();
+    // Returns the phase that the match's row and the server's time tell. The match must have a kick-off time.
+    int phaseNow() const;
     void setState(int nState, MatchUpdate updateType);
     void tell(const QString& sType, MatchUpdate updateType);
     void tellTick(const QString& sType, bool bLive);

@@ -233,7 +233,7 @@ void StarPurchase::giveTurns()
             break;
         order->bHadTurn = true;
         const Order* const other = obstacle(*order);
-        _nObstacle = other ? other->nId : 0;
+        order->nObstacle = other ? other->nId : 0;
         happen(order->nId, other ? On::Barred : On::Turn);
     }
     if (const bool bIsBuying = isBuying(); std::exchange(_bWasBuying, bIsBuying) != bIsBuying)
@@ -548,8 +548,8 @@ void StarPurchase::tellUnpaid(const Order& order)
         _onNews(News::Unpaid, order);
 }
 
-void StarPurchase::tellObstacle(const Order& /*order*/)
+void StarPurchase::tellObstacle(const Order& order)
 {
-    const Order other = *find(_nObstacle);
+    const Order other = *find(order.nObstacle);
     _onNews(other.nAccount == _nAccount ? News::Unpaid : News::OfAnother, other);
 }

@@ -48,6 +48,7 @@ Ref<Data_club_user_event> Data_club_user_event_history::getCUE() const
     for (const QString& column : {u"locas"_s, u"text"_s, u"title"_s, u"icon"_s, u"v_sys_event_image"_s,
                                   u"v_sys_event_image_pos"_s, u"v_sys_event_image_ratio"_s})
         row.set(column, get(column));
+    // From these two the new record builds records of its own, so it needs them as the row had them.
     for (const QString& column : {u"v_employee_portrait"_s, u"v_rewards"_s})
         row.set(column, oData()[column]);
 
