@@ -18,8 +18,8 @@ public:
     // Tells that the observer ends.
     static constexpr Literal CLOSE_EVENT = u"close";
 
-    // The match's row may come later, by dMatch(). The clock moves only when somebody asks for the time, until init() is
-    // called.
+    // The match's row may be nullptr, and come later by dMatch(). Until init() is called, the clock moves only when
+    // somebody asks for the time.
     MatchObserver(qint64 nMatchID, const Ref<Data_match>& dMatch);
 
     const Ref<Data_match>& dMatch() const { return _dMatch; }

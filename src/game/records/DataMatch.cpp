@@ -69,8 +69,8 @@ void Data_v_match_master::fill(const Value& row) { played = row[u"played"_s].toN
 void Data_match::fill(const Value& row)
 {
     Data_v_match_master::fill(row);
-    // The server may have sent the row before the last goal that was counted here: its score lacks that goal. This can't
-    // be told of a row that brings v_fe_last_update, for it has replaced the time of the goal.
+    // If the server has sent the row before the last goal that was counted here, the row's score lacks that goal. A row
+    // that brings v_fe_last_update counts as newer: it has replaced the time of the goal.
     const bool hasLiveScore = !v_live_goals_1.isEmpty() && !row.has(u"v_fe_last_update"_s);
     const bool lacksGoal = hasLiveScore && !played && v_delivered_stamp > 0 && v_delivered_stamp < v_fe_last_update;
     v_fe_last_update = std::max(v_fe_last_update, v_delivered_stamp);
