@@ -40,23 +40,19 @@ constexpr Literal Forwarded[] = {
 
 } // namespace
 
-MatchObserver::MatchObserver(qint64 nMatchID, const Ref<Data_match>& dMatch, bool bInit, bool bGetMatchData)
+MatchObserver::MatchObserver(qint64 nMatchID, const Ref<Data_match>& dMatch)
     : _nID(nMatchID),
       _dMatch(dMatch),
       _parser(make<MatchEventParser>()),
-      _timeState(make<MatchTimeState>(Observes)),
-      _bInitWhenReady(bInit),
-      _bGetMatchData(bGetMatchData)
+      _timeState(make<MatchTimeState>(Observes))
 {}
 
 void MatchObserver::constructed()
 {
     EventDispatcher::constructed();
     _parser->addEventListener(MatchEventParserEvent::KEY_EVENT_GOAL, {this, &MatchObserver::onGoal});
-    if (const Ref<Data_match> match = std::exchange(_dMatch, nullptr))
-        dMatch(match);
-    else if (_nID > 0 && _bGetMatchData)
-        getMatchData(_nID);
+    if (_dMatch)
+        dMatch(_dMatch);
 }
 
 void MatchObserver::dMatch(const Ref<Data_match>& dMatch)
@@ -71,8 +67,8 @@ void MatchObserver::dMatch(const Ref<Data_match>& dMatch)
         _parser->clear();
     _parser->setMatch(dMatch);
     _timeState->setMatch(dMatch);
-    // With another kick-off init() has to choose anew what moves the clock.
-    _bInitWhenReady |= bIsNewTime;
+    // With another kick-off the match may be in another phase, in which something else moves the clock.
+    _bInitPending |= bIsNewTime;
     checkNeedsInit();
     // A listener may have ended the match.
     if (bIsNewTime && _dMatch && _timeState->isUpcoming())
@@ -86,25 +82,20 @@ qint64 MatchObserver::nMatchId() const { return _dMatch ? _dMatch->match_id : _n
 
 bool MatchObserver::isGlobal() const { return MatchObserverHandler::gObserver() == this; }
 
-MatchTimeState* MatchObserver::updateTimeState(bool bTickUpdate, bool bLive)
-{
-    return _dMatch ? _timeState->update(bTickUpdate, bLive) : _timeState.get();
-}
+MatchTimeState* MatchObserver::updateTimeState() { return _dMatch ? _timeState->update() : _timeState.get(); }
 
-MatchObserver* MatchObserver::checkNeedsInit()
+void MatchObserver::checkNeedsInit()
 {
     updateTimeState();
-    if (_bInitWhenReady || (_bInitWhenDated && !_timeState->isTBA()))
+    if (_bInitPending)
         init();
-    return this;
 }
 
 void MatchObserver::init()
 {
-    if (!_dMatch) {
-        _bInitWhenReady = true;
+    _bInitPending = !_dMatch || _timeState->isTBA();
+    if (!_dMatch)
         return;
-    }
     const Ref<MatchObserver> held = this;
     _bIsInitialised = true;
     // After a change of the kick-off these listeners are there already. Added again, they still count once.
@@ -113,18 +104,21 @@ void MatchObserver::init()
     _parser->addEventListener(MatchEventParserEvent::GAME_STATE_CHANGED,
                               {_timeState.get(), &MatchTimeState::onGameStateChanged});
     stopTicks();
-    _bInitWhenReady = _bInitWhenDated = false;
     _timeState->update();
+    // A listener may have ended the observer.
     if (!_dMatch)
         return;
     countFromZero();
-    // What moves the clock depends on the phase. Nothing does before there is a kick-off time, nor before line-ups can
-    // be set. From there on it ticks each second, and from shortly before the kick-off with each second of the match.
+    if (!_bInitPending)
+        startTicks();
+}
+
+void MatchObserver::startTicks()
+{
     const bool isLongBefore =
         _timeState->timeStateData().nPreparationSecs > WARM_UP_EVENTS_THRESHOLD / _dMatch->speedup();
-    if (_timeState->isTBA()) {
-        _bInitWhenDated = true;
-    } else if (_timeState->isWaitingForPreparation()) {
+    if (_timeState->isWaitingForPreparation()) {
+        // Days may pass until line-ups can be set, and nobody needs a ticking clock before.
         _timeState->addEventListener(MatchTimeStateEvent::PREP_TIME_START, {this, &MatchObserver::onLineupWindow});
     } else if (_timeState->isInPreparation() || (_timeState->isWaitingForMatchStart() && isLongBefore)) {
         GameTimer::getInstance()->addCallback({this, &MatchObserver::onPreparationTick}, DEF_GAME_TIMER_INTERVAL);
@@ -250,10 +244,9 @@ void MatchObserver::stopTicks()
     FrameTimer::getInstance()->removeCallback({this, &MatchObserver::onRunningTick});
 }
 
-void MatchObserver::getMatchData(qint64 nID)
+void MatchObserver::getMatchData()
 {
-    const qint64 id = nID ? nID : nMatchId();
-    if (id)
+    if (const qint64 id = nMatchId())
         _matchCall.start(MatchGateway::match(id), {this, &MatchObserver::onMatchData}, untold());
 }
 

@@ -18,11 +18,9 @@ public:
     // Tells that the observer ends.
     static constexpr Literal CLOSE_EVENT = u"close";
 
-    // Observes a match. With bInit the clock ticks as soon as the match's row is there. Without it, it moves only when
-    // somebody asks for the time, until init() is called. If no row is given and bGetMatchData is on, the observer
-    // reads it.
-    explicit MatchObserver(qint64 nMatchID, const Ref<Data_match>& dMatch = nullptr, bool bInit = false,
-                           bool bGetMatchData = true);
+    // The match's row may be nullptr, and come later by dMatch(). Until init() is called, the clock moves only when
+    // somebody asks for the time.
+    MatchObserver(qint64 nMatchID, const Ref<Data_match>& dMatch);
 
     const Ref<Data_match>& dMatch() const { return _dMatch; }
     void dMatch(const Ref<Data_match>& dMatch);
@@ -32,20 +30,16 @@ public:
     qint64 nMatchId() const;
 
     MatchTimeState* timeState() const { return _timeState; }
-    // Sets the clock to this moment, and tells of it. Without bTickUpdate a running clock tells of full minutes only.
-    // With bLive the events say that they come from a running timer.
-    MatchTimeState* updateTimeState(bool bTickUpdate = true, bool bLive = false);
+    // Sets the clock to this moment, and tells of it.
+    MatchTimeState* updateTimeState();
     MatchEventParser* parser() const { return _parser; }
     // Whether this is the global match of MatchObserverHandler: the player's own next one.
     bool isGlobal() const;
 
-    // Lets the clock tick from now on, or as soon as there is a row.
+    // Lets the clock tick from now on, or as soon as there are a row and a kick-off time.
     void init();
-    bool isInitialised() const { return _bIsInitialised; }
-    // Calls init() if the clock is to tick and could not do so yet, without a row or a kick-off time.
-    MatchObserver* checkNeedsInit();
-    // Reads the match's row. The id 0 stands for the match that is observed.
-    void getMatchData(qint64 nID = 0);
+    // Calls init() again if the clock still waits for one of the two.
+    void checkNeedsInit();
 
     // Has the match's events fetched, until stopMatchEventFlow() was called as often as this.
     void startMatchEventFlow();
@@ -80,9 +74,13 @@ private:
     // Moves the clock with each second of the match, and has its events fetched.
     void onRunningTick();
     void stopTicks();
+    // Lets the clock tick as the phase of the match asks for.
+    void startTicks();
     void countFromZero();
     void catchUpKickoff();
 
+    // Reads the match's row.
+    void getMatchData();
     bool isToldOfAll() const;
     void waitForEnd();
     void onEndMissing();
@@ -100,11 +98,9 @@ private:
     const Ref<MatchTimeState> _timeState;
     PendingRead _matchCall;
     PendingRead _eventsCall;
-    // Whether init() follows when there is a row, and when the match has a kick-off time.
-    bool _bInitWhenReady;
-    bool _bInitWhenDated = false;
+    // Whether init() was called, but there is no row yet, or no kick-off time.
+    bool _bInitPending = false;
     bool _bIsInitialised = false;
-    const bool _bGetMatchData;
     // The number of those who want the match's events.
     int _nFollows = 0;
     // The "lastTickerCall" of the last answer, which the gateway wants to hear again, and when it was asked.

@@ -20,68 +20,49 @@ void MatchObserverHandler::constructed()
                                                         {this, &MatchObserverHandler::onMatch});
 }
 
-void MatchObserverHandler::onMatch(const GameNotificationEventMatch& event)
-{
-    const Ref<Data_match>& match = event.dataMatch();
-    constexpr bool Creates = true, Ticks = true, ReadsRow = true;
-    find(match->match_id, match, Creates, Ticks, !ReadsRow);
-}
+void MatchObserverHandler::onMatch(const GameNotificationEventMatch& event) { follow(event.dataMatch()); }
 
-MatchObserver* MatchObserverHandler::getObserver(qint64 nMatchID, const Ref<Data_match>& dataMatch, bool bCreate,
-                                                 bool bInit, bool bGetMatchData)
+MatchObserver* MatchObserverHandler::getObserver(qint64 nMatchID)
 {
-    return getInstance()->find(nMatchID, dataMatch, bCreate, bInit, bGetMatchData);
+    if (nMatchID == 0)
+        return gObserver();
+    return getInstance()->_observers.contains(nMatchID) ? follow(nMatchID, nullptr) : nullptr;
 }
 
 MatchObserver* MatchObserverHandler::follow(const Ref<Data_match>& match) { return follow(match->match_id, match); }
 
 MatchObserver* MatchObserverHandler::follow(qint64 nMatchId, const Ref<Data_match>& match)
 {
-    constexpr bool Creates = true, Ticks = true;
-    return getObserver(nMatchId, match, Creates, Ticks);
+    if (nMatchId != 0)
+        return getInstance()->observe(nMatchId, match);
+    return match ? getInstance()->observeWithoutId(match) : gObserver();
 }
 
-MatchObserver* MatchObserverHandler::find(qint64 nMatchID, Ref<Data_match> dataMatch, bool bCreate, bool bInit,
-                                          bool bGetMatchData)
+MatchObserver* MatchObserverHandler::observe(qint64 nMatchId, const Ref<Data_match>& match)
 {
-    if (nMatchID == 0 && !dataMatch)
-        return _global;
-    if (nMatchID == 0)
-        return findWithoutId(dataMatch);
-    // The client may know the match's row already.
-    if (!dataMatch)
-        dataMatch = as<Data_match>(Data::getInstance(Data_match::DATA_ID, {}, nMatchID));
-    Ref<MatchObserver>& kept = _observers[nMatchID];
-    if (!kept && !bCreate) {
-        _observers.erase(nMatchID);
-        return nullptr;
-    }
-    const bool isNew = !kept;
-    if (isNew) {
-        MatchLog::add(u"MatchObserverHandler::follow", nMatchID);
-        kept = make<MatchObserver>(nMatchID, dataMatch, bInit, bGetMatchData);
-    }
-    const Ref<MatchObserver> observer = kept;
-    if (!isNew) {
+    // Without the caller's row, the client may know the match from elsewhere.
+    const Ref<Data_match> row = match ? match : as<Data_match>(Data::getInstance(Data_match::DATA_ID, {}, nMatchId));
+    Ref<MatchObserver> observer = _observers[nMatchId];
+    if (!observer) {
+        MatchLog::add(u"MatchObserverHandler::follow", nMatchId);
+        observer = _observers[nMatchId] = make<MatchObserver>(nMatchId, row);
+        observer->init();
+    } else if (row && (!observer->dMatch() || observer->hasNewKickoff())) {
         // The observer shares the row with everybody. It only has to be told of the first one and of a new kick-off.
-        if (dataMatch && (!observer->dMatch() || observer->hasNewKickoff()))
-            observer->dMatch(dataMatch);
-        // The observer may have been made by a caller that only wanted to look.
-        if (bInit && !observer->isInitialised())
-            observer->init();
+        observer->dMatch(row);
     }
     offer(observer);
     return observer;
 }
 
 // Returns an observer for a match without an id. Nobody can ask for its events, but the clock runs by its row.
-MatchObserver* MatchObserverHandler::findWithoutId(const Ref<Data_match>& dataMatch)
+MatchObserver* MatchObserverHandler::observeWithoutId(const Ref<Data_match>& match)
 {
     Ref<MatchObserver>& kept = _observers[0];
     if (!kept)
-        kept = make<MatchObserver>(0, dataMatch);
-    else if (kept->dMatch() != dataMatch)
-        kept->dMatch(dataMatch);
+        kept = make<MatchObserver>(0, match);
+    else if (kept->dMatch() != match)
+        kept->dMatch(match);
     return kept;
 }
 

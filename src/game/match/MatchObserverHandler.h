@@ -14,11 +14,8 @@ public:
     // Makes the handler at the first call. From then on it gives an observer to every match of which the news tell.
     static MatchObserverHandler* getInstance();
 
-    // Returns the observer of a match. For the id 0 and no row it is that of the global match. If there is none yet,
-    // one is made when bCreate is on, and else the result is nullptr. With bInit its clock ticks. With bGetMatchData a
-    // new observer that gets no row reads it.
-    static MatchObserver* getObserver(qint64 nMatchID, const Ref<Data_match>& dataMatch = nullptr, bool bCreate = false,
-                                      bool bInit = false, bool bGetMatchData = false);
+    // Returns the observer of a match; nullptr if nobody follows the match. The id 0 stands for the global one.
+    static MatchObserver* getObserver(qint64 nMatchID);
     // Returns the observer of this match, whose clock runs from now on. It is made if nobody follows the match yet.
     static MatchObserver* follow(const Ref<Data_match>& match);
     // Does the same for a match whose row has perhaps not come yet; then match is nullptr.
@@ -39,8 +36,8 @@ private:
     // Looks among all other matches for one that is more urgent than the global one.
     void offerOthers();
 
-    MatchObserver* find(qint64 nMatchID, Ref<Data_match> dataMatch, bool bCreate, bool bInit, bool bGetMatchData);
-    MatchObserver* findWithoutId(const Ref<Data_match>& dataMatch);
+    MatchObserver* observe(qint64 nMatchId, const Ref<Data_match>& match);
+    MatchObserver* observeWithoutId(const Ref<Data_match>& match);
     // Makes the observer's match the global one if it is the player's own and more urgent than the present one.
     void offer(const Ref<MatchObserver>& observer);
     bool isMoreUrgent(const MatchObserver& observer) const;

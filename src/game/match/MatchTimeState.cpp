@@ -82,29 +82,32 @@ void MatchTimeState::setMatch(const Ref<Data_match>& dMatch)
     _dMatch = dMatch;
     computeClock();
     _nToldMinute = _data.nMinutes;
-    const qint64 time = now();
-    if (match().gmt_time == 0)
+    if (isTBA())
         return;
+    const int nPhase = phaseNow();
     // The phase may have begun long ago, so it is told with MatchUpdate::Ignore: no whistle is heard.
-    if (time < windowOpening()) {
-        setState(Const::STATE_FUTURE, MatchUpdate::Ignore);
-        if (_bObserving)
-            waitForWindow();
-    } else if (time < deadline()) {
-        setState(Const::STATE_PREPARING, MatchUpdate::Ignore);
-    } else if (time < match().gmt_time) {
-        setState(Const::STATE_PRE_KICKOFF, MatchUpdate::Ignore);
-    } else if (time <= match().v_endtime) {
+    setState(nPhase, MatchUpdate::Ignore);
+    if (nPhase == Const::STATE_FUTURE && _bObserving)
+        waitForWindow();
+}
+
+int MatchTimeState::phaseNow() const
+{
+    const qint64 time = now();
+    if (time < windowOpening())
+        return Const::STATE_FUTURE;
+    if (time < deadline())
+        return Const::STATE_PREPARING;
+    if (time < match().gmt_time)
+        return Const::STATE_PRE_KICKOFF;
+    if (time <= match().v_endtime) {
         // A row from before the kick-off can't tell the phase of now; the clock does.
         const bool bKnowsKickoff = match().v_time_state < Const::STATE_PRE_KICKOFF;
-        setState(bKnowsKickoff ? match().v_time_state : stateSinceKickoff(), MatchUpdate::Ignore);
-    } else if (match().result_type == u"overtime") {
-        setState(Const::STATE_OVER_OT, MatchUpdate::Ignore);
-    } else if (match().result_type == u"penalty") {
-        setState(Const::STATE_OVER_PT, MatchUpdate::Ignore);
-    } else {
-        setState(Const::STATE_OVER, MatchUpdate::Ignore);
+        return bKnowsKickoff ? match().v_time_state : stateSinceKickoff();
     }
+    return match().result_type == u"overtime"  ? Const::STATE_OVER_OT
+           : match().result_type == u"penalty" ? Const::STATE_OVER_PT
+                                               : Const::STATE_OVER;
 }
 
 MatchTimeState* MatchTimeState::update(bool bTickUpdate, bool bLive)

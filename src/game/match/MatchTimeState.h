@@ -84,6 +84,8 @@ public:
 private:
     void computeClock();
     void computePlay();
+    // Returns the phase that the match's row and the server's time tell. The match must have a kick-off time.
+    int phaseNow() const;
     // Goes on to the phase, and tells of it. If the match is further already, as in a replay, it only tells.
     void setState(int nState, MatchUpdate updateType);
     void tell(const QString& sType, MatchUpdate updateType);

@@ -258,6 +258,13 @@ bool isRivalClub(Data* data)
     return club && DataStorage::dataClub() && !isOwnClub(club->club_id, club->club_db);
 }
 
+// Returns the record that the client already has of the row's building, or nullptr.
+Ref<Data_club_building> knownBuilding(const Value& row)
+{
+    return as<Data_club_building>(Data::getInstance(
+        Data_club_building::DATA_ID, {}, row[u"club_building_id"_s].toUInt(), row[u"club_building_db"_s].toText()));
+}
+
 // Keeps the account as it is now, for news change the record itself.
 Ref<Data_account> copyOfAccount()
 {
@@ -301,14 +308,8 @@ void NotificationSystem::handleNotificationData(const Value& oData)
 
 void NotificationSystem::handleEntry(const QString& sType, const Value& row)
 {
-    constexpr bool Create = true;
     // The row makes a new record of the building, and leaves this one as it is.
-    Ref<Data_club_building> buildingBefore;
-    if (sType == Data_club_building::DATA_ID) {
-        // Without a row this only looks for the record that is there.
-        buildingBefore = as<Data_club_building>(Data::getInstance(sType, {}, row[u"club_building_id"_s].toUInt(),
-                                                                  row[u"club_building_db"_s].toText(), !Create));
-    }
+    const Ref<Data_club_building> buildingBefore = sType == Data_club_building::DATA_ID ? knownBuilding(row) : nullptr;
     const Rule rule = rules().value(sType);
     const Ref<Data> data =
         rule.held ? ownRecord(sType, rule.held(), row) : DataParser::parseDataObject(sType, row).value(0);

@@ -101,6 +101,9 @@ const StarPurchase::Step StarPurchase::Steps[] = {
 // one that then remains.
 static bool isUnderWay(const PendingPurchase& order) { return order.state != atRest(order.state); }
 
+// Whether the order only waits for its turn to be sold.
+static bool isToBeSold(const PendingPurchase& order) { return order.state == Wanted || order.state == Doubled; }
+
 const StarPurchase::Step* StarPurchase::stepOf(const Order* order, On on)
 {
     const auto* const step = std::ranges::find_if(
@@ -233,7 +236,7 @@ void StarPurchase::giveTurns()
             break;
         order->bHadTurn = true;
         const Order* const other = obstacle(*order);
-        _nObstacle = other ? other->nId : 0;
+        order->nObstacle = other ? other->nId : 0;
         happen(order->nId, other ? On::Barred : On::Turn);
     }
     if (const bool bIsBuying = isBuying(); std::exchange(_bWasBuying, bIsBuying) != bIsBuying)
@@ -244,23 +247,25 @@ void StarPurchase::giveTurns()
 StarPurchase::Order* StarPurchase::nextInTurn()
 {
     const auto isSold = [this](const Order& order) {
-        const bool bIsHis =
-            order.nAccount == _nAccount && (_sProductId.isEmpty() || order.purchase.productId == _sProductId);
-        return !order.bHadTurn && ((order.state == Paid && bIsHis) || (order.state == Settled && order.bIsListed));
+        if (order.bHadTurn)
+            return false;
+        // The store can forget what is settled, whoever has bought it.
+        if (order.state == Settled)
+            return order.bIsListed;
+        const bool bIsInRound = _sProductId.isEmpty() || order.purchase.productId == _sProductId;
+        return order.state == Paid && order.nAccount == _nAccount && bIsInRound;
     };
     auto found = std::ranges::find_if(_orders, isSold);
     if (found == _orders.end())
-        found = std::ranges::find_if(
-            _orders, [](const Order& order) { return order.state == Wanted || order.state == Doubled; });
+        found = std::ranges::find_if(_orders, isToBeSold);
     return found == _orders.end() ? nullptr : &*found;
 }
 
-// Whether the next turn has to wait. Orders that only wait for their own turn (Wanted, Doubled) hold up nobody.
+// Whether the next turn has to wait.
 bool StarPurchase::isBusy() const
 {
-    return _nAwaitedList != 0 || std::ranges::any_of(_orders, [](const Order& order) {
-               return order.state != Wanted && order.state != Doubled && isUnderWay(order);
-           });
+    const auto holdsUp = [](const Order& order) { return isUnderWay(order) && !isToBeSold(order); };
+    return _nAwaitedList != 0 || std::ranges::any_of(_orders, holdsUp);
 }
 
 // Once the player has his stars, he waits no more: only the client cares that the store forgets the purchase.
@@ -299,16 +304,17 @@ void StarPurchase::save() const
 // store has refused to sell the product again.
 const StarPurchase::Order* StarPurchase::obstacle(const Order& wanted) const
 {
-    if (wanted.state != Wanted && wanted.state != Doubled)
+    if (!isToBeSold(wanted))
         return nullptr;
-    const auto found = std::ranges::find_if(_orders, [&](const Order& order) {
-        const bool bIsSame = order.nId != wanted.nId && order.purchase.productId == wanted.purchase.productId;
+    const auto isInTheWay = [&](const Order& order) {
+        if (order.nId == wanted.nId || order.purchase.productId != wanted.purchase.productId)
+            return false;
         if (wanted.state == Doubled)
-            return bIsSame &&
-                   (order.state == Unsure || order.state == Unpaid || order.state == Unsold || order.state == Paid);
-        return bIsSame && order.nAccount != _nAccount &&
-               (order.state == Unpaid || (order.state == Paid && order.bIsListed));
-    });
+            return order.state == Unsure || order.state == Unpaid || order.state == Unsold || order.state == Paid;
+        const bool bIsSold = order.state == Paid && order.bIsListed;
+        return order.nAccount != _nAccount && (order.state == Unpaid || bIsSold);
+    };
+    const auto found = std::ranges::find_if(_orders, isInTheWay);
     return found == _orders.end() ? nullptr : &*found;
 }
 
@@ -345,10 +351,11 @@ void StarPurchase::onList(const QString& sError, const QList<StorePurchase>& own
     // Before the phone has told which purchases it keeps, nothing can be concluded from the list: what is paid already
     // could be given back, or paid once more. Nor would the phone keep what is sold now.
     for (const Order& order : QList(_orders)) {
+        const bool bIsExpired = stepOf(&order, On::Expired) && order.nEndStamp < nNow;
         if (!sError.isEmpty() || !_bIsLoaded)
             happen(order.nId, On::NoList);
         else if (!order.bIsListed)
-            happen(order.nId, stepOf(&order, On::Expired) && order.nEndStamp < nNow ? On::Expired : On::Missing);
+            happen(order.nId, bIsExpired ? On::Expired : On::Missing);
     }
     giveTurns();
 }
@@ -548,8 +555,8 @@ void StarPurchase::tellUnpaid(const Order& order)
         _onNews(News::Unpaid, order);
 }
 
-void StarPurchase::tellObstacle(const Order& /*order*/)
+void StarPurchase::tellObstacle(const Order& order)
 {
-    const Order other = *find(_nObstacle);
+    const Order other = *find(order.nObstacle);
     _onNews(other.nAccount == _nAccount ? News::Unpaid : News::OfAnother, other);
 }

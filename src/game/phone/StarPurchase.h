@@ -98,6 +98,8 @@ private:
         bool bIsSecondTry = false;
         // How often the store was busy when it should take the product back.
         int nBusy = 0;
+        // The other order that keeps this one from being sold; 0 for none.
+        int nObstacle = 0;
     };
     struct Step {
         State state;
@@ -165,9 +167,6 @@ private:
     bool _bIsLoaded = false;
     bool _bWasBuying = false;
     int _nLastId = 0;
-    // The order that keeps the one whose turn has come from being sold; 0 for none. It is kept for tellObstacle(),
-    // which the table calls.
-    int _nObstacle = 0;
     // The product whose purchases have their turn; when empty, all have.
     QString _sProductId;
     // Whether the player was told of these in the present round. He need not read the same twice.

@@ -2,7 +2,7 @@
 
 #include "core/datas/Data.h"
 
-// Cards and the packs that they come in. Data.h explains the COLUMN macros.
+// Cards and the packs that they come in. Each COLUMN is read from the server's row; Data.h tells the kinds of columns.
 
 // A kind of card.
 class Data_card : public Data {
@@ -35,10 +35,10 @@ class Data_card_shop : public Data {
     COLUMN(qint64, card_shop_id)
     COLUMN(qint64, card_id)
     COLUMN(qint64, booster_amount)
-    // The stars that the card costs alone, and those that it costs as a part of the bundle.
+    // The card's price in stars: alone, and as a part of the bundle.
     COLUMN(qint64, card_price)
     COLUMN(qint64, card_price_bundle)
-    // What the pack costs as its part of the bundle, and what the whole bundle does.
+    // The price of the pack as a part of the bundle, and that of the whole bundle.
     COLUMN(qint64, v_booster_price)
     COLUMN(qint64, v_bundle_price)
     // The row of the bundle's pack, a Data_boosterpack.

@@ -2,7 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// Rows of the career: features, achievements and trophies. Data.h explains the COLUMN macros.
+// Rows of the career: features, achievements and trophies. Each COLUMN is read from the server's row; Data.h tells the
+// kinds of columns.
 
 class Data_reward;
 

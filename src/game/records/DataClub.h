@@ -2,8 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// The account and its clubs, other clubs, their logos and jerseys, and what a search finds. Data.h explains the
-// COLUMN macros.
+// The account and its clubs, other clubs, their logos and jerseys, and what a search finds. Each COLUMN is read from
+// the server's row; Data.h tells the kinds of columns.
 
 class Data_match;
 

@@ -2,7 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// The server's settings for the game: addresses, limits, prices and switches. Data.h explains the COLUMN macros.
+// The server's settings for the game: addresses, limits, prices and switches. Each COLUMN is read from the server's
+// row; Data.h tells the kinds of columns.
 
 class DataVect;
 class Data_building_upgrades;

@@ -2,8 +2,9 @@
 
 #include "core/datas/Data.h"
 
-// Money: finance sheets, the cash book, bank deals and sponsors. Amounts are whole units of the game's currency.
-// Data.h explains the COLUMN macros. Some columns, such as credit or deviation, are sent but used by nobody here.
+// Money: finance sheets, the cash book, bank deals and sponsors. Amounts are whole units of the game's currency. Each
+// COLUMN is read from the server's row; Data.h tells the kinds of columns. Some columns, such as credit or deviation,
+// are sent but used by nobody here.
 
 // The finance sheet of one week. Of two columns such as bank and bank_income the first has what the club paid, and the
 // second what it got.

@@ -2,9 +2,9 @@
 
 #include "core/datas/Data.h"
 
-// Line-ups, their layouts and tactics, also of the youth team. Places 1 to 11 are on the pitch, 12 to 16 on the
-// bench; a place holds a footballer's id or 0. Data.h explains the COLUMN macros. Some columns, such as `individual`
-// and `priority`, have no use here.
+// Line-ups, their layouts and tactics, also of the youth team. Places 1 to 11 are on the pitch, 12 to 16 on the bench;
+// a place holds a footballer's id or 0. Each COLUMN is read from the server's row; Data.h tells the kinds of columns.
+// Some columns, such as `individual` and `priority`, have no use here.
 
 class Data_formation_preset;
 

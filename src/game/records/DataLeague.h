@@ -2,7 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// League and cup tables, live or not, and the choice of a league. Data.h explains the COLUMN macros.
+// League and cup tables, live or not, and the choice of a league. Each COLUMN is read from the server's row; Data.h
+// tells the kinds of columns.
 
 // The columns of every table's entries.
 class Data_v_league_master : public Data {

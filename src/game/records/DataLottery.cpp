@@ -3,8 +3,7 @@
 #include "core/datas/RecordClass.h"
 #include "game/records/DataClub.h"
 
-// A raffle always has a prize, if only an empty one, so that readers need not ask. So has a scratch ticket: its prize is
-// made here, since a plain COLUMN makes no record of that row.
+// Gives the raffle an empty prize if it has none, so that readers need not ask. A scratch ticket gets one, too.
 void Data_tombola::fill(const Value&)
 {
     if (!v_dataTombolaPrize)

@@ -2,8 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// Raffles, scratch tickets and the video lottery. The foreign_id of a prize is the id of a card, if it is one. Data.h
-// explains the COLUMN macros.
+// Raffles, scratch tickets and the video lottery. The foreign_id of a prize is the id of a card, if it is one. Each
+// COLUMN is read from the server's row; Data.h tells the kinds of columns.
 
 class Data_account;
 class Data_club;

@@ -19,6 +19,26 @@ qint64 sideOf(const Value& value) { return std::max<qint64>(value.toUInt(), 1) -
 // Returns a side's live goals as the player reads them; "-" before there is a score.
 QString goalsText(const Value& goals) { return goals.toText() == u"-1" ? u"-"_s : goals.toText(); }
 
+// Puts a 0 where the table's first line lacks the value of a side.
+void completeFirstLine(const Value& table)
+{
+    Value values = table.at(0)[u"values"_s];
+    for (int side = 0; values.isList() && side < 2; ++side) {
+        if (side >= values.size())
+            values.append(0);
+        else if (values.at(side).isNone())
+            values.setAt(side, 0);
+    }
+}
+
+// Returns how many seconds after each other the scenes of a match are shown. They follow faster where the match is
+// played faster, which is known once its row has come.
+int secondsPerScene(qint64 matchId)
+{
+    const auto match = as<Data_match>(matchId ? Data::getInstance(Data_match::DATA_ID, {}, matchId) : nullptr);
+    return match && match->v_speedup > 1 ? 1 : 2;
+}
+
 // Returns the record of the first of these types that the row holds, or nullptr. A "club" stands under "club_000".
 template <class Record>
 Ref<Record> nested(const Value& row, std::initializer_list<QString> types)
@@ -49,13 +69,13 @@ void Data_v_match_master::fill(const Value& row) { played = row[u"played"_s].toN
 void Data_match::fill(const Value& row)
 {
     Data_v_match_master::fill(row);
-    // A row that has left the server before the last goal was counted here does not know of that goal. Its score stands
-    // in v_live_goals already, while the two texts still have the right one, which is taken back from there. A row that
-    // brings v_fe_last_update counts as new, since it has replaced the time to compare with.
+    // If the server has sent the row before the last goal that was counted here, the row's score lacks that goal. A row
+    // that brings v_fe_last_update counts as newer: it has replaced the time of the goal.
     const bool hasLiveScore = !v_live_goals_1.isEmpty() && !row.has(u"v_fe_last_update"_s);
-    const bool isOld = hasLiveScore && !played && v_delivered_stamp > 0 && v_delivered_stamp < v_fe_last_update;
+    const bool lacksGoal = hasLiveScore && !played && v_delivered_stamp > 0 && v_delivered_stamp < v_fe_last_update;
     v_fe_last_update = std::max(v_fe_last_update, v_delivered_stamp);
-    if (isOld) {
+    if (lacksGoal) {
+        // The row has replaced the numbers of the score. The texts still have the right one.
         const auto goals = [](const QString& text) { return text == u"-" ? -1 : text.toInt(); };
         v_live_goals = Value::list({goals(v_live_goals_1), goals(v_live_goals_2)});
     } else if (!row[u"v_live_goals"_s].isNone()) {
@@ -140,20 +160,9 @@ void Data_matchevent::fill(const Value& row)
         oInfo = infos;
     if (const Value table = row[u"info_table"_s]; !table.isNone()) {
         aInfoTable = table.deepCopy();
-        // The first line has a value for each side.
-        Value values = aInfoTable.at(0)[u"values"_s];
-        for (int i = 0; values.isList() && i < 2; ++i) {
-            if (i >= values.size())
-                values.append(0);
-            else if (values.at(i).isNone())
-                values.setAt(i, 0);
-        }
+        completeFirstLine(aInfoTable);
     }
-
-    // The scenes follow each other every two seconds, and every second in a match that is played faster. A match whose
-    // row has not come is not known here.
-    const auto match = as<Data_match>(nMatch_id ? getInstance(u"match"_s, {}, nMatch_id) : nullptr);
-    const int spacing = match && match->v_speedup > 1 ? 1 : 2;
+    const int spacing = secondsPerScene(nMatch_id);
     for (qsizetype i = 0; i < vDataSnippets.size(); ++i)
         vDataSnippets[i]->nGMTTime = nGMTTime + i * spacing;
 }

@@ -2,7 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// Matches, what happens in them, and their reports. Data.h explains the COLUMN macros.
+// Matches, what happens in them, and their reports. Each COLUMN is read from the server's row; Data.h tells the kinds
+// of columns.
 
 class Data_club;
 class Data_formation_base;

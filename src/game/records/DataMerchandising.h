@@ -2,7 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// Merchandise: production, racks, prices, and what sells. Data.h explains the COLUMN macros.
+// Merchandise: production, racks, prices, and what sells. Each COLUMN is read from the server's row; Data.h tells the
+// kinds of columns.
 
 class DataVect;
 

@@ -2,7 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// News events, press releases, mails, the guest book and friends. Data.h explains the COLUMN macros.
+// News events, press releases, mails, the guest book and friends. Each COLUMN is read from the server's row; Data.h
+// tells the kinds of columns. In names "cue" is short for a club's user event, and "cueh" for one of its history.
 
 class Data_reward;
 class Data_v_avatar;
@@ -93,7 +94,7 @@ protected:
     void fill(const Value& row) override;
 };
 
-// The club's current news. "cue" is short for a club's user event, and "cueh" for one of its history.
+// The club's current news.
 class Data_v_user_event_list : public Data {
     RECORD(Data_v_user_event_list, Data, "v_user_event_list")
     COLUMN(QList<Ref<Data_club_user_event>>, cue_list)

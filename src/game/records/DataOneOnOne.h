@@ -2,8 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// Matches of one club against another, alone or in a chain, their rewards and the ladder. Data.h explains the COLUMN
-// macros.
+// Matches of one club against another, alone or in a chain, their rewards and the ladder. Each COLUMN is read from the
+// server's row; Data.h tells the kinds of columns.
 
 class Data_match;
 class Data_torvel_1on1;
@@ -23,7 +23,7 @@ class Data_v_torvel1on1 : public Data {
     COLUMN_BUILT(Ref<Data_torvel_1on1>, last_torvel_1on1, IfAbsent::Keep)
     // Whether the club has been challenged and has not answered yet.
     COLUMN_CLEARED(bool, pending_request)
-    // The challenge of another club to this one.
+    // The challenge of another club to this one. The gateway spells it so.
     COLUMN_BUILT(Ref<Data_torvel_1on1>, pennding_private_torvel1on1, IfAbsent::Clear)
     COLUMN_BUILT(Ref<Data_torvel_1on1_chain>, running_torvel_1on1_chain, IfAbsent::Clear)
     COLUMN_BUILT(Ref<Data_torvel_1on1_matchmaking>, running_torvel_1on1_matchmaking_cup, IfAbsent::Clear)

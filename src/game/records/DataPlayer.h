@@ -2,7 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// Footballers of every kind that the gateway sends, and what is told about them. Data.h explains the COLUMN macros.
+// Footballers of every kind that the gateway sends, and what is told about them. Each COLUMN is read from the server's
+// row; Data.h tells the kinds of columns.
 
 // The columns of every row that describes a footballer.
 class Data_v_player_base : public Data {

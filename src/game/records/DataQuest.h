@@ -2,7 +2,7 @@
 
 #include "game/records/DataNews.h"
 
-// Quests and their tasks. Data.h explains the COLUMN macros.
+// Quests and their tasks. Each COLUMN is read from the server's row; Data.h tells the kinds of columns.
 
 class Data_club_quest_task;
 class Data_reward;
@@ -25,7 +25,7 @@ class Data_quest : public Data_v_state_machine_task {
     COLUMN(qint32, start_timer)
     // The portrait of the employee who gives the quest.
     COLUMN(QString, employee_url)
-    // Whether the task is done when the player closes that view.
+    // Whether the present task is done when the player closes the view of menu_point.
     COLUMN(bool, close_view)
 };
 

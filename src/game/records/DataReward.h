@@ -2,7 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// Rewards, and the marathon of daily logins. Data.h explains the COLUMN macros.
+// Rewards, and the marathon of daily logins. Each COLUMN is read from the server's row; Data.h tells the kinds of
+// columns.
 
 class Data_boosterpack;
 

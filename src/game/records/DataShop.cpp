@@ -22,23 +22,25 @@ static Value groupsOf(const Value& row)
     return groups;
 }
 
-void Data_global_shop_offer_package_item::fill(const Value& row)
+// Returns the record of a card or pack; nullptr for an item of another type, and for one without a row.
+static Ref<Data> cardOrPack(const QString& type, const Value& row)
 {
-    const Value item = row[u"v_data"_s];
-    v_data = item.isNone()              ? Ref<Data>()
-             : type == TYPE_CARD        ? Ref<Data>(newRecord<Data_card>(item))
-             : type == TYPE_BOOSTERPACK ? Ref<Data>(newRecord<Data_boosterpack>(item))
-                                        : Ref<Data>();
+    if (!row.isNone() && type == Data_global_shop_offer_package_item::TYPE_CARD)
+        return newRecord<Data_card>(row);
+    if (!row.isNone() && type == Data_global_shop_offer_package_item::TYPE_BOOSTERPACK)
+        return newRecord<Data_boosterpack>(row);
+    return nullptr;
 }
+
+void Data_global_shop_offer_package_item::fill(const Value& row) { v_data = cardOrPack(type, row[u"v_data"_s]); }
 
 void Data_incentive_package_item::fill(const Value& row)
 {
     const Value item = row[u"v_data"_s];
-    v_data = item.isNone()              ? Ref<Data>()
-             : type == TYPE_CARD        ? Ref<Data>(newRecord<Data_card>(item))
-             : type == TYPE_BOOSTERPACK ? Ref<Data>(newRecord<Data_boosterpack>(item))
-             : type == TYPE_PREMIUM     ? Ref<Data>(newRecord<Data_premium_account>(item))
-                                        : Ref<Data>();
+    if (type == TYPE_PREMIUM && !item.isNone())
+        v_data = newRecord<Data_premium_account>(item);
+    else
+        v_data = cardOrPack(type, item);
 }
 
 void Data_v_user_offer::fill(const Value&) { nEndStamp = RemoteServiceTime::getInstance()->getTime() + remainingTime; }

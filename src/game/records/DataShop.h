@@ -2,7 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// Offers of the shop, and what the stores and payment providers sell. Data.h explains the COLUMN macros.
+// Offers of the shop, and what the stores and payment providers sell. Each COLUMN is read from the server's row; Data.h
+// tells the kinds of columns.
 
 class Data_building_upgrades;
 
