@@ -22,7 +22,7 @@ bool Data_club_building::isArenaPart() const { return v_type == u"subtype"; }
 
 void Data_club_building_upgrades::fill(const Value& row)
 {
-    // Flags may come as texts, and as a flag the text "0" would be true.
+    // The server may send "0" as a text, which would count as true.
     in_possession = row[u"in_possession"_s].toNumber() == 1;
     visible = row[u"visible"_s].toNumber() == 1;
 }

@@ -53,7 +53,7 @@ class Data_arena_building : public Data {
     Ref<Data> setData(const Value& oData) override;
 };
 
-// One stadium stage.
+// A stage of the whole stadium, which the career unlocks. Only its news show it.
 class Data_v_arena_building_stadium : public Data {
     RECORD(Data_v_arena_building_stadium, Data, "v_arena_building_stadium")
     COLUMN(QString, image)

@@ -5,7 +5,7 @@
 void Data_transferplayer::fill(const Value& row)
 {
     Data_v_player::fill(row);
-    // The market shows nobody as injured.
+    // The market shows nobody as injured, whatever the row says.
     injury = 0;
 }
 
@@ -17,7 +17,7 @@ void Data_transfer_history::fill(const Value& row)
 
 void Data_transfer_watchlist::fill(const Value& row)
 {
-    // If what the row holds is no footballer, this throws an error, which names "table: player".
+    // The last argument is for the error only, if the value is no footballer.
     if (const Value player = row[u"v_transferplayer"_s]; !player.isNone())
         v_transferplayer = as<Data_transferplayer>(carriedRecord(u"transferplayer"_s, player, u"table: player"_s));
 }

@@ -4,8 +4,6 @@
 
 // The transfer market: footballers on offer, past transfers and the watch list. Data.h explains the COLUMN macros.
 
-class Data_player;
-
 // A footballer on the transfer market.
 class Data_transferplayer : public Data_v_player {
     RECORD(Data_transferplayer, Data_v_player, "transferplayer")
@@ -54,7 +52,8 @@ class Data_transfer_history : public Data {
     COLUMN(qint32, stamp)
     // "bought" or "sold".
     COLUMN(QString, status)
-    // The sales value, for a footballer whom the club has sold, and the market value, for one whom it has bought.
+    // What the footballer was worth: sv, the sales value, if the club has sold him, and mv, the market value, if it has
+    // bought him.
     COLUMN(QString, sv)
     COLUMN(qint64, mv)
     COLUMN(Ref<Data_player>, v_player)

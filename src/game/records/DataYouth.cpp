@@ -8,7 +8,7 @@ void Data_youthplayer::fill(const Value& row)
     // The rows of youth players have other names for these columns of all footballers.
     v_id = youthplayer_id;
     position = row.has(u"type"_s) ? row[u"type"_s].toText().toLower() : u"undefined"_s;
-    talent_activated = v_talent_activated = row[u"v_talent_activated"_s].toInt();
+    talent_activated = v_talent_activated;
 }
 
 void Data_youthmatch::fill(const Value& row)

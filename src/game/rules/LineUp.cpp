@@ -80,9 +80,15 @@ static QString positionOf(qint64 nPlayerId)
 
 void LineUp::changeType(Data_formation_base& formation, const Data_formation_type& type)
 {
+    struct Footballer {
+        QString sPosition;
+        qint64 nId;
+    };
     const auto slotType = [&](int nPlace) { return type.get(u"pos%1_slot_type"_s.arg(nPlace)).toText().toLower(); };
     formation.formation_type_id = qint64(type.formation_type_id);
-    QList<std::pair<QString, qint64>> displaced;
+    // Those who don't fit their places any more. Who had the highest place stands first, and is the first to get
+    // another one.
+    QList<Footballer> displaced;
     for (int nPlace = 1; nPlace <= Starters; ++nPlace) {
         const qint64 nPlayerId = playerAt(formation, nPlace);
         if (nPlayerId == 0)
@@ -90,20 +96,18 @@ void LineUp::changeType(Data_formation_base& formation, const Data_formation_typ
         const QString sPosition = positionOf(nPlayerId);
         if (Rules::getPositionsOfDoublePosition(slotType(nPlace)).contains(sPosition))
             continue;
-        displaced.append({sPosition, nPlayerId});
+        displaced.prepend({sPosition, nPlayerId});
         put(formation, nPlace, 0);
     }
     for (int nPlace = 1; nPlace <= Starters; ++nPlace) {
         if (playerAt(formation, nPlace) != 0)
             continue;
-        // Of several footballers for this place the one whom the loop above took off last gets it. A place for two
-        // positions, such as "def/mid", stays empty.
-        const auto found = std::find_if(displaced.crbegin(), displaced.crend(),
-                                        [&](const auto& player) { return player.first == slotType(nPlace); });
-        if (found == displaced.crend())
+        // A place for two positions, such as "def/mid", is left for the player to fill.
+        const auto found = std::ranges::find(displaced, slotType(nPlace), &Footballer::sPosition);
+        if (found == displaced.end())
             continue;
-        put(formation, nPlace, found->second);
-        displaced.erase(found.base() - 1);
+        put(formation, nPlace, found->nId);
+        displaced.erase(found);
     }
     dropLostRoles(formation);
 }

@@ -46,8 +46,9 @@ bool UtilsAccount::checkClubNameLength(qint64 txtLength, const ShowError& showEr
 bool UtilsAccount::evaluateEMail(const QString& sEmail, const ShowError& showError)
 {
     // The shortest address is like "a@b.c".
-    return (sEmail.size() >= 5 && sEmail.contains(u'@') && sEmail.contains(u'.')) ||
-           refuse(showError, u"text_illegal_email"_s);
+    if (sEmail.size() < 5 || !sEmail.contains(u'@') || !sEmail.contains(u'.'))
+        return refuse(showError, u"text_illegal_email"_s);
+    return true;
 }
 
 bool UtilsAccount::evaluateForSpecialCharacters(const QString& sInput)
@@ -62,15 +63,18 @@ bool UtilsAccount::checkNewEMail(const QString& sEmail, const ShowError& showErr
         return false;
     if (bCheckSpecialCharacters && !evaluateForSpecialCharacters(sEmail))
         return refuse(showError, u"text_illegal_email"_s);
-    const QString current = DataStorage::dataAccount()->email_curr;
-    return current.isEmpty() || current != sEmail || refuse(showError, u"text_email_used"_s);
+    if (sEmail == DataStorage::dataAccount()->email_curr)
+        return refuse(showError, u"text_email_used"_s);
+    return true;
 }
 
 QString UtilsAccount::getEmail(bool bPreferNewest)
 {
     const Ref<Data_account>& account = DataStorage::dataAccount();
-    const bool newest = (bPreferNewest && !account->email_tmp.isEmpty()) || account->email_curr.isEmpty();
-    return newest ? account->email_tmp : account->email_curr;
+    const QString sNewest = account->email_tmp, sConfirmed = account->email_curr;
+    if (bPreferNewest && !sNewest.isEmpty())
+        return sNewest;
+    return sConfirmed.isEmpty() ? sNewest : sConfirmed;
 }
 
 bool UtilsAccount::termsAndConditionsAccepted() { return DataStorage::dataAccount()->terms_conditions_stamp > 0; }

@@ -127,11 +127,13 @@ QString UtilsEmployee::checkEmpTypeRequirements(qint64 nEmployeeTypeId)
         types ? as<Data_employee_type>(types->getElementByProps(
                     Data_employee_type::DATA_ID, Value::record({{u"employee_type_id"_s, nEmployeeTypeId}})))
               : nullptr;
-    if (type && !type->requirements.has(u"arena_building_ids"_s))
+    const QString sUnknown = u"label_questionmark"_s;
+    if (!type)
+        return GLocale::getLang(sUnknown);
+    if (!type->requirements.has(u"arena_building_ids"_s))
         return u""_s;
     QString missing;
-    const QList<Value> buildingIds = type ? type->requirements[u"arena_building_ids"_s].values() : QList<Value>();
-    for (const Value& id : buildingIds) {
+    for (const Value& id : type->requirements[u"arena_building_ids"_s].values()) {
         if (ownsBuilding(id.toUInt()))
             return u""_s;
         const Data* building = DataStorage::dataVectArenaBuildings()->getElementByProps(
@@ -139,8 +141,7 @@ QString UtilsEmployee::checkEmpTypeRequirements(qint64 nEmployeeTypeId)
         if (building && missing.isNull())
             missing = GLocale::getLang(u"label_buildingname_"_s + building->get(u"name"_s).toText());
     }
-    // The name stays unknown if the client does not know the type or its buildings.
-    return missing.isNull() ? GLocale::getLang(u"label_questionmark"_s) : missing;
+    return missing.isNull() ? GLocale::getLang(sUnknown) : missing;
 }
 
 bool UtilsEmployee::fulfillsAspirantRequirements()

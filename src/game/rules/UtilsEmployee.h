@@ -89,8 +89,8 @@ public:
     // Returns the job that suits a former footballer of that nature: a record with one member, which has the job's name
     // and is true. It is empty for other natures.
     static Value getPlayerTrainingBonusByNature(const QString& sNature);
-    // Returns the name of the building that the club lacks for that kind of staff; an empty text if it lacks none.
-    // Where one of several buildings is enough, the first is named.
+    // Returns the name of the building that the club lacks for that kind of staff; an empty text if it lacks none, or a
+    // question mark if the client does not know the building. Where one of several is enough, the first is named.
     static QString checkEmpTypeRequirements(qint64 nEmployeeTypeId);
     // Whether the club has the building in which former footballers are trained to staff.
     static bool fulfillsAspirantRequirements();

@@ -22,9 +22,8 @@ namespace {
 // Returns the days or weeks until the contract ends, rounded up. The unit is given in seconds.
 int unitsUntilContractEnd(const Data_player& player, qint64 unit)
 {
-    // The contract ends when its last day begins. The server stamps that day with its midnight. Once summer time has
-    // begun or ended, the stamp may lie an hour before the day: startOfDayMeantBy() allows for that. A server that goes
-    // by UTC has no summer time.
+    // The contract ends when its last day begins. Once summer time has begun or ended, the stamp of that day may lie an
+    // hour before it: startOfDayMeantBy() allows for that. A server that goes by UTC has no summer time.
     const qint64 nStamp = player.v_contract_end;
     const bool bClocksChange = ServerDay::offset() != 0;
     const qint64 left = secondsLeft(bClocksChange ? ServerDay::startOfDayMeantBy(nStamp) : ServerDay::startOf(nStamp));
@@ -228,7 +227,7 @@ double UtilsSquad::getConditionValue(const QString& sProperty, double nExtraValu
     static constexpr Literal Conditions[] = {Rules::PROPERTY_FORM, Rules::PROPERTY_FRESHNESS, Rules::PROPERTY_STAMINA};
     const QList<Ref<Data_player>> players = squad();
     double sum = nExtraValue;
-    // The squad has no average of other properties: then only the extra value counts.
+    // Other properties have no average: only the extra value counts.
     if (std::ranges::find(Conditions, sProperty) != std::end(Conditions))
         for (const Ref<Data_player>& player : players)
             sum += player->get(sProperty).toNumber();

@@ -113,6 +113,6 @@ public:
 class UtilsSquad {
 public:
     // Returns the squad's average form, freshness or stamina: "prop_form", "prop_freshness" or "prop_stamina". The
-    // extra value is added before the sum is divided by the number of footballers.
+    // extra value is what all footballers together would gain, such as by a card.
     static double getConditionValue(const QString& sProperty, double nExtraValue = 0);
 };

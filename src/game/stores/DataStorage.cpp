@@ -35,7 +35,9 @@ bool DataStorage::keepOnly(const QSet<const Data*>& rows)
     // The server may have told the squad in a single row, by which setPlayers() has replaced it. Then `rows` names none
     // of its footballers, and all stay.
     QList<Ref<Data>>& squad = stored_dataVectPlayer->vectData();
-    return std::ranges::any_of(squad, isTold) && squad.removeIf(std::not_fn(isTold)) > 0;
+    if (std::ranges::none_of(squad, isTold))
+        return false;
+    return squad.removeIf(std::not_fn(isTold)) > 0;
 }
 
 void DataStorage::setPlayers(const QList<Ref<Data_player>>& players)

@@ -6,8 +6,8 @@ class ComponentMessageEvent;
 class GUIText;
 
 // The loading screen of one phase of the start. Below a bar it says what is being done, in the words of a football
-// manager. PreloadObserver must know the phase's steps before the screen is made. The screen stays until its owner
-// destroys it.
+// manager. PreloadObserver, which counts the steps of the phase, must know them before the screen is made. The screen
+// stays until its owner destroys it.
 class GUIPreloaderOverlay : public PreloaderBackground {
 public:
     // Comes a second after the last step, so that the player sees the full bar.

@@ -21,14 +21,14 @@ void GUIAccordionTabSheet::build()
 void GUIAccordionTabSheet::addTab(const QString& sTextOrIcon, bool bUseIcon, bool bHasSlideshowBG,
                                   const QString& sAdditionalText)
 {
-    const int nTab = getNumTabs() + 1, nPlanned = styleGUITabSheetBehavior()->numTabs;
-    const bool bIsLast = nTab == nPlanned;
+    const int nTab = getNumTabs() + 1;
+    const bool bIsLast = nTab == styleGUITabSheetBehavior()->numTabs;
     const auto button = make<GUIAccordionTabSheetButton>(spTabs(), nTab, bIsLast);
     button->sContext(sTextOrIcon);
     button->sAdditionalContext(sAdditionalText);
     button->styleGUITabSheetButton()->bShowIconNotText = bUseIcon;
     addTabBtnAndContent(button, createTabContent(), bHasSlideshowBG);
-    if (nTab >= nPlanned)
+    if (bIsLast)
         return;
     // An arrow head separates this tab from the next one.
     const double h = button->height(), w = 0.4 * h;
@@ -52,6 +52,7 @@ void GUIAccordionTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatc
     if (nIndex == nCurrentTabIndex() || !getTabButton(nIndex))
         return;
     const double nSeconds = bInitialSelect ? 0 : Seconds;
+    // The tabs get their new widths first: when the base marks the selected one, its title is fitted into its width.
     layOut(nIndex, nSeconds);
     // The base would tell the change after a pause of its own. Here it is told when the tabs have reached their places.
     constexpr bool TellChange = true;

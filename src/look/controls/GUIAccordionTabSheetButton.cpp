@@ -32,16 +32,17 @@ void GUIAccordionTabSheetButton::stretch(double x, double nWidth, double nSecond
 void GUIAccordionTabSheetButton::highlight(bool bHighlight)
 {
     GUI_KQ_TabSheetButton::highlight(bHighlight);
-    if (img() && txtLabel())
-        txtLabel()->bIsVisible(bHighlight);
-    else if (!img())
+    if (!img())
         showTitle(bHighlight ? sNumber() + u' ' + sContext() : sNumber());
+    else if (txtLabel())
+        txtLabel()->bIsVisible(bHighlight);
     placeContent();
 }
 
 void GUIAccordionTabSheetButton::showTitle(const QString& sTitle)
 {
-    // The label lies between the arrow's notch and its point.
+    // The letters get the size that fits between the arrow's notch and its point once the tab has its new width. So
+    // they keep it while the tab grows.
     txtLabel()->setSize(_nEndWidth - 2 * nPoint());
     txtLabel()->setText(sTitle);
     txtLabel()->fitTextSize(StyleGUIText::getTextSize(txtLabel()->styleGUIText()->nIdFormat));

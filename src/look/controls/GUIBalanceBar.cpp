@@ -113,7 +113,7 @@ void GUIBalanceBar::setValue(int nValue, const QString& sLabelValue, const QStri
     if (!_tooltip || sTooltipText.isEmpty())
         return;
     _tooltip->setText(sTooltipText);
-    // A listener that is added again still counts once.
+    // From now on a tap has something to show. A listener that is added again still counts once.
     addEventListener(PointerEvent::MOUSE_UP, {this, &GUIBalanceBar::onTap});
 }
 

@@ -113,6 +113,7 @@ void GUIChart::updateLabelColumn(const QStringList& vectLabels)
 
 void GUIChart::updateLabelRow(const QStringList& vectLabels, const QStringList& vectAdditionalLabels)
 {
+    // This is asked first: a wrong list leaves the labels on both sides as they are.
     const bool bAdditionalFit =
         vectAdditionalLabels.isEmpty() || qsizetype(_vectAdditionalRowLabels.size()) == vectAdditionalLabels.size();
     if (!bAdditionalFit || !setTexts(_vectRowLabels, vectLabels))

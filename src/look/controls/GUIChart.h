@@ -39,7 +39,8 @@ public:
     // number of rows from one label to the next.
     virtual void setRows(const QStringList& vectRowLabels, const QStringList& vectRowLabelsAdditional = {},
                          int step = 25);
-    // Gives the labels other texts. Lists of another length change nothing.
+    // Give the labels other texts. The lists have a text for each label, not for each line; those of another length
+    // change nothing.
     void updateLabelColumn(const QStringList& vectLabels);
     virtual void updateLabelRow(const QStringList& vectLabels, const QStringList& vectAdditionalLabels = {});
     // Replaces the labels of the rows.

@@ -21,6 +21,7 @@ void GUIDoubleValueBar::build()
 {
     GUI_KQ_ValueBar::build();
     const StyleGUIValueBar& style = *styleGUIValueBar();
+    // The additional bar looks like this one, but has no ground.
     _valueBarAdditional = make<GUI_KQ_ValueBar>(getContent());
     StyleGUIValueBar& additional = *_valueBarAdditional->styleGUIValueBar();
     additional.nMinValue = style.nMinValue;
@@ -38,12 +39,12 @@ void GUIDoubleValueBar::setValues(const Value& oValues)
 {
     const StyleGUIDoubleValueBar& style = *_styleGUIDoubleValueBar;
     const double nCurr = oValues[u"nCurr"_s].toNumber(), nStat = oValues[u"nStat"_s].toNumber();
-    // This bar shows the larger value. The bar upon it covers it up to the smaller one, so that the change stays seen.
-    const double nSmaller = std::min(nStat, nCurr);
+    const double nSmaller = std::min(nStat, nCurr), nLarger = std::max(nStat, nCurr);
     styleGUI_KQ_ValueBar()->colorGradDesrValue =
         nStat <= nCurr ? style.colorGradDesrValueAdditional : style.colorGradDesrValueSubtraction;
     _valueBarAdditional->styleGUI_KQ_ValueBar()->colorGradDesrValue = style.colorGradDesrValueCurrent;
-    setValue(std::max(nStat, nCurr));
+    // A larger value beyond the bar's range just fills the bar. A smaller one out there is a mistake of the caller.
+    setValue(nLarger);
     if (nSmaller < styleGUIValueBar()->nMinValue || nSmaller > styleGUIValueBar()->nMaxValue)
         GameError::error(GameError::ERROR_INDEX_OUT_OF_RANGE);
     _valueBarAdditional->setValue(nSmaller);

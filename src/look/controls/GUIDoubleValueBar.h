@@ -39,8 +39,8 @@ protected:
     void init() override;
     void build() override;
 
-    // An additional bar, which lies on this one and covers it up to the smaller value. What stays seen of this one is
-    // the change.
+    // This bar itself goes up to the larger value. The additional one lies on it and covers it up to the smaller value,
+    // so that only the change stays seen.
     Ref<GUI_KQ_ValueBar> _valueBarAdditional;
 
 private:

@@ -71,8 +71,11 @@ void GUISpendStarsButton::onClick()
     // The button is held: whoever hears of the new price may destroy it.
     const Ref<GUISpendStarsButton> held = this;
     springBack();
-    // While developers edit texts, a tap only opens the label. At a new price, the player has to read that first.
-    if (bIsDestroyed() || Config::TEXT_EDITING_ON() || !updatePrice() || _deal->deal().sWhat.isEmpty())
+    // While developers edit texts, a tap only opens the label.
+    if (bIsDestroyed() || Config::TEXT_EDITING_ON())
+        return;
+    // The player has to read a new price first. And there may be nothing to buy any more.
+    if (!updatePrice() || _deal->deal().sWhat.isEmpty())
         return;
     if (nCurrStarsValue() > DataStorage::dataAccount()->coins)
         return leadToShop();
@@ -117,15 +120,18 @@ void GUISpendStarsButton::onActionChosen(const DecisionEvent& event)
             _winConfirmation->setCurrStarsValue(nCurrStarsValue());
         return;
     }
-    // While the player thought about it, the owner may have disabled the button. Then his yes comes too late.
-    const bool bIsTooLate = event.bYes() && !bEnabled();
-    if (bIsTooLate)
+    bool bPays = event.bYes();
+    // While the player thought about it, the owner may have disabled the button. Then his yes comes too late, and the
+    // tooltip says why.
+    if (bPays && !bEnabled()) {
+        bPays = false;
         showOwnTooltip();
-    else if (event.bYes() && nCurrStarsValue() > DataStorage::dataAccount()->coins)
+    }
+    if (bPays && nCurrStarsValue() > DataStorage::dataAccount()->coins)
         return leadToShop();
     // The question is answered: from now on showPrice() must not touch it.
     _winConfirmation = nullptr;
-    decide(event.bYes() && !bIsTooLate);
+    decide(bPays);
 }
 
 void GUISpendStarsButton::decide(bool bYes)

@@ -143,20 +143,24 @@ void GUISimpleTalentIcon::build()
 void GUISimpleTalentIcon::setData(const Ref<Data_v_player_base>& dataPlayer)
 {
     const bool bIsKnown = UtilsPlayer::isTalentUncovered(*dataPlayer) && !dataPlayer->talent.isEmpty();
+    if (!bIsKnown) {
+        _slot->showUnknown();
+        _slot->setProgress(0);
+        _slot->setContentState(false);
+        _txtCount->setText({});
+        return;
+    }
     int nFull = 0;
     // The progress of the last slot that has any.
     double nShown = 0;
-    for (int i = 0; bIsKnown && i < nSlots(); ++i) {
+    for (int i = 0; i < nSlots(); ++i) {
         const double nProgress = UtilsPlayer::getTalentSlotProgress(*dataPlayer, i);
         nFull += nProgress == 1;
         if (nProgress > 0)
             nShown = nProgress;
     }
-    if (bIsKnown)
-        _slot->showTalent(*dataPlayer);
-    else
-        _slot->showUnknown();
+    _slot->showTalent(*dataPlayer);
     _slot->setProgress(nShown);
-    _slot->setContentState(bIsKnown);
+    _slot->setContentState(true);
     _txtCount->setText(nFull > 1 ? QString::number(nFull) + u'x' : QString());
 }

@@ -77,19 +77,11 @@ QString GUITextCounter::timeText(qint32 nSeconds, const StyleGUITextCounter& sty
     if (style.bSecondsOnly)
         return GLocale::getLang(u"label_seconds"_s, Value::record({{u"ss"_s, nSeconds}}));
     const qint32 nDays = nSeconds / Day;
-    if (nDays >= 2) {
-        const QString& sType = style.sDayVisualizationType;
-        const bool bIsDaysOnly = sType == StyleGUITextCounter::DAYS_ONLY;
-        const bool bIsFullOrDays = sType == StyleGUITextCounter::FULL_TIME_OR_DAYS;
-        // "fulltime" is understood, too.
-        const bool bIsFull = sType.compare(QStringView(StyleGUITextCounter::FULL_TIME), Qt::CaseInsensitive) == 0;
-        // A type that is none of the three writes nothing.
-        if (!bIsDaysOnly && !bIsFullOrDays && !bIsFull)
-            return {};
-        if (bIsDaysOnly || (bIsFullOrDays && nDays >= 3))
-            return text(u"label_daysduration"_s, nSeconds, nDays);
-        if (nDays >= 3)
-            return text(u"label_daysduration2"_s, nSeconds % Day, nDays);
-    }
+    const QString& sType = style.sDayVisualizationType;
+    if ((nDays >= 2 && sType == StyleGUITextCounter::DAYS_ONLY) ||
+        (nDays >= 3 && sType == StyleGUITextCounter::FULL_TIME_OR_DAYS))
+        return text(u"label_daysduration"_s, nSeconds, nDays);
+    if (nDays >= 3)
+        return text(u"label_daysduration2"_s, nSeconds % Day, nDays);
     return text(nSeconds >= Hour ? u"label_counter"_s : u"label_counter_short"_s, nSeconds);
 }

@@ -37,8 +37,14 @@ void GUI_KQ_DataGridPageable::showChunk(const std::vector<Value>& vectRowData, i
             setRowColor(i, oGround[u"nColor"_s].toUInt(), oGround[u"nAlpha"_s].toNumber());
     }
     constexpr bool Previous = true;
-    bPrevious ? addPagingOverlay(Previous) : removeOverlay(_overlayPrev);
-    bNext ? addPagingOverlay(!Previous) : removeOverlay(_overlayNext);
+    if (bPrevious)
+        addPagingOverlay(Previous);
+    else
+        removeOverlay(_overlayPrev);
+    if (bNext)
+        addPagingOverlay(!Previous);
+    else
+        removeOverlay(_overlayNext);
     if (scrollPaneY())
         scrollPaneY()->scrollVertically(0);
     if (_bSorted)

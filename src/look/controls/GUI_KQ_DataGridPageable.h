@@ -20,8 +20,8 @@ public:
 
     using GUI_KQ_DataGrid::GUI_KQ_DataGrid;
 
-    // Sets how many chunks there are, and how many rows each has. A list that ends with the row of the index
-    // nVisibleRows or before it gets a line at its end. By default that is the last row of a full chunk.
+    // Sets how many chunks there are, and how many rows each has. Rows that end within the grid are closed by a line:
+    // those whose last one has at most the index nVisibleRows. By default that is the last index of a full chunk.
     void configurePaging(int nChunksTotal, int nChunksSize, int nVisibleRows = 0);
     // Shows the rows of a chunk. Their records are those of addRow(). Under "cellBackground" each can also have a
     // record with nColor and nAlpha, for all cells of the row.

@@ -70,32 +70,35 @@ void GUIContextTabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHa
         drawSeparator(button->x() + w + nGap / 2.0);
 }
 
-// While the tab with the dots is selected, which has no page, the one that was open stays visible under the bubble.
+// The tab with the dots has no page of its own. While it is selected, the open page stays visible under the bubble.
 void GUIContextTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatchChangeEvent)
 {
-    const auto showOpenPage = [this](bool bShow) {
-        if (KQSprite* const page = getTabContent(_nOpenPage); page && nCurrentTabIndex() == DotsTab)
-            page->visible(bShow);
-    };
     if (getTabContent(nIndex)) {
-        showOpenPage(false);
+        // The base hides only the selected tab's own page.
+        if (nCurrentTabIndex() == DotsTab)
+            showOpenPage(false);
         _nOpenPage = nIndex;
     }
     GUI_KQ_TabSheet::select(nIndex, bInitialSelect, bDispatchChangeEvent);
     if (bIsDestroyed())
         return;
-    showOpenPage(true);
+    const bool bDotsAreSelected = nCurrentTabIndex() == DotsTab;
+    if (bDotsAreSelected)
+        showOpenPage(true);
     // The dots are white on the selected tab, as texts are there.
-    _shDots->colorTransform(tint(UtilsColor::COLOR_WHITE, nCurrentTabIndex() == DotsTab ? 1 : 0));
+    _shDots->colorTransform(tint(UtilsColor::COLOR_WHITE, bDotsAreSelected ? 1 : 0));
+}
+
+void GUIContextTabSheet::showOpenPage(bool bShow)
+{
+    if (KQSprite* const page = getTabContent(_nOpenPage))
+        page->visible(bShow);
 }
 
 void GUIContextTabSheet::onChange()
 {
-    // The bubble is closed also when the owner has gone to another page meanwhile.
-    if (nCurrentTabIndex() != DotsTab)
-        return _context->close();
-    // A second tap on the dots closes the bubble.
-    if (_context->bOpen())
+    // The bubble closes when another page is selected, and by a second tap on the dots.
+    if (nCurrentTabIndex() != DotsTab || _context->bOpen())
         return _context->close();
     constexpr bool Animated = true;
     _context->open(Animated, getTabButton(DotsTab));

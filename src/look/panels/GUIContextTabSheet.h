@@ -37,6 +37,7 @@ protected:
     void build() override;
 
 private:
+    void showOpenPage(bool bShow);
     void onChange();
     void onClose();
 

@@ -55,8 +55,11 @@ void GUICardBackgroundLayer::printCard()
         face->colorTransform(bIsCommon ? ColorTransform() : tint(colors.highlight));
     if (_sType != KQ_Enum_CardType::PREVIEW)
         printTexts(frame);
-    if (const Ref<Sprite> pictureArea = as<Sprite>(card->descendantByName(u"motiv"_s)))
-        loadPictures(pictureArea);
+    if (const Ref<Sprite> pictureArea = as<Sprite>(card->descendantByName(u"motiv"_s))) {
+        if (!_imgPicture)
+            buildPictures(pictureArea);
+        loadPictures();
+    }
 }
 
 // Makes a text in the part of the frame with that name.
@@ -106,21 +109,22 @@ void GUICardBackgroundLayer::printDetails(const Sprite* frame)
                                  Value::record({{u"0"_s, _dataCard->v_desc_replacement_val}}));
 }
 
-void GUICardBackgroundLayer::loadPictures(Sprite* pictureArea)
+void GUICardBackgroundLayer::buildPictures(Sprite* pictureArea)
 {
-    if (!_imgPicture) {
-        // The part is measured while it is empty: its own rectangle says how large it is.
-        const QSizeF size = pictureArea->bounds().size();
-        for (Ref<GUIImage>* image : {&_imgBackground, &_imgPicture, &_imgForeground}) {
-            *image = make<GUIImage>(pictureArea);
-            (*image)->styleGUIImage()->nTimeFadeIn = 0;
-            (*image)->styleGUIImage()->bImageCentered = image == &_imgPicture;
-            (*image)->setSize(size.width(), size.height());
-            (*image)->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUICardBackgroundLayer::checkPictures});
-        }
+    // The part is measured while it is empty: its own rectangle says how large it is.
+    const QSizeF size = pictureArea->bounds().size();
+    for (Ref<GUIImage>* image : {&_imgBackground, &_imgPicture, &_imgForeground}) {
+        *image = make<GUIImage>(pictureArea);
+        (*image)->styleGUIImage()->nTimeFadeIn = 0;
+        (*image)->styleGUIImage()->bImageCentered = image == &_imgPicture;
+        (*image)->setSize(size.width(), size.height());
+        (*image)->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUICardBackgroundLayer::checkPictures});
     }
+}
+
+void GUICardBackgroundLayer::loadPictures()
+{
     const bool bIsTopPlayer = _dataCard->name == u"top_player";
-    const bool bIsCoupon = std::ranges::find(Coupons, _dataCard->name) != std::end(Coupons);
     _bIsLoading = true;
     // An image without a path takes away what an earlier card has shown.
     QString sBackground, sPicture, sForeground;
@@ -130,7 +134,7 @@ void GUICardBackgroundLayer::loadPictures(Sprite* pictureArea)
         if (UtilsTopPlayer::isTopPlayerAvailable())
             sPicture = DataStorage::dataConfigClub()->topPlayer[u"v_large_pic_url"_s].toText();
     } else {
-        if (bIsCoupon)
+        if (std::ranges::find(Coupons, _dataCard->name) != std::end(Coupons))
             sBackground = u"cards/coupon_bg.swf"_s;
         sPicture = AssetsCards.path(u"CARD_"_s + _dataCard->picture.toUpper());
     }

@@ -23,7 +23,8 @@ private:
     void printCard();
     void printTexts(const Sprite* frame);
     void printDetails(const Sprite* frame);
-    void loadPictures(Sprite* pictureArea);
+    void buildPictures(Sprite* pictureArea);
+    void loadPictures();
     // Sends COMPLETE_EVENT if the last picture has come.
     void checkPictures();
 

@@ -113,8 +113,9 @@ void GUIDataGridCell_ContextButton::setValue(const Value& oValue)
 
 void GUIDataGridCell_ContextButton::onButton()
 {
-    if (_bubble) {
-        closeBubble();
+    // The bubble is held: onBubbleClosed() lets go of it while it closes.
+    if (const Ref<GUISimpleContextContainer> bubble = _bubble) {
+        bubble->close();
         dispatchEvent(ElementEvent(ElementEvent::ABORT_EVENT, this));
         return;
     }
@@ -128,12 +129,6 @@ void GUIDataGridCell_ContextButton::onButton()
     }
     _bubble = _classContext.make(_btn, layer, _oData);
     _bubble->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIDataGridCell_ContextButton::onBubbleClosed});
-}
-
-void GUIDataGridCell_ContextButton::closeBubble()
-{
-    if (const Ref<GUISimpleContextContainer> bubble = _bubble)
-        bubble->close();
 }
 
 void GUIDataGridCell_ContextButton::onBubbleClosed() { _bubble = nullptr; }

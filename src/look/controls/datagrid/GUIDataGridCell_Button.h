@@ -75,7 +75,6 @@ protected:
 
 private:
     void onButton();
-    void closeBubble();
     void onBubbleClosed();
 
     Ref<GUI_KQ_Button> _btn;

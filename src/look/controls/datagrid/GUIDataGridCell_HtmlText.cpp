@@ -25,12 +25,13 @@ void GUIDataGridCell_AutoScrollText::setAlign(const QString& sAlign)
 
 void GUIDataGridCell_AutoScrollText::setValue(const Value& oValue)
 {
-    if (!isPlain(oValue) && !oValue.isRecord())
-        return;
     StyleGUIText& style = *_txt->styleGUIAutoScrollText()->styleGUIText;
-    QString sText = isPlain(oValue) ? oValue.toText() : _txt->txtLabel()->sText();
+    QString sText = _txt->txtLabel()->sText();
     if (isPlain(oValue)) {
+        sText = oValue.toText();
         style.bBold = true;
+    } else if (!oValue.isRecord()) {
+        return;
     } else {
         if (oValue.has(u"nColor"_s))
             style.nColor = oValue[u"nColor"_s].toUInt();
