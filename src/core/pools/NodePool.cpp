@@ -17,7 +17,6 @@ struct Pooled final : T {
         if (bIsFree || !NodePool<T>::takeBack(const_cast<Pooled*>(this)))
             T::unheld();
     }
-    using T::forgetWeakly;
 
     bool bIsFree = true;
 };

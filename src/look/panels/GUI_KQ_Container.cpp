@@ -27,7 +27,7 @@ void GUI_KQ_Container::build()
     if (!txtTitle())
         return;
     const double nDecoration = _styleGUI_KQ_Container->lineStyleDescrTitleDecorationBar.nThickness;
-    // This y holds until the title gets another text: with that drawTitleBar() sets a new one.
+    // This y holds until the title gets a text: then drawTitleBar() sets its own.
     txtTitle()->move(TitleX, nDecoration + titleY(styleGUIContainer()->nHeightTitleBar - nDecoration) - 1);
 }
 
@@ -111,36 +111,36 @@ void GUI_KQ_Container::drawTitleBar(KQSprite* spTitle)
     const StyleGUI_KQ_Container& style = *_styleGUI_KQ_Container;
     const double w = _width, h = styleGUIContainer()->nHeightTitleBar;
     const bool bHigh = h > StyleGUI_KQ_Container::CONTAINER_TITLEBAR_HEIGHT;
-    // The slant leads from the upper edge to the lower one, and so far to the right.
+    // A slant ends at the lower edge, so far to the right of where it begins at the upper one.
     const double nRun = bHigh ? 20 : 15, nGap = bHigh ? 6 : 5;
-    // Where the block must end at the latest, so that there is room for the stripes.
-    const double nLastSlant = w - 2 * nGap - FirstStripe - SecondStripe - nRun;
     txtTitle()->move(GUIElement::Unset, titleY(h) + 1);
 
     const double nTextEnd = txtTitle()->textWidth() + txtTitle()->x();
     const bool bLongTitle = !txtTitle()->sText().isEmpty() && nTextEnd > w / 2;
-    const double nSlant =
-        std::min(MathUtils::round(bLongTitle ? nTextEnd + style.nGapTextToSlant : w * Share), nLastSlant);
+    const double nWanted = MathUtils::round(bLongTitle ? nTextEnd + style.nGapTextToSlant : w * Share);
+    // Beyond this end of the block there would be no room for the stripes.
+    const double nMost = w - 2 * nGap - FirstStripe - SecondStripe - nRun;
+    const double nBlock = std::min(nWanted, nMost);
+    const double nFirst = nBlock + nGap, nSecond = nFirst + FirstStripe + nGap;
 
     Pen pen(spTitle);
     // A title that is too long for its block reaches over the stripes. Then all of the bar is dark, for the letters are
     // white.
-    const bool bHasStripes = nTextEnd <= nLastSlant + nRun / 2;
+    const bool bHasStripes = nTextEnd <= nMost + nRun / 2;
     pen.drawRect(0, 0, w, h, bHasStripes ? style.nColorTitleBarBrightBG : style.nColorTitleBarDarkBG);
-    // Draws a dark block with a slanted right edge. The left edge leads to the right by nRunFrom; with 0 it is upright.
-    const auto slanted = [&](double xFrom, double xTo, double nRunFrom) {
+    // Draws a dark area with a slanted right side. With nLeftRun its left side is slanted too.
+    const auto drawDark = [&](double nLeft, double nRight, double nLeftRun) {
         pen.beginFill(style.nColorTitleBarDarkBG);
-        pen.moveTo(xFrom, 0);
-        pen.lineTo(xTo, 0);
-        pen.lineTo(xTo + nRun, h);
-        pen.lineTo(xFrom + nRunFrom, h);
-        pen.lineTo(xFrom, 0);
+        pen.moveTo(nLeft, 0);
+        pen.lineTo(nRight, 0);
+        pen.lineTo(nRight + nRun, h);
+        pen.lineTo(nLeft + nLeftRun, h);
+        pen.lineTo(nLeft, 0);
         pen.endFill();
     };
-    slanted(0, nSlant, 0);
-    const double nFirst = nSlant + nGap, nSecond = nFirst + FirstStripe + nGap;
-    slanted(nFirst, nFirst + FirstStripe, nRun);
-    slanted(nSecond, nSecond + SecondStripe, nRun);
+    drawDark(0, nBlock, 0);
+    drawDark(nFirst, nFirst + FirstStripe, nRun);
+    drawDark(nSecond, nSecond + SecondStripe, nRun);
     pen.drawRect(0, 0, w, h, style.colorGradDescrTitleGlance);
 
     pen.lineStyle(style.lineStyleDescrTitleDecorationBar, LineCaps::None);

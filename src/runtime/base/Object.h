@@ -41,6 +41,9 @@ public:
             unheld();
     }
 
+    // Empties every Weak to this object, and switches off its callbacks, as if it were gone already.
+    void forgetWeakly() const;
+
 protected:
     // Called once, as soon as the object is complete. What needs virtual functions belongs here, not in a constructor.
     // An override calls its base's version first.
@@ -48,9 +51,6 @@ protected:
 
     // Called when the last holder has let go. A pool takes its objects back here.
     virtual void unheld() const;
-
-    // Empties every Weak to this object, and switches off its callbacks, as if it were gone already.
-    void forgetWeakly() const;
 
 private:
     friend struct Maker;

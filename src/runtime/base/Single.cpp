@@ -36,24 +36,19 @@ std::vector<Callback<>>& forgetters()
     return *all;
 }
 
-// Switches off an object's callbacks, as if it were gone. The function for that is protected in Object, so a derived
-// class has to name it.
-struct Silenced : Object {
-    static void from(const Object& object) { (object.*&Silenced::forgetWeakly)(); }
-};
-
+// Ends the objects for whose slots the condition is true. Returns them, the youngest first.
 template <class Condition>
 std::vector<Ref<Object>> end(const Condition& isMeant)
 {
     std::vector<Ref<Object>> ended;
-    std::erase_if(slots(), [&](const Slot& slot) {
-        if (!isMeant(slot))
-            return false;
-        ended.insert(ended.begin(), std::exchange(*slot.object, nullptr));
-        return true;
-    });
+    for (const Slot& slot : slots()) {
+        if (isMeant(slot))
+            ended.insert(ended.begin(), std::exchange(*slot.object, nullptr));
+    }
+    std::erase_if(slots(), [](const Slot& slot) { return !*slot.object; });
+    // The caller still holds the objects, but nothing shall reach them any more.
     for (const Ref<Object>& object : ended)
-        Silenced::from(*object);
+        object->forgetWeakly();
     return ended;
 }
 
@@ -68,7 +63,20 @@ std::vector<Ref<Object>> endLoginSingles()
     return end([](const Slot& slot) { return slot.lifetime == detail::Lifetime::Login; });
 }
 
-// A reset: the client begins anew within a login, see ResetSingles.h.
+void endSingles()
+{
+    // Objects that end may still ask for others, which then end with the rest.
+    while (!slots().empty()) {
+        Ref<Object>* const object = slots().back().object;
+        slots().pop_back();
+        const Ref<Object> ending = std::exchange(*object, nullptr);
+    }
+    for (const std::function<void()>& restore : std::exchange(restorers(), {}))
+        restore();
+}
+
+// The functions below are for a reset: the client begins anew within a login, see ResetSingles.h.
+
 void endsWithReset(const Object* single)
 {
     std::ranges::find(slots(), single, [](const Slot& slot) { return slot.object->get(); })->endsWithReset = true;
@@ -87,16 +95,4 @@ std::vector<Ref<Object>> resetSingles()
     for (const Callback<>& forget : callbacks)
         guard([&] { forget(); });
     return end([](const Slot& slot) { return slot.endsWithReset; });
-}
-
-void endSingles()
-{
-    // Objects that end may still ask for others, which then end with the rest.
-    while (!slots().empty()) {
-        Ref<Object>* const object = slots().back().object;
-        slots().pop_back();
-        const Ref<Object> ending = std::exchange(*object, nullptr);
-    }
-    for (const std::function<void()>& restore : std::exchange(restorers(), {}))
-        restore();
 }

@@ -37,6 +37,8 @@ struct DrawingGroup {
     bool isFilledClear() const { return isFilled() && fill->style() == Qt::SolidPattern && fill->color().alpha() == 0; }
     bool isStroked() const;
     bool isEmpty() const;
+    // Whether the group is only a rectangle of one colour.
+    bool isPlain() const;
     bool operator==(const DrawingGroup&) const = default;
 };
 
@@ -68,21 +70,23 @@ struct Graphics::Drawing {
     QPointF position;
     // Where the present outline has begun, and ends when it is closed.
     QPointF start;
+
     struct Bounds {
         // The box of everything, also of fills that are clear.
         QRectF drawn;
         // The box of what can be seen.
         QRectF painted;
     };
-    mutable std::optional<Bounds> bounds;
+    const Bounds& bounds() const;
+    // Whether the drawing is one rectangle of one colour, as most backgrounds and touch areas are, or empty.
+    bool isPlain() const;
+
+    // What bounds() and isPlain() have found.
+    mutable std::optional<Bounds> knownBounds;
+    mutable std::optional<bool> knownPlain;
     mutable std::shared_ptr<KeptPicture> picture;
     // The shadow that the drawing casts as the ground of a panel; nullptr for other drawings.
     mutable std::unique_ptr<CastShadow> shadow;
     // The picture after its filters, if a node consists of nothing but this drawing.
     mutable std::unique_ptr<Filtered> filtered;
-
-    // Whether the drawing is one rectangle of one colour, as most backgrounds and touch areas are, or empty.
-    bool isPlain() const;
-    // What isPlain() has found.
-    mutable std::optional<bool> plain;
 };

@@ -93,21 +93,41 @@ bool DrawingGroup::isStroked() const
 
 bool DrawingGroup::isEmpty() const { return fillPath.elementCount() < 2 && !isStroked(); }
 
-// Whether nothing is drawn, or only a rectangle in one colour.
+bool DrawingGroup::isPlain() const
+{
+    return isFilled() && fill->style() == Qt::SolidPattern && !isStroked() && isRectangle(fillPath);
+}
+
 bool Graphics::Drawing::isPlain() const
 {
-    if (plain)
-        return *plain;
-    const auto isEmpty = [](const DrawingGroup& group) { return group.isEmpty(); };
-    const auto first = std::find_if_not(groups.begin(), groups.end(), isEmpty);
-    if (first == groups.end()) {
-        plain = true;
-    } else {
-        const bool isOnlyOne = std::all_of(first + 1, groups.end(), isEmpty);
-        const bool isOneColor = first->isFilled() && first->fill->style() == Qt::SolidPattern && !first->isStroked();
-        plain = isOnlyOne && isOneColor && isRectangle(first->fillPath);
+    if (!knownPlain) {
+        const auto isEmpty = [](const DrawingGroup& group) { return group.isEmpty(); };
+        const auto first = std::find_if_not(groups.begin(), groups.end(), isEmpty);
+        knownPlain = first == groups.end() || (first->isPlain() && std::all_of(first + 1, groups.end(), isEmpty));
     }
-    return *plain;
+    return *knownPlain;
+}
+
+const Graphics::Drawing::Bounds& Graphics::Drawing::bounds() const
+{
+    if (knownBounds)
+        return *knownBounds;
+    Bounds all;
+    for (const DrawingGroup& group : groups) {
+        QRectF seen;
+        for (const Stroke& stroke : group.strokes) {
+            if (stroke.isDrawn())
+                seen |= boundsOf(stroke);
+        }
+        if (group.isFilledClear())
+            all.drawn |= group.fillPath.boundingRect();
+        else if (group.isFilled())
+            seen |= group.fillPath.boundingRect();
+        all.drawn |= seen;
+        all.painted |= seen;
+    }
+    knownBounds = all;
+    return *knownBounds;
 }
 
 Graphics::Graphics(Node* owner) : _owner(owner) {}
@@ -118,9 +138,9 @@ Graphics::Drawing& Graphics::change()
     if (!_drawing)
         _drawing = std::make_unique<Drawing>();
     _owner->invalidate();
-    _drawing->bounds.reset();
+    _drawing->knownBounds.reset();
+    _drawing->knownPlain.reset();
     _drawing->picture.reset();
-    _drawing->plain.reset();
     _drawing->shadow.reset();
     _drawing->filtered.reset();
     return *_drawing;
@@ -177,12 +197,13 @@ void Graphics::startGroup(const QBrush* fill)
 {
     Drawing& drawing = change();
     closePath(drawing);
+    // The new group takes the place of one in which nothing was drawn.
     if (drawing.groups.back().isEmpty())
         drawing.groups.pop_back();
-    drawing.groups.emplace_back();
+    DrawingGroup& group = drawing.groups.emplace_back();
     if (fill)
-        drawing.groups.back().fill = *fill;
-    drawing.groups.back().fillPath.moveTo(drawing.position);
+        group.fill = *fill;
+    group.fillPath.moveTo(drawing.position);
     drawing.start = drawing.position;
     startStroke(drawing);
 }
@@ -285,35 +306,8 @@ void Graphics::drawCircle(double x, double y, double radius)
 
 bool Graphics::isEmpty() const { return bounds().isNull(); }
 
-void Graphics::measure() const
-{
-    Drawing::Bounds all;
-    for (const DrawingGroup& group : _drawing->groups) {
-        QRectF seen;
-        for (const Stroke& stroke : group.strokes) {
-            if (stroke.isDrawn())
-                seen |= boundsOf(stroke);
-        }
-        if (group.isFilledClear())
-            all.drawn |= group.fillPath.boundingRect();
-        else if (group.isFilled())
-            seen |= group.fillPath.boundingRect();
-        all.drawn |= seen;
-        all.painted |= seen;
-    }
-    _drawing->bounds = all;
-}
-
-QRectF Graphics::bounds() const
-{
-    if (!_drawing)
-        return {};
-    if (!_drawing->bounds)
-        measure();
-    return _drawing->bounds->drawn;
-}
-
-QRectF Graphics::paintedBounds() const { return bounds().isNull() ? QRectF() : _drawing->bounds->painted; }
+QRectF Graphics::bounds() const { return _drawing ? _drawing->bounds().drawn : QRectF(); }
+QRectF Graphics::paintedBounds() const { return _drawing ? _drawing->bounds().painted : QRectF(); }
 
 QRectF Graphics::solidBounds() const
 {

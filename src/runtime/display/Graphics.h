@@ -65,8 +65,6 @@ private:
 
     // Returns the drawing for a change: has the node painted anew, and forgets all that was worked out.
     Drawing& change();
-    // Works out the bounds.
-    void measure() const;
     // Begins the next fill. With nullptr, what follows is only stroked.
     void startGroup(const QBrush* fill);
     // Begins a line with the present pen, if there is one.

@@ -72,6 +72,7 @@ double Node::rotationY() const { return _extras ? _extras->rotationY : 0; }
 
 void Node::rotation(double degrees)
 {
+    // Without this question a node that is never turned would get extras, for an angle of 0.
     if (degrees != rotation())
         change(extras().rotation, degrees);
 }
@@ -88,9 +89,9 @@ void Node::visible(bool visible)
 {
     if (visible == _visible)
         return;
-    // Marks the place while the node still shows, or else below, once it shows: a hidden node marks nothing.
     invalidatePlace();
     _visible = visible;
+    // A hidden node marks nothing, so one that appears is marked only now.
     if (_visible)
         markChanged(!WasPainted);
 }
@@ -168,7 +169,6 @@ void Node::cacheAsBitmap(bool cache)
 {
     if (cache == _cacheAsBitmap)
         return;
-    // Marks only the place, since a picture that was kept is still good.
     invalidatePlace();
     _cacheAsBitmap = cache;
 }
@@ -336,8 +336,8 @@ const Node::Extent& Node::extent() const
 
 void Node::forgetExtents() const
 {
-    // Whoever knows its extent has asked its children for theirs, so the way up ends at the first that doesn't know it.
-    // The nodes above that one have no kept pictures either.
+    // A node that knows its extent has asked all of its children for theirs. So above the first node that does not know
+    // its extent nobody does, and nobody has a kept picture.
     for (const Node* node = this; node && node->_extentKnown; node = node->_parent) {
         node->_extentKnown = false;
         if (node->_extras)
@@ -350,8 +350,8 @@ QRectF Node::paintedInParent() const
     if (!_visible || isMask())
         return {};
     const QRectF area = mappedToParent(extent().painted);
-    // Counts only what the mask shows of a long list: otherwise all that lies beside and below it would be painted with
-    // it. A mask with another parent does not count, since it may move without this node's parent learning of it.
+    // Counts only what the mask lets through: of a long list, all that lies outside its window would be painted too. A
+    // mask with another parent does not count, since it may move without this node's parent learning of it.
     const Node* const mask = this->mask();
     return mask && mask->_parent == _parent ? area & mask->mappedToParent(mask->maskBounds()) : area;
 }
@@ -410,10 +410,10 @@ void Node::invalidate() const
 void Node::invalidatePlace() const
 {
     invalidateMasked();
-    invalidateLook();
+    invalidatePlaceOfThis();
 }
 
-void Node::invalidateLook() const
+void Node::invalidatePlaceOfThis() const
 {
     markChanged();
     if (_parent)
@@ -431,7 +431,7 @@ void Node::invalidateMasked() const
 void Node::invalidateMaskedFromWithin(const Node* moved) const
 {
     if (isMask() && !_extras->maskOf->isWithin(moved))
-        _extras->maskOf->invalidateLook();
+        _extras->maskOf->invalidatePlaceOfThis();
     if (!_holdsMask)
         return;
     for (const Ref<Node>& child : children())
@@ -442,7 +442,7 @@ void Node::invalidateMaskedFromAbove() const
 {
     for (const Node* node = this; node; node = node->_parent) {
         if (node->isMask())
-            node->_extras->maskOf->invalidateLook();
+            node->_extras->maskOf->invalidatePlaceOfThis();
     }
 }
 

@@ -204,12 +204,13 @@ private:
     QRectF paintedInParent() const;
     QRectF paintedOnStage() const;
 
-    // The functions below are called before a change, like invalidate(), which is for changes of what the node draws.
+    // Like invalidate(), the functions below are called before a change, and mark what the next frame repaints.
 
-    // Marks a node that will be drawn elsewhere or in another way, and those that it masks.
+    // Says that the node will be drawn elsewhere or in another way, but not what it draws: kept pictures of it are
+    // still good.
     void invalidatePlace() const;
-    // Marks the node only.
-    void invalidateLook() const;
+    // Does so without marking the nodes that are masked by this one.
+    void invalidatePlaceOfThis() const;
     // Marks all nodes whose masks change with this node: a mask may be the node itself, lie in it or hold it.
     void invalidateMasked() const;
     // Marks those masked by this node or by one in it. Leaves out nodes in `moved`, which move along with their
@@ -229,10 +230,11 @@ private:
     virtual bool isDrawnAt(const QPointF& point) const { return ownContains(point); }
     bool isCutAwayAt(const QPointF& point) const;
 
+    // What the pointer hits at a point.
     struct Hit {
-        // The innermost node that takes the pointer.
+        // The innermost node that takes the pointer; nullptr if none does.
         Node* node = nullptr;
-        // Whether something is drawn there. If no node takes the pointer, the parent does.
+        // Whether something is drawn there without taking the pointer, so that the parent may take it.
         bool drawn = false;
         // Whether what is drawn there counts as the parent's own drawing, as shapes do, and hides what lies beneath.
         bool covers = false;

@@ -107,7 +107,7 @@ std::vector<QRect> around(const QRect& middle, const QRect& area)
             box(area.left(), middle.bottom() + 1, area.right(), area.bottom())};
 }
 
-// Whether nothing shines through a picture. Most are clear at their first pixel.
+// Whether nothing shines through a picture. For most pictures the first pixel tells, since it is clear.
 bool isOpaque(const QImage& image)
 {
     for (int y = 0; y < image.height(); ++y) {
@@ -233,6 +233,33 @@ void Painter::drawUnmasked(const Node* node)
     }
 }
 
+// Finds the lowest thing in a panel that hides what lies below. Returns std::nullopt if there is none, or if other
+// parts reach beyond it: then they cast a part of the shadow too.
+std::optional<Painter::Ground> Painter::groundOf(const Node* panel)
+{
+    const auto isShown = [](const Ref<Node>& child) { return child->_visible && !child->isMask(); };
+    const auto solidBounds = [](const Node* node) {
+        return node->drawing() ? node->drawing()->solidBounds() : QRectF();
+    };
+    const Node* ground = panel;
+    QTransform toPanel;
+    while (solidBounds(ground).isEmpty()) {
+        const auto& children = ground->children();
+        const auto lowest = std::ranges::find_if(children, isShown);
+        if (lowest == children.end() || !(*lowest)->isDrawnPlainly())
+            return std::nullopt;
+        ground = *lowest;
+        toPanel = ground->transform() * toPanel;
+    }
+    // The points by which the panel's parts may reach beyond its ground.
+    constexpr double Margin = 4;
+    const QRectF area = toPanel.mapRect(solidBounds(ground)).adjusted(-Margin, -Margin, Margin, Margin);
+    // computeExtent() leaves out the panel's own filter, and so the shadow.
+    if (!area.contains(panel->computeExtent().painted))
+        return std::nullopt;
+    return Ground{ground->drawing(), toPanel};
+}
+
 // Draws a panel above its shadow, which is that of the panel's ground. So the shadow is kept whatever changes on the
 // panel. Returns false, and draws nothing, if the node is no panel with a shadow, or must be drawn as one picture.
 bool Painter::drawOnShadow(const Node* node)
@@ -242,41 +269,21 @@ bool Painter::drawOnShadow(const Node* node)
     if (!filter || node->_cacheAsBitmap || extras.blendMode != BlendMode::Normal || extras.scrollRect ||
         _state.alpha < 1)
         return false;
-
-    // Finds the ground: the lowest thing in the node that hides what lies below.
-    const Node* ground = node;
-    QTransform groundToNode;
-    QRectF solid;
-    while (true) {
-        if (const Graphics* drawing = ground->drawing())
-            solid = drawing->solidBounds();
-        if (!solid.isEmpty())
-            break;
-        const auto& children = ground->children();
-        const auto lowest = std::find_if(children.begin(), children.end(),
-                                         [](const Ref<Node>& child) { return child->_visible && !child->isMask(); });
-        if (lowest == children.end() || !(*lowest)->isDrawnPlainly())
-            return false;
-        ground = *lowest;
-        groundToNode = ground->transform() * groundToNode;
-    }
-    // The points by which the node's parts may reach beyond its ground.
-    constexpr double Margin = 4;
-    // computeExtent() leaves out the node's own filter, and so the shadow.
-    if (!groundToNode.mapRect(solid).adjusted(-Margin, -Margin, Margin, Margin).contains(node->computeExtent().painted))
+    const std::optional<Ground> ground = groundOf(node);
+    if (!ground)
         return false;
 
-    const Graphics& drawing = *ground->drawing();
+    const Graphics& drawing = *ground->drawing;
     std::unique_ptr<CastShadow>& shadow = drawing._drawing->shadow;
     if (!shadow || shadow->filter != *filter)
         shadow.reset(new CastShadow{*filter, {}});
     const State before = _state;
-    _state.transform = groundToNode * _state.transform;
+    _state.transform = ground->toPanel * _state.transform;
     const Look look = {_state.transform, _state.colors, _smooth};
-    // The shadow grows with the node's scale, but the look only knows that of the ground. So the picture is shared only
-    // if the two are the same.
+    // The shadow grows with the panel's scale, but the look knows only that of the ground. So the picture is shared
+    // only if both have the same scale.
     if (!isKeptWith(shadow->picture.get(), look, Look::Snaps))
-        shadow->picture = groundToNode.type() <= QTransform::TxTranslate
+        shadow->picture = ground->toPanel.type() <= QTransform::TxTranslate
                               ? sharedPicture(drawing._drawing->groups, look, filter)
                               : std::make_shared<KeptPicture>();
     const bool isShown =
@@ -406,13 +413,12 @@ bool Painter::drawFromKept(KeptPicture& kept, const QRectF& area, Keeping keepin
     }
     // A picture without pieces only notes the look of the drawing before.
     if (offset && !content->pieces.empty()) {
-        for (const KeptPicture::Piece& piece : content->pieces)
-            drawPixels(piece, *offset);
+        drawPieces(content->pieces, *offset);
         return true;
     }
     ++paintedAnew.change();
     if (!offset && !keeping.atOnce) {
-        // Notes only the look. If the next drawing has the same one, a picture pays.
+        // If the next drawing has the look that is noted here, a picture pays.
         if (_keep == Keep::Yes)
             kept.keep({look, {}});
         return false;
@@ -427,9 +433,14 @@ bool Painter::drawFromKept(KeptPicture& kept, const QRectF& area, Keeping keepin
     }
     if (_keep == Keep::Yes)
         kept.keep({look, pieces});
-    for (const KeptPicture::Piece& piece : pieces)
-        drawPixels(piece);
+    drawPieces(pieces);
     return true;
+}
+
+void Painter::drawPieces(const std::vector<KeptPicture::Piece>& pieces, const QPoint& offset)
+{
+    for (const KeptPicture::Piece& piece : pieces)
+        drawPixels(piece, offset);
 }
 
 void Painter::drawPixels(const KeptPicture::Piece& piece, const QPoint& offset)

@@ -59,6 +59,12 @@ private:
     void enter(const Node* node);
     void drawBehindMask(const Node* node, const Node* mask);
     void drawUnmasked(const Node* node);
+    // What a panel with a shadow lies on.
+    struct Ground {
+        const Graphics* drawing;
+        QTransform toPanel;
+    };
+    static std::optional<Ground> groundOf(const Node* panel);
     bool drawOnShadow(const Node* node);
     void drawAsPicture(const Node* node);
     KeptPicture& pictureOfAll(const Node* node) const;
@@ -84,11 +90,12 @@ private:
         bool snaps = false;
     };
     // Draws the kept picture for as long as it would look the same, else has a new one made and draws that. Returns
-    // false, and draws nothing, if a picture does not pay yet or would be too large.
+    // false, and draws nothing, if a picture does not pay yet or would be too large: then the caller draws without one.
     template <class Make>
     bool drawFromKept(KeptPicture& kept, const QRectF& area, Keeping keeping, const Make& make);
     void drawAndKeep(KeptPicture& kept, const QRectF& area, Keeping keeping, const std::function<void(Painter&)>& draw);
     void drawPixels(const KeptPicture::Piece& piece, const QPoint& offset = {});
+    void drawPieces(const std::vector<KeptPicture::Piece>& pieces, const QPoint& offset = {});
 
     QPainter& _painter;
     // The area that is to be drawn at all, in pixels of the picture.

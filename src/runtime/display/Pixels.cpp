@@ -83,12 +83,12 @@ void blur(QImage& image, const QSizeF& box, int quality)
 
 // Below, a shape is a picture of alphas only, with one byte for each pixel.
 
-// A range of rows or columns.
+// A range of rows or columns that are all alike.
 struct Span {
     int begin = 0, end = 0;
     int size() const { return end - begin; }
-    // Returns which of these rows can be cut out before a blur of this reach. All of them are alike, and those away
-    // from the ends stay so. The first of these is not cut out, since it stands for the others.
+    // Returns the rows that can be cut out before a blur. It changes only the rows near the ends, as far as it reaches.
+    // Of the others one stays, and stands for them.
     Span removable(int reach) const { return size() > 2 * reach + 1 ? Span{begin + reach + 1, end - reach} : Span(); }
 };
 
@@ -107,8 +107,8 @@ Span alikeRows(const QImage& shape)
     return rows;
 }
 
-// Finds the columns around the middle that are alike. In each row it looks from the middle to the left and to the right
-// for the first value that differs, and no further than the columns that are left from the rows before.
+// Finds the columns around the middle that are alike. Begins with all of them. In each row it looks from the middle to
+// both sides, and drops the columns from the first value on that differs.
 Span alikeColumns(const QImage& shape)
 {
     const int middle = shape.width() / 2;

@@ -204,12 +204,38 @@ Node::Extent Sprite::computeExtent() const
     return all;
 }
 
-bool Sprite::isDrawnAt(const QPointF& point) const
+bool Sprite::isDrawnAt(const QPointF& point) const { return ownContains(point) || isChildSeenAt(point); }
+
+bool Sprite::isChildSeenAt(const QPointF& point) const
 {
-    return ownContains(point) || std::any_of(_children.begin(), _children.end(), [&](const Ref<Node>& child) {
-               const std::optional<QPointF> inChild = child->mappedFromParent(point);
-               return inChild && child->isSeenAt(*inChild);
-           });
+    return std::any_of(_children.begin(), _children.end(), [&](const Ref<Node>& child) {
+        const std::optional<QPointF> inChild = child->mappedFromParent(point);
+        return inChild && child->isSeenAt(*inChild);
+    });
+}
+
+bool Sprite::takesPointer(const QPointF& point, bool isDrawn) const
+{
+    return _mouseEnabled && (_hitArea ? _hitArea->isDrawnAt(pointTo(_hitArea, point)) : isDrawn);
+}
+
+Node::Hit Sprite::hitAt(const QPointF& point)
+{
+    // A node that takes nothing, with nothing in it that does, leaves the touch to what lies beneath.
+    if (!visible() || (!_mouseEnabled && !_mouseChildren) || isCutAwayAt(point))
+        return {};
+    return _mouseChildren ? hitAmongChildren(point) : hitAsOne(point);
+}
+
+Node::Hit Sprite::hitAsOne(const QPointF& point)
+{
+    const bool isChildSeen = isChildSeenAt(point);
+    const bool isDrawn = isChildSeen || ownContains(point);
+    if (!takesPointer(point, isDrawn))
+        return {.drawn = isDrawn};
+    // The rim is the sprite's own drawing, if nothing of that is seen: it only makes the sprite easier to hit.
+    const bool isRim = !isChildSeen && !_hitArea && !_children.empty() && ownPaintedBounds().isEmpty();
+    return {.node = this, .byRim = isRim};
 }
 
 // Whether a touch on the rim of a control is meant for the node that is seen there. It is for a neighbouring control,
@@ -221,27 +247,18 @@ static bool goesBeforeRim(const Node* node, const Node* rimmed)
     return control && !control->mouseChildren() && !control->hitTestPoint(middleOfRimmed, true);
 }
 
-// Asks the children from the top down, then this node itself. The first that takes the pointer gets it. There is one
-// exception: a control has a rim, an invisible area with which it takes more taps than is seen of it. If only that is
-// hit, the next thing that is seen beneath it may go first.
-//
-// A Hit has the node that takes the pointer. Without a node it tells whether something is drawn at that point, for
-// which the parent may take the pointer, and whether that covers what lies beneath as the parent's own drawing would.
-Node::Hit Sprite::hitAt(const QPointF& point)
+// Asks the children from the top down, then this node itself. The first that takes the pointer gets it. But if only
+// the rim of a control is hit, the next thing that is seen beneath it may go first.
+Node::Hit Sprite::hitAmongChildren(const QPointF& point)
 {
-    // A node that takes nothing, with nothing in it that does, leaves the touch to what lies beneath.
-    if (!visible() || (!_mouseEnabled && !_mouseChildren) || isCutAwayAt(point))
-        return {};
-    const bool takesDrawn = _mouseEnabled && !_hitArea;
-    bool drawn = false;
+    bool isDrawn = false;
     Node* rimmed = nullptr;
     for (auto child = _children.rbegin(); child != _children.rend(); ++child) {
         const std::optional<QPointF> inChild = (*child)->mappedFromParent(point);
         // Skips a child that is scaled to nothing.
         if (!inChild)
             continue;
-        // If the children take nothing, each only tells whether it is drawn there.
-        const Hit hit = _mouseChildren ? (*child)->hitAt(*inChild) : (*child)->Node::hitAt(*inChild);
+        const Hit hit = (*child)->hitAt(*inChild);
         if (hit.byRim) {
             rimmed = rimmed ? rimmed : hit.node;
             continue;
@@ -250,17 +267,14 @@ Node::Hit Sprite::hitAt(const QPointF& point)
             return {.node = goesBeforeRim(hit.node, rimmed) ? hit.node : rimmed};
         if (hit.node)
             return hit;
-        if (hit.covers && takesDrawn)
+        if (hit.covers && _mouseEnabled && !_hitArea)
             return {.node = this};
-        drawn = drawn || hit.drawn;
+        isDrawn = isDrawn || hit.drawn;
     }
-    const bool own = ownContains(point);
+    const bool isOwn = ownContains(point);
     // Next beneath the rim is what this node has drawn. The rimmed control lies on that, and so gets the touch.
     if (rimmed)
-        return {.node = rimmed, .byRim = !own};
-    // A control is hit by its rim where only its own drawing lies, of which nothing is seen.
-    const bool byRim = !drawn && !_mouseChildren && !_hitArea && !_children.empty() && ownPaintedBounds().isEmpty();
-    drawn = drawn || own;
-    const bool taken = _hitArea ? _mouseEnabled && _hitArea->isDrawnAt(pointTo(_hitArea, point)) : takesDrawn && drawn;
-    return taken ? Hit{.node = this, .byRim = byRim} : Hit{.drawn = drawn};
+        return {.node = rimmed, .byRim = !isOwn};
+    isDrawn = isDrawn || isOwn;
+    return takesPointer(point, isDrawn) ? Hit{.node = this} : Hit{.drawn = isDrawn};
 }

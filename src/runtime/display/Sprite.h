@@ -62,7 +62,15 @@ private:
     const std::vector<Ref<Node>>& children() const override { return _children; }
     const Graphics* drawing() const override { return _graphics.get(); }
     bool isDrawnAt(const QPointF& point) const override;
+    bool isChildSeenAt(const QPointF& point) const;
+
     Hit hitAt(const QPointF& point) override;
+    // hitAt() for a sprite whose children take the pointer, and for one that takes it for them, such as a button.
+    Hit hitAmongChildren(const QPointF& point);
+    Hit hitAsOne(const QPointF& point);
+    // Whether the sprite itself takes the pointer there. `isDrawn` tells whether it, or a child, has drawn something at
+    // the point.
+    bool takesPointer(const QPointF& point, bool isDrawn) const;
 
     void attach(const Ref<Node>& child, int index);
     void detach(const Ref<Node>& child);

@@ -26,7 +26,7 @@ void findSwitchedOff(const Sprite& within, const QRectF& area, bool areChildrenO
         const bool answers = answersTaps(child);
         if (answers && (areChildrenOff || !child->mouseEnabled()))
             found.push_back(child);
-        // Looks into a sprite unless it takes the taps of all that is in it.
+        // Looks into the sprite, unless it takes the taps of all that is in it.
         else if (!answers || child->mouseChildren())
             findSwitchedOff(*child, area, areChildrenOff || !child->mouseChildren(), found);
     }
@@ -49,6 +49,18 @@ bool liesAbove(const Node* node, const Node* other)
     return common->childIndex(branch) > common->childIndex(other);
 }
 
+// Returns points all around the middle.
+std::vector<QPointF> circle(const QPointF& middle, double radius)
+{
+    constexpr int Points = 24;
+    std::vector<QPointF> points;
+    for (int i = 0; i < Points; ++i) {
+        const double angle = 2 * std::numbers::pi * i / Points;
+        points.push_back(middle + radius * QPointF(std::cos(angle), std::sin(angle)));
+    }
+    return points;
+}
+
 } // namespace
 
 void Fingertip::init(const Rules& newRules) { rules = newRules; }
@@ -62,14 +74,11 @@ const Sprite* Fingertip::answering(const Node* node)
 
 std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPointF& place) const
 {
-    // Looks at points around the place, ring by ring from the inside out. The first ring that meets a target decides;
-    // if one there is switched off or not meant, the tap does nothing.
-    constexpr int Rings = 9, Directions = 24;
-    constexpr bool ByOutline = true, IsStageOff = false;
     if (!rules->frameOf)
         return std::nullopt;
     const Stage* const stage = Stage::getInstance();
     const Sprite* const frame = rules->frameOf(pressed);
+    constexpr bool ByOutline = true, IsStageOff = false;
     std::vector<const Sprite*> switchedOff;
     findSwitchedOff(*stage, {place.x() - _reach, place.y() - _reach, 2 * _reach, 2 * _reach}, IsStageOff, switchedOff);
     // Whether a switched-off target lies at the point, above the node that a tap there would hit.
@@ -82,12 +91,13 @@ std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPoint
     };
     if (isOffAt(place, pressed))
         return std::nullopt;
+    // Looks at rings of points around the place, from the inside out. The first ring that meets a target decides: if
+    // any target on it is switched off or not meant, the tap does nothing.
+    constexpr int Rings = 9;
     for (int ring = 1; ring <= Rings; ++ring) {
         const double share = double(ring) / Rings;
         std::optional<QPointF> found;
-        for (int direction = 0; direction < Directions; ++direction) {
-            const double angle = 2 * std::numbers::pi * direction / Directions;
-            const QPointF point = place + share * _reach * QPointF(std::cos(angle), std::sin(angle));
+        for (const QPointF& point : circle(place, share * _reach)) {
             const Node* const hit = stage->nodeAt(point);
             if (isOffAt(point, hit))
                 return std::nullopt;

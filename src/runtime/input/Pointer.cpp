@@ -51,10 +51,10 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers, doubl
     }
     // This press counts, so what the player's former tap has brought takes all further ones. So does a button that he
     // has just pressed, until it changes again.
-    std::erase_if(_newcomers, [&](const Newcomer& one) {
-        const auto* sprite = as<Sprite>(one.node.get());
-        const bool isPressedButton = one.isKnown && sprite && sprite->contains(target);
-        return !one.isSurprise || isPressedButton;
+    std::erase_if(_changes, [&](const Change& change) {
+        const auto* sprite = as<Sprite>(change.node.get());
+        const bool isPressedButton = change.isNewMeaning && sprite && sprite->contains(target);
+        return !change.isSurprise || isPressedButton;
     });
     _pressed = target;
     _lastPressed = target.get();
@@ -103,22 +103,31 @@ void Pointer::release(const QPointF& place, Qt::KeyboardModifiers modifiers)
 // Clicks the pressed node. If nothing answers there, taps the target that the finger has missed.
 void Pointer::tap(const Ref<Node>& pressed)
 {
-    const Sprite* const answers = Fingertip::answering(pressed);
+    if (const Sprite* const answers = Fingertip::answering(pressed)) {
+        _answered = answers;
+        click(pressed);
+        return;
+    }
     const bool isSecond = _answered && Clock::current().elapsedTime() - _clickTime <= DoubleClickMilliseconds;
     // A finger that has caught or gripped something, such as a list that runs on, has missed nothing.
-    const bool mayHaveMissed = !answers && _reach > 0 && Finger::getInstance()->isFree();
-    if (answers)
-        _answered = answers;
+    const bool mayHaveMissed = _reach > 0 && Finger::getInstance()->isFree();
     click(pressed);
     if (!mayHaveMissed || _hasChangedSomething)
         return;
     const std::optional<QPointF> place = Fingertip(_reach).targetBeside(pressed, _place);
-    // Ignores the second of two quick taps if it would count for the neighbour of what the first one has taken away.
-    if (!place || (isSecond && Fingertip::answering(Stage::getInstance()->nodeAt(*place)) != _answered))
+    if (!place)
         return;
-    // This tap has no reach, and so it looks for no other target.
-    press(*place, _modifiers);
-    release(*place, _modifiers);
+    // Ignores the second of two quick taps if it would count for the neighbour of what the first one has taken away.
+    if (isSecond && Fingertip::answering(Stage::getInstance()->nodeAt(*place)) != _answered)
+        return;
+    tapAt(*place);
+}
+
+// Taps exactly there: without a reach the tap looks for no other target.
+void Pointer::tapAt(const QPointF& place)
+{
+    press(place, _modifiers);
+    release(place, _modifiers);
 }
 
 void Pointer::wheel(const QPointF& place, int steps, Qt::KeyboardModifiers modifiers)
@@ -131,20 +140,20 @@ QPointF Pointer::speed(const Node* space) const
     // The speed is that of the last milliseconds: the finger's way in this span, divided by the time. The time counts
     // as Shortest at least, because events that were held up come all at once.
     constexpr double Span = 50, Shortest = 10;
-    // Finds when the finger came to where it is now. If it has been there for longer than the span, it rests.
-    auto last = _trail.rbegin();
-    while (last != _trail.rend() && last->place == _trail.back().place)
-        ++last;
-    if (last == _trail.rend())
+    // Finds the step in which the finger came to where it is now. If it has been there for longer than the span, or
+    // always, it rests.
+    const auto isElsewhere = [&](const Step& step) { return step.place != _trail.back().place; };
+    auto arrival = std::find_if(_trail.rbegin(), _trail.rend(), isElsewhere);
+    if (arrival == _trail.rend())
         return {};
-    --last;
-    if (_trail.back().time - last->time > Span)
+    --arrival;
+    if (_trail.back().time - arrival->time > Span)
         return {};
-    auto first = last;
-    while (first + 1 != _trail.rend() && last->time - first->time < Span)
-        ++first;
-    const QPointF way = space->globalToLocal(last->place) - space->globalToLocal(first->place);
-    return way * 1000 / std::max(Shortest, last->time - first->time);
+    auto start = arrival;
+    while (start + 1 != _trail.rend() && arrival->time - start->time < Span)
+        ++start;
+    const QPointF way = space->globalToLocal(arrival->place) - space->globalToLocal(start->place);
+    return way * 1000 / std::max(Shortest, arrival->time - start->time);
 }
 
 void Pointer::cancel()
@@ -159,20 +168,19 @@ void Pointer::cancel()
         send(PointerEvent::RELEASE_OUTSIDE, pressed);
 }
 
-void Pointer::cameUp(Node* node) { addNewcomer({.node = node, .isSurprise = !_isTelling}); }
+void Pointer::cameUp(Node* node) { addChange({.node = node, .isSurprise = !_isTelling}); }
 void Pointer::changedMeaning(Node* button)
 {
-    addNewcomer({.node = button, .isSurprise = !_isTelling, .isKnown = true});
+    addChange({.node = button, .isSurprise = !_isTelling, .isNewMeaning = true});
 }
 
-void Pointer::addNewcomer(const Newcomer& newcomer)
+void Pointer::addChange(const Change& change)
 {
     _hasChangedSomething = true;
     const double now = Clock::current().elapsedTime();
-    std::erase_if(_newcomers,
-                  [&](const Newcomer& one) { return !one.node || now - one.time > DoubleClickMilliseconds; });
-    _newcomers.push_back(newcomer);
-    _newcomers.back().time = now;
+    std::erase_if(_changes, [&](const Change& one) { return !one.node || now - one.time > DoubleClickMilliseconds; });
+    _changes.push_back(change);
+    _changes.back().time = now;
 }
 
 void Pointer::goesAway(const Sprite* sprite)
@@ -180,13 +188,13 @@ void Pointer::goesAway(const Sprite* sprite)
     _hasChangedSomething = true;
     // The whole stage counts as new, since anything may have lain below the sprite.
     if (sprite->contains(_lastPressed))
-        addNewcomer({.node = Stage::getInstance(), .isSurprise = false});
+        addChange({.node = Stage::getInstance(), .isSurprise = false});
 }
 
 void Pointer::builtAgain(const Sprite* sprite)
 {
-    std::erase_if(_newcomers,
-                  [&](const Newcomer& one) { return sprite->contains(one.node) || one.node == Stage::getInstance(); });
+    std::erase_if(_changes,
+                  [&](const Change& one) { return sprite->contains(one.node) || one.node == Stage::getInstance(); });
     // Forgets the tapped node: it lies in the former sprite, which may go only now, and was not tapped away.
     _lastPressed = nullptr;
 }
@@ -194,29 +202,33 @@ void Pointer::builtAgain(const Sprite* sprite)
 bool Pointer::reaches(const QPointF& place) const
 {
     const Node* const target = Stage::getInstance()->nodeAt(place);
-    return std::ranges::none_of(_newcomers, [&](const Newcomer& one) {
-        const auto* sprite = as<Sprite>(one.node.get());
-        return sprite && sprite->contains(target) && !isMeantFor(one, place);
+    return std::ranges::all_of(_changes, [&](const Change& change) {
+        const auto* sprite = as<Sprite>(change.node.get());
+        if (!sprite || !sprite->contains(target))
+            return true;
+        return change.isNewMeaning ? isMeantForChanged(change) : isMeantForNew(change, place);
     });
 }
 
-// Whether a press at this place is meant for what has appeared or changed there.
-bool Pointer::isMeantFor(const Newcomer& newcomer, const QPointF& place) const
+bool Pointer::isMeantForNew(const Change& change, const QPointF& place) const
 {
-    const double now = Clock::current().elapsedTime(), sinceThen = now - newcomer.time;
-    if (newcomer.isKnown) {
-        // A button that does something else now takes a finger whose last press was elsewhere. After a press on the
-        // button itself the player must have seen the change, and not be in a quick series of taps.
-        const bool isSeen = !newcomer.isSurprise || sinceThen > ReactionMilliseconds;
-        const bool isSecond = now - _clickTime <= DoubleClickMilliseconds && sinceThen <= SeriesMilliseconds;
-        const bool hasPressedElsewhere = !newcomer.node->hitTestPoint(_lastPress);
-        return hasPressedElsewhere || (isSeen && !isSecond);
-    }
-    // A new node takes taps after a while. One that the player has brought himself takes them at once, except in the
-    // place where he has just tapped.
+    if (Clock::current().elapsedTime() - change.time > DoubleClickMilliseconds)
+        return true;
+    // What the player has brought himself takes a tap at once, except in the place where he has just tapped.
     const QPointF way = place - _lastPress;
     const bool isSamePlace = std::hypot(way.x(), way.y()) <= Stage::getInstance()->size().height() * SamePlaceShare;
-    return sinceThen > DoubleClickMilliseconds || (!isSamePlace && !newcomer.isSurprise);
+    return !change.isSurprise && !isSamePlace;
+}
+
+bool Pointer::isMeantForChanged(const Change& change) const
+{
+    const bool hasPressedIt = change.node->hitTestPoint(_lastPress);
+    if (!hasPressedIt)
+        return true;
+    const double now = Clock::current().elapsedTime(), sinceThen = now - change.time;
+    const bool isSeen = !change.isSurprise || sinceThen > ReactionMilliseconds;
+    const bool isInSeries = now - _clickTime <= DoubleClickMilliseconds && sinceThen <= SeriesMilliseconds;
+    return isSeen && !isInSeries;
 }
 
 void Pointer::leave() { hover(nullptr); }

@@ -32,14 +32,14 @@ public:
     // follows at once is not meant for the node, and reaches nobody. If the player's own tap has brought the node, only
     // a second tap in the same place is lost.
     void cameUp(Node* node);
-    // Tells that a button which the player has seen before is active now, or does something else. A tap counts if
-    // the one before was elsewhere. After a tap on this button the next one is ignored if it comes before he can see
-    // the change, or in a quick series, for up to a second: the first tap may have been carried out already.
+    // Tells that a button which the player has seen before is active now, or does something else. After a tap on this
+    // button the next one may still be meant for what it did before. So that one is ignored if it comes before he can
+    // see the change, or in a quick series, for up to a second.
     void changedMeaning(Node* button);
     // Tells that the player has used the keyboard: his next tap is not the second of two.
     void typed() { _lastPress = Nowhere; }
     // Tells that the node shows the result of an order. The player has waited for it, so it takes his next tap.
-    void showsResult(Node* node) { addNewcomer({.node = node, .isSurprise = false}); }
+    void showsResult(Node* node) { addChange({.node = node, .isSurprise = false}); }
     // Tells that the sprite goes now. If the player has tapped it away, a second quick tap there is not meant for what
     // the sprite has covered, and is lost.
     void goesAway(const Sprite* sprite);
@@ -66,23 +66,26 @@ private:
         QPointF place;
     };
     // A node that has just come up or changed, so that the next tap there may not be meant for it.
-    struct Newcomer {
+    struct Change {
         Weak<Node> node;
-        // Whether news or an answer have brought the node, so that the player can't know of it yet.
+        // Whether news or an answer have made the change, so that the player can't know of it yet.
         bool isSurprise;
-        // Whether the node was there before, and only means something else.
-        bool isKnown = false;
+        // Whether the node is a button that was there before, and does something else now.
+        bool isNewMeaning = false;
         double time = 0;
     };
     static constexpr QPointF Nowhere{-1e6, -1e6};
 
-    void addNewcomer(const Newcomer& newcomer);
-    bool isMeantFor(const Newcomer& newcomer, const QPointF& place) const;
+    void addChange(const Change& change);
+    // Whether a press is meant for what has come up at its place, or for a button that does something else now.
+    bool isMeantForNew(const Change& change, const QPointF& place) const;
+    bool isMeantForChanged(const Change& change) const;
     Ref<Node> arrive(const QPointF& place, Qt::KeyboardModifiers modifiers);
     void hover(Node* innermost);
     void send(const QString& type, const Ref<Node>& target, int delta = 0);
     bool sendSwipe(const Ref<Node>& pressed);
     void tap(const Ref<Node>& pressed);
+    void tapAt(const QPointF& place);
     void click(const Ref<Node>& target);
 
     // The nodes below the pointer, innermost first.
@@ -94,7 +97,7 @@ private:
     bool _hasChangedSomething = false;
     QPointF _place;
     Qt::KeyboardModifiers _modifiers;
-    std::vector<Newcomer> _newcomers;
+    std::vector<Change> _changes;
     // Whether listeners of the pointer's events are running: what comes up meanwhile is the player's own doing.
     bool _isTelling = false;
     // Where the last press was, also if it was ignored.

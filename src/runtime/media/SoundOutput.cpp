@@ -62,9 +62,8 @@ private:
         return true;
     }
 
-    // Gives the system as much sound as it takes. With only as much as it asks for, some devices would never start. The
-    // timer calls this, since the system can't be left to fetch the sound by itself: once a sound came too late, it
-    // would never fetch another one.
+    // Gives the system as much sound as it takes. With only as much as it asks for, some devices would never start.
+    // Nor can the system fetch the sound by itself: once a sound came too late, it would never fetch another one.
     void feed()
     {
         for (int chunks = 0; chunks < MostChunks; ++chunks) {
@@ -74,16 +73,20 @@ private:
             if (!_next.isEmpty())
                 break;
         }
-        if (_silence.elapsed() > RestAfter) {
-            _timer.stop();
-            _sink.reset();
-            _next.clear();
-            // If the device has taken nothing for a while, old sounds still wait in the mixer, and would come all at
-            // once when it works again. Otherwise only a new sound can be there, for which wake() opens the device
-            // again.
-            if (_mixed.elapsed() > HeldReady)
-                _mixer.stopAll();
-        }
+        if (_silence.elapsed() > RestAfter)
+            close();
+    }
+
+    void close()
+    {
+        _timer.stop();
+        _sink.reset();
+        _next.clear();
+        // A device that takes nothing is closed too. Then old sounds still wait in the mixer, and are dropped: they
+        // would be heard late. Otherwise only a new sound can be there, for which wake() opens the device again.
+        const bool isStuck = _mixed.elapsed() > HeldReady;
+        if (isStuck)
+            _mixer.stopAll();
     }
 
     void mix()
@@ -101,7 +104,7 @@ private:
     // Sound that is mixed, but not taken yet.
     QByteArray _next;
     QTimer _timer;
-    // The time since there was last something to play.
+    // The time since the mixer last had something to play.
     QElapsedTimer _silence;
     // The time since the device has last taken all that was mixed.
     QElapsedTimer _mixed;

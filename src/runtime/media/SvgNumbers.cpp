@@ -72,7 +72,7 @@ private:
         }
     }
 
-    // Reads so many points into _points. Returns whether there are as many.
+    // Reads so many points into _points. Returns false if there are fewer.
     bool take(int count)
     {
         for (int i = 0; i < count; ++i) {
@@ -201,15 +201,14 @@ void SvgNumbers::skipSeparators()
         ++_at;
 }
 
-// Reads digits as a whole number, and multiplies `scale` by ten for each.
-double SvgNumbers::digits(double& scale)
+SvgNumbers::Digits SvgNumbers::digits()
 {
-    double value = 0;
+    Digits all;
     for (; _at < _text.size() && isDigit(_text[_at]); ++_at) {
-        value = value * 10 + (_text[_at].unicode() - u'0');
-        scale *= 10;
+        all.number = all.number * 10 + (_text[_at].unicode() - u'0');
+        all.scale *= 10;
     }
-    return value;
+    return all;
 }
 
 // Reads the next number, digit by digit: pictures hold thousands of numbers, and QStringView::toDouble copies each.
@@ -222,31 +221,24 @@ std::optional<double> SvgNumbers::next()
     if (!negative)
         skip(u'+');
 
-    double scale = 1;
-    double value = digits(scale);
-    bool hasDigits = scale != 1;
-    if (skip(u'.')) {
-        scale = 1;
-        const double fraction = digits(scale);
-        value += fraction / scale;
-        hasDigits = hasDigits || scale != 1;
-    }
-    if (!hasDigits) {
+    const Digits whole = digits();
+    const Digits fraction = skip(u'.') ? digits() : Digits();
+    if (whole.isEmpty() && fraction.isEmpty()) {
         _at = start;
         return {};
     }
+    double value = whole.number + fraction.number / fraction.scale;
     const qsizetype exponentStart = _at;
     if (skip(u'e') || skip(u'E')) {
         const bool small = skip(u'-');
         if (!small)
             skip(u'+');
-        scale = 1;
-        const double exponent = digits(scale);
+        const Digits exponent = digits();
         // Goes back before an "e" without digits, for "em" and "ex" are units.
-        if (scale == 1)
+        if (exponent.isEmpty())
             _at = exponentStart;
         else
-            value *= std::pow(10, small ? -exponent : exponent);
+            value *= std::pow(10, small ? -exponent.number : exponent.number);
     }
     value = std::isfinite(value) ? std::min(value, Largest) : Largest;
     return negative ? -value : value;

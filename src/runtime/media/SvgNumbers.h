@@ -18,8 +18,16 @@ public:
     char16_t nextLetter();
 
 private:
+    // A row of digits: what they are as a whole number, and ten to the power of how many there are.
+    struct Digits {
+        double number = 0;
+        double scale = 1;
+
+        bool isEmpty() const { return scale == 1; }
+    };
+
     void skipSeparators();
-    double digits(double& scale);
+    Digits digits();
 
     QStringView _text;
     qsizetype _at = 0;

@@ -431,12 +431,16 @@ const SvgElement* Reader::firstOf(const SvgElement& element, Test test) const
 
 QBrush Reader::gradientBrush(const SvgElement& element, double alpha, const SvgStyle& style, const QRectF& box)
 {
+    // A gradient may take over attributes from another one, to which it refers.
+    const auto ownerOf = [&](QStringView name) {
+        return firstOf(element, [&](const SvgElement& e) { return !e.value(name).isNull(); });
+    };
     const auto value = [&](QStringView name) {
-        const SvgElement* owner = firstOf(element, [&](const SvgElement& e) { return !e.value(name).isNull(); });
+        const SvgElement* owner = ownerOf(name);
         return owner ? owner->value(name) : QString();
     };
     const auto number = [&](QStringView name, double otherwise) {
-        const SvgElement* owner = firstOf(element, [&](const SvgElement& e) { return !e.value(name).isNull(); });
+        const SvgElement* owner = ownerOf(name);
         return owner ? owner->number(name, otherwise) : otherwise;
     };
     const QGradientStops colors = stops(element, alpha, style);

@@ -122,8 +122,9 @@ public:
     QNetworkAccessManager* begin()
     {
         // Connections that have rested for too long may be dead, so the next transfer opens a new one.
-        if (_running++ == 0 && isSilentFor(_mostRest))
+        if (_running == 0 && isSilentFor(_mostRest))
             _manager->clearConnectionCache();
+        ++_running;
         return _manager;
     }
     void end(const QNetworkReply& reply)
@@ -336,26 +337,36 @@ void HttpTransfer::finish()
     reply->deleteLater();
     _connections->end(*reply);
 
-    HttpAnswer answer{reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt(), {}};
-    // Tells by the body whether a POST has left: the network takes it only once it is connected. A GET has none, and
-    // always counts as sent.
-    answer.hasLeft = !_content || _content->atEnd();
-    if (reply->isOpen())
-        answer.body = reply->readAll();
-    const bool isRefused = answer.status >= 400;
-    if (reply->error() != QNetworkReply::NoError && !isRefused)
-        answer.status = 0;
-    if ((answer.status == 0 || isRefused) && !_isStopped)
-        logFailure(*reply, answer.status);
-    if (!_isStopped)
+    HttpAnswer answer = answerOf(*reply);
+    if (!_isStopped) {
+        if (answer.isFailure())
+            logFailure(*reply, answer.status);
         Network::current()->noteOutcome(reply->url().authority(), answer.status != 0);
-    if (answer.status == 200 && !_url.isNull())
+    }
+    const bool mayBeKept = !_url.isNull();
+    if (mayBeKept && answer.status == 200)
         KeptFiles::keep(_url, answer.body, reply->rawHeader("Cache-Control"));
     // An old file also serves better than no answer.
-    if (answer.status == 0 && !_url.isNull()) {
+    if (mayBeKept && answer.status == 0) {
         if (const auto old = KeptFiles::findOld(_url))
             answer = {.status = 200, .body = *old};
     }
     const HttpListeners listeners = std::exchange(_listeners, {});
-    guard([&] { (answer.status == 0 || isRefused ? listeners.onFailure : listeners.onDone)(answer); });
+    guard([&] { (answer.isFailure() ? listeners.onFailure : listeners.onDone)(answer); });
+}
+
+HttpAnswer HttpTransfer::answerOf(QNetworkReply& reply) const
+{
+    HttpAnswer answer;
+    answer.status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    // Tells by the body whether a POST has left: the network takes it only once it is connected. A GET has none, and
+    // always counts as sent.
+    answer.hasLeft = !_content || _content->atEnd();
+    if (reply.isOpen())
+        answer.body = reply.readAll();
+    // A reply may have begun well and not come to its end.
+    const bool isCut = reply.error() != QNetworkReply::NoError && answer.status < 400;
+    if (isCut)
+        answer.status = 0;
+    return answer;
 }

@@ -26,6 +26,8 @@ struct HttpBody {
 };
 
 struct HttpAnswer {
+    // Whether no whole reply came, or one with a status from 400 on.
+    bool isFailure() const { return status == 0 || status >= 400; }
     QString text() const { return QString::fromUtf8(body); }
     // Returns the body read as form data: a record of texts.
     Value variables() const;
@@ -39,7 +41,7 @@ struct HttpAnswer {
 
 struct HttpListeners {
     Callback<const HttpAnswer&> onDone = {};
-    // Called when no whole reply came, and for every status from 400 on.
+    // Called when isFailure() holds.
     Callback<const HttpAnswer&> onFailure = {};
     // Called with the bytes sent, and the bytes to send.
     Callback<double, double> onProgress = {};
@@ -81,6 +83,7 @@ private:
     void awaitMore();
     void giveUp();
     void finish();
+    HttpAnswer answerOf(QNetworkReply& reply) const;
 
     HttpListeners _listeners;
     HttpKind _kind;

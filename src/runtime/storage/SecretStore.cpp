@@ -55,18 +55,30 @@ private:
         _awaited.insert(entry);
         QObject::connect(job, &QKeychain::Job::finished, job, [this, job, entry] {
             _awaited.remove(entry);
-            if (job->error() != QKeychain::NoError && job->error() != QKeychain::EntryNotFound)
-                return;
-            _hasService = true;
-            _unread.remove(entry);
-            const QByteArray stored = job->binaryData();
-            if (!_secrets.contains(entry))
-                _secrets[entry] = stored;
-            // A secret that is told only after another one was written is set aside.
-            else if (!stored.isEmpty() && !read(entry).isEmpty() && stored != read(entry))
-                write(asideOf(entry), stored);
+            if (isAnswered(*job))
+                onLoaded(entry, job->binaryData());
         });
         run(job, entry);
+    }
+
+    void onLoaded(const QString& entry, const QByteArray& stored)
+    {
+        _hasService = true;
+        _unread.remove(entry);
+        if (!_secrets.contains(entry)) {
+            _secrets[entry] = stored;
+            return;
+        }
+        // Another secret was written before the service has told of this one, which is set aside.
+        const QByteArray newer = read(entry);
+        if (!stored.isEmpty() && !newer.isEmpty() && stored != newer)
+            write(asideOf(entry), stored);
+    }
+
+    // Whether the service has answered. That it keeps nothing there is an answer too.
+    static bool isAnswered(const QKeychain::Job& job)
+    {
+        return job.error() == QKeychain::NoError || job.error() == QKeychain::EntryNotFound;
     }
 
     // Starts a job. The service does one after another, in the order of these calls.
@@ -74,7 +86,7 @@ private:
     {
         ++_jobs;
         QObject::connect(job, &QKeychain::Job::finished, job, [this, job] {
-            if (_hasService && job->error() != QKeychain::NoError && job->error() != QKeychain::EntryNotFound)
+            if (_hasService && !isAnswered(*job))
                 qWarning("The secret service refused \"%s\": %s", qUtf8Printable(job->key()),
                          qUtf8Printable(job->errorString()));
             if (--_jobs == 0)
@@ -94,8 +106,8 @@ private:
         _waiting.exec(QEventLoop::ExcludeUserInputEvents);
     }
 
-    // The entries of which the service has not told yet what they hold. One that it has refused to tell is no longer
-    // _awaited, but stays here, to be read later.
+    // The entries of which the service has not told yet what they hold. If it has refused to tell, the entry is no
+    // longer _awaited, but stays here: keep() asks again.
     QSet<QString> _unread = {u"token"_s, asideOf(u"token"_s), u"password"_s, u"purchase"_s, asideOf(u"purchase"_s)};
     bool _hasService = false;
     // Owns the listener for WRITE_DOWN, which needs an Object.

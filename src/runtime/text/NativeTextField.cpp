@@ -32,6 +32,29 @@ T choice(const QString& name, std::initializer_list<std::pair<Literal, T>> choic
     return found == choices.end() ? T() : found->second;
 }
 
+// How many characters of a text have stayed before and behind those that were typed last.
+struct Unchanged {
+    qsizetype before = 0, behind = 0;
+
+    QString middleOf(const QString& text) const { return text.sliced(before, text.size() - behind - before); }
+};
+
+Unchanged findUnchanged(const QString& former, const QString& now, qsizetype caret)
+{
+    Unchanged part;
+    const qsizetype common = std::min(now.size(), former.size());
+    // The caret stands behind what was typed, so no more than the text behind the caret has stayed there.
+    const qsizetype most = std::min(common, now.size() - caret);
+    while (part.behind < most && now[now.size() - 1 - part.behind] == former[former.size() - 1 - part.behind])
+        ++part.behind;
+    while (part.before < common - part.behind && now[part.before] == former[part.before])
+        ++part.before;
+    // A letter of which only a part has changed counts as typed.
+    part.before = Letters::edgeBefore(now, part.before);
+    part.behind = now.size() - Letters::edgeAfter(now, now.size() - part.behind);
+    return part;
+}
+
 } // namespace
 
 // The widget behind a field: one of Qt's two editors, with the same functions for both. An event of the widget often
@@ -381,25 +404,15 @@ void NativeTextField::focus(int begin, int end)
 void NativeTextField::onTyped()
 {
     const QString now = text();
-    // Finds what was typed. The text behind the caret was there before, and so was the beginning that both texts share.
-    // Both parts may end inside a letter: then that letter counts as typed.
-    const qsizetype common = std::min(now.size(), _formerText.size());
-    qsizetype nBehind = 0, nBefore = 0;
-    while (nBehind < std::min(common, now.size() - _editor->caret()) &&
-           now[now.size() - 1 - nBehind] == _formerText[_formerText.size() - 1 - nBehind])
-        ++nBehind;
-    while (nBefore < common - nBehind && now[nBefore] == _formerText[nBefore])
-        ++nBefore;
-    nBefore = Letters::edgeBefore(now, nBefore);
-    nBehind = now.size() - Letters::edgeAfter(now, now.size() - nBehind);
-
-    const QString typed = now.sliced(nBefore, now.size() - nBehind - nBefore);
-    QString allowed = allowedPart(typed, now.first(nBefore) + now.last(nBehind));
-    shorten(allowed, now.first(nBefore), now.last(nBehind));
+    const Unchanged unchanged = findUnchanged(_formerText, now, _editor->caret());
+    const QString before = now.first(unchanged.before), behind = now.last(unchanged.behind);
+    const QString typed = unchanged.middleOf(now);
+    QString allowed = allowedPart(typed, before + behind);
+    shorten(allowed, before, behind);
     if (allowed != typed) {
-        // Brings back the selection if the typed text is refused as a whole.
-        const QString replaced = _formerText.sliced(nBefore, _formerText.size() - nBehind - nBefore);
-        _editor->replace(int(nBefore), int(typed.size()), allowed.isEmpty() ? replaced : allowed);
+        // If nothing of the typed text is allowed, what it has replaced comes back.
+        const QString replaced = unchanged.middleOf(_formerText);
+        _editor->replace(int(before.size()), int(typed.size()), allowed.isEmpty() ? replaced : allowed);
     }
     _formerText = text();
 }
