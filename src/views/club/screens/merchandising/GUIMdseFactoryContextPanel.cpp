@@ -51,27 +51,31 @@ qint64 GUIMdseFactoryContextPanel::costOf(const MdseProduct& product) const
     return amountOf(product) * product.nCost;
 }
 
+void GUIMdseFactoryContextPanel::offerDurations()
+{
+    QList<qint64> durations;
+    for (const Value& nSeconds : GUIMdseDataHandler::getInstance()->config().factory_prod_dur_steps.values())
+        durations.append(qint64(nSeconds.toUInt()));
+    // Filling the stepper would undo the player's choice.
+    if (durations == _durations)
+        return;
+    _durations = durations;
+    QStringList labels;
+    for (const qint64 nSeconds : durations)
+        labels.append(GLocale::getLang(u"label_mdse_hours"_s,
+                                       Value::record({{u"hours"_s, Conversion::number(double(nSeconds) / Hour)}})));
+    _stpDuration->addItems(labels);
+}
+
 void GUIMdseFactoryContextPanel::showChoice(const MdseProduct& product)
 {
-    const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
-    QList<qint64> durations;
-    QStringList labels;
-    for (const Value& nSeconds : handler.config().factory_prod_dur_steps.values()) {
-        durations.append(qint64(nSeconds.toUInt()));
-        labels.append(GLocale::getLang(
-            u"label_mdse_hours"_s, Value::record({{u"hours"_s, Conversion::number(double(durations.last()) / Hour)}})));
-    }
-    // The durations are filled in only if they have changed, so that news leave the player's choice as it is.
-    if (durations != _durations) {
-        _durations = durations;
-        _stpDuration->addItems(labels);
-    }
+    offerDurations();
     _btnProduce->updatePrice();
     const qint64 nAmount = amountOf(product), nCost = costOf(product);
     _txtResult->setLocaText(u"text_mdse_production"_s,
                             Value::record({{u"amount"_s, Conversion::number(double(nAmount))},
                                            {u"cost"_s, Conversion::currency(double(nCost))}}));
-    if (handler.nFreeSlot() < 0)
+    if (GUIMdseDataHandler::getInstance()->nFreeSlot() < 0)
         _btnProduce->disable(GLocale::getLang(u"text_mdse_noslot"_s));
     else if (DataStorage::dataClub()->money < nCost)
         _btnProduce->disable(GLocale::getLang(u"text_nomoney_short"_s));

@@ -16,6 +16,9 @@ protected:
     void showChoice(const MdseProduct& product) override;
 
 private:
+    // Lets the player choose between the times that the gateway allows.
+    void offerDurations();
+    // Returns the chosen time in seconds.
     qint64 nDuration() const;
     // Return how many the factory makes in the chosen time, and what they cost.
     qint64 amountOf(const MdseProduct& product) const;
@@ -25,5 +28,6 @@ private:
     Ref<GUI_KQ_TextStepper> _stpDuration;
     Ref<GUIText> _txtResult;
     Ref<GUISpendMoneyButton<>> _btnProduce;
+    // The times that _stpDuration offers, in seconds.
     QList<qint64> _durations;
 };

@@ -50,14 +50,20 @@ void GUIMdseFactoryJobPanel::onBusy()
     refresh();
 }
 
-void GUIMdseFactoryJobPanel::refresh()
+// Returns the number of all machines, also of those that the club will have later.
+static int numOfMachines()
 {
     const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
-    const Data_v_config_mdse& config = handler.config();
-    // The machines that the club will have later are shown, too. The map has their numbers, and what each needs.
     int nSlots = handler.nSlots();
-    for (const QString& sNumber : config.factory_job_slots_unlock_map.keys())
+    // The map has the numbers of the later machines, and what each needs.
+    for (const QString& sNumber : handler.config().factory_job_slots_unlock_map.keys())
         nSlots = std::max(nSlots, placesFor(sNumber.toInt(), GUIMdseDataHandler::MOST_SLOTS));
+    return nSlots;
+}
+
+void GUIMdseFactoryJobPanel::refresh()
+{
+    const int nSlots = numOfMachines();
     if (nSlots != int(_rows.size())) {
         for (const Row& row : _rows)
             row.element->destroy();
@@ -66,7 +72,7 @@ void GUIMdseFactoryJobPanel::refresh()
     constexpr double Highest = 64;
     const double h =
         std::min(Highest, std::floor((getContainerHeight() - 2 * Margin + Gap) / std::max(1, nSlots)) - Gap);
-    // A row is built anew only if something has changed in it, so that it stays under the finger.
+    // A row in which nothing has changed stays: the player may have a finger on its button.
     for (int nSlot = 0; nSlot < nSlots; ++nSlot) {
         Row& row = _rows[std::size_t(nSlot)];
         const QString sNow = rowState(nSlot);
@@ -89,28 +95,28 @@ QString GUIMdseFactoryJobPanel::rowState(int nSlot) const
 
 Ref<GUIElement> GUIMdseFactoryJobPanel::makeRow(int nSlot, double y, double h)
 {
-    const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
     const auto row = make<GUI_KQ_Content>(getContainer());
     row->setSize(getContainerWidth() - 2 * Margin, h);
     row->move(Margin, y);
-    if (const Ref<Data_mdse_job> job = handler.jobIn(nSlot)) {
+    if (const Ref<Data_mdse_job> job = GUIMdseDataHandler::getInstance()->jobIn(nSlot))
         showJob(row, job);
-        return row;
-    }
-    const auto note = [&](const QString& sLocaId, const Value& oReplace) {
-        makeText(row, {Margin, 0, row->width() - 2 * Margin, h}, noteText().bold(), sLocaId, oReplace)->alpha(0.6);
-    };
-    const Value oNumber = Value::record({{u"number"_s, nSlot + 1}});
-    if (nSlot < handler.config().factory_job_slots) {
-        note(u"label_mdse_slot_free"_s, oNumber);
-        return row;
-    }
-    const Value oCondition = handler.config().factory_job_slots_unlock_map[QString::number(nSlot + 1)];
-    // Without a level the machine comes with the factory, which the club has not built yet.
-    const int nLevel = oCondition[u"career_level"_s].toInt();
-    note(nLevel > 0 ? u"label_mdse_slot_locked"_s : u"label_mdse_slot_nofactory"_s,
-         Value::record({{u"number"_s, nSlot + 1}, {u"level"_s, nLevel}}));
+    else
+        showIdle(row, nSlot);
     return row;
+}
+
+void GUIMdseFactoryJobPanel::showIdle(GUIElement* row, int nSlot)
+{
+    const Data_v_config_mdse& config = GUIMdseDataHandler::getInstance()->config();
+    const int nNumber = nSlot + 1;
+    const int nLevel = config.factory_job_slots_unlock_map[QString::number(nNumber)][u"career_level"_s].toInt();
+    // A machine that needs no level comes with the factory, which the club has not built yet.
+    const QString sLocked = nLevel > 0 ? u"label_mdse_slot_locked"_s : u"label_mdse_slot_nofactory"_s;
+    const bool bIsFree = nSlot < config.factory_job_slots;
+    makeText(row, {Margin, 0, row->width() - 2 * Margin, row->height()}, noteText().bold(),
+             bIsFree ? u"label_mdse_slot_free"_s : sLocked,
+             Value::record({{u"number"_s, nNumber}, {u"level"_s, nLevel}}))
+        ->alpha(0.6);
 }
 
 void GUIMdseFactoryJobPanel::showJob(GUIElement* row, const Ref<Data_mdse_job>& job)
@@ -136,11 +142,17 @@ void GUIMdseFactoryJobPanel::showJob(GUIElement* row, const Ref<Data_mdse_job>& 
     bar->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/hourglass.swf"_s, u"label_mdse_job_end"_s, false,
                 secondsLeft(*job));
 
-    // This button asks back before it spends stars, so its owner listens to the decision and not to the tap.
+    makeSoonerButton(row, job, {xButtons, yButton, Button, ButtonHeight});
+    makeButton(row, {xButtons + Button + Gap, yButton, Button, ButtonHeight}, u"label_cancel_caps"_s,
+               {this, [=, this] { onCancel(job); }}, u"cancelJob%1"_s.arg(job->slot));
+}
+
+void GUIMdseFactoryJobPanel::makeSoonerButton(GUIElement* row, const Ref<Data_mdse_job>& job, const TextBox& box)
+{
     const auto btnSooner = make<GUISpendStarsButton>(row);
     btnSooner->styleGUI_Stars_Button()->bShowStarsIcon = true;
-    setUpButton(*btnSooner, {xButtons, yButton, Button, ButtonHeight}, u"label_mdse_sooner_caps"_s, {},
-                u"sooner%1"_s.arg(job->slot));
+    // The button asks back before it spends stars, so there is no listener for the tap, but one for the decision.
+    setUpButton(*btnSooner, box, u"label_mdse_sooner_caps"_s, {}, u"sooner%1"_s.arg(job->slot));
     // The deal names the end of the job, which changes with each purchase, so that none is made twice.
     btnSooner->sells([job] {
         const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
@@ -154,9 +166,6 @@ void GUIMdseFactoryJobPanel::showJob(GUIElement* row, const Ref<Data_mdse_job>& 
                                                            if (decision.bYes())
                                                                GUIMdseDataHandler::getInstance()->accelerateJob(*job);
                                                        }});
-
-    makeButton(row, {xButtons + Button + Gap, yButton, Button, ButtonHeight}, u"label_cancel_caps"_s,
-               {this, [=, this] { onCancel(job); }}, u"cancelJob%1"_s.arg(job->slot));
 }
 
 void GUIMdseFactoryJobPanel::onCancel(const Ref<Data_mdse_job>& job)

@@ -30,8 +30,9 @@ void GUIMdseProductSelector::addItems(int nItems)
     const double nGap = style()->nItemSpacerSize, w = std::floor((_width - nGap) / nItems) - nGap;
     for (int i = 0; i < nItems; ++i) {
         const bool bIsLast = i == nItems - 1;
+        const double x = nGap + i * (w + nGap);
         const auto item = make<GUIMdseProductSelectorItem>(getScrollContainer());
-        item->setSize(bIsLast ? _width - nGap - i * (w + nGap) - nGap : w, _height - 2 * nGap);
+        item->setSize(bIsLast ? _width - nGap - x : w, _height - 2 * nGap);
         addSelectorItem(item, bIsLast);
     }
 }
@@ -46,10 +47,11 @@ void GUIMdseProductSelector::update(bool bShowSellingPrice)
     }
     _bIsUpdating = true;
     int nSelected = -1;
-    // A product that the club does not have has no type, and the id 0, which also stands for no selection.
     for (int i = 0; i < products.size(); ++i) {
         itemOf(vectSelectorItems()[std::size_t(i)]).setData(products[i], bShowSellingPrice);
-        if (products[i].type && products[i].nId == handler.nSelected())
+        // Products that the club does not have share the id 0, which nSelected() returns for no choice.
+        const bool bIsOwned = bool(products[i].type);
+        if (bIsOwned && products[i].nId == handler.nSelected())
             nSelected = i;
     }
     constexpr bool WithDeselect = true, Silent = true;
@@ -62,15 +64,21 @@ void GUIMdseProductSelector::update(bool bShowSellingPrice)
 
 void GUIMdseProductSelector::onSelect()
 {
-    if (!_bIsUpdating)
-        GUIMdseDataHandler::getInstance()->select(
-            nSelectedIndex() < 0 ? 0 : itemOf(vectSelectorItems()[std::size_t(nSelectedIndex())]).nProductId());
+    if (_bIsUpdating)
+        return;
+    constexpr qint64 NoProduct = 0;
+    const int nIndex = nSelectedIndex();
+    GUIMdseDataHandler::getInstance()->select(
+        nIndex < 0 ? NoProduct : itemOf(vectSelectorItems()[std::size_t(nIndex)]).nProductId());
 }
 
 GUIDragTargetSlotMdse* GUIMdseProductSelector::slotOf(qint64 nProductId) const
 {
+    // All products that the club does not have share the id 0.
+    if (nProductId == 0)
+        return nullptr;
     for (const Ref<GUI_KQ_ScrollableSelectorItem>& item : vectSelectorItems())
-        if (nProductId && itemOf(item).nProductId() == nProductId)
+        if (itemOf(item).nProductId() == nProductId)
             return itemOf(item).dragTargetSlot();
     return nullptr;
 }

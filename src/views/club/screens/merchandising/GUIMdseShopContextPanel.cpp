@@ -34,12 +34,18 @@ void GUIMdseShopContextPanel::buildChoice(KQSprite* parent, double y)
 
 void GUIMdseShopContextPanel::showChoice(const MdseProduct& product)
 {
-    const Data_v_config_mdse& config = handler().config();
+    showPrice(product);
+    showRack(product);
+}
+
+void GUIMdseShopContextPanel::showPrice(const MdseProduct& product)
+{
     const double nChosen = double(handler().nChosenPrice > 0 ? handler().nChosenPrice : product.nPrice);
     // The slider is only set when it must show something else: news must not move it under the finger.
     const auto before = std::exchange(_sliderSetFor, {product.nId, product.nPrice});
     if (_sliderSetFor != before || _slider->currentValue() != nChosen) {
-        const double nMost = double(product.nBasePrice * std::max<qint64>(1, config.shop_max_selling_price_factor));
+        const qint64 nFactor = std::max<qint64>(1, handler().config().shop_max_selling_price_factor);
+        const double nMost = double(product.nBasePrice * nFactor);
         _bIsSettingSlider = true;
         _slider->setRange(1, std::max(nMost, double(product.nPrice)));
         _slider->setBothValues(nChosen, double(product.nPrice));
@@ -50,9 +56,11 @@ void GUIMdseShopContextPanel::showChoice(const MdseProduct& product)
     // not at the upper end, where the slider's own label says the same.
     _slider->markLabel()->bIsVisible(bIsOtherPrice && _slider->markedValue() < _slider->maxValue());
     enableIf(_btnPrice, bIsOtherPrice);
+}
 
-    // The player may have chosen another product than the one in the rack at which he looked. Then this looks for the
-    // rack of that product, if it has one.
+void GUIMdseShopContextPanel::showRack(const MdseProduct& product)
+{
+    // If the player has chosen another product since he looked at a rack, that product's own rack takes its place.
     Ref<Data_mdse_rack> rack = handler().rackAt(_nPosition);
     if (!rack || rack->mdse_product_type_id != product.nId) {
         _nPosition = handler().nPositionOf(product.nId);
@@ -60,7 +68,8 @@ void GUIMdseShopContextPanel::showChoice(const MdseProduct& product)
     }
     _btnSell->setLocaLabel(rack ? u"label_mdse_refill_caps"_s : u"label_mdse_sell_caps"_s);
     // The product goes onto its own rack, or onto a free one.
-    const bool bHasRoom = rack ? rack->amount < config.shop_rack_slot_capacity_max : handler().nFreePosition() >= 0;
+    const bool bHasRoom =
+        rack ? rack->amount < handler().config().shop_rack_slot_capacity_max : handler().nFreePosition() >= 0;
     if (product.nInStock == 0)
         _btnSell->disable(GLocale::getLang(u"text_mdse_nostock"_s));
     else if (!bHasRoom)

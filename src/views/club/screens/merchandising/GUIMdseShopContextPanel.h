@@ -20,6 +20,10 @@ protected:
     void showChoice(const MdseProduct& product) override;
 
 private:
+    // Shows the price, and lets the player save another one that he has chosen.
+    void showPrice(const MdseProduct& product);
+    // Shows what he can do with the product's rack.
+    void showRack(const MdseProduct& product);
     void onSlider();
     void onPrice();
     void onSell();

@@ -112,10 +112,21 @@ void GUIScreenMerchandising::onData(const Ref<DataVect>& records)
         _read.start(&MerchandisingGateway::shop, {this, [](const Ref<DataVect>& shop) { handler().setData(*shop); }});
     _productSelector->show();
     _tabSheet->show();
+    openTab();
+}
+
+void GUIScreenMerchandising::openTab()
+{
+    // While this quest is open, the player begins with the shop, about which it is.
     constexpr int QuestOfTheShop = 73;
-    if (_tabSheet->nCurrentTabIndex() < 0 && _nWantedTab < 0)
-        _nWantedTab = Quests::current().isQuestIDActive(QuestOfTheShop) ? TAB_SHOP : TAB_FACTORY;
-    if (const int nTab = std::exchange(_nWantedTab, -1); nTab >= 0 && nTab != _tabSheet->nCurrentTabIndex())
+    const int nOpen = _tabSheet->nCurrentTabIndex();
+    int nTab = std::exchange(_nWantedTab, -1);
+    if (nTab < 0)
+        nTab = nOpen;
+    if (nTab < 0)
+        nTab = Quests::current().isQuestIDActive(QuestOfTheShop) ? TAB_SHOP : TAB_FACTORY;
+    // The selection calls onTab(), which shows the page.
+    if (nTab != nOpen)
         _tabSheet->select(nTab, GUITabSheet::AtOnce);
     else
         onChanged();

@@ -35,6 +35,8 @@ private:
     void buildTitleBar();
     void load();
     void onData(const Ref<DataVect>& records);
+    // Opens the tab to which a link leads. Without a link the open tab stays; at first it is the factory's.
+    void openTab();
     void showTitleBar();
     void onTab();
     // Shows the open page anew, from what is known already.
@@ -56,6 +58,6 @@ private:
     Ref<GUIMdseShopTab> _shop;
     Weak<GUIMdseEmpContBubble> _staffBubble;
     PanelRead _read;
-    // The tab that is opened once the data have come; -1 for none.
+    // The tab to which a link leads, until the data have come; -1 for none.
     int _nWantedTab = -1;
 };

@@ -59,8 +59,8 @@ void GUIClubSponsorsSelectionContainer::build()
     _txtEnding =
         makeText(parent, {Margin + wButton + Gap, yButtons + Gap, wButton}, noteText(), u"text_sponsorsuspend_info"_s);
     _deals->addEventListener(SponsorDeals::CHANGED, {this, &GUIClubSponsorsSelectionContainer::update});
-    // The left button needs an upgrade of the office, which the player may buy before he comes back. Meanwhile the
-    // server may also allow the exchange of offers.
+    // The left button needs an upgrade of the office, and the server's permission to exchange offers. Either can come
+    // while this screen is hidden.
     for (const Literal& sNews :
          {GameNotificationEventClubBuildingUpgrades::TYPE, GameNotificationEventClubConfig::TYPE})
         NotificationSystem::getInstance()->addEventListener(sNews,
@@ -86,7 +86,7 @@ void GUIClubSponsorsSelectionContainer::update()
     updateButtons();
 }
 
-// Reads the deals a little later: by the server's clock, which may be behind, the contract could still run.
+// Reads the deals a second later, since the server's clock may be a little behind: there the contract would still run.
 void GUIClubSponsorsSelectionContainer::onContractEnd()
 {
     delayedCall(1, {this, [this] { _deals->load(); }});

@@ -53,21 +53,29 @@ void SponsorDeals::onRefused()
     load();
 }
 
-void SponsorDeals::take(const QList<Ref<Data_sponsor_club>>& deals, const Ref<Data_sponsor_club>& contract)
+static QList<Ref<Data_sponsor_club>> latestOfEachKind(const QList<Ref<Data_sponsor_club>>& deals)
 {
-    _contract = contract;
-    const Ref<Data_sponsor_club> selected = std::exchange(_selected, nullptr);
-    _offers.clear();
+    QList<Ref<Data_sponsor_club>> found;
     for (const QString& sType : {u"base"_s, u"mixed"_s, u"award"_s}) {
         Ref<Data_sponsor_club> latest;
         for (const Ref<Data_sponsor_club>& deal : deals)
-            if (!_contract && deal->v_revenue_type == sType)
+            if (deal->v_revenue_type == sType)
                 latest = deal;
         if (latest)
-            _offers.append(latest);
-        if (latest && selected && latest->sponsor_club_id == selected->sponsor_club_id)
-            _selected = latest;
+            found.append(latest);
     }
+    return found;
+}
+
+void SponsorDeals::take(const QList<Ref<Data_sponsor_club>>& deals, const Ref<Data_sponsor_club>& contract)
+{
+    _contract = contract;
+    _offers = _contract ? QList<Ref<Data_sponsor_club>>() : latestOfEachKind(deals);
+    // The offer that the player has selected stays so, if there still is one with its id.
+    const Ref<Data_sponsor_club> before = std::exchange(_selected, nullptr);
+    for (const Ref<Data_sponsor_club>& offer : std::as_const(_offers))
+        if (before && offer->sponsor_club_id == before->sponsor_club_id)
+            _selected = offer;
     loadBanners(deals);
     if (_contract)
         Quests::tellDone(u"tutorial_sponsor_task2"_s, this);

@@ -50,7 +50,7 @@ protected:
 private:
     void onDeals(const Ref<DataVect>& records);
     void onRefused();
-    // Takes over the contract or, without one, the latest deal of each kind as an offer.
+    // Takes over the contract or, without one, the deals as offers.
     void take(const QList<Ref<Data_sponsor_club>>& deals, const Ref<Data_sponsor_club>& contract);
     void loadBanners(const QList<Ref<Data_sponsor_club>>& deals);
     void send(const Order& order, const ResponseCallback& onAnswer);

@@ -56,11 +56,14 @@ void GUIHalftimeCard::setData(const MatchSide& side)
 
 bool GUIHalftimeCard::bCanBeChosen() const { return _side.bIsUser && UtilsMatches::bCanSetCard(*_side.match); }
 
-// Returns the card that the side plays. A line-up from a preset does not know it, but the match does.
+// Returns the card that the side plays; 0 for none or an unknown one.
 qint64 GUIHalftimeCard::nCardOfSide() const
 {
-    const qint64 nChosen = _side.formation ? _side.formation->card_id : 0;
-    return nChosen <= 0 && _side.bIsUser ? _side.match->v_user_played_card : nChosen;
+    const qint64 nInLineUp = _side.formation ? _side.formation->card_id : 0;
+    // A line-up from a preset has no card. The match's row knows that of the player's own side, too.
+    if (nInLineUp <= 0 && _side.bIsUser)
+        return _side.match->v_user_played_card;
+    return nInLineUp;
 }
 
 void GUIHalftimeCard::showOwn()
@@ -87,9 +90,10 @@ void GUIHalftimeCard::showOther()
     const Data_match& match = *_side.match;
     const qint64 nCardId = nCardOfSide();
     const bool bIsRevealed = match.v_show_opponent_card != 0 || _side.bIsOver();
-    const bool bIsSet = nCardId > 0 || (_side.bIsHome ? match.v_is_card_set_club_1 : match.v_is_card_set_club_2) != 0;
     if (bIsRevealed)
         return showPlayed(nCardId);
+    // The match's row can tell that a card is set without naming it.
+    const bool bIsSet = nCardId > 0 || (_side.bIsHome ? match.v_is_card_set_club_1 : match.v_is_card_set_club_2) != 0;
     if (bIsSet)
         _slot->setUnknown();
     else
@@ -97,20 +101,19 @@ void GUIHalftimeCard::showOther()
     _txtStatus->setText(GLocale::getLang(bIsSet ? u"text_halftimehidden"_s : u"text_halftimenocard"_s));
 }
 
-// Starts the countdown to the deadline, which lies some time after the kick-off. It is shown once the kick-off is less
-// than a day away, plus that same time.
+// Starts the countdown to the deadline, which lies some time after the kick-off. It begins a day before the kick-off,
+// and earlier by that same time.
 void GUIHalftimeCard::startCountdown()
 {
     constexpr qint64 Day = 24 * 60 * 60;
-    const qint64 nDeadline = UtilsMatches::getCardDeadline(*_side.match);
-    const qint64 nLeft = secondsLeft(nDeadline), nAfterKickoff = nDeadline - _side.match->gmt_time;
-    const qint64 nUntilKickoff = nLeft - nAfterKickoff;
-    if (nUntilKickoff >= Day + nAfterKickoff)
+    const qint64 nKickoff = _side.match->gmt_time, nDeadline = UtilsMatches::getCardDeadline(*_side.match);
+    const qint64 nAfterKickoff = nDeadline - nKickoff;
+    if (secondsLeft(nKickoff - Day - nAfterKickoff) >= 0)
         return;
     // The time itself stands below the text.
     _txtStatus->setText(GLocale::getLang(u"label_actioncardcountdown"_s, Value::record({{u"counter"_s, u""_s}})));
     _countdown->move(_txtStatus->x(), _txtStatus->y() + _txtStatus->textHeight() + 2, Rounded);
-    _countdown->startCounter(qint32(nLeft));
+    _countdown->startCounter(qint32(secondsLeft(nDeadline)));
 }
 
 void GUIHalftimeCard::onDeadline()
@@ -153,7 +156,7 @@ void GUIHalftimeCard::onMatch(const GameNotificationEventMatch& event)
 
 void GUIHalftimeCard::updateFromMatch()
 {
-    // nCardOfSide() asks the line-up first.
+    // The line-up's card goes before that of the match, so it must not be an old one.
     if (_side.formation && bCanBeChosen())
         _side.formation->card_id = qint32(_side.match->v_user_played_card);
     setData(_side);

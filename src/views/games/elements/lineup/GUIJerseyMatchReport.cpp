@@ -9,7 +9,7 @@
 #include "game/rules/UtilsPlayer.h"
 
 static constexpr double BadgeHeight = 13;
-// The icon for the status, such as an injury or a ban, is left out: it tells of today and not of the match.
+// With status the jersey has an icon for an injury or a ban. It is left out here: it tells of today, not of the match.
 static constexpr bool WithStatus = true;
 
 void GUIJerseyMatchReport::build()

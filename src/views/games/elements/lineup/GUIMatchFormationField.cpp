@@ -131,6 +131,18 @@ void GUIMatchFormationField::takeOff(GUIJerseyMatchReport* jersey)
     moveBesidePitch(jersey);
 }
 
+// Moves a substitute's jersey to the place that became free first.
+void GUIMatchFormationField::bringOn(GUIJerseyMatchReport* jersey)
+{
+    // An injured footballer goes off for the substitute, without an "exchange" that says so.
+    if (_freePlaces.isEmpty() && !_injured.isEmpty())
+        takeOff(_injured.first());
+    if (_freePlaces.isEmpty())
+        return;
+    const QPointF point = _freePlaces.takeFirst();
+    jersey->move(point.x(), point.y());
+}
+
 void GUIMatchFormationField::setKeyEventEffect(const Data_keyevent& event)
 {
     const int nPlace = _side.formation && event.player_id ? LineUp::placeOf(*_side.formation, event.player_id) : 0;
@@ -142,13 +154,7 @@ void GUIMatchFormationField::setKeyEventEffect(const Data_keyevent& event)
     if (sType == u"exchange") {
         takeOff(jersey);
     } else if (sType == u"incoming") {
-        // An injured footballer goes off for the substitute, without an "exchange" that says so.
-        if (_freePlaces.isEmpty() && !_injured.isEmpty())
-            takeOff(_injured.first());
-        if (!_freePlaces.isEmpty()) {
-            const QPointF point = _freePlaces.takeFirst();
-            jersey->move(point.x(), point.y());
-        }
+        bringOn(jersey);
         jersey->icon()->loadImage(u"icons/arrow_down_green_dark.swf"_s);
     } else if (sType == u"injury") {
         _injured.append(jersey);
@@ -165,7 +171,7 @@ void GUIMatchFormationField::setKeyEventEffect(const Data_keyevent& event)
 
 void GUIMatchFormationField::showRatings(bool bShow)
 {
-    // Left of 0 are those who have stayed on the bench.
+    // Jerseys on the bench lie left of the pitch, which begins at 0. Those footballers have not played.
     for (const Ref<GUIJerseyMatchReport>& jersey : _jerseys)
         jersey->showRating(bShow && jersey->x() > 0);
 }

@@ -36,6 +36,7 @@ private:
     QPointF pointAt(int nPlace) const;
     void moveBesidePitch(GUIJerseyMatchReport* jersey);
     void takeOff(GUIJerseyMatchReport* jersey);
+    void bringOn(GUIJerseyMatchReport* jersey);
 
     MatchSide _side;
     Ref<GUIField> _field;

@@ -53,7 +53,8 @@ void GUIMatchFormationTab::setData(const MatchSide& side, const QList<Ref<Data_k
     _field->setData(side);
     for (const Ref<Data_keyevent>& event : aKeyEvents)
         _field->setKeyEventEffect(*event);
-    const bool bShowCard = bIsLiveTicker || (!side.bIsUser && !side.bIsOver());
+    const bool bHasFigures = side.bIsUser || side.bIsOver();
+    const bool bShowCard = bIsLiveTicker || !bHasFigures;
     _card->setData(side);
     _card->bIsVisible(bShowCard);
     _influences->bIsVisible(!bShowCard);

@@ -8,8 +8,8 @@ class GUIMatchFormationField;
 class GUIMatchInfluences;
 
 // The line-up of a side in a match of the first team. Below the pitch are boxes: the player ticks what the pitch shall
-// show beside the footballers, such as their grades. In the live ticker the half-time card takes their place. For any
-// club but the player's it does so everywhere, until the match is over.
+// show beside the footballers, such as their grades. The half-time card takes the place of the boxes in the live
+// ticker, and where there is nothing to tick: before the match that is so for all clubs but the player's own.
 class GUIMatchFormationTab : public GUIMatchLineup {
 public:
     using GUIMatchLineup::GUIMatchLineup;

@@ -16,10 +16,11 @@ class GUIMatchFormations : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows a match of the first team. For another match than before, the tab of the player's own side is opened.
+    // Shows a match of the first team. For another match than before, the tab of the player's own side is opened. In
+    // the live ticker the half-time cards lie below the pitches.
     void setFormation(const MatchSide& home, const MatchSide& away, const QList<Ref<Data_keyevent>>& aKeyEvents = {},
                       bool bIsLiveTicker = false);
-    // Shows a match of the youth. Here the player stays at the tab that he has opened, home or away, for every match.
+    // Shows a match of the youth. The open tab stays, home or away, also for another match.
     void setYouthFormation(const YouthSide& home, const YouthSide& away);
 
     const Ref<GUIMatchFormationTab>& homeFormationTab() const { return _tabs[0]; }

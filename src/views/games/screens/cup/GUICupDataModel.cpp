@@ -12,7 +12,7 @@
 
 void GUICupDataModel::startAnew(const Value& configRow)
 {
-    // Forgets the cups, and leaves the base class as it is.
+    // Forgets the cups. The base class has forgotten its part already.
     static_cast<CupData&>(*this) = {};
     config = newRecord<Data_v_config_national_cup>(configRow);
 }
@@ -34,7 +34,7 @@ void GUICupDataModel::apply(const Value& answer)
 
 void GUICupDataModel::showCup(const Ref<Data_national_cup>& cup)
 {
-    // Lets the parts of the screen ask for what they miss of another cup.
+    // For another cup the parts of the screen may ask again for what they miss.
     if (!dataCurrentCup || dataCurrentCup->national_cup_id != cup->national_cup_id)
         onViewChange();
     dataCurrentCup = cup;

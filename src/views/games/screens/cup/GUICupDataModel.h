@@ -5,7 +5,7 @@
 class Data_national_cup;
 class Data_v_config_national_cup;
 
-// The cups of which a GUICupDataModel tells.
+// The cups of which a GUICupDataModel tells. They are a struct of their own so that all can be forgotten at once.
 struct CupData {
     // The rules of the cup; nullptr until the first answer.
     Ref<Data_v_config_national_cup> config;

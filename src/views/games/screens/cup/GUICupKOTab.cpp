@@ -31,18 +31,15 @@ void GUICupKOTab::setData(GUICupDataModel& model)
     _txtRoundInfo->setLocaText(
         u"text_cupinfo_1"_s, Value::record({{u"0"_s, model.config->num_opponents}, {u"1"_s, GLocale::getLang(sCup)}}));
     // The model's current cup is the one that the player looks at.
-    const bool bOwnClubPlays =
-        model.nCurrentCupState != GUI_Enum_Cup::CUP_STATUS_NONE && model.bCurrentCupIsOwn && model.bClubIsInTree();
+    const bool bIsOwnCup = model.bCurrentCupIsOwn, bIsDrawn = model.nCurrentCupState != GUI_Enum_Cup::CUP_STATUS_NONE;
     // The own club's matches come with its page of the tree.
-    if (bOwnClubPlays && !model.vectKOMatchesOfClub)
+    if (bIsOwnCup && bIsDrawn && model.bClubIsInTree() && !model.vectKOMatchesOfClub)
         model.readOwnClubsPage();
     _footer->hide();
     _txtListTitle->hide();
     _list->hide();
-    // The own club's standing is left out while the player looks at another cup that is being played.
-    const bool bIsForeignCupUnderWay =
-        model.nCurrentCupState == GUI_Enum_Cup::CUP_STATUS_STARTED && !model.bCurrentCupIsOwn;
-    if (!bIsForeignCupUnderWay)
+    // Beside another cup that is being played, the tab says nothing of the own club.
+    if (bIsOwnCup || model.nCurrentCupState != GUI_Enum_Cup::CUP_STATUS_STARTED)
         showStanding(model);
 }
 

@@ -49,17 +49,17 @@ void GUIScreenCup::fillTab(int nTab)
 
 void GUIScreenCup::fillSchedule(int)
 {
-    const bool bHasTree = _model->dataCurrentCup && _model->nCurrentCupState != GUI_Enum_Cup::CUP_STATUS_NONE;
-    const bool bShowsTree = bHasTree && _model->bHoldsPageOf(_model->dataCurrentCup->national_cup_id);
+    const bool bIsDrawn = _model->dataCurrentCup && _model->nCurrentCupState != GUI_Enum_Cup::CUP_STATUS_NONE;
+    const bool bHasPage = bIsDrawn && _model->bHoldsPageOf(_model->dataCurrentCup->national_cup_id);
     // Once a missing page has been read, the screen shows everything anew.
-    if (bShowsTree)
+    if (bHasPage)
         _panelKO->setData(_model);
-    else if (bHasTree)
+    else if (bIsDrawn)
         _model->readOwnClubsPage();
-    _panelKO->bIsVisible(bShowsTree);
-    // The text says that the cup has not been drawn yet. It stays away while a tree is only being read, or was refused.
-    const bool bLacksTree = bHasTree && (_model->bIsIncomplete() || _model->bWasRefused());
-    _panelInfo->bIsVisible(!bShowsTree && !bLacksTree);
+    _panelKO->bIsVisible(bHasPage);
+    // The text says that there is no tree yet, which is wrong while its page is being read or was refused.
+    const bool bIsPageToCome = bIsDrawn && (_model->bIsIncomplete() || _model->bWasRefused());
+    _panelInfo->bIsVisible(!bHasPage && !bIsPageToCome);
     _panelInfo->setText(GLocale::getLang(_model->dataCurrentCup ? u"text_nocup3"_s : u"text_cup_none"_s));
 }
 

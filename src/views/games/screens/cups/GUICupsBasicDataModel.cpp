@@ -20,9 +20,10 @@ void GUICupsBasicDataModel::reload()
 void GUICupsBasicDataModel::backToOwn()
 {
     _viewToRestore.reset();
-    // An answer that is on its way may still lead elsewhere, so onEnd() looks once more.
-    _bComesHome = _bIsLoading;
-    if (!_bIsLoading && view() != _homeView)
+    // An answer that is on its way may still lead elsewhere, so onEnd() looks once all have come.
+    if (_bIsLoading)
+        _bComesHome = true;
+    else if (view() != _homeView)
         loadOverview();
 }
 
@@ -66,6 +67,7 @@ void GUICupsBasicDataModel::readOwnClubsPage()
 
 void GUICupsBasicDataModel::onAnswer(const Ref<DataVect>& rows)
 {
+    // Whatever is wrong with the answer, the screen must not wait for ever.
     if (const auto* result = as<Data_result>(rows->getElementAt(0)))
         guard([&] { onData(result->value); });
     onEnd();
@@ -114,11 +116,18 @@ void GUICupsBasicDataModel::onData(const Value& answer)
         _viewToRestore.reset();
 }
 
+// These two take a value over, if the answer has it.
 template <class Number>
 static void take(const Value& answer, const QString& sKey, Number& nField)
 {
     if (answer.has(sKey))
         nField = answer[sKey].toInt();
+}
+
+static void takeMatches(const Value& answer, const QString& sKey, Ref<DataVect>& matches)
+{
+    if (answer.has(sKey))
+        matches = newDataVect<Data_match>(answer[sKey]);
 }
 
 void GUICupsBasicDataModel::updateClubData(const Value& answer)
@@ -136,25 +145,23 @@ bool GUICupsBasicDataModel::bHoldsPageOf(qint64 nCupId) const
 
 void GUICupsBasicDataModel::updateKOData(const Value& answer)
 {
-    const auto takeMatches = [&](const QString& sKey, Ref<DataVect>& vect) {
-        if (answer.has(sKey))
-            vect = newDataVect<Data_match>(answer[sKey]);
-    };
     const qint64 nCupBefore = nCurrentKOMatchesTreeCupID;
     take(answer, wire::TREE_CUP, nCurrentKOMatchesTreeCupID);
-    if (nCurrentKOMatchesTreeCupID != nCupBefore)
+    if (nCurrentKOMatchesTreeCupID != nCupBefore) {
         vectCurKOMatchesTree = nullptr;
+        dataFinalMatch = nullptr;
+    }
     // An empty page would have no buttons that lead back, so the player stays on the one before.
     if (answer[wire::TREE_MATCHES].size() > 0 || !bHoldsPageOf(nCurrentKOMatchesTreeCupID)) {
-        takeMatches(wire::TREE_MATCHES, vectCurKOMatchesTree);
+        takeMatches(answer, wire::TREE_MATCHES, vectCurKOMatchesTree);
         take(answer, wire::TREE_DIVISION, nCurrentKOMatchesTreeDivisionID);
         take(answer, wire::TREE_ROUND, nCurrentKOMatchesTreeOfRound);
         if (answer.has(wire::TREE_IS_OWN))
             bCurrentKOMatchesTreeDivisionIsOwn = answer[wire::TREE_IS_OWN].toBool();
     }
-    takeMatches(wire::TREE_MATCHES_OF_CLUB, vectKOMatchesOfClub);
-    if (const Value final = answer[wire::TREE_FINAL]; !final.isNone())
-        dataFinalMatch = newRecord<Data_match>(final);
-    else if (answer.has(wire::TREE_FINAL) || nCurrentKOMatchesTreeCupID != nCupBefore)
-        dataFinalMatch = nullptr;
+    takeMatches(answer, wire::TREE_MATCHES_OF_CLUB, vectKOMatchesOfClub);
+    if (answer.has(wire::TREE_FINAL)) {
+        const Value final = answer[wire::TREE_FINAL];
+        dataFinalMatch = final.isNone() ? nullptr : newRecord<Data_match>(final);
+    }
 }

@@ -24,7 +24,8 @@ struct CupView {
     bool operator==(const CupView&) const = default;
 };
 
-// What the gateway has answered about a competition. An answer may have some of these values only: the others stay.
+// What the gateway has answered about a competition. An answer may have some of these values only: the others stay. A
+// new overview is the exception: it forgets them all first.
 struct CupsData {
     // The cup in which the own club plays.
     qint64 club_cup_id = 0;

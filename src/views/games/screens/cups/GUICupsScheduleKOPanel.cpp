@@ -111,12 +111,12 @@ void GUICupsScheduleKOPanel::setData(const Ref<GUICupsBasicDataModel>& model)
     const bool bIsFinal = nRound >= nLastRound;
     updateHeader();
     drawBackground(bIsFinal);
-    // The round before the final is shown together with it.
-    const bool bIsBeforeFinal = nRound + 1 == nLastRound;
-    if (bIsFinal)
+    if (bIsFinal) {
         _matchTreeFinal->setData(model->dataFinalMatch, model->trophy(), model->nWinnersAward());
-    else
-        _matchTree->setData(model->vectCurKOMatchesTree, bIsBeforeFinal ? model->dataFinalMatch : nullptr);
+    } else {
+        const bool bIsFinalNext = nRound + 1 == nLastRound;
+        _matchTree->setData(model->vectCurKOMatchesTree, bIsFinalNext ? model->dataFinalMatch : nullptr);
+    }
     _matchTreeFinal->bIsVisible(bIsFinal);
     _matchTree->bIsVisible(!bIsFinal);
     checkBtnState();

@@ -18,10 +18,12 @@ protected:
     void build() override {}
 
 private:
+    Ref<GUICupsScheduleKOMatchWidget> makeTile(double x, double yMiddle, double nRoom);
     // Draws a line from a match to that of its winner.
     void connect(double yFrom, double yTo);
 
-    // The matches of the round that is shown. If setData() gets the same ones again, all tiles stay.
+    // The matches of the round that is shown.
     QList<Ref<Data_match>> _round;
+    // The tiles of these matches, and of the next ones.
     QList<Ref<GUICupsScheduleKOMatchWidget>> _tiles;
 };

@@ -32,18 +32,7 @@ void GUILeagueAwardsSlide::buildList(const QString& sLocaTitle, double nRowHeigh
     _list->move(Margin, Title);
 }
 
-void GUILeagueAwardsSlide::load(const PanelRead::Request& request)
-{
-    _read.start(request, {this, &GUILeagueAwardsSlide::onResult});
-}
-
-void GUILeagueAwardsSlide::onResult(const Ref<DataVect>& rows)
-{
-    if (onRows(rows))
-        onEnd();
-}
-
-void GUILeagueAwardsSlide::onEnd()
+void GUILeagueAwardsSlide::endLoading()
 {
     if (_list->getNumOfRows() == 0)
         _read.showEmpty();
@@ -121,10 +110,10 @@ void GUILeagueAwardsGoalGetterSlide::build()
 
 void GUILeagueAwardsGoalGetterSlide::getData(const LeagueId& league)
 {
-    load([=] { return LeagueGateway::clubs(league); });
+    _read.start([=] { return LeagueGateway::clubs(league); }, {this, &GUILeagueAwardsGoalGetterSlide::onClubs});
 }
 
-bool GUILeagueAwardsGoalGetterSlide::onRows(const Ref<DataVect>& rows)
+void GUILeagueAwardsGoalGetterSlide::onClubs(const Ref<DataVect>& rows)
 {
     QList<Ref<Data_league>> clubs = rows->getElements<Data_league>();
     std::ranges::stable_sort(clubs, std::greater(), [](const Ref<Data_league>& club) { return club->goals_shot; });
@@ -135,7 +124,7 @@ bool GUILeagueAwardsGoalGetterSlide::onRows(const Ref<DataVect>& rows)
                                          {u"goals"_s, QString::number(clubs[i]->goals_shot)},
                                          {u"data"_s, clubs[i]}}));
     });
-    return true;
+    endLoading();
 }
 
 // Goals by player
@@ -151,32 +140,37 @@ void GUILeagueAwardsTopScorerSlide::build()
 void GUILeagueAwardsTopScorerSlide::getData(const LeagueId& league)
 {
     _league = league;
-    load([=] { return LeagueGateway::bestScorers(league); });
+    _read.start([=] { return LeagueGateway::bestScorers(league); },
+                {this, &GUILeagueAwardsTopScorerSlide::onBestScorers});
 }
 
-bool GUILeagueAwardsTopScorerSlide::onRows(const Ref<DataVect>& rows)
+void GUILeagueAwardsTopScorerSlide::onBestScorers(const Ref<DataVect>& rows)
 {
-    // The answer has taken the loading note away, but the list waits for others.
+    // The answer has taken the loading note away, but the footballers must still be read.
     _read.showLoading();
-    const auto* best = rows->getElement<Data_best_scorer>();
     _players = {};
     _bIsRefused = false;
     // Some calls may be answered at once. The flag keeps the list waiting until all calls have been sent.
     _bIsSending = true;
-    for (int nPlace = 1; best && nPlace <= int(_playerCalls.size()); ++nPlace) {
-        const qint32 nPlayerId = best->get(u"pos"_s + QString::number(nPlace)).toInt();
-        const auto onAnswer = [this, nPlace](const Ref<DataVect>& player) { onPlayer(nPlace, player); };
-        const auto onRefusal = [this] {
-            _bIsRefused = true;
-            onAnswered();
-        };
-        if (nPlayerId > 0)
-            _playerCalls[nPlace - 1].start(PlayerGateway::player(nPlayerId, _league.sCcode), {this, onAnswer},
-                                           toldBy(this, onRefusal));
-    }
+    if (const auto* best = rows->getElement<Data_best_scorer>())
+        for (int nPlace = 1; nPlace <= int(_playerCalls.size()); ++nPlace)
+            readPlayer(nPlace, best->get(u"pos"_s + QString::number(nPlace)).toInt());
     _bIsSending = false;
     onAnswered();
-    return false;
+}
+
+void GUILeagueAwardsTopScorerSlide::readPlayer(int nPlace, qint32 nPlayerId)
+{
+    // Early in a season fewer than ten have scored.
+    if (nPlayerId <= 0)
+        return;
+    const auto onAnswer = [this, nPlace](const Ref<DataVect>& player) { onPlayer(nPlace, player); };
+    const auto onRefusal = [this] {
+        _bIsRefused = true;
+        onAnswered();
+    };
+    _playerCalls[nPlace - 1].start(PlayerGateway::player(nPlayerId, _league.sCcode), {this, onAnswer},
+                                   toldBy(this, onRefusal));
 }
 
 bool GUILeagueAwardsTopScorerSlide::bIsLoading() const
@@ -204,7 +198,7 @@ void GUILeagueAwardsTopScorerSlide::onAnswered()
                                              {u"goals"_s, QString::number(player->goals_league)},
                                              {u"data"_s, player}}));
     });
-    onEnd();
+    endLoading();
     if (_bIsRefused)
         _read.showFailure([this] { getData(_league); });
 }

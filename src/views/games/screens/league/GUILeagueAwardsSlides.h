@@ -18,18 +18,11 @@ public:
 protected:
     // Builds the list without columns, and leaves nBelow free under it.
     void buildList(const QString& sLocaTitle, double nRowHeight, double nBelow = 0);
-    // Sends the request, whose answer goes to onRows().
-    void load(const PanelRead::Request& request);
-    // Fills the list with the answer, and returns whether it is complete. Otherwise the slide calls onEnd() later.
-    virtual bool onRows(const Ref<DataVect>&) { return true; }
-    // Takes the loading note away, or says that there is nothing to show.
-    void onEnd();
+    // Takes the loading note away, or says that there is nothing to show. Must be called once the list is filled.
+    void endLoading();
 
     Ref<GUIDataGrid> _list;
     PanelRead _read{this};
-
-private:
-    void onResult(const Ref<DataVect>& rows);
 };
 
 // Shows which places of the table lead up or down, and the prizes of the champion.
@@ -55,7 +48,9 @@ public:
 
 protected:
     void build() override;
-    bool onRows(const Ref<DataVect>& rows) override;
+
+private:
+    void onClubs(const Ref<DataVect>& rows);
 };
 
 // Ranks the ten footballers who have scored most. The first answer tells only their ids, so there is a call for each of
@@ -68,9 +63,10 @@ public:
 
 protected:
     void build() override;
-    bool onRows(const Ref<DataVect>& rows) override;
 
 private:
+    void onBestScorers(const Ref<DataVect>& rows);
+    void readPlayer(int nPlace, qint32 nPlayerId);
     bool bIsLoading() const;
     void onPlayer(int nPlace, const Ref<DataVect>& rows);
     // Fills the list as soon as the last footballer has been read.

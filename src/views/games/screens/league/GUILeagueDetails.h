@@ -27,7 +27,7 @@ private:
     enum LeagueTab { TABLE = 1, BLOG };
     enum InfoTab { SCHEDULE, REWARDS, PLAYOFFS };
 
-    // Shows a league, by selecting its tabs.
+    // Shows a league by selecting its tabs. That builds their pages anew, also those that are open.
     void open(const LeagueId& league, int nLeagueTab = TABLE, int nInfoTab = SCHEDULE);
     void reread();
     void openInfoTab();

@@ -82,12 +82,12 @@ void GUILeagueNews::updateButtons()
 void GUILeagueNews::keepDraft()
 {
     if (_edited)
-        Drafts::write(_sDraft, Value::record({{u"press_release_id"_s, _edited->release()->press_release_id},
-                                              {u"last_number"_s, _nIdBefore},
-                                              {u"header"_s, _edited->sHeader()},
-                                              {u"body"_s, _edited->sBody()}}));
+        return Drafts::write(_sDraft, Value::record({{u"press_release_id"_s, _edited->release()->press_release_id},
+                                                     {u"last_number"_s, _nLastOlderId},
+                                                     {u"header"_s, _edited->sHeader()},
+                                                     {u"body"_s, _edited->sBody()}}));
     // Until the first answer has come, an older draft still waits for resumeDraft().
-    else if (_bCanWrite && _bIsRead)
+    if (_bCanWrite && _bIsRead)
         Drafts::write(_sDraft, {});
 }
 
@@ -121,7 +121,7 @@ void GUILeagueNews::getData(const LeagueId& league)
 void GUILeagueNews::onNews(const Ref<DataVect>& rows)
 {
     if (std::exchange(_bAwaitsId, false))
-        endSaving(LeagueGateway::findRelease(*rows, _edited->sHeader(), _edited->sBody(), _nIdBefore));
+        endSaving(LeagueGateway::findRelease(*rows, _edited->sHeader(), _edited->sBody(), _nLastOlderId));
     showReleases(rows->getElements<Data_v_press_release>());
     const bool bIsFirst = !std::exchange(_bIsRead, true);
     layOut();
@@ -130,19 +130,22 @@ void GUILeagueNews::onNews(const Ref<DataVect>& rows)
         resumeDraft(*rows);
 }
 
+static bool isUnchanged(const Data_v_press_release& before, const Data_v_press_release& now)
+{
+    return before.header == now.header && before.body == now.body && before.stamp_edited == now.stamp_edited;
+}
+
 void GUILeagueNews::showReleases(const QList<Ref<Data_v_press_release>>& releases)
 {
-    const auto isSame = [](const Data_v_press_release& a, const Data_v_press_release& b) {
-        return a.header == b.header && a.body == b.body && a.stamp_edited == b.stamp_edited;
-    };
     const QList<Ref<GUICollapsableNewsContainer>> before = std::exchange(_boxes, {});
     for (const Ref<Data_v_press_release>& release : releases) {
-        const auto old = std::ranges::find(before, release->press_release_id,
-                                           [](const auto& box) { return box->release()->press_release_id; });
-        if (old != before.end() && (*old == _edited || *old == _toDelete || isSame(*(*old)->release(), *release)))
-            _boxes.append(*old);
+        const auto found = std::ranges::find(before, release->press_release_id,
+                                             [](const auto& box) { return box->release()->press_release_id; });
+        const Ref<GUICollapsableNewsContainer> old = found == before.end() ? nullptr : *found;
+        if (old && (old == _edited || old == _toDelete || isUnchanged(*old->release(), *release)))
+            _boxes.append(old);
         else
-            addBox(release, !AtTop)->open(old != before.end() && (*old)->bIsOpen());
+            addBox(release, !AtTop)->open(old && old->bIsOpen());
     }
     // The release that the player is writing stays, though a new one is in no answer yet.
     if (_edited && !_boxes.contains(_edited))
@@ -152,7 +155,7 @@ void GUILeagueNews::showReleases(const QList<Ref<Data_v_press_release>>& release
             box->destroy();
 }
 
-qint64 GUILeagueNews::nIdBefore(const Data_v_press_release& release) const
+qint64 GUILeagueNews::lastOlderId(const Data_v_press_release& release) const
 {
     // A published release keeps its id. A new one will get an id above all others.
     if (const qint64 nId = release.press_release_id; nId != 0)
@@ -166,21 +169,27 @@ qint64 GUILeagueNews::nIdBefore(const Data_v_press_release& release) const
 void GUILeagueNews::resumeDraft(const DataVect& rows)
 {
     const Value draft = Drafts::read(_sDraft);
+    if (draft.isNone())
+        return;
     const QString sHeader = draft[u"header"_s].toText(), sBody = draft[u"body"_s].toText();
-    if (draft.isNone() || LeagueGateway::findRelease(rows, sHeader, sBody, draft[u"last_number"_s].toUInt()) != 0)
+    const qint64 nLastOlderId = draft[u"last_number"_s].toUInt();
+    const bool bIsPublished = LeagueGateway::findRelease(rows, sHeader, sBody, nLastOlderId) != 0;
+    if (bIsPublished)
         return;
     const qint64 nId = draft[u"press_release_id"_s].toUInt();
     const auto isDrafted = [&](const Ref<GUICollapsableNewsContainer>& box) {
         return box->release()->press_release_id == nId;
     };
-    if (nId == 0)
+    const bool bIsNew = nId == 0;
+    if (bIsNew)
         onWrite();
     else if (const auto found = std::ranges::find_if(_boxes, isDrafted); found != _boxes.end())
         edit(*found);
+    // A published release may have been deleted since.
     if (!_edited)
         return;
     _edited->setTexts(sHeader, sBody);
-    _nIdBefore = draft[u"last_number"_s].toUInt();
+    _nLastOlderId = nLastOlderId;
 }
 
 Ref<GUICollapsableNewsContainer> GUILeagueNews::addBox(const Ref<Data_v_press_release>& release, bool bAtTop)
@@ -239,12 +248,8 @@ void GUILeagueNews::onWrite()
     release->club_id = club->club_id;
     release->v_club_name = club->name;
     release->stamp = RemoteServiceTime::getInstance()->getTime();
-    _nIdBefore = nIdBefore(*release);
-    _edited = addBox(release, AtTop);
-    _edited->startEdit();
-    layOut();
+    edit(addBox(release, AtTop));
     _scrollPane->scrollVertically(0);
-    updateButtons();
 }
 
 void GUILeagueNews::onEdit(const ElementEvent& event)
@@ -255,7 +260,7 @@ void GUILeagueNews::onEdit(const ElementEvent& event)
 
 void GUILeagueNews::edit(const Ref<GUICollapsableNewsContainer>& box)
 {
-    _nIdBefore = nIdBefore(*box->release());
+    _nLastOlderId = lastOlderId(*box->release());
     _edited = box;
     _edited->startEdit();
     layOut();
@@ -268,7 +273,7 @@ void GUILeagueNews::onSave()
         return;
     const qint64 nId = _edited->release()->press_release_id;
     const QString sHeader = _edited->sHeader(), sBody = _edited->sBody();
-    _saveCall.start(nId == 0 ? LeagueGateway::publish(sHeader, sBody, _nIdBefore)
+    _saveCall.start(nId == 0 ? LeagueGateway::publish(sHeader, sBody, _nLastOlderId)
                              : LeagueGateway::changeRelease(nId, sHeader, sBody),
                     {this, &GUILeagueNews::onSaved}, {this, &GUILeagueNews::onNotSaved}, u"saveMessage"_s);
     updateButtons();

@@ -51,9 +51,8 @@ private:
     void edit(const Ref<GUICollapsableNewsContainer>& box);
     void onSave();
     void onSaved(const Ref<DataVect>& rows);
-    // Returns the id above which findRelease() will find the release, once it is saved. An older one may have the same
-    // texts.
-    qint64 nIdBefore(const Data_v_press_release& release) const;
+    // Returns the highest id that a release older than this one can have.
+    qint64 lastOlderId(const Data_v_press_release& release) const;
     // Shows the saved release in place of the input fields. The server has given it this id.
     void endSaving(qint64 nId);
     void onNotSaved();
@@ -74,9 +73,9 @@ private:
     QList<Ref<GUICollapsableNewsContainer>> _boxes;
     // The box in which the player is writing, be the release new or published; nullptr for none.
     Ref<GUICollapsableNewsContainer> _edited;
-    // What nIdBefore() returned when the player began to write. Later the list may hold the saved release already,
-    // which would then pass for an older one.
-    qint64 _nIdBefore = 0;
+    // The lastOlderId() of this release, from when the player began to write. By it the saved release is told from an
+    // older one with the same texts.
+    qint64 _nLastOlderId = 0;
     // Whether this release is saved, but the answer with its id was lost: the next list that is read tells the id.
     bool _bAwaitsId = false;
     // The box of the release that the player wants to delete, until the server has answered.

@@ -30,17 +30,17 @@ void GUILeagueRelegation::build()
 
 void GUILeagueRelegation::onSlide()
 {
-    _txtTitle->setLocaText(_slideShow->nCurrentIndex() == 1 ? u"label_playoffsdown"_s : u"label_playoffsup"_s);
+    _txtTitle->setLocaText(_slideShow->nCurrentIndex() == DOWN ? u"label_playoffsdown"_s : u"label_playoffsup"_s);
 }
 
 void GUILeagueRelegation::getData(const LeagueId& league)
 {
     const bool bUp = LeagueStructure::hasPromotionPlayoff(league.nLayer);
     const bool bDown = LeagueStructure::hasRelegationPlayoff(league.sCcode, league.nLayer);
-    for (const auto& [nSlide, bHas] : {std::pair(0, bUp), std::pair(1, bDown)}) {
+    for (const Slide nSlide : {UP, DOWN}) {
         auto* slide = static_cast<GUILeagueRelegationSlide*>(_slideShow->getSlideElementAt(nSlide));
-        const bool bIsForGoingUp = nSlide == 0;
-        if (bHas)
+        const bool bIsForGoingUp = nSlide == UP;
+        if (bIsForGoingUp ? bUp : bDown)
             slide->getData(league, bIsForGoingUp);
         else
             slide->setNoRelegation(bIsForGoingUp);

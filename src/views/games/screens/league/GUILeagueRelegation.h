@@ -19,6 +19,8 @@ protected:
     void build() override;
 
 private:
+    enum Slide { UP, DOWN };
+
     void onSlide();
 
     Ref<GUIText> _txtTitle;

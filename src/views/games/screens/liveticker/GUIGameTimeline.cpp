@@ -44,8 +44,7 @@ double GUIGameTimeline::xOf(double nMinute) const
     return LineX + std::clamp(nMinute / nMinutes, 0.0, 1.0) * (xLineEnd() - LineX);
 }
 
-// Draws a stretch for each half, and one of another colour for extra time. Over them a green line shows how far the
-// match has come.
+// Draws a stretch for each half, and one of another colour for extra time. At its end is a field for the shoot-out.
 void GUIGameTimeline::drawLine()
 {
     constexpr int Half = KQ_Const_Match::HALF_LENGTH_MIN, End = KQ_Const_Match::REGULAR_END_MIN;
@@ -61,15 +60,20 @@ void GUIGameTimeline::drawLine()
     if (_bPenalties)
         pen.drawRoundRect(_width - Edge - PenaltyWidth, Top, PenaltyWidth, HEIGHT - 2 * Top, Rounding(3, 3, 3, 3),
                           UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT);
+    drawProgress();
+}
 
-    Pen progress(_shProgress);
-    progress.clear();
+// Draws a green line over the others, as far as the match has come.
+void GUIGameTimeline::drawProgress()
+{
+    Pen pen(_shProgress);
+    pen.clear();
     if (_nMinutesPlayed <= 0)
         return;
     const double x = xOf(_nMinutesPlayed);
-    progress.drawRoundRect(LineX + 1, LineY, std::max(x - LineX - 1, 1.0), LineHeight, Rounding(2, 2, 2, 2),
-                           UtilsColor::COLOR_KQ_GREEN);
-    progress.drawCircle(x, LineY + LineHeight / 2, LineHeight * 0.8, UtilsColor::COLOR_KQ_GREEN);
+    pen.drawRoundRect(LineX + 1, LineY, std::max(x - LineX - 1, 1.0), LineHeight, Rounding(2, 2, 2, 2),
+                      UtilsColor::COLOR_KQ_GREEN);
+    pen.drawCircle(x, LineY + LineHeight / 2, LineHeight * 0.8, UtilsColor::COLOR_KQ_GREEN);
 }
 
 void GUIGameTimeline::layOut()
@@ -146,7 +150,7 @@ void GUIGameTimeline::updateProgressIndicator(const KQ_Struct_MatchTimeState& ti
     if (std::abs(nMinutesPlayed - _nMinutesPlayed) < 0.01)
         return;
     _nMinutesPlayed = nMinutesPlayed;
-    drawLine();
+    drawProgress();
 }
 
 void GUIGameTimeline::setAvatarData(const Ref<Data_v_avatar>& home, const Ref<Data_v_avatar>& away)

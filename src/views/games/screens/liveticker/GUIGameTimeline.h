@@ -55,6 +55,7 @@ private:
     double xOf(double nMinute) const;
     double xLineEnd() const;
     void drawLine();
+    void drawProgress();
     void layOut();
     void placeMark(const Mark& mark, int nIndex) const;
     void onMark(const ElementMouseEvent& event);

@@ -38,10 +38,9 @@ void GUILivetickerHeader::build()
     _versusBar->styleGUIVersusBar()->bDrawTopRounding = true;
     _versusBar->setData(GLocale::getLang(u"label_vs_caps"_s), {}, {}, _width, nBar);
     _versusBar->move(0, nResults);
-    onMatchSelected();
+    clearMatch();
 
-    _ticker->addEventListener(LivetickerMessage::MATCH_DATA_REQUESTED_EVENT,
-                              {this, &GUILivetickerHeader::onMatchSelected});
+    _ticker->addEventListener(LivetickerMessage::MATCH_DATA_REQUESTED_EVENT, {this, &GUILivetickerHeader::clearMatch});
     _ticker->addEventListener(LivetickerMessage::MATCH_DATA_READY_EVENT, {this, &GUILivetickerHeader::onMatchReady});
     _ticker->addEventListener(Play::KEY_EVENT_GOAL, {this, &GUILivetickerHeader::onGoal});
     for (const Literal& sType : {Play::KEY_EVENT_YELLOW_CARD, Play::KEY_EVENT_YELLOW_RED_CARD, Play::KEY_EVENT_RED_CARD,
@@ -70,7 +69,7 @@ void GUILivetickerHeader::drawFrame()
             .color = 0x000000, .alpha = 0.6, .blurX = 12, .blurY = 12, .strength = 1, .quality = 2, .inner = true}});
 }
 
-void GUILivetickerHeader::onMatchSelected()
+void GUILivetickerHeader::clearMatch()
 {
     _matchResult.reset();
     _penaltyResult.reset();
@@ -83,7 +82,7 @@ void GUILivetickerHeader::onMatchSelected()
 void GUILivetickerHeader::onMatchReady()
 {
     // All events of the match follow anew, so that the goals are counted from the start.
-    onMatchSelected();
+    clearMatch();
     const Data_v_liveticker_match& ticker = *_ticker->dataTickerMatch();
     const Data_match& match = *ticker.dMatch;
     _results->setData(ticker);
@@ -153,10 +152,10 @@ void GUILivetickerHeader::onStarted()
     showScore();
 }
 
-// Makes room for extra time, from its warm-up on. The event may come before regular time has ended.
+// Makes room for extra time. The event may come before regular time has ended, and is left out then.
 void GUILivetickerHeader::onOvertime(const MatchTimeStateEvent& event)
 {
-    // The states are numbered downwards.
+    // States have lower numbers the later they come. Extra time begins with its warm-up.
     const bool bIsRegularTime = event.timeState->timeStateData().gameState > KQ_Const_Match::STATE_OVERTIME_WARMUP;
     if (bIsRegularTime)
         return;

@@ -21,7 +21,8 @@ protected:
 
 private:
     void drawFrame();
-    void onMatchSelected();
+    // Removes all that is shown of a match.
+    void clearMatch();
     void onMatchReady();
     void showTime();
     void showScore();

@@ -86,6 +86,7 @@ Ref<Data_im_cup> GUIMastersClassSelectorContext::getSelectedIMCup() const
 
 int GUIMastersClassSelectorContext::getSelectedGroup() const { return _stpGroupSelector->getSelectedIndex() + 1; }
 
+// Shows the class or the group of the player's own club in blue.
 static void markIfOwn(const GUI_KQ_Stepper& stepper, bool bOwn)
 {
     stepper.txtLabel()->setColor(bOwn ? UtilsColor::COLOR_TEXT_BLUE : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
@@ -131,12 +132,14 @@ void GUIMastersClassSelectorContext::onShow()
     const auto& shown = _model->dataCurrentCup;
     const qint64 nClassId = getSelectedIMCup()->im_event_id;
     const int nGroup = getSelectedGroup();
-    // For the own club's group the tree shows the page with the own club, for others one that the gateway chooses.
-    const KnockOutPage anyPage = CupView().page;
-    const bool bIsOwnGroup = nClassId == _model->club_cup_id && nGroup == _model->club_cup_prelim_group;
     const bool bIsGroupShown = nGroup == 0 || nGroup == _model->nCurrentLeagueGroupID;
     const bool bIsShown = shown && shown->im_event_id == nClassId && bIsGroupShown;
-    if (!bIsShown)
-        _model->show({nClassId, nGroup, bIsOwnGroup ? _model->ownPage() : anyPage});
+    if (!bIsShown) {
+        // For the own club's group the tree shows the page with the club. Otherwise the gateway chooses the page.
+        CupView view = {.nCupId = nClassId, .nGroup = nGroup};
+        if (nClassId == _model->club_cup_id && nGroup == _model->club_cup_prelim_group)
+            view.page = _model->ownPage();
+        _model->show(view);
+    }
     close();
 }

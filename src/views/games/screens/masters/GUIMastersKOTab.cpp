@@ -24,18 +24,21 @@ QString GUIMastersKOTab::stageInfo(const GUIMastersDataModel&) const { return GL
 
 void GUIMastersKOTab::fill(GUIMastersDataModel& model)
 {
-    const bool bInGroups = model.nCurrentCupState == GUI_Enum_Masters::MASTERS_STATE_PRELIM_ROUND;
-    const bool bShowsOwnClub = bInGroups ? model.bCurrentLeagueGroupIsOwn : model.bCurrentCupIsOwn;
-    // Reads the own club's matches, if they are not there yet. They come with its page of the tree.
-    if (model.nCurrentCupState == GUI_Enum_Masters::MASTERS_STATE_KO_ROUND && bShowsOwnClub && model.bClubIsInTree() &&
-        !model.vectKOMatchesOfClub)
+    const int nState = model.nCurrentCupState;
+    // Before the masters begin, the player reads whether his club will take part, whichever class he looks at.
+    if (nState == GUI_Enum_Masters::MASTERS_STATE_NONE)
+        return showClubState(model);
+    if (nState == GUI_Enum_Masters::MASTERS_STATE_PRELIM_ROUND) {
+        if (model.bCurrentLeagueGroupIsOwn)
+            return showClubState(model);
+        return showFooter({}, GLocale::getLang(u"label_prelimround_running"_s));
+    }
+    // In the knock-out rounds the tab tells of the own club only. Its matches come with its page of the tree.
+    if (!model.bCurrentCupIsOwn)
+        return;
+    if (nState == GUI_Enum_Masters::MASTERS_STATE_KO_ROUND && model.bClubIsInTree() && !model.vectKOMatchesOfClub)
         model.readOwnClubsPage();
-    // Before the masters begin, the player reads whether his club will take part, whichever of the masters' classes he
-    // looks at.
-    if (bShowsOwnClub || model.nCurrentCupState == GUI_Enum_Masters::MASTERS_STATE_NONE)
-        showClubState(model);
-    else if (bInGroups)
-        showFooter({}, GLocale::getLang(u"label_prelimround_running"_s));
+    showClubState(model);
 }
 
 void GUIMastersKOTab::showOwnClub(const GUIMastersDataModel& model)

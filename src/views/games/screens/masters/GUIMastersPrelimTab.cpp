@@ -67,9 +67,10 @@ void GUIMastersPrelimTab::addClub(const Ref<Data_im_league>& club)
 void GUIMastersPrelimTab::fill(GUIMastersDataModel& model)
 {
     const bool bHasBegun = model.nCurrentCupState > GUI_Enum_Masters::MASTERS_STATE_NONE;
-    if (bHasBegun)
-        model.needGroupTable();
-    if (!bHasBegun || model.bCurrentLeagueGroupIsOwn)
+    if (!bHasBegun)
+        return showClubState(model);
+    model.needGroupTable();
+    if (model.bCurrentLeagueGroupIsOwn)
         return showClubState(model);
     showTable(
         GLocale::getLang(u"label_prelimtable_foreign_group"_s, Value::record({{u"0"_s, model.nCurrentLeagueGroupID}})),
