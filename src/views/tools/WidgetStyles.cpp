@@ -56,17 +56,17 @@ QString textOf(const std::vector<T>& values)
     return texts.join(u", "_s);
 }
 
-// Whether the variant can hold a T. The pointer only names the variant's type, and may be null.
+// Whether a T is one of the types that the variant holds.
+template <class T, class Variant>
+constexpr bool IsHeldBy = false;
 template <class T, class... Looks>
-constexpr bool isOneOf(const std::variant<Looks...>*)
-{
-    return (std::same_as<T, Looks> || ...);
-}
+constexpr bool IsHeldBy<T, std::variant<Looks...>> = (std::same_as<T, Looks> || ...);
 
+// Returns the value itself if it can be drawn, and otherwise a text that tells it.
 template <class T>
 StyleLook lookOf(const T& value)
 {
-    if constexpr (isOneOf<T>(static_cast<const StyleLook*>(nullptr)))
+    if constexpr (IsHeldBy<T, StyleLook>)
         return value;
     else
         return textOf(value);

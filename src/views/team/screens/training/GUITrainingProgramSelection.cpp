@@ -45,7 +45,7 @@ void GUITrainingProgramSelection::build()
     _icon->styleGUIImage()->bImageTinted = true;
     _icon->setSize(Icon, Icon);
     _txtInfo = makeText(box, {}, whiteText().small().bold().wrapped());
-    _btnBuilding = makeButton(box, {.w = _width - 2 * Margin, .h = Style::BUTTON_HEIGHT()},
+    _btnBuilding = makeButton(box, {Margin, InfoHeight + 2 * Margin, _width - 2 * Margin, Style::BUTTON_HEIGHT()},
                               u"label_buildbuilding_caps"_s, {this, &GUITrainingProgramSelection::onBuildingButton});
 
     _btnBoost = makeButton(box,
@@ -69,11 +69,11 @@ void GUITrainingProgramSelection::build()
     update();
 }
 
-void GUITrainingProgramSelection::placeList(bool bIsBelowButton)
+// Lets the list begin below the button that leads to the building, or in its place if it is hidden.
+void GUITrainingProgramSelection::placeList()
 {
-    double y = InfoHeight + 2 * Margin;
-    _btnBuilding->move(Margin, y, Rounded);
-    if (bIsBelowButton)
+    double y = _btnBuilding->y();
+    if (_btnBuilding->bIsVisible())
         y += _btnBuilding->height() + Margin;
     _list->resize(_width - 2 * Margin, _height - y - Margin);
     _list->move(Margin, y, Rounded);
@@ -113,14 +113,13 @@ void GUITrainingProgramSelection::update()
 {
     const Data_v_trainingplan_slot* slot = _planner->selectedSlot();
     _list->bIsVisible(slot);
-    const bool bCanBuild = slot && slot->state == u"unlockable";
-    _btnBuilding->bIsVisible(bCanBuild);
+    _btnBuilding->bIsVisible(slot && slot->state == u"unlockable");
     updateInfo();
     if (!slot) {
         _shownPrograms = {};
         return;
     }
-    placeList(bCanBuild);
+    placeList();
     showPrograms(*slot);
 }
 
@@ -166,6 +165,7 @@ void GUITrainingProgramSelection::offerBoost()
 {
     const bool bIsSecond = _planner->selectedSession()->videoCount > 0;
     drawInfo(GLocale::getLang(bIsSecond ? u"text_2nd_chance"_s : u"text_improve_training"_s));
+    // Makes room for the button below the text.
     _txtInfo->move(_txtInfo->x(), Margin + 4, Rounded);
     _btnBoost->setLocaLabel(bIsSecond ? u"label_fifty_fifty_caps"_s : u"label_boost_caps"_s);
 }
@@ -226,7 +226,6 @@ static QString whyLocked(const Data_trainingprogram& program)
 void GUITrainingProgramSelection::showPrograms(const Data_v_trainingplan_slot& slot)
 {
     constexpr bool Silent = true;
-    constexpr double Faded = 0.4;
     // Slots of one kind offer the same programmes, so it is enough to compare the first ones. Between such slots the
     // list stays scrolled where it is.
     const bool bIsSameKind = _shownPrograms.size() > 0 && slot.possiblePrograms.size() > 0 &&
@@ -235,29 +234,17 @@ void GUITrainingProgramSelection::showPrograms(const Data_v_trainingplan_slot& s
     _shownPrograms = slot.possiblePrograms;
     _list->clearAllTiles();
     _list->resetIndex();
-    int nSelected = GUITileList::NoIndex;
     const QList<Ref<const Data_trainingprogram>> programs =
         GUITrainingUtils::collectValidTrainingPrograms(slot.possiblePrograms);
-    for (const Ref<const Data_trainingprogram>& program : programs) {
-        // Only the last tile has to tell the scroll pane how high the list is.
-        const auto tile = _list->addTile<GUITrainingProgramTile>(program == programs.last());
-        const QString sWhyLocked = whyLocked(*program);
-        tile->setProgram(program, sWhyLocked);
-        const bool bIsChosen = slot.programId == program->trainingprogram_id;
-        if (bIsChosen)
-            nSelected = _list->getNumOfTiles() - 1;
-        const bool bIsSlotOpen = slot.state == u"unlocked", bCanBeChosen = bIsSlotOpen && sWhyLocked.isEmpty();
-        const bool bTakesTaps = bCanBeChosen || (bIsSlotOpen && bIsChosen);
-        // A tile is disabled when it gets selected. That of the chosen programme takes taps all the same: a second one
-        // removes the programme from the slot.
-        tile->styleGUIButtonBehavior()->bInteractionOnDisabled = bTakesTaps && bIsChosen;
-        tile->getContent()->alpha(bCanBeChosen ? 1 : Faded);
-        if (!bTakesTaps)
-            tile->disable();
+    int nChosen = GUITileList::NoIndex;
+    for (int i = 0; i < programs.size(); ++i) {
+        addProgram(slot, programs[i], i == programs.size() - 1);
+        if (slot.programId == programs[i]->trainingprogram_id)
+            nChosen = i;
     }
     markRunning();
-    if (nSelected != GUITileList::NoIndex)
-        _list->selectTile(nSelected, Silent);
+    if (nChosen != GUITileList::NoIndex)
+        _list->selectTile(nChosen, Silent);
     if (bIsSameKind)
         _list->scrollPane()->scrollVertically(y);
     else
@@ -282,6 +269,27 @@ void GUITrainingProgramSelection::onRunningSession()
     markRunning();
 }
 
+// Adds the programme's tile. The last one tells the scroll pane how high the list is.
+void GUITrainingProgramSelection::addProgram(const Data_v_trainingplan_slot& slot,
+                                             const Ref<const Data_trainingprogram>& program, bool bIsLast)
+{
+    constexpr double Faded = 0.4;
+    const QString sWhyLocked = whyLocked(*program);
+    const auto tile = _list->addTile<GUITrainingProgramTile>(bIsLast);
+    tile->setProgram(program, sWhyLocked);
+
+    const bool bIsSlotOpen = slot.state == u"unlocked";
+    const bool bCanBeChosen = bIsSlotOpen && sWhyLocked.isEmpty();
+    // A second tap on the chosen programme removes it from the slot, so its tile takes taps although the list disables
+    // what is selected.
+    const bool bCanBeRemoved = bIsSlotOpen && slot.programId == program->trainingprogram_id;
+    tile->styleGUIButtonBehavior()->bInteractionOnDisabled = bCanBeRemoved;
+    tile->getContent()->alpha(bCanBeChosen ? 1 : Faded);
+    if (!bCanBeChosen && !bCanBeRemoved)
+        tile->disable();
+}
+
+// Puts the selected programme into the slot. If none is selected after a second tap, the slot becomes empty.
 void GUITrainingProgramSelection::onProgram()
 {
     const auto* tile = as<GUITrainingProgramTile>(_list->getSelectedTile());

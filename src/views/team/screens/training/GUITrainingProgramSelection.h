@@ -2,6 +2,7 @@
 
 #include "look/panels/GUIInfoContainer.h"
 
+class Data_trainingprogram;
 class Data_v_trainingplan_session;
 class Data_v_trainingplan_slot;
 class GUIAdsalesPopTrainingBoost;
@@ -29,11 +30,11 @@ private:
     void update();
     // Shows only what stands above the list.
     void updateInfo();
-    // Places the list, below the button that leads to the building if that is shown.
-    void placeList(bool bIsBelowButton);
+    void placeList();
     void drawInfo(const QString& sText, const QString& sIcon = {}, bool bIsRunning = false);
     void showSlotState(const Data_v_trainingplan_slot& slot);
     void showPrograms(const Data_v_trainingplan_slot& slot);
+    void addProgram(const Data_v_trainingplan_slot& slot, const Ref<const Data_trainingprogram>& program, bool bIsLast);
     // Marks the programme that is trained in the selected slot now.
     void markRunning();
     void onRunningSession();

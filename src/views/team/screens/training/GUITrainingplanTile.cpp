@@ -72,6 +72,16 @@ void GUITrainingplanTile::drawGrade(int nGrade)
     }
 }
 
+static QSizeF boxSizeOf(qint64 nSession, int nSlot)
+{
+    if (nSession == GUITrainingUtils::TACTIC_TILE_ID)
+        return {26, 36};
+    if (nSession == GUITrainingUtils::SPECIAL_TILE_ID)
+        return {35, 35};
+    // The second slot of a split session is narrower.
+    return nSlot == 1 ? QSizeF(28, 27) : QSizeF(20, 19);
+}
+
 void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, bool bHasStarted)
 {
     constexpr bool Sunk = true, White = true;
@@ -79,11 +89,7 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
     constexpr double Padlock = 20;
     const Data_v_trainingplan_slot& slot = *session.slots[_nSlot - 1];
     const bool bIsTactic = session.sessionIndex == GUITrainingUtils::TACTIC_TILE_ID;
-    // The second slot of a split session is narrower.
-    _boxSize = bIsTactic                                                   ? QSizeF(26, 36)
-               : session.sessionIndex == GUITrainingUtils::SPECIAL_TILE_ID ? QSizeF(35, 35)
-               : _nSlot == 1                                               ? QSizeF(28, 27)
-                                                                           : QSizeF(20, 19);
+    _boxSize = boxSizeOf(session.sessionIndex, _nSlot);
     drawMovieStrip(session, bHasStarted);
     // A picture can't change its size and colour, so the old one goes.
     if (const Ref<GUIElement> old = std::exchange(_picture, nullptr))

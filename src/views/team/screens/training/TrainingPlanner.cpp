@@ -79,18 +79,12 @@ QString TrainingPlanner::sToday() const { return ServerDay::nameOf(_date); }
 // After a preview, in which he can plan none, the same day is selected as before.
 void TrainingPlanner::showPlan()
 {
-    QString sFirst;
-    bool bHasDay = false, bHasToday = false;
-    for (const Ref<Data_v_training>& day : store().days()) {
-        if (!bIsEditable(*day))
-            continue;
-        if (sFirst.isEmpty())
-            sFirst = day->weekday;
-        bHasDay = bHasDay || day->weekday == _sDay;
-        bHasToday = bHasToday || day->weekday == sToday();
-    }
-    if (!bHasDay && !_preset)
-        _sDay = bHasToday ? sToday() : sFirst;
+    QStringList editable;
+    for (const Ref<Data_v_training>& day : store().days())
+        if (bIsEditable(*day))
+            editable.append(day->weekday);
+    if (!_preset && !editable.contains(_sDay))
+        _sDay = editable.contains(sToday()) ? sToday() : editable.value(0);
     if (!selectedSlot())
         _place = {};
     dispatchEvent(Event(PLAN));
@@ -257,11 +251,14 @@ void TrainingPlanner::calcEfficiency()
         double nAdultPoints = 0;
         for (const Ref<Data_v_trainingplan_slot>& slot : slotsOf(*day)) {
             const Data_trainingprogram* program = GUITrainingUtils::program(slot->programId);
+            // Where a programme has no effect, its points are below 0.
             const double nPoints = program ? program->oData()[sProp].toNumber() * slot->weightingFactor : 0;
-            // Points for youth players count in full, those for the squad only after countedPoints().
-            if (nPoints > 0)
-                (program->player_type == u"youthPlayer" ? nTotal : nAdultPoints) += nPoints;
+            if (nPoints > 0 && program->player_type == u"youthPlayer")
+                nTotal += nPoints;
+            else if (nPoints > 0)
+                nAdultPoints += nPoints;
         }
+        // Only the squad gets tired: points for youth players have counted in full.
         const double nCounted = countedPoints(nAdultPoints, *config);
         nTotal += nCounted;
         if (_efficiency->buildingUpgrades[sProp].toBool())

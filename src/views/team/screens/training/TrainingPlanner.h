@@ -91,10 +91,11 @@ public:
 
 private:
     void onWeek();
-    // Called when the gateway has saved a change of the day; onDay() whenever a day has other programmes or cards.
+    // Called when a day has other programmes or cards.
+    void onDay(const GameDataEvent& event);
+    // Called when the gateway has taken a change of the day. The tutorial waits for that.
     void onSaved(const GameDataEvent& event);
     void tellTutorial(const Data_v_training& day);
-    void onDay(const GameDataEvent& event);
     QString sToday() const;
     void showPlan();
     Ref<Data_v_training> selectedDay() const;

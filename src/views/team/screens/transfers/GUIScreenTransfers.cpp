@@ -92,6 +92,7 @@ void GUIScreenTransfers::buildList(bool bExpanded)
          {Literal(u"label_search_caps"), Literal(u"label_observe_caps"), Literal(u"label_transfer_caps")})
         _tabs->addTab(GLocale::getLang(sTab));
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenTransfers::onTab});
+    // Calls onTab(), which makes the page.
     _tabs->select(_nTab, GUITabSheet::AtOnce);
     // Other rows lie under the finger now. A tap that has just begun must not select one of them.
     Pointer::getInstance()->cameUp(_panel);
@@ -101,29 +102,37 @@ void GUIScreenTransfers::onTab()
 {
     if (const Ref<GUIElement> old = std::exchange(_page, nullptr))
         old->destroy();
+    // The market keeps the position of the old list for the next one. That of another tab begins at its top.
     if (const int nBefore = std::exchange(_nTab, _tabs->nCurrentTabIndex()); nBefore != _nTab)
         _market->nListPosition = 0;
     // The panel beside the list of past transfers is empty until one is selected.
     if (_nTab == TRANSFERS)
         _pastPlayer->setData(nullptr);
-    const GUIElement* const profile = _nTab == TRANSFERS ? static_cast<GUIElement*>(_pastPlayer) : _auction;
-    showBeside(_bExpanded ? nullptr : profile);
-    KQSprite* const parent = _tabs->getTabContent(_nTab);
-    if (_nTab == SEARCH)
-        _page = make<GUITransferFilterTab>(parent, _market, _bExpanded);
-    else if (_nTab == OBSERVE)
-        _page = make<GUITransferObserveTab>(parent, _market, _bExpanded);
-    else {
-        const auto history = make<GUITransferTransfersTab>(parent);
-        if (!_bExpanded)
-            history->nWantedTransfer = _nPastTransferId;
-        history->addEventListener(GUITransferTransfersTab::TRANSFER_SELECTED,
-                                  {this, &GUIScreenTransfers::onPastTransfer});
-        _page = history;
-    }
+    if (_bExpanded)
+        showBeside(nullptr);
+    else if (_nTab == TRANSFERS)
+        showBeside(_pastPlayer);
+    else
+        showBeside(_auction);
+    _page = makePage();
     _page->move(0, Margin);
     _page->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - Margin);
     selectFirst();
+}
+
+Ref<GUIElement> GUIScreenTransfers::makePage()
+{
+    KQSprite* const parent = _tabs->getTabContent(_nTab);
+    if (_nTab == SEARCH)
+        return make<GUITransferFilterTab>(parent, _market, _bExpanded);
+    if (_nTab == OBSERVE)
+        return make<GUITransferObserveTab>(parent, _market, _bExpanded);
+    const auto history = make<GUITransferTransfersTab>(parent);
+    // Beside the narrow list a footballer is shown: the one whom the player has selected last, or else the first.
+    if (!_bExpanded)
+        history->nWantedTransfer = _nPastTransferId;
+    history->addEventListener(GUITransferTransfersTab::TRANSFER_SELECTED, {this, &GUIScreenTransfers::onPastTransfer});
+    return history;
 }
 
 void GUIScreenTransfers::switchWidth() { buildList(!_bExpanded); }
@@ -154,9 +163,9 @@ void GUIScreenTransfers::onAuctionSelected(const GameDataEvent& event)
     // While the auction of a link was looked for, the player may have gone on to his past transfers.
     if (!player || _nTab == TRANSFERS)
         return;
+    // The auction is seen only beside the narrow list.
     if (_bExpanded)
         buildList(!Expanded);
-    showBeside(_auction);
 }
 
 void GUIScreenTransfers::onAuctionChanged()

@@ -33,7 +33,9 @@ private:
     void buildProfiles();
     // Builds the panel with the tabs, wide or narrow. The market keeps what it shows.
     void buildList(bool bExpanded);
+    // Called when a tab is selected: makes its page.
     void onTab();
+    Ref<GUIElement> makePage();
     void switchWidth();
 
     // Selects the first footballer if the list is narrow and nobody is selected.

@@ -159,6 +159,7 @@ void GUITransferBidWindow::onMoney()
         checkAmount();
 }
 
+// Shows whether the club can bid the amount. A question about one that it can't bid ends.
 void GUITransferBidWindow::checkAmount()
 {
     _fldAmount->setTextColor(_nAmount == 0 || bCanBid() ? _fldAmount->styleGUIInputField()->nTextColorEnabled : Wrong);
@@ -217,6 +218,13 @@ void GUITransferBidWindow::updateButtons()
         enableIf(button, bCan);
 }
 
+void GUITransferBidWindow::endQuestion()
+{
+    showQuestion(false);
+    showStatus();
+    updateButtons();
+}
+
 void GUITransferBidWindow::onBidButton()
 {
     if (double(_nAmount) < BID_CHECK_FACTOR * double(_player->mv))
@@ -235,9 +243,7 @@ void GUITransferBidWindow::sendBid()
         return checkAmount();
     _bIsSending = true;
     _fldAmount->disable();
-    showQuestion(false);
-    showStatus();
-    updateButtons();
+    endQuestion();
     startWaiting(Circle, BelowMiddle);
     _market->bid(*_player, _nAmount);
 }
@@ -265,7 +271,5 @@ void GUITransferBidWindow::onRefused()
     stopWaiting();
     playErrorSound();
     _fldAmount->enable();
-    showQuestion(false);
-    showStatus();
-    updateButtons();
+    endQuestion();
 }

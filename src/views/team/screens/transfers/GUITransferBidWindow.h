@@ -43,11 +43,13 @@ private:
     void checkAmount();
     void showStatus();
     void playErrorSound();
-    // Shows or ends the question whether the player means so high a bid. Its two buttons take the place of the one that
-    // bids.
+    // Shows or hides the question whether the player means so high a bid. Its two buttons take the place of the one
+    // that bids.
     void showQuestion(bool bShow);
     bool bIsAsking() const;
     void updateButtons();
+    // Hides the question, and brings the bar and the buttons up to date.
+    void endQuestion();
 
     void onBidButton();
     void sendBid();
@@ -61,7 +63,8 @@ private:
     qint64 _nAmount = 0;
     // Whether this window's bid is on its way. The market may also tell of one from a window that is closed.
     bool _bIsSending = false;
-    // The language key of the text on the status bar; empty for a countdown or a question.
+    // The language key of the text on the status bar, since a warning sounds only when it is new. Empty for a countdown
+    // or a question.
     QString _sStatus;
     Ref<GUIPlayerPortraitAndName> _portrait;
     Ref<GUIInputField> _fldHighestBid;

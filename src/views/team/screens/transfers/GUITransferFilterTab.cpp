@@ -83,25 +83,35 @@ void GUITransferFilterTab::buildFooter()
 
 void GUITransferFilterTab::onSearchChanged()
 {
-    const bool bSearching = _market->bIsSearching(), bFound = !_market->results().isEmpty();
-    const int nFirst = _market->nPage() * TransferMarket::LIMIT;
+    const bool bSearching = _market->bIsSearching();
     enableIf(_btnSearch, !bSearching);
-    if (bSearching) {
+    if (bSearching)
         _read.showLoading();
-    } else {
-        if (const Ref<DataVect>& reason = _market->searchRefusal())
-            _read.showFailure([this] { _market->searchAgain(); }, reason);
-        else if (_market->bHasSearched())
-            _read.showContent();
-        // Shows one group, which needs no label.
-        _list->show({{.sLabel = {}, .players = _market->results()}});
-        // Other rows lie under the finger now. A tap that has just begun must not select one of them.
-        Pointer::getInstance()->cameUp(_list);
-    }
-    _list->bIsVisible(!bSearching && bFound);
+    else
+        showResults();
+    _list->bIsVisible(!bSearching && !_market->results().isEmpty());
     // Before the first search nFound() is -1, and the tab stays empty.
     _txtNoResult->bIsVisible(!bSearching && _market->nFound() == 0);
-    _txtHits->bIsVisible(!bSearching && bFound);
+    showFooter();
+}
+
+void GUITransferFilterTab::showResults()
+{
+    if (const Ref<DataVect>& reason = _market->searchRefusal())
+        _read.showFailure([this] { _market->searchAgain(); }, reason);
+    else if (_market->bHasSearched())
+        _read.showContent();
+    // Shows one group, which needs no label.
+    _list->show({{.sLabel = {}, .players = _market->results()}});
+    // Other rows lie under the finger now. A tap that has just begun must not select one of them.
+    Pointer::getInstance()->cameUp(_list);
+}
+
+void GUITransferFilterTab::showFooter()
+{
+    const bool bSearching = _market->bIsSearching();
+    const int nFirst = _market->nPage() * TransferMarket::LIMIT;
+    _txtHits->bIsVisible(!bSearching && !_market->results().isEmpty());
     _txtHits->setText(GLocale::getLang(u"label_hits_colon"_s) + u' ' + QString::number(_market->nFound()) + u"   "_s +
                       GLocale::getLang(u"text_show_hits"_s,
                                        Value::record({{u"lownumber"_s, nFirst + 1},
@@ -127,7 +137,7 @@ void GUITransferFilterTab::onSearch()
     _market->search(_market->oChosen, FirstPage);
 }
 
-// Turns a page of the search that is shown, whatever the player has chosen in the fields since. So does onNext().
+// Shows another page of the same search, whatever the player has chosen in the fields since. So does onNext().
 void GUITransferFilterTab::onBack()
 {
     _list->scrollToTop();

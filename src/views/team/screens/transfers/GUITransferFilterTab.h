@@ -23,8 +23,11 @@ private:
     // Returns where the filters end.
     double buildFilters();
     void buildFooter();
-    // Shows that the market is searching, or what has come of it.
+    // Called when a search has begun or ended. While it runs, its results and the footer are hidden.
     void onSearchChanged();
+    // Shows what the last search has found, or why it was refused.
+    void showResults();
+    void showFooter();
     // Notes what the player has chosen. It counts from the next search.
     void onField();
     void onSearch();

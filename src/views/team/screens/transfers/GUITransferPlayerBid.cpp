@@ -167,24 +167,28 @@ QString GUITransferPlayerBid::whyNoBid() const
 
 void GUITransferPlayerBid::showButtons()
 {
-    const Data_transferplayer& player = *auction();
     const QString sWhyNot = whyNoBid();
     enableIf(_btnBid, sWhyNot.isNull() && !_market->bIsWriting() && _market->config(), sWhyNot);
+    showWatchButton();
+}
 
+// Shows the button that puts the auction on the watchlist, or takes it off again.
+void GUITransferPlayerBid::showWatchButton()
+{
+    const Data_transferplayer& player = *auction();
     const bool bIsIn = player.v_observe || player.v_bid, bEnded = UtilsTransferPlayer::isAuctionEnded(&player);
     _btnObserve->setLocaLabel(bIsIn ? u"label_quit_caps"_s : u"label_observe_caps"_s);
     _btnObserve->addIcon(bIsIn ? u"icons/ysq_eyeclosed.swf"_s : u"icons/ysq_eyeopen.swf"_s, GUI_Enum_Alignment::LEFT);
     _btnObserve->bRedColored(bIsIn);
     _btnObserve->redraw();
-    if (_market->bIsWriting() || !_market->config())
+    // An auction that is over can only be taken off.
+    if (_market->bIsWriting() || !_market->config() || (bEnded && !bIsIn))
         _btnObserve->disable();
     else if (!bEnded && player.v_bid && UtilsTransferPlayer::isUserHighestBidder(player))
         _btnObserve->disable(GLocale::getLang(u"text_remove_not_possible"_s));
-    else if (!bIsIn && !bEnded && !_market->bCanObserve())
+    else if (!bIsIn && !_market->bCanObserve())
         _btnObserve->disable(
             GLocale::getLang(u"text_watchlistfull"_s, Value::record({{u"0"_s, _market->config()->max_observe_slots}})));
-    else if (!bIsIn && bEnded)
-        _btnObserve->disable();
     else
         enableIf(_btnObserve, true);
 }

@@ -29,6 +29,7 @@ private:
     void showAmounts();
     void showTime();
     void showButtons();
+    void showWatchButton();
     // Returns why the player can't bid, which may be an empty text; a null one when he can.
     QString whyNoBid() const;
 

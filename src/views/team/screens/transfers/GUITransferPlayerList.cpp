@@ -158,18 +158,18 @@ Ref<GUI_KQ_DataGrid> GUITransferPlayerList::buildHead(KQSprite* parent, double x
     return head;
 }
 
-void GUITransferPlayerList::addColumns(int nItem)
+void GUITransferPlayerList::addColumns(int nGroup)
 {
     const auto params = [](const std::function<Value(Data_transferplayer&)>& value) {
         ColumnParams params = paramsOf();
         params.valueOf = [value](Data& player) { return value(static_cast<Data_transferplayer&>(player)); };
         return params;
     };
-    _list->addLeftSectionColumn(nItem, u"player"_s, 0.85, classOf<GUIDataGridCell_TransferPlayer>(),
+    _list->addLeftSectionColumn(nGroup, u"player"_s, 0.85, classOf<GUIDataGridCell_TransferPlayer>(),
                                 params(wholeRecord));
-    _list->addLeftSectionColumn(nItem, u"strength"_s, 0.15, classOf<GUIDataGridCell_TextBold>(), params(strength));
+    _list->addLeftSectionColumn(nGroup, u"strength"_s, 0.15, classOf<GUIDataGridCell_TextBold>(), params(strength));
     for (const Column& column : columns())
-        _list->addRightSectionColumn(nItem, column.sName, column.nShare, column.classCell, params(column.value));
+        _list->addRightSectionColumn(nGroup, column.sName, column.nShare, column.classCell, params(column.value));
 }
 
 // Returns the row of a footballer: his record only, from which each column takes what it shows.
@@ -178,11 +178,11 @@ static Value rowOf(Data_transferplayer* player) { return Value::record({{u"data"
 void GUITransferPlayerList::show(const QList<Group>& groups)
 {
     // A new list begins where the one before it was left.
-    const double y = _groupSizes.isEmpty() ? _market->nListPosition : _list->getVerticalScrollContentY();
+    const double y = _nGroups == 0 ? _market->nListPosition : _list->getVerticalScrollContentY();
     _bSelectsByItself = true;
     _list->deleteAllItems();
-    _groupSizes.clear();
-    for (int i = 0; i < groups.size(); ++i) {
+    _nGroups = int(groups.size());
+    for (int i = 0; i < _nGroups; ++i) {
         _list->addItem(groups[i].sLabel, !groups[i].sLabel.isEmpty());
         addColumns(i);
         for (const Ref<Data_transferplayer>& player : groups[i].players) {
@@ -190,7 +190,6 @@ void GUITransferPlayerList::show(const QList<Group>& groups)
             // Both sides of the list take their columns from the same record. Below the last row there is a line.
             _list->addRow(i, row, row, player == groups[i].players.last());
         }
-        _groupSizes.append(int(groups[i].players.size()));
     }
     sort();
     _list->setScrollPosition(y);
@@ -203,11 +202,19 @@ void GUITransferPlayerList::scrollToTop() { _list->setScrollPosition(0); }
 void GUITransferPlayerList::showSelection()
 {
     const Ref<Data_transferplayer>& selected = _market->selected();
-    for (int i = 0; selected && i < _groupSizes.size(); ++i)
-        for (int nRow = 0; nRow < _groupSizes[i]; ++nRow)
-            if (as<Data_transferplayer>(_list->getRowData(i, nRow))->transferplayer_id == selected->transferplayer_id)
-                return _list->selectRow(i, nRow);
-    _list->deselectRow();
+    if (const auto place = selected ? placeOf(*selected) : std::nullopt)
+        _list->selectRow(place->nItemIndex, place->nRowIndex);
+    else
+        _list->deselectRow();
+}
+
+std::optional<GUISeparatorMultiList::Place> GUITransferPlayerList::placeOf(const Data_transferplayer& player) const
+{
+    for (int i = 0; i < _nGroups; ++i)
+        for (int nRow = 0; nRow < _list->getNumOfRows(i); ++nRow)
+            if (as<Data_transferplayer>(_list->getRowData(i, nRow))->transferplayer_id == player.transferplayer_id)
+                return GUISeparatorMultiList::Place{i, nRow};
+    return std::nullopt;
 }
 
 void GUITransferPlayerList::onMarketSelected()
@@ -234,7 +241,9 @@ void GUITransferPlayerList::onSort(const ElementEvent& event)
 
 void GUITransferPlayerList::sort()
 {
-    for (int i = 0; _headSorted && i < _groupSizes.size(); ++i)
+    if (!_headSorted)
+        return;
+    for (int i = 0; i < _nGroups; ++i)
         _list->sortBySection(i, _headSorted->nSortIndex(), _headSorted->sSortDir(),
                              _headSorted == _headLeft ? GUISeparatorMultiList::LEFT : GUISeparatorMultiList::RIGHT);
 }
@@ -249,10 +258,6 @@ void GUITransferPlayerList::onRowSelected(const GameDataEvent& event)
 void GUITransferPlayerList::onAuctionChanged(const GameDataEvent& event)
 {
     auto* player = as<Data_transferplayer>(event.data());
-    _bSelectsByItself = true;
-    for (int i = 0; i < _groupSizes.size(); ++i)
-        for (int nRow = 0; nRow < _list->getNumOfRows(i); ++nRow)
-            if (as<Data_transferplayer>(_list->getRowData(i, nRow))->transferplayer_id == player->transferplayer_id)
-                _list->updateRow(i, nRow, rowOf(player), rowOf(player));
-    _bSelectsByItself = false;
+    if (const auto place = placeOf(*player))
+        _list->updateRow(place->nItemIndex, place->nRowIndex, rowOf(player), rowOf(player));
 }

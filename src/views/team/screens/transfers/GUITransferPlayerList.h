@@ -38,7 +38,9 @@ private:
     static const std::vector<Column>& columns();
 
     Ref<GUI_KQ_DataGrid> buildHead(KQSprite* parent, double x, double w);
-    void addColumns(int nItem);
+    void addColumns(int nGroup);
+    // Returns where the auction is in the list, if it is there.
+    std::optional<GUISeparatorMultiList::Place> placeOf(const Data_transferplayer& player) const;
     // Selects the row of the auction that is selected on the market.
     void showSelection();
     void onMarketSelected();
@@ -55,8 +57,8 @@ private:
     // The head whose column sorts the list, or nullptr.
     Ref<GUI_KQ_DataGrid> _headSorted;
     Ref<GUISeparatorMultiList> _list;
-    // The number of rows in each group.
-    QList<int> _groupSizes;
+    // The number of groups; 0 before the first show().
+    int _nGroups = 0;
     // Whether the list itself is changing its selection. Then the new one is not the player's choice.
     bool _bSelectsByItself = false;
 };

@@ -189,22 +189,19 @@ void TransferMarket::onNoWatchlist(const Ref<DataVect>& reason)
 // Reads the watchlist when an auction has ended, which gives back a place there, or fills one in the squad.
 void TransferMarket::onSecond()
 {
+    const Players watched = _bids + _observed;
     QSet<qint64> running;
-    // Notes an auction that still runs. Returns whether it has ended since the last second.
+    for (const Ref<Data_transferplayer>& player : watched + Players{_selected})
+        if (!UtilsTransferPlayer::isAuctionEnded(player))
+            running.insert(player->transferplayer_id);
+    const QSet<qint64> before = std::exchange(_running, running);
     const auto hasJustEnded = [&](const Ref<Data_transferplayer>& player) {
-        const qint64 nId = player->transferplayer_id;
-        if (UtilsTransferPlayer::isAuctionEnded(player))
-            return _running.contains(nId);
-        running.insert(nId);
-        return false;
+        return before.contains(player->transferplayer_id) && !running.contains(player->transferplayer_id);
     };
-    const qsizetype nEnded = std::ranges::count_if(_bids + _observed, hasJustEnded);
-    // The selected auction may only seem to have ended: a late bid may have prolonged it, so it is read.
-    const bool bHasSelectedEnded = _selected && hasJustEnded(_selected);
-    _running = running;
-    if (nEnded > 0)
+    if (std::ranges::any_of(watched, hasJustEnded))
         loadWatchlist();
-    else if (bHasSelectedEnded)
+    else if (_selected && hasJustEnded(_selected))
+        // It may only seem to have ended: a late bid may have prolonged it.
         readSelected();
 }
 
@@ -278,34 +275,32 @@ void TransferMarket::selectWanted()
 
 // Writing
 
-void TransferMarket::writeWatchlist(const Data_transferplayer& player, Order (*order)(qint64),
-                                    bool Data_transferplayer::*flag, bool bSet)
+void TransferMarket::writeWatchlist(const Data_transferplayer& player, const Order& order, Flag flag, bool bValue)
 {
     if (bIsWriting())
         return;
     _written = as<Data_transferplayer>(player.clone());
-    _writtenFlag = flag;
-    _bWrittenSet = bSet;
-    _writeCall.start(order(player.transferplayer_id), {this, &TransferMarket::onWatchlistWritten},
+    _writeCall.start(order, {this, [=, this] { onWatchlistWritten(flag, bValue); }},
                      {this, &TransferMarket::onWatchlistNotWritten});
     dispatchEvent(Event(RULES));
 }
 
 void TransferMarket::observe(const Data_transferplayer& player, bool bObserve)
 {
-    writeWatchlist(player, bObserve ? &TransferGateway::watch : &TransferGateway::stopWatching,
+    const qint64 nId = player.transferplayer_id;
+    writeWatchlist(player, bObserve ? TransferGateway::watch(nId) : TransferGateway::stopWatching(nId),
                    &Data_transferplayer::v_observe, bObserve);
 }
 
 void TransferMarket::quitBid(const Data_transferplayer& player)
 {
-    writeWatchlist(player, &TransferGateway::quit, &Data_transferplayer::v_bid, false);
+    writeWatchlist(player, TransferGateway::quit(player.transferplayer_id), &Data_transferplayer::v_bid, false);
 }
 
-void TransferMarket::onWatchlistWritten()
+void TransferMarket::onWatchlistWritten(Flag flag, bool bValue)
 {
     const Ref<Data_transferplayer> changed = as<Data_transferplayer>(std::exchange(_written, nullptr)->clone());
-    changed->*_writtenFlag = _bWrittenSet;
+    changed->*flag = bValue;
     update(changed);
 }
 

@@ -105,10 +105,10 @@ private:
     void onWatchlist(const Ref<DataVect>& rows);
     void onRules(const Ref<DataVect>& rows);
     void onNoWatchlist(const Ref<DataVect>& reason);
-    // Sends an order about the watchlist. The flag is what the order sets or clears.
-    void writeWatchlist(const Data_transferplayer& player, Order (*order)(qint64), bool Data_transferplayer::*flag,
-                        bool bSet);
-    void onWatchlistWritten();
+    using Flag = bool Data_transferplayer::*;
+    // Sends an order about the watchlist. When it is done, the auction's flag gets the value.
+    void writeWatchlist(const Data_transferplayer& player, const Order& order, Flag flag, bool bValue);
+    void onWatchlistWritten(Flag flag, bool bValue);
     void onWatchlistNotWritten();
     void onBid(const Ref<DataVect>& rows);
     void onNoBid();
@@ -155,8 +155,6 @@ private:
     PendingWrite _writeCall;
     // The auction in which the club has just bid, until it is known who leads.
     qint64 _nJustBid = 0;
-    // The footballer whose place on the watchlist is being changed, and the flag that the order sets or clears.
+    // The auction that an order is putting on the watchlist or taking off. News that come meanwhile renew its record.
     Ref<Data_transferplayer> _written;
-    bool Data_transferplayer::*_writtenFlag = nullptr;
-    bool _bWrittenSet = false;
 };

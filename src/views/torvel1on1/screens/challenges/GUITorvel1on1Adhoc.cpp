@@ -122,6 +122,7 @@ void GUITorvel1on1Adhoc::showPreviousMatch()
 void GUITorvel1on1Adhoc::openMatch(State::Contest contest, bool bPrevious)
 {
     openStep<GUITorvel1on1MatchStatus>(contest, bPrevious);
+    // The panel at the left cancels only what belongs to its own contest.
     _info->showWayOut(!bPrevious && State().mayCancel(_contest) ? GUITorvel1on1InfoContainer::Cancel
                                                                 : GUITorvel1on1InfoContainer::Back);
 }

@@ -93,15 +93,23 @@ void GUITorvel1on1GameType::refresh()
     if (const Ref<GUIElement> old = std::exchange(_body, nullptr))
         old->destroy();
     _body = make<GUIElement>(getContainer());
-    // While nothing is going on, the last match is shown. The special cup's panel shows that of any cup, the panel of
-    // the standard cups only theirs. A chain is what the server calls a cup.
-    const bool bPrevious = !state.isBusy(_contest) && last && last->v_match &&
-                           (_contest == State::Adhoc || _bSpecial || state.isChainOf(u"standard"_s));
+    const bool bPrevious = showsLastMatch();
     if (state.isBusy(_contest) || bPrevious)
         showMatch(bPrevious);
     else
         showDescription();
     showButtons(bPrevious);
+}
+
+bool GUITorvel1on1GameType::showsLastMatch() const
+{
+    const State state;
+    const Ref<Data_torvel_1on1> last = state.lastArrangement(_contest);
+    if (state.isBusy(_contest) || !last || !last->v_match)
+        return false;
+    // The panel of the standard cups shows only their matches, while that of the special cup is meant to show those of
+    // all cups. The server calls a cup a chain.
+    return _contest == State::Adhoc || _bSpecial || state.isChainOf(u"standard"_s);
 }
 
 void GUITorvel1on1GameType::showDescription()

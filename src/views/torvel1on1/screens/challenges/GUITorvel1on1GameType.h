@@ -20,6 +20,8 @@ protected:
 
 private:
     void refresh();
+    // Whether the last match is to be shown, since nothing is going on.
+    bool showsLastMatch() const;
     void showDescription();
     // Shows what is going on in the contest, or with bPrevious the last match.
     void showMatch(bool bPrevious);

@@ -145,10 +145,10 @@ void GUITorvel1on1InfoContainer::buildButtons()
                             {this, &GUITorvel1on1InfoContainer::onCancel}, u"cancel"_s);
     for (const Ref<GUI_KQ_Button>& button : {_btnBack, _btnCancel})
         button->bGreyColored(true);
-    _btnAccept = makeButton<GUICheckButton>(getContainer(), {Edge, y, nHalf}, {},
-                                            {this, &GUITorvel1on1InfoContainer::onCancelYes}, u"accept"_s);
-    _btnAbort = makeButton<GUIXButton>(getContainer(), {Edge + nHalf + Gap, y, nHalf}, {},
-                                       {this, &GUITorvel1on1InfoContainer::onCancelNo}, u"abort"_s);
+    _btnYes = makeButton<GUICheckButton>(getContainer(), {Edge, y, nHalf}, {},
+                                         {this, &GUITorvel1on1InfoContainer::onYes}, u"accept"_s);
+    _btnNo = makeButton<GUIXButton>(getContainer(), {Edge + nHalf + Gap, y, nHalf}, {},
+                                    {this, &GUITorvel1on1InfoContainer::onNo}, u"abort"_s);
     showOnly({_btnBack});
 }
 
@@ -161,13 +161,13 @@ void GUITorvel1on1InfoContainer::showWayOut(Way way)
 void GUITorvel1on1InfoContainer::showOnly(const QList<GUI_KQ_Button*>& buttons)
 {
     // The buttons lie over each other, as only some are shown at a time.
-    for (const Ref<GUI_KQ_Button>& button : {_btnBack, _btnCancel, _btnAccept, _btnAbort})
+    for (const Ref<GUI_KQ_Button>& button : {_btnBack, _btnCancel, _btnYes, _btnNo})
         showIf(button, buttons.contains(button.get()));
 }
 
 void GUITorvel1on1InfoContainer::enableButtons(bool bEnable)
 {
-    for (const Ref<GUI_KQ_Button>& button : {_btnBack, _btnCancel, _btnAccept, _btnAbort}) {
+    for (const Ref<GUI_KQ_Button>& button : {_btnBack, _btnCancel, _btnYes, _btnNo}) {
         if (bEnable)
             button->enable();
         else
@@ -187,7 +187,7 @@ void GUITorvel1on1InfoContainer::onBack()
                      {this, &GUITorvel1on1InfoContainer::onRefused}, u"cup_cancel"_s);
 }
 
-void GUITorvel1on1InfoContainer::onCancelYes()
+void GUITorvel1on1InfoContainer::onYes()
 {
     enableButtons(false);
     // There is nothing left to cancel if the challenge was answered meanwhile, or an opponent was found.

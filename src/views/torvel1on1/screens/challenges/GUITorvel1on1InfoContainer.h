@@ -61,10 +61,10 @@ private:
     // Shows the trophy of the cup to which the player has turned among those on offer.
     void onCup(const ComponentMessageEvent& message);
     void onBack();
-    // Asks whether the player is sure, by two buttons for yes and no.
-    void onCancel() { showOnly({_btnAccept, _btnAbort}); }
-    void onCancelNo() { showOnly({_btnCancel}); }
-    void onCancelYes();
+    // Asks whether the player is sure that he wants to cancel.
+    void onCancel() { showOnly({_btnYes, _btnNo}); }
+    void onYes();
+    void onNo() { showOnly({_btnCancel}); }
     // Tells the screen to open the page on which the contest is introduced.
     void goToIntro();
     void onRefused();
@@ -75,9 +75,9 @@ private:
     Ref<GUIImage> _imgRewardBg;
     QList<Ref<GUIText>> _rewardLines;
     Ref<GUI_KQ_Button> _btnCancel;
-    // The answers to the question whether to cancel: no and yes.
-    Ref<GUI_KQ_Button> _btnAbort;
-    Ref<GUI_KQ_Button> _btnAccept;
+    // The answers to the question whether he is sure.
+    Ref<GUI_KQ_Button> _btnYes;
+    Ref<GUI_KQ_Button> _btnNo;
     Way _way = Back;
     // The order that cancels the challenge or the search, or gives up the cup.
     PendingWrite _canceling;

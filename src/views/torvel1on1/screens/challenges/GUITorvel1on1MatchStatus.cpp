@@ -38,6 +38,7 @@ void GUITorvel1on1MatchStatus::build()
     MatchObserver* const observer = MatchObserverHandler::follow(_match);
     observer->updateTimeState();
     const MatchTimeState& time = *observer->timeState();
+    // The ticker also tells of the last match. One that has just ended has no button until it counts as the last.
     showIf(_btnFormation, !_bPrevious && time.isInPreparation());
     showIf(_btnLiveticker, _bPrevious || (!time.isInPreparation() && !time.isOver()));
     _screenBus.addEventListener(Torvel1on1Message::PREPARATION_DONE,

@@ -42,8 +42,8 @@ void GUITorvel1on1Options::build()
 {
     const auto& config = DataStorage::dataConfigTorvel1on1();
     double y = 0;
-    // The box for the handicap. A search has none once the running cup has come to the rounds that need a handicap.
-    // That is so even if the search is for a single match.
+    // A search has no box for the handicap once the running cup has come to the rounds that need one. This is meant for
+    // single matches as well.
     if (_bDirect || nRound() < config->chainHandicapRound) {
         _handicap = addOption(std::exchange(y, y + RowHeight), u"handicap"_s, u"label_handicap"_s);
         if (needsHandicap()) {

@@ -18,6 +18,8 @@
 using State = Torvel1on1State;
 
 static constexpr double Edge = 16, CaptionHeight = 32, RowHeight = 22;
+// Half the width of the colon between two teams, and the distance of their flags from the edges.
+static constexpr double Middle = 4, Indent = 6;
 
 static qint64 kickOffOf(const Value& match) { return match[u"start_stamp"_s].toUInt(); }
 
@@ -43,6 +45,13 @@ static Rgb colorOf(const Value& match, const Literal& sColumn, const QString& sP
     if (bIsOver && bWasPicked && !match[u"fav_team_correct"_s].isNone())
         return match[u"fav_team_correct"_s].toBool() ? UtilsColor::COLOR_TEXT_GREEN : UtilsColor::COLOR_RED;
     return !sCcode.isEmpty() && sCcode == sPick ? 0x4A84B6 : 0x676767;
+}
+
+// Whether the player has backed a team in this match before, or backs one of its teams now.
+static bool isOfBackedTeam(const Value& match, const QString& sPick)
+{
+    return !match[u"fav_team"_s].isNone() ||
+           (!sPick.isEmpty() && (match[u"team1"_s].toText() == sPick || match[u"team2"_s].toText() == sPick));
 }
 
 void GUISpecialCupCalendar::build()
@@ -111,37 +120,38 @@ void GUISpecialCupCalendar::showRound()
 
 double GUISpecialCupCalendar::addDay(double y, const QList<Value>& matches)
 {
-    constexpr double Indent = 6, Flag = 18, TextX = 36, Middle = 4;
     makeText(_days, {Indent, y, _pane->getContainerWidth() - 2 * Indent, CaptionHeight}, greyBoldText())
         ->setText(Conversion::stampToDateString(kickOffOf(matches.first())));
-    const double w = _pane->getContainerWidth(), wName = w / 2 - TextX - 2 * Middle;
-    const QString sPick = _oPick[u"country"_s].toText();
+    const double w = _pane->getContainerWidth();
     Pen pen(ShapePool::getShape(_days));
     y += CaptionHeight;
     for (int i = 0; i < matches.size(); ++i, y += RowHeight) {
-        const Value& match = matches[i];
         pen.drawRect(0, y, w, RowHeight, i % 2 == 0 ? 0xFFFFFF : 0xF0F0F0);
-        // The matches of the teams that the player has backed before, or backs now, are bold.
-        const bool bBold =
-            !match[u"fav_team"_s].isNone() ||
-            (!sPick.isEmpty() && (match[u"team1"_s].toText() == sPick || match[u"team2"_s].toText() == sPick));
-        for (const auto& [sColumn, bHome] : {std::pair(Literal(u"team1"), true), std::pair(Literal(u"team2"), false)}) {
-            const QString sCcode = match[sColumn].toText();
-            const LabelLook look = colorText(colorOf(match, sColumn, sPick)).small().bold(bBold);
-            makeText(_days, {bHome ? TextX : w / 2 + 2 * Middle, y, wName, RowHeight}, bHome ? look : look.right())
-                ->setText(sCcode.isEmpty() ? GLocale::getLang(u"label_questionmarks"_s) : SpecialCup::team(sCcode));
-            if (sCcode.isEmpty())
-                continue;
-            const auto flag = make<GUIFlag>(_days);
-            flag->styleGUIImage()->nTimeFadeIn = 0;
-            flag->setSize(Flag);
-            flag->move(bHome ? Indent : w - Flag - Indent, y + (RowHeight - flag->height()) / 2, Rounded);
-            flag->setFlag(sCcode);
-        }
+        for (const bool bHome : {true, false})
+            addTeam(y, matches[i], bHome);
         makeText(_days, {w / 2 - Middle, y, 2 * Middle, RowHeight}, colorText(0x676767).small().center())
             ->setText(u":"_s);
     }
     return y;
+}
+
+void GUISpecialCupCalendar::addTeam(double y, const Value& match, bool bHome)
+{
+    constexpr double Flag = 18, TextX = 36;
+    const double w = _pane->getContainerWidth(), wName = w / 2 - TextX - 2 * Middle;
+    const Literal sColumn = bHome ? u"team1" : u"team2";
+    const QString sCcode = match[sColumn].toText(), sPick = _oPick[u"country"_s].toText();
+    const LabelLook look = colorText(colorOf(match, sColumn, sPick)).small().bold(isOfBackedTeam(match, sPick));
+    makeText(_days, {bHome ? TextX : w / 2 + 2 * Middle, y, wName, RowHeight}, bHome ? look : look.right())
+        ->setText(sCcode.isEmpty() ? GLocale::getLang(u"label_questionmarks"_s) : SpecialCup::team(sCcode));
+    // Who plays in a later round is not known yet.
+    if (sCcode.isEmpty())
+        return;
+    const auto flag = make<GUIFlag>(_days);
+    flag->styleGUIImage()->nTimeFadeIn = 0;
+    flag->setSize(Flag);
+    flag->move(bHome ? Indent : w - Flag - Indent, y + (RowHeight - flag->height()) / 2, Rounded);
+    flag->setFlag(sCcode);
 }
 
 // Shows the round in which the picked team plays next.

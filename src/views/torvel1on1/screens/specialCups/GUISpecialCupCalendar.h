@@ -32,6 +32,8 @@ private:
     void showRound();
     // Adds the matches of a day, and returns where the next day begins.
     double addDay(double y, const QList<Value>& matches);
+    // Adds the flag and the name of one of the two teams of a match.
+    void addTeam(double y, const Value& match, bool bHome);
     // Called when the player picks another team.
     void onPick(const ComponentMessageEvent& message);
 

@@ -80,7 +80,6 @@ void GUISpecialCupInfoContainer::putTeamFlag()
 void GUISpecialCupInfoContainer::showPack()
 {
     constexpr double TextEnd = 210, Margins = 16, Narrower = 32;
-    const bool bIsShown = _pack && _pack->bIsVisible();
     if (const Ref<GUIBoosterPack> old = std::exchange(_pack, nullptr))
         old->destroy();
     const Ref<Data_boosterpack> pack = SpecialCup::reward(_nCup, pick()[SpecialCup::MATCH_ID].toUInt());
@@ -91,7 +90,8 @@ void GUISpecialCupInfoContainer::showPack()
     _pack->setSize(h - Margins - Narrower, h - Margins);
     _pack->move(TextEnd + (w - TextEnd - _pack->width()) / 2, Margins / 2, Rounded);
     _pack->setData(pack);
-    _pack->bIsVisible(bIsShown);
+    // The pack and its text are seen together, from showBonus() on.
+    _pack->bIsVisible(_txtRewardDescription->bIsVisible());
 }
 
 void GUISpecialCupInfoContainer::showPick(bool bShow)

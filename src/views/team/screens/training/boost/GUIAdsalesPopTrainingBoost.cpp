@@ -38,13 +38,12 @@ void GUIAdsalesPopTrainingBoost::openFor(const Data_v_trainingplan_session& sess
         _nWonSessionId = 0;
     openWindow();
     _nSessionId = session.slots.first()->sessionId;
-    const bool bHasWon = _nWonSessionId == _nSessionId;
-    changeState(session.videoCount == 0 || bHasWon ? STATE_START_VIDEO : STATE_START_COIN_FLIP);
+    const bool bIsFirstBoost = session.videoCount == 0, bHasWon = _nWonSessionId == _nSessionId;
+    changeState(bIsFirstBoost || bHasWon ? STATE_START_VIDEO : STATE_START_COIN_FLIP);
 }
 
 void GUIAdsalesPopTrainingBoost::changeState(const QString& sState)
 {
-    constexpr bool Won = true;
     constexpr double BelowCoin = 200, Middle = 130;
     GUIAdsalesPopUpBase::changeState(sState);
     const bool bHasCoin = sState != STATE_START_VIDEO && sState != STATE_REDEEM;
@@ -61,13 +60,12 @@ void GUIAdsalesPopTrainingBoost::changeState(const QString& sState)
         showResult(u"text_boost_ready"_s, u"label_redeem_boost_caps"_s, Middle);
     } else if (sState == STATE_START_CAPS) {
         showResult(u"text_yes_boost"_s, u"label_start_caps"_s, BelowCoin);
-        FilmGateway::reportCoin(_nSessionId, Won)->execute();
-    } else {
+    } else if (sState == STATE_NO_BOOST) {
         showResult(u"text_no_boost"_s, u"label_close_caps"_s, BelowCoin);
-        FilmGateway::reportCoin(_nSessionId, !Won)->execute();
     }
 }
 
+// Shows a text below the top of the film's box, and under it the button.
 void GUIAdsalesPopTrainingBoost::showResult(const QString& sText, const QString& sButton, double y)
 {
     constexpr double Gap = 12;
@@ -144,4 +142,5 @@ void GUIAdsalesPopTrainingBoost::land()
 {
     _nWonSessionId = _bWins ? _nSessionId : 0;
     changeState(_bWins ? STATE_START_CAPS : STATE_NO_BOOST);
+    FilmGateway::reportCoin(_nSessionId, _bWins)->execute();
 }

@@ -36,6 +36,7 @@ protected:
 
 private:
     void flip();
+    // Ends the flip: shows whether it was won, and tells the gateway.
     void land();
     void showResult(const QString& sText, const QString& sButton, double y);
     void onButton();
