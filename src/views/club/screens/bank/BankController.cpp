@@ -82,8 +82,8 @@ void BankController::send(Kind kind, const Order& order, qint64 nBankId)
         dispatchEvent(Event(DATA_COMPLETE));
 }
 
-// Takes over the answer to an order. It has the deal as it is now, or no deal if that is over. An order about a running
-// investment always ends it, since an investment can only be cancelled as a whole.
+// Takes over the answer to an order. It has the deal as it is now, or only other rows if the deal is over. An order
+// about a running investment always ends it, since an investment can only be cancelled as a whole.
 void BankController::onDone(Kind kind, qint64 nBankId, const Ref<DataVect>& records)
 {
     QList<Ref<Data_bank>>& deals = _deals.at(kind);
