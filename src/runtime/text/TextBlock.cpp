@@ -19,8 +19,8 @@ QTextOption optionFor(LineBreak lineBreak)
     return option;
 }
 
-// Returns a font in which the graphic's character is as wide as its box, whatever the font's size. `alone` will do,
-// since each font has a space.
+// Returns a font in which the graphic's character is as wide as its box: the letter itself is tiny, and the spacing
+// after it makes up the rest.
 QFont fontFor(const TextRun& graphic)
 {
     TextFormat tiny;
@@ -78,6 +78,7 @@ void TextBlock::layOut(QString text, LineBreak lineBreak)
     _layout->setTextOption(optionFor(lineBreak));
     if (_runs.size() > 1 || _runs.front().graphic)
         _layout->setFormats(formats(_runs, first));
+    // Stays open, since nextLine() asks for the lines one by one.
     _layout->beginLayout();
 }
 

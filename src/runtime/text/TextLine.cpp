@@ -50,48 +50,55 @@ void TextLine::show(const Ref<TextBlock>& block, const QTextLine& line)
     _firstCharacter = line.textStart();
     _characterCount = line.textLength();
     _width = width;
-    _ascent = 0;
-    _descent = 0;
+    measure();
     _regions.clear();
     removeChildren();
     eachRun([&](const TextRun& run, int from, int to) {
-        if (run.graphic) {
-            _ascent = std::max(_ascent, run.box.height());
-        } else {
-            const FontFace& face = FontFace::of(run.format);
-            _ascent = std::max(_ascent, face.ascent);
-            _descent = std::max(_descent, face.descent);
-        }
-        if (run.graphic || run.pointerListener) {
-            // Where the text runs from right to left, a run begins at its right end.
-            const auto [left, right] = std::minmax({line.cursorToX(from), line.cursorToX(to)});
-            addRun(run, left, right);
-        }
+        if (!run.graphic && !run.pointerListener)
+            return;
+        // Where the text runs from right to left, a run begins at its right end.
+        const auto [left, right] = std::minmax({line.cursorToX(from), line.cursorToX(to)});
+        if (run.graphic)
+            addGraphic(run, left);
+        if (run.pointerListener)
+            addRegion(run, left, right);
     });
     mouseEnabled(!_regions.empty());
-    // Makes all regions as high as the line, which is known only now.
-    for (TextRegion& region : _regions)
-        region.bounds = {region.bounds.x(), -_ascent, region.bounds.width(), height()};
 }
 
-void TextLine::addRun(const TextRun& run, double left, double right)
+void TextLine::measure()
 {
-    if (run.graphic) {
-        const Ref<Sprite> box = make<Sprite>();
-        box->x(left);
-        box->y(-run.box.height());
-        box->alpha(run.format.alpha);
-        box->addChild(run.graphic);
-        addChild(box);
-    }
-    if (run.pointerListener) {
-        _regions.push_back({QRectF(left, 0, right - left, 0), run.pointerListener, run.data});
-        // Several runs add the same listeners, which count once.
-        addEventListener(PointerEvent::CLICK, {this, &TextLine::onClick});
-        addEventListener(PointerEvent::MOUSE_MOVE, {this, &TextLine::onMove});
-        addEventListener(PointerEvent::ROLL_OVER, {this, &TextLine::onMove});
-        addEventListener(PointerEvent::ROLL_OUT, {this, &TextLine::onLeave});
-    }
+    _ascent = 0;
+    _descent = 0;
+    eachRun([&](const TextRun& run, int, int) {
+        if (run.graphic) {
+            _ascent = std::max(_ascent, run.box.height());
+            return;
+        }
+        const FontFace& face = FontFace::of(run.format);
+        _ascent = std::max(_ascent, face.ascent);
+        _descent = std::max(_descent, face.descent);
+    });
+}
+
+void TextLine::addGraphic(const TextRun& run, double left)
+{
+    const Ref<Sprite> box = make<Sprite>();
+    box->x(left);
+    box->y(-run.box.height());
+    box->alpha(run.format.alpha);
+    box->addChild(run.graphic);
+    addChild(box);
+}
+
+void TextLine::addRegion(const TextRun& run, double left, double right)
+{
+    _regions.push_back({QRectF(left, -_ascent, right - left, height()), run.pointerListener, run.data});
+    // Several runs add the same listeners, which count once.
+    addEventListener(PointerEvent::CLICK, {this, &TextLine::onClick});
+    addEventListener(PointerEvent::MOUSE_MOVE, {this, &TextLine::onMove});
+    addEventListener(PointerEvent::ROLL_OVER, {this, &TextLine::onMove});
+    addEventListener(PointerEvent::ROLL_OUT, {this, &TextLine::onLeave});
 }
 
 void TextLine::collectGlyphs() const

@@ -54,8 +54,11 @@ private:
     // Calls the function for each run that has a part in this line, with the part's first character and its end.
     template <class F>
     void eachRun(F&& function) const;
-    // Adds the graphic of a run, if it has one, and its region, if it has a pointerListener.
-    void addRun(const TextRun& run, double left, double right);
+    // Makes the line as high as its highest run.
+    void measure();
+    void addGraphic(const TextRun& run, double left);
+    // Adds the region of a run that has a pointerListener.
+    void addRegion(const TextRun& run, double left, double right);
     void collectGlyphs() const;
 
     void onClick(const PointerEvent& event);

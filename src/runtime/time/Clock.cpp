@@ -51,11 +51,12 @@ public:
 private:
     void wakeAt(double elapsedTime) override
     {
-        // QTimer takes an int. If the longest time ends before a timer is due, runTimers() only arms the clock anew.
         if (elapsedTime == Never)
-            _timer.stop();
-        else
-            _timer.start(int(std::clamp(std::ceil(elapsedTime - this->elapsedTime()), 0.0, 1e9)));
+            return _timer.stop();
+        // QTimer takes an int. A timer that is due later is still not due after the longest sleep, and then runTimers()
+        // sleeps anew.
+        constexpr double LongestSleep = 1e9;
+        _timer.start(int(std::clamp(std::ceil(elapsedTime - this->elapsedTime()), 0.0, LongestSleep)));
     }
 
     QTimer _timer;

@@ -27,7 +27,7 @@ protected:
     virtual void wakeAt(double elapsedTime) = 0;
     // Runs the timers that are due by now, earliest first.
     static void runTimers();
-    // Calls wakeAt() with the time at which the earliest timer is due now.
+    // Calls wakeAt() for the timer that is due next. Called whenever that may have become another one.
     static void arm();
 
 private:

@@ -156,8 +156,14 @@ private:
         const double now = Clock::current().elapsedTime();
         // Copies the list, so that tweens which the calls start wait for the next turn.
         const std::vector<Ref<Tween>> tweens = _tweens;
-        while (const Ref<Tween> next = earliest(tweens, now))
-            guard([&] { next->hasBegun() ? next->end() : next->begin(_tweens); });
+        while (const Ref<Tween> next = earliest(tweens, now)) {
+            guard([&] {
+                if (next->hasBegun())
+                    next->end();
+                else
+                    next->begin(_tweens);
+            });
+        }
         for (const Ref<Tween>& tween : tweens)
             tween->move(now);
         arm();
@@ -306,8 +312,9 @@ void Timeline::next()
     if (_position < _steps.size()) {
         const Ref<Step> step = _steps[_position++];
         _tween = make<Tween>(Tween::Moves, step->target, step->seconds, step->values, step->options);
-        // Goes on to the next step, also when the target is gone or its tweens are stopped. This call is made after the
-        // tween, so that it is due no earlier than the tween's end.
+        // The next step follows after this one's time, not at the tween's end: a tween whose target is gone has none.
+        // The call is ordered after the tween is made, so that it is not due before that ends, and before the tween
+        // starts, since what the tween calls may stop the timeline.
         delayedCall(step->options.delay + step->seconds, {this, &Timeline::next});
         Tweens::getInstance()->start(_tween);
     } else if (_roundsLeft != 0) {

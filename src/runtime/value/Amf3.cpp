@@ -41,7 +41,8 @@ constexpr int MostRepeated = 1 << 20;
 // The most items for which memory is set aside before they have come, whatever number a packet claims to bring.
 constexpr qsizetype MostReserved = 1024;
 
-// Gathers the members of a record under the names that it is expected to have, for as long as they are the right ones.
+// Gathers the members of a record. It expects them to have the names of another record, and shares these. From the
+// first member with another name on, the record gets names of its own.
 class RecordBuilder {
 public:
     explicit RecordBuilder(RecordNames* expected) : _names(expected)
@@ -49,8 +50,8 @@ public:
         _values.reserve(std::min(expected->size(), MostReserved));
     }
 
-    // Returns the index at which the value of that name goes.
-    qsizetype place(const QString& name)
+    // Returns the index at which the value of that name goes, and notes the name if it is new.
+    qsizetype placeFor(const QString& name)
     {
         const qsizetype next = _values.size();
         if (!_ownNames) {
@@ -84,6 +85,7 @@ public:
 
     Value record()
     {
+        // Gives back the memory that was set aside for expected members which did not come.
         if (_values.size() < _values.capacity() / 2)
             _values.squeeze();
         // Asks for the names before the values move away.
@@ -325,8 +327,9 @@ Value Amf3Reader::readObject(quint8 marker)
 
     const Value value = readNew(marker, head >> 1);
 
-    const int valuesWithin = _valueCount - countBefore, levelsWithin = _deepest - _in.depth();
-    _objects[place] = {value, valuesWithin + 1, levelsWithin + 1};
+    // The 1 is the object itself.
+    _objects[place] = {
+        .value = value, .valueCount = 1 + _valueCount - countBefore, .levels = 1 + _deepest - _in.depth()};
     _deepest = std::max(_deepest, deepestBefore);
     return value;
 }
@@ -432,7 +435,6 @@ Value Amf3Reader::readDictionary(qsizetype size)
 Value Amf3Reader::readRecord(quint32 head)
 {
     const Traits traits = readTraits(head);
-    // Reads the value within a wrapper of a list or a record, which is all that the wrapper writes.
     if (traits.isExternal)
         return read();
 
@@ -446,7 +448,8 @@ Value Amf3Reader::readRecord(quint32 head)
         record.put(i, read());
     if (traits.isDynamic) {
         for (const QString* name = &readText(); !name->isEmpty(); name = &readText()) {
-            const qsizetype place = record.place(*name);
+            // Looks for the place first: the name is gone once read() reads another text.
+            const qsizetype place = record.placeFor(*name);
             record.put(place, read());
         }
     }

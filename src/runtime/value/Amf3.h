@@ -30,8 +30,8 @@ private:
     void writeNumber(double value);
     void writeDouble(double value);
     void writeMembers(const Value& value);
-    // Writes a reference to a list or record that was written before. Returns false if it was not: then the caller must
-    // write it.
+    // Writes a reference to a list or record that was written before. If it was not, returns false, and the caller must
+    // write it now.
     bool writeReference(const Value& value);
 
     QByteArray& _out;
@@ -56,6 +56,7 @@ private:
     struct Traits {
         Ref<RecordNames> names;
         bool isDynamic = false;
+        // Whether the record only wraps another value, which follows.
         bool isExternal = false;
     };
     // A value that later ones can refer to.

@@ -28,8 +28,8 @@ void Application::state(Qt::ApplicationState state)
     const int now = distanceFromPlayer(state);
     if (now == 0 && before > 0)
         dispatchEvent(Event(ACTIVATE));
-    // Tells only of steps further into the background: on the way back, listeners have done all this already.
-    else if (now > before) {
+    // A suspended client that comes halfway back is told nothing: its listeners know that it is in the background.
+    if (now > before) {
         dispatchEvent(Event(WRITE_DOWN));
         dispatchEvent(Event(now == 1 ? DEACTIVATE : SUSPEND));
     }

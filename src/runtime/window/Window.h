@@ -7,8 +7,8 @@
 class QTouchEvent;
 
 // The window in which the game is seen and played: shows the stage's picture and tells the stage what fingers, mouse
-// and keys do. A phone's whole screen, or a window on a desktop. Widgets in it lie over the stage and keep their own
-// input.
+// and keys do. A phone's whole screen, or a window on a desktop. Only a NativeTextField lies over the stage as a
+// widget, and keeps its input.
 class Window : public QWidget {
 public:
     // Opens the window: with this size, in units of the desktop, or on a phone over the whole screen.
@@ -47,6 +47,7 @@ private:
     int _finger = -1;
     // How far the wheel has turned towards the next step: fine wheels tell of less than one.
     double _wheelRest = 0;
-    // The degrees by which the device is turned from how it is usually held.
+    // The degrees by which the device is turned from how it is usually held. A turn that the game has refused does not
+    // count.
     int _turned;
 };

@@ -37,7 +37,8 @@ void GUIAchievementsDetailsWidget::build()
     styleGUIContent()->rounding.setAll(Radius);
     styleGUI_KQ_Content()->colorGradDescrBG = backgroundColors(!Selected);
     GUI_KQ_Content::build();
-    buildTexts(buildRibbons());
+    const double xRibbons = buildRibbons();
+    buildTexts(xRibbons);
     buildPoints();
     if (_achievement->state == STATE_PASSED) {
         Pen outline(ShapePool::getShape(getContainer()));
@@ -54,20 +55,23 @@ double GUIAchievementsDetailsWidget::buildRibbons()
     constexpr double First = 40, Step = 30, RibbonWidth = 24, RibbonHeight = 30;
     constexpr int Most = 3;
     int nRibbons = 0;
+    double xLeftmost = _width - Margin;
     for (const Ref<Data_reward>& reward : _achievement->v_rewards) {
-        // Career points have no picture, and stand below.
+        // Career points have no picture. buildPoints() shows them.
         const AchievementReward shown = AchievementReward::of(*reward);
         if (shown.sImage.isNull() || nRibbons == Most)
             continue;
+        xLeftmost = _width - First - Step * nRibbons;
+        ++nRibbons;
         const auto ribbon = make<GUIQuestBanderole>(getContainer(), BuildLater);
         ribbon->styleGUIQuestBanderole()->nMargin = 4;
         ribbon->styleGUIQuestBanderole()->colorGradDescr = {{0x6FA3CE, Blue}, {1, 1}, {0, 255}, TopToBottom};
         ribbon->styleGUIQuestBanderole()->lineStyleDesc = {1, Blue};
         ribbon->setSize(RibbonWidth, RibbonHeight);
-        ribbon->move(_width - First - Step * nRibbons++, 0);
+        ribbon->move(xLeftmost, 0);
         ribbon->addImage(shown.sImage, UtilsColor::COLOR_WHITE);
     }
-    return nRibbons > 0 ? _width - First - Step * (nRibbons - 1) : _width - Margin;
+    return xLeftmost;
 }
 
 QString GUIAchievementsDetailsWidget::progressText() const
@@ -106,8 +110,9 @@ void GUIAchievementsDetailsWidget::buildTexts(double xRibbons)
     description->setLocaText(u"text_achievement_"_s + _achievement->v_name,
                              Value::record({{u"0"_s, Conversion::number(double(_achievement->v_param1))},
                                             {u"1"_s, Conversion::number(double(_achievement->v_param2))}}));
-    const double yBelow = Margin + title->textHeight();
-    description->move(Unset, yBelow + (description->nTotalTextLines() < MostLines ? Far : Gap), Rounded);
+    // A long description begins closer to the title, to find room.
+    const double nAbove = description->nTotalTextLines() < MostLines ? Far : Gap;
+    description->move(Unset, Margin + title->textHeight() + nAbove, Rounded);
     description->fitInto(_height - description->y());
 }
 

@@ -30,7 +30,7 @@ private:
     QString progressText() const;
     void buildTexts(double xRibbons);
     void buildPoints();
-    // Builds the ribbons at the right. Returns where the leftmost one begins.
+    // Builds the ribbons at the right. Returns where the texts beside them must end.
     double buildRibbons();
     void onClick();
 

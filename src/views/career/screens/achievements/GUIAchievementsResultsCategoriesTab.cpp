@@ -33,19 +33,28 @@ void GUIAchievementsResultsCategoriesTab::setData(const Data_v_achievement_summa
     const auto last = std::ranges::find(_categories, sLastCategory, &GUIAchievementsCategoryElement::sCategory);
     const Ref<GUIAchievementsCategoryElement>& opened = last == _categories.end() ? _categories.front() : *last;
     opened->open(true);
-    layOut(opened);
+    layOut();
 }
 
 // Called when the player has tapped a category, which has opened or closed itself already.
-void GUIAchievementsResultsCategoriesTab::onCategory(const ElementMouseEvent& event) { layOut(event.element()); }
+void GUIAchievementsResultsCategoriesTab::onCategory(const ElementMouseEvent& event)
+{
+    closeOthers(event.element());
+    layOut();
+}
 
-void GUIAchievementsResultsCategoriesTab::layOut(const GUIElement* open)
+void GUIAchievementsResultsCategoriesTab::closeOthers(const GUIElement* category)
+{
+    for (const Ref<GUIAchievementsCategoryElement>& other : _categories)
+        if (other != category)
+            other->open(false);
+}
+
+void GUIAchievementsResultsCategoriesTab::layOut()
 {
     constexpr double Top = 7, Gap = 6;
     double y = Top;
     for (const Ref<GUIAchievementsCategoryElement>& category : _categories) {
-        if (category != open)
-            category->open(false);
         category->move(Unset, y);
         y += category->height() + Gap;
     }

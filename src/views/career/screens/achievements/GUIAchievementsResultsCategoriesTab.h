@@ -22,8 +22,9 @@ protected:
 
 private:
     void onCategory(const ElementMouseEvent& event);
-    // Closes all other categories, and moves all to their new places.
-    void layOut(const GUIElement* open);
+    void closeOthers(const GUIElement* category);
+    // Moves all categories to their places, since an open one is higher than a closed one.
+    void layOut();
 
     std::vector<Ref<GUIAchievementsCategoryElement>> _categories;
 };

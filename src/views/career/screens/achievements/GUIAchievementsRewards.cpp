@@ -37,7 +37,7 @@ void GUIAchievementsRewards::setData(const Data_club_achievement* achievement)
         return;
     _content = make<GUIElement>(this);
     // Every achievement brings career points, which the gateway names first. They have no picture, and are left out.
-    // Of a list that begins otherwise nothing is shown.
+    // It is meant that nothing is shown of a list that begins otherwise.
     QList<Ref<Data_reward>> rewards = achievement->v_rewards;
     if (!rewards.isEmpty() && rewards.first()->reward_type != u"career_points")
         rewards.clear();
@@ -69,16 +69,18 @@ void GUIAchievementsRewards::buildRewards(const QList<Ref<Data_reward>>& rewards
     ground->setSize(GroundWidth, _height);
     ground->loadImage(u"images/bg_premium_info.swf"_s);
     const double xMiddle = (GroundWidth - RewardWidth) / 2, xRight = GroundWidth - RewardWidth;
-    if (rewards.size() == 1)
-        return buildReward(*rewards[0], xMiddle);
-    // Three rewards take the whole width.
-    const double nEdge = rewards.size() == 2 ? Edge : 0;
-    buildReward(*rewards[0], nEdge);
-    buildReward(*rewards[1], xRight - nEdge);
-    if (rewards.size() == 2)
+    if (rewards.size() == 1) {
+        buildReward(*rewards[0], xMiddle);
+    } else if (rewards.size() == 2) {
+        buildReward(*rewards[0], Edge);
+        buildReward(*rewards[1], xRight - Edge);
         buildPlus();
-    else
+    } else {
+        // Three rewards take the whole width. There is no room for more.
+        buildReward(*rewards[0], 0);
+        buildReward(*rewards[1], xRight);
         buildReward(*rewards[2], xMiddle);
+    }
 }
 
 void GUIAchievementsRewards::buildReward(const Data_reward& reward, double x)

@@ -10,8 +10,8 @@ class GUIAchievementsRewards : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows the rewards of an achievement. Without one the element is empty, and so it is for an achievement that the
-    // player has reached and not looked at yet.
+    // Shows the rewards of an achievement. For nullptr the element is empty. It is meant to be empty, too, for an
+    // achievement that the player has reached and not looked at yet.
     void setData(const Data_club_achievement* achievement);
 
 protected:
@@ -21,6 +21,7 @@ protected:
 private:
     void buildState(const Data_club_achievement& achievement, bool bHasRewards);
     void buildRewards(const QList<Ref<Data_reward>>& rewards);
+    // Builds a reward with its left edge at x.
     void buildReward(const Data_reward& reward, double x);
     void buildPlus();
 

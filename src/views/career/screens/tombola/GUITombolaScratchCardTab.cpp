@@ -124,27 +124,32 @@ void GUITombolaScratchCardTab::update()
         showEmptyNote();
 }
 
-// Updates the stack. A card that is there already stays as the player has left it.
+// Updates the cards of the stack. One that is there already stays as the player has left it.
 void GUITombolaScratchCardTab::updateStack()
 {
-    constexpr double Step = 50;
-    const auto& stack = _cards->stack();
     std::vector<Ref<GUITombolaScratchCard>> before = std::exchange(_shown, {});
-    for (const Ref<ScratchCards::Ticket>& ticket : stack) {
+    for (const Ref<ScratchCards::Ticket>& ticket : _cards->stack()) {
+        Ref<GUITombolaScratchCard> card;
         const auto known = std::ranges::find(before, ticket->lottery_booth_ticket_id, &GUITombolaScratchCard::nTicket);
         if (known != before.end()) {
-            _shown.push_back(*known);
+            card = *known;
             before.erase(known);
         } else {
-            _shown.push_back(make<GUITombolaScratchCard>(_spCards));
-            _shown.back()->addEventListener(ElementEvent::COMPLETE_EVENT, {_cards.get(), &ScratchCards::scratch});
+            card = make<GUITombolaScratchCard>(_spCards);
+            card->addEventListener(ElementEvent::COMPLETE_EVENT, {_cards.get(), &ScratchCards::scratch});
         }
-        _shown.back()->setData(*ticket);
+        _shown.push_back(card);
+        card->setData(*ticket);
     }
     for (const Ref<GUITombolaScratchCard>& gone : before)
         gone->destroy();
+    layOutStack();
+}
+
+void GUITombolaScratchCardTab::layOutStack()
+{
     // In a large stack the cards lie closer.
-    constexpr double Width = GUITombolaScratchCard::WIDTH, Margin = 12;
+    constexpr double Step = 50, Width = GUITombolaScratchCard::WIDTH, Margin = 12;
     const double nRoom = _panel->getContainerWidth() - 2 * Margin - Width;
     const int nBelow = std::max(int(_shown.size()) - 1, 1);
     const double nStep = std::min(Step, nRoom / nBelow);
@@ -214,8 +219,6 @@ void GUITombolaScratchCardTab::onRedeemed(const GameDataEvent& event)
     openPrize(*as<ScratchCards::Ticket>(event.data()));
 }
 
-// Opens the window that tells of a better skill or of a footballer on loan. There is none for money and stars, since
-// the header shows them, nor for other cards.
 void GUITombolaScratchCardTab::openPrize(const ScratchCards::Ticket& ticket)
 {
     const Data_lottery_booth_prize& prize = *ticket.v_dataLotteryBoothPrize;

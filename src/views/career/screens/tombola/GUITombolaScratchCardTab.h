@@ -29,9 +29,12 @@ private:
     void showPrices();
     void update();
     void updateStack();
+    void layOutStack();
     void updateButtons();
     void showEmptyNote();
     void onRedeemed(const GameDataEvent& event);
+    // Opens the window that tells of a better skill or of a footballer on loan. There is none for other cards, nor for
+    // money and stars, since the header shows them.
     void openPrize(const Data_lottery_booth_ticket& ticket);
 
     const Ref<ScratchCards> _cards;

@@ -29,9 +29,11 @@ void TombolaDrawings::onDrawings(const Ref<DataVect>& rows)
         _nTickets = tickets->amount;
     if (!drawings.isEmpty() && drawings.first()->status == Data_tombola::STATUS_OPEN)
         _next = drawings.first();
-    // The list begins with the next draw. That is left out, unless the answer has too few others to show.
+    // The list begins with the next draw, which is left out. Only a list of one or two is shown whole, so that there is
+    // something to see.
+    const bool bIsShort = drawings.size() <= MostFormer;
     QList<Former> former;
-    for (const Ref<Data_tombola>& drawing : drawings.mid(drawings.size() > MostFormer ? 1 : 0, MostFormer)) {
+    for (const Ref<Data_tombola>& drawing : drawings.mid(bIsShort ? 0 : 1, MostFormer)) {
         // A draw without a winner yet is covered, and so is one that the player has not uncovered.
         const Former* before = find(*drawing);
         former.append({drawing, drawing->status != Data_tombola::STATUS_FINISHED || (before && before->bIsCovered)});
@@ -52,17 +54,20 @@ TombolaDrawings::Former* TombolaDrawings::find(const Data_tombola& drawing)
 void TombolaDrawings::onNews(const GameNotificationEventTombola& event)
 {
     const Ref<Data_tombola>& drawing = event.dataTombola();
-    if (drawing->status == Data_tombola::STATUS_OPEN)
+    if (drawing->status == Data_tombola::STATUS_OPEN) {
         _next = drawing;
-    else if (drawing->status == Data_tombola::STATUS_FINISHED)
-        addFormer(drawing);
+    } else if (drawing->status == Data_tombola::STATUS_FINISHED) {
+        if (Former* known = find(*drawing))
+            known->drawing = drawing;
+        else
+            addFormer(drawing);
+    }
     tellChange();
 }
 
 void TombolaDrawings::closeNext()
 {
-    // When the phone wakes up, the news of the winner may come before the countdown ends. Then the draw is there
-    // already.
+    // The draw is there already if the phone has slept, and the news of the winner came before the countdown's end.
     if (_next && !find(*_next))
         addFormer(_next);
     tellChange();
@@ -73,10 +78,6 @@ void TombolaDrawings::addFormer(const Ref<Data_tombola>& drawing)
     // The draws are not read yet. Their answer will bring this one, too.
     if (_former.isEmpty())
         return;
-    if (Former* known = find(*drawing)) {
-        known->drawing = drawing;
-        return;
-    }
     // With a new draw the winner of the one before is no secret any more.
     _former.first().bIsCovered = false;
     _former.prepend({drawing, true});

@@ -37,7 +37,7 @@ private:
     void onDrawings(const Ref<DataVect>& rows);
     void onNews(const GameNotificationEventTombola& event);
     Former* find(const Data_tombola& drawing);
-    // Adds a draw as the latest of the former ones, or updates it if it is there already.
+    // Adds a draw as the latest of the former ones.
     void addFormer(const Ref<Data_tombola>& drawing);
     void tellChange() { dispatchEvent(Event(CHANGED)); }
 

@@ -1,6 +1,6 @@
 #include "views/club/screens/arena/GUIScreenArena.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "elements/buildingQueue/GUIBuildingList.h"
 #include "elements/construction/BuildingChoice.h"
@@ -30,6 +30,7 @@ namespace {
 constexpr double WindowHeight = 424;
 // Distances from the upper edge of the map.
 constexpr double WindowY = 40, ListY = 36;
+constexpr double ButtonSize = 30;
 
 ArenaController& arena() { return *ArenaController::getInstance(); }
 
@@ -46,9 +47,9 @@ void GUIScreenArena::build()
     // A player who turns to something else no longer waits for a menu.
     map().addEventListener(PointerEvent::MOUSE_DOWN, {this, [this] { _wantedMenu = {}; }});
     const double xMiddle = getContainerWidth() / 2;
-    _btnBuildings = addButton(xMiddle - ButtonGap, u"icons/building_construction.swf"_s);
-    _btnBuildings->move(_btnBuildings->x() - _btnBuildings->width(), Unset, Rounded);
-    _btnThemes = addButton(xMiddle + ButtonGap, u"icons/themes.swf"_s);
+    addButton(xMiddle - ButtonGap - ButtonSize, u"icons/building_construction.swf"_s,
+              {this, &GUIScreenArena::onBuildingsButton});
+    addButton(xMiddle + ButtonGap, u"icons/themes.swf"_s, {this, &GUIScreenArena::onThemesButton});
 
     for (const Literal& sMessage : {StadiumMessage::GOTO_LIST, StadiumMessage::BUILD, StadiumMessage::UPGRADE,
                                     StadiumMessage::STADIUM_DETAILS, StadiumMessage::LUXERY_SWAP})
@@ -72,14 +73,13 @@ void GUIScreenArena::onDestroy()
 
 GUITileMap& GUIScreenArena::map() const { return *_panel->tileMap(); }
 
-Ref<GUI_KQ_Button> GUIScreenArena::addButton(double x, const QString& sIcon)
+void GUIScreenArena::addButton(double x, const QString& sIcon, const Listener& onClick)
 {
-    constexpr double Size = 30, Y = 4;
+    constexpr double Y = 4;
     const auto button = make<GUI_KQ_Button>(getContainer());
     button->styleGUIButton()->styleGUIImage->tint(UtilsColor::COLOR_WHITE);
-    setUpButton(*button, {x, Y, Size, Size}, {}, {this, &GUIScreenArena::onButton});
+    setUpButton(*button, {x, Y, ButtonSize, ButtonSize}, {}, onClick);
     button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
-    return button;
 }
 
 // Opening
@@ -90,30 +90,43 @@ void GUIScreenArena::arrive(const Value& args)
     if (!map().dataVectClubBuilding())
         _panel->setData(DataStorage::dataVectClubBuilding(), DataStorage::dataVectClubBuildingUpgrades(),
                         DataStorage::dataClub());
-    if (const auto* const link = args.at(0).toObject<UserEventJumpLink>()) {
-        if (link->sContext == u"buildinglist")
-            openBuildingList();
-        // A link to the arena opens its first stand.
-        else if (link->sContext == u"buildingmenu" && link->sDetail == u"arena")
-            openMenu({ArenaParts::building(ArenaParts::NorthWest)});
-        return;
-    }
+    if (const auto* const link = args.at(0).toObject<UserEventJumpLink>())
+        return follow(*link);
     const auto* const wanted = args.at(0).toObject<Data_club_building>();
-    const auto& buildings = map().vectBuildings();
-    const auto building = std::ranges::find_if(buildings, [&](const Ref<GUIBuilding>& building) {
-        return wanted && building->dataClubBuilding()->arena_building_id == wanted->arena_building_id;
-    });
-    if (building == buildings.end())
+    const Ref<Data_club_building> building = wanted ? onMap(*wanted) : nullptr;
+    if (!building)
         return;
     const Ref<Data_building_upgrades> upgrade = args.at(1).toObject<Data_building_upgrades>();
-    openMenu({(*building)->dataClubBuilding(), upgrade != nullptr, upgrade});
+    openMenu({building, upgrade != nullptr, upgrade});
 }
 
-void GUIScreenArena::onButton(const ElementMouseEvent& event)
+void GUIScreenArena::follow(const UserEventJumpLink& link)
 {
-    if (event.element() == _btnBuildings && !as<GUIBuildingList>(_window))
+    if (link.sContext == u"buildinglist")
         openBuildingList();
-    else if (event.element() == _btnThemes && !as<GUIArenaThemes>(_window))
+    // A link to the arena opens its first stand.
+    else if (link.sContext == u"buildingmenu" && link.sDetail == u"arena")
+        openMenu({ArenaParts::building(ArenaParts::NorthWest)});
+}
+
+Ref<Data_club_building> GUIScreenArena::onMap(const Data_club_building& building) const
+{
+    for (const Ref<GUIBuilding>& shown : map().vectBuildings())
+        if (shown->dataClubBuilding()->arena_building_id == building.arena_building_id)
+            return shown->dataClubBuilding();
+    return nullptr;
+}
+
+// A second tap on a button leaves its window as it is.
+void GUIScreenArena::onBuildingsButton()
+{
+    if (!as<GUIBuildingList>(_window))
+        openBuildingList();
+}
+
+void GUIScreenArena::onThemesButton()
+{
+    if (!as<GUIArenaThemes>(_window))
         openThemes();
 }
 

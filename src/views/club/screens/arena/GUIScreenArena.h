@@ -8,13 +8,12 @@ class Data_building_memory;
 class Data_building_upgrades;
 class Data_club_building;
 class DataVect;
-class ElementMouseEvent;
 class GameNotificationEventClubBuildingMemory;
 class GUIArenaThemePreviewWindow;
 class GUISimpleWindow;
 class GUIStadiumPanel;
 class GUITileMap;
-class GUI_KQ_Button;
+class UserEventJumpLink;
 
 // The player's stadium: the map, and one window at a time over it. A link can open the queue of building jobs, or the
 // menu of a building.
@@ -31,9 +30,13 @@ protected:
 
 private:
     GUITileMap& map() const;
-    Ref<GUI_KQ_Button> addButton(double x, const QString& sIcon);
-    void onButton(const ElementMouseEvent& event);
+    void addButton(double x, const QString& sIcon, const Listener& onClick);
+    void onBuildingsButton();
+    void onThemesButton();
     void onControlBar(const ComponentMessageEvent& event);
+    void follow(const UserEventJumpLink& link);
+    // Returns the building on the map that is of the same kind as this one; nullptr if there is none.
+    Ref<Data_club_building> onMap(const Data_club_building& building) const;
 
     template <class Window>
     Ref<Window> openWindow(double y, const QSizeF& size);
@@ -63,8 +66,7 @@ private:
     void onMemoryNews(const GameNotificationEventClubBuildingMemory& event);
 
     Ref<GUIStadiumPanel> _panel;
-    Ref<GUI_KQ_Button> _btnBuildings;
-    Ref<GUI_KQ_Button> _btnThemes;
+    // The window that is open over the map.
     Ref<GUISimpleWindow> _window;
     // The preview of a theme, which lies over the list of themes.
     Ref<GUIArenaThemePreviewWindow> _preview;

@@ -82,13 +82,13 @@ void BankController::send(Kind kind, const Order& order, qint64 nBankId)
         dispatchEvent(Event(DATA_COMPLETE));
 }
 
-// Takes over the answer to an order. It has the deal as it is now, or no deal if that is over. An order about a running
+// Takes over the answer to an order. It has the deal as it is now, unless that is over. An order about a running
 // investment always ends it, since an investment can only be cancelled as a whole.
 void BankController::onDone(Kind kind, qint64 nBankId, const Ref<DataVect>& records)
 {
     QList<Ref<Data_bank>>& deals = _deals.at(kind);
     const bool bIsOver = kind == Investment && nBankId != 0;
-    // An answer without rows stands for one that was lost, so the deals are read anew.
+    // An answer without rows may also stand for one that was lost, so the deals are read anew.
     if (!bIsOver && records->length() == 0)
         return loadDeals();
     const Ref<Data_bank> now = bIsOver ? nullptr : records->getElement<Data_bank>();

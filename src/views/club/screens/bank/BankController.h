@@ -37,7 +37,7 @@ public:
     // Pays back a part of the loan, and no more than is owed.
     void redeemLoan(const Data_bank& deal, qint64 nAmount);
 
-    // Returns the fee for cancelling an investment of that amount.
+    // Returns the fee for cancelling an investment of that amount. Unlike the amounts below it may have decimals.
     double getDeleteTax(qint64 nAmount) const;
     // Returns so many per cent of an amount, in whole units.
     static qint64 percentOf(qint64 nAmount, double nPercent);

@@ -83,7 +83,8 @@ void GUIBankOffer::update()
     if (_bank->rules() && !_shown.are(rules)) {
         _shown = rules;
         _rules = _bank->rules();
-        showRules();
+        showTerms();
+        resetForm();
         // A tap that has just begun was meant for the old terms.
         Pointer::getInstance()->changedMeaning(_btnDeal);
     }
@@ -103,11 +104,18 @@ void GUIBankOffer::updateButton()
         enableIf(_btnDeal, true);
 }
 
-// Shows the terms, and lets the player begin anew with them.
-void GUIBankOffer::showRules()
+// Returns the texts of the durations for which the club can invest.
+static QStringList durationsOf(const Data_v_config_bank& rules)
+{
+    QStringList durations;
+    for (const Value& nWeeks : rules.investment_durations.values())
+        durations.append(GLocale::getLang(u"label_weeks_number"_s, Value::record({{u"weeks"_s, nWeeks.toInt()}})));
+    return durations;
+}
+
+void GUIBankOffer::showTerms()
 {
     const Data_v_config_bank& rules = *_rules;
-    const bool bIsLoan = _kind == BankController::Loan;
     // If there are more terms than the panel has room for, all rows are lower.
     const int nRows = std::max(RuleRows, int(rules.investment_durations.values().size()) + 1);
     if (_table)
@@ -122,22 +130,25 @@ void GUIBankOffer::showRules()
         _table->addRow(Value::record({{u"label"_s, sLabel}, {u"value"_s, sValue}}));
     };
     const auto percent = [](double nRate) { return Conversion::numToPercentage(nRate, 1); };
-    if (bIsLoan) {
+    if (_kind == BankController::Loan) {
         add(GLocale::getLang(u"label_interest"_s), percent(rules.interest_rate));
         add(GLocale::getLang(u"label_loan_fee"_s), percent(rules.loan_fee_rate));
-    } else {
-        QStringList durations;
-        const QList<Value> weeks = rules.investment_durations.values(), rates = rules.return_rates.values();
-        for (int i = 0; i < weeks.size(); ++i) {
-            durations.append(
-                GLocale::getLang(u"label_weeks_number"_s, Value::record({{u"weeks"_s, weeks.at(i).toInt()}})));
-            add(durations.last(), percent(rates.value(i).toNumber()));
-        }
-        add(GLocale::getLang(u"label_cancel_fee"_s), percent(double(rules.investment_cancel_fee)));
-        _stpDuration->addItems(durations);
+        return;
     }
-    const qint64 nMin = bIsLoan ? rules.min_loan : rules.min_investment;
-    const qint64 nMax = std::max(nMin, bIsLoan ? rules.max_loan : rules.max_investment);
+    const QStringList durations = durationsOf(rules);
+    const QList<Value> rates = rules.return_rates.values();
+    for (int i = 0; i < durations.size(); ++i)
+        add(durations[i], percent(rates.value(i).toNumber()));
+    add(GLocale::getLang(u"label_cancel_fee"_s), percent(double(rules.investment_cancel_fee)));
+}
+
+void GUIBankOffer::resetForm()
+{
+    const bool bIsLoan = _kind == BankController::Loan;
+    if (!bIsLoan)
+        _stpDuration->addItems(durationsOf(*_rules));
+    const qint64 nMin = bIsLoan ? _rules->min_loan : _rules->min_investment;
+    const qint64 nMax = std::max(nMin, bIsLoan ? _rules->max_loan : _rules->max_investment);
     _slider->setRange(double(nMin), double(nMax));
     // Decimals below 0 are zeros before the point.
     _slider->valuePrecision(-zerosOfSteps(nMax - nMin));

@@ -27,7 +27,9 @@ protected:
 private:
     void buildForm(double y);
     void update();
-    void showRules();
+    void showTerms();
+    // Puts the form back to the smallest amount and the first duration, within the limits of the terms.
+    void resetForm();
     void onChange();
     void updateButton();
     void onDeal();
@@ -36,9 +38,10 @@ private:
 
     const Ref<BankController> _bank;
     const BankController::Kind _kind;
-    // The bank's terms as the player reads them here; nullptr before the first ones.
+    // The bank's terms as the player reads them here; nullptr before the first ones. _bank may have newer ones for a
+    // moment, until it has read the deals as well.
     Ref<Data_v_config_bank> _rules;
-    // The same terms, to tell whether others have come.
+    // Knows these terms again: if they come without any change, the form stays as the player has left it.
     ShownRecords _shown;
     // The panel with the terms, and their table in it.
     Ref<GUIInfoContainer> _termsPanel;

@@ -14,7 +14,7 @@
 #include "look/controls/MakeButton.h"
 #include "views/club/screens/employees/GUIEmployeeDataHandler.h"
 
-static constexpr double Margin = 10, Line = 18, ButtonHeight = 30;
+static constexpr double Margin = 10, Line = 18, ButtonHeight = 30, ButtonGap = 4;
 
 void GUIEmployeeApplicationEnvelope::build()
 {
@@ -54,7 +54,7 @@ void GUIEmployeeApplicationEnvelope::buildOpened()
     addLine(greyBoldText(), UtilsEmployee::getFullName(*_applicant));
     if (!_applicant->v_coach_type.isEmpty())
         addLine(greyText().small(), UtilsEmployee::getCoachTypeLabel(_applicant->v_coach_type));
-    const double yButtons = _height - 2 * ButtonHeight - Margin - 4, yRows = yButtons - hRows - Margin;
+    const double yButtons = _height - 2 * ButtonHeight - Margin - ButtonGap, yRows = yButtons - hRows - Margin;
     const auto portrait = make<GUIEmployeePortrait>(getContent());
     portrait->styleEmployeePortrait()->bHasBackground = portrait->styleEmployeePortrait()->bHasOutline = true;
     portrait->setSize(w, yRows - y - Margin);
@@ -67,29 +67,31 @@ void GUIEmployeeApplicationEnvelope::buildOpened()
     properties->move(Margin, yRows);
     properties->setData(*_applicant);
 
-    const double wHalf = (w - 4) / 2;
+    const double wHalf = (w - ButtonGap) / 2, yLower = yButtons + ButtonHeight + ButtonGap;
     const qint64 nId = _applicant->employee_id;
     makeButton(getContent(), {Margin, yButtons, w, ButtonHeight}, u"label_hire_caps"_s,
                {this, &GUIEmployeeApplicationEnvelope::onHire}, u"hire%1"_s.arg(nId));
     // A tap on this button does nothing but show its tooltip: what such an employee is good for.
-    const Ref<GUI_KQ_Button> btnBonus =
-        makeButton(getContent(), {Margin, yButtons + ButtonHeight + 4, wHalf, ButtonHeight}, u"label_bonus_caps"_s, {},
-                   u"bonus%1"_s.arg(nId));
+    const Ref<GUI_KQ_Button> btnBonus = makeButton(getContent(), {Margin, yLower, wHalf, ButtonHeight},
+                                                   u"label_bonus_caps"_s, {}, u"bonus%1"_s.arg(nId));
     btnBonus->bGreyColored(true);
     btnBonus->sTooltip(
         GLocale::getLang(u"text_staff_"_s + _applicant->v_employee_type) + u'\n' +
         GLocale::getLang(u"text_staff_efficiency"_s,
                          Value::record({{u"percent"_s, Conversion::numToPercentage(_applicant->v_efficiency / 100)}})));
-    makeButton(getContent(), {Margin + wHalf + 4, yButtons + ButtonHeight + 4, wHalf, ButtonHeight},
-               u"label_delete_caps"_s, {this, &GUIEmployeeApplicationEnvelope::onDelete}, u"delete%1"_s.arg(nId))
+    makeButton(getContent(), {Margin + wHalf + ButtonGap, yLower, wHalf, ButtonHeight}, u"label_delete_caps"_s,
+               {this, &GUIEmployeeApplicationEnvelope::onDelete}, u"delete%1"_s.arg(nId))
         ->bRedColored(true);
 }
 
 // Marks the application as seen. The page hears of that, and makes an opened envelope in place of this one.
 void GUIEmployeeApplicationEnvelope::onOpen() { GUIEmployeeDataHandler::getInstance()->openApplication(_applicant); }
 
-// Tells the page, to which the event rises (true).
-void GUIEmployeeApplicationEnvelope::onHire() { dispatchEvent(ElementEvent(HIRE, this, true)); }
+void GUIEmployeeApplicationEnvelope::onHire()
+{
+    constexpr bool Rises = true;
+    dispatchEvent(ElementEvent(HIRE, this, Rises));
+}
 
 void GUIEmployeeApplicationEnvelope::onDelete()
 {

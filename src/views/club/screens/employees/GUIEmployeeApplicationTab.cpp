@@ -90,15 +90,16 @@ static QList<int> idsOf(const GUIElementScrollList& letters)
     return ids;
 }
 
-// Puts the applicants into the order in which their letters have stood before. New ones go behind the others, as long
-// as all letters are in sight. Otherwise they go in front of them, where they are out of sight.
+// Puts the applicants into the order in which their letters have stood before, so that no letter moves under the
+// finger. New ones go behind the others, as long as all letters are in sight. Otherwise they go in front, which is out
+// of sight.
 static void keepOrder(GUIEmployeeDataHandler::Employees& applicants, const QList<int>& before, int nVisible)
 {
-    const bool bHasRoom = applicants.size() <= nVisible;
+    constexpr qsizetype InFront = -1;
+    const qsizetype nPlaceOfNew = applicants.size() <= nVisible ? before.size() : InFront;
     std::ranges::stable_sort(applicants, {}, [&](const Ref<Data_employee>& applicant) {
-        // A new one has the place -1.
         const qsizetype nPlace = before.indexOf(applicant->employee_id);
-        return nPlace < 0 && bHasRoom ? before.size() : nPlace;
+        return nPlace >= 0 ? nPlace : nPlaceOfNew;
     });
 }
 
@@ -112,34 +113,45 @@ static int placeOfFirst(const QList<int>& ids, const GUIEmployeeDataHandler::Emp
     return 0;
 }
 
-// Shows the letters. Those that are still the same stay under the finger.
+// Returns what the letters for a job show, as a text for each: the applicant, whether his letter is open, and who has
+// the job now, with whom the letter compares him.
+static QStringList statesOf(const GUIEmployeeDataHandler::Employees& applicants, const QString& sType)
+{
+    const Ref<Data_employee> holder = UtilsEmployee::getHired(sType);
+    QStringList states;
+    for (const Ref<Data_employee>& applicant : applicants)
+        states.append(
+            u"%1 %2 %3"_s.arg(applicant->employee_id).arg(applicant->status).arg(holder ? holder->employee_id : 0));
+    return states;
+}
+
 void GUIEmployeeApplicationTab::showLetters()
 {
     const QString sType = handler().sType();
     const bool bIsSameJob = std::exchange(_sShownType, sType) == sType;
-    GUIEmployeeDataHandler::Employees applicants = handler().applications(sType);
-    const StyleGUIElementScrollList& style = *_letters->styleGUIElementScrollList();
     const QList<int> before = bIsSameJob ? idsOf(*_letters) : QList<int>();
-    keepOrder(applicants, before, style.nNumVisibleElements);
-    // The letters compare each applicant with the one who has the job, so another one there makes them new.
-    const Ref<Data_employee> holder = UtilsEmployee::getHired(sType);
-    QStringList wanted;
-    for (const Ref<Data_employee>& applicant : applicants)
-        wanted.append(
-            u"%1 %2 %3"_s.arg(applicant->employee_id).arg(applicant->status).arg(holder ? holder->employee_id : 0));
-    if (wanted == std::exchange(_shown, wanted))
+    GUIEmployeeDataHandler::Employees applicants = handler().applications(sType);
+    keepOrder(applicants, before, _letters->styleGUIElementScrollList()->nNumVisibleElements);
+    const QStringList states = statesOf(applicants, sType);
+    if (states == std::exchange(_shown, states))
         return;
     // The letter that was the first in sight is so again. If it is gone, the next one takes its place.
     const int nFirst = placeOfFirst(before.mid(_letters->nMinScrollIndex()), applicants);
+    buildLetters(applicants);
+    _letters->beginAt(nFirst);
+    // Another letter may lie where one was opened or deleted just now. A quick second tap must not reach it.
+    Pointer::getInstance()->cameUp(_letters);
+}
+
+void GUIEmployeeApplicationTab::buildLetters(const QList<Ref<Data_employee>>& applicants)
+{
+    const StyleGUIElementScrollList& style = *_letters->styleGUIElementScrollList();
     _letters->clearAllElements();
     for (const Ref<Data_employee>& applicant : applicants) {
         const auto letter = make<GUIEmployeeApplicationEnvelope>(nullptr, applicant);
         letter->setSize(style.nElementWidth, style.nElementHeight);
         _letters->addElement(letter);
     }
-    _letters->beginAt(nFirst);
-    // Another letter may lie where one was opened or deleted just now. A quick second tap must not reach it.
-    Pointer::getInstance()->cameUp(_letters);
 }
 
 void GUIEmployeeApplicationTab::onHire(const ElementEvent& event)

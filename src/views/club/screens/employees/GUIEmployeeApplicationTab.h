@@ -2,6 +2,7 @@
 
 #include "views/club/screens/employees/GUIEmployeeTab.h"
 
+class Data_employee;
 class ElementEvent;
 class GUIElementScrollList;
 class GUIEmployeeApplicationTabMdseEmp;
@@ -23,12 +24,13 @@ protected:
 private:
     void onJob();
     void showJob();
+    // Shows the letters for the job. Those that are still the same stay under the finger.
     void showLetters();
+    void buildLetters(const QList<Ref<Data_employee>>& applicants);
     void onHire(const ElementEvent& event);
 
     Ref<GUIElementScrollList> _letters;
-    // What the letters show, as a text for each: the applicant, whether his letter is open, and who has the job now.
-    // Only a change of this has the letters built anew.
+    // What the letters show, as statesOf() tells it. Only a change of this has the letters built anew.
     QStringList _shown;
     // The job to which the letters belong.
     QString _sShownType;

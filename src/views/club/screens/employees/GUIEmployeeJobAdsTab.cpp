@@ -112,6 +112,26 @@ void GUIEmployeeJobAdsTab::refresh()
     onType();
 }
 
+// Returns the first job that somebody has; a null string if nobody has any.
+static QString firstTakenJob()
+{
+    for (const QString& sType : GUIEmployeeDataHandler::types())
+        if (!UtilsEmployee::isDisabledType(sType) && UtilsEmployee::getHired(sType))
+            return sType;
+    return {};
+}
+
+// Returns the job whose contract ends first, and of several the one with the lowest skill. Contracts of 100 seasons or
+// more do not count: if there are no others, returns a null string.
+static QString firstEndingJob(const GUIEmployeeDataHandler::Employees& staff)
+{
+    constexpr int Endless = 100;
+    const auto first = std::ranges::min_element(staff, {}, [](const Ref<Data_employee>& employee) {
+        return std::pair(employee->contract_duration, employee->skill);
+    });
+    return first == staff.end() || (*first)->contract_duration >= Endless ? QString() : (*first)->v_employee_type;
+}
+
 int GUIEmployeeJobAdsTab::nPreselected() const
 {
     GUIEmployeeDataHandler::Employees staff = GUIEmployeeDataHandler::staff();
@@ -121,44 +141,35 @@ int GUIEmployeeJobAdsTab::nPreselected() const
     const Data_v_config_employee& config = *DataStorage::dataConfigEmployee();
     const auto nJobs = config.employee_type_names.values().size() - config.employee_type_names_disabled.values().size();
     const bool bIsAnyFree = nJobs > staff.size();
-    QString sChosen;
-    if (bIsAnyFree) {
-        for (const QString& sType : GUIEmployeeDataHandler::types())
-            if (sChosen.isNull() && !UtilsEmployee::isDisabledType(sType) && UtilsEmployee::getHired(sType))
-                sChosen = sType;
-    } else {
-        // Contracts of 100 seasons or more do not count.
-        constexpr int Longest = 100;
-        const Data_employee* first = nullptr;
-        for (const Ref<Data_employee>& employee : staff)
-            if (employee->contract_duration < (first ? first->contract_duration : Longest) ||
-                (first && employee->contract_duration == first->contract_duration && employee->skill < first->skill))
-                first = employee;
-        sChosen = first ? first->v_employee_type : QString();
-    }
-    return std::max(0, int(_types.indexOf(sChosen)));
+    return std::max(0, int(_types.indexOf(bIsAnyFree ? firstTakenJob() : firstEndingJob(staff))));
 }
 
 QString GUIEmployeeJobAdsTab::sType() const { return _types.value(_spinnerEmpType->getSelectedIndex()); }
 
 int GUIEmployeeJobAdsTab::nSkill() const { return int(_skillSelect->currentValue()); }
 
-// Returns what the advertisement costs. A skill that the table lacks costs as much as the nearest one.
+// Returns the price for a skill. One that the table lacks costs as much as the nearest one.
+static double priceOf(int nSkill, const Value& oPrices)
+{
+    const QString sPrefix = u"skill_range_"_s;
+    int nNearest = MostSkill;
+    double nPrice = 0;
+    for (const QString& sKey : oPrices.keys()) {
+        const int nDistance = std::abs(sKey.mid(sPrefix.size()).toInt() - nSkill);
+        if (sKey.startsWith(sPrefix) && nDistance < nNearest) {
+            nNearest = nDistance;
+            nPrice = oPrices[sKey].toNumber();
+        }
+    }
+    return nPrice;
+}
+
+// Returns what the advertisement costs: the price for the skill, of which each job has its percentage.
 double GUIEmployeeJobAdsTab::nCost() const
 {
     const Data_v_config_employee& config = *DataStorage::dataConfigEmployee();
     const Value nPercent = config.jobads_cost_type_modifier[sType()];
-    const QString sPrefix = u"skill_range_"_s;
-    int nDistance = MostSkill;
-    double nPrice = 0;
-    for (const QString& sKey : config.jobads_cost.keys()) {
-        const int nAway = std::abs(sKey.mid(sPrefix.size()).toInt() - nSkill());
-        if (sKey.startsWith(sPrefix) && nAway < nDistance) {
-            nDistance = nAway;
-            nPrice = config.jobads_cost[sKey].toNumber();
-        }
-    }
-    return nPercent.isNone() ? 0 : nPrice * nPercent.toNumber() / 100;
+    return nPercent.isNone() ? 0 : priceOf(nSkill(), config.jobads_cost) * nPercent.toNumber() / 100;
 }
 
 void GUIEmployeeJobAdsTab::onType()

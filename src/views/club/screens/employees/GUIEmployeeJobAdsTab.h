@@ -24,8 +24,8 @@ protected:
 private:
     void buildSettings(double w);
     void buildOrder(KQSprite* parent, double y, double w);
-    // Returns the job at which the wheel begins, as an index in _types. If all jobs are taken, it is the one whose
-    // contract ends first. If not, it is the first job that is taken. That it is no free one is intended.
+    // Returns the index in _types at which the wheel begins. If all jobs are taken, that is the one whose contract ends
+    // first. Otherwise it is the first job that is taken: it is meant that the wheel does not begin at a free one.
     int nPreselected() const;
     void onType();
     // Shows which skills and which price the advertisement has, and whether the player can order it.

@@ -34,6 +34,11 @@ static QStringList texts(const Value& oList)
     return texts;
 }
 
+static QString hintFor(const Data_employee& employee)
+{
+    return employee.was_player ? u"text_stafftraining_player"_s : u"text_stafftraining_staff"_s;
+}
+
 void GUIEmployeeTrainingTabTrainingContainer::build()
 {
     constexpr double SlotHeight = 56;
@@ -112,7 +117,7 @@ void GUIEmployeeTrainingTabTrainingContainer::showRunning(const Ref<Data_employe
 {
     if (_slot->employee() != employee)
         _slot->setItemData(employee);
-    _txtHint->setLocaText(employee->was_player ? u"text_stafftraining_player"_s : u"text_stafftraining_staff"_s);
+    _txtHint->setLocaText(hintFor(*employee));
     constexpr bool Centered = true;
     _barRunning->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/hourglass.swf"_s, u"label_stafftraining_running"_s,
                         !Centered, std::max(0, int(secondsLeft(employee->training_end))));
@@ -120,46 +125,67 @@ void GUIEmployeeTrainingTabTrainingContainer::showRunning(const Ref<Data_employe
 
 // The choice
 
-// Offers the jobs that the employee in the slot can learn, and the durations of a training. Only premium players have
-// more than one duration.
-void GUIEmployeeTrainingTabTrainingContainer::onCandidate()
+// Returns the jobs for which an employee can be trained. One who has a job only gets better at that.
+static QStringList rolesFor(const Data_employee& candidate)
 {
-    if (GUIEmployeeDataHandler::inTraining())
-        return;
-    const Ref<Data_employee> candidate = _slot->employee();
+    if (!candidate.v_employee_type.isEmpty())
+        return {candidate.v_employee_type};
+    QStringList roles = candidate.v_training_cost.keys();
+    const QStringList learnable = texts(DataStorage::dataConfigEmployee()->training_aspirant_types_to_train);
+    roles.removeIf([&](const QString& sRole) { return !learnable.contains(sRole); });
+    return roles;
+}
+
+// Returns the index of the first job for which nobody has been trained yet; 0 if there is none.
+static int firstUntrained(const QStringList& roles)
+{
+    const QStringList trained = texts(DataStorage::dataConfigEmployee()->training_types_already_trained);
+    for (int i = 0; i < roles.size(); ++i)
+        if (!trained.contains(roles[i]))
+            return i;
+    return 0;
+}
+
+// Returns how many days a training can last. Only premium players have a choice.
+static QList<int> possibleDurations()
+{
     const Data_v_config_employee& config = *DataStorage::dataConfigEmployee();
-    QStringList roles;
-    int nFirst = 0;
-    if (candidate && !candidate->v_employee_type.isEmpty())
-        roles.append(candidate->v_employee_type);
-    else if (candidate) {
-        const QStringList learnable = texts(config.training_aspirant_types_to_train);
-        for (const QString& sRole : candidate->v_training_cost.keys())
-            if (learnable.contains(sRole))
-                roles.append(sRole);
-        // The first job for which nobody has been trained yet is selected.
-        const QStringList trained = texts(config.training_types_already_trained);
-        nFirst = int(std::ranges::find_if(roles, [&](const QString& sRole) { return !trained.contains(sRole); }) -
-                     roles.begin());
-        nFirst = nFirst < roles.size() ? nFirst : 0;
-    }
     QList<int> durations;
     if (DataStorage::dataAccount()->v_is_premium)
         for (const Value& nDays : config.training_duration_premium.values())
             durations.append(nDays.toInt());
     if (durations.isEmpty())
         durations.append(config.training_duration_default);
-    // The choices are filled only if they have changed, so that news leave the player's choice as it is.
-    if (candidate != std::exchange(_candidate, candidate) || roles != _roles) {
+    return durations;
+}
+
+void GUIEmployeeTrainingTabTrainingContainer::onCandidate()
+{
+    if (GUIEmployeeDataHandler::inTraining())
+        return;
+    offerRoles(_slot->employee());
+    offerDurations();
+    onChoice();
+}
+
+void GUIEmployeeTrainingTabTrainingContainer::offerRoles(const Ref<Data_employee>& candidate)
+{
+    const QStringList roles = candidate ? rolesFor(*candidate) : QStringList();
+    const bool bIsSameCandidate = std::exchange(_candidate, candidate) == candidate;
+    if (!bIsSameCandidate || roles != _roles) {
         _roles = roles;
         QStringList labels;
         for (const QString& sRole : roles)
             labels.append(GLocale::getLang(u"label_staff_"_s + sRole));
         if (!labels.isEmpty())
-            _stpRole->addItems(labels, nFirst);
+            _stpRole->addItems(labels, firstUntrained(roles));
     }
-    // An employee with a job gets better at that, and has no choice.
     _spRole->visible(_roles.size() > 1);
+}
+
+void GUIEmployeeTrainingTabTrainingContainer::offerDurations()
+{
+    const QList<int> durations = possibleDurations();
     if (durations != std::exchange(_durations, durations)) {
         QStringList labels;
         for (int nDays : durations)
@@ -170,12 +196,11 @@ void GUIEmployeeTrainingTabTrainingContainer::onCandidate()
         _stpDuration->enable();
     else
         _stpDuration->disable();
-    onChoice();
 }
 
 void GUIEmployeeTrainingTabTrainingContainer::onChoice()
 {
-    // The choice of a job is filled first, and tells so before there are durations.
+    // offerRoles() comes first, and leads here before there are durations.
     if (_durations.isEmpty())
         return;
     _btnStartTraining->updatePrice();
@@ -183,9 +208,7 @@ void GUIEmployeeTrainingTabTrainingContainer::onChoice()
     _txtTrainingCostValue->setColor(sObstacle == u"text_nomoney_short" ? UtilsColor::COLOR_RED
                                                                        : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
     _txtTrainingCostValue->setText(Conversion::currency(nCost()));
-    _txtHint->setLocaText(!sObstacle.isNull()      ? sObstacle
-                          : _candidate->was_player ? u"text_stafftraining_player"_s
-                                                   : u"text_stafftraining_staff"_s);
+    _txtHint->setLocaText(sObstacle.isNull() ? hintFor(*_candidate) : sObstacle);
     enableIf(_btnStartTraining, sObstacle.isNull(), sObstacle.isNull() ? QString() : GLocale::getLang(sObstacle));
 }
 
@@ -251,8 +274,8 @@ static Ref<GUIPopUpDecision> ask(GUIElement* owner, const QString& sQuestion, Ye
 
 void GUIEmployeeTrainingTabTrainingContainer::onStart()
 {
-    // Only one former footballer can be trained for each job. If there is one already, the player is asked whether that
-    // one shall go.
+    // The club keeps only one trained former footballer for each job. If there is one already, the player is asked
+    // whether that one shall go.
     constexpr int Nobody = -1;
     const GUIEmployeeDataHandler::Employees aspirants = GUIEmployeeDataHandler::aspirants();
     const auto other = std::ranges::find(aspirants, sRole(), &Data_employee::v_employee_type);

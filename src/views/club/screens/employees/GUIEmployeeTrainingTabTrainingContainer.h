@@ -24,9 +24,12 @@ protected:
 private:
     Ref<GUI_KQ_TextStepper> addChoice(KQSprite* parent, double y, const QString& sName, const QString& sLocaId);
     void showRunning(const Ref<Data_employee>& employee);
-    // Called for another employee in the slot, and after news.
+    // Offers what the employee in the slot can choose. Called for another employee, and after news.
     void onCandidate();
-    // Called for another job, duration or price.
+    // Fill the two choices if they have changed. News that change nothing leave the player's choice as it is.
+    void offerRoles(const Ref<Data_employee>& candidate);
+    void offerDurations();
+    // Shows what the training costs and whether it can start. Called for another job, duration or price.
     void onChoice();
     QString sRole() const;
     int nDuration() const;

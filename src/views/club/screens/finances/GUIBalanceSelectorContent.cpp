@@ -75,26 +75,40 @@ void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
     if (_period == Seasons)
         std::ranges::reverse(_rows);
     for (const Ref<Data_income>& row : std::as_const(_rows)) {
-        if (_period == Days) {
-            addEntry(UtilsLoca::getDay(Conversion::stampToDayName(row->stamp)),
-                     Conversion::stampToDateString(row->stamp));
-        } else if (_period == Weeks) {
-            // Counts in calendar days, not in hours: a day on which the clocks change has 23 or 25.
-            const QDateTime day = QDateTime::fromSecsSinceEpoch(row->stamp, Clock::current().timeZone());
-            const QDateTime monday = day.addDays(1 - day.date().dayOfWeek()), sunday = monday.addDays(6);
-            addEntry(GLocale::getLang(u"label_weeknumber"_s, Value::record({{u"weeknumber"_s, row->v_week}})),
-                     fromTo(monday.toSecsSinceEpoch(), sunday.toSecsSinceEpoch()));
-        } else if (const auto* season = as<Data_v_income_season>(row)) {
-            const auto [nSeason, sYear] = seasonOf(*season);
-            addEntry(GLocale::getLang(u"label_season_number"_s, Value::record({{u"0"_s, nSeason}, {u"year"_s, sYear}})),
-                     fromTo(ServerDay::noonOf(season->season_start), ServerDay::noonOf(season->season_end)));
-        }
+        if (_period == Days)
+            addDay(*row);
+        else if (_period == Weeks)
+            addWeek(*row);
+        else if (const auto* season = as<Data_v_income_season>(row))
+            addSeason(*season);
     }
     _scrollPane->update();
     if (_entries.empty())
         _read.showEmpty(u"text_balance_none"_s);
     else
         selectElement(0);
+}
+
+void GUIBalanceSelectorContent::addDay(const Data_income& day)
+{
+    addEntry(UtilsLoca::getDay(Conversion::stampToDayName(day.stamp)), Conversion::stampToDateString(day.stamp));
+}
+
+// Adds a week with the dates of its Monday and Sunday. The stamp of its row is some day of that week.
+void GUIBalanceSelectorContent::addWeek(const Data_income& week)
+{
+    // Counts in calendar days, not in hours: a day on which the clocks change has 23 or 25.
+    const QDateTime day = QDateTime::fromSecsSinceEpoch(week.stamp, Clock::current().timeZone());
+    const QDateTime monday = day.addDays(1 - day.date().dayOfWeek()), sunday = monday.addDays(6);
+    addEntry(GLocale::getLang(u"label_weeknumber"_s, Value::record({{u"weeknumber"_s, week.v_week}})),
+             fromTo(monday.toSecsSinceEpoch(), sunday.toSecsSinceEpoch()));
+}
+
+void GUIBalanceSelectorContent::addSeason(const Data_v_income_season& season)
+{
+    const auto [nSeason, sYear] = seasonOf(season);
+    addEntry(GLocale::getLang(u"label_season_number"_s, Value::record({{u"0"_s, nSeason}, {u"year"_s, sYear}})),
+             fromTo(ServerDay::noonOf(season.season_start), ServerDay::noonOf(season.season_end)));
 }
 
 void GUIBalanceSelectorContent::addEntry(const QString& sHeadline, const QString& sDate)

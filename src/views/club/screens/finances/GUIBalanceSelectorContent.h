@@ -4,6 +4,7 @@
 #include "look/panels/GUI_KQ_Content.h"
 
 class Data_income;
+class Data_v_income_season;
 class ElementEvent;
 class GUIBlittedScrollPane;
 class GUIFinancesEntry;
@@ -28,6 +29,9 @@ protected:
 
 private:
     void onRows(const Ref<DataVect>& records);
+    void addDay(const Data_income& day);
+    void addWeek(const Data_income& week);
+    void addSeason(const Data_v_income_season& season);
     void addEntry(const QString& sHeadline, const QString& sDate);
     void onEntry(const ElementEvent& event);
     void selectElement(int nIndex);

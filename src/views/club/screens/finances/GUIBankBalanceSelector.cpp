@@ -117,6 +117,7 @@ void GUIBankBalanceSelector::beginDay()
 
 void GUIBankBalanceSelector::showBalance()
 {
+    // The labels of the money at the beginning and the end of a day, a week and a season.
     struct Labels {
         Literal sStart;
         Literal sEnd;
@@ -129,6 +130,7 @@ void GUIBankBalanceSelector::showBalance()
     const auto* season = as<Data_v_income_season>(income);
     const QString sDate = Conversion::stampToDateString(income->stamp);
     const UtilsSeason::Season shown = season ? seasonOf(*season) : UtilsSeason::Season{int(income->season), {}};
+    // Each label has some of these placeholders.
     const auto text = [&](const QString& sKey) {
         return GLocale::getLang(sKey, Value::record({{u"date"_s, sDate},
                                                      {u"weeknumber"_s, income->v_week},

@@ -105,7 +105,7 @@ void GUIFinancesCharts::buildChart(KQSprite* parent, double nWidth, double nHeig
     _chart->move(Side, Top);
     QStringList columns(Columns, u""_s), rows(Rows);
     // A null text makes no label; an empty one does, whose text follows. Each label ends at the line of the next
-    // column, so the last column has none.
+    // column, and names that. So the last column needs none.
     columns.last() = QString();
     for (int nRow = RowStep - 1; nRow < Rows; nRow += RowStep)
         rows[nRow] = u""_s;
@@ -132,13 +132,27 @@ void GUIFinancesCharts::buildBoxes(KQSprite* parent)
     }
 }
 
-qint64 GUIFinancesCharts::valueOf(const Data_income& row, int nSeries)
+Ref<Data_income> GUIFinancesCharts::rowAt(int nColumn) const
 {
-    if (nSeries == Income)
+    return _shown->vectDataIncome().value(Columns - 1 - nColumn);
+}
+
+qint64 GUIFinancesCharts::highest(Series series) const
+{
+    qint64 nHighest = 0;
+    for (int nColumn = 0; nColumn < Columns; ++nColumn)
+        if (const Ref<Data_income> row = rowAt(nColumn))
+            nHighest = std::max(nHighest, valueOf(*row, series));
+    return nHighest;
+}
+
+qint64 GUIFinancesCharts::valueOf(const Data_income& row, Series series)
+{
+    if (series == Income)
         return row.bank_income + row.bank_interest_income + row.building_construction_income + row.foodservice +
                row.merchandise_income + row.misc_income + row.players_sold + row.v_reserved_back + row.sponsors +
                row.visitors;
-    if (nSeries == Expenses)
+    if (series == Expenses)
         return row.bank + row.bank_interest + row.building + row.debit + row.merchandise + row.building_construction +
                row.job_ad + row.misc + row.players_bought + row.reserved + row.employee_training + row.wages_employees +
                row.wages_players + row.youth;
@@ -157,44 +171,47 @@ void GUIFinancesCharts::onChange()
     _chart->hideCurrentPosition();
 }
 
-// Draws the chart. The newest row comes first in the list, and last in the chart. A value below zero is drawn as zero.
 void GUIFinancesCharts::showChart()
 {
-    const QList<Ref<Data_income>>& rows = _shown->vectDataIncome();
-    const int nShown = std::min(int(rows.size()), Columns);
-    std::array<qint64, NumSeries> most = {};
-    for (int i = 0; i < nShown; ++i)
-        for (int nSeries = 0; nSeries < NumSeries; ++nSeries)
-            most.at(nSeries) = std::max(most.at(nSeries), valueOf(*rows[i], nSeries));
-    const qint64 nMost = std::max(most[Income], most[Expenses]);
-
     // A club without money has no liquidity to show.
     if (DataStorage::dataClub()->money > 0)
         _boxes[Liquidity]->enable();
     else
         _boxes[Liquidity]->disable();
     _chart->reset();
-    // The income is drawn last, and lies on top. The highest value reaches the uppermost row of the grid. Liquidity has
-    // a scale of its own, with the labels on the right.
-    for (const int nSeries : {Liquidity, Expenses, Income}) {
-        const qint64 nScale = nSeries == Liquidity ? most[Liquidity] : nMost;
-        ChartData data{.sChartName = Looks[nSeries].sName,
-                       .lineStyleDescr = {3, Looks[nSeries].nColor},
-                       .colorFill = Looks[nSeries].nColor,
-                       .alphaFill = 0.2};
-        for (int nColumn = 0; nColumn < Columns; ++nColumn) {
-            const int nRow = Columns - 1 - nColumn;
-            const qint64 nValue = nRow < nShown ? std::max<qint64>(valueOf(*rows[nRow], nSeries), 0) : 0;
-            data.vectPositions.push_back(IndexPair{quint32(nColumn), nScale > 0 ? nValue * (Rows - 1) / nScale : 0});
-        }
-        _chart->addChart(data, _boxes.at(nSeries)->bIsSelected());
+    // Liquidity has a scale of its own, with the labels on the right. The income is drawn last, and lies on top.
+    const qint64 nMost = std::max(highest(Income), highest(Expenses)), nMostLiquidity = highest(Liquidity);
+    drawSeries(Liquidity, nMostLiquidity);
+    drawSeries(Expenses, nMost);
+    drawSeries(Income, nMost);
+    showNames();
+    showLabels(nMost, nMostLiquidity);
+}
+
+void GUIFinancesCharts::drawSeries(Series series, qint64 nScale)
+{
+    const Look& look = Looks[series];
+    ChartData data{
+        .sChartName = look.sName, .lineStyleDescr = {3, look.nColor}, .colorFill = look.nColor, .alphaFill = 0.2};
+    for (int nColumn = 0; nColumn < Columns; ++nColumn) {
+        const Ref<Data_income> row = rowAt(nColumn);
+        // A value below zero is drawn as zero.
+        const qint64 nValue = row ? std::max<qint64>(valueOf(*row, series), 0) : 0;
+        data.vectPositions.push_back(IndexPair{quint32(nColumn), nScale > 0 ? nValue * (Rows - 1) / nScale : 0});
     }
+    _chart->addChart(data, _boxes.at(series)->bIsSelected());
+}
+
+// Names the days, weeks or seasons below the chart. The first one has no name: its line is the left edge, and no label
+// ends there.
+void GUIFinancesCharts::showNames()
+{
     QStringList names;
-    // The oldest row has no label, since the first one ends at the line of the second column.
-    for (int nRow = Columns - 2; nRow >= 0; --nRow)
-        names.append(nRow < nShown ? nameOf(*rows[nRow], _shown->period()) : QString());
+    for (int nColumn = 1; nColumn < Columns; ++nColumn) {
+        const Ref<Data_income> row = rowAt(nColumn);
+        names.append(row ? nameOf(*row, _shown->period()) : QString());
+    }
     _chart->updateLabelColumn(names);
-    showLabels(nMost, most[Liquidity]);
 }
 
 void GUIFinancesCharts::showLabels(qint64 nMost, qint64 nMostLiquidity)

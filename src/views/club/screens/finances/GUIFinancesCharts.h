@@ -28,10 +28,18 @@ private:
     void buildBoxes(KQSprite* parent);
     void onChange();
     void showChart();
+    // Draws a series, so that an amount of nScale would reach the uppermost row of the grid.
+    void drawSeries(Series series, qint64 nScale);
+    void showNames();
     // Labels the rows of the grid, for a chart that reaches up to these amounts.
     void showLabels(qint64 nMost, qint64 nMostLiquidity);
     void onBox(const ElementMouseEvent& event);
-    static qint64 valueOf(const Data_income& row, int nSeries);
+    // Returns the balance sheet that a column shows; nullptr for a column without one. The newest sheet comes first in
+    // the list, and last in the chart.
+    Ref<Data_income> rowAt(int nColumn) const;
+    // Returns the highest value of a series in the chart, or 0 if all are below that.
+    qint64 highest(Series series) const;
+    static qint64 valueOf(const Data_income& row, Series series);
 
     Ref<GUIBankBalanceSelector> _selector;
     Ref<GUI_KQ_Chart> _chart;

@@ -43,7 +43,7 @@ void GUIMdseDataHandler::onOutdated(const GameNotificationEventCacheControlGetDa
     if (!event.data()->isAbout({u"mdse_factory_removed", u"mdse_factory_updated", u"mdse_shop_removed",
                                 u"mdse_shop_updated", u"mdse_sales_updated", u"mdse_production_updated"}))
         return;
-    // The kept answers don't end by themselves: that needs news which name a read, and these name what has changed.
+    // These news name what has changed, and no read. So the answers that are kept don't end by themselves.
     MerchandisingGateway::forget();
     tellOutdated();
 }
@@ -260,25 +260,24 @@ void GUIMdseDataHandler::move(qint64 nProductId, int nFrom, int nTo)
 {
     if (bIsBusy() || nFrom == nTo)
         return;
-    // Both are nullptr for the store, and for a free position.
-    const Ref<Data_mdse_rack> rack = rackAt(nFrom), there = rackAt(nTo);
-    const bool bIsSame = there && there->mdse_product_type_id == nProductId;
-    // Two racks with the same product look alike after an exchange, so nothing is sent, and the screen only shows them
-    // again.
-    if (rack && bIsSame)
-        return tellSoon();
-    const bool bIntoStore = nTo == GUIDragTargetSlotMdse::STORE;
-    if (rack && !bIntoStore)
+    if (nTo == GUIDragTargetSlotMdse::STORE)
+        return stopSelling(nFrom);
+    const Ref<Data_mdse_rack> there = rackAt(nTo);
+    const bool bIsSoldThere = there && there->mdse_product_type_id == nProductId;
+    if (const Ref<Data_mdse_rack> rack = rackAt(nFrom)) {
+        // Two racks with the same product look alike after an exchange, so nothing is sent, and the screen only shows
+        // them again.
+        if (bIsSoldThere)
+            return tellSoon();
         return send(MerchandisingGateway::move(*rack, nProductId, nFrom, nTo));
-    // The product comes from the store, and the rack sells it already: it only gets more of it.
-    if (bIsSame)
+    }
+    // The product comes from the store.
+    if (bIsSoldThere)
         return refill(nTo);
-    // One of the two places is the store. What the other one sells goes into the store first.
-    for (int nPosition : {nFrom, nTo})
-        if (rackAt(nPosition))
-            _steps.append([=, this] { stopSelling(nPosition); });
-    if (!bIntoStore)
-        _steps.append([=, this] { startSelling(nProductId, nTo); });
+    // What the rack sells now goes into the store first.
+    if (there)
+        _steps.append([=, this] { stopSelling(nTo); });
+    _steps.append([=, this] { startSelling(nProductId, nTo); });
     sendNext();
 }
 

@@ -116,8 +116,11 @@ private:
     bool mayChange(const Data_mdse_job& job) const;
     void sendNext();
     void send(const Order& order);
+    // Puts a product from the store into a free rack.
     void startSelling(qint64 nProductId, int nPosition);
+    // Fills a rack up with the product that it sells.
     void refill(int nPosition);
+    // Empties a rack into the store.
     void stopSelling(int nPosition);
     void onDone(const DataVect& records);
     void onRefused();

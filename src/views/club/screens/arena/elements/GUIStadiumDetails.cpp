@@ -125,9 +125,9 @@ void GUIStadiumDetails::buildName(KQSprite* parent)
     buildPage<GUIStadiumDetailsName>(parent)->setData(DataStorage::dataClub());
 }
 
-// Closes the window. If the player has seen the prices, they are saved first, and then their page closes it.
 void GUIStadiumDetails::onOk()
 {
+    // The page of the prices closes the window itself, once they are saved.
     if (_prices)
         _prices->saveTicketPrice();
     else
