@@ -8,7 +8,7 @@
 
 inline constexpr Literal DEVICE = u"android";
 
-// Enciphers a text as the client does, but always with the same one of its keys.
+// Enciphers a text for the gateway. The client picks one of its keys by chance; here it is always the same one.
 inline QString hidden(const QString& text)
 {
     constexpr int KeyNumber = 3;
@@ -21,10 +21,8 @@ struct Caller : Object {
 
     void logIn(const QString& alias, const QString& password)
     {
-        const QString digest = md5(password);
-        connection->setHeader(
-            u"Credentials"_s,
-            Value::record({{u"userid"_s, alias}, {u"password"_s, hidden(digest) + md5(alias + digest + identifier)}}));
+        const QString digest = md5(password), proof = hidden(digest) + md5(alias + digest + identifier);
+        connection->setHeader(u"Credentials"_s, Value::record({{u"userid"_s, alias}, {u"password"_s, proof}}));
         openSession();
     }
 
@@ -37,22 +35,24 @@ struct Caller : Object {
     // Begins a club as a player does who has no account yet.
     void beginClub()
     {
-        // The proof holds the client's version, 1.0.0, and the phone's address.
-        const QString proof = hidden(md5(DEVICE + identifier + u"1.0.0127.0.0.1"_s));
-        call(u"processData"_s, {u"register", u"", Value::record({{u"salt"_s, proof}})});
+        call(u"processData"_s, {u"register", u"", Value::record({{u"salt"_s, proofOfClient()}})});
         logInByToken(answer[u"meta"_s][u"token"_s]);
     }
+
+    // Returns the proof that a client registers a player. It is made of the client's version, 1.0.0, and the phone's
+    // address, too.
+    QString proofOfClient() const { return hidden(md5(DEVICE + identifier + u"1.0.0"_s + u"127.0.0.1"_s)); }
 
     // Calls the gateway, with a signature once somebody is logged in.
     void call(const QString& operation, const QList<Value>& arguments)
     {
         Value session = Value::record({{u"device"_s, DEVICE}});
-        if (accountId > 0) {
+        if (isLoggedIn()) {
             session.set(u"token"_s, token);
             session.set(u"token_salt"_s, salt(token));
         }
         connection->setHeader(u"zolt"_s, session);
-        const QString signature = accountId > 0 ? callSignature(identifier, accountId, seed, arguments) : u""_s;
+        const QString signature = isLoggedIn() ? callSignature(identifier, accountId, seed, arguments) : u""_s;
         answer = Value();
         ending.clear();
         connection->call(wire::SERVICE + u'.' + operation, QList<Value>{signature} + arguments,
@@ -65,17 +65,13 @@ struct Caller : Object {
         });
     }
 
+    // Whether the last call was done.
     bool isOk() const { return answer[u"ok"_s].toBool(); }
-    // Returns the first row of that table in the answer, among its notifications too.
-    Value row(const QString& table) const
-    {
-        const QList<Value> all = rows(table) + news(table);
-        return all.value(0);
-    }
-
-    // Returns all rows of that table in the answer.
+    // Returns the first row of that table in the answer, or else in the news that came with it.
+    Value row(const QString& table) const { return (rows(table) + news(table)).value(0); }
+    // Returns all rows of that table in the answer, without its news.
     QList<Value> rows(const QString& table) const { return rowsIn(answer[u"payload"_s], table); }
-    // Returns the rows of that table among the answer's notifications.
+    // Returns all rows of that table in the answer's news.
     QList<Value> news(const QString& table) const { return rowsIn(answer[u"payload"_s][u"notification_0"_s], table); }
 
     // Runs again and again while the caller waits for an answer.
@@ -85,11 +81,12 @@ struct Caller : Object {
     Value token;
     qint64 accountId = 0;
     QString seed;
-    // The way in which the call ended: "result", "fault" or the text of a failure.
+    // How the last call ended: "result", "fault", or the reason why no answer came.
     QString ending;
     Value answer;
 
 private:
+    bool isLoggedIn() const { return accountId > 0; }
     // The keys of an answer are numbered, as in "player_000".
     static QList<Value> rowsIn(const Value& payload, const QString& table)
     {

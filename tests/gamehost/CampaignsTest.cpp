@@ -15,9 +15,17 @@ protected:
     {
         return host.rows().matching(table, columns);
     }
-    // Returns the news that tell of the offer that the present campaign brings; undefined if it brings none. Such news
+    // Counts the cards that Robin has, each of his packs as one.
+    int cardsAndPacks()
+    {
+        int sum = int(rows(u"v_card_deck_booster"_s).size());
+        for (const Value& stack : rows(u"v_card_stack"_s))
+            sum += stack[u"amount"_s].toInt();
+        return sum;
+    }
+    // Returns the news of the offer that is made to Robin alone; undefined if the present campaign has none. Such news
     // have the offer's id as their name.
-    Value told()
+    Value newsOfOwnOffer()
     {
         for (const Value& event : rows(u"club_user_event"_s)) {
             if (event[u"locas"_s][u"offerId"_s].toText() == event[u"data_user_event"_s][u"name"_s].toText())
@@ -48,26 +56,18 @@ TEST_F(CampaignsTest, WhatTheNewsOfferIsInTheShopUntilItIsOver)
     for (int day = 0; day < 72; day += 3) {
         SCOPED_TRACE(day);
         sleep(3);
-        const Value event = told(), name = event[u"data_user_event"_s][u"name"_s];
-        // Besides, the shop may have the manager's own offer, which is always there.
+        const Value event = newsOfOwnOffer(), name = event[u"data_user_event"_s][u"name"_s];
+        // Besides the campaign's offer the shop may have "personal-1", which is always there.
         for (const Value& offer : rows(u"v_user_offer"_s))
             EXPECT_TRUE(offer[u"handlerId"_s].toText() == u"personal-1" || looselyEqual(offer[u"handlerId"_s], name));
         if (!event.isRecord())
             continue;
         offered.insert(name.toText());
         Value(host.rows().row(u"v_club_resources"_s)).set(u"stars"_s, 100);
-        const auto packs = rows(u"v_card_deck_booster"_s).size();
-        const auto cards = [&] {
-            int sum = 0;
-            for (const Value& stack : rows(u"v_card_stack"_s))
-                sum += stack[u"amount"_s].toInt();
-            return sum;
-        };
-        const int before = cards();
+        const int before = cardsAndPacks();
         robin->call(u"processData"_s, {u"buyUserOffer", nullptr, Value::record({{u"handlerId"_s, name}})});
         EXPECT_TRUE(robin->isOk()) << qPrintable(name.toText());
-        // Each offer brings one card or one pack.
-        EXPECT_EQ(cards() - before + rows(u"v_card_deck_booster"_s).size() - packs, 1) << qPrintable(name.toText());
+        EXPECT_EQ(cardsAndPacks(), before + 1) << qPrintable(name.toText());
     }
     // So many campaigns bring an offer of their own. The others change what the shop sells to everybody.
     EXPECT_EQ(offered.size(), 9);

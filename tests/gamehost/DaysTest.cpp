@@ -26,14 +26,14 @@ protected:
         caller->call(u"setElement"_s, {table, id, action, more});
         return caller->isOk();
     }
-    Value own() const { return host.rows().row(u"club.own"_s); }
-    QList<Value> squad() const
+    Value own() { return host.rows().row(u"club.own"_s); }
+    QList<Value> squad()
     {
         return host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, own()[u"club_id"_s]}}));
     }
 
     ManualClock clock;
-    mutable GameHost host;
+    GameHost host;
     Ref<Caller> caller = make<Caller>(host);
 };
 

@@ -137,10 +137,9 @@ TEST_F(GameHostTest, EveryCallOfASessionIsSigned)
 
 TEST_F(GameHostTest, ANewPlayerGetsAnAccount)
 {
-    // The salt proves that a client calls. It is made of the client's version, 1.0.0, and the phone's address, too.
-    const QString salt = hidden(md5(DEVICE + caller->identifier + u"1.0.0127.0.0.1"_s));
     const auto join = [&](const QString& alias) {
-        caller->call(u"processData"_s, {u"register", u"", Value::record({{u"alias"_s, alias}, {u"salt"_s, salt}})});
+        const Value player = Value::record({{u"alias"_s, alias}, {u"salt"_s, caller->proofOfClient()}});
+        caller->call(u"processData"_s, {u"register", u"", player});
     };
     join(u"Robin"_s);
     EXPECT_EQ(caller->row(u"exception_showclient"_s)[u"code"_s].toText(), wire::NAME_TAKEN);

@@ -19,20 +19,40 @@ Value matchOf(int id)
                           {u"v_strength11_club2"_s, 60}});
 }
 
+// Gives the match other luck, which depends on the second of its kick-off.
+void setLuck(Value match, int number) { match.set(u"gmt_time"_s, 1'600'000'000 + number); }
+
+// Returns by how many goals that side wins the match.
+int leadOf(const Value& match, int side)
+{
+    const auto [home, away] = resultOf(match);
+    return side == 1 ? home - away : away - home;
+}
+
 class MatchesTest : public testing::Test {
 protected:
     Value add(const Value& columns) { return host.rows().add(u"match"_s, columns); }
     QList<Value> rows(const QString& table, const Value& columns) { return host.rows().matching(table, columns); }
     Value plan() { return rows(u"formation_preset"_s, Value::record({{u"club_id"_s, own}})).first(); }
     QList<Value> squad() { return rows(u"player"_s, Value::record({{u"club_id"_s, own}})); }
+    static void playHalftimeCard(Caller& caller, const Value& match, const Value& cardId)
+    {
+        caller.call(u"processData"_s, {u"setHalftimeCard", nullptr,
+                                       Value::record({{u"matchId"_s, match[u"match_id"_s]}, {u"cardId"_s, cardId}})});
+        EXPECT_TRUE(caller.isOk());
+    }
     // Puts the first eleven of the list into the line-up, place by place.
     static void lineUp(Value plan, const QList<Value>& players)
     {
         for (int place = 1; place <= Starters; ++place)
             plan.set(u"player%1_id"_s.arg(place), players[place - 1][u"player_id"_s]);
     }
-    // Returns the points of a season against each club of the league, on average over many that differ in luck only.
+    // Returns the own club's points in a season, on average over `Seasons` that differ in luck only.
     double points();
+    // Returns the points of all seasons in the match against that club. Side 1 is at home.
+    int pointsAgainst(const Value& rival, int side);
+
+    static constexpr int Seasons = 100;
 
     ManualClock clock;
     GameHost host;
@@ -43,34 +63,38 @@ protected:
 
 double MatchesTest::points()
 {
-    constexpr int Seasons = 100;
     const Value league = host.rows().row(u"league.own"_s);
-    double sum = 0;
-    for (const Value& rival : rows(u"league"_s, Value::record({{u"ccode"_s, league[u"ccode"_s]},
+    int sum = 0;
+    for (const Value& entry : rows(u"league"_s, Value::record({{u"ccode"_s, league[u"ccode"_s]},
                                                                {u"layer"_s, league[u"layer"_s]},
                                                                {u"division"_s, league[u"division"_s]}}))) {
-        if (looselyEqual(rival[u"club_id"_s], own))
+        const Value rival = entry[u"club_id"_s];
+        if (looselyEqual(rival, own))
             continue;
-        for (const int side : {1, 2}) {
-            const Value match = add(Value::record({{u"match_type"_s, u"friendly"},
-                                                   {u"club_%1_id"_s.arg(side), own},
-                                                   {u"club_%1_id"_s.arg(3 - side), rival[u"club_id"_s]},
-                                                   {u"gmt_time"_s, std::floor(host.time())}}));
-            // Kicks off, by which the match gets the strength of both line-ups.
-            host.world().moveOn();
-            Value again = match.copyOfMembers();
-            for (int season = 0; season < Seasons; ++season) {
-                // Luck depends on the second of the kick-off.
-                again.set(u"gmt_time"_s, 1'600'000'000 + season);
-                const auto [home, away] = resultOf(again);
-                const int edge = side == 1 ? home - away : away - home;
-                sum += edge > 0 ? 3 : edge == 0 ? 1 : 0;
-            }
-            // Ends the match without its consequences, such as tired legs.
-            Value(match).set(u"played"_s, 1);
-        }
+        for (const int side : {1, 2})
+            sum += pointsAgainst(rival, side);
     }
-    return sum / Seasons;
+    return double(sum) / Seasons;
+}
+
+int MatchesTest::pointsAgainst(const Value& rival, int side)
+{
+    Value match = add(Value::record({{u"match_type"_s, u"friendly"},
+                                     {u"club_%1_id"_s.arg(side), own},
+                                     {u"club_%1_id"_s.arg(3 - side), rival},
+                                     {u"gmt_time"_s, std::floor(host.time())}}));
+    // Kicks off, by which the match gets the strength of both line-ups.
+    host.world().moveOn();
+    const Value again = match.copyOfMembers();
+    int sum = 0;
+    for (int season = 0; season < Seasons; ++season) {
+        setLuck(again, season);
+        const int lead = leadOf(again, side);
+        sum += lead > 0 ? 3 : lead == 0 ? 1 : 0;
+    }
+    // Ends the match without its consequences, such as tired legs.
+    match.set(u"played"_s, 1);
+    return sum;
 }
 
 TEST_F(MatchesTest, WhoPlaysAndHowShowsInTheTable)
@@ -141,19 +165,13 @@ TEST_F(MatchesTest, AHalftimeCardChangesTheSecondHalf)
     host.world().moveOn();
     const Value before = match.copyOfMembers();
     const int side = sideOf(match, own);
-    const auto play = [&](const Value& card) {
-        robin->call(u"processData"_s, {u"setHalftimeCard", nullptr,
-                                       Value::record({{u"matchId"_s, match[u"match_id"_s]}, {u"cardId"_s, card}})});
-        EXPECT_TRUE(robin->isOk());
-    };
     // Returns by how many goals the own club wins on average, over matches that differ in luck only.
-    const auto edge = [&] {
-        Value again = match.copyOfMembers();
+    const auto lead = [&] {
+        const Value again = match.copyOfMembers();
         double sum = 0;
         for (int number = 0; number < Matches; ++number) {
-            again.set(u"gmt_time"_s, 1'600'000'000 + number);
-            const auto [home, away] = resultOf(again);
-            sum += side == 1 ? home - away : away - home;
+            setLuck(again, number);
+            sum += leadOf(again, side);
         }
         return sum / Matches;
     };
@@ -165,23 +183,25 @@ TEST_F(MatchesTest, AHalftimeCardChangesTheSecondHalf)
         }
         return told;
     };
-    const double usual = edge();
+    const double usual = lead();
+    // The least that each card must bring, in goals.
     for (const auto& [name, worth] : {std::pair(u"urge_on"_s, 0.15), std::pair(u"full_defence"_s, 0.05),
                                       std::pair(u"full_attack"_s, 0.2), std::pair(u"get_freekicks"_s, 0.3)}) {
         const Value card = rows(u"card"_s, Value::record({{u"name"_s, name}})).first()[u"card_id"_s];
-        play(card);
-        EXPECT_GT(edge(), usual + worth) << qPrintable(name);
+        playHalftimeCard(*robin, match, card);
+        EXPECT_GT(lead(), usual + worth) << qPrintable(name);
         for (int number = 0; number < 100; ++number) {
-            Value with = match.copyOfMembers(), without = before.copyOfMembers();
-            for (Value each : {with, without})
-                each.set(u"gmt_time"_s, 1'600'000'000 + number);
+            const Value with = match.copyOfMembers(), without = before.copyOfMembers();
+            setLuck(with, number);
+            setLuck(without, number);
             EXPECT_EQ(firstHalf(with), firstHalf(without));
             const Goals last = momentsOf(with).last().score, goals = resultOf(with);
             EXPECT_EQ(last, goals) << "as many as are told";
         }
     }
-    play(0);
-    EXPECT_EQ(edge(), usual) << "taken back";
+    constexpr int NoCard = 0;
+    playHalftimeCard(*robin, match, NoCard);
+    EXPECT_EQ(lead(), usual) << "taken back";
 }
 
 TEST_F(MatchesTest, ACardSparesTheLegs)
@@ -194,9 +214,7 @@ TEST_F(MatchesTest, ACardSparesTheLegs)
         // It is half-time.
         host.world().matches().kickOff(match, 50);
         const Value id = host.rows().matching(u"card"_s, Value::record({{u"name"_s, card}})).first()[u"card_id"_s];
-        robin->call(u"processData"_s, {u"setHalftimeCard", nullptr,
-                                       Value::record({{u"matchId"_s, match[u"match_id"_s]}, {u"cardId"_s, id}})});
-        EXPECT_TRUE(robin->isOk());
+        playHalftimeCard(*robin, match, id);
     };
     play(host, u"take_easy"_s);
     play(other, u"urge_on"_s);

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int Minute = 60;
+constexpr int Minute = 60, Hour = 60 * Minute;
 // The clubs that Robin challenges.
 constexpr int Nordvik = 7002, Montefiore = 7004;
 
@@ -26,7 +26,7 @@ protected:
         for (const QString& table : {u"club_user_event"_s, u"club_user_event_history"_s}) {
             for (const Value& event : rows(table)) {
                 _known.insert(event[u"club_user_event_id"_s].toInt());
-                kinds.insert(event[u"data_user_event"_s][u"name"_s].toText());
+                examples.insert(event[u"data_user_event"_s][u"name"_s].toText());
             }
         }
     }
@@ -47,7 +47,9 @@ protected:
         host.world().moveOn();
         readNews();
     }
-    // Sends an order, whether or not it is refused: some days there is nothing to do.
+    // Lets time pass until eight o'clock on the next evening.
+    void passUntilEvening() { pass((days::startOf(host.time()) + days::Day + 20 * Hour - host.time()) / Minute); }
+    // These two send an order, whether or not it is refused: some days there is nothing to do.
     void process(const QString& context, const QString& action, const Value& what)
     {
         caller->call(u"processData"_s, {context, action, what});
@@ -59,6 +61,8 @@ protected:
 
     void readNews();
     void manage(int day);
+    void careForBuildings(int day);
+    void trade(int day);
     void playNationsCup();
     void setStrength(double strength);
     void winYouthLeague();
@@ -67,16 +71,19 @@ protected:
     void compareNumbers();
     void compareFriends();
     void compareTickets(const Value& event);
-    void lookAtCups(bool isLastEvening);
+    void compareNationsCup();
+    void compareNationalCups(bool isLastEvening);
+    void expectMastersFinals();
 
     ManualClock clock;
     GameHost host;
     Ref<Caller> caller = make<Caller>(host);
-    // The kinds of news of which the host's rows have an example, and those that were told.
-    std::set<QString> kinds;
+    // The kinds of news of which the host's rows have an example when it starts, and those that it has told since.
+    std::set<QString> examples;
     std::set<QString> told;
 
 private:
+    // The ids of all news that were read.
     std::set<int> _known;
 };
 
@@ -109,6 +116,7 @@ void NinetyDaysTest::compareTickets(const Value& event)
     EXPECT_LE(match[u"visitor_seating"_s].toInt(), own()[u"arena_seating"_s].toInt());
 }
 
+// What Robin does on that evening. The days count from 0.
 void NinetyDaysTest::manage(int day)
 {
     for (const Value& request : rows(u"buddylist"_s, Value::record({{u"requestType"_s, u"empty"}})))
@@ -116,7 +124,23 @@ void NinetyDaysTest::manage(int day)
     if (rows(u"sponsor_club"_s, Value::record({{u"status"_s, u"contract"}})).isEmpty())
         set(u"sponsor_club"_s, rows(u"sponsor_club"_s).first()[u"sponsor_club_id"_s], u"accept"_s);
     process(u"bank"_s, u"new_investment"_s, Value::record({{u"amount"_s, 50'000}, {u"duration"_s, 2}}));
-    // The buildings are repaired once a month. Only public transport is built further, day after day.
+    careForBuildings(day);
+    if (day % 30 == 10)
+        set(u"v_shop_premium_offer"_s, 1, u"book"_s);
+    trade(day);
+    // One of the two clubs accepts the challenge, and the other one refuses.
+    process(u"torvel1on1"_s, u"invite"_s,
+            Value::record({{u"clubId"_s, day % 2 == 0 ? Nordvik : Montefiore}, {u"paymentType"_s, u"mp"}}));
+    if (day % 5 == 0) {
+        // Stays long enough to be challenged.
+        for (int call = 0; call < 3; ++call)
+            pass(4);
+    }
+}
+
+// Repairs the buildings once a month. Only public transport is built further, day after day.
+void NinetyDaysTest::careForBuildings(int day)
+{
     for (const Value& plot : rows(u"club_building"_s, Value::record({{u"club_id"_s, own()[u"club_id"_s]}}))) {
         const int nextLevel = plot[u"arena_building_id"_s].toInt() + 1;
         if (plot[u"v_category"_s].toText() == u"pub_transport")
@@ -125,26 +149,24 @@ void NinetyDaysTest::manage(int day)
         else if (day % 30 == 1)
             set(u"club_building"_s, plot[u"club_building_id"_s], u"arena_repair"_s);
     }
-    if (day % 30 == 10)
-        set(u"v_shop_premium_offer"_s, 1, u"book"_s);
+}
+
+// Sells a footballer now and then. More often Robin bids for whoever is sold next, high enough to win.
+void NinetyDaysTest::trade(int day)
+{
     if (day % 20 == 5) {
         const Value player = squad().last();
         set(u"player"_s, player[u"player_id"_s], wire::PLAYER_SELL,
             Value::record({{u"price"_s, player[u"v_current_sv"_s]}}));
     }
-    QList<Value> auctions = rows(u"transferplayer"_s, Value::record({{u"finished"_s, false}}));
+    if (day % 10 != 0)
+        return;
+    const QList<Value> auctions = rows(u"transferplayer"_s, Value::record({{u"finished"_s, false}}));
     const auto next = std::ranges::min_element(
         auctions, {}, [](const Value& auction) { return auction[u"transfer_stamp"_s].toNumber(); });
-    // Robin bids for whoever is sold next, high enough to win.
-    if (day % 10 == 0 && next != auctions.end())
+    if (next != auctions.end())
         set(u"transferplayer"_s, (*next)[u"transferplayer_id"_s], u"agent_bid"_s,
             Value::record({{u"bid"_s, 2 * (*next)[u"mv"_s].toNumber()}}));
-    // One of the two clubs accepts the challenge, and the other one refuses.
-    process(u"torvel1on1"_s, u"invite"_s,
-            Value::record({{u"clubId"_s, day % 2 == 0 ? Nordvik : Montefiore}, {u"paymentType"_s, u"mp"}}));
-    // Stays long enough to be challenged.
-    for (int call = 0; call < 3 && day % 5 == 0; ++call)
-        pass(4);
 }
 
 // Plays all rounds of the nations' cup in one evening.
@@ -154,15 +176,14 @@ void NinetyDaysTest::playNationsCup()
     const Value state = row(u"v_torvel1on1"_s);
     // Enough to pay for all rounds.
     Value(row(u"v_club_resources"_s)).set(u"matchpoints"_s, 60);
-    for (const Value& team : state[u"v_special_cup"_s][u"country_list"_s].items()) {
-        if (!team[u"is_available"_s].toBool())
-            continue;
-        process(u"torvel1on1"_s, u"startChain"_s,
-                Value::record({{u"rounds"_s, Rounds},
-                               {u"favTeam"_s, team[u"country"_s]},
-                               {u"specialMatchScheduleId"_s, team[u"torvel_1on1_special_cup_match_schedule_id"_s]}}));
-        break;
-    }
+    const QList<Value> teams = state[u"v_special_cup"_s][u"country_list"_s].items();
+    const auto team = std::ranges::find_if(teams, [](const Value& each) { return each[u"is_available"_s].toBool(); });
+    if (team != teams.end())
+        process(
+            u"torvel1on1"_s, u"startChain"_s,
+            Value::record({{u"rounds"_s, Rounds},
+                           {u"favTeam"_s, (*team)[u"country"_s]},
+                           {u"specialMatchScheduleId"_s, (*team)[u"torvel_1on1_special_cup_match_schedule_id"_s]}}));
     const Value chain = state[u"running_torvel_1on1_chain"_s][u"torvel_1on1_chain_id"_s];
     for (int round = 0; round < Rounds; ++round) {
         process(u"torvel1on1"_s, u"invite"_s,
@@ -264,36 +285,42 @@ void NinetyDaysTest::compareFriends()
     EXPECT_EQ(sum[u"gained_stars"_s].toInt(), stars);
 }
 
-void NinetyDaysTest::lookAtCups(bool isLastEvening)
+// A match of the nations' cup has its result two hours after the kick-off.
+void NinetyDaysTest::compareNationsCup()
 {
-    // How long after its kick-off a match of the nations' cup has its result.
-    constexpr int Length = 2 * 60 * Minute;
-    // The states of a national cup, and the lowest layer of which clubs play in the main one.
-    constexpr int Won = 1, Running = 2, LowestLayer = 6;
     for (const Value& round : row(u"v_torvel1on1"_s)[u"v_special_cup"_s][u"schedule"_s].items()) {
         for (const Value& match : round[u"matches"_s].items())
-            EXPECT_EQ(!match[u"team1_goals"_s].isNone(), match[u"start_stamp"_s].toNumber() + Length <= host.time());
+            EXPECT_EQ(!match[u"team1_goals"_s].isNone(), match[u"start_stamp"_s].toNumber() + 2 * Hour <= host.time());
     }
+}
+
+// A national cup runs until its final, which is played before the season ends.
+void NinetyDaysTest::compareNationalCups(bool isLastEvening)
+{
+    // The states of a cup, and the lowest layer of which clubs play in the main one.
+    constexpr int Won = 1, Running = 2, LowestLayer = 6;
     for (const Value& cup :
          rows(u"national_cup"_s, Value::record({{u"ccode"_s, own()[u"club_db"_s]}, {u"max_layer"_s, LowestLayer}}))) {
         const QList<Value> finals = rows(u"match"_s, Value::record({{u"match_type"_s, u"cup"},
                                                                     {u"v_cup_id"_s, cup[u"national_cup_id"_s]},
                                                                     {u"v_round"_s, cup[u"v_max_rounds"_s]},
                                                                     {u"played"_s, 1}}));
-        EXPECT_EQ(cup[u"v_cup_state"_s].toInt(), finals.isEmpty() ? Running : Won) << "runs until its final";
+        EXPECT_EQ(cup[u"v_cup_state"_s].toInt(), finals.isEmpty() ? Running : Won);
         EXPECT_TRUE(!isLastEvening || !finals.isEmpty()) << "has a winner";
     }
-    if (!isLastEvening)
-        return;
+}
+
+// By the end of a season each class of the masters has played its final.
+void NinetyDaysTest::expectMastersFinals()
+{
     const Value rounds = row(u"v_config_masters"_s)[u"total_rounds_cnt"_s];
-    for (const Value& event : rows(u"im_event"_s))
-        EXPECT_EQ(rows(u"match"_s, Value::record({{u"match_type"_s, u"masters"},
-                                                  {u"v_cup_id"_s, event[u"im_event_id"_s]},
-                                                  {u"v_round"_s, rounds},
-                                                  {u"played"_s, 1}}))
-                      .size(),
-                  1)
-            << "a final";
+    for (const Value& event : rows(u"im_event"_s)) {
+        const QList<Value> finals = rows(u"match"_s, Value::record({{u"match_type"_s, u"masters"},
+                                                                    {u"v_cup_id"_s, event[u"im_event_id"_s]},
+                                                                    {u"v_round"_s, rounds},
+                                                                    {u"played"_s, 1}}));
+        EXPECT_EQ(finals.size(), 1);
+    }
 }
 
 TEST_F(NinetyDaysTest, TheHostStaysAlive)
@@ -317,12 +344,14 @@ TEST_F(NinetyDaysTest, TheHostStaysAlive)
             Purse({host.gateway(), host.rows(), [this] { return host.time(); }}).book(-2 * money(), {u"misc"_s});
         if (day == FarFrom)
             comeFar();
-        // The next evening.
-        pass((days::startOf(host.time()) + days::Day + 20 * 60 * Minute - host.time()) / Minute);
+        passUntilEvening();
         const Value game = row(u"v_config_game"_s);
         const double seasonEnd = game[u"season_start"_s].toNumber() + game[u"season_days"_s].toInt() * days::Day;
         const bool isLastEvening = seasonEnd - host.time() < days::Day;
-        lookAtCups(isLastEvening);
+        compareNationsCup();
+        compareNationalCups(isLastEvening);
+        if (isLastEvening)
+            expectMastersFinals();
         compareNumbers();
         if (isLastEvening)
             winYouthLeague();
@@ -331,8 +360,8 @@ TEST_F(NinetyDaysTest, TheHostStaysAlive)
     EXPECT_GT(passed(), achievements);
     EXPECT_GT(rows(u"v_card_deck_booster"_s).size(), packs);
     beginAnotherClub();
-    for (const QString& kind : kinds)
-        EXPECT_TRUE(told.contains(kind)) << qPrintable(kind);
+    for (const QString& kind : examples)
+        EXPECT_TRUE(told.contains(kind)) << qPrintable(kind + u" was never told"_s);
     for (const QString& kind : told)
-        EXPECT_TRUE(kinds.contains(kind)) << qPrintable(kind + u" has no example in the rows"_s);
+        EXPECT_TRUE(examples.contains(kind)) << qPrintable(kind + u" has no example in the rows"_s);
 }

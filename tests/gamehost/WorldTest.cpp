@@ -266,14 +266,16 @@ TEST_F(WorldTest, EveryPlayedCardIsGoneOnce)
 {
     constexpr int Injury = 1023, Form = 1011, Focus = 1028, SquadSpot = 1033, TopPlayer = 1042, Training = 1038,
                   Midfielder = 152, Attack = 1004, FreeKicks = 1005;
+    // Returns how many such cards the club has beside those that lie on a match.
     const auto playable = [&](int card) {
         const Value held = host.rows().matching(u"v_card_stack"_s, Value::record({{u"card_id"_s, card}})).value(0);
         return held[u"amount"_s].toInt() - held[u"played"_s].toInt();
     };
+    // Plays a card on the row of that id. Returns whether the host takes it.
     const auto play = [&](const QString& table, const Value& id, const QString& action, int card) {
         const int before = playable(card);
         caller->call(u"setElement"_s, {table, id, action, Value::record({{u"cardId"_s, card}})});
-        EXPECT_EQ(playable(card), before - int(caller->isOk()));
+        EXPECT_EQ(playable(card), caller->isOk() ? before - 1 : before);
         EXPECT_EQ(caller->row(u"v_card_stack"_s).isRecord(), caller->isOk());
         return caller->isOk();
     };
@@ -288,13 +290,15 @@ TEST_F(WorldTest, EveryPlayedCardIsGoneOnce)
     EXPECT_TRUE(play(u"club"_s, own, u"play_card"_s, SquadSpot));
     // The club had only one of these.
     EXPECT_FALSE(play(u"club"_s, own, u"play_card"_s, SquadSpot));
-    EXPECT_TRUE(play(u"top_player"_s, 61, u"buy_top_player"_s, TopPlayer));
+    constexpr int SomeTopPlayer = 61;
+    EXPECT_TRUE(play(u"top_player"_s, SomeTopPlayer, u"buy_top_player"_s, TopPlayer));
     EXPECT_EQ(caller->row(u"player"_s)[u"strength"_s].toNumber(), 9.4);
     EXPECT_TRUE(play(u"trainingplan_card"_s, 1, u"set_cards"_s, Training));
     process(u"hireLoanPlayer"_s, Value::record({{u"cardId"_s, Midfielder}}));
     EXPECT_EQ(caller->rows(u"player"_s).value(0)[u"position"_s].toText(), u"mid");
 
-    // The card on a match can be taken back until it is late; afterwards it is used up.
+    // Until shortly before the second half another card can take the place of the one on a match. When the match is
+    // over, the card is used up.
     const Value match = host.rows().row(u"match.next"_s);
     const auto playOnMatch = [&](int card) {
         process(u"setHalftimeCard"_s, Value::record({{u"matchId"_s, match[u"match_id"_s]}, {u"cardId"_s, card}}));
@@ -306,8 +310,8 @@ TEST_F(WorldTest, EveryPlayedCardIsGoneOnce)
     EXPECT_EQ(playable(Attack), 1);
     EXPECT_EQ(caller->row(u"match"_s)[u"v_user_played_card"_s].toInt(), FreeKicks);
     host.world().matches().kickOff(match, 70);
-    constexpr int TakeBack = 0;
-    EXPECT_FALSE(playOnMatch(TakeBack));
+    constexpr int NoCard = 0;
+    EXPECT_FALSE(playOnMatch(NoCard));
     host.world().matches().kickOff(match, 110);
     caller->call(u"processData"_s, {u"tick"});
     EXPECT_EQ(caller->row(u"v_card_stack"_s)[u"amount"_s].toInt(), 0);
@@ -577,6 +581,12 @@ protected:
         caller->logIn(u"Robin"_s, u"kickoff"_s);
     }
 
+    void pass(int days)
+    {
+        clock.advance(days * Day);
+        caller->call(u"processData"_s, {u"tick", u""});
+    }
+
     ManualClock clock;
     GameHost host;
     const Ref<Caller> caller = make<Caller>(host);
@@ -599,41 +609,44 @@ TEST_F(WorldTime, WhoGotARaiseIsReadyForTheNextOneSomeDaysLater)
     EXPECT_TRUE(raise());
 }
 
-TEST_F(WorldTime, WhatIsForATimeEnds)
+TEST_F(WorldTime, AnUpgradeOfABuildingEnds)
 {
-    const auto pass = [&](int days) {
-        clock.advance(days * Day);
-        caller->call(u"processData"_s, {u"tick", u""});
-    };
     const Value upgrade =
         host.rows().matching(u"club_building_upgrades"_s, Value::record({{u"name"_s, u"training_mid"}})).value(0);
-    const QList<Value> marathon = host.rows().table(u"login_marathon_item"_s);
-    const auto current = [&] {
-        const auto isCurrent = [](const Value& item) { return item[u"v_status"_s].toText() == u"current"; };
-        EXPECT_EQ(std::ranges::count_if(marathon, isCurrent), 1);
-        return std::ranges::find_if(marathon, isCurrent) - marathon.begin();
-    };
-    const auto plans = [&] {
-        caller->call(u"getData"_s, {u"trainingplanWeek", Value::record()});
-        return caller->rows(u"v_trainingplan"_s);
-    };
-    const auto cardOf = [](const Value& plan) { return plan[u"card1"_s][u"cardId"_s].toInt(); };
+    pass(1);
+    EXPECT_EQ(upgrade[u"v_valid_days"_s].toInt(), 11);
+    pass(11);
+    EXPECT_FALSE(upgrade[u"v_is_valid"_s].toBool());
+}
 
+TEST_F(WorldTime, EachDayOfTheMarathonHasItsReward)
+{
+    const QList<Value> rewards = host.rows().table(u"login_marathon_item"_s);
+    const auto current = [&] {
+        const auto isCurrent = [](const Value& reward) { return reward[u"v_status"_s].toText() == u"current"; };
+        EXPECT_EQ(std::ranges::count_if(rewards, isCurrent), 1);
+        return std::ranges::find_if(rewards, isCurrent) - rewards.begin();
+    };
+    const auto first = current();
+    pass(1);
+    EXPECT_EQ(current(), first + 1);
+    EXPECT_EQ(rewards[first][u"v_status"_s].toText(), u"unlockable");
+}
+
+TEST_F(WorldTime, ATrainingCardIsForOneDay)
+{
     // Today is a Tuesday.
-    const auto day = current();
     constexpr int Card = 1001, Tuesday = 1;
     for (const Value& plan : host.rows().table(u"v_trainingplan"_s))
         Value(plan[u"card1"_s]).set(u"cardId"_s, Card);
+    const auto tuesdaysCard = [this] {
+        caller->call(u"getData"_s, {u"trainingplanWeek", Value::record()});
+        return caller->rows(u"v_trainingplan"_s)[Tuesday][u"card1"_s][u"cardId"_s].toInt();
+    };
     pass(1);
-    EXPECT_EQ(current(), day + 1);
-    EXPECT_EQ(marathon[day][u"v_status"_s].toText(), u"unlockable");
-    EXPECT_EQ(upgrade[u"v_valid_days"_s].toInt(), 11);
-    // This week's plan still shows the card that was played. For the next Tuesday there is none yet.
-    EXPECT_EQ(cardOf(plans()[Tuesday]), Card);
+    EXPECT_EQ(tuesdaysCard(), Card) << "this week's plan still shows it";
     pass(6);
-    EXPECT_EQ(cardOf(plans()[Tuesday]), 0);
-    pass(5);
-    EXPECT_FALSE(upgrade[u"v_is_valid"_s].toBool());
+    EXPECT_EQ(tuesdaysCard(), 0) << "none is played for the next one yet";
 }
 
 TEST_F(WorldTime, InNoClubTwoFootballersWearTheSameNumber)
@@ -668,8 +681,7 @@ TEST_F(WorldTime, ALoanCostsWhatTheBankHasSaid)
         host.rows().remove(u"bank"_s, deal);
     caller->call(u"processData"_s, {u"bank", u"new_loan", Value::record({{u"amount"_s, 10000}})});
     const qsizetype before = host.rows().table(u"income_cashbook"_s).size();
-    clock.advance(60 * Day);
-    caller->call(u"processData"_s, {u"tick", u"", Value::record()});
+    pass(60);
     EXPECT_TRUE(host.rows().table(u"bank"_s).isEmpty());
     double paid = 0;
     for (const Value& line : host.rows().table(u"income_cashbook"_s).mid(before))

@@ -8,9 +8,9 @@
 
 namespace {
 
-Value row(const QString& key, const Value& value) { return Value::record({{key, value}}); }
+Value record(const QString& key, const Value& value) { return Value::record({{key, value}}); }
 
-const Value AnyTime = row(u"timestamp"_s, 1);
+const Value AnyTime = record(u"timestamp"_s, 1);
 
 struct GivenAnswer {
     // The operation and its arguments.
@@ -48,17 +48,17 @@ TEST(AnswerLog, NamesWhatIsWrongWithAnAnswer)
     const GivenAnswer table[] = {
         {Login, {}, none, u"getData main: the answer has no \"ok\", and counts as a refusal"_s},
         {Login, false, none, u"getData main is refused. No exception in the payload says why"_s},
-        {Order, false, row(u"exception_showclient_0"_s, row(u"code"_s, u"text_poor")),
+        {Order, false, record(u"exception_showclient_0"_s, record(u"code"_s, u"text_poor")),
          u"processData bank new_investment is refused. exception_showclient_0: text_poor"_s},
-        {Rules, false, row(u"exception_error_0"_s, Value::list({row(u"message"_s, u"No\ndata")})),
+        {Rules, false, record(u"exception_error_0"_s, Value::list({record(u"message"_s, u"No\ndata")})),
          u"getElement v_config_bank is refused. exception_error_0: No data"_s},
-        {Rules, true, row(u"bank_0"_s, none), u"getElement v_config_bank: the answer has no row of this table"_s},
+        {Rules, true, record(u"bank_0"_s, none), u"getElement v_config_bank: the answer has no row of this table"_s},
         {Order, true, none,
          u"processData bank new_investment is done, but neither rows nor news tell what it has changed"_s, AnyTime,
          SentAsOrder},
         {Login, true, none, u"The \"meta\" of an answer has no \"timestamp\", by which the client knows the time"_s,
          none},
-        {Login, true, row(u"notification_0"_s, row(u"v_config_game"_s, none)),
+        {Login, true, record(u"notification_0"_s, record(u"v_config_game"_s, none)),
          u"getData main: the key \"v_config_game\" ends without \"_\" and a number"_s},
     };
     for (const GivenAnswer& given : table)
@@ -67,9 +67,9 @@ TEST(AnswerLog, NamesWhatIsWrongWithAnAnswer)
     EXPECT_EQ(logged(*std::rbegin(table)), QString());
 
     const GivenAnswer correct[] = {
-        {Rules, true, row(u"v_config_bank_0"_s, none), {}, row(u"microstamp"_s, 1.5)},
+        {Rules, true, record(u"v_config_bank_0"_s, none), {}, record(u"microstamp"_s, 1.5)},
         {Order, true, none, {}},
-        {Order, true, row(u"notification_0"_s, row(u"club_1"_s, none)), {}, AnyTime, SentAsOrder}};
+        {Order, true, record(u"notification_0"_s, record(u"club_1"_s, none)), {}, AnyTime, SentAsOrder}};
     for (const GivenAnswer& given : correct)
         EXPECT_EQ(logged(given), QString());
 }
@@ -80,6 +80,6 @@ TEST(AnswerLog, KeepsSecretsToItself)
 {
     const Value exception =
         Value::record({{u"message"_s, u"No session 5e1fb0a7c2d94e31 of Ada"}, {u"backtrace"_s, u"login(kickoff)"}});
-    EXPECT_EQ(logged({Login, false, row(u"exception_error_0"_s, exception), {}}),
+    EXPECT_EQ(logged({Login, false, record(u"exception_error_0"_s, exception), {}}),
               u"Server: getData main is refused. exception_error_0: No session … of Ada"_s);
 }

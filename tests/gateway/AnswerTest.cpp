@@ -23,11 +23,6 @@ protected:
         screen->start(RemoteService::getInstance()->processData(u"order"_s));
         return endOf(screen);
     }
-    // Sends the call, which is answered with this entry in the meta data. Returns how it ends.
-    QString call(const QString& key, const Value& value)
-    {
-        return call([&](Answer& answer) { answer.meta.set(key, value); });
-    }
     static Value record(const QString& key, const Value& value) { return Value::record({{key, value}}); }
 
     std::function<void(Answer&)> compose;
@@ -79,7 +74,7 @@ TEST_F(AnswerTest, ReplacesTheLoginToken)
 {
     logIn();
     const QString token = Config::TOKEN();
-    call(u"token"_s, u"new");
+    call([](Answer& answer) { answer.meta.set(u"token"_s, u"new"); });
     EXPECT_EQ(Config::TOKEN(), u"new"_s);
     // The host knows only the real token, and answers no call with another one.
     Config::TOKEN(token);

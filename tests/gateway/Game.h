@@ -167,7 +167,7 @@ protected:
         StorageFile::folder({});
     }
 
-    // Logs in by the main call, which opens a session; from then on calls wait for the next flush.
+    // Logs in by the main call, which opens a session. From then on calls wait in a queue until flush() sends them.
     void logIn()
     {
         AMFPHPNetConnection* const connection = AMFPHPNetConnection::getInstance();
@@ -181,10 +181,24 @@ protected:
                                 game.news[u"v_config_general"_s]->get(u"seed"_s).toText());
         game.taken();
     }
-    // Winds the clock by an interval of the queue, and by what its timer needs to get into step.
+    // Sends what waits in the client's queue: winds the clock by the queue's interval and a little more.
     void flush() { clock.advance(300); }
-    // Flushes until the condition holds. Calls wait in the queue for the answers to earlier ones, which the wound clock
-    // must not outrun.
+    // Sends what waits. Returns when the host has so many requests that it has not answered yet.
+    void deliver(int unanswered = 1)
+    {
+        flush();
+        waitUntil([&] { return host.waiting() == unanswered; });
+    }
+    // Sends a call whose answer takes so many milliseconds on its way back. Answers to later calls come at once.
+    void sendSlowly(const Ref<Screen>& caller, const Ref<RPCRequest>& request, double milliseconds)
+    {
+        host.delayAnswers(milliseconds);
+        caller->start(request);
+        deliver();
+        host.delayAnswers(0);
+    }
+    // Flushes until the condition holds. The clock moves only while no answer is on its way, or the client would take
+    // quick answers for slow ones.
     void flushUntil(const std::function<bool()>& isSo)
     {
         waitUntil([&] {

@@ -6,15 +6,30 @@
 #include "runtime/base/Error.h"
 
 // Each Screen sends calls and notes in its `endings` how they end: "result" or "failure". `screen` is there from the
-// beginning. The calls are mostly sample(), a read whose answer counts `samples`, and save(), a write. Once the player
-// is logged in, they leave only when the clock is wound: flush(), endOf() and lose() do so, and lose() waits until the
-// call has failed on its way. host.waiting() is the number of requests that the host has received and not answered.
+// beginning. The calls are mostly sample(), a read whose answers are numbered by `samples`, and save(), a write.
+//
+// Once the player is logged in, calls wait in a queue, and these send them:
+//  - flush() does nothing else.
+//  - deliver() waits until they have reached the host. It is for calls whose answers a delay or a fault holds back.
+//  - sendSlowly() starts a call and delivers it. The answer takes so many milliseconds.
+//  - endOf() waits for the answer, and returns how the call ends.
+//  - lose() starts a call, and waits until it has failed on its way.
 //
 // `game` stands in for the rest of the client. Its taken() returns what it was asked to do, such as to show a popup,
 // and closePopup() is the player's tap on that. It keeps the `news` that came, and counts in `missed` how often news
 // were lost.
 
 using Fault = GameHost::Fault;
+
+namespace {
+
+// Returns the number in the answer that the caller has got, such as that of a sample().
+qint64 numberIn(const Ref<Screen>& caller)
+{
+    return caller->records->getElement<Data_v_tick_interval>()->tick_interval;
+}
+
+} // namespace
 
 TEST_F(GatewayTest, SignsCallsAndSendsThemTogether)
 {
@@ -36,14 +51,13 @@ TEST_F(GatewayTest, SignsCallsAndSendsThemTogether)
     other->start(sample());
     EXPECT_EQ(host.count(u"processData"_s), 0);
 
-    // A call made meanwhile waits until both are back.
+    // Both take 400 milliseconds to the host. A call that is made meanwhile waits until they are answered.
     host.delayCalls(400);
-    flush();
-    waitUntil([&] { return host.waiting() == 1; });
+    deliver();
     late->start(save());
     flush();
     QCoreApplication::processEvents();
-    EXPECT_EQ(host.count(u"processData save"_s), 0);
+    EXPECT_EQ(host.waiting(), 1);
     clock.advance(100);
     waitUntil([&] { return !other->endings.isEmpty(); });
     EXPECT_EQ(screen->endings.join(u' '), u"result"_s);
@@ -53,59 +67,62 @@ TEST_F(GatewayTest, SignsCallsAndSendsThemTogether)
     EXPECT_EQ(endOf(late), u"result"_s);
 }
 
-TEST_F(GatewayTest, EqualReadsShareAnAnswerForAsLongAsItHolds)
+TEST_F(GatewayTest, EqualReadsShareAnAnswer)
 {
     logIn();
     const auto other = make<Screen>();
-    const auto intervalOf = [](const Ref<Screen>& caller) {
-        return caller->records->getElement<Data_v_tick_interval>()->tick_interval;
-    };
     screen->start(sample());
     other->start(sample());
     EXPECT_EQ(endOf(other), u"result"_s);
     // Each caller has records of its own.
     screen->records->getElement<Data_v_tick_interval>()->tick_interval = 99;
-    EXPECT_EQ(intervalOf(other), 1);
+    EXPECT_EQ(numberIn(other), 1);
     // The answer must not be kept, so that a later read asks again.
     other->start(sample());
     endOf(other);
-    EXPECT_EQ(intervalOf(other), 2);
+    EXPECT_EQ(numberIn(other), 2);
+}
 
+TEST_F(GatewayTest, AnAnswerIsKeptForAsLongAsItHolds)
+{
+    logIn();
     host.gateway().on(u"getData sample kept"_s, [&](const Call&, Answer& answer) {
         answer.add(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, ++samples}}));
         answer.meta.set(u"caching"_s, 60);
     });
-    const Value kept = Value::record({{u"action"_s, u"kept"}, {u"club_id"_s, 7}});
-    const auto read = [&](const Ref<AMFPHPRequest>& request) {
-        screen->start(request);
+    // Reads, and returns the number of the answer. It is a new one if the client has asked the host.
+    const auto read = [&](const Value& params) {
+        screen->start(sample(params));
+        // A kept answer comes at once.
         if (screen->call.isRunning())
             endOf(screen);
-        return intervalOf(screen);
+        return numberIn(screen);
     };
-    EXPECT_EQ(read(sample(kept)), 3);
-    EXPECT_EQ(read(sample(kept)), 3);
+    const Value own = Value::record({{u"action"_s, u"kept"}, {u"club_id"_s, 7}});
+    EXPECT_EQ(read(own), 1);
+    EXPECT_EQ(read(own), 1);
     clock.advance(60'000);
-    EXPECT_EQ(read(sample(kept)), 4);
+    EXPECT_EQ(read(own), 2);
 
     // The server names the reads that do not hold any more. It means only those of the own club, 7, and if it names an
     // action, only those with that action.
     const Value rival = Value::record({{u"action"_s, u"kept"}, {u"club_id"_s, 8}});
-    EXPECT_EQ(read(sample(rival)), 5);
+    EXPECT_EQ(read(rival), 3);
     const auto invalidate = [](const Value& row) {
         RemoteServiceCache::getInstance()->cacheControl(newRecord<Data_v_cache_control>(row));
     };
     invalidate(Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"sample"}, {u"action"_s, u"another"}}));
-    EXPECT_EQ(read(sample(kept)), 4);
+    EXPECT_EQ(read(own), 2);
     invalidate(Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"sample"}}));
-    EXPECT_EQ(read(sample(rival)), 5);
-    EXPECT_EQ(read(sample(kept)), 6);
+    EXPECT_EQ(read(rival), 3);
+    EXPECT_EQ(read(own), 4);
     invalidate(Value::record({{u"call"_s, u"all"}}));
-    EXPECT_EQ(read(sample(rival)), 7);
+    EXPECT_EQ(read(rival), 5);
     // A save makes the client forget all answers, and readAnew() makes it forget this one.
     screen->start(save());
-    EXPECT_EQ(read(sample(rival)), 8);
+    EXPECT_EQ(read(rival), 6);
     readAnew(sample(rival));
-    EXPECT_EQ(read(sample(rival)), 9);
+    EXPECT_EQ(read(rival), 7);
 }
 
 TEST_F(GatewayTest, WhatHasExpiredTakesNoRoom)
@@ -239,11 +256,7 @@ TEST_F(GatewayTest, AnAnswerThatComesTooLateUndoesNothing)
         answer.notify(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, 5}}));
         answer.meta.set(u"token"_s, u"old"_s);
     });
-    host.delayAnswers(63'000, {u"processData save"_s});
-    screen->start(save());
-    flush();
-    waitUntil([&] { return host.waiting() == 1; });
-    host.delayAnswers(0);
+    sendSlowly(screen, save(), 63'000);
     clock.advance(61'000);
     EXPECT_EQ(game.taken(), u"error"_s);
     game.closePopup();
@@ -260,7 +273,7 @@ TEST_F(GatewayTest, AnAnswerThatComesTooLateUndoesNothing)
     EXPECT_NEAR(RemoteServiceTime::getInstance()->getExactTime(), before + 64.3, 2);
 }
 
-// The first try ends in a fault when the call has been sent again, which is answered a moment later.
+// After a minute without an answer the client has sent the call again. Only then does the first try end, in a fault.
 TEST_F(GatewayTest, AFaultOfAnEarlierTryEndsNothing)
 {
     logIn();
@@ -276,7 +289,6 @@ TEST_F(GatewayTest, AFaultOfAnEarlierTryEndsNothing)
     awaitTry(1);
     host.fail(Fault::None);
     host.delayAnswers(5'000, {sSave});
-    // After a minute without an answer the client sends the call again.
     clock.advance(61'000);
     awaitTry(2);
     // The fault of the first try arrives, and only the second one is still under way.
@@ -292,12 +304,8 @@ TEST_F(GatewayTest, AFaultOfAnEarlierTryEndsNothing)
 TEST_F(GatewayTest, ALateRefusalSendsNothingAgain)
 {
     logIn();
-    host.delayAnswers(63'000, {u"processData save"_s});
     host.fail(Fault::LostSession, u"processData save"_s);
-    screen->start(save());
-    flush();
-    waitUntil([&] { return host.waiting() == 1; });
-    host.delayAnswers(0);
+    sendSlowly(screen, save(), 63'000);
     host.fail(Fault::None);
     clock.advance(61'000);
     game.closePopup();
@@ -343,34 +351,26 @@ TEST_F(GatewayTest, AReadThatASaveHasOvertakenIsAskedAgain)
         answer.meta.set(u"caching"_s, 60);
     });
     const auto state = [] { return RemoteServiceCache::getInstance()->getData(u"state"_s); };
-    const auto savedAsRead = [](const Ref<Screen>& reader) {
-        return reader->records->getElement<Data_v_tick_interval>()->tick_interval;
-    };
     const auto writer = make<Screen>(), other = make<Screen>();
     const auto expectResult = [&](const Ref<Screen>& reader) {
         flushUntil([&] { return !reader->endings.isEmpty(); });
         EXPECT_EQ(std::exchange(reader->endings, {}).join(u' '), u"result"_s);
     };
-    // After one second the save waits for the answer to the read. After four it overtakes the read, which is slow and
-    // holds up nobody any more.
+    // A save that comes a second after the read waits for its answer. One that comes after four seconds overtakes the
+    // read, since a call holds up others for three seconds only.
     for (const double pause : {1'000, 4'000}) {
-        const int before = host.count(u"getData state"_s), savedBefore = saved;
-        host.delayAnswers(pause * 1.5);
+        const int before = host.count(u"getData state"_s);
         screen->start(state());
-        other->start(state());
-        flush();
-        waitUntil([&] { return host.waiting() == 1; });
-        host.delayAnswers(0);
+        sendSlowly(other, state(), pause * 1.5);
         clock.advance(pause);
         writer->start(save());
         flush();
-        waitUntil([&] { return saved > savedBefore || host.waiting() == 1; });
         clock.advance(pause);
         expectResult(screen);
         expectResult(other);
         expectResult(writer);
-        EXPECT_EQ(savedAsRead(screen), saved) << pause;
-        EXPECT_EQ(savedAsRead(other), saved) << pause;
+        EXPECT_EQ(numberIn(screen), saved) << pause;
+        EXPECT_EQ(numberIn(other), saved) << pause;
         EXPECT_EQ(host.count(u"getData state"_s), before + 2) << pause;
         clock.advance(60'000);
     }
@@ -380,7 +380,7 @@ TEST_F(GatewayTest, AReadThatASaveHasOvertakenIsAskedAgain)
     writer->start(save());
     writer->then = [&] { other->start(save()); };
     expectResult(screen);
-    EXPECT_EQ(savedAsRead(screen), saved);
+    EXPECT_EQ(numberIn(screen), saved);
     EXPECT_EQ(host.count(u"getData state"_s), before + 1);
 }
 
@@ -394,11 +394,7 @@ TEST_F(GatewayTest, NewsOfAnOvertakenCallCountAsMissed)
         game.news.clear();
         game.missed = 0;
         host.gateway().push(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, 5}}));
-        host.delayAnswers(9'000);
-        screen->start(call);
-        flush();
-        waitUntil([&] { return host.waiting() == 1; });
-        host.delayAnswers(0);
+        sendSlowly(screen, call, 9'000);
         clock.advance(4'000);
         writer->start(save());
         EXPECT_EQ(endOf(writer), u"result"_s);
@@ -420,11 +416,7 @@ TEST_F(GatewayTest, AnOlderAnswersNewsUndoNoNewerOnes)
     const auto told = [this] { return game.news[u"v_tick_interval"_s]->get(u"tick_interval"_s).toInt(); };
     const auto other = make<Screen>();
     tell(5);
-    host.delayAnswers(9'000);
-    screen->start(sample(u"slow"_s));
-    flush();
-    waitUntil([&] { return host.waiting() == 1; });
-    host.delayAnswers(0);
+    sendSlowly(screen, sample(u"slow"_s), 9'000);
     clock.advance(4'000);
     tell(6);
     other->start(sample());
@@ -458,8 +450,7 @@ TEST_F(GatewayTest, NewsThatThePhoneSleptOverCountAsMissed)
     logIn();
     host.fail(Fault::Silence);
     screen->start(sample());
-    flush();
-    waitUntil([&] { return host.waiting() == 1; });
+    deliver();
     clock.sleep(40'000);
     host.fail(Fault::None);
     RequestQueue::getInstance()->wakeUp();
@@ -467,41 +458,42 @@ TEST_F(GatewayTest, NewsThatThePhoneSleptOverCountAsMissed)
     EXPECT_EQ(game.missed, 1);
 }
 
-TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
+TEST_F(GatewayTest, AQuestionMakesNoReadOutOfDate)
 {
     logIn();
+    // Such a call looks like a save, but changes nothing.
     host.gateway().on(u"processData isFree"_s, [](const Call&, Answer&) {});
-    host.delayAnswers(1'000, {u"getData"_s});
-    const auto writer = make<Screen>();
-    const auto leave = [&] {
-        screen->start(sample());
-        flush();
-        waitUntil([&] { return host.waiting() == 1; });
-    };
-    // This call only asks something, and saves nothing.
-    leave();
-    writer->call.start(RemoteService::getInstance()->processData(u"isFree"_s), {writer.get(), &Screen::onResult});
+    const auto other = make<Screen>();
+    sendSlowly(screen, sample(), 1'000);
+    other->call.start(RemoteService::getInstance()->processData(u"isFree"_s), {other.get(), &Screen::onResult});
     clock.advance(1'000);
-    flushUntil([&] { return !writer->endings.isEmpty(); });
+    flushUntil([&] { return !other->endings.isEmpty(); });
     EXPECT_EQ(screen->endings.join(u' '), u"result"_s);
     EXPECT_EQ(samples, 1);
+}
 
-    // Nobody waits for the read any more.
-    leave();
+TEST_F(GatewayTest, AReadForWhichNobodyWaitsIsNotAskedAgain)
+{
+    logIn();
+    const auto writer = make<Screen>();
+    sendSlowly(screen, sample(), 1'000);
     screen->call.drop();
-    writer->endings.clear();
     writer->start(save());
     clock.advance(1'000);
     flushUntil([&] { return !writer->endings.isEmpty(); });
-    EXPECT_EQ(samples, 2);
+    EXPECT_EQ(samples, 1);
+}
 
-    // The player saves faster than the gateway answers. After three tries the client takes an answer that may be old.
+// The player saves faster than the gateway answers. The client asks three times more, and then takes an answer that may
+// be old.
+TEST_F(GatewayTest, AReadEndsThoughThePlayerSavesAllTheTime)
+{
+    logIn();
+    const auto writer = make<Screen>();
     host.delayAnswers(4'000, {u"getData"_s});
-    screen->endings.clear();
-    samples = 0;
-    leave();
+    screen->start(sample());
+    deliver();
     while (screen->endings.isEmpty() && samples < 9) {
-        writer->endings.clear();
         // What only sets a value waits for no other order.
         writer->write.start({save(), Trace::sendAgain()}, {writer.get(), &Screen::onResult});
         clock.advance(4'000);
@@ -617,8 +609,7 @@ TEST_F(GatewayTest, AnOrderThatArrivesAfterAllIsNoTraceOfTheNext)
     // The first order arrives after 70 seconds, when the client has given it up.
     host.delayCalls(70'000);
     buy(screen);
-    flush();
-    waitUntil([&] { return host.waiting() == 1; });
+    deliver();
     host.delayCalls(0);
     clock.advance(61'000);
     flushUntil([&] { return !screen->endings.isEmpty(); });
@@ -667,8 +658,7 @@ TEST_F(GatewayTest, NothingWaitsBehindReadsThatHang)
     // After a minute the other reads end as well. The connection of a save stays open, since its answer may still come.
     host.fail(Fault::Silence, u"processData save"_s);
     screen->start(save());
-    flush();
-    waitUntil([&] { return host.waiting() == 3; });
+    deliver(3);
     clock.advance(61'000);
     waitUntil([&] { return host.waiting() == 1; });
     EXPECT_EQ(host.waiting(), 1);
@@ -683,8 +673,7 @@ TEST_F(GatewayTest, ACallLeavesWithTheNewestToken)
     host.delayCalls(100);
     const auto other = make<Screen>();
     other->start(RemoteService::getInstance()->processData(u"renew"_s));
-    flush();
-    waitUntil([&] { return host.waiting() == 1; });
+    deliver();
     screen->start(save());
     clock.advance(100);
     waitUntil([&] { return !other->endings.isEmpty(); });
@@ -699,8 +688,7 @@ TEST_F(GatewayTest, SendsNoWriteAgainThatWasAnsweredAfterAll)
     logIn();
     host.delayCalls(62'000);
     screen->start(save());
-    flush();
-    waitUntil([&] { return host.waiting() == 1; });
+    deliver();
     clock.advance(61'500);
     EXPECT_EQ(game.taken(), u"error"_s);
     clock.advance(1'000);
@@ -754,8 +742,7 @@ TEST_F(GatewayTest, SendsWhatWaitsBeforeItLogsOut)
     const auto other = make<Screen>();
     host.delayCalls(100);
     screen->start(sample());
-    flush();
-    waitUntil([&] { return host.waiting() == 1; });
+    deliver();
     other->start(save());
     RemoteService::getInstance()->processData(u"logout"_s, u"", Value::record({{u"hard"_s, false}}))->execute();
     AMFPHPNetConnection::getInstance()->setLoggedOut();
@@ -815,8 +802,7 @@ TEST_F(GatewayTest, ALateAnswerLeavesTheNextLoginAlone)
                       [](const Call&, Answer& answer) { answer.meta.set(u"token_delete"_s, true); });
     host.delayCalls(100);
     screen->start(RemoteService::getInstance()->processData(u"late"_s));
-    flush();
-    waitUntil([&] { return host.waiting() == 1; });
+    deliver();
     AMFPHPNetConnection::getInstance()->setLoggedOut();
     Config::TOKEN(u"of the next one"_s);
     clock.advance(100);

@@ -69,6 +69,7 @@ TEST_F(ServerClockTest, ASlowCallDoesNotMoveItWhenTheDevicesClockWasSet)
 
 TEST_F(ServerClockTest, KeepsTheGamesOwnDistance)
 {
+    // The clock finds this object by itself, since it plays the role of TimeOffset.
     struct : TimeOffset {
         double timeOffset() const override { return 3600; }
     } owner;

@@ -98,6 +98,7 @@ TEST_F(SettingsTest, FollowTheAccount)
     EXPECT_EQ(hearer->heard.join(u' '), u"sfx_song=false"_s);
 
     logIn();
+    // The account's settings have come. None was ever changed.
     settings->setSettingsId(AMFPHPNetConnection::getInstance()->nAccountId());
     settings->setData(make<DataVect>());
     Settings::SOUND_SONG_ON(false);
@@ -107,6 +108,7 @@ TEST_F(SettingsTest, FollowTheAccount)
     KQSettings::setPlayerListColumnSelection(KQSettings::PLAYERLIST, 2);
     EXPECT_FALSE(Settings::SOUND_SONG_ON());
 
+    // The gateway has kept each change, and tells them to the next phone.
     const Ref<AMFPHPRequest> read = RemoteServiceCache::getInstance()->getElements(Data_preferences::DATA_ID, {});
     screen->start(read);
     EXPECT_EQ(endOf(screen), u"result"_s);

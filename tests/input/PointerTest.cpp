@@ -138,7 +138,7 @@ TEST_F(PointerInput, NoTapIsForWhatHasComeByItself)
 {
     ear->listen(stage, {PointerEvent::CLICK});
     const auto tap = [&](const QPointF& place) {
-        // Unlike tap(), this does not look first at what is there, as a player does.
+        // The driver's tap() would wait until the player has seen what is there.
         driver.tapAtOnce(place);
         return ear->take().join(u' ');
     };
@@ -227,8 +227,9 @@ TEST_F(PointerInput, ATapBesideASmallTargetIsForIt)
     dot(u"far"_s, {350, 300});
     dot(u"last"_s, {600, 300});
     dot(u"beside"_s, {630, 300});
-    const Ref<Sprite> off = dot(u"off"_s, {300, 400}), costly = dot(u"costly"_s, {400, 400});
-    // The panel around this target is switched off.
+    dot(u"costly"_s, {400, 400});
+    // This target lies in a panel that is switched off.
+    const Ref<Sprite> off = dot(u"off"_s, {300, 400});
     const auto closed = make<Sprite>();
     panel->addChild(closed);
     closed->addChild(off);
@@ -250,12 +251,11 @@ TEST_F(PointerInput, ATapBesideASmallTargetIsForIt)
         {"between two", {325, 306}, tapped.arg(u"near"_s)},
         {"nearer to the other", {340, 306}, tapped.arg(u"far"_s)},
         {"what is switched off", off->bounds(nullptr).center(), {}},
-        {"beside that", {306, 420}, {}},
+        {"beside what is switched off", {306, 420}, {}},
         {"what costs something, from afar", {406, 430}, {}},
         {"what costs something, closely missed", {406, 420}, tapped.arg(u"costly"_s)},
         {"what must be hit itself", {592, 306}, {}},
-        // Between "last" and "beside".
-        {"that and its neighbour", {619, 306}, tapped.arg(u"beside"_s)},
+        {"between that one and its neighbour", {619, 306}, tapped.arg(u"beside"_s)},
         {"what is large enough", {250, 120}, {}},
     };
     for (const auto& tap : taps) {
@@ -335,7 +335,7 @@ TEST_F(PointerInput, ListenersCannotRedirectARelease)
     pointer->release(onLeft);
     EXPECT_EQ(ear->take(), QStringList({u"left:mouseDown"_s, u"left:mouseUp"_s, u"left:click"_s}));
 
-    // Pressed, it stops taking the pointer; it still hears of the end.
+    // A box that no longer takes the pointer once it is pressed still hears that the touch ends.
     left->visible(true);
     left->addEventListener(PointerEvent::MOUSE_DOWN, {trickster.get(), &Trickster::ignorePointer});
     pointer->press(onLeft);

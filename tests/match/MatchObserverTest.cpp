@@ -13,8 +13,9 @@
 
 namespace {
 
-// Writes down what happens in a match, with its minute and side, of which 0 is the home side: "18' goal 0". What is
-// told later, and not as news, stands in brackets.
+// Writes down what happens in a match, with its minute and side, of which 0 is the home side: "18' goal 0". What the
+// client makes up for later, and does not tell as news, stands in brackets. Phases have short names: KO is a kick-off,
+// INJ injury time, HT half-time, OT overtime and PS a penalty shoot-out.
 struct Spectator : Object {
     void follow(MatchObserver* observer)
     {
@@ -75,6 +76,11 @@ protected:
     }
 
     qint64 now() const { return RemoteServiceTime::getInstance()->getTime(); }
+    // Returns the score as the client counts it: "1:0".
+    static QString scoreOf(const MatchObserver* observer)
+    {
+        return observer->dMatch()->v_live_goals_1 + u':' + observer->dMatch()->v_live_goals_2;
+    }
 
     // Returns the row of a match that may last through extra time, which ends after 8400 seconds, and a shoot-out. The
     // goals of -1 say that it has no score yet.
@@ -158,8 +164,7 @@ TEST_F(MatchObserverTest, PlaysACupMatchToItsEnd)
 
     play(400 + 2000);
     EXPECT_EQ(spectator->taken(), u"0' Match_KO, 18' goal 0");
-    // Both counts are texts, so "10" is 1 : 0.
-    EXPECT_EQ(observer->dMatch()->v_live_goals_1 + observer->dMatch()->v_live_goals_2, u"10");
+    EXPECT_EQ(scoreOf(observer), u"1:0");
     // Once a minute, from five minutes before the kick-off.
     EXPECT_NEAR(asked, 5 + 33, 2);
     play(2700);
@@ -169,7 +174,7 @@ TEST_F(MatchObserverTest, PlaysACupMatchToItsEnd)
     EXPECT_EQ(spectator->taken(),
               u"90' Match_OT, 90' Match_KO, 120' Match_PS, 120' goal 1, 120' LT_GameEnded, "
               "(120' LT_finalize)");
-    EXPECT_EQ(observer->dMatch()->v_live_goals_2, u"2");
+    EXPECT_EQ(scoreOf(observer), u"1:2");
     EXPECT_FALSE(MatchObserverHandler::gObserver());
 }
 
@@ -189,7 +194,7 @@ TEST_F(MatchObserverTest, CatchesUpAfterASleepWithoutTellingItAsNews)
     clock.sleep(1'700'000);
     play(130);
     EXPECT_EQ(spectator->taken(), u"(30' goal 0), (30' goal 0), (30' goal 0), 30' goal 1");
-    EXPECT_EQ(observer->dMatch()->v_live_goals_1 + observer->dMatch()->v_live_goals_2, u"31");
+    EXPECT_EQ(scoreOf(observer), u"3:1");
 }
 
 TEST_F(MatchObserverTest, TellsOfAFullMinuteAlsoIfTheTickComesLate)
@@ -216,9 +221,8 @@ TEST_F(MatchObserverTest, CountsEachGoalOfOneSecondOnce)
     happens(kickoff, 300, u"goal"_s);
     happens(kickoff, 300, u"goal"_s, 2);
     const MatchObserver* const observer = tell(match(1, 8, kickoff));
-    const auto score = [observer] { return observer->dMatch()->v_live_goals_1 + observer->dMatch()->v_live_goals_2; };
     play(100 + 310);
-    EXPECT_EQ(score(), u"11");
+    EXPECT_EQ(scoreOf(observer), u"1:1");
     const auto serverHas = [&](int home, int away, int seconds) {
         Value row = match(1, 8, kickoff);
         row.set(u"v_live_goals"_s, Value::list({home, away}));
@@ -226,14 +230,14 @@ TEST_F(MatchObserverTest, CountsEachGoalOfOneSecondOnce)
         tell(row);
     };
     serverHas(0, 0, 298);
-    EXPECT_EQ(score(), u"11") << "an older answer";
+    EXPECT_EQ(scoreOf(observer), u"1:1") << "an older answer";
     serverHas(1, 1, 300);
     play(60);
-    EXPECT_EQ(score(), u"11");
+    EXPECT_EQ(scoreOf(observer), u"1:1");
     happens(kickoff, 600, u"goal"_s);
     serverHas(2, 1, 600);
     play(300);
-    EXPECT_EQ(score(), u"21") << "the server was first";
+    EXPECT_EQ(scoreOf(observer), u"2:1") << "the server was first";
 }
 
 TEST_F(MatchObserverTest, HasTheFinalScoreWhateverWasMissed)
@@ -241,7 +245,7 @@ TEST_F(MatchObserverTest, HasTheFinalScoreWhateverWasMissed)
     const qint64 kickoff = now() + 100;
     happens(kickoff, 0, u"kickoff1"_s);
     const Ref<MatchObserver> observer = tell(match(1, 8, kickoff));
-    // A screen that shows the match does so.
+    // As a screen does that shows the match.
     observer->startMatchEventFlow();
     play(200);
     happens(kickoff, 5000, u"goal"_s, 2);
@@ -252,7 +256,7 @@ TEST_F(MatchObserverTest, HasTheFinalScoreWhateverWasMissed)
     play(70);
     host.fail(GameHost::Fault::None);
     play(70);
-    EXPECT_EQ(observer->dMatch()->v_live_goals_1 + observer->dMatch()->v_live_goals_2, u"01");
+    EXPECT_EQ(scoreOf(observer), u"0:1");
     // All has been told, so that nobody asks any more.
     const int before = asked;
     play(200);
@@ -271,7 +275,7 @@ TEST_F(MatchObserverTest, AsksForAMatchThatItHasSleptThrough)
     // The phone sleeps until the match is long over.
     clock.sleep(20'000'000);
     play(130);
-    EXPECT_EQ(observer->dMatch()->v_live_goals_1 + observer->dMatch()->v_live_goals_2, u"01");
+    EXPECT_EQ(scoreOf(observer), u"0:1");
 }
 
 TEST_F(MatchObserverTest, FollowsThePlayersOwnNextMatch)

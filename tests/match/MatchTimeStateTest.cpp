@@ -48,25 +48,27 @@ protected:
 
 TEST_F(MatchTimeStateTest, ReadsTheMinuteOfPlayOffTheServersClock)
 {
-    // A half has 2700 seconds. The second one begins 3600 seconds after the kick-off, the overtime 6600, and the
-    // shoot-out 8400. In injury time the clock stands, and another one counts. A playtime of 45.2 is the second minute
-    // of injury time after the 45th. A match that ends there ("regular") goes on showing its injury time.
     const struct {
         int elapsed;
         Literal result;
         int minutes, seconds, injuryMinutes, injurySeconds;
         double playtime;
     } cases[] = {
+        // The first half has 2700 seconds.
         {0, u"regular", 0, 0, 0, 0, 1},
         {2699, u"regular", 44, 59, 0, 0, 45},
+        // In injury time the clock stands, and another one counts. 45.2 is its second minute.
         {2790, u"regular", 45, 0, 1, 30, 45.2},
+        // The break, and the second half.
         {2880, u"regular", 45, 0, 0, 0, 45},
         {3600, u"regular", 45, 0, 0, 0, 46},
         {6299, u"regular", 89, 59, 0, 0, 90},
         {6300 + 61, u"regular", 90, 0, 1, 1, 90.2},
+        // A match that is over goes on showing its injury time. One that has overtime makes a break.
         {6300 + 120, u"regular", 90, 0, 2, 0, 90.2},
         {6300 + 120, u"overtime", 90, 0, 0, 0, 90},
         {6600, u"overtime", 90, 0, 0, 0, 91},
+        // The overtime ends with a shoot-out.
         {8399, u"penalty", 119, 59, 0, 0, 120},
         {8400, u"penalty", 120, 0, 0, 0, 120},
     };
@@ -92,23 +94,25 @@ TEST_F(MatchTimeStateTest, ReadsTheMinuteOfPlayOffTheServersClock)
 
 TEST_F(MatchTimeStateTest, TellsThePhaseBeforeAndAfterTheMatch)
 {
-    // The clock counts down to the deadline of the line-up, and then to the kick-off. The countdown begins four hours
-    // before the kick-off, and the deadline is one hour before it; for "national" it is two hours, for "torvel-cup"
-    // half an hour. One-on-ones that are played at once have seven minutes and one minute. Sums are the deadline and
-    // the seconds until it. "!" stands for red.
+    // The clock counts down to the deadline of the line-up, and then to the kick-off. Sums are the deadline and the
+    // seconds until it. "!" stands for red.
     const struct {
         int secondsToKickoff;
         Literal type;
         int state;
         Literal clock;
     } cases[] = {
+        // The countdown begins four hours before the kick-off. The deadline is an hour before it.
         {14401, u"league", KQ_Const_Match::STATE_FUTURE, u"00:00"},
         {3600 + 10800, u"torvel-friendly", KQ_Const_Match::STATE_PREPARING, u"03:00:00"},
         {3600 + 3661, u"league", KQ_Const_Match::STATE_PREPARING, u"01:01:01"},
         {3600 + 3600, u"league", KQ_Const_Match::STATE_PREPARING, u"60:00"},
+        // Here it is half an hour.
         {1800 + 359, u"torvel-cup", KQ_Const_Match::STATE_PREPARING, u"05:59!"},
+        // One-on-ones that are played at once have a countdown of seven minutes, and a deadline of one.
         {60 + 360, u"tutorial-1on1-adhoc", KQ_Const_Match::STATE_PREPARING, u"06:00"},
         {421, u"torvel-1on1", KQ_Const_Match::STATE_FUTURE, u"00:00"},
+        // The deadline is over. For national teams it is two hours before the kick-off.
         {7199, u"national", KQ_Const_Match::STATE_PRE_KICKOFF, u"119:59"},
         {59, u"masters", KQ_Const_Match::STATE_PRE_KICKOFF, u"00:59"},
     };

@@ -25,25 +25,25 @@ QByteArray bitmapFile(const char* format, int width, int height)
     return buffer.data();
 }
 
-// Replaces what stands `skip` bytes behind the first place of `from`. The functions below use it to write another size
-// behind the mark with which the head of a picture begins.
-QByteArray changed(QByteArray file, const QByteArray& from, qsizetype skip, const QByteArray& bytes)
+// Writes another size into the head of a picture. It stands so many bytes behind the mark with which the head begins.
+QByteArray withSize(QByteArray file, const QByteArray& mark, qsizetype distance, const QByteArray& size)
 {
-    return file.replace(file.indexOf(from) + skip, bytes.size(), bytes);
+    return file.replace(file.indexOf(mark) + distance, size.size(), size);
 }
 
 // Returns a few bytes that ask for 12,000 x 12,000 pixels.
 QByteArray hugePng()
 {
     const quint32 side = qToBigEndian(quint32(12'000));
-    return changed(bitmapFile("png", 8, 8), "IHDR", 4, QByteArray(reinterpret_cast<const char*>(&side), 4).repeated(2));
+    return withSize(bitmapFile("png", 8, 8), "IHDR", 4,
+                    QByteArray(reinterpret_cast<const char*>(&side), 4).repeated(2));
 }
 
 // Returns a small picture whose head names this size.
 QByteArray jpegOf(quint16 width, quint16 height)
 {
     const quint16 size[] = {qToBigEndian(height), qToBigEndian(width)};
-    return changed(bitmapFile("jpeg", 8, 8), "\xFF\xC0", 5, QByteArray(reinterpret_cast<const char*>(size), 4));
+    return withSize(bitmapFile("jpeg", 8, 8), "\xFF\xC0", 5, QByteArray(reinterpret_cast<const char*>(size), 4));
 }
 
 // Adds a note that unpacks to 50 MB.
@@ -64,16 +64,16 @@ QByteArray inManyScans(QByteArray jpeg)
     return jpeg.insert(scan, jpeg.mid(scan, jpeg.size() - 2 - scan).repeated(1000));
 }
 
-// Adds a small second head. A decoder takes the first one, and reads no further before it makes room for all its
-// pixels.
+// Adds the head of a small picture at the end. A decoder has made room for the size in the first head by then, so a
+// check must not go by the last one.
 QByteArray withASecondHead(QByteArray png)
 {
     constexpr qsizetype Signature = 8, Head = 25, End = 12;
     return png.insert(png.size() - End, bitmapFile("png", 8, 8).mid(Signature, Head));
 }
 
-// Hides more data of the picture behind a mark. A decoder goes on right behind that, and does not skip the length given
-// there.
+// Repeats the data of the picture behind a mark that has no length. The next bytes look like one, and a check that
+// skipped so many would miss the data. A decoder reads all of them.
 QByteArray withHiddenScans(QByteArray jpeg)
 {
     const qsizetype scan = jpeg.indexOf("\xFF\xDA"), end = jpeg.size() - 2;

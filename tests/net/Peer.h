@@ -49,6 +49,7 @@ public:
     // If on, the peer hangs up in place of an answer.
     bool hangsUp = false;
 
+    // Goes on with an answer that is still open.
     void sendMore(const QByteArray& bytes)
     {
         for (QTcpSocket* const socket : _server.findChildren<QTcpSocket*>())
@@ -56,6 +57,15 @@ public:
     }
 
 private:
+    // Returns the length that the head of a request tells; 0 if it tells none.
+    static qsizetype bodySizeIn(const QByteArray& head)
+    {
+        const QByteArray name = "content-length:";
+        const qsizetype start = head.toLower().indexOf(name);
+        return start < 0 ? 0 : head.mid(start + name.size()).split('\r').first().toLongLong();
+    }
+
+    // Adds what has arrived to the bytes `received` before. Once they hold a whole request, it is answered.
     void read(QTcpSocket* socket, QByteArray& received)
     {
         received += socket->readAll();
@@ -68,10 +78,8 @@ private:
         if (headEnd < 4)
             return;
         const QByteArray head = received.left(headEnd);
-        const QByteArray lengthHeader = "content-length:";
-        const qsizetype lengthAt = head.toLower().indexOf(lengthHeader);
-        const qsizetype bodySize =
-            lengthAt < 0 ? 0 : head.mid(lengthAt + lengthHeader.size()).split('\r').first().toLongLong();
+        const qsizetype bodySize = bodySizeIn(head);
+        // Nor has all of the body.
         if (received.size() < headEnd + bodySize)
             return;
         requests.push_back({head, received.mid(headEnd, bodySize)});
