@@ -50,6 +50,7 @@ TEST(RemotingPacket, ReadsBackWhatItWrote)
 {
     RemotingPacket packet;
     packet.headers = Value::record({{u"Credentials"_s, Value::record({{u"userid"_s, u"Ann"}})}, {u"zolt"_s, nullptr}});
+    // A list that occurs again is written as a reference to its first place.
     const Value shared = Value::list({u"x"});
     packet.messages = {{u"Api.get"_s, u"/1"_s, Value::list({u"", 5, shared, shared})},
                        {u"Api.set"_s, u"/2"_s, Value::list()},
@@ -64,20 +65,30 @@ TEST(RemotingPacket, ReadsBackWhatItWrote)
         EXPECT_TRUE(deeplyEqual(copy->messages[i].body, packet.messages[i].body));
     }
     EXPECT_EQ(copy->messages[0].response, u"/1");
+    // Cut off anywhere, it is no packet.
     for (int size = 0; size < bytes.size(); ++size)
         EXPECT_FALSE(RemotingPacket::decoded(bytes.left(size))) << size;
 }
 
 TEST(RemotingPacket, ReadsTheOlderEncoding)
 {
-    // One message, whose body is an object with a value of each kind. The last of them, "h", holds a number in the
-    // newer encoding.
+    // One message, whose body is an object with a value of each kind. A member is the length of its name, the name, the
+    // kind of its value, and the value. "000009" ends the members.
     const QByteArray bytes = QByteArray::fromHex(
-        "0000 0000 0001 0001 61 0000 ffffffff"
-        "03 0001 62 00 3ff8000000000000 0001 63 01 01 0001 64 05"
-        "0001 65 08 00000000 0001 30 02 0001 78 0001 6b 06 000009"
-        "0001 66 0b 4278bcfe56800000 0000 0001 67 0c 00000001 79"
-        "0001 68 10 0003 526f77 0001 61 11 0405 000009 000009");
+        "0000 0000 0001 0001 61 0000 ffffffff 03"
+        "0001 62 00 3ff8000000000000" // b: a number
+        "0001 63 01 01"               // c: true
+        "0001 64 05"                  // d: null
+        "0001 65 08 00000000"         // e: a list with named members
+        "  0001 30 02 0001 78"        //   0: a text
+        "  0001 6b 06"                //   k: undefined
+        "  000009"
+        "0001 66 0b 4278bcfe56800000 0000" // f: a date
+        "0001 67 0c 00000001 79"           // g: a long text
+        "0001 68 10 0003 526f77"           // h: an object of the class "Row"
+        "  0001 61 11 0405"                //   a: 5 in the newer encoding
+        "  000009"
+        "000009");
     const std::optional<RemotingPacket> packet = RemotingPacket::decoded(bytes);
     ASSERT_TRUE(packet);
     EXPECT_EQ(packet->messages[0].body.dump(),
@@ -94,12 +105,11 @@ TEST(RemotingConnection, SendsTheCallsOfOneTurnTogether)
     const auto caller = make<Caller>();
     const auto connection = make<RemotingConnection>(peer.url());
     connection->setHeader(u"zolt"_s, 1);
-    const Value arguments = Value::list({1});
-    connection->call(u"first"_s, {arguments}, caller->listeners());
-    // The call has copied its arguments already, while the headers are those of the moment at which the packet leaves.
-    Value sameList = arguments;
-    sameList.append(2);
+    Value list = Value::list({1});
+    connection->call(u"first"_s, {list}, caller->listeners());
     connection->call(u"refuse"_s, {}, caller->listeners());
+    // Calls leave at the end of the turn: each with the arguments that it was given, and all with the latest headers.
+    list.append(2);
     connection->setHeader(u"zolt"_s, 2);
     EXPECT_TRUE(peer.requests.empty());
     caller->waitFor(2);
@@ -123,7 +133,8 @@ TEST(RemotingConnection, TellsEachOfItsCallsHowItFailed)
     ManualClock clock;
     Peer peer;
     const auto connection = make<RemotingConnection>(peer.url());
-    const auto log = [&](const Peer::Answer& answer) {
+    // Sends two calls in one packet, and returns what each is told after that answer.
+    const auto told = [&](const Peer::Answer& answer) {
         const auto caller = make<Caller>();
         peer.answer = [&](const Peer::Request&) { return answer; };
         connection->call(u"a"_s, {}, caller->listeners());
@@ -131,14 +142,14 @@ TEST(RemotingConnection, TellsEachOfItsCallsHowItFailed)
         caller->waitFor(2);
         return caller->log.join(u' ');
     };
-    EXPECT_EQ(log({430, {}}), u"HTTP: Status 430 HTTP: Status 430");
-    EXPECT_EQ(log({503, "<html>"}), u"HTTP: Status 503 HTTP: Status 503");
+    EXPECT_EQ(told({430, {}}), u"HTTP: Status 430 HTTP: Status 430");
+    EXPECT_EQ(told({503, "<html>"}), u"HTTP: Status 503 HTTP: Status 503");
     const QString unreadable = u"fault {description: \"The answer cannot be read.\"}"_s;
-    EXPECT_EQ(log({200, "<html>"}), unreadable + u' ' + unreadable);
+    EXPECT_EQ(told({200, "<html>"}), unreadable + u' ' + unreadable);
     // Only the second call is answered. The other two messages belong to no call.
     RemotingPacket half;
     half.messages = {{u"/2/onResult"_s, QString(), 7}, {u"/9/onResult"_s, QString(), 7}, {u"x"_s, QString(), 7}};
-    EXPECT_EQ(log({200, half.encoded()}), u"result 7 "_s + unreadable);
+    EXPECT_EQ(told({200, half.encoded()}), u"result 7 "_s + unreadable);
 
     // One exchange is silent, and another one is answered meanwhile. After 65 seconds of silence an exchange fails.
     const auto silent = make<Caller>(), answered = make<Caller>();

@@ -146,6 +146,7 @@ TEST_P(AccountStatusTest, ADeletionCanBeUndone)
     EXPECT_EQ(host.count(u"getData main"_s), logins);
     EXPECT_FALSE(driver->sees(u"Your account will be deleted"_s));
 
+    // With OK the player leaves, and the deletion stays.
     hearOf(u"deletion_requested"_s);
     driver->tap(u"OK"_s);
     driver->find(u"Return to the club"_s);
@@ -182,27 +183,23 @@ TEST_P(AccountStatusTest, AQuestionOfTheLoginViewEndsWithTheLogin)
 
 TEST_P(AccountStatusTest, AfterADeletionWasCalledOffTheLoginMayStillFail)
 {
-    // The account's state after the deletion was called off.
-    QString next;
-    host.gateway().on(u"setElement account redoDeletion"_s,
-                      [&](const Call&, Answer&) { host.rows().write(u"account"_s, robin(next)); });
-    const auto undo = [&](const QString& status) {
-        next = status;
+    const QString callOff = u"setElement account redoDeletion"_s;
+    const auto stay = [this] {
         startAs(u"deletion_requested"_s);
         driver->find(u"Your account will be deleted in 3 days."_s);
         driver->tap(u"LOG IN"_s);
     };
-    undo(u"closed"_s);
     // The account is closed all the same. The player reads so once, and not again after his OK.
+    host.gateway().on(callOff, [&](const Call&, Answer&) { host.rows().write(u"account"_s, robin(u"closed"_s)); });
+    stay();
     driver->tap(u"OK"_s);
     driver->wait(1);
     EXPECT_FALSE(driver->sees(u"This account is closed."_s));
     driver->find(u"Return to the club"_s);
 
     // The next login is refused.
-    host.gateway().on(u"setElement account redoDeletion"_s,
-                      [&](const Call&, Answer&) { host.fail(GameHost::Fault::Refusal, u"getData main"_s); });
-    undo(u"active"_s);
+    host.gateway().on(callOff, [&](const Call&, Answer&) { host.fail(GameHost::Fault::Refusal, u"getData main"_s); });
+    stay();
     driver->find(u"Return to the club"_s);
     EXPECT_FALSE(game().bIsLoggedIn());
 }
@@ -251,6 +248,7 @@ TEST_P(AccountStatusTest, AClubThatIsGoneLeadsToTheRegistration)
     EXPECT_EQ(DataStorage::dataVectEmployees()->length(), 0);
 }
 
+// The client reports each screen that it opens. The news come with the first of these answers.
 TEST_P(AccountStatusTest, AClubThatIsGoneWhileTheGameLoadsLeadsToTheRegistrationToo)
 {
     bool bIsTold = false;

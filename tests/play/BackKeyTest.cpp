@@ -40,7 +40,7 @@ TEST_F(BackKeyTest, ClosesWhatLiesInFrontAndLeadsBack)
     openScreen(UtilsViewScreen::getScreenClass(u"games"_s, u"league"_s));
     driver->wait(1);
     make<GUIWindowRegistration>();
-    // The player has to choose himself, since both answers do something: here the second one is LOG OUT instead of NO.
+    // Back says NO for the player where a question has such a button. This one has LOG OUT there, so it stays.
     const auto style = make<StyleGUIPopUp>();
     style->styleGUIWindow->bDrawCloseButton = false;
     style->sButtonNegLabelKey = u"label_logout_caps"_s;
@@ -53,7 +53,8 @@ TEST_F(BackKeyTest, ClosesWhatLiesInFrontAndLeadsBack)
     EXPECT_TRUE(sees(u"This or that?"_s));
     driver->tap(u"OK"_s);
     EXPECT_TRUE(sees(u"REGISTRATION"_s));
-    // While the player waits for the server, Back closes no window: it asks whether to leave, and takes that back.
+    // While the player waits for the server, Back closes no window. It asks whether to leave the game, and the next
+    // Back takes that question away.
     game().startWaiting();
     back();
     EXPECT_TRUE(sees(QUESTION));
@@ -168,7 +169,7 @@ TEST_F(BackKeyTest, SaysNoWhereNoChangesNothing)
     EXPECT_FALSE(sees(QUESTION));
 }
 
-// On a phone whose keyboard is up, one press of Back closes that first, and the game never hears of it.
+// A phone may take the first press of Back for itself, to close its keyboard. The game hears of the next one.
 TEST_F(BackKeyTest, EndsTheTypingAndKeepsTheText)
 {
     open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
@@ -194,7 +195,7 @@ TEST_F(BackKeyTest, ClosesACardAndThenTheBook)
         back();
         EXPECT_TRUE(parts<GUICardDetailView>().empty());
     }
-    // The screen behind the book is built anew, and the card can still be opened.
+    // The open card closes when the screen behind the book is built anew. The next tap opens it again.
     tap(card);
     game().rebuild(u"screen"_s);
     driver->wait(1);
@@ -229,6 +230,7 @@ TEST_F(BackKeyTest, DoesNotReachBelowTheNoticeOfAClosedServer)
     // The player comes back to the game, which calls the server at once.
     game().onMobileActivated();
     ASSERT_TRUE(driver->waitFor([this] { return sees(u"MAINTENANCE"_s); }));
+    // Back does nothing but ask whether to leave the game, and take that question away.
     for (const bool bIsAsked : {true, false, true, false}) {
         back();
         EXPECT_EQ(sees(QUESTION), bIsAsked);

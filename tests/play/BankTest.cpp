@@ -150,6 +150,7 @@ TEST_F(BankTest, AClubBorrowsAndPaysBack)
     const qint64 nBefore = money();
     tap(u"dealLoan"_s);
     EXPECT_EQ(money(), nBefore + 10'000);
+    // The new loan is the second one in the list.
     tap(u"end1"_s);
     driver->tap(u"paybackAmount"_s);
     driver->type(u"4000\n"_s);
@@ -205,7 +206,7 @@ TEST_F(BankTest, ThePlayerReadsTheTermsThatCount)
     EXPECT_TRUE(driver->sees(u"3 weeks"_s));
     EXPECT_FALSE(driver->sees(u"8 weeks"_s));
     tap(u"influence"_s);
-    // Without an economist the club would get 2% instead of 7.25%.
+    // The bubble tells what the economist is good for: without him the club would get 2% instead of 7.25%.
     EXPECT_TRUE(driver->sees(u"5.25%"_s));
     shot(u"bank-new-terms"_s);
 }

@@ -68,6 +68,10 @@ protected:
         job.set(u"build_duration"_s, nSeconds);
         job.set(u"v_finish_time"_s, end);
     }
+    // Returns the button that spends stars on the chosen job.
+    Ref<GUISpendStarsButton> speedUpButton() { return parts<GUISpendStarsButton>()[0]; }
+    // Returns the seconds that the job still takes on the host.
+    int secondsLeft(int nPosition) { return row(nPosition)[u"build_duration"_s].toInt(); }
     // Returns a place of the queue, from 0.
     GUIDragTargetSlot* place(int nPlace) { return parts<GUIDragTargetSlotBuildingRepair>()[nPlace]; }
     void drag(const Driver::Spot& from, const Driver::Spot& to)
@@ -292,8 +296,7 @@ TEST_F(BuildingQueueTest, WhatIsRefusedOrLostLeavesTheQueueAsTheServerHasIt)
     expectJobs({snacks, clinic, stand, fair});
 }
 
-// The server has done what the player wanted. The client finds that out by itself, so he reads no message. He doesn't
-// either when he speeds up a job that still waits for its builder and has no end by which to compare.
+// The server has done what the player wanted. The client finds that out by itself, so he reads no message.
 TEST_F(BuildingQueueTest, AfterALostAnswerTheQueueIsAsThePlayerWantedIt)
 {
     const auto lose = [this](const QString& call, const std::function<void()>& act) {
@@ -314,31 +317,32 @@ TEST_F(BuildingQueueTest, AfterALostAnswerTheQueueIsAsThePlayerWantedIt)
     expectJobs({clinic, snacks});
     drag(Stand, place(2));
 
+    // The third job still waits for one of the two builders, and has no end yet. By its duration the client finds out
+    // whether it was sped up.
     const qint64 nStars = DataStorage::dataAccount()->coins;
-    // The third job waits, since there are two builders.
-    const auto left = [this] { return row(StandPlot)[u"build_duration"_s].toInt(); };
-    const int nSeconds = left();
-    const auto button = parts<GUISpendStarsButton>()[0];
+    const int nSeconds = secondsLeft(StandPlot);
+    const auto button = speedUpButton();
     driver->tap(place(2));
     const QString sPush = u"setElement construction_push"_s;
     lose(sPush, [&] { driver->tap(button.get()); });
     EXPECT_EQ(host.count(sPush), 1);
     // Each payment halves the time that the job still takes.
-    EXPECT_EQ(left(), nSeconds / 2);
+    EXPECT_EQ(secondsLeft(StandPlot), nSeconds / 2);
     EXPECT_EQ(DataStorage::dataAccount()->coins, nStars - button->nCurrStarsValue());
 
     lose(u"setElement club_building arena_abort"_s, [&] { callOff(2); });
     expectJobs({clinic, snacks});
 }
 
-// The answer to the order is lost. When the client can ask again what the queue holds, the repair has already left it,
-// as if it had never been ordered. That the building is better shows that it was.
+// The answer to the order is lost. When the client hears from the server again, the repair is through and has left the
+// queue, as if it had never been ordered. But the building is in a better condition.
 TEST_F(BuildingQueueTest, ARepairThatIsThroughBeforeItsAnswerIsNoFailure)
 {
     const QString call = u"setElement club_building arena_repair"_s;
     openQueue();
-    host.fail(GameHost::Fault::HangUp, u"getData main"_s);
     host.fail(GameHost::Fault::LostAnswer, call);
+    // By this call the client finds out what has become of the order.
+    host.fail(GameHost::Fault::HangUp, u"getData main"_s);
     driver->drag(Snacks, place(0));
     ASSERT_TRUE(driver->waitFor([&] { return host.count(call) > 0; }, 5));
     Value job = row(SnacksPlot);
@@ -385,11 +389,10 @@ TEST_F(BuildingQueueTest, AJobIsSpedUpOnceForEachPayment)
 {
     openQueue();
     const auto stars = [] { return DataStorage::dataAccount()->coins; };
-    const auto button = parts<GUISpendStarsButton>()[0];
-    const auto left = [this] { return row(ClinicPlot)[u"build_duration"_s].toInt(); };
+    const auto button = speedUpButton();
     Settings::STARS_CONFIRMATION(false);
     const qint64 nStars = stars();
-    const int nSeconds = left();
+    const int nSeconds = secondsLeft(ClinicPlot);
 
     // No job is chosen yet.
     driver->tap(button.get());
@@ -416,7 +419,7 @@ TEST_F(BuildingQueueTest, AJobIsSpedUpOnceForEachPayment)
     driver->wait(4);
     EXPECT_EQ(stars(), nStars - button->nCurrStarsValue());
     // One payment halves the time that the job still takes. Some seconds have passed by themselves.
-    EXPECT_NEAR(left(), nSeconds / 2, 30);
+    EXPECT_NEAR(secondsLeft(ClinicPlot), nSeconds / 2, 30);
     EXPECT_TRUE(button->bEnabled());
     shot(u"queue-selected"_s);
 }
@@ -431,15 +434,16 @@ TEST_F(BuildingQueueTest, WhatIsNearlyDoneIsNotSpedUp)
     queueRepair(StandPlot, 3, Limit + 1);
     queueRepair(FairPlot, 4, Limit);
     openQueue();
-    const auto button = parts<GUISpendStarsButton>()[0];
+    const auto button = speedUpButton();
     driver->tap(place(2));
     EXPECT_TRUE(button->bEnabled());
+    // The second tap takes the choice back.
     driver->tap(place(2));
     EXPECT_FALSE(button->bEnabled());
     driver->tap(place(3));
     EXPECT_FALSE(button->bEnabled());
 
-    // When the clinic's last minute begins, the button is locked whichever job is chosen, until there is a new choice.
+    // The clinic's last minute begins. Whichever job is chosen, the player has to choose anew before he pays.
     driver->tap(place(2));
     driver->wait(25);
     EXPECT_FALSE(button->bEnabled());

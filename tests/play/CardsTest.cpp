@@ -75,9 +75,6 @@ protected:
         return as<GUICardDeckCardSlot>(deck().getDefaultSlot(card));
     }
     static Ref<GUICardDeckCardSlot> slotOf(const QString& sName) { return slotOf(*cardOf(sName)); }
-    void layIn(const QString& sName);
-    // Opens the line-up, and from there the mask in which a card for half-time is played on the next match.
-    Ref<GUIScreenFormation> openCardOfLineUp();
     // Returns a card with that name; of several, one that the club holds.
     static const Data_card* cardOf(const QString& sName)
     {
@@ -89,6 +86,43 @@ protected:
         return found;
     }
     static int held(const QString& sName) { return UtilsCard::getPlayableAmount(*cardOf(sName)); }
+
+    // Lays a card from the book into its mask, as the player does.
+    void layIn(const QString& sName)
+    {
+        const Data_card* card = cardOf(sName);
+        ASSERT_TRUE(card) << qPrintable(sName);
+        deck().openPageFromCard(*card);
+        driver->wait(0.5);
+        ASSERT_TRUE(slotOf(sName)) << qPrintable(sName);
+        driver->tap(slotOf(sName));
+        driver->wait(0.3);
+        driver->tap(u"PLAY CARD"_s);
+        driver->wait(1);
+        ASSERT_TRUE(mask()) << qPrintable(sName);
+        ASSERT_EQ(tab().nUnplayedCardId(), card->card_id) << qPrintable(sName);
+    }
+    // Opens the line-up, and from there the mask in which a card for half-time is played on the next match.
+    Ref<GUIScreenFormation> openCardOfLineUp()
+    {
+        const Ref screen = open<GUIScreenFormation>();
+        EXPECT_TRUE(driver->waitFor([&] { return screen->editor()->bIsOpen(); }, 10));
+        driver->wait(1);
+        driver->tap(screen->settings()->tabs()->getTabButton(GUIFormationSettings::EFFORT));
+        driver->wait(1);
+        driver->tap(u"halftimeCard"_s);
+        driver->wait(1);
+        EXPECT_TRUE(mask());
+        return screen;
+    }
+    // Lets the phone sleep until so many seconds before the day's first training.
+    void sleepUntilTraining(int nSecondsBefore)
+    {
+        constexpr int Day = 86'400;
+        constexpr double MillisecondsInASecond = 1000;
+        const qint64 nSeconds = (GUITrainingUtils::startOf(1) - nSecondsBefore - GUITrainingUtils::now() + Day) % Day;
+        driver->clock.sleep(double(nSeconds) * MillisecondsInASecond);
+    }
 };
 
 class WideCardsTest : public CardsTest {
@@ -242,7 +276,8 @@ TEST_F(CardsTest, StayInTheBookWhileThereIsNothingToPlayThemOn)
     host.gateway().push(u"player"_s, newcomer);
     EXPECT_TRUE(driver->waitFor([&] { return !tab().cardSlot()->bIsLocked(); }, 60));
     GUICardMaskManager::getInstance()->closeCurrent();
-    // Without the list of matches the mask opens, but is locked. Without that of the youth players it does not open.
+    // Without the list of matches the mask opens, but is locked. The one for scouts closes at once without its list of
+    // youth players.
     RemoteServiceCache::getInstance()->deleteAll();
     host.fail(GameHost::Fault::Refusal, u"getData matches"_s);
     GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s);
@@ -255,29 +290,13 @@ TEST_F(CardsTest, StayInTheBookWhileThereIsNothingToPlayThemOn)
     driver->wait(1);
     driver->tap(u"OK"_s);
     EXPECT_FALSE(mask());
-    // The same is true if an answer has none of them.
+    // So it does if an answer comes without that list.
     host.fail(GameHost::Fault::None);
     host.gateway().on(u"getData youthPlayers"_s, [](const Call&, Answer&) {});
     GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s);
     driver->wait(1);
     driver->tap(u"OK"_s);
     EXPECT_FALSE(mask());
-}
-
-// Lays a card from the book into its mask, as a player does it.
-void CardsTest::layIn(const QString& sName)
-{
-    const Data_card* card = cardOf(sName);
-    ASSERT_TRUE(card) << qPrintable(sName);
-    deck().openPageFromCard(*card);
-    driver->wait(0.5);
-    ASSERT_TRUE(slotOf(sName)) << qPrintable(sName);
-    driver->tap(slotOf(sName));
-    driver->wait(0.3);
-    driver->tap(u"PLAY CARD"_s);
-    driver->wait(1);
-    ASSERT_TRUE(mask()) << qPrintable(sName);
-    ASSERT_EQ(tab().nUnplayedCardId(), card->card_id) << qPrintable(sName);
 }
 
 TEST_F(CardsTest, AreUsedUpWhenTheyArePlayed)
@@ -380,7 +399,7 @@ TEST_F(CardsTest, AreDraggedBetweenBookAndMask)
     driver->wait(1);
     EXPECT_EQ(tab().nUnplayedCardId(), cardOf(u"urge_on"_s)->card_id);
     EXPECT_EQ(slotOf(u"urge_on"_s)->nAmount(), nHeld - 1);
-    // Another card takes the slot, and the first goes back into the book.
+    // Another card takes its place, and the first one goes back into the book.
     driver->drag(slotOf(u"full_attack"_s), tab().cardSlot().get());
     driver->wait(1);
     EXPECT_EQ(tab().nUnplayedCardId(), cardOf(u"full_attack"_s)->card_id);
@@ -491,6 +510,7 @@ TEST_F(CardsTest, KnowHowLateItIsAfterASleep)
     GUICardMaskManager::getInstance()->closeCurrent();
 
     layIn(u"powerplay"_s);
+    // The card's bubble tells how long it can still be taken back.
     const auto tellsDay = [&] { return driver->sees(u"this card for 1 day"_s); };
     driver->tap(tab().cardSlot().get());
     driver->wait(0.5);
@@ -502,11 +522,8 @@ TEST_F(CardsTest, KnowHowLateItIsAfterASleep)
 
 TEST_F(CardsTest, ForTomorrowStayInTheMaskWhenTodaysTrainingBegins)
 {
-    constexpr int Day = 86'400, Before = 60;
-    constexpr double MillisecondsInASecond = 1000;
-    // It is a minute before today's first session.
-    const qint64 nSeconds = (GUITrainingUtils::startOf(1) - Before - GUITrainingUtils::now() + Day) % Day;
-    driver->clock.sleep(double(nSeconds) * MillisecondsInASecond);
+    constexpr int Before = 60;
+    sleepUntilTraining(Before);
     GUICardMaskManager::getInstance()->triggerMask(u"training"_s);
     driver->wait(1);
     const Ref<GUI_KQ_TextStepper> days = parts<GUI_KQ_TextStepper>(mask()).front();
@@ -527,10 +544,8 @@ TEST_F(CardsTest, ForTomorrowStayInTheMaskWhenTodaysTrainingBegins)
 // The first card goes to a free day. The next ones go there too, whether the mask had to turn to that day or not.
 TEST_F(CardsTest, ForTheTrainingGoToTheDayOfTheFirst)
 {
-    constexpr int Day = 86'400, Before = 3600;
-    constexpr double MillisecondsInASecond = 1000;
-    const qint64 nSeconds = (GUITrainingUtils::startOf(1) - Before - GUITrainingUtils::now() + Day) % Day;
-    driver->clock.sleep(double(nSeconds) * MillisecondsInASecond);
+    constexpr int Hour = 3600;
+    sleepUntilTraining(Hour);
     driver->wait(1);
     // When the mask opens for the second time, today has its card.
     for (const QString& sDay : {GUITrainingUtils::today(), GUITrainingUtils::tomorrow()}) {
@@ -567,14 +582,14 @@ TEST_F(CardsTest, ForTheTrainingPromiseWhatTheWeekCanBring)
     }
 }
 
-// The first card goes to the footballer with the lowest form. The next one goes to him too, whether the mask had to turn
-// to him or not, although it would bring more to another one.
+// The first card goes to the footballer with the lowest form. The next one goes to him too, although another one has
+// less stamina. It makes no difference whether the mask had to turn to him.
 TEST_F(CardsTest, ForFootballersGoToTheOneOfTheFirst)
 {
     const QList<Ref<Data_player>> squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
     squad[2]->prop_stamina = 1;
-    for (const Ref<Data_player>& lowest : {squad[1], squad[0]}) {
-        lowest->prop_form = lowest == squad[1] ? 2 : 1;
+    for (const auto& [lowest, nForm] : {std::pair(squad[1], 2), std::pair(squad[0], 1)}) {
+        lowest->prop_form = nForm;
         for (const QString& sName : {u"form_1"_s, u"stamina_2"_s}) {
             layIn(sName);
             EXPECT_EQ(tab().oData().toObject<Data_player>(), lowest.get()) << qPrintable(sName);
@@ -601,10 +616,9 @@ TEST_F(CardsTest, ForATopPlayerGoBackWhenAnotherOneIsOffered)
 // The gateway has taken the card back, but its answer never comes.
 TEST_F(CardsTest, AreTakenBackAlsoWhenTheAnswerIsLost)
 {
-    const int nHeld = held(u"urge_on"_s), nPowerplays = held(u"powerplay"_s);
-    for (const auto& [sName, sCall, nBefore] :
-         {std::tuple(u"urge_on"_s, u"processData setHalftimeCard"_s, nHeld),
-          std::tuple(u"powerplay"_s, u"setElement trainingplan_card set_cards"_s, nPowerplays)}) {
+    for (const auto& [sName, sCall] : {std::pair(u"urge_on"_s, u"processData setHalftimeCard"_s),
+                                       std::pair(u"powerplay"_s, u"setElement trainingplan_card set_cards"_s)}) {
+        const int nBefore = held(sName);
         layIn(sName);
         driver->tap(u"USE"_s);
         driver->wait(2);
@@ -642,19 +656,6 @@ TEST_F(CardsTest, GoBackWhenTheyCanNoLongerHelp)
         EXPECT_EQ(slotOf(sName)->nAmount(), held(sName));
         GUICardMaskManager::getInstance()->closeCurrent();
     }
-}
-
-Ref<GUIScreenFormation> CardsTest::openCardOfLineUp()
-{
-    const Ref screen = open<GUIScreenFormation>();
-    EXPECT_TRUE(driver->waitFor([&] { return screen->editor()->bIsOpen(); }, 10));
-    driver->wait(1);
-    driver->tap(screen->settings()->tabs()->getTabButton(GUIFormationSettings::EFFORT));
-    driver->wait(1);
-    driver->tap(u"halftimeCard"_s);
-    driver->wait(1);
-    EXPECT_TRUE(mask());
-    return screen;
 }
 
 TEST_F(CardsTest, ArePlayedFromTheLineUp)
@@ -747,6 +748,7 @@ TEST_F(CardsTest, AreNeitherLostNorDoubledWhenThePlayerGoesMeanwhile)
             driver->wait(3);
             host.delayCalls(0);
             host.fail(GameHost::Fault::None);
+            // The player lets the game try again what the server did not answer.
             while (driver->sees(u"AGAIN"_s)) {
                 driver->tap(u"AGAIN"_s);
                 driver->wait(3);
@@ -758,12 +760,12 @@ TEST_F(CardsTest, AreNeitherLostNorDoubledWhenThePlayerGoesMeanwhile)
                 host.rows().matching(u"v_card_stack"_s, Value::record({{u"card_id"_s, nCard}})).value(0);
             EXPECT_EQ(oStack[u"played"_s].toInt(), int(bIsPlayed));
             EXPECT_EQ(slotOf(u"urge_on"_s)->nAmount(), oStack[u"amount"_s].toInt() - int(bIsPlayed));
-            // Takes the card back into the book for the next round, also from the match if it was played.
+            // Takes the card back into the book for the next round. If it was played, the server must hear of that.
             constexpr bool IntoTheBook = true;
+            const bool bTellsServer = bIsPlayed;
             GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s);
             driver->wait(1);
             EXPECT_EQ(bool(tab().cardSlot()->dataCard()), bIsPlayed);
-            const bool bTellsServer = bIsPlayed;
             tab().clearCardSlot(IntoTheBook, bTellsServer);
             driver->wait(1);
             GUICardMaskManager::getInstance()->closeCurrent();
@@ -920,16 +922,17 @@ static int countNodes(const Node* node)
 // One of the packs is of a kind that this client does not know.
 TEST_F(CardsTest, ComeOutOfFiftyPacksAndLeaveNothingBehind)
 {
-    const Value oPack = host.rows().table(u"v_card_deck_booster"_s).first()[u"boosterpack"_s];
+    const QString sTable = u"v_card_deck_booster"_s, sId = u"boosterpack_account_id"_s;
+    const auto add = [&](const Value& oPack) {
+        const Value id = host.rows().nextId(sTable, sId);
+        host.rows().add(sTable, Value::record({{sId, id}, {u"boosterpack"_s, oPack}}));
+    };
+    const Value oPack = host.rows().table(sTable).first()[u"boosterpack"_s];
     Value oStrange = oPack.copyOfMembers();
     oStrange.set(u"type"_s, u"golden"_s);
-    while (host.rows().table(u"v_card_deck_booster"_s).size() < 50) {
-        const bool bIsStrange = host.rows().table(u"v_card_deck_booster"_s).size() == 3;
-        host.rows().add(u"v_card_deck_booster"_s,
-                        Value::record({{u"boosterpack_account_id"_s,
-                                        host.rows().nextId(u"v_card_deck_booster"_s, u"boosterpack_account_id"_s)},
-                                       {u"boosterpack"_s, bIsStrange ? oStrange : oPack}}));
-    }
+    add(oStrange);
+    while (host.rows().table(sTable).size() < 50)
+        add(oPack);
     deck().openPageFromCategory(u"booster"_s);
     // Lets the lists behind the book build their spare rows first, since all nodes are counted.
     driver->wait(10);
@@ -1081,9 +1084,10 @@ TEST_F(CardsTest, GoBackWhenTheServerReloadsTheGame)
 // one leaves seven.
 TEST_F(CardsTest, ShowWhatAScoutHasFound)
 {
-    for (const int nLeft : {7, 6}) {
+    for (const auto& [nLeft, fault] :
+         {std::pair(7, GameHost::Fault::None), std::pair(6, GameHost::Fault::LostAnswer)}) {
         layIn(u"scouting_youth"_s);
-        host.fail(nLeft == 7 ? GameHost::Fault::None : GameHost::Fault::LostAnswer, u"setElement youthplayer scout"_s);
+        host.fail(fault, u"setElement youthplayer scout"_s);
         driver->tap(u"USE"_s);
         driver->wait(10);
         const auto* player = tab().oData().toObject<Data_youthplayer>();

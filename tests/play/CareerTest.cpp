@@ -63,7 +63,7 @@ TEST_F(CareerTest, AchievementsAreListedByCategory)
     driver->tap(u"Full staff room"_s);
     EXPECT_TRUE(driver->sees(u"Logo 5"_s));
     shot(u"achievements-rewards"_s);
-    // A tap on its bar closes the category as well.
+    // A tap on the category's bar closes it.
     constexpr double BarAboveButton = 35;
     tap(driver->placeOf(u"SINGLE"_s) - QPointF(0, BarAboveButton));
     EXPECT_FALSE(driver->sees(u"SINGLE"_s));

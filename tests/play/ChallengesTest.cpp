@@ -266,11 +266,11 @@ TEST_F(ChallengesTest, ACupThatIsLostIsSeenBesideTheNewOnes)
     EXPECT_TRUE(driver->sees(u"round6"_s));
 }
 
-// The button BACK gives up a cup that still waits for its first opponent. It does not while another manager's challenge
-// is open, nor once a round is played.
+// The button BACK gives up a cup that still waits for its first opponent, but only while the player has no challenge
+// and no match.
 TEST_F(ChallengesTest, BackDoesNotGiveUpACupWhileThereIsAMatch)
 {
-    const auto leaves = [this] {
+    const auto backLeadsToOverview = [this] {
         tap(u"back"_s);
         return driver->sees(u"details_cup"_s) || driver->sees(u"choose_cup"_s);
     };
@@ -280,14 +280,14 @@ TEST_F(ChallengesTest, BackDoesNotGiveUpACupWhileThereIsAMatch)
     host.world().oneOnOne().challengePlayer(host.rows().byId(u"club"_s, rival(u"Nordvik BK"_s)[u"club_id"_s]));
     ASSERT_TRUE(becomes(State::Adhoc, State::Challenge));
     driver->wait(1);
-    EXPECT_TRUE(leaves());
+    EXPECT_TRUE(backLeadsToOverview());
     ASSERT_TRUE(driver->waitFor([] { return !State().isBusy(); }, 400));
     tap(u"choose_cup"_s);
     tap(u"auto"_s);
     tap(u"pay_mp"_s);
     ASSERT_TRUE(becomes(State::Cup, State::Match));
     driver->wait(1);
-    EXPECT_TRUE(leaves());
+    EXPECT_TRUE(backLeadsToOverview());
     EXPECT_TRUE(State().hasActiveChain());
     EXPECT_EQ(host.count(u"processData torvel1on1 cancelChain"_s), 0);
 }

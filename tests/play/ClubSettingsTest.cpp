@@ -76,6 +76,36 @@ protected:
         }
         return {};
     }
+    // Picks red, which is in the lower left corner of the colour picker.
+    void pickRed()
+    {
+        GUIColorPicker* const picker = parts<GUIColorPicker>().front();
+        tap(picker->localToGlobal({2, picker->height() - 10}));
+    }
+    // Picks a colour that the club has nowhere.
+    void pickNewColor()
+    {
+        GUIColorPicker* const picker = parts<GUIColorPicker>().front();
+        tap(picker->localToGlobal({picker->width() / 2, picker->height() / 3}));
+    }
+
+    // Takes a picture of each page of both windows.
+    void shotAll(const QString& sSize)
+    {
+        openClub();
+        shot(u"club-settings-name"_s + sSize);
+        tap(u"LOGO"_s);
+        shot(u"club-settings-logo"_s + sSize);
+        tap(u"Your picture"_s);
+        shot(u"club-settings-upload"_s + sSize);
+        tap(u"COLOURS"_s);
+        shot(u"club-settings-colours"_s + sSize);
+        tap(u"CLOSE"_s);
+        openShirts();
+        shot(u"shirts-design"_s + sSize);
+        tap(u"COLOUR 2"_s);
+        shot(u"shirts-colour"_s + sSize);
+    }
 };
 
 class LargeClubSettingsTest : public ClubSettingsTest {
@@ -83,36 +113,8 @@ protected:
     LargeClubSettingsTest() : ClubSettingsTest({2400, 1080}) {}
 };
 
-// Opens all pages of both windows one after the other, and takes a picture of each.
-void lookAtAll(const std::function<void(const QString&)>& shot, const std::function<void(const QString&)>& tap,
-               const std::function<void(const QString&)>& open)
-{
-    open(u"club"_s);
-    shot(u"club-settings-name"_s);
-    tap(u"LOGO"_s);
-    shot(u"club-settings-logo"_s);
-    tap(u"Your picture"_s);
-    shot(u"club-settings-upload"_s);
-    tap(u"COLOURS"_s);
-    shot(u"club-settings-colours"_s);
-    tap(u"CLOSE"_s);
-    open(u"shirts"_s);
-    shot(u"shirts-design"_s);
-    tap(u"COLOUR 2"_s);
-    shot(u"shirts-colour"_s);
-}
-
-TEST_F(LargeClubSettingsTest, Looks)
-{
-    lookAtAll([this](const QString& s) { shot(s + u"-2400"_s); }, [this](const QString& s) { tap(s); },
-              [this](const QString& s) { s == u"club" ? openClub() : openShirts(); });
-}
-
-TEST_F(ClubSettingsTest, Looks)
-{
-    lookAtAll([this](const QString& s) { shot(s); }, [this](const QString& s) { tap(s); },
-              [this](const QString& s) { s == u"club" ? openClub() : openShirts(); });
-}
+TEST_F(ClubSettingsTest, Looks) { shotAll({}); }
+TEST_F(LargeClubSettingsTest, Looks) { shotAll(u"-2400"_s); }
 
 // -- names
 
@@ -255,9 +257,7 @@ TEST_F(ClubSettingsTest, DesignAndColoursAreWrittenTogether)
     tap(u"Logo 3"_s);
     tap(u"COLOURS"_s);
     tap(u"COLOUR 2"_s);
-    // The picker is red in its lower left corner.
-    GUIColorPicker* const picker = parts<GUIColorPicker>().front();
-    tap(picker->localToGlobal({2, picker->height() - 10}));
+    pickRed();
     tap(u"LOGO"_s);
     shot(u"club-settings-chosen"_s);
 
@@ -315,8 +315,8 @@ TEST_F(ClubSettingsTest, NewColoursAreSeenEverywhereAtOnce)
 
 TEST_F(ClubSettingsTest, TheClubsLogoIsFoundByItsIdAndLockedOnesStayOut)
 {
-    // The fourth design in the list has this id.
     constexpr int OtherThanItsPlace = 40, LockedTile = 9;
+    // The fourth design in the list is the club's.
     host.rows().byId(u"logo_type"_s, 4).set(u"logo_type_id"_s, OtherThanItsPlace);
     DataStorage::dataClub()->dataAvatar->v_logo_type_id = OtherThanItsPlace;
     openClub(u"LOGO"_s);
@@ -386,8 +386,7 @@ TEST_F(LogoUploadTest, ThePictureFollowsTheColoursAndBecomesTheLogo)
     choose(file(u"our logo.png"_s, picture(1024)));
     shot(u"club-settings-picture"_s);
     tap(u"COLOURS"_s);
-    GUIColorPicker* const picker = parts<GUIColorPicker>().front();
-    tap(picker->localToGlobal({2, picker->height() - 10}));
+    pickRed();
     tap(u"CLOSE"_s);
     driver->wait(2);
     EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
@@ -509,8 +508,7 @@ TEST_F(ClubSettingsTest, ADesignFromElsewhereIsSeenWhenTheShirtIsNotSaved)
 {
     openShirts();
     tap(u"COLOUR 1"_s);
-    GUIColorPicker* const picker = parts<GUIColorPicker>().front();
-    tap(picker->localToGlobal({picker->width() / 2, picker->height() / 3}));
+    pickNewColor();
     tap(u"DESIGN"_s);
     DataStorage::dataClub()->v_jersey_home_pic_url = u"standard_jersey_2.swf"_s;
     DataStorage::dataClub()->v_jersey_home_color2 = 0x102030;
@@ -538,8 +536,7 @@ TEST_F(ClubSettingsTest, TheClubsColoursCanBeTakenBack)
 
     // A colour that is picked after that is the player's own choice.
     tap(u"Use the club's colours"_s);
-    GUIColorPicker* const picker = parts<GUIColorPicker>().front();
-    tap(picker->localToGlobal({picker->width() / 2, picker->height() / 3}));
+    pickNewColor();
     const GUIShirtDesigner::Shirt picked = shirt();
     EXPECT_NE(picked.nColor1, ClubBlue);
     tap(u"Use the club's colours"_s);
@@ -553,8 +550,7 @@ TEST_F(ClubSettingsTest, ALockedDesignIsSeenAndNotWorn)
     constexpr int LockedTile = 11;
     openShirts();
     tap(u"COLOUR 1"_s);
-    GUIColorPicker* const picker = parts<GUIColorPicker>().front();
-    tap(picker->localToGlobal({picker->width() / 2, picker->height() / 3}));
+    pickNewColor();
     tap(u"DESIGN"_s);
     parts<GUIDesignList>().front()->selectTile(LockedTile);
     driver->wait(1);
@@ -570,8 +566,8 @@ TEST_F(ClubSettingsTest, ALockedDesignIsSeenAndNotWorn)
     EXPECT_EQ(club().v_jersey_home_pic_url, u"standard_jersey_5.swf");
 }
 
-// New colours are only written together with a design. Here the client does not know the one that the club has, nor one
-// of those in the list, which must not be taken for it.
+// New colours are only written together with a design. Here the client does not know the club's design. Nor does it
+// know one in the list, which must not be taken for the club's.
 TEST_F(ClubSettingsTest, AnUnknownDesignIsNeverWritten)
 {
     DataStorage::dataClub()->v_jersey_home_pic_url = u"retro.swf"_s;

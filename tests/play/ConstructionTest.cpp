@@ -473,6 +473,10 @@ TEST_F(ConstructionTest, AnUpgradeThatNeverEndsHasNoDays)
     const auto shows = [this](const QString& sText) {
         return std::ranges::any_of(parts<GUIText>(menu), [&](const auto& text) { return text->sText() == sText; });
     };
+    const auto expectNoDays = [&] {
+        EXPECT_TRUE(shows(u"Duration:"_s));
+        EXPECT_FALSE(shows(u"0 days"_s));
+    };
     for (Value upgrade : host.rows().table(u"building_upgrades"_s))
         upgrade.set(u"contract_duration"_s, 0);
     begin();
@@ -482,12 +486,12 @@ TEST_F(ConstructionTest, AnUpgradeThatNeverEndsHasNoDays)
     owned->v_valid_days = 0;
     openUpgrades(Pitches);
     shot(u"upgrades-endless"_s);
-    for (const QString& sButton : {u"Visible"_s, u"BUY"_s}) {
-        EXPECT_TRUE(sees(sButton));
-        EXPECT_TRUE(shows(u"Duration:"_s));
-        EXPECT_FALSE(shows(u"0 days"_s));
-        driver->tap(u"Defence hall"_s);
-    }
+    // The upgrade that the club has is open at first.
+    EXPECT_TRUE(sees(u"Visible"_s));
+    expectNoDays();
+    driver->tap(u"Defence hall"_s);
+    EXPECT_TRUE(sees(u"BUY"_s));
+    expectNoDays();
 }
 
 TEST_F(ConstructionTest, ALinkLeadsToAnUpgradeBelowTheOthers)

@@ -116,7 +116,7 @@ TEST_F(CupTest, ArrowsLeadThroughTheTree)
     EXPECT_EQ(host.count(u"getData nationalCup"_s), nAsked);
     turn(Down);
     EXPECT_EQ(page(), u"2/2");
-    // The winners of 1/3 and 1/4 meet there. The arrow leads to the page above these.
+    // The winners of the pages 1/3 and 1/4 meet here. Left leads to the first of these, and TopLeft to the page above.
     turn(TopLeft);
     EXPECT_EQ(page(), u"1/2");
     turn(Right);
@@ -228,11 +228,11 @@ TEST_F(CupTest, LetsTheWinnersWaitForEachOther)
         for (const Value& match : value[u"vectCurKOMatchesTree"_s].values())
             if (looselyEqual(match[u"v_round"_s], value[u"nCurrentKOMatchesTreeOfRound"_s]))
                 matches.append(match.deepCopy());
+        for (Value& match : matches)
+            match.set(u"gmt_time"_s, 0);
         sUnopposed = matches[1][u"club_1_name"_s].toText();
         matches[1].set(u"v_is_bye"_s, 1);
         matches[1].set(u"club_2_id"_s, 0);
-        for (const Value& match : std::as_const(matches))
-            Value(match).set(u"gmt_time"_s, 0);
         value.set(u"vectCurKOMatchesTree"_s, Value::list(matches));
     });
     openCup();
@@ -244,7 +244,7 @@ TEST_F(CupTest, LetsTheWinnersWaitForEachOther)
             aTexts.append(line->shownText().trimmed());
         return aTexts.join(u' ');
     };
-    // After the first match comes the one of the next round, to which it leads together with the match after that.
+    // Between two matches stands the one of the next round, in which their winners meet.
     EXPECT_EQ(textsOf(0), u"AC Montefiore Harbour Rovers");
     EXPECT_EQ(textsOf(1), u"Still open "_s + sUnopposed);
     EXPECT_EQ(textsOf(2), sUnopposed + u" Bye"_s);

@@ -22,7 +22,7 @@ namespace {
 // A time zone, and the hour that it is there.
 using Whereabouts = std::tuple<const char*, int>;
 
-// The host's clock is so many seconds ahead of UTC.
+// The zone of the host's clock, by its seconds ahead of UTC.
 const QTimeZone ServerZone(days::Ahead);
 
 QString placeOf(const Whereabouts& where) { return QString::fromLatin1(std::get<0>(where)).section(u'/', 1); }
@@ -35,8 +35,9 @@ protected:
         const auto [sPlace, nHour] = GetParam();
         const QTimeZone zone(sPlace);
         const QDateTime now = QDateTime::fromMSecsSinceEpoch(qint64(driver->clock.wallTime()), zone);
-        const bool bIsOverToday = now.time().hour() >= nHour;
-        const QDateTime then(now.date().addDays(bIsOverToday ? 1 : 0), QTime(nHour, 0), zone);
+        QDateTime then(now.date(), QTime(nHour, 0), zone);
+        if (then <= now)
+            then = then.addDays(1);
         driver->clock.setTimeZone(zone);
         driver->clock.advance(double(then.toMSecsSinceEpoch()) - driver->clock.wallTime());
         server = then.toTimeZone(ServerZone);

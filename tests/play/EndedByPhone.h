@@ -42,42 +42,43 @@ struct EndedByPhone : Play {
         driver = std::make_unique<Driver>(nullptr, QSize(1280, 720));
     }
 
-    const std::vector<Paper> papers = {{u"mail"_s,
-                                        [this] {
-                                            open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
-                                        },
-                                        [this] { tap(u"mailBody"_s); }},
-                                       {u"press release"_s,
-                                        [this] {
-                                            open<GUIScreenLeague>();
-                                            tap(u"BLOG"_s);
-                                        },
-                                        [this] {
-                                            tap(u"writeRelease"_s);
-                                            tap(u"releaseBody"_s);
-                                        }},
-                                       {u"note"_s,
-                                        [this] {
-                                            // Starts the game first: before that the client knows no footballers.
-                                            open<GUIScreenLeague>();
-                                            openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s),
-                                                       DataStorage::dataVectPlayer()->getElementAt(0));
-                                            driver->wait(2);
-                                            as<GUIScreenPlayer>(currentScreen())
-                                                ->squadList()
-                                                ->playerProfile()
-                                                ->selectProfileTab(GUIUserPlayerProfile::NOTES);
-                                            driver->wait(1);
-                                        },
-                                        [this] { tap(u"edit"_s); }},
-                                       {u"letter to the support"_s,
-                                        [this] {
-                                            open<GUIScreenLeague>();
-                                            tap(u"menu_questions_answers"_s);
-                                            tap(u"WRITE TO US"_s);
-                                        },
-                                        [this] { tap(u"supportMessage"_s); }}};
+    const std::vector<Paper> papers = {
+        {u"mail"_s, [this] { openMail(); }, [this] { tap(u"mailBody"_s); }},
+        {u"press release"_s, [this] { openReleases(); }, [this] { beginRelease(); }},
+        {u"note"_s, [this] { openNotes(); }, [this] { tap(u"edit"_s); }},
+        {u"letter to the support"_s, [this] { openSupport(); }, [this] { tap(u"supportMessage"_s); }},
+    };
 
 private:
+    void openMail() { open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}})); }
+    void openReleases()
+    {
+        open<GUIScreenLeague>();
+        tap(u"BLOG"_s);
+    }
+    void beginRelease()
+    {
+        tap(u"writeRelease"_s);
+        tap(u"releaseBody"_s);
+    }
+    // Opens the notes about the first footballer.
+    void openNotes()
+    {
+        // Starts the game first: before that the client knows no footballers.
+        open<GUIScreenLeague>();
+        openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s),
+                   DataStorage::dataVectPlayer()->getElementAt(0));
+        driver->wait(2);
+        GUISquadDetails* const squad = as<GUIScreenPlayer>(currentScreen())->squadList();
+        squad->playerProfile()->selectProfileTab(GUIUserPlayerProfile::NOTES);
+        driver->wait(1);
+    }
+    void openSupport()
+    {
+        open<GUIScreenLeague>();
+        tap(u"menu_questions_answers"_s);
+        tap(u"WRITE TO US"_s);
+    }
+
     const QTemporaryDir _nowhere;
 };

@@ -92,6 +92,7 @@ TEST_F(EndedByPhoneTest, EachLineUpIsThereAgainForItsMatch)
     const auto at = [&](int nPlace) { return LineUp::playerAt(editor().lineUp(), nPlace); };
     open<GUIScreenFormation>();
     const qint64 nNext = editor().match().match_id;
+    // A home match after the next match.
     qint64 nLater = 0;
     for (const Value& match : host.rows().table(u"match"_s))
         if (match[u"match_id"_s].toUInt() != nNext && match[u"gmt_time"_s].toNumber() > host.time() &&
@@ -175,6 +176,7 @@ TEST_F(EndedByPhoneTest, ASettingIsSentAgainUnlessItWasChangedOnAnotherPhone)
 TEST_F(EndedByPhoneTest, TheLaterOfTwoChoicesIsSentAgain)
 {
     const QString sCall = u"setElement preferences"_s;
+    // Whether the switch is on for the server.
     const auto saved = [&] {
         for (const Value& row : host.rows().table(u"preferences"_s))
             if (row[u"key"_s].toText() == GUI_Enum_Settings::SOUND_TICKER_ON)

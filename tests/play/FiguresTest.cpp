@@ -19,8 +19,8 @@
 namespace {
 
 // Makes public what the figures below need.
-struct FiguresTest : Play {
-    FiguresTest() : Play({1024, 768}) {}
+struct PublicPlay : Play {
+    PublicPlay() : Play({1024, 768}) {}
 
     using Play::driver;
     using Play::host;
@@ -29,25 +29,25 @@ struct FiguresTest : Play {
     using Play::tap;
 };
 
-// A figure by which the player decides. Each gets a value that no other one beside it has.
+// A figure by which the player decides. Nothing else on its screen has the same value.
 struct Figure {
     const char* name;
     // Opens the place where it stands, and returns the text that must be seen there.
-    QString (*open)(FiguresTest&);
+    QString (*open)(PublicPlay&);
 };
 
-struct FigureTest : FiguresTest, testing::WithParamInterface<Figure> {};
+struct FigureTest : PublicPlay, testing::WithParamInterface<Figure> {};
 
 const Figure Figures[] = {
     {"InterestOfALoan",
-     [](FiguresTest& test) {
+     [](PublicPlay& test) {
          test.open<GUIScreenBank>();
          test.tap(u"LOANS"_s);
          // The smallest loan is 10,000, at 5.5 per cent.
          return Conversion::currency(550);
      }},
     {"CostsOfAllLoans",
-     [](FiguresTest& test) {
+     [](PublicPlay& test) {
          test.open<GUIScreenBank>();
          test.tap(u"LOANS"_s);
          test.tap(u"dealLoan"_s);
@@ -57,7 +57,7 @@ const Figure Figures[] = {
          return Conversion::currency(nCosts);
      }},
     {"YieldOfTheWeek",
-     [](FiguresTest& test) {
+     [](PublicPlay& test) {
          for (Value week : test.host.rows().table(u"income"_s))
              week.set(u"bank_interest_income"_s, 4321);
          test.open<GUIScreenFinances>();
@@ -66,7 +66,7 @@ const Figure Figures[] = {
          return Conversion::currency(4321);
      }},
     {"FirstMatchDay",
-     [](FiguresTest& test) {
+     [](PublicPlay& test) {
          test.open<GUIScreenLeague>();
          test.driver->wait(2);
          // This match day is scrolled out of view, so its element is asked.
@@ -74,7 +74,7 @@ const Figure Figures[] = {
          return u"MATCH DAYS"_s;
      }},
     {"DayThatDecidesAboutTheMasters",
-     [](FiguresTest& test) {
+     [](PublicPlay& test) {
          test.host.gateway().on(u"getData masters getInitial"_s, [&test](const Call&, Answer& answer) {
              const Value config = test.host.rows().row(u"v_config_masters"_s);
              // State 1: the club stands too low in its league to take part.
@@ -87,7 +87,7 @@ const Figure Figures[] = {
          return u"by the league table before the first match"_s;
      }},
     {"PointsToTheNextTalent",
-     [](FiguresTest& test) {
+     [](PublicPlay& test) {
          constexpr int Player = 31015, Level = 1, Progress = 7;
          Value player = test.host.rows().byId(u"player"_s, Player);
          for (const auto& [sColumn, nValue] : {std::pair(u"talent_activated"_s, 1), std::pair(u"talent_level"_s, Level),
@@ -103,7 +103,7 @@ const Figure Figures[] = {
          return u": "_s + QString::number(needed.values().value(Level).toInt() - Progress);
      }},
     {"OfferThatIsUsedUp",
-     [](FiguresTest& test) {
+     [](PublicPlay& test) {
          // The first offer can be bought once.
          test.host.rows().table(u"global_shop_offer"_s).first().set(u"bought"_s, 1);
          test.open<GUIScreenFinances>();
@@ -115,7 +115,7 @@ const Figure Figures[] = {
     // The player leads in the second auction, and his agent may already go above the present bid. Only more than the
     // agent's limit counts.
     {"LeastBidOfWhoLeads",
-     [](FiguresTest& test) {
+     [](PublicPlay& test) {
          const TransferMarket& market = *test.open<GUIScreenTransfers>()->market();
          test.driver->waitFor([&] { return !market.results().isEmpty(); });
          test.tap(market.results()[1]->surname);
@@ -124,14 +124,14 @@ const Figure Figures[] = {
      }},
     // The first session begins at 10:00 on the server's clock, which is two hours and a half ahead of the phone's.
     {"FirstTrainingOfTheDay",
-     [](FiguresTest& test) {
+     [](PublicPlay& test) {
          test.host.rows().row(u"v_config_general"_s).set(u"timezone_offset"_s, 9000);
          test.open<GUIScreenTraining>();
          test.driver->wait(2);
          return u"7:30"_s;
      }},
     {"PriceOfACupsThirdRound",
-     [](FiguresTest& test) {
+     [](PublicPlay& test) {
          test.open<GUIScreenChallenges>();
          test.tap(u"choose_cup"_s);
          test.tap(u"startCup"_s);

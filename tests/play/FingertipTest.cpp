@@ -69,6 +69,7 @@ TEST_F(FingertipTest, WhoMissesAFilterOrAHeadingHitsItUnlessHeClosesABubble)
     const Ref<GUIClickLayer> text = layers.at(0), cross = layers.at(1);
     tapBelow(text, 3);
     ASSERT_TRUE(hasBubble());
+    // Chooses a position in the bubble.
     tap(parts<GUIDataGridRow>(parts<GUIContextFilter>().front()).at(1).get());
     EXPECT_FALSE(position->value().isNone());
 

@@ -23,11 +23,10 @@ namespace {
 
 // The client asks for news every half minute.
 constexpr double UntilNews = 31;
-
-// How the entry for the next match begins in the bubble in which the player saves. It is ticked at first.
-const QString NextMatch = u"LEAGUE  "_s;
 // The screen looks once a minute whether its match is over.
 constexpr double UntilMatchIsLeft = 70;
+// How the entry for the next match begins in the bubble in which the player saves. It is ticked at first.
+const QString NextMatch = u"LEAGUE  "_s;
 
 // The places 1 to 11 are the starters', with the keeper on the first, and 12 to 16 the bench's. A footballer is "in the
 // air" while he is dragged, and until he has arrived at his place.
@@ -61,6 +60,12 @@ protected:
             return match[u"match_id"_s].toUInt() != next[u"match_id"_s].toUInt() &&
                    match[u"gmt_time"_s].toNumber() > host.time();
         });
+    }
+    // Returns the host's row with the line-up that is saved for that match.
+    Value savedLineUp(qint64 nMatch)
+    {
+        const Value own = Value::record({{u"match_id"_s, nMatch}, {u"club_id"_s, DataStorage::dataClub()->club_id}});
+        return host.rows().matching(u"formation_base"_s, own).first();
     }
     void tab(int nTab) { tap(screen()->settings()->tabs()->getTabButton(nTab)); }
 
@@ -206,11 +211,16 @@ TEST_F(FormationTest, WhatIsUnsavedIsAskedForAndSaved)
     EXPECT_EQ(at(1), nNew);
     EXPECT_FALSE(editor().bIsUnsaved());
 
-    // The question also comes before a link is followed, and only once.
-    const auto leave = [&](const auto& go) {
+    // The question also comes before the Back key or a link leads away, and only once.
+    const std::function<void()> ways[] = {
+        [] { MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"cup"_s)); },
+        [] { Application::getInstance()->dispatchEvent(Event(Application::BACK)); },
+        [] { MenuController::getInstance()->goToOpponent(otherClub()); },
+    };
+    for (const auto& leave : ways) {
         driver->drag(place(1), place(12));
         driver->wait(1);
-        go(*MenuController::getInstance());
+        leave();
         driver->wait(1);
         ASSERT_TRUE(screen());
         driver->tap(u"NO"_s);
@@ -218,10 +228,7 @@ TEST_F(FormationTest, WhatIsUnsavedIsAskedForAndSaved)
         EXPECT_FALSE(screen());
         open();
         EXPECT_EQ(at(1), nNew);
-    };
-    leave([](auto& menu) { menu.goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"cup"_s)); });
-    leave([](auto&) { Application::getInstance()->dispatchEvent(Event(Application::BACK)); });
-    leave([](auto& menu) { menu.goToOpponent(otherClub()); });
+    }
 
     // The player looks at a preset, and closes the bubble without taking it over.
     const qint64 nType = editor().formation().formation_type_id;
@@ -244,11 +251,12 @@ TEST_F(FormationTest, WhoGoesWithoutAnAnswerFindsHisLineUpAgain)
     const qint64 nNew = at(1);
     // openScreen() goes a second time if the player is asked something first.
     const auto goTwice = [] { openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s)); };
-    const std::function<void()> ways[] = {goTwice, [&] {
-                                              game().logout();
-                                              driver->wait(2);
-                                              logIn();
-                                          }};
+    const auto logOutAndIn = [this] {
+        game().logout();
+        driver->wait(2);
+        logIn();
+    };
+    const std::function<void()> ways[] = {goTwice, logOutAndIn};
     for (const auto& leave : ways) {
         leave();
         ASSERT_TRUE(driver->waitFor([] { return !screen(); }, 10));
@@ -261,11 +269,7 @@ TEST_F(FormationTest, WhoGoesWithoutAnAnswerFindsHisLineUpAgain)
     // Meanwhile the player has saved another marking on his other phone. The unsaved change is put on top of that.
     goTwice();
     driver->wait(1);
-    Value saved =
-        host.rows()
-            .matching(u"formation_base"_s,
-                      Value::record({{u"match_id"_s, nMatch}, {u"club_id"_s, DataStorage::dataClub()->club_id}}))
-            .first();
+    Value saved = savedLineUp(nMatch);
     saved.set(u"marking"_s, saved[u"marking"_s].toText() == u"man" ? u"zone"_s : u"man"_s);
     RemoteServiceCache::getInstance()->deleteAll();
     open();
@@ -290,10 +294,7 @@ TEST_F(FormationTest, ALookAtAPresetLeavesWhatIsSavedMeanwhile)
     driver->wait(1);
     tap(u"load"_s);
     tap(u"Cup"_s);
-    Value saved = host.rows()
-                      .matching(u"formation_base"_s, Value::record({{u"match_id"_s, editor().match().match_id},
-                                                                    {u"club_id"_s, DataStorage::dataClub()->club_id}}))
-                      .first();
+    Value saved = savedLineUp(editor().match().match_id);
     saved.set(u"player1_id"_s, nNew);
     saved.set(u"player12_id"_s, nOld);
     host.gateway().push(u"formation_base"_s, saved);
@@ -474,11 +475,7 @@ TEST_F(FormationTest, ACardThatIsPlayedMeanwhileIsNoUnsavedChange)
     open();
     driver->drag(place(1), place(12));
     driver->wait(1);
-    Value lineUp = host.rows()
-                       .matching(u"formation_base"_s, Value::record({{u"match_id"_s, editor().match().match_id},
-                                                                     {u"club_id"_s, editor().formation().club_id}}))
-                       .value(0)
-                       .copyOfMembers();
+    Value lineUp = savedLineUp(editor().match().match_id).copyOfMembers();
     // The id of any card.
     lineUp.set(u"carddeck_id"_s, 77);
     host.gateway().push(u"formation_base"_s, lineUp);
@@ -492,8 +489,7 @@ TEST_F(FormationTest, ACardThatIsPlayedMeanwhileIsNoUnsavedChange)
 
 TEST_F(FormationTest, ALinkShowsTheLineUpThatItNames)
 {
-    // The link names a line-up of no match, with another marking, and in which the keeper and the first substitute have
-    // changed places.
+    // The line-up in the link belongs to no match. It has another marking, and the first substitute as its keeper.
     const Value club = host.rows().row(u"club.own"_s);
     Value lineUp =
         host.rows().matching(u"formation_base"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).first();
@@ -857,8 +853,7 @@ TEST_F(FormationTest, WhatComesForAnotherMatchIsOfNoUse)
         EXPECT_FALSE(editor().bIsUnsaved());
     };
     // The line-up of the later match has another keeper.
-    Value lineUp =
-        host.rows().matching(u"formation_base"_s, Value::record({{u"match_id"_s, nNext}})).first().copyOfMembers();
+    Value lineUp = savedLineUp(nNext).copyOfMembers();
     lineUp.remove(u"formation_base_id"_s);
     lineUp.set(u"match_id"_s, later[u"match_id"_s]);
     lineUp.set(u"player1_id"_s, lineUp[u"player12_id"_s]);
