@@ -211,8 +211,11 @@ void Construction::build(const Call& call, Answer& answer)
     const bool needsLevelBelow = kind[u"level"_s].toInt() > std::max(plot[u"v_head_level"_s].toInt(), 0) + 1;
     const bool isTooEarly = !isAgain && (needsCareer || needsLevelBelow);
     const bool fitsPlot = plot.isRecord() && looselyEqual(kind[u"category"_s], plot[u"v_category"_s]);
-    if (!fitsPlot || plot[u"build_queue_pos"_s].toInt() > 0 || isTooEarly)
+    if (!fitsPlot || isTooEarly)
         return answer.refuse(u"text_host_cannot_build"_s);
+    // The client offers the other buildings of a plot also while one is being built there.
+    if (plot[u"build_queue_pos"_s].toInt() > 0)
+        return answer.refuse(u"text_host_plot_busy"_s);
     if (queue().size() >= LongestQueue)
         return answer.refuse(u"text_host_queue_full"_s);
     // Some buildings have a second price, and the player chooses.

@@ -165,7 +165,10 @@ TEST_F(PointerInput, AQuickSeriesOfTapsOrdersOnce)
     };
     tap(1);
     pointer->changedMeaning(left);
-    EXPECT_EQ(tap(5), 0);
+    EXPECT_EQ(tap(3), 0);
+    // Meanwhile something comes up elsewhere.
+    pointer->cameUp(right);
+    EXPECT_EQ(tap(2), 0);
     EXPECT_EQ(tap(2), 2) << "Whoever goes on for a second means it.";
 }
 

@@ -135,6 +135,10 @@ TEST_F(SearchHelpTest, APictureTravelsWithTheLetter)
     EXPECT_TRUE(host.received().contains("what he has seen"));
     EXPECT_TRUE(host.received().contains("The line-up"));
     EXPECT_FALSE(driver->sees(u"ERROR"_s));
+    // The same letter may go out once more without the picture.
+    EXPECT_FALSE(isSendable());
+    driver->tap(u"REMOVE PICTURE"_s);
+    EXPECT_TRUE(isSendable());
 }
 
 TEST_F(SearchHelpTest, ALetterThatFailsAfterItsFormWasClosedIsNotLost)

@@ -1,6 +1,5 @@
 #include "game/phone/ConversionTracking.h"
 #include "game/phone/PushNotificationController.h"
-#include "game/phone/RewardedVideoController.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
@@ -68,21 +67,41 @@ TEST_F(PhoneTest, WhoLogsOutWithoutAConnectionIsOut)
     EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
 }
 
-TEST_F(PhoneTest, AFilmDoesNotBeginAfterTheLogout)
+TEST_F(PhoneTest, AFilmBeginsOnlyForWhoStillWaitsForIt)
 {
+    using Status = RewardedVideoService::Status;
     const auto films = make<StandInRewardedVideo>();
-    // The service does not answer the request for a film yet.
-    films->onRequest = {};
     begin();
     PhoneServices::getInstance()->rewardedVideo = films;
-    RewardedVideoController::getInstance()->playVideo(u"reward"_s);
+    // Opens the lottery, while the service does not answer the request for a film yet.
+    const auto ask = [&] {
+        films->calls.clear();
+        films->onRequest = {};
+        driver->tap(u"lottery"_s);
+        driver->wait(2);
+        EXPECT_EQ(films->calls.filter(u"request"_s).size(), 1);
+    };
+    const auto answer = [&](const QList<Status>& answers) {
+        films->onRequest = answers;
+        films->request({});
+        driver->wait(2);
+        return films->calls.count(u"show"_s);
+    };
+    // To a player who waits, a popup would also say that there is no film.
+    ask();
+    driver->tap(u"closeWindow"_s);
+    EXPECT_EQ(answer({Status::Ready, Status::NotFound}), 0);
+    EXPECT_FALSE(driver->sees(u"OK"_s));
+
+    // He has opened the lottery anew, and the service has found a film for each of the two requests.
+    ask();
+    EXPECT_EQ(answer({Status::Ready, Status::Ready}), 1);
+    EXPECT_EQ(host.count(u"processData videoAds rewardFyberVideo"_s), 1);
+    driver->tap(u"OK"_s);
+
+    ask();
     game().logout();
-    // The service answers only now. With a player in the game a film would begin, and a popup would say that there is
-    // none.
-    films->onRequest = {RewardedVideoService::Status::Ready, RewardedVideoService::Status::NotFound};
-    films->request({});
-    driver->wait(1);
-    EXPECT_FALSE(films->calls.contains(u"show"_s));
+    EXPECT_EQ(answer({Status::Ready, Status::NotFound}), 0);
     EXPECT_FALSE(driver->sees(u"OK"_s));
 }
 

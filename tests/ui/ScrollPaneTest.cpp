@@ -338,6 +338,39 @@ TEST_F(ScrollPaneTest, ScrollsBothWays)
     EXPECT_EQ(pane->scrollBarX()->nScrollPosition(), 0.5);
 }
 
+TEST_F(ScrollPaneTest, KeepsToOneDirectionAlsoWhenCaught)
+{
+    const Ref<StyleGUIBlittedScrollPane> style = pane->styleGUIBlittedScrollPane();
+    style->bScrollHorizontally = style->bOneDirectionAtATime = true;
+    pane->setSize(200, 300);
+    fill(2000, 2000);
+    // Catches the content while it runs on after a flick, pulls it by five such steps, and lets go without a rest.
+    // Returns how far the content has moved then, and once it has come to rest.
+    const auto pull = [&](double nX, double nY) {
+        const auto position = [this] { return QPointF(pane->getContainer()->x(), y()); };
+        flick(-60, 600, 60);
+        gallery.driver.wait(0.1);
+        press();
+        const QPointF caught = position();
+        for (int i = 0; i < 5; ++i) {
+            gallery.driver.clock.advance(10);
+            move(nX, nY);
+        }
+        const QPointF pulled = position();
+        release();
+        gallery.driver.wait(1);
+        return std::pair(pulled - caught, position() - caught);
+    };
+    const auto [pulledUp, flickedUp] = pull(-3, -8);
+    EXPECT_EQ(pulledUp, QPointF(0, -40));
+    EXPECT_EQ(flickedUp.x(), 0);
+    EXPECT_LT(flickedUp.y(), -40);
+    const auto [pulledLeft, flickedLeft] = pull(-8, -3);
+    EXPECT_EQ(pulledLeft, QPointF(-40, 0));
+    EXPECT_LT(flickedLeft.x(), -40);
+    EXPECT_EQ(flickedLeft.y(), 0);
+}
+
 TEST(ScrollPaneGallery, Panes)
 {
     Gallery gallery(0xFFFFFF);

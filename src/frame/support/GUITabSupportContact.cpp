@@ -253,10 +253,9 @@ void GUITabSupportContact::onFailed()
 void GUITabSupportContact::onAttach()
 {
     if (!_file.name.isEmpty()) {
-        _file = {};
         // The second of two quick taps does not ask for another picture.
         Pointer::getInstance()->changedMeaning(_btnAttach);
-        return showAttachment();
+        return attach({});
     }
     const auto filter = [](const QString& sLocaId, const QString& sPatterns) {
         return FileFilter{GLocale::getLang(sLocaId, Value::record({{u"0"_s, sPatterns}})), sPatterns};
@@ -277,7 +276,12 @@ void GUITabSupportContact::onFile(const ChosenFile& file)
                                        GLocale::getLang(u"label_error_caps"_s));
         return;
     }
-    _file = {.field = u"Filedata"_s, .name = file.name, .content = content};
+    attach({.field = u"Filedata"_s, .name = file.name, .content = content});
+}
+
+void GUITabSupportContact::attach(const HttpBody::File& file)
+{
+    _file = file;
     _bIsSent = false;
     showAttachment();
     updateButtons();

@@ -44,6 +44,8 @@ private:
     void updateButtons();
     void onAttach();
     void onFile(const ChosenFile& file);
+    // Puts a file into the letter, in place of the last one; one without a name only takes that away.
+    void attach(const HttpBody::File& file);
     void showAttachment();
 
     // What the letter is about. For a question about a payment the second list says which question it is, and the third

@@ -2,7 +2,6 @@
 
 #include "core/config/BuildSettings.h"
 #include "core/manager/PopupManager.h"
-#include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
@@ -30,20 +29,23 @@ void RewardedVideoController::playVideo(const QString& sVideoParam)
 {
     changeUser();
     _sVideoParam = sVideoParam;
-    _nSession = AMFPHPNetConnection::getInstance()->session();
     if (!_service)
         return tellNoneFound();
+    _bIsSearching = true;
     _service->request(sVideoParam);
 }
 
 void RewardedVideoController::onStatus(Status status, const QString& sMessage)
 {
-    // The player has logged out meanwhile, and somebody else may be there.
-    if (_nSession != AMFPHPNetConnection::getInstance()->session())
+    // The player has closed the window that would fetch his reward, or has logged out.
+    if (!hasEventListener(RewardedVideoEvent::VIDEO_END))
         return;
     switch (status) {
     case Status::Ready:
-        return _service->show();
+        // A film may also have been found for a window that he has closed, before he has opened the next one.
+        if (std::exchange(_bIsSearching, false))
+            _service->show();
+        return;
     case Status::Started:
         return tell(RewardedVideoEvent::VIDEO_START);
     case Status::Finished:

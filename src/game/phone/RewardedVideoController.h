@@ -25,7 +25,8 @@ public:
 
     // Starts the service for the player who is logged in, unless it runs for him already.
     void changeUser();
-    // Plays a film. When there is none to be had, the player reads so, and it counts as aborted.
+    // Plays a film, unless nobody listens for VIDEO_END any more once it is found. When there is none to be had, the
+    // player reads so, and it counts as aborted.
     void playVideo(const QString& sVideoParam);
 
 private:
@@ -38,7 +39,7 @@ private:
     // The service that plays the films; nullptr before the first start.
     Ref<RewardedVideoService> _service;
     qint64 _nAccount = 0;
-    // The login session in which the player has asked for a film.
-    int _nSession = 0;
+    // Whether the player waits for a film that has not been found yet.
+    bool _bIsSearching = false;
     QString _sVideoParam;
 };

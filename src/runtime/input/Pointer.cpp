@@ -178,7 +178,8 @@ void Pointer::addChange(const Change& change)
 {
     _hasChangedSomething = true;
     const double now = Clock::current().elapsedTime();
-    std::erase_if(_changes, [&](const Change& one) { return !one.node || now - one.time > DoubleClickMilliseconds; });
+    // What a button does now matters longest: for as long as a quick series of taps counts as one.
+    std::erase_if(_changes, [&](const Change& one) { return !one.node || now - one.time > SeriesMilliseconds; });
     _changes.push_back(change);
     _changes.back().time = now;
 }

@@ -340,8 +340,13 @@ void GUIBlittedScrollPane::onMove()
         return onRelease();
     }
     pull(mousePosition() - _pHeld);
-    if (bHolds && !isScrolling()) {
+    if (bHolds && isDirectionOpen()) {
+        // A finger that has caught moving content holds it from the first point on, before its direction is clear.
+        if (finger.isTap())
+            return;
         chooseDirection();
+    }
+    if (bHolds && !isScrolling()) {
         startScroll();
         dispatchEvent(DragEvent(DragEvent::START_DRAG_EVENT));
     }
@@ -375,11 +380,14 @@ double GUIBlittedScrollPane::wayAlong(const ScrollAxis* axis, const QPointF& way
     return axis->bVertical() ? way.y() : way.x();
 }
 
-// If the style wants one direction at a time, keeps that in which the finger has pulled the content further.
+bool GUIBlittedScrollPane::isDirectionOpen() const
+{
+    return _styleGUIBlittedScrollPane->bOneDirectionAtATime && !_onlyAxis;
+}
+
+// Keeps the direction in which the finger has pulled the content further.
 void GUIBlittedScrollPane::chooseDirection()
 {
-    if (!_styleGUIBlittedScrollPane->bOneDirectionAtATime)
-        return;
     _onlyAxis = *std::ranges::max_element(_axes, {}, &ScrollAxis::nPulled);
     for (ScrollAxis* axis : _axes)
         if (axis != _onlyAxis)
@@ -395,7 +403,7 @@ void GUIBlittedScrollPane::onRelease()
     if (_styleGUIBlittedScrollPane->bDispatchMouseMoveEvents)
         _screenBus.dispatchEvent(ElementMouseEvent(ElementMouseEvent::MOUSE_UP_EVENT, this));
     const QPointF speed = Pointer::getInstance()->speed(this);
-    if (!isScrolling() || speed.isNull()) {
+    if (!isScrolling() || speed.isNull() || isDirectionOpen()) {
         onStop();
         return;
     }

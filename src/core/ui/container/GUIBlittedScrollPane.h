@@ -154,6 +154,8 @@ private:
     void pull(const QPointF& way);
     // Moves the content as far as it was pulled.
     void followPull();
+    // Whether the finger must still show in which one direction it moves the content.
+    bool isDirectionOpen() const;
     void chooseDirection();
     // Returns the part of a way that goes along the axis; 0 if the finger moves only the other one.
     double wayAlong(const ScrollAxis* axis, const QPointF& way) const;
