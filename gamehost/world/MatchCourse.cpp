@@ -170,12 +170,12 @@ CardEffects cardEffectsOf(const Value& match, const Goals& planned)
     // The chances of the second half, and by how many percent each of them is a goal.
     constexpr int Chances = 5, UsualPercent = 15;
     // momentsOf() begins with the same dice and the same goals, so they come at the same time.
-    MatchDice dice(seedOf(match) + 1);
+    MixedDice dice(seedOf(match) + 1);
     Timetable times;
     QList<Moment> moments;
     addGoals(moments, planned, FirstMinute, dice, times);
     CardEffects cards;
-    MatchDice luck(seedOf(match) + 6);
+    MixedDice luck(seedOf(match) + 6);
     for (const Moment& moment : moments) {
         const int otherSide = rivalOf(moment.side);
         const double shareLess = extraPercentByCard(match, u"defence"_s, otherSide) / UsualPercent;
@@ -202,7 +202,7 @@ void playCards(QList<Moment>& moments, const Value& match, const CardEffects& ca
         if (index + 1 < moments.size() && moments[index + 1].story == u"restart")
             moments.removeAt(index + 1);
     }
-    MatchDice dice(seedOf(match) + 7);
+    MixedDice dice(seedOf(match) + 7);
     addGoals(moments, cards.added, FirstOfCards, dice, times);
 }
 
@@ -216,7 +216,7 @@ Course courseOf(const Value& match)
         course.planned = course.regular = {match[u"goals_1"_s].toInt(), match[u"goals_2"_s].toInt()};
         return course;
     }
-    MatchDice dice(seedOf(match));
+    MixedDice dice(seedOf(match));
     const auto chanceOf = [&](int side, int atEvenStrength) {
         const double lead = strengthOf(match, u"attack"_s, side) - strengthOf(match, u"defence"_s, rivalOf(side));
         return int(std::clamp(std::round(atEvenStrength + extraPercent(lead)), 4.0, 40.0));
@@ -393,7 +393,7 @@ int lengthOf(const Value& match) { return lengthOf(endingOf(match)); }
 QList<Moment> momentsOf(const Value& match)
 {
     const Course course = courseOf(match);
-    MatchDice dice(seedOf(match) + 1);
+    MixedDice dice(seedOf(match) + 1);
     Timetable times;
     QList<Moment> moments;
     const auto draw = [&](const QString& type, int side, int firstPlace) {
@@ -404,7 +404,7 @@ QList<Moment> momentsOf(const Value& match)
     for (int card = dice.roll(1, 4); card > 0; --card)
         moments.append(draw(u"ycard"_s, dice.roll(1, 2), FirstDefender));
     // Each side replaces one of its midfielders, now and then because he is hurt.
-    MatchDice luck(seedOf(match) + 3);
+    MixedDice luck(seedOf(match) + 3);
     for (const int side : {1, 2}) {
         const Moment leaver =
             times.draw(dice, luck.happens(20) ? u"injury"_s : u"exchange"_s, 58, 80, side, FirstMidfielder + side);
@@ -425,7 +425,7 @@ QList<Moment> momentsOf(const Value& match)
     moments.append({u"inj_2nd_half"_s, 2 * Half, RegularEnd});
     addEnd(moments, course, dice, times);
     std::ranges::stable_sort(moments, {}, &Moment::seconds);
-    MatchDice between(seedOf(match) + 5);
+    MixedDice between(seedOf(match) + 5);
     fillGaps(moments, between);
     followChanges(moments);
     sortOutCards(moments);
@@ -445,7 +445,7 @@ Goals goalsAt(const Value& match, double seconds)
 
 Value figuresOf(const Value& match)
 {
-    MatchDice dice(seedOf(match) + 2);
+    MixedDice dice(seedOf(match) + 2);
     Value figures = Value::record({{u"stat_posession"_s, dice.roll(42, 58)}, {u"stat_ha"_s, 50}});
     const auto [home, away] = resultOf(match);
     for (const int side : {1, 2}) {

@@ -120,7 +120,7 @@ void Sponsors::exchangeOffers(const Call& call, Answer& answer)
 QList<Value> Sponsors::renewOffers()
 {
     QList<Value> offers;
-    Dice dice{quint32(++_renewals) + 20};
+    MixedDice dice{quint32(++_renewals) + 23};
     QList<Value> sponsors = _host.rows.table(u"sponsor"_s);
     const QList<Value> oldOffers = _host.rows.table(u"sponsor_club"_s);
     // Each of the terms is offered by another sponsor, who pays a little less or more.

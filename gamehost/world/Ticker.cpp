@@ -63,7 +63,7 @@ Value storyOf(const Value& match, const Moment& moment, QList<Value> stories)
     if (stories.isEmpty())
         return Value::record();
     // The 4 gives the stories dice of their own, as seedOf() tells.
-    MatchDice dice(seedOf(match) + 4);
+    MixedDice dice(seedOf(match) + 4);
     for (qsizetype left = stories.size(); left > 1; --left)
         stories.swapItemsAt(left - 1, dice.roll(0, int(left) - 1));
     return stories[moment.turn % stories.size()];
@@ -374,7 +374,7 @@ Value Ticker::eventRow(const Value& match, const Moment& moment, int number, con
     const Value story = storyOf(
         match, moment,
         _host.rows.matching(u"commentary"_s, Value::record({{u"event_type"_s, moment.story}, {u"lcode"_s, lcode}})));
-    MatchDice dice(seedOf(match) + quint32(number));
+    MixedDice dice(seedOf(match) + quint32(number));
     // The places of those whom a commentary names beside the actor. None of them is ever substituted, and a second
     // passer stands in when the first one is the actor himself.
     constexpr int Keeper = 1, Passer = 9, OtherPasser = 5, Defender = 4;
