@@ -24,9 +24,9 @@ private:
     std::minstd_rand _numbers;
 };
 
-// Dice for matches, whose seeds are neighbours, as their ids and times are. Plain dice still fall too much alike with
-// them, even without their first numbers.
-class MatchDice : public Dice {
+// Dice for seeds that are neighbours, such as the numbers of rows, days and matches. Plain dice still fall too much alike
+// with them, even without their first numbers: one scratch card after the other would bring the same prize.
+class MixedDice : public Dice {
 public:
-    explicit MatchDice(quint32 seed) : Dice(quint32(std::mt19937(seed)())) {}
+    explicit MixedDice(quint32 seed) : Dice(quint32(std::mt19937(seed)())) {}
 };

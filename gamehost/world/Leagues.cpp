@@ -378,7 +378,7 @@ void Leagues::draw(const LeagueKey& key, const QList<double>& days) const
 
 void Leagues::addClub(const LeagueKey& key, int number)
 {
-    Dice dice{quint32(number)};
+    MixedDice dice{quint32(number) + 11};
     const QList<Value> homeland = _host.rows.matching(u"towns"_s, Value::record({{u"ccode"_s, key.country}}));
     const Value land = homeland.isEmpty() ? dice.pick(_host.rows.table(u"towns"_s)) : homeland.first();
     QString name;

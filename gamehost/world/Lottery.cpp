@@ -105,7 +105,7 @@ Value Lottery::addScratchCard() const
     const int number = int(_host.rows.table(u"lottery_booth_ticket"_s).size());
     // Keeps these dice apart from others whose seeds are small numbers too.
     constexpr quint32 Seed = 640;
-    const Value prize = Dice(Seed + quint32(number)).pick(_host.rows.table(u"lottery_booth_prize"_s));
+    const Value prize = MixedDice(Seed + quint32(number)).pick(_host.rows.table(u"lottery_booth_prize"_s));
     return _host.rows.add(
         u"lottery_booth_ticket"_s,
         Value::record({{u"status"_s, u"created"},

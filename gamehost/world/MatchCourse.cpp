@@ -171,12 +171,12 @@ CardEffects cardEffectsOf(const Value& match, const Goals& planned)
     // The chances of the second half, and by how many percent each of them is a goal.
     constexpr int Chances = 5, UsualPercent = 15;
     // momentsOf() begins with the same dice and the same goals, so they come at the same time.
-    MatchDice dice(seedOf(match) + 1);
+    MixedDice dice(seedOf(match) + 1);
     Timetable times;
     QList<Moment> moments;
     addGoals(moments, planned, FirstMinute, dice, times);
     CardEffects cards;
-    MatchDice luck(seedOf(match) + 6);
+    MixedDice luck(seedOf(match) + 6);
     for (const Moment& moment : moments) {
         if (moment.type != u"goal" || moment.playtime <= FirstOfCards)
             continue;
@@ -204,7 +204,7 @@ void playCards(QList<Moment>& moments, const Value& match, const CardEffects& ca
         if (index + 1 < moments.size() && moments[index + 1].story == u"restart")
             moments.removeAt(index + 1);
     }
-    MatchDice dice(seedOf(match) + 7);
+    MixedDice dice(seedOf(match) + 7);
     addGoals(moments, cards.added, FirstOfCards, dice, times);
 }
 
@@ -245,7 +245,7 @@ Course courseOf(const Value& match)
         course.planned = course.regular = {match[u"goals_1"_s].toInt(), match[u"goals_2"_s].toInt()};
         return course;
     }
-    MatchDice dice(seedOf(match));
+    MixedDice dice(seedOf(match));
     course.planned = drawGoals(match, dice);
     if (hasCard(match))
         course.cards = cardEffectsOf(match, course.planned);
@@ -427,7 +427,7 @@ int lengthOf(const Value& match) { return lengthOf(endingOf(match)); }
 QList<Moment> momentsOf(const Value& match)
 {
     const Course course = courseOf(match);
-    MatchDice dice(seedOf(match) + 1);
+    MixedDice dice(seedOf(match) + 1);
     Timetable times;
     QList<Moment> moments;
     const auto draw = [&](const QString& type, int side, int firstPlace) {
@@ -437,7 +437,7 @@ QList<Moment> momentsOf(const Value& match)
     addChances(moments, FirstMinute, 17, dice, times);
     for (int booking = dice.roll(1, 4); booking > 0; --booking)
         moments.append(draw(u"ycard"_s, dice.roll(1, 2), FirstDefender));
-    MatchDice luck(seedOf(match) + 3);
+    MixedDice luck(seedOf(match) + 3);
     for (const int side : {1, 2})
         addSubstitution(moments, side, luck, dice, times);
     if (luck.happens(20))
@@ -448,7 +448,7 @@ QList<Moment> momentsOf(const Value& match)
     addHalves(moments);
     addEnd(moments, course, dice, times);
     std::ranges::stable_sort(moments, {}, &Moment::seconds);
-    MatchDice between(seedOf(match) + 5);
+    MixedDice between(seedOf(match) + 5);
     fillGaps(moments, between);
     followChanges(moments);
     sortOutBookings(moments);
@@ -468,7 +468,7 @@ Goals goalsAt(const Value& match, double seconds)
 
 Value figuresOf(const Value& match)
 {
-    MatchDice dice(seedOf(match) + 2);
+    MixedDice dice(seedOf(match) + 2);
     Value figures = Value::record({{u"stat_posession"_s, dice.roll(42, 58)}, {u"stat_ha"_s, 50}});
     const auto [home, away] = resultOf(match);
     for (const int side : {1, 2}) {

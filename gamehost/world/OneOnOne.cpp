@@ -368,7 +368,7 @@ Value OneOnOne::anyRival(quint32 seed) const
         return !club[u"account_id"_s].toBool() || looselyEqual(club[u"club_id"_s], ownClub()[u"club_id"_s]) ||
                Social::isIgnored(_host, club[u"account_id"_s]);
     });
-    return Dice(seed).pick(rivals);
+    return MixedDice(seed).pick(rivals);
 }
 
 void OneOnOne::endWhatIsDue(const QString& suffix)

@@ -43,8 +43,7 @@ void Packs::openPacks(const Call& call, Answer& answer)
 
 QList<Value> Packs::drawCards(const Value& pack)
 {
-    // Begins at 900, since other dice of the host have small seeds too, and would fall alike.
-    Dice dice(900 + _opened++);
+    MixedDice dice(900 + _opened++);
     QList<Value> cards;
     for (const Value& part : pack[u"v_content"_s].items()) {
         const QList<Value> choice = _host.rows.matching(u"card"_s, Value::record({{u"rarity"_s, part[u"type"_s]}}));

@@ -120,8 +120,8 @@ void Sponsors::exchangeOffers(const Call& call, Answer& answer)
 QList<Value> Sponsors::renewOffers()
 {
     QList<Value> offers;
-    // Others count from 1 too. With 20 more these dice fall differently from theirs.
-    Dice dice{quint32(++_renewals) + 20};
+    // Others count from 1, too. With 23 more these dice fall differently from theirs.
+    MixedDice dice{quint32(++_renewals) + 23};
     QList<Value> sponsors = _host.rows.table(u"sponsor"_s);
     const QList<Value> oldOffers = _host.rows.table(u"sponsor_club"_s);
     // Each of the terms is offered by another sponsor, who pays a little less or more.

@@ -64,7 +64,7 @@ Value storyOf(const Value& match, const Moment& moment, QList<Value> stories)
         return Value::record();
     // Whatever is left to chance in a match adds a number of its own to the seed, and so has dice of its own.
     constexpr quint32 Stories = 4;
-    MatchDice dice(seedOf(match) + Stories);
+    MixedDice dice(seedOf(match) + Stories);
     for (qsizetype left = stories.size(); left > 1; --left)
         stories.swapItemsAt(left - 1, dice.roll(0, int(left) - 1));
     // The turn is the number of moments before this one that are told by the same stories.
@@ -406,7 +406,7 @@ Value Ticker::snippets(const Value& match, const Moment& moment, int number, con
     const Value player = actorOf(match, moment);
     // An event of neither side, such as a half's end, is told as if it were the home team's.
     const int side = std::max(1, moment.side);
-    MatchDice dice(seedOf(match) + quint32(number));
+    MixedDice dice(seedOf(match) + quint32(number));
     // The places of those whom a commentary names beside the actor. None of them is ever substituted, and a second
     // passer stands in when the first one is the actor himself.
     constexpr int Keeper = 1, Passer = 9, OtherPasser = 5, Defender = 4;

@@ -63,7 +63,7 @@ Value TrainingReports::of(const Value& clubId, const Value& plan)
 Value TrainingReports::addReport(const Value& clubId, const Value& plan, const Value& figures) const
 {
     const double stamp = plan[u"startstamp"_s].toNumber();
-    Dice dice{quint32(stamp / days::Day)};
+    MixedDice dice{quint32(stamp / days::Day)};
     Value report = figures.copyOfMembers();
     const QList<QString> tips{u"mentor_rest"_s, u"mentor_focus"_s, u"mentor_youth"_s};
     report.set(u"training_report_db"_s, DATABASE);
@@ -80,7 +80,7 @@ Value TrainingReports::addReport(const Value& clubId, const Value& plan, const V
 Value TrainingReports::madeUpFigures(const QList<Value>& players, double stamp) const
 {
     // A day always gets the same figures. They come from other dice than those that addReport() rolls.
-    Dice dice{quint32(stamp / days::Day) + 7};
+    MixedDice dice{quint32(stamp / days::Day) + 7};
     const QString skill = dice.pick(QList<QString>{u"off"_s, u"wng"_s, u"mid"_s, u"def"_s});
     const QList<Value> youths = _host.rows.table(u"youthplayer"_s);
     // Puts a footballer's row into the report's record `rows`, under his id, and returns what he has gained.

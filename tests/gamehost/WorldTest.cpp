@@ -859,6 +859,39 @@ TEST_F(WorldTest, QuestsNewsAndTicketsGiveWhatTheyPromise)
     EXPECT_FALSE(use(u"redeem"_s));
 }
 
+// What comes in a row is made up by dice with neighbouring seeds.
+TEST_F(WorldTest, ChanceIsNotTheSameAgainAndAgain)
+{
+    // Counts how often the commonest of these values is there.
+    const auto commonest = [](const QStringList& values) {
+        qsizetype most = 0;
+        for (const QString& value : values)
+            most = std::max(most, values.count(value));
+        return most;
+    };
+    QStringList prizes, towns, surnames;
+    for (int i = 0; i < 20; ++i) {
+        process(u"buyLotteryBoothTicket"_s, Value::record({{u"amount"_s, 1}}));
+        const Value card = caller->row(u"lottery_booth_ticket"_s);
+        prizes.append(card[u"type"_s].toText() + card[u"value"_s].toText() + card[u"foreign_id"_s].toText());
+    }
+    EXPECT_LE(commonest(prizes), 6) << qPrintable(prizes.join(u' '));
+
+    getData(u"getLeague"_s,
+            Value::record({{u"season"_s, 5}, {u"layer"_s, 1}, {u"division"_s, 1}, {u"ccode"_s, u"DE"}}));
+    const Value land = host.rows().matching(u"towns"_s, Value::record({{u"ccode"_s, u"DE"}})).value(0);
+    for (const Value& entry : caller->rows(u"league"_s))
+        for (const Value& beginning : land[u"first"_s].items())
+            if (host.rows().byId(u"club"_s, entry[u"club_id"_s])[u"name"_s].toText().contains(beginning.toText()))
+                towns.append(beginning.toText());
+    ASSERT_EQ(towns.size(), 12);
+    EXPECT_LE(commonest(towns), 4) << qPrintable(towns.join(u' '));
+
+    for (const Value& player : host.rows().table(u"youthplayer"_s))
+        surnames.append(player[u"surname"_s].toText());
+    EXPECT_LE(commonest(surnames), 5) << qPrintable(surnames.join(u' '));
+}
+
 TEST_F(WorldTest, TheYouthPlaysInLeaguesOfItsOwn)
 {
     const Value place = Value::record({{u"season"_s, 5}, {u"layer"_s, 2}, {u"division"_s, 1}});

@@ -183,7 +183,7 @@ TEST_F(YouthSquadTest, ARefusedNoteIsNotSaved)
     // While the note is on its way, the player looks at somebody else.
     host.delayCalls(2000);
     driver->tap(u"SAVE"_s);
-    driver->tap(u"Elderwick"_s);
+    driver->tap(u"Marrowby"_s);
     driver->wait(5);
     tap(u"OK"_s);
     host.delayCalls(0);
