@@ -56,7 +56,8 @@ TEST(DataEncryption, ReadsBackWhatItWrote)
 TEST(Encryption, HidesPasswordsAsTheGatewayReadsThem)
 {
     const QList<QString>& keys = BuildSettings::current().cipherKeysPassword;
-    EXPECT_EQ(Encryption::encrypt({}, keys[0]), QString());
+    const QString nothing = Encryption::encrypt(u""_s, keys[0]);
+    EXPECT_TRUE(nothing.isEmpty() && !nothing.isNull());
     // A password's key is chosen by chance, and its number stands at the end. After so many tries each was chosen.
     QString numbers;
     for (int i = 0; i < 400; ++i) {

@@ -3,6 +3,7 @@
 #include "core/ui/text/GUIWindowMobileInput.h"
 #include "elements/league/GUIContextLeagueSelectorMaster.h"
 #include "elements/league/GUIInfoMatchDay.h"
+#include "elements/registration/GUIWindowQuestManagerClubName.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
@@ -619,6 +620,10 @@ TEST_F(LeagueTest, ALeagueMayHaveManyLanguagesAndAPlaceMayBeGone)
     MenuController::getInstance()->goToUser(classOf<GUIScreenLeague>());
     driver->wait(2);
     driver->find(u"CHOOSE YOUR MANAGER NAME"_s);
+    // A setting that he has changed on another phone builds the screen anew, but he is not asked twice.
+    game().rebuild();
+    driver->wait(2);
+    EXPECT_EQ(parts<GUIWindowQuestManagerClubName>().size(), 1);
     driver->type(u"\n"_s);
     driver->tap(u"OK"_s);
     driver->wait(2);

@@ -136,6 +136,22 @@ TEST_P(LoginTest, WhoHasForgottenHisPasswordGetsANewOne)
     picture(u"forgotten-address"_s);
 }
 
+// On a slow connection he would else have corrected the name when he reads that it is wrong.
+TEST_P(LoginTest, ANameStaysWhileTheGatewayLooksForIt)
+{
+    start();
+    driver->tap(u"LOG IN"_s);
+    driver->tap(u"Forgot your password?"_s);
+    driver->find(u"MANAGER NAME"_s);
+    host.delayCalls(5000);
+    driver->type(u"Robi\nk7x4\n"_s);
+    enter(u"Manager name"_s, u"x"_s);
+    driver->find(u"We don't know a manager with this name or address."_s);
+    enter(u"Manager name"_s, u"n"_s);
+    driver->type(u"\n"_s);
+    driver->find(u"We have sent you an e-mail."_s);
+}
+
 TEST_P(LoginTest, WhoIsRefusedANewClubReadsTheGatewaysReason)
 {
     host.gateway().on(u"processData register"_s, [](const Call&, Answer& answer) {

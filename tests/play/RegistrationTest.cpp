@@ -114,6 +114,39 @@ TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
     EXPECT_TRUE(logIn(u"Kimberley"_s, u"goalkeeper7"_s));
 }
 
+// On a slow connection the answer to a check may come when the player has deleted or changed the text again.
+TEST_P(RegistrationTest, WhatIsNoLongerInAFieldIsNotRefused)
+{
+    startClub();
+    host.rows().add(u"account"_s, Value::record({{u"alias"_s, u"Kim"}, {u"email_curr"_s, u"kim@example.org"}}));
+    host.rows().add(u"club"_s, Value::record({{u"account_id"_s, 1}, {u"name"_s, u"Kim United"}}));
+    DataStorage::dataConfigGeneral()->min_char_club_name = 5;
+    const auto window = make<GUIWindowRegistration>(GUIWindowRegistration::WithPassword);
+    host.delayAnswers(5000,
+                      {u"processData checkManagername"_s, u"processData checkClubname"_s, u"processData checkEmail"_s});
+    const auto enterAndDelete = [&](const QString& sLabel, const QString& sText, int nDeleted) {
+        enter(sLabel, sText);
+        enter(sLabel, QString(nDeleted, u'\b'));
+        driver->wait(10);
+        EXPECT_FALSE(driver->sees(u"already"_s)) << qPrintable(sLabel);
+    };
+    enterAndDelete(u"E-mail"_s, u"kim@example.org"_s, 15);
+    // The button says what is missing, so it can still be tapped.
+    tap(u"REGISTER"_s);
+    EXPECT_TRUE(driver->sees(u"At least 3 characters"_s));
+    enterAndDelete(u"E-mail"_s, u"kim@example.org"_s, 12);
+    EXPECT_TRUE(driver->sees(u"This isn't a valid address"_s));
+    enterAndDelete(u"Club name"_s, u"Kim United"_s, 7);
+    EXPECT_TRUE(driver->sees(u"At least 5 characters"_s));
+    enterAndDelete(u"Manager name"_s, u"Kim"_s, 1);
+    EXPECT_TRUE(driver->sees(u"At least 3 characters"_s));
+
+    // A change in one field does not end the check of another.
+    enter(u"Manager name"_s, u"m"_s);
+    enter(u"E-mail"_s, u"\b\b\b"_s);
+    driver->find(u"This name is already taken."_s);
+}
+
 // The profile lies below the window, and the news of the account bring the new name.
 TEST_P(RegistrationTest, TheProfileShowsTheNewName)
 {

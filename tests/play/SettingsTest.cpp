@@ -1,6 +1,7 @@
 #include "core/message/ComponentMessenger.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/ui/text/GUIWindowMobileInput.h"
 #include "frame/header/settings/GUISettingsWindow.h"
 #include "frame/header/settings/game/GUISettingsGameGraphics.h"
 #include "game/records/DataClub.h"
@@ -284,6 +285,41 @@ TEST_F(SettingsTest, APasswordIsChanged)
     EXPECT_EQ(host.count(call), 2);
     game().logout(ForgetLogin);
     EXPECT_TRUE(logIn(u"Robin"_s, u"Fußball7"_s));
+}
+
+// Else he would take a password for his own that he has typed while another one was being saved.
+TEST_F(SettingsTest, WhatIsBeingSavedCannotBeChanged)
+{
+    const auto canType = [this](const QPointF& field) {
+        driver->tap(field);
+        driver->wait(0.5);
+        return !parts<GUIWindowMobileInput>().empty();
+    };
+    open(u"ACCOUNT"_s, u"Password"_s);
+    const QPointF current = driver->placeOf(u"Current password"_s), fresh = driver->placeOf(u"New password"_s);
+    fill(u"Current password"_s, u"kick"_s);
+    fill(u"New password"_s, u"Fußball7"_s);
+    fill(u"Repeat the new password"_s, u"Fußball7"_s);
+    host.delayCalls(5000);
+    driver->tap(u"CHANGE"_s);
+    EXPECT_FALSE(canType(current));
+    EXPECT_FALSE(canType(fresh));
+    driver->find(u"This isn't your current password."_s);
+    EXPECT_TRUE(canType(fresh));
+    driver->type(u"\n"_s);
+    EXPECT_TRUE(canType(current));
+    driver->type(u"off\n"_s);
+    driver->tap(u"CHANGE"_s);
+    driver->find(u"Your password has been changed."_s);
+
+    open(u"ACCOUNT"_s, u"E-mail"_s);
+    const QPointF address = driver->placeOf(u"New e-mail address"_s);
+    fill(u"New e-mail address"_s, u"keeper@example.org"_s);
+    driver->tap(u"CHANGE"_s);
+    EXPECT_FALSE(canType(address));
+    // The answer is told in a bubble, which covers the field for some seconds.
+    driver->wait(15);
+    EXPECT_TRUE(canType(address));
 }
 
 // The client finds out whether the new password counts by changing it into itself.

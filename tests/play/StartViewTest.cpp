@@ -183,7 +183,11 @@ TEST_P(StartViewTest, ANewManagerChoosesANameThatIsFree)
     // The button waits for another name.
     tap(u"REGISTER"_s);
     EXPECT_EQ(registrations(), 1);
+    host.delayCalls(1000);
     enter(u"Manager name"_s, u" the Second"_s);
+    // What he types while the club is being made would start another one.
+    enter(u"Manager name"_s, u" and Last"_s);
     ASSERT_TRUE(isIn());
+    EXPECT_EQ(registrations(), 2);
     EXPECT_EQ(DataStorage::dataAccount()->alias, u"Robin the Second");
 }

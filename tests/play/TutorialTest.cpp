@@ -437,6 +437,31 @@ TEST_F(TutorialTest, ABeginnerKeepsHisQuestsWhateverHeSets)
     EXPECT_TRUE(driver->sees(u"questLog"_s));
 }
 
+// The greeting is over once it is read, so the gateway refuses to hear of it again.
+TEST_F(TutorialTest, WhoIsImpatientWithTheGreetingReadsNoError)
+{
+    begin();
+    host.delayCalls(2000);
+    tap(u"TO THE LINE-UP"_s);
+    Application::getInstance()->dispatchEvent(Event(Application::BACK));
+    EXPECT_TRUE(arrivesAt(u"team"_s));
+    driver->wait(5);
+    EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
+}
+
+TEST_F(TutorialTest, AGreetingWhoseAnswerIsLostIsOver)
+{
+    const QString call = u"setElement club_quest viewed"_s;
+    begin();
+    host.fail(GameHost::Fault::LostAnswer, call);
+    driver->tap(u"TO THE LINE-UP"_s);
+    driver->waitFor([&] { return host.count(call) > 0; });
+    host.fail(GameHost::Fault::None);
+    EXPECT_TRUE(arrivesAt(u"team"_s));
+    driver->wait(5);
+    EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
+}
+
 // The greeting of a club that is not the manager's first has two pages.
 TEST_F(TutorialTest, WhoLeadsSeveralClubsReadsASecondPage)
 {

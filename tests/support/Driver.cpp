@@ -199,6 +199,7 @@ void Driver::type(const QString& text)
         const bool isReturn = character == u'\n';
         const int key = isReturn               ? int(Qt::Key_Return)
                         : character == u'\t'   ? int(Qt::Key_Tab)
+                        : character == u'\b'   ? int(Qt::Key_Backspace)
                         : character == u'\x1b' ? int(Qt::Key_Escape)
                                                : character.toUpper().unicode();
         const QString typed = isReturn ? u"\r"_s : QString(character);

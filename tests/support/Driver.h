@@ -52,7 +52,8 @@ public:
     void drag(const Spot& from, const Spot& to);
     // Swipes by steps, each a sixth of the screen's height. To the right and down they are positive.
     void swipe(const Spot& from, int stepX, int stepY = 0);
-    // Types into the native field that has the focus, or else as keys of the stage; a line feed is the return key.
+    // Types into the native field that has the focus, or else as keys of the stage; a line feed is the return key, and
+    // "\b" deletes the last letter.
     void type(const QString& text);
 
     // Changes the size of the screen, as when the player turns his phone or pulls at the window.

@@ -40,7 +40,9 @@ QString DataEncryption::encrypt(const QString& src, const QString& key, const QS
     plain.append((aes::BLOCK_SIZE - plain.size() % aes::BLOCK_SIZE) % aes::BLOCK_SIZE, '\0');
     // Without such a block the cipher works in the mode ECB.
     const QByteArray randomStart = mode == CBC ? randomBlock() : QByteArray();
-    return QString::fromLatin1((randomStart + aes::encrypt(plain, keyOf(key), randomStart)).toHex());
+    const QByteArray hidden = randomStart + aes::encrypt(plain, keyOf(key), randomStart);
+    // An empty text stays one. Without this it would become none, which the gateway does not take for a text.
+    return hidden.isEmpty() ? u""_s : QString::fromLatin1(hidden.toHex());
 }
 
 QString DataEncryption::decrypt(const QString& src, const QString& key, const QString& mode) const

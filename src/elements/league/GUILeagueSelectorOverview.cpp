@@ -5,6 +5,7 @@
 #include "core/loader/AssetTable.h"
 #include "core/ui/Controller.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
+#include "core/ui/elements/EndWith.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/contextContainer/GUIInfoContextContainer.h"
@@ -253,7 +254,7 @@ void GUILeagueSelectorOverview::onJoin()
         join(GUICountryTile::countryOf(_league), selectedLanguage());
     else
         // Before he can join, the player must name his manager and his club.
-        make<GUIWindowQuestManagerClubName>();
+        endWith(this, make<GUIWindowQuestManagerClubName>());
 }
 
 void GUILeagueSelectorOverview::join(const QString& sCcode, const QString& sLcode)

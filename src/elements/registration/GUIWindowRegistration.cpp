@@ -263,17 +263,19 @@ void GUIWindowRegistration::setPasswordFocus()
 
 void GUIWindowRegistration::onManagerNameChanged()
 {
+    dropCheckOf(_inputManagerName);
     const QString sName = _inputManagerName->getInput();
     if (UtilsAccount::checkAliasLength(Letters::count(sName), showErrorIn(_inputManagerName)))
-        check(RegistrationGateway::judgeManagerName(sName));
+        check(_inputManagerName, RegistrationGateway::judgeManagerName(sName));
 }
 
 void GUIWindowRegistration::onClubNameChanged()
 {
+    dropCheckOf(_inputClubName);
     if (!preCheckClubName())
         return;
     _bClubNameChanged = true;
-    check(ClubGateway::judgeName(_inputClubName->getInput()));
+    check(_inputClubName, ClubGateway::judgeName(_inputClubName->getInput()));
 }
 
 bool GUIWindowRegistration::preCheckClubName() const
@@ -287,17 +289,25 @@ void GUIWindowRegistration::onPasswordChanged() { _btnRegistration->enable(); }
 
 void GUIWindowRegistration::onEmailChanged()
 {
+    dropCheckOf(_inputEmail);
     const QString sEmail = _inputEmail->getInput();
     if (sEmail.isEmpty() && !bNeedsEmail())
         return _btnRegistration->enable();
     if (checkEmail(sEmail, _inputEmail))
-        check(RegistrationGateway::judgeEmail(sEmail));
+        check(_inputEmail, RegistrationGateway::judgeEmail(sEmail));
 }
 
-void GUIWindowRegistration::check(const Ref<RPCRequest>& judgement)
+void GUIWindowRegistration::check(const GUIUserInputField* field, const Ref<RPCRequest>& judgement)
 {
+    _checkedField = field;
     _rpcCheck.start(judgement, {this, &GUIWindowRegistration::onDataCheckPassed},
                     toldBy(this, &GUIWindowRegistration::onDataCheckFailed), u"checkRegistrationData"_s);
+}
+
+void GUIWindowRegistration::dropCheckOf(const GUIUserInputField* field)
+{
+    if (_checkedField == field)
+        _rpcCheck.drop();
 }
 
 GUIUserInputField* GUIWindowRegistration::fieldOf(const QString& sName) const
@@ -314,9 +324,7 @@ GUIUserInputField* GUIWindowRegistration::fieldOf(const QString& sName) const
 void GUIWindowRegistration::onDataCheckPassed(const Ref<DataVect>& records)
 {
     const auto* result = records->getElement<Data_result>();
-    GUIUserInputField* field = result ? fieldOf(result->value.toText()) : nullptr;
-    // An error that the field shows by now is about what was typed since.
-    if (field && !field->bInErrorState())
+    if (GUIUserInputField* field = result ? fieldOf(result->value.toText()) : nullptr)
         field->showSuccess();
     _btnRegistration->enable();
 }

@@ -95,8 +95,10 @@ private:
     void onClubNameChanged();
     void onPasswordChanged();
     void onEmailChanged();
-    // Asks the gateway whether it would accept what a field holds. A check that is still on its way is dropped.
-    void check(const Ref<RPCRequest>& judgement);
+    // Asks the gateway whether it would accept what the field holds. A check that is still on its way is dropped.
+    void check(const GUIUserInputField* field, const Ref<RPCRequest>& judgement);
+    // Drops the check that is on its way if it is about this field, whose text has changed since.
+    void dropCheckOf(const GUIUserInputField* field);
     void onDataCheckPassed(const Ref<DataVect>& records);
     void onDataCheckFailed(const Ref<DataVect>& records);
 
@@ -116,6 +118,8 @@ private:
     // Whether the player has typed a name for his club. Otherwise the form is sent without one, and the club keeps the
     // name that it has.
     bool _bClubNameChanged = false;
+    // The check of a single field, and which one that is.
     PendingRead _rpcCheck;
+    const GUIUserInputField* _checkedField = nullptr;
     PendingWrite _rpcRegistration;
 };

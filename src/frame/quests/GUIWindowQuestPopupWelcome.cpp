@@ -131,6 +131,9 @@ void GUIWindowQuestPopupWelcome::onClick(const ElementMouseEvent&)
 
 void GUIWindowQuestPopupWelcome::tellRead()
 {
+    // The button is disabled while the gateway takes note of the page. It would refuse to hear the same from the cross.
+    if (!_btnNext->bEnabled())
+        return;
     _bIsPageRead = true;
     _btnNext->disableLoading();
     QuestBook::getInstance()->tellRead(*_quest, {this, &GUIWindowQuestPopupWelcome::onTold},
@@ -149,7 +152,10 @@ void GUIWindowQuestPopupWelcome::onRefused(const Ref<DataVect>& reason)
 
 void GUIWindowQuestPopupWelcome::onTold()
 {
-    // The answer comes before its news, with which update() shows the second page. So this still means the old page.
+    // The answer comes before its news, with which update() shows the second page. Only if the answer was lost, that
+    // page is there already.
+    if (!_bIsPageRead)
+        return;
     if (_bIsLastPage)
         close();
     else

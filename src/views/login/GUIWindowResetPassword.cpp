@@ -140,6 +140,12 @@ void GUIWindowResetPassword::updateSendButton()
                            !_fldCode->getInput().isEmpty());
 }
 
+void GUIWindowResetPassword::enableFields(bool bEnable)
+{
+    _fldManagerName->setAvailability(bEnable);
+    _fldCode->setAvailability(bEnable);
+}
+
 void GUIWindowResetPassword::onNameEntered() { _fldCode->setFocus(); }
 
 void GUIWindowResetPassword::onCodeEntered()
@@ -151,6 +157,7 @@ void GUIWindowResetPassword::onCodeEntered()
 void GUIWindowResetPassword::send()
 {
     _txtError->clearError();
+    enableFields(false);
     _rpcResetPassword.start(RegistrationGateway::resetPassword(_fldManagerName->getInput(), _fldCode->getInput()),
                             {this, &GUIWindowResetPassword::onReset},
                             toldBy(this, &GUIWindowResetPassword::onResetFailed), u"resetPassword"_s);
@@ -165,6 +172,7 @@ void GUIWindowResetPassword::onReset()
 
 void GUIWindowResetPassword::onResetFailed(const Ref<DataVect>& records)
 {
+    enableFields(true);
     updateSendButton();
     // The server tells at which of its steps it has stopped, and so which field is wrong. After that the player tries
     // again with the same picture.

@@ -31,6 +31,8 @@ private:
     void onCaptcha(const Ref<DataVect>& records);
 
     void onChange();
+    // The fields are disabled while the gateway judges them: a refusal is about what they hold.
+    void enableFields(bool bEnable);
     void onNameEntered();
     void onCodeEntered();
     void updateSendButton();

@@ -69,6 +69,7 @@ void GUIWindowTempAccount::registerAccount()
     _txtError->clearError();
     // Another order would end the session of the first one, and start a second club.
     _btnSend->disable();
+    _inputName->disable();
     _newAccount = make<TempAccount>();
     _newAccount->create(_inputName->getInput(), {this, &GUIWindowTempAccount::onRegistered},
                         {this, &GUIWindowTempAccount::onRegistrationFailed});
@@ -84,6 +85,7 @@ void GUIWindowTempAccount::onRegistered()
 void GUIWindowTempAccount::onRegistrationFailed(const Ref<DataVect>& records)
 {
     _btnSend->enable();
+    _inputName->enable();
     const auto* reason = records->getElement<Data_exception_showclient>();
     const bool bIsNameWrong = reason && reason->err_failed_action == u"checkAccount";
     // The code of a refusal is the key of its text.

@@ -108,6 +108,8 @@ void GUISettingsAccountEmail::onClick()
                                      !UtilsAccount::CheckSpecialCharacters))
         return;
     _btnAction->disableLoading();
+    // A refusal is about the address that the field holds.
+    _inputNew->disable();
     _changeCall.start(AccountGateway::setEmail(sEmail), {this, &GUISettingsAccountEmail::onSaved},
                       toldBy(this, &GUISettingsAccountEmail::onFailed), u"changeEmail"_s);
 }
@@ -131,6 +133,7 @@ void GUISettingsAccountEmail::onSaved()
         _tooltip->setLocaText(u"text_changed_mail_feedback"_s);
     }
     _tooltip->open();
+    _inputNew->enable();
     // Takes away an old error. showState() does so only if the account has the new address already.
     _inputNew->clearState();
     showState();
@@ -142,6 +145,7 @@ void GUISettingsAccountEmail::onSaved()
 void GUISettingsAccountEmail::onFailed(const Ref<DataVect>& records)
 {
     _btnAction->enable();
+    _inputNew->enable();
     // A reason of the gateway is about the address, so it stands at the field.
     if (isByGateway(*records))
         _inputNew->showError(reasonOf(*records));

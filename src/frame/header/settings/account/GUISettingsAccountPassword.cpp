@@ -89,6 +89,13 @@ void GUISettingsAccountPassword::enableNew(bool bEnable)
     _inputRepeat->setAvailability(bEnable);
 }
 
+void GUISettingsAccountPassword::enableAll(bool bEnable)
+{
+    if (!_bIsFirstPassword)
+        _inputOld->setAvailability(bEnable);
+    enableNew(bEnable);
+}
+
 // Shows the passwords masked or readable, and below the last field how strong the new one is. A readable password need
 // not be repeated.
 void GUISettingsAccountPassword::updateFields()
@@ -147,6 +154,8 @@ void GUISettingsAccountPassword::onChange()
         return;
     if (!checkInput())
         return playErrorSound();
+    // The player must not take another password for the one that is being saved.
+    enableAll(false);
     AccountChanges::getInstance()->setPassword(_inputOld->getInput(), _inputNew->getInput(),
                                                {this, &GUISettingsAccountPassword::onChanged},
                                                toldBy(this, &GUISettingsAccountPassword::onFailed));
@@ -172,6 +181,7 @@ void GUISettingsAccountPassword::onChanged()
 
 void GUISettingsAccountPassword::onFailed(const Ref<DataVect>& records)
 {
+    enableAll(true);
     // The gateway refuses a wrong old password, so its reason stands at that field. Other failures have nothing to do
     // with what the player has typed.
     if (isByGateway(*records))

@@ -25,6 +25,7 @@ private:
     Ref<GUIUserInputPassword> makeField(double y, const QString& sEye, const QString& sHint, Strength strength);
     void reset();
     void enableNew(bool bEnable);
+    void enableAll(bool bEnable);
     void updateFields();
 
     void onOldChanged();

@@ -1,5 +1,6 @@
 #include "views/games/screens/league/GUIScreenLeague.h"
 
+#include "core/ui/elements/EndWith.h"
 #include "elements/registration/GUIWindowQuestManagerClubName.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
@@ -11,7 +12,7 @@ void GUIScreenLeague::build()
     // A club needs a name before it joins a league, since its opponents must know whom they play. The window that asks
     // for the name opens by itself.
     if (!DataStorage::dataAccount()->v_allocation_ready)
-        make<GUIWindowQuestManagerClubName>();
+        endWith(this, make<GUIWindowQuestManagerClubName>());
 }
 
 void GUIScreenLeague::buildLeague()
