@@ -158,14 +158,16 @@ void GUICardMaskWindowTraining::selectObjectWithBiggestEffect(const Data_card& c
 {
     if (bCardTargetKnown() || _days.isEmpty())
         return;
-    const int nBest = bestDayFor(card);
+    const std::optional<int> nBest = bestDayFor(card);
     // From now on the day counts as chosen: further cards go there too, until the player turns to another day. The
-    // stepper tells of no change if it shows that day already.
-    GUICardMaskWindowTargeting::onCardTargetChanged();
-    _dayStepper->selectItemAt(nBest);
+    // stepper tells of no change if it shows that day already. Without a free day the next card looks for one of its
+    // own.
+    if (nBest)
+        GUICardMaskWindowTargeting::onCardTargetChanged();
+    _dayStepper->selectItemAt(nBest.value_or(indexOfToday()));
 }
 
-int GUICardMaskWindowTraining::bestDayFor(const Data_card& card) const
+std::optional<int> GUICardMaskWindowTraining::bestDayFor(const Data_card& card) const
 {
     const int nToday = indexOfToday(), nDays = int(_days.size());
     for (int n = 0; n < nDays; ++n) {
@@ -175,5 +177,5 @@ int GUICardMaskWindowTraining::bestDayFor(const Data_card& card) const
         if (place.cardId == 0 && UtilsTrainingCard::isCardChangeable(card.card_id, _days[i]->weekday))
             return i;
     }
-    return nToday;
+    return std::nullopt;
 }

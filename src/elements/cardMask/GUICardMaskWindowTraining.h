@@ -35,9 +35,9 @@ private:
     int indexOfDay(const QString& sWeekday) const;
     // Returns the index of today, or of the first day if today is not in the list.
     int indexOfToday() const;
-    // Returns the index of the first day from today on that has no card of this kind yet. If there is none, the days
-    // before today are looked through too, and at last today is returned.
-    int bestDayFor(const Data_card& card) const;
+    // Returns the index of the first day from today on that can take a card of this kind, then of the first one before
+    // today.
+    std::optional<int> bestDayFor(const Data_card& card) const;
 
     Ref<GUI_KQ_TextStepper> _dayStepper;
     // The days that the player may plan.
