@@ -8,6 +8,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataLeague.h"
 #include "game/records/DataMatch.h"
+#include "game/rules/ClubVisit.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
 #include "gamehost/Rows.h"
@@ -33,10 +34,19 @@ protected:
     explicit ScheduleTest(const QSize& size = {1024, 768}) : Play(size) {}
 
     // Opens a match by its row on the host: "match.last".
-    void openAt(const QString& row)
+    void openMatch(const QString& row)
     {
         open<GUIScreenSchedule>(Value::record({{u"match_id"_s, host.rows().row(row)[u"match_id"_s]}}));
         driver->wait(2);
+    }
+    // The list begins with the latest match. It has a button MORE at either end.
+    void listLaterMatches() { tap(parts<GUIDataGridPageableOverlay>(currentScreen()).front()->btnAction().get()); }
+    void listEarlierMatches() { tap(parts<GUIDataGridPageableOverlay>(currentScreen()).back()->btnAction().get()); }
+    // Returns the id of the match that is selected in the list; 0 if none is.
+    qint64 selectedMatch() const
+    {
+        const GUIDataGridRow* row = parts<GUIScheduleList>(currentScreen()).front()->grid()->getSelectedRow();
+        return row ? row->data()->id() : 0;
     }
 };
 
@@ -49,17 +59,19 @@ protected:
 
 TEST_F(ScheduleTest, ReportsAMatch)
 {
-    openAt(u"match.last"_s);
+    openMatch(u"match.last"_s);
     const Value last = host.rows().row(u"match.last"_s);
     const QString result = u"%1 : %2"_s.arg(last[u"goals_1"_s].toInt()).arg(last[u"goals_2"_s].toInt());
     const auto listed = parts<GUIText>(parts<GUIScheduleList>().front().get());
     EXPECT_TRUE(std::ranges::any_of(listed, [&](const auto& text) { return text->sText() == result; }));
     EXPECT_TRUE(driver->sees(u"Full time"_s));
-    for (const Value& lineUp :
-         host.rows().matching(u"formation_base"_s, Value::record({{u"match_id"_s, last[u"match_id"_s]}}))) {
+    // Each team may have played a card.
+    const Value ofMatch = Value::record({{u"match_id"_s, last[u"match_id"_s]}});
+    for (const Value& lineUp : host.rows().matching(u"formation_base"_s, ofMatch)) {
         const Value card = host.rows().byId(u"card"_s, lineUp[u"card_id"_s]);
-        EXPECT_TRUE(driver->sees(
-            card.isRecord() ? GLocale::getLang(u"label_card_%1_short"_s.arg(card[u"name"_s].toText())) : u"No card"_s));
+        const QString name =
+            card.isRecord() ? GLocale::getLang(u"label_card_%1_short"_s.arg(card[u"name"_s].toText())) : u"No card"_s;
+        EXPECT_TRUE(driver->sees(name)) << qPrintable(name);
     }
     shot(u"schedule"_s);
     driver->swipe(u"Full time"_s, -1);
@@ -70,11 +82,12 @@ TEST_F(ScheduleTest, ReportsAMatch)
     tap(u"Ratings"_s);
     tap(u"Control"_s);
     shot(u"schedule-lineup-figures"_s);
-    // The home club's share of the play in one of the pitch's zones. The guests, who are shown first, had the rest.
-    const Value match = host.rows().row(u"match.last"_s);
-    EXPECT_TRUE(driver->sees(QString::number(100 - match[u"spqr_9"_s].toInt()) + u'%'));
+    // How much of the play in one zone of the pitch was the home club's, in per cent. The guests, who are shown first,
+    // had the rest.
+    const int homeShare = last[u"spqr_9"_s].toInt();
+    EXPECT_TRUE(driver->sees(QString::number(100 - homeShare) + u'%'));
     tap(u"Real Costaluna"_s);
-    EXPECT_TRUE(driver->sees(match[u"spqr_9"_s].toText() + u'%'));
+    EXPECT_TRUE(driver->sees(QString::number(homeShare) + u'%'));
     // A tap on a shirt tells whose it is.
     tap(u"Harbour Rovers"_s);
     constexpr int Striker = 31024;
@@ -94,7 +107,7 @@ TEST_F(ScheduleTest, TellsWhatAChallengeIsWorth)
 {
     for (const QString& row : {u"match.last"_s, u"match.next"_s})
         host.rows().row(row).set(u"match_type"_s, u"torvel-1on1");
-    openAt(u"match.last"_s);
+    openMatch(u"match.last"_s);
     // The arrow beside the tabs, which brings the third one into view.
     tap(parts<GUIIconButton>(currentScreen()).back().get());
     tap(parts<GUITabSheetButton>(currentScreen()).back().get());
@@ -108,7 +121,7 @@ TEST_F(ScheduleTest, TellsWhatAChallengeIsWorth)
 
 TEST_F(ScheduleTest, LeadsToWhatLiesAhead)
 {
-    openAt(u"match.next"_s);
+    openMatch(u"match.next"_s);
     EXPECT_TRUE(driver->sees(u"Your team plays with:"_s));
     shot(u"schedule-next"_s);
     driver->swipe(u"Your team plays with:"_s, -1);
@@ -134,7 +147,7 @@ TEST_F(ScheduleTest, LeadsToWhatLiesAhead)
     shot(u"schedule-youth-lineup"_s);
 
     // A link leads to its match, although the filter hides such ones.
-    openAt(u"match.last"_s);
+    openMatch(u"match.last"_s);
     EXPECT_TRUE(driver->sees(u"Full time"_s));
 }
 
@@ -148,7 +161,7 @@ TEST_F(ScheduleTest, FollowsItsMatch)
     match.set(u"v_speedup"_s, 10);
     // It begins in four minutes.
     host.world().matches().kickOff(match, -4);
-    openAt(u"match.next"_s);
+    openMatch(u"match.next"_s);
     EXPECT_TRUE(driver->sees(u"Your team plays with:"_s));
     // The line-up closes a minute before the kick-off. From then on the match counts as running.
     driver->wait(3 * 60);
@@ -177,8 +190,8 @@ TEST_F(ScheduleTest, WhatIsOnlyTickedFiltersNothing)
     tap(u"Main matches"_s);
     // A tap beside the filter closes it.
     tap(u"AC Montefiore 1911"_s);
-    // MORE, below the list, where earlier matches follow: reads the next page, still with main matches.
-    tap(parts<GUIDataGridPageableOverlay>(currentScreen()).back()->btnAction().get());
+    listEarlierMatches();
+    // On this day there was a main match.
     EXPECT_TRUE(driver->sees(u"07.11."_s));
 }
 
@@ -191,7 +204,7 @@ TEST_F(ScheduleTest, AReportComesWithTheKickoff)
         if (sCall.startsWith(u"getElement v_match_report"_s) && host.time() < match[u"gmt_time"_s].toNumber())
             answer.set(u"payload"_s, Value::record());
     });
-    openAt(u"match.next"_s);
+    openMatch(u"match.next"_s);
     EXPECT_FALSE(driver->sees(u"This match is under way."_s));
     driver->wait(5 * 60);
     EXPECT_TRUE(driver->sees(u"This match is under way."_s));
@@ -200,17 +213,17 @@ TEST_F(ScheduleTest, AReportComesWithTheKickoff)
 // Even a filter that hides all matches can be opened and changed.
 TEST_F(ScheduleTest, ItsFilterOpensAgain)
 {
-    openAt(u"match.next"_s);
-    const auto filter = [this](std::initializer_list<QString> taps) {
+    openMatch(u"match.next"_s);
+    const auto switchInFilter = [this](std::initializer_list<QString> kinds) {
         tap(parts<GUIContextButton>(currentScreen()).front().get());
-        for (const QString& what : taps)
-            tap(what);
+        for (const QString& kind : kinds)
+            tap(kind);
         tap(u"SHOW"_s);
     };
-    filter({u"Main matches"_s, u"Friendly"_s, u"One-on-one"_s, u"Top teams"_s});
+    switchInFilter({u"Main matches"_s, u"Friendly"_s, u"One-on-one"_s, u"Top teams"_s});
     EXPECT_TRUE(driver->sees(u"There is nothing to show here."_s));
     // A cup match was on 08.11., and one of the league on 09.11.
-    filter({u"Cup"_s});
+    switchInFilter({u"Cup"_s});
     EXPECT_TRUE(driver->sees(u"08.11."_s));
     EXPECT_FALSE(driver->sees(u"09.11."_s));
 }
@@ -223,8 +236,7 @@ TEST_F(ScheduleTest, NewsLeadToAMatchOfLongAgo)
         Data::getInstance(Data_match::DATA_ID, match);
         UserEventJumpLink::create(u"games_schedule_match"_s, match[u"match_id"_s].toUInt())->jump();
         driver->wait(3);
-        const GUIDataGridRow* row = parts<GUIScheduleList>(currentScreen()).front()->grid()->getSelectedRow();
-        return row && row->data()->id() == match[u"match_id"_s].toUInt();
+        return selectedMatch() == match[u"match_id"_s].toUInt();
     };
     startAndLogIn();
     Value first = host.world().matches().of(DataStorage::dataClub()->club_id).first();
@@ -258,26 +270,25 @@ TEST_F(ScheduleTest, GoesOnWithTheNextSeason)
         host.gateway().push(u"v_config_game"_s, game);
         return game[u"season_current"_s].toInt();
     };
-    const auto askedFor = [this] {
+    const auto seasonAskedForLast = [this] {
         const auto& requests = host.requests();
-        const auto asked = std::ranges::find_if(
-            requests.rbegin(), requests.rend(),
-            [](const GameHost::Request& request) { return request.name == u"getData matches schedule"; });
+        const auto asked = std::ranges::find(requests.rbegin(), requests.rend(), u"getData matches schedule"_s,
+                                             &GameHost::Request::name);
         return asked == requests.rend() ? 0 : asked->arguments.last()[u"season"_s].toInt();
     };
     // A link has led here, to a match of this season.
-    openAt(u"match.last"_s);
+    openMatch(u"match.last"_s);
     const int nNext = beginSeason();
     // The screen lists the new season when it hears of the club's league, which changes then.
     host.gateway().push(u"league"_s, host.rows().byId(u"league"_s, DataStorage::dataLeague()->id()));
     driver->wait(70);
-    EXPECT_EQ(askedFor(), nNext);
+    EXPECT_EQ(seasonAskedForLast(), nNext);
 
     const int nOneLater = beginSeason();
-    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u"int"}}));
+    MenuController::getInstance()->goToOpponent(ClubVisit{7003, u"int"_s});
     driver->wait(70);
     tap(u"BACK"_s);
-    EXPECT_EQ(askedFor(), nOneLater);
+    EXPECT_EQ(seasonAskedForLast(), nOneLater);
 }
 
 // When a season ends, the gateway may tell of a club that begins in the next one before that has begun.
@@ -293,7 +304,7 @@ TEST_F(ScheduleTest, AClubMayBeginWithTheNextSeason)
 TEST_F(ScheduleTest, GoesOnAfterAFailure)
 {
     host.fail(GameHost::Fault::Refusal, u"getElement v_match_report"_s);
-    openAt(u"match.last"_s);
+    openMatch(u"match.last"_s);
     EXPECT_FALSE(driver->sees(u"Full time"_s));
     host.fail(GameHost::Fault::None);
     tap(u"AC Montefiore 1911"_s);
@@ -302,16 +313,12 @@ TEST_F(ScheduleTest, GoesOnAfterAFailure)
 
 TEST_F(ScheduleTest, APageThatWasRefusedComesAtTheSecondTry)
 {
-    // The list begins with the latest match.
-    const auto tapLater = [this] {
-        tap(parts<GUIDataGridPageableOverlay>(currentScreen()).front()->btnAction().get());
-    };
-    openAt(u"match.next"_s);
+    openMatch(u"match.next"_s);
     host.fail(GameHost::Fault::Refusal, u"getData matches schedule"_s);
-    tapLater();
+    listLaterMatches();
     EXPECT_TRUE(driver->sees(u"15.11."_s));
     host.fail(GameHost::Fault::None);
-    tapLater();
+    listLaterMatches();
     EXPECT_FALSE(driver->sees(u"15.11."_s));
     shot(u"schedule-later"_s);
 }
@@ -323,7 +330,7 @@ TEST_F(ScheduleTest, CountsDownNoMatchWithoutOpponent)
     // They begin in two hours, and in one and a half.
     host.world().matches().kickOff(bye, -120);
     host.world().matches().kickOff(host.rows().row(u"match.next"_s), -90);
-    openAt(u"match.next"_s);
+    openMatch(u"match.next"_s);
     EXPECT_TRUE(driver->sees(u"Line-up: "_s));
     tap(u"Bye"_s);
     driver->wait(3);
@@ -346,10 +353,6 @@ TEST_F(ScheduleTest, AMatchWithoutOpponentIsNeverLive)
 // After a visit the player finds the match that he has looked at, though it stands on another page than today's.
 TEST_F(ScheduleTest, ComesBackToAnOldMatch)
 {
-    const auto shown = [this] {
-        const GUIDataGridRow* row = parts<GUIScheduleList>(currentScreen()).front()->grid()->getSelectedRow();
-        return row ? row->data()->id() : 0;
-    };
     startAndLogIn();
     const auto matches = host.world().matches().of(DataStorage::dataClub()->club_id);
     // The match is of this season: the list leafs through no other.
@@ -358,13 +361,12 @@ TEST_F(ScheduleTest, ComesBackToAnOldMatch)
     const qint64 nMatchId = first[u"match_id"_s].toUInt();
     open<GUIScreenSchedule>(Value::record({{u"match_id"_s, nMatchId}, {u"gmt_time"_s, first[u"gmt_time"_s]}}));
     driver->wait(2);
-    EXPECT_EQ(shown(), nMatchId);
-    MenuController::getInstance()->goToOpponent(
-        Value::record({{u"nClubId"_s, first[u"club_2_id"_s]}, {u"nClubDb"_s, u"int"}}));
+    EXPECT_EQ(selectedMatch(), nMatchId);
+    MenuController::getInstance()->goToOpponent(ClubVisit{first[u"club_2_id"_s].toUInt(), u"int"_s});
     driver->wait(3);
     MenuController::getInstance()->goBack();
     driver->wait(3);
-    EXPECT_EQ(shown(), nMatchId);
+    EXPECT_EQ(selectedMatch(), nMatchId);
 }
 
 // A match that is booked on a visit stands in the live ticker, until it is taken back.
@@ -373,28 +375,24 @@ TEST_F(ScheduleTest, BooksAnotherClubsMatch)
     constexpr int Visited = 7012;
     open<GUIScreenLiveticker>();
     const QList<Value> season = host.world().matches().of(Visited);
-    Value match = *std::ranges::find_if(season, [&](const Value& other) {
-        return other[u"gmt_time"_s].toNumber() > host.time() && other[u"club_2_id"_s].toInt() == Visited &&
-               other[u"club_1_id"_s].toInt() != DataStorage::dataClub()->club_id;
+    // A match to come, in which the visited club plays away at a third one.
+    Value match = *std::ranges::find_if(season, [&](const Value& each) {
+        return each[u"gmt_time"_s].toNumber() > host.time() && each[u"club_2_id"_s].toInt() == Visited &&
+               each[u"club_1_id"_s].toInt() != DataStorage::dataClub()->club_id;
     });
     // Puts the match into another league, since those of the own one are in the ticker without booking.
     match.set(u"layer"_s, 1);
-    const auto isBooked = [&] {
-        return !host.rows()
-                    .matching(u"booked_match"_s, Value::record({{u"match_id"_s, match[u"match_id"_s]}}))
-                    .isEmpty();
-    };
+    const Value ofMatch = Value::record({{u"match_id"_s, match[u"match_id"_s]}});
+    const auto isBooked = [&] { return !host.rows().matching(u"booked_match"_s, ofMatch).isEmpty(); };
     constexpr bool ComesBack = true;
-    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, Visited}, {u"nClubDb"_s, u"int"}}),
-                                                ComesBack,
+    MenuController::getInstance()->goToOpponent(ClubVisit{Visited, u"int"_s}, ComesBack,
                                                 UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentGames"_s));
     driver->wait(3);
-    const bool isAtHome = match[u"club_1_id"_s].toInt() == Visited;
-    tap(match[isAtHome ? u"v_club_2_name_full"_s : u"v_club_1_name_full"_s].toText());
+    tap(match[u"v_club_1_name_full"_s].toText());
     tap(u"ADD TO LIVE TICKER"_s);
     EXPECT_TRUE(isBooked());
     shot(u"schedule-visit"_s);
-    // The live ticker, to which the way back leads, shows the match already. It must not change the club on view here.
+    // The live ticker, to which the way back leads, follows the match already. This must not change the club on view.
     EXPECT_EQ(DataStorageOpponent::dataClub()->club_id, Visited);
     // If a match can't be added, the ticker is full. A refusal to remove one has other reasons.
     host.fail(GameHost::Fault::Refusal, u"setElement booked_match"_s);
@@ -423,7 +421,7 @@ TEST_F(ScheduleTest, BooksAnotherClubsMatch)
 
 TEST_F(WideScheduleTest, Opens)
 {
-    openAt(u"match.next"_s);
+    openMatch(u"match.next"_s);
     shot(u"schedule-2400"_s);
     tap(u"LINE-UP"_s);
     tap(u"Coach"_s);
@@ -442,7 +440,7 @@ TEST_F(ScheduleTest, TurnsItsPages)
         return texts.filter(date);
     };
     const QStringList before = dates();
-    tap(parts<GUIDataGridPageableOverlay>(currentScreen()).back()->btnAction().get());
+    listEarlierMatches();
     const QStringList after = dates();
     ASSERT_FALSE(after.isEmpty());
     EXPECT_FALSE(before.contains(after.first())) << qPrintable(before.join(u' ') + u" then "_s + after.join(u' '));

@@ -13,9 +13,9 @@
 
 namespace {
 
-// A screen that hears from the board when the line-up is closed.
-struct Screen : Object {
-    void onDone() { ++told; }
+// Counts how often a board has told that the line-up is closed.
+struct Hearer : Object {
+    void onPreparationDone() { ++told; }
     int told = 0;
 };
 
@@ -55,36 +55,38 @@ TEST_F(ScoreBoardTest, ShowsAMatchInEachOfItsStates)
     begin();
     const auto live = board(u"match.live"_s);
     const auto later = board(u"match.next"_s);
-    const auto still = board<GUIVersusScoreMatchesStatic>(u"match.live"_s);
+    const auto unfollowed = board<GUIVersusScoreMatchesStatic>(u"match.live"_s);
     EXPECT_EQ(time(board(u"match.last"_s)), u"Full time");
     // The host's live match has begun 25 minutes ago.
     EXPECT_EQ(time(live), u"Minute 26");
     EXPECT_TRUE(time(later).contains(u" | ")) << qPrintable(time(later));
     shot(u"score-boards"_s);
 
-    const QString before = time(still);
+    const QString before = time(unfollowed);
     driver->wait(5 * 60);
-    // When it opens, a board names the minute that is being played. From then on it counts those that are over.
+    // Not 31, and that is meant: when it opens, a board names the minute that is being played, and from then on it
+    // counts those that are over.
     EXPECT_EQ(time(live), u"Minute 30");
-    EXPECT_EQ(time(still), before);
+    EXPECT_EQ(time(unfollowed), before);
 }
 
-// A screen with a one-on-one match waits for that: it then offers the live ticker in place of the line-up.
+// The screen of the challenges waits for this message, and then offers the live ticker in place of the line-up.
 TEST_F(ScoreBoardTest, TellsWhenTheLineupCanNoLongerBeSet)
 {
     // The kick-off is in 62 minutes, and the line-up closes an hour before it.
     host.world().matches().kickOff(host.rows().row(u"match.next"_s), -62);
     begin();
-    const auto screen = make<Screen>();
-    game().componentMessenger()->addEventListener(Torvel1on1Message::PREPARATION_DONE, {screen.get(), &Screen::onDone});
+    const auto hearer = make<Hearer>();
+    game().componentMessenger()->addEventListener(Torvel1on1Message::PREPARATION_DONE,
+                                                  {hearer.get(), &Hearer::onPreparationDone});
     const auto countdown = board(u"match.next"_s);
     driver->wait(2);
     // Nearly two minutes are left until the line-up closes.
     EXPECT_TRUE(time(countdown).contains(u"01:5")) << qPrintable(time(countdown));
-    EXPECT_EQ(screen->told, 0);
+    EXPECT_EQ(hearer->told, 0);
     driver->wait(3 * 60);
     EXPECT_TRUE(time(countdown).startsWith(u"Kick-off in 58:")) << qPrintable(time(countdown));
-    EXPECT_EQ(screen->told, 1);
+    EXPECT_EQ(hearer->told, 1);
     driver->wait(59 * 60 + 10);
     EXPECT_EQ(time(countdown), u"Minute 01");
 }

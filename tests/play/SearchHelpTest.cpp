@@ -11,6 +11,9 @@
 namespace {
 
 struct SearchHelpTest : Play {
+    // The host's page to which letters go.
+    const QString SendLetter = u"support/contactSupport.php"_s;
+
     // Opens any screen: the buttons for the search and the help stand beside all of them.
     void open()
     {
@@ -77,24 +80,24 @@ TEST_F(SearchHelpTest, ALetterToTheSupportArrives)
     shot(u"help-letter"_s);
     ASSERT_TRUE(isSendable());
 
-    host.fail(GameHost::Fault::Unavailable, u"support/contactSupport.php"_s);
+    host.fail(GameHost::Fault::Unavailable, SendLetter);
     driver->tap(u"sendToSupport"_s);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Your message could not be sent. Please try again."_s); }));
     driver->tap(u"OK"_s);
     driver->wait(2);
-    host.fail(GameHost::Fault::None, u"support/contactSupport.php"_s);
+    host.fail(GameHost::Fault::None, SendLetter);
     ASSERT_TRUE(isSendable());
     driver->tap(u"sendToSupport"_s);
     driver->wait(3);
     EXPECT_FALSE(isSendable());
-    EXPECT_EQ(host.count(u"support/contactSupport.php"_s), 2);
+    EXPECT_EQ(host.count(SendLetter), 2);
     // The subject of such a letter is how the player has paid: "Credit card". "refernce" is spelled as the server wants
     // it.
     for (const char* part :
          {"category=payment", "payment_method=credit_card", "subject=Credit", "refernce=", "accountId="})
         EXPECT_TRUE(host.received().contains(part)) << part;
     EXPECT_TRUE(host.received().contains("salt=" + SupportPost::salt().toUtf8()));
-    // The player notices that the answer would go to a wrong address.
+    // The letter can go out once more, with another address for the answer.
     enter(u"E-mail"_s, u".org"_s);
     EXPECT_TRUE(isSendable());
 }
@@ -147,20 +150,20 @@ TEST_F(SearchHelpTest, ALetterThatFailsAfterItsFormWasClosedIsNotLost)
     make<GUIWindowAppRatingSupport>();
     driver->wait(1);
     type(u"supportMessage"_s, u"Too many buttons."_s);
-    host.fail(GameHost::Fault::Unavailable, u"support/contactSupport.php"_s);
+    host.fail(GameHost::Fault::Unavailable, SendLetter);
     host.delayCalls(2000);
     driver->tap(u"sendToSupport"_s);
     parts<GUIWindowAppRatingSupport>().front()->close();
     // Another form doesn't have all of the letter. So the player is asked whether the first one shall go out again.
     make<GUIWindowAppRatingSupport>();
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Your message could not be sent. Please try again."_s); }));
-    host.fail(GameHost::Fault::None, u"support/contactSupport.php"_s);
+    host.fail(GameHost::Fault::None, SendLetter);
     shot(u"help-failed"_s);
     driver->tap(u"TRY AGAIN"_s);
     // The form that is open meanwhile can't send another one.
     EXPECT_FALSE(isSendable());
     driver->wait(3);
-    EXPECT_EQ(host.count(u"support/contactSupport.php"_s), 2);
+    EXPECT_EQ(host.count(SendLetter), 2);
     EXPECT_TRUE(host.received().contains("message=Too"));
 }
 

@@ -14,7 +14,8 @@ namespace {
 // Writes down how far the player gets.
 struct Diary : Object {
     void onLogin(const LoginEvent& event) { entries.append(event.type()); }
-    QString taken() { return std::exchange(entries, {}).join(u' '); }
+    // Returns the entries since the last call.
+    QString takeEntries() { return std::exchange(entries, {}).join(u' '); }
     QStringList entries;
 };
 
@@ -26,7 +27,9 @@ struct SessionTest : Play {
             game().addEventListener(type, {diary.get(), &Diary::onLogin});
     }
     // Returns the token of the login that the phone has saved.
-    QByteArray saved() const { return secrets.read(u"token"_s); }
+    QByteArray savedLogin() const { return secrets.read(u"token"_s); }
+    // Has the client read all rows anew.
+    static void orderReset(Answer& answer) { answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}})); }
 
     Ref<Diary> diary = make<Diary>();
 };
@@ -46,11 +49,11 @@ TEST_F(SessionTest, ANameAndAPasswordOpenTheGameAgainAndAgain)
     // A hard logout also forgets the saved login.
     for (const bool bHard : {false, true, false}) {
         ASSERT_TRUE(logIn());
-        EXPECT_EQ(diary->taken(), INTO_THE_GAME);
+        EXPECT_EQ(diary->takeEntries(), INTO_THE_GAME);
         EXPECT_TRUE(driver->sees(u"Level 7"_s));
         shot(u"home"_s);
         game().logout(bHard);
-        EXPECT_EQ(diary->taken(), u"loggedOut");
+        EXPECT_EQ(diary->takeEntries(), u"loggedOut");
         EXPECT_EQ(game().viewIdentifier(), u"login");
         EXPECT_FALSE(driver->sees(u"Level 7"_s));
         EXPECT_FALSE(DataStorage::dataAccount());
@@ -118,7 +121,7 @@ TEST_F(SessionTest, ARefusedLoginLeadsBack)
     EXPECT_EQ(answer->text, u"refused text_error_general");
     host.fail(GameHost::Fault::None);
     ASSERT_TRUE(logIn());
-    EXPECT_EQ(diary->taken(), INTO_THE_GAME);
+    EXPECT_EQ(diary->takeEntries(), INTO_THE_GAME);
 }
 
 TEST_F(SessionTest, ASavedLoginOpensTheGameAtTheNextStart)
@@ -129,11 +132,11 @@ TEST_F(SessionTest, ASavedLoginOpensTheGameAtTheNextStart)
     game().logout();
     // After a logout it does not open the game by itself, or nobody else could log in.
     EXPECT_EQ(game().viewIdentifier(), u"login");
-    EXPECT_EQ(saved(), ROBINS_LOGIN);
+    EXPECT_EQ(savedLogin(), ROBINS_LOGIN);
     restart();
     ASSERT_TRUE(isIn());
     game().logout(ForgetLogin);
-    EXPECT_EQ(saved(), "");
+    EXPECT_EQ(savedLogin(), "");
     restart();
     EXPECT_TRUE(arrivesAt(u"login"_s));
 }
@@ -146,13 +149,13 @@ TEST_F(SessionTest, ALoginThatWasPutAsideIsOfferedAfterTheNextOne)
     open();
     driver->tap(u"NEW CLUB"_s);
     ASSERT_TRUE(isIn());
-    EXPECT_NE(saved(), ROBINS_LOGIN);
+    EXPECT_NE(savedLogin(), ROBINS_LOGIN);
     game().logout(ForgetLogin);
     driver->tap(u"MY CLUB"_s);
     ASSERT_TRUE(isIn());
     EXPECT_EQ(DataStorage::dataAccount()->alias, u"Robin");
     game().logout(ForgetLogin);
-    EXPECT_EQ(saved(), "");
+    EXPECT_EQ(savedLogin(), "");
 }
 
 TEST_F(SessionTest, ASavedLoginThatIsRefusedLeadsToTheLoginView)
@@ -176,7 +179,7 @@ TEST_F(SessionTest, ASavedLoginOfAnOldClientWaitsForItsUpdate)
     EXPECT_FALSE(driver->sees(u"Your club could not be opened."_s));
     driver->tap(u"UPDATE NOW"_s);
     driver->find(u"MY CLUB"_s);
-    EXPECT_EQ(saved(), ROBINS_LOGIN);
+    EXPECT_EQ(savedLogin(), ROBINS_LOGIN);
 }
 
 // The phone saves one login. A player without a password has no other key to his club, so he is asked before another
@@ -202,7 +205,7 @@ TEST_F(SessionTest, WhoHasAClubOnThisPhoneIsAskedBeforeHeStartsAnother)
     driver->tap(u"MY CLUB"_s);
     ASSERT_TRUE(isIn());
     EXPECT_EQ(DataStorage::dataAccount()->status, u"active");
-    EXPECT_EQ(saved(), ROBINS_LOGIN);
+    EXPECT_EQ(savedLogin(), ROBINS_LOGIN);
 
     game().logout();
     driver->tap(u"NEW CLUB"_s);
@@ -213,7 +216,7 @@ TEST_F(SessionTest, WhoHasAClubOnThisPhoneIsAskedBeforeHeStartsAnother)
     EXPECT_EQ(DataStorage::dataAccount()->status, u"temp");
 
     // Robin logs in by his name on the phone that keeps the new club's login.
-    const QByteArray key = saved();
+    const QByteArray newClubsLogin = savedLogin();
     game().logout();
     const auto logInByName = [this] {
         driver->tap(u"LOG IN"_s);
@@ -225,7 +228,7 @@ TEST_F(SessionTest, WhoHasAClubOnThisPhoneIsAskedBeforeHeStartsAnother)
     shot(u"login-only-key"_s);
     driver->tap(u"MY CLUB"_s);
     ASSERT_TRUE(isIn());
-    EXPECT_EQ(saved(), key);
+    EXPECT_EQ(savedLogin(), newClubsLogin);
     game().logout();
     logInByName();
     driver->tap(u"LOG IN"_s);
@@ -243,7 +246,7 @@ TEST_F(SessionTest, WhoHasAClubOnThisPhoneIsAskedBeforeHeStartsAnother)
 TEST_F(SessionTest, ALoginThatBringsEverythingAnewOpensTheGame)
 {
     host.gateway().on(u"getData main"_s, [&](const Call& call, Answer& answer) {
-        answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
+        orderReset(answer);
         host.gateway().accounts().openSession(call, answer);
     });
     open();
@@ -326,6 +329,7 @@ TEST_F(SessionTest, ALoginWithoutAClubEndsInAMessage)
 {
     open();
     ASSERT_TRUE(arrivesAt(u"login"_s));
+    // On a phone on which somebody has played, the fields for name and password are there at once.
     ASSERT_TRUE(logIn());
     game().logout(ForgetLogin);
     for (const QString& sTable : {u"account"_s, u"club"_s, u"v_config_game"_s, u"v_config_general"_s}) {
@@ -352,14 +356,11 @@ TEST_F(SessionTest, NothingIsRebuiltWhileAResetIsUnderWay)
 {
     open();
     ASSERT_TRUE(arrivesAt(u"login"_s));
-    const auto orderReset = [&] {
-        host.gateway().on(u"processData tick"_s, [&, bIsFirst = true](const Call&, Answer& answer) mutable {
-            if (std::exchange(bIsFirst, false))
-                answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
-        });
-    };
     ASSERT_TRUE(logIn());
-    orderReset();
+    host.gateway().on(u"processData tick"_s, [bIsFirst = true](const Call&, Answer& answer) mutable {
+        if (std::exchange(bIsFirst, false))
+            orderReset(answer);
+    });
     host.delayCalls(500);
     constexpr int NewPoints = 4711;
     host.rows().row(u"club.own"_s).set(u"points"_s, NewPoints);
@@ -385,7 +386,7 @@ TEST_F(SessionTest, AResetOnTheWayIntoTheGameDelaysIt)
         for (const Value& row : host.rows().table(u"tactic"_s))
             answer.add(u"tactic"_s, row);
         if (std::exchange(bIsFirst, false))
-            answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
+            orderReset(answer);
     });
     open();
     ASSERT_TRUE(arrivesAt(u"login"_s));

@@ -32,6 +32,15 @@ protected:
         driver->tap(sHint);
         driver->type(sText + u'\n');
     }
+    // Opens the form for a new password, and fills in "Fußball7" in place of "kickoff".
+    void fillInPasswords()
+    {
+        open(u"ACCOUNT"_s, u"Password"_s);
+        fill(u"Current password"_s, u"kickoff"_s);
+        fill(u"New password"_s, u"Fußball7"_s);
+        fill(u"Repeat the new password"_s, u"Fußball7"_s);
+    }
+    bool isFirstBoxTicked() const { return parts<GUI_KQ_CheckBox>().front()->bIsSelected(); }
     // Returns the place of the arrow that steps on from this value.
     QPointF arrowBeside(const QString& sValue) { return driver->placeOf(sValue) + QPointF(80, 5); }
     bool sees(const QString& text) const { return driver->sees(text); }
@@ -71,7 +80,7 @@ TEST_F(SettingsTest, HaveAPageForEachEntry)
     driver->tap(u"Merchandise"_s);
     EXPECT_TRUE(sees(u"CSV Export"_s));
 
-    // A link to such an entry opens the next one.
+    // The manager's name is switched off, too. A link to it opens the next entry.
     constexpr int ManagerName = 2, IgnoredManagers = 3;
     const auto window = make<GUISettingsWindow>();
     window->setActiveTab(GUISettingsWindow::TAB_ACCOUNT, ManagerName);
@@ -107,14 +116,13 @@ TEST_F(SettingsTest, FormatsShowAtOnce)
     EXPECT_TRUE(sees(u"12h"_s));
     EXPECT_EQ(Settings::CURRENCY_SYMBOL(), u"£");
 
-    const auto hidden = [this] { return driver->parts<GUI_KQ_CheckBox>().front()->bIsSelected(); };
     host.fail(GameHost::Fault::Refusal, u"processData userEvents"_s);
     driver->tap(u"Hide the small news"_s);
     driver->tap(u"OK"_s);
-    EXPECT_FALSE(hidden());
+    EXPECT_FALSE(isFirstBoxTicked());
     host.fail(GameHost::Fault::None);
     tap(u"Hide the small news"_s);
-    EXPECT_TRUE(hidden());
+    EXPECT_TRUE(isFirstBoxTicked());
     EXPECT_EQ(DataStorage::dataConfigClub()->club_config[u"userevent_hide_trivial"_s].toInt(), 1);
 
     // The setting also counts at the next visit.
@@ -128,7 +136,6 @@ TEST_F(SettingsTest, FormatsShowAtOnce)
 // If a refused setting stayed as it is, the next login would bring the old one back without a word.
 TEST_F(SettingsTest, WhatIsRefusedGoesBackAtOnce)
 {
-    const auto isFirstOn = [this] { return driver->parts<GUI_KQ_CheckBox>().front()->bIsSelected(); };
     const auto refuse = [this](const Driver::Spot& spot) {
         host.fail(GameHost::Fault::Refusal, u"setElement preferences"_s);
         driver->tap(spot);
@@ -139,14 +146,14 @@ TEST_F(SettingsTest, WhatIsRefusedGoesBackAtOnce)
         host.fail(GameHost::Fault::None);
     };
     open(u"GAME"_s, u"Sound"_s);
-    EXPECT_TRUE(isFirstOn());
+    EXPECT_TRUE(isFirstBoxTicked());
     refuse(driver->parts<GUI_KQ_CheckBox>().front().get());
-    EXPECT_TRUE(isFirstOn());
+    EXPECT_TRUE(isFirstBoxTicked());
     EXPECT_TRUE(Settings::SOUND_GENERAL_ON());
     // Goes back to the value that was saved last, and not to that of the login.
     tap(driver->parts<GUI_KQ_CheckBox>().front().get());
     refuse(driver->parts<GUI_KQ_CheckBox>().front().get());
-    EXPECT_FALSE(isFirstOn());
+    EXPECT_FALSE(isFirstBoxTicked());
 
     open(u"GAME"_s, u"Other"_s);
     refuse(arrowBeside(u"Euro (€)"_s));
@@ -238,11 +245,11 @@ TEST_F(SettingsTest, NotificationsAreRememberedWhileAllAreOff)
     tap(u"Club"_s);
     shot(u"settings-push-off"_s);
     EXPECT_EQ(host.count(table), 2);
-    // Of the single boxes only these two were still on.
+    // Switches back on what was on before: beside the switch for all, which is "general", only two of the boxes.
     tap(u"Notify me while I am not playing"_s);
     EXPECT_EQ(sent(table + u" set_filter"_s).dump(),
               u"[filter_group_general: false, filter_group_club: false, filter_group_player: false]");
-    // What was switched off before all were is still off afterwards.
+    // What was off before all were switched off is still off afterwards.
     for (const QString& box : {u"Club"_s, u"Notify me while I am not playing"_s, u"Notify me while I am not playing"_s})
         driver->tap(box);
     driver->wait(1);
@@ -326,10 +333,7 @@ TEST_F(SettingsTest, WhatIsBeingSavedCannotBeChanged)
 TEST_F(SettingsTest, APasswordWhoseAnswerIsLostIsTriedOut)
 {
     const QString call = u"setElement account password"_s;
-    open(u"ACCOUNT"_s, u"Password"_s);
-    fill(u"Current password"_s, u"kickoff"_s);
-    fill(u"New password"_s, u"Fußball7"_s);
-    fill(u"Repeat the new password"_s, u"Fußball7"_s);
+    fillInPasswords();
     host.delayCalls(1000);
     const auto change = [&](GameHost::Fault fault) {
         const int nBefore = host.count(call);
@@ -347,19 +351,16 @@ TEST_F(SettingsTest, APasswordWhoseAnswerIsLostIsTriedOut)
     EXPECT_EQ(host.count(call), 4);
 }
 
-// The client can't find out which password counts either, and the player wants the new one.
+// The answer to the trial is lost as well. The phone then keeps the new password, since the player wants that one.
 TEST_F(SettingsTest, APasswordOfWhichNobodyKnowsStaysSaved)
 {
     const QString call = u"setElement account password"_s;
     Settings::USER_NAME(u"Robin"_s);
     Settings::PASSWORD(u"kickoff"_s);
-    open(u"ACCOUNT"_s, u"Password"_s);
-    fill(u"Current password"_s, u"kickoff"_s);
-    fill(u"New password"_s, u"Fußball7"_s);
-    fill(u"Repeat the new password"_s, u"Fußball7"_s);
+    fillInPasswords();
     host.fail(GameHost::Fault::LostAnswer, call);
     driver->tap(u"CHANGE"_s);
-    // For each try he reads that something went wrong.
+    // The change and its trial: for each the player reads that something went wrong.
     for (int nTry = 1; nTry <= 2; ++nTry) {
         ASSERT_TRUE(driver->waitFor([&] { return host.count(call) == nTry && driver->sees(u"OK"_s); }, 10));
         driver->tap(u"OK"_s);
@@ -417,10 +418,10 @@ TEST_F(SettingsTest, AnIgnoredManagerCanBeHeardAgain)
     driver->tap(u"OK"_s);
     EXPECT_TRUE(sees(u"Loudmouth"_s));
     host.fail(GameHost::Fault::None);
-    for (const QString& sNext : {u"Amélie"_s, u"Grumbler"_s, QString()}) {
+    tap(u"STOP IGNORING"_s);
+    for (const QString& sNext : {u"Amélie"_s, u"Grumbler"_s}) {
+        driver->tap(sNext);
         tap(u"STOP IGNORING"_s);
-        if (!sNext.isEmpty())
-            driver->tap(sNext);
     }
     // After the refused call there was one for each of the three managers.
     EXPECT_EQ(host.count(call), 4);
@@ -438,10 +439,7 @@ TEST_F(SettingsTest, WhatFollowsAChangeNeedsNoPage)
     constexpr double Slow = 3000;
     Settings::USER_NAME(u"Robin"_s);
     Settings::PASSWORD(u"kickoff"_s);
-    open(u"ACCOUNT"_s, u"Password"_s);
-    fill(u"Current password"_s, u"kickoff"_s);
-    fill(u"New password"_s, u"Fußball7"_s);
-    fill(u"Repeat the new password"_s, u"Fußball7"_s);
+    fillInPasswords();
     driver->wait(3);
     host.delayCalls(Slow);
     driver->tap(u"CHANGE"_s);
@@ -480,6 +478,7 @@ TEST_F(SettingsTest, AnAccountIsGivenUp)
     host.fail(GameHost::Fault::Refusal, call);
     driver->tap(u"DELETE ACCOUNT"_s);
     tap(u"OK"_s);
+    // Closes the message of the refusal.
     driver->tap(u"OK"_s);
     host.fail(GameHost::Fault::None);
     driver->tap(u"DELETE ACCOUNT"_s);

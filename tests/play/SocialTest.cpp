@@ -29,8 +29,24 @@ struct SocialTest : Play {
         return {};
     }
 
+    int accountId(const QString& sAlias) { return host.rows().row(u"account."_s + sAlias)[u"account_id"_s].toInt(); }
+
     // Closes a bubble, or the window in which the player types, by a tap beside it.
     void tapBeside() { tap(QPointF(5, 5)); }
+    void type(const QString& sField, const QString& sText)
+    {
+        tap(sField);
+        driver->type(sText);
+        tapBeside();
+    }
+    // Opens the form for an answer to that manager's newest mail.
+    void reply(const QString& sWriter)
+    {
+        open<GUIScreenMails>();
+        tap(u"INBOX"_s);
+        tap(sWriter);
+        tap(u"REPLY"_s);
+    }
 
     // The argument with which the mails open at the form for a new one.
     const Value Write = Value::record({{u"sType"_s, u"mail_write"}});
@@ -129,15 +145,13 @@ TEST_F(SocialTest, AnAnswerGoesToWhoHasWrittenAndSurvivesALookElsewhere)
     tap(u"REPLY"_s);
     EXPECT_TRUE(driver->sees(u"Re: Friendly on Friday?"_s));
     shot(u"mails-new"_s);
-    tap(u"mailBody"_s);
-    driver->type(u"With pleasure!"_s);
-    tapBeside();
+    type(u"mailBody"_s, u"With pleasure!"_s);
     open<GUIScreenFinances>();
     open<GUIScreenMails>(Write);
     EXPECT_TRUE(driver->sees(u"With pleasure!"_s));
     tap(u"sendMail"_s);
     const Value mail = sent(u"processData privateMessage write"_s).last();
-    EXPECT_EQ(mail[u"recipient_account_id"_s].toInt(), host.rows().row(u"account.ingrid"_s)[u"account_id"_s].toInt());
+    EXPECT_EQ(mail[u"recipient_account_id"_s].toInt(), accountId(u"ingrid"_s));
     EXPECT_EQ(mail[u"body"_s].toText(), u"With pleasure!");
     // The folder of sent mails is next, and the form is free again.
     EXPECT_TRUE(driver->sees(u"Re: Greetings from the bay"_s));
@@ -147,18 +161,11 @@ TEST_F(SocialTest, AnAnswerGoesToWhoHasWrittenAndSurvivesALookElsewhere)
 
 TEST_F(SocialTest, EachRecipientHasHisOwnLetterAlsoAfterTheNextLogin)
 {
-    const auto reply = [this](const QString& sWriter, const QString& sText) {
-        open<GUIScreenMails>();
-        tap(u"INBOX"_s);
-        tap(sWriter);
-        tap(u"REPLY"_s);
+    for (const QString& sWriter : {u"Jonas"_s, u"Ingrid"_s}) {
+        reply(sWriter);
         EXPECT_FALSE(driver->sees(u"Dear"_s));
-        tap(u"mailBody"_s);
-        driver->type(sText);
-        tapBeside();
-    };
-    reply(u"Jonas"_s, u"Dear Jonas"_s);
-    reply(u"Ingrid"_s, u"Dear Ingrid"_s);
+        type(u"mailBody"_s, u"Dear "_s + sWriter);
+    }
     // Another player on this phone sees neither letter.
     game().logout(ForgetLogin);
     driver->tap(u"No account yet?"_s);
@@ -168,10 +175,10 @@ TEST_F(SocialTest, EachRecipientHasHisOwnLetterAlsoAfterTheNextLogin)
     EXPECT_FALSE(driver->sees(u"Dear"_s));
     game().logout(ForgetLogin);
     driver->wait(1);
-    ASSERT_TRUE(startAndLogIn());
+    ASSERT_TRUE(logIn());
     open<GUIScreenMails>(Write);
     EXPECT_TRUE(driver->sees(u"Dear Ingrid"_s));
-    MailDraft::getInstance()->writeTo(host.rows().row(u"account.jonas"_s)[u"account_id"_s].toInt(), u"Jonas"_s);
+    MailDraft::getInstance()->writeTo(accountId(u"jonas"_s), u"Jonas"_s);
     open<GUIScreenMails>(Write);
     EXPECT_TRUE(driver->sees(u"Dear Jonas"_s));
     EXPECT_TRUE(driver->sees(u"Re: Well played!"_s));
@@ -182,11 +189,6 @@ TEST_F(SocialTest, WhoChoosesTheRecipientLastLosesNeitherLetter)
     const auto choose = [&](const QString& sAlias) {
         tap(u"mailFriends"_s);
         tap(sAlias);
-    };
-    const auto type = [&](const QString& sField, const QString& sText) {
-        tap(sField);
-        driver->type(sText);
-        tapBeside();
     };
     open<GUIScreenMails>(Write);
     choose(u"Mateo"_s);
@@ -215,30 +217,22 @@ TEST_F(SocialTest, WhoChoosesTheRecipientLastLosesNeitherLetter)
 TEST_F(SocialTest, AnAnswerLeavesAMailThatWasBegunWhole)
 {
     const QString sOwn = u"Shall we train together?"_s, sAnswer = u"With pleasure!"_s;
-    const auto type = [&](const QString& sField, const QString& sText) {
-        tap(sField);
-        driver->type(sText);
-        tapBeside();
-    };
-    const auto reply = [&] {
-        open<GUIScreenMails>();
-        tap(u"INBOX"_s);
-        tap(u"Ingrid"_s);
-        tap(u"REPLY"_s);
+    const auto replyToIngrid = [&] {
+        reply(u"Ingrid"_s);
         EXPECT_TRUE(driver->sees(u"Re: Friendly on Friday?"_s));
         EXPECT_FALSE(driver->sees(sOwn));
     };
     const auto writeToIngrid = [&] {
         open<GUIScreenMails>();
-        MailDraft::getInstance()->writeTo(host.rows().row(u"account.ingrid"_s)[u"account_id"_s].toInt(), u"Ingrid"_s);
+        MailDraft::getInstance()->writeTo(accountId(u"ingrid"_s), u"Ingrid"_s);
         open<GUIScreenMails>(Write);
     };
     writeToIngrid();
     type(u"mailHeader"_s, u"Training"_s);
     type(u"mailBody"_s, sOwn);
-    reply();
+    replyToIngrid();
     type(u"mailBody"_s, sAnswer);
-    reply();
+    replyToIngrid();
     EXPECT_TRUE(driver->sees(sAnswer));
     tap(u"sendMail"_s);
     EXPECT_EQ(sent(u"processData privateMessage write"_s).last()[u"body"_s].toText(), sAnswer);
@@ -270,13 +264,8 @@ TEST_F(SocialTest, WhoLogsOutWhileHisMailIsOnItsWayDoesNotFindItUnsent)
 {
     const QString sWrite = u"processData privateMessage write"_s;
     for (const bool bArrives : {true, false}) {
-        open<GUIScreenMails>();
-        tap(u"INBOX"_s);
-        tap(u"Ingrid"_s);
-        tap(u"REPLY"_s);
-        tap(u"mailBody"_s);
-        driver->type(u"With pleasure!"_s);
-        tapBeside();
+        reply(u"Ingrid"_s);
+        type(u"mailBody"_s, u"With pleasure!"_s);
         host.fail(bArrives ? GameHost::Fault::None : GameHost::Fault::Refusal, sWrite);
         host.delayCalls(2000);
         driver->tap(u"sendMail"_s);
@@ -312,7 +301,7 @@ TEST_F(SocialTest, WhatIsWrittenWhileAMailGoesOutIsTheNextMail)
     open<GUIScreenMails>();
     MailDraft& draft = *MailDraft::getInstance();
     const auto writeTo = [&](const QString& sAlias) {
-        draft.changeRecipient(host.rows().row(u"account."_s + sAlias)[u"account_id"_s].toInt(), sAlias);
+        draft.changeRecipient(accountId(sAlias), sAlias);
         open<GUIScreenMails>(Write);
     };
     draft.sHeader = draft.sBody = u"Hello"_s;
@@ -322,9 +311,7 @@ TEST_F(SocialTest, WhatIsWrittenWhileAMailGoesOutIsTheNextMail)
     tap(u"sendMail"_s);
     ASSERT_TRUE(draft.bIsSending());
     writeTo(u"ingrid"_s);
-    tap(u"mailBody"_s);
-    driver->type(u" Ingrid"_s);
-    tapBeside();
+    type(u"mailBody"_s, u" Ingrid"_s);
     driver->waitFor([&] { return !draft.bIsSending(); });
     driver->wait(1);
     EXPECT_EQ(draft.sRecipient, u"ingrid");
@@ -343,7 +330,7 @@ TEST_F(SocialTest, EachAnswerToAManagerIsFoundAgain)
     open<GUIScreenMails>();
     MailDraft& draft = *MailDraft::getInstance();
     const auto mail = make<Data_private_message>();
-    mail->account_2_id = host.rows().row(u"account.ingrid"_s)[u"account_id"_s].toInt();
+    mail->account_2_id = accountId(u"ingrid"_s);
     mail->account_2_alias = u"Ingrid"_s;
     const auto answer = [&](const QString& sHeader) {
         mail->header = sHeader;
@@ -365,13 +352,12 @@ TEST_F(SocialTest, EachAnswerToAManagerIsFoundAgain)
     EXPECT_EQ(answer(u"Lunch"_s), u"No, thanks.");
 }
 
+// The player chooses the next recipient before the mail to the first one has arrived.
 TEST_F(SocialTest, TheSameTextGoesToTheNextFriend)
 {
     open<GUIScreenMails>();
     MailDraft& draft = *MailDraft::getInstance();
-    const auto to = [&](const QString& sAlias) {
-        draft.changeRecipient(host.rows().row(u"account."_s + sAlias)[u"account_id"_s].toInt(), sAlias);
-    };
+    const auto to = [&](const QString& sAlias) { draft.changeRecipient(accountId(sAlias), sAlias); };
     draft.sHeader = draft.sBody = u"Who plays on Friday?"_s;
     to(u"jonas"_s);
     host.delayCalls(3000);
@@ -385,7 +371,7 @@ TEST_F(SocialTest, WhoLooksForTheNextRecipientWhileAMailGoesOutIsNotDisturbed)
 {
     open<GUIScreenMails>();
     MailDraft& draft = *MailDraft::getInstance();
-    draft.changeRecipient(host.rows().row(u"account.jonas"_s)[u"account_id"_s].toInt(), u"jonas"_s);
+    draft.changeRecipient(accountId(u"jonas"_s), u"jonas"_s);
     draft.sHeader = draft.sBody = u"Hello"_s;
     open<GUIScreenMails>(Write);
     host.delayCalls(5000);

@@ -7,8 +7,8 @@
 
 namespace {
 
-// Begins at the special cups. Buttons are tapped by their names here, since most of them show a picture: "startCup"
-// leads from the chosen cup to its calendar, and "calendar" begins the cup there.
+// Begins at the special cups. Buttons are tapped by their names here, since most of them show a picture: "cup1" chooses
+// the second cup, "startCup" leads to its calendar, and "calendar" begins the cup there.
 class SpecialCupTest : public Play {
 protected:
     explicit SpecialCupTest(const QSize& size = {1280, 720}) : Play(size) { open<GUIScreenSpecialCups>(); }
@@ -49,7 +49,7 @@ TEST_F(SpecialCupTest, BeginsWithTheTeamThatThePlayerBacks)
     tap(u"calendar"_s);
     const Torvel1on1State state;
     ASSERT_TRUE(state.hasActiveChain(u"special"_s));
-    // The second of the two cups has five rounds.
+    // That is how many the chosen cup has.
     EXPECT_EQ(state.chain()->rounds, 5);
     EXPECT_EQ(state.chain()->v_scFavTeam, u"DK");
     shot(u"special-opponent"_s);

@@ -1,4 +1,3 @@
-#include "core/manager/viewManager/ViewManager.h"
 #include "elements/menu/GUIMenuBar.h"
 #include "elements/menu/GUISubMenu.h"
 #include "elements/menu/GUIUserMenu.h"
@@ -16,13 +15,14 @@ namespace {
 class SponsorsTest : public Play {
 protected:
     explicit SponsorsTest(const QSize& size = {1024, 768}) : Play(size) {}
-    // With this upgrade of the office the player can end a contract.
-    static constexpr bool WithBusinessCenter = true;
-    void open(bool bHasBusinessCenter = false)
+    // Makes one of the club's upgrades the business center, with which the player can end a contract.
+    void openWithBusinessCenter()
     {
-        Value upgrade = host.rows().table(u"club_building_upgrades"_s).constFirst();
-        if (bHasBusinessCenter)
-            upgrade.set(u"name"_s, u"business_center"_s);
+        Value(host.rows().table(u"club_building_upgrades"_s).constFirst()).set(u"name"_s, u"business_center"_s);
+        open();
+    }
+    void open()
+    {
         ASSERT_TRUE(startAndLogIn());
         openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"sponsors"_s));
         driver->wait(2);
@@ -50,9 +50,7 @@ TEST_F(SponsorsTest, LeadsToTheOffice)
     shot(u"sponsors"_s);
     EXPECT_FALSE(driver->sees(u"END CONTRACT"_s));
     tap(u"UPGRADE"_s);
-    EXPECT_TRUE(driver->waitFor(
-        [] { return as<GUIScreenArena>(ViewManager::getInstance()->currentView()->getCurrentScreen()) != nullptr; },
-        5));
+    EXPECT_TRUE(driver->waitFor([] { return as<GUIScreenArena>(currentScreen()) != nullptr; }, 5));
     driver->wait(2);
     shot(u"sponsors-office"_s);
     // The menu marks the screen to which the button has led.
@@ -80,7 +78,7 @@ TEST_F(SponsorsTest, OthersOfferThemselvesWhenAContractIsOver)
 
 TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
 {
-    open(WithBusinessCenter);
+    openWithBusinessCenter();
     host.fail(GameHost::Fault::Refusal, u"setElement sponsor_club"_s);
     // With a contract this button ends it, after a question.
     tap(u"changeSponsor"_s);
@@ -121,7 +119,7 @@ TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
 // Offers run out after some days, and others take their places. An offer may also be gone when the player accepts it.
 TEST_F(SponsorsTest, WhoHasGoneOffersNothingMore)
 {
-    open(WithBusinessCenter);
+    openWithBusinessCenter();
     tap(u"changeSponsor"_s);
     tap(u"OK"_s);
     const auto firstOffer = [this] { return parts<GUIClubSponsorsOfferWidget>().front(); };
@@ -147,7 +145,7 @@ TEST_F(SponsorsTest, WhoHasGoneOffersNothingMore)
 TEST_F(SponsorsTest, NobodyHearsOfABannerThatCannotBeHad)
 {
     host.fail(GameHost::Fault::ServerError, u"ads/delivery/axmlrpc.php"_s);
-    open(WithBusinessCenter);
+    openWithBusinessCenter();
     tap(u"changeSponsor"_s);
     tap(u"OK"_s);
     EXPECT_GT(host.count(u"ads/delivery/axmlrpc.php"_s), 0);

@@ -282,18 +282,16 @@ TEST_F(StadiumDetailsTest, APinHopsAndLandsWhereItStood)
 
 TEST_F(StadiumDetailsTest, TheInfosWarnOfWhatKeepsVisitorsAway)
 {
-    const auto typeOf = [](const QString& sCategory) {
-        for (const auto& building : DataStorage::dataVectClubBuilding()->getElements<Data_club_building>())
-            if (building->v_category == sCategory) {
-                building->condition = 100;
-                return std::pair(building, DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(
-                                               building->arena_building_id));
-            }
-        throw std::logic_error("no such building");
+    const auto buildingFor = [](const QString& sCategory) {
+        const auto buildings = DataStorage::dataVectClubBuilding()->getElements<Data_club_building>();
+        return *std::ranges::find(buildings, sCategory, &Data_club_building::v_category);
     };
-    const auto [parking, parkingType] = typeOf(u"parking"_s);
-    const auto [station, stationType] = typeOf(u"pub_transport"_s);
-    stationType->capacity = 7000;
+    const auto typeOf = [](const Data_club_building& building) {
+        return DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(building.arena_building_id);
+    };
+    const Ref<Data_club_building> parking = buildingFor(u"parking"_s), station = buildingFor(u"pub_transport"_s);
+    station->condition = 100;
+    typeOf(*station)->capacity = 7000;
     club().arena_seating = 10000;
     club().arena_level = 2.3;
     // The infrastructure is the room of car park and station. In a condition below 75 per cent a building has less
@@ -309,7 +307,7 @@ TEST_F(StadiumDetailsTest, TheInfosWarnOfWhatKeepsVisitorsAway)
     for (const Case& c : {Case{5000, 75, 75, {}, 12000}, Case{5000, 100, 74, sInDisrepair, 12000},
                           Case{2999, 100, 50, sTooFarAway, 9999}, Case{3000, 100, 50, {}, 10000},
                           Case{3000, 60, 100, sTooFarAway, 9400}}) {
-        parkingType->capacity = c.nParking;
+        typeOf(*parking)->capacity = c.nParking;
         parking->condition = c.nParkingCondition;
         club().arena_condition = c.nCondition;
         const auto tab = openTab<GUIStadiumDetailsInfos>();
@@ -443,6 +441,7 @@ TEST_F(StadiumDetailsTest, TheLastHomeMatchOfEachKindIsShown)
     // The kinds follow each other: league, masters, friendlies, cup.
     driver->tap(arrows.back());
     EXPECT_TRUE(driver->sees(u"MASTERS"_s));
+    // Nobody knows whether there was a match.
     EXPECT_FALSE(driver->sees(sNone));
     driver->tap(arrows.back());
     driver->tap(arrows.back());

@@ -58,6 +58,8 @@ protected:
         throw std::runtime_error("No building there");
     }
     void tapBuilding(qint64 nPosition) { tap(&buildingAt(nPosition)); }
+    // Taps the arena in its middle. "gras" is the name of the pitch in the arena's picture.
+    void tapArena() { tap(u"gras"_s); }
     template <class T>
     bool sees()
     {
@@ -122,7 +124,7 @@ protected:
         shot(u"stadium"_s + sSize);
         tapBuilding(Office);
         shot(u"stadium-building"_s + sSize);
-        tap(u"gras"_s);
+        tapArena();
         shot(u"stadium-part"_s + sSize);
         open<GUIScreenArena>();
         for (const auto& [sMessage, sName] : {std::pair{u"stadium_details"_s, u"details"_s},
@@ -147,11 +149,11 @@ protected:
 
 TEST_F(StadiumTest, Looks) { shotAll({}); }
 
-// The head of a pin rises above low buildings, and its tip stands on the ground.
+// A pin can be tapped at its head, which rises above low buildings, and at its tip, which stands on the ground.
 TEST_F(StadiumTest, APinBelongsToItsBuilding)
 {
-    // A spot without a building. A building that was tapped has another colour.
-    const QPointF nothing(90, 190);
+    const QPointF freeGround(90, 190);
+    constexpr double Head = -8, Tip = 14;
     for (const int nLevel : {1, 5}) {
         map().setData(clubAt(nLevel, GUIBuilding::LOW_CONDITION), make<DataVect>());
         driver->wait(1);
@@ -159,10 +161,10 @@ TEST_F(StadiumTest, APinBelongsToItsBuilding)
             const auto pins = parts<GUIImage>(building);
             ASSERT_EQ(pins.size(), 1U);
             const QPointF pin = driver->placeOf(pins.front().get());
-            // Taps the pin's head, and then its tip.
-            for (const double y : {-8.0, 14.0}) {
-                tap(nothing);
+            for (const double y : {Head, Tip}) {
+                tap(freeGround);
                 tap(pin + QPointF(0, y));
+                // The building that was tapped last has another colour.
                 EXPECT_NE(building->colorTransform(), ColorTransform())
                     << nLevel << qPrintable(building->dataArenaBuilding()->category) << y;
             }
@@ -207,10 +209,11 @@ TEST_F(StadiumTest, ATapOffersWhatCanBeDoneWithABuilding)
 
 TEST_F(StadiumTest, TheArenaOpensIntoItsParts)
 {
-    tap(u"gras"_s);
+    tapArena();
     ASSERT_TRUE(sees<GUIArenaPartSelection>());
     EXPECT_EQ(parts<GUIArenaPartSelection>().front()->nCurrentSelectedPart(), ArenaParts::Pitch);
     EXPECT_TRUE(driver->sees(u"Pitch, level 2"_s));
+    // The parts have taken the place of the arena.
     EXPECT_EQ(map().arena()->alpha(), 0);
     // The pitch's next level is finished while the player looks at it.
     const Ref<Data> pitch = ArenaParts::building(ArenaParts::Pitch)->clone();
@@ -332,7 +335,7 @@ TEST_F(StadiumTest, ALateMenuDoesNotOpenOverAnotherBuilding)
         open<GUIScreenArena>();
         send(StadiumMessage::BUILD, centre);
         if (bIsPartOfArena)
-            tap(u"gras"_s);
+            tapArena();
         else
             tapBuilding(Office);
         host.delayCalls(0);
@@ -468,7 +471,7 @@ TEST_F(StadiumTest, AnotherClubsStadiumIsOnlyLookedAt)
     panel->tileMap()->addEventListener(ElementEvent::SHOW_EVENT, {hearer.get(), &Hearer::hear});
     const Ref<GUIBuilding> building = panel->tileMap()->vectBuildings().front();
     tap(building.get());
-    tap(u"gras"_s);
+    tapArena();
     EXPECT_EQ(hearer->shown, (QList<Ref<GUIElement>>{building, nullptr}));
     EXPECT_FALSE(sees<GUIBuildingControlBar>());
 }

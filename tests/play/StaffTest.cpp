@@ -278,11 +278,10 @@ TEST_F(StaffTest, LettersStayInTheirPlaces)
     open<GUIScreenEmployees>();
     tap(u"APPLICATIONS"_s);
     tap(u"job_doctor"_s);
-    // Returns the name of the button that hires the applicant at that place.
-    const auto hire = [&](int nPlace) {
-        return u"hire%1"_s.arg(GUIEmployeeDataHandler::applications(u"doctor"_s).at(nPlace)->employee_id);
-    };
-    const QString sOther = hire(0), sChosen = hire(1);
+    const auto letters = GUIEmployeeDataHandler::applications(u"doctor"_s);
+    const qint64 nOther = letters.at(0)->employee_id;
+    // The names of the buttons that hire the two.
+    const QString sOther = u"hire%1"_s.arg(nOther), sChosen = u"hire%1"_s.arg(letters.at(1)->employee_id);
     const QPointF place = driver->placeOf(sChosen);
     Value newcomer = doctors.first().copyOfMembers();
     newcomer.set(u"employee_id"_s, 9900);
@@ -295,8 +294,7 @@ TEST_F(StaffTest, LettersStayInTheirPlaces)
 
     // The other doctor takes the letter back just before the player taps, so that another letter lies under the finger.
     // A tap must do nothing then, at the place of any letter.
-    const bool bIsFirstRow = sOther.endsWith(doctors[0][u"employee_id"_s].toText());
-    Value other = doctors[bIsFirstRow ? 0 : 1];
+    Value other = host.rows().byId(u"employee"_s, nOther);
     other.set(u"status"_s, u"removed");
     host.gateway().push(u"employee"_s, other);
     NotificationSystem::getInstance()->forceTick();

@@ -20,7 +20,7 @@ namespace {
 
 struct ToolsTest : Play {
     Value config() { return host.rows().row(u"v_config_info"_s); }
-    // Enters the game at the view with the tools, to which only the server's own login leads.
+    // Enters the game at the view with the tools, to which only a single sign-on ("sso") leads.
     void openTools()
     {
         Value info = config();

@@ -49,6 +49,17 @@ protected:
         driver->waitFor([] { return as<GUIScreenTraining>(currentScreen()) && !planner().days().isEmpty(); }, 10);
         driver->wait(1);
     }
+    void goToSquad()
+    {
+        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
+        driver->wait(1);
+    }
+    void openReport()
+    {
+        driver->tap(GLocale::getLang(u"label_training_report_caps"_s));
+        driver->wait(2);
+    }
+    static QString nameOfDay(const QString& sWeekday) { return GLocale::getLang(u"label_"_s + sWeekday); }
     // Closes the bubble of a quest that lies over the plan. It asks for what the club trains already, so it is done.
     void collectQuest() { tap(u"COLLECT"_s); }
     static TrainingPlanner& planner() { return *as<GUIScreenTraining>(currentScreen())->planner(); }
@@ -99,10 +110,9 @@ TEST_F(FreeTrainingTest, PlansOnlyTheNextDays)
     planner().selectSlot(begun);
     EXPECT_FALSE(planner().selectedSlot());
     // Today stands beside the hours: no past day is before it.
-    EXPECT_GT(driver->placeOf(GLocale::getLang(u"label_"_s + GUITrainingUtils::today())).x(),
-              driver->placeOf(u"9:00"_s).x());
+    EXPECT_GT(driver->placeOf(nameOfDay(GUITrainingUtils::today())).x(), driver->placeOf(u"9:00"_s).x());
     // The offer to become a member lies over the days that are closed, which take no taps.
-    driver->tap(GLocale::getLang(u"label_"_s + planner().days().last()->weekday));
+    driver->tap(nameOfDay(planner().days().last()->weekday));
     driver->wait(0.5);
     EXPECT_EQ(planner().sSelectedDay(), GUITrainingUtils::today());
     tap(u"trainingShop"_s);
@@ -113,15 +123,16 @@ TEST_F(FreeTrainingTest, ASessionIsBoostedByFilmsAndByLuck)
 {
     const auto films = make<StandInRewardedVideo>();
     PhoneServices::getInstance()->rewardedVideo = films;
-    // A seed with which the coin falls on its winning side.
-    constexpr quint32 Wins = 3;
-    const TrainingPlace slot{GUITrainingUtils::today(), 2};
+    // Waits longer than usual, for a film or the coin.
     const auto tap = [&](const QString& sWhat) {
         driver->tap(sWhat);
         driver->wait(2);
     };
-    planner().selectSlot(slot);
     const auto nFilms = [] { return planner().selectedSession()->videoCount; };
+    const auto nWins = [this] { return host.count(u"processData videoAds flip_won"_s); };
+    const auto nFlips = [&] { return nWins() + host.count(u"processData videoAds flip_failed"_s); };
+    const TrainingPlace slot{GUITrainingUtils::today(), 2};
+    planner().selectSlot(slot);
     // A film that the player doesn't watch to its end brings nothing.
     films->onShow = {RewardedVideoService::Status::Aborted};
     tap(u"BOOST"_s);
@@ -140,14 +151,14 @@ TEST_F(FreeTrainingTest, ASessionIsBoostedByFilmsAndByLuck)
     shot(u"training-coin"_s);
     driver->tap(u"closeWindow"_s);
     driver->wait(5);
-    const int nWon = host.count(u"processData videoAds flip_won"_s);
-    EXPECT_EQ(nWon + host.count(u"processData videoAds flip_failed"_s), 1);
+    EXPECT_EQ(nFlips(), 1);
+    const bool bHasWon = nWins() == 1;
     // A lost toss counts as a film.
-    EXPECT_EQ(nFilms(), nWon ? 1 : 2);
-    if (nWon) {
+    EXPECT_EQ(nFilms(), bHasWon ? 1 : 2);
+    if (bHasWon) {
         tap(u"50 : 50"_s);
         tap(u"GREAT"_s);
-        EXPECT_EQ(host.count(u"processData videoAds flip_won"_s), 1);
+        EXPECT_EQ(nWins(), 1);
     }
     EXPECT_EQ(nFilms(), 2);
     EXPECT_FALSE(driver->sees(u"50 : 50"_s));
@@ -157,11 +168,9 @@ TEST_F(FreeTrainingTest, ASessionIsBoostedByFilmsAndByLuck)
     planner().selectSlot({slot.sWeekday, 3});
     tap(u"BOOST"_s);
     tap(u"GREAT"_s);
-    const auto nFlips = [&] {
-        return host.count(u"processData videoAds flip_won"_s) + host.count(u"processData videoAds flip_failed"_s);
-    };
     const int nFlipsBefore = nFlips();
-    chance().seed(Wins);
+    constexpr quint32 SeedThatWins = 3;
+    chance().seed(SeedThatWins);
     tap(u"50 : 50"_s);
     driver->wait(3);
     host.fail(GameHost::Fault::Refusal, u"processData videoAds getFyberParameters"_s);
@@ -243,13 +252,14 @@ TEST_F(TrainingTest, NoSessionBeginsBecauseThePhonesClockIsWrong)
 
 TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAFootballer)
 {
+    // Waits longer than usual, for what the report shows and leads to.
     const auto tap = [&](const QString& sWhat) {
         driver->tap(sWhat);
         driver->wait(2);
     };
     planner().selectSlot({u"monday"_s, 2});
     // It is Tuesday, so the latest report is that of Monday.
-    tap(GLocale::getLang(u"label_training_report_caps"_s));
+    openReport();
     shot(u"training-report"_s);
     tap(u"trainingBoost"_s);
     shot(u"training-club-boost"_s);
@@ -281,12 +291,12 @@ TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAFootballer)
     host.gateway().on(u"getData trainingReport"_s,
                       [](const Call&, Answer& answer) { answer.meta.set(u"caching"_s, 0); });
     RemoteServiceCache::getInstance()->deleteAll();
-    tap(GLocale::getLang(u"label_training_report_caps"_s));
+    openReport();
     shot(u"training-report-empty"_s);
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_nothing_happened"_s)));
     tap(u"closeReport"_s);
     host.fail(GameHost::Fault::Refusal, u"getData trainingReport"_s);
-    tap(GLocale::getLang(u"label_training_report_caps"_s));
+    openReport();
     shot(u"training-report-refused"_s);
     host.fail(GameHost::Fault::None, u"getData trainingReport"_s);
     tap(u"TRY AGAIN"_s);
@@ -299,7 +309,7 @@ TEST_F(TrainingTest, ANewDayBringsItsReportAndLeavesThePlayerWhereHeIs)
     constexpr double Day = 86'400'000;
     constexpr bool ShowYear = true;
     const QString sToday = ServerDay::text(RemoteServiceTime::getInstance()->getTime(), !ShowYear);
-    tap(GLocale::getLang(u"label_training_report_caps"_s));
+    openReport();
     const auto stepper = parts<GUI_KQ_TextStepper>(parts<GUITrainingsReport>().front()).front();
     const auto step = [&](int nDirection) {
         const QPointF toArrow(nDirection * (stepper->bounds(nullptr).width() / 2 - 8), 0);
@@ -331,8 +341,7 @@ TEST_F(TrainingTest, TheReportShowsWhoWasHurt)
         }
     });
     DataStorage::dataVectPlayer()->getElementById<Data_player>(hurt[u"player_id"_s].toUInt())->injury = 2;
-    driver->tap(GLocale::getLang(u"label_training_report_caps"_s));
-    driver->wait(2);
+    openReport();
     shot(u"training-report-injury"_s);
     EXPECT_TRUE(driver->sees(u"12 days"_s));
     // The report shows the injury as it was on that day. By now the footballer is only bruised.
@@ -402,7 +411,7 @@ TEST_F(TrainingTest, WhoIsNoMemberAnyMoreSeesWhatHeCanPlan)
     ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"trainingShop"_s); }, 40));
     driver->wait(1);
     shot(u"training-no-member"_s);
-    tap(GLocale::getLang(u"label_"_s + GUITrainingUtils::tomorrow()));
+    tap(nameOfDay(GUITrainingUtils::tomorrow()));
     EXPECT_EQ(planner().sSelectedDay(), GUITrainingUtils::tomorrow());
 }
 
@@ -455,8 +464,7 @@ TEST_F(TrainingTest, TheTutorialHearsOfWhatIsPlanned)
 
 TEST_F(WideTrainingTest, ShowsTheReport)
 {
-    driver->tap(GLocale::getLang(u"label_training_report_caps"_s));
-    driver->wait(2);
+    openReport();
     shot(u"training-report-2400"_s);
 }
 
@@ -509,8 +517,7 @@ TEST_F(TrainingTest, TapsAreSavedInTheirOrderAndARefusedOneIsTakenBack)
     driver->wait(0.5);
 
     // The player comes back and reads what he has planned.
-    MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
-    driver->wait(1);
+    goToSquad();
     open();
     EXPECT_EQ(programAt(first), nOld);
 }
@@ -567,13 +574,9 @@ TEST_F(TrainingTest, ANewDayBringsItsWeekAlsoWhenTheOldOneWasToBeKept)
     RemoteServiceCache::getInstance()->deleteAll();
     // Here the hours begin at half past the server's.
     driver->clock.setTimeZone(QTimeZone("Asia/Kolkata"));
-    const auto leave = [&] {
-        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
-        driver->wait(1);
-    };
-    leave();
+    goToSquad();
     open();
-    leave();
+    goToSquad();
     open();
     EXPECT_EQ(nAsked, 1);
     EXPECT_TRUE(driver->sees(u"14:30"_s));
@@ -647,7 +650,7 @@ TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
     collectQuest();
     const TrainingPlace slot{GUITrainingUtils::tomorrow(), 2};
     const int nOld = programAt(slot);
-    const QString sName = GLocale::getLang(u"label_"_s + slot.sWeekday);
+    const QString sName = nameOfDay(slot.sWeekday);
     // The second session begins at eleven.
     const QPointF place(driver->placeOf(sName).x(), driver->placeOf(u"11:00"_s).y());
     tap(sName);

@@ -40,6 +40,17 @@ protected:
             return !player->v_observe && !player->v_bid;
         });
     }
+    // Returns an auction in which the club has made the highest bid.
+    static Ref<Data_transferplayer> ledAuction()
+    {
+        return *std::ranges::find_if(market().bids(), [](const Ref<Data_transferplayer>& player) {
+            return UtilsTransferPlayer::isUserHighestBidder(*player);
+        });
+    }
+    void waitForResults()
+    {
+        driver->waitFor([] { return !market().bIsSearching(); }, 10);
+    }
     // Types an amount into the open window for a bid.
     void type(const QString& sAmount)
     {
@@ -202,12 +213,12 @@ TEST_F(TransfersTest, PagesAndSortsWithoutLosingWhatIsSelected)
     const qint64 nFirst = market().results().first()->transferplayer_id;
     tap(market().results().first()->surname);
     tap(u"NEXT"_s);
-    driver->waitFor([] { return !market().bIsSearching(); }, 10);
+    waitForResults();
     EXPECT_EQ(market().nPage(), 1);
     EXPECT_NE(market().results().first()->transferplayer_id, nFirst);
     EXPECT_EQ(market().selected()->transferplayer_id, nFirst);
     tap(u"BACK"_s);
-    driver->waitFor([] { return !market().bIsSearching(); }, 10);
+    waitForResults();
     EXPECT_EQ(market().results().first()->transferplayer_id, nFirst);
     tap(u"Age"_s);
     tap(u"OBSERVE"_s);
@@ -316,10 +327,10 @@ TEST_F(TransfersTest, AFilterStaysWhenTheGameIsBuiltAnew)
     tap(u"Defender"_s);
     tap(market().results().first()->surname);
     tap(u"search"_s);
-    driver->waitFor([] { return !market().bIsSearching(); }, 10);
+    waitForResults();
     // Another language builds the game anew.
     game().rebuild();
-    driver->waitFor([] { return !market().bIsSearching(); }, 10);
+    waitForResults();
     EXPECT_TRUE(driver->sees(u"Defender"_s));
     EXPECT_FALSE(market().results().isEmpty());
     for (const Ref<Data_transferplayer>& player : market().results())
@@ -499,7 +510,7 @@ TEST_F(TransfersTest, TwoQuickTapsTurnOnePage)
 {
     const QPointF next = driver->placeOf(u"NEXT"_s);
     driver->tap(next);
-    driver->waitFor([] { return !market().bIsSearching(); }, 10);
+    waitForResults();
     tap(next);
     EXPECT_EQ(market().nPage(), 1);
 }
@@ -527,12 +538,9 @@ TEST_F(TransfersTest, TheListStaysWhereTheFingerHasLeftIt)
 
 TEST_F(TransfersTest, AnAuctionIsFollowedToItsEnd)
 {
-    const auto led = std::ranges::find_if(market().bids(), [](const Ref<Data_transferplayer>& player) {
-        return UtilsTransferPlayer::isUserHighestBidder(*player);
-    });
-    const qint64 nId = (*led)->transferplayer_id;
-    tap((*led)->surname);
-    Value auction = host.rows().byId(u"transferplayer"_s, nId);
+    const Ref<Data_transferplayer> led = ledAuction();
+    tap(led->surname);
+    Value auction = host.rows().byId(u"transferplayer"_s, led->transferplayer_id);
     const auto news = [&](const QString& sColumn, const Value& value) {
         auction.set(sColumn, value);
         host.gateway().push(u"transferplayer"_s, auction);
@@ -560,13 +568,11 @@ TEST_F(TransfersTest, AnAuctionIsFollowedToItsEnd)
 
 TEST_F(TransfersTest, WhoWasJustBoughtStandsAmongThePastTransfers)
 {
-    const auto led = std::ranges::find_if(market().bids(), [](const Ref<Data_transferplayer>& player) {
-        return UtilsTransferPlayer::isUserHighestBidder(*player);
-    });
-    const QString sName = (*led)->firstname + u' ' + (*led)->surname;
+    const Ref<Data_transferplayer> led = ledAuction();
+    const QString sName = led->firstname + u' ' + led->surname;
     tap(u"TRANSFERS"_s);
     EXPECT_FALSE(driver->sees(sName));
-    host.rows().byId(u"transferplayer"_s, (*led)->transferplayer_id).set(u"transfer_stamp"_s, host.time());
+    host.rows().byId(u"transferplayer"_s, led->transferplayer_id).set(u"transfer_stamp"_s, host.time());
     driver->wait(15);
     EXPECT_TRUE(driver->sees(sName));
 }
@@ -575,7 +581,7 @@ TEST_F(TransfersTest, WhatCannotBeReadCanBeAskedForAgain)
 {
     host.fail(GameHost::Fault::Refusal, u"getData transferSearch"_s);
     tap(u"search"_s);
-    driver->waitFor([] { return !market().bIsSearching(); }, 10);
+    waitForResults();
     EXPECT_TRUE(driver->sees(market().results().first()->surname));
     shot(u"transfers-refused"_s);
     host.fail(GameHost::Fault::None);

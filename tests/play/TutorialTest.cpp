@@ -34,7 +34,7 @@ protected:
                          Coach = 28, Captain = 30, SetPieces = 31, ManMarking = 32, MatchSchedule = 33, Effort = 34,
                          Password = 35, TicketPrice = 36, ManagerName = 41, Builders = 47, Scouts = 51, Academy = 52,
                          OneOnOneMatch = 55, FullDay = 60;
-    // The greeting, which has no reward, and six quests that no new club gets.
+    // How many quests bring a new club no reward: the greeting has none, and six quests are not for new clubs.
     static constexpr int WithoutReward = 7;
     // The id of a training programme.
     static constexpr int Tackling = 13;

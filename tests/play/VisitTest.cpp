@@ -1,6 +1,7 @@
 #include "core/manager/viewManager/ViewManager.h"
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
+#include "game/rules/ClubVisit.h"
 #include "game/stores/DataStorageOpponent.h"
 #include "play/Play.h"
 
@@ -13,7 +14,7 @@ struct VisitTest : Play {
     void SetUp() override { ASSERT_TRUE(startAndLogIn()); }
     void visit(qint64 nClubId)
     {
-        MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, nClubId}, {u"nClubDb"_s, u""}}));
+        MenuController::getInstance()->goToOpponent(ClubVisit{nClubId, u""_s});
         driver->wait(1);
         EXPECT_EQ(ViewManager::getInstance()->currentView_Screen(), u"opponent_opponentProfile");
         EXPECT_EQ(DataStorageOpponent::dataClub()->club_id, nClubId);
@@ -85,7 +86,7 @@ TEST_F(VisitTest, EndsWithTheSession)
 TEST_F(VisitTest, AClubThatCannotBeSeenSaysSo)
 {
     host.fail(GameHost::Fault::Refusal, u"getData foreignClub"_s);
-    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, Costaluna}, {u"nClubDb"_s, u""}}));
+    MenuController::getInstance()->goToOpponent(ClubVisit{Costaluna, u""_s});
     driver->tap(u"OK"_s);
     expectHome();
 }
