@@ -222,7 +222,8 @@ void MatchEventParser::onTick()
     }
     if (isBehind())
         return releaseAllDue();
-    const bool isLast = _nNextSnippet + 1 == scenesOf(*event);
+    // A newer row of the event may have fewer scenes than were told already.
+    const bool isLast = _nNextSnippet + 1 >= scenesOf(*event);
     const Ref<Data_matchevent> previous = previousEvent(_told, _told.size());
     release(event, _nNextSnippet, previous, MatchUpdate::Live);
     // Listeners may have ended the replay, or begun it anew.
@@ -317,7 +318,7 @@ void MatchEventParser::release(const Ref<Data_matchevent>& event, qsizetype nSni
 {
     MatchLog::add(u"MatchEventParser::release", event->nMatchEventID, event->sEventType, nSnippet);
     const auto& snippets = event->vDataSnippets;
-    const bool isLast = nSnippet + 1 == scenesOf(*event);
+    const bool isLast = nSnippet + 1 >= scenesOf(*event);
     Told::Details details{.parseType = parseType, .matchEvent = event};
     if (nSnippet == 0 && KQ_Const_Match::isGameStateEvent(event->sEventType))
         dispatchEvent(Told(Told::GAME_STATE_CHANGED, details));
