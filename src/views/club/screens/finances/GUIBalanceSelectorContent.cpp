@@ -45,14 +45,13 @@ void GUIBalanceSelectorContent::build()
     _scrollPane->styleGUIBlittedScrollPane()->bScrollHorizontally = false;
     _scrollPane->styleGUIBlittedScrollPane()->nMarginBottom = MarginBelow;
     _scrollPane->setSize(_width, _height);
+    _newMoney.listen({this, &GUIBalanceSelectorContent::load});
     load();
 }
 
 void GUIBalanceSelectorContent::load()
 {
     constexpr int MostDays = 14, MostWeeks = 11;
-    if (_read.isRunning() || !_rows.isEmpty())
-        return;
     const auto request = [this] {
         if (_period == Seasons)
             return FinanceGateway::seasons();
@@ -63,6 +62,7 @@ void GUIBalanceSelectorContent::load()
 
 void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
 {
+    _rows.clear();
     // Each stamp is moved to noon, so that the player's clock shows the day that the server means.
     for (const Ref<Data>& record : records->vectData()) {
         const Ref<Data_income> row = as<Data_income>(record);
@@ -74,22 +74,35 @@ void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
     // Only the seasons come with the oldest one first.
     if (_period == Seasons)
         std::ranges::reverse(_rows);
+    QList<std::pair<QString, QString>> texts;
     for (const Ref<Data_income>& row : std::as_const(_rows)) {
         if (_period == Days) {
-            addEntry(UtilsLoca::getDay(Conversion::stampToDayName(row->stamp)),
-                     Conversion::stampToDateString(row->stamp));
+            texts.emplaceBack(UtilsLoca::getDay(Conversion::stampToDayName(row->stamp)),
+                              Conversion::stampToDateString(row->stamp));
         } else if (_period == Weeks) {
             // Counts in calendar days, not in hours: a day on which the clocks change has 23 or 25.
             const QDateTime day = QDateTime::fromSecsSinceEpoch(row->stamp, Clock::current().timeZone());
             const QDateTime monday = day.addDays(1 - day.date().dayOfWeek()), sunday = monday.addDays(6);
-            addEntry(GLocale::getLang(u"label_weeknumber"_s, Value::record({{u"weeknumber"_s, row->v_week}})),
-                     fromTo(monday.toSecsSinceEpoch(), sunday.toSecsSinceEpoch()));
+            texts.emplaceBack(GLocale::getLang(u"label_weeknumber"_s, Value::record({{u"weeknumber"_s, row->v_week}})),
+                              fromTo(monday.toSecsSinceEpoch(), sunday.toSecsSinceEpoch()));
         } else if (const auto* season = as<Data_v_income_season>(row)) {
             const auto [nSeason, sYear] = seasonOf(*season);
-            addEntry(GLocale::getLang(u"label_season_number"_s, Value::record({{u"0"_s, nSeason}, {u"year"_s, sYear}})),
-                     fromTo(ServerDay::noonOf(season->season_start), ServerDay::noonOf(season->season_end)));
+            texts.emplaceBack(
+                GLocale::getLang(u"label_season_number"_s, Value::record({{u"0"_s, nSeason}, {u"year"_s, sYear}})),
+                fromTo(ServerDay::noonOf(season->season_start), ServerDay::noonOf(season->season_end)));
         }
     }
+    // The same days, weeks or seasons keep their entries: the player may have his finger on one.
+    if (!texts.isEmpty() && texts == _texts) {
+        dispatchEvent(ElementEvent(ElementEvent::UPDATE_EVENT, this));
+        return;
+    }
+    _texts = texts;
+    _nSelected = -1;
+    for (const Ref<GUIFinancesEntry>& entry : std::exchange(_entries, {}))
+        entry->destroy();
+    for (const auto& [sHeadline, sDate] : texts)
+        addEntry(sHeadline, sDate);
     _scrollPane->update();
     if (_entries.empty())
         _read.showEmpty(u"text_balance_none"_s);
