@@ -273,6 +273,39 @@ TEST_F(FinancesTest, NowFollowsTheMoney)
     EXPECT_EQ(DataStorage::dataClub()->money, Money);
 }
 
+TEST_F(FinancesTest, SheetsAndChartsFollowTheMoney)
+{
+    constexpr double Tickets = 7'654'321;
+    const auto earn = [this](double nAmount) {
+        Value week = host.rows().table(u"income"_s).last();
+        week.set(u"visitors"_s, nAmount);
+        host.gateway().push(u"v_club_resources"_s, Value::record({{u"money"_s, 2 * nAmount}}));
+    };
+    const auto appears = [this](const QString& sText) {
+        return driver->waitFor([&] { return driver->sees(sText); }, 60);
+    };
+    // The section that the player reads stays open.
+    tap(u"BUILDINGS"_s);
+    earn(Tickets);
+    EXPECT_TRUE(appears(Conversion::currency(Tickets)));
+    shot(u"finances-earned"_s);
+
+    // The highest label of the chart is that of the week's whole income, in millions.
+    tap(u"CHARTS"_s);
+    EXPECT_TRUE(driver->sees(u"7.89"_s));
+    earn(20 * Tickets);
+    EXPECT_TRUE(appears(u"153"_s));
+    tap(u"BALANCE"_s);
+    EXPECT_TRUE(driver->sees(Conversion::currency(20 * Tickets)));
+
+    // The week that the player has chosen stays the chosen one.
+    tap(u"06.11.2023 - 12.11.2023"_s);
+    earn(Tickets);
+    driver->wait(60);
+    EXPECT_EQ(DataStorage::dataClub()->money, 2 * Tickets);
+    EXPECT_TRUE(driver->sees(u"At the start of week 11"_s));
+}
+
 TEST_F(FinancesTest, MatchesAndBookingsAreAddedWhileThePlayerLooks)
 {
     constexpr double Day = 24 * 3600 * 1000.0;

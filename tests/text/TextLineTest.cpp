@@ -2,10 +2,13 @@
 #include "runtime/display/Shape.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
+#include "runtime/text/FontFace.h"
 #include "runtime/text/TextBlock.h"
 #include "runtime/text/TextLine.h"
 
 #include <QFontDatabase>
+#include <QGlyphRun>
+#include <QTextLayout>
 
 #include <gtest/gtest.h>
 
@@ -138,6 +141,31 @@ TEST_F(Text, KnowsTheBlanksThatFontsLack)
         EXPECT_EQ(widthOf(u"1\u20602"_s, format), widthOf(u"12"_s, format));
         EXPECT_GT(widthOf(u"1\u202f2"_s, format), widthOf(u"12"_s, format) + 1);
         EXPECT_LE(widthOf(u"1\u202f2"_s, format), widthOf(u"1 2"_s, format));
+    }
+}
+
+// Names such as Ķekava, Ŵyn and Ŝafo have letters that the game's own font lacks. The phone's other fonts draw them.
+TEST_F(Text, NoLatinLetterIsAnEmptyBox)
+{
+    constexpr char16_t Blank = u' ', EndOfLatin = 0x0180;
+    for (const QString& family : {TextFormat().family, u"Arial"_s}) {
+        for (const bool bold : {false, true}) {
+            TextFormat format;
+            format.family = family;
+            format.bold = bold;
+            for (char16_t code = Blank; code < EndOfLatin; ++code) {
+                const QString letter{QChar(code)};
+                if (!letter[0].isPrint())
+                    continue;
+                QTextLayout layout(letter, FontFace::of(format).fontFor(letter));
+                layout.beginLayout();
+                layout.createLine();
+                layout.endLayout();
+                // The box has the number 0 in each font.
+                for (const QGlyphRun& glyphs : layout.glyphRuns())
+                    EXPECT_FALSE(glyphs.glyphIndexes().contains(0)) << letter.toStdString() << (bold ? " in bold" : "");
+            }
+        }
     }
 }
 

@@ -70,6 +70,22 @@ void GUIAccordion::removeRows()
     _cbDetails->select(false);
 }
 
+void GUIAccordion::refill(const Callback<>& addRows)
+{
+    std::vector<bool> open;
+    for (const Ref<GUIAccordionGroup>& group : _groups)
+        open.push_back(group->bIsOpen());
+    const bool bDetails = _cbDetails->bIsSelected();
+    const double yContent = _scrollPane->getScrollContentY();
+    removeRows();
+    addRows();
+    for (std::size_t i = 0; i < std::min(open.size(), _groups.size()); ++i)
+        _groups[i]->bIsOpen(open[i]);
+    _cbDetails->select(bDetails);
+    placeRows();
+    _scrollPane->scrollVertically(yContent);
+}
+
 void GUIAccordion::placeRows()
 {
     constexpr double Gap = 2;

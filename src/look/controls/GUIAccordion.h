@@ -33,6 +33,8 @@ public:
     void addSection(const QStringList& aHead, const QList<QStringList>& aRows);
     void addBalance(const QStringList& aTexts, bool bIsHighlighted);
     void removeRows();
+    // Replaces all rows by those that addRows adds, while the player may be reading them. Open sections stay open.
+    void refill(const Callback<>& addRows);
 
 protected:
     void build() override;

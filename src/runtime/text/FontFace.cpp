@@ -75,10 +75,16 @@ FontFace makeFace(const TextFormat& format)
     face.withOthers.setStyleStrategy(QFont::NoSubpixelAntialias);
     face.alone.setStyleStrategy(QFont::StyleStrategy(QFont::NoSubpixelAntialias | QFont::NoFontMerging));
 
+    const QRawFont font = QRawFont::fromFont(face.alone);
+    for (std::size_t code = 0; code < face.latin.size(); ++code) {
+        const QChar letter = char16_t(code);
+        face.latin[code] = !letter.isPrint() || font.supportsCharacter(letter);
+    }
+
     // Reads the height of a line from the font's own tables, since Qt returns that of letters without their accents.
     constexpr int Ascent = 4, Descent = 6, UnitsOfSize = 18;
-    const QByteArray table = QRawFont::fromFont(face.alone).fontTable("hhea");
-    const QByteArray head = QRawFont::fromFont(face.alone).fontTable("head");
+    const QByteArray table = font.fontTable("hhea");
+    const QByteArray head = font.fontTable("head");
     if (table.size() < Descent + 2 || head.size() < UnitsOfSize + 2)
         return face;
     const double unit = format.size / double(qFromBigEndian<quint16>(head.constData() + UnitsOfSize));
@@ -110,12 +116,9 @@ private:
     std::vector<std::unique_ptr<Entry>> _entries;
 };
 
-// Whether all embedded fonts have the letter, or the layout can do without a glyph for it.
-bool isCommon(QChar character)
+// Whether all embedded fonts have the sign, or the layout can do without a glyph for it.
+bool isCommonSign(char16_t code)
 {
-    const char16_t code = character.unicode();
-    if (code < 0x0180)
-        return true;
     switch (code) {
     case 0x2013: // dashes, quotation marks, bullet, dots
     case 0x2014:
@@ -145,5 +148,9 @@ FontFace FontFace::makeOwn(const TextFormat& format) { return makeFace(format); 
 
 const QFont& FontFace::fontFor(QStringView text) const
 {
+    const auto isCommon = [this](QChar character) {
+        const char16_t code = character.unicode();
+        return code < latin.size() ? latin[code] : isCommonSign(code);
+    };
     return std::all_of(text.begin(), text.end(), isCommon) ? alone : withOthers;
 }

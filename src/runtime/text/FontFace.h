@@ -2,6 +2,8 @@
 
 #include <QFont>
 
+#include <bitset>
+
 struct TextFormat;
 
 // An embedded font at one size, ready for layout.
@@ -20,4 +22,6 @@ struct FontFace {
     // The height above the baseline, in whole pixels so that the lines of a text are equally far apart.
     double ascent = 0;
     double descent = 0;
+    // Whether the embedded font has the Latin letter of this code, or the layout can do without a glyph for it.
+    std::bitset<0x0180> latin;
 };

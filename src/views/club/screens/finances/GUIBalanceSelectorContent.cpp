@@ -35,6 +35,31 @@ QString fromTo(qint64 nStart, qint64 nEnd)
     return Conversion::stampToDateString(nStart) + u" - "_s + Conversion::stampToDateString(nEnd);
 }
 
+// The headline of an entry, and its date.
+using EntryTexts = std::pair<QString, QString>;
+
+EntryTexts textsOfDay(const Data_income& day)
+{
+    return {UtilsLoca::getDay(Conversion::stampToDayName(day.stamp)), Conversion::stampToDateString(day.stamp)};
+}
+
+// Returns a week with the dates of its Monday and Sunday. The stamp of its row is some day of that week.
+EntryTexts textsOfWeek(const Data_income& week)
+{
+    // Counts in calendar days, not in hours: a day on which the clocks change has 23 or 25.
+    const QDateTime day = QDateTime::fromSecsSinceEpoch(week.stamp, Clock::current().timeZone());
+    const QDateTime monday = day.addDays(1 - day.date().dayOfWeek()), sunday = monday.addDays(6);
+    return {GLocale::getLang(u"label_weeknumber"_s, Value::record({{u"weeknumber"_s, week.v_week}})),
+            fromTo(monday.toSecsSinceEpoch(), sunday.toSecsSinceEpoch())};
+}
+
+EntryTexts textsOfSeason(const Data_v_income_season& season)
+{
+    const auto [nSeason, sYear] = seasonOf(season);
+    return {GLocale::getLang(u"label_season_number"_s, Value::record({{u"0"_s, nSeason}, {u"year"_s, sYear}})),
+            fromTo(ServerDay::noonOf(season.season_start), ServerDay::noonOf(season.season_end))};
+}
+
 } // namespace
 
 void GUIBalanceSelectorContent::build()
@@ -45,14 +70,13 @@ void GUIBalanceSelectorContent::build()
     _scrollPane->styleGUIBlittedScrollPane()->bScrollHorizontally = false;
     _scrollPane->styleGUIBlittedScrollPane()->nMarginBottom = MarginBelow;
     _scrollPane->setSize(_width, _height);
+    _newMoney.listen({this, &GUIBalanceSelectorContent::load});
     load();
 }
 
 void GUIBalanceSelectorContent::load()
 {
     constexpr int MostDays = 14, MostWeeks = 11;
-    if (_read.isRunning() || !_rows.isEmpty())
-        return;
     const auto request = [this] {
         if (_period == Seasons)
             return FinanceGateway::seasons();
@@ -63,6 +87,7 @@ void GUIBalanceSelectorContent::load()
 
 void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
 {
+    _rows.clear();
     // Each stamp is moved to noon, so that the player's clock shows the day that the server means.
     for (const Ref<Data>& record : records->vectData()) {
         const Ref<Data_income> row = as<Data_income>(record);
@@ -74,41 +99,31 @@ void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
     // Only the seasons come with the oldest one first.
     if (_period == Seasons)
         std::ranges::reverse(_rows);
+    QList<EntryTexts> texts;
     for (const Ref<Data_income>& row : std::as_const(_rows)) {
         if (_period == Days)
-            addDay(*row);
+            texts.append(textsOfDay(*row));
         else if (_period == Weeks)
-            addWeek(*row);
+            texts.append(textsOfWeek(*row));
         else if (const auto* season = as<Data_v_income_season>(row))
-            addSeason(*season);
+            texts.append(textsOfSeason(*season));
     }
+    // The same days, weeks or seasons keep their entries: the player may have his finger on one.
+    if (!texts.isEmpty() && texts == _texts) {
+        dispatchEvent(ElementEvent(ElementEvent::UPDATE_EVENT, this));
+        return;
+    }
+    _texts = texts;
+    _nSelected = -1;
+    for (const Ref<GUIFinancesEntry>& entry : std::exchange(_entries, {}))
+        entry->destroy();
+    for (const auto& [sHeadline, sDate] : texts)
+        addEntry(sHeadline, sDate);
     _scrollPane->update();
     if (_entries.empty())
         _read.showEmpty(u"text_balance_none"_s);
     else
         selectElement(0);
-}
-
-void GUIBalanceSelectorContent::addDay(const Data_income& day)
-{
-    addEntry(UtilsLoca::getDay(Conversion::stampToDayName(day.stamp)), Conversion::stampToDateString(day.stamp));
-}
-
-// Adds a week with the dates of its Monday and Sunday. The stamp of its row is some day of that week.
-void GUIBalanceSelectorContent::addWeek(const Data_income& week)
-{
-    // Counts in calendar days, not in hours: a day on which the clocks change has 23 or 25.
-    const QDateTime day = QDateTime::fromSecsSinceEpoch(week.stamp, Clock::current().timeZone());
-    const QDateTime monday = day.addDays(1 - day.date().dayOfWeek()), sunday = monday.addDays(6);
-    addEntry(GLocale::getLang(u"label_weeknumber"_s, Value::record({{u"weeknumber"_s, week.v_week}})),
-             fromTo(monday.toSecsSinceEpoch(), sunday.toSecsSinceEpoch()));
-}
-
-void GUIBalanceSelectorContent::addSeason(const Data_v_income_season& season)
-{
-    const auto [nSeason, sYear] = seasonOf(season);
-    addEntry(GLocale::getLang(u"label_season_number"_s, Value::record({{u"0"_s, nSeason}, {u"year"_s, sYear}})),
-             fromTo(ServerDay::noonOf(season.season_start), ServerDay::noonOf(season.season_end)));
 }
 
 void GUIBalanceSelectorContent::addEntry(const QString& sHeadline, const QString& sDate)

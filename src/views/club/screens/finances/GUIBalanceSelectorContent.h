@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/news/NewMoney.h"
 #include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Content.h"
 
@@ -10,7 +11,8 @@ class GUIBlittedScrollPane;
 class GUIFinancesEntry;
 
 // The list of the club's last days, weeks or seasons, the present one first. ElementEvent::CHANGE_EVENT tells of each
-// choice, also that the list itself has chosen its first row.
+// choice, also that the list itself has chosen its first row. ElementEvent::UPDATE_EVENT tells that the rows have other
+// figures, since the club has earned or paid something. The choice stays.
 class GUIBalanceSelectorContent : public GUI_KQ_Content {
 public:
     enum Period { Days, Weeks, Seasons };
@@ -21,7 +23,7 @@ public:
     const QList<Ref<Data_income>>& vectDataIncome() const { return _rows; }
     // Returns the index of the chosen row; -1 while there is none.
     int nSelected() const { return _nSelected; }
-    // Reads the rows, unless they are there already or on their way.
+    // Reads the rows, also a second time.
     void load();
 
 protected:
@@ -29,9 +31,6 @@ protected:
 
 private:
     void onRows(const Ref<DataVect>& records);
-    void addDay(const Data_income& day);
-    void addWeek(const Data_income& week);
-    void addSeason(const Data_v_income_season& season);
     void addEntry(const QString& sHeadline, const QString& sDate);
     void onEntry(const ElementEvent& event);
     void selectElement(int nIndex);
@@ -42,4 +41,7 @@ private:
     int _nSelected = -1;
     Ref<GUIBlittedScrollPane> _scrollPane;
     std::vector<Ref<GUIFinancesEntry>> _entries;
+    // The headline and the date of each entry.
+    QList<std::pair<QString, QString>> _texts;
+    NewMoney _newMoney;
 };

@@ -66,7 +66,7 @@ void GUIBankBalanceSelector::onTab()
     Ref<GUIBalanceSelectorContent>& content = _contents.at(nTab);
     if (content && content->nSelected() >= 0) {
         _content = content;
-        return showBalance();
+        return showBalance(ElementEvent::CHANGE_EVENT);
     }
     // A list in which nothing is chosen has no rows yet, and is read again.
     if (content)
@@ -74,6 +74,7 @@ void GUIBankBalanceSelector::onTab()
     // A new list reads its rows and chooses the first one, which onEntry() hears.
     content = make<GUIBalanceSelectorContent>(_tabs->getTabContent(nTab), GUIBalanceSelectorContent::Period(nTab));
     content->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBankBalanceSelector::onEntry});
+    content->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUIBankBalanceSelector::onFigures});
     content->move(0, Gap);
     content->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - Gap);
 }
@@ -84,7 +85,13 @@ void GUIBankBalanceSelector::onEntry(const ElementEvent& event)
     if (event.element() != _contents.at(getSelectedTabIndex()))
         return;
     _content = as<GUIBalanceSelectorContent>(event.element());
-    showBalance();
+    showBalance(ElementEvent::CHANGE_EVENT);
+}
+
+void GUIBankBalanceSelector::onFigures(const ElementEvent& event)
+{
+    if (event.element() == _content)
+        showBalance(ElementEvent::UPDATE_EVENT);
 }
 
 Ref<Data_income> GUIBankBalanceSelector::row() const
@@ -115,7 +122,7 @@ void GUIBankBalanceSelector::beginDay()
     onTab();
 }
 
-void GUIBankBalanceSelector::showBalance()
+void GUIBankBalanceSelector::showBalance(const QString& sEvent)
 {
     // The labels of the money at the beginning and the end of a day, a week and a season.
     struct Labels {
@@ -148,5 +155,5 @@ void GUIBankBalanceSelector::showBalance()
         addRow(period == GUIBalanceSelectorContent::Days ? sEnd + u" ("_s + sDate + u')' : sEnd,
                income->balance_closing);
     }
-    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+    dispatchEvent(ElementEvent(sEvent, this));
 }

@@ -8,7 +8,8 @@ class GUIDataGrid;
 class GUI_KQ_TabSheet;
 
 // The lists by which the player chooses a day, a week or a season. Above them stands how much money the club had when
-// that time began and when it ended. ElementEvent::CHANGE_EVENT tells of each choice.
+// that time began and when it ended. ElementEvent::CHANGE_EVENT tells of each choice, and ElementEvent::UPDATE_EVENT of
+// other figures in the list in which the last one was made.
 class GUIBankBalanceSelector : public GUIElement {
 public:
     static constexpr double WIDTH = 352;
@@ -29,8 +30,9 @@ protected:
 private:
     void onTab();
     void onEntry(const ElementEvent& event);
-    // Shows the money of the chosen day, week or season, and tells of the choice.
-    void showBalance();
+    void onFigures(const ElementEvent& event);
+    // Shows the money of the chosen day, week or season, and tells its owner by the event of this type.
+    void showBalance(const QString& sEvent);
     void onMoney();
     void beginDay();
     void addRow(const QString& sLabel, qint64 nAmount);

@@ -71,6 +71,7 @@ void GUIFinancesBalance::build()
     _selector->setSize(GUIBankBalanceSelector::WIDTH, _height - 2 * Top);
     _selector->move(Side, Top);
     _selector->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFinancesBalance::showSheet});
+    _selector->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUIFinancesBalance::refillSheet});
     const double x = _selector->x() + _selector->width() + Gap;
     _accordion = make<GUIAccordion>(getContent());
     _accordion->setSize(_width - x - Side, _height - 2 * Top);
@@ -84,10 +85,17 @@ void GUIFinancesBalance::build()
 
 void GUIFinancesBalance::showSheet()
 {
+    _accordion->removeRows();
+    addRows();
+}
+
+void GUIFinancesBalance::refillSheet() { _accordion->refill({this, &GUIFinancesBalance::addRows}); }
+
+void GUIFinancesBalance::addRows()
+{
     const auto cell = [](const Amount& nAmount) { return nAmount ? money(*nAmount) : QString(); };
     const auto text = [](const QString& sKey) { return GLocale::getLang(sKey); };
     qint64 nIncome = 0, nExpenses = 0;
-    _accordion->removeRows();
     for (const Section& section : sectionsOf(*_selector->row())) {
         QList<QStringList> rows;
         for (const Row& row : section.rows)

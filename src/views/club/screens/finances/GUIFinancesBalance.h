@@ -19,6 +19,9 @@ protected:
 
 private:
     void showSheet();
+    // Shows the sheet's new figures.
+    void refillSheet();
+    void addRows();
 
     Ref<GUIBankBalanceSelector> _selector;
     Ref<GUIAccordion> _accordion;

@@ -84,6 +84,7 @@ void GUIFinancesCharts::build()
     _selector->setSize(GUIBankBalanceSelector::WIDTH, _height - 2 * Top);
     _selector->move(2, Top);
     _selector->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFinancesCharts::onChange});
+    _selector->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUIFinancesCharts::showChart});
     const double x = _selector->x() + _selector->width() + Gap;
     const auto panel = make<GUIInfoContainer>(getContent());
     panel->setSize(_width - x - 2, _height - 2 * Top);
