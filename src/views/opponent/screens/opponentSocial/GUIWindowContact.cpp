@@ -96,7 +96,9 @@ private:
 void FriendRequests::send(qint64 nManager, const QString& sText, const Callback<>& onDone, const OnRefusal& onRefusal)
 {
     const auto onSent = [=] {
-        Drafts::write(draftTo(nManager), {});
+        // The player may have begun another request to the same manager meanwhile.
+        if (Drafts::read(draftTo(nManager)).toText() == sText)
+            Drafts::write(draftTo(nManager), {});
         onDone();
     };
     PendingWrite& call = _calls[nManager];
