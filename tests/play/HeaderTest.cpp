@@ -20,8 +20,8 @@
 
 namespace {
 
-// The player leads Harbour Rovers, a club of level 7 with 120 stars and 20 days of premium. His second club, Lighthouse
-// United of level 4, is offered to him at the logout once his account says that he has two.
+// The player leads Harbour Rovers, a club of level 7 with 120 stars and 20 days of premium. He also has Lighthouse
+// United, of level 4.
 class HeaderTest : public Play {
 protected:
     explicit HeaderTest(const QSize& size = {1024, 768}) : Play(size) { startAndLogIn(); }
@@ -45,6 +45,8 @@ protected:
         tell(u"v_cache_control"_s,
              Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"matches"}, {u"action"_s, u""}}));
     }
+    // From now on the button for the logout also leads to the player's second club.
+    void offerSecondClub() { DataStorage::dataAccount()->v_no_of_clubs = 2; }
     // Taps the invitation to a one-on-one, which then gives way to the club's matches.
     void dismissInvitation() { driver->tap(u"Who dares to play you now?"_s); }
     // Swipes from the next match, which shows its line-up, to the one before.
@@ -59,6 +61,22 @@ protected:
 class WideHeaderTest : public HeaderTest {
 protected:
     WideHeaderTest() : HeaderTest({2400, 1080}) {}
+};
+
+// The button "lottery" shows a film, and draws a prize for whoever has seen it to its end.
+class FilmTest : public HeaderTest {
+protected:
+    FilmTest() { PhoneServices::getInstance()->rewardedVideo = films; }
+
+    void watchFilm()
+    {
+        driver->tap(u"lottery"_s);
+        driver->wait(2);
+    }
+    int numPrizes() const { return host.count(u"processData videoAds rewardFyberVideo"_s); }
+
+    // The phone's service for films. Unless a test says otherwise, it has one and shows it to its end.
+    const Ref<StandInRewardedVideo> films = make<StandInRewardedVideo>();
 };
 
 } // namespace
@@ -185,8 +203,8 @@ TEST_F(HeaderTest, ATapOnTheLineUpIsNoneOnTheInvitation)
 {
     const Value next = host.rows().row(u"match.next"_s);
     // On the day of a match the invitation comes later, so that the header shows the line-up first.
-    constexpr int InTenMinutes = -10;
-    host.world().matches().kickOff(next, InTenMinutes);
+    constexpr double MinutesToKickOff = 10;
+    host.world().matches().kickOff(next, -MinutesToKickOff);
     outdateMatches();
     const QPointF button = driver->placeOf(u"LINE-UP"_s);
     ASSERT_TRUE(driver->waitFor([this] { return sees(u"PLAY NOW"_s); }, 120));
@@ -228,9 +246,11 @@ TEST_F(HeaderTest, FollowsTheRunningMatch)
     host.gateway().on(u"getData ticker get_matchevents"_s, [&](const Call& call, Answer& answer) {
         const std::pair<int, QString> events[] = {{0, u"kickoff1"_s}, {Goal, u"goal"_s}, {End, u"end"_s}};
         for (const auto& [nSecond, sType] : events) {
-            // Events are sent a little before their time, and only those that the client does not have yet.
             const qint64 nStamp = kickoff + nSecond;
-            if (host.time() + 70 < double(nStamp) || double(nStamp) <= call.parameters[u"from"_s].toNumber())
+            const bool isKnown = double(nStamp) <= call.parameters[u"from"_s].toNumber();
+            // Events are sent a little before their time.
+            const bool isDue = double(nStamp) <= host.time() + 70;
+            if (isKnown || !isDue)
                 continue;
             const Value snippet = Value::record({{u"snip"_s, sType}, {u"side"_s, 2}});
             answer.add(u"matchevent"_s, Value::record({{u"matchevent_id"_s, nSecond + 1},
@@ -272,42 +292,42 @@ TEST_F(HeaderTest, FollowsTheRunningMatch)
     EXPECT_TRUE(sees(u"REPORT"_s));
 }
 
-TEST_F(HeaderTest, DrawsAPrizeForAFilm)
+TEST_F(FilmTest, BringsAPrize)
 {
-    const auto films = make<StandInRewardedVideo>();
-    PhoneServices::getInstance()->rewardedVideo = films;
-    driver->tap(u"lottery"_s);
-    driver->wait(2);
+    watchFilm();
     shot(u"lottery-prize"_s);
-    EXPECT_EQ(host.count(u"processData videoAds rewardFyberVideo"_s), 1);
+    EXPECT_EQ(numPrizes(), 1);
     driver->tap(u"OK"_s);
     EXPECT_FALSE(sees(u"VIDEO LOTTERY"_s));
+}
 
-    // There is no film for him.
+TEST_F(FilmTest, WhoHasSeenNoneToItsEndGetsNoPrize)
+{
     films->onRequest = {RewardedVideoService::Status::NotFound};
     driver->tap(u"lottery"_s);
+    // Closes the message that there is no film.
     driver->tap(u"OK"_s);
     EXPECT_FALSE(sees(u"VIDEO LOTTERY"_s));
 
-    // The player leaves the film before its end, and gets nothing.
     films->onRequest = {RewardedVideoService::Status::Ready};
     films->onShow = {RewardedVideoService::Status::Aborted};
-    driver->tap(u"lottery"_s);
-    driver->wait(2);
+    watchFilm();
     EXPECT_FALSE(sees(u"VIDEO LOTTERY"_s));
-    EXPECT_EQ(host.count(u"processData videoAds rewardFyberVideo"_s), 1);
+    EXPECT_EQ(numPrizes(), 0);
+}
 
+TEST_F(FilmTest, ARefusalIsTold)
+{
     host.fail(GameHost::Fault::Refusal, u"processData videoAds"_s);
-    driver->tap(u"lottery"_s);
-    driver->wait(2);
+    watchFilm();
     EXPECT_FALSE(sees(u"VIDEO LOTTERY"_s));
     EXPECT_TRUE(sees(u"Something went wrong. Please try again."_s));
-    driver->tap(u"OK"_s);
+}
 
-    // The player has his reward though the answer is lost, and may watch the next film.
+// The player has his prize though the answer is lost, and may watch the next film.
+TEST_F(FilmTest, APrizeWhoseAnswerIsLostIsFoundOut)
+{
     const double money = DataStorage::dataClub()->money;
-    films->onShow = {RewardedVideoService::Status::Started, RewardedVideoService::Status::Finished};
-    host.fail(GameHost::Fault::None, u"processData videoAds"_s);
     host.fail(GameHost::Fault::LostAnswer, u"processData videoAds rewardFyberVideo"_s);
     driver->tap(u"lottery"_s);
     driver->wait(8);
@@ -317,18 +337,15 @@ TEST_F(HeaderTest, DrawsAPrizeForAFilm)
     EXPECT_FALSE(sees(u"VIDEO LOTTERY"_s));
 }
 
-TEST_F(HeaderTest, TheNextDayBringsNewFilmsAndTakesADayOfPremium)
+TEST_F(FilmTest, TheNextDayBringsNewOnesAndTakesADayOfPremium)
 {
-    PhoneServices::getInstance()->rewardedVideo = make<StandInRewardedVideo>();
+    constexpr int FilmsADay = 5;
     const auto hasFilm = [this] { return as<GUI_KQ_Button>(driver->find(u"lottery"_s))->bEnabled(); };
     while (hasFilm()) {
-        driver->tap(u"lottery"_s);
-        driver->wait(2);
-        driver->tap(u"OK"_s);
-        driver->wait(1);
+        watchFilm();
+        tap(u"OK"_s);
     }
-    // There are five films a day.
-    EXPECT_EQ(host.count(u"processData videoAds rewardFyberVideo"_s), 5);
+    EXPECT_EQ(numPrizes(), FilmsADay);
     EXPECT_TRUE(sees(u"20 days"_s));
     // The phone sleeps for a day, and then has time to hear the news.
     constexpr double Day = 86'400'000;
@@ -363,8 +380,7 @@ TEST_F(HeaderTest, WarnsWhoHasNoPassword)
     DataStorage::dataAccount()->v_pwd_set = false;
     driver->tap(u"logout"_s);
     shot(u"logout-warning"_s);
-    driver->tap(u"SET PASSWORD"_s);
-    driver->wait(1);
+    tap(u"SET PASSWORD"_s);
     EXPECT_TRUE(sees(u"REGISTRATION"_s));
     EXPECT_FALSE(sees(u"NO PASSWORD"_s));
 }
@@ -382,9 +398,8 @@ TEST_F(HeaderTest, ANewClubWhoseAnswerIsLostOpensAllTheSame)
         }
         answer.meta.set(u"caching"_s, 0);
     });
-    DataStorage::dataAccount()->v_no_of_clubs = 2;
-    driver->tap(u"logout"_s);
-    driver->wait(1);
+    offerSecondClub();
+    tap(u"logout"_s);
     host.fail(GameHost::Fault::LostAnswer, u"processData topManagerAddClub"_s);
     driver->tap(u"NEW CLUB"_s);
     EXPECT_TRUE(driver->waitFor([&] { return sees(u"NEW HARBOUR"_s); }, 20));
@@ -399,12 +414,10 @@ TEST_F(HeaderTest, AnUnsavedLineUpIsAskedForAndStaysWithItsClub)
         driver->drag(u"place1"_s, u"place12"_s);
         driver->wait(1);
     };
-    DataStorage::dataAccount()->v_no_of_clubs = 2;
+    offerSecondClub();
     changeLineUp();
-    driver->tap(u"logout"_s);
-    driver->wait(1);
-    driver->tap(u"Lighthouse United"_s);
-    driver->wait(1);
+    tap(u"logout"_s);
+    tap(u"Lighthouse United"_s);
     EXPECT_TRUE(sees(u"UNSAVED LINE-UP"_s));
     EXPECT_EQ(host.count(u"setElement account_club activate"_s), 0);
     driver->tap(u"NO"_s);
@@ -414,43 +427,49 @@ TEST_F(HeaderTest, AnUnsavedLineUpIsAskedForAndStaysWithItsClub)
     EXPECT_FALSE(as<GUIScreenFormation>(ViewManager::getInstance()->currentView()->getCurrentScreen())->unsaved());
 
     changeLineUp();
-    driver->tap(u"logout"_s);
-    driver->wait(1);
+    tap(u"logout"_s);
     EXPECT_TRUE(sees(u"UNSAVED LINE-UP"_s));
     driver->tap(u"NO"_s);
     EXPECT_TRUE(arrives(u"login_login"_s));
 }
 
-TEST_F(HeaderTest, LeadsIntoAnotherClub)
+TEST_F(HeaderTest, WithoutTheListOfClubsThePlayerReadsWhyAndCanTryAgain)
 {
-    DataStorage::dataAccount()->v_no_of_clubs = 2;
-    // Without the list of his clubs the player reads why, and can still log out.
+    offerSecondClub();
     host.fail(GameHost::Fault::Refusal, u"getElements account_club"_s);
-    driver->tap(u"logout"_s);
-    driver->wait(1);
+    tap(u"logout"_s);
     shot(u"logout-no-clubs"_s);
     driver->tap(u"OK"_s);
     host.fail(GameHost::Fault::None);
-    driver->tap(u"logout"_s);
-    driver->wait(1);
+    tap(u"logout"_s);
     shot(u"logout-clubs"_s);
+    EXPECT_TRUE(sees(u"Lighthouse United"_s));
     EXPECT_FALSE(sees(u"NEW CLUB"_s));
-    driver->tap(u"Harbour Rovers"_s);
-    EXPECT_EQ(host.count(u"setElement account_club activate"_s), 0);
+}
 
-    // When the gateway refuses, the player stays in his club, and can go on.
-    host.fail(GameHost::Fault::Refusal, u"setElement account_club"_s);
+TEST_F(HeaderTest, ThePlayerStaysInHisClubWhenTheOtherOneIsRefused)
+{
+    const QString sChange = u"setElement account_club activate"_s;
+    offerSecondClub();
+    tap(u"logout"_s);
+    // The club in which he is already.
+    driver->tap(u"Harbour Rovers"_s);
+    EXPECT_EQ(host.count(sChange), 0);
+    host.fail(GameHost::Fault::Refusal, sChange);
     driver->tap(u"Lighthouse United"_s);
     driver->wait(2);
-    EXPECT_EQ(host.count(u"setElement account_club activate"_s), 1);
+    EXPECT_EQ(host.count(sChange), 1);
     shot(u"logout-refused"_s);
     driver->tap(u"OK"_s);
+    EXPECT_TRUE(sees(u"HARBOUR ROVERS"_s));
+}
 
+TEST_F(HeaderTest, LeadsIntoAnotherClub)
+{
+    offerSecondClub();
     // Nothing of the old club stays, not even the footballer whom a screen has kept for the player's return.
     HotlinkController::getInstance()->addElement(u"player"_s, 1);
-    host.fail(GameHost::Fault::None);
-    driver->tap(u"logout"_s);
-    driver->wait(1);
+    tap(u"logout"_s);
     driver->tap(u"Lighthouse United"_s);
     EXPECT_TRUE(driver->waitFor([&] { return sees(u"LIGHTHOUSE UNITED"_s); }, 10));
     driver->wait(1);
@@ -473,21 +492,19 @@ TEST_F(HeaderTest, EachClubHasApplicationsAndPricesOfItsOwn)
             GUIMdseDataHandler::getInstance()->product(price[u"mdse_product_type_id"_s].toInt());
         return product.nPrice != product.nBasePrice;
     };
-    for (const bool bIsFirst : {true, false}) {
+    const auto expectData = [&](bool bHasOwnPrice) {
         open<GUIScreenEmployees>();
-        driver->tap(u"APPLICATIONS"_s);
-        driver->wait(1);
+        tap(u"APPLICATIONS"_s);
         EXPECT_FALSE(GUIEmployeeDataHandler::applications().isEmpty());
         open<GUIScreenMerchandising>();
-        EXPECT_EQ(hasOwnPrice(), bIsFirst);
-        if (!bIsFirst)
-            return;
-        DataStorage::dataAccount()->v_no_of_clubs = 2;
-        driver->tap(u"logout"_s);
-        driver->wait(1);
-        driver->tap(u"Lighthouse United"_s);
-        driver->wait(3);
-        // The other club has not set this price.
-        host.rows().remove(u"mdse_selling_price"_s, host.rows().table(u"mdse_selling_price"_s).constFirst());
-    }
+        EXPECT_EQ(hasOwnPrice(), bHasOwnPrice);
+    };
+    expectData(true);
+    offerSecondClub();
+    tap(u"logout"_s);
+    driver->tap(u"Lighthouse United"_s);
+    driver->wait(3);
+    // Lighthouse United has not set this price.
+    host.rows().remove(u"mdse_selling_price"_s, host.rows().table(u"mdse_selling_price"_s).constFirst());
+    expectData(false);
 }

@@ -50,6 +50,11 @@ protected:
         driver->swipe(panel, -1);
         driver->wait(1);
     }
+    void previousSlide(Node* panel)
+    {
+        driver->swipe(panel, 1);
+        driver->wait(1);
+    }
     template <class Screen>
     static bool isAt()
     {
@@ -63,12 +68,10 @@ protected:
     // Tells the client that the club has won the masters so many times by now, and waits until the number is shown.
     void winMasters(int nTimes)
     {
-        constexpr int Masters = 3;
-        Value row = Value::record({{u"trophy_id"_s, Masters}, {u"num_trophies"_s, nTimes}, {u"counter"_s, nTimes}});
-        for (const auto& [name, value] : host.rows().row(u"trophy_item.masters"_s).members())
-            if (!row.has(name))
-                row.set(name, value);
-        host.gateway().push(u"trophy_item"_s, row);
+        Value trophy = host.rows().row(u"trophy_item.masters"_s).copyOfMembers();
+        trophy.set(u"num_trophies"_s, nTimes);
+        trophy.set(u"counter"_s, nTimes);
+        host.gateway().push(u"trophy_item"_s, trophy);
         ASSERT_TRUE(driver->waitFor([&] { return panel<GUIBitmapNumber>()->sValue == QString::number(nTimes); }));
     }
 };
@@ -152,30 +155,26 @@ TEST_F(HomeTest, LeadsOn)
     arrive();
     const Ref<Data_player> best = std::ranges::max(DataStorage::dataVectPlayer()->getElements<Data_player>(), {},
                                                    [](const auto& player) { return player->strength; });
-    driver->tap(u"%1. %2"_s.arg(best->firstname.left(1), best->surname));
-    driver->wait(1);
+    tap(u"%1. %2"_s.arg(best->firstname.left(1), best->surname));
     ASSERT_TRUE(isAt<GUIScreenPlayer>());
     EXPECT_TRUE(driver->sees(
         u"%1 %2"_s.arg(best->trikot_number).arg(UtilsPlayer::getName(*best, UtilsPlayer::WithNickname)).toUpper()));
 
     constexpr QPointF Stadium(320, 300);
     home();
-    driver->tap(Stadium);
-    driver->wait(1);
+    tap(Stadium);
     EXPECT_EQ(classIdOf(currentScreen()), UtilsViewScreen::getScreenClass(u"club"_s, u"arena"_s));
 
     home();
     const Value next = host.rows().row(u"match.next"_s);
     const QPointF opponent = driver->placeOf(next[u"v_club_2_name_full"_s].toText());
-    driver->tap(opponent);
-    driver->wait(1);
+    tap(opponent);
     EXPECT_TRUE(isAt<GUIScreenSchedule>());
 
     // A tap on the row of a match leads to the schedule, as above, but on its icon of a line-up to the line-up.
     constexpr double IconX = 310;
     home();
-    driver->tap(QPointF(panel<GUIProfileMatchSchedule>()->localToGlobal({IconX, 0}).x(), opponent.y()));
-    driver->wait(1);
+    tap(QPointF(panel<GUIProfileMatchSchedule>()->localToGlobal({IconX, 0}).x(), opponent.y()));
     EXPECT_TRUE(isAt<GUIScreenFormation>());
 
     home();
@@ -225,9 +224,12 @@ TEST_F(HomeTest, ARunningMatchShowsHowItStands)
     // A match takes another course with each moment of its kick-off. This looks for one in which a goal has fallen when
     // the player comes, and another one falls in the five minutes after that.
     int nSeconds = 60;
-    do
+    Goals now, soon;
+    do {
         host.world().matches().kickOff(match, ++nSeconds / 60.0);
-    while (goalsAt(match, nSeconds) == Goals{0, 0} || goalsAt(match, nSeconds + Soon) == goalsAt(match, nSeconds));
+        now = goalsAt(match, nSeconds);
+        soon = goalsAt(match, nSeconds + Soon);
+    } while (now == Goals{0, 0} || soon == now);
     ASSERT_LT(nSeconds, Long);
     arrive();
     const auto stands = [&] {
@@ -248,32 +250,29 @@ TEST_F(HomeTest, ARunningMatchShowsHowItStands)
 TEST_F(HomeTest, DesignsTheClub)
 {
     arrive();
-    for (const Ref<GUISlideShowContainer>& slides : parts<GUISlideShowContainer>()) {
-        const bool bHasDesign = !as<GUIProfileTrophies>(slides.get());
-        if (!bHasDesign)
-            continue;
-        driver->swipe(slides, 1);
-        driver->wait(1);
-        driver->tap(u"CHANGE"_s);
-        driver->wait(1);
+    const auto openDesign = [this](Node* panel) {
+        previousSlide(panel);
+        tap(u"CHANGE"_s);
         ASSERT_EQ(parts<GUIWindow>().size(), 1u);
-        if (as<GUIProfileStats>(slides.get())) {
-            EXPECT_TRUE(driver->sees(u"Your picture"_s)) << "the logo is what he wants to change";
-        }
-        parts<GUIWindow>().front()->destroy();
-        driver->swipe(slides, -1);
-        driver->wait(1);
-    }
-    // News of the club are seen at once, and its figures stay on the page to which the player has turned.
+    };
+    openDesign(panel<GUIProfileStats>());
+    EXPECT_TRUE(driver->sees(u"Your picture"_s)) << "the logo is what he wants to change";
+    parts<GUIWindow>().front()->destroy();
     nextSlide(panel<GUIProfileStats>());
-    Value club = Value::record();
-    for (const auto& [name, value] : host.rows().row(u"club.own"_s).members())
-        club.set(name, name == u"name" ? Value(u"Dry Dock Athletic"_s) : name == u"reputation" ? Value(0) : value);
+    openDesign(panel<GUIProfileBestPlayers>());
+}
+
+TEST_F(HomeTest, NewsOfTheClubAreSeenAtOnceAndTurnNoPage)
+{
+    arrive();
+    nextSlide(panel<GUIProfileStats>());
+    Value club = host.rows().row(u"club.own"_s).copyOfMembers();
+    club.set(u"name"_s, u"Dry Dock Athletic"_s);
+    club.set(u"reputation"_s, 0);
     host.gateway().push(u"club"_s, club);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"DRY DOCK ATHLETIC"_s); }));
-    EXPECT_TRUE(driver->sees(u"Strength of the coach:"_s));
-    driver->swipe(panel<GUIProfileStats>(), 1);
-    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"Strength of the coach:"_s)) << "still the second page";
+    previousSlide(panel<GUIProfileStats>());
     EXPECT_FALSE(driver->sees(u"Reputation: 36"_s));
 }
 
@@ -304,7 +303,7 @@ TEST_F(HomeTest, ShowsFiguresOfAllKinds)
     const auto answer = [](Value row) {
         return [row](const Call&, Answer& answer) { answer.add(u"stats_club"_s, row); };
     };
-    // 23:30 by UTC, which counts for this day wherever the player is.
+    // 23:30 by UTC. The next day may have begun where the player is, but the days in a club's records are those of UTC.
     constexpr qint64 LateOnChristmas = 1482708600;
     // Only the worst series has a day. The best one and the highest win have none, so there was none yet.
     host.gateway().on(u"getElements stats_club"_s, answer(Value::record({{u"stats_club_id"_s, 1},
@@ -339,10 +338,8 @@ TEST_F(HomeTest, BeginsWithoutWhatIsRefused)
     shot(u"home-refused"_s);
     host.fail(GameHost::Fault::None);
     // There is a button for the matches, and one for the trophies.
-    for (int i = 0; i < 2; ++i) {
-        driver->tap(u"TRY AGAIN"_s);
-        driver->wait(1);
-    }
+    for (int i = 0; i < 2; ++i)
+        tap(u"TRY AGAIN"_s);
     EXPECT_FALSE(driver->sees(u"TRY AGAIN"_s));
     EXPECT_GT(panel<GUIProfileMatchSchedule>()->dgMatches()->getNumOfRows(), 0);
 }
@@ -361,8 +358,7 @@ TEST_F(HomeTest, ShowsAVisitedClubTheSameWay)
     driver->wait(15);
     EXPECT_FALSE(driver->sees(DataStorage::dataClub()->name.toUpper()));
     // A tap leads to the schedule of the visited club.
-    driver->tap(panel<GUIProfileMatchSchedule>()->dgMatches().get());
-    driver->wait(1);
+    tap(panel<GUIProfileMatchSchedule>()->dgMatches().get());
     EXPECT_TRUE(isAt<GUIScreenSchedule>());
     EXPECT_FALSE(MenuController::getInstance()->bUserMenu());
 }

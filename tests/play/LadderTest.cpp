@@ -13,6 +13,8 @@
 #include "views/torvel1on1/screens/torvelLadder/GUIScreenTorvelLadder.h"
 #include "views/torvel1on1/screens/torvelLadder/LadderCells.h"
 
+#include <ranges>
+
 namespace {
 
 class LadderTest : public Play {
@@ -26,14 +28,22 @@ protected:
             texts.append(text->sText());
         return texts;
     }
-    // Returns the arguments of the last read of a page. The player's own rank ("userRank") is read by itself.
+    // Whether the client has read a page of the list. The player's own rank ("userRank") is read by itself.
+    static bool isReadOfPage(const GameHost::Request& request)
+    {
+        return isCalled(request.name, u"getData torvel1on1Ladder"_s) && !request.name.endsWith(u"userRank");
+    }
+    // Returns the arguments of the last read of a page.
     Value asked() const
     {
-        for (auto request = host.requests().rbegin(); request != host.requests().rend(); ++request)
-            if (isCalled(request->name, u"getData torvel1on1Ladder"_s) && !request->name.endsWith(u"userRank"))
-                return request->arguments.last();
+        for (const GameHost::Request& request : host.requests() | std::views::reverse)
+            if (isReadOfPage(request))
+                return request.arguments.last();
         return {};
     }
+    // Taps the button beside the own club's place. It leads to the page with that place, and from there to the first
+    // page.
+    void jump() { tap(parts<GUIDataGridCell_Button>().front().get()); }
     // Pushes news of a challenge, and waits until the list has read its page anew. The client asks for news every half
     // minute.
     void hearOfChallenge()
@@ -107,8 +117,8 @@ TEST_F(LadderTest, TheOwnPlaceIsThatOfTheListAboveIt)
     tap(u"search"_s);
     // The club has won no cup this week.
     EXPECT_EQ(ownCups(), QStringList());
-    // The button beside the own club leads to the list of all time, and a search back to that of the week.
-    tap(parts<GUIDataGridCell_Button>().front().get());
+    // The jump leads to the list of all time, and a search back to that of the week.
+    jump();
     EXPECT_EQ(ownCups(), ofAllTime);
     tap(u"search"_s);
     EXPECT_EQ(ownCups(), QStringList());
@@ -128,10 +138,8 @@ TEST_F(LadderTest, AClubIsFoundByItsName)
     EXPECT_EQ(asked()[u"action"_s].toText(), u"byClubId");
 }
 
-// The button beside the own rank leads to its page, and from there to the first one.
 TEST_F(LadderTest, LeadsToTheOwnPlaceAndBack)
 {
-    const auto jump = [this] { tap(parts<GUIDataGridCell_Button>().front().get()); };
     jump();
     EXPECT_EQ(asked()[u"action"_s].toText(), u"byClubId");
     EXPECT_EQ(asked()[u"clubId"_s].toUInt(), DataStorage::dataClub()->club_id);
@@ -146,7 +154,7 @@ TEST_F(LadderTest, LeadsToTheOwnPlaceAndBack)
 // With each news of a challenge the page is read anew.
 TEST_F(LadderTest, StaysWhereThePlayerReads)
 {
-    tap(parts<GUIDataGridCell_Button>().front().get());
+    jump();
     const Ref<GUI_KQ_DataGridPageable> list = parts<GUI_KQ_DataGridPageable>().front();
     const int nChunk = list->nCurrentChunk();
     const double y = list->scrollPaneY()->getScrollContentY();
@@ -182,8 +190,7 @@ TEST_F(LadderTest, NewsAskAgainForWhatThePlayerHasChosen)
     host.fail(GameHost::Fault::None);
     const auto readsOfWeek = [&] {
         return std::ranges::count_if(host.requests(), [](const auto& request) {
-            return isCalled(request.name, u"getData torvel1on1Ladder"_s) && !request.name.endsWith(u"userRank") &&
-                   request.arguments.last()[u"type"_s].toText() == u"weekly";
+            return isReadOfPage(request) && request.arguments.last()[u"type"_s].toText() == u"weekly";
         });
     };
     const auto nBefore = readsOfWeek();
@@ -222,9 +229,9 @@ TEST_F(LadderTest, AManagerIsFoundByHisName)
 // The second tap on the button that leads to the own place would lead back.
 TEST_F(LadderTest, TwoQuickTapsLeadToTheOwnPlace)
 {
-    const QPointF jump = driver->placeOf(parts<GUIDataGridCell_Button>().front().get());
-    driver->tap(jump);
+    const QPointF button = driver->placeOf(parts<GUIDataGridCell_Button>().front().get());
+    driver->tap(button);
     driver->wait(0.2);
-    tap(jump);
+    tap(button);
     EXPECT_EQ(asked()[u"clubId"_s].toUInt(), DataStorage::dataClub()->club_id);
 }

@@ -21,6 +21,9 @@
 
 namespace {
 
+// Saving, changing and deleting a press release are the same call.
+constexpr Literal SaveRelease = u"setElement press_release";
+
 // What a test changes on the host is news for the client, which asks for news every half minute. Tests wait 35 seconds
 // for that, and longer where the league's screen then reads its rows anew.
 class LeagueTest : public Play {
@@ -31,12 +34,20 @@ protected:
         MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"league"_s));
         driver->wait(2);
     }
-    // Opens the bubble in which one chooses another league, by the three dots before the tabs. They have no text, and
-    // stand a bit more than half a tab before the middle of the first one.
+    // Opens the bubble in which the player chooses another league, by the three dots before the tabs. The dots have no
+    // text, and stand a bit more than half a tab before the middle of the first one.
     void openNavigation()
     {
         const QPointF table = driver->placeOf(u"TABLE"_s), blog = driver->placeOf(u"BLOG"_s);
         tap(QPointF(table.x() - (blog.x() - table.x()) * 0.58, table.y()));
+    }
+    // Leads from the own league, which is league 2, to another one of the country.
+    void goToLeague(int nLayer)
+    {
+        openNavigation();
+        driver->tap(u"League 2"_s);
+        driver->type(u"%1\n"_s.arg(nLayer));
+        tap(u"SHOW"_s);
     }
     // Taps the first line with this text, of the match days that are in view.
     void tapInDays(const QString& sText)
@@ -59,6 +70,15 @@ protected:
         tap(QPointF(rewards.x() + (rewards.x() - xDays) * 0.58, rewards.y()));
         tap(u"PLAY-OFF"_s);
     }
+    // The tab REWARDS has three pages: the rewards, the goals by team, and the goals by player.
+    void turnToNextPage() { dragPage({-200, 0}); }
+    void turnBack() { dragPage({200, 0}); }
+    void dragPage(const QPointF& way)
+    {
+        const QPointF middle = driver->placeOf(u"REWARDS"_s) + QPointF(0, 250);
+        driver->drag(middle, middle + way);
+        driver->wait(1);
+    }
     // Adds a text to that of a field.
     void fillIn(const QString& sField, const QString& sText)
     {
@@ -67,6 +87,35 @@ protected:
         // A tap beside the window in which the player types closes it.
         driver->tap(QPointF(10, 700));
         driver->wait(0.5);
+    }
+    // Writes a press release with the title "Hello", and does not save it yet.
+    void writeHello()
+    {
+        tap(u"BLOG"_s);
+        tap(u"writeRelease"_s);
+        fillIn(u"releaseHeader"_s, u"Hello"_s);
+        fillIn(u"releaseBody"_s, u"We have won."_s);
+    }
+    // Publishes it, and opens it in the list.
+    void publishHello()
+    {
+        writeHello();
+        tap(u"saveRelease"_s);
+        tap(u"Hello"_s);
+    }
+    // Leaves the blog, and opens it again.
+    void reopenBlog()
+    {
+        tap(u"TABLE"_s);
+        tap(u"BLOG"_s);
+    }
+    // Opens the league's screen for a club that plays in none.
+    void comeWithoutLeague()
+    {
+        MenuController::getInstance()->goToHome();
+        DataStorage::getInstance()->setLeague(nullptr);
+        MenuController::getInstance()->goToUser(classOf<GUIScreenLeague>());
+        driver->wait(2);
     }
     void shotAll(const QString& sSize)
     {
@@ -98,7 +147,7 @@ TEST_F(LeagueTest, LeadsToOtherLeaguesAndClubs)
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"LEAGUE 2, DIVISION 1"_s));
     openNavigation();
-    // A number that is too high becomes the last league's, 3: also when 3 is there already.
+    // A number that is too high becomes that of the last league, 3, also when 3 is there already.
     for (const QString& sBefore : {u"League 2"_s, u"League 3"_s}) {
         driver->tap(sBefore);
         driver->type(u"9999\n"_s);
@@ -211,10 +260,7 @@ TEST_F(LeagueTest, MatchDaysFollowTheResults)
 
 TEST_F(LeagueTest, TheMenuLeadsHomeFromAnotherLeague)
 {
-    openNavigation();
-    driver->tap(u"League 2"_s);
-    driver->type(u"1\n"_s);
-    tap(u"SHOW"_s);
+    goToLeague(1);
     EXPECT_TRUE(driver->sees(u"LEAGUE 1, DIVISION 1"_s));
     tap(u"League"_s);
     EXPECT_TRUE(driver->sees(u"LEAGUE 2, DIVISION 1"_s));
@@ -229,10 +275,7 @@ TEST_F(LeagueTest, ThePlayerFollowsHisClubIntoItsNextLeague)
         driver->wait(35);
     };
     // A player who looks at another league stays there.
-    openNavigation();
-    driver->tap(u"League 2"_s);
-    driver->type(u"3\n"_s);
-    tap(u"SHOW"_s);
+    goToLeague(3);
     moveTo(1);
     EXPECT_TRUE(driver->sees(u"LEAGUE 3, DIVISION 1"_s));
     tap(u"League"_s);
@@ -243,10 +286,7 @@ TEST_F(LeagueTest, ThePlayerFollowsHisClubIntoItsNextLeague)
 
 TEST_F(LeagueTest, AnotherLeagueGoesOnWithTheNextSeason)
 {
-    openNavigation();
-    driver->tap(u"League 2"_s);
-    driver->type(u"3\n"_s);
-    tap(u"SHOW"_s);
+    goToLeague(3);
     Value game = host.rows().row(u"v_config_game"_s);
     const int season = game[u"season_current"_s].toInt() + 1;
     game.set(u"season_current"_s, season);
@@ -316,30 +356,24 @@ TEST_F(LeagueTest, NewsLeadsToItsPage)
     EXPECT_FALSE(driver->sees(sReleaseInBlog));
 }
 
-// The page with the rewards is the first of three; the scorers are on the next two, and are read once they are seen.
+// The scorers are read only when the player turns to them.
 TEST_F(LeagueTest, ShowsWhoScoresMost)
 {
     tap(u"REWARDS"_s);
     EXPECT_TRUE(driver->sees(u"Promotion bonus"_s));
     EXPECT_EQ(host.count(u"getElements best_scorer"_s), 0);
-    const QPointF middle = driver->placeOf(u"REWARDS"_s) + QPointF(0, 250);
-    const auto turn = [&](double x) {
-        driver->drag(middle, middle + QPointF(x, 0));
-        driver->wait(1);
-    };
-    turn(-200);
+    turnToNextPage();
     EXPECT_TRUE(driver->sees(u"Goals by team"_s));
-    turn(-200);
+    turnToNextPage();
     EXPECT_TRUE(driver->sees(u"Goals by player"_s));
     shot(u"league-scorers"_s);
     // A finger that goes upwards moves the list, and turns no page.
-    driver->drag(middle, middle + QPointF(-40, -200));
-    driver->wait(1);
+    dragPage({-40, -200});
     shot(u"league-scorers-end"_s);
     EXPECT_TRUE(driver->sees(u"Goals by player"_s));
     // Coming back to the page reads nothing anew.
-    turn(200);
-    turn(-200);
+    turnBack();
+    turnToNextPage();
     EXPECT_EQ(host.count(u"getElements best_scorer"_s), 1);
     EXPECT_EQ(host.count(u"getElement player"_s), 10);
 
@@ -364,11 +398,8 @@ TEST_F(LeagueTest, ScorersKeepTheirOrderWhenOneIsReadAgain)
         answer = refusal.toValue(host.time());
     });
     tap(u"REWARDS"_s);
-    const QPointF middle = driver->placeOf(u"REWARDS"_s) + QPointF(0, 250);
-    for (int i = 0; i < 2; ++i) {
-        driver->drag(middle, middle + QPointF(-200, 0));
-        driver->wait(1);
-    }
+    turnToNextPage();
+    turnToNextPage();
     tap(u"tryAgain"_s);
     driver->wait(1);
     const auto cells = parts<GUIDataGridCell_TopScorer>(currentScreen());
@@ -379,29 +410,23 @@ TEST_F(LeagueTest, ScorersKeepTheirOrderWhenOneIsReadAgain)
     EXPECT_EQ(highest->oSort().toInt(), 1);
 }
 
-TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
+TEST_F(LeagueTest, APressReleaseWaitsInItsFieldsUntilItIsSaved)
 {
-    const auto comeBack = [&] {
-        tap(u"TABLE"_s);
-        tap(u"BLOG"_s);
-    };
-    const QString sSave = u"setElement press_release"_s;
     tap(u"BLOG"_s);
     // DISCARD appears where WRITE was, and must not take the second of two quick taps.
     const QPointF write = driver->placeOf(u"writeRelease"_s);
     driver->tap(write);
-    driver->tap(write);
-    driver->wait(1);
+    tap(write);
     fillIn(u"releaseHeader"_s, u"Hello"_s);
     fillIn(u"releaseBody"_s, u"ab"_s);
     // Too short to be sent.
     tap(u"saveRelease"_s);
-    EXPECT_EQ(host.count(sSave), 0);
+    EXPECT_EQ(host.count(SaveRelease), 0);
 
     // An unfinished release waits for the player, and a refused one stays in its fields.
-    comeBack();
+    reopenBlog();
     fillIn(u"releaseBody"_s, u"c <b>bold</b>"_s);
-    host.fail(GameHost::Fault::Refusal, sSave);
+    host.fail(GameHost::Fault::Refusal, SaveRelease);
     tap(u"saveRelease"_s);
     shot(u"league-write"_s);
     tap(u"OK"_s);
@@ -412,13 +437,17 @@ TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
     driver->type(u"later"_s);
     driver->tap(u"saveRelease"_s);
     driver->wait(4);
+    EXPECT_EQ(host.count(SaveRelease), 2);
     host.delayCalls(0);
-    EXPECT_EQ(host.count(sSave), 2);
-    comeBack();
+    reopenBlog();
     tap(u"Hello"_s);
     shot(u"league-written"_s);
     EXPECT_TRUE(driver->sees(u"abc <b>bold</b>"_s));
+}
 
+TEST_F(LeagueTest, APressReleaseIsChanged)
+{
+    publishHello();
     tap(u"editRelease"_s);
     fillIn(u"releaseHeader"_s, u" again"_s);
     tap(u"discardRelease"_s);
@@ -426,15 +455,17 @@ TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
     tap(u"editRelease"_s);
     fillIn(u"releaseHeader"_s, u" again"_s);
     tap(u"saveRelease"_s);
-    comeBack();
-    tap(u"Hello again"_s);
+    reopenBlog();
+    EXPECT_TRUE(driver->sees(u"Hello again"_s));
+}
 
+TEST_F(LeagueTest, WhoLeavesTheBlogStillReadsThatADeletionWasRefused)
+{
+    publishHello();
     tap(u"deleteRelease"_s);
     tap(u"CANCEL"_s);
-    EXPECT_TRUE(driver->sees(u"Hello again"_s));
-    // A player who leaves the blog before the answer still reads that the deletion was refused. It is made by the same
-    // call as a save.
-    host.fail(GameHost::Fault::Refusal, sSave);
+    EXPECT_TRUE(driver->sees(u"Hello"_s));
+    host.fail(GameHost::Fault::Refusal, SaveRelease);
     tap(u"deleteRelease"_s);
     host.delayCalls(2000);
     driver->tap(u"OK"_s);
@@ -445,12 +476,12 @@ TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
     shot(u"league-refused"_s);
     tap(u"OK"_s);
     tap(u"BLOG"_s);
-    tap(u"Hello again"_s);
+    tap(u"Hello"_s);
     tap(u"deleteRelease"_s);
     tap(u"OK"_s);
-    EXPECT_FALSE(driver->sees(u"Hello again"_s));
-    comeBack();
-    EXPECT_FALSE(driver->sees(u"Hello again"_s));
+    EXPECT_FALSE(driver->sees(u"Hello"_s));
+    reopenBlog();
+    EXPECT_FALSE(driver->sees(u"Hello"_s));
 }
 
 TEST_F(LeagueTest, AnUnfinishedPressReleaseWaitsForTheNextLoginOfItsWriter)
@@ -490,7 +521,7 @@ TEST_F(LeagueTest, AnUnfinishedPressReleaseWaitsForTheNextLoginOfItsWriter)
 
 TEST_F(LeagueTest, APressReleaseThatIsRefusedAfterThePlayerHasLeftCanBeMended)
 {
-    const QString sSave = u"setElement press_release"_s, sBody = u"We have won again"_s;
+    const QString sBody = u"We have won again"_s;
     const auto saveAndLeave = [&] {
         host.delayCalls(2000);
         driver->tap(u"saveRelease"_s);
@@ -500,7 +531,7 @@ TEST_F(LeagueTest, APressReleaseThatIsRefusedAfterThePlayerHasLeftCanBeMended)
     tap(u"BLOG"_s);
     tap(u"writeRelease"_s);
     fillIn(u"releaseBody"_s, sBody);
-    host.fail(GameHost::Fault::Refusal, sSave);
+    host.fail(GameHost::Fault::Refusal, SaveRelease);
     saveAndLeave();
     driver->wait(4);
     host.delayCalls(0);
@@ -517,27 +548,23 @@ TEST_F(LeagueTest, APressReleaseThatIsRefusedAfterThePlayerHasLeftCanBeMended)
     host.delayCalls(0);
     shot(u"league-saved-meanwhile"_s);
     EXPECT_FALSE(driver->sees(u"saveRelease"_s));
-    EXPECT_EQ(host.count(sSave), 2);
+    EXPECT_EQ(host.count(SaveRelease), 2);
 }
 
 // The answer to a new release is lost. The list comes anew, with the release in it, before the client knows that.
 TEST_F(LeagueTest, AReleaseWhoseAnswerIsLostIsPublishedOnce)
 {
-    const QString sSave = u"setElement press_release"_s;
     const auto releases = [this] {
         return std::ranges::count_if(parts<GUICollapsableNewsContainer>(),
                                      [](const auto& box) { return box->release()->header == u"Hello"; });
     };
-    tap(u"BLOG"_s);
-    tap(u"writeRelease"_s);
-    fillIn(u"releaseHeader"_s, u"Hello"_s);
-    fillIn(u"releaseBody"_s, u"We have won."_s);
-    host.fail(GameHost::Fault::LostAnswer, sSave);
+    writeHello();
+    host.fail(GameHost::Fault::LostAnswer, SaveRelease);
     // To find out whether the release was saved, the client reads all anew. That fails, too, until the list has come.
     host.fail(GameHost::Fault::HangUp, u"getData main"_s);
     driver->tap(u"saveRelease"_s);
-    ASSERT_TRUE(driver->waitFor([&] { return host.count(sSave) > 0; }, 5));
-    host.fail(GameHost::Fault::None, sSave);
+    ASSERT_TRUE(driver->waitFor([&] { return host.count(SaveRelease) > 0; }, 5));
+    host.fail(GameHost::Fault::None, SaveRelease);
     host.gateway().outdate(u"getData"_s, u"leaguePressRelease"_s);
     driver->wait(40);
     host.fail(GameHost::Fault::None);
@@ -549,12 +576,9 @@ TEST_F(LeagueTest, AReleaseWhoseAnswerIsLostIsPublishedOnce)
 // also brings news of the list, for which that is read anew meanwhile.
 TEST_F(LeagueTest, AReleaseWhoseIdIsLookedForCannotBePublishedAgain)
 {
-    const QString sSave = u"setElement press_release"_s, sStores = u"getData main"_s;
-    tap(u"BLOG"_s);
-    tap(u"writeRelease"_s);
-    fillIn(u"releaseHeader"_s, u"Hello"_s);
-    fillIn(u"releaseBody"_s, u"We have won."_s);
-    host.fail(GameHost::Fault::LostAnswer, sSave);
+    const QString sStores = u"getData main"_s;
+    writeHello();
+    host.fail(GameHost::Fault::LostAnswer, SaveRelease);
     const int nBefore = host.count(sStores);
     driver->tap(u"saveRelease"_s);
     ASSERT_TRUE(driver->waitFor([&] { return host.count(sStores) > nBefore; }, 5));
@@ -568,12 +592,6 @@ TEST_F(LeagueTest, AReleaseWhoseIdIsLookedForCannotBePublishedAgain)
 
 TEST_F(LeagueTest, AClubWithoutALeagueChoosesOneAndMayHaveToWait)
 {
-    const auto comeWithoutLeague = [this] {
-        MenuController::getInstance()->goToHome();
-        DataStorage::getInstance()->setLeague(nullptr);
-        MenuController::getInstance()->goToUser(classOf<GUIScreenLeague>());
-        driver->wait(2);
-    };
     const Value wish = Value::record({{u"ccode"_s, u"FR"}, {u"lcode"_s, u"fr_FR"}, {u"status"_s, u"waiting"}});
     comeWithoutLeague();
     host.gateway().on(u"processData allocate"_s, [&](const Call&, Answer& answer) {
@@ -604,7 +622,7 @@ TEST_F(LeagueTest, AClubWithoutALeagueChoosesOneAndMayHaveToWait)
     EXPECT_EQ(host.count(u"processData allocate"_s), 2);
 }
 
-TEST_F(LeagueTest, ALeagueMayHaveManyLanguagesAndAPlaceMayBeGone)
+TEST_F(LeagueTest, ALeagueMayHaveManyLanguages)
 {
     Value offer = host.rows().row(u"v_league_allocation"_s);
     Value languages = Value::list({});
@@ -613,12 +631,9 @@ TEST_F(LeagueTest, ALeagueMayHaveManyLanguagesAndAPlaceMayBeGone)
     Value league =
         Value::record({{u"qd"_s, Value::list({u"NL"})}, {u"lcode"_s, languages}, {u"bestLcode"_s, u"xx_PL"}});
     offer.set(u"suggestedLeague"_s, league);
-    MenuController::getInstance()->goToHome();
-    DataStorage::getInstance()->setLeague(nullptr);
     // A player who has not named himself and his club yet is asked to as soon as the screen opens.
     DataStorage::dataAccount()->v_allocation_ready = false;
-    MenuController::getInstance()->goToUser(classOf<GUIScreenLeague>());
-    driver->wait(2);
+    comeWithoutLeague();
     driver->find(u"CHOOSE YOUR MANAGER NAME"_s);
     // A setting that he has changed on another phone builds the screen anew, but he is not asked twice.
     game().rebuild();
@@ -636,15 +651,15 @@ TEST_F(LeagueTest, ALeagueMayHaveManyLanguagesAndAPlaceMayBeGone)
     const auto join = std::ranges::find(host.requests(), u"processData allocate"_s, &GameHost::Request::name);
     ASSERT_NE(join, host.requests().end());
     EXPECT_EQ(join->arguments.last()[u"lcode"_s].toText(), u"xx_PT");
+}
 
-    // If the promised place is gone the player can try again.
+TEST_F(LeagueTest, WhoLosesAPromisedPlaceInALeagueCanTryAgain)
+{
+    Value offer = host.rows().row(u"v_league_allocation"_s);
     offer.set(u"delayedAllocation"_s,
               Value::record({{u"ccode"_s, u"FR"}, {u"lcode"_s, u"fr_FR"}, {u"status"_s, u"ready"}}));
     host.fail(GameHost::Fault::Refusal, u"processData allocate"_s);
-    MenuController::getInstance()->goToHome();
-    DataStorage::getInstance()->setLeague(nullptr);
-    MenuController::getInstance()->goToUser(classOf<GUIScreenLeague>());
-    driver->wait(2);
+    comeWithoutLeague();
     tap(u"OK"_s);
     shot(u"league-gone"_s);
     host.fail(GameHost::Fault::None);
@@ -670,13 +685,8 @@ TEST_F(LeagueTest, AMatchDayShowsItsResultsAsSoonAsItIsOver)
 
 TEST_F(LeagueTest, APressReleaseIsDeletedAtTheSecondTry)
 {
-    tap(u"BLOG"_s);
-    tap(u"writeRelease"_s);
-    fillIn(u"releaseHeader"_s, u"Hello"_s);
-    fillIn(u"releaseBody"_s, u"Hello"_s);
-    tap(u"saveRelease"_s);
-    tap(u"Hello"_s);
-    host.fail(GameHost::Fault::Refusal, u"setElement press_release"_s);
+    publishHello();
+    host.fail(GameHost::Fault::Refusal, SaveRelease);
     // The first OK answers the question, and the second one closes the message of the refusal.
     for (const QString& sSpot : {u"deleteRelease"_s, u"OK"_s, u"OK"_s})
         tap(sSpot);

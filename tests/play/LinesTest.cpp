@@ -38,13 +38,14 @@ namespace {
 struct LinesTest : Play {
     LinesTest() : Play({1024, 768}) {}
 
+    // The functions of the figures below play the game by these.
     using Play::driver;
     using Play::host;
     using Play::open;
     using Play::parts;
     using Play::tap;
 
-    // Returns the texts on the height of each text that reads so, from there to the right: "Tickets | 400 | 20".
+    // Returns each line that begins with this text, with all that stands to its right: "Tickets | 400 | 20".
     QStringList linesFrom(const QString& sFirst) const
     {
         struct Place {
@@ -80,11 +81,28 @@ struct LinesTest : Play {
 QString money(const Value& nAmount) { return Conversion::currency(nAmount.toNumber()); }
 QString joined(const QStringList& texts) { return texts.join(u" | "_s); }
 
-// Lines of tables, in which a figure means something by its column only. Figures that are not set here are those that
-// the game host begins with.
+// What the fan shop has made and sold.
+struct Sales {
+    double produced = 0, sold = 0, revenue = 0, profit = 0;
+    void add(const Sales& more)
+    {
+        produced += more.produced;
+        sold += more.sold;
+        revenue += more.revenue;
+        profit += more.profit;
+    }
+    QString line(const QString& sHead) const
+    {
+        return joined({sHead, Conversion::number(produced), Conversion::number(sold), Conversion::currency(revenue),
+                       Conversion::currency(profit)});
+    }
+};
+
+// A place where a figure means something only by its line and column. Figures that are not set here are those that the
+// game host begins with.
 struct Figure {
     const char* name;
-    // Opens the place, and returns the lines that must stand there.
+    // Opens the place, and returns the lines that must stand there, as linesFrom() writes them.
     QString (*open)(LinesTest&);
 };
 
@@ -109,26 +127,21 @@ const Figure Figures[] = {
      }},
     {"AWeekOfTheFanShop",
      [](LinesTest& play) {
-         constexpr std::array<Literal, 4> Columns = {u"produced", u"sold", u"revenue", u"profit"};
-         constexpr qsizetype Shown = 7;
          play.open<GUIScreenMerchandising>();
          play.tap(u"CASHBOOK"_s);
-         QMap<double, std::array<double, 4>> days;
-         for (const Value& figures : play.host.rows().table(u"mdse_stats"_s))
-             for (std::size_t i = 0; i < Columns.size(); ++i)
-                 days[figures[u"stamp"_s].toNumber()][i] += figures[Columns[i]].toNumber();
-         const auto read = [](const QString& sDay, const std::array<double, 4>& sums) {
-             return joined({sDay, Conversion::number(sums[0]), Conversion::number(sums[1]),
-                            Conversion::currency(sums[2]), Conversion::currency(sums[3])});
-         };
-         std::array<double, 4> all = {};
+         // The host has a row for each day and product. The cashbook has a line for each of the last seven days.
+         QMap<double, Sales> days;
+         for (const Value& row : play.host.rows().table(u"mdse_stats"_s))
+             days[row[u"stamp"_s].toNumber()].add({row[u"produced"_s].toNumber(), row[u"sold"_s].toNumber(),
+                                                   row[u"revenue"_s].toNumber(), row[u"profit"_s].toNumber()});
+         Sales total;
          QStringList lines;
-         for (const double nDay : days.keys().last(Shown)) {
-             for (std::size_t i = 0; i < all.size(); ++i)
-                 all[i] += days[nDay][i];
-             lines.append(read(ServerDay::text(qint64(nDay)), days[nDay]));
+         for (const double nDay : days.keys().last(7)) {
+             total.add(days[nDay]);
+             lines.append(days[nDay].line(ServerDay::text(qint64(nDay))));
          }
-         return lines.join(u'\n') + u'\n' + read(u"Total"_s, all);
+         lines.append(total.line(u"Total"_s));
+         return lines.join(u'\n');
      }},
     {"WhatASponsorPaysForAVictory",
      [](LinesTest& play) {
@@ -373,10 +386,12 @@ TEST_P(ShownFigureTest, HasEachFigureInItsPlace)
         const QStringList wanted = sLine.split(u" | "_s), lines = linesFrom(wanted.first());
         // Another panel may have texts on the same height, so others may stand between those that are wanted.
         const auto hasAllInOrder = [&](const QString& sRead) {
-            qsizetype nFound = 0;
-            for (const QString& sText : sRead.split(u" | "_s))
-                nFound += nFound < wanted.size() && sText == wanted[nFound];
-            return nFound == wanted.size();
+            QStringList missing = wanted;
+            for (const QString& sText : sRead.split(u" | "_s)) {
+                if (!missing.isEmpty() && sText == missing.first())
+                    missing.removeFirst();
+            }
+            return missing.isEmpty();
         };
         EXPECT_TRUE(std::ranges::any_of(lines, hasAllInOrder)) << qPrintable(sLine) << "\nreads:\n"
                                                                << qPrintable(lines.join(u'\n'));

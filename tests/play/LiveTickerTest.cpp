@@ -1,4 +1,3 @@
-#include "core/manager/viewManager/ViewManager.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUITabSheet.h"
 #include "core/ui/container/GUIVerticalScrollPane.h"
@@ -51,7 +50,7 @@ protected:
     {
         MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"liveticker"_s), data);
         driver->wait(3);
-        return as<GUIScreenLiveticker>(ViewManager::getInstance()->currentView()->getCurrentScreen());
+        return as<GUIScreenLiveticker>(currentScreen());
     }
     // Lets the client read the match from the beginning. The header's ticker has followed it since the login, so what a
     // test has changed since then would come too late.
@@ -60,6 +59,28 @@ protected:
         game().logout(ForgetLogin);
         logIn();
     }
+    // Books a match that is still to come, so that the live ticker lists it. Returns the booking.
+    Value book(const Value& later)
+    {
+        return host.rows().add(u"booked_match"_s, Value::record({{u"match_id"_s, later[u"match_id"_s]},
+                                                                 {u"data_match"_s, later},
+                                                                 {u"v_match_time_state"_s, ToCome}}));
+    }
+    // Returns an event of the own match with its commentary, as the gateway tells it. Side 1 is the home side, side 2
+    // the guests, and 0 neither.
+    Value matchEvent(int id, const QString& type, int minute, double time, const QStringList& lines, int side = 0) const
+    {
+        Value snippets = Value::list();
+        for (const QString& line : lines)
+            snippets.append(Value::record({{u"side"_s, side}, {u"snip"_s, line}}));
+        return Value::record({{u"matchevent_id"_s, id},
+                              {u"match_id"_s, match[u"match_id"_s]},
+                              {u"event_type"_s, type},
+                              {u"playtime"_s, minute},
+                              {u"gmt_time"_s, time},
+                              {u"v_snippets"_s, snippets}});
+    }
+
     QString score() const { return score(match); }
     static QString score(const Value& match)
     {
@@ -78,6 +99,7 @@ protected:
         for (const Value& snippet : value[u"v_snippets"_s].items())
             told.insert(snippet[u"guid"_s].toText(), snippet[u"snip"_s].toText());
     }
+    // Returns the texts of the commentary on the screen.
     QStringList texts(const GUIScreenLiveticker& screen) const
     {
         QStringList texts;
@@ -146,7 +168,7 @@ TEST_F(LiveTickerTest, MissesNothingDuringAVisit)
     driver->wait(UntilAfterTheEnd);
     MenuController::getInstance()->goBack();
     driver->wait(2);
-    ASSERT_EQ(ViewManager::getInstance()->currentView()->getCurrentScreen(), screen);
+    ASSERT_EQ(currentScreen(), screen);
     EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
     EXPECT_EQ(events.size(), momentsOf(match).size());
     EXPECT_GT(told.size(), nBefore);
@@ -168,7 +190,7 @@ TEST_F(LiveTickerTest, TellsAllInTheLanguageThatIsChosenInMidMatch)
     driver->wait(3);
     shot(u"ticker-german"_s);
     EXPECT_TRUE(driver->sees(score()));
-    const auto* const screen = as<GUIScreenLiveticker>(ViewManager::getInstance()->currentView()->getCurrentScreen());
+    const auto* const screen = as<GUIScreenLiveticker>(currentScreen());
     const QStringList lines = told.values();
     EXPECT_EQ(lines.size(), before.size());
     // The host tells each moment ahead, and the log shows it when its time has come.
@@ -183,52 +205,58 @@ TEST_F(LiveTickerTest, TellsAllInTheLanguageThatIsChosenInMidMatch)
 
 TEST_F(LiveTickerTest, ShowsTheBookedMatches)
 {
-    GUIScreenLiveticker* screen = open();
-    const LiveTickerController& ticker = *screen->ticker();
-    EXPECT_EQ(ticker.nMatchId(), match[u"match_id"_s].toUInt());
+    EXPECT_EQ(open()->ticker()->nMatchId(), match[u"match_id"_s].toUInt());
     tap(u"LIVE TABLE"_s);
     shot(u"ticker-table"_s);
     tap(u"MATCHES"_s);
     shot(u"ticker-matches"_s);
+}
 
-    // A match that the player books on another phone comes first in the list and is shown at once.
+TEST_F(LiveTickerTest, AMatchBookedOnAnotherPhoneIsShownAtOnceAndCanBeDeleted)
+{
+    const Ref<LiveTickerController> ticker = open()->ticker();
     const Value later = host.rows().matching(u"match"_s, Value::record({{u"match_type"_s, u"league"}})).last();
-    const Value booking = host.rows().add(u"booked_match"_s, Value::record({{u"match_id"_s, later[u"match_id"_s]},
-                                                                            {u"data_match"_s, later},
-                                                                            {u"v_match_time_state"_s, ToCome}}));
+    const qint64 nLater = later[u"match_id"_s].toUInt();
+    const Value booking = book(later);
     host.gateway().push(u"booked_match"_s, booking);
-    ASSERT_TRUE(driver->waitFor([&] { return ticker.nMatchId() == later[u"match_id"_s].toUInt(); }, 120));
+    ASSERT_TRUE(driver->waitFor([&] { return ticker->nMatchId() == nLater; }, 120));
     driver->wait(2);
     shot(u"ticker-before"_s);
     tap(u"LINE-UP"_s);
     shot(u"ticker-unknown"_s);
     tap(u"MATCHES"_s);
     // If the gateway refuses to delete the match, it comes back into the list.
-    const qsizetype nBooked = ticker.bookedMatches().size();
+    const qsizetype nBooked = ticker->bookedMatches().size();
     host.fail(GameHost::Fault::Refusal, u"setElement booked_match"_s);
     driver->tap(u"DELETE"_s);
     driver->wait(2);
     driver->tap(u"OK"_s);
-    EXPECT_EQ(ticker.bookedMatches().size(), nBooked);
+    EXPECT_EQ(ticker->bookedMatches().size(), nBooked);
     host.fail(GameHost::Fault::None);
     // With the tap on DELETE the ticker has gone on to another match.
-    screen->ticker()->setTickerMatch(later[u"match_id"_s].toUInt());
+    ticker->setTickerMatch(nLater);
     driver->wait(2);
     driver->tap(u"DELETE"_s);
     driver->wait(2);
-    EXPECT_NE(ticker.nMatchId(), later[u"match_id"_s].toUInt());
+    EXPECT_NE(ticker->nMatchId(), nLater);
     EXPECT_FALSE(host.rows().byId(u"booked_match"_s, booking[u"booked_match_id"_s]).isRecord());
+}
+
+TEST_F(LiveTickerTest, ShowsAPastMatch)
+{
+    const Ref<LiveTickerController> ticker = open()->ticker();
+    tap(u"MATCHES"_s);
     driver->tap(u"Real Costaluna | Harbour Rovers"_s);
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"Full time"_s));
     // The commentary of a past match tells its goals again, but they are counted once.
-    const Data_match& past = *ticker.dataTickerMatch()->dMatch;
+    const Data_match& past = *ticker->dataTickerMatch()->dMatch;
     EXPECT_EQ(past.v_live_goals_1, QString::number(past.goals_1));
     shot(u"ticker-past"_s);
     // DELETE is off for a match that the game has booked by itself.
-    const qsizetype nLeft = ticker.bookedMatches().size();
+    const qsizetype nBooked = ticker->bookedMatches().size();
     driver->tap(u"DELETE"_s);
-    EXPECT_EQ(ticker.bookedMatches().size(), nLeft);
+    EXPECT_EQ(ticker->bookedMatches().size(), nBooked);
 }
 
 TEST_F(LiveTickerTest, NothingIsMissingWhileTheTableIsRead)
@@ -252,8 +280,7 @@ TEST_F(LiveTickerTest, AMatchThatCannotBeReadHasNoTable)
     tap(u"MATCHES"_s);
     host.delayAnswers(5000, {sCall});
     host.fail(GameHost::Fault::Refusal, sCall);
-    driver->tap(u"Real Costaluna | Harbour Rovers"_s);
-    driver->wait(1);
+    tap(u"Real Costaluna | Harbour Rovers"_s);
     tap(u"LIVE TABLE"_s);
     EXPECT_EQ(table()->getNumOfRows(), 0);
     EXPECT_FALSE(driver->sees(sNothing));
@@ -269,9 +296,7 @@ TEST_F(LiveTickerTest, AMatchThatCannotBeReadHasNoTable)
 TEST_F(EarlyLiveTickerTest, AnIconSelectsNoMatch)
 {
     const Value later = host.world().matches().of(DataStorage::dataClub()->club_id).last();
-    Value booking = host.rows().add(u"booked_match"_s, Value::record({{u"match_id"_s, later[u"match_id"_s]},
-                                                                      {u"data_match"_s, later},
-                                                                      {u"v_match_time_state"_s, ToCome}}));
+    Value booking = book(later);
     // Only the own club's matches have the icon, and the list knows them by the clubs in the booking.
     for (const QString& sColumn : {u"club_1_id"_s, u"club_1_db"_s, u"club_2_id"_s, u"club_2_db"_s, u"match_type"_s})
         booking.set(sColumn, later[sColumn]);
@@ -285,8 +310,7 @@ TEST_F(EarlyLiveTickerTest, AnIconSelectsNoMatch)
     ASSERT_NE(nRow, nShown);
     // The icon stands in the column of the results.
     constexpr int Result = 3;
-    driver->tap(as<GUIDataGridCell_IconText>(grid->getRowAt(nRow)->getCellAt(Result))->imgIcon().get());
-    driver->wait(1);
+    tap(as<GUIDataGridCell_IconText>(grid->getRowAt(nRow)->getCellAt(Result))->imgIcon().get());
     EXPECT_FALSE(driver->sees(u"MATCHES"_s));
     // Looks at the list before the ticker has read anything anew.
     host.delayAnswers(4000, {u"getData ticker"_s});
@@ -314,28 +338,25 @@ TEST_F(LiveTickerTest, ListsABookedMatchWhoseRowHasNotCome)
 
 TEST_F(LiveTickerTest, TwoQuickTapsDeleteOneMatch)
 {
-    const Ref<LiveTickerController> controller = open()->ticker();
-    const LiveTickerController& ticker = *controller;
+    const Ref<LiveTickerController> ticker = open()->ticker();
     const QList<Value> others = host.rows().matching(u"match"_s, Value::record({{u"match_type"_s, u"league"}}));
     for (const Value& other : others.last(3))
-        host.rows().add(u"booked_match"_s, Value::record({{u"match_id"_s, other[u"match_id"_s]},
-                                                          {u"data_match"_s, other},
-                                                          {u"v_match_time_state"_s, ToCome}}));
+        book(other);
     host.gateway().outdate(u"getData"_s, u"matches"_s);
     NotificationSystem::getInstance()->forceTick();
     driver->wait(3);
     tap(u"MATCHES"_s);
-    controller->setTickerMatch(others.last()[u"match_id"_s].toUInt());
+    ticker->setTickerMatch(others.last()[u"match_id"_s].toUInt());
     driver->wait(2);
     // The second tap may come before the answer to the first one, or after it.
     for (const double nPause : {0.0, 0.2}) {
-        const qsizetype nBooked = ticker.bookedMatches().size();
+        const qsizetype nBooked = ticker->bookedMatches().size();
         const QPointF place = driver->placeOf(u"DELETE"_s);
         driver->tap(place);
         driver->wait(nPause);
         driver->tapAtOnce(place);
         driver->wait(2);
-        EXPECT_EQ(ticker.bookedMatches().size(), nBooked - 1) << nPause;
+        EXPECT_EQ(ticker->bookedMatches().size(), nBooked - 1) << nPause;
     }
     EXPECT_EQ(host.count(u"setElement booked_match delete"_s), 2);
 }
@@ -380,20 +401,14 @@ TEST_F(LiveTickerTest, CountsAShootOut)
         if (call.parameters[u"from"_s].toNumber() > 0)
             return;
         int id = 0;
-        // "info1" is the number of rounds in the shoot-out. "info4" has the ticker name the minute.
+        // "info1" is the number of rounds in the shoot-out. With "info4" the ticker names the minute.
         const auto tell = [&](const QString& type, int minute, int side = 0) {
             ++id;
-            answer.add(u"matchevent"_s,
-                       Value::record(
-                           {{u"matchevent_id"_s, id},
-                            {u"match_id"_s, match[u"match_id"_s]},
-                            {u"event_type"_s, type},
-                            {u"playtime"_s, minute},
-                            {u"gmt_time"_s, now - 60 * 60 + id},
-                            {u"keyevent_id"_s, type == u"goal" ? id : 0},
-                            {u"data_keyevent"_s, Value::record({{u"keyevent_id"_s, id}, {u"side"_s, side}})},
-                            {u"infos"_s, Value::record({{u"info1"_s, 5}, {u"info4"_s, 1}})},
-                            {u"v_snippets"_s, Value::list({Value::record({{u"side"_s, side}, {u"snip"_s, type}})})}}));
+            Value event = matchEvent(id, type, minute, now - 60 * 60 + id, {type}, side);
+            event.set(u"keyevent_id"_s, type == u"goal" ? id : 0);
+            event.set(u"data_keyevent"_s, Value::record({{u"keyevent_id"_s, id}, {u"side"_s, side}}));
+            event.set(u"infos"_s, Value::record({{u"info1"_s, 5}, {u"info4"_s, 1}}));
+            answer.add(u"matchevent"_s, event);
         };
         tell(u"kickoff1"_s, 1);
         tell(u"goal"_s, 30, 1);
@@ -422,14 +437,10 @@ TEST_F(LiveTickerTest, NamesAMinuteOnceAfterASleep)
             // The host tells each event once, a minute ahead.
             if (time < call.parameters[u"from"_s].toNumber() || time > host.time() + 60)
                 continue;
-            answer.add(u"matchevent"_s,
-                       Value::record({{u"matchevent_id"_s, id},
-                                      {u"match_id"_s, match[u"match_id"_s]},
-                                      {u"event_type"_s, u"info"},
-                                      {u"playtime"_s, minute},
-                                      {u"gmt_time"_s, time},
-                                      {u"infos"_s, Value::record({{u"info4"_s, 1}})},
-                                      {u"v_snippets"_s, Value::list({Value::record({{u"snip"_s, u"Changes"}})})}}));
+            Value event = matchEvent(id, u"info"_s, minute, time, {u"Changes"_s});
+            // With "info4" the ticker names the minute.
+            event.set(u"infos"_s, Value::record({{u"info4"_s, 1}}));
+            answer.add(u"matchevent"_s, event);
         }
     });
     logInAnew();
@@ -448,19 +459,12 @@ TEST_F(LiveTickerTest, NothingGivesAGoalAway)
     host.gateway().on(u"getData ticker get_matchevents"_s, [&](const Call& call, Answer& answer) {
         if (call.parameters[u"from"_s].toNumber() > now)
             return;
-        Value snippets = Value::list();
-        for (const QString& scene : scenes)
-            snippets.append(Value::record({{u"side"_s, 1}, {u"snip"_s, scene}}));
-        for (const auto& [id, type] : {std::pair(1, u"goal"_s), std::pair(2, u"goal_ps"_s)})
-            answer.add(u"matchevent"_s,
-                       Value::record({{u"matchevent_id"_s, id},
-                                      {u"match_id"_s, match[u"match_id"_s]},
-                                      {u"event_type"_s, type},
-                                      {u"playtime"_s, 78},
-                                      {u"gmt_time"_s, std::floor(now) + id * 20},
-                                      {u"keyevent_id"_s, id},
-                                      {u"data_keyevent"_s, Value::record({{u"keyevent_id"_s, id}, {u"side"_s, 1}})},
-                                      {u"v_snippets"_s, snippets}}));
+        for (const auto& [id, type] : {std::pair(1, u"goal"_s), std::pair(2, u"goal_ps"_s)}) {
+            Value event = matchEvent(id, type, 78, std::floor(now) + id * 20, scenes, 1);
+            event.set(u"keyevent_id"_s, id);
+            event.set(u"data_keyevent"_s, Value::record({{u"keyevent_id"_s, id}, {u"side"_s, 1}}));
+            answer.add(u"matchevent"_s, event);
+        }
     });
     logInAnew();
     const GUIScreenLiveticker* const screen = open(match[u"match_id"_s]);
@@ -482,10 +486,14 @@ TEST_F(LiveTickerTest, NothingGivesAGoalAway)
 // The game cheers at a goal, but not at those that were scored before the player came.
 TEST_F(LiveTickerTest, OldGoalsAreNotCheered)
 {
-    // Each kick-off has its own luck: looks for one after which two goals have been scored by now.
-    for (int minute = 91; match[u"v_live_goals"_s].at(0).toInt() + match[u"v_live_goals"_s].at(1).toInt() < 2;
-         --minute) {
-        host.world().matches().kickOff(match, minute);
+    const auto numGoals = [&] {
+        const Value goals = match[u"v_live_goals"_s];
+        return goals.at(0).toInt() + goals.at(1).toInt();
+    };
+    // A match takes another course with each moment of its kick-off. This looks for one in which two goals have been
+    // scored by now.
+    for (int minutesAgo = 91; numGoals() < 2; --minutesAgo) {
+        host.world().matches().kickOff(match, minutesAgo);
         host.world().moveOn();
     }
     const auto listener = make<Object>();
@@ -562,7 +570,7 @@ TEST_F(LiveTickerTest, KeepsTheListedMatchesLive)
     Value other = host.rows().row(u"match.live"_s);
     // The match runs six times as fast as others.
     other.set(u"v_speedup"_s, 6);
-    // Each kick-off has its own luck: looks for one after which there will be goals.
+    // A match takes another course with each moment of its kick-off. This looks for one in which goals will fall.
     int seconds = 60;
     do
         host.world().matches().kickOff(other, seconds++ / 60.0);
@@ -572,6 +580,7 @@ TEST_F(LiveTickerTest, KeepsTheListedMatchesLive)
     const QString before = score(other);
     while (score(other) == before && other[u"v_is_running"_s].toBool())
         driver->wait(60);
+    // Until the client has heard of the goal.
     driver->wait(60);
     EXPECT_NE(score(other), before);
     EXPECT_TRUE(driver->sees(score(other))) << qPrintable(score(other));

@@ -50,11 +50,12 @@ protected:
             answer.meta.set(u"caching"_s, 0);
         });
     }
-    // Two of the four tabs are seen at a time; the arrows beside them lead to the others.
+    // Two of the four tabs are seen at a time. The arrows beside them lead to the other two.
     void openTab(const QString& sTab)
     {
         const auto arrows = parts<GUIIconButton>(parts<GUIScrollableTabSheet>().at(0));
-        tap(arrows.at(sTab == u"REWARDS" || sTab == u"CLUBS" ? 1 : 0));
+        const bool bIsOneOfTheLast = sTab == u"REWARDS" || sTab == u"CLUBS";
+        tap(bIsOneOfTheLast ? arrows.back() : arrows.front());
         tap(sTab);
     }
     void openSelector() { tap(_screen->contextButton()); }

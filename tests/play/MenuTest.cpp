@@ -77,8 +77,7 @@ TEST_F(MenuTest, ADoubleTapOpensNoScreenThatLiesBeneath)
     const auto tapTwice = [&](const QString& sPoint) {
         const QPointF point = driver->placeOf(sPoint);
         driver->tap(point);
-        driver->tap(point);
-        driver->wait(1);
+        tap(point);
     };
     for (const auto& [sView, sScreen] : {std::pair(u"Team"_s, u"Training"_s), {u"Matches"_s, u"League"_s}}) {
         tapTwice(sView);

@@ -33,6 +33,16 @@ protected:
     {
         return host.rows().matching(u"mdse_rack"_s, Value::record({{u"position"_s, position}})).value(0);
     }
+    QString productOn(int rack) { return rackAt(rack)[u"v_product_name"_s].toText(); }
+    static MdseProduct product(int id) { return GUIMdseDataHandler::getInstance()->product(id); }
+    static double inStock(int id) { return product(id).nInStock; }
+    static double priceOf(int id) { return product(id).nPrice; }
+    // Drags a product to another place, and waits until the host has heard of it.
+    void carry(const QString& from, const QString& to)
+    {
+        driver->drag(from, to);
+        driver->wait(2);
+    }
     // Lets the first answer leave out the shop, as some gateways do: the client must ask for it by a call of its own.
     void keepShopApart()
     {
@@ -102,10 +112,10 @@ TEST_F(MerchandiseTest, WhatIsMadeComesIntoTheShop)
     open<GUIScreenFinances>();
     open<GUIScreenMerchandising>();
     tap(u"FAN SHOP"_s);
-    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(Bag).nInStock, 0);
+    EXPECT_EQ(inStock(Bag), 0);
     driver->wait(12);
     EXPECT_EQ(count(u"finish"_s), 1);
-    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(Bag).nInStock, 15);
+    EXPECT_EQ(inStock(Bag), 15);
 
     Pointer* const finger = Pointer::getInstance();
     finger->press(driver->placeOf(u"store6"_s));
@@ -155,7 +165,7 @@ TEST_F(MerchandiseTest, TheFactoryTakesNothingTwiceAndLosesNothing)
     host.fail(GameHost::Fault::None);
     driver->wait(60);
     // There were 90 shirts, and the job has made 32.
-    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(Shirt).nInStock, 122);
+    EXPECT_EQ(inStock(Shirt), 122);
 }
 
 TEST_F(MerchandiseTest, APriceThatWasNotSetIsForgotten)
@@ -178,14 +188,12 @@ TEST_F(MerchandiseTest, APriceIsSetByItsButtonOnly)
     tap(u"FAN SHOP"_s);
     tap(u"store3"_s);
     parts<GUIBaseThermometer>().front()->currentValue(20);
-    driver->drag(u"store3"_s, u"rack5"_s);
-    driver->wait(2);
-    ASSERT_EQ(rackAt(5)[u"v_product_name"_s].toText(), u"flag");
-    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(Flag).nPrice, 9);
-    driver->drag(u"rack5"_s, u"rack4"_s);
-    driver->wait(2);
-    EXPECT_EQ(rackAt(4)[u"v_product_name"_s].toText(), u"flag");
-    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(Flag).nPrice, 9);
+    carry(u"store3"_s, u"rack5"_s);
+    ASSERT_EQ(productOn(5), u"flag");
+    EXPECT_EQ(priceOf(Flag), 9);
+    carry(u"rack5"_s, u"rack4"_s);
+    EXPECT_EQ(productOn(4), u"flag");
+    EXPECT_EQ(priceOf(Flag), 9);
 }
 
 TEST_F(MerchandiseTest, AFingerThatRestsOnARackTakesNothingOff)
@@ -198,7 +206,7 @@ TEST_F(MerchandiseTest, AFingerThatRestsOnARackTakesNothingOff)
     finger->release(driver->placeOf(u"rack0"_s));
     finger->leave();
     driver->wait(2);
-    EXPECT_EQ(rackAt(0)[u"v_product_name"_s].toText(), u"scarf");
+    EXPECT_EQ(productOn(0), u"scarf");
     EXPECT_EQ(count(u"stop_selling"_s), 0);
     EXPECT_TRUE(driver->sees(u"80 of 100"_s));
 }
@@ -235,26 +243,23 @@ TEST_F(MerchandiseTest, ProductsChangeTheirPlaces)
 {
     // The link by which news lead to the fan shop.
     open<GUIScreenMerchandising>(UserEventJumpLink::create(u"club_merchandising_tab_shop"_s));
-    driver->drag(u"rack0"_s, u"rack1"_s);
-    driver->wait(2);
-    EXPECT_EQ(rackAt(0)[u"v_product_name"_s].toText(), u"tricot");
-    EXPECT_EQ(rackAt(1)[u"v_product_name"_s].toText(), u"scarf");
+    carry(u"rack0"_s, u"rack1"_s);
+    EXPECT_EQ(productOn(0), u"tricot");
+    EXPECT_EQ(productOn(1), u"scarf");
     // The 22 shirts go back to the 90 in the store. From there they are dropped on a button, and so come to no rack.
-    driver->drag(u"rack0"_s, u"store2"_s);
-    driver->wait(2);
+    carry(u"rack0"_s, u"store2"_s);
     EXPECT_FALSE(rackAt(0).isRecord());
-    driver->drag(u"store2"_s, u"setPrice"_s);
-    driver->wait(2);
+    carry(u"store2"_s, u"setPrice"_s);
     EXPECT_FALSE(rackAt(0).isRecord());
-    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(Shirt).nInStock, 112);
+    EXPECT_EQ(inStock(Shirt), 112);
 
     // Two products change places by several calls, which go on after the player has left.
     host.delayCalls(500);
     driver->drag(u"rack1"_s, u"rack4"_s);
     openScreen(classOf<GUIScreenFinances>());
     driver->wait(10);
-    EXPECT_EQ(rackAt(1)[u"v_product_name"_s].toText(), u"cup");
-    EXPECT_EQ(rackAt(4)[u"v_product_name"_s].toText(), u"scarf");
+    EXPECT_EQ(productOn(1), u"cup");
+    EXPECT_EQ(productOn(4), u"scarf");
 }
 
 TEST_F(MerchandiseTest, ALostAnswerKeepsNothingFromItsPlace)
@@ -265,8 +270,8 @@ TEST_F(MerchandiseTest, ALostAnswerKeepsNothingFromItsPlace)
     driver->drag(u"rack0"_s, u"rack1"_s);
     driver->wait(30);
     EXPECT_EQ(count(u"switch_selling"_s), 1);
-    EXPECT_EQ(rackAt(0)[u"v_product_name"_s].toText(), u"tricot");
-    EXPECT_EQ(rackAt(1)[u"v_product_name"_s].toText(), u"scarf");
+    EXPECT_EQ(productOn(0), u"tricot");
+    EXPECT_EQ(productOn(1), u"scarf");
     EXPECT_EQ(GUIMdseDataHandler::getInstance()->nPositionOf(Scarf), 1);
 }
 
@@ -331,7 +336,7 @@ TEST_F(MerchandiseTest, AfterARefusalEverythingIsWhereItWas)
     host.fail(GameHost::Fault::None);
     driver->drag(u"store3"_s, u"rack2"_s);
     driver->wait(1);
-    EXPECT_EQ(rackAt(2)[u"v_product_name"_s].toText(), u"flag");
+    EXPECT_EQ(productOn(2), u"flag");
 }
 
 TEST_F(MerchandiseTest, NoChartStandsUnderTheNameOfAnotherProduct)

@@ -106,16 +106,15 @@ TEST_F(PeopleTest, WhatIsOpenGoesWithItsClub)
     driver->wait(1);
     ASSERT_TRUE(sees(u"OFFERS"_s));
     // Lets the host order the client to read all anew, as it does after a change of the club, but also at other times.
-    const auto reset = [this] {
-        bool bIsTold = false;
-        host.gateway().on(u"processData tick"_s, [&](const Call&, Answer& answer) {
-            if (!std::exchange(bIsTold, true))
-                answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
-        });
-        driver->waitFor([&] { return bIsTold; }, 60);
+    bool bIsOrdered = false;
+    host.gateway().on(u"processData tick"_s, [&](const Call&, Answer& answer) {
+        if (std::exchange(bIsOrdered, false))
+            answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
+    });
+    const auto reset = [&] {
+        bIsOrdered = true;
+        driver->waitFor([&] { return !bIsOrdered; }, 60);
         driver->wait(3);
-        // The function above must not outlive bIsTold.
-        host.gateway().on(u"processData tick"_s, [](const Call&, Answer&) {});
     };
     reset();
     EXPECT_TRUE(sees(u"OFFERS"_s));

@@ -32,9 +32,7 @@ protected:
     }
     ~Play() override
     {
-        // The client's log, to which errors go, ends with the driver.
-        UncaughtErrorHandler::deinit();
-        driver = nullptr;
+        closeClient();
         StorageFile::folder({});
     }
 
@@ -46,12 +44,17 @@ protected:
         // The stage keeps the game.
         make<Game_KQ>();
     }
+    void closeClient()
+    {
+        // The client's log, to which errors go, ends with the driver.
+        UncaughtErrorHandler::deinit();
+        driver = nullptr;
+    }
     // Closes the client and opens it again, as the player does.
     void restart()
     {
         const QSize screen = Stage::getInstance()->size();
-        UncaughtErrorHandler::deinit();
-        driver = nullptr;
+        closeClient();
         driver = std::make_unique<Driver>(nullptr, screen);
         start();
     }
@@ -79,6 +82,7 @@ protected:
         start();
         return arrivesAt(u"login"_s) && logIn(name, password);
     }
+    // Whether the client comes into the game in time, past its loading screen.
     bool isIn()
     {
         return arrivesAt(u"home"_s) && driver->waitFor([] { return game().bPreloadingCompleted(); });

@@ -129,7 +129,8 @@ TEST_F(ProfileTest, KeepsWhatIsWrittenUntilTheGatewayHasIt)
 
     driver->tap(u"SAVE"_s);
     // A tap on the text opens it no more while it is being saved.
-    driver->tap(QPointF(770, 520));
+    constexpr QPointF Text(770, 520);
+    driver->tap(Text);
     ASSERT_TRUE(driver->waitFor([&] { return player(Delacour)->v_note == sNew; }));
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"WRITE"_s));
@@ -140,9 +141,8 @@ TEST_F(ProfileTest, KeepsWhatIsWrittenUntilTheGatewayHasIt)
     EXPECT_EQ(host.count(u"setElement player note"_s), 3);
 }
 
-TEST_F(ProfileTest, ExtendsTrainsRenumbersAndSells)
+TEST_F(ProfileTest, ExtendsAContract)
 {
-    const qint64 nSquad = DataStorage::dataVectPlayer()->length();
     tab(GUIUserPlayerProfile::CONTRACT);
     tap(u"8 weeks"_s);
     shot(u"profile-extend"_s);
@@ -152,13 +152,21 @@ TEST_F(ProfileTest, ExtendsTrainsRenumbersAndSells)
     // After that the other offers are closed.
     tap(u"12 weeks"_s);
     EXPECT_FALSE(driver->sees(u"OK"_s));
+}
 
+TEST_F(ProfileTest, TrainsAnotherPosition)
+{
     tab(GUIUserPlayerProfile::TRAINING);
     tap(u"Winger"_s);
     driver->tap(u"OK"_s);
     ASSERT_TRUE(driver->waitFor([] { return player(Delacour)->v_training_pos == u"wng"; }));
     driver->wait(1);
     shot(u"profile-penalty"_s);
+}
+
+TEST_F(ProfileTest, GivesAnotherNumber)
+{
+    tab(GUIUserPlayerProfile::TRAINING);
     nextSlide();
     driver->tap(u"27"_s);
     driver->wait(2);
@@ -172,7 +180,11 @@ TEST_F(ProfileTest, ExtendsTrainsRenumbersAndSells)
     driver->wait(1);
     tap(u"SAVE"_s);
     EXPECT_EQ(host.count(u"setElement player set_number"_s), 1);
+}
 
+TEST_F(ProfileTest, Sells)
+{
+    const qint64 nSquad = DataStorage::dataVectPlayer()->length();
     tab(GUIUserPlayerProfile::CONTRACT);
     nextSlide();
     tap(u"SELL"_s);
@@ -184,7 +196,7 @@ TEST_F(ProfileTest, ExtendsTrainsRenumbersAndSells)
     ASSERT_TRUE(driver->waitFor([&] { return DataStorage::dataVectPlayer()->length() == nSquad - 1; }));
     driver->wait(1);
     shot(u"profile-sold"_s);
-    EXPECT_FALSE(driver->sees(u"27 PIERRE DELACOUR"_s));
+    EXPECT_FALSE(driver->sees(u"PIERRE DELACOUR"_s));
 }
 
 // The footballer's value has changed since he was shown, so the sale is refused. Then the client reads the new value,
@@ -325,7 +337,7 @@ TEST_F(ProfileTest, AFootballersOriginIsWrittenOnceThoughHisCareerIsRefusedAgain
         return std::ranges::count(parts<GUIText>(profile()), u"On loan from another club"_s, &GUIText::sText);
     };
     host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, Delacour}, {u"player_type"_s, u"loan"}}));
-    ASSERT_TRUE(driver->waitFor([] { return player(Delacour)->player_type == u"loan"; }, 65));
+    ASSERT_TRUE(driver->waitFor([] { return player(Delacour)->player_type == u"loan"; }, NewsCome));
     host.fail(GameHost::Fault::Refusal, u"getData career"_s);
     tab(GUIUserPlayerProfile::HISTORY);
     nextSlide();

@@ -119,8 +119,7 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     // The second of two quick taps does not close the window.
     const QPointF buy = driver->placeOf(u"BUY"_s);
     driver->tap(buy);
-    driver->tap(buy);
-    driver->wait(1);
+    tap(buy);
     EXPECT_TRUE(sees(u"Well done! The reward is yours."_s));
     EXPECT_EQ(host.count(u"processData loginMarathon unlock"_s), 2);
 

@@ -163,6 +163,7 @@ TEST_F(RoadsTest, TroubleComesTwiceOnTheWayIntoTheGame)
         for (const QFileInfo& kept : QDir(StorageFile::folder()).entryInfoList({u"kept*"_s}, QDir::Files))
             QFile::remove(kept.filePath());
         restart();
+        // The new client has a new driver, which expects no errors yet.
         driver->expectErrors(u"Failed to loading file"_s);
         overcome(trouble);
         ASSERT_TRUE(arrivesAt(u"login"_s)) << qPrintable(trouble.words);
