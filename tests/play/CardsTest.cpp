@@ -558,6 +558,25 @@ TEST_F(CardsTest, ForTheTrainingGoToTheDayOfTheFirst)
     }
 }
 
+// Without a membership the player plans only today and tomorrow. Today's training has begun, and tomorrow has its card for
+// footballers, so one more finds no free day. The next card, which is for tactics, still goes to tomorrow.
+TEST_F(CardsTest, ForTheTrainingFindTheirDayAlsoAfterOneThatFoundNone)
+{
+    host.rows().row(u"account.own"_s).set(u"v_is_premium"_s, false);
+    DataStorage::dataAccount()->v_is_premium = false;
+    sleepUntilTraining(0);
+    driver->wait(1);
+    const QString sToday = GUITrainingUtils::today(), sTomorrow = GUITrainingUtils::tomorrow();
+    for (const Value& plan : host.rows().table(u"v_trainingplan"_s)) {
+        if (plan[u"weekday"_s].toText() == sTomorrow)
+            Value(plan[u"card1"_s]).set(u"cardId"_s, cardOf(u"stamina"_s)->card_id);
+    }
+    for (const auto& [sName, sDay] : {std::pair(u"stamina"_s, sToday), std::pair(u"powerplay"_s, sTomorrow)}) {
+        layIn(sName);
+        EXPECT_EQ(parts<GUI_KQ_TextStepper>(mask()).front()->getSelectedText(), UtilsLoca::getDay(sDay));
+    }
+}
+
 // A day has one place for such a card. The second one will replace the first, and raises the stamina just as far.
 TEST_F(CardsTest, ForTheTrainingPromiseWhatTheWeekCanBring)
 {

@@ -369,6 +369,22 @@ TEST_F(ScrollPaneTest, KeepsToOneDirectionAlsoWhenCaught)
     EXPECT_EQ(pulledLeft, QPointF(-40, 0));
     EXPECT_LT(flickedLeft.x(), -40);
     EXPECT_EQ(flickedLeft.y(), 0);
+
+    // Two points before its end the content can hardly follow the finger up. It does not go sideways instead, and comes
+    // down again with the same touch.
+    const double x = pane->getContainer()->x(), nEnd = pane->getVisibleHeight() - 2000;
+    // The flick moves it by 60 points, and it runs on for another 100.
+    pane->scrollVertically(nEnd + 162);
+    flick(-60, 600, 60);
+    gallery.driver.wait(0.35);
+    press();
+    ASSERT_EQ(y(), nEnd + 2);
+    for (int i = 0; i < 5; ++i)
+        move(-3, -8);
+    EXPECT_EQ(y(), nEnd);
+    move(0, 100);
+    EXPECT_EQ(y(), nEnd + 62);
+    EXPECT_EQ(pane->getContainer()->x(), x);
 }
 
 TEST(ScrollPaneGallery, Panes)

@@ -43,6 +43,8 @@ public:
     bool holds(const Object* part) const { return _isTaken && _holder == part; }
     // Whether the finger is no farther than TapDistance from where it came down.
     bool isTap() const;
+    // Returns how far the finger has gone in one of these directions: the largest of the distances.
+    double pullOf(int directions) const;
     // Whether the finger moves something, and not just the pointer.
     bool isPulling() const { return _isPulling; }
 
@@ -66,8 +68,6 @@ private:
         bool takesLater;
     };
 
-    // Returns how far the finger has gone in one of these directions: the largest of the distances.
-    double pullOf(int directions) const;
     void giveToFarthest();
 
     // The offers of this touch, the innermost part first.

@@ -341,10 +341,10 @@ void GUIBlittedScrollPane::onMove()
     }
     pull(mousePosition() - _pHeld);
     if (bHolds && isDirectionOpen()) {
-        // A finger that has caught moving content holds it from the first point on, before its direction is clear.
-        if (finger.isTap())
-            return;
         chooseDirection();
+        // A finger that has caught moving content holds it from the first point on, before its direction is clear.
+        if (isDirectionOpen())
+            return;
     }
     if (bHolds && !isScrolling()) {
         startScroll();
@@ -385,10 +385,15 @@ bool GUIBlittedScrollPane::isDirectionOpen() const
     return _styleGUIBlittedScrollPane->bOneDirectionAtATime && !_onlyAxis;
 }
 
-// Keeps the direction in which the finger has pulled the content further.
+// Keeps the direction in which the finger has gone farther, if that is too far for a tap. How far the content can follow
+// does not count: just before its end that is next to nothing.
 void GUIBlittedScrollPane::chooseDirection()
 {
-    _onlyAxis = *std::ranges::max_element(_axes, {}, &ScrollAxis::nPulled);
+    const auto pullOf = [](const ScrollAxis* axis) { return Finger::getInstance()->pullOf(axis->ways()); };
+    ScrollAxis* const farthest = *std::ranges::max_element(_axes, {}, pullOf);
+    if (pullOf(farthest) <= Finger::TapDistance)
+        return;
+    _onlyAxis = farthest;
     for (ScrollAxis* axis : _axes)
         if (axis != _onlyAxis)
             axis->pull(0);

@@ -43,8 +43,6 @@ public:
     void startPull(const QSizeF& pane, const StyleGUIBlittedScrollPane& style);
     // Notes how far the finger has moved since startPull(), and lets the marks grow. The content stays.
     void pull(double nWay);
-    // Returns how far the content can follow the finger until it reaches an end.
-    double nPulled() const { return std::abs(std::clamp(_nHeldAt + _nWay, end(), 0.0) - _nHeldAt); }
     // Moves the content to the finger.
     void follow() { scrollTo(_nHeldAt + _nWay); }
     // Lets the marks vanish within so many seconds.
