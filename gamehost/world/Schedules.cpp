@@ -22,8 +22,7 @@ Schedules::Schedules(const Host& host, const Matches& matches, YouthLeagues& you
       _squads(squads)
 {
     _host.gateway.on(u"getData matches schedule"_s, this, &Schedules::answerPage);
-    _host.gateway.on(u"getData youthReview"_s,
-                     [this](const Call& call, Answer& answer) { answerYouthReview(call, answer); });
+    _host.gateway.on(u"getData youthReview"_s, this, &Schedules::answerYouthReview);
 }
 
 // Answers with a page of matches, the latest first. The first page lies around now or around a given kick-off. Any
@@ -77,6 +76,7 @@ void Schedules::answerPage(const Call& call, Answer& answer)
     }
 }
 
+// Answers with both clubs of a youth match and their line-ups.
 void Schedules::answerYouthReview(const Call& call, Answer& answer) const
 {
     const Value match = _host.rows.byId(u"youthmatch"_s, call.parameters[u"youthmatchId"_s]);

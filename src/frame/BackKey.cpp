@@ -48,8 +48,8 @@ bool canBeDeclined(const GUIPopUpDecision& question)
     return sNo == u"label_no_caps" || sNo == u"label_cancel_caps";
 }
 
-// Whether the window is the one in which the question is shown. A question uses its window's OK button for NO, so both
-// have that button in common.
+// Whether the question is shown in this window. Both lie side by side in the layer, and have a button in common: the
+// window's OK button is the question's NO.
 bool isWindowOf(const GUIPopUpDecision& question, const GUIWindow& window)
 {
     return question.btnNo() == window.btnOk();

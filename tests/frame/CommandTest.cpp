@@ -124,6 +124,6 @@ TEST_F(CommandTest, ATweenEndsAllOtherTweensOfItsObject)
     command->start();
     EXPECT_EQ(logAfter(5000), u"done");
     EXPECT_EQ(sprite->x(), 100);
-    // The first tween would have come to 500 by now.
+    // The command has taken one second, and the first tween has ended with it, at about 100. It would be at 500 by now.
     EXPECT_LT(sprite->y(), 200);
 }

@@ -21,8 +21,9 @@ protected:
         field->addEventListener(ElementEvent::UPDATE_EVENT, {owner.get(), &Owner::onUpdate});
         field->setSize(240);
     }
-    // Waits until the field has asked, and the question was sent.
-    void pass() { clock.advance(GUIUserInputPassword::SECURITY_CHECK_INTERVAL + 1000); }
+    // The time in which the field asks, and the question is sent.
+    static constexpr double UntilAsked = GUIUserInputPassword::SECURITY_CHECK_INTERVAL + 1000;
+    void pass() { clock.advance(UntilAsked); }
     int levelOf(const QString& sText)
     {
         const int nBefore = owner->nUpdates;
@@ -67,7 +68,8 @@ TEST_F(PasswordStrengthTest, AsksOnceForEveryText)
 
 TEST_F(PasswordStrengthTest, OnlyTheLastAnswerCounts)
 {
-    host.delayCalls(4000);
+    constexpr double Later = 1000;
+    host.delayCalls(UntilAsked + Later);
     field->setInput(u"crossbar"_s);
     pass();
     waitUntil([&] { return host.waiting() == 1; });
@@ -75,8 +77,8 @@ TEST_F(PasswordStrengthTest, OnlyTheLastAnswerCounts)
     // The second question is sent while the first answer is still on its way.
     field->setInput(u"Crossbar 1966"_s);
     pass();
-    // Now the first answer comes as well, 4 seconds after its question.
-    clock.advance(1000);
+    // Now the first answer comes as well.
+    clock.advance(Later);
     flushUntil([&] { return owner->nUpdates > 0; });
     EXPECT_EQ(asked(), 2);
     EXPECT_EQ(owner->nUpdates, 1);

@@ -108,7 +108,8 @@ TEST_F(Loaders, CallersShareTheSeasonAndGetTheirPartOfIt)
     ask(0, 5, 999);
     EXPECT_EQ(answers(), (QList<QString>{u"8 9 10 11 12"_s, u""_s}));
 
-    // Only one match comes before match 101. The season itself has enough, so nothing fills up.
+    // Only one match comes before match 101. No upcoming ones make up for the other three: that happens only if the
+    // season has too few past matches, wherever the reference lies.
     season(6, 6);
     ask(4, 2, 101);
     EXPECT_EQ(answers(), QList<QString>{u"0 1 2"_s});

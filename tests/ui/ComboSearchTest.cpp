@@ -116,12 +116,14 @@ TEST_F(ComboSearchTest, SearchesWhenThePlayerPauses)
     // A text that has become too short meanwhile doesn't want the results any more.
     type(u"xyz"_s);
     wait(2);
+    EXPECT_EQ(field->searched(), QStringList(u"xyz"_s));
     type(u"xy"_s);
     field->answer(2);
     EXPECT_FALSE(isOpen());
+    // After the short text the same one is looked for again.
     type(u"xyz"_s);
     wait(2);
-    EXPECT_EQ(field->searched(), QStringList({u"xyz"_s, u"xyz"_s}));
+    EXPECT_EQ(field->searched(), QStringList(u"xyz"_s));
     field->answer(2);
     EXPECT_TRUE(isOpen());
     type(u"xy"_s);

@@ -12,8 +12,8 @@ Style::Metrics GameStyle::metrics()
         .VIEW_OFFSET = HEADER_ADSCREEN_OFFSET,
         .TEXT_COLOR = TEXT_COLOR,
         .TEXT_COLOR_DATAGRID = TEXT_COLOR_DATA_GRID,
-        // Does not matter: the gateway tells the language's direction, and before that only a popup about the
-        // connection can show.
+        // Holds only until the gateway tells the language's own direction. Before that only a popup about the
+        // connection can show, and its centred line looks the same either way.
         .TEXT_DIRECTION = u"rtl"_s,
         .ROUNDING = ROUNDING,
         .SCROLLBAR_SIZE = SCROLLBAR_SIZE,

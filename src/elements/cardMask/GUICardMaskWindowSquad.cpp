@@ -66,8 +66,8 @@ void GUICardMaskWindowSquad::updateTopPlayer()
         return setTabData(nTab, UtilsTopPlayer::getHiredTopPlayer());
     const Ref<Data_top_player> offered = newRecord<Data_top_player>(DataStorage::dataConfigClub()->topPlayer);
     setTabData(nTab, offered);
-    // The coupon hires whoever is on offer. If that is another footballer now, the tab shows him, and the coupon that
-    // was laid in for the one before goes back to the card book.
+    // The coupon hires whoever is on offer. If the tab on view still has another footballer, it is selected anew: only
+    // then it takes over the new one, and the coupon that was laid in for the old one goes back to the card book.
     if (_bIsTabSelected && nCurrentTab() == nTab && !sameRecord(currentTab()->oData().toObject<Data>(), offered))
         selectTab(nTab);
 }

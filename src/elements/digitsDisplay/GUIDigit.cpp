@@ -79,7 +79,7 @@ void GUIDigit::setLocaLabel(const QString& sLocaId, const Value& oReplace)
 void GUIDigit::showLabel()
 {
     _txtLabel->show();
-    // setLabelPosition() may have changed the label's width.
+    // The box is as wide as its label, which setLabelPosition() may have resized. Icons get their place by that width.
     _width = _txtLabel->width() + 2 * _styleDigit->nTextMargin;
     if (_imgIcon)
         _imgIcon->hide();

@@ -60,7 +60,7 @@ void LineUpDraft::keep()
     if (_state != State::Open || !_editor->bIsOpen() || isOver(_nDeadline))
         return;
     // A footballer who is still on his way to a place belongs to the line-up.
-    _editor->landPlayers();
+    _editor->finishEdits();
     if (_editor->bIsUnsaved())
         write(Value::record({{u"deadline"_s, _nDeadline},
                              {u"his"_s, LineUp::choicesOf(_editor->lineUp())},

@@ -39,7 +39,7 @@ void LineUpDragging::constructed()
     _manager->addEventListener(DragManagerEvent::SLOT_SELECTED, {this, &LineUpDragging::onSlotSelected});
     _manager->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &LineUpDragging::onArrival});
     // Before a line-up is saved, all footballers must be in their places.
-    _editor->addEventListener(LineUpEditor::PLAYERS_LAND, {_manager.get(), &GUIDragManager::bringItemsIn});
+    _editor->addEventListener(LineUpEditor::FINISH_EDITS, {_manager.get(), &GUIDragManager::bringItemsIn});
 }
 
 void LineUpDragging::connect(GUIFormationPitch* pitch) { _pitch = pitch; }

@@ -14,8 +14,9 @@ public:
     // Tells that the line-up has changed, or the one that the server has. Most changes touch little, so listeners
     // compare with what they show.
     static constexpr Literal CHANGED = u"formationChanged";
-    // Tells that all footballers must be in their places now: the line-up is about to be saved, or to get other places.
-    static constexpr Literal PLAYERS_LAND = u"formationPlayersLand";
+    // Tells that what is under way must end now, since the line-up is about to be saved or to get other places.
+    // Footballers who are moving get to their places, and a preset that is only looked at makes way for the line-up.
+    static constexpr Literal FINISH_EDITS = u"formationFinishEdits";
 
     // Whether there is a line-up to edit yet.
     bool bIsOpen() const { return bool(_lineUp); }
@@ -27,9 +28,9 @@ public:
     // Returns the footballer's record; nullptr if he has left the club.
     virtual Ref<Data> playerOf(qint64 nPlayerId) const = 0;
 
-    // Puts footballers who are moving to a place there at once. One whom the finger still holds goes back to where he
-    // was taken from.
-    void landPlayers() { dispatchEvent(Event(PLAYERS_LAND)); }
+    // Puts footballers who are moving to a place there at once, and ends the look at a preset. A footballer whom the
+    // finger still holds goes back to where he was taken from.
+    void finishEdits() { dispatchEvent(Event(FINISH_EDITS)); }
     // Puts a footballer on a place; 0 empties it. He leaves the place that he had.
     void put(int nPlace, qint64 nPlayerId);
     // Replaces the line-up by one that was there before.

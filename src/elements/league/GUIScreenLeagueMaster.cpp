@@ -24,7 +24,8 @@ void GUIScreenLeagueMaster::arrive(const Value& args)
     if (_allocation)
         return _allocation->show();
     const Value changed = followClub();
-    // A link has a single argument, and leads to the club's present league anyway.
+    // A link has a single argument: what to open in the club's league. It goes before a change, since it leads to the
+    // present league anyway.
     const bool bIsLink = args.size() == 1;
     openLeague(changed.size() > 0 && !bIsLink ? changed : args);
 }

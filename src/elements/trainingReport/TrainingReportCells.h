@@ -8,7 +8,8 @@ class GUITalentBar;
 class GUIText;
 class GUI_KQ_ValueBar;
 
-// The cells that only the report of a training day has.
+// The cells that only the report of a training day has. Each report gets new rows, so a cell gets its value only once,
+// and setValue() can add pictures and texts.
 
 // A cell with a bar for the day's efficiency in per cent, which may be more than 100.
 class GUIDataGridCell_TrainingReportValueBar : public GUIDataGridCell {

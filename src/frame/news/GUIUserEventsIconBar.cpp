@@ -142,8 +142,8 @@ Ref<GUIUserEventsIconBarIcon> GUIUserEventsIconBar::makeIcon(const Event& event)
 {
     const auto icon = make<GUIUserEventsIconBarIcon>(this, event);
     icon->setSize(Size, Size);
-    icon->addEventListener(ElementMouseEvent::PRESS_EVENT, {this, &GUIUserEventsIconBar::onPress});
-    icon->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIUserEventsIconBar::onIcon});
+    icon->addEventListener(ElementMouseEvent::PRESS_EVENT, {this, &GUIUserEventsIconBar::onIconPressed});
+    icon->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIUserEventsIconBar::onIconClicked});
     return icon;
 }
 
@@ -153,7 +153,7 @@ void GUIUserEventsIconBar::onLog() { make<GUIWindowUsereventLog>(); }
 
 // Notes which event the player wants to read: the press itself ends the bubble that is open, and until the finger is
 // lifted the icons may have moved up.
-void GUIUserEventsIconBar::onPress(const ElementMouseEvent& event)
+void GUIUserEventsIconBar::onIconPressed(const ElementMouseEvent& event)
 {
     const Event pressed = as<GUIUserEventsIconBarIcon>(event.element())->event();
     _bHasPressedCurrent = isSame(pressed, _current);
@@ -161,7 +161,7 @@ void GUIUserEventsIconBar::onPress(const ElementMouseEvent& event)
         _next = pressed;
 }
 
-void GUIUserEventsIconBar::onIcon(const ElementMouseEvent& event)
+void GUIUserEventsIconBar::onIconClicked(const ElementMouseEvent& event)
 {
     const Event tapped = as<GUIUserEventsIconBarIcon>(event.element())->event();
     // The event may have opened while the finger rested on its icon. Then the end of that tap must not close it.

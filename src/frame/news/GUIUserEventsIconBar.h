@@ -39,8 +39,8 @@ private:
     Ref<GUIUserEventsIconBarIcon> makeIcon(const Event& event);
 
     void onLog();
-    void onPress(const ElementMouseEvent& event);
-    void onIcon(const ElementMouseEvent& event);
+    void onIconPressed(const ElementMouseEvent& event);
+    void onIconClicked(const ElementMouseEvent& event);
     void choose(const Event& event);
     void open(const Event& event);
 

@@ -155,8 +155,8 @@ void GUIQuestQueue::addIcon(const Quest& quest, int nPlace)
     icon->name(quest->data_quest->name);
     icon->setSize(Size, Size);
     icon->move(0, (nPlace + 1) * Size);
-    icon->addEventListener(ElementMouseEvent::PRESS_EVENT, {this, &GUIQuestQueue::onPress});
-    icon->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIQuestQueue::onIcon});
+    icon->addEventListener(ElementMouseEvent::PRESS_EVENT, {this, &GUIQuestQueue::onIconPressed});
+    icon->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIQuestQueue::onIconClicked});
     // While a first lesson is on, icons pulse until the player taps them. That of the lesson itself goes on pulsing.
     const bool bPulsesOn = _book->isQuestIDActive(LineUp) || _book->isQuestIDActive(Beginning);
     if (quest->v_has_changed)
@@ -193,17 +193,17 @@ void GUIQuestQueue::onLog()
 
 // Notes which quest the player wants to read. The press also closes the bubble of another quest, and takes its reward
 // if it has one. Then the icons may move up before the finger is lifted, so onFaded() opens the noted quest.
-void GUIQuestQueue::onPress(const ElementMouseEvent& event)
+void GUIQuestQueue::onIconPressed(const ElementMouseEvent& event)
 {
     const Quest pressed = as<GUIQuestQueueLogIcon>(event.element())->quest();
     if (_fading || (_bubble && _bubble->quest()->id() != pressed->id()))
         _nNextQuest = pressed->id();
 }
 
-void GUIQuestQueue::onIcon(const ElementMouseEvent& event)
+void GUIQuestQueue::onIconClicked(const ElementMouseEvent& event)
 {
     const Ref<GUIQuestQueueLogIcon> icon = as<GUIQuestQueueLogIcon>(event.element());
-    // onPress() has noted the quest, and onFaded() opens it.
+    // onIconPressed() has noted the quest, and onFaded() opens it.
     if (_fading)
         return;
     if (!_bubble)

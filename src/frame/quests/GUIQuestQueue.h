@@ -41,8 +41,8 @@ private:
     GUIQuestQueueLogIcon* iconOf(const Data_club_quest& quest) const;
 
     void onLog();
-    void onPress(const ElementMouseEvent& event);
-    void onIcon(const ElementMouseEvent& event);
+    void onIconPressed(const ElementMouseEvent& event);
+    void onIconClicked(const ElementMouseEvent& event);
     void open(GUIQuestQueueLogIcon* icon);
     void onBubbleClosed();
     void onFaded();
@@ -70,7 +70,8 @@ private:
     double _nSecondsUntilOpen;
 
     Ref<GUIWindowQuestPopupWelcome> _greeting;
-    // The quest of the last greeting. The gateway may still list it when the greeting has closed.
+    // The id of the quest with which the player was greeted last. The gateway may still list it when the greeting has
+    // closed.
     qint64 _nGreeting = 0;
     Ref<GUIWindowQuestLog> _log;
 };

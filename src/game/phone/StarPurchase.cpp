@@ -97,8 +97,8 @@ const StarPurchase::Step StarPurchase::Steps[] = {
     {Returning, On::Silence, Settled},
 };
 
-// Whether something is being done about the order just now. Such a state ends with the program: atRest() returns the
-// one that then remains.
+// Whether something is being done about the order just now. Such a state ends with the program. atRest() returns what
+// then remains: of Booking it is Paid, of Clearing nothing.
 static bool isUnderWay(const PendingPurchase& order) { return order.state != atRest(order.state); }
 
 // Whether the order only waits for its turn to be sold.
@@ -300,8 +300,7 @@ void StarPurchase::save() const
 }
 
 // Returns the order that stands in the way. The store has one of each product, and gives it to nobody else before its
-// first owner has got his stars. An order of which the store has said nothing (Unsure) is only in the way when the
-// store has refused to sell the product again.
+// first owner has got his stars.
 const StarPurchase::Order* StarPurchase::obstacle(const Order& wanted) const
 {
     if (!isToBeSold(wanted))
@@ -309,8 +308,11 @@ const StarPurchase::Order* StarPurchase::obstacle(const Order& wanted) const
     const auto isInTheWay = [&](const Order& order) {
         if (order.nId == wanted.nId || order.purchase.productId != wanted.purchase.productId)
             return false;
+        // The store has refused to sell another one: any order that may have been paid can be the reason.
         if (wanted.state == Doubled)
             return order.state == Unsure || order.state == Unpaid || order.state == Unsold || order.state == Paid;
+        // The store has not been asked yet, so only a purchase of another manager that it surely knows counts. What the
+        // player has paid himself is booked first, in this order's place.
         const bool bIsSold = order.state == Paid && order.bIsListed;
         return order.nAccount != _nAccount && (order.state == Unpaid || bIsSold);
     };
@@ -436,8 +438,9 @@ void StarPurchase::onOtherSale(const StorePurchase& purchase)
 bool StarPurchase::isAwaited(const Order& order) const
 {
     // The store's list may have ended the state Selling before the dialog's answer comes. The player still waits then,
-    // unless he buys something else by now.
-    return order.state == Selling || (order.nAccount == _nAccount && order.nId == _nLastId && !isBuying());
+    // unless another purchase has come since.
+    const bool bIsLatest = order.nAccount == _nAccount && order.nId == _nLastId;
+    return order.state == Selling || (bIsLatest && !isBuying());
 }
 
 bool StarPurchase::takeSale(int nId, const StorePurchase& purchase)

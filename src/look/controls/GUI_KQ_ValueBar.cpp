@@ -46,7 +46,6 @@ double GUI_KQ_ValueBar::getRatio(double nValue) const
     return (nValue - style.nMinValue) / (style.nMaxValue - style.nMinValue);
 }
 
-// The tooltip opens at once for the first value, then whenever the bar is tapped.
 void GUI_KQ_ValueBar::tellInTooltip(double nValue)
 {
     const QString sText = Conversion::numberDec(nValue, 1) + u" %"_s;

@@ -15,7 +15,7 @@ public:
     bool bAdjustColorByValue = true;
     ColorGradientDescriptor colorGradDesrValue = {
         {0x628A30, 0x687C33, 0x626736}, {1, 1, 1}, {0, 127, 255}, std::numbers::pi / 2};
-    // Whether a tooltip tells the value, at first and after each tap on the bar.
+    // Whether a tooltip tells the value. It opens by itself when the bar gets its first value, and then at each tap.
     bool bBuildToolip = false;
     // Whether a tap on a bar with a tooltip makes a sound.
     bool bPlaySound = true;

@@ -17,8 +17,8 @@ public:
 
     ColorDescriptor colorDescrTendency = {0xFFFFFF};
     LineStyleDescriptor lineStyleDescrTendencyOutline = {1, 0xAAAAAA};
-    // The shadow of the mark. It is drawn even if the player has filters off: without it the mark can't be seen on a
-    // light background.
+    // The shadow. Whoever shows the mark sets it as a filter of the shape, even if the player has filters off: without
+    // it the mark can't be seen on a light background.
     DropShadowFilter dropShadowFilter = {.distance = 1, .angle = 90, .alpha = 0.5, .blurX = 3, .blurY = 3};
 
     // Draws an arrow to the right into an empty shape. To point elsewhere the shape is turned.

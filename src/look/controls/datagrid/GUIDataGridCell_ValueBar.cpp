@@ -15,6 +15,7 @@ void GUIDataGridCell_ValueBar::build()
 
 void GUIDataGridCell_ValueBar::setValue(const Value& oValue)
 {
+    // This style is the bar's own. What the bars of a column share is styleGUIValueBar().
     if (oValue.has(u"bAdjustColor"_s))
         _valueBar->styleGUI_KQ_ValueBar()->bAdjustColorByValue = oValue[u"bAdjustColor"_s].toBool();
     const Value nValue = numberIn(oValue, u"value"_s);

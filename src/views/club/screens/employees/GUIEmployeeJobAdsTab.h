@@ -24,8 +24,9 @@ protected:
 private:
     void buildSettings(double w);
     void buildOrder(KQSprite* parent, double y, double w);
-    // Returns the index in _types at which the wheel begins. If all jobs are taken, that is the one whose contract ends
-    // first. Otherwise it is the first job that is taken: it is meant that the wheel does not begin at a free one.
+    // Returns the index in _types at which the wheel begins: once all jobs are taken, at the one whose contract ends
+    // first, and before that at the first one that somebody has. It is meant that free jobs are passed over. If nobody
+    // is hired yet, it begins at the top.
     int nPreselected() const;
     void onType();
     // Shows which skills and which price the advertisement has, and whether the player can order it.

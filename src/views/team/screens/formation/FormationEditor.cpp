@@ -78,7 +78,7 @@ void FormationEditor::change(const std::function<void(Data_formation_base&)>& ed
 void FormationEditor::choose(const Data_formation_type& type)
 {
     // Ends moves and previews first, since they belong to the line-up as it was.
-    landPlayers();
+    finishEdits();
     _bTypeChosen = true;
     change([&](Data_formation_base& formation) { LineUp::changeType(formation, type); });
 }

@@ -46,7 +46,7 @@ void GUIFormationPresets::build()
     _saving->addEventListener(FormationSaving::FAILED, {this, &GUIFormationPresets::onNotSaved});
     _leaving->addEventListener(LineUpLeaving::SAVE, {this, &GUIFormationPresets::saveForMatch});
     _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationPresets::onLineUpChanged});
-    _editor->addEventListener(FormationEditor::PLAYERS_LAND, {this, &GUIFormationPresets::endPreview});
+    _editor->addEventListener(FormationEditor::FINISH_EDITS, {this, &GUIFormationPresets::endPreview});
     updateButtons();
 }
 
@@ -131,8 +131,7 @@ void GUIFormationPresets::onLoadAborted()
     closeLoadDialog();
 }
 
-// Brings back the line-up from before a look at a preset. The editor asks for that (PLAYERS_LAND) before it keeps or
-// rearranges a line-up: a preset that is only looked at is no part of it.
+// Brings back the line-up from before a look at a preset, which is no part of what the player edits.
 void GUIFormationPresets::endPreview()
 {
     if (_loadBubble->bOpen())

@@ -74,7 +74,8 @@ private:
     Ref<GUIContextFormationLoad> _loadBubble;
     Ref<GUIContextFormationSave> _saveBubble;
     Ref<GUIContextFormationSaveProgress> _progress;
-    // The line-up as it was when the bubble for loading was opened, and the one that the server had then.
+    // The line-up as it was when the bubble for loading was opened, and the one that the server had then. Their
+    // difference is what the player had changed here. He keeps it even if he saves on another phone meanwhile.
     Ref<Data_formation_base> _before;
     Ref<Data> _savedBefore;
     bool _bIsLocked = false;

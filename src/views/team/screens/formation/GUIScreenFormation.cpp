@@ -247,7 +247,7 @@ void GUIScreenFormation::hide()
 bool GUIScreenFormation::hasPostConditionToHandle() const
 {
     // Footballers who are still on their way to a place count for what has changed.
-    _editor->landPlayers();
+    _editor->finishEdits();
     return _editor->bIsUnsaved() && !_editor->bIsDeadlineOver();
 }
 

@@ -86,7 +86,7 @@ void GUIScreenYouthFormation::hide()
 bool GUIScreenYouthFormation::hasPostConditionToHandle() const
 {
     // A footballer who is still on his way to a place counts as being there.
-    _editor->landPlayers();
+    _editor->finishEdits();
     return _selection->bCanSave();
 }
 
@@ -104,7 +104,7 @@ void GUIScreenYouthFormation::ignorePostCondition()
 
 Ref<Object> GUIScreenYouthFormation::unsaved() const
 {
-    _editor->landPlayers();
+    _editor->finishEdits();
     return _editor->bIsUnsaved() ? _editor->lineUp().clone() : _unsaved;
 }
 

@@ -135,7 +135,7 @@ bool YouthFormationEditor::isSameChoice(const Data& a, const Data& b) const
 void YouthFormationEditor::choose(const Data_youth_formation_type& type)
 {
     // Footballers who are still moving to a place get there first, since the places change.
-    landPlayers();
+    finishEdits();
     // Places for which the new line-up has nobody go to footballers of this one.
     const Ref<Data> before = _lineUp;
     const auto proposal = std::ranges::find(*_academy.proposals, type.id(),
