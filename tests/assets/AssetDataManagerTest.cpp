@@ -18,8 +18,6 @@ struct Catalogue : testing::Test {
 
 TEST_F(Catalogue, ReadsPictureNameAndColour)
 {
-    // The colour is -1, and a text null, if the line ends before them. An empty or misspelt colour is 0. Beside
-    // "null", names that the game lacks and those of sounds stand for no picture. 658188 is 0x0A0B0C.
     const struct {
         QString line;
         QString asset;
@@ -29,10 +27,15 @@ TEST_F(Catalogue, ReadsPictureNameAndColour)
         {u"key;icons__TALENT_shot;label;0x0A0B0C"_s, u"icons/talent_shot.swf"_s, u"label"_s, 0x0A0B0C},
         {u"key;arena__upgrades__currywurst;label; 658188 ;more"_s, u"arena/upgrades/currywurst.swf"_s, u"label"_s,
          658188},
+        // Names that stand for no picture: "null", one that the game lacks, and that of a sound.
+        {u"key;null;label;1"_s, {}, u"label"_s, 1},
+        {u"key;ICONS__NO_SUCH;label;1"_s, {}, u"label"_s, 1},
+        {u"key;sounds__SFX_BLIP;label;1"_s, {}, u"label"_s, 1},
+        // An empty or misspelt colour is 0.
         {u"key;;;"_s, {}, u""_s, 0},
+        {u"key;null;label;green"_s, {}, u"label"_s, 0},
+        // If the line ends before them, the colour is -1 and the text null.
         {u"key;null;label"_s, {}, u"label"_s, -1},
-        {u"key;ICONS__NO_SUCH;label;green"_s, {}, u"label"_s, 0},
-        {u"key;sounds__SFX_BLIP;label"_s, {}, u"label"_s, -1},
         {u"key;icons"_s, {}, {}, -1},
         {u"key"_s, {}, {}, -1},
     };

@@ -33,43 +33,44 @@ youthplayer: position talent_progress talent_activated wage v_id
 youthmatch: v_formation_id_1 v_formation_id_2
 )";
 
-// Whether the column takes a number. Those for records don't.
-bool takesNumbers(const Column& column, const RecordClass& record) { return column.write(*record.make(), 1); }
+// Whether the column holds records. All others can take a number.
+bool holdsRecords(const Column& column, const RecordClass& record) { return !column.write(*record.make(), 1); }
 
-// Whether a column for records makes them from the row by itself. A plain COLUMN ("Merged") does so only if its name
-// begins with "data_". The others are filled by the record's fill().
-bool isReadByItself(const Column& column)
+// Whether a column that holds records makes them from the row by itself. Into a plain COLUMN, which is "Merged", the
+// fill() of the record class puts them, unless its name begins with "data_".
+bool makesItsRecords(const Column& column)
 {
     return column.kind != column::Kind::Merged || column.name.text().startsWith(u"data_");
 }
 
-// Returns a row with a value of its own for each column.
+// Returns a row with a value of its own for each column. Flags can only get 1.
 Value rowFor(const RecordClass& record)
 {
     Value row = Value::record();
     int number = 1;
     for (const auto& column : record.columns()) {
         const bool isFlag = column->read(*record.make()).type() == Value::Type::Boolean;
-        const bool isPlain = takesNumbers(*column, record);
-        if (!isPlain && !isReadByItself(*column))
-            continue;
-        // A column for records gets {"0": {}}, which can be read as a row, and also as a list of one row. Flags get 1,
-        // and all others a number of their own. A column that reads the whole row (OfRow) has no key.
-        if (column->kind == column::Kind::Built || !isPlain)
+        if (!holdsRecords(*column, record)) {
+            if (!row.has(column->key))
+                row.set(column->key, isFlag ? 1 : ++number);
+        } else if (makesItsRecords(*column)) {
+            // This passes for the row of one record, and also for a list of one, since its key is a number.
             row.set(column->key, Value::record({{u"0"_s, Value::record()}}));
-        else if (!row.has(column->key) && column->kind != column::Kind::OfRow)
-            row.set(column->key, isFlag ? 1 : ++number);
+        }
     }
     return row;
 }
 
-// Whether the record has the row's value in the column. A column that others fill is not judged.
+// Whether the record has the row's value in the column.
 bool readsBack(const Column& column, const Data& data, const Value& row)
 {
     const Value value = data.get(column.name);
-    if (takesNumbers(column, data.recordClass()))
+    if (!holdsRecords(column, data.recordClass()))
         return looselyEqual(value, row[column.key]);
-    return !isReadByItself(column) || (value.isList() ? value.size() == 1 : !value.isNone());
+    // The row has nothing for the records that a fill() makes.
+    if (!makesItsRecords(column))
+        return true;
+    return value.isList() ? value.size() == 1 : !value.isNone();
 }
 
 } // namespace

@@ -86,12 +86,12 @@ TEST_F(Drawing, RunsGradientsThroughTheirBox)
 
 TEST_F(Drawing, FillsWithBitmaps)
 {
+    constexpr bool Repeated = true;
     const auto tile = make<Bitmap>(4, 4, false, 0xFF00FF00);
     tile->setPixel(0, 0, 0xFFFF0000);
     graphics.beginBitmapFill(tile);
     graphics.drawRect(0, 0, 20, 20);
-    // The last argument keeps the tile from being repeated.
-    graphics.beginBitmapFill(tile, QTransform::fromTranslate(50, 0), false);
+    graphics.beginBitmapFill(tile, QTransform::fromTranslate(50, 0), !Repeated);
     graphics.drawRect(40, 0, 40, 20);
     graphics.endFill();
     EXPECT_EQ(at(8, 12), 0xFF0000u);

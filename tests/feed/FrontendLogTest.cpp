@@ -33,7 +33,7 @@ TEST_F(FrontendLogTest, ReportsAnErrorOncePerPlaceAndOnlyWhileLoggedIn)
     // The second text is the chain of calls. It is another one, and so another place.
     FrontendLog::getInstance()->log(u"elsewhere"_s, u"C:\\home"_s, ShowPopup);
     EXPECT_EQ(reports(2), 2);
-    // The texts that the game has shown: there was a popup.
+    // The popup was shown.
     EXPECT_NE(game.taken(), u"");
     AMFPHPNetConnection::getInstance()->setLoggedOut();
     FrontendLog::getInstance()->log(u"later"_s, u"main"_s);

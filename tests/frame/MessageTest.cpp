@@ -81,8 +81,8 @@ TEST(ElementEvent, CopiesKeepADecisionButNoErrorMessage)
     failed.message(u"no such file"_s);
     EXPECT_TRUE(static_cast<ElementEvent&>(*failed.clone()).message().isNull());
 
-    // The answer is yes, and the event rises to the parents.
-    const DecisionEvent decision(DecisionEvent::EVENT, nullptr, true, true);
+    constexpr bool Yes = true, Bubbles = true;
+    const DecisionEvent decision(DecisionEvent::EVENT, nullptr, Yes, Bubbles);
     const std::unique_ptr<Event> copy = decision.clone();
     EXPECT_TRUE(dynamic_cast<DecisionEvent&>(*copy).bYes());
     EXPECT_TRUE(copy->bubbles());

@@ -93,7 +93,8 @@ TEST(EveningBeginningTest, NobodyHasPlayedForIt)
 {
     ManualClock clock;
     constexpr int Day = 86'400, Founded = 19 * 3600 + 15 * 60;
-    clock.advance((Day - std::fmod(clock.wallTime() / 1000, Day) + Founded) * 1000);
+    const double sinceMidnight = std::fmod(clock.wallTime() / 1000, Day);
+    clock.advance((Day - sinceMidnight + Founded) * 1000);
     GameHost host;
     const auto kim = make<Caller>(host);
     kim->beginClub();

@@ -21,6 +21,31 @@ using Intro = GUITorvel1on1Intro;
 
 static constexpr double Edge = 16, TrophiesHeight = 194, Gap = 12;
 
+// Returns the countries whose flags lie on the picture of the tournament: two that are always there, and the player's
+// own. If that is one of the two, or does not take part, Poland stands in its place.
+static QStringList flagsOnPicture()
+{
+    const QString sOwn = DataStorage::dataAccount()->reg_ccode;
+    const QList<Value> countries = SpecialCup::countries();
+    const bool bTakesPart =
+        std::ranges::any_of(countries, [&](const Value& country) { return country[u"country"_s].toText() == sOwn; });
+    const bool bIsThereAlready = sOwn == u"DE" || sOwn == u"FR";
+    return {u"DE"_s, u"FR"_s, bTakesPart && !bIsThereAlready ? sOwn : u"PL"_s};
+}
+
+static void layFlagsOn(const Ref<GUI_KQ_Content>& picture)
+{
+    constexpr double Size = 15;
+    const QStringList flags = flagsOnPicture();
+    for (int i = 0; i < flags.size(); ++i) {
+        const auto flag = make<GUIFlag>(picture->getContainer());
+        flag->setSize(Size);
+        flag->move(Gap / 2 + i * (picture->width() - Size - Gap) / 2, picture->height() - flag->height() - Gap / 2,
+                   GUIElement::Rounded);
+        flag->setFlag(flags[i]);
+    }
+}
+
 void GUISpecialCupIntro::init()
 {
     GUISimpleWindow::init();
@@ -30,7 +55,7 @@ void GUISpecialCupIntro::init()
 
 void GUISpecialCupIntro::build()
 {
-    constexpr double TitleX = 64, Badge = 86, Flag = 15;
+    constexpr double TitleX = 64, Badge = 86;
     constexpr bool PictureLeft = true, Special = true;
     GUISimpleWindow::build();
     setLocaTitle(u"label_em2016"_s);
@@ -47,22 +72,7 @@ void GUISpecialCupIntro::build()
                                   u"images/specialCup_jeder_cup.swf"_s, u"text_em2016_info1"_s);
     buildBox(panel->getContainer(), yCup + nBox + Gap, w, nBox, !PictureLeft, u"images/specialCup_boosters.swf"_s,
              u"text_em2016_info2"_s);
-
-    // Three flags lie on the picture. The last one is that of the player's country, if it takes part and is not one of
-    // the first two.
-    const QString sOwn = DataStorage::dataAccount()->reg_ccode;
-    const QList<Value> countries = SpecialCup::countries();
-    const bool bHasOwnFlag =
-        sOwn != u"DE" && sOwn != u"FR" &&
-        std::ranges::any_of(countries, [&](const Value& country) { return country[u"country"_s].toText() == sOwn; });
-    const QStringList flags{u"DE"_s, u"FR"_s, bHasOwnFlag ? sOwn : u"PL"_s};
-    for (int i = 0; i < flags.size(); ++i) {
-        const auto flag = make<GUIFlag>(picture->getContainer());
-        flag->setSize(Flag);
-        flag->move(Gap / 2 + i * (picture->width() - Flag - Gap) / 2, picture->height() - flag->height() - Gap / 2,
-                   Rounded);
-        flag->setFlag(flags[i]);
-    }
+    layFlagsOn(picture);
 
     const auto game = make<GUITorvel1on1GameType>(getContent(), Torvel1on1State::Cup, Special);
     game->setSize(Intro::GAME_WIDTH, h);

@@ -16,7 +16,7 @@ protected:
 
 private:
     void buildTrophies(KQSprite* panel, double w);
-    // Builds a box with a picture beside a text, and returns the picture's frame.
+    // Builds a box with a picture beside a text. Returns the picture's frame, on which other things can lie.
     Ref<GUI_KQ_Content> buildBox(KQSprite* panel, double y, double w, double h, bool bPictureLeft,
                                  const QString& sPicture, const QString& sLocaText);
 };

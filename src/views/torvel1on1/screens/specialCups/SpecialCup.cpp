@@ -26,8 +26,8 @@ bool SpecialCup::isOver()
 {
     // The final's index among the rounds.
     constexpr int Final = 6;
-    const Value final = rounds().value(Final)[u"matches"_s].values().value(0);
-    return currentRound() >= Final && final.isRecord() && secondsLeft(final[u"start_stamp"_s].toUInt()) < 0;
+    const Value match = rounds().value(Final)[u"matches"_s].values().value(0);
+    return currentRound() >= Final && match.isRecord() && secondsLeft(match[u"start_stamp"_s].toUInt()) < 0;
 }
 
 int SpecialCup::roundOf(qint64 nMatchId)
@@ -45,19 +45,23 @@ int SpecialCup::roundOf(qint64 nMatchId)
 
 QString SpecialCup::team(const QString& sCcode) { return UtilsLoca::getFullCountryName(sCcode, UtilsLoca::Translated); }
 
-Ref<Data_boosterpack> SpecialCup::reward(int nCup, qint64 nMatchId)
+// Returns the name under which the cups list their bonus for the match.
+static QString bonusFor(qint64 nMatchId)
 {
-    // The bonus depends on the kind of the match. All but the last rounds are "preliminary".
-    QString sKind = u"preliminary"_s;
-    for (const Value& round : rounds()) {
+    for (const Value& round : SpecialCup::rounds()) {
         for (const Value& match : round[u"matches"_s].values()) {
             const QString sType = match[u"type"_s].toText();
-            const bool bHasOwnBonus = sType == u"final" || sType == u"ko";
-            if (idOf(match) == nMatchId && bHasOwnBonus)
-                sKind = sType;
+            if (idOf(match) == nMatchId && (sType == u"ko" || sType == u"final"))
+                return sType;
         }
     }
+    // All matches before the knockout rounds share one bonus.
+    return u"preliminary"_s;
+}
+
+Ref<Data_boosterpack> SpecialCup::reward(int nCup, qint64 nMatchId)
+{
     const Value prize = cup()[u"cup_config"_s][u"v_trophies"_s].values().value(nCup);
-    const Value pack = prize[u"rewards"_s][sKind][u"entBoosterpack"_s];
+    const Value pack = prize[u"rewards"_s][bonusFor(nMatchId)][u"entBoosterpack"_s];
     return pack.isRecord() ? newRecord<Data_boosterpack>(pack) : nullptr;
 }

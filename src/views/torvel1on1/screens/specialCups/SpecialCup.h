@@ -16,8 +16,8 @@ struct SpecialCup {
     static int currentRound();
     // Whether the final has kicked off, after which no cup can begin.
     static bool isOver();
-    // Returns the index of the round in which the match is played, or of the current round if it is in none. For a
-    // player who has not played any cup yet it is always the current round.
+    // Returns the index of the round in which the match is played, or of the current round if it is in none. Until the
+    // player has begun his first cup, it is always the current round. That is meant.
     static int roundOf(qint64 nMatchId);
     // Returns the teams that take part. Each record has "country", the MATCH_ID of the team's next match, and
     // "is_available": whether the team can be backed in that match.

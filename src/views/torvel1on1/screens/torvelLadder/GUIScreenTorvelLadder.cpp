@@ -185,23 +185,23 @@ LadderPage GUIScreenTorvelLadder::chosen() const
 void GUIScreenTorvelLadder::load(const LadderPage& page, bool bStays)
 {
     _lastAsked = page;
-    _bStays = bStays;
-    _read.start([=] { return OneOnOneGateway::ladder(page); }, {this, &GUIScreenTorvelLadder::onPage},
+    _read.start([=] { return OneOnOneGateway::ladder(page); },
+                {this, [=, this](const Ref<DataVect>& rows) { onPage(page, bStays, rows); }},
                 {this, &GUIScreenTorvelLadder::onNoPage}, u"load_data"_s);
 }
 
 // Lets the player turn pages again. The list has disabled the arrow that he has tapped.
 void GUIScreenTorvelLadder::onNoPage() { _list->enablePaging(); }
 
-void GUIScreenTorvelLadder::onPage(const Ref<DataVect>& rows)
+void GUIScreenTorvelLadder::onPage(const LadderPage& asked, bool bStays, const Ref<DataVect>& rows)
 {
     constexpr int VisibleRows = 7;
     const auto ranks = rows->getElements<Data_v_torvel_1on1_ladder_rank>();
-    _shown = _lastAsked;
-    _shown.nChunk = rows->meta()[u"ladderChunk"_s].toInt();
-    // A page around a club is a page of the list of all clubs, in which the arrows lead on.
-    if (_shown.clubs == LadderPage::Around)
-        _shown.clubs = LadderPage::All;
+    // The page around a club is one of the list of all clubs. From there the arrows lead on in that list.
+    _shown = {.period = asked.period,
+              .clubs = asked.clubs == LadderPage::Around ? LadderPage::All : asked.clubs,
+              .nChunk = rows->meta()[u"ladderChunk"_s].toInt(),
+              .sCcode = asked.sCcode};
     if (ranks.isEmpty()) {
         _list->clearAll();
         return _read.showEmpty();
@@ -214,15 +214,14 @@ void GUIScreenTorvelLadder::onPage(const Ref<DataVect>& rows)
         _list->configurePaging((nFound + PAGING_CHUNK_SIZE - 1) / PAGING_CHUNK_SIZE, PAGING_CHUNK_SIZE, VisibleRows);
         _list->setData(values, _shown.nChunk);
     };
-    if (_bStays)
+    if (bStays)
         refill(_list, fill);
     else
         fill();
-    const qint64 nClubId = std::exchange(_shown.nClubId, 0);
-    // From now on refresh() reads this page, and no longer the one around a club.
+    // From now on refresh() reads this page, even if the club for which it was asked moves to another one.
     _lastAsked = _shown;
-    if (nClubId != 0)
-        scrollTo(nClubId, _shown.sClubDb);
+    if (asked.nClubId != 0)
+        scrollTo(asked.nClubId, asked.sClubDb);
 }
 
 // Marks a club and scrolls to it, so that three others stand above it. Nothing happens for the first three clubs of the
@@ -284,31 +283,40 @@ Value GUIScreenTorvelLadder::rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& en
          {u"cups"_s, Value::list({rank.cup_3, rank.cup_6, rank.cup_9, rank.cup_12})},
          {u"points"_s, CellText{.sText = figure(rank.points).toText()}},
          {u"data"_s, entry}});
-    if (!bOwn) {
+    if (bOwn)
+        row.set(u"options"_s, jumpButton(rank.matches > 0));
+    else
         row.set(u"options"_s, CellContextButton{.classContext = classOf<GUIContext1on1LadderOptions>(), .data = entry});
-        return row;
-    }
+    return row;
+}
+
+// Without a match the club has no place to which the button could lead, as its tooltip says.
+CellButton GUIScreenTorvelLadder::jumpButton(bool bHasPlayed) const
+{
     constexpr int IconMargin = 12;
-    // A club without matches has no place to which the button could lead. Its tooltip says so.
     const bool bFiltered = _lastAsked.clubs == LadderPage::Friends || !_lastAsked.sCcode.isEmpty() ||
                            _lastAsked.period != LadderPage::AllTime;
-    row.set(u"options"_s,
-            CellButton{.sIcon = _bIsAtOwn ? u"images/torvel1on1_123.swf"_s : u"icons/match_position.swf"_s,
-                       .nColor = 0x727272,
-                       .nIconMargin = IconMargin,
-                       .bEnable = rank.matches > 0,
-                       .sTooltip = GLocale::getLang(bFiltered ? u"text_not_ranked"_s : u"text_no_1on1_points"_s)});
-    return row;
+    return {.sIcon = jumpIcon(),
+            .nColor = 0x727272,
+            .nIconMargin = IconMargin,
+            .bEnable = bHasPlayed,
+            .sTooltip = GLocale::getLang(bFiltered ? u"text_not_ranked"_s : u"text_no_1on1_points"_s)};
+}
+
+QString GUIScreenTorvelLadder::jumpIcon() const
+{
+    return _bIsAtOwn ? u"images/torvel1on1_123.swf"_s : u"icons/match_position.swf"_s;
 }
 
 // What the player wants to see
 
-// Reads the list anew when something has happened in the one-on-ones. If the page that was asked for last was refused,
-// it is that one which is read.
+// Reads the list anew when something has happened in the one-on-ones.
 void GUIScreenTorvelLadder::refresh()
 {
+    // The two differ if the last page was refused. Then that page is tried again.
+    const bool bStays = _lastAsked == _shown;
     if (!_read.isRunning())
-        load(_lastAsked, _lastAsked == _shown);
+        load(_lastAsked, bStays);
     loadOwn();
 }
 
@@ -366,8 +374,8 @@ void GUIScreenTorvelLadder::onJump(const ElementEvent&)
     setAtOwn(bToOwn);
     // The second of two quick taps must not lead back at once.
     Pointer::getInstance()->cameUp(_ownRow);
-    // The own club's page and the top are those of the list of all countries and times. Of the filters only that for
-    // friends counts, and only at the top.
+    // Both lie in the list of all times and countries, whatever the fields say. Only the box for friends counts, and
+    // only at the top.
     if (bToOwn)
         load({.clubs = LadderPage::Around,
               .nClubId = DataStorage::dataClub()->club_id,
@@ -386,5 +394,5 @@ void GUIScreenTorvelLadder::setAtOwn(bool bIsAtOwn)
         return;
     constexpr int OptionsColumn = 6;
     if (auto* const button = as<GUIDataGridCell_Button>(_ownRow->getRowAt(0)->getCellAt(OptionsColumn)))
-        button->setIcon(bIsAtOwn ? u"images/torvel1on1_123.swf"_s : u"icons/match_position.swf"_s);
+        button->setIcon(jumpIcon());
 }

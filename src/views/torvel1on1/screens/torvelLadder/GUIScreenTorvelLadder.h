@@ -16,6 +16,7 @@ class GUIFilterField;
 class GUI_KQ_Button;
 class GUI_KQ_Container;
 class GUI_KQ_DataGridPageable;
+struct CellButton;
 
 // Ranks the managers by their one-on-ones. A page of the list is shown at a time, and below it the own club's place.
 class GUIScreenTorvelLadder : public GUI_KQ_Screen {
@@ -36,7 +37,7 @@ private:
     LadderPage chosen() const;
     // Reads a page. With bStays it is the one that is shown already, and does not scroll back to its top.
     void load(const LadderPage& page, bool bStays = false);
-    void onPage(const Ref<DataVect>& rows);
+    void onPage(const LadderPage& asked, bool bStays, const Ref<DataVect>& rows);
     void onNoPage();
     void scrollTo(qint64 nClubId, const QString& sClubDb);
     void loadOwn();
@@ -44,6 +45,9 @@ private:
     // Returns a club's row: with bOwn for the own club below the list, else for the list. With bGlobal it has the rank
     // among all clubs, else that in the club's country.
     Value rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& entry, bool bGlobal, bool bOwn) const;
+    // Returns the button beside the own club, which leads the list there and back to its top.
+    CellButton jumpButton(bool bHasPlayed) const;
+    QString jumpIcon() const;
 
     void refresh();
     void onFilter();
@@ -72,8 +76,6 @@ private:
     LadderPage _lastAsked;
     // The page that is shown.
     LadderPage _shown;
-    // Whether the page that was asked for last is to keep its place, as in load().
-    bool _bStays = false;
     // The club that the player has chosen in the search field; nullptr for none.
     Ref<Data_search_result> _found;
     // Whether the button beside the own club has led the list to that club. Its next tap leads back to the top.

@@ -104,7 +104,8 @@ void GUIScreenYouthFormation::ignorePostCondition()
 
 Ref<Object> GUIScreenYouthFormation::unsaved() const
 {
-    _editor->finishEdits();
+    _editor->landPlayers();
+    // Before the editor is open, the line-up that this screen was handed itself goes on to the next one.
     return _editor->bIsUnsaved() ? _editor->lineUp().clone() : _unsaved;
 }
 

@@ -69,15 +69,8 @@ void GUIYouthFormationSelectionContainer::onEditorChanged()
 {
     if (!_editor->bIsOpen())
         return;
-    if (!_tabSheet->bIsVisible()) {
-        _tabSheet->show();
-        _btnSave->show();
-        _tabSheet->buildPageWhenShown(FORMATION_SELECTION,
-                                      {this, &GUIYouthFormationSelectionContainer::buildFormations});
-        _tabSheet->buildPageWhenShown(PLAYERLIST, {this, &GUIYouthFormationSelectionContainer::buildPlayers});
-        _tabSheet->select(FORMATION_SELECTION, GUITabSheet::AtOnce);
-        checkRestriction();
-    }
+    if (!_tabSheet->bIsVisible())
+        showPages();
     if (_config != _editor->config()) {
         _config = _editor->config();
         showConfig();
@@ -85,6 +78,16 @@ void GUIYouthFormationSelectionContainer::onEditorChanged()
     showFormations();
     showPlayers();
     showSaving();
+}
+
+void GUIYouthFormationSelectionContainer::showPages()
+{
+    _tabSheet->show();
+    _btnSave->show();
+    _tabSheet->buildPageWhenShown(FORMATION_SELECTION, {this, &GUIYouthFormationSelectionContainer::buildFormations});
+    _tabSheet->buildPageWhenShown(PLAYERLIST, {this, &GUIYouthFormationSelectionContainer::buildPlayers});
+    _tabSheet->select(FORMATION_SELECTION, GUITabSheet::AtOnce);
+    checkRestriction();
 }
 
 void GUIYouthFormationSelectionContainer::showConfig()
@@ -117,14 +120,19 @@ void GUIYouthFormationSelectionContainer::buildFormations(KQSprite* page)
                                   {this, &GUIYouthFormationSelectionContainer::onFormation});
 }
 
+// Whether the list has a tile for each of these formations, in their order, and no other.
+static bool hasTilesOf(const GUITileList& list, const QList<Ref<Data_youth_formation_type>>& types)
+{
+    const auto isTileOf = [](const Ref<GUITile>& tile, const Ref<Data_youth_formation_type>& type) {
+        return static_cast<GUILayoutTile*>(tile.get())->data()->id() == type->id();
+    };
+    return std::ranges::equal(list.vectTiles(), types, isTileOf);
+}
+
 void GUIYouthFormationSelectionContainer::showFormations()
 {
     const QList<Ref<Data_youth_formation_type>>& types = _editor->types();
-    const auto isShown = [&](const Ref<Data_youth_formation_type>& type) {
-        const auto* tile = static_cast<GUILayoutTile*>(_formations->getTileAt(int(types.indexOf(type))));
-        return tile && tile->data()->id() == type->id();
-    };
-    if (_formations->getNumOfTiles() != types.size() || !std::ranges::all_of(types, isShown)) {
+    if (!hasTilesOf(*_formations, types)) {
         _formations->clearAllTiles();
         _formations->resetIndex();
         for (const Ref<Data_youth_formation_type>& type : types)
@@ -159,8 +167,8 @@ void GUIYouthFormationSelectionContainer::buildPlayers(KQSprite* page)
     showPlayers();
 }
 
-// Fills the list. While jerseys are on their way it waits: the list would take back the footballers whom the pitch is
-// about to receive.
+// Fills the list. While jerseys are on their way it waits, since it would take back the footballers whom the pitch is
+// about to receive. Their arrival is a change of the line-up, which leads here again.
 void GUIYouthFormationSelectionContainer::showPlayers()
 {
     if (!_playerList || _dragManager->bHasItemsOnTheirWay())

@@ -40,6 +40,8 @@ private:
     void buildPlayers(KQSprite* page);
 
     void onEditorChanged();
+    // Shows the two pages and the button that saves, which are hidden until there is a line-up.
+    void showPages();
     void showFormations();
     void showConfig();
     void showPlayers();

@@ -43,6 +43,7 @@ bool YouthFormationDragging::goesBackTo(const GUIDragTargetSlot* from) const
 
 void YouthFormationDragging::onStartDrag()
 {
+    // A footballer from the pitch stays there, even if he is dropped on the list.
     withdrawList(isIn(manager()->slotCurrent(), JerseySlot::GROUP_ID_FIELD));
     LineUpDragging::onStartDrag();
 }
@@ -53,8 +54,6 @@ void YouthFormationDragging::onStopDrag()
     LineUpDragging::onStopDrag();
 }
 
-// Takes the list's rows away as targets, or gives them back: a footballer from the pitch who is dropped on his own row
-// stays on the pitch.
 void YouthFormationDragging::withdrawList(bool bWithdraw)
 {
     if (std::exchange(_bIsListWithdrawn, bWithdraw) == bWithdraw || !list())

@@ -21,6 +21,7 @@ protected:
     void onStopDrag() override;
 
 private:
+    // Takes the list's rows away as targets, or gives them back.
     void withdrawList(bool bWithdraw);
 
     Weak<GUIYouthFormationSelectionContainer> _selection;

@@ -58,7 +58,7 @@ protected:
     QStringList choices() const override { return {u"youth_formation_type_id"_s}; }
 
 private:
-    // What the three answers of a read bring.
+    // What the three answers of a read bring. Config and squad come together.
     struct Academy {
         Ref<Data_v_config_youth> config;
         std::optional<QList<Ref<Data_youthplayer>>> squad;
@@ -68,8 +68,8 @@ private:
     };
 
     Data_youth_formation_type* typeOf(const Data& lineUp) const;
-    // Returns the line-up with each footballer in a place for his position, whatever place he has now. Places for which
-    // it has nobody go to footballers of the other line-up.
+    // Returns the line-up with each footballer in a place for his position: the server's line-ups may name them in any
+    // order. Places for which it has nobody go to footballers of the other line-up.
     Ref<Data> arranged(const Data& lineUp, const Data* other = nullptr) const;
 
     void onSquad(const Ref<DataVect>& rows);

@@ -37,9 +37,11 @@ void GUIScreenYouthLeague::buildLeague()
 
 void GUIScreenYouthLeague::openLeague(const Value& args)
 {
-    // Without arguments the league that was shown last stays. At first it is the own one.
-    if (args.size() > 0 || !_league.isSet())
-        _league = args.size() == 0 ? LeagueId::own() : LeagueId::fromArguments(args);
+    // Without arguments the league that was shown last stays.
+    if (args.size() > 0)
+        _league = LeagueId::fromArguments(args);
+    else if (!_league.isSet())
+        _league = LeagueId::own();
     _contTable->setLocaTitle(u"label_youthtable_caps"_s,
                              Value::record({{u"layer"_s, _league.nLayer}, {u"div"_s, _league.nDivision}}));
     if (_selector)
@@ -50,7 +52,7 @@ void GUIScreenYouthLeague::openLeague(const Value& args)
 
 void GUIScreenYouthLeague::onOutdated(const GameNotificationEventCacheControlGetDataYouthPlayers& event)
 {
-    // The news is about the youth players, and tells also of other changes. The table changes only with a match.
+    // The same news tells of other changes in the youth squads. Only a match changes the league.
     if (!event.data()->isAbout({KQ_Enum_CacheControlGetDataYouthPlayerActions::YOUTHPLAYER_MATCH_UPDATE}))
         return;
     _table->getData(_league);

@@ -10,8 +10,8 @@ class GUIYouthLeagueList;
 class GUI_KQ_Container;
 class GameNotificationEventCacheControlGetDataYouthPlayers;
 
-// The league of the youth teams, the own one unless another is asked for: its table, and beside it its match days and
-// what there is to win.
+// A league of youth teams: its table, and beside it its match days and what there is to win. It is the own league until
+// the player asks for another one.
 class GUIScreenYouthLeague : public GUIScreenLeagueMaster {
 public:
     using GUIScreenLeagueMaster::GUIScreenLeagueMaster;

@@ -16,6 +16,9 @@
 #include "look/panels/GUIInfoContainer.h"
 #include "views/youth/screens/youthScouting/GUIYouthScoutingPlayerWidget.h"
 
+#include <ranges>
+#include <span>
+
 namespace {
 
 constexpr double Margin = 12, PositionsHeight = 110;
@@ -49,19 +52,18 @@ protected:
     void build() override {}
 };
 
-// Puts scouted youth players who wait into the places of those who are not scouted yet, from the last place on. A
-// scouted one waits if the server has refused to send him away: meanwhile another one has taken his place.
-template <class Places>
-void bringBackScouted(QList<Ref<Data_youthplayer>>& waiting, Places& shown)
+// Brings back scouted youth players who have lost their places: the player wanted to send them away, and the server has
+// refused. They get the places of those who are not scouted yet, from the last place on.
+void bringBackScouted(QList<Ref<Data_youthplayer>>& waiting, std::span<Ref<Data_youthplayer>> places)
 {
     const auto isScouted = [](const Ref<Data_youthplayer>& player) { return player->scouted > 0; };
-    const auto isUnscouted = [&](const Ref<Data_youthplayer>& player) { return player && !isScouted(player); };
-    while (true) {
+    for (Ref<Data_youthplayer>& place : places | std::views::reverse) {
         const auto back = std::ranges::find_if(waiting, isScouted);
-        const auto place = std::find_if(shown.rbegin(), shown.rend(), isUnscouted);
-        if (back == waiting.end() || place == shown.rend())
+        if (back == waiting.end())
             return;
-        *place = *back;
+        if (!place || isScouted(place))
+            continue;
+        place = *back;
         waiting.erase(back);
     }
 }

@@ -91,6 +91,17 @@ GUIYouthScoutingPlayerWidget::Mode GUIYouthScoutingPlayerWidget::mode() const
 
 void GUIYouthScoutingPlayerWidget::updateButtons()
 {
+    const Mode mode = this->mode();
+    // The second of two quick taps was not meant for what now stands there.
+    if (std::exchange(_shownMode, mode) != mode)
+        for (GUI_KQ_Button* const button : {_btnCard.get(), _btnMain.get()})
+            Pointer::getInstance()->cameUp(button);
+    showWhatButtonsDo(mode);
+    enableButtons(mode);
+}
+
+void GUIYouthScoutingPlayerWidget::showWhatButtonsDo(Mode mode)
+{
     struct Face {
         Literal sCard;
         Literal sCardIcon;
@@ -100,33 +111,36 @@ void GUIYouthScoutingPlayerWidget::updateButtons()
     static constexpr Face Faces[] = {{u"label_card_caps", u"icons/cardslot.swf", u"label_scout"},
                                      {u"label_delete_caps", u"icons/waste_bin.swf", u"label_toteam_caps"},
                                      {u"label_yes_caps", u"icons/checkmark_on.swf", u"label_no_caps"}};
-    const Mode mode = this->mode();
-    // The second of two quick taps was not meant for what now stands there.
-    if (std::exchange(_shownMode, mode) != mode)
-        for (GUI_KQ_Button* const button : {_btnCard.get(), _btnMain.get()})
-            Pointer::getInstance()->cameUp(button);
     const Face& face = Faces[int(mode)];
     _btnCard->bRedColored(mode == Mode::Scouted);
     _btnCard->redraw();
     _btnCard->setLocaLabel(face.sCard);
     _btnCard->addIcon(face.sCardIcon, GUI_Enum_Alignment::LEFT);
     _btnMain->setLocaLabel(face.sMain);
+}
 
+void GUIYouthScoutingPlayerWidget::enableButtons(Mode mode)
+{
     const YouthScouting& scouting = *YouthScouting::getInstance();
     const Data_v_config_youth& rules = *scouting.config();
-    const bool bIsWaiting = scouting.bIsWriting() || _slotMachine->bIsRunning();
-    const bool bHasScoutingsLeft = rules.youth_scoutings_today < rules.youth_scoutings_max;
-    const bool bCanScoutForFree = bHasScoutingsLeft && rules.youth_scoutings_free < rules.youth_scoutings_free_max;
-    const bool bHasRoom = rules.youth_recruited_today < rules.youth_recruited_max;
+    const bool bIsReady = !scouting.bIsWriting() && !_slotMachine->bIsRunning();
+    // The server can switch scouting off. Footballers who were scouted before can still be deleted.
     const QString sWhyDisabled = UtilsViewScreen::whyDisabled(u"youth_youthScouting"_s);
-    const bool bIsScoutingOn = sWhyDisabled.isNull();
-    // A footballer who was scouted can always be deleted.
-    const bool bCanUseCard = mode != Mode::Unscouted || (bIsScoutingOn && bHasScoutingsLeft);
-    enableIf(_btnCard, !bIsWaiting && bCanUseCard, mode == Mode::Unscouted ? sWhyDisabled : QString());
-    // A player who has asked for a removal can always say no.
-    const bool bCanUseMain =
-        mode == Mode::Removal || (bIsScoutingOn && (mode == Mode::Scouted ? bHasRoom : bCanScoutForFree));
-    enableIf(_btnMain, !bIsWaiting && bCanUseMain, mode == Mode::Removal ? QString() : sWhyDisabled);
+    const bool bCanScout = bIsReady && sWhyDisabled.isNull();
+    const bool bHasScoutingsLeft = rules.youth_scoutings_today < rules.youth_scoutings_max;
+    const bool bHasFreeOnesLeft = rules.youth_scoutings_free < rules.youth_scoutings_free_max;
+    const bool bCanRecruitToday = rules.youth_recruited_today < rules.youth_recruited_max;
+    switch (mode) {
+    case Mode::Unscouted:
+        enableIf(_btnCard, bCanScout && bHasScoutingsLeft, sWhyDisabled);
+        return enableIf(_btnMain, bCanScout && bHasScoutingsLeft && bHasFreeOnesLeft, sWhyDisabled);
+    case Mode::Scouted:
+        enableIf(_btnCard, bIsReady);
+        return enableIf(_btnMain, bCanScout && bCanRecruitToday, sWhyDisabled);
+    case Mode::Removal:
+        enableIf(_btnCard, bIsReady);
+        enableIf(_btnMain, bIsReady);
+    }
 }
 
 // What the player does

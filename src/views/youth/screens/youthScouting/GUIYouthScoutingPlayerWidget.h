@@ -31,6 +31,8 @@ private:
 
     Mode mode() const;
     void updateButtons();
+    void showWhatButtonsDo(Mode mode);
+    void enableButtons(Mode mode);
     void onCard();
     void onMain();
     void onRevealed();

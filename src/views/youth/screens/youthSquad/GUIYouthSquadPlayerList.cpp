@@ -54,12 +54,19 @@ ColumnParams headOf(const Literal& sLocaId, const QString& sAlign)
     return params;
 }
 
-// Adds the columns at the left, which are the same in the head and in both sections. add() adds one column there.
-void addPlayerColumns(const std::function<void(const QString&, double, const ClassCell&, const ColumnParams&)>& add)
+struct PlayerColumn {
+    QString sName;
+    double nWidth;
+    ClassCell classCell;
+    ColumnParams head;
+};
+
+// Returns the columns at the left, which are the same in the head and in both sections.
+std::vector<PlayerColumn> playerColumns()
 {
-    add(u"player"_s, 0.85, classOf<GUIDataGridCell_Player>(), headOf(u"label_player", GUI_Enum_Alignment::LEFT));
-    add(u"strength"_s, 0.15, classOf<GUIDataGridCell_TextBold>(),
-        headOf(u"label_base_short", GUI_Enum_Alignment::CENTER));
+    return {{u"player"_s, 0.85, classOf<GUIDataGridCell_Player>(), headOf(u"label_player", GUI_Enum_Alignment::LEFT)},
+            {u"strength"_s, 0.15, classOf<GUIDataGridCell_TextBold>(),
+             headOf(u"label_base_short", GUI_Enum_Alignment::CENTER)}};
 }
 
 } // namespace
@@ -102,7 +109,8 @@ void GUIYouthSquadPlayerList::buildHeads(double nLeft, double nRight, double nCo
 {
     constexpr double Inset = 6;
     _headPlayer = buildHead(Margin, 0, nLeft, TitleHeight, nLeft);
-    addPlayerColumns([this](const auto&... column) { _headPlayer->addColumn(column...); });
+    for (const PlayerColumn& column : playerColumns())
+        _headPlayer->addColumn(column.sName, column.nWidth, column.classCell, column.head);
     _headDays = buildHead(Margin + nLeft, 0, nRight, TitleHeight, nContentWidth);
     _headAttributes = buildHead(Margin + nLeft, TitleHeight, nRight, RowHeight, nContentWidth);
     int nDay = 0;
@@ -125,7 +133,7 @@ void GUIYouthSquadPlayerList::buildList(double nLeft, double nRight, double nCon
     _list = make<GUISeparatorMultiList>(getContent());
     StyleGUISeparatorMultiList& style = *_list->styleGUISeparatorMultiList();
     style.nCellHeight = RowHeight;
-    // Is the share of the right part.
+    // In spite of its name this is the right part's share of the width.
     style.nRatioLeftRight = nRight / (nLeft + nRight);
     style.nWidthHorizontalContent = nContentWidth;
     _list->setSize(nLeft + nRight, _height - Top - Margin);
@@ -133,7 +141,8 @@ void GUIYouthSquadPlayerList::buildList(double nLeft, double nRight, double nCon
     _list->addItem(GLocale::getLang(u"label_youth_observationslots"_s));
     _list->addItem(GLocale::getLang(u"label_youth_playerslots"_s));
     for (const int nSection : {SLOTS, SQUAD}) {
-        addPlayerColumns([=, this](const auto&... column) { _list->addLeftSectionColumn(nSection, column...); });
+        for (const PlayerColumn& column : playerColumns())
+            _list->addLeftSectionColumn(nSection, column.sName, column.nWidth, column.classCell, column.head);
         for (const YouthAttribute& attribute : YouthAttribute::all())
             _list->addRightSectionColumn(nSection, attribute.sName, attribute.nWidth,
                                          classOf<GUIDataGridCell_YouthPlayerValue>(), attribute.head());
@@ -148,7 +157,7 @@ void GUIYouthSquadPlayerList::buildSlots()
 {
     constexpr Rgb Gold = 0xF2E1B0;
     constexpr double Opaque = 1;
-    _sCovers.clear();
+    _covers.reset();
     _list->deleteAllRows(SLOTS);
     for (int nSlot = 0; nSlot < _squad->nSlots(); ++nSlot) {
         _list->addRow(SLOTS, leftRow(nullptr), rightRow(nullptr));
@@ -170,19 +179,17 @@ void GUIYouthSquadPlayerList::onLoaded()
 void GUIYouthSquadPlayerList::coverSlots()
 {
     const bool bHasSlots = _squad->config()->youth_observe_slots > 0;
-    QString sCovers = u"%1 %2"_s.arg(DataStorage::dataClub()->v_career_level).arg(bHasSlots);
-    QList<int> closed;
-    for (int nSlot = 0; nSlot < _list->getNumOfRows(SLOTS); ++nSlot) {
-        if (_squad->inSlot(nSlot) || _squad->bIsUsable(nSlot))
-            continue;
-        closed.append(nSlot);
-        sCovers += u' ' + QString::number(nSlot);
-    }
+    QList<int> covered;
+    for (int nSlot = 0; nSlot < _list->getNumOfRows(SLOTS); ++nSlot)
+        if (!_squad->inSlot(nSlot) && !_squad->bIsUsable(nSlot))
+            covered.append(nSlot);
+    const Covers covers{covered, bHasSlots, DataStorage::dataClub()->v_career_level};
     // The same covers stay: the player may have a finger on one of their buttons.
-    if (std::exchange(_sCovers, sCovers) == sCovers)
+    if (_covers == covers)
         return;
+    _covers = covers;
     _list->removeAllRowOverlays(SLOTS);
-    for (const int nSlot : closed) {
+    for (const int nSlot : covered) {
         const Ref<GUISeparatorMultiListItemOverlay> overlay = _list->addRowOverlay(SLOTS, nSlot);
         const auto cover = make<GUIYouthSquadObserveSlotOverlay>(overlay->getContent());
         cover->setSize(overlay->width(), overlay->height());
@@ -252,7 +259,7 @@ void GUIYouthSquadPlayerList::showSquad()
 
 // Selecting
 
-std::optional<std::pair<int, int>> GUIYouthSquadPlayerList::placeOf(const Data_youthplayer* player) const
+std::optional<GUIYouthSquadPlayerList::Place> GUIYouthSquadPlayerList::placeOf(const Data_youthplayer* player) const
 {
     if (!player)
         return std::nullopt;
@@ -260,7 +267,7 @@ std::optional<std::pair<int, int>> GUIYouthSquadPlayerList::placeOf(const Data_y
         for (int nRow = 0; nRow < _list->getNumOfRows(nSection); ++nRow) {
             const auto* other = as<Data_youthplayer>(_list->getRowData(nSection, nRow));
             if (other && other->youthplayer_id == player->youthplayer_id)
-                return std::pair(nSection, nRow);
+                return Place{nSection, nRow};
         }
     }
     return std::nullopt;
@@ -269,7 +276,7 @@ std::optional<std::pair<int, int>> GUIYouthSquadPlayerList::placeOf(const Data_y
 void GUIYouthSquadPlayerList::showSelection()
 {
     if (const auto place = placeOf(_squad->selected()))
-        _list->selectRow(place->first, place->second);
+        _list->selectRow(place->nSection, place->nRow);
     else
         _list->deselectRow();
 }
@@ -286,7 +293,7 @@ void GUIYouthSquadPlayerList::selectFirst()
 void GUIYouthSquadPlayerList::scrollTo(const Data_youthplayer& player)
 {
     if (const auto place = placeOf(&player))
-        _list->scrollToRow(place->first, place->second);
+        _list->scrollToRow(place->nSection, place->nRow);
 }
 
 void GUIYouthSquadPlayerList::onRow(const GameDataEvent& event)
@@ -303,13 +310,14 @@ void GUIYouthSquadPlayerList::onScroll(const ScrollEvent& event)
     _headAttributes->move(event.nScrollPosition());
 }
 
-// Sorts the squad by the column of one head, and takes the arrow from the other. That one takes over the direction, so
-// that the next tap there sorts the same way.
+// Sorts the squad by the column that the player has tapped. The head without that column loses its arrow, and takes
+// over the direction for his next tap there.
 void GUIYouthSquadPlayerList::onSort(const ElementEvent& event)
 {
     const bool bByPlayer = event.element() == _headPlayer;
+    const Ref<GUIDataGrid>& tapped = bByPlayer ? _headPlayer : _headAttributes;
     const Ref<GUIDataGrid>& other = bByPlayer ? _headAttributes : _headPlayer;
-    other->sSortDir((bByPlayer ? _headPlayer : _headAttributes)->sSortDir());
+    other->sSortDir(tapped->sSortDir());
     other->nSortIndex(-1);
     other->hideSortArrow();
     sort();

@@ -28,6 +28,19 @@ protected:
 private:
     enum Section { SLOTS, SQUAD };
 
+    struct Place {
+        int nSection;
+        int nRow;
+    };
+
+    // The slots that are covered, and what else decides how their covers look.
+    struct Covers {
+        QList<int> covered;
+        bool bHasSlots;
+        qint64 nCareerLevel;
+        bool operator==(const Covers&) const = default;
+    };
+
     Ref<GUIDataGrid> buildHead(double x, double y, double w, double h, double nContentWidth);
     void buildHeads(double nLeft, double nRight, double nContentWidth);
     void buildList(double nLeft, double nRight, double nContentWidth);
@@ -41,7 +54,7 @@ private:
     void coverSlots();
     void showSquad();
     void showSelection();
-    std::optional<std::pair<int, int>> placeOf(const Data_youthplayer* player) const;
+    std::optional<Place> placeOf(const Data_youthplayer* player) const;
 
     void onRow(const GameDataEvent& event);
     void onScroll(const ScrollEvent& event);
@@ -54,6 +67,6 @@ private:
     Ref<GUIDataGrid> _headPlayer;
     Ref<GUIDataGrid> _headDays;
     Ref<GUIDataGrid> _headAttributes;
-    // All that decides about the covers on view, as a text that can be compared.
-    QString _sCovers;
+    // The covers on view.
+    std::optional<Covers> _covers;
 };
