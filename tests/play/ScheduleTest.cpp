@@ -343,7 +343,7 @@ TEST_F(ScheduleTest, AMatchWithoutOpponentIsNeverLive)
     const Value bye = host.rows().matching(u"match"_s, Value::record({{u"v_is_bye"_s, 1}})).first();
     // It would begin in two minutes.
     host.world().matches().kickOff(bye, -2);
-    openAt(u"match.next"_s);
+    openMatch(u"match.next"_s);
     ASSERT_TRUE(driver->sees(u"Bye"_s));
     driver->wait(3 * 60);
     EXPECT_TRUE(std::ranges::none_of(parts<GUIImage>(parts<GUIScheduleList>().front().get()),

@@ -137,7 +137,7 @@ void YouthFormationEditor::choose(const Data_youth_formation_type& type)
     // Footballers who are still moving to a place get there first, since the places change.
     finishEdits();
     // Places for which the new line-up has nobody go to footballers of this one.
-    const Ref<Data> before = _lineUp;
+    const Ref<Data> before = _lineUp->clone();
     const auto proposal = std::ranges::find(*_academy.proposals, type.id(),
                                             [](const auto& preset) { return preset->youth_formation_type_id; });
     if (typeOf(*_saved) == &type)
