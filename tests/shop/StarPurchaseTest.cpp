@@ -34,12 +34,16 @@ struct SlowStore : ScriptedBillingService {
 
     bool bHasDialog = false;
     bool bIsSilent = false;
+    // How often the player has paid.
     int nPaid = 0;
+    // The answer that an open dialog still owes.
     PurchaseDone dialog;
 };
 
 class StarPurchaseTest : public Play {
 protected:
+    using News = StarPurchase::News;
+
     StarPurchaseTest()
     {
         startAndLogIn();
@@ -51,8 +55,8 @@ protected:
     Ref<StarPurchase> client()
     {
         const Ref<StarPurchase> purchase = make<StarPurchase>();
-        purchase->onNews({purchase.get(), [this, purchase = purchase.get()](StarPurchase::News news) {
-                              told.append(int(news));
+        purchase->onNews({purchase.get(), [this, purchase = purchase.get()](News news) {
+                              told.append(news);
                               purchase->goOn();
                           }});
         return purchase;
@@ -67,7 +71,7 @@ protected:
                 driver->clock.advance(0);
         }
     }
-    // Buys the package. Its price has more digits than the one in the booking, which is 1.99.
+    // Buys the package. The booking rounds its price to 1.99.
     void buy(StarPurchase* purchase) { purchase->buy({.id = Package, .price = 1.994, .currency = u"EUR"_s}); }
     void finish(const StarPurchase* purchase)
     {
@@ -104,7 +108,7 @@ protected:
     }
 
     const Ref<SlowStore> store = make<SlowStore>();
-    QList<int> told;
+    QList<News> told;
 };
 
 } // namespace
@@ -117,7 +121,7 @@ TEST_F(StarPurchaseTest, WhatIsPaidIsCreditedOnceHoweverOftenTheProgramEnds)
     bool bIsOver = false;
     int nSteps = 0;
     for (; !bIsOver && nSteps < Most; ++nSteps) {
-        const int nStars = stars(), nAsked = timesAsked();
+        const int nStars = stars(), nPaidBefore = store->nPaid;
         playAs(Payer);
         Ref<StarPurchase> purchase = client();
         buy(purchase);
@@ -133,7 +137,7 @@ TEST_F(StarPurchaseTest, WhatIsPaidIsCreditedOnceHoweverOftenTheProgramEnds)
         resumeAndFinish();
         // Another start must not credit anything twice.
         resumeAndFinish();
-        const int nPaid = timesAsked() - nAsked;
+        const int nPaid = store->nPaid - nPaidBefore;
         EXPECT_LE(nPaid, 1) << nSteps;
         EXPECT_EQ(stars() - nStars, nPaid * StarsInPackage) << nSteps;
         EXPECT_TRUE(store->owned.isEmpty()) << nSteps;
@@ -175,12 +179,12 @@ TEST_F(StarPurchaseTest, ARefusedBookingIsTriedAgainBeforeTheSameIsSoldAgain)
     const int nStars = stars();
     host.fail(GameHost::Fault::Refusal, u"processData SaiBookProduct"_s);
     buyAndFinish();
-    EXPECT_EQ(told, QList<int>{int(StarPurchase::News::Failed)});
+    EXPECT_EQ(told, QList<News>{News::Failed});
     EXPECT_EQ(stars(), nStars);
     EXPECT_EQ(store->owned.size(), 1);
     host.fail(GameHost::Fault::None, u"processData SaiBookProduct"_s);
     buyAndFinish();
-    EXPECT_EQ(told.last(), int(StarPurchase::News::Found));
+    EXPECT_EQ(told.last(), News::Found);
     EXPECT_EQ(stars(), nStars + StarsInPackage);
     EXPECT_EQ(timesAsked(), 1);
     buyAndFinish();
@@ -197,7 +201,7 @@ TEST_F(StarPurchaseTest, NobodyElseCanBuyWhatWaitsForItsOwner)
     playAs(2);
     buyAndFinish();
     EXPECT_EQ(timesAsked(), 1);
-    EXPECT_EQ(told, (QList<int>{int(StarPurchase::News::Failed), int(StarPurchase::News::OfAnother)}));
+    EXPECT_EQ(told, (QList<News>{News::Failed, News::OfAnother}));
 }
 
 // Without the store's list the client books what it knows to be paid, and leaves an order whose outcome it doesn't
@@ -217,7 +221,7 @@ TEST_F(StarPurchaseTest, WithoutTheStoreOnlyWhatIsPaidIsBooked)
     told.clear();
     store->failNext(u"loadOwned"_s, OutOfReach);
     resumeAndFinish();
-    EXPECT_EQ(told, QList<int>{int(StarPurchase::News::Found)});
+    EXPECT_EQ(told, QList<News>{News::Found});
     EXPECT_EQ(stars(), nStars + StarsInPackage);
     store->failNext(u"loadOwned"_s, OutOfReach);
     resumeAndFinish();
@@ -293,18 +297,17 @@ TEST_F(StarPurchaseTest, ADialogThatIsNeverAnsweredClosesThePackageToNobody)
 // after that.
 TEST_F(StarPurchaseTest, AnswersThatComeAfterTheListStillCount)
 {
-    using News = StarPurchase::News;
     struct Case {
         QString sError;
-        QList<int> told;
+        QList<News> told;
         int nStars;
     };
     // After the first answer the client gives the product back, and buys it anew. The last one is no error and has no
     // receipt: the store waits for the money.
     for (const Case& late : {Case{ScriptedBillingService::ALREADY_OWNED, {}, StarsInPackage},
-                             {OutOfReach, {int(News::Failed)}, 0},
+                             {OutOfReach, {News::Failed}, 0},
                              {BillingService::CANCELLED, {}, 0},
-                             {{}, {int(News::Unpaid)}, 0}}) {
+                             {{}, {News::Unpaid}, 0}}) {
         SCOPED_TRACE(qPrintable(late.sError));
         secrets.remove(PendingPurchaseStorage::ID_PURCHASE);
         told.clear();
@@ -369,7 +372,7 @@ TEST_F(StarPurchaseTest, WhatThePhoneTellsLateIsNotForgotten)
     purchase->stop();
     playAs(1);
     wake();
-    EXPECT_EQ(told, QList<int>{int(StarPurchase::News::Found)});
+    EXPECT_EQ(told, QList<News>{News::Found});
     EXPECT_EQ(stars(), nStars + StarsInPackage);
 }
 
@@ -395,13 +398,13 @@ TEST_F(StarPurchaseTest, UntilThePhoneTellsNothingIsGivenBack)
     finish(purchase);
     buy(purchase);
     finish(purchase);
-    EXPECT_EQ(told, QList<int>{int(StarPurchase::News::Failed)});
+    EXPECT_EQ(told, QList<News>{News::Failed});
     EXPECT_EQ(store->owned.size(), 1);
     EXPECT_EQ(timesAsked(), nAsked);
     secrets.unlock();
     buy(purchase);
     finish(purchase);
-    EXPECT_EQ(told.last(), int(StarPurchase::News::Found));
+    EXPECT_EQ(told.last(), News::Found);
     EXPECT_EQ(stars(), nStars + StarsInPackage);
     EXPECT_EQ(timesAsked(), nAsked);
 }
@@ -428,7 +431,6 @@ TEST_F(StarPurchaseTest, WhoBuysWhileTheSlowStoreFindsAnOlderPurchaseGetsBoth)
 {
     for (const QString& sOlder : {QString(Package), u"stars_package_l"_s}) {
         SCOPED_TRACE(qPrintable(sOlder));
-        const bool bIsSame = sOlder == Package;
         const int nStars = stars(), nPaid = store->nPaid;
         told.clear();
         store->ScriptedBillingService::purchase(sOlder, {});
@@ -439,10 +441,14 @@ TEST_F(StarPurchaseTest, WhoBuysWhileTheSlowStoreFindsAnOlderPurchaseGetsBoth)
         store->bIsSilent = false;
         buy(purchase);
         finish(purchase);
-        EXPECT_EQ(told, QList<int>{int(StarPurchase::News::Found)});
-        EXPECT_EQ(store->nPaid - nPaid, bIsSame ? 0 : 1);
-        EXPECT_EQ(stars() - nStars > StarsInPackage, !bIsSame);
-        EXPECT_GE(stars() - nStars, StarsInPackage);
+        EXPECT_EQ(told, QList<News>{News::Found});
+        if (sOlder == Package) {
+            EXPECT_EQ(store->nPaid, nPaid);
+            EXPECT_EQ(stars(), nStars + StarsInPackage);
+        } else {
+            EXPECT_EQ(store->nPaid, nPaid + 1);
+            EXPECT_GT(stars(), nStars + StarsInPackage);
+        }
         EXPECT_TRUE(store->owned.isEmpty());
     }
 }

@@ -95,9 +95,9 @@ TEST_F(Text, MeasuresByTheFontAndNotByTheInk)
     for (const QString& text : {u"far"_s, u"Tier 7"_s, u"of"_s, u"AV"_s, u"W"_s})
         EXPECT_EQ(lines(make<TextBlock>(text, format), std::ceil(widthOf(text, format))).size(), 1u);
 
-    // A bold digit is wider than these letters are on average.
+    // Bold letters take more room.
     format.bold = true;
-    EXPECT_GT(widthOf(u"0"_s, format), high->width() / 3);
+    EXPECT_GT(widthOf(u"Ågj"_s, format), high->width());
 }
 
 TEST_F(Text, DrawsAroundItsBaseline)

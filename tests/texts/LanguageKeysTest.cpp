@@ -10,8 +10,6 @@
 
 #include <gtest/gtest.h>
 
-#include <span>
-
 namespace {
 
 // Returns the folder of the texts that come from the gateway: gamehost/texts. A link beside the tests leads to it.
@@ -51,57 +49,74 @@ QSet<QString> gatewayKeys()
     return {lines.begin(), lines.end()};
 }
 
-// In place of a text without a source a screen shows "!!label_…!!".
-TEST(LanguageKeysTest, EveryTextThatCodeAsksForHasOneSource)
+// Returns the keys of the texts in gamehost/texts. One that stands in two files comes twice.
+QStringList keysOfGatewayTexts()
 {
-    const QStringList ownKeys = readJsonFile(ownTexts(u"en"_s)).keys();
-    QSet<QString> known;
-    QStringList twice;
-    QFileInfoList files = gatewayTexts().entryInfoList({u"*.json"_s});
-    files += QFileInfo(ownTexts(u"en"_s));
-    for (const QFileInfo& file : std::as_const(files)) {
-        for (const QString& key : readJsonFile(file.filePath()).keys()) {
-            if (known.contains(key))
-                twice += key;
-            known += key;
-        }
-    }
-    EXPECT_TRUE(twice.isEmpty()) << "In two files: " << twice.join(u", "_s).toStdString();
+    QStringList keys;
+    for (const QFileInfo& file : gatewayTexts().entryInfoList({u"*.json"_s}))
+        keys += readJsonFile(file.filePath()).keys();
+    return keys;
+}
 
-    const QSet<QString> own(ownKeys.begin(), ownKeys.end()), gateway = gatewayKeys();
-    const auto hasSource = [&](const QString& key) {
-        return own.contains(key) || (known.contains(key) && gateway.contains(key));
-    };
-    // Leaves out variables that stand for another text, which end in "_ID", and the keys of the test store ("host_"),
-    // whose texts come with the host.
-    const QRegularExpression literal(u"\"((label|text|error)_(?!host_)[A-Za-z0-9_]*[A-Za-z0-9])(?<!_ID)\""_s);
-    // The beginnings of keys that code completes: what ends in "_", and what stands before a "%1".
-    const QRegularExpression family(u"\"((label|text|error)_[A-Za-z0-9_]+)((?<=_)\"|%1)"_s);
+QStringList keysOfOwnTexts() { return readJsonFile(ownTexts(u"en"_s)).keys(); }
+
+// Returns the first group of each match in the client's code, without its comments.
+QStringList foundInCode(const QRegularExpression& pattern)
+{
     const QRegularExpression comment(u"^ *//.*$"_s, QRegularExpression::MultilineOption);
-    QStringList lacking;
+    QStringList found;
     QDirIterator sources(gatewayTexts().filePath(u"../../src"_s), {u"*.cpp"_s, u"*.h"_s}, QDir::Files,
                          QDirIterator::Subdirectories);
     while (sources.hasNext()) {
         QFile source(sources.next());
-        ASSERT_TRUE(source.open(QIODevice::ReadOnly));
+        EXPECT_TRUE(source.open(QIODevice::ReadOnly));
         const QString code = QString::fromUtf8(source.readAll()).remove(comment);
-        for (const QRegularExpressionMatch& match : literal.globalMatch(code)) {
-            if (!hasSource(match.captured(1)))
-                lacking += match.captured(1);
-        }
-        for (const QRegularExpressionMatch& match : family.globalMatch(code)) {
-            const auto isOfIt = [&](const QString& key) { return key.startsWith(match.captured(1)); };
-            if (!gateway.contains(match.captured(1) + u'*') && std::ranges::none_of(own, isOfIt))
-                lacking += match.captured(1) + u'*';
-        }
+        for (const QRegularExpressionMatch& match : pattern.globalMatch(code))
+            found += match.captured(1);
     }
+    return found;
+}
+
+TEST(LanguageKeysTest, NoTextHasTwoSources)
+{
+    QSet<QString> known;
+    QStringList twice;
+    for (const QString& key : keysOfOwnTexts() + keysOfGatewayTexts()) {
+        if (known.contains(key))
+            twice += key;
+        known += key;
+    }
+    EXPECT_TRUE(twice.isEmpty()) << "In two files: " << twice.join(u", "_s).toStdString();
+}
+
+// In place of a text without a source a screen shows "!!label_…!!".
+TEST(LanguageKeysTest, EveryTextThatCodeAsksForHasASource)
+{
+    const QStringList own = keysOfOwnTexts(), gateway = keysOfGatewayTexts();
+    const QSet<QString> everywhere = gatewayKeys();
+    QStringList lacking;
+    // A text of the gateway counts only if every gateway has it.
+    const auto check = [&](const QString& key) {
+        if (!own.contains(key) && !(gateway.contains(key) && everywhere.contains(key)))
+            lacking += key;
+    };
+    // Leaves out variables that stand for another text, which end in "_ID", and the keys of the test store ("host_"),
+    // whose texts come with the host.
+    const QRegularExpression wholeKey(u"\"((?:label|text|error)_(?!host_)[A-Za-z0-9_]*[A-Za-z0-9])(?<!_ID)\""_s);
+    for (const QString& key : foundInCode(wholeKey))
+        check(key);
     // The steps of the loading bar have a text each, whose key only code completes: "label_" and the step's name.
-    for (const auto& steps :
-         {std::span<const Literal>(Core_Enum_PreloaderSteps::AFTER_LOGIN), {Core_Enum_PreloaderSteps::HOME_SCREEN}}) {
-        for (const Literal& step : steps) {
-            if (!hasSource(u"label_"_s + step))
-                lacking += u"label_"_s + step;
-        }
+    for (const Literal& step : Core_Enum_PreloaderSteps::AFTER_LOGIN)
+        check(u"label_"_s + step);
+    for (const Literal& step : Core_Enum_PreloaderSteps::HOME_SCREEN)
+        check(u"label_"_s + step);
+
+    // The beginnings of keys that code completes: what ends in "_", and what stands before a "%1".
+    const QRegularExpression beginning(u"\"((?:label|text|error)_[A-Za-z0-9_]+)(?:(?<=_)\"|%1)"_s);
+    for (const QString& start : foundInCode(beginning)) {
+        const auto beginsSo = [&](const QString& key) { return key.startsWith(start); };
+        if (!everywhere.contains(start + u'*') && std::ranges::none_of(own, beginsSo))
+            lacking += start + u'*';
     }
     lacking.removeDuplicates();
     EXPECT_TRUE(lacking.isEmpty())

@@ -40,6 +40,7 @@ class ButtonBehaviorTest : public testing::Test {
 protected:
     ButtonBehaviorTest()
     {
+        beneath->setSize(300, 300);
         key->styleGUIButtonBehavior()->nScalePressed = 0.5;
         key->move(100, 100);
         key->setSize(100, 40);
@@ -51,11 +52,7 @@ protected:
         }
     }
     Gallery gallery;
-    Ref<GUIKey> beneath = [this] {
-        const auto key = make<GUIKey>(gallery.root);
-        key->setSize(300, 300);
-        return key;
-    }();
+    Ref<GUIKey> beneath = make<GUIKey>(gallery.root);
     Ref<GUIKey> key = make<GUIKey>(gallery.root);
     Ref<Log> log = make<Log>(), logBeneath = make<Log>();
 };
@@ -163,9 +160,9 @@ TEST_F(ButtonBehaviorTest, MayTakeNoPointerAtAll)
     EXPECT_EQ(log->taken(), Click);
 }
 
-// Here the button is switched on by a tap on what lies beneath it, by typing, and by the answer to its order. After a
-// tap elsewhere, or a key, the next tap always counts. Of two taps in its place the second one is lost if it comes
-// within 0.4 seconds of the first, or before the player can have seen the change, which takes 0.25 seconds.
+// The player taps a button that has just become active. He means it if he has tapped elsewhere before, or typed. After a
+// tap in the same place the new one is lost if it comes within 0.4 seconds, or before he can have seen the change, which
+// takes 0.25 seconds.
 TEST_F(ButtonBehaviorTest, OneThatBecomesActiveIgnoresOnlyTapsThatAreNotMeantForIt)
 {
     Driver& driver = gallery.driver;
@@ -175,6 +172,7 @@ TEST_F(ButtonBehaviorTest, OneThatBecomesActiveIgnoresOnlyTapsThatAreNotMeantFor
     const QPointF middle = driver.placeOf(key.get()), place = middle - QPointF(45, 0), beside = middle - QPointF(55, 0);
     const auto on = [&] { enableIf(key, true); };
     const auto off = [&] { enableIf(key, false); };
+    // A tap on what lies beneath the key switches it on, and so does typing.
     beneath->addEventListener(ElementMouseEvent::CLICK_EVENT, {log.get(), on});
     Stage::getInstance()->addEventListener(KeyEvent::KEY_DOWN, {log.get(), on});
     // Taps the key, which is off until its order is answered. The tap itself ends 0.06 seconds after the click.
@@ -188,42 +186,40 @@ TEST_F(ButtonBehaviorTest, OneThatBecomesActiveIgnoresOnlyTapsThatAreNotMeantFor
     };
     const struct {
         const char* what;
-        // What happens before the tap, with the key switched on in the end.
+        // What happens before the tap, and in the end switches the key on.
         std::function<void()> before;
-        // The seconds from then until the tap.
-        double later;
+        // For how many seconds the key is on before it is tapped.
+        double secondsOn;
         bool isMeant;
     } taps[] = {
-        {"chosen close beside it", [&] { driver.tapAtOnce(beside); }, 0, true},
-        {"chosen where it lies", [&] { driver.tapAtOnce(place); }, 0, false},
-        // The player's last tap was on the key, but he has typed since.
-        {"typed",
+        {"after a tap close beside the key", [&] { driver.tapAtOnce(beside); }, 0, true},
+        {"after a tap in its place, on what lies beneath", [&] { driver.tapAtOnce(place); }, 0, false},
+        {"after an order, and typing",
          [&] {
              orderAnsweredAfter(0);
              off();
              driver.type(u"a"_s);
          },
          0, true},
-        {"read after a choice elsewhere",
+        {"after a tap beside the key, and an answer",
          [&] {
              driver.tapAtOnce(beside);
-             // The tap has switched the key on. Here only the answer to the read shall do so.
+             // The tap has switched the key on. Here only the answer shall do so.
              off();
              driver.wait(0.2);
              on();
          },
          0, true},
-        {"the second of two quick taps, after its order is done", [&] { orderAnsweredAfter(0.1); }, 0, false},
+        {"the second of two quick taps, though the first order is done", [&] { orderAnsweredAfter(0.1); }, 0, false},
         {"the next order, in an even beat", [&] { orderAnsweredAfter(0.05); }, 0.3, true},
-        {"impatient, and done just now", [&] { orderAnsweredAfter(3); }, 0, false},
-        {"seen to be done", [&] { orderAnsweredAfter(3); }, 0.3, true},
+        {"an impatient tap, just when the order is done", [&] { orderAnsweredAfter(3); }, 0, false},
+        {"once he sees that the order is done", [&] { orderAnsweredAfter(3); }, 0.3, true},
     };
     for (const auto& tap : taps) {
         off();
         driver.wait(1);
         tap.before();
-        if (tap.later > 0)
-            driver.wait(tap.later);
+        driver.wait(tap.secondsOn);
         log->taken();
         driver.tapAtOnce(place);
         EXPECT_EQ(log->taken().contains(u"clickEvent"_s), tap.isMeant) << tap.what;

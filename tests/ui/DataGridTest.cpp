@@ -395,10 +395,12 @@ TEST(DataGridGallery, Grids)
         return grid;
     };
     add(u"plain"_s, 4, [](StyleGUIDataGrid& style) { style.nCellHeight = 32; })->sort(0, GUIDataGrid::ASC);
-    add(u"scrolling, with a selected row and a coloured one"_s, 12, [](StyleGUIDataGrid& style) {
+    const auto scrolling = add(u"scrolling, with a selected row and a coloured one"_s, 12, [](StyleGUIDataGrid& style) {
         style.nCellHeight = 32;
         style.bHasScrollPane = true;
     });
+    scrolling->selectRow(1);
+    scrolling->setRowColor(3, 0xF2E1B0, 1);
     add(u"all lines, with padding"_s, 4, [](StyleGUIDataGrid& style) {
         style.nCellHeight = 32;
         style.bHasOutline = style.bHeaderSeperator = true;
@@ -412,9 +414,5 @@ TEST(DataGridGallery, Grids)
         style.styleGUIDataGridRow->bDrawCellOutline = true;
     });
     add(u"empty"_s, 0, [](StyleGUIDataGrid&) {})->showEmptyText(u"Your club has no players yet."_s);
-    // The second grid. Each one has two children of the sheet: its caption, and its place.
-    const auto scrolling = as<GUIDataGrid>(as<Sprite>(gallery.root->childAt(3))->childAt(0));
-    scrolling->selectRow(1);
-    scrolling->setRowColor(3, 0xF2E1B0, 1);
     gallery.shot(u"data_grids"_s);
 }

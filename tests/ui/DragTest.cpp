@@ -99,7 +99,7 @@ protected:
     {
         const auto slot = make<GUICardSlot>(gallery.root);
         slot->name(name);
-        slot->styleGUIDragTargetSlot()->bIsStackable = nAmount;
+        slot->styleGUIDragTargetSlot()->bIsStackable = nAmount > 0;
         slot->styleGUIDragTargetSlot()->nSpaceBorderX = 5;
         slot->styleGUIDragTargetSlot()->nSpaceBorderY = 5;
         slot->move(100 + 140 * nSlots++, 200);
@@ -118,6 +118,19 @@ protected:
         gallery.driver.wait(0.4);
     }
     void drag(const Ref<GUICardSlot>& from, const Ref<GUICardSlot>& to) { drag(from, middle(to)); }
+    // Takes the item out of a slot, and holds it where no slot is.
+    void lift(const Ref<GUICardSlot>& slot)
+    {
+        Pointer::getInstance()->press(middle(slot));
+        Pointer::getInstance()->move(nowhere);
+        gallery.driver.wait(0.1);
+    }
+    // Lets the item go. It flies from there for less than 0.4 seconds.
+    static void drop(const QPointF& place)
+    {
+        Pointer::getInstance()->move(place);
+        Pointer::getInstance()->release(place);
+    }
     void tap(const Ref<GUICardSlot>& slot)
     {
         gallery.driver.tap(middle(slot));
@@ -323,61 +336,50 @@ TEST_F(DragTest, StacksGiveOneAtATime)
 TEST_F(DragTest, AnItemThatIsDroppedOutsideTheWindowGoesBack)
 {
     const auto a = slot(u"a"_s, 1);
-    Pointer* const finger = Pointer::getInstance();
-    finger->press(middle(a));
-    finger->move(nowhere);
-    gallery.driver.wait(0.1);
+    lift(a);
     EXPECT_EQ(cardIn(a), 0);
-    finger->move({500, 5000});
-    finger->release({500, 5000});
+    drop({500, 5000});
     gallery.driver.wait(0.4);
     EXPECT_EQ(cardIn(a), 1);
     EXPECT_TRUE(log->taken().endsWith(u"stopDragEvent, slotFilled a"));
 }
 
-TEST_F(DragTest, SlotsMayEndDuringADrag)
+TEST_F(DragTest, AnItemEndsWithTheSlotThatItComesFrom)
 {
-    const auto lift = [&](const Ref<GUICardSlot>& slot) {
-        Pointer::getInstance()->press(middle(slot));
-        Pointer::getInstance()->move(nowhere);
-        gallery.driver.wait(0.1);
-    };
-    const auto drop = [&](const QPointF& place) {
-        Pointer::getInstance()->move(place);
-        Pointer::getInstance()->release(place);
-    };
-
-    // After each case only the slots are left that have not ended.
-    // The slot from which the item was taken ends.
-    const auto source = slot(u"source"_s, 1), target = slot(u"target"_s);
+    const auto source = slot(u"source"_s, 1), other = slot(u"other"_s);
     lift(source);
     source->destroy();
     drop(nowhere);
     gallery.driver.wait(0.4);
-    EXPECT_EQ(gallery.root->numChildren(), 1);
+    EXPECT_EQ(gallery.root->numChildren(), 1) << "only the other slot is left";
+}
 
-    // The slot to which the item flies ends.
-    const auto source2 = slot(u"source2"_s, 1);
-    lift(source2);
+TEST_F(DragTest, AnItemEndsWithTheSlotToWhichItFlies)
+{
+    const auto source = slot(u"source"_s, 1), target = slot(u"target"_s);
+    lift(source);
     drop(middle(target));
     target->destroy();
     gallery.driver.wait(0.4);
-    EXPECT_EQ(gallery.root->numChildren(), 1);
+    EXPECT_EQ(gallery.root->numChildren(), 1) << "only the source is left";
+}
 
-    // The manager ends. The item arrives all the same, or the slot would wait for it for ever.
-    const auto source3 = slot(u"source3"_s, 1), target3 = slot(u"target3"_s);
-    lift(source3);
-    drop(middle(target3));
+// Otherwise the slot would wait for the item for ever.
+TEST_F(DragTest, AnItemThatFliesArrivesAlsoWhenTheManagerEnds)
+{
+    const auto source = slot(u"source"_s, 1), target = slot(u"target"_s);
+    lift(source);
+    drop(middle(target));
     manager->destroy();
-    manager = nullptr;
     gallery.driver.wait(0.4);
-    EXPECT_EQ(cardIn(target3), 1);
+    EXPECT_EQ(cardIn(target), 1);
+}
 
-    // A slot ends under the finger that has pressed it: there is nothing to drag.
-    listenTo(make<GUIDragManager>());
-    const auto source4 = slot(u"source4"_s, 1);
-    Pointer::getInstance()->press(middle(source4));
-    source4->destroy();
+TEST_F(DragTest, ASlotThatEndsUnderTheFingerGivesNothingToDrag)
+{
+    const auto pressed = slot(u"pressed"_s, 1);
+    Pointer::getInstance()->press(middle(pressed));
+    pressed->destroy();
     gallery.driver.wait(1);
     EXPECT_FALSE(manager->dragItemCurrent());
     drop(nowhere);
@@ -520,9 +522,7 @@ TEST_F(DragTest, LeavesNothingBehind)
         nSlots = 0;
         const auto a = slot(u"a"_s, 1), b = slot(u"b"_s, 2);
         drag(a, b);
-        Pointer::getInstance()->press(middle(a));
-        Pointer::getInstance()->move(nowhere);
-        gallery.driver.wait(0.1);
+        lift(a);
         a->destroy();
         b->destroy();
         manager->destroy();

@@ -69,14 +69,14 @@ TEST_F(GameCellTest, DoubleBarsTellGrowthFromLoss)
         {false, 70, 50, 0x5293B4, 0xA3C5D9}, {false, 40, 60, 0x5293B4, 0xB83133}, {true, 80, 30, 0xAAB02C, 0xCDCF90},
         {true, 30, 80, 0xAA0525, 0xCD7B84},  {true, 55, 65, 0xCFA503, 0xDFCA7A},
     };
-    Ref<GUIDoubleValueBar> bars[] = {make<GUIDoubleValueBar>(gallery.root),
-                                     make<GUIDoubleValueBarColorAdjusted>(gallery.root)};
-    for (const Ref<GUIDoubleValueBar>& bar : bars)
-        bar->setSize(200);
-    bars[1]->move(0, 100);
+    const Ref<GUIDoubleValueBar> plain = make<GUIDoubleValueBar>(gallery.root);
+    plain->setSize(200);
+    const Ref<GUIDoubleValueBar> adjusted = make<GUIDoubleValueBarColorAdjusted>(gallery.root);
+    adjusted->setSize(200);
+    adjusted->move(0, 100);
     for (const Case& one : cases) {
         SCOPED_TRACE(testing::Message() << one.nCurr << " after " << one.nStat);
-        const Ref<GUIDoubleValueBar>& bar = bars[one.bAdjusted];
+        const Ref<GUIDoubleValueBar>& bar = one.bAdjusted ? adjusted : plain;
         bar->setValues(BarValues{.nStat = one.nStat, .nCurr = one.nCurr});
         // The bar is 200 wide and goes up to 100.
         const auto expectColor = [&](double nValue, Rgb nColor) {
@@ -89,7 +89,7 @@ TEST_F(GameCellTest, DoubleBarsTellGrowthFromLoss)
         expectColor(20, one.nBoth);
         expectColor((one.nCurr + one.nStat) / 2, one.nBetween);
     }
-    EXPECT_THROW(bars[0]->setValues(BarValues{.nStat = -5, .nCurr = 30}), Error);
+    EXPECT_THROW(plain->setValues(BarValues{.nStat = -5, .nCurr = 30}), Error);
 }
 
 TEST_F(GameCellTest, ShowsPicturesOfValues)

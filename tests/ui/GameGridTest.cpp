@@ -138,22 +138,38 @@ TEST_F(GameGridTest, ShowsOneChunkOfALongListWithTheWayToTheOthers)
     EXPECT_FALSE(driver.sees(u"BACK"_s));
 }
 
-TEST_F(GameGridTest, MovesBothSectionsOfAWideList)
-{
-    const auto list = make<GUIMultiList>(gallery.root);
-    StyleGUIMultiList& style = *list->styleGUIMultiList();
-    style.nWidthHorizontalContent = 600;
-    for (const Literal& type : {ElementMouseEvent::CLICK_EVENT, ElementEvent::SORT_EVENT})
-        list->addEventListener(type, {owner.get(), &Owner::onEvent});
-    list->addEventListener(GameDataEvent::DATA_EVENT, {owner.get(), &Owner::onData});
-    list->setSize(500, 200);
-    list->addLeftSectionColumn(u"name"_s, 1, classOf<GUIDataGridCell_Text>(), {.sLabel = u"Name"_s});
-    list->addRightSectionColumn(u"points"_s, 0.5, classOf<GUIDataGridCell_Number>(), {.sLabel = u"Points"_s});
-    list->addRightSectionColumn(u"goals"_s, 0.5, classOf<GUIDataGridCell_Number>(), {.sLabel = u"Goals"_s});
-    // The points are in another order than the names: club00 has 100, club03 101, club06 102.
-    for (int i = 0; i < 20; ++i)
-        list->addRow(namedRow(u"club%1"_s.arg(i, 2, 10, QChar(u'0'))), record({{u"points"_s, 100 + i * 7 % 20}}));
+namespace {
 
+// A list with the names of clubs on the left, and their points on the right.
+class WideListTest : public GameGridTest {
+protected:
+    WideListTest()
+    {
+        list->styleGUIMultiList()->nWidthHorizontalContent = 600;
+        for (const Literal& type : {ElementMouseEvent::CLICK_EVENT, ElementEvent::SORT_EVENT})
+            list->addEventListener(type, {owner.get(), &Owner::onEvent});
+        list->addEventListener(GameDataEvent::DATA_EVENT, {owner.get(), &Owner::onData});
+        list->setSize(500, 200);
+        list->addLeftSectionColumn(u"name"_s, 1, classOf<GUIDataGridCell_Text>(), {.sLabel = u"Name"_s});
+        list->addRightSectionColumn(u"points"_s, 0.5, classOf<GUIDataGridCell_Number>(), {.sLabel = u"Points"_s});
+        list->addRightSectionColumn(u"goals"_s, 0.5, classOf<GUIDataGridCell_Number>(), {.sLabel = u"Goals"_s});
+        // The points are in another order than the names: club00 has 100, club03 101, club06 102.
+        for (int i = 0; i < 20; ++i)
+            list->addRow(namedRow(u"club%1"_s.arg(i, 2, 10, QChar(u'0'))), record({{u"points"_s, 100 + i * 7 % 20}}));
+        // The list can be scrolled once it is laid out.
+        driver.wait(0.1);
+    }
+    QPointF at(double x, double y) const { return list->localToGlobal({x, y}); }
+    double yOf(const QString& sText) { return driver.placeOf(sText).y(); }
+    double xOfLastHead() { return driver.placeOf(u"Goals"_s).x(); }
+
+    Ref<GUIMultiList> list = make<GUIMultiList>(gallery.root);
+};
+
+} // namespace
+
+TEST_F(WideListTest, SelectsAndSortsWholeRows)
+{
     driver.tap(u"107"_s);
     driver.wait(0.3);
     EXPECT_EQ(owner->taken(), u"clickEvent club01") << "the record is on the left, the tap was on the right";
@@ -164,50 +180,56 @@ TEST_F(GameGridTest, MovesBothSectionsOfAWideList)
     EXPECT_EQ(list->dgContentRightSection()->getRowAt(0)->getCellAt(0)->oSort().toNumber(), 100);
     EXPECT_EQ(as<Data_club>(list->getRowData(1))->name, u"club03");
 
-    const auto yOf = [&](const QString& sText) { return driver.placeOf(sText).y(); };
-    EXPECT_EQ(std::round(yOf(u"club03"_s)), std::round(yOf(u"101"_s)));
-    driver.drag(list->localToGlobal({50, 150}), list->localToGlobal({50, 90}));
-    EXPECT_LT(list->getVerticalScrollContentY(), -40);
-    // The seventh row, with 106 points.
-    const QString sShown = as<Data_club>(list->getRowData(6))->name;
-    EXPECT_NEAR(yOf(sShown), yOf(u"106"_s), 2);
-    driver.wait(1);
-    const double xHead = driver.placeOf(u"Goals"_s).x();
-    driver.drag(list->localToGlobal({450, 150}), list->localToGlobal({350, 150}));
-    EXPECT_LT(driver.placeOf(u"Goals"_s).x(), xHead - 60) << "the heads follow the columns";
-    // A finger on the right moves the rows as well, and in one direction only.
-    const double xMoved = driver.placeOf(u"Goals"_s).x(), yRows = list->getVerticalScrollContentY();
-    driver.wait(1);
-    driver.drag(list->localToGlobal({350, 100}), list->localToGlobal({370, 130}));
-    EXPECT_NEAR(list->getVerticalScrollContentY(), yRows + 30, 2);
-    EXPECT_EQ(driver.placeOf(u"Goals"_s).x(), xMoved);
-    EXPECT_NEAR(yOf(sShown), yOf(u"106"_s), 2);
-    driver.drag(list->localToGlobal({350, 130}), list->localToGlobal({350, 100}));
-    EXPECT_EQ(owner->taken(), QString());
+    EXPECT_NEAR(yOf(u"club03"_s), yOf(u"101"_s), 1);
+}
 
-    // A list that runs on is caught by a finger in either half, which taps on no row then.
-    for (const auto& [xFlick, xCatch] : {std::pair(50, 350), std::pair(350, 50)}) {
+TEST_F(WideListTest, MovesBothSections)
+{
+    driver.drag(at(50, 150), at(50, 90));
+    EXPECT_LT(list->getVerticalScrollContentY(), -40);
+    EXPECT_NEAR(yOf(u"club06"_s), yOf(u"102"_s), 2);
+    driver.wait(1);
+    const double xHead = xOfLastHead();
+    driver.drag(at(450, 150), at(350, 150));
+    EXPECT_LT(xOfLastHead(), xHead - 60) << "the heads follow the columns";
+    // A finger on the right moves the rows as well, and in one direction only.
+    const double xMoved = xOfLastHead(), yRows = list->getVerticalScrollContentY();
+    driver.wait(1);
+    driver.drag(at(350, 100), at(370, 130));
+    EXPECT_NEAR(list->getVerticalScrollContentY(), yRows + 30, 2);
+    EXPECT_EQ(xOfLastHead(), xMoved);
+    EXPECT_NEAR(yOf(u"club06"_s), yOf(u"102"_s), 2);
+    EXPECT_EQ(owner->taken(), QString()) << "a drag is no tap";
+}
+
+TEST_F(WideListTest, IsCaughtByAFingerInEitherHalf)
+{
+    constexpr double Left = 50, Right = 350;
+    for (const auto& [xFlick, xCatch] : {std::pair(Left, Right), std::pair(Right, Left)}) {
         driver.wait(1);
         list->setScrollPosition(0);
-        driver.swipe(list->localToGlobal({double(xFlick), 150}), 0, -1);
+        driver.swipe(at(xFlick, 150), 0, -1);
         driver.wait(0.05);
-        driver.tapAtOnce(list->localToGlobal({double(xCatch), 100}));
+        driver.tapAtOnce(at(xCatch, 100));
         const double yCaught = list->getVerticalScrollContentY();
         EXPECT_LT(yCaught, 0);
         driver.wait(1);
         EXPECT_EQ(list->getVerticalScrollContentY(), yCaught);
-        EXPECT_EQ(owner->taken(), QString());
-        driver.tap(list->localToGlobal({double(xCatch), 100}));
+        EXPECT_EQ(owner->taken(), QString()) << "the finger that stops the list taps on no row";
+        driver.tap(at(xCatch, 100));
         driver.wait(0.3);
         EXPECT_TRUE(owner->taken().startsWith(u"clickEvent"));
     }
+}
 
-    list->setScrollPosition(yRows);
+TEST_F(WideListTest, RestsWhileItIsDisabled)
+{
+    list->setScrollPosition(-60);
     list->disable();
-    driver.tap(sShown);
-    driver.drag(list->localToGlobal({50, 90}), list->localToGlobal({50, 150}));
+    driver.tap(u"club06"_s);
+    driver.drag(at(50, 90), at(50, 150));
     EXPECT_EQ(owner->taken(), QString());
-    EXPECT_LT(list->getVerticalScrollContentY(), -40);
+    EXPECT_EQ(list->getVerticalScrollContentY(), -60);
 }
 
 TEST_F(GameGridTest, SelectsOneRowInAllGroups)

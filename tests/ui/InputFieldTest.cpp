@@ -99,7 +99,7 @@ TEST_F(InputFieldTest, AFormFieldSharesItsRoomWithALabel)
     EXPECT_EQ(tall->getInputY(), 15);
     EXPECT_EQ(tall->getInputHeight(), 35);
     tall->setLabel(u"Name"_s);
-    // Once the label has a text, getInputY() takes its height off.
+    // Forms place a button beside the input by getInputY(), which takes off the height of a label that has a text.
     EXPECT_LT(tall->getInputY(), 5);
 }
 
