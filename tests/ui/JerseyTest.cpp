@@ -30,7 +30,7 @@ protected:
         initGameLook();
         Style::TEXT_DIRECTION(u"ltr"_s);
         const auto config = make<Data_v_config_player>();
-        // Whoever is out for longer is injured.
+        // Whoever is out for up to ten days is only bruised.
         config->bruised_max = 10;
         DataStorage::getInstance()->setConfigPlayer(config);
     }
@@ -59,7 +59,8 @@ protected:
 
 TEST_F(JerseyTest, TellsOfCardsInjuriesAndRoles)
 {
-    // The third yellow card bars a footballer from the league, the second one from the masters.
+    // The third yellow card bars a footballer from the league, the second one from the masters. No card counts in a
+    // friendly, and an injury is shown before a card.
     const struct {
         const char* name;
         Literal match;
@@ -101,16 +102,20 @@ TEST_F(JerseyTest, TellsOfCardsInjuriesAndRoles)
             target->setItemData(player(slot.number, u"def"_s));
         target->highlight(slot.number == 1);
     }
-    // A slot in a list takes only its own footballer back, here the one with the id 5.
+    gallery.driver.wait(1);
+    gallery.shot(u"jerseys"_s);
+}
+
+TEST_F(JerseyTest, ASlotInAListTakesOnlyItsOwnFootballerBack)
+{
     const auto policy = make<DragItemPolicyJersey>(5);
     const auto item = make<GUIDragItemJersey>(gallery.root);
     item->setSize(1, 1);
+    EXPECT_FALSE(policy->checkPolicy(item)) << "the jersey is nobody's";
+    item->setData(player(6, u"def"_s));
     EXPECT_FALSE(policy->checkPolicy(item));
     item->setData(player(5, u"def"_s));
     EXPECT_TRUE(policy->checkPolicy(item));
-    item->bIsVisible(false);
-    gallery.driver.wait(1);
-    gallery.shot(u"jerseys"_s);
 }
 
 TEST_F(JerseyTest, KeepsShowingAStrengthWhenThePlayerChanges)
@@ -129,7 +134,7 @@ TEST_F(JerseyTest, KeepsShowingAStrengthWhenThePlayerChanges)
     tell(u"player"_s, changed);
     EXPECT_EQ(shown->txtNumber()->sText(), u"6.5");
     EXPECT_FALSE(shown->icon()->sImage().isEmpty());
-    // A strength of 0 counts, too: without one the jersey would go on showing the last.
+    // 0 is a strength like any other. Only a call without a strength leaves the last one on the jersey.
     shown->setCurrentInfo(GUIJersey::STRENGTH, 0);
     EXPECT_EQ(shown->txtNumber()->sText(), u"0.0");
 }

@@ -264,6 +264,20 @@ void use(GUISeparatorMultiList& list)
     list.addRowOverlay(0, 0);
 }
 
+// Windows and popups know their own layer, and bubbles need an anchor at which they stand.
+template <class T>
+Ref<T> create(const Ref<GUIElement>& anchor, const Ref<KQSprite>& parent)
+{
+    if constexpr (std::is_base_of_v<GUITooltip, T>)
+        return make<T>(anchor);
+    else if constexpr (std::is_base_of_v<GUISimpleContextContainer, T>)
+        return make<T>(anchor, nullptr, BuildLater);
+    else if constexpr (std::is_constructible_v<T, KQSprite*>)
+        return make<T>(parent);
+    else
+        return make<T>();
+}
+
 template <class T>
 class LifeTest : public testing::Test {
 protected:
@@ -288,17 +302,7 @@ TYPED_TEST(LifeTest, LeavesNothingBehind)
     GUIElement::bDebugging(true);
     const auto anchor = make<GUIElement>();
     const auto live = [&] {
-        const Ref<TypeParam> element = [&] {
-            // Windows and popups know their own layer, and bubbles need an element at which they stand.
-            if constexpr (std::is_base_of_v<GUITooltip, TypeParam>)
-                return make<TypeParam>(anchor);
-            else if constexpr (std::is_base_of_v<GUISimpleContextContainer, TypeParam>)
-                return make<TypeParam>(anchor, nullptr, BuildLater);
-            else if constexpr (std::is_constructible_v<TypeParam, KQSprite*>)
-                return make<TypeParam>(this->gallery.root);
-            else
-                return make<TypeParam>();
-        }();
+        const Ref<TypeParam> element = create<TypeParam>(anchor, this->gallery.root);
         use(*element);
         this->gallery.driver.wait(0.05);
         element->destroy();

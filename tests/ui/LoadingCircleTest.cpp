@@ -1,7 +1,6 @@
 #include "core/ui/loading/GUILoadingCircle.h"
 
 #include "core/storage/Settings.h"
-#include "core/timer/FrameTimer.h"
 #include "core/ui/text/GUIText.h"
 #include "runtime/display/Shape.h"
 #include "ui/Gallery.h"
@@ -66,25 +65,27 @@ TEST_F(LoadingCircleTest, ComesBackWhileItFades)
 
 TEST_F(LoadingCircleTest, EveryElementHasOne)
 {
-    const auto narrow = make<GUIBox>(gallery.root), square = make<GUIBox>(gallery.root),
-               unsized = make<GUIBox>(gallery.root);
-    // Without a size of its own, the circle takes a fifth of the element's smaller side, and 30 if there is none.
-    narrow->setSize(100, 400);
-    narrow->startWaiting(0);
-    EXPECT_EQ(narrow->loadingIcon()->width(), 20);
-    square->setSize(100, 100);
-    // A circle of 30, lower than the middle by half of the 20.
-    square->startWaiting(30, 20);
-    // A second call leaves the circle as it is.
-    square->startWaiting(60);
-    EXPECT_EQ(square->loadingIcon()->getPosition(), QPointF(35, 45));
-    unsized->startWaiting(0);
+    constexpr double Fitting = 0;
+    const auto unsized = make<GUIBox>(gallery.root);
+    unsized->startWaiting(Fitting);
     EXPECT_EQ(unsized->loadingIcon()->width(), 30);
-    square->stopWaiting();
-    EXPECT_FALSE(square->loadingIcon()->visible());
+    const auto narrow = make<GUIBox>(gallery.root);
+    narrow->setSize(100, 400);
+    narrow->startWaiting(Fitting);
+    EXPECT_EQ(narrow->loadingIcon()->width(), 20) << "a fifth of the smaller side";
     const Ref<GUILoadingCircle> icon = narrow->loadingIcon();
     narrow->destroy();
     EXPECT_TRUE(icon->bIsDestroyed());
+
+    const auto square = make<GUIBox>(gallery.root);
+    square->setSize(100, 100);
+    // An offset of 20 puts the circle 10 below the middle.
+    square->startWaiting(30, 20);
+    EXPECT_EQ(square->loadingIcon()->getPosition(), QPointF(35, 45));
+    square->startWaiting(60);
+    EXPECT_EQ(square->loadingIcon()->getPosition(), QPointF(35, 45)) << "the element keeps its first circle";
+    square->stopWaiting();
+    EXPECT_FALSE(square->loadingIcon()->visible());
 }
 
 TEST(LoadingCircleGallery, Circles)

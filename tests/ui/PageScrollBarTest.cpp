@@ -29,7 +29,10 @@ protected:
         bar->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onChange});
         bar->move(100, 100);
     }
+    // Where the finger taps: the arrows, and the first and the last page between them.
+    static constexpr double LeftArrow = 10, FirstPage = 40, LastPage = 260, RightArrow = 290;
     QPointF place(double x) { return {100 + x, 110}; }
+    // Taps there. Returns the page to which the bar turns; an empty text if it stays.
     QString tapped(double x)
     {
         gallery.driver.tap(place(x));
@@ -48,17 +51,16 @@ TEST_F(PageScrollBarTest, TurnsPages)
 {
     bar->setSize(304);
     EXPECT_EQ(owner->takePages(), u"0");
-    EXPECT_EQ(tapped(290), u"1");
+    EXPECT_EQ(tapped(RightArrow), u"1");
     EXPECT_EQ(bar->sLastDir(), u"right");
-    EXPECT_EQ(tapped(260), u"2");
-    EXPECT_EQ(bar->sLastDir(), u"");
-    EXPECT_EQ(tapped(290), u"0") << "the first page follows the last";
-    EXPECT_EQ(tapped(10), u"2");
+    EXPECT_EQ(tapped(LastPage), u"2");
+    EXPECT_EQ(bar->sLastDir(), u"") << "only arrows have a direction";
+    EXPECT_EQ(tapped(RightArrow), u"0") << "the first page follows the last";
+    EXPECT_EQ(tapped(LeftArrow), u"2");
     bar->styleGUIPageScrollBar()->bCycle = false;
-    EXPECT_EQ(tapped(290), QString());
+    EXPECT_EQ(tapped(RightArrow), QString());
     bar->styleGUIPageScrollBar()->bExactJump = false;
-    // Without exact jumps a tap beside the thumb goes one page in that direction, not to the page that was hit.
-    EXPECT_EQ(tapped(40), u"1");
+    EXPECT_EQ(tapped(FirstPage), u"1") << "without exact jumps the bar turns by one page towards the finger";
 }
 
 TEST_F(PageScrollBarTest, FollowsItsThumb)
@@ -70,12 +72,12 @@ TEST_F(PageScrollBarTest, FollowsItsThumb)
     EXPECT_EQ(owner->takePages(), QString());
     Pointer::getInstance()->move(place(130));
     EXPECT_EQ(owner->takePages(), u"1");
-    // In pages: 60 of 80 pixels.
+    // The thumb has gone 60 of the 80 pixels to the next page.
     EXPECT_EQ(bar->nExactPos(), 0.75);
     Pointer::getInstance()->move(place(400));
     Pointer::getInstance()->release(place(400));
     EXPECT_EQ(owner->takePages(), u"2");
-    EXPECT_EQ(tapped(260), QString()) << "the tap has hit the thumb";
+    EXPECT_EQ(tapped(LastPage), QString()) << "the tap has hit the thumb";
 }
 
 TEST(PageScrollBarGallery, PageScrollBars)

@@ -90,5 +90,5 @@ TEST(PanelReadTest, EndsBeforeItsPanel)
     const auto button = gallery.driver.parts<GUI_KQ_Button>(panel).front();
     read = nullptr;
     gallery.driver.tap(button.get());
-    EXPECT_EQ(nTries, 0);
+    EXPECT_EQ(nTries, 0) << "the button has outlived its read";
 }

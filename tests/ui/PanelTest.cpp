@@ -64,35 +64,35 @@ TEST_F(PanelTest, PanelsCarryTheLookOfTheGame)
 
 TEST_F(PanelTest, InfoPanelsComeInManyForms)
 {
-    const auto info = [&](const QString& caption, const std::function<void(StyleGUIInfoContainer&)>& change,
-                          bool bTitle = true) {
+    const auto info = [&](const QString& caption, const std::function<void(StyleGUIInfoContainer&)>& change) {
         const auto panel = make<GUIInfoContainer>(gallery.place(caption, 200, 90));
-        panel->styleGUIContainer()->bHasTitleBar = bTitle;
+        panel->styleGUIContainer()->bHasTitleBar = true;
         change(*panel->styleGUIInfoContainer());
         panel->setSize(200, 90);
-        if (bTitle)
-            panel->setTitle(u"Facts"_s);
+        panel->setTitle(u"Facts"_s);
         return panel;
     };
     info(u"with a title"_s, [](auto&) {});
-    const auto bare = info(
-        u"without"_s, [](auto&) {}, false);
+    const auto bare = make<GUIInfoContainer>(gallery.place(u"without"_s, 200, 90));
+    bare->styleGUIContainer()->bHasTitleBar = false;
+    bare->setSize(200, 90);
     EXPECT_EQ(bare->getContainerHeight(), 90);
     info(u"no shadow"_s, [](auto& style) { style.bDropShadow = false; });
 
     const auto thick = info(u"thick outline"_s, [](auto& style) { style.bDrawThickOutline = true; });
-    EXPECT_FALSE(thick->styleGUIInfoContainer()->bDropShadow);
+    EXPECT_FALSE(thick->styleGUIInfoContainer()->bDropShadow) << "the thick outline takes its place";
 
+    constexpr QRgb TitleColour = 0xFF595959, ContentColour = 0xFFA4C0D8;
     const auto teeth = info(u"teeth"_s, [](auto& style) { style.bDrawZigZagTitleBG = true; });
-    Pen(teeth->getContainer()).drawRect(1, 0, 198, 20, 0xA4C0D8);
-    // The title stands above the content, whose first points lie behind the teeth.
-    EXPECT_EQ(gallery.pixel(teeth, 4, 25), 0xFF595959);
-    EXPECT_EQ(gallery.pixel(teeth, 8, 28), 0xFFA4C0D8);
+    Pen(teeth->getContainer()).drawRect(1, 0, 198, 20, ContentColour & RGB_MASK);
+    // The title's lower edge has teeth. Between them the content is seen.
+    EXPECT_EQ(gallery.pixel(teeth, 4, 25), TitleColour);
+    EXPECT_EQ(gallery.pixel(teeth, 8, 28), ContentColour);
     const auto narrow = make<GUIInfoContainer>(gallery.place(u"teeth that do not fit"_s, 100, 90));
     narrow->styleGUIInfoContainer()->bDrawZigZagTitleBG = true;
     narrow->setSize(100, 90);
-    EXPECT_EQ(gallery.pixel(narrow, 99, 26), 0xFF595959);
-    EXPECT_NE(gallery.pixel(narrow, 101, 26), 0xFF595959);
+    EXPECT_EQ(gallery.pixel(narrow, 99, 26), TitleColour);
+    EXPECT_NE(gallery.pixel(narrow, 101, 26), TitleColour) << "the last tooth is cut off at the panel's edge";
 
     Settings::bHasEffects = true;
     info(u"with effects"_s, [](auto&) {});
@@ -119,11 +119,10 @@ TEST_F(PanelTest, APanelMayHoldAnotherOne)
     gallery.shot(u"content-container"_s);
 }
 
-// The title bar is drawn to fit its title, which is mostly set once the panel is built.
+// A title bar is dark behind its title, and white beyond a slanted edge. Most titles are set after the bar was drawn.
 TEST_F(PanelTest, ALongTitlePushesTheSlantAside)
 {
     const auto container = panel<GUI_KQ_Container>(u"title"_s, 300);
-    // Whether the bar is dark there, as behind the title, or white.
     const auto isDark = [&](double x) {
         const QPointF place = container->localToGlobal({x, 12});
         return qGray(gallery.driver.picture().pixel(place.toPoint())) < 128;
@@ -201,14 +200,15 @@ TEST_F(PanelTest, AFlashingButtonGoesBackToItsLook)
     button->initFlash(true, 2, 0xFF0000);
     // While it flashes, a second start changes nothing.
     button->initFlash(true, 9, 0x00FF00);
-    gallery.driver.wait(1.4);
+    constexpr double UntilBrightest = 1.4;
+    gallery.driver.wait(UntilBrightest);
     EXPECT_GT(button->colorTransform().redOffset, 100);
     EXPECT_EQ(button->colorTransform().greenOffset, 0);
     gallery.driver.wait(5);
     EXPECT_EQ(button->colorTransform(), atRest);
 
     button->initFlash();
-    gallery.driver.wait(1.4);
+    gallery.driver.wait(UntilBrightest);
     EXPECT_NE(button->colorTransform(), atRest);
     // The owner stops the flashing when the player taps the button, which is still springing back then.
     Pointer* const finger = Pointer::getInstance();

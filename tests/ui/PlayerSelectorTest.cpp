@@ -67,17 +67,21 @@ TEST_F(PlayerSelectorTest, StepsThroughPlayers)
     // The arrow at the left leads from the first footballer to the last.
     gallery.driver.tap(selector->localToGlobal({10, 50}));
     EXPECT_TRUE(gallery.driver.sees(u"Goalkeeper"_s));
+    EXPECT_EQ(owner->taken(), QStringList{u"Cedar"_s});
     gallery.shot(u"player-selector"_s);
     selector->selectPlayer(2);
+    EXPECT_EQ(owner->taken(), QStringList{u"Birch"_s});
     // The same footballer again, and one who is not in the list.
     selector->selectPlayer(2);
     selector->selectPlayer(4);
-    EXPECT_EQ(owner->taken(), (QStringList{u"Cedar"_s, u"Birch"_s}));
-    // The chosen footballer stays, wherever he is in the new list.
+    EXPECT_EQ(owner->taken(), QStringList());
+
+    // The chosen footballer stays, wherever he is in the new list. If he is gone, the first one takes his place.
     selector->updatePlayerList({birch, ash});
     EXPECT_EQ(selector->getSelectedIndex(), 0);
+    EXPECT_EQ(owner->taken(), QStringList{u"Birch"_s});
     selector->updatePlayerList({ash, cedar});
-    EXPECT_EQ(owner->taken(), (QStringList{u"Birch"_s, u"Ash"_s}));
+    EXPECT_EQ(owner->taken(), QStringList{u"Ash"_s});
     selector->resetIndex();
     EXPECT_FALSE(selector->getSelectedPlayer());
     selector->selectPlayer(1);

@@ -111,15 +111,19 @@ TEST_F(PopUpTest, TextsAreEditedInPlace)
     const auto text = make<GUIText>(gallery.root);
     text->setSize(200, 20);
     text->setText(u"Next match"_s);
-    // What is typed into the text at the lower right is taken back, and into that at the upper left it is kept.
-    for (const bool bKeep : {false, true}) {
-        text->move(bKeep ? 100 : 500, bKeep ? 100 : 400);
+    // The editor is 352 x 300. It stands 12 pixels left of the text and above it, or where there is no room, right of
+    // it and below.
+    const struct {
+        QPointF text;
+        QPointF editor;
+        bool bKeep;
+    } cases[] = {{{500, 400}, {136, 88}, false}, {{100, 100}, {312, 132}, true}};
+    for (const auto& [textPlace, editorPlace, bKeep] : cases) {
+        text->move(textPlace.x(), textPlace.y());
         gallery.driver.tap(text->localToGlobal({5, 5}));
         const Ref<GUIPopUp> popup = as<GUIPopUp>(Controller::spPopup()->childAt(0));
         ASSERT_TRUE(popup);
-        // The editor is 352 x 300. It stands 12 pixels left of the text and above it, or where there is no room, right
-        // of it and below.
-        EXPECT_EQ(popup->getPosition(), bKeep ? QPointF(312, 132) : QPointF(136, 88));
+        EXPECT_EQ(popup->getPosition(), editorPlace);
         gallery.driver.type(u"Your next match"_s);
         // A tap on the veil ends the typing.
         gallery.driver.tap(QPointF(1000, 700));
@@ -132,7 +136,7 @@ TEST_F(PopUpTest, TextsAreEditedInPlace)
     }
     text->setText(u""_s);
     gallery.driver.tap(text->localToGlobal({5, 5}));
-    EXPECT_EQ(Controller::spPopup()->numChildren(), 0);
+    EXPECT_EQ(Controller::spPopup()->numChildren(), 0) << "an empty text has nothing to edit";
     Config::TEXT_EDITING_ON(false);
 }
 

@@ -169,7 +169,7 @@ TEST_F(ScrollListTest, FollowsTheFingerAndItsButtons)
 TEST_F(ScrollListTest, KeepsItsWindowWithinTheElements)
 {
     const auto row = list(6, 2);
-    // The element that is scrolled to comes into view with the one beyond it, if there is one.
+    // The list shows one element more in the direction in which it scrolls, if there is one: 3 behind 2, 0 before 1.
     const std::pair<int, const char*> steps[] = {{2, "2-3"}, {5, "4-5"}, {5, "4-5"}, {1, "0-1"}, {9, "4-5"}};
     for (const auto& [nIndex, sWindow] : steps) {
         row->scrollToElement(nIndex);

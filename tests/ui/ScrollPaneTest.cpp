@@ -19,8 +19,8 @@ namespace {
 struct Owner : Object {
     void onScroll(const ScrollEvent& event)
     {
-        // Panes with one direction send EVENT, which is written as "x" too, even if they scroll up and down.
-        const QString axis = event.type() == ScrollEvent::SCROLL_Y_EVENT ? u"y"_s : u"x"_s;
+        // Writes "x" for "scrollXEvent", and nothing for "scrollEvent", which panes send that scroll one way only.
+        const QString axis = QString(event.type()).remove(u"scroll"_s).remove(u"Event"_s).toLower();
         heard << axis + QString::number(event.nScrollPosition(), 'g', 3);
     }
     // Writes "start" for "startDragEvent", and "stop" for "stopDragEvent".
@@ -232,16 +232,15 @@ TEST_F(ScrollPaneTest, FitsItsContent)
 TEST_F(ScrollPaneTest, KeepsItsHitArea)
 {
     pane->setSize(200, 300);
-    // The finger can scroll only in the left quarter, also when the size changes.
+    // The finger can scroll only in the left quarter, from 100 to 150 on the stage, also when the size changes.
     pane->setHitArea(0, 0, 50, 300);
     pane->getContainer()->mouseEnabled(false);
     setContentHeight(1000);
     pane->resize(200, 200);
-    press();
+    Pointer::getInstance()->press(place = {200, 250});
     move(0, -50);
     release();
     EXPECT_EQ(y(), 0);
-    // press() touches the pane further right than this.
     Pointer::getInstance()->press(place = {120, 250});
     move(0, -50);
     EXPECT_EQ(y(), -50);
@@ -267,7 +266,7 @@ TEST_F(ScrollPaneTest, ScrollsOneWay)
     log->update(ToEnd);
     EXPECT_EQ(log->getScrollContentY(), -700);
     EXPECT_EQ(log->scrollBar()->nScrollPosition(), 1);
-    EXPECT_EQ(owner->taken(), u"x1");
+    EXPECT_EQ(owner->taken(), u"1");
     // What is out of sight may be hidden, and still counts.
     first->hide();
     log->update();
@@ -278,7 +277,7 @@ TEST_F(ScrollPaneTest, ScrollsOneWay)
     release();
     EXPECT_EQ(log->scrollBar()->nScrollPosition(), 0.9);
     log->scrollVertically(-5000);
-    EXPECT_TRUE(owner->taken().endsWith(u"x1"));
+    EXPECT_TRUE(owner->taken().endsWith(u" 1"));
     log->destroy();
 
     const auto strip = make<GUIHorizontalScrollPane>(gallery.root);
@@ -292,7 +291,7 @@ TEST_F(ScrollPaneTest, ScrollsOneWay)
     release();
     EXPECT_EQ(strip->getContainer()->x(), -100);
     EXPECT_EQ(strip->getContainer()->y(), 0);
-    EXPECT_EQ(owner->taken(), u"x0.25");
+    EXPECT_EQ(owner->taken(), u"0.25");
 }
 
 TEST_F(ScrollPaneTest, MovesByWheelAndBar)

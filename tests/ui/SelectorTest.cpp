@@ -131,14 +131,16 @@ TEST_F(SelectorTest, ATapChoosesAnItemOrLetsGoOfIt)
     EXPECT_EQ(owner->taken(), (Heard{items[1]}));
     gallery.driver.tap(items[2].get());
     EXPECT_FALSE(items[1]->bSelected());
+    EXPECT_EQ(owner->taken(), (Heard{items[2]}));
     gallery.driver.tap(items[2].get());
-    EXPECT_EQ(owner->taken(), (Heard{items[2], nullptr}));
-    // Unless select() may let go of it, a chosen item stays chosen. There is no item 6.
+    EXPECT_EQ(owner->taken(), (Heard{nullptr})) << "the second tap lets go of the item";
     constexpr bool LetsGo = true;
     strip->select(2, !LetsGo);
-    strip->select(2, !LetsGo);
-    strip->select(6);
     EXPECT_EQ(owner->taken(), (Heard{items[2]}));
+    strip->select(2, !LetsGo);
+    // There is no such item.
+    strip->select(6);
+    EXPECT_EQ(owner->taken(), Heard());
 
     // A drag scrolls the strip by an item's width, and chooses nothing.
     gallery.driver.drag(items[1].get(), items[0].get());

@@ -69,13 +69,17 @@ protected:
     }
 
     // Returns what the windows of the reels show; "~" stands for a reel between two elements.
-    QString seen(const GUISlotMachine* reels, const GUIDigitsDisplay* display)
+    QString seen(GUISlotMachine* reels, const GUIDigitsDisplay* display)
     {
         QString sSeen;
         for (const Ref<GUIElement>& digit : display->getDigits()) {
-            QString sElement = u"~"_s;
             // An element of 20 points lies in the middle of its window of 26.
-            findAt(reels, digit->localToGlobal({3, 3}), sElement);
+            const QPointF corner = digit->localToGlobal({3, 3});
+            QString sElement = u"~"_s;
+            for (const Ref<GUIText>& text : gallery.driver.parts<GUIText>(reels)) {
+                if ((text->parent()->localToGlobal({}) - corner).manhattanLength() < 0.001)
+                    sElement = text->sText();
+            }
             sSeen += sElement;
         }
         return sSeen;
@@ -84,20 +88,6 @@ protected:
     Gallery gallery{0xE8E8E8};
     Ref<Descriptor> descriptor = make<Descriptor>();
     Ref<Owner> owner = make<Owner>();
-
-private:
-    static void findAt(const Sprite* sprite, const QPointF& corner, QString& sFound)
-    {
-        for (int i = 0; i < sprite->numChildren(); ++i) {
-            auto* child = as<Sprite>(sprite->childAt(i));
-            if (!child)
-                continue;
-            const auto* text = as<GUIText>(child);
-            if (text && (text->parent()->localToGlobal({}) - corner).manhattanLength() < 0.001)
-                sFound = text->sText();
-            findAt(child, corner, sFound);
-        }
-    }
 };
 
 } // namespace

@@ -155,6 +155,7 @@ TEST_F(StarsButtonTest, ThePlayerPaysWhatHeHasRead)
             if (bHasAppeared)
                 gallery.driver.waitFor([&] { return buyer->button->nCurrStarsValue() == nStars; });
         };
+        // Without a question his tap would pay at once. It counts for nothing, and he sees the new price.
         Settings::STARS_CONFIRMATION(false);
         change(20);
         gallery.driver.tapAtOnce(gallery.driver.placeOf(buyer->button.get()));
@@ -162,6 +163,7 @@ TEST_F(StarsButtonTest, ThePlayerPaysWhatHeHasRead)
         EXPECT_EQ(buyer->button->nCurrStarsValue(), 20);
         gallery.driver.wait(1);
 
+        // The price changes while he is asked. His "USE" pays nothing, and the question then names the new price.
         Settings::STARS_CONFIRMATION(true);
         gallery.driver.tap(buyer->button);
         gallery.driver.wait(1);

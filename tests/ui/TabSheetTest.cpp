@@ -30,9 +30,11 @@ struct Owner : Object {
     int pagesBuilt = 0;
 };
 
-// Arguments of addTab(), select() and sheet(): the tab has an icon in place of a text, its page has a slide show, the
-// choice is told at once, and the tabs stand below their pages.
-constexpr bool AsIcon = true, HasSlides = true, AtOnce = true, AtBottom = true;
+// For addTab(): the tab has an icon in place of a text, and its page has a slide show.
+constexpr bool AsIcon = true, HasSlides = true;
+constexpr bool AtOnce = GUITabSheetBehavior::AtOnce;
+// For sheet(): the tabs stand below their pages.
+constexpr bool AtBottom = true;
 
 QStringList cardLog;
 
@@ -157,8 +159,6 @@ struct Bubble : GUIContextContainer {
 TEST_F(TabSheetTest, HoldsMoreThanFitsIntoItsBar)
 {
     const auto wide = sheet<GUIScrollableTabSheet>(u"five tabs, two of them seen"_s, 300, 60, 5);
-    const auto steps = sheet<GUIAccordionTabSheet>(u"steps"_s, 300, 60, 3);
-    const auto icons = sheet<GUIAccordionTabSheet>(u"steps with icons"_s, 300, 60, 3);
     for (const Literal text : std::initializer_list<Literal>{u"Info", u"Line-up", u"One on one", u"Awards", u"Last"})
         wide->addTab(text);
     wide->select(0, AtOnce);
@@ -174,6 +174,8 @@ TEST_F(TabSheetTest, HoldsMoreThanFitsIntoItsBar)
     EXPECT_EQ(wide->nCurrentTabIndex(), 3);
     EXPECT_EQ(gallery.driver.placeOf(wide->getTabButton(3)), tapped);
 
+    const auto steps = sheet<GUIAccordionTabSheet>(u"steps"_s, 300, 60, 3);
+    const auto icons = sheet<GUIAccordionTabSheet>(u"steps with icons"_s, 300, 60, 3);
     for (const Literal text : std::initializer_list<Literal>{u"Formation", u"Players", u"Tactics"}) {
         steps->addTab(text);
         icons->addTab(u"menu/ab_club.swf"_s, AsIcon, !HasSlides, text);
@@ -205,30 +207,39 @@ TEST_F(TabSheetTest, HoldsMoreThanFitsIntoItsBar)
     context->select(2, AtOnce);
     // Tabs of both kinds are equally high, since they stand side by side.
     EXPECT_EQ(wide->getTabButton(0)->height(), context->getTabButton(1)->height());
-    // While the bubble opens, the open page stays below it. When the bubble has closed, the first page is shown.
-    for (const auto& [bOpen, nPage] : {std::pair(true, 2), std::pair(false, 1), std::pair(true, 1)}) {
-        gallery.driver.tap(context->getTabButton(0));
-        EXPECT_TRUE(!bOpen || context->getTabContent(nPage)->visible());
-        gallery.driver.wait(1);
-        EXPECT_EQ(context->context()->bOpen(), bOpen);
-        EXPECT_TRUE(context->getTabContent(nPage)->visible());
-    }
-    gallery.shot(u"tab sheets, long"_s);
-
-    // Two quick taps, on the dots and on another tab, open no bubble and one page only.
-    gallery.driver.tap(context->getTabButton(0));
+    const auto tapDots = [&] { gallery.driver.tap(context->getTabButton(0)); };
+    const auto isSeen = [&](int nPage) { return context->getTabContent(nPage)->visible(); };
+    tapDots();
+    EXPECT_TRUE(isSeen(2)) << "the page stays while the bubble opens above it";
     gallery.driver.wait(1);
-    for (const int nTab : {0, 2})
-        gallery.driver.tap(context->getTabButton(nTab));
-    EXPECT_FALSE(context->getTabContent(1)->visible());
+    EXPECT_TRUE(context->context()->bOpen());
+    EXPECT_TRUE(isSeen(2));
+    tapDots();
     gallery.driver.wait(1);
     EXPECT_FALSE(context->context()->bOpen());
-    EXPECT_TRUE(context->getTabContent(2)->visible());
+    EXPECT_TRUE(isSeen(1)) << "the first page comes when the bubble has closed";
+    tapDots();
+    EXPECT_TRUE(isSeen(1));
+    gallery.driver.wait(1);
+    EXPECT_TRUE(context->context()->bOpen());
+    EXPECT_TRUE(isSeen(1));
+    gallery.shot(u"tab sheets, long"_s);
+
+    // The third tap has left the bubble open.
+    tapDots();
+    gallery.driver.wait(1);
+    // Two quick taps, on the dots and on another tab, open no bubble and one page only.
+    tapDots();
+    gallery.driver.tap(context->getTabButton(2));
+    EXPECT_FALSE(isSeen(1));
+    gallery.driver.wait(1);
+    EXPECT_FALSE(context->context()->bOpen());
+    EXPECT_TRUE(isSeen(2));
     // The owner selects a page while the bubble is open, which closes it.
-    gallery.driver.tap(context->getTabButton(0));
+    tapDots();
     gallery.driver.wait(1);
     context->select(1, AtOnce);
     EXPECT_FALSE(context->context()->bOpen());
-    EXPECT_TRUE(context->getTabContent(1)->visible());
-    EXPECT_FALSE(context->getTabContent(2)->visible());
+    EXPECT_TRUE(isSeen(1));
+    EXPECT_FALSE(isSeen(2));
 }

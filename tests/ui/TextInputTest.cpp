@@ -32,9 +32,13 @@ class TextInputTest : public testing::Test {
 protected:
     TextInputTest()
     {
-        input->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onEvent});
-        input->addEventListener(ElementEvent::COMPLETE_EVENT, {owner.get(), &Owner::onEvent});
+        listenToInput();
         input->move(100, 400);
+    }
+    void listenToInput()
+    {
+        for (const Literal& type : {ElementEvent::CHANGE_EVENT, ElementEvent::COMPLETE_EVENT})
+            input->addEventListener(type, {owner.get(), &Owner::onEvent});
     }
     GUIText* shown() const { return as<GUIText>(input->getContent()->childAt(0)); }
     // Returns the window in which the player types; nullptr if it isn't open.
@@ -178,10 +182,10 @@ TEST_F(TextInputTest, MayBeDestroyedWhileThePlayerTypes)
     EXPECT_EQ(Controller::spWindows()->numChildren(), 0);
     EXPECT_EQ(owner->taken(), QString());
 
+    // The owner may destroy the input as soon as he hears of the change.
     owner->destroyAt = ElementEvent::CHANGE_EVENT;
     input = GUITextInput::createInstance(gallery.root);
-    input->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onEvent});
-    input->addEventListener(ElementEvent::COMPLETE_EVENT, {owner.get(), &Owner::onEvent});
+    listenToInput();
     input->setSize(200, 20);
     input->setFocus();
     gallery.driver.type(u"x\n"_s);

@@ -9,7 +9,8 @@
 
 namespace {
 
-// Plays a season with a club that nobody can beat, so that it wins all titles.
+// Plays a season with a club that nobody can beat, so that it wins all titles. What is set in a Value from the host's
+// tables changes the host's row.
 class TitlesTest : public Evenings {
 protected:
     Value own() { return host.rows().row(u"club.own"_s); }
@@ -24,6 +25,7 @@ protected:
             match.set(u"v_live_goals"_s, side == 1 ? Value::list({5, 0}) : Value::list({0, 5}));
         }
     }
+    // Returns the club's news of that name.
     Value told(const QString& name)
     {
         for (const Value& event : host.rows().table(u"club_user_event"_s)) {
