@@ -104,7 +104,7 @@ void GUIScreenYouthFormation::ignorePostCondition()
 
 Ref<Object> GUIScreenYouthFormation::unsaved() const
 {
-    _editor->landPlayers();
+    _editor->finishEdits();
     // Before the editor is open, the line-up that this screen was handed itself goes on to the next one.
     return _editor->bIsUnsaved() ? _editor->lineUp().clone() : _unsaved;
 }
