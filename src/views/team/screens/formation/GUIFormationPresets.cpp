@@ -101,15 +101,14 @@ void GUIFormationPresets::onLoadButton()
 // Leaves the player with the preset that he sees.
 void GUIFormationPresets::keepPreview()
 {
-    _before = nullptr;
+    _before.reset();
     closeLoadDialog();
 }
 
 void GUIFormationPresets::openLoadDialog()
 {
     _dragManager->bringItemsIn();
-    _before = as<Data_formation_base>(_editor->formation().clone());
-    _savedBefore = _editor->savedLineUp().clone();
+    _before = {_editor->lineUp().clone(), _editor->savedLineUp().clone()};
     _loadBubble->open(Animated, _btnLoad);
     updateButtons();
 }
@@ -126,8 +125,9 @@ void GUIFormationPresets::flashLoadButton() { _btnLoad->setFlash(true); }
 // Called when the player closes the bubble without keeping what he has chosen there.
 void GUIFormationPresets::onLoadAborted()
 {
-    if (const Ref<Data_formation_base> before = std::exchange(_before, nullptr); before && _loadBubble->bHasSelection())
-        _editor->restore(*before, *_savedBefore);
+    const std::optional<Before> before = std::exchange(_before, std::nullopt);
+    if (before && _loadBubble->bHasSelection())
+        _editor->restore(*before->lineUp, *before->saved);
     closeLoadDialog();
 }
 
@@ -161,11 +161,22 @@ void GUIFormationPresets::onSaveButton()
             save(ForMatch, {1, 2, 3, 4, 5, 6});
         return;
     }
-    if (!_saveBubble->bOpen()) {
-        _saveBubble->open(Animated, _btnSave);
-        updateSaveFlash();
-        return updateButtons();
-    }
+    if (_saveBubble->bOpen())
+        saveTicked();
+    else
+        openSaveDialog();
+}
+
+void GUIFormationPresets::openSaveDialog()
+{
+    _saveBubble->open(Animated, _btnSave);
+    updateSaveFlash();
+    updateButtons();
+}
+
+// Saves the line-up wherever the player has ticked in the bubble.
+void GUIFormationPresets::saveTicked()
+{
     const bool bForMatch = _saveBubble->currentFormationToBeSaved();
     const QList<int> presetSlots = _saveBubble->getFormationPresetsToBeSaved();
     closeSaveDialog();
@@ -186,6 +197,7 @@ void GUIFormationPresets::closeSaveDialog()
 void GUIFormationPresets::save(bool bForMatch, const QList<int>& presetSlots)
 {
     const Data_match& match = _editor->match();
+    // What the bubble that shows the progress lists.
     QStringList entries;
     // For its match a line-up that comes too late is sent all the same, but the gateway does not save it.
     if (bForMatch && !_editor->bIsDeadlineOver())

@@ -2,8 +2,9 @@
 
 #include "core/ui/elements/GUIElement.h"
 
+#include <optional>
+
 class Data;
-class Data_formation_base;
 class FormationEditor;
 class FormationSaving;
 class GUIContextFormationLoad;
@@ -43,6 +44,13 @@ protected:
     void build() override;
 
 private:
+    // How things stood when the bubble for loading was opened.
+    struct Before {
+        Ref<Data> lineUp;
+        // The line-up that the server had.
+        Ref<Data> saved;
+    };
+
     Ref<GUILoadSaveButton> buildButton(double x, bool bSave, const Listener& onClick);
     void onLineUpChanged();
     void updateButtons();
@@ -55,6 +63,8 @@ private:
     void closeLoadDialog();
 
     void onSaveButton();
+    void openSaveDialog();
+    void saveTicked();
     void updateSaveFlash();
     void closeSaveDialog();
     void save(bool bForMatch, const QList<int>& presetSlots);
@@ -74,9 +84,8 @@ private:
     Ref<GUIContextFormationLoad> _loadBubble;
     Ref<GUIContextFormationSave> _saveBubble;
     Ref<GUIContextFormationSaveProgress> _progress;
-    // The line-up as it was when the bubble for loading was opened, and the one that the server had then.
-    Ref<Data_formation_base> _before;
-    Ref<Data> _savedBefore;
+    // What onLoadAborted() brings back. Not set once the player has kept a preview.
+    std::optional<Before> _before;
     bool _bIsLocked = false;
     // Whether the places on the pitch are locked by this object.
     bool _bSlotsLocked = false;

@@ -49,6 +49,8 @@ private:
     void buildOpponentLine();
 
     void onLineUpChanged();
+    // Shows which match it is, after another one has been loaded.
+    void showMatch();
     void onQuests(const GameNotificationEventQuestList& event);
     void loadOpponent();
     void onOpponent(const Ref<DataVect>& rows);
