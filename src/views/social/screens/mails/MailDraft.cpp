@@ -42,14 +42,14 @@ Pile readPile(qint64 nAccountId)
 void writePile(qint64 nAccountId, const Pile& pile)
 {
     Value stored;
-    if (!std::ranges::all_of(pile, &BegunMail::isEmpty))
-        for (const BegunMail& mail : pile | std::views::reverse) {
-            const Value older = stored;
-            stored = Value::record({{u"header"_s, mail.sHeader}, {u"body"_s, mail.sBody}});
-            if (!older.isNone())
-                stored.set(u"older"_s, older);
-        }
-    Drafts::write(pileKey(nAccountId), stored);
+    for (const BegunMail& mail : pile | std::views::reverse) {
+        const Value older = stored;
+        stored = Value::record({{u"header"_s, mail.sHeader}, {u"body"_s, mail.sBody}});
+        if (!older.isNone())
+            stored.set(u"older"_s, older);
+    }
+    const bool bIsEmpty = std::ranges::all_of(pile, &BegunMail::isEmpty);
+    Drafts::write(pileKey(nAccountId), bIsEmpty ? Value() : stored);
 }
 
 void putFirst(qint64 nAccountId, const BegunMail& mail) { writePile(nAccountId, Pile{mail} + readPile(nAccountId)); }
