@@ -101,14 +101,15 @@ void GUIFormationPresets::onLoadButton()
 // Leaves the player with the preset that he sees.
 void GUIFormationPresets::keepPreview()
 {
-    _before.reset();
+    _before = nullptr;
     closeLoadDialog();
 }
 
 void GUIFormationPresets::openLoadDialog()
 {
     _dragManager->bringItemsIn();
-    _before = {_editor->lineUp().clone(), _editor->savedLineUp().clone()};
+    _before = as<Data_formation_base>(_editor->formation().clone());
+    _savedBefore = _editor->savedLineUp().clone();
     _loadBubble->open(Animated, _btnLoad);
     updateButtons();
 }
@@ -125,9 +126,8 @@ void GUIFormationPresets::flashLoadButton() { _btnLoad->setFlash(true); }
 // Called when the player closes the bubble without keeping what he has chosen there.
 void GUIFormationPresets::onLoadAborted()
 {
-    const std::optional<Before> before = std::exchange(_before, std::nullopt);
-    if (before && _loadBubble->bHasSelection())
-        _editor->restore(*before->lineUp, *before->saved);
+    if (const Ref<Data_formation_base> before = std::exchange(_before, nullptr); before && _loadBubble->bHasSelection())
+        _editor->restore(*before, *_savedBefore);
     closeLoadDialog();
 }
 

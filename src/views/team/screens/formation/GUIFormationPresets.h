@@ -2,9 +2,8 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-#include <optional>
-
 class Data;
+class Data_formation_base;
 class FormationEditor;
 class FormationSaving;
 class GUIContextFormationLoad;
@@ -44,13 +43,6 @@ protected:
     void build() override;
 
 private:
-    // How things stood when the bubble for loading was opened.
-    struct Before {
-        Ref<Data> lineUp;
-        // The line-up that the server had.
-        Ref<Data> saved;
-    };
-
     Ref<GUILoadSaveButton> buildButton(double x, bool bSave, const Listener& onClick);
     void onLineUpChanged();
     void updateButtons();
@@ -84,8 +76,9 @@ private:
     Ref<GUIContextFormationLoad> _loadBubble;
     Ref<GUIContextFormationSave> _saveBubble;
     Ref<GUIContextFormationSaveProgress> _progress;
-    // What onLoadAborted() brings back. Not set once the player has kept a preview.
-    std::optional<Before> _before;
+    // The line-up as it was when the bubble for loading was opened, and the one that the server had then.
+    Ref<Data_formation_base> _before;
+    Ref<Data> _savedBefore;
     bool _bIsLocked = false;
     // Whether the places on the pitch are locked by this object.
     bool _bSlotsLocked = false;
