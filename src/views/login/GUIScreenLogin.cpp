@@ -31,13 +31,14 @@ void GUIScreenLogin::build()
 
 void GUIScreenLogin::buildStart()
 {
+    const bool bHasPlayedHere = KQSettings::KQ_KNOWN();
+    const bool bHasChoice = SavedLogin::isThere() || !bHasPlayedHere;
     // A developer can have the login window open by itself, until the first login.
     const bool bSkipsChoice = Config::AUTO_LOGIN() && !GameController::getInstance()->bWasLoggedIn();
-    const bool bHasPlayedHere = KQSettings::KQ_KNOWN();
-    if (bSkipsChoice || (bHasPlayedHere && !SavedLogin::isThere()))
-        buildLoginWindow();
-    else
+    if (bHasChoice && !bSkipsChoice)
         buildChoice();
+    else
+        buildLoginWindow();
 }
 
 void GUIScreenLogin::buildChoice()

@@ -30,7 +30,6 @@ GUIScreenMasters::GUIScreenMasters(Sprite* spParent, const Ref<GUIMastersDataMod
 
 void GUIScreenMasters::build()
 {
-    constexpr bool TreeHasDiagonalArrows = true;
     GUIScreenCupsBasic::build();
     buildTabs(make<GUIScrollableTabSheet>(_contLeague->getContainer()),
               {u"label_prelim_caps"_s, u"label_knockout_caps"_s, u"label_rewards_caps"_s, u"label_attendee_caps"_s});
@@ -38,7 +37,8 @@ void GUIScreenMasters::build()
     _tabKO = makePage<GUIMastersKOTab>(TAB_KNOCKOUT);
     _tabReward = makePage<GUIMastersRewardTab>(TAB_REWARDS);
     _tabAttendee = makePage<GUIMastersAttendeeTab>(TAB_ATTENDEE);
-    buildSchedule(!TreeHasDiagonalArrows);
+    constexpr bool HasDiagonalArrows = true;
+    buildSchedule(!HasDiagonalArrows);
     buildInfo();
     _panelPrelim = make<GUIMastersSchedulePrelimPanel>(_contSchedule->getContainer());
     _panelPrelim->setSize(_contSchedule->getContainerWidth(), _contSchedule->getContainerHeight());
@@ -93,7 +93,11 @@ void GUIScreenMasters::fillTab(int nTab)
 
 void GUIScreenMasters::fillSchedule(int nTab)
 {
-    const Panel wished = wishedPanel(nTab), panel = ensureLoaded(wished) ? wished : INFO;
+    Panel panel = panelBeside(nTab);
+    if (!hasMatchesFor(panel)) {
+        readMatchesFor(panel);
+        panel = INFO;
+    }
     if (panel == PRELIM)
         _panelPrelim->setData(*_model->vectCurClassGrpPrelimMatches);
     else if (panel == KNOCKOUT)
@@ -103,32 +107,43 @@ void GUIScreenMasters::fillSchedule(int nTab)
     _panelKO->bIsVisible(panel == KNOCKOUT);
 }
 
-GUIScreenMasters::Panel GUIScreenMasters::wishedPanel(int nTab) const
+GUIScreenMasters::Panel GUIScreenMasters::panelBeside(int nTab) const
 {
-    const bool bHasTree = _model->nCurrentCupState >= Masters::MASTERS_STATE_KO_ROUND;
-    if (nTab < 0 || _model->nCurrentCupState == Masters::MASTERS_STATE_NONE)
+    const bool bHasBegun = _model->nCurrentCupState != Masters::MASTERS_STATE_NONE;
+    if (nTab < 0 || !bHasBegun)
         return INFO;
     if (nTab == TAB_PRELIM)
         return PRELIM;
     if (nTab == TAB_KNOCKOUT)
-        return bHasTree ? KNOCKOUT : INFO;
-    if (!_model->bCurrentCupIsOwn)
-        return bHasTree ? KNOCKOUT : PRELIM;
-    const bool bTakesPart = _model->club_cup_state >= Masters::MASTERS_CLUB_STATE_2;
-    return !bTakesPart ? INFO : _model->bClubIsInTree() ? KNOCKOUT : PRELIM;
+        return bHasTree() ? KNOCKOUT : INFO;
+    return panelOfStage();
 }
 
-bool GUIScreenMasters::ensureLoaded(Panel panel)
+GUIScreenMasters::Panel GUIScreenMasters::panelOfStage() const
 {
-    if (panel == PRELIM) {
-        _model->needGroupMatches();
+    if (!_model->bCurrentCupIsOwn)
+        return bHasTree() ? KNOCKOUT : PRELIM;
+    const bool bTakesPart = _model->club_cup_state >= Masters::MASTERS_CLUB_STATE_2;
+    if (!bTakesPart)
+        return INFO;
+    return _model->bClubIsInTree() ? KNOCKOUT : PRELIM;
+}
+
+bool GUIScreenMasters::bHasTree() const { return _model->nCurrentCupState >= Masters::MASTERS_STATE_KO_ROUND; }
+
+bool GUIScreenMasters::hasMatchesFor(Panel panel) const
+{
+    if (panel == PRELIM)
         return bool(_model->vectCurClassGrpPrelimMatches);
-    }
-    if (panel == KNOCKOUT && !_model->bHoldsPageOf(_model->dataCurrentCup->im_event_id)) {
+    return panel == INFO || _model->bHoldsPageOf(_model->dataCurrentCup->im_event_id);
+}
+
+void GUIScreenMasters::readMatchesFor(Panel panel)
+{
+    if (panel == PRELIM)
+        _model->needGroupMatches();
+    else
         _model->readOwnClubsPage();
-        return false;
-    }
-    return true;
 }
 
 void GUIScreenMasters::showTitle()

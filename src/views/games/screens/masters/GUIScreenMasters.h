@@ -30,13 +30,17 @@ private:
 
     GUIScreenMasters(Sprite* spParent, const Ref<GUIMastersDataModel>& model);
     void buildInfo();
-    // Returns the panel that belongs beside a tab. Rewards and attendees have none of their own: beside them stands the
-    // panel of a stage. In the own club's class it is the stage that the club has reached, in another class the one
-    // that the class has reached.
-    Panel wishedPanel(int nTab) const;
-    // Asks for what the panel shows if it is not there yet: the matches of the group, or a page of the tree. Returns
-    // whether it is there. When it comes, the screen fills everything again.
-    bool ensureLoaded(Panel panel);
+    // Returns the panel that belongs beside a tab.
+    Panel panelBeside(int nTab) const;
+    // Returns the panel beside the rewards and the attendees, which have none of their own. It follows the own club: it
+    // shows the groups or the tree, wherever the club has come to. In another class it follows the class.
+    Panel panelOfStage() const;
+    // Whether the class that is shown has come to its knock-out tree.
+    bool bHasTree() const;
+    // Whether the matches that the panel shows are there.
+    bool hasMatchesFor(Panel panel) const;
+    // Asks for the matches that a panel lacks. When they come, the screen fills everything again.
+    void readMatchesFor(Panel panel);
 
     const Ref<GUIMastersDataModel> _model;
     Ref<GUIMastersPrelimTab> _tabPrelim;

@@ -25,7 +25,7 @@ namespace {
 
 constexpr double VersusHeight = 120, Gap = 4, CardsHeight = 84, ButtonWidth = 140;
 
-// Whether the match is in the own league, and so in the ticker without booking.
+// Whether the match is in the own league. The ticker has those matches without booking.
 bool isInOwnLeague(const Data_match& match)
 {
     const LeagueId own = LeagueId::own();
@@ -90,16 +90,19 @@ void GUIMatchInfoSlide::setData(const MatchReport& report, const QList<Ref<Data_
     const MatchTimeState& time = *observer->timeState();
     const bool bIsOver = time.isOver();
     // From the line-up's deadline on a match counts as running.
-    const bool bIsRunning = !bIsOver && (time.isRunning() || time.isWaitingForMatchStart());
+    const bool bIsRunning = time.isRunning() || time.isWaitingForMatchStart();
+    const bool bIsAhead = !bIsOver && !bIsRunning;
     const bool bCanBeInTicker = !report.isWithoutManagers();
-    const MatchSide& own = report.sides[report.sides[1].bIsUser ? 1 : 0];
     _keyEvents->bIsVisible(bIsOver);
     if (bIsOver)
         _keyEvents->setEvents(report.keyEvents);
     _spWayToTicker->visible(bIsRunning && bCanBeInTicker);
-    _lineup->bIsVisible(bIsOwnSchedule && !bIsOver && !bIsRunning);
-    if (_lineup->bIsVisible())
-        _lineup->setData(own, presets);
+    const bool bShowsLineUp = bIsOwnSchedule && bIsAhead;
+    _lineup->bIsVisible(bShowsLineUp);
+    if (bShowsLineUp) {
+        const auto& [home, away] = report.sides;
+        _lineup->setData(away.bIsUser ? away : home, presets);
+    }
     _booking->bIsVisible(!bIsOwnSchedule && !bIsOver && bCanBeInTicker && !isInOwnLeague(*_match));
     _booking->setMatch(_match);
     for (int nSide = 0; nSide < 2; ++nSide)

@@ -24,8 +24,8 @@ class GUIMatchInfoSlide : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows a match from the own club's schedule, or from that of another club. A match of another club can be booked
-    // for the live ticker.
+    // Shows a match. In the own club's schedule it comes with the line-up, which may be one of the presets. In another
+    // club's schedule the player can book it for the live ticker.
     void setData(const MatchReport& report, const QList<Ref<Data_formation_preset>>& presets, bool bIsOwnSchedule);
 
 protected:

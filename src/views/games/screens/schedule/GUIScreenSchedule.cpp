@@ -36,20 +36,29 @@ void GUIScreenSchedule::build()
 
 void GUIScreenSchedule::arrive(const Value& args)
 {
-    // A piece of news names a match by a jump link, and others by its row, of the first team or of the youth.
-    const Value wish = args.at(0);
-    if (const auto* link = as<UserEventJumpLink>(wish.toObject<Data>())) {
-        if (link->sContext == u"match")
-            _list->preselect(Data_match::DATA_ID, link->nId, GUIScheduleList::KickoffUnknown);
-    } else if (wish.isRecord()) {
-        const bool bIsYouth = wish[u"match_id"_s].isNone();
-        _list->preselect(bIsYouth ? Data_youthmatch::DATA_ID : Data_match::DATA_ID,
-                         wish[bIsYouth ? u"youthmatch_id"_s : u"match_id"_s].toUInt(), wish[u"gmt_time"_s].toUInt());
-    }
+    preselect(args.at(0));
     if (std::exchange(_bIsLoaded, true))
         _list->reread();
     else
         _list->showFirstPage();
+}
+
+void GUIScreenSchedule::preselect(const Value& wish)
+{
+    // A piece of news names the match by a jump link.
+    if (const auto* link = as<UserEventJumpLink>(wish.toObject<Data>())) {
+        if (link->sContext == u"match")
+            _list->preselect(Data_match::DATA_ID, link->nId, GUIScheduleList::KickoffUnknown);
+        return;
+    }
+    // Other screens name it by its row, or by the columns that are read here.
+    if (!wish.isRecord())
+        return;
+    const qint64 nKickoff = wish[u"gmt_time"_s].toUInt();
+    if (const Value matchId = wish[u"match_id"_s]; !matchId.isNone())
+        _list->preselect(Data_match::DATA_ID, matchId.toUInt(), nKickoff);
+    else
+        _list->preselect(Data_youthmatch::DATA_ID, wish[u"youthmatch_id"_s].toUInt(), nKickoff);
 }
 
 // Called when the player taps the screen's own menu entry. Shows the present season, since he may have left the screen
@@ -66,6 +75,7 @@ void GUIScreenSchedule::onMatch(const GameDataEvent& event)
     _details->showMatch(match);
     // The tutorial asks the player to look at a match that is over. Before the first match day any match will do.
     const auto& league = DataStorage::dataLeague();
-    if (match && (match->played || !league || league->played_games == 0))
+    const bool bHasPlayed = league && league->played_games > 0;
+    if (match && (match->played || !bHasPlayed))
         Quests::tellDone(u"tutorial_mymatches_task2"_s, this);
 }

@@ -23,6 +23,8 @@ protected:
     virtual std::optional<Rgb> decoration() const { return std::nullopt; }
 
 private:
+    // Has the list begin with the match that the argument names, if it names one.
+    void preselect(const Value& wish);
     void onMatch(const GameDataEvent& event);
 
     Ref<GUIScheduleList> _list;

@@ -98,7 +98,7 @@ void MatchReports::onRefused()
     dispatchEvent(Event(REFUSED));
 }
 
-// A match
+// The first team
 
 void MatchReports::onReport(const Ref<DataVect>& rows)
 {
@@ -145,6 +145,7 @@ void MatchReports::follow()
 void MatchReports::onPhase(const MatchTimeStateEvent& event)
 {
     constexpr double UntilTold = 3;
+    // The clock also tells its phase to everybody who begins to listen.
     const bool bIsNewPhase = event.oData.updateType != MatchUpdate::Ignore;
     if (bIsNewPhase)
         delayedCall(UntilTold, {this, &MatchReports::refresh});
@@ -156,7 +157,8 @@ void MatchReports::refresh()
     if (_wanted != _report.match || _nAwaited > 0 || _reportCall.isRunning())
         return;
     MatchGateway::forgetReports();
-    requestReport(untold(this, &MatchReports::onNothingNew));
+    // After a refusal the report that is shown stays.
+    requestReport(untold());
 }
 
 MatchSide MatchReports::sideOf(const Data_v_match_report& row, bool bIsHome) const
@@ -172,10 +174,11 @@ MatchSide MatchReports::sideOf(const Data_v_match_report& row, bool bIsHome) con
         else if (const Ref<Data_transfer_history> departed = as<Data_transfer_history>(player))
             side.departed.append(departed);
     }
-    if (side.bIsUser)
+    if (side.bIsUser) {
         side.influences = _influences;
-    if (side.bIsUser && !side.formation && !match->played)
-        takePreset(side);
+        if (!side.formation && !match->played)
+            takePreset(side);
+    }
     if (side.formation)
         side.formationType = ConstantDataStorage::dataVectFormationTypes()->getElementById<Data_formation_type>(
             side.formation->formation_type_id);
@@ -193,14 +196,14 @@ void MatchReports::takePreset(MatchSide& side) const
         side.players.append(player);
 }
 
-// A youth match
+// The youth team
 
 void MatchReports::onYouthReview(const Ref<DataVect>& rows)
 {
     const Ref<Data_youthmatch> match = as<Data_youthmatch>(_wanted);
-    const qint64 nOwnClubId = _bIsUser ? DataStorage::dataClub()->club_id : 0;
+    const std::array<qint64, 2> clubIds = {match->club_1_id, match->club_2_id};
+    const auto place = [&](qint64 nClubId) { return nClubId == clubIds[0] ? 0 : 1; };
     _report = {.match = _wanted};
-    const auto place = [&](qint64 nClubId) { return nClubId == match->club_1_id ? 0 : 1; };
     for (const Ref<Data_club>& club : rows->getElements<Data_club>())
         _report.clubs[place(club->club_id)] = club;
     for (const Ref<Data_youthplayer>& player : rows->getElements<Data_youthplayer>())
@@ -210,13 +213,18 @@ void MatchReports::onYouthReview(const Ref<DataVect>& rows)
     for (int nSide = 0; nSide < 2; ++nSide) {
         YouthSide& side = _report.youthSides[nSide];
         side.match = match;
-        side.bIsUser = nOwnClubId && nOwnClubId == (nSide == 0 ? match->club_1_id : match->club_2_id);
-        const auto type = std::ranges::find_if(_youthTypes, [&](const auto& other) {
-            return side.formation && qint64(other->youth_formation_type_id) == side.formation->youth_formation_type_id;
-        });
-        if (type != _youthTypes.end())
-            side.formationType = *type;
+        side.bIsUser = _bIsUser && clubIds[nSide] == DataStorage::dataClub()->club_id;
+        if (side.formation)
+            side.formationType = youthType(side.formation->youth_formation_type_id);
     }
     follow();
     dispatchEvent(Event(LOADED));
+}
+
+Ref<Data_youth_formation_type> MatchReports::youthType(qint64 nId) const
+{
+    for (const Ref<Data_youth_formation_type>& type : _youthTypes)
+        if (qint64(type->youth_formation_type_id) == nId)
+            return type;
+    return nullptr;
 }

@@ -58,15 +58,15 @@ protected:
     void constructed() override;
 
 private:
-    // Asks for what all reports need: the youth's formations and, for the player's own club, the presets and the
-    // influences. After the first time the request cache answers, unless something has changed.
+    // The first step of load(): asks for what all reports need. These are the youth's formations and, for the player's
+    // own club, the presets and the influences. After the first time the request cache answers, unless something has
+    // changed.
     void requestBasics();
     void onPresets(const Ref<DataVect>& rows);
     void onYouthTypes(const Ref<DataVect>& rows);
     void onInfluences(const Ref<DataVect>& rows);
-    // Counts an answer or a refusal to requestBasics(). After the last one it asks for the report.
+    // Counts an answer or a refusal to requestBasics(). After the last one the second step follows: requestReport().
     void countBasics();
-
     void requestReport(const OnRefusal& onRefusal);
     void onReport(const Ref<DataVect>& rows);
     void onYouthReview(const Ref<DataVect>& rows);
@@ -77,11 +77,10 @@ private:
     void follow();
     void onPhase(const MatchTimeStateEvent& event);
     void refresh();
-    // A newer report could not be read: the one that is shown stays.
-    void onNothingNew() {}
     void setReport(const Data_v_match_report& row);
     MatchSide sideOf(const Data_v_match_report& row, bool bIsHome) const;
     void takePreset(MatchSide& side) const;
+    Ref<Data_youth_formation_type> youthType(qint64 nId) const;
 
     const bool _bIsUser;
     // The match whose report was asked for last.

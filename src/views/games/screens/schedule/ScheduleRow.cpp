@@ -55,9 +55,9 @@ CellIconText liveScore(const Data_match& match)
     return score(std::max(goals.at(0).toInt(), 0), std::max(goals.at(1).toInt(), 0), Green);
 }
 
-CellIconText result(const Data_v_match_master& match, const ScheduleClub& club)
+CellIconText resultOf(const Data_v_match_master& match, const ScheduleClub& club)
 {
-    // This is nullptr for a youth match.
+    // A match of the first team; nullptr for a youth match.
     const auto* regular = as<const Data_match>(&match);
     if (regular && regular->v_is_bye)
         return text(UtilsMatches::getByeResult(*regular), Gray);
@@ -65,13 +65,15 @@ CellIconText result(const Data_v_match_master& match, const ScheduleClub& club)
         return score(match.goals_1, match.goals_2, resultColor(match, club));
     if (isLive(match))
         return liveScore(*regular);
-    // The line-up can be changed until its deadline. Until then its icon stands here.
-    if (isDue(match, regular ? match.v_formation_deadline : 0))
+    // The line-up has a deadline some time before the kick-off, but not that of a youth match.
+    const qint64 nSecondsBefore = regular ? match.v_formation_deadline : 0;
+    if (isDue(match, nSecondsBefore))
         return score(u"-"_s, u"-"_s, Green);
+    // Until then the icon of the line-up stands here. It is green if the player has saved one for this match alone.
     return {.sUrl = u"menu/ab_lineup.swf"_s, .nColor = regular && regular->v_has_individual_formation ? Green : Gray};
 }
 
-QString opponent(const Data_v_match_master& match, const ScheduleClub& club)
+QString opponentOf(const Data_v_match_master& match, const ScheduleClub& club)
 {
     const bool bFullName = !isYouthMatch(match);
     const QString sName = UtilsMatches::getOpponentName(match, club.bIsUser, bFullName);
@@ -110,8 +112,8 @@ ScheduleRow scheduleRow(const Ref<Data_v_match_master>& match, const ScheduleClu
         .date = {.sText = match->gmt_time > 0 ? Conversion::stampToDateString(match->gmt_time, !WithYear) : u"-"_s},
         .icon = {.sUrl = bIsLive ? u"menu/ab_live_ticker.swf"_s : UtilsAssets::getMatchTypeIcon(match->match_type),
                  .nColor = nColor},
-        .opponent = {.sText = ::opponent(*match, club), .nColor = Gray},
-        .result = ::result(*match, club),
+        .opponent = {.sText = opponentOf(*match, club), .nColor = Gray},
+        .result = resultOf(*match, club),
         .flag = {.sUrl = isAtHome(*match, club) ? u"menu/ab_home.swf"_s : u"icons/match_away.swf"_s, .nColor = nColor},
         .data = match};
 }

@@ -58,13 +58,20 @@ void GUIProfileMatchSchedule::build()
     _follow->onPlay({MatchEventParserEvent::KEY_EVENT_GOAL}, {this, &GUIProfileMatchSchedule::updateNext});
 }
 
-void GUIProfileMatchSchedule::setData(const QList<Ref<Data_match>>& matches, bool bIsUser)
+// Returns the index of the next match; -1 when all are played. The latest match stands first, so the next one is the
+// last of those that are not played.
+static qsizetype indexOfNext(const QList<Ref<Data_match>>& matches)
 {
-    _bIsUser = bIsUser;
-    // The list begins with the latest match, so the next one is the last of those that are not played.
     qsizetype nNext = matches.size() - 1;
     while (nNext >= 0 && matches[nNext]->played)
         --nNext;
+    return nNext;
+}
+
+void GUIProfileMatchSchedule::setData(const QList<Ref<Data_match>>& matches, bool bIsUser)
+{
+    _bIsUser = bIsUser;
+    const qsizetype nNext = indexOfNext(matches);
     const bool bAllPlayed = nNext < 0;
     followNext(bAllPlayed ? nullptr : matches[nNext]);
     refill(_dgMatches, [&] {
@@ -76,7 +83,7 @@ void GUIProfileMatchSchedule::setData(const QList<Ref<Data_match>>& matches, boo
     const qint64 nNextId = bAllPlayed ? 0 : matches[nNext]->match_id;
     if (matches.isEmpty())
         _dgMatches->showEmptyText(GLocale::getLang(u"text_info_nodata"_s));
-    else if (std::exchange(_nScrolledTo, nNextId) != nNextId)
+    else if (std::exchange(_scrolledTo, nNextId) != nNextId)
         scrollTo(bAllPlayed ? matches.size() : nNext);
     _dgMatches->stopWaiting();
 }

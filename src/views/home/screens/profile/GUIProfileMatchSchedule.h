@@ -2,6 +2,8 @@
 
 #include "look/panels/GUIContentContainer.h"
 
+#include <optional>
+
 class CellClickEvent;
 class Data_match;
 class GUIDataGrid;
@@ -37,6 +39,6 @@ private:
     // The next match, or the running one; nullptr when the season is over.
     Ref<Data_match> _next;
     Ref<MatchFollow> _follow;
-    // The id of the next match to which the list was scrolled last: 0 if there was none, -1 before the first time.
-    qint64 _nScrolledTo = -1;
+    // The id of the next match to which the list was scrolled last; 0 if there was none, not set before the first time.
+    std::optional<qint64> _scrolledTo;
 };

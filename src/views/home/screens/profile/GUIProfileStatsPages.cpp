@@ -40,6 +40,7 @@ QString currentRun(const Stats& stats)
                  : GLocale::getLang(u"label_rundefeat"_s, Value::record({{u"defeats"_s, -n}}));
 }
 
+// Without a stamp there was no such streak yet.
 template <qint32 Stats::*Count, qint64 Stats::*Stamp>
 QString streak(const Stats& stats)
 {

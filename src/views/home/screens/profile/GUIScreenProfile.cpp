@@ -181,16 +181,15 @@ void GUIScreenProfile::onNoStats(const Ref<DataVect>& reason)
     _statsNote.showFailure([this] { loadStats(); }, reason);
 }
 
-void GUIScreenProfile::showFigures(const Ref<DataVect>& rows)
+void GUIScreenProfile::showFigures(const Ref<Data_stats_club>& stats)
 {
     const Ref<Data_league>& league = _bIsUser ? DataStorage::dataLeague() : DataStorageOpponent::dataLeague();
     _stats->setTitle(_dataClub->name);
     _reputation->setReputation(_dataClub->reputation);
-    _stats->setData(_dataAccount, _dataClub, league,
-                    rows ? rows->getElements<Data_stats_club>().value(0) : Ref<Data_stats_club>());
+    _stats->setData(_dataAccount, _dataClub, league, stats);
 }
 
-void GUIScreenProfile::onStats(const Ref<DataVect>& rows) { showFigures(rows); }
+void GUIScreenProfile::onStats(const Ref<DataVect>& rows) { showFigures(rows->getElement<Data_stats_club>()); }
 
 void GUIScreenProfile::onTrophies(const Ref<DataVect>& rows)
 {

@@ -8,6 +8,7 @@ class DataVect;
 class Data_account;
 class Data_club;
 class Data_match;
+class Data_stats_club;
 class GUIProfileBestPlayers;
 class GUIProfileMatchSchedule;
 class GUIProfileReputationDisplay;
@@ -51,8 +52,8 @@ private:
     void buildPanels();
     void loadStats();
     void loadTrophies();
-    // Shows the figures of the club. The rows are its statistics; for nullptr the old ones stay.
-    void showFigures(const Ref<DataVect>& rows = nullptr);
+    // Shows the figures of the club. Without statistics those that were shown before stay.
+    void showFigures(const Ref<Data_stats_club>& stats = nullptr);
     void showBestPlayers();
     void onStats(const Ref<DataVect>& rows);
     void onNoStats(const Ref<DataVect>& reason);

@@ -7,6 +7,29 @@
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/GUIFlag.h"
 
+namespace {
+
+struct Relation {
+    QString sIcon;
+    QString sLocaId;
+};
+
+// Returns how the manager stands to the player. For a stranger both texts are null.
+Relation relationOf(const Data_account& manager)
+{
+    // He has come into the game by the player's invitation.
+    constexpr int HasJoined = 1;
+    if (manager.v_tell_a_friend_status == HasJoined)
+        return {u"menu/ab_tell_a_friend.swf"_s, u"label_recruted"_s};
+    if (manager.v_buddy_status == u"buddy")
+        return {u"menu/ab_friend_list.swf"_s, u"label_your_friend"_s};
+    if (manager.v_buddy_status == u"ignore")
+        return {u"icons/external_ignore_player.swf"_s, u"label_ignored"_s};
+    return {};
+}
+
+} // namespace
+
 void GUIManagerProfile::build()
 {
     constexpr double Edge = 12, Picture = 92, Flag = 36, Icon = 15, Gap = 8, Line = 22;
@@ -27,14 +50,15 @@ void GUIManagerProfile::build()
     _flag->setSize(Flag);
     _flag->move(_width - Flag - Edge, Edge);
     const double x = Edge + Picture + 2 * Gap, w = _flag->x() - x - Gap;
-    _txtAlias = makeText(box, {x, Edge + 2, w}, greyBoldText().large());
-    _txtNickname = makeText(box, {x, Edge + 2 + Line, w}, greyText());
+    const double yAlias = Edge + 2, yNickname = yAlias + Line, yRelation = yNickname + Line + Gap;
+    _txtAlias = makeText(box, {x, yAlias, w}, greyBoldText().large());
+    _txtNickname = makeText(box, {x, yNickname, w}, greyText());
     _imgRelation = make<GUIImage>(box);
     _imgRelation->styleGUIImage()->bImageCentered = true;
     _imgRelation->styleGUIImage()->tint(UtilsColor::COLOR_TEXT_LIGHTGREY);
     _imgRelation->setSize(Icon, Icon);
-    _imgRelation->move(x, Edge + 2 + 2 * Line + Gap);
-    _txtRelation = makeText(box, {x + Icon + Gap, _imgRelation->y(), _width - x - Icon - Gap - Edge, Icon},
+    _imgRelation->move(x, yRelation);
+    _txtRelation = makeText(box, {x + Icon + Gap, yRelation, _width - x - Icon - Gap - Edge, Icon},
                             colorText(UtilsColor::COLOR_TEXT_LIGHTGREY).small());
     const double yInfo = 2 * Edge + Picture;
     makeText(box, {Edge, yInfo, _width - 2 * Edge}, noteText().lineSpacing(3), u"text_social_info"_s)
@@ -56,24 +80,13 @@ void GUIManagerProfile::setData(const Data_account& manager)
 
 void GUIManagerProfile::showRelation(const Data_account& manager)
 {
-    QString sIcon, sLocaId;
-    // The status is 1 for a manager who has joined by the player's invitation.
-    if (manager.v_tell_a_friend_status == 1) {
-        sIcon = u"menu/ab_tell_a_friend.swf"_s;
-        sLocaId = u"label_recruted"_s;
-    } else if (manager.v_buddy_status == u"buddy") {
-        sIcon = u"menu/ab_friend_list.swf"_s;
-        sLocaId = u"label_your_friend"_s;
-    } else if (manager.v_buddy_status == u"ignore") {
-        sIcon = u"icons/external_ignore_player.swf"_s;
-        sLocaId = u"label_ignored"_s;
-    }
-    const bool bIsRelated = !sLocaId.isNull();
+    const Relation relation = relationOf(manager);
+    const bool bIsRelated = !relation.sLocaId.isNull();
     _imgRelation->bIsVisible(bIsRelated);
     _txtRelation->bIsVisible(bIsRelated);
     if (!bIsRelated)
         return;
-    _imgRelation->loadImage(sIcon);
-    _txtRelation->setLocaText(sLocaId);
+    _imgRelation->loadImage(relation.sIcon);
+    _txtRelation->setLocaText(relation.sLocaId);
     _txtRelation->fitIntoLine();
 }

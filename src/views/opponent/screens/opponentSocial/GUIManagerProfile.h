@@ -8,7 +8,7 @@ class GUIImage;
 class GUIOnlineStatus;
 class GUIText;
 
-// Shows who a manager is, and how he stands to the player: as a friend, for example.
+// Shows who a manager is, and whether he is a friend of the player's, is ignored by him or was invited into the game.
 class GUIManagerProfile : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;

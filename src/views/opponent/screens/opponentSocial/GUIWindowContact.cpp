@@ -47,20 +47,15 @@ void GUIWindowContact::onYes()
     send();
 }
 
-void GUIWindowContact::write(const Order& order, const QString& sLoading)
-{
-    _call.start(order, {this, &GUIWindowContact::onWritten}, {this, &GUIWindowContact::onNotWritten}, sLoading);
-}
-
-void GUIWindowContact::onWritten()
+void GUIWindowContact::onSent()
 {
     constexpr double ReadFor = 1;
-    onDone();
+    tellDone();
     delayedCall(ReadFor, {this, &GUIWindowContact::close});
 }
 
 // Lets the player try again, with the text that he has typed.
-void GUIWindowContact::onNotWritten()
+void GUIWindowContact::onNotSent()
 {
     _btnYes->enable();
     _btnNo->enable();
@@ -83,7 +78,8 @@ namespace {
 // Returns the key of the draft that keeps the words to a manager until they are sent.
 QString draftTo(qint64 nManager) { return u"friend request "_s + QString::number(nManager); }
 
-// Sends the requests, and removes the draft of each that is done. The player may have closed its window by then.
+// Sends the requests, and removes the draft of each that is done. It outlives the windows, which the player may close
+// before the answer.
 class FriendRequests : public Object {
 public:
     void send(qint64 nManager, const QString& sText, const Callback<>& onDone, const OnRefusal& onRefusal);
@@ -102,8 +98,8 @@ void FriendRequests::send(qint64 nManager, const QString& sText, const Callback<
         onDone();
     };
     PendingWrite& call = _calls[nManager];
-    // Leaves a request that is still on its way to itself. Only then start() knows the same one again, and does not
-    // send it twice.
+    // The same request may still be on its way, from a window that the player has closed. Once it is let go here,
+    // start() takes it up again, and does not send it twice.
     call = {};
     call.start(FriendsGateway::requestFriendship(nManager, sText), {this, onSent}, onRefusal,
                u"send_friendship_request"_s);
@@ -138,11 +134,11 @@ void GUIWindowFriendRequest::build()
 
 void GUIWindowFriendRequest::send()
 {
-    perLogin<FriendRequests>()->send(manager().account_id, _input->sText(), {this, &GUIWindowFriendRequest::onWritten},
-                                     {this, &GUIWindowFriendRequest::onNotWritten});
+    perLogin<FriendRequests>()->send(manager().account_id, _input->sText(), {this, &GUIWindowFriendRequest::onSent},
+                                     {this, &GUIWindowFriendRequest::onNotSent});
 }
 
-void GUIWindowFriendRequest::onDone() { tell(u"label_outgoing_caps"_s, u"text_message_sent"_s); }
+void GUIWindowFriendRequest::tellDone() { tell(u"label_outgoing_caps"_s, u"text_message_sent"_s); }
 
 // Ignoring a manager
 
@@ -161,6 +157,10 @@ void GUIWindowFriendIgnore::build()
         ->fitInto(nRoom() - 2 * Edge);
 }
 
-void GUIWindowFriendIgnore::send() { write(FriendsGateway::ignore(manager().account_id), u"send_ignore_request"_s); }
+void GUIWindowFriendIgnore::send()
+{
+    _call.start(FriendsGateway::ignore(manager().account_id), {this, &GUIWindowFriendIgnore::onSent},
+                {this, &GUIWindowFriendIgnore::onNotSent}, u"send_ignore_request"_s);
+}
 
-void GUIWindowFriendIgnore::onDone() { tell(u"label_ignored_caps"_s, u"text_ignored_info"_s); }
+void GUIWindowFriendIgnore::tellDone() { tell(u"label_ignored_caps"_s, u"text_ignored_info"_s); }

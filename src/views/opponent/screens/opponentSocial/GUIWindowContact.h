@@ -20,15 +20,12 @@ protected:
     // Return the language keys of the buttons.
     virtual QString sLocaYes() const = 0;
     virtual QString sLocaNo() const = 0;
-    // Does what the player has confirmed. Whoever does so without write() calls onWritten() or onNotWritten() himself.
+    // Does what the player has confirmed. onSent() or onNotSent() must follow.
     virtual void send() = 0;
+    void onSent();
+    void onNotSent();
     // Tells the player that it is done.
-    virtual void onDone() = 0;
-
-    // Sends the order. sLoading names the wait, for developers only.
-    void write(const Order& order, const QString& sLoading);
-    void onWritten();
-    void onNotWritten();
+    virtual void tellDone() = 0;
     // Shows a note above the buttons.
     void tell(const QString& sLocaTitle, const QString& sLocaText);
 
@@ -42,7 +39,6 @@ private:
     const Ref<Data_account> _manager;
     Ref<GUI_KQ_Button> _btnYes;
     Ref<GUI_KQ_Button> _btnNo;
-    PendingWrite _call;
 };
 
 // Asks another manager to be the player's friend, in words that the player can change.
@@ -56,7 +52,7 @@ protected:
     QString sLocaYes() const override { return u"label_send_caps"_s; }
     QString sLocaNo() const override { return u"label_cancel_caps"_s; }
     void send() override;
-    void onDone() override;
+    void tellDone() override;
 
 private:
     Ref<GUIInputField> _input;
@@ -73,5 +69,8 @@ protected:
     QString sLocaYes() const override { return u"label_yes_caps"_s; }
     QString sLocaNo() const override { return u"label_no_caps"_s; }
     void send() override;
-    void onDone() override;
+    void tellDone() override;
+
+private:
+    PendingWrite _call;
 };

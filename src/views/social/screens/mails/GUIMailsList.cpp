@@ -77,25 +77,14 @@ void GUIMailsList::load(int nPage)
 
 void GUIMailsList::onPage(const Ref<DataVect>& rows)
 {
-    constexpr int VisibleRows = 10;
     const QList<qint64> before = ticked();
-    const int nFound = rows->meta()[u"foundRows"_s].toInt();
-    std::vector<Value> values;
-    for (const Ref<Data_private_message>& mail : rows->getElements<Data_private_message>())
-        values.push_back(rowOf(mail));
-    const int nPage = rows->meta()[u"messageChunk"_s].toInt();
-    const auto fill = [&] {
-        if (values.empty())
-            return _grid->clearAll();
-        _grid->configurePaging((nFound + MailGateway::PageSize - 1) / MailGateway::PageSize, MailGateway::PageSize,
-                               VisibleRows);
-        _grid->setData(values, nPage);
-    };
+    const QList<Ref<Data_private_message>> mails = rows->getElements<Data_private_message>();
+    const int nPage = rows->meta()[u"messageChunk"_s].toInt(), nFound = rows->meta()[u"foundRows"_s].toInt();
     // A page that is read anew stays scrolled where it is. Another page begins at its top.
     if (nPage == _grid->nCurrentChunk())
-        refill(_grid, fill);
+        refill(_grid, [&] { fill(mails, nPage, nFound); });
     else
-        fill();
+        fill(mails, nPage, nFound);
     // The ticks stay: the page may have been read anew because of a new mail, while the player was ticking others.
     forEachBox([&](GUICheckBox& box, const Data_private_message& mail) {
         box.select(before.contains(mail.private_message_id));
@@ -103,8 +92,21 @@ void GUIMailsList::onPage(const Ref<DataVect>& rows)
         box.addEventListener(PointerEvent::CLICK, {this, &GUIMailsList::keepFromRow});
     });
     updateTools();
-    if (values.empty())
+    if (mails.isEmpty())
         _pageRead.showEmpty();
+}
+
+void GUIMailsList::fill(const QList<Ref<Data_private_message>>& mails, int nPage, int nFound)
+{
+    constexpr int VisibleRows = 10;
+    if (mails.isEmpty())
+        return _grid->clearAll();
+    const int nPages = (nFound + MailGateway::PageSize - 1) / MailGateway::PageSize;
+    _grid->configurePaging(nPages, MailGateway::PageSize, VisibleRows);
+    std::vector<Value> values;
+    for (const Ref<Data_private_message>& mail : mails)
+        values.push_back(rowOf(mail));
+    _grid->setData(values, nPage);
 }
 
 // Lets the player turn the page again: his tap has disabled the bar until a page comes, and none does.

@@ -29,6 +29,8 @@ protected:
 private:
     void buildTools();
     void onPage(const Ref<DataVect>& rows);
+    // Puts the mails of a page into the list. nFound tells how many there are in the whole folder.
+    void fill(const QList<Ref<Data_private_message>>& mails, int nPage, int nFound);
     void onNoPage();
     void onPrevious();
     void onNext();

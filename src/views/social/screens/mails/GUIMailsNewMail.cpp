@@ -171,13 +171,22 @@ void GUIMailsNewMail::onTyped()
     updateSendButton();
 }
 
+// Returns the language key of the first thing that the mail lacks; null if it can be sent.
+static QString missingIn(const MailDraft& draft)
+{
+    if (draft.nRecipient == 0)
+        return u"label_recipient"_s;
+    if (!Letters::areEnough(draft.sHeader, MIN_CHAR))
+        return u"label_subject"_s;
+    if (!Letters::areEnough(draft.sBody, MIN_CHAR))
+        return u"label_message"_s;
+    return {};
+}
+
 void GUIMailsNewMail::updateSendButton()
 {
     const MailDraft& draft = *MailDraft::getInstance();
-    const QString sMissing = draft.nRecipient == 0                          ? u"label_recipient"_s
-                             : !Letters::areEnough(draft.sHeader, MIN_CHAR) ? u"label_subject"_s
-                             : !Letters::areEnough(draft.sBody, MIN_CHAR)   ? u"label_message"_s
-                                                                            : QString();
+    const QString sMissing = missingIn(draft);
     if (draft.bIsSending())
         _btnSend->disable();
     else if (sMissing.isNull())

@@ -7,64 +7,52 @@
 #include "game/stores/Drafts.h"
 
 #include <algorithm>
+#include <ranges>
 
 namespace {
-
-// There is one draft for each recipient. Its name is "mail" and his id. The player may answer somebody to whom he has
-// begun another mail, or give a mail such a recipient. Then this mail lies on top, and its draft holds the other one as
-// "older". Once it is sent, the older one is the draft again.
 
 // The draft that names the recipient of the latest mail.
 constexpr Literal LAST = u"mail";
 // The draft that holds a sent mail until the gateway has answered.
 constexpr Literal SENDING = u"mail on its way";
 
-QString mailTo(qint64 nAccountId) { return u"mail "_s + QString::number(nAccountId); }
+struct BegunMail {
+    QString sHeader;
+    QString sBody;
 
-// Returns the older mail beneath the one to that manager.
-Value olderTo(qint64 nAccountId) { return Drafts::read(mailTo(nAccountId))[u"older"_s]; }
+    bool isEmpty() const { return sHeader.isEmpty() && sBody.isEmpty(); }
+    bool operator==(const BegunMail&) const = default;
+};
 
-// Makes an empty draft to that manager, on top of the older one.
-void layOver(qint64 nAccountId, const Value& older)
+// The mails that the player has begun to one manager. The first one is the latest, with which he goes on. Once it is
+// sent, the next one has its turn.
+using Pile = QList<BegunMail>;
+
+QString pileKey(qint64 nAccountId) { return u"mail "_s + QString::number(nAccountId); }
+
+// Reads the pile, whose first mail is stored with the next one in it as "older", and so on.
+Pile readPile(qint64 nAccountId)
 {
-    Drafts::write(mailTo(nAccountId), older.isNone() ? Value() : Value::record({{u"older"_s, older}}));
-}
-
-bool isSame(const Value& draft, const MailGateway::Letter& sent)
-{
-    return draft[u"header"_s].toText() == sent.sHeader && draft[u"body"_s].toText() == sent.sBody;
-}
-
-// Returns the draft without the sent mail, if that lies beneath it.
-Value withoutSent(const Value& draft, const MailGateway::Letter& sent)
-{
-    const Value older = draft[u"older"_s];
-    if (older.isNone())
-        return draft;
-    Value rest = draft.copyOfMembers();
-    rest.set(u"older"_s, isSame(older, sent) ? older[u"older"_s] : withoutSent(older, sent));
-    return rest;
-}
-
-// Returns the drafts to one manager with the mail of that subject on top, if there is one.
-Value withOnTop(const Value& draft, const QString& sHeader)
-{
-    // Takes the pile apart: the lowest mail comes first, and the wanted one last.
-    QList<Value> letters;
-    for (Value letter = draft; !letter.isNone(); letter = letter[u"older"_s])
-        letters.prepend(letter);
-    std::stable_partition(letters.begin(), letters.end(),
-                          [&](const Value& letter) { return letter[u"header"_s].toText() != sHeader; });
-    // Lays each mail on those before it.
-    Value pile;
-    for (const Value& letter : std::as_const(letters)) {
-        const Value older = std::exchange(pile, letter.copyOfMembers());
-        pile.remove(u"older"_s);
-        if (!older.isNone())
-            pile.set(u"older"_s, older);
-    }
+    Pile pile;
+    for (Value mail = Drafts::read(pileKey(nAccountId)); !mail.isNone(); mail = mail[u"older"_s])
+        pile.append({mail[u"header"_s].toText(), mail[u"body"_s].toText()});
     return pile;
 }
+
+void writePile(qint64 nAccountId, const Pile& pile)
+{
+    Value stored;
+    for (const BegunMail& mail : pile | std::views::reverse) {
+        const Value older = stored;
+        stored = Value::record({{u"header"_s, mail.sHeader}, {u"body"_s, mail.sBody}});
+        if (!older.isNone())
+            stored.set(u"older"_s, older);
+    }
+    const bool bIsEmpty = std::ranges::all_of(pile, &BegunMail::isEmpty);
+    Drafts::write(pileKey(nAccountId), bIsEmpty ? Value() : stored);
+}
+
+void putFirst(qint64 nAccountId, const BegunMail& mail) { writePile(nAccountId, Pile{mail} + readPile(nAccountId)); }
 
 } // namespace
 
@@ -77,46 +65,45 @@ void MailDraft::constructed()
         findOutIfArrived(sending);
 }
 
-// Looks for the mail among the sent ones. The player has logged out before the gateway had answered, and must not send
-// it twice.
+// The player has logged out before the gateway had answered, and must not send the mail twice. So this looks for it
+// among those that the gateway has.
 void MailDraft::findOutIfArrived(const Value& sending)
 {
+    constexpr int FirstPage = 0;
     _sent = {sending[u"account_id"_s].toUInt(), sending[u"header"_s].toText(), sending[u"body"_s].toText(),
              sending[u"since"_s].toUInt()};
-    constexpr int FirstPage = 0;
-    _sentRead.start(MailGateway::sent(FirstPage),
-                    {this,
-                     [this](const Ref<DataVect>& mails) {
-                         if (!_sent.isAmong(*mails))
-                             return onRefused();
-                         clearSent();
-                         dispatchEvent(Event(FOUND));
-                     }},
-                    // Without an answer SENDING is kept, so the next login asks again.
-                    untold(this, [this] { dispatchEvent(Event(REFUSED)); }));
+    _sentRead.start(MailGateway::sent(FirstPage), {this, &MailDraft::onSentMails},
+                    untold(this, &MailDraft::onNoSentMails));
 }
+
+void MailDraft::onSentMails(const Ref<DataVect>& mails)
+{
+    if (!_sent.isAmong(*mails))
+        return onRefused();
+    clearSent();
+    dispatchEvent(Event(FOUND));
+}
+
+// SENDING is kept, so that the next login asks again.
+void MailDraft::onNoSentMails() { dispatchEvent(Event(REFUSED)); }
 
 void MailDraft::takeUp(qint64 nAccountId, const QString& sAlias)
 {
-    Value letter = Drafts::read(mailTo(nAccountId));
-    // An empty mail does not lie on top of an older one any longer.
-    while (!letter[u"older"_s].isNone() && letter[u"header"_s].toText().isEmpty() &&
-           letter[u"body"_s].toText().isEmpty())
-        letter = letter[u"older"_s];
-    Drafts::write(mailTo(nAccountId), letter);
+    Pile pile = readPile(nAccountId);
+    // A mail that the player has emptied gives way to the next one.
+    while (pile.size() > 1 && pile.first().isEmpty())
+        pile.removeFirst();
+    writePile(nAccountId, pile);
     nRecipient = nAccountId;
     sRecipient = sAlias;
-    sHeader = letter[u"header"_s].toText();
-    sBody = letter[u"body"_s].toText();
+    sHeader = pile.value(0).sHeader;
+    sBody = pile.value(0).sBody;
 }
 
 void MailDraft::keep() const
 {
-    const Value older = olderTo(nRecipient);
-    Value letter = Value::record({{u"header"_s, sHeader}, {u"body"_s, sBody}});
-    if (!older.isNone())
-        letter.set(u"older"_s, older);
-    Drafts::write(mailTo(nRecipient), bIsBegun() || !older.isNone() ? letter : Value());
+    const Pile others = readPile(nRecipient).mid(1);
+    writePile(nRecipient, Pile{BegunMail{sHeader, sBody}} + others);
     Drafts::write(LAST, Value::record({{u"account_id"_s, nRecipient}, {u"alias"_s, sRecipient}}));
 }
 
@@ -132,27 +119,30 @@ void MailDraft::changeRecipient(qint64 nAccountId, const QString& sAlias)
 {
     if (!bIsBegun())
         return writeTo(nAccountId, sAlias);
-    Drafts::write(mailTo(nRecipient), olderTo(nRecipient));
+    const Pile others = readPile(nRecipient).mid(1);
+    writePile(nRecipient, others);
     nRecipient = nAccountId;
     sRecipient = sAlias;
-    layOver(nRecipient, Drafts::read(mailTo(nRecipient)));
+    putFirst(nRecipient, {sHeader, sBody});
     keep();
 }
 
 void MailDraft::answer(const Data_private_message& mail)
 {
     const QString sPrefix = GLocale::getLang(u"label_reply_prefix"_s) + u' ', sReply = sPrefix + mail.header;
-    keep();
     // Account 2 is that of the writer.
-    const QString sDraft = mailTo(mail.account_2_id);
-    Drafts::write(sDraft, withOnTop(Drafts::read(sDraft), sReply));
-    takeUp(mail.account_2_id, mail.account_2_alias);
-    // An answer in which nothing is written yet gives way to this one.
+    const qint64 nWriter = mail.account_2_id;
+    keep();
+    // If the player has begun this answer before, he goes on with it.
+    Pile pile = readPile(nWriter);
+    std::ranges::stable_partition(pile, [&](const BegunMail& mail) { return mail.sHeader == sReply; });
+    writePile(nWriter, pile);
+    takeUp(nWriter, mail.account_2_alias);
+    // An answer to another mail in which nothing is written yet gives way to this one. Anything else waits.
     const bool bIsEmptyAnswer = sBody.isEmpty() && sHeader.startsWith(sPrefix);
-    const bool bHasOtherMail = bIsBegun() && sHeader != sReply && !bIsEmptyAnswer;
-    if (bHasOtherMail) {
-        layOver(nRecipient, Drafts::read(mailTo(nRecipient)));
+    if (bIsBegun() && sHeader != sReply && !bIsEmptyAnswer) {
         sBody = QString();
+        putFirst(nWriter, {sReply, sBody});
     }
     sHeader = sReply;
     keep();
@@ -179,11 +169,14 @@ void MailDraft::onSent()
 void MailDraft::clearSent()
 {
     Drafts::write(SENDING, {});
-    const Value draft = Drafts::read(mailTo(_sent.nRecipient));
-    if (isSame(draft, _sent))
-        layOver(_sent.nRecipient, draft[u"older"_s]);
-    else
-        Drafts::write(mailTo(_sent.nRecipient), withoutSent(draft, _sent));
+    Pile pile = readPile(_sent.nRecipient);
+    const qsizetype nSent = pile.indexOf(BegunMail{_sent.sHeader, _sent.sBody});
+    // The first place stays, since it belongs to the members below: keep() writes them there.
+    if (nSent == 0)
+        pile.first() = {};
+    else if (nSent > 0)
+        pile.removeAt(nSent);
+    writePile(_sent.nRecipient, pile);
     // A text that the player has written since he sent the mail belongs to his next one, and stays.
     if (nRecipient != _sent.nRecipient || sBody != _sent.sBody)
         return;

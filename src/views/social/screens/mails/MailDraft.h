@@ -48,6 +48,8 @@ private:
     // Makes the draft to that manager the present mail.
     void takeUp(qint64 nAccountId, const QString& sAlias);
     void findOutIfArrived(const Value& sending);
+    void onSentMails(const Ref<DataVect>& mails);
+    void onNoSentMails();
     void onSent();
     // Removes the sent mail from the drafts, and from the members above if it is the present one.
     void clearSent();

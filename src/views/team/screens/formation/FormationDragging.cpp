@@ -43,8 +43,10 @@ GUIPlayerListBase* FormationDragging::list() const
 bool FormationDragging::goesBackTo(const GUIDragTargetSlot* from) const
 {
     const Ref<GUIElement> panel = _panel.get();
-    return panel && QRectF(0, 0, panel->width(), panel->height()).contains(panel->getContent()->mousePosition()) &&
-           (isIn(from, JerseySlot::GROUP_ID_FIELD) || isIn(from, JerseySlot::GROUP_ID_BENCH));
+    const bool bPlays = isIn(from, JerseySlot::GROUP_ID_FIELD) || isIn(from, JerseySlot::GROUP_ID_BENCH);
+    if (!panel || !bPlays)
+        return false;
+    return QRectF(0, 0, panel->width(), panel->height()).contains(panel->getContent()->mousePosition());
 }
 
 // Closes the roles of the selected starter.
@@ -61,13 +63,16 @@ void FormationDragging::settle()
     _editor->change([](Data_formation_base& formation) { LineUp::dropLostRoles(formation); });
 }
 
-// Deselects a starter when the player is done with his roles, so that the next tap selects him again.
+// Deselects a starter when the player has closed his roles, so that the next tap selects him again. If the starter is
+// being dragged, he stays selected: the drag itself has closed them.
 void FormationDragging::onViewChanged()
 {
-    const GUIDragTargetSlot* slot = manager()->slotCurrent();
     const bool bShowsRoles = _editor->view().nRolesPlayerId != 0;
+    if (bShowsRoles || manager()->dragItemCurrent())
+        return;
+    const GUIDragTargetSlot* slot = manager()->slotCurrent();
     const bool bIsStarter = isIn(slot, JerseySlot::GROUP_ID_FIELD) && slot->itemData();
-    if (bIsStarter && !bShowsRoles && !manager()->dragItemCurrent())
+    if (bIsStarter)
         manager()->unselectSlot();
 }
 

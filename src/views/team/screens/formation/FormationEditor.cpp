@@ -86,6 +86,7 @@ void FormationEditor::choose(const Data_formation_type& type)
 void FormationEditor::replaceLineUp(const Data_formation_base& formation)
 {
     const Ref<Data_formation_base> loaded = as<Data_formation_base>(formation.clone());
+    // These columns do not say how the team plays, but which line-up of the server's this is. They stay.
     const Data_formation_base& old = edited();
     loaded->match_id = old.match_id;
     loaded->formation_base_id = old.formation_base_id;
@@ -175,9 +176,9 @@ void FormationEditor::endGuide()
 
 bool FormationEditor::bAwaitsType() const
 {
-    const Quests& quests = Quests::current();
     if (_bTypeChosen)
         return false;
+    const Quests& quests = Quests::current();
     // A player who is done with all steps of this lesson has chosen a type in one of them.
     if (quests.isQuestIDActive(FirstLineUp))
         return !quests.subTasksCompleted(FirstLineUp);

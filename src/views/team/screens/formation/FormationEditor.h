@@ -108,6 +108,8 @@ private:
 
     Material _material;
     View _view;
+    // Set by endGuide(), since the quest stays active until the player has taken its reward.
     bool _bGuideEnded = false;
+    // Whether the player has chosen a type here. The quest hears of it only afterwards.
     bool _bTypeChosen = false;
 };

@@ -30,33 +30,32 @@ void FormationSaving::save(bool bForMatch, const QList<int>& presetSlots)
                     {this, &FormationSaving::onFailed}, u"saveFormation"_s);
 }
 
-bool FormationSaving::bIsSameMatch() const { return _editor->match().match_id == _nMatchId; }
+bool FormationSaving::bIsMatchOpen() const { return _nMatchId != 0 && _editor->match().match_id == _nMatchId; }
 
 void FormationSaving::onSaved(const Ref<DataVect>& rows)
 {
     for (const int nSlot : _presetSlots)
         _editor->noteSavedPreset(nSlot, *_sent);
-    if (_nMatchId == 0 || !bIsSameMatch())
+    if (!bIsMatchOpen())
         return finish();
     const Value row = resultOf(*rows)[u"formation_base"_s];
     const Ref<Data_formation_base> saved = row.isNone() ? nullptr : newRecord<Data_formation_base>(row);
     // The line-up came too late for the match, so the player's changes stay unsaved.
     if (!saved && _editor->bIsDeadlineOver())
         return finish();
-    if (saved && saved->formation_base_id != 0)
-        _sent->formation_base_id = saved->formation_base_id;
     // Without the line-up in the answer it counts as saved in the way it was sent.
     _editor->noteSaved(saved ? *saved : *_sent);
-    if (_editor->formation().formation_base_id != 0)
+    const bool bHasId = _editor->formation().formation_base_id != 0;
+    if (bHasId)
         return finish();
-    // The match knows under which id the server keeps a new line-up.
+    // The match knows the id that the server has given to the new line-up.
     _matchCall.start(MatchGateway::match(_editor->match().match_id), {this, &FormationSaving::onMatch},
                      untold(this, &FormationSaving::finish));
 }
 
 void FormationSaving::onMatch(const Ref<DataVect>& rows)
 {
-    if (const Ref<Data_match> match = rows->getElement<Data_match>(); match && bIsSameMatch()) {
+    if (const Ref<Data_match> match = rows->getElement<Data_match>(); match && bIsMatchOpen()) {
         _sent->formation_base_id =
             _sent->club_id == match->club_1_id ? match->formation_base_id1 : match->formation_base_id2;
         _editor->takeMatch(match);

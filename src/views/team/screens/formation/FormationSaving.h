@@ -32,8 +32,8 @@ private:
     void onMatch(const Ref<DataVect>& rows);
     void onFailed();
     void finish();
-    // Whether the editor still has the match for which the line-up was saved.
-    bool bIsSameMatch() const;
+    // Whether the line-up was saved for a match, and the editor still has that match.
+    bool bIsMatchOpen() const;
 
     const Ref<FormationEditor> _editor;
     PendingWrite _saveCall;

@@ -60,7 +60,7 @@ Ref<GUIListButton> GUIContextFormationSave::buildRow(int nRow)
     const double w = getContainerWidth() - 2 * MARGIN_BUTTON;
     row->setSize(w, BTN_HEIGHT);
     row->move(MARGIN_BUTTON,
-              BTN_YPOS_OFFSET + nRow * (BTN_HEIGHT + BTN_DEFAULT_GAP) + (nRow == 0 ? 0 : GAP_PRESET_BLOCK));
+              BTN_YPOS_OFFSET + nRow * (BTN_HEIGHT + BTN_DEFAULT_GAP) + (nRow == MatchRow ? 0 : GAP_PRESET_BLOCK));
     row->addLabelColumn(u"tick"_s, Tick, classOf<GUIDataGridCell_Checkbox>());
     // Leaves room for two texts, the name and the date, which stand one above the other.
     row->addLabelColumn(u"empty"_s, 0.68);
@@ -91,20 +91,20 @@ void GUIContextFormationSave::fill()
     fillMatchRow();
     for (int nSlot = 1; nSlot < int(_rows.size()); ++nSlot) {
         const Data_formation_preset* preset = _editor->presetOf(nSlot);
-        _rows[std::size_t(nSlot)]->bIsVisible(preset);
+        _rows[nSlot]->bIsVisible(preset);
         if (preset)
             fillRow(nSlot, UtilsLoca::getFormationPresetTypeLocaString(preset->label),
                     Conversion::stampToDateString(preset->stamp), preset->formation_type_id);
     }
     if (!_bIsTooLate)
-        tick(_rows[0], true);
+        tick(_rows[MatchRow], true);
     updateButton();
 }
 
 void GUIContextFormationSave::fillMatchRow()
 {
     const Data_match& match = _editor->match();
-    fillRow(0,
+    fillRow(MatchRow,
             u"%1  %2"_s.arg(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0),
                             UtilsMatches::getOpponentName(match)),
             match.gmt_time > 0 ? Conversion::stampToDateString(match.gmt_time) : u"-"_s,
@@ -113,7 +113,7 @@ void GUIContextFormationSave::fillMatchRow()
 
 void GUIContextFormationSave::fillRow(int nRow, const QString& sName, const QString& sDate, qint64 nFormationTypeId)
 {
-    GUIListButton* const row = _rows[std::size_t(nRow)];
+    GUIListButton* const row = _rows[nRow];
     row->txtOptional1()->setText(sName);
     row->txtOptional2()->setText(sDate);
     row->updateLabelValues(
@@ -140,7 +140,8 @@ void GUIContextFormationSave::onRow(const ElementMouseEvent& event)
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
 
-// Disables the match's row once the deadline has passed, which may happen while the player chooses.
+// The deadline may pass while the player chooses. Later the screen may show another match, or this one may get a later
+// kick-off. Then the match can be chosen again.
 void GUIContextFormationSave::checkDeadline()
 {
     if (!_editor->bIsOpen())
@@ -148,25 +149,33 @@ void GUIContextFormationSave::checkDeadline()
     const bool bIsTooLate = _editor->bIsDeadlineOver();
     if (std::exchange(_bIsTooLate, bIsTooLate) == bIsTooLate)
         return;
-    if (!bIsTooLate) {
-        // The match is another one, or has a later kick-off. Its row can be chosen again, but disableTimeout() can't be
-        // taken back: a new row replaces it.
-        _rows[0]->destroy();
-        _rows[0] = buildRow(0);
-        return fillMatchRow();
-    }
-    tick(_rows[0], false);
-    _rows[0]->disableTimeout();
+    if (bIsTooLate)
+        disableMatchRow();
+    else
+        renewMatchRow();
+}
+
+void GUIContextFormationSave::disableMatchRow()
+{
+    tick(_rows[MatchRow], false);
+    _rows[MatchRow]->disableTimeout();
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
 
-bool GUIContextFormationSave::currentFormationToBeSaved() const { return _rows[0]->bIsClicked(); }
+void GUIContextFormationSave::renewMatchRow()
+{
+    _rows[MatchRow]->destroy();
+    _rows[MatchRow] = buildRow(MatchRow);
+    fillMatchRow();
+}
+
+bool GUIContextFormationSave::currentFormationToBeSaved() const { return _rows[MatchRow]->bIsClicked(); }
 
 QList<int> GUIContextFormationSave::getFormationPresetsToBeSaved() const
 {
     QList<int> slots;
     for (int nSlot = 1; nSlot < int(_rows.size()); ++nSlot)
-        if (_rows[std::size_t(nSlot)]->bIsClicked())
+        if (_rows[nSlot]->bIsClicked())
             slots.append(nSlot);
     return slots;
 }

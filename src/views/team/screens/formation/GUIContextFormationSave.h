@@ -31,13 +31,19 @@ private:
     void fill();
     void fillMatchRow();
     void fillRow(int nRow, const QString& sName, const QString& sDate, qint64 nFormationTypeId);
+    // Ticks the row, or takes the tick away.
     void tick(GUIListButton* row, bool bTicked);
     void updateButton();
     void onRow(const ElementMouseEvent& event);
+    // Enables or disables the match's row, by whether the line-up can still be saved for the match.
     void checkDeadline();
+    void disableMatchRow();
+    // Puts a new row in the place of a disabled one, which can't be enabled again.
+    void renewMatchRow();
 
     const Ref<FormationEditor> _editor;
-    // The match, then the presets by their slots.
+    // The match's row comes first. The presets follow by their slots, which count from 1.
+    static constexpr int MatchRow = 0;
     std::vector<Ref<GUIListButton>> _rows;
     Ref<GUI_KQ_Button> _btnSave;
     // Whether the match's row is disabled, since its deadline has passed.

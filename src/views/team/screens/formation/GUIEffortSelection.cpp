@@ -16,6 +16,9 @@
 #include "views/team/screens/formation/FormationEditor.h"
 #include "views/team/screens/formation/GUIMarkingTile.h"
 
+// The ways of marking, in the order of their tiles.
+static constexpr std::array Markings = {GUIMarkingTile::MARKING_MAN, GUIMarkingTile::MARKING_ZONE};
+
 GUIEffortSelection::GUIEffortSelection(Sprite* spParent, const Ref<FormationEditor>& editor)
     : GUIElement(spParent),
       _editor(editor)
@@ -30,14 +33,14 @@ void GUIEffortSelection::build()
     _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIEffortSelection::onLineUpChanged});
 }
 
-Ref<GUIInfoContainer> GUIEffortSelection::buildPanel(double y, double nHeight, const QString& sLocaTitle)
+Ref<GUIInfoContainer> GUIEffortSelection::buildPanel(double nHeight, const QString& sLocaTitle)
 {
     constexpr double Gap = 10;
     Ref<GUIInfoContainer> panel = make<GUIInfoContainer>(getContent());
     panel->setSize(_width, nHeight);
-    panel->move(0, y);
+    panel->move(0, _yNext);
     panel->setLocaTitle(sLocaTitle);
-    _yNext = y + nHeight + Gap;
+    _yNext = _yNext + nHeight + Gap;
     return panel;
 }
 
@@ -52,7 +55,7 @@ void GUIEffortSelection::buildEffort()
 {
     static constexpr Literal Labels[] = {u"label_effortmin", u"label_effortlow", u"label_effortnormal",
                                          u"label_efforthigh", u"label_effortmax"};
-    const Ref<GUIInfoContainer> panel = buildPanel(0, 0.34 * _height, u"label_effort_caps"_s);
+    const Ref<GUIInfoContainer> panel = buildPanel(0.34 * _height, u"label_effort_caps"_s);
     const double w = panel->getContainerWidth(), h = panel->getContainerHeight();
 
     const auto hint = makeText(panel->getContainer(), {.w = w - 40},
@@ -72,7 +75,7 @@ void GUIEffortSelection::buildEffort()
 
 void GUIEffortSelection::buildOffsideTrap()
 {
-    const Ref<GUIInfoContainer> panel = buildPanel(_yNext, 0.19 * _height, u"label_offsidetrap_caps"_s);
+    const Ref<GUIInfoContainer> panel = buildPanel(0.19 * _height, u"label_offsidetrap_caps"_s);
     const double w = panel->getContainerWidth(), x = effortX(w, 0);
     const double y = (panel->getContainerHeight() - _effort[0]->height()) / 2;
 
@@ -103,12 +106,12 @@ void GUIEffortSelection::buildOffsideTrap()
 void GUIEffortSelection::buildMarking()
 {
     constexpr double Margin = 12;
-    const Ref<GUIInfoContainer> panel = buildPanel(_yNext, _height - _yNext, u"label_marking_caps"_s);
+    const Ref<GUIInfoContainer> panel = buildPanel(_height - _yNext, u"label_marking_caps"_s);
     _marking = make<GUITileList>(panel->getContainer());
     _marking->styleGUITileList()->nSpace = 8;
     _marking->setSize(panel->getContainerWidth() - 2 * Margin, panel->getContainerHeight() - 2 * Margin);
     _marking->move(Margin, Margin);
-    for (const Literal& sMarking : {GUIMarkingTile::MARKING_MAN, GUIMarkingTile::MARKING_ZONE})
+    for (const Literal& sMarking : Markings)
         _marking->addTile<GUIMarkingTile>()->setMarkingData(sMarking);
     _marking->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEffortSelection::onMarking});
 }
@@ -123,8 +126,9 @@ void GUIEffortSelection::onLineUpChanged()
         _effort[std::size_t(i)]->select(i == nChosen);
     _chkOffsideTrap->select(formation.offside_trap == 1);
     const bool bMan = formation.marking == GUIMarkingTile::MARKING_MAN;
-    if (_marking->getSelectedIndex() != (bMan ? 0 : 1))
-        _marking->selectTile(bMan ? 0 : 1, Silent);
+    const int nMarking = bMan ? 0 : 1;
+    if (_marking->getSelectedIndex() != nMarking)
+        _marking->selectTile(nMarking, Silent);
     // While this page is open, the pitch shows how the team marks.
     _editor->changeView([&](FormationEditor::View& view) { view.sDrawing = _editor->formation().marking; });
     if (bMan)
@@ -147,9 +151,7 @@ void GUIEffortSelection::onOffsideTrap()
 
 void GUIEffortSelection::onMarking()
 {
-    if (_marking->getSelectedIndex() < 0)
-        return;
-    const QString sMarking =
-        _marking->getSelectedIndex() == 0 ? GUIMarkingTile::MARKING_MAN : GUIMarkingTile::MARKING_ZONE;
-    _editor->change([&](Data_formation_base& formation) { formation.marking = sMarking; });
+    const int nMarking = _marking->getSelectedIndex();
+    if (nMarking >= 0)
+        _editor->change([&](Data_formation_base& formation) { formation.marking = Markings[std::size_t(nMarking)]; });
 }

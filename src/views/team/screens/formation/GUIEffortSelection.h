@@ -19,7 +19,8 @@ protected:
     void build() override;
 
 private:
-    Ref<GUIInfoContainer> buildPanel(double y, double nHeight, const QString& sLocaTitle);
+    // Builds the next panel, below those that are there.
+    Ref<GUIInfoContainer> buildPanel(double nHeight, const QString& sLocaTitle);
     void buildEffort();
     void buildOffsideTrap();
     void buildMarking();
@@ -34,6 +35,6 @@ private:
     std::array<Ref<GUICheckBox>, 5> _effort;
     Ref<GUICheckBox> _chkOffsideTrap;
     Ref<GUITileList> _marking;
-    // Where the next panel goes: below the one that was built last.
+    // Where the next panel goes.
     double _yNext = 0;
 };

@@ -39,7 +39,7 @@ void GUIFormationField::build()
     GUIFormationPitch::build();
     // Covers _mode, the stepper for what the jerseys show, with the label above it.
     buildPreviewCover(_mode->width(), _mode->y() + _mode->height());
-    _editor->addEventListener(FormationEditor::VIEW_CHANGED, {this, &GUIFormationField::onViewChanged});
+    _editor->addEventListener(FormationEditor::VIEW_CHANGED, {this, &GUIFormationField::showView});
 }
 
 void GUIFormationField::fillBench(GUIFormationBench& bench)
@@ -85,7 +85,7 @@ void GUIFormationField::showLineUp()
         return;
     GUIFormationPitch::showLineUp();
     _field->showOffsideTrapLine(_editor->formation().offside_trap == 1);
-    onViewChanged();
+    showView();
 }
 
 void GUIFormationField::showJersey(int nPlace, bool bStrength)
@@ -110,7 +110,7 @@ void GUIFormationField::showJersey(int nPlace, bool bStrength)
     item->bIsVisible(!bStarts || _editor->view().bPlayers);
 }
 
-void GUIFormationField::onViewChanged()
+void GUIFormationField::showView()
 {
     if (!_editor->bIsOpen())
         return;

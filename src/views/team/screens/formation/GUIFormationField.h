@@ -27,7 +27,8 @@ protected:
 
 private:
     void buildPreviewCover(double nWidth, double nHeight);
-    void onViewChanged();
+    // Shows what the editor's View says.
+    void showView();
     void showInfluences();
 
     void onInfluences(const Ref<DataVect>& rows);

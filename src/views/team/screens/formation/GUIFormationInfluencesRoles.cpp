@@ -35,6 +35,7 @@ struct RoleBox {
     Literal sColumn;
     Literal sIcon;
     Literal sLabel;
+    // The colour in which a jersey shows the role.
     Rgb StyleGUIJersey::*color;
     // The tutorial's name for the step of giving the role to a footballer.
     Literal sTask;
@@ -69,9 +70,10 @@ void GUIFormationInfluencesRoles::build()
     GUI_KQ_Content::build();
     buildInfluences();
     buildRoles();
-    onLineUpChanged();
-    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationInfluencesRoles::onLineUpChanged});
-    _editor->addEventListener(FormationEditor::VIEW_CHANGED, {this, &GUIFormationInfluencesRoles::onViewChanged});
+    showLineUp();
+    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationInfluencesRoles::showLineUp});
+    _editor->addEventListener(FormationEditor::VIEW_CHANGED,
+                              {this, &GUIFormationInfluencesRoles::showRolesOrInfluences});
 }
 
 Ref<GUICheckBox> GUIFormationInfluencesRoles::buildSwitch(double x, const QString& sLocaLabel)
@@ -164,7 +166,7 @@ void GUIFormationInfluencesRoles::buildRole(int nRole, double x, double y, doubl
     box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onRole});
 }
 
-void GUIFormationInfluencesRoles::onLineUpChanged()
+void GUIFormationInfluencesRoles::showLineUp()
 {
     if (!_editor->bIsOpen())
         return;
@@ -176,16 +178,21 @@ void GUIFormationInfluencesRoles::onLineUpChanged()
     const qint64 nCardId = _editor->nCardId();
     _card->updateSlot(nCardId, UtilsMatches::bCanSetCard(_editor->match()),
                       nCardId == 0 ? u"icons/cardslot.swf"_s : QString());
-    onViewChanged();
+    showRolesOrInfluences();
 }
 
-void GUIFormationInfluencesRoles::onViewChanged()
+const Data_player* GUIFormationInfluencesRoles::starterOnView() const
 {
     const qint64 nPlayerId = _editor->view().nRolesPlayerId;
     // The player may have loaded another line-up meanwhile, in which the footballer does not start.
-    const bool bStarts =
-        nPlayerId && UtilsFormation::isPlayerNominated(_editor->formation(), nPlayerId) == UtilsFormation::Starter;
-    const auto* player = bStarts ? DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId) : nullptr;
+    if (nPlayerId == 0 || UtilsFormation::isPlayerNominated(_editor->formation(), nPlayerId) != UtilsFormation::Starter)
+        return nullptr;
+    return DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId);
+}
+
+void GUIFormationInfluencesRoles::showRolesOrInfluences()
+{
+    const Data_player* player = starterOnView();
     _roles->bIsVisible(player);
     _influences->visible(!player);
     if (!player)
@@ -195,7 +202,7 @@ void GUIFormationInfluencesRoles::onViewChanged()
         player->nickname.isEmpty() ? sSurname : u"\"%1\" %2"_s.arg(literal(player->nickname), sSurname);
     _roles->setTitle(u"%1 (%2)"_s.arg(GLocale::getLang(u"label_roles"_s), sName));
     for (int i = 0; i < int(_aRoles.size()); ++i) {
-        const bool bHas = _editor->formation().get(Roles[i].sColumn).toUInt() == nPlayerId;
+        const bool bHas = _editor->formation().get(Roles[i].sColumn).toUInt() == player->id();
         _aRoles[std::size_t(i)]->select(bHas);
         // The tutorial's step also counts for a footballer who has the role already.
         if (bHas)

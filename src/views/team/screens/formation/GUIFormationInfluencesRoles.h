@@ -5,6 +5,7 @@
 #include <array>
 
 class ComponentMessageEvent;
+class Data_player;
 class ElementMouseEvent;
 class FormationEditor;
 class GUIBalanceBar;
@@ -31,8 +32,10 @@ private:
     void buildRoles();
     void buildRole(int nRole, double x, double y, double nWidth);
 
-    void onLineUpChanged();
-    void onViewChanged();
+    // Returns the starter whose roles are to be shown, or nullptr.
+    const Data_player* starterOnView() const;
+    void showLineUp();
+    void showRolesOrInfluences();
     void onInfluenceSwitch();
     void onRole(const ElementMouseEvent& event);
     void onRolesDone();

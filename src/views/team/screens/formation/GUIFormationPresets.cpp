@@ -160,11 +160,22 @@ void GUIFormationPresets::onSaveButton()
             save(ForMatch, {1, 2, 3, 4, 5, 6});
         return;
     }
-    if (!_saveBubble->bOpen()) {
-        _saveBubble->open(Animated, _btnSave);
-        updateSaveFlash();
-        return updateButtons();
-    }
+    if (_saveBubble->bOpen())
+        saveTicked();
+    else
+        openSaveDialog();
+}
+
+void GUIFormationPresets::openSaveDialog()
+{
+    _saveBubble->open(Animated, _btnSave);
+    updateSaveFlash();
+    updateButtons();
+}
+
+// Saves the line-up wherever the player has ticked in the bubble.
+void GUIFormationPresets::saveTicked()
+{
     const bool bForMatch = _saveBubble->currentFormationToBeSaved();
     const QList<int> presetSlots = _saveBubble->getFormationPresetsToBeSaved();
     closeSaveDialog();
@@ -185,6 +196,7 @@ void GUIFormationPresets::closeSaveDialog()
 void GUIFormationPresets::save(bool bForMatch, const QList<int>& presetSlots)
 {
     const Data_match& match = _editor->match();
+    // What the bubble that shows the progress lists.
     QStringList entries;
     // For its match a line-up that comes too late is sent all the same, but the gateway does not save it.
     if (bForMatch && !_editor->bIsDeadlineOver())

@@ -55,6 +55,8 @@ private:
     void closeLoadDialog();
 
     void onSaveButton();
+    void openSaveDialog();
+    void saveTicked();
     void updateSaveFlash();
     void closeSaveDialog();
     void save(bool bForMatch, const QList<int>& presetSlots);

@@ -123,13 +123,14 @@ void GUIFormationSelection::onLineUpChanged()
 
 void GUIFormationSelection::switchView(bool bDetails)
 {
-    for (const auto& [button, list, bShown] :
-         {std::tuple(_btnDetails, _details, bDetails), std::tuple(_btnOverview, _overview, !bDetails)}) {
-        list->bIsVisible(bShown);
+    const auto show = [](GUITileList& list, GUI_KQ_Button* button, bool bShown) {
+        list.bIsVisible(bShown);
         enableIf(button, !bShown);
         if (bShown)
-            list->scrollToSelection();
-    }
+            list.scrollToSelection();
+    };
+    show(*_details, _btnDetails, bDetails);
+    show(*_overview, _btnOverview, !bDetails);
     setTitle(GLocale::getLang(bDetails ? u"label_detailsview"_s : u"label_overview_caps"_s));
 }
 

@@ -119,7 +119,6 @@ void GUIFormationSettings::onLineUpChanged()
 {
     if (!_editor->bIsOpen())
         return;
-    const Data_match& match = _editor->match();
     // In his first line-up the tutorial lets the player choose nothing but a formation.
     for (const int nTab : {PLAYERLIST, EFFORT, TACTIC})
         enableIf(_tabs->getTabButton(nTab), !_editor->bIsGuided());
@@ -131,14 +130,20 @@ void GUIFormationSettings::onLineUpChanged()
         if (_tabs->nCurrentTabIndex() < 0)
             _tabs->select(FORMATION_TYPE, GUITabSheet::AtOnce);
     }
-    if (std::exchange(_nShownMatchId, match.match_id) != match.match_id) {
-        setTitle(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0));
-        // The server may still be filling the line-up of the match that was shown before.
-        _fillCall.drop();
-        _presets->lock(false);
-        loadOpponent();
-    }
+    const qint64 nMatchId = _editor->match().match_id;
+    if (std::exchange(_nShownMatchId, nMatchId) != nMatchId)
+        showMatch();
     markPlayers();
+}
+
+void GUIFormationSettings::showMatch()
+{
+    const Data_match& match = _editor->match();
+    setTitle(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0));
+    // The server may still be filling the line-up of the match that was shown before.
+    _fillCall.drop();
+    _presets->lock(false);
+    loadOpponent();
 }
 
 // Unlocks the other tabs once the quest of the first line-up is fulfilled.
@@ -219,21 +224,19 @@ void GUIFormationSettings::buildPage(KQSprite* page)
         view.sDrawing = u"none"_s;
         view.bPlayers = view.bPlayers || nTab != FORMATION_TYPE;
     });
-    if (nTab == PLAYERLIST) {
-        buildPlayerList();
+    if (nTab == PLAYERLIST)
+        return buildPlayerList();
+    if (nTab == FORMATION_TYPE) {
+        _page = make<GUIFormationSelection>(page, _editor);
+        _page->addEventListener(GUIFormationSelection::FILL, {this, &GUIFormationSettings::fillPlaces});
+        _page->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationSettings::onFormationChosen});
+    } else if (nTab == EFFORT) {
+        _page = make<GUIEffortSelection>(page, _editor);
     } else {
-        if (nTab == FORMATION_TYPE) {
-            _page = make<GUIFormationSelection>(page, _editor);
-            _page->addEventListener(GUIFormationSelection::FILL, {this, &GUIFormationSettings::fillPlaces});
-            _page->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationSettings::onFormationChosen});
-        } else if (nTab == EFFORT) {
-            _page = make<GUIEffortSelection>(page, _editor);
-        } else {
-            _page = make<GUITacticSelection>(page, _editor);
-        }
-        _page->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - OpponentLine);
-        _page->move(0, OpponentLine);
+        _page = make<GUITacticSelection>(page, _editor);
     }
+    _page->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - OpponentLine);
+    _page->move(0, OpponentLine);
 }
 
 void GUIFormationSettings::buildPlayerList()

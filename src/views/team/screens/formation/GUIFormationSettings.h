@@ -50,6 +50,8 @@ private:
 
     // Called when the line-up has changed, or is that of another match.
     void onLineUpChanged();
+    // Shows which match it is, after another one has been loaded.
+    void showMatch();
     void onQuests(const GameNotificationEventQuestList& event);
     void loadOpponent();
     void onOpponent(const Ref<DataVect>& rows);

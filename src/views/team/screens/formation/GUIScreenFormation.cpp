@@ -88,9 +88,11 @@ void GUIScreenFormation::arrive(const Value& args)
 {
     _field->loadInfluences();
     _linkedLineUp = nullptr;
-    // A player who comes back finds the same match as before, while its line-up can still be saved.
-    if (args.size() == 0)
-        return loadMatch(_editor->bIsOpen() && !_editor->bIsDeadlineOver() ? _editor->match().match_id : 0);
+    if (args.size() == 0) {
+        // A player who comes back finds the same match as before, while its line-up can still be saved.
+        const bool bStays = _editor->bIsOpen() && !_editor->bIsDeadlineOver();
+        return loadMatch(bStays ? _editor->match().match_id : NextMatch);
+    }
     // The argument is a jump link, or only the id of a match.
     const Data* link = args.at(0).toObject<Data>();
     if (!link)
@@ -103,7 +105,7 @@ void GUIScreenFormation::arrive(const Value& args)
                                  {this, &GUIScreenFormation::onLinkedLineUp});
     if (sContext == u"preset")
         _nLinkedPresetId = nId;
-    loadMatch(sContext == u"match" ? nId : 0);
+    loadMatch(sContext == u"match" ? nId : NextMatch);
 }
 
 // Goes on to the next match, if the player has looked up another one, or if the match on view has begun by now.
@@ -121,7 +123,7 @@ void GUIScreenFormation::loadNextMatch()
     // The line-up of a link may still be on its way, and is no longer wanted.
     _linkedCall.drop();
     _linkedLineUp = nullptr;
-    loadMatch(0);
+    loadMatch(NextMatch);
 }
 
 void GUIScreenFormation::loadMatch(qint64 nMatchId)
@@ -137,7 +139,7 @@ void GUIScreenFormation::loadMatch(qint64 nMatchId)
 void GUIScreenFormation::onLinkedLineUp(const Ref<DataVect>& rows)
 {
     _linkedLineUp = rows ? rows->getElement<Data_formation_base>() : nullptr;
-    loadMatch(_linkedLineUp ? _linkedLineUp->match_id : 0);
+    loadMatch(_linkedLineUp ? _linkedLineUp->match_id : NextMatch);
 }
 
 void GUIScreenFormation::onMatchFailed()
@@ -165,23 +167,34 @@ void GUIScreenFormation::onMatchLoaded()
                    .types = ConstantDataStorage::dataVectFormationTypes()->getElements<Data_formation_type>(),
                    .presets = _loader->presets(),
                    .former = _loader->former()});
-    if (const Ref<Data_formation_base> linked = std::exchange(_linkedLineUp, nullptr);
-        linked && linked->formation_base_id != formation->formation_base_id)
-        _editor->replaceLineUp(*linked);
-    if (const Ref<Unsaved> unsaved = std::exchange(_unsaved, nullptr);
-        unsaved && unsaved->nMatchId == _editor->match().match_id)
-        _editor->restore(*unsaved->formation);
+    replaceByWaiting();
     // These lessons begin with the line-up that the server has, and not with the player's draft.
     if (!bLearnsRoles && !_editor->bIsGuided())
         _draft->resume(_editor->nDeadline());
-    // A player who comes back from looking at a footballer finds him in the list again.
-    HotlinkController* const hotlinks = HotlinkController::getInstance();
-    if (const Value element = hotlinks->getElement(GUIFormationSettings::PLAYER_TO_RETURN_TO); !element.isNone()) {
-        hotlinks->deleteElement(GUIFormationSettings::PLAYER_TO_RETURN_TO);
-        _settings->openPlayerList(element[u"data"_s].toObject<Data_player>());
-    }
+    returnToFootballer();
     if (const qint64 nPresetId = std::exchange(_nLinkedPresetId, 0))
         _settings->presets()->openLoadDialog(nPresetId);
+}
+
+void GUIScreenFormation::replaceByWaiting()
+{
+    const Ref<Data_formation_base> linked = std::exchange(_linkedLineUp, nullptr);
+    if (linked && linked->formation_base_id != _editor->formation().formation_base_id)
+        _editor->replaceLineUp(*linked);
+    const Ref<Unsaved> unsaved = std::exchange(_unsaved, nullptr);
+    if (unsaved && unsaved->nMatchId == _editor->match().match_id)
+        _editor->restore(*unsaved->formation);
+}
+
+// A player who comes back from looking at a footballer finds him in the list again.
+void GUIScreenFormation::returnToFootballer()
+{
+    HotlinkController* const hotlinks = HotlinkController::getInstance();
+    const Value element = hotlinks->getElement(GUIFormationSettings::PLAYER_TO_RETURN_TO);
+    if (element.isNone())
+        return;
+    hotlinks->deleteElement(GUIFormationSettings::PLAYER_TO_RETURN_TO);
+    _settings->openPlayerList(element[u"data"_s].toObject<Data_player>());
 }
 
 // While it is open
@@ -212,11 +225,11 @@ void GUIScreenFormation::onMatchNews(const GameNotificationEventMatch& event)
 }
 
 // Goes on to the next match after this one: a player who has left the screen open must not arrange a line-up for a
-// match that is over.
+// match that is over. If he has looked up a match that was over already, or has changed something, he stays there.
 void GUIScreenFormation::onMinute()
 {
-    if (!bIsVisible() || !_bWasAhead || !_editor->bIsOpen() || secondsLeft(_editor->match().v_endtime) > 0 ||
-        _editor->bIsUnsaved())
+    const bool bIsOver = _editor->bIsOpen() && secondsLeft(_editor->match().v_endtime) <= 0;
+    if (!bIsVisible() || !bIsOver || !_bWasAhead || _editor->bIsUnsaved())
         return;
     _bWasAhead = false;
     loadNextMatch();

@@ -49,10 +49,15 @@ private:
     void buildPitch();
 
     void loadNextMatch();
-    // Loads a match with its line-up; 0 stands for the next one.
+    // Stands for the next match in place of an id.
+    static constexpr qint64 NextMatch = 0;
+    // Loads a match with its line-up.
     void loadMatch(qint64 nMatchId);
     void onLinkedLineUp(const Ref<DataVect>& rows);
     void onMatchLoaded();
+    // Replaces the line-up that was loaded by the one that waits for it: that of a link, or an unsaved one.
+    void replaceByWaiting();
+    void returnToFootballer();
     void onMatchFailed();
 
     void onLineUpChanged();
@@ -77,8 +82,8 @@ private:
     PendingRead _linkedCall;
     // Shows in the left half of the screen whether the match is still being loaded, or could not be.
     PanelRead _matchRead;
-    // The match that was asked for last; 0 for the next one.
-    qint64 _nMatchId = 0;
+    // The match that was asked for last.
+    qint64 _nMatchId = NextMatch;
     // Whether the match was not over yet when it was loaded.
     bool _bWasAhead = false;
     // The preset that a link asks for, until its match is loaded; 0 for none.

@@ -14,6 +14,30 @@
 
 static constexpr bool Wide = true;
 
+void GUIScreenPlayer::arrive(const Value& args)
+{
+    const Ref<Data_player> player = args.size() == 1 ? playerOf(args.at(0)) : nullptr;
+    if (!player)
+        return showList();
+    showNarrowForm(player);
+    const auto* link = args.at(0).toObject<UserEventJumpLink>();
+    if (link && link->sDetail == u"contract")
+        _narrowForm->playerProfile()->selectProfileTab(GUIUserPlayerProfile::CONTRACT);
+    else if (link && link->sDetail == u"training")
+        _narrowForm->playerProfile()->selectProfileTab(GUIUserPlayerProfile::TRAINING);
+}
+
+// Returns the footballer whom the argument or its link names; nullptr when he has left the club since.
+Ref<Data_player> GUIScreenPlayer::playerOf(const Value& arg) const
+{
+    const Ref<const DataVect> squad = bIsUser ? DataStorage::dataVectPlayer() : DataStorageOpponent::dataVectPlayer();
+    const auto* player = arg.toObject<Data_v_player>();
+    const auto* link = arg.toObject<UserEventJumpLink>();
+    if (!player && !link)
+        return nullptr;
+    return squad->getElementById<Data_player>(player ? player->player_id : link->nId);
+}
+
 // Shows the wide form on the first visit. Later the player finds the screen as he has left it.
 void GUIScreenPlayer::showList()
 {
@@ -70,28 +94,4 @@ void GUIScreenPlayer::onExpand()
     // Nobody is selected in the wide form, so that a tap on the same footballer leads to his profile again.
     _wideForm->playerList()->multiList()->selectRow(-1);
     _wideForm->show();
-}
-
-// Returns the footballer whom the argument or its link names; nullptr when he has left the club since.
-Ref<Data_player> GUIScreenPlayer::playerOf(const Value& arg) const
-{
-    const Ref<const DataVect> squad = bIsUser ? DataStorage::dataVectPlayer() : DataStorageOpponent::dataVectPlayer();
-    const auto* player = arg.toObject<Data_v_player>();
-    const auto* link = arg.toObject<UserEventJumpLink>();
-    if (!player && !link)
-        return nullptr;
-    return squad->getElementById<Data_player>(player ? player->player_id : link->nId);
-}
-
-void GUIScreenPlayer::arrive(const Value& args)
-{
-    const Ref<Data_player> player = args.size() == 1 ? playerOf(args.at(0)) : nullptr;
-    if (!player)
-        return showList();
-    showNarrowForm(player);
-    const auto* link = args.at(0).toObject<UserEventJumpLink>();
-    if (link && link->sDetail == u"contract")
-        _narrowForm->playerProfile()->selectProfileTab(GUIUserPlayerProfile::CONTRACT);
-    else if (link && link->sDetail == u"training")
-        _narrowForm->playerProfile()->selectProfileTab(GUIUserPlayerProfile::TRAINING);
 }

@@ -36,7 +36,7 @@ void GUISquadDetails::build()
 {
     constexpr double Mode = 14;
     _watch = make<PlayerWatch>(Callback<Ref<Data>>{this, &GUISquadDetails::onPlayerChanged});
-    _settings = make<PlayerListSettings>(KQSettings::PLAYERLIST);
+    _columns = make<PlayerListSettings>(KQSettings::PLAYERLIST);
     _panel = make<GUI_KQ_Container>(getContent());
     if (nColorDecorationBar >= 0)
         _panel->styleGUI_KQ_Container()->lineStyleDescrTitleDecorationBar.nColor = Rgb(nColorDecorationBar);
@@ -116,7 +116,7 @@ void GUISquadDetails::buildList()
     _list = make<GUIPlayerList>(_panel->getContainer());
     _list->bIsUser = _bIsUser;
     _list->bInitSelection = false;
-    _list->settings = _settings;
+    _list->settings = _columns;
     // Keeps the columns on the left, with the names, about as wide as in the narrow list.
     if (_bExpanded)
         _list->nRatioLeftRight = 0.269;
@@ -217,7 +217,7 @@ void GUISquadDetails::onColumnsChanged(const SettingsEvent& event)
 {
     if (event.sSettingsKey() != KQSettings::PLAYERLIST)
         return;
-    _settings = _settings->saved();
+    _columns = _columns->saved();
     buildList();
     if (_profile && _dataPlayer)
         _list->selectPlayer(_dataPlayer, GUIPlayerList::SCROLLS);

@@ -68,8 +68,8 @@ private:
     const bool _bIsUser;
     // Finds the line-up of the next match; nullptr for another club.
     Ref<FormationController> _nextFormation;
-    // The columns of the list.
-    Ref<PlayerListSettings> _settings;
+    // Which columns the list has.
+    Ref<PlayerListSettings> _columns;
     Ref<Data_player> _dataPlayer;
     // Calls onPlayerChanged() when news bring a newer row of the footballer on view.
     Ref<PlayerWatch> _watch;
