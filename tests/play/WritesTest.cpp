@@ -56,8 +56,8 @@ protected:
         driver->wait(2);
         EXPECT_EQ(shown.join(u'|').toStdString(), shownTexts().join(u'|').toStdString());
     }
-    // Gives the order while an answer is on its way that is older than the order. What the screen shows of the order must
-    // not be undone by it. The answer takes nDelay seconds, and the order follows nPause seconds after the question.
+    // Gives the order while an older answer is on its way, which must not undo what the screen shows of the order. The
+    // answer takes nDelay seconds, and the order follows nPause seconds after the question.
     void orderDuringARead(double nDelay, double nPause)
     {
         choose();
