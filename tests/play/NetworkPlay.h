@@ -8,30 +8,30 @@
 
 // A screen that saves or reads something, and writes down how that ends: "done" or "refused". The calls "save" and
 // "sample" are made up for tests.
-struct Caller : Object {
+struct Sender : Object {
     // Nobody can find out whether this was done if the answer is lost.
     void save()
     {
         order.start({RemoteService::getInstance()->processData(u"save"_s, u""_s), Trace::none()},
-                    {this, &Caller::onDone}, onRefusal);
+                    {this, &Sender::onDone}, onRefusal);
     }
     // Asks whether a name is free. The call looks like an order, but changes nothing.
     void check()
     {
         question.start(RemoteService::getInstance()->processData(u"checkClubname"_s, nullptr,
                                                                  Value::record({{u"clubname"_s, u"Otters"}})),
-                       {this, &Caller::onDone}, onRefusal);
+                       {this, &Sender::onDone}, onRefusal);
     }
     void read()
     {
-        question.start(RemoteServiceCache::getInstance()->getData(u"sample"_s), {this, &Caller::onDone}, onRefusal);
+        question.start(RemoteServiceCache::getInstance()->getData(u"sample"_s), {this, &Sender::onDone}, onRefusal);
     }
     void onDone() { ends.append(u"done"_s); }
     void onRefused() { ends.append(u"refused"_s); }
 
     PendingRead question;
     PendingWrite order;
-    OnRefusal onRefusal = toldBy(this, &Caller::onRefused);
+    OnRefusal onRefusal = toldBy(this, &Sender::onRefused);
     QStringList ends;
 };
 
@@ -65,5 +65,5 @@ struct NetworkPlay : Play {
     int nSaves = 0;
     // What the host does with the next save, and with no other.
     std::function<void(Answer&)> onSave;
-    Ref<Caller> caller = make<Caller>();
+    Ref<Sender> caller = make<Sender>();
 };

@@ -275,16 +275,16 @@ TEST_F(NetworkTest, ARefusalIsToldUnlessTheCallerSaysOtherwise)
     };
     struct Case {
         const char* name;
-        OnRefusal (*onRefusal)(Caller*);
+        OnRefusal (*onRefusal)(Sender*);
         // Whether a popup tells the player while he is at the caller's screen, and whether it tells of an order later.
         bool isToldHere, isOrderToldLater;
     };
     for (const auto& [name, onRefusal, isToldHere, isOrderToldLater] :
-         {Case{"heard", [](Caller* caller) { return OnRefusal(caller, &Caller::onRefused); }, true, true},
-          Case{"told", [](Caller* caller) { return toldBy(caller, &Caller::onRefused); }, false, true},
-          Case{"untold", [](Caller* caller) { return untold(caller, &Caller::onRefused); }, false, false}}) {
+         {Case{"heard", [](Sender* caller) { return OnRefusal(caller, &Sender::onRefused); }, true, true},
+          Case{"told", [](Sender* caller) { return toldBy(caller, &Sender::onRefused); }, false, true},
+          Case{"untold", [](Sender* caller) { return untold(caller, &Sender::onRefused); }, false, false}}) {
         SCOPED_TRACE(name);
-        for (void (Caller::*call)() : {&Caller::read, &Caller::save}) {
+        for (void (Sender::*call)() : {&Sender::read, &Sender::save}) {
             host.delayCalls(0);
             caller->onRefusal = onRefusal(caller);
             (caller->*call)();
@@ -293,8 +293,8 @@ TEST_F(NetworkTest, ARefusalIsToldUnlessTheCallerSaysOtherwise)
             // Now the player leaves the caller's screen before the answer.
             host.delayCalls(1000);
             (caller->*call)();
-            caller = make<Caller>();
-            EXPECT_EQ(isTold(), isOrderToldLater && call == &Caller::save);
+            caller = make<Sender>();
+            EXPECT_EQ(isTold(), isOrderToldLater && call == &Sender::save);
         }
     }
 }

@@ -363,7 +363,7 @@ TEST_F(ChoicesTest, WhatHeHasSavedLeavesWithHim)
     const int nBefore = numChoices();
     host.delayAnswers(1'000);
     // As long as the player is in the game, his order would wait for the answer to this question.
-    const auto other = make<Caller>();
+    const auto other = make<Sender>();
     other->check();
     driver->wait(0.5);
     caller->save();

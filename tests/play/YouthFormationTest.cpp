@@ -32,7 +32,7 @@ struct YouthFormationTest : Play {
     }
     static QString place(int nPlace) { return u"place%1"_s.arg(nPlace); }
     static QString positionOf(qint64 nPlayerId) { return as<Data_youthplayer>(editor().playerOf(nPlayerId))->position; }
-    // Returns a footballer of this position who is not on the pitch.
+    // Returns a footballer of this position who is not on the pitch; 0 if there is none.
     static qint64 substitute(const QString& sPosition)
     {
         for (const Ref<Data_youthplayer>& player : editor().squad())
@@ -52,6 +52,8 @@ struct YouthFormationTest : Play {
         driver->drag(from, to);
         driver->wait(1);
     }
+    // Gives the client time to ask for news, as it does every half minute, and then to read anew.
+    void waitForNews() { driver->wait(70); }
     void shotAll(const QString& sSize)
     {
         open();
@@ -224,8 +226,7 @@ TEST_F(YouthFormationTest, NewsLeaveWhatThePlayerHasChanged)
         Value player = host.rows().byId(u"youthplayer"_s, nPlayerId);
         player.set(sColumn, value);
         host.gateway().push(u"youthplayer"_s, player);
-        // News come with the next tick, within a minute.
-        driver->wait(70);
+        waitForNews();
     };
     // A footballer whom the player has taken off stays off, whatever news of him come.
     for (const double nStrength : {9.7, 9.8}) {
@@ -234,7 +235,7 @@ TEST_F(YouthFormationTest, NewsLeaveWhatThePlayerHasChanged)
     }
     EXPECT_EQ(at(2), nSub);
     EXPECT_FALSE(eleven().contains(nSecond));
-    // A footballer who has left the club plays no more.
+    // A footballer who has left the club plays no more, and leaves his place free.
     tell(nSub, u"released"_s, 1);
     EXPECT_EQ(at(2), 0);
     EXPECT_FALSE(editor().bCanBeSaved());
@@ -249,7 +250,7 @@ TEST_F(YouthFormationTest, TheServerCanSwitchItOff)
     const QList<qint64> saved = eleven();
     const auto tell = [&](const Value& youth) {
         host.gateway().push(u"v_disabled_views"_s, Value::record({{u"youth"_s, youth}}));
-        driver->wait(70);
+        waitForNews();
     };
     tell(Value::record({{u"youthFormation"_s, Value::record({{u"message"_s, u"The youth is on holiday."},
                                                              {u"action"_s, u"disable_functionality"}})}}));

@@ -88,7 +88,7 @@ TEST_F(YouthLeagueTest, WhoLeavesItOpenSeesTheDaysResults)
     const qint64 nClub = DataStorage::dataClub()->club_id;
     const QList<Value> season = host.rows().matching(u"youthmatch"_s, Value::record({{u"club_1_id"_s, nClub}})) +
                                 host.rows().matching(u"youthmatch"_s, Value::record({{u"club_2_id"_s, nClub}}));
-    // Returns the goals of the own club as they stand in the table.
+    // Returns the goals of the own club as they stand in the table. The host plays on in the same rows.
     const auto goals = [&] {
         int nOwn = 0, nOthers = 0;
         for (const Value& match : season) {
@@ -100,13 +100,12 @@ TEST_F(YouthLeagueTest, WhoLeavesItOpenSeesTheDaysResults)
     };
     const QString sBefore = goals();
     EXPECT_TRUE(driver->sees(sBefore));
-    // The kick-off of the next match.
-    double nNext = 0;
+    double nNextKickOff = std::numeric_limits<double>::max();
     for (const Value& match : season)
-        if (const double nTime = match[u"gmt_time"_s].toNumber(); !match[u"played"_s].toBool())
-            nNext = nNext > 0 ? std::min(nNext, nTime) : nTime;
+        if (!match[u"played"_s].toBool())
+            nNextKickOff = std::min(nNextKickOff, match[u"gmt_time"_s].toNumber());
     const int nReads = host.count(u"getElements youthmatch"_s);
-    driver->clock.sleep((nNext + ThreeHours - host.time()) * 1000);
+    driver->clock.sleep((nNextKickOff + ThreeHours - host.time()) * 1000);
     driver->wait(65);
     EXPECT_NE(goals(), sBefore);
     EXPECT_TRUE(driver->sees(goals()));
@@ -161,6 +160,7 @@ TEST_F(YouthLeagueTest, ARefusedReadCanBeTriedAgain)
     const int nReads = host.count(u"getElements league_youth"_s);
     tap(u"TRY AGAIN"_s);
     EXPECT_GT(host.count(u"getElements league_youth"_s), nReads);
+    // The goals are there.
     EXPECT_TRUE(driver->sees(u" : "_s));
 }
 

@@ -44,6 +44,13 @@ protected:
     }
     // Waits until the client has asked for news, as it does every half minute.
     void waitForNews() { driver->wait(35); }
+    // Opens the window in which a card is played for a talent. Its slot is locked while no card can be played there.
+    void openCardMask(const Ref<Data_youthplayer>& talent)
+    {
+        GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s, talent);
+        driver->wait(1);
+    }
+    bool isCardSlotLocked() { return parts<GUICardMaskCardSlot>().front()->bIsLocked(); }
     // Drags a footballer by his jersey in the list.
     void drag(const Data_youthplayer& player, const Driver::Spot& to)
     {
@@ -97,6 +104,7 @@ TEST_F(YouthScoutingTest, ARefusalStopsTheReels)
 TEST_F(YouthScoutingTest, WhoIsSentAwayGivesHisPlaceToTheNext)
 {
     openScouts();
+    // Three of them have a place on the screen.
     const QList<Ref<Data_youthplayer>> all = scouting().suggested(u"def"_s);
     scout(1);
     tap(1, CardOrDelete);
@@ -111,7 +119,7 @@ TEST_F(YouthScoutingTest, WhoIsSentAwayGivesHisPlaceToTheNext)
     EXPECT_EQ(widget(2)->dataPlayer()->youthplayer_id, all[2]->youthplayer_id);
 }
 
-// The gateway suggests three talents only, so there is room for all of them.
+// A talent who could not be sent away comes back. The gateway suggests only three, so there is room for all of them.
 TEST_F(YouthScoutingTest, WhoComesBackTakesNobodysPlaceIfOneIsFree)
 {
     host.rows().row(u"v_config_youth"_s).set(u"youth_scouting_suggested"_s, 3);
@@ -209,14 +217,13 @@ TEST_F(YouthScoutingTest, AnOpenCardMaskKnowsTheNewDay)
     // No day has more scoutings than these.
     rules.set(u"youth_scoutings_today"_s, 8);
     openScouts();
-    GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s, widget(0)->dataPlayer());
-    driver->wait(1);
+    openCardMask(widget(0)->dataPlayer());
     EXPECT_TRUE(driver->sees(u"Scoutings left today: 0"_s));
     rules.set(u"youth_scoutings_today"_s, 0);
     host.gateway().push(u"v_config_youth"_s, rules);
     waitForNews();
     EXPECT_TRUE(driver->sees(u"Scoutings left today: 8"_s));
-    EXPECT_FALSE(parts<GUICardMaskCardSlot>().front()->bIsLocked());
+    EXPECT_FALSE(isCardSlotLocked());
 }
 
 TEST_F(YouthScoutingTest, TheListOfUpgradesStaysOpenWhileNothingIsNew)
@@ -232,8 +239,7 @@ TEST_F(YouthScoutingTest, TheListOfUpgradesStaysOpenWhileNothingIsNew)
 TEST_F(YouthScoutingTest, AnOpenCardMaskKnowsWhoWasScoutedBesideIt)
 {
     openScouts();
-    GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s, widget(0)->dataPlayer());
-    driver->wait(1);
+    openCardMask(widget(0)->dataPlayer());
     const auto selector = parts<GUIYouthPlayerSelector>().front();
     for (const int nPlace : {1, 0, 2}) {
         scouting().scout(*widget(nPlace)->dataPlayer());
@@ -241,24 +247,26 @@ TEST_F(YouthScoutingTest, AnOpenCardMaskKnowsWhoWasScoutedBesideIt)
         selector->selectPlayer(widget(nPlace)->dataPlayer()->youthplayer_id);
         driver->wait(1);
         EXPECT_GT(selector->getSelectedYouthPlayer()->strength, 0) << nPlace;
-        EXPECT_TRUE(parts<GUICardMaskCardSlot>().front()->bIsLocked()) << nPlace;
+        EXPECT_TRUE(isCardSlotLocked()) << nPlace;
     }
     EXPECT_TRUE(driver->sees(u"Your scouts know all players of this position."_s));
     GUICardMaskManager::getInstance()->closeCurrent();
-    GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s, widget(0)->dataPlayer());
-    driver->wait(1);
+    openCardMask(widget(0)->dataPlayer());
     EXPECT_TRUE(driver->sees(u"Your scouts know all players of this position."_s));
-    // When all talents of a position have left, no card can be played for it.
+}
+
+TEST_F(YouthScoutingTest, NoCardIsPlayedForTalentsWhoHaveLeft)
+{
+    openScouts();
     const QList<Ref<Data_youthplayer>> players = scouting().suggested(u"mid"_s);
-    GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s, players.first());
-    driver->wait(1);
-    EXPECT_FALSE(parts<GUICardMaskCardSlot>().front()->bIsLocked());
+    openCardMask(players.first());
+    EXPECT_FALSE(isCardSlotLocked());
     for (const Ref<Data_youthplayer>& player : players) {
         Value row = host.rows().byId(u"youthplayer"_s, player->youthplayer_id);
         row.set(u"released"_s, 1);
         host.gateway().push(u"youthplayer"_s, row);
     }
-    EXPECT_TRUE(driver->waitFor([&] { return parts<GUICardMaskCardSlot>().front()->bIsLocked(); }, 60));
+    EXPECT_TRUE(driver->waitFor([&] { return isCardSlotLocked(); }, 60));
 }
 
 TEST_F(WideYouthScoutingTest, Pleases)

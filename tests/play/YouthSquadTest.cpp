@@ -77,10 +77,10 @@ TEST_F(YouthSquadTest, ObservationFindsOutMoreEachDay)
 TEST_F(YouthSquadTest, WithoutAFreeSlotAFootballerTakesThatOfAnother)
 {
     // Two more observed footballers fill the four slots, which the server counts from 1.
-    int slot = 2;
+    int lastSlot = 2;
     for (Value player : host.rows().matching(u"youthplayer"_s, Value::record({{u"recruited"_s, 1}, {u"observe"_s, 0}})))
-        if (slot < 4)
-            player.set(u"observe"_s, ++slot);
+        if (lastSlot < 4)
+            player.set(u"observe"_s, ++lastSlot);
     openSquad();
     const Ref<Data_youthplayer> player = idle();
     openSquad(player);
@@ -90,13 +90,13 @@ TEST_F(YouthSquadTest, WithoutAFreeSlotAFootballerTakesThatOfAnother)
     // Steps on to the second of the observed footballers, who is to make room.
     const QList<Ref<Data_youthplayer>> observed = squad().observed();
     tap(parts<GUIIconButton>(parts<GUI_KQ_ViewStepper>().front()).back().get());
-    slot = observed[1]->observe;
+    const int slot = observed[1]->observe - 1;
     tap(u"observeButton"_s);
-    EXPECT_EQ(squad().inSlot(slot - 1)->youthplayer_id, player->youthplayer_id);
+    EXPECT_EQ(squad().inSlot(slot)->youthplayer_id, player->youthplayer_id);
     EXPECT_EQ(squad().observed().size(), observed.size());
     // For an observed footballer the same button ends the observation.
     tap(u"observeButton"_s);
-    EXPECT_FALSE(squad().inSlot(slot - 1));
+    EXPECT_FALSE(squad().inSlot(slot));
 }
 
 // A link can lead to somebody who has left the squad since. Then nobody is selected, until the player comes back.
@@ -106,6 +106,7 @@ TEST_F(YouthSquadTest, ALinkToWhoHasLeftCountsOnce)
     const Ref<Data_youthplayer> leaver = idle();
     Value row = host.rows().byId(u"youthplayer"_s, leaver->youthplayer_id);
     row.set(u"released"_s, 1);
+    // Lets the screen read the squad anew.
     RemoteServiceCache::getInstance()->deleteAll();
     openSquad(leaver);
     EXPECT_FALSE(squad().selected());
@@ -187,6 +188,7 @@ TEST_F(YouthSquadTest, ARefusedNoteIsNotSaved)
     driver->wait(5);
     tap(u"OK"_s);
     host.delayCalls(0);
+    // Comes back to the first footballer by the number on his shirt.
     tap(sNumber);
     tap(u"note"_s);
     EXPECT_TRUE(driver->sees(sOld + u" Soon."_s));

@@ -34,12 +34,16 @@ struct Square : Sprite {
 
 void startSquare() { Stage::getInstance()->addChild(make<Square>()); }
 
-// Waits until the condition holds, while the host in this program answers. Returns whether it came true.
+// Waits until the condition holds. Returns whether it came true in time. Meanwhile the host answers, which one test has
+// in this program.
 bool waitFor(const std::function<bool()>& condition, int nMilliseconds = 30000)
 {
     QElapsedTimer waited;
-    for (waited.start(); !condition() && waited.elapsed() < nMilliseconds;)
+    for (waited.start(); waited.elapsed() < nMilliseconds; QThread::msleep(2)) {
+        if (condition())
+            return true;
         QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
+    }
     return condition();
 }
 
@@ -71,27 +75,18 @@ struct Program : testing::Test {
     // Whether the screen shows that colour there in time: another process draws when it likes.
     bool shows(const QPoint& place, QRgb color) const
     {
-        return isSeen([&] { return screen.picture().pixel(place) == color; });
+        return waitFor([&] { return screen.picture().pixel(place) == color; });
     }
     // Whether a window covers the white screen there in time.
     bool isCovered(const QPoint& place) const
     {
-        return isSeen([&] { return screen.picture().pixel(place) != White; });
+        return waitFor([&] { return screen.picture().pixel(place) != White; });
     }
     // Returns what the program has written into the first of its files with such a name.
     QByteArray kept(const QString& name) const
     {
         QDirIterator files(home.path(), {name}, QDir::Files, QDirIterator::Subdirectories);
         return files.hasNext() ? contentOf(files.next()) : QByteArray();
-    }
-    static bool isSeen(const std::function<bool()>& condition)
-    {
-        QElapsedTimer waited;
-        for (waited.start(); waited.elapsed() < 20000; QThread::msleep(20)) {
-            if (condition())
-                return true;
-        }
-        return false;
     }
 
     const QTemporaryDir home;
@@ -173,7 +168,7 @@ TEST_F(Program, FitsTheScreenAndKeepsTheSizeThatItWasGiven)
     screen.resizeWindow({700, 400});
     EXPECT_TRUE(covers({700, 400}));
     screen.lookAway();
-    EXPECT_TRUE(isSeen([this] { return kept(u"window.ini"_s).contains("700"); }));
+    EXPECT_TRUE(waitFor([this] { return kept(u"window.ini"_s).contains("700"); }));
     screen.resizeWindow(Chosen);
     EXPECT_TRUE(covers(Chosen));
     close();

@@ -6,6 +6,7 @@
 
 #include <gtest/gtest.h>
 
+// A screen that belongs to no view. Its identifier is made of its name, to which a namespace would belong as well.
 class GUIScreenNowhereElse {};
 
 namespace {
@@ -92,9 +93,9 @@ TEST_F(Account, TheServerSaysWhatIsOpen)
     DataStorage::getInstance()->setConfigGame(
         newRecord<Data_v_config_game>(row({{u"user_menu_structure"_s, Value::list({team})}})));
     EXPECT_TRUE(UtilsViewScreen::isView(u"team"_s));
+    // The server's menu has no view "club".
     EXPECT_FALSE(UtilsViewScreen::getMenuClasses(u"club"_s, u"arena"_s));
     // A view opens also if it has no such screen.
     EXPECT_TRUE(UtilsViewScreen::getMenuClasses(u"team"_s, u"nowhere"_s));
-    // The identifier of a screen follows from its class's name.
     EXPECT_EQ(UtilsViewScreen::getScreenIdentifier(ClassId(typeid(GUIScreenNowhereElse))), u"nowhereElse");
 }

@@ -10,9 +10,11 @@
 
 namespace {
 
+// Two kinds of buildings: the one that is offered, and another one.
 constexpr qint64 Kind = 7, Other = 8;
 
-Ref<Data_building_memory> remembered(qint64 id, qint64 nKind)
+// Returns a building that the club has once built.
+Ref<Data_building_memory> owned(qint64 id, qint64 nKind)
 {
     const auto row = make<Data_building_memory>();
     row->building_memory_id = id;
@@ -58,6 +60,7 @@ protected:
 
     const Ref<Data_club_building> plot = make<Data_club_building>();
     const Ref<Data_arena_building> building = make<Data_arena_building>();
+    // What the club has once built, and may build again for nothing.
     const Ref<DataVect> memory = make<DataVect>();
 };
 
@@ -98,11 +101,11 @@ TEST_F(BuildingChoiceTest, BuildingsCostNothingOnceTheyHaveStood)
 {
     plot->v_head_level = 2;
     EXPECT_FALSE(choice().isInStock());
-    remember(*memory, remembered(1, Other));
+    remember(*memory, owned(1, Other));
     EXPECT_FALSE(choice().isInStock());
-    remember(*memory, remembered(2, Kind));
+    remember(*memory, owned(2, Kind));
     // The same row twice counts once.
-    remember(*memory, remembered(2, Kind));
+    remember(*memory, owned(2, Kind));
     EXPECT_EQ(memory->length(), 2);
     EXPECT_TRUE(choice().isInStock());
     // What the builders are at work on here is not in stock.
@@ -126,7 +129,7 @@ TEST_F(BuildingChoiceTest, DecorationsAreCountedPieceByPiece)
     // On plots for decorations levels need not follow each other.
     plot->v_head_level = BuildingJob::ANY_LEVEL;
     for (int piece = 1; piece <= 3; ++piece)
-        remember(*memory, remembered(piece, Kind));
+        remember(*memory, owned(piece, Kind));
     // One piece stands, and one is on its way to another plot.
     addPlot(Kind);
     addPlot(Other, Kind);

@@ -13,9 +13,9 @@
 
 #include <gtest/gtest.h>
 
-// A language key without a text shows itself between exclamation marks.
 namespace {
 
+// No texts are loaded: instead of each the client shows its key, as in "!!label_left!!".
 class ClubRules : public testing::Test {
 protected:
     ~ClubRules() override { endSingles(); }
@@ -75,6 +75,7 @@ TEST_F(ClubRules, IdsAreUniqueWithinTypeAndDatabaseOnly)
     EXPECT_TRUE(sameRecord(club(7, u"int"_s), club(7, u"int"_s)));
     EXPECT_FALSE(sameRecord(club(7, u"int"_s), club(7, u"de"_s)));
     EXPECT_FALSE(sameRecord(club(7, u"int"_s), employee(7, {}, false)));
+    // Without an id nobody knows which ones they are.
     EXPECT_FALSE(sameRecord(club(0, {}), club(0, {})));
 }
 
@@ -94,18 +95,16 @@ TEST_F(ClubRules, AValidUpgradeMakesPublicityPayMore)
 TEST_F(ClubRules, TheServerPrunesTheStaff)
 {
     const Ref<const DataVect> staff = DataStorage::dataVectEmployees();
-    const auto hire = [&] {
-        store->updateEmployee(employee(1, u"hired"_s, true));
-        store->updateEmployee(employee(2, u"applied"_s, false));
-        store->updateEmployee(employee(3, u"hired"_s, false));
-        store->updateEmployee(employee(4, u"application_noticed"_s, false));
-    };
-    hire();
+    constexpr bool WasPlayer = true;
+    store->updateEmployee(employee(1, u"hired"_s, WasPlayer));
+    store->updateEmployee(employee(2, u"applied"_s, !WasPlayer));
+    store->updateEmployee(employee(3, u"hired"_s, !WasPlayer));
+    store->updateEmployee(employee(4, u"application_noticed"_s, !WasPlayer));
     const auto groups = UtilsEmployee::groupEmpApplicationsByType(staff->vectData());
     EXPECT_EQ(groups[u"coach"_s].vectData.size(), 4);
     EXPECT_EQ(groups[u"coach"_s].nViewed, 1);
 
-    // Applications go first, then former footballers as well, and then all.
+    // The server's directives take away the applications, the former footballers, and all. Another word does nothing.
     for (const auto& [action, left] :
          std::initializer_list<std::pair<QString, int>>{{u"unknown"_s, 4},
                                                         {u"employee_refresh_applications"_s, 2},
@@ -125,6 +124,7 @@ TEST_F(ClubRules, EmployeeTypesNameTheBuildingTheyNeed)
         {row({{u"employee_type_id"_s, 5}, {u"requirements"_s, needs}}), row({{u"employee_type_id"_s, 6}})}));
     store->setConfigEmployee(config);
     EXPECT_EQ(UtilsEmployee::checkEmpTypeRequirements(6), u"");
+    // The client does not know the buildings' names yet.
     EXPECT_EQ(UtilsEmployee::checkEmpTypeRequirements(5), u"!!label_questionmark!!");
     store->updateArenaBuildings(
         newRecord<Data_arena_building>(row({{u"arena_building_id"_s, 2}, {u"name"_s, u"spa"}})));

@@ -45,7 +45,10 @@ QString read(const ConstructionQueue& queue)
 TEST(ConstructionQueueTest, MakesRoomWhereTheFingerIs)
 {
     struct Case {
-        int jobs, from, to;
+        int jobs;
+        // The places between which the finger drags: 0 to 4, or Out.
+        int from, to;
+        // The queue while the finger is there, and when it has let go.
         const char *preview, *dropped;
     };
     for (const Case& c : {

@@ -10,7 +10,8 @@
 
 namespace {
 
-// Stores that ask the gateway themselves, and what the local game host tells them.
+// Stores that ask the gateway themselves, and what the local game host tells them. Their calls wait until flush() sends
+// them, and "screen" stands for whoever gets the answers.
 class Loaders : public GatewayTest {
 protected:
     void SetUp() override

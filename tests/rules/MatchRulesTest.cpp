@@ -79,21 +79,22 @@ TEST_F(MatchRules, AMatchIsTheOwnClubsByIdAndDatabase)
 
 TEST_F(MatchRules, TheOpponentIsSeenFromTheClubThatIsShown)
 {
+    constexpr bool OnOwnScreen = true, InFull = true;
     const auto game = match({});
     EXPECT_EQ(UtilsMatches::getOpponentName(*game), u"Other");
-    // The flags choose the own club's screen and the full name.
-    EXPECT_EQ(UtilsMatches::getOpponentName(*game, true, true), u"Other Town");
+    EXPECT_EQ(UtilsMatches::getOpponentName(*game, OnOwnScreen, InFull), u"Other Town");
     EXPECT_EQ(UtilsMatches::getOpponentName(*match({{u"club_2_id"_s, 7}, {u"club_1_db"_s, u"de"}})), u"Own")
         << "away, at a club of another database that has the same id";
     // Without a visited club the own one counts.
-    EXPECT_EQ(UtilsMatches::getOpponentName(*game, false), u"Other");
+    EXPECT_EQ(UtilsMatches::getOpponentName(*game, !OnOwnScreen), u"Other");
     DataStorageOpponent::getInstance()->setClub(newRecord<Data_club>(row({{u"club_id"_s, 8}})));
-    EXPECT_EQ(UtilsMatches::getOpponentName(*game, false), u"Own");
+    EXPECT_EQ(UtilsMatches::getOpponentName(*game, !OnOwnScreen), u"Own");
     EXPECT_EQ(UtilsMatches::getOpponentName(*match({{u"v_is_bye"_s, 1}})), u"!!label_bye!!");
 }
 
 TEST_F(MatchRules, MinutesAreWrittenAsOnAClock)
 {
+    // The flag asks for a leading zero.
     const std::tuple<int, bool, QString> cases[] = {{7, true, u"07"_s},   {7, false, u"7"_s},  {0, true, u"00"_s},
                                                     {-3, true, u"-03"_s}, {45, true, u"45"_s}, {120, true, u"120"_s}};
     for (const auto& [count, zero, text] : cases)
@@ -138,8 +139,9 @@ TEST_F(MatchRules, MatchTypesHaveCaptionsPresetsAndIcons)
         EXPECT_EQ(UtilsFormation::getFormationPresetTypeByMatch(*match({{u"match_type"_s, type}})), preset);
         EXPECT_EQ(UtilsAssets::getMatchTypeIcon(type), icon);
     }
-    EXPECT_EQ(UtilsLoca::getMatchTypeLocaString(u"torvel-1on1"_s, true), u"!!label_topteams_caps_long!!");
-    EXPECT_EQ(UtilsLoca::getMatchTypeLocaString(u"masters"_s, false, true), u"!!label_masters_short_caps!!");
+    constexpr bool IsLicensed = true, IsShort = true;
+    EXPECT_EQ(UtilsLoca::getMatchTypeLocaString(u"torvel-1on1"_s, IsLicensed), u"!!label_topteams_caps_long!!");
+    EXPECT_EQ(UtilsLoca::getMatchTypeLocaString(u"masters"_s, !IsLicensed, IsShort), u"!!label_masters_short_caps!!");
 }
 
 TEST_F(MatchRules, EffortsComeInFiveBands)
@@ -186,7 +188,7 @@ TEST_F(MatchRules, PlayersAreAsStrongAsTheirPlaceAllows)
 
 TEST_F(MatchRules, ContractsAndShotsRunOutByTheServersClock)
 {
-    const std::tuple<qint64, int, int> cases[] = {// Until this evening, until after midnight, for eight days.
+    const std::tuple<qint64, int, int> cases[] = {// Until this evening, until after midnight, for eight days, none.
                                                   {Noon + 11 * 3600, 0, 0},
                                                   {Noon + 12 * 3600 + 1800, 1, 1},
                                                   {Noon + 8 * Day, 8, 2},
@@ -218,13 +220,14 @@ TEST_F(MatchRules, PlayersAreNamedAndDescribed)
     EXPECT_EQ(UtilsPlayer::getName(*ace, UtilsPlayer::WithNickname), u"Ann \"Ace\" Hill");
     EXPECT_EQ(UtilsPlayer::getName(*ace, UtilsPlayer::WithoutNickname), u"Ann Hill");
     EXPECT_TRUE(player({{u"nickname"_s, u"null"}})->nickname.isEmpty());
-    EXPECT_EQ(UtilsPlayer::getBirthday(*ace, true), u"?");
+    constexpr bool WithAge = true;
+    EXPECT_EQ(UtilsPlayer::getBirthday(*ace, WithAge), u"?");
     EXPECT_EQ(UtilsPlayer::getStrength(*ace), u"?");
     ace->strength = 7;
     ace->age = 20;
     ace->v_birthday_stamp = double(Noon);
     EXPECT_EQ(UtilsPlayer::getStrength(*ace), u"!!label_base_short!! 7.0");
-    EXPECT_EQ(UtilsPlayer::getBirthday(*ace, true), u"15.11. (20)");
+    EXPECT_EQ(UtilsPlayer::getBirthday(*ace, WithAge), u"15.11. (20)");
     EXPECT_TRUE(UtilsPlayer::isBruised(*ace));
     ace->injury = 4;
     EXPECT_TRUE(UtilsPlayer::isInjured(*ace));
@@ -298,7 +301,8 @@ TEST_F(MatchRules, LeaguesBelongToCountries)
     EXPECT_EQ(UtilsLoca::getLeagueString(u"D3"_s), u"!!label_ccshort_DE!! - !!label_league_instance_3!!");
     EXPECT_TRUE(UtilsLoca::getLeagueString(u"XX"_s).isNull());
     EXPECT_EQ(UtilsLoca::splitLcode(u"en_US"_s), u"GB");
-    EXPECT_EQ(UtilsLoca::splitLcode(u"de_DE"_s, true), u"de");
+    constexpr bool InSmallLetters = true;
+    EXPECT_EQ(UtilsLoca::splitLcode(u"de_DE"_s, InSmallLetters), u"de");
     // English has the British flag. A manager who lives in the United States flies their own.
     EXPECT_EQ(UtilsLoca::splitLcode(u"US"_s), u"US");
     EXPECT_EQ(UtilsLoca::getDay(u"sunday"_s), u"!!label_sunday!!");

@@ -16,7 +16,7 @@
 namespace {
 
 struct Line {
-    Ref<TextLine> line;
+    Ref<TextLine> node;
     const GUIText* text;
     // The screen, window or bubble in which it stands.
     const Node* sheet;
@@ -63,34 +63,35 @@ std::vector<Line> shownLines(const Driver& driver)
 bool isCutAfter(const Line& line)
 {
     const GUIText& text = *line.text;
-    if (line.line != text.getTextLineByIndex(text.nTotalTextLines() - 1))
+    if (line.node != text.getTextLineByIndex(text.nTotalTextLines() - 1))
         return false;
     const auto* const html = as<const GUITextHtml>(&text);
     const QString sText = html ? html->getDisplayedText() : text.sText();
-    return !sText.mid(line.line->firstCharacter() + line.line->characterCount()).trimmed().isEmpty();
+    return !sText.mid(line.node->firstCharacter() + line.node->characterCount()).trimmed().isEmpty();
 }
 
 // Whether the line is the number on a shirt, over which a pitch may write what it says of its zones.
-bool isOnShirt(const Line& line) { return nearest<GUIJersey>(line.line); }
+bool isOnShirt(const Line& line) { return nearest<GUIJersey>(line.node); }
 
 bool liesOver(const Line& line, const Line& other)
 {
     constexpr double Touching = 2;
     const QRectF common = line.box & other.box;
     // A text whose colour changes halfway consists of two in the same place, each of which shows a part.
-    const bool isSame = line.line->shownText() == other.line->shownText();
+    const bool isSame = line.node->shownText() == other.node->shownText();
     return line.text != other.text && !isSame && line.sheet == other.sheet && common.width() > Touching &&
            common.height() > Touching;
 }
 
-// Whether the line is covered by what lies in front of it, such as an open list.
+// Whether the line is covered in that box by what lies in front of it, such as an open list. Then the picture is the
+// same without the line.
 bool isCovered(Driver& driver, const Line& line, const QRectF& box)
 {
     const QRect area = box.toAlignedRect();
     const QImage with = driver.picture().copy(area);
-    line.line->visible(false);
+    line.node->visible(false);
     const QImage without = driver.picture().copy(area);
-    line.line->visible(true);
+    line.node->visible(true);
     return with == without;
 }
 
@@ -100,13 +101,14 @@ QStringList illegibleTexts(Driver& driver)
 {
     QStringList faults;
     const std::vector<Line> lines = shownLines(driver);
+    // Each line is held against all those behind it.
     for (auto line = lines.begin(); line != lines.end(); ++line) {
-        const QString sText = line->line->shownText();
+        const QString sText = line->node->shownText();
         if (isCutAfter(*line) && !isCovered(driver, *line, line->box))
             faults.append(u"\"%1\" is cut from \"%2\""_s.arg(sText, line->text->sText()));
         for (auto other = lines.begin(); other != line; ++other)
             if (liesOver(*line, *other) && !isOnShirt(*other) && !isCovered(driver, *other, line->box & other->box))
-                faults.append(u"\"%1\" lies over \"%2\""_s.arg(sText, other->line->shownText()));
+                faults.append(u"\"%1\" lies over \"%2\""_s.arg(sText, other->node->shownText()));
     }
     return faults;
 }

@@ -85,7 +85,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
     // Returns all that the player's taps have changed.
     State look() const
     {
-        // The contents of a list may end between two pixels, so a smaller move is none.
+        // The contents of a list may end between two pixels, so a move by less than this is none.
         constexpr double Pixels = 4;
         State state;
         std::map<QString, int> counts;
@@ -182,6 +182,18 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
         return found;
     }
 
+    // Opens a tab of the screen, if it has any. Returns how many it has.
+    int openTab(int nTab)
+    {
+        const auto sheets = parts<GUITabSheetBehavior>(currentScreen());
+        if (sheets.empty())
+            return 0;
+        const int nTabs = sheets.front()->getNumTabs();
+        if (sheets.front()->getTabButton(nTab)->bEnabled())
+            sheets.front()->select(nTab);
+        driver->wait(1);
+        return nTabs;
+    }
     // Chooses the last entry of everything on the screen.
     void pick()
     {
@@ -222,42 +234,73 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
         driver->wait(1);
     }
 
-    // Has the next tick bring the rows of a table that belong to the player. If they are changed, one number of each is
-    // higher by 1, and another one with each turn.
-    void tell(const QString& kind, bool isChanged)
+    // Returns the rows of a table that belong to the player. Forty of them are enough.
+    QList<Value> ownRows(const QString& table)
     {
-        // These numbers stay: they are ids, times and states. A released youth player, for example, leaves the lists.
-        static const QRegularExpression fixed(
-            u"(id|_db|stamp|status|^dt_|_dt|type|season|layer|division|_time|counter|avg_strength|released|recruited|promoted)$"_s);
         constexpr int Most = 40;
         const qint64 club = DataStorage::dataClub()->club_id;
-        if (kind == u"outdated")
-            return host.gateway().outdateAll();
-        int nRows = 0;
         // The events change as time passes, so those are told that the client has.
-        const QList<Value> rows =
-            kind == u"v_user_event_list" ? QList{DataStorage::UserEventList()->oData()} : host.rows().table(kind);
-        for (const Value& row : rows) {
+        QList<Value> rows =
+            table == u"v_user_event_list" ? QList{DataStorage::UserEventList()->oData()} : host.rows().table(table);
+        rows.removeIf([&](const Value& row) {
+            // A row without the column belongs to everybody.
             const auto is = [&](const QString& column, const Value& value) {
                 return !row.has(column) || looselyEqual(row[column], value);
             };
-            const bool isOwn = kind == u"match"     ? is(u"club_1_id"_s, club) || is(u"club_2_id"_s, club)
-                               : kind == u"league"  ? is(u"league_id"_s, host.rows().row(u"club.own"_s)[u"league_id"_s])
-                               : kind == u"account" ? is(u"account_id"_s, DataStorage::dataAccount()->account_id)
-                                                    : is(u"club_id"_s, club);
-            if (!isOwn || ++nRows > Most)
-                continue;
-            Value told = row.copyOfMembers();
-            QStringList numbers;
-            for (const auto& [name, value] : row.members())
-                if (value.isNumber() && !name.contains(fixed) && !name.startsWith(u"host_"))
-                    numbers.append(name);
-            if (isChanged && !numbers.isEmpty()) {
-                const QString name = numbers[_nTurn % numbers.size()];
-                told.set(name, row[name].toNumber() + 1);
-            }
-            _told.emplace_back(kind, told);
+            if (table == u"match")
+                return !is(u"club_1_id"_s, club) && !is(u"club_2_id"_s, club);
+            if (table == u"league")
+                return !is(u"league_id"_s, host.rows().row(u"club.own"_s)[u"league_id"_s]);
+            if (table == u"account")
+                return !is(u"account_id"_s, DataStorage::dataAccount()->account_id);
+            return !is(u"club_id"_s, club);
+        });
+        return rows.mid(0, Most);
+    }
+    // Returns the row with one number higher by 1, and another number with each turn.
+    Value changed(const Value& row) const
+    {
+        // These numbers stay: they are ids, times and states. A released youth player, for example, leaves the lists.
+        static const QRegularExpression fixed(
+            u"(id|_db|stamp|status|^dt_|_dt|type|season|layer|division|_time|counter|avg_strength|released|recruited|"
+            "promoted)$|^host_"_s);
+        Value changed = row.copyOfMembers();
+        QStringList numbers;
+        for (const auto& [name, value] : row.members())
+            if (value.isNumber() && !name.contains(fixed))
+                numbers.append(name);
+        if (!numbers.isEmpty()) {
+            const QString name = numbers[_nTurn % numbers.size()];
+            changed.set(name, row[name].toNumber() + 1);
         }
+        return changed;
+    }
+    // Has the next tick bring the player's rows of a table.
+    void tell(const QString& kind, Round news)
+    {
+        if (kind == u"outdated")
+            return host.gateway().outdateAll();
+        for (const Value& row : ownRows(kind))
+            _told.emplace_back(kind, news == Round::Changed ? changed(row) : row.copyOfMembers());
+    }
+
+    // Watches the places while the news arrive. Lists the taps that come to mean something else.
+    QStringList changedMeanings(std::vector<Target> targets)
+    {
+        QStringList faults;
+        for (int i = 0; i < 12; ++i) {
+            driver->wait(0.1);
+            for (Target& target : targets) {
+                const QString meaning = meaningAt(target.place);
+                if (meaning.isEmpty() || meaning == target.meaning)
+                    continue;
+                // The client ignores taps on what has come up just now. Only one that it would obey is a fault.
+                if (Pointer::getInstance()->reaches(target.place))
+                    faults.append(u"a tap on "_s + target.meaning + u" means "_s + meaning);
+                target.meaning = meaning;
+            }
+        }
+        return faults;
     }
     // Has news of these tables told. Lists what they take from the player: taps that mean something else then or are
     // lost, and what he had chosen, typed or opened.
@@ -266,27 +309,14 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
         const GUIScreen* const screen = currentScreen();
         const QStringList events = DataStorage::UserEventList()->oData().keys();
         const State before = look();
-        std::vector<Target> taps = targets();
+        const std::vector<Target> taps = targets();
         for (const QString& table : tables)
-            tell(table, news == Round::Changed);
+            tell(table, news);
         NotificationSystem::getInstance()->forceTick();
-        QStringList faults;
-        // Watches what a tap on each place means while the news arrive.
-        for (int i = 0; i < 12; ++i) {
-            driver->wait(0.1);
-            for (Target& tap : taps) {
-                const QString meaning = meaningAt(tap.place);
-                if (meaning.isEmpty() || meaning == tap.meaning)
-                    continue;
-                // The client ignores taps on what has come up just now. Only one that it would obey is a fault.
-                if (Pointer::getInstance()->reaches(tap.place))
-                    faults.append(u"a tap on "_s + tap.meaning + u" means "_s + meaning);
-                tap.meaning = meaning;
-            }
-        }
+        QStringList faults = changedMeanings(taps);
         if (currentScreen() != screen)
             return {u"another screen"_s};
-        // An event has come by itself meanwhile, which may have changed the screen, too.
+        // An event has come by itself meanwhile, which may have changed the screen, too. So this race does not count.
         if (DataStorage::UserEventList()->oData().keys() != events)
             return race(tables, news);
         for (const Target& tap : taps)
@@ -297,6 +327,19 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
             if (const auto now = after.find(key); now == after.end() || now->second != value)
                 faults.append(key + u": "_s + value + u" -> "_s + (now == after.end() ? u"gone"_s : now->second));
         return faults;
+    }
+
+    // Names the tables whose news alone do harm, too.
+    QString guiltyTables(int nTab, Round news)
+    {
+        QStringList guilty;
+        for (const QString& kind : kinds) {
+            openTab(nTab);
+            pick();
+            if (!race({kind}, news).isEmpty())
+                guilty.append(kind);
+        }
+        return guilty.join(u", "_s);
     }
 
     // Chooses the number that is changed in each row.
@@ -315,36 +358,20 @@ TEST_P(NewsRaceTest, LeavesAllAsThePlayerHasIt)
     for (const ScreenClass& screen : screensOfTheGame()) {
         if (nScreen++ % Parts != GetParam())
             continue;
-        const QString context = UtilsViewScreen::getContext(screen);
+        SCOPED_TRACE(UtilsViewScreen::getContext(screen).toStdString());
         open(screen);
+        // A screen without tabs is looked at once.
         int nTabs = 1;
         for (int nTab = 0; nTab < nTabs; ++nTab) {
-            const auto choose = [&] {
-                if (const auto sheets = parts<GUITabSheetBehavior>(currentScreen()); !sheets.empty()) {
-                    nTabs = sheets.front()->getNumTabs();
-                    if (sheets.front()->getTabButton(nTab)->bEnabled())
-                        sheets.front()->select(nTab);
-                    driver->wait(1);
-                }
-                pick();
-            };
             for (const Round news : {Round::Present, Round::Repeated, Round::Changed}) {
                 ++_nTurn;
-                choose();
+                nTabs = std::max(nTabs, openTab(nTab));
+                pick();
                 const QStringList faults = race(kinds, news);
-                if (faults.isEmpty())
-                    continue;
-                // Looks for the tables that have done it.
-                QStringList guilty;
-                for (const QString& kind : kinds) {
-                    choose();
-                    if (!race({kind}, news).isEmpty())
-                        guilty.append(kind);
-                }
-                ADD_FAILURE() << qPrintable(context) << ", tab " << nTab << ", after news of "
-                              << qPrintable(guilty.join(u", "_s))
-                              << (news == Round::Changed ? " with other numbers:\n" : ":\n")
-                              << qPrintable(faults.join(u'\n'));
+                if (!faults.isEmpty())
+                    ADD_FAILURE() << "tab " << nTab << ", after news of " << qPrintable(guiltyTables(nTab, news))
+                                  << (news == Round::Changed ? " with other numbers:\n" : ":\n")
+                                  << qPrintable(faults.join(u'\n'));
             }
         }
     }

@@ -27,6 +27,7 @@ struct RandomPlayOnAPhoneTest : EndedByPhone {
     // Does one thing that the player may want, and then perhaps ends the game, looks elsewhere or logs out.
     void step()
     {
+        // What he does more often stands here twice.
         void (RandomPlayOnAPhoneTest::*const deeds[])() = {
             &RandomPlayOnAPhoneTest::write,         &RandomPlayOnAPhoneTest::write,  &RandomPlayOnAPhoneTest::sendMail,
             &RandomPlayOnAPhoneTest::lineUp,        &RandomPlayOnAPhoneTest::lineUp, &RandomPlayOnAPhoneTest::train,
@@ -74,15 +75,15 @@ private:
     // Returns a number from 0 to nEnd - 1, by chance.
     int below(int nEnd) { return int(_random.bounded(nEnd)); }
 
-    // Gives the order. By chance, one answer of three is lost.
-    void mayLose(const QString& sOrder, const std::function<void()>& order)
+    // Gives an order, which calls the gateway by sCall. By chance, one answer of three is lost.
+    void mayLose(const QString& sCall, const std::function<void()>& order)
     {
-        const int nBefore = host.count(sOrder);
+        const int nBefore = host.count(sCall);
         if (below(3) == 0)
-            host.fail(GameHost::Fault::LostAnswer, sOrder);
+            host.fail(GameHost::Fault::LostAnswer, sCall);
         order();
-        driver->waitFor([&] { return host.count(sOrder) > nBefore; }, 3);
-        host.fail(GameHost::Fault::None, sOrder);
+        driver->waitFor([&] { return host.count(sCall) > nBefore; }, 3);
+        host.fail(GameHost::Fault::None, sCall);
         driver->wait(0.5 * below(6));
     }
 
@@ -217,6 +218,7 @@ private:
                 // Three of the day's six sessions are enough.
                 const int nSession = 2 + below(3);
                 planner.selectSlot({_sDay, nSession});
+                // Plans the session, or clears it.
                 planner.choose(programme(nSession) == None ? Defence : None);
                 planner.deselectSlot();
                 _programmes[nSession] = programme(nSession);
@@ -229,7 +231,9 @@ private:
         closeWindows();
         // Any screen will do, since the settings come with the login.
         open<GUIScreenTraining>();
-        EXPECT_EQ(Settings::VOLUME_GENERAL(), _volume.value_or(Settings::VOLUME_GENERAL()));
+        if (_volume) {
+            EXPECT_EQ(Settings::VOLUME_GENERAL(), *_volume);
+        }
     }
     void changeSettings()
     {
@@ -254,6 +258,7 @@ private:
     // The day that is planned, and the programmes of its sessions.
     QString _sDay;
     std::map<int, int> _programmes;
+    // The volume, once the player has set it.
     std::optional<double> _volume;
 };
 

@@ -37,13 +37,13 @@ QString describe(const GUIButton& button)
 }
 
 struct RandomPlayTest : Play {
-    RandomPlayTest() { giveOrders(); }
+    RandomPlayTest() { prepareGateway(); }
 
-    // Lets the host answer with order() when the client tells that the player has opened a screen. Called for each new
-    // club too, since each has a gateway of its own.
-    void giveOrders()
+    // Lets the host make its demands when the client tells that the player has opened a screen. Each new club has a
+    // gateway of its own, which must be told as well.
+    void prepareGateway()
     {
-        host.gateway().on(u"processData clientAction"_s, [this](const Call&, Answer& answer) { order(answer); });
+        host.gateway().on(u"processData clientAction"_s, [this](const Call&, Answer& answer) { addDemands(answer); });
     }
 
     void openAnyScreen()
@@ -129,7 +129,7 @@ struct RandomPlayTest : Play {
         // The player is sure.
         driver->tap(sNew);
         driver->wait(10);
-        giveOrders();
+        prepareGateway();
     }
     // Returns the id of the player's account. A player who has begun a new club has another one than Robin.
     static qint64 player()
@@ -137,7 +137,7 @@ struct RandomPlayTest : Play {
         const auto* const session = AMFPHPNetConnection::getInstance();
         return session->isLoggedIn() ? session->nAccountId() : Robin;
     }
-    // Makes the account usable again, whatever the hand has done to it and the host has said of it.
+    // Makes the account usable again, whatever the player has done to it and the host has said of it.
     void forgive()
     {
         host.rows().write(u"account"_s,
@@ -157,7 +157,7 @@ struct RandomPlayTest : Play {
     // Ends all troubles of the host.
     void calm()
     {
-        _order = _news = {};
+        _demand = _news = {};
         host.fail(GameHost::Fault::None);
         host.alter({});
     }
@@ -173,9 +173,9 @@ struct RandomPlayTest : Play {
                                      Fault::Refusal,     Fault::LostAnswer,  Fault::ServerError};
         switch (_hand.below(10)) {
         case 0:
-            return host.alter([this](const QString&, Value& answer) { fail(answer); });
+            return host.alter([this](const QString&, Value& answer) { endSession(answer); });
         case 1:
-            _order = Value::record(
+            _demand = Value::record(
                 {{u"reload"_s, _hand.oneOf(QStringList{u"reset"_s, u"all"_s, u"hud"_s, u"view"_s, u"screen"_s})}});
             return;
         case 2:
@@ -185,7 +185,7 @@ struct RandomPlayTest : Play {
         case 3:
             return hearOfAccount();
         case 4:
-            _order = Value::record({{u"terms_and_conditions"_s, true}});
+            _demand = Value::record({{u"terms_and_conditions"_s, true}});
             return;
         case 5:
         case 6:
@@ -194,14 +194,22 @@ struct RandomPlayTest : Play {
             return;
         }
     }
-    // Taps something, and refuses what it orders. All that could be tapped before must then take taps again.
+    // Whether the player orders something by that call. The others are sent by the client itself.
+    static bool isOrder(const QString& call)
+    {
+        static const QRegularExpression orders(
+            u"^(setElement (?!club_quest viewed)|"
+            u"processData (?!tick|log|clientAction|SetClubConfig|userEvents viewed))"_s);
+        return call.contains(orders);
+    }
+    // Taps something, and refuses what it orders. All buttons that were on before must then be on again.
     void tapInVain()
     {
         calm();
-        std::vector<Weak<GUIButton>> live;
+        std::vector<Weak<GUIButton>> on;
         for (const Ref<GUIButton>& button : driver->parts<GUIButton>())
             if (button->bEnabled())
-                live.emplace_back(button);
+                on.emplace_back(button);
         const QPointF place = _hand.somethingToTap();
         const qsizetype nAsked = host.requests().size();
         for (const QString& command : {u"setElement"_s, u"processData"_s})
@@ -209,34 +217,31 @@ struct RandomPlayTest : Play {
         driver->tap(place);
         driver->wait(3);
         calm();
-        // The calls by which the player orders something, without those that the client sends by itself.
-        static const QRegularExpression orders(
-            u"^(setElement (?!club_quest viewed)|"
-            u"processData (?!tick|log|clientAction|SetClubConfig|userEvents viewed))"_s);
         // Only a tap that has ordered something at once counts: one that has read rows first may have changed the
         // buttons on view. In the registration no tap counts, since nobody can close it before he has a league.
-        if (!orders.match(host.requests().value(nAsked).name).hasMatch() ||
-            game().screenIdentifier() == u"registration")
+        const QString firstCall = host.requests().value(nAsked).name;
+        if (!isOrder(firstCall) || game().screenIdentifier() == u"registration")
             return;
         EXPECT_TRUE(_hand.closeWindows());
         driver->wait(1);
         // A button whose bubble has closed is off for good.
         for (const Ref<GUIButton>& button : driver->parts<GUIButton>()) {
             const auto isIt = [&](const Weak<GUIButton>& one) { return one == button.get(); };
-            if (!button->bEnabled() && std::ranges::any_of(live, isIt))
-                ADD_FAILURE() << "It stays off after " << qPrintable(host.requests()[nAsked].name) << ": "
+            if (!button->bEnabled() && std::ranges::any_of(on, isIt))
+                ADD_FAILURE() << "It stays off after " << qPrintable(firstCall) << ": "
                               << qPrintable(describe(*button));
         }
     }
-    // Answers the next call that the session is gone or, less often, that the client is too old.
-    void fail(Value& answer)
+    // Says in place of this answer that the session is gone or, less often, that the client is too old.
+    void endSession(Value& answer)
     {
+        // One answer is enough.
         host.alter({});
         Answer refusal;
         refusal.fail(_hand.below(4) ? u"exception_loggedout"_s : u"exception_clientmismatch"_s, {});
         answer = refusal.toValue(host.time());
     }
-    // Spoils one column of one row, in the next answer that has rows.
+    // Spoils one column of one row. An answer without rows is left, and the next one is tried.
     void spoil(Value& answer)
     {
         const Value payload = answer[u"payload"_s];
@@ -258,12 +263,12 @@ struct RandomPlayTest : Play {
         auto [row, name] = _hand.oneOf(columns);
         row.set(name, _hand.oneOf(QList<Value>{nullptr, u""_s, -1, u"odd"_s, Value::list({}), 4294967295.0}));
     }
-    // Adds to an answer what changeTroubles() has prepared. The server may renew the client, or have new terms for the
-    // player, at any time; here it says so when he opens a screen.
-    void order(Answer& answer)
+    // Adds to an answer what changeTroubles() has prepared: that the client must renew itself, that the player must
+    // agree to new terms, or that something is wrong with his account.
+    void addDemands(Answer& answer)
     {
-        if (!_order.isNone())
-            answer.meta.set(u"trigger"_s, std::exchange(_order, {}));
+        if (!_demand.isNone())
+            answer.meta.set(u"trigger"_s, std::exchange(_demand, {}));
         if (!_news.isNone())
             answer.notify(u"account"_s, std::exchange(_news, {}));
     }
@@ -359,8 +364,8 @@ private:
     static constexpr int Robin = 4101;
 
     CaughtLinks _links;
-    // What the next order() brings: an order for the client, and news of the player's account.
-    Value _order;
+    // What the host says when the player opens the next screen: what it demands of the client, and news of his account.
+    Value _demand;
     Value _news;
     QRandomGenerator _random{quint32(seed)};
     Hand _hand{*driver, _random};

@@ -11,27 +11,25 @@ void addQuests(GameHost& host)
     host.rows().row(u"account.own"_s).set(u"v_is_default_alias"_s, true);
     // The quests that ask for the manager's address, for a look at the letter sent there, and for his name.
     constexpr int Address = 40, Letter = 39, Name = 41;
-    // The ids of the club's quests and tasks are made as the host makes them.
-    constexpr int IdsPerQuest = 100, FirstId = 100;
     const double now = std::floor(host.time());
     for (const int id : {Letter, Address, Name}) {
+        // The host makes the same ids when it begins the quest itself.
+        const int nClubQuest = 100 + id, nFirstTask = 100 * id;
         const Value kind = host.rows().matching(u"quest"_s, Value::record({{u"quest_id"_s, id}})).value(0);
-        const Value task = Value::record({{u"club_quest_task_id"_s, IdsPerQuest * id},
-                                          {u"task_id"_s, 0},
-                                          {u"passed_stamp"_s, 0},
-                                          {u"v_ratio"_s, 0.5}});
-        const Value quest = host.rows().add(u"club_quest"_s, Value::record({{u"club_quest_id"_s, FirstId + id},
+        const Value task = Value::record(
+            {{u"club_quest_task_id"_s, nFirstTask}, {u"task_id"_s, 0}, {u"passed_stamp"_s, 0}, {u"v_ratio"_s, 0.5}});
+        const Value quest = host.rows().add(u"club_quest"_s, Value::record({{u"club_quest_id"_s, nClubQuest},
                                                                             {u"state"_s, u"progress"},
                                                                             {u"active_stamp"_s, now},
                                                                             {u"change_stamp"_s, now},
                                                                             {u"passed_stamp"_s, 0},
                                                                             {u"data_quest"_s, kind},
                                                                             {u"sub_tasks"_s, Value::list({task})}}));
-        host.rows().row(u"v_quest_list"_s).set(u"club_quest_%1"_s.arg(FirstId + id), quest);
+        host.rows().row(u"v_quest_list"_s).set(u"club_quest_%1"_s.arg(nClubQuest), quest);
     }
 }
 
-// Adds a scratched ticket with the prize that has these values.
+// Adds a scratched ticket that has won the prize with these columns. foreignId is that of the card or footballer in it.
 void addPrize(GameHost& host, const Value& columns, const Value& foreignId)
 {
     const Value prize = host.rows().matching(u"lottery_booth_prize"_s, columns).value(0);

@@ -28,7 +28,7 @@ struct RestTest : Play {
             paintAll();
         return paintAll();
     }
-    // Hides the menu and the quests, which move to show a beginner his way.
+    // Hides the menu and the quests. They move to show a beginner his way, and would keep the client awake.
     void hideGuides()
     {
         for (const Ref<GUIMenu>& menu : parts<GUIMenu>())

@@ -71,19 +71,17 @@ class TutorialByChanceTest : public Play {
 protected:
     static QList<Ref<Data_club_quest>> quests() { return QuestBook::getInstance()->quests(); }
 
-    // Returns a place to tap, but none where the player would give up his club: he has no password, of which a window
-    // warns him before he logs out.
+    // Returns a place to tap, but none where the player would give up his club for good: he may have no password yet.
     QPointF spot()
     {
         QPointF place = hand->somethingToTap();
-        while (!parts<GUILogoutWindow>().empty() || game().viewIdentifier() == u"login") {
-            // He is logged out already. settle() brings him back, wherever he taps now.
-            if (parts<GUILogoutWindow>().empty())
-                return hand->anywhere();
+        // The window that warns him before he logs out.
+        while (!parts<GUILogoutWindow>().empty()) {
             tap(u"closeWindow"_s);
             place = hand->somethingToTap();
         }
-        return place;
+        // Once he is logged out he may tap anywhere, and settle() brings him back.
+        return game().viewIdentifier() == u"login" ? hand->anywhere() : place;
     }
     // Taps anywhere, as a player who does what he likes.
     void doAnything()
@@ -111,6 +109,7 @@ protected:
     void comeBack()
     {
         restart();
+        // The old hand belongs to the old driver.
         hand.emplace(*driver, random);
         driver->wait(5);
     }
@@ -140,7 +139,7 @@ protected:
         openScreen(UtilsViewScreen::getScreenClass(view, screen));
         driver->wait(2);
     }
-    // Taps a text, or the node of that name, if it is on view.
+    // Taps a text, or the node of that name, if it is on view. Returns whether it was.
     bool tapIf(const QString& spot)
     {
         if (!driver->sees(spot))
@@ -211,7 +210,8 @@ protected:
         driver->wait(3);
     }
 
-    // Does as the quest's words say. The places are those of a screen of 1280 x 720.
+    // Does what the next step of the quest asks for. Where that fails, the player tries again later. The places are
+    // those of a screen of 1280 x 720.
     void follow(const Data_club_quest& quest)
     {
         const int nStep = QuestProgress(quest).nNextTask + 1;
@@ -437,7 +437,40 @@ protected:
         }
     }
 
+    // Takes the reward of a quest that is done, or else tries its next step.
+    void goOn(const Data_club_quest& quest)
+    {
+        if (QuestProgress(quest).isComplete()) {
+            openQuest(quest);
+            if (!tapIf(u"COLLECT"_s))
+                QuestBook::getInstance()->collect(quest);
+            driver->wait(2);
+            return;
+        }
+        const qint64 nQuest = quest.data_quest->id();
+        const auto before = QuestProgress::stateOf(quest);
+        follow(quest);
+        driver->wait(2);
+        sAlias = DataStorage::dataAccount()->alias;
+        const Ref<Data_club_quest> now = QuestBook::getInstance()->quest(nQuest);
+        if (!now || QuestProgress::stateOf(*now) != before) {
+            tries.remove(nQuest);
+            return;
+        }
+        const int nTries = ++tries[nQuest];
+        // Some things can be done once a day.
+        if (nTries % 3 == 0)
+            driver->clock.sleep(86'400'000);
+        if (nTries > 12) {
+            driver->shot(u"tutorial-%1-stuck"_s.arg(seed));
+            ADD_FAILURE() << "stuck: " << qPrintable(now->data_quest->name) << " step "
+                          << QuestProgress(*now).nNextTask + 1;
+        }
+    }
+
     const int seed = setting("KQ_SEED", 1);
+    // How often the player has tried the present step of each quest in vain, by the quest's id.
+    QHash<qint64, int> tries;
     // The manager's name, by which he logs in again.
     QString sAlias;
     // Keeps a tap on a link from opening the system's browser.
@@ -457,7 +490,6 @@ TEST_F(TutorialByChanceTest, WhoeverDoesWhatHeLikesReachesTheLastQuest)
     driver->tap(u"NEW CLUB"_s);
     ASSERT_TRUE(isIn());
     driver->find(u"Welcome, boss!"_s);
-    QHash<qint64, int> tries;
     for (int nRound = 0; nRound < 600 && !HasFailure(); ++nRound) {
         SCOPED_TRACE(nRound);
         for (int i = hand->below(nFree + 1); i > 0 && !HasFailure(); --i)
@@ -468,38 +500,10 @@ TEST_F(TutorialByChanceTest, WhoeverDoesWhatHeLikesReachesTheLastQuest)
         }
         sAlias = DataStorage::dataAccount()->alias;
         const auto open = quests();
-        if (open.isEmpty()) {
-            if (!QuestBook::getInstance()->tutorialInProgress())
-                break;
-            continue;
-        }
-        const Ref<Data_club_quest> quest = hand->oneOf(open);
-        const qint64 nQuest = quest->data_quest->id();
-        if (QuestProgress(*quest).isComplete()) {
-            openQuest(*quest);
-            if (!tapIf(u"COLLECT"_s))
-                QuestBook::getInstance()->collect(*quest);
-            driver->wait(2);
-            continue;
-        }
-        const auto before = QuestProgress::stateOf(*quest);
-        follow(*quest);
-        driver->wait(2);
-        sAlias = DataStorage::dataAccount()->alias;
-        const Ref<Data_club_quest> now = QuestBook::getInstance()->quest(nQuest);
-        if (!now || QuestProgress::stateOf(*now) != before) {
-            tries.remove(nQuest);
-            continue;
-        }
-        const int nTries = ++tries[nQuest];
-        // Some things can be done once a day.
-        if (nTries % 3 == 0)
-            driver->clock.sleep(86'400'000);
-        if (nTries > 12) {
-            driver->shot(u"tutorial-%1-stuck"_s.arg(seed));
-            ADD_FAILURE() << "stuck: " << qPrintable(quest->data_quest->name) << " step "
-                          << QuestProgress(*now).nNextTask + 1;
-        }
+        if (!open.isEmpty())
+            goOn(*hand->oneOf(open));
+        else if (!QuestBook::getInstance()->tutorialInProgress())
+            break;
     }
     EXPECT_FALSE(QuestBook::getInstance()->tutorialInProgress());
 }

@@ -13,7 +13,7 @@ struct TypedNamesTest : Play {
     void SetUp() override { ASSERT_TRUE(startAndLogIn()); }
 
     // Puts the text in the place of all that players have typed, in an answer of the host.
-    static void type(const QString& sTyped, Value value)
+    static void retype(const QString& sTyped, Value value)
     {
         // The columns with what players type, by their names, and those among them that hold something else.
         static const QRegularExpression typed(
@@ -21,13 +21,14 @@ struct TypedNamesTest : Play {
             "^opponent|playername)"_s);
         static const QRegularExpression chosen(u"(file|pic|avatar|color|hash|_id$|stamp|type)"_s);
         for (const Value& item : value.items())
-            type(sTyped, item);
+            retype(sTyped, item);
         for (const auto& [name, member] : value.members()) {
-            const bool isName = name == u"name" && (value.has(u"club_id"_s) || value.has(u"account_id"_s));
+            // Other rows have names of the game, such as those of cards.
+            const bool isPlayersName = name == u"name" && (value.has(u"club_id"_s) || value.has(u"account_id"_s));
+            const bool isTyped = isPlayersName || (name.contains(typed) && !name.contains(chosen));
             if (member.isRecord() || member.isList())
-                type(sTyped, member);
-            else if (!member.toText().isEmpty() && member.isText() &&
-                     (isName || (typed.match(name).hasMatch() && !chosen.match(name).hasMatch())))
+                retype(sTyped, member);
+            else if (isTyped && member.isText() && !member.toText().isEmpty())
                 value.set(name, sTyped);
         }
     }
@@ -41,7 +42,7 @@ struct TypedNamesTest : Play {
         QString rest = QString(sText).remove(isolated);
         if (!turns.match(rest).hasMatch())
             return false;
-        // It does no harm alone, but beside letters, digits or a shielded name.
+        // Alone it does no harm, but beside letters, digits or a shielded name it does.
         return rest.remove(turns).contains(other) || sText.contains(isolated);
     }
 
@@ -84,7 +85,7 @@ struct TypedNamesTest : Play {
     // Goes through all screens and their tabs, with this text in the place of all that players have typed.
     void walk(const QString& sName, const QString& sTyped)
     {
-        host.alter([&](const QString&, Value& answer) { type(sTyped, answer[u"payload"_s]); });
+        host.alter([&](const QString&, Value& answer) { retype(sTyped, answer[u"payload"_s]); });
         for (const ScreenClass& screen : screensOfTheGame()) {
             const QString sContext = UtilsViewScreen::getContext(screen);
             SCOPED_TRACE(sContext.toStdString());

@@ -55,17 +55,18 @@ protected:
         ShopFront::current().show(sCategory, oData);
         driver->wait(2);
     }
-    void tap(const Driver::Spot& spot)
-    {
-        driver->tap(spot);
-        driver->wait(1);
-    }
     void tapTile(int nIndex) { tap(parts<GUIShopItem>().at(std::size_t(nIndex)).get()); }
     int calls(const QString& sCall) const { return int(store->calls.filter(sCall).size()); }
     static qint64 stars() { return DataStorage::dataAccount()->coins; }
     static QString lang(const QString& sKey) { return GLocale::getLang(sKey); }
 
+    // The phone's store.
     const Ref<ScriptedBillingService> store = make<ScriptedBillingService>();
+};
+
+class WideShopTest : public ShopTest {
+protected:
+    WideShopTest() { driver->resize({2400, 1080}); }
 };
 
 } // namespace
@@ -101,7 +102,7 @@ TEST_F(ShopTest, EachTabSellsForStars)
     shot(u"shop-history"_s);
 }
 
-// The pack before it costs stars, whose icon stands beside the price.
+// The offer that was shown before costs stars, and their icon takes room beside the price.
 TEST_F(ShopTest, AFreeOfferSaysSoInTheMiddle)
 {
     // The single pack, which stands behind the five.
@@ -134,11 +135,11 @@ TEST_F(ShopTest, ASlowStoreKeepsNobodyFromSpendingHisStars)
     EXPECT_EQ(host.count(u"setElement v_shop_premium_offer book"_s), 1);
 }
 
-TEST_F(ShopTest, StarsAreBoughtWithRealMoneyAndVouchers)
+TEST_F(ShopTest, StarsAreBoughtWithRealMoney)
 {
     enterShop(ShopFront::STARS);
     shot(u"shop-stars"_s);
-    // The first package has 100 stars, and the voucher below brings 25.
+    // The first package has 100 stars.
     const qint64 nBefore = stars();
     tap(u"shopBuy"_s);
     driver->wait(3);
@@ -163,7 +164,12 @@ TEST_F(ShopTest, StarsAreBoughtWithRealMoneyAndVouchers)
     tapTile(Promotion);
     tapTile(PersonalOffer);
     EXPECT_LT(timeLeft(), sBefore);
+}
 
+TEST_F(ShopTest, VouchersBringStars)
+{
+    enterShop(ShopFront::STARS);
+    const qint64 nBefore = stars();
     tap(u"VOUCHER"_s);
     shot(u"shop-voucher-focus"_s);
     // The field takes keys at once.
@@ -178,14 +184,14 @@ TEST_F(ShopTest, StarsAreBoughtWithRealMoneyAndVouchers)
     EXPECT_EQ(parts<GUIUserInputField>().front()->getInput(), u"WRONG");
     shot(u"shop-voucher-refused"_s);
     parts<GUIUserInputField>().front()->setInput({});
-    // The client finds out by itself that the code was taken, though the answer is lost.
+    // The client finds out by itself that the code was taken, though the answer is lost. The voucher brings 25 stars.
     host.fail(GameHost::Fault::LostAnswer, u"processData redeemVoucher"_s);
     enter(u"Code"_s, u"KICKOFF"_s);
     tap(u"shopBuy"_s);
     host.fail(GameHost::Fault::None, u"processData redeemVoucher"_s);
     driver->wait(8);
     EXPECT_TRUE(driver->sees(lang(u"label_voucher_success_general"_s)));
-    EXPECT_EQ(stars(), nBefore + 125);
+    EXPECT_EQ(stars(), nBefore + 25);
     shot(u"shop-voucher"_s);
 }
 
@@ -388,11 +394,6 @@ TEST_F(ShopTest, OffersAreWeighedToTheCent)
         EXPECT_EQ(UtilsShop::getDiscountPercentage(*package), nPercent) << nOffer << " for " << nRegular;
     }
 }
-
-class WideShopTest : public ShopTest {
-protected:
-    WideShopTest() { driver->resize({2400, 1080}); }
-};
 
 TEST_F(WideShopTest, LongTextsFindRoom)
 {

@@ -42,6 +42,7 @@ struct World {
     int nTap = 0;
     int nSales = 0;
     int nMistaken = 0;
+    // The answers that are on their way, by the time at which they come.
     std::multimap<double, std::function<void()>> answers;
 
     explicit World(unsigned nSeed) : chance(nSeed) {}
@@ -62,6 +63,7 @@ struct World {
         if (happens(8))
             later(nDelay + (happens(2) ? 0 : chance() % int(Minute)), answer);
     }
+    // Lets time pass, and each answer come when it is due.
     void pass(double nTime)
     {
         const double nEnd = clock.elapsedTime() + nTime;
@@ -98,16 +100,10 @@ public:
             _world.answer([=] { done(sError, {.productId = productId, .error = sError}); });
         };
         const qint64 nPayer = DataStorage::dataAccount()->account_id;
-        if (const auto owned = _owned.constFind(productId); owned != _owned.cend()) {
-            Charge& charge = _world.charges.at(owned->transactionReceipt);
-            charge.bIsWantedByBoth |= charge.nPayer != nPayer;
-            return answer(AlreadyOwned);
-        }
-        if (const auto till = _tills.find(productId); till != _tills.end()) {
-            till->bIsWantedByBoth |= till->nPayer != nPayer;
-            return answer(AlreadyOwned);
-        }
-        if (_ghosts.contains(productId))
+        Charge* const open = openCharge(productId);
+        if (open)
+            open->bIsWantedByBoth |= open->nPayer != nPayer;
+        if (open || _ghosts.contains(productId))
             return answer(AlreadyOwned);
         // The player has paid for another purchase at a till, and the store tells of it now.
         if (!_owned.isEmpty() && _world.happens(20))
@@ -117,24 +113,17 @@ public:
         if (_world.happens(8))
             return answer(OutOfReach);
         const Charge charge = {nPayer, _world.nTap};
-        if (!_world.happens(15)) {
-            const StorePurchase sold = sell(productId, charge);
-            // The store has sold the product, and answers by an error.
-            if (_world.happens(10))
-                return answer(OutOfReach);
-            return _world.answer([=] { done({}, sold); });
+        if (_world.happens(15)) {
+            _tills.insert(productId, charge);
+            // With neither an error nor a receipt this says that the player still has to pay.
+            answer({});
+            return waitAtTill(productId, done);
         }
-        // The player pays at a till, or never. An answer with neither an error nor a receipt says that he still has to.
-        _tills.insert(productId, charge);
-        answer({});
-        const bool bIsPaid = _world.happens(2);
-        _world.later(_world.chance() % int(LongestTill), [=, this] {
-            const Charge paid = _tills.take(productId);
-            if (!bIsPaid)
-                return;
-            const StorePurchase sold = sell(productId, paid);
-            _world.answer([=] { done({}, sold); });
-        });
+        const StorePurchase sold = sell(productId, charge);
+        // The store has sold the product, and answers by an error.
+        if (_world.happens(10))
+            return answer(OutOfReach);
+        _world.answer([=] { done({}, sold); });
     }
 
     void loadOwned(const PurchasesDone& done) override
@@ -168,6 +157,26 @@ public:
     bool isEmpty() const { return _owned.isEmpty() && _tills.isEmpty(); }
 
 private:
+    // Returns the charge for a product that is sold or waits at a till; nullptr if there is none.
+    Charge* openCharge(const QString& sProductId)
+    {
+        if (const auto owned = _owned.constFind(sProductId); owned != _owned.cend())
+            return &_world.charges.at(owned->transactionReceipt);
+        const auto till = _tills.find(sProductId);
+        return till == _tills.end() ? nullptr : &*till;
+    }
+    // Lets the player pay at the till some time later, or never.
+    void waitAtTill(const QString& sProductId, const PurchaseDone& done)
+    {
+        const bool bIsPaid = _world.happens(2);
+        _world.later(_world.chance() % int(LongestTill), [=, this] {
+            const Charge charge = _tills.take(sProductId);
+            if (!bIsPaid)
+                return;
+            const StorePurchase sold = sell(sProductId, charge);
+            _world.answer([=] { done({}, sold); });
+        });
+    }
     StorePurchase sell(const QString& sProductId, const Charge& charge)
     {
         const QString sReceipt = QString::number(++_world.nSales);
@@ -274,6 +283,7 @@ protected:
         ++world->nTap;
         phone->buy({.id = Products[world->chance() % std::size(Products)], .price = 1});
     }
+    // Lets the player read that an earlier purchase was found, if that is on his screen. Then the purchase goes on.
     void read()
     {
         if (std::exchange(bIsReading, false))
@@ -372,7 +382,7 @@ protected:
     Ref<MoodyStore> store;
     // The client's purchases, which go on with whichever manager is logged in.
     Ref<StarPurchase> phone;
-    // Whether the player reads that an earlier purchase was found. It goes on when he has read that.
+    // Whether the screen says that an earlier purchase was found.
     bool bIsReading = false;
 
 private:
