@@ -39,6 +39,28 @@ struct ContactTest : Play {
         driver->wait(4);
         return bTold;
     }
+    // Opens the window in which the player asks Chiara for her friendship.
+    void beginRequest()
+    {
+        visit(Chiara, u"opponentSocial"_s);
+        tap(u"addFriend"_s);
+    }
+    void typeRequest(const QString& sWords)
+    {
+        tap(u"requestText"_s);
+        driver->type(sWords);
+        // Closes the window in which the player types.
+        tap(QPointF(5, 5));
+    }
+    // Takes back the request that was sent last, and returns its words.
+    QString withdrawRequest()
+    {
+        const auto request = newRecord<Data_buddylist>(host.rows().table(u"buddylist"_s).last());
+        PendingWrite withdrawal;
+        withdrawal.start(FriendsGateway::remove(*request, Contacts::RequestsOut), {});
+        driver->wait(1);
+        return request->request_txt;
+    }
 };
 
 } // namespace
@@ -134,14 +156,9 @@ TEST_F(ContactTest, ClubsAreOfferedOnceAllOfThemAreKnown)
 // player adds to what he has typed.
 TEST_F(ContactTest, TypedWordsTakeThePlaceOfThePrefilledOnes)
 {
-    visit(Chiara, u"opponentSocial"_s);
-    tap(u"addFriend"_s);
-    for (const QString& sWords : {u"Hi Chiara"_s, u"!"_s}) {
-        tap(u"requestText"_s);
-        driver->type(sWords);
-        // Closes the window in which the player types.
-        tap(QPointF(5, 5));
-    }
+    beginRequest();
+    typeRequest(u"Hi Chiara"_s);
+    typeRequest(u"!"_s);
     EXPECT_TRUE(driver->sees(u"Hi Chiara!"_s));
     EXPECT_FALSE(driver->sees(u"Shall we keep in touch"_s));
 }
@@ -149,28 +166,35 @@ TEST_F(ContactTest, TypedWordsTakeThePlaceOfThePrefilledOnes)
 // The player closes the window before the answer comes. Later he asks the same manager once more.
 TEST_F(ContactTest, ARequestThatWasSentIsNoDraftAnyMore)
 {
-    const auto begin = [&] {
-        visit(Chiara, u"opponentSocial"_s);
-        tap(u"addFriend"_s);
-    };
-    begin();
-    tap(u"requestText"_s);
-    driver->type(u"Hi Chiara"_s);
-    // Closes the window in which the player types.
-    tap(QPointF(5, 5));
+    beginRequest();
+    typeRequest(u"Hi Chiara"_s);
     host.delayCalls(3000);
     tap(u"SEND"_s);
     tap(u"closeWindow"_s);
     driver->wait(5);
     host.delayCalls(0);
-    const auto request = newRecord<Data_buddylist>(host.rows().table(u"buddylist"_s).last());
-    ASSERT_EQ(request->request_txt, u"Hi Chiara");
-    PendingWrite withdrawal;
-    withdrawal.start(FriendsGateway::remove(*request, Contacts::RequestsOut), {});
-    driver->wait(1);
-    begin();
+    ASSERT_EQ(withdrawRequest(), u"Hi Chiara");
+    beginRequest();
     EXPECT_TRUE(driver->sees(u"Shall we keep in touch"_s));
     EXPECT_FALSE(driver->sees(u"Hi Chiara"_s));
+}
+
+// The player closes the window before the answer comes, opens it again and types more.
+TEST_F(ContactTest, WhatIsTypedAfterARequestWasSentStays)
+{
+    beginRequest();
+    typeRequest(u"Hi Chiara"_s);
+    host.delayCalls(8000);
+    tap(u"SEND"_s);
+    tap(u"closeWindow"_s);
+    tap(u"addFriend"_s);
+    typeRequest(u"!"_s);
+    tap(u"closeWindow"_s);
+    driver->wait(10);
+    host.delayCalls(0);
+    ASSERT_EQ(withdrawRequest(), u"Hi Chiara");
+    beginRequest();
+    EXPECT_TRUE(driver->sees(u"Hi Chiara!"_s));
 }
 
 TEST_F(ContactTest, AManagerIsNotAskedTwiceAfterALostAnswer)

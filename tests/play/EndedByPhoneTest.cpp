@@ -124,6 +124,26 @@ TEST_F(EndedByPhoneTest, EachLineUpIsThereAgainForItsMatch)
     }
 }
 
+// News put the match off by a day while its line-up is open. The player changes it after the first deadline.
+TEST_F(EndedByPhoneTest, ALineUpIsThereAgainForAMatchThatWasPutOff)
+{
+    constexpr double Day = 86'400, UntilDeadline = 20, UntilNews = 31;
+    const auto editor = []() -> FormationEditor& { return *as<GUIScreenFormation>(currentScreen())->editor(); };
+    Value next = host.rows().row(u"match.next"_s);
+    next.set(u"gmt_time"_s, host.time() + next[u"v_formation_deadline"_s].toNumber() + UntilDeadline);
+    open<GUIScreenFormation>();
+    ASSERT_FALSE(editor().bIsDeadlineOver());
+    next.set(u"gmt_time"_s, next[u"gmt_time"_s].toNumber() + Day);
+    host.gateway().push(u"match"_s, next);
+    driver->wait(UntilNews);
+    const qint64 nSub = LineUp::playerAt(editor().lineUp(), 12);
+    driver->drag(u"place1"_s, u"place12"_s);
+    lookElsewhere();
+    end();
+    open<GUIScreenFormation>();
+    EXPECT_EQ(LineUp::playerAt(editor().lineUp(), 1), nSub);
+}
+
 TEST_F(EndedByPhoneTest, TheYouthsLineUpIsThereAgain)
 {
     const auto editor = [] { return as<GUIScreenYouthFormation>(currentScreen())->editor(); };

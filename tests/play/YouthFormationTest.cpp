@@ -146,6 +146,21 @@ TEST_F(YouthFormationTest, AnotherFormationHasItsOwnElevenAndIsSaved)
     EXPECT_EQ(eleven(), chosen);
 }
 
+TEST_F(YouthFormationTest, AGapInAProposalIsFilledFromTheLineUpBefore)
+{
+    host.alter([](const QString& sCall, Value& answer) {
+        if (!sCall.startsWith(u"getData youthFormation"))
+            return;
+        for (const Value& row : answer[u"payload"_s].values())
+            for (Value proposal : row[u"value"_s].values())
+                proposal.set(u"player1_id"_s, 0);
+    });
+    open();
+    const qint64 nKeeper = at(1);
+    tap(u"Attacking"_s);
+    EXPECT_EQ(at(1), nKeeper);
+}
+
 // The jersey that was dropped at a wrong place is still on its way back when another formation is chosen.
 TEST_F(YouthFormationTest, WhoIsStillInTheAirPlaysInTheNextFormation)
 {

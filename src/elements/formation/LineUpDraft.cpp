@@ -37,15 +37,14 @@ void LineUpDraft::beforeOpening(qint64 nMatchId)
     _sMatch = QString::number(nMatchId);
 }
 
-void LineUpDraft::resume(qint64 nDeadline)
+void LineUpDraft::resume()
 {
     if (_state != State::Opening)
         return;
     _state = State::Open;
-    _nDeadline = nDeadline;
     const Value draft = Drafts::read(_sKey)[_sMatch];
     // A screen that was built anew has given the editor its unsaved changes, which are newer than the draft.
-    if (!draft.isRecord() || isOver(nDeadline) || _editor->bIsUnsaved())
+    if (!draft.isRecord() || isOver(_editor->nDeadline()) || _editor->bIsUnsaved())
         return;
     const auto lineUpOf = [&](const QString& sWhich) {
         const Ref<Data> lineUp = _editor->lineUp().clone();
@@ -57,12 +56,12 @@ void LineUpDraft::resume(qint64 nDeadline)
 
 void LineUpDraft::keep()
 {
-    if (_state != State::Open || !_editor->bIsOpen() || isOver(_nDeadline))
+    if (_state != State::Open || !_editor->bIsOpen() || isOver(_editor->nDeadline()))
         return;
     // A footballer who is still on his way to a place belongs to the line-up.
     _editor->finishEdits();
     if (_editor->bIsUnsaved())
-        write(Value::record({{u"deadline"_s, _nDeadline},
+        write(Value::record({{u"deadline"_s, _editor->nDeadline()},
                              {u"his"_s, LineUp::choicesOf(_editor->lineUp())},
                              {u"saved"_s, LineUp::choicesOf(_editor->savedLineUp())}}));
 }

@@ -16,9 +16,8 @@ public:
     // To be called before the editor opens the line-up of a match; 0 where one line-up counts for all matches. Writes
     // down the line-up that was open until now.
     void beforeOpening(qint64 nMatchId = 0);
-    // To be called when the editor has opened the line-up: gives it the draft, if there is one. The line-up can be
-    // saved until nDeadline, on the server's clock; 0 stands for always.
-    void resume(qint64 nDeadline = 0);
+    // To be called when the editor has opened the line-up: gives it the draft, if there is one.
+    void resume();
     // Writes the line-up down, if it is unsaved.
     void keep();
     // Drops the draft of a player who leaves: his line-up is saved, or he does not want it. Nothing is written down
@@ -38,6 +37,5 @@ private:
     const Ref<LineUpEditor> _editor;
     const QString _sKey;
     QString _sMatch;
-    qint64 _nDeadline = 0;
     State _state = State::Away;
 };

@@ -27,6 +27,8 @@ public:
     virtual const Data* layout() const = 0;
     // Returns the footballer's record; nullptr if he has left the club.
     virtual Ref<Data> playerOf(qint64 nPlayerId) const = 0;
+    // Returns the moment until which the line-up can be saved, on the server's clock; 0 stands for always.
+    virtual qint64 nDeadline() const { return 0; }
 
     // Puts footballers who are moving to a place there at once, and ends the look at a preset. A footballer whom the
     // finger still holds goes back to where he was taken from.

@@ -88,7 +88,7 @@ public:
 
     // Returns the moment until which the line-up can be saved for its match, on the server's clock; 0 while its
     // kick-off is open.
-    qint64 nDeadline() const;
+    qint64 nDeadline() const override;
     bool bIsDeadlineOver() const;
 
     // Whether the tutorial leads the player, who begins with the formations and finds all else locked.

@@ -170,7 +170,7 @@ void GUIScreenFormation::onMatchLoaded()
     replaceByWaiting();
     // These lessons begin with the line-up that the server has, and not with the player's draft.
     if (!bLearnsRoles && !_editor->bIsGuided())
-        _draft->resume(_editor->nDeadline());
+        _draft->resume();
     returnToFootballer();
     if (const qint64 nPresetId = std::exchange(_nLinkedPresetId, 0))
         _settings->presets()->openLoadDialog(nPresetId);
