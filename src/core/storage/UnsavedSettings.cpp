@@ -18,7 +18,8 @@ void UnsavedSettings::resume(qint64 nAccountId)
     // has chosen it on another phone since.
     for (const auto& [sKey, oValues] : stored.members()) {
         const Value last = oValues.at(oValues.size() - 1);
-        const auto isOnServer = [&](const Value& value) { return looselyEqual(settings->getValue(sKey), value); };
+        const Value onServer = settings->getValue(sKey);
+        const auto isOnServer = [&](const Value& value) { return looselyEqual(onServer, value); };
         if (!isOnServer(last) && std::ranges::any_of(oValues.items(), isOnServer))
             settings->setValue(sKey, last);
     }
