@@ -128,6 +128,8 @@ void CardPlays::playOnPlayer(const Call& call, Answer& answer)
     const bool isOwn = looselyEqual(player[u"club_id"_s], _host.rows.row(u"club.own"_s)[u"club_id"_s]);
     if (!isOwn || isResting(player, chosen))
         return answer.refuse(u"text_error_general"_s);
+    if (chosen[u"context"_s].toText() == u"contract" && isBorrowed(player))
+        return answer.refuse(u"text_host_borrowed"_s);
     if (!_deck.canPlay(chosen[u"card_id"_s]))
         return answer.refuse(u"text_host_no_card"_s);
     if (!applyToPlayer(player, chosen, call.parameters))

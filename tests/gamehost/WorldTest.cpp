@@ -265,7 +265,7 @@ TEST_F(WorldTest, ACupMatchGoesOnUntilSomebodyWins)
 TEST_F(WorldTest, EveryPlayedCardIsGoneOnce)
 {
     constexpr int Injury = 1023, Form = 1011, Focus = 1028, SquadSpot = 1033, TopPlayer = 1042, Training = 1038,
-                  Midfielder = 152, Attack = 1004, FreeKicks = 1005;
+                  Midfielder = 152, LongContract = 1027, Attack = 1004, FreeKicks = 1005;
     // Returns how many such cards the club has beside those that lie on a match.
     const auto playable = [&](int card) {
         const Value held = host.rows().matching(u"v_card_stack"_s, Value::record({{u"card_id"_s, card}})).value(0);
@@ -295,7 +295,10 @@ TEST_F(WorldTest, EveryPlayedCardIsGoneOnce)
     EXPECT_EQ(caller->row(u"player"_s)[u"strength"_s].toNumber(), 9.4);
     EXPECT_TRUE(play(u"trainingplan_card"_s, 1, u"set_cards"_s, Training));
     process(u"hireLoanPlayer"_s, Value::record({{u"cardId"_s, Midfielder}}));
-    EXPECT_EQ(caller->rows(u"player"_s).value(0)[u"position"_s].toText(), u"mid");
+    const Value borrowed = caller->rows(u"player"_s).value(0);
+    EXPECT_EQ(borrowed[u"position"_s].toText(), u"mid");
+    EXPECT_FALSE(play(u"player"_s, borrowed[u"player_id"_s], u"play_card"_s, LongContract)) << "he goes back in time";
+    EXPECT_TRUE(play(u"player"_s, id, u"play_card"_s, LongContract));
 
     // Until shortly before the second half another card can take the place of the one on a match. When the match is
     // over, the card is used up.
