@@ -97,11 +97,10 @@ void Treasurer::writePast(double fromSponsor)
 double Treasurer::addMatches(Past& past) const
 {
     const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
-    const double now = _host.time();
-    double firstDay = days::startOf(now);
+    double firstDay = days::startOf(_host.time());
     for (const Value& match :
          _host.rows.matching(u"match"_s, Value::record({{u"club_1_id"_s, own}, {u"played"_s, 1}}))) {
-        const double end = std::min(match[u"gmt_time"_s].toNumber() + 2 * Hour, now);
+        const double end = match[u"gmt_time"_s].toNumber() + 2 * Hour;
         firstDay = std::min(firstDay, days::startOf(end));
         for (const Payment& income : incomeOf(match))
             past.insert({end, income});
@@ -124,7 +123,7 @@ std::map<double, double> Treasurer::addSales(Past& past) const
     for (const Value& figures : _host.rows.table(u"mdse_stats"_s))
         sales[figures[u"stamp"_s].toNumber()] += figures[u"revenue"_s].toNumber();
     for (const auto& [day, revenue] : sales)
-        past.insert({std::min(day + 15 * Hour, _host.time()), {revenue, {u"merchandise"_s}}});
+        past.insert({day + 15 * Hour, {revenue, {u"merchandise"_s}}});
     return sales;
 }
 
@@ -145,11 +144,11 @@ void Treasurer::enter(const Past& past) const
     double balance = _host.rows.row(u"club.own"_s)[u"money"_s].toNumber();
     for (const auto& [time, payment] : past)
         balance -= payment.first;
-    // The book takes the time of each payment for the present.
+    // The book takes the time of each payment for the present. What is due later today counts as paid by now.
     double present = 0;
     const Book book({_host.gateway, _host.rows, [&] { return present; }});
     for (const auto& [time, payment] : past) {
-        present = time;
+        present = std::min(time, _host.time());
         book.enter(payment.second, payment.first, balance += payment.first);
     }
 }

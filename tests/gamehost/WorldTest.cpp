@@ -694,6 +694,16 @@ TEST_F(WorldTime, ALoanCostsWhatTheBankHasSaid)
     EXPECT_EQ(paid, 10700);
 }
 
+TEST(EarlyMondayTest, TheCashbookKnowsNothingOfTheFuture)
+{
+    ManualClock clock;
+    constexpr int EarlyHours = 2 * 3600;
+    clock.advance((days::startOfWeek(clock.wallTime() / 1000) + days::Week + EarlyHours) * 1000 - clock.wallTime());
+    GameHost host;
+    for (const Value& line : host.rows().table(u"income_cashbook"_s))
+        EXPECT_LE(line[u"stamp"_s].toNumber(), host.time()) << qPrintable(line[u"category"_s].toText());
+}
+
 // Whatever page tells of the club's money, the cashbook has the same amount.
 TEST_F(WorldTest, TheBooksKnowWhatOtherPagesTell)
 {
