@@ -159,9 +159,10 @@ void Reporter::watchFactory()
     Value slots = Value::list();
     for (Value job : _host.rows.table(u"mdse_job"_s)) {
         const double end = job[u"start_stamp"_s].toNumber() + job[u"duration_reduced"_s].toNumber();
-        if (end > _host.time() || job[u"host_told"_s].toBool())
+        // A supervisor begins the same job again, so the mark names the production of which the news have told.
+        if (end > _host.time() || job[u"host_told"_s].toNumber() == end)
             continue;
-        job.set(u"host_told"_s, true);
+        job.set(u"host_told"_s, end);
         slots.append(Value::record({{u"product_name"_s, job[u"v_product_name"_s]},
                                     {u"slot"_s, job[u"slot"_s].toInt() + 1},
                                     {u"amount"_s, job[u"amount"_s]}}));

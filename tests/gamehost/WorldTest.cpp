@@ -589,6 +589,13 @@ protected:
         clock.advance(days * Day);
         caller->call(u"processData"_s, {u"tick", u""});
     }
+    // Returns how many news have that name.
+    auto told(const QString& name)
+    {
+        return std::ranges::count_if(host.rows().table(u"club_user_event"_s), [&](const Value& event) {
+            return event[u"data_user_event"_s][u"name"_s].toText() == name;
+        });
+    }
 
     ManualClock clock;
     GameHost host;
@@ -692,6 +699,27 @@ TEST_F(WorldTime, ALoanCostsWhatTheBankHasSaid)
             paid += line[u"amount"_s].toNumber();
     // 5.5 % of interest, and a fee of 1.5 %.
     EXPECT_EQ(paid, 10700);
+}
+
+TEST_F(WorldTime, EachProductionThatWaitsForThePlayerIsToldOnce)
+{
+    Value job = host.rows().table(u"mdse_job"_s).first();
+    // Lets the production end. Returns how many news tell of it.
+    const auto produce = [&] {
+        const auto before = told(u"mdse_production_complete"_s);
+        job.set(u"start_stamp"_s, host.time() - job[u"duration_reduced"_s].toNumber());
+        pass(0);
+        pass(0);
+        return told(u"mdse_production_complete"_s) - before;
+    };
+    EXPECT_EQ(produce(), 1);
+    // A supervisor begins the same job again, until his contract ends.
+    const Value supervisor = host.rows().add(
+        u"employee"_s, Value::record({{u"v_employee_type"_s, u"supervisor"}, {u"status"_s, u"upgradeable"}}));
+    EXPECT_EQ(produce(), 0);
+    host.rows().remove(u"employee"_s, supervisor);
+    clock.advance(1000);
+    EXPECT_EQ(produce(), 1);
 }
 
 TEST(EarlyMondayTest, TheCashbookKnowsNothingOfTheFuture)
