@@ -121,19 +121,19 @@ void Construction::endOffers(double now) const
     }
 }
 
-void Construction::moveOn()
+QList<Construction::Works> Construction::moveOn()
 {
     const double now = _host.time();
     endOffers(now);
-    bool hasFinished = false;
+    QList<Works> done;
     for (Value plot : queue()) {
         const double end = plot[u"v_finish_time"_s].toNumber();
         const bool isRunning = end > 0;
         if (!isRunning)
             continue;
         if (end <= now) {
+            done.append({plot[u"build_arena_building_id"_s], plot[u"build_repair"_s].toBool()});
             finishJob(plot);
-            hasFinished = true;
             continue;
         }
         const double duration = std::max(1.0, plot[u"build_orig_duration"_s].toNumber());
@@ -145,8 +145,9 @@ void Construction::moveOn()
     // A builder can be idle although no job has ended: a new premium member gets a second one.
     const bool isBuilderIdle = std::ranges::any_of(jobs.mid(0, builders()),
                                                    [](const Value& job) { return !job[u"v_finish_time"_s].toBool(); });
-    if (hasFinished || isBuilderIdle)
+    if (!done.isEmpty() || isBuilderIdle)
         arrange(jobs, nullptr);
+    return done;
 }
 
 void Construction::beginWith(const Value& categories)

@@ -14,8 +14,14 @@ class Construction {
 public:
     explicit Construction(const Host& host);
 
-    // Ends jobs and offers that are due, and begins the next jobs.
-    void moveOn();
+    // What builders have done.
+    struct Works {
+        Value buildingId;
+        bool isRepair;
+    };
+
+    // Ends jobs and offers that are due, and begins the next jobs. Returns the works that are done.
+    QList<Works> moveOn();
     // Leaves a new club only the first buildings of these categories. Its other plots are empty.
     void beginWith(const Value& categories);
     // Gives another club buildings as well, on the same plots, unless it has them.

@@ -30,7 +30,6 @@ Reporter::Reporter(const Host& host, const News& news)
 void Reporter::moveOn()
 {
     watchCareer();
-    watchBuilders();
     watchFactory();
     watchTransfers();
     watchFriends();
@@ -122,24 +121,15 @@ bool Reporter::mayLeadAnotherClub() const
            });
 }
 
-void Reporter::watchBuilders()
+void Reporter::tellOfBuilders(const QList<Construction::Works>& done) const
 {
-    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
-    Value built = Value::list(), repaired = Value::list();
-    for (const Value& plot : _host.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, own}}))) {
-        const QString id = plot[u"club_building_id"_s].toText();
-        const double end = plot[u"v_finish_time"_s].toNumber();
-        if (end > 0) {
-            _worksByPlot.insert(id, {end, plot[u"build_repair"_s].toBool()});
-            continue;
-        }
-        const auto [due, isRepair] = _worksByPlot.take(id);
-        // A job that ended before its time was called off, which is no news.
-        if (due > 0 && due <= _host.time())
-            (isRepair ? repaired : built).append(plot[u"arena_building_id"_s]);
+    Value repaired = Value::list();
+    for (const auto& [building, isRepair] : done) {
+        if (isRepair)
+            repaired.append(building);
+        else
+            tellOfWorks(u"construction_finished"_s, Value::list({building}));
     }
-    for (const Value& building : built.items())
-        tellOfWorks(u"construction_finished"_s, Value::list({building}));
     if (repaired.size() > 0)
         tellOfWorks(repaired.size() > 1 ? u"construction_repair_multi"_s : u"construction_repair"_s, repaired);
 }

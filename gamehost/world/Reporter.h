@@ -1,9 +1,8 @@
 #pragma once
 
+#include "gamehost/world/Construction.h"
 #include "gamehost/world/Host.h"
 #include "runtime/value/Value.h"
-
-#include <QHash>
 
 class News;
 
@@ -15,6 +14,7 @@ public:
 
     // Tells of all that has happened since the last call.
     void moveOn();
+    void tellOfBuilders(const QList<Construction::Works>& done) const;
     // Tells of a match in which the own club played at home (side 1) or away (side 2).
     void tellOfMatch(const Value& match, int side) const;
     // Tells now and then that the goal of one of these footballers was the finest of its match day.
@@ -26,7 +26,6 @@ public:
 private:
     void watchCareer();
     bool mayLeadAnotherClub() const;
-    void watchBuilders();
     void tellOfWorks(const QString& name, const Value& buildings) const;
     void watchFactory();
     void watchTransfers();
@@ -37,6 +36,4 @@ private:
     // The career level and the number of transfers of which the news have told.
     int _toldLevel;
     qsizetype _toldTransfers;
-    // When the works on a plot will be done, and whether they only repair.
-    QHash<QString, std::pair<double, bool>> _worksByPlot;
 };

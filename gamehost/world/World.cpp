@@ -168,7 +168,7 @@ void World::moveFeaturesOn()
 {
     _transfers.moveOn();
     _squads.moveOn();
-    _construction.moveOn();
+    _reporter.tellOfBuilders(_construction.moveOn());
     _stadium.moveOn();
     _youthAcademy.moveOn();
     _sponsors.moveOn();

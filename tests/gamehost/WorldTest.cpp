@@ -701,6 +701,34 @@ TEST_F(WorldTime, ALoanCostsWhatTheBankHasSaid)
     EXPECT_EQ(paid, 10700);
 }
 
+TEST_F(WorldTime, ABuildingThatWasSpedUpIsToldWhenItIsDone)
+{
+    constexpr int Ground = 6001, LevelThree = 310, LevelFour = 311, Minute = 60;
+    const auto order = [this](const QString& table, int id, const QString& action, const Value& parameters) {
+        caller->call(u"setElement"_s, {table, id, action, parameters});
+        return caller->isOk();
+    };
+    ASSERT_TRUE(
+        order(u"club_building"_s, Ground, u"arena_upgrade"_s, Value::record({{u"arena_building_id"_s, LevelFour}})));
+    const Value plot = host.rows().byId(u"club_building"_s, Ground);
+    Value(plot).set(u"v_finish_time"_s, host.time() + 80 * Minute);
+    pass(0);
+    const auto before = told(u"construction_finished"_s);
+    // It is a quarter past, and the player leaves at once. At the full hour, when the host next looks, the work is over.
+    ASSERT_TRUE(order(u"construction_push"_s, 0, u"push"_s, Value::record({{u"club_building_id"_s, Ground}})));
+    clock.advance(60 * Minute * 1000);
+    pass(0);
+    ASSERT_EQ(plot[u"level"_s].toInt(), 4);
+    EXPECT_EQ(told(u"construction_finished"_s), before + 1);
+    // What is called off is no news.
+    ASSERT_TRUE(
+        order(u"club_building"_s, Ground, u"arena_upgrade"_s, Value::record({{u"arena_building_id"_s, LevelThree}})));
+    pass(0);
+    ASSERT_TRUE(order(u"club_building"_s, Ground, u"arena_abort"_s, {}));
+    pass(0);
+    EXPECT_EQ(told(u"construction_finished"_s), before + 1);
+}
+
 TEST_F(WorldTime, EachProductionThatWaitsForThePlayerIsToldOnce)
 {
     Value job = host.rows().table(u"mdse_job"_s).first();
