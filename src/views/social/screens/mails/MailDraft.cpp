@@ -42,9 +42,9 @@ Pile readPile(qint64 nAccountId)
 void writePile(qint64 nAccountId, const Pile& pile)
 {
     Value stored;
-    for (const BegunMail& mail : pile | std::views::reverse) {
+    for (auto mail = pile.rbegin(); mail != pile.rend(); ++mail) {
         const Value older = stored;
-        stored = Value::record({{u"header"_s, mail.sHeader}, {u"body"_s, mail.sBody}});
+        stored = Value::record({{u"header"_s, mail->sHeader}, {u"body"_s, mail->sBody}});
         if (!older.isNone())
             stored.set(u"older"_s, older);
     }
@@ -135,7 +135,7 @@ void MailDraft::answer(const Data_private_message& mail)
     keep();
     // If the player has begun this answer before, he goes on with it.
     Pile pile = readPile(nWriter);
-    std::ranges::stable_partition(pile, [&](const BegunMail& mail) { return mail.sHeader == sReply; });
+    std::stable_partition(pile.begin(), pile.end(), [&](const BegunMail& mail) { return mail.sHeader == sReply; });
     writePile(nWriter, pile);
     takeUp(nWriter, mail.account_2_alias);
     // An answer to another mail in which nothing is written yet gives way to this one. Anything else waits.

@@ -57,13 +57,13 @@ protected:
 void bringBackScouted(QList<Ref<Data_youthplayer>>& waiting, std::span<Ref<Data_youthplayer>> places)
 {
     const auto isScouted = [](const Ref<Data_youthplayer>& player) { return player->scouted > 0; };
-    for (Ref<Data_youthplayer>& place : places | std::views::reverse) {
+    for (auto place = places.rbegin(); place != places.rend(); ++place) {
         const auto back = std::ranges::find_if(waiting, isScouted);
         if (back == waiting.end())
             return;
-        if (!place || isScouted(place))
+        if (!*place || isScouted(*place))
             continue;
-        place = *back;
+        *place = *back;
         waiting.erase(back);
     }
 }
