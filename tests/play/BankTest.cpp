@@ -211,6 +211,35 @@ TEST_F(BankTest, ThePlayerReadsTheTermsThatCount)
     shot(u"bank-new-terms"_s);
 }
 
+// The player is at the bank when a new day brings other terms, and the list of his club's deals can't be read.
+TEST_F(BankTest, NewTermsDoNotWaitForTheDeals)
+{
+    constexpr double Day = 24 * 3600 * 1000.0;
+    tap(u"LOANS"_s);
+    host.rows().row(u"v_config_bank"_s).set(u"loan_fee_rate"_s, 33);
+    RemoteServiceCache::getInstance()->deleteAll();
+    host.fail(GameHost::Fault::Refusal, u"getElements bank"_s);
+    driver->clock.sleep(Day);
+    EXPECT_TRUE(driver->waitFor([this] { return driver->sees(u"tryAgain"_s); }, 120));
+    EXPECT_TRUE(driver->sees(u"33.0%"_s));
+}
+
+// Without the list of deals nobody knows whether there is room for another.
+TEST_F(BankTest, UnreadDealsTakeNoRoom)
+{
+    open<GUIScreenFinances>();
+    host.fail(GameHost::Fault::Refusal, u"getElements bank"_s);
+    open<GUIScreenBank>();
+    driver->wait(2);
+    tap(u"dealInvestment"_s);
+    EXPECT_FALSE(driver->sees(u"You have no free slot"_s));
+    EXPECT_EQ(host.count(u"processData bank new_investment"_s), 0);
+    host.fail(GameHost::Fault::None);
+    tap(u"tryAgain"_s);
+    tap(u"dealInvestment"_s);
+    EXPECT_EQ(host.count(u"processData bank new_investment"_s), 1);
+}
+
 TEST_F(BankTest, AnInvestmentEndsWhileThePlayerLooks)
 {
     constexpr double FourWeeks = 4 * 7 * 24 * 3600 * 1000.0;

@@ -24,6 +24,8 @@ void BankController::onRules(const Ref<DataVect>& records)
     if (!rules)
         return _reading.showFailure([this] { load(); });
     _rules = rules;
+    // The new terms count from now on, so the player reads them at once, even if the deals are late or refused.
+    dispatchEvent(Event(DATA_COMPLETE));
     loadDeals();
 }
 

@@ -12,8 +12,8 @@ class Data_v_config_bank;
 // What the club has invested and borrowed, and on which terms. A running investment or loan is called a deal.
 class BankController : public EventDispatcher {
 public:
-    // Tells that the deals have come or changed, that an order is on its way, or that one was refused. Its name is that
-    // of the first case.
+    // Tells that the terms have come, that the deals have come or changed, that an order is on its way, or that one was
+    // refused.
     static constexpr Literal DATA_COMPLETE = u"data_complete";
 
     enum Kind { Investment, Loan };

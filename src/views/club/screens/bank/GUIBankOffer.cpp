@@ -93,7 +93,8 @@ void GUIBankOffer::update()
 
 void GUIBankOffer::updateButton()
 {
-    if (!_rules || _bank->bIsBusy())
+    // Before the first deals have come, nobody knows whether there is room for another.
+    if (!_rules || !_bank->bHasDeals() || _bank->bIsBusy())
         _btnDeal->disable();
     else if (!_bank->bMayAdd(_kind))
         _btnDeal->disable(GLocale::getLang(u"text_bank_full"_s));

@@ -38,8 +38,7 @@ private:
 
     const Ref<BankController> _bank;
     const BankController::Kind _kind;
-    // The bank's terms as the player reads them here; nullptr before the first ones. _bank may have newer ones for a
-    // moment, until it has read the deals as well.
+    // The bank's terms as the player reads them here; nullptr before the first ones.
     Ref<Data_v_config_bank> _rules;
     // Knows these terms again: if they come without any change, the form stays as the player has left it.
     ShownRecords _shown;
