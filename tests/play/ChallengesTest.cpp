@@ -209,7 +209,7 @@ TEST_F(ChallengesTest, ACupIsPlayedRoundByRound)
     shot(u"cup-schedule"_s);
     parts<GUIScrollableTabSheet>().front()->select(OneOnOneTab);
     driver->wait(1);
-    shot(u"cup-report"_s);
+    shot(u"challenges-cup-report"_s);
 }
 
 TEST_F(ChallengesTest, TheChosenCupBeginsAlsoIfNewsComeBeforeTheStart)

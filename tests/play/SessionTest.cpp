@@ -51,7 +51,7 @@ TEST_F(SessionTest, ANameAndAPasswordOpenTheGameAgainAndAgain)
         ASSERT_TRUE(logIn());
         EXPECT_EQ(diary->takeEntries(), INTO_THE_GAME);
         EXPECT_TRUE(driver->sees(u"Level 7"_s));
-        shot(u"home"_s);
+        shot(u"session-home"_s);
         game().logout(bHard);
         EXPECT_EQ(diary->takeEntries(), u"loggedOut");
         EXPECT_EQ(game().viewIdentifier(), u"login");

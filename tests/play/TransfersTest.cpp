@@ -583,7 +583,7 @@ TEST_F(TransfersTest, WhatCannotBeReadCanBeAskedForAgain)
     tap(u"search"_s);
     waitForResults();
     EXPECT_TRUE(driver->sees(market().results().first()->surname));
-    shot(u"transfers-refused"_s);
+    shot(u"transfers-search-refused"_s);
     host.fail(GameHost::Fault::None);
     tap(u"TRY AGAIN"_s);
     EXPECT_TRUE(driver->sees(market().results().first()->surname));
