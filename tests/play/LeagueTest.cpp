@@ -622,6 +622,19 @@ TEST_F(LeagueTest, AClubWithoutALeagueChoosesOneAndMayHaveToWait)
     EXPECT_EQ(host.count(u"processData allocate"_s), 2);
 }
 
+// A setting that he has changed on another phone builds the screen anew.
+TEST_F(LeagueTest, WhoNamesHisClubGoesOnWhenTheScreenIsBuiltAnew)
+{
+    DataStorage::dataAccount()->v_allocation_ready = false;
+    comeWithoutLeague();
+    driver->find(u"CHOOSE YOUR MANAGER NAME"_s);
+    driver->type(u"Kim"_s);
+    game().rebuild();
+    driver->wait(2);
+    EXPECT_EQ(parts<GUIWindowQuestManagerClubName>().size(), 1);
+    EXPECT_TRUE(driver->sees(u"Kim"_s));
+}
+
 TEST_F(LeagueTest, ALeagueMayHaveManyLanguages)
 {
     Value offer = host.rows().row(u"v_league_allocation"_s);
@@ -635,10 +648,6 @@ TEST_F(LeagueTest, ALeagueMayHaveManyLanguages)
     DataStorage::dataAccount()->v_allocation_ready = false;
     comeWithoutLeague();
     driver->find(u"CHOOSE YOUR MANAGER NAME"_s);
-    // A setting that he has changed on another phone builds the screen anew, but he is not asked twice.
-    game().rebuild();
-    driver->wait(2);
-    EXPECT_EQ(parts<GUIWindowQuestManagerClubName>().size(), 1);
     driver->type(u"\n"_s);
     driver->tap(u"OK"_s);
     driver->wait(2);

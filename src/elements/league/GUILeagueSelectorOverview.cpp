@@ -5,7 +5,6 @@
 #include "core/loader/AssetTable.h"
 #include "core/ui/Controller.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
-#include "core/ui/elements/EndWith.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/contextContainer/GUIInfoContextContainer.h"
@@ -254,7 +253,7 @@ void GUILeagueSelectorOverview::onJoin()
         join(GUICountryTile::countryOf(_league), selectedLanguage());
     else
         // Before he can join, the player must name his manager and his club.
-        endWith(this, make<GUIWindowQuestManagerClubName>());
+        GUIWindowQuestManagerClubName::openOnce();
 }
 
 void GUILeagueSelectorOverview::join(const QString& sCcode, const QString& sLcode)

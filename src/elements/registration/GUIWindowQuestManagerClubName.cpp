@@ -9,6 +9,16 @@
 #include "game/stores/DataStorage.h"
 #include "runtime/text/Letters.h"
 
+void GUIWindowQuestManagerClubName::openOnce()
+{
+    struct Opened : Object {
+        Weak<GUIWindowQuestManagerClubName> window;
+    };
+    auto& window = perLogin<Opened>()->window;
+    if (!window || window->bIsDestroyed())
+        window = make<GUIWindowQuestManagerClubName>().get();
+}
+
 void GUIWindowQuestManagerClubName::constructed()
 {
     GUIWindowRegistration::constructed();

@@ -8,6 +8,10 @@ public:
     // This window has a size of its own, which constructed() sets.
     GUIWindowQuestManagerClubName() { bInstantBuild = false; }
 
+    // Opens the window, unless it is open: the screen that asks for the names may have been built anew, while the player
+    // was typing them.
+    static void openOnce();
+
 protected:
     void constructed() override;
     void build() override;

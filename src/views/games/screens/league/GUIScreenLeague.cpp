@@ -1,6 +1,5 @@
 #include "views/games/screens/league/GUIScreenLeague.h"
 
-#include "core/ui/elements/EndWith.h"
 #include "elements/registration/GUIWindowQuestManagerClubName.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
@@ -12,7 +11,7 @@ void GUIScreenLeague::build()
     // A club needs a name before it joins a league, since its opponents must know whom they play. The window that asks
     // for the name opens by itself.
     if (!DataStorage::dataAccount()->v_allocation_ready)
-        endWith(this, make<GUIWindowQuestManagerClubName>());
+        GUIWindowQuestManagerClubName::openOnce();
 }
 
 void GUIScreenLeague::buildLeague()
