@@ -628,7 +628,9 @@ TEST_F(LeagueTest, WhoNamesHisClubGoesOnWhenTheScreenIsBuiltAnew)
     DataStorage::dataAccount()->v_allocation_ready = false;
     comeWithoutLeague();
     driver->find(u"CHOOSE YOUR MANAGER NAME"_s);
-    driver->type(u"Kim"_s);
+    driver->type(u"Kim\n"_s);
+    driver->wait(1);
+    ASSERT_TRUE(driver->sees(u"Kim"_s));
     game().rebuild();
     driver->wait(2);
     EXPECT_EQ(parts<GUIWindowQuestManagerClubName>().size(), 1);

@@ -274,7 +274,7 @@ class Data_v_match_snipobject : public Data {
     COLUMN_FROM("side", qint64, nRawSide)
     // The zone of the pitch, which nothing here reads.
     COLUMN_FROM("quad", qint64, nQuad)
-    // What the commentary says.
+    // The sentence of the commentary.
     COLUMN_FROM("snip", QString, sSnip)
     COLUMN_FROM("guid", QString, sGUID)
     // The side whose card works in the scene, or -1.

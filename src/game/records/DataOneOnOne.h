@@ -144,7 +144,7 @@ class Data_club_torvel_1on1_reward_item : public Data {
     COLUMN(qint64, torvel_1on1_reward_item_id)
     COLUMN(qint64, torvel_1on1_id)
     COLUMN(QString, status)
-    // As in the item.
+    // The id and the amount are those of the item, Data_torvel_1on1_reward_item.
     COLUMN(qint64, fid)
     COLUMN(qint64, amount)
     COLUMN(qint64, stamp)

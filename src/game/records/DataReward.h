@@ -16,7 +16,7 @@ class Data_reward : public Data {
     COLUMN(QString, f_type)
     // What it is: "money", "stars" or "career_points", or else the kind of its entity.
     COLUMN(QString, reward_type)
-    // Not used here.
+    // Nothing in the client reads this column.
     COLUMN(qint64, reward_f_id)
     COLUMN(qint64, amount)
     // Neither is used here.
@@ -41,7 +41,7 @@ class Data_login_marathon_preset : public Data {
     COLUMN(qint64, endstamp)
     // How many days of the marathon the player has behind him.
     COLUMN(qint64, v_account_level)
-    // Not used here.
+    // Nothing in the client reads this column.
     COLUMN(qint32, value)
     // "normal" or "campaign".
     COLUMN(QString, type)

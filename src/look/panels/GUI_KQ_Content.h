@@ -10,7 +10,7 @@ class StyleGUI_KQ_Content : public Object {
 public:
     StyleGUI_KQ_Content();
 
-    // Without the background there is no outline either.
+    // An element without the background has no outline either.
     bool bDrawBackground = true;
     bool bDrawOutline = true;
     ColorGradientDescriptor colorGradDescrBG;
