@@ -21,8 +21,8 @@ public:
     // Asks for something that needs no login.
     Ref<AMFPHPRequest> getInfo(const QString& sContext, const QString& sAction, const Value& oParams = Value::record());
 
-    // The functions below forget answers, so that the next equal read asks the gateway. Who holds such a request can
-    // still use it.
+    // The functions below forget answers, so that the next equal read asks the gateway. A request that a
+    // caller still holds keeps its answer.
 
     // Forgets the answer to this call. With a table or context as the only argument: the answers to all calls about it.
     void deleteCall(const QString& sCommand, const QList<Value>& aArguments);

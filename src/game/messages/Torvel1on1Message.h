@@ -29,6 +29,6 @@ struct Torvel1on1Message {
     // The player picks the country that he backs in a new special cup. He can still pick another one. Data: the
     // country's row
     static constexpr Literal FAVORITE_PICK = u"favorite_pick";
-    // That cup has begun, and his country stays.
+    // The special cup has begun. The player can't change the country that he backs any more.
     static constexpr Literal FAVORITE_SELECTED = u"favorite_selected";
 };

@@ -27,7 +27,7 @@ class Data_income : public Data {
     COLUMN(qint64, merchandise)
     COLUMN(qint64, merchandise_income)
     COLUMN(qint64, foodservice)
-    // What visitors have paid for their tickets.
+    // The money that visitors have paid for their tickets.
     COLUMN(qint64, visitors)
     COLUMN(qint64, wages_employees)
     COLUMN(qint64, employee_training)

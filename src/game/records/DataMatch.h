@@ -282,7 +282,7 @@ class Data_v_match_snipobject : public Data {
     COLUMN_FROM("card_id", qint32, nCardId)
     COLUMN_FROM("home_player_id", qint32, nHomeActorId)
     COLUMN_FROM("away_player_id", qint32, nAwayActorId)
-    // The footballer whose talent works in the scene, that talent, and his side, or -1.
+    // A talent that works in the scene: the id of its footballer, its name, and his side, or -1 if there is none.
     COLUMN_FROM("talent_player_id", qint64, nTalentActorId)
     COLUMN_FROM("talent", QString, sTalent)
     COLUMN_FROM("talent_side", qint32, nTalentSide, -1)

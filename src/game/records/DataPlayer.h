@@ -60,7 +60,7 @@ class Data_v_player_master : public Data_v_player_base {
     COLUMN(double, prop_wng)
     COLUMN(double, prop_off)
     COLUMN(double, prop_experience)
-    // The footballer's id, under whatever name his kind of rows has it.
+    // The footballer's id. The rows of each kind of footballer have it under another name.
     COLUMN(qint64, v_id)
     // What the manager has noted about the footballer.
     COLUMN(QString, v_note)

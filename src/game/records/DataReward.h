@@ -14,7 +14,7 @@ class Data_reward : public Data {
     // The id and the kind of what the reward belongs to.
     COLUMN(qint64, f_id)
     COLUMN(QString, f_type)
-    // What it is: "money", "stars" or "career_points", or else the kind of its entity.
+    // The kind of the reward: "money", "stars" or "career_points", or else the kind of its entity.
     COLUMN(QString, reward_type)
     // Nothing in the client reads this column.
     COLUMN(qint64, reward_f_id)
@@ -59,7 +59,7 @@ class Data_login_marathon_item : public Data {
     COLUMN(qint64, login_marathon_item_id)
     COLUMN(qint64, login_marathon_preset_id)
     COLUMN(qint64, order)
-    // What the day brings: "money", "stars", "card", "booster" or "pa", which is paid membership.
+    // The kind of the day's reward: "money", "stars", "card", "booster" or "pa", which is paid membership.
     COLUMN(QString, type)
     COLUMN(QString, category)
     // The id of the card.

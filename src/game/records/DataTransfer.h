@@ -24,8 +24,9 @@ class Data_transferplayer : public Data_v_player {
     // The bids by their ranks, from "1", the highest: each with "club_id", "club_db", "clubname" and "bid".
     COLUMN(Value, last_bids)
     COLUMN(bool, finished)
-    // Whether the club watches the footballer, and whether it has bid for him.
+    // Whether the club watches the footballer.
     COLUMN(bool, v_observe)
+    // Whether the club has bid for him.
     COLUMN(bool, v_bid)
     COLUMN(QString, v_needed_building_machine_name)
     COLUMN(qint32, trikot_home_color_1)
@@ -52,9 +53,9 @@ class Data_transfer_history : public Data {
     COLUMN(qint32, stamp)
     // "bought" or "sold".
     COLUMN(QString, status)
-    // What the footballer was worth: sv, the sales value, if the club has sold him, and mv, the market value, if it has
-    // bought him.
+    // The sales value of a footballer whom the club has sold.
     COLUMN(QString, sv)
+    // The market value of a footballer whom the club has bought.
     COLUMN(qint64, mv)
     COLUMN(Ref<Data_player>, v_player)
 
@@ -70,8 +71,9 @@ class Data_transfer_watchlist : public Data {
     COLUMN_CLEARED(qint64, club_id)
     // "watch" or "bid".
     COLUMN_CLEARED(QString, type)
-    // Whether the club watches the footballer, and whether it has bid for him: 1 or 0.
+    // 1 if the club watches the footballer.
     COLUMN_CLEARED(qint64, type_watch)
+    // 1 if the club has bid for him.
     COLUMN_CLEARED(qint64, type_bid)
     COLUMN(Ref<Data_transferplayer>, v_transferplayer)
 
