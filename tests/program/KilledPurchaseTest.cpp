@@ -1,10 +1,10 @@
 #include "gamehost/GameHost.h"
 #include "gamehost/Rows.h"
 #include "program/VirtualScreen.h"
+#include "program/WaitFor.h"
 #include "support/SecretService.h"
 
 #include <QColor>
-#include <QCoreApplication>
 #include <QDirIterator>
 #include <QElapsedTimer>
 
@@ -49,17 +49,6 @@ struct KilledPurchase : testing::Test {
         client.waitForFinished();
     }
 
-    // Waits until the condition holds, while the host in this program answers. Returns false if it doesn't in that
-    // time.
-    static bool waitFor(const std::function<bool()>& isSo, int nMilliseconds = 20000)
-    {
-        QElapsedTimer waited;
-        for (waited.start(); !isSo(); QCoreApplication::processEvents(QEventLoop::AllEvents, 2)) {
-            if (waited.elapsed() > nMilliseconds)
-                return false;
-        }
-        return true;
-    }
     static bool isLit(const QImage& picture, const Place& place)
     {
         const QColor color = picture.pixelColor(place.at);

@@ -1,15 +1,15 @@
 #include "gamehost/GameHost.h"
 #include "gamehost/Rows.h"
+#include "program/PhoneClient.h"
 #include "program/VirtualScreen.h"
+#include "program/WaitFor.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/window/Client.h"
 
 #include <QApplication>
 #include <QDirIterator>
-#include <QElapsedTimer>
 #include <QTemporaryDir>
-#include <QThread>
 
 #include <gtest/gtest.h>
 
@@ -34,19 +34,6 @@ struct Square : Sprite {
 
 void startSquare() { Stage::getInstance()->addChild(make<Square>()); }
 
-// Waits until the condition holds. Returns whether it came true in time. Meanwhile the host answers, which one test has
-// in this program.
-bool waitFor(const std::function<bool()>& condition, int nMilliseconds = 30000)
-{
-    QElapsedTimer waited;
-    for (waited.start(); waited.elapsed() < nMilliseconds; QThread::msleep(2)) {
-        if (condition())
-            return true;
-        QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
-    }
-    return condition();
-}
-
 QByteArray contentOf(const QString& path)
 {
     QFile file(path);
@@ -70,6 +57,19 @@ struct Program : testing::Test {
             ADD_FAILURE() << "The program said: " << program.readAll().constData();
         program.kill();
         program.waitForFinished();
+    }
+
+    // Starts the game, in which Robin logs in by himself and comes to that screen.
+    void startGame(GameHost& host, const QString& sView, const QString& sScreen)
+    {
+        host.rows().write(u"v_config_info"_s,
+                          Value::record({{u"sso"_s, true}, {u"sso_view"_s, sView}, {u"sso_screen"_s, sScreen}}));
+        QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
+        environment.insert(u"KQ_USER"_s, u"Robin"_s);
+        environment.insert(u"KQ_PASSWORD"_s, u"kickoff"_s);
+        program.setProcessEnvironment(environment);
+        screen.run(program, qEnvironmentVariable("KQ_BIN") + u"/kq"_s,
+                   {u"--size=1280x720"_s, u"--gw_host="_s + host.address()});
     }
 
     // Whether the screen shows that colour there in time: another process draws when it likes.
@@ -194,16 +194,7 @@ TEST_F(Program, KeepsWhatThePlayerWasTypingWhenItIsKilledInTheBackground)
     constexpr QPoint Write(612, 185), Body(400, 450), Paper(500, 200);
     const QString sText = u"Dear friend"_s;
     GameHost host;
-    // Lets the game open with the mails.
-    host.rows().write(u"v_config_info"_s,
-                      Value::record({{u"sso"_s, true}, {u"sso_view"_s, u"social"_s}, {u"sso_screen"_s, u"mails"_s}}));
-    const std::pair<const char*, QByteArray> settings[] = {{"KQ_USER", "Robin"}, {"KQ_PASSWORD", "kickoff"}};
-    for (const auto& [name, value] : settings)
-        qputenv(name, value);
-    screen.run(program, qEnvironmentVariable("KQ_BIN") + u"/kq"_s,
-               {u"--size=1280x720"_s, u"--gw_host="_s + host.address()});
-    for (const auto& [name, value] : settings)
-        qunsetenv(name);
+    startGame(host, u"social"_s, u"mails"_s);
     ASSERT_TRUE(waitFor([&] { return host.count(u"getData privateMessage"_s) > 0; }));
     screen.lookAtProgram();
     const auto isWhite = [&](const QPoint& place) { return screen.picture().pixel(place) == White; };
@@ -242,11 +233,14 @@ TEST_P(ProgramOnScreen, AnswersTaps)
     EXPECT_EQ(program.exitCode(), 0);
 }
 
-// Started as "--client" by its own test, this program is a client itself.
+// Started as "--client" or "--phone" by its own test, this program is a client itself.
 int main(int argc, char** argv)
 {
-    if (argc > 1 && QLatin1StringView(argv[1]) == "--client"_L1)
+    const QLatin1StringView mode(argc > 1 ? argv[1] : "");
+    if (mode == "--client"_L1)
         return runClient(argc, argv, startSquare);
+    if (mode == "--phone"_L1)
+        return runPhoneClient(argc - 1, argv + 1);
     testing::InitGoogleTest(&argc, argv);
     const QCoreApplication application(argc, argv);
     return RUN_ALL_TESTS();

@@ -2,6 +2,7 @@
 
 #include "runtime/time/SideWork.h"
 
+#include <QCoreApplication>
 #include <QDateTime>
 #include <QSemaphore>
 #include <QStringList>
@@ -43,6 +44,16 @@ TEST(Clock, AZeroDelayWaitsForTheNextTurn)
     callLater({log.get(), &Log::a});
     EXPECT_TRUE(log->lines.isEmpty());
     clock.advance(0);
+    EXPECT_EQ(log->lines.size(), 1);
+}
+
+// In the background a phone may hold back all timers, but no events.
+TEST(Clock, WhatIsToHappenNextNeedsNoTimerOfTheDevice)
+{
+    const auto log = make<Log>();
+    callLater({log.get(), &Log::a});
+    EXPECT_TRUE(log->lines.isEmpty());
+    QCoreApplication::sendPostedEvents();
     EXPECT_EQ(log->lines.size(), 1);
 }
 

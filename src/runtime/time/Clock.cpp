@@ -51,15 +51,36 @@ public:
 private:
     void wakeAt(double elapsedTime) override
     {
+        _timer.stop();
         if (elapsedTime == Never)
-            return _timer.stop();
+            return;
         // QTimer takes an int. A timer that is due later is still not due after the longest sleep, and then runTimers()
         // sleeps anew.
         constexpr double LongestSleep = 1e9;
-        _timer.start(int(std::clamp(std::ceil(elapsedTime - this->elapsedTime()), 0.0, LongestSleep)));
+        const double sleep = std::ceil(elapsedTime - this->elapsedTime());
+        if (sleep > 0)
+            _timer.start(int(std::min(sleep, LongestSleep)));
+        else
+            wakeNow();
+    }
+
+    // Runs what is due in the next turn, by an event: in the background a phone may hold back all timers, and the
+    // player's orders must leave all the same.
+    void wakeNow()
+    {
+        if (!std::exchange(_isWoken, true))
+            QMetaObject::invokeMethod(
+                &_timer,
+                [this] {
+                    _isWoken = false;
+                    runTimers();
+                },
+                Qt::QueuedConnection);
     }
 
     QTimer _timer;
+    // Whether the event of wakeNow() is on its way.
+    bool _isWoken = false;
 };
 
 Clock* replacement = nullptr;

@@ -54,6 +54,9 @@ int runClient(int argc, char** argv, void (*start)())
     // edge would stay black.
     qputenv("QT_ENABLE_HIGHDPI_SCALING", "0");
 #endif
+    // Keeps a phone's event loop running in the background, where Qt would stop it: what the player has ordered still
+    // has to leave. The game's own timers and frames pause there all the same.
+    qputenv("QT_BLOCK_EVENT_LOOPS_WHEN_SUSPENDED", "0");
     QApplication application(argc, argv);
     int result = 1;
     // A client that can't start, with wrong settings for example, says why and ends.
