@@ -67,7 +67,6 @@ void Game::constructed()
     application->addEventListener(Application::ACTIVATE, {this, &Game::onActivate});
     application->addEventListener(Application::DEACTIVATE, {this, &Game::onDeactivate});
     application->addEventListener(Application::SUSPEND, {this, &Game::onSuspend});
-    application->addEventListener(Application::EXITING, {this, &Game::onDeactivate});
     if (!stage->size().isEmpty())
         scaleToScreen();
 }

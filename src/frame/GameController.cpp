@@ -11,6 +11,7 @@
 #include "core/util/GLocale.h"
 #include "elements/menu/GUIUserMenu.h"
 #include "frame/BackKey.h"
+#include "frame/Departure.h"
 #include "frame/GUIViewSandbox.h"
 #include "frame/GameLayer.h"
 #include "frame/LoadingScreen.h"
@@ -41,6 +42,7 @@ void GameController::constructed()
     EventDispatcher::constructed();
     ScreenBus::source(&currentScreenBus);
     _backKey = make<BackKey>();
+    _departure = make<Departure>();
     _loading = make<LoadingScreen>(Callback<>(this, &GameController::onLoaded));
     _maintenance = make<MaintenanceMode>(Callback<>(this, &GameController::onMaintenanceEnded));
     _demands = make<ServerDemands>(Callback<>(this, [this] { logout(); }));

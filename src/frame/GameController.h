@@ -10,6 +10,7 @@
 
 class BackKey;
 class ComponentMessenger;
+class Departure;
 class GameBackground;
 class GameLayer;
 class LoadingScreen;
@@ -143,6 +144,7 @@ private:
     Ref<GameLayer> _gameLayer;
     Ref<MaintenanceMode> _maintenance;
     Ref<BackKey> _backKey;
+    Ref<Departure> _departure;
     Ref<ServerDemands> _demands;
 
     // The call that logs the player in.

@@ -8,6 +8,7 @@
 #include "runtime/window/Client.h"
 
 #include <QApplication>
+#include <QColor>
 #include <QDirIterator>
 #include <QTemporaryDir>
 
@@ -212,6 +213,24 @@ TEST_F(Program, KeepsWhatThePlayerWasTypingWhenItIsKilledInTheBackground)
     program.kill();
     program.waitForFinished();
     EXPECT_TRUE(isKept());
+}
+
+// The player sends a scout to a talent, and closes the window at once.
+TEST_F(Program, LosesNoOrderOfTheLastMoment)
+{
+    // A place on the button where no letter stands.
+    constexpr QPoint Scout(945, 412);
+    constexpr int Green = 64, Moment = 1000;
+    GameHost host;
+    startGame(host, u"youth"_s, u"youthScouting"_s);
+    ASSERT_TRUE(waitFor([&] { return std::abs(screen.picture().pixelColor(Scout).hsvHue() - Green) < 5; }));
+    // A button that has just come up takes no tap.
+    waitFor([] { return false; }, Moment);
+    screen.tap(Scout);
+    screen.closeWindow();
+    EXPECT_TRUE(waitFor([&] { return program.state() == QProcess::NotRunning; }));
+    EXPECT_EQ(program.exitCode(), 0);
+    EXPECT_EQ(host.count(u"setElement youthplayer scout"_s), 1);
 }
 
 INSTANTIATE_TEST_SUITE_P(Scales, ProgramOnScreen, testing::Values("1", "1.5", "2"));

@@ -29,8 +29,8 @@ public:
     // Whether the player has gone on without waiting for the order, perhaps to another club.
     bool isLeftBehind(const Object* order) const;
 
-    // Sends all orders that wait, in their order, and without waiting for answers: the player logs out, or goes to
-    // another of his clubs.
+    // Sends all orders that wait, in their order, and without waiting for answers: the player logs out, leaves the game,
+    // or goes to another of his clubs.
     void sendAll();
     // Registers a function for sendAll(): it sends the orders that its owner would have made later, one after another.
     void whenLeaving(const Callback<>& sendRest);

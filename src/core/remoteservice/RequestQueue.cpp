@@ -23,7 +23,11 @@ void RequestQueue::stopQueuing()
     _isQueuing = false;
     flush();
     // The next session does not wait for the answers of this one.
-    _pending.clear();
+    std::erase_if(_ofEndedSessions, std::logical_not());
+    for (const Sent& call : std::exchange(_pending, {})) {
+        if (call.request->isSave())
+            _ofEndedSessions.emplace_back(call.request.get());
+    }
     _undecided.clear();
 }
 
@@ -73,6 +77,14 @@ void RequestQueue::withdraw(AMFPHPRequest* request)
 bool RequestQueue::isSaveWaiting() const
 {
     return std::ranges::any_of(_requests, [](const AMFPHPRequest* request) { return request->isSave(); });
+}
+
+bool RequestQueue::isSaveOpen() const
+{
+    return awaitsDecision() || isSaveWaiting() ||
+           std::ranges::any_of(_pending, [](const Sent& call) { return call.request->isSave(); }) ||
+           std::ranges::any_of(_ofEndedSessions,
+                               [](const Weak<AMFPHPRequest>& save) { return save && save->isPending(); });
 }
 
 bool RequestQueue::remove(AMFPHPRequest* request)

@@ -30,6 +30,8 @@ public:
     void wakeUp();
     // Sends at once what waits, unless it has to follow a save that is under way.
     void sendWaiting();
+    // Sends at once what waits, for there may be no later.
+    void sendAll() { flush(); }
 
     // Adds a call. A repeated one goes before those that were made after it.
     void add(AMFPHPRequest* request, bool isRepeated = false);
@@ -46,6 +48,10 @@ public:
     // has overtaken that read.
     int saves() const { return _saves; }
     bool isSaveWaiting() const;
+    // Whether the gateway has not answered a save yet, which may be one of an ended session.
+    bool isSaveOpen() const;
+    // Whether the player decides about a lost save.
+    bool awaitsDecision() const { return !_undecided.isEmpty(); }
 
 private:
     struct Sent {
@@ -79,6 +85,8 @@ private:
     QList<Ref<AMFPHPRequest>> _undecided;
     // The calls that are under way.
     std::vector<Sent> _pending;
+    // The saves that were under way when their session ended.
+    std::vector<Weak<AMFPHPRequest>> _ofEndedSessions;
     // The last call of the latest flush, by which the client measures how long calls take.
     Weak<AMFPHPRequest> _timed;
 };

@@ -197,6 +197,8 @@ struct HttpTransfer::Network : Object {
 
     std::list<Connections> calls;
     Connections media;
+    // The posts that may still be under way.
+    std::vector<Weak<HttpTransfer>> posts;
     // The hosts that have not answered since the latest answer of any.
     QSet<QString> silentHosts;
 };
@@ -263,8 +265,18 @@ Ref<HttpTransfer> HttpTransfer::post(const QString& url, const HttpBody& body, c
     QNetworkReply* const reply = connections->begin()->post(request, content);
     content->setParent(reply);
     transfer->_content = content;
+    std::vector<Weak<HttpTransfer>>& posts = Network::current()->posts;
+    std::erase_if(posts, std::logical_not());
+    posts.emplace_back(transfer.get());
     transfer->follow(connections, reply);
     return transfer;
+}
+
+bool HttpTransfer::isPosting()
+{
+    return std::ranges::any_of(Network::current()->posts, [](const Weak<HttpTransfer>& post) {
+        return post && post->_reply && !post->_content->atEnd();
+    });
 }
 
 void HttpTransfer::stop()

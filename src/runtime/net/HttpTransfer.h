@@ -65,6 +65,9 @@ public:
     static Ref<HttpTransfer> post(const QString& url, const HttpBody& body, const HttpListeners& listeners,
                                   const Value& headers = {});
 
+    // Whether something that was posted has not left yet.
+    static bool isPosting();
+
     // Ends a transfer that nobody needs any more. No listener is called, and nothing more is received.
     void stop();
 

@@ -2,8 +2,6 @@
 
 #include "runtime/base/Single.h"
 
-#include <QCoreApplication>
-
 namespace {
 
 int distanceFromPlayer(Qt::ApplicationState state)
@@ -35,7 +33,13 @@ void Application::state(Qt::ApplicationState state)
     }
 }
 
-void Application::leave() { QCoreApplication::quit(); }
+void Application::leave()
+{
+    constexpr bool Bubbles = true, CanBePrevented = true;
+    dispatchEvent(Event(WRITE_DOWN));
+    if (dispatchEvent(Event(LEAVE, !Bubbles, CanBePrevented)))
+        end();
+}
 
 void Application::readParameters(const QStringList& commandLine)
 {

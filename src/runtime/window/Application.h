@@ -9,15 +9,18 @@ class Application : public EventDispatcher {
 public:
     // The player has come back to the client.
     static constexpr Literal ACTIVATE = u"activate";
-    // Sent before DEACTIVATE, SUSPEND and EXITING. Whoever holds something that the player has begun must save it now,
-    // since from here on the phone may end the client without a word.
+    // Sent before DEACTIVATE, SUSPEND and LEAVE, and before the client ends. Whoever holds something that the player has
+    // begun must save it now, since from here on the phone may end the client without a word.
     static constexpr Literal WRITE_DOWN = u"writeDown";
     // Another app, the home screen or a dialog of the system took over.
     static constexpr Literal DEACTIVATE = u"deactivate";
     // Nothing of the client is to be seen any more, and the phone may stop it.
     static constexpr Literal SUSPEND = u"suspend";
-    // The client ends. This and its WRITE_DOWN are sent by runClient(), and not by state().
-    static constexpr Literal EXITING = u"exiting";
+    // The player leaves the client, or the system closes it. Whoever has something to finish first prevents the
+    // default, and calls end() later.
+    static constexpr Literal LEAVE = u"leave";
+    // The client ends now: runClient() returns.
+    static constexpr Literal END = u"end";
     // The player pressed the phone's Back key. What that means is up to the client.
     static constexpr Literal BACK = u"back";
 
@@ -26,8 +29,13 @@ public:
     // Called with each state that the device reports. Sends ACTIVATE, DEACTIVATE or SUSPEND if it changes anything.
     void state(Qt::ApplicationState state);
 
-    // Ends the client, in a later turn.
+    // Whether nothing of the client is to be seen.
+    bool isSuspended() const { return _state == Qt::ApplicationSuspended; }
+
+    // Ends the client as soon as nobody has anything to finish.
     void leave();
+    // Ends the client, in a later turn.
+    void end() { dispatchEvent(Event(END)); }
 
     // Returns a text that the client was started with, by its name; empty when it was not given.
     QString parameter(const QString& name) const { return _parameters.value(name, u""_s); }

@@ -66,11 +66,12 @@ int runClient(int argc, char** argv, void (*start)())
         start();
         Window window(desktopSize());
         client->addEventListener(Application::WRITE_DOWN, {client, [&] { keepSize(window); }});
+        // Doesn't quit(), which would ask the window first whether it may be closed.
+        client->addEventListener(Application::END, {client, [] { QCoreApplication::exit(); }});
         // Tells listeners to write down now: later on, nothing that they start would end.
         QObject::connect(&application, &QCoreApplication::aboutToQuit, &application,
                          [client] { client->dispatchEvent(Event(Application::WRITE_DOWN)); });
         result = application.exec();
-        client->dispatchEvent(Event(Application::EXITING));
     } catch (const Error& error) {
         printError(error.message(), error.callChain());
     }

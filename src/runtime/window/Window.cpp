@@ -127,6 +127,13 @@ void Window::fitStage()
     _frames->draw();
 }
 
+// Leaves the window open until the client ends: the player may have to read something before that.
+void Window::closeEvent(QCloseEvent* event)
+{
+    event->ignore();
+    Application::getInstance()->leave();
+}
+
 void Window::mousePressEvent(QMouseEvent* event)
 {
     if (event->button() == Qt::LeftButton)

@@ -1,0 +1,102 @@
+#include "frame/Departure.h"
+
+#include "core/events/DecisionEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/OrderQueue.h"
+#include "core/remoteservice/RequestQueue.h"
+#include "core/ui/Controller.h"
+#include "core/util/GLocale.h"
+#include "runtime/net/HttpTransfer.h"
+#include "runtime/window/Application.h"
+
+namespace {
+
+// The milliseconds between two looks at what is still to go.
+constexpr double Pause = 100;
+// The milliseconds after which an order need only have left: the player does not wait for its answer any longer.
+constexpr double Patience = 3000;
+// The milliseconds after which he is asked about an order that can't leave.
+constexpr double Limit = 6000;
+
+// Whether all orders are on their way to the server, or there.
+bool hasAllLeft()
+{
+    const RequestQueue* const queue = RequestQueue::getInstance();
+    return !queue->isSaveWaiting() && !queue->awaitsDecision() && !HttpTransfer::isPosting();
+}
+
+} // namespace
+
+void Departure::constructed()
+{
+    Application::getInstance()->addEventListener(Application::LEAVE, {this, &Departure::onLeave});
+}
+
+void Departure::onLeave(const Event& event)
+{
+    // Whoever wants to leave once more while he is asked has read the question.
+    if (_question)
+        return;
+    if (!_next.isActive()) {
+        OrderQueue::getInstance()->sendAll();
+        RequestQueue::getInstance()->sendWaiting();
+        if (!RequestQueue::getInstance()->isSaveOpen())
+            return;
+        constexpr double CircleSize = 60;
+        Controller::startWaiting(CircleSize, u"label_saving_caps"_s);
+        _nBegin = Clock::current().elapsedTime();
+        _bHasAllLeft = false;
+        _next.start(Pause, {this, &Departure::goOn});
+    }
+    event.preventDefault();
+}
+
+void Departure::goOn()
+{
+    RequestQueue* const queue = RequestQueue::getInstance();
+    Application* const application = Application::getInstance();
+    const double nWaited = Clock::current().elapsedTime() - _nBegin;
+    if (!queue->isSaveOpen()) {
+        // The server may have refused an order, which the player reads first.
+        const bool bHasNews = !_question && Controller::spPopup()->numChildren() > 0;
+        return bHasNews && !application->isSuspended() ? stay() : application->end();
+    }
+    if (nWaited > Patience) {
+        // Looks twice, since what has just left the client may still be in the phone.
+        if (std::exchange(_bHasAllLeft, hasAllLeft()) && _bHasAllLeft)
+            return application->end();
+        queue->sendAll();
+    }
+    if (nWaited > Limit && application->isSuspended())
+        return application->end();
+    if (!_question && (nWaited > Limit || queue->awaitsDecision()))
+        ask();
+    _next.start(Pause, {this, &Departure::goOn});
+}
+
+// Asks the player whether he gives up what can't leave. Meanwhile it is still tried.
+void Departure::ask()
+{
+    Controller::stopWaiting();
+    const auto style = make<StyleGUIPopUp>();
+    style->sButtonPosLabelKey = u"label_leave_caps"_s;
+    _question =
+        PopupManager::showDecisionPopup(GLocale::getLang(u"text_leave_unsaved"_s),
+                                        GLocale::getLang(u"label_leave_caps"_s), GUI_Enum_Alignment::CENTER, style);
+    _question->addEventListener(DecisionEvent::EVENT, {this, &Departure::onDecided});
+}
+
+void Departure::onDecided(const DecisionEvent& event)
+{
+    if (event.bYes())
+        Application::getInstance()->end();
+    else
+        stay();
+}
+
+void Departure::stay()
+{
+    _question = nullptr;
+    _next.stop();
+    Controller::stopWaiting();
+}

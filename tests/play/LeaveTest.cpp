@@ -1,0 +1,108 @@
+#include "core/storage/Settings.h"
+#include "play/NetworkPlay.h"
+
+namespace {
+
+constexpr Literal Unsaved = u"What you did last isn't saved yet.";
+
+// The player orders something and leaves the game at once: by the Back key, or by its window's cross.
+struct LeaveTest : NetworkPlay {
+    struct Ends : Object {
+        void add() { ++count; }
+        int count = 0;
+    };
+
+    void SetUp() override
+    {
+        NetworkPlay::SetUp();
+        host.gateway().on(u"getData sample"_s, [](const Call&, Answer&) {});
+        Application::getInstance()->addEventListener(Application::END, {ends.get(), &Ends::add});
+        ASSERT_TRUE(logIn());
+        driver->wait(1);
+    }
+    static void leave() { Application::getInstance()->leave(); }
+    bool hasEnded(double seconds = 0)
+    {
+        return driver->waitFor([this] { return ends->count > 0; }, seconds);
+    }
+
+    Ref<Ends> ends = make<Ends>();
+};
+
+} // namespace
+
+TEST_F(LeaveTest, EndsOnceAllOrdersHaveGone)
+{
+    constexpr Literal Choice = u"setElement preferences";
+    host.delayCalls(500);
+    host.delayAnswers(500);
+    const int nChoices = host.count(Choice);
+    const auto next = make<Sender>();
+    caller->save();
+    driver->wait(0.3);
+    // These wait for the first order: one for its answer, and the others behind it.
+    next->save();
+    for (const bool bIsOn : {true, false})
+        Settings::getInstance()->setValue(u"effects"_s, bIsOn);
+    Application::getInstance()->dispatchEvent(Event(Application::BACK));
+    driver->tap(u"LEAVE THE GAME"_s);
+    // He is impatient.
+    leave();
+    EXPECT_EQ(ends->count, 0);
+    shot(u"leaving"_s);
+    EXPECT_TRUE(hasEnded(3));
+    EXPECT_EQ(nSaves, 2);
+    EXPECT_EQ(host.count(Choice), nChoices + 2);
+}
+
+TEST_F(LeaveTest, WaitsForNoAnswerWithoutNeed)
+{
+    host.delayAnswers(60'000);
+    caller->read();
+    driver->wait(0.5);
+    caller->save();
+    leave();
+    EXPECT_TRUE(hasEnded(4));
+    EXPECT_EQ(nSaves, 1);
+}
+
+TEST_F(LeaveTest, EndsAtOnceWhenNothingIsToGo)
+{
+    host.fail(GameHost::Fault::Silence);
+    caller->read();
+    driver->wait(0.5);
+    leave();
+    EXPECT_TRUE(hasEnded());
+}
+
+TEST_F(LeaveTest, AsksAboutWhatCannotLeave)
+{
+    host.fail(GameHost::Fault::Unreachable);
+    Settings::getInstance()->setValue(u"effects"_s, true);
+    leave();
+    ASSERT_TRUE(sees(Unsaved, 8));
+    shot(u"leave-unsaved"_s);
+    // He stays, and decides otherwise later.
+    driver->tap(u"CANCEL"_s);
+    driver->wait(5);
+    EXPECT_EQ(ends->count, 0);
+    leave();
+    ASSERT_TRUE(sees(Unsaved, 8));
+    EXPECT_EQ(ends->count, 0);
+    leave();
+    EXPECT_TRUE(hasEnded());
+}
+
+TEST_F(LeaveTest, ShowsWhatTheServerHasRefused)
+{
+    caller->onRefusal = {};
+    host.fail(GameHost::Fault::Refusal, u"processData save"_s);
+    caller->save();
+    leave();
+    driver->wait(5);
+    EXPECT_EQ(ends->count, 0);
+    shot(u"leave-refused"_s);
+    driver->tap(u"OK"_s);
+    leave();
+    EXPECT_TRUE(hasEnded());
+}
