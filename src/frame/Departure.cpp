@@ -37,6 +37,7 @@ void Departure::onLeave(const Event& event)
     // Whoever wants to leave once more while he is asked has read the question.
     if (_question)
         return;
+    _bIsUnseen = Application::getInstance()->isSuspended();
     if (!_next.isActive()) {
         OrderQueue::getInstance()->sendAll();
         RequestQueue::getInstance()->sendWaiting();
@@ -59,7 +60,7 @@ void Departure::goOn()
     if (!queue->isSaveOpen()) {
         // The server may have refused an order, which the player reads first.
         const bool bHasNews = !_question && Controller::spPopup()->numChildren() > 0;
-        return bHasNews && !application->isSuspended() ? stay() : application->end();
+        return bHasNews && !_bIsUnseen ? stay() : application->end();
     }
     if (nWaited > Patience) {
         // Looks twice, since what has just left the client may still be in the phone.
@@ -67,9 +68,9 @@ void Departure::goOn()
             return application->end();
         queue->sendAll();
     }
-    if (nWaited > Limit && application->isSuspended())
+    if (nWaited > Limit && _bIsUnseen)
         return application->end();
-    if (!_question && (nWaited > Limit || queue->awaitsDecision()))
+    if (!_question && !_bIsUnseen && (nWaited > Limit || queue->awaitsDecision()))
         ask();
     _next.start(Pause, {this, &Departure::goOn});
 }

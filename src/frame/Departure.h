@@ -23,6 +23,8 @@ private:
     // Runs while the player is leaving.
     Timer _next;
     double _nBegin = 0;
+    // Whether the system has closed the client in the background, where the player can't be asked.
+    bool _bIsUnseen = false;
     // Whether all had left at the last look.
     bool _bHasAllLeft = false;
     // Asks whether he leaves although something can't.

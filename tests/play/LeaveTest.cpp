@@ -1,5 +1,6 @@
 #include "core/storage/Settings.h"
 #include "play/NetworkPlay.h"
+#include "runtime/time/Wakings.h"
 
 namespace {
 
@@ -105,4 +106,35 @@ TEST_F(LeaveTest, ShowsWhatTheServerHasRefused)
     driver->tap(u"OK"_s);
     leave();
     EXPECT_TRUE(hasEnded());
+}
+
+// The player goes home from a dead corner, and the phone finds its network later. Until then the client hardly wakes it.
+TEST_F(LeaveTest, SendsFromHomeWhatWasLostOnTheWay)
+{
+    constexpr Literal Choice = u"setElement preferences";
+    const int nChoices = host.count(Choice);
+    const auto wakingsIn = [this](double seconds) {
+        const int nBefore = numWakings();
+        driver->wait(seconds);
+        return numWakings() - nBefore;
+    };
+    for (const bool bIsSaveLost : {false, true}) {
+        SCOPED_TRACE(bIsSaveLost);
+        host.fail(GameHost::Fault::Unreachable);
+        if (bIsSaveLost)
+            Settings::getInstance()->setValue(u"effects"_s, true);
+        ASSERT_TRUE(sees(u"No connection"_s, 300));
+        for (const Qt::ApplicationState state : {Qt::ApplicationInactive, Qt::ApplicationSuspended})
+            Application::getInstance()->state(state);
+        driver->wait(10);
+        if (!bIsSaveLost) {
+            EXPECT_LT(wakingsIn(600), 10);
+        }
+        host.fail(GameHost::Fault::None);
+        driver->wait(10);
+        EXPECT_EQ(host.count(Choice), nChoices + bIsSaveLost);
+        Application::getInstance()->state(Qt::ApplicationActive);
+        driver->wait(10);
+        EXPECT_FALSE(driver->sees(u"No connection"_s));
+    }
 }

@@ -5,6 +5,9 @@
 #include "runtime/display/Stage.h"
 #include "runtime/time/Wakings.h"
 #include "runtime/window/Frames.h"
+#include "runtime/window/Window.h"
+
+#include <QApplication>
 
 #include <gtest/gtest.h>
 
@@ -45,6 +48,33 @@ TEST_F(ClientApplication, TellsOnlyWhatChangedForTheClient)
     for (const auto& step : steps) {
         application->state(step.state);
         EXPECT_EQ(std::exchange(log->lines, {}).join(u' '), step.told) << step.state;
+    }
+}
+
+// The player closes the window, or the system the client.
+TEST_F(ClientApplication, EndsOnceNobodyHasAnythingToFinish)
+{
+    struct Saver : Log {
+        void onLeave(const Event& event)
+        {
+            if (isBusy)
+                event.preventDefault();
+        }
+        bool isBusy = true;
+    };
+    const auto saver = make<Saver>();
+    application->addEventListener(Application::LEAVE, {saver.get(), &Saver::onLeave});
+    for (const Literal& type : {Application::WRITE_DOWN, Application::END})
+        application->addEventListener(type, {saver.get(), &Saver::add});
+    Window window({100, 100});
+    for (const bool isBusy : {true, false}) {
+        saver->isBusy = isBusy;
+        window.close();
+        QEvent quit(QEvent::Quit);
+        QCoreApplication::sendEvent(qApp, &quit);
+        EXPECT_TRUE(window.isVisible());
+        EXPECT_EQ(std::exchange(saver->lines, {}).join(u' '),
+                  isBusy ? u"writeDown writeDown" : u"writeDown end writeDown end");
     }
 }
 

@@ -5,8 +5,10 @@
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/ClientCalls.h"
 #include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RequestQueue.h"
 #include "core/util/GLocale.h"
 #include "runtime/base/Single.h"
+#include "runtime/window/Application.h"
 
 namespace {
 
@@ -21,6 +23,11 @@ bool isLost(const AMFPHPRequest* request) { return !request->isComplete() && !re
 } // namespace
 
 RequestHandler* RequestHandler::getInstance() { return single<RequestHandler>(); }
+
+void RequestHandler::constructed()
+{
+    Application::getInstance()->addEventListener(Application::ACTIVATE, {this, &RequestHandler::tryConnectionSoon});
+}
 
 // Decides what becomes of a lost call. Some end here or are sent again without a word. All others wait until the player
 // has answered the popup, which the first of them opens.
@@ -60,7 +67,7 @@ void RequestHandler::askPlayer(const AMFPHPRequest* rpcRequest, bool bNoInternet
     ErrorPopups& popups = ErrorPopups::current();
     if (rpcRequest->isRepeatable() && bNoInternet) {
         popups.showNoInternet({this, &RequestHandler::onNoInternetClosed});
-        _pause.start(Pause, {this, &RequestHandler::tryConnection});
+        tryConnectionSoon();
     } else if (rpcRequest->isRepeatable() && GatewayOwner::current().isDeveloperWorld()) {
         askDeveloper(rpcRequest);
     } else {
@@ -77,11 +84,16 @@ void RequestHandler::resetFailedTicks()
 
 void RequestHandler::tryConnection()
 {
+    const bool bIsOfUse = !Application::getInstance()->isSuspended() || RequestQueue::getInstance()->awaitsDecision();
     // The answer needs no handler here: when it comes, connectionIsBack() is called.
-    if (_bIsWaiting && AMFPHPNetConnection::getInstance()->isLoggedIn())
-        _trying.start(ClientCalls::tick(), {this, [] {}}, untold(this, [this] {
-                          _pause.start(Pause, {this, &RequestHandler::tryConnection});
-                      }));
+    if (_bIsWaiting && bIsOfUse && AMFPHPNetConnection::getInstance()->isLoggedIn())
+        _trying.start(ClientCalls::tick(), {this, [] {}}, untold(this, &RequestHandler::tryConnectionSoon));
+}
+
+void RequestHandler::tryConnectionSoon()
+{
+    if (_bIsWaiting)
+        _pause.start(Pause, {this, &RequestHandler::tryConnection});
 }
 
 void RequestHandler::connectionIsBack()

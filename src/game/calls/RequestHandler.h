@@ -19,6 +19,9 @@ public:
     // Called when the session has ended.
     void forget() override;
 
+protected:
+    void constructed() override;
+
 private:
     // The number of lost ticks in a row that go unnoticed before the player is asked.
     static constexpr int CONNECTION_LOST_TRESH = 3;
@@ -29,8 +32,9 @@ private:
     void askDeveloper(const AMFPHPRequest* rpcRequest);
     // Asks the gateway again and again, while the player reads that there is no connection. When it answers,
     // connectionIsBack() closes the popup. Before the login only the player can try again, since a tick needs a
-    // session.
+    // session. In the background that goes on only for the sake of a save.
     void tryConnection();
+    void tryConnectionSoon();
     void onDecision(bool bRetry);
     // The player has read one of the other popups, which leave him no choice. What was lost decides.
     void onNoInternetClosed();
