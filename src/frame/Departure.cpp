@@ -11,8 +11,9 @@
 
 namespace {
 
-// The milliseconds between two looks at what is still to go.
-constexpr double Pause = 100;
+// The milliseconds between two looks at what is still to go, and between those while the player is asked. He may let
+// the question wait for long.
+constexpr double Pause = 100, PauseWhileAsking = 5000;
 // The milliseconds after which an order need only have left: the player does not wait for its answer any longer.
 constexpr double Patience = 3000;
 // The milliseconds after which he is asked about an order that can't leave.
@@ -35,7 +36,7 @@ void Departure::constructed()
 void Departure::onLeave(const Event& event)
 {
     // Whoever wants to leave once more while he is asked has read the question.
-    if (_question)
+    if (isAsking())
         return;
     _bIsUnseen = Application::getInstance()->isSuspended();
     if (!_next.isActive()) {
@@ -59,7 +60,7 @@ void Departure::goOn()
     const double nWaited = Clock::current().elapsedTime() - _nBegin;
     if (!queue->isSaveOpen()) {
         // The server may have refused an order, which the player reads first.
-        const bool bHasNews = !_question && Controller::spPopup()->numChildren() > 0;
+        const bool bHasNews = !isAsking() && Controller::spPopup()->numChildren() > 0;
         return bHasNews && !_bIsUnseen ? stay() : application->end();
     }
     if (nWaited > Patience) {
@@ -70,9 +71,9 @@ void Departure::goOn()
     }
     if (nWaited > Limit && _bIsUnseen)
         return application->end();
-    if (!_question && !_bIsUnseen && (nWaited > Limit || queue->awaitsDecision()))
+    if (!isAsking() && !_bIsUnseen && (nWaited > Limit || queue->awaitsDecision()))
         ask();
-    _next.start(Pause, {this, &Departure::goOn});
+    _next.start(isAsking() ? PauseWhileAsking : Pause, {this, &Departure::goOn});
 }
 
 // Asks the player whether he gives up what can't leave. Meanwhile it is still tried.
@@ -86,6 +87,9 @@ void Departure::ask()
                                         GLocale::getLang(u"label_leave_caps"_s), GUI_Enum_Alignment::CENTER, style);
     _question->addEventListener(DecisionEvent::EVENT, {this, &Departure::onDecided});
 }
+
+// A logout takes the question away.
+bool Departure::isAsking() const { return _question && !_question->bIsDestroyed(); }
 
 void Departure::onDecided(const DecisionEvent& event)
 {

@@ -6,8 +6,8 @@
 class DecisionEvent;
 class GUIPopUp;
 
-// Lets the player leave the client once all that he has ordered has gone, as it has before he logs out. That takes a
-// moment, or a few seconds over a slow connection. If something can't leave, he decides whether he leaves all the same.
+// Lets the player leave the client once all that he has ordered has gone. That takes a moment, or a few seconds over a
+// slow connection. If something can't leave, he decides whether he leaves all the same.
 class Departure : public Object {
 protected:
     void constructed() override;
@@ -17,6 +17,7 @@ private:
     // Ends the client if nothing holds it up any more, and looks again later otherwise.
     void goOn();
     void ask();
+    bool isAsking() const;
     void onDecided(const DecisionEvent& event);
     void stay();
 

@@ -4,6 +4,8 @@
 
 namespace {
 
+// The call that saves what he chooses in the settings.
+constexpr Literal Choice = u"setElement preferences";
 constexpr Literal Unsaved = u"What you did last isn't saved yet.";
 
 // The player orders something and leaves the game at once: by the Back key, or by its window's cross.
@@ -34,7 +36,6 @@ struct LeaveTest : NetworkPlay {
 
 TEST_F(LeaveTest, EndsOnceAllOrdersHaveGone)
 {
-    constexpr Literal Choice = u"setElement preferences";
     host.delayCalls(500);
     host.delayAnswers(500);
     const int nChoices = host.count(Choice);
@@ -94,6 +95,18 @@ TEST_F(LeaveTest, AsksAboutWhatCannotLeave)
     EXPECT_TRUE(hasEnded());
 }
 
+TEST_F(LeaveTest, EndsByItselfOnceTheConnectionIsBack)
+{
+    host.fail(GameHost::Fault::Unreachable);
+    const int nChoices = host.count(Choice);
+    Settings::getInstance()->setValue(u"effects"_s, true);
+    leave();
+    ASSERT_TRUE(sees(Unsaved, 8));
+    host.fail(GameHost::Fault::None);
+    EXPECT_TRUE(hasEnded(20));
+    EXPECT_EQ(host.count(Choice), nChoices + 1);
+}
+
 TEST_F(LeaveTest, ShowsWhatTheServerHasRefused)
 {
     caller->onRefusal = {};
@@ -111,7 +124,6 @@ TEST_F(LeaveTest, ShowsWhatTheServerHasRefused)
 // The player goes home from a dead corner, and the phone finds its network later. Until then the client hardly wakes it.
 TEST_F(LeaveTest, SendsFromHomeWhatWasLostOnTheWay)
 {
-    constexpr Literal Choice = u"setElement preferences";
     const int nChoices = host.count(Choice);
     const auto wakingsIn = [this](double seconds) {
         const int nBefore = numWakings();
