@@ -10,7 +10,6 @@
 
 #include <QApplication>
 #include <QDir>
-#include <QKeyEvent>
 #include <QNetworkReply>
 #include <QPainter>
 #include <QTimer>
@@ -205,9 +204,7 @@ void Driver::type(const QString& text)
         const QString typed = isReturn ? u"\r"_s : QString(character);
         QWidget* field = _host.focusWidget();
         if (field && field != &_host) {
-            QKeyEvent down(QEvent::KeyPress, key, {}, typed), up(QEvent::KeyRelease, key, {}, typed);
-            QApplication::sendEvent(field, &down);
-            QApplication::sendEvent(field, &up);
+            _keyboard.type(field, key, typed);
         } else {
             sendKey({KeyEvent::KEY_DOWN, key, typed, Qt::NoModifier});
             sendKey({KeyEvent::KEY_UP, key, typed, Qt::NoModifier});

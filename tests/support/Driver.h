@@ -3,6 +3,7 @@
 #include "runtime/display/Node.h"
 #include "runtime/time/Clock.h"
 #include "runtime/window/Frames.h"
+#include "support/PhoneKeyboard.h"
 
 #include <QWidget>
 
@@ -52,8 +53,8 @@ public:
     void drag(const Spot& from, const Spot& to);
     // Swipes by steps, each a sixth of the screen's height. To the right and down they are positive.
     void swipe(const Spot& from, int stepX, int stepY = 0);
-    // Types into the native field that has the focus, or else as keys of the stage; a line feed is the return key, and
-    // "\b" deletes the last letter.
+    // Types into the native field that has the focus, with the keyboard of a phone, or else as keys of the stage; a line
+    // feed is the return key, and "\b" deletes the last letter.
     void type(const QString& text);
 
     // Changes the size of the screen, as when the player turns his phone or pulls at the window.
@@ -84,6 +85,7 @@ private:
 
     // The widget that carries the native fields, which lie over the stage.
     QWidget _host;
+    PhoneKeyboard _keyboard;
     Ref<Frames> _frames;
     QPointF _lastTouch;
     QString _expectedErrors;

@@ -263,12 +263,16 @@ TEST_F(TextField, KeepsPasswordsFromTheKeyboard)
     EXPECT_TRUE(hints().testFlags(Qt::ImhSensitiveData | Qt::ImhNoPredictiveText));
     EXPECT_FALSE(hints().testFlag(Qt::ImhHiddenText));
 
-    // The keyboard also hears what its return key is for.
+    // The keyboard also hears what its return key is for, and whether it needs a key for a new line.
     field->returnKey(u"search"_s);
     QInputMethodQueryEvent query(Qt::ImEnterKeyType | Qt::ImEnabled);
     QApplication::sendEvent(host.focusWidget(), &query);
     EXPECT_EQ(query.value(Qt::ImEnterKeyType).toInt(), Qt::EnterKeySearch);
     EXPECT_TRUE(query.value(Qt::ImEnabled).toBool());
+    EXPECT_FALSE(hints().testFlag(Qt::ImhMultiLine));
+    field->destroy();
+    open(NativeTextField::Lines::Several)->keyboard(u"default"_s);
+    EXPECT_TRUE(hints().testFlag(Qt::ImhMultiLine));
 }
 
 TEST(NativeTextField, IsFilledByTheDriver)
@@ -288,4 +292,48 @@ TEST(NativeTextField, IsFilledByTheDriver)
     driver.type(u"Bob"_s);
     driver.tap(QPointF(300, 300));
     EXPECT_EQ(owner->ended, QStringList({u"completeTextEvent:Ann"_s, u"closeTextEvent:Bob"_s}));
+}
+
+// The typing may end in the middle of a word, which the phone's keyboard still holds back.
+TEST(NativeTextField, HasTheWordThatIsNotFinishedYet)
+{
+    for (const NativeTextField::Lines lines : {NativeTextField::Lines::One, NativeTextField::Lines::Several}) {
+        Driver driver;
+        const auto field = make<NativeTextField>(lines);
+        field->viewport(Stage::getInstance(), {100, 100, 400, 50});
+        field->focus();
+        driver.type(u"With pleas"_s);
+        EXPECT_EQ(field->text(), u"With pleas");
+        driver.type(u"ure"_s);
+        EXPECT_EQ(field->text(), u"With pleasure");
+        driver.type(u"too late"_s);
+        field->destroy();
+    }
+}
+
+TEST(NativeTextField, MakesWayForWhatComesAboveIt)
+{
+    Driver driver;
+    const auto add = [](const QRectF& area) {
+        const auto panel = make<Sprite>();
+        panel->graphics().beginFill(0x808080);
+        panel->graphics().drawRect(area.x(), area.y(), area.width(), area.height());
+        Stage::getInstance()->addChild(panel);
+        return panel;
+    };
+    add({0, 0, 1280, 720});
+    const Ref<Sprite> panel = add({80, 80, 440, 90}), inside = make<Sprite>();
+    panel->addChild(inside);
+    const auto owner = make<Owner>();
+    owner->field = make<NativeTextField>();
+    owner->field->addEventListener(NativeTextField::CLOSE, {owner.get(), &Owner::onEnd});
+    owner->field->viewport(inside, {100, 100, 400, 50});
+    owner->field->focus();
+    driver.type(u"Ann"_s);
+    add({600, 80, 100, 100});
+    driver.wait(1);
+    EXPECT_TRUE(owner->ended.isEmpty());
+    add({480, 120, 200, 200});
+    driver.wait(1);
+    EXPECT_EQ(owner->ended, QStringList(u"closeTextEvent:Ann"_s));
 }

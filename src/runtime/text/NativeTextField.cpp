@@ -55,6 +55,17 @@ Unchanged findUnchanged(const QString& former, const QString& now, qsizetype car
     return part;
 }
 
+// Whether the node is drawn over the other one. What holds the other one, or lies in it, is not.
+bool isAbove(const Node* node, const Node* other)
+{
+    const Sprite* both = node->parent();
+    for (; both && !both->contains(other->parent()); both = both->parent())
+        node = both;
+    while (both && other->parent() != both)
+        other = other->parent();
+    return both && both->childIndex(node) > both->childIndex(other);
+}
+
 } // namespace
 
 // The widget behind a field: one of Qt's two editors, with the same functions for both. An event of the widget often
@@ -189,6 +200,8 @@ public:
         if (!_widget)
             return;
         _widget->removeEventFilter(this);
+        // The keyboard gives the word that it still holds back when the focus goes, which is too late.
+        _widget->disconnect(this);
         _widget->hide();
         _widget->deleteLater();
         _widget = nullptr;
@@ -202,8 +215,11 @@ private:
 
     void tellKeyboard()
     {
-        if (_widget)
-            _widget->setInputMethodHints(_secrecy | _keyboard);
+        if (!_widget)
+            return;
+        // A phone's keyboard has a key for a new line only where it is told of several lines.
+        const Qt::InputMethodHint lines = area() ? Qt::ImhMultiLine : Qt::ImhNone;
+        _widget->setInputMethodHints(_secrecy | _keyboard | lines);
     }
 
     void onTyped()
@@ -321,10 +337,16 @@ void NativeTextField::destroy()
 {
     Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_DOWN, {this, &NativeTextField::onPressBeside});
     Stage::getInstance()->removeEventListener(DisplayEvent::RESIZE, {this, &NativeTextField::placeSoon});
+    Stage::getInstance()->removeEventListener(DisplayEvent::ENTER_FRAME, {this, &NativeTextField::onFrame});
     _editor->end();
 }
 
-QString NativeTextField::text() const { return _editor->text(); }
+QString NativeTextField::text() const
+{
+    // The phone's keyboard holds back the word that is not finished yet, until it is asked for it.
+    QGuiApplication::inputMethod()->commit();
+    return _editor->text();
+}
 
 void NativeTextField::text(const QString& text)
 {
@@ -377,6 +399,7 @@ void NativeTextField::viewport(const Node* node, const QRectF& area)
     _area = area;
     Stage::getInstance()->addEventListener(PointerEvent::MOUSE_DOWN, {this, &NativeTextField::onPressBeside});
     Stage::getInstance()->addEventListener(DisplayEvent::RESIZE, {this, &NativeTextField::placeSoon});
+    Stage::getInstance()->addEventListener(DisplayEvent::ENTER_FRAME, {this, &NativeTextField::onFrame});
     place();
 }
 
@@ -393,6 +416,26 @@ void NativeTextField::placeSoon() { Stage::getInstance()->callNextFrame({this, &
 
 void NativeTextField::onPressBeside() { dispatchEvent(Event(CLOSE)); }
 
+// Ends the typing when something comes above it, such as a question or the maintenance: the field would lie over that.
+void NativeTextField::onFrame()
+{
+    if (_node && isCovered())
+        dispatchEvent(Event(CLOSE));
+}
+
+bool NativeTextField::isCovered() const
+{
+    const QRectF place = _node->rectTo(nullptr, _area);
+    for (const double x : {place.left(), place.center().x(), place.right()}) {
+        for (const double y : {place.top(), place.center().y(), place.bottom()}) {
+            const Node* const top = Stage::getInstance()->nodeAt({x, y});
+            if (top && isAbove(top, _node))
+                return true;
+        }
+    }
+    return false;
+}
+
 void NativeTextField::focus(int begin, int end)
 {
     const int length = int(text().size());
@@ -403,7 +446,7 @@ void NativeTextField::focus(int begin, int end)
 
 void NativeTextField::onTyped()
 {
-    const QString now = text();
+    const QString now = _editor->text();
     const Unchanged unchanged = findUnchanged(_formerText, now, _editor->caret());
     const QString before = now.first(unchanged.before), behind = now.last(unchanged.behind);
     const QString typed = unchanged.middleOf(now);
@@ -414,7 +457,7 @@ void NativeTextField::onTyped()
         const QString replaced = unchanged.middleOf(_formerText);
         _editor->replace(int(before.size()), int(typed.size()), allowed.isEmpty() ? replaced : allowed);
     }
-    _formerText = text();
+    _formerText = _editor->text();
 }
 
 bool NativeTextField::hasRoomFor(const QString& text) const

@@ -20,7 +20,8 @@ public:
     static constexpr Literal COMPLETE = u"completeTextEvent";
     // The player pressed the Tab key.
     static constexpr Literal NEXT = u"nextTextEvent";
-    // The player left the field: by the back key, Escape, a press beside it, or by dismissing the keyboard.
+    // The player left the field: by the back key, Escape, a press beside it, or by dismissing the keyboard. Or something
+    // has come above the place of the field.
     static constexpr Literal CLOSE = u"closeTextEvent";
 
     // Sets the widget that shows the stage, which may be a window. Without one a field works but is not seen.
@@ -32,6 +33,7 @@ public:
     // Takes the field away, without an event.
     void destroy();
 
+    // Returns all that is typed, with the word that the phone's keyboard still holds back.
     QString text() const;
     // Sets the text. It is not cut to the limits, and no event tells of it.
     void text(const QString& text);
@@ -68,6 +70,8 @@ private:
     void place();
     void placeSoon();
     void onPressBeside();
+    void onFrame();
+    bool isCovered() const;
     void onTyped();
     // Returns what is allowed of a text that was just typed or pasted beside the rest.
     QString allowedPart(QString typed, const QString& rest) const;

@@ -9,7 +9,6 @@
 #include "runtime/window/Device.h"
 
 #include <QApplication>
-#include <QInputMethod>
 #include <QMouseEvent>
 #include <QPainter>
 #include <QScreen>
@@ -227,11 +226,8 @@ bool Window::touch(const QTouchEvent& event)
 
 void Window::onStateChanged(Qt::ApplicationState state)
 {
-    if (state != Qt::ApplicationActive) {
+    if (state != Qt::ApplicationActive)
         cancelTouch();
-        // Asks the phone's keyboard for the word that is not finished yet, which it holds back.
-        QGuiApplication::inputMethod()->commit();
-    }
     Application::getInstance()->state(state);
     // Goes on with the frame rate that belongs to the new state.
     _frames->draw();
