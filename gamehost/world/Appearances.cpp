@@ -42,7 +42,7 @@ void changeCondition(const QList<Value>& players, const Value& match, const Valu
     // more.
     const int extraTiredness = 3 * (lineUp[u"engagement"_s].toInt() / 25 - 2);
     // A card can spare the team this share of the freshness that the match costs.
-    const double sparedShare = match[cardColumn(u"freshness"_s, side)].toNumber() / 100;
+    const double sparedShare = match[cardColumn(u"freshness"_s, side)].toInt() / 100.0;
     // Form and freshness never fall below 30.
     for (Value player : players) {
         for (const QString& matches : {u"matches_played"_s, u"matches_played_season"_s})

@@ -53,10 +53,9 @@ CardPlays::CardPlays(const Host& host, Squads& squads, const Matches& matches)
 
 bool CardPlays::use(Answer& answer, const Value& card)
 {
-    constexpr int CareerPoints = 5;
     if (!_deck.use(answer, card[u"card_id"_s]))
         return false;
-    _rewards.giveCareerPoints(answer, CareerPoints, u"card"_s);
+    _rewards.giveCareerPoints(answer, card[u"career_points"_s].toInt(), u"card"_s);
     return true;
 }
 
@@ -185,7 +184,7 @@ bool CardPlays::applyToCondition(Value player, const Value& card) const
     if (kind == u"footchange") {
         if (player[u"foot"_s].toText() == u"b")
             return false;
-        player.set(u"foot"_s, u"b");
+        Squads::learnOtherFoot(player);
         return true;
     }
     if (kind == u"injury")

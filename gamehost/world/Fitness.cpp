@@ -1,26 +1,39 @@
 #include "gamehost/world/Fitness.h"
 
 #include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
 #include "gamehost/world/News.h"
+#include "gamehost/world/Perks.h"
 #include "gamehost/world/TransferHistory.h"
 
 #include <QDateTime>
 #include <QTimeZone>
 
 #include <algorithm>
+#include <cmath>
 
 void Fitness::beginDay()
 {
     // A night brings so much freshness, but no more than this in all. Who has more keeps it.
     constexpr int NightsRest = 6, Rested = 98;
     const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    // A medical centre and a doctor spare the injured some of their days.
+    const double pace =
+        perks::buildingEffect(_host.rows, u"medical"_s) + perks::efficiencyOf(_host.rows, u"doctor"_s) / 4;
+    const int today = days::numberOf(_host.time());
+    const int healed = int(std::floor(today * pace) - std::floor((today - 1) * pace));
     for (Value player : _host.rows.table(u"player"_s)) {
         const bool wasInjured = player[u"injury"_s].toInt() > 0;
+        const bool wasReduced = player[u"v_sv_reduced_days"_s].toInt() > 0;
+        if (wasInjured && looselyEqual(player[u"club_id"_s], own))
+            player.set(u"injury"_s, std::max(1, player[u"injury"_s].toInt() - healed + 1));
         // The days for which the footballer is injured, learns less after a change of his training, and sells for less.
         for (const QString& daysLeft : {u"injury"_s, u"v_type_changed_days"_s, u"v_sv_reduced_days"_s}) {
             if (player[daysLeft].toInt() > 0)
                 grow(player, daysLeft, -1);
         }
+        if (wasReduced && player[u"v_sv_reduced_days"_s].toInt() == 0)
+            player.set(u"v_current_sv"_s, player[u"v_max_sv"_s]);
         const int freshness = player[u"prop_freshness"_s].toInt();
         player.set(u"prop_freshness"_s, std::max(freshness, std::min(Rested, freshness + NightsRest)));
         player.set(u"age"_s, ageOf(player));

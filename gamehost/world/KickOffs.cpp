@@ -13,7 +13,8 @@ namespace {
 // A column that a match has as soon as its sides are weighed.
 constexpr Literal WEIGHED = u"host_attack_1";
 
-// Returns the share of his strength that a footballer can show: less when he is tired and out of form.
+// Returns the share of his strength that a footballer can show: less when he is tired and out of form, and one percent
+// more with each level of his talent.
 double fitnessOf(const Value& player)
 {
     // So much of the strength depends on the condition, whose usual value is 75 of 100.
@@ -21,7 +22,8 @@ double fitnessOf(const Value& player)
     double sum = 0;
     for (const QString& condition : {u"prop_form"_s, u"prop_freshness"_s, u"prop_stamina"_s})
         sum += player[condition].toNumber();
-    return 1 - Dependent + Dependent * sum / (3 * Usual);
+    const double talent = 1 + player[u"talent_level"_s].toInt() / 100.0;
+    return (1 - Dependent + Dependent * sum / (3 * Usual)) * talent;
 }
 
 // The tables of tactics have a factor for each zone of the pitch. Zones are counted from 1 at the own goal, three in a
@@ -63,7 +65,7 @@ void KickOffs::weigh(Value match)
         // The clubs of real leagues always play alike: their strength stands in the match.
         if (!TopTeams::isTopTeam(match, side)) {
             const Value lineUp = _lineUps.of(match, match[u"club_%1_id"_s.arg(side)]);
-            strength = _lineUps.strength(lineUp, fitnessOf);
+            strength = _lineUps.strength(lineUp, fitnessOf) * moraleFactor(lineUp);
             attack = tacticsFactor(lineUp, Part::Attack);
             defence = tacticsFactor(lineUp, Part::Defence);
         }
@@ -87,6 +89,14 @@ void KickOffs::letHomeWin(Value match)
     };
     for (int luck = 1; luck < Tries && !isWon(); ++luck)
         match.set(LUCK, luck);
+}
+
+double KickOffs::moraleFactor(const Value& lineUp) const
+{
+    // Both count up to 100.
+    const int experience = _host.rows.byId(u"player"_s, lineUp[u"captain"_s])[u"prop_experience"_s].toInt();
+    const int spirit = _host.rows.byId(u"club"_s, lineUp[u"club_id"_s])[u"prop_spirit"_s].toInt();
+    return 1 + experience * 0.0003 + spirit * 0.0005;
 }
 
 double KickOffs::tacticsFactor(const Value& lineUp, Part part) const

@@ -156,7 +156,7 @@ double extraPercent(double lead) { return lead * 0.8; }
 // Returns the same for the lead that a side's card brings it in "attack" or "defence".
 double extraPercentByCard(const Value& match, const QString& part, int side)
 {
-    return extraPercent(strengthOf(match, part, side) * match[cardColumn(part, side)].toNumber() / 100);
+    return extraPercent(strengthOf(match, part, side) * match[cardColumn(part, side)].toInt() / 100.0);
 }
 
 bool hasCard(const Value& match)

@@ -5,6 +5,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/MatchCourse.h"
+#include "gamehost/world/Perks.h"
 
 #include <algorithm>
 #include <cmath>
@@ -216,10 +217,23 @@ void Matches::countVisitors(Value match) const
     Dice dice(match[u"match_id"_s].toUInt() + 11);
     const Value home = _host.rows.byId(u"club"_s, match[u"club_1_id"_s]);
     const int seats = roomAt(home);
-    match.set(u"max_visitors"_s, seats);
-    match.set(u"visitor_seating"_s, seats * dice.roll(45, 100) / 100);
     const QString type = match[u"match_type"_s].toText();
-    match.set(u"ticketprice"_s, home[u"arena_ticketprice_"_s + (type == u"masters" ? u"im"_s : type)].toInt());
+    // The price list has one line for the cup and the play-offs.
+    const QString column = u"arena_ticketprice_"_s + (type == u"masters"      ? u"im"_s
+                                                      : type == u"relegation" ? u"cup"_s
+                                                                              : type);
+    const double price = home[column].toNumber();
+    // What the guests pay at home is fair. At twice that price nobody comes.
+    const double fair = _host.rows.byId(u"club"_s, match[u"club_2_id"_s])[column].toNumber();
+    double demand = fair > 0 ? std::clamp(2 - price / fair, 0.0, 1.0) : 1;
+    if (looselyEqual(home, _host.rows.row(u"club.own"_s)))
+        demand *= perks::buildingEffect(_host.rows, u"fair"_s) *
+                  (1 + (perks::upgradeEffect(_host.rows, u"anfield_stadium"_s) +
+                        perks::upgradeEffect(_host.rows, u"san_siro"_s)) /
+                           100);
+    match.set(u"max_visitors"_s, seats);
+    match.set(u"visitor_seating"_s, std::min(seats, int(seats * demand * dice.roll(45, 100) / 100)));
+    match.set(u"ticketprice"_s, home[column].toInt());
 }
 
 int Matches::roomAt(const Value& club) const

@@ -4,6 +4,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/Perks.h"
 
 #include <algorithm>
 #include <cmath>
@@ -89,6 +90,11 @@ bool Merchandise::employs(const QString& type) const
                 .isEmpty();
 }
 
+double Merchandise::makingTime(double duration) const
+{
+    return std::floor(duration / perks::buildingEffect(_host.rows, u"factory"_s));
+}
+
 void Merchandise::outdate(const QString& event) const { _host.gateway.outdate(u"getData"_s, u"mdse"_s, event); }
 
 void Merchandise::moveOn()
@@ -112,9 +118,16 @@ void Merchandise::sellForAnHour()
             fillRack(rack);
         const Value product = productOf(rack);
         const double price = priceOf(product);
-        // At the base price an hour sells an eighth of the demand, at a higher one less.
+        // At the base price an hour sells an eighth of the demand, at a higher one less. All racks with the article
+        // share it.
         const double appeal = product[u"base_price"_s].toNumber() / std::max(1.0, price);
-        const int sold = std::min(rack[u"amount"_s].toInt(), int(product[u"v_demand"_s].toNumber() * appeal / 8));
+        const double wanted = product[u"v_demand"_s].toNumber() * appeal * appeal / 8 *
+                              perks::buildingEffect(_host.rows, u"shop"_s) /
+                              double(_host.rows.matching(u"mdse_rack"_s, ofProduct(rack)).size());
+        // Of a part of a piece one is sold every few hours.
+        const double hour = std::floor(_host.time() / Hour);
+        const int sold =
+            std::min(rack[u"amount"_s].toInt(), int(std::floor(hour * wanted) - std::floor((hour - 1) * wanted)));
         grow(rack, u"amount"_s, -sold);
         income += sold * price;
         countSale(ensureFigures(product, today()), sold, price, product);
@@ -130,7 +143,7 @@ void Merchandise::keepProducing()
             continue;
         addToStock(job);
         job.set(u"start_stamp"_s, std::floor(_host.time()));
-        job.set(u"duration_reduced"_s, job[u"duration"_s]);
+        job.set(u"duration_reduced"_s, makingTime(job[u"duration"_s].toNumber()));
         _purse.book(-job[u"costs"_s].toNumber(), SHOP);
         outdate(u"mdse_production_updated"_s);
     }
@@ -195,7 +208,7 @@ void Merchandise::startJob(const Call& call, Answer& answer)
                                                      {u"slot"_s, slot},
                                                      {u"start_stamp"_s, std::floor(_host.time())},
                                                      {u"duration"_s, duration},
-                                                     {u"duration_reduced"_s, duration},
+                                                     {u"duration_reduced"_s, makingTime(duration)},
                                                      {u"amount"_s, amount},
                                                      {u"costs"_s, costs},
                                                      {u"v_product_name"_s, product[u"name"_s]}})));

@@ -361,22 +361,29 @@ void OneOnOne::letRivalChallenge()
     challengePlayer(anyRival(quint32(_nextChallenge)));
 }
 
-Value OneOnOne::anyRival(quint32 seed) const
+Value OneOnOne::anyRival(quint32 seed, bool isEqual) const
 {
     QList<Value> rivals = _host.rows.table(u"club"_s);
     rivals.removeIf([this](const Value& club) {
         return !club[u"account_id"_s].toBool() || looselyEqual(club[u"club_id"_s], ownClub()[u"club_id"_s]) ||
                Social::isIgnored(_host, club[u"account_id"_s]);
     });
-    return MixedDice(seed).pick(rivals);
+    // Of all clubs, these are as strong as the own one.
+    constexpr int Equals = 8;
+    const double own = ownClub()[u"strength11"_s].toNumber();
+    if (isEqual)
+        std::ranges::stable_sort(rivals, {},
+                                 [own](const Value& club) { return std::abs(club[u"strength11"_s].toNumber() - own); });
+    return MixedDice(seed).pick(isEqual ? rivals.mid(0, Equals) : rivals);
 }
 
 void OneOnOne::endWhatIsDue(const QString& suffix)
 {
     const double now = _host.time();
     if (const Value entry = searchOf(suffix); entry.isRecord() && entry[u"stamp"_s].toNumber() + SearchTakes <= now) {
-        return startMatch(suffix, arrange(ownClub(), anyRival(entry[u"stamp"_s].toUInt()), u"matchmaking"_s,
-                                          entry[u"host_options"_s]));
+        const bool isForEquals = entry[u"strength_type"_s].toText() == u"equal";
+        return startMatch(suffix, arrange(ownClub(), anyRival(entry[u"stamp"_s].toUInt(), isForEquals),
+                                          u"matchmaking"_s, entry[u"host_options"_s]));
     }
     const Value challenge = arrangementOf(suffix);
     if (challenge[u"status"_s].toText() != u"pending")

@@ -45,7 +45,7 @@ private:
     void answerState(const Call& call, Answer& answer) const;
 
     Value ownClub() const;
-    Value anyRival(quint32 seed) const;
+    Value anyRival(quint32 seed, bool isEqual = false) const;
     // Returns the arrangement that waits for its answer or its match; undefined if there is none.
     Value arrangementOf(const QString& suffix) const { return _state[u"running_torvel_1on1"_s + suffix]; }
     // Returns the search for an opponent; undefined if there is none.

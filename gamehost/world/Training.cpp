@@ -16,7 +16,7 @@ constexpr int Sessions = 6;
 // Days of the week count from Monday, which is 0.
 constexpr int Thursday = 3, Saturday = 5;
 // The id of a better training ground, an arena_building.
-constexpr int BetterGround = 310;
+constexpr int BetterGround = 311;
 // Stands for the programme in a slot that has none.
 constexpr int NoProgram = -1;
 const QList<QString> WEEKDAYS{u"monday"_s, u"tuesday"_s,  u"wednesday"_s, u"thursday"_s,
@@ -208,7 +208,28 @@ void Training::countFilm(const Value& sessionId)
 
 Value Training::planOf(const QString& weekday) const
 {
-    return _host.rows.matching(u"v_trainingplan"_s, Value::record({{u"weekday"_s, weekday}})).value(0);
+    const Value plan = _host.rows.matching(u"v_trainingplan"_s, Value::record({{u"weekday"_s, weekday}})).value(0);
+    openSessions(plan);
+    return plan;
+}
+
+void Training::openSessions(const Value& plan) const
+{
+    const Value club = _host.rows.row(u"club.own"_s);
+    const Value ofClub = Value::record({{u"club_id"_s, club[u"club_id"_s]}, {u"v_category"_s, u"training"_s}});
+    const int level = _host.rows.matching(u"club_building"_s, ofClub).value(0)[u"level"_s].toInt();
+    for (int number = 1; number <= Sessions; ++number) {
+        for (const QString& place : {u"slot1"_s, u"slot2"_s}) {
+            Value slot = plan[sessionColumn(number)][place];
+            if (!slot.isRecord() || slot[u"state"_s].toText() == u"unlocked")
+                continue;
+            const Value needed = _host.rows.byId(u"arena_building"_s, slot[u"requiredBuildingId"_s]);
+            const bool isFarEnough = slot[u"state"_s].toText() == u"unlockable" ||
+                                     club[u"v_career_level"_s].toInt() >= slot[u"requiredManagerLevel"_s].toInt();
+            if (isFarEnough && level >= needed[u"level"_s].toInt())
+                slot.set(u"state"_s, u"unlocked");
+        }
+    }
 }
 
 Value Training::makePlan(int weekday) const

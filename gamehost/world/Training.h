@@ -37,6 +37,8 @@ private:
     void saveWeekAsPreset(const Value& index, const Value& name);
     // Returns the row in which the player plans that weekday: "monday" …
     Value planOf(const QString& weekday) const;
+    // Opens the sessions for which the club now has the level and the building.
+    void openSessions(const Value& plan) const;
     // Makes the first plan of a weekday, 0 for Monday: a session for tactics, four for skills, and something special.
     Value makePlan(int weekday) const;
     Value makeSession(int weekday, int number, Dice& dice) const;

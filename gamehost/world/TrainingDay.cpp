@@ -4,6 +4,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/Perks.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/Talents.h"
 
@@ -61,7 +62,8 @@ Value TrainingDay::train(const Value& plan)
     for (const Unit& unit : units) {
         const QString name = unit.program[u"name"_s].toText(), category = unit.program[u"category"_s].toText();
         if (category == u"tactic") {
-            trainTactic(name, dice.roll(1, 2), !IsByCard, figures);
+            const double help = 100 * perks::efficiencyOf(_host.rows, u"assistant"_s);
+            trainTactic(name, 1 + dice.happens(int(std::round(help))), !IsByCard, figures);
         } else if (category == u"skill") {
             trainSkill(unit, fit, dice);
         } else if (name == u"talent") {
@@ -181,13 +183,17 @@ double TrainingDay::efficiencyOf(const QList<Unit>& units) const
 void TrainingDay::trainSkill(const Unit& unit, const QList<Value>& players, Dice& dice)
 {
     constexpr int Young = 23, Old = 31, Most = 100;
-    const double boost = 1 + _host.rows.row(u"club.own"_s)[u"v_training_boost"_s].toNumber() / 100;
+    const Rows& rows = _host.rows;
+    const double boost = (1 + rows.row(u"club.own"_s)[u"v_training_boost"_s].toNumber() / 100) *
+                         perks::buildingEffect(rows, u"training"_s);
     const QString skill = unit.program[u"name"_s].toText();
     for (const Value& player : players) {
         const QString post = player[u"v_training_pos"_s].toText();
         const bool isKeeper = post == u"kep";
         const QString learned = isKeeper ? post : skill;
-        const double points = unit.program[u"prop_"_s + learned].toNumber() * unit.share * boost;
+        const double coaching = 0.5 + perks::efficiencyOf(rows, isKeeper ? u"goalkeeping"_s : u"coach"_s);
+        const double equipment = 1 + perks::upgradeEffect(rows, u"training_"_s + learned) / 100;
+        const double points = unit.program[u"prop_"_s + learned].toNumber() * unit.share * boost * coaching * equipment;
         const int age = player[u"age"_s].toInt();
         const double byPost = isKeeper || post == skill ? 0.24 : 0.05;
         const double byAge = age <= Young ? 1.5 : age >= Old ? 0.5 : 1;
@@ -256,7 +262,10 @@ void TrainingDay::playCards(const Value& plan, const QList<Value>& players, Valu
 
 void TrainingDay::hurtSomebody(const QList<Value>& players, Dice& dice, Value figures) const
 {
-    if (players.isEmpty() || !dice.happens(8))
+    // On a meadow, and without a physiotherapist, somebody is hurt on every tenth day.
+    const double risk = 10 * perks::buildingEffect(_host.rows, u"gras"_s) *
+                        (1 - perks::efficiencyOf(_host.rows, u"physiotherapist"_s) / 2);
+    if (players.isEmpty() || !dice.happens(int(std::round(risk))))
         return;
     Value player = dice.pick(players);
     player.set(u"injury"_s, std::max(player[u"injury"_s].toInt(), dice.roll(2, 9)));

@@ -377,6 +377,10 @@ void Transfers::takeOver(const Value& auction)
     if (_host.rows.byId(u"player"_s, player[u"player_id"_s]).isRecord())
         player.remove(u"player_id"_s);
     player.set(u"trikot_number"_s, _squads.freeNumber(own[u"club_id"_s]));
+    // For a season nobody pays more for him than he has just cost.
+    constexpr int ReducedDays = 28;
+    player.set(u"v_current_sv"_s, std::min(player[u"v_max_sv"_s].toNumber(), auction[u"act_bid"_s].toNumber()));
+    player.set(u"v_sv_reduced_days"_s, ReducedDays);
     const Value newcomer = _host.rows.add(u"player"_s, player);
     _host.gateway.push(u"v_datastorageplayer"_s,
                        Value::record({{u"player"_s, Value::list(_squads.of(own[u"club_id"_s]))}}));

@@ -3,6 +3,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/Perks.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/TransferHistory.h"
 
@@ -11,8 +12,6 @@
 namespace {
 
 constexpr int DaysAWeek = 7, Hour = 3600;
-// Money that a visitor spends on food.
-constexpr double Snack = 1.2;
 
 } // namespace
 
@@ -51,11 +50,16 @@ void Treasurer::bookMatch(const Value& match)
         _purse.book(amount, posting);
 }
 
-std::array<Treasurer::Payment, 2> Treasurer::incomeOf(const Value& match)
+std::array<Treasurer::Payment, 2> Treasurer::incomeOf(const Value& match) const
 {
-    const double tickets = ticketIncome(match);
-    const double snacks = tickets > 0 ? std::round(match[u"visitor_seating"_s].toInt() * Snack) : 0;
-    return {{{tickets, {u"tickets"_s}}, {snacks, {u"foodservice"_s}}}};
+    const double tickets = ticketIncome(match), visitors = match[u"visitor_seating"_s].toNumber();
+    if (!(tickets > 0))
+        return {{{0, {u"tickets"_s}}, {0, {u"foodservice"_s}}}};
+    // This upgrade brings so many cents more for each ticket, and the other one so many percent more for food.
+    const double more = visitors * perks::upgradeEffect(_host.rows, u"wembley"_s) / 100;
+    const double snack = perks::buildingEffect(_host.rows, u"foodservice"_s) *
+                         (1 + perks::upgradeEffect(_host.rows, u"currywurst"_s) / 100);
+    return {{{tickets + std::round(more), {u"tickets"_s}}, {std::round(visitors * snack), {u"foodservice"_s}}}};
 }
 
 // The matches, sales, deals and transfers that other pages tell of stand in the cashbook too. The rest is made up:

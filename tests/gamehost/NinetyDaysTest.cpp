@@ -331,8 +331,8 @@ TEST_F(NinetyDaysTest, TheHostStaysAlive)
     const auto packs = rows(u"v_card_deck_booster"_s).size();
     for (int day = 0; day < 90; ++day) {
         SCOPED_TRACE(day);
-        if (day >= StrongFrom)
-            setStrength(day < WeakFrom ? 30 : 1);
+        // In the first season he is no better than others, so that he has the silver masters to win in the second.
+        setStrength(day < StrongFrom ? 5 : day < WeakFrom ? 30 : 1);
         if (day >= StrongFrom && day < SpentAll && !told.contains(u"nations_cup_bonus"_s))
             playNationsCup();
         // With so many tickets he wins the raffle.
