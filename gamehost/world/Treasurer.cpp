@@ -13,6 +13,12 @@ namespace {
 
 constexpr int DaysAWeek = 7, Hour = 3600;
 
+// Managers who challenge each other play without visitors.
+int visitorsOf(const Value& match)
+{
+    return match[u"match_type"_s].toText().startsWith(u"torvel") ? 0 : match[u"visitor_seating"_s].toInt();
+}
+
 } // namespace
 
 Treasurer::Treasurer(const Host& host, Squads& squads) : _host(host), _squads(squads), _purse(host) {}
@@ -52,14 +58,8 @@ void Treasurer::bookMatch(const Value& match)
 
 std::array<Treasurer::Payment, 2> Treasurer::incomeOf(const Value& match) const
 {
-    const double tickets = ticketIncome(match), visitors = match[u"visitor_seating"_s].toNumber();
-    if (!(tickets > 0))
-        return {{{0, {u"tickets"_s}}, {0, {u"foodservice"_s}}}};
-    // This upgrade brings so many cents more for each ticket, and the other one so many percent more for food.
-    const double more = visitors * perks::upgradeEffect(_host.rows, u"wembley"_s) / 100;
-    const double snack = perks::buildingEffect(_host.rows, u"foodservice"_s) *
-                         (1 + perks::upgradeEffect(_host.rows, u"currywurst"_s) / 100);
-    return {{{tickets + std::round(more), {u"tickets"_s}}, {std::round(visitors * snack), {u"foodservice"_s}}}};
+    return {{{ticketIncome(match), {u"tickets"_s}},
+             {perks::foodIncome(_host.rows, visitorsOf(match)), {u"foodservice"_s}}}};
 }
 
 // The matches, sales, deals and transfers that other pages tell of stand in the cashbook too. The rest is made up:
@@ -157,9 +157,4 @@ void Treasurer::enter(const Past& past) const
     }
 }
 
-double ticketIncome(const Value& match)
-{
-    return match[u"match_type"_s].toText().startsWith(u"torvel")
-               ? 0
-               : match[u"visitor_seating"_s].toInt() * match[u"ticketprice"_s].toInt();
-}
+double ticketIncome(const Value& match) { return visitorsOf(match) * match[u"ticketprice"_s].toInt(); }

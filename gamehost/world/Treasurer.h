@@ -43,6 +43,5 @@ private:
     Purse _purse;
 };
 
-// Returns what the visitors of a match have paid for their tickets. Managers who challenge each other play without
-// visitors.
+// Returns what the visitors of a match have paid for their tickets.
 double ticketIncome(const Value& match);

@@ -138,7 +138,8 @@ void NinetyDaysTest::manage(int day)
     }
 }
 
-// Repairs the buildings once a month. Only public transport is built further, day after day.
+// Repairs the buildings in the first week of each month, as many a day as the queue takes. Only public transport is built
+// further, day after day.
 void NinetyDaysTest::careForBuildings(int day)
 {
     for (const Value& plot : rows(u"club_building"_s, Value::record({{u"club_id"_s, own()[u"club_id"_s]}}))) {
@@ -146,7 +147,7 @@ void NinetyDaysTest::careForBuildings(int day)
         if (plot[u"v_category"_s].toText() == u"pub_transport")
             set(u"club_building"_s, plot[u"club_building_id"_s], day == 0 ? u"arena_repair"_s : u"arena_upgrade"_s,
                 Value::record({{u"arena_building_id"_s, nextLevel}}));
-        else if (day % 30 == 1)
+        else if (day % 30 < 7)
             set(u"club_building"_s, plot[u"club_building_id"_s], u"arena_repair"_s);
     }
 }

@@ -33,12 +33,16 @@ void Club::pass(double days)
     host.world().moveOn();
 }
 
+Value Club::plotOf(const QString& category)
+{
+    return rows(u"club_building"_s, Value::record({{u"club_id"_s, row()[u"club_id"_s]}, {u"v_category"_s, category}}))
+        .value(0);
+}
+
 void Club::build(const QString& name)
 {
     const Value kind = rows(u"arena_building"_s, Value::record({{u"name"_s, name}})).first();
-    const Value ofCategory =
-        Value::record({{u"club_id"_s, row()[u"club_id"_s]}, {u"v_category"_s, kind[u"category"_s]}});
-    Value plot = rows(u"club_building"_s, ofCategory).first();
+    Value plot = plotOf(kind[u"category"_s].toText());
     if (plot[u"build_queue_pos"_s].toInt() > 0)
         set(u"club_building"_s, plot[u"club_building_id"_s], u"arena_abort"_s);
     plot.set(u"v_head_level"_s, kind[u"level"_s]);
@@ -96,14 +100,20 @@ std::map<QString, double> twoWeeks(const Choice& choose)
         figures[u"sold"_s] += day[u"sold"_s].toNumber();
         figures[u"produced"_s] += day[u"produced"_s].toNumber();
     }
+    for (const Value& job : club.rows(u"mdse_job"_s))
+        figures[u"making"_s] += job[u"duration_reduced"_s].toNumber() / job[u"duration"_s].toNumber();
     return figures;
 }
 
-void expectEachMoves(const std::vector<Lever>& levers)
+void expectEachMoves(const std::vector<Lever>& levers, const Choice& given)
 {
-    auto usual = twoWeeks([](Club&) {});
+    auto usual = twoWeeks(given);
     for (const Lever& lever : levers) {
-        const double before = usual[lever.figure], after = twoWeeks(lever.choose)[lever.figure];
+        const auto choose = [&](Club& club) {
+            given(club);
+            lever.choose(club);
+        };
+        const double before = usual[lever.figure], after = twoWeeks(choose)[lever.figure];
         EXPECT_TRUE(lever.change == Lever::Rises ? after > before : after < before)
             << lever.name << ": " << qPrintable(lever.figure) << " " << before << " -> " << after;
     }

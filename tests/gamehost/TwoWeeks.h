@@ -21,6 +21,8 @@ struct Club {
     bool process(const QString& context, const QString& action, const Value& what);
     void pass(double days);
 
+    // Returns the club's plot for buildings of that category.
+    Value plotOf(const QString& category);
     // Has the building built, and finished at once.
     void build(const QString& name);
     void buyUpgrade(const QString& name);
@@ -36,7 +38,7 @@ struct Club {
 using Choice = std::function<void(Club&)>;
 
 // Returns what two weeks have brought the club after that choice: lines of the cashbook, spectators, skills, days of
-// injury, and goods. The dice fall alike each time, so that whatever differs comes from the choice.
+// injury, goods, and how long machines take to make them. The dice fall alike each time, so that whatever differs comes from the choice.
 std::map<QString, double> twoWeeks(const Choice& choose);
 
 // A choice of the player's, and the figure that it must move within two weeks.
@@ -48,5 +50,6 @@ struct Lever {
     Change change;
 };
 
-// Compares two weeks with each of the choices with two weeks without it.
-void expectEachMoves(const std::vector<Lever>& levers);
+// Compares two weeks with each of the choices with two weeks without it. In both the club begins as `given`.
+void expectEachMoves(
+    const std::vector<Lever>& levers, const Choice& given = [](Club&) {});
