@@ -304,7 +304,9 @@ void CardPlays::buyTopPlayer(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     if (!useForNewcomer(answer, chosen))
         return;
-    Value columns = Value::record({{u"top_player"_s, true}, {u"stamp"_s, std::floor(_host.time())}});
+    // He is the club's for a while only, as a borrowed footballer is.
+    Value columns = Value::record(
+        {{u"top_player"_s, true}, {u"player_type"_s, u"top_loan"}, {u"stamp"_s, std::floor(_host.time())}});
     for (const Value::Member& column : offer.members()) {
         // The offer shows the footballer in a shirt of its own. From now on he wears his club's.
         if (column.first != u"top_player_id" && !column.first.startsWith(u"v_jersey"))

@@ -3,6 +3,7 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/Perks.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/TransferHistory.h"
 
@@ -127,6 +128,8 @@ void Transfers::bid(const Call& call, Answer& answer)
     const double amount = call.parameters[u"bid"_s].toNumber();
     if (!auction.isRecord() || auction[u"transfer_stamp"_s].toNumber() <= _host.time())
         return answer.refuse(u"text_host_auction_ended"_s);
+    if (!canSign(auction))
+        return answer.refuse(u"text_error_general"_s);
     if (!(amount >= minimumBid(auction)))
         return answer.refuse(u"text_host_bid_too_low"_s);
     // What is laid aside for this auction already need not be paid again.
@@ -172,7 +175,9 @@ void Transfers::moveOn()
     const bool mayRivalsBid = now - _lastRivalTurn > Hour / 2;
     if (mayRivalsBid)
         _lastRivalTurn = now;
-    for (const Value& auction : _host.rows.table(u"transferplayer"_s)) {
+    for (Value auction : _host.rows.table(u"transferplayer"_s)) {
+        // The club may have another office by now.
+        auction.set(u"v_has_valid_strength"_s, canSign(auction));
         const double end = auction[u"transfer_stamp"_s].toNumber();
         const bool isFollowed = auction[u"v_observe"_s].toBool() || auction[u"v_bid"_s].toBool();
         if (auction[u"finished"_s].toBool()) {
@@ -226,8 +231,10 @@ void Transfers::startAuction(int number, double secondsLeft)
     Dice dice{quint32(number) + 700};
     // The first club is the player's own, which sells nobody here.
     const Value club = clubs[1 + number % (clubs.size() - 1)];
-    // Draws the strength, from 2.8 to 7.2, and the number on the shirt.
-    Value player = _squads.newPlayer(club, positions[number % positions.size()], dice.roll(28, 72) / 10.0,
+    // Draws the strength and the number on the shirt. Every eighth footballer may be so strong that only the best of
+    // offices can sign him.
+    const int strongest = number % 8 == 7 ? 95 : 72;
+    Value player = _squads.newPlayer(club, positions[number % positions.size()], dice.roll(28, strongest) / 10.0,
                                      dice.roll(2, 40), quint32(number) + 900000);
     const double value = player[u"v_max_sv"_s].toNumber();
     // Leaves the lower ids to the footballers of the clubs.
@@ -240,18 +247,23 @@ void Transfers::startAuction(int number, double secondsLeft)
         player.set(u"talent_activated"_s, 1);
         player.set(u"talent_progress"_s, dice.roll(5, 60));
     }
-    player.set(u"startprice"_s, std::floor(value * 0.6));
+    // A little less than he is worth. Until he brings his full value, his wages cost more than the difference.
+    player.set(u"startprice"_s, std::floor(value * 0.97));
     player.set(u"transfer_stamp"_s, std::floor(_host.time() + secondsLeft));
-    // For stronger ones the player's club lacks a building.
-    player.set(u"v_has_valid_strength"_s, player[u"strength"_s].toNumber() < 7);
+    player.set(u"v_has_valid_strength"_s, canSign(player));
     for (const QString& colour : {u"1"_s, u"2"_s})
         player.set(u"trikot_home_color_"_s + colour, club[u"v_jersey_home_color"_s + colour]);
     player.set(u"trikot_home_pattern"_s, club[u"v_jersey_home_pic_url"_s]);
     const Value auction = _host.rows.add(u"transferplayer"_s, player);
-    const double limit = std::floor(value * dice.roll(60, 130) / 100);
+    const double limit = std::floor(value * dice.roll(90, 150) / 100);
     _rivalLimits.insert(auction[u"transferplayer_id"_s].toUInt(), limit);
     for (int bids = dice.roll(0, 4); bids > 0 && minimumBid(auction) <= limit; --bids)
         enterBid(auction, dice.pick(clubs.mid(1)), minimumBid(auction));
+}
+
+bool Transfers::canSign(const Value& player) const
+{
+    return player[u"strength"_s].toNumber() <= perks::strongestSigning(_host.rows);
 }
 
 void Transfers::startFirstAuctions()
