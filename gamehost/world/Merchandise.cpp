@@ -25,6 +25,12 @@ Value ofProduct(const Value& row)
 
 double endOf(const Value& job) { return job[u"start_stamp"_s].toNumber() + job[u"duration_reduced"_s].toNumber(); }
 
+// Returns how many pieces a machine makes in that time.
+double loadOf(const Value& product, double duration)
+{
+    return std::floor(product[u"host_per_hour"_s].toNumber() * duration / Hour);
+}
+
 // Whether the shop may sell the article at that price.
 bool isPriceAllowed(const Rows& rows, const Value& product, const Value& price)
 {
@@ -142,6 +148,13 @@ void Merchandise::keepProducing()
         if (endOf(job) > _host.time())
             continue;
         addToStock(job);
+        // The manager lays in a store of two full loads, and then makes no more than the fans buy. A machine never
+        // stands still.
+        const Value product = productOf(job);
+        const double load = loadOf(product, job[u"duration"_s].toNumber());
+        const double amount = std::clamp(2 * load - product[u"host_stock"_s].toNumber(), 1.0, std::max(1.0, load));
+        job.set(u"amount"_s, amount);
+        job.set(u"costs"_s, amount * product[u"host_cost"_s].toNumber());
         job.set(u"start_stamp"_s, std::floor(_host.time()));
         job.set(u"duration_reduced"_s, makingTime(job[u"duration"_s].toNumber()));
         _purse.book(-job[u"costs"_s].toNumber(), SHOP);
@@ -198,7 +211,7 @@ void Merchandise::startJob(const Call& call, Answer& answer)
     if (!product.isRecord() || !isOffered || slot.toInt() >= rules[u"factory_job_slots"_s].toInt() ||
         !_host.rows.matching(u"mdse_job"_s, Value::record({{u"slot"_s, slot}})).isEmpty())
         return answer.refuse(u"text_error_general"_s);
-    const double amount = std::floor(product[u"host_per_hour"_s].toNumber() * duration / Hour);
+    const double amount = loadOf(product, duration);
     const double costs = amount * product[u"host_cost"_s].toNumber();
     if (!_purse.pay(answer, costs, SHOP))
         return;
