@@ -173,6 +173,7 @@ void World::moveFeaturesOn()
     _youthAcademy.moveOn();
     _sponsors.moveOn();
     _staff.moveOn();
+    _bank.moveOn();
     _merchandise.moveOn();
     _shop.moveOn();
     _social.moveOn();

@@ -147,7 +147,8 @@ TEST_F(BankTest, ThePlayerReadsOfARefusalAlsoOnAnotherScreen)
 TEST_F(BankTest, AClubBorrowsAndPaysBack)
 {
     tap(u"LOANS"_s);
-    const qint64 nBefore = money();
+    // The fee of 1.5% is paid at once, and never comes back.
+    const qint64 nBefore = money() - 150;
     tap(u"dealLoan"_s);
     EXPECT_EQ(money(), nBefore + 10'000);
     // The new loan is the second one in the list.
