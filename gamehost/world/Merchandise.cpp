@@ -25,12 +25,6 @@ Value ofProduct(const Value& row)
 
 double endOf(const Value& job) { return job[u"start_stamp"_s].toNumber() + job[u"duration_reduced"_s].toNumber(); }
 
-// Returns how many pieces a machine makes in that time.
-double loadOf(const Value& product, double duration)
-{
-    return std::floor(product[u"host_per_hour"_s].toNumber() * duration / Hour);
-}
-
 // Whether the shop may sell the article at that price.
 bool isPriceAllowed(const Rows& rows, const Value& product, const Value& price)
 {
@@ -96,9 +90,9 @@ bool Merchandise::employs(const QString& type) const
                 .isEmpty();
 }
 
-double Merchandise::makingTime(double duration) const
+double Merchandise::madeAnHour(const Value& product) const
 {
-    return std::floor(duration / perks::buildingEffect(_host.rows, u"factory"_s));
+    return std::floor(product[u"host_per_hour"_s].toNumber() * perks::buildingEffect(_host.rows, u"factory"_s));
 }
 
 void Merchandise::outdate(const QString& event) const { _host.gateway.outdate(u"getData"_s, u"mdse"_s, event); }
@@ -151,12 +145,12 @@ void Merchandise::keepProducing()
         // The manager lays in a store of two full loads, and then makes no more than the fans buy. A machine never
         // stands still.
         const Value product = productOf(job);
-        const double load = loadOf(product, job[u"duration"_s].toNumber());
+        const double load = madeAnHour(product) * job[u"duration"_s].toNumber() / Hour;
         const double amount = std::clamp(2 * load - product[u"host_stock"_s].toNumber(), 1.0, std::max(1.0, load));
         job.set(u"amount"_s, amount);
         job.set(u"costs"_s, amount * product[u"host_cost"_s].toNumber());
         job.set(u"start_stamp"_s, std::floor(_host.time()));
-        job.set(u"duration_reduced"_s, makingTime(job[u"duration"_s].toNumber()));
+        job.set(u"duration_reduced"_s, job[u"duration"_s]);
         _purse.book(-job[u"costs"_s].toNumber(), SHOP);
         outdate(u"mdse_production_updated"_s);
     }
@@ -211,7 +205,7 @@ void Merchandise::startJob(const Call& call, Answer& answer)
     if (!product.isRecord() || !isOffered || slot.toInt() >= rules[u"factory_job_slots"_s].toInt() ||
         !_host.rows.matching(u"mdse_job"_s, Value::record({{u"slot"_s, slot}})).isEmpty())
         return answer.refuse(u"text_error_general"_s);
-    const double amount = loadOf(product, duration);
+    const double amount = madeAnHour(product) * duration / Hour;
     const double costs = amount * product[u"host_cost"_s].toNumber();
     if (!_purse.pay(answer, costs, SHOP))
         return;
@@ -221,7 +215,7 @@ void Merchandise::startJob(const Call& call, Answer& answer)
                                                      {u"slot"_s, slot},
                                                      {u"start_stamp"_s, std::floor(_host.time())},
                                                      {u"duration"_s, duration},
-                                                     {u"duration_reduced"_s, makingTime(duration)},
+                                                     {u"duration_reduced"_s, duration},
                                                      {u"amount"_s, amount},
                                                      {u"costs"_s, costs},
                                                      {u"v_product_name"_s, product[u"name"_s]}})));
@@ -433,8 +427,12 @@ Value Merchandise::updatedConfig() const
 {
     Value rules = _host.rows.row(u"v_config_mdse"_s);
     double stored = 0;
-    for (const Value& product : _host.rows.table(u"mdse_product_type"_s))
+    for (const Value& product : _host.rows.table(u"mdse_product_type"_s)) {
         stored += product[u"host_stock"_s].toNumber();
+        // The client reckons by this what a machine will make.
+        Value made = rules[u"factory_quantity_credentials"_s][keyOf(product)];
+        made.set(u"per_hour"_s, madeAnHour(product));
+    }
     double offered = 0;
     for (const Value& rack : _host.rows.table(u"mdse_rack"_s))
         offered += rack[u"amount"_s].toNumber();

@@ -106,9 +106,9 @@ TEST_F(MerchandiseTest, WhatIsMadeComesIntoTheShop)
     tap(u"cancelJob1"_s);
     tap(u"YES"_s);
     tap(u"produce"_s);
-    // The job is over in ten seconds.
+    // The job takes an hour, and is over in ten seconds.
     Value job = host.rows().table(u"mdse_job"_s).last();
-    job.set(u"start_stamp"_s, host.time() + 10 - job[u"duration_reduced"_s].toNumber());
+    job.set(u"start_stamp"_s, host.time() - 3590);
     open<GUIScreenFinances>();
     open<GUIScreenMerchandising>();
     tap(u"FAN SHOP"_s);
