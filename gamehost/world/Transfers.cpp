@@ -171,13 +171,15 @@ void Transfers::withdrawOwnBids()
 
 void Transfers::moveOn()
 {
+    if (const double now = perks::strongestSigning(_host.rows); std::exchange(_strongestSigning, now) != now) {
+        for (Value auction : _host.rows.table(u"transferplayer"_s))
+            auction.set(u"v_has_valid_strength"_s, canSign(auction));
+    }
     const double now = _host.time();
     const bool mayRivalsBid = now - _lastRivalTurn > Hour / 2;
     if (mayRivalsBid)
         _lastRivalTurn = now;
-    for (Value auction : _host.rows.table(u"transferplayer"_s)) {
-        // The club may have another office by now.
-        auction.set(u"v_has_valid_strength"_s, canSign(auction));
+    for (const Value& auction : _host.rows.table(u"transferplayer"_s)) {
         const double end = auction[u"transfer_stamp"_s].toNumber();
         const bool isFollowed = auction[u"v_observe"_s].toBool() || auction[u"v_bid"_s].toBool();
         if (auction[u"finished"_s].toBool()) {
@@ -261,10 +263,7 @@ void Transfers::startAuction(int number, double secondsLeft)
         enterBid(auction, dice.pick(clubs.mid(1)), minimumBid(auction));
 }
 
-bool Transfers::canSign(const Value& player) const
-{
-    return player[u"strength"_s].toNumber() <= perks::strongestSigning(_host.rows);
-}
+bool Transfers::canSign(const Value& player) const { return player[u"strength"_s].toNumber() <= _strongestSigning; }
 
 void Transfers::startFirstAuctions()
 {

@@ -70,6 +70,8 @@ private:
     double _lastRivalTurn = 0;
     // The most that any other club would pay, by auction.
     QHash<quint32, double> _rivalLimits;
+    // How strong the footballers are at most whom the club's present office can sign.
+    double _strongestSigning = 0;
     // What the own club has laid aside, by auction.
     QHash<quint32, double> _reserved;
 };

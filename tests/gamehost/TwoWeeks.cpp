@@ -100,8 +100,6 @@ std::map<QString, double> twoWeeks(const Choice& choose)
         figures[u"sold"_s] += day[u"sold"_s].toNumber();
         figures[u"produced"_s] += day[u"produced"_s].toNumber();
     }
-    for (const Value& job : club.rows(u"mdse_job"_s))
-        figures[u"making"_s] += job[u"duration_reduced"_s].toNumber() / job[u"duration"_s].toNumber();
     return figures;
 }
 

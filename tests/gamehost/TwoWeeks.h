@@ -38,7 +38,7 @@ struct Club {
 using Choice = std::function<void(Club&)>;
 
 // Returns what two weeks have brought the club after that choice: lines of the cashbook, spectators, skills, days of
-// injury, goods, and how long machines take to make them. The dice fall alike each time, so that whatever differs comes from the choice.
+// injury, and goods. The dice fall alike each time, so that whatever differs comes from the choice.
 std::map<QString, double> twoWeeks(const Choice& choose);
 
 // A choice of the player's, and the figure that it must move within two weeks.
