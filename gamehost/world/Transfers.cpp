@@ -15,7 +15,7 @@ namespace {
 constexpr int Minute = 60;
 constexpr int Hour = 60 * Minute;
 constexpr int Day = 24 * Hour;
-constexpr int ShownBids = 5;
+constexpr int ShownBids = 5, FirstAuctions = 64;
 constexpr bool IsFollowed = true;
 // The ids of clubs that bid against the player's.
 constexpr int Rival = 7003, SecondRival = 7008, ThirdRival = 7005;
@@ -233,9 +233,9 @@ void Transfers::startAuction(int number, double secondsLeft)
     Dice dice{quint32(number) + 700};
     // The first club is the player's own, which sells nobody here.
     const Value club = clubs[1 + number % (clubs.size() - 1)];
-    // Draws the strength and the number on the shirt. Every eighth footballer may be so strong that only the best of
-    // offices can sign him.
-    const int strongest = number % 8 == 7 ? 95 : 72;
+    // Draws the strength and the number on the shirt. Later on every eighth footballer may be so strong that only the best
+    // of offices can sign him.
+    const int strongest = number >= FirstAuctions && number % 8 == 7 ? 95 : 72;
     Value player = _squads.newPlayer(club, positions[number % positions.size()], dice.roll(28, strongest) / 10.0,
                                      dice.roll(2, 40), quint32(number) + 900000);
     const double value = player[u"v_max_sv"_s].toNumber();
@@ -249,15 +249,14 @@ void Transfers::startAuction(int number, double secondsLeft)
         player.set(u"talent_activated"_s, 1);
         player.set(u"talent_progress"_s, dice.roll(5, 60));
     }
-    // A little less than he is worth. Until he brings his full value, his wages cost more than the difference.
-    player.set(u"startprice"_s, std::floor(value * 0.97));
+    player.set(u"startprice"_s, std::floor(value * 0.6));
     player.set(u"transfer_stamp"_s, std::floor(_host.time() + secondsLeft));
     player.set(u"v_has_valid_strength"_s, canSign(player));
     for (const QString& colour : {u"1"_s, u"2"_s})
         player.set(u"trikot_home_color_"_s + colour, club[u"v_jersey_home_color"_s + colour]);
     player.set(u"trikot_home_pattern"_s, club[u"v_jersey_home_pic_url"_s]);
     const Value auction = _host.rows.add(u"transferplayer"_s, player);
-    const double limit = std::floor(value * dice.roll(90, 150) / 100);
+    const double limit = std::floor(value * dice.roll(60, 130) / 100);
     _rivalLimits.insert(auction[u"transferplayer_id"_s].toUInt(), limit);
     for (int bids = dice.roll(0, 4); bids > 0 && minimumBid(auction) <= limit; --bids)
         enterBid(auction, dice.pick(clubs.mid(1)), minimumBid(auction));
@@ -267,9 +266,8 @@ bool Transfers::canSign(const Value& player) const { return player[u"strength"_s
 
 void Transfers::startFirstAuctions()
 {
-    constexpr int Offers = 64;
     // The first eight end one after another, every two minutes. The others have forty minutes between them.
-    for (_auctionCount = 0; _auctionCount < Offers; ++_auctionCount)
+    for (_auctionCount = 0; _auctionCount < FirstAuctions; ++_auctionCount)
         startAuction(_auctionCount, _auctionCount < 8 ? (_auctionCount + 1) * 2 * Minute : _auctionCount * 40 * Minute);
     const Value own = _host.rows.row(u"club.own"_s);
     const QList<Value> auctions = _host.rows.table(u"transferplayer"_s);
@@ -388,9 +386,12 @@ void Transfers::takeOver(const Value& auction)
     if (_host.rows.byId(u"player"_s, player[u"player_id"_s]).isRecord())
         player.remove(u"player_id"_s);
     player.set(u"trikot_number"_s, _squads.freeNumber(own[u"club_id"_s]));
-    // For a season nobody pays more for him than he has just cost.
+    // Nobody pays more for him than he has just cost, and less for as long as a season.
     constexpr int ReducedDays = 28;
-    player.set(u"v_current_sv"_s, std::min(player[u"v_max_sv"_s].toNumber(), auction[u"act_bid"_s].toNumber()));
+    constexpr double ReducedShare = 0.9;
+    const double worth = std::min(player[u"v_max_sv"_s].toNumber(), auction[u"act_bid"_s].toNumber());
+    player.set(u"v_max_sv"_s, worth);
+    player.set(u"v_current_sv"_s, std::floor(worth * ReducedShare));
     player.set(u"v_sv_reduced_days"_s, ReducedDays);
     const Value newcomer = _host.rows.add(u"player"_s, player);
     _host.gateway.push(u"v_datastorageplayer"_s,
