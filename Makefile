@@ -7,7 +7,8 @@
 #                longer and finds those that have no room; PRESET=sanitize also finds what is used after its end
 # make pictures  puts what the tests have seen into README.md
 # make bench     prints the figures, each beside a peer measured in the same run
-# make fuzz      feeds odd bytes to all that reads what comes from outside; what it has found lies in build/found
+# make fuzz      feeds odd bytes to all that reads what comes from outside; what it has found lies in build/found.
+#                Its first build takes an hour
 # make format    lays out every source file alike
 
 .PHONY: help run display test compare play-at-random pictures bench fuzz format setup
@@ -67,6 +68,11 @@ fuzz:
 	mkdir -p build/found
 	build/fuzz/bin/fuzz -artifact_prefix=build/found/ build/found tests/corpus/*
 
+CLANG_FORMAT ?= $(shell command -v clang-format-14 || echo clang-format)
+
 format:
 	@tools/setup clang-format
-	clang-format -i $$(git ls-files '*.h' '*.cpp')
+	@$(CLANG_FORMAT) --version | grep -q ' 14\.' || { \
+		echo "The sources are laid out by clang-format 14, and another one would change dozens of them."; \
+		echo "Debian 12 has it. If it lies elsewhere: make format CLANG_FORMAT=PROGRAM"; exit 1; }
+	$(CLANG_FORMAT) -i $$(git ls-files '*.h' '*.cpp')

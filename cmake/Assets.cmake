@@ -20,10 +20,9 @@ target_link_libraries(assets PRIVATE Qt6::Core)
 
 # The icon sets that pictures are drawn from.
 set(drawing ${CMAKE_SOURCE_DIR}/tools/assets)
-set(icon_sets ${drawing}/node_modules/.package-lock.json)
+set(icon_sets ${drawing}/node_modules/fetched)
 add_custom_command(OUTPUT ${icon_sets}
-    COMMAND npm ci --loglevel error
-    WORKING_DIRECTORY ${drawing} DEPENDS ${drawing}/package-lock.json COMMENT "Installing the icon sets")
+    COMMAND ${CMAKE_SOURCE_DIR}/tools/icons DEPENDS ${drawing}/package-lock.json COMMENT "Looking for the icon sets")
 
 # Two thousand pictures are a second's work; compiled as source text they would take ten. Where none came out different,
 # nothing is linked again: the language file is read for the game's name only.

@@ -43,12 +43,15 @@ endif()
 add_compile_definitions(QT_NO_KEYWORDS QT_NO_CAST_FROM_ASCII QT_NO_CAST_TO_ASCII QT_NO_CAST_FROM_BYTEARRAY
     QT_NO_URL_CAST_FROM_STRING QT_DISABLE_DEPRECATED_BEFORE=0x060400)
 
+# A number too large for its new type, or none at all, becomes something else on a phone than on a PC. That is no part of
+# "undefined".
+set(checks address,undefined,float-cast-overflow)
 if(KQ_SANITIZE)
-    add_compile_options(-fsanitize=address,undefined -fno-omit-frame-pointer -fno-sanitize-recover=undefined)
-    add_link_options(-fsanitize=address,undefined)
+    add_compile_options(-fsanitize=${checks} -fno-omit-frame-pointer -fno-sanitize-recover=undefined,float-cast-overflow)
+    add_link_options(-fsanitize=${checks})
 endif()
 
 if(KQ_FUZZ)
-    add_compile_options(-fsanitize=fuzzer-no-link,address,undefined -fno-sanitize-recover=undefined)
-    add_link_options(-fsanitize=address,undefined)
+    add_compile_options(-fsanitize=fuzzer-no-link,${checks} -fno-sanitize-recover=undefined,float-cast-overflow)
+    add_link_options(-fsanitize=${checks})
 endif()

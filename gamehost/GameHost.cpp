@@ -95,7 +95,8 @@ void GameHost::fail(Fault fault, const QString& words)
 
 void GameHost::receive(const HttpRequest& request, const HttpServer::Send& send)
 {
-    _received += request.path.toUtf8() + request.query.toString().toUtf8() + request.body;
+    if (_keepsRequests)
+        _received += request.path.toUtf8() + request.query.toString().toUtf8() + request.body;
     const auto answer = [this, request, send] {
         try {
             if (request.path == wire::GATEWAY)
@@ -108,6 +109,12 @@ void GameHost::receive(const HttpRequest& request, const HttpServer::Send& send)
         }
     };
     after(_callDelay, answer);
+}
+
+void GameHost::note(const Request& request)
+{
+    if (_keepsRequests)
+        _requests.append(request);
 }
 
 void GameHost::after(double milliseconds, const std::function<void()>& what)
@@ -135,7 +142,7 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
         isAnswerLost |= fault == Fault::LostAnswer;
         call.hasLostSession = fault == Fault::LostSession;
         call.isRefused = fault == Fault::BrokenCall || fault == Fault::Refusal;
-        _requests.append({call.name(), call.arguments});
+        note({call.name(), call.arguments});
         // Tests keep records of all calls.
         if (witness())
             witness()(call.name(), call.arguments);
@@ -285,7 +292,7 @@ GameHost::Fault GameHost::faultOf(const QString& call) const
 
 void GameHost::answerFile(const HttpRequest& request, const HttpServer::Send& send)
 {
-    _requests.append({request.path, {}});
+    note({request.path, {}});
     const auto fault = _faults.find(request.path);
     if (fault == _faults.end() || fault->second == Fault::None)
         send(file(request));

@@ -56,6 +56,9 @@ public:
     // Returns the host's time, in seconds since 1970. Setting the device's clock does not change it.
     double time() const;
 
+    // Keeps no more of what the client asks than the game needs. Only tests read it, and it would grow as long as the host
+    // runs.
+    void forgetRequests() { _keepsRequests = false; }
     const QList<Request>& requests() const { return _requests; }
     // Returns how many requests had a name that begins with these words.
     int count(const QString& words) const;
@@ -88,6 +91,7 @@ public:
 
 private:
     void receive(const HttpRequest& request, const HttpServer::Send& send);
+    void note(const Request& request);
     void answerCalls(const QByteArray& body, const HttpServer::Send& send);
     void answerFile(const HttpRequest& request, const HttpServer::Send& send);
     HttpReply file(const HttpRequest& request);
@@ -122,6 +126,7 @@ private:
     PlayedClub* _entered;
     LogoUploads _logos;
 
+    bool _keepsRequests = true;
     QList<Request> _requests;
     QByteArray _received;
     std::map<QString, Fault> _faults;

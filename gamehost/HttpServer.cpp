@@ -19,6 +19,16 @@ namespace {
 constexpr qsizetype MaxHead = 64 * 1024;
 constexpr qsizetype MaxBody = 64 * 1024 * 1024;
 
+// Whether a web page has sent this that the player has open in his browser, which could play in his place. Only browsers
+// name the page's origin. A page may also have let its own name lead to this machine: then it is its own origin, but it
+// asks for that name.
+bool isFromWebPage(const QHash<QByteArray, QByteArray>& headers)
+{
+    const QByteArray host = headers.value("host", "localhost");
+    const QByteArray name = host.left(host.lastIndexOf(':'));
+    return headers.contains("origin") || (name != "127.0.0.1" && name != "localhost");
+}
+
 // One client connection: takes a request after the other, the next one when the last is answered.
 class Connection : public QObject {
 public:
@@ -70,7 +80,7 @@ private:
         const QList<QByteArray> start = lines.first().trimmed().split(' ');
         const QHash<QByteArray, QByteArray> headers = headersIn(lines);
         const qsizetype length = bodyLength(headers);
-        if (start.size() != 3 || length < 0 || length > MaxBody)
+        if (start.size() != 3 || length < 0 || length > MaxBody || isFromWebPage(headers))
             return _socket->abort();
         const qsizetype bodyStart = headEnd + separator.size();
         if (_received.size() < bodyStart + length)

@@ -28,7 +28,7 @@ struct HttpReply {
     QByteArray body = {};
 };
 
-// A plain HTTP server on loopback, in the thread of its owner.
+// A plain HTTP server on loopback, in the thread of its owner. It answers programs of this machine, and no web pages.
 class HttpServer {
 public:
     using Send = std::function<void(const HttpReply&)>;

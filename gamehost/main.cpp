@@ -95,6 +95,7 @@ int run(const QCoreApplication& application)
         BuildSettings::use(BuildSettings::read(parser.value(u"settings"_s)));
 
     const std::unique_ptr<GameHost> host = startHost(parser.value(u"port"_s));
+    host->forgetRequests();
     Rows& rows = host->rows();
     // After his login a player finds gifts and a running match. Whoever opens a single screen wants to see only that.
     if (const QString screen = parser.value(u"screen"_s); screen.isEmpty()) {

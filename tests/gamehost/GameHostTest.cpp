@@ -4,6 +4,7 @@
 #include "runtime/net/HttpTransfer.h"
 
 #include <QProcess>
+#include <QTcpSocket>
 
 #include <gtest/gtest.h>
 
@@ -64,6 +65,33 @@ TEST_F(GameHostTest, OnlyTheRightPasswordOpensASession)
     const Ref<Caller> stranger = make<Caller>(host);
     stranger->logInByToken(u"unknown");
     EXPECT_TRUE(stranger->answer[u"meta"_s][u"token_delete"_s].toBool());
+}
+
+// A page that the player has open in his browser would otherwise play in his place. It can't hide where it comes from.
+TEST_F(GameHostTest, NoWebPageCanCallIt)
+{
+    const QByteArray port = host.address().section(u':', -1).chopped(1).toLatin1();
+    const struct {
+        QByteArray headers;
+        bool isAnswered;
+    } cases[] = {
+        {"Host: 127.0.0.1:" + port, true},
+        {"Host: localhost:" + port, true},
+        {"Host: 127.0.0.1:" + port + "\r\nOrigin: https://page.example", false},
+        {"Host: 127.0.0.1:" + port + "\r\nOrigin: null", false},
+        // The page's own name leads to this machine.
+        {"Host: page.example:" + port, false},
+        {"Host: page.example", false},
+    };
+    for (const auto& [headers, isAnswered] : cases) {
+        QTcpSocket browser;
+        browser.connectToHost(QHostAddress::LocalHost, port.toUShort());
+        browser.write("POST /gateway HTTP/1.1\r\n" + headers + "\r\nContent-Length: 0\r\n\r\n");
+        waitUntil(
+            [&] { return browser.bytesAvailable() > 0 || browser.error() == QAbstractSocket::RemoteHostClosedError; });
+        EXPECT_EQ(browser.bytesAvailable() > 0, isAnswered) << headers.constData();
+    }
+    EXPECT_EQ(host.requests().size(), 2);
 }
 
 // Whoever builds a call sees at his first try what he has misspelt.

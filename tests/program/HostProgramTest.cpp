@@ -27,3 +27,19 @@ TEST(HostProgram, RefusesWhatItDoesNotKnow)
         host.kill();
     }
 }
+
+// Both programs tell their options, also on a machine without a screen.
+TEST(Programs, TellTheirOptions)
+{
+    for (const auto& [program, option] : {std::pair("kq", "--gw_host"), std::pair("gamehost", "--screen")}) {
+        QProcessEnvironment bare = QProcessEnvironment::systemEnvironment();
+        bare.remove(u"DISPLAY"_s);
+        bare.remove(u"QT_QPA_PLATFORM"_s);
+        QProcess asked;
+        asked.setProcessEnvironment(bare);
+        asked.start(qEnvironmentVariable("KQ_BIN") + u'/' + QString::fromLatin1(program), {u"--help"_s});
+        EXPECT_TRUE(asked.waitForFinished()) << program;
+        EXPECT_EQ(asked.exitCode(), 0);
+        EXPECT_TRUE(asked.readAllStandardOutput().contains(option)) << program;
+    }
+}

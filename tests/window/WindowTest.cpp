@@ -98,6 +98,28 @@ TEST(Window, ShowsThePicture)
     endSingles();
 }
 
+// On another screen the same window may have more pixels, and its size in units stays as it is.
+TEST(Window, FillsItselfAlsoOnAFinerScreen)
+{
+    struct MovableWindow : Window {
+        using Window::Window;
+        int metric(PaintDeviceMetric what) const override
+        {
+            const int usual = Window::metric(what);
+            return what == PdmDevicePixelRatio || what == PdmDevicePixelRatioScaled ? ratio * usual : usual;
+        }
+        int ratio = 1;
+    };
+    const Ref<Stage> stage = Stage::getInstance();
+    MovableWindow window({400, 300});
+    EXPECT_EQ(stage->size(), QSize(400, 300));
+    window.ratio = 2;
+    QEvent moved(QEvent::ScreenChangeInternal);
+    QCoreApplication::sendEvent(&window, &moved);
+    EXPECT_EQ(stage->size(), QSize(800, 600));
+    endSingles();
+}
+
 // The phone ends a client at once that does not accept its Back key. On a computer Escape stands for that key.
 TEST(Window, TheBackKeyIsLeftToTheClient)
 {

@@ -5,6 +5,7 @@
 #include <QCoreApplication>
 #include <QElapsedTimer>
 #include <QMediaDevices>
+#include <QPointer>
 #include <QTimer>
 
 namespace {
@@ -32,6 +33,8 @@ public:
 
     void wake()
     {
+        if (isLost())
+            close();
         if (!_sink && !open()) {
             // Without a device nobody takes the sounds: they would wait for ever.
             _mixer.stopAll();
@@ -58,24 +61,38 @@ private:
             _sink.reset();
             return false;
         }
+        _toStart = _sink->bufferSize();
         _timer.start();
         return true;
     }
 
-    // Gives the system as much sound as it takes. With only as much as it asks for, some devices would never start.
-    // Nor can the system fetch the sound by itself: once a sound came too late, it would never fetch another one.
+    // Gives the system as much sound as it asks for. Some take far more, and the next click would wait behind that. Nor
+    // can the system fetch the sound by itself: once a sound came too late, it would never fetch another one.
     void feed()
     {
+        if (isLost()) {
+            // What still plays would be heard late, together with the next sound.
+            _mixer.stopAll();
+            return close();
+        }
         for (int chunks = 0; chunks < MostChunks; ++chunks) {
             if (_next.isEmpty())
                 mix();
-            _next.remove(0, std::max<qint64>(0, _input->write(_next)));
+            if (_toStart <= 0 && _sink->bytesFree() < _next.size())
+                break;
+            const qint64 taken = std::max<qint64>(0, _input->write(_next));
+            _next.remove(0, taken);
+            _toStart -= taken;
             if (!_next.isEmpty())
                 break;
         }
         if (_silence.elapsed() > RestAfter)
             close();
     }
+
+    // Whether the device is open, but the system's sound server has ended. Its input has ended too then, or is about to:
+    // who still wrote there might wait for ever.
+    bool isLost() const { return _sink && (!_input || _sink->bytesFree() < 0); }
 
     void close()
     {
@@ -100,7 +117,10 @@ private:
 
     SoundMixer& _mixer;
     std::unique_ptr<QAudioSink> _sink;
-    QIODevice* _input = nullptr;
+    // Takes the sound. The sink deletes it when the sound server ends.
+    QPointer<QIODevice> _input;
+    // The bytes that the device gets without asking for them: some only begin to play once they hold that much.
+    qint64 _toStart = 0;
     // Sound that is mixed, but not taken yet.
     QByteArray _next;
     QTimer _timer;

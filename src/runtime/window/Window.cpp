@@ -52,6 +52,7 @@ int turnOf(const QScreen& screen, Qt::ScreenOrientation orientation)
 
 Window::Window(const QSize& desktopSize)
     : _frames(make<Frames>([this](const QRegion& changed) { showChanged(changed); })),
+      _ratio(devicePixelRatio()),
       _turned(turnOf(*screen(), screen()->orientation()))
 {
     setAttribute(Qt::WA_OpaquePaintEvent);
@@ -84,6 +85,9 @@ bool Window::event(QEvent* event)
         default:
             isHandled = QWidget::event(event);
         }
+        // Nobody tells of a resize when only the pixels in the window become more or fewer, as on another screen.
+        if (devicePixelRatio() != _ratio)
+            fitStage();
         const Qt::CursorShape shape = Pointer::getInstance()->cursorShape();
         if (cursor().shape() != shape)
             setCursor(shape);
@@ -109,13 +113,16 @@ void Window::showChanged(const QRegion& pixels)
         update(scaled(rect, 1 / devicePixelRatio()));
 }
 
-void Window::resizeEvent(QResizeEvent*)
+void Window::resizeEvent(QResizeEvent*) { fitStage(); }
+
+void Window::fitStage()
 {
+    _ratio = devicePixelRatio();
     Stage* stage = Stage::getInstance();
-    const QSize pixels = size() * devicePixelRatio();
+    const QSize pixels = size() * _ratio;
     // The game takes an upright window that fills the screen for a phone about to turn, and is laid out for that. A
     // desktop's never turns, so it must not count as one that fills the screen.
-    stage->fullScreenSize(OnPhone ? screen()->size() * devicePixelRatio() : QSize());
+    stage->fullScreenSize(OnPhone ? screen()->size() * _ratio : QSize());
     stage->resize(pixels);
     _frames->draw();
 }

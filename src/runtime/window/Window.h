@@ -34,6 +34,8 @@ private:
     bool isTyping() const;
     // Turns a place from the widget's own units, which are larger on fine screens, into pixels of the stage.
     QPointF toStage(const QPointF& place) const { return place * devicePixelRatio(); }
+    // Gives the stage as many pixels as the window has.
+    void fitStage();
     void onStateChanged(Qt::ApplicationState state);
     void onTurned(Qt::ScreenOrientation orientation);
     // Shows what has changed in the stage, in its pixels.
@@ -47,6 +49,8 @@ private:
     int _finger = -1;
     // How far the wheel has turned towards the next step: fine wheels tell of less than one.
     double _wheelRest = 0;
+    // The pixels to each of the widget's own units for which the stage was fitted.
+    double _ratio;
     // The degrees by which the device is turned from how it is usually held. A turn that the game has refused does not
     // count.
     int _turned;
