@@ -25,6 +25,7 @@ World::World(const Host& host)
       _ticker(_host, _squads, _lineUps, _leagues, _masters),
       _ownMatches(_host, _matches),
       _training(_host, _squads, _news),
+      _trainingGround(_host),
       _videoAds(_host, _training),
       _transfers(_host, _squads),
       _treasurer(_host, _squads),
@@ -170,6 +171,7 @@ void World::moveFeaturesOn()
     _squads.moveOn();
     _reporter.tellOfBuilders(_construction.moveOn());
     _stadium.moveOn();
+    _trainingGround.moveOn();
     _youthAcademy.moveOn();
     _sponsors.moveOn();
     _staff.moveOn();
