@@ -4,6 +4,7 @@
 #include "gamehost/world/LineUps.h"
 #include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/Matches.h"
+#include "gamehost/world/Perks.h"
 #include "gamehost/world/TopTeams.h"
 
 #include <algorithm>
@@ -13,16 +14,17 @@ namespace {
 // A column that a match has as soon as its sides are weighed.
 constexpr Literal WEIGHED = u"host_attack_1";
 
-// Returns the share of his strength that a footballer can show: less when he is tired and out of form, and one percent
-// more with each level of his talent.
+// Returns the share of his strength that a footballer can show: less when he is tired and out of form, more with each
+// level of his talent.
 double fitnessOf(const Value& player)
 {
     // So much of the strength depends on the condition, whose usual value is 75 of 100.
     constexpr double Dependent = 0.15, Usual = 75;
+    constexpr double TalentWorth = 0.02;
     double sum = 0;
     for (const QString& condition : {u"prop_form"_s, u"prop_freshness"_s, u"prop_stamina"_s})
         sum += player[condition].toNumber();
-    const double talent = 1 + player[u"talent_level"_s].toInt() / 100.0;
+    const double talent = 1 + TalentWorth * player[u"talent_level"_s].toInt();
     return (1 - Dependent + Dependent * sum / (3 * Usual)) * talent;
 }
 
@@ -69,6 +71,9 @@ void KickOffs::weigh(Value match)
             attack = tacticsFactor(lineUp, Part::Attack);
             defence = tacticsFactor(lineUp, Part::Defence);
         }
+        // Only one-on-ones have this column, when their managers have agreed on a handicap.
+        if (const Value factor = match[u"v_handicap_factor_"_s + number]; !factor.isNone())
+            strength *= factor.toNumber();
         match.set(u"host_attack_"_s + number, strength * attack);
         match.set(u"host_defence_"_s + number, strength * defence);
     }
@@ -93,10 +98,15 @@ void KickOffs::letHomeWin(Value match)
 
 double KickOffs::moraleFactor(const Value& lineUp) const
 {
-    // Both count up to 100.
-    const int experience = _host.rows.byId(u"player"_s, lineUp[u"captain"_s])[u"prop_experience"_s].toInt();
-    const int spirit = _host.rows.byId(u"club"_s, lineUp[u"club_id"_s])[u"prop_spirit"_s].toInt();
-    return 1 + experience * 0.0003 + spirit * 0.0005;
+    // What the most experienced captain, the best spirit and the best mental coach are worth.
+    constexpr double Captain = 0.03, Spirit = 0.05, Coach = 0.02;
+    const Value club = _host.rows.byId(u"club"_s, lineUp[u"club_id"_s]);
+    const Value captain = _host.rows.byId(u"player"_s, lineUp[u"captain"_s]);
+    // Only the own club's staff is known.
+    const bool isOwn = looselyEqual(club, _host.rows.row(u"club.own"_s));
+    const double calmness = isOwn ? perks::efficiencyOf(_host.rows, u"mental"_s) : 0;
+    return 1 + Captain * captain[u"prop_experience"_s].toInt() / 100 + Spirit * club[u"prop_spirit"_s].toInt() / 100 +
+           Coach * calmness;
 }
 
 double KickOffs::tacticsFactor(const Value& lineUp, Part part) const
