@@ -130,13 +130,13 @@ Value YouthPlayers::train()
     // So many percent learn something on a day, without a coach half as many.
     const double usual =
         12 * perks::buildingEffect(_host.rows, u"youth"_s) * (0.5 + perks::efficiencyOf(_host.rows, u"youth"_s));
-    Dice dice{quint32(days::numberOf(_host.time()))};
+    MixedDice dice{quint32(days::numberOf(_host.time()))};
     Value gains = Value::list();
     for (const Value& player : squad()) {
         Value truth = _truths[player[u"youthplayer_id"_s].toUInt()];
         const double equipment =
             1 + perks::upgradeEffect(_host.rows, u"youth_"_s + truth[u"position"_s].toText()) / 100;
-        if (!dice.happens(int(std::round(usual * equipment))) || truth[u"strength"_s].toNumber() >= Strongest)
+        if (!dice.happens(usual * equipment) || truth[u"strength"_s].toNumber() >= Strongest)
             continue;
         const double before = truth[u"strength"_s].toNumber();
         for (int steps = dice.roll(1, 2); steps > 0; --steps)
