@@ -331,11 +331,10 @@ Value CardPlays::sign(Answer& answer, const QString& position, double strength, 
     const auto seed = quint32(OwnDice + number);
     Value player = _squads.newPlayer(club, position, std::round(strength * 10) / 10, number, seed);
     setColumns(player, columns);
-    if (isBorrowed(player)) {
-        // A borrowed footballer signs no further contract.
-        for (Value offer : player[u"v_contracts"_s].items())
-            offer.set(u"isOfferValid"_s, false);
-    }
+    // A borrowed footballer stays for the length of a season, and signs no further contract.
+    const int weeks = _host.rows.row(u"v_config_game"_s)[u"season_days"_s].toInt() / 7;
+    if (isBorrowed(player))
+        signContract(player, _host.time(), weeks, player[u"wage"_s]);
     const Value newcomer = _host.rows.add(u"player"_s, player);
     answer.notify(u"player"_s, newcomer);
     return newcomer;
