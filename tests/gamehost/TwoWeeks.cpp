@@ -91,7 +91,13 @@ std::map<QString, double> twoWeeks(const Choice& choose)
         figures[u"injury"_s] += player[u"injury"_s].toNumber();
         for (const QString& skill : {u"prop_def"_s, u"prop_mid"_s, u"prop_wng"_s, u"prop_off"_s})
             figures[u"skills"_s] += player[skill].toNumber();
+        figures[u"keeping"_s] += player[u"prop_kep"_s].toNumber();
+        figures[u"freshness"_s] += player[u"prop_freshness"_s].toNumber();
     }
+    for (const Value& program : club.rows(u"trainingprogram"_s, Value::record({{u"category"_s, u"tactic"}})))
+        figures[u"tactics"_s] += club.row()[u"prop_"_s + program[u"name"_s].toText()].toNumber();
+    for (const Value& player : club.rows(u"youthplayer"_s, Value::record({{u"recruited"_s, 1}})))
+        figures[u"talents"_s] += player[u"strength"_s].toNumber();
     for (const Value& match : club.rows(u"match"_s, Value::record({{u"club_1_id"_s, club.row()[u"club_id"_s]}})))
         figures[u"spectators"_s] += match[u"visitor_seating"_s].toInt();
     for (const Value& day : club.rows(u"mdse_stats"_s)) {

@@ -37,8 +37,9 @@ struct Club {
 
 using Choice = std::function<void(Club&)>;
 
-// Returns what two weeks have brought the club after that choice: lines of the cashbook, spectators, skills, days of
-// injury, and goods. The dice fall alike each time, so that whatever differs comes from the choice.
+// Returns how the club stands two weeks after that choice: lines of the cashbook, spectators, skills, tactics,
+// freshness, days of injury, the youth's strength, and goods. The dice fall alike each time, so that whatever differs
+// comes from the choice.
 std::map<QString, double> twoWeeks(const Choice& choose);
 
 // A choice of the player's, and the figure that it must move within two weeks.
