@@ -5,6 +5,7 @@
 #include "gamehost/world/LineUps.h"
 #include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/Matches.h"
+#include "gamehost/world/Perks.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/Suspensions.h"
 
@@ -30,8 +31,9 @@ void countGoal(Value player, const QString& matchType)
         grow(player, u"goals_league"_s, 1);
 }
 
-// Changes the form, the freshness and the experience of those who have played for that side.
-void changeCondition(const QList<Value>& players, const Value& match, const Value& lineUp, int side)
+// Changes the form, the freshness and the experience of those who have played for that side. Its fitness coach spares
+// them some of the freshness that the match costs.
+void changeCondition(const QList<Value>& players, const Value& match, const Value& lineUp, int side, double coaching)
 {
     const int otherSide = rivalOf(side);
     const int lead = match[u"goals_%1"_s.arg(side)].toInt() - match[u"goals_%1"_s.arg(otherSide)].toInt();
@@ -41,8 +43,8 @@ void changeCondition(const QList<Value>& players, const Value& match, const Valu
     // The effort is set in steps of 25, and 50 is the usual one. Each step above it costs three points of freshness
     // more.
     const int extraTiredness = 3 * (lineUp[u"engagement"_s].toInt() / 25 - 2);
-    // A card can spare the team this share of the freshness that the match costs.
-    const double sparedShare = match[cardColumn(u"freshness"_s, side)].toNumber() / 100;
+    // A card can spare the team its share, too.
+    const double cost = (1 - coaching) * (1 - match[cardColumn(u"freshness"_s, side)].toInt() / 100.0);
     // Form and freshness never fall below 30.
     for (Value player : players) {
         for (const QString& matches : {u"matches_played"_s, u"matches_played_season"_s})
@@ -50,7 +52,7 @@ void changeCondition(const QList<Value>& players, const Value& match, const Valu
         player.set(u"form_tendency"_s, mood);
         growWithin(player, u"prop_form"_s, mood * dice.roll(1, 3), 30, 100);
         const int tiredness = std::max(0, dice.roll(4, 9) + extraTiredness);
-        growWithin(player, u"prop_freshness"_s, -int(std::round(tiredness * (1 - sparedShare))), 30, 100);
+        growWithin(player, u"prop_freshness"_s, -int(std::round(tiredness * cost)), 30, 100);
         growWithin(player, u"prop_experience"_s, dice.happens(25) ? 1 : 0, 0, 100);
     }
 }
@@ -107,7 +109,9 @@ void Appearances::countSide(const Value& match, int side, const QList<Moment>& m
     QList<Moment> ownMoments = moments;
     ownMoments.removeIf([&](const Moment& moment) { return moment.side != side; });
     const QList<Value> played = countMoments(match, lineUp, ownMoments);
-    changeCondition(played, match, lineUp, side);
+    const bool isOwn = looselyEqual(club, _host.rows.row(u"club.own"_s)[u"club_id"_s]);
+    constexpr double BestCoach = 0.5;
+    changeCondition(played, match, lineUp, side, isOwn ? BestCoach * perks::efficiencyOf(_host.rows, u"fitness"_s) : 0);
 }
 
 QList<Value> Appearances::countMoments(const Value& match, const Value& lineUp, const QList<Moment>& moments) const

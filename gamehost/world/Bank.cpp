@@ -4,6 +4,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/News.h"
+#include "gamehost/world/Perks.h"
 
 #include <algorithm>
 #include <cmath>
@@ -13,7 +14,8 @@ namespace {
 constexpr int DaysPerWeek = 7;
 constexpr int LoanWeeks = 8;
 
-const Posting BANK{u"bank"_s};
+constexpr Literal DIRECTOR = u"economist";
+const Posting BANK{u"bank"_s}, INTEREST{u"interest"_s};
 
 // Returns so many percent of an amount, in whole units. Rounding makes up for numbers such as 2.3, which the machine
 // holds a little too low.
@@ -23,17 +25,21 @@ double percentOf(const Value& percent, double amount)
     return std::floor(amount * percent.toNumber() / 100 + Rounding);
 }
 
-// Divides what is left of a loan into so many instalments. The charges are its interest and fee.
-void divide(Value loan, double debt, double charges, int instalments)
+// Divides what is left of a loan, and its interest, into so many instalments.
+void divide(Value loan, double debt, double interest, int instalments)
 {
     loan.set(u"amount"_s, debt);
-    loan.set(u"host_charges"_s, charges);
-    loan.set(u"v_weeklyCosts"_s, std::ceil((debt + charges) / instalments));
+    loan.set(u"host_interest"_s, interest);
+    loan.set(u"v_weeklyCosts"_s, std::ceil((debt + interest) / instalments));
 }
 
 } // namespace
 
-Bank::Bank(const Host& host, const News& news) : _host(host), _news(news), _purse(host)
+Bank::Bank(const Host& host, const News& news)
+    : _host(host),
+      _news(news),
+      _purse(host),
+      _directorsSkill(perks::efficiencyOf(host.rows, DIRECTOR))
 {
     Gateway& gateway = _host.gateway;
     gateway.on(u"processData bank new_investment"_s, this, &Bank::invest);
@@ -41,6 +47,25 @@ Bank::Bank(const Host& host, const News& news) : _host(host), _news(news), _purs
     gateway.on(u"processData bank cancel_investement"_s, this, &Bank::cancelInvestment);
     gateway.on(u"processData bank new_loan"_s, this, &Bank::borrow);
     gateway.on(u"processData bank redeem_loan"_s, this, &Bank::payBack);
+}
+
+void Bank::moveOn()
+{
+    const double skill = perks::efficiencyOf(_host.rows, DIRECTOR);
+    if (std::exchange(_directorsSkill, skill) == skill)
+        return;
+    Value rules = _host.rows.row(u"v_config_bank"_s);
+    // A perfect director gets the best rate out of the bank, and nobody the usual one.
+    const auto rateBetween = [skill](const Value& usual, const Value& best) {
+        return std::round(10 * std::lerp(usual.toNumber(), best.toNumber(), skill)) / 10;
+    };
+    const QList<Value>& usual = rules[u"base_return_rates"_s].items();
+    Value yields = Value::list();
+    for (qsizetype index = 0; index < usual.size(); ++index)
+        yields.append(rateBetween(usual[index], rules[u"host_best_return_rates"_s].at(index)));
+    rules.set(u"return_rates"_s, yields);
+    rules.set(u"interest_rate"_s, rateBetween(rules[u"base_interest_rate"_s], rules[u"host_best_interest_rate"_s]));
+    _host.gateway.outdate(u"getElement"_s, u"v_config_bank"_s);
 }
 
 void Bank::beginDay()
@@ -88,12 +113,12 @@ void Bank::payInstalment(Value loan)
     // Today's instalment is due, and so many come later.
     const int later = std::max(instalmentsLeft(loan), 0);
     const double debt = loan[u"amount"_s].toNumber(), repaid = std::round(debt / (later + 1));
-    const double charge = loan[u"v_weeklyCosts"_s].toNumber() - repaid;
+    const double interest = loan[u"v_weeklyCosts"_s].toNumber() - repaid;
     _purse.book(-repaid, BANK);
-    _purse.book(-charge, {u"interest"_s});
+    _purse.book(-interest, INTEREST);
     if (later == 0)
         return close(loan);
-    divide(loan, debt - repaid, loan[u"host_charges"_s].toNumber() - charge, later);
+    divide(loan, debt - repaid, loan[u"host_interest"_s].toNumber() - interest, later);
     _host.gateway.outdate(u"getData"_s, u"bank"_s);
 }
 
@@ -169,8 +194,10 @@ void Bank::borrow(const Call& call, Answer& answer)
     const double amount = call.parameters[u"amount"_s].toNumber();
     const Value rules = _host.rows.row(u"v_config_bank"_s), rate = rules[u"interest_rate"_s];
     const Value row = add(u"loan"_s, amount, rate, LoanWeeks);
-    divide(row, amount, percentOf(rate, amount) + percentOf(rules[u"loan_fee_rate"_s], amount), LoanWeeks);
+    divide(row, amount, percentOf(rate, amount), LoanWeeks);
     _purse.earn(answer, amount, BANK);
+    // The fee is paid at once, so that whoever pays the loan back soon has paid it too.
+    _purse.earn(answer, -percentOf(rules[u"loan_fee_rate"_s], amount), INTEREST);
     answer.add(u"bank"_s, row);
 }
 
@@ -185,8 +212,8 @@ void Bank::payBack(const Call& call, Answer& answer)
         return;
     if (amount >= debt)
         return _host.rows.remove(u"bank"_s, row);
-    // Interest and fee shrink with the debt, so that whoever pays sooner pays less.
-    const double charges = std::round(row[u"host_charges"_s].toNumber() * (debt - amount) / debt);
-    divide(row, debt - amount, charges, instalmentsLeft(row));
+    // The interest shrinks with the debt, so that whoever pays sooner pays less.
+    const double interest = std::round(row[u"host_interest"_s].toNumber() * (debt - amount) / debt);
+    divide(row, debt - amount, interest, instalmentsLeft(row));
     answer.add(u"bank"_s, row);
 }

@@ -10,6 +10,8 @@ class Bank {
 public:
     Bank(const Host& host, const News& news);
 
+    // Changes the terms with the club's finance director.
+    void moveOn();
     // Called at midnight.
     void beginDay();
 
@@ -37,4 +39,7 @@ private:
     Host _host;
     const News& _news;
     Purse _purse;
+    // How good the finance director is for whom the terms were made, from 0 to 1. Those in the row files are for the
+    // one who is there at first.
+    double _directorsSkill;
 };

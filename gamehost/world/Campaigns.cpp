@@ -217,7 +217,7 @@ void Campaigns::discountUpgrades(Value locas, double end)
 // the time that is left.
 void Campaigns::offerPersonally(const QString& name, Value locas, double end)
 {
-    constexpr int PackPrice = 25;
+    constexpr int PackPrice = 9;
     Value sold, price = locas[u"price"_s];
     QString type = u"card"_s, headline = locas[u"headline"_s].toText();
     if (locas.has(u"boosterName"_s)) {

@@ -53,10 +53,9 @@ CardPlays::CardPlays(const Host& host, Squads& squads, const Matches& matches)
 
 bool CardPlays::use(Answer& answer, const Value& card)
 {
-    constexpr int CareerPoints = 5;
     if (!_deck.use(answer, card[u"card_id"_s]))
         return false;
-    _rewards.giveCareerPoints(answer, CareerPoints, u"card"_s);
+    _rewards.giveCareerPoints(answer, card[u"career_points"_s].toInt(), u"card"_s);
     return true;
 }
 
@@ -185,7 +184,7 @@ bool CardPlays::applyToCondition(Value player, const Value& card) const
     if (kind == u"footchange") {
         if (player[u"foot"_s].toText() == u"b")
             return false;
-        player.set(u"foot"_s, u"b");
+        Squads::learnOtherFoot(player);
         return true;
     }
     if (kind == u"injury")
@@ -305,7 +304,9 @@ void CardPlays::buyTopPlayer(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     if (!useForNewcomer(answer, chosen))
         return;
-    Value columns = Value::record({{u"top_player"_s, true}, {u"stamp"_s, std::floor(_host.time())}});
+    // He is the club's for a while only, as a borrowed footballer is.
+    Value columns = Value::record(
+        {{u"top_player"_s, true}, {u"player_type"_s, u"top_loan"}, {u"stamp"_s, std::floor(_host.time())}});
     for (const Value::Member& column : offer.members()) {
         // The offer shows the footballer in a shirt of its own. From now on he wears his club's.
         if (column.first != u"top_player_id" && !column.first.startsWith(u"v_jersey"))
@@ -330,11 +331,10 @@ Value CardPlays::sign(Answer& answer, const QString& position, double strength, 
     const auto seed = quint32(OwnDice + number);
     Value player = _squads.newPlayer(club, position, std::round(strength * 10) / 10, number, seed);
     setColumns(player, columns);
-    if (isBorrowed(player)) {
-        // A borrowed footballer signs no further contract.
-        for (Value offer : player[u"v_contracts"_s].items())
-            offer.set(u"isOfferValid"_s, false);
-    }
+    // A borrowed footballer stays for the length of a season, and signs no further contract.
+    const int weeks = _host.rows.row(u"v_config_game"_s)[u"season_days"_s].toInt() / 7;
+    if (isBorrowed(player))
+        signContract(player, _host.time(), weeks, player[u"wage"_s]);
     const Value newcomer = _host.rows.add(u"player"_s, player);
     answer.notify(u"player"_s, newcomer);
     return newcomer;

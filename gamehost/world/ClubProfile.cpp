@@ -98,11 +98,8 @@ void ClubProfile::answerFigures(const Call& call, Answer& answer)
     for (const Value& player : squad)
         dearest = std::max(dearest, player[u"v_max_sv"_s].toNumber());
 
-    // The staff is the same at every club.
     Value row = Value::record({{u"stats_club_id"_s, club[u"club_id"_s]},
                                {u"club_id"_s, club[u"club_id"_s]},
-                               {u"cs_employee_num"_s, 8},
-                               {u"cs_employee_strength_coach"_s, 62},
                                {u"cs_player_num"_s, squad.size()},
                                {u"cs_player_oldest"_s, (*oldest)[u"age"_s]},
                                {u"cs_player_youngest"_s, (*youngest)[u"age"_s]},
@@ -113,10 +110,26 @@ void ClubProfile::answerFigures(const Call& call, Answer& answer)
                                {u"cs_team_stamina11"_s, meanOfTeam(u"prop_stamina"_s)}});
     for (const QString& best : {u"11"_s, u"15"_s, u"25"_s})
         row.set(u"cs_team_strength"_s + best, club[u"strength"_s + best]);
+    setColumns(row, figuresOfStaff(club));
     const Value manager = _host.rows.byId(u"account"_s, club[u"account_id"_s]);
     setColumns(row, figuresOfForeigners(squad, manager[u"reg_ccode"_s].toText()));
     inventPast(row, squad);
     answer.add(u"stats_club"_s, row);
+}
+
+Value ClubProfile::figuresOfStaff(const Value& club) const
+{
+    // All other clubs have the same staff.
+    int count = 8, coach = 62;
+    if (looselyEqual(club, _host.rows.row(u"club.own"_s))) {
+        const Value hired = Value::record({{u"status"_s, u"hired"}});
+        const QList<Value> staff = _host.rows.matching(u"employee"_s, hired);
+        const auto isCoach = [](const Value& employee) { return employee[u"v_employee_type"_s].toText() == u"coach"; };
+        const auto found = std::ranges::find_if(staff, isCoach);
+        count = int(staff.size());
+        coach = found == staff.end() ? 0 : (*found)[u"skill"_s].toInt();
+    }
+    return Value::record({{u"cs_employee_num"_s, count}, {u"cs_employee_strength_coach"_s, coach}});
 }
 
 void ClubProfile::inventPast(Value row, const QList<Value>& squad) const

@@ -20,6 +20,7 @@ private:
     // the row files say.
     void visit(const Call& call, Answer& answer);
     void answerFigures(const Call& call, Answer& answer);
+    Value figuresOfStaff(const Value& club) const;
     // Adds to the club's figures its transfers and records from before the host's start, which are made up.
     void inventPast(Value row, const QList<Value>& squad) const;
     void answerTrophies(const Call& call, Answer& answer) const;

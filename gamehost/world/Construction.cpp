@@ -100,6 +100,8 @@ void Construction::addLuxuryStands() const
             luxury.set(price, stand[u"level"_s].toInt() * StarsPerLevel);
         for (const QString& price : {u"price_ingame"_s, u"v_modPriceIngame"_s})
             luxury.set(price, 0);
+        // As a luxury car park, it has room for a quarter more.
+        luxury.set(u"capacity"_s, stand[u"capacity"_s].toNumber() * 5 / 4);
         _host.rows.add(u"arena_building"_s, luxury);
     }
 }
@@ -150,6 +152,35 @@ QList<Construction::Works> Construction::moveOn()
     return done;
 }
 
+void Construction::wearDown() const
+{
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    for (Value plot : _host.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, own}}))) {
+        // Decorations and empty plots need no repair.
+        const bool canBeRepaired = plot[u"v_repair_duration"_s].toInt() > 0;
+        if (!canBeRepaired || plot[u"condition"_s].toInt() == 0)
+            continue;
+        grow(plot, u"condition"_s, -1);
+        _host.gateway.push(u"club_building"_s, plot);
+    }
+    updateStadiumCondition();
+}
+
+void Construction::updateStadiumCondition() const
+{
+    Value club = _host.rows.row(u"club.own"_s);
+    int sum = 0, count = 0;
+    for (const Value& plot : _host.rows.matching(
+             u"club_building"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}, {u"v_is_arena"_s, 1}}))) {
+        if (plot[u"level"_s].toInt() == 0)
+            continue;
+        sum += plot[u"condition"_s].toInt();
+        ++count;
+    }
+    club.set(u"arena_condition"_s, count > 0 ? sum / count : 100);
+    _host.gateway.push(u"club"_s, club);
+}
+
 void Construction::beginWith(const Value& categories)
 {
     const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
@@ -176,6 +207,7 @@ void Construction::beginWith(const Value& categories)
     }
     Value club = _host.rows.row(u"club.own"_s);
     club.set(u"arena_seating"_s, seats);
+    updateStadiumCondition();
 }
 
 void Construction::giveBuildings(const Value& club) const
@@ -383,15 +415,18 @@ void Construction::finishJob(Value plot)
         replaceBuilding(plot, kind);
     plot.set(u"condition"_s, 100);
     _host.gateway.push(u"club_building"_s, plot);
+    updateStadiumCondition();
 }
 
 void Construction::replaceBuilding(Value plot, const Value& kind)
 {
     Value club = _host.rows.row(u"club.own"_s);
-    if (kind[u"v_is_arena"_s].toBool()) {
-        grow(club, u"arena_seating"_s, kind[u"capacity"_s].toNumber() - plot[u"v_capacity"_s].toNumber());
-        _host.gateway.push(u"club"_s, club);
-    }
+    const Value former = _host.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s]);
+    const auto gain = [&](const QString& column) { return kind[column].toNumber() - former[column].toNumber(); };
+    if (kind[u"v_is_arena"_s].toBool())
+        grow(club, u"arena_seating"_s, gain(u"capacity"_s));
+    grow(club, u"reputation"_s, gain(u"reputation_key"_s));
+    _host.gateway.push(u"club"_s, club);
     // Asked before the building stands: afterwards a decoration would count as placed, and not as left over.
     const bool isKnown = isRemembered(kind);
     plot.set(u"arena_building_id"_s, kind[u"arena_building_id"_s]);
@@ -428,7 +463,8 @@ void Construction::describe(Value plot) const
     const Value luxury = luxuryModelOf(kind);
     const bool isLuxury =
         luxury.isRecord() && looselyEqual(luxury[u"arena_building_id"_s], kind[u"arena_building_id"_s]);
-    const bool canBecomeLuxury = luxury.isRecord() && !isLuxury;
+    // The old building is paid back only once: a luxury model that the club has had is built again for nothing.
+    const bool canBecomeLuxury = luxury.isRecord() && !isLuxury && !isRemembered(luxury);
     plot.set(u"v_has_stars_model_building"_s, isLuxury);
     plot.set(u"v_stars_model_arena_id"_s, canBecomeLuxury ? luxury[u"arena_building_id"_s] : Value(0));
     plot.set(u"v_luxury_swap_refund"_s, canBecomeLuxury ? std::floor(kind[u"price_ingame"_s].toNumber() / 2) : 0.0);

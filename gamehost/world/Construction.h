@@ -22,6 +22,8 @@ public:
 
     // Ends jobs and offers that are due, and begins the next jobs. Returns the works that are done.
     QList<Works> moveOn();
+    // Called after each match with spectators: they wear the buildings down.
+    void wearDown() const;
     // Leaves a new club only the first buildings of these categories. Its other plots are empty.
     void beginWith(const Value& categories);
     // Gives another club buildings as well, on the same plots, unless it has them.
@@ -53,6 +55,8 @@ private:
     void arrange(QList<Value> jobs, Answer* answer);
     void finishJob(Value plot);
     void replaceBuilding(Value plot, const Value& kind);
+    // The stadium is in such a condition as its stands and its pitch are on average.
+    void updateStadiumCondition() const;
     // Fills the columns that follow from the building on the plot.
     void describe(Value plot) const;
     // Returns the luxury model of a building; undefined if it has none.

@@ -13,7 +13,12 @@ public:
 
     // Returns a number from `from` to `to`; both can come.
     int roll(int from, int to) { return from + int(_numbers() % quint32(to - from + 1)); }
-    bool happens(int percent) { return roll(1, 100) <= percent; }
+    // Hundredths of a percent count too, so that a little more of something always helps in the long run.
+    bool happens(double percent)
+    {
+        const quint32 number = _numbers();
+        return number % 100 + number / 100 % 100 / 100.0 < percent;
+    }
     template <class T>
     const T& pick(const QList<T>& all)
     {

@@ -14,6 +14,8 @@ public:
     void beginDay();
 
 private:
+    // Returns by how many days the injuries of the own footballers are healed in this night: mostly one.
+    int healedOvernight() const;
     int ageOf(const Value& player) const;
 
     Host _host;

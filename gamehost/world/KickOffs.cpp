@@ -4,6 +4,7 @@
 #include "gamehost/world/LineUps.h"
 #include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/Matches.h"
+#include "gamehost/world/Perks.h"
 #include "gamehost/world/TopTeams.h"
 
 #include <algorithm>
@@ -13,15 +14,18 @@ namespace {
 // A column that a match has as soon as its sides are weighed.
 constexpr Literal WEIGHED = u"host_attack_1";
 
-// Returns the share of his strength that a footballer can show: less when he is tired and out of form.
+// Returns the share of his strength that a footballer can show: less when he is tired and out of form, more with each
+// level of his talent.
 double fitnessOf(const Value& player)
 {
     // So much of the strength depends on the condition, whose usual value is 75 of 100.
     constexpr double Dependent = 0.15, Usual = 75;
+    constexpr double TalentWorth = 0.02;
     double sum = 0;
     for (const QString& condition : {u"prop_form"_s, u"prop_freshness"_s, u"prop_stamina"_s})
         sum += player[condition].toNumber();
-    return 1 - Dependent + Dependent * sum / (3 * Usual);
+    const double talent = 1 + TalentWorth * player[u"talent_level"_s].toInt();
+    return (1 - Dependent + Dependent * sum / (3 * Usual)) * talent;
 }
 
 // The tables of tactics have a factor for each zone of the pitch. Zones are counted from 1 at the own goal, three in a
@@ -63,10 +67,13 @@ void KickOffs::weigh(Value match)
         // The clubs of real leagues always play alike: their strength stands in the match.
         if (!TopTeams::isTopTeam(match, side)) {
             const Value lineUp = _lineUps.of(match, match[u"club_%1_id"_s.arg(side)]);
-            strength = _lineUps.strength(lineUp, fitnessOf);
+            strength = _lineUps.strength(lineUp, fitnessOf) * moraleFactor(lineUp);
             attack = tacticsFactor(lineUp, Part::Attack);
             defence = tacticsFactor(lineUp, Part::Defence);
         }
+        // Only one-on-ones have this column, when their managers have agreed on a handicap.
+        if (const Value factor = match[u"v_handicap_factor_"_s + number]; !factor.isNone())
+            strength *= factor.toNumber();
         match.set(u"host_attack_"_s + number, strength * attack);
         match.set(u"host_defence_"_s + number, strength * defence);
     }
@@ -87,6 +94,19 @@ void KickOffs::letHomeWin(Value match)
     };
     for (int luck = 1; luck < Tries && !isWon(); ++luck)
         match.set(LUCK, luck);
+}
+
+double KickOffs::moraleFactor(const Value& lineUp) const
+{
+    // What the most experienced captain, the best spirit and the best mental coach are worth.
+    constexpr double Captain = 0.03, Spirit = 0.05, Coach = 0.02;
+    const Value club = _host.rows.byId(u"club"_s, lineUp[u"club_id"_s]);
+    const Value captain = _host.rows.byId(u"player"_s, lineUp[u"captain"_s]);
+    // Only the own club's staff is known.
+    const bool isOwn = looselyEqual(club, _host.rows.row(u"club.own"_s));
+    const double calmness = isOwn ? perks::efficiencyOf(_host.rows, u"mental"_s) : 0;
+    return 1 + Captain * captain[u"prop_experience"_s].toInt() / 100 + Spirit * club[u"prop_spirit"_s].toInt() / 100 +
+           Coach * calmness;
 }
 
 double KickOffs::tacticsFactor(const Value& lineUp, Part part) const

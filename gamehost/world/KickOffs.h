@@ -22,6 +22,8 @@ private:
     static void letHomeWin(Value match);
     // The parts of a team's play that its tactics change.
     enum class Part { Defence, Attack };
+    // Returns by which factor an experienced captain, a good team spirit and a mental coach lift the whole team.
+    double moraleFactor(const Value& lineUp) const;
     // Returns by which factor tactics change this part of a team's play.
     double tacticsFactor(const Value& lineUp, Part part) const;
 

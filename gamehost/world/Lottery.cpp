@@ -105,7 +105,11 @@ Value Lottery::addScratchCard() const
     const int number = int(_host.rows.table(u"lottery_booth_ticket"_s).size());
     // Keeps these dice apart from others whose seeds are small numbers too.
     constexpr quint32 Seed = 640;
-    const Value prize = MixedDice(Seed + quint32(number)).pick(_host.rows.table(u"lottery_booth_prize"_s));
+    // Each prize is as likely as its chance says.
+    QList<Value> drum;
+    for (const Value& prize : _host.rows.table(u"lottery_booth_prize"_s))
+        drum.insert(drum.size(), prize[u"host_chance"_s].toInt(), prize);
+    const Value prize = MixedDice(Seed + quint32(number)).pick(drum);
     return _host.rows.add(
         u"lottery_booth_ticket"_s,
         Value::record({{u"status"_s, u"created"},

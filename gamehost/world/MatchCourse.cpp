@@ -99,6 +99,7 @@ struct Course {
     CardEffects cards;
     // The goals of the 90 minutes with what the cards change.
     Goals regular;
+    bool hasOvertime = false;
     Goals overtime;
     Shots shots = {};
     Goals shootOut;
@@ -156,7 +157,7 @@ double extraPercent(double lead) { return lead * 0.8; }
 // Returns the same for the lead that a side's card brings it in "attack" or "defence".
 double extraPercentByCard(const Value& match, const QString& part, int side)
 {
-    return extraPercent(strengthOf(match, part, side) * match[cardColumn(part, side)].toNumber() / 100);
+    return extraPercent(strengthOf(match, part, side) * match[cardColumn(part, side)].toInt() / 100.0);
 }
 
 bool hasCard(const Value& match)
@@ -182,14 +183,14 @@ CardEffects cardEffectsOf(const Value& match, const Goals& planned)
             continue;
         // A card that takes 3 percent off the usual 15 prevents a fifth of the goals.
         const double shareLess = extraPercentByCard(match, u"defence"_s, rivalOf(moment.side)) / UsualPercent;
-        if (!luck.happens(int(std::round(100 * shareLess))))
+        if (!luck.happens(100 * shareLess))
             continue;
         cards.preventedAt.insert(moment.seconds);
         ++(moment.side == 1 ? cards.prevented.home : cards.prevented.away);
     }
     for (int chance = 0; chance < Chances; ++chance) {
-        cards.added.home += luck.happens(int(std::round(extraPercentByCard(match, u"attack"_s, 1))));
-        cards.added.away += luck.happens(int(std::round(extraPercentByCard(match, u"attack"_s, 2))));
+        cards.added.home += luck.happens(extraPercentByCard(match, u"attack"_s, 1));
+        cards.added.away += luck.happens(extraPercentByCard(match, u"attack"_s, 2));
     }
     return cards;
 }
@@ -213,10 +214,10 @@ Goals drawGoals(const Value& match, Dice& dice)
 {
     const auto chanceOf = [&](int side, int atEvenStrength) {
         const double lead = strengthOf(match, u"attack"_s, side) - strengthOf(match, u"defence"_s, rivalOf(side));
-        return int(std::clamp(std::round(atEvenStrength + extraPercent(lead)), 4.0, 40.0));
+        return std::clamp(atEvenStrength + extraPercent(lead), 4.0, 40.0);
     };
     // The home side scores more often.
-    const int homeChance = chanceOf(1, 17), awayChance = chanceOf(2, 13);
+    const double homeChance = chanceOf(1, 17), awayChance = chanceOf(2, 13);
     Goals goals;
     for (int chance = 0; chance < 10; ++chance) {
         goals.home += dice.happens(homeChance);
@@ -225,13 +226,16 @@ Goals drawGoals(const Value& match, Dice& dice)
     return goals;
 }
 
-// Lets one side win after a draw: by a goal in extra time, or in a shoot-out.
-void drawWinner(Course& course, Dice& dice)
+// Lets the match go on after a draw. In extra time one side scores, or nobody does and there may be a shoot-out.
+void playOn(Course& course, bool needsWinner, Dice& dice)
 {
+    course.hasOvertime = true;
     if (dice.happens(50)) {
         ++(dice.happens(50) ? course.overtime.home : course.overtime.away);
         return;
     }
+    if (!needsWinner)
+        return;
     course.shots = shootOut(dice);
     course.shootOut = {int(std::ranges::count(course.shots[0], true)), int(std::ranges::count(course.shots[1], true))};
 }
@@ -251,16 +255,17 @@ Course courseOf(const Value& match)
         course.cards = cardEffectsOf(match, course.planned);
     course.regular = {course.planned.home + course.cards.added.home - course.cards.prevented.home,
                       course.planned.away + course.cards.added.away - course.cards.prevented.away};
-    if (match[u"host_needs_winner"_s].toBool() && course.regular.home == course.regular.away)
-        drawWinner(course, dice);
+    const bool needsWinner = match[u"host_needs_winner"_s].toBool();
+    if ((needsWinner || match[u"host_has_overtime"_s].toBool()) && course.regular.home == course.regular.away)
+        playOn(course, needsWinner, dice);
     return course;
 }
 
 QString endingOf(const Course& course)
 {
-    return course.shootOut.home + course.shootOut.away > 0   ? u"penalty"_s
-           : course.overtime.home + course.overtime.away > 0 ? u"overtime"_s
-                                                             : u"regular"_s;
+    return course.shootOut.home + course.shootOut.away > 0 ? u"penalty"_s
+           : course.hasOvertime                            ? u"overtime"_s
+                                                           : u"regular"_s;
 }
 
 int lengthOf(const QString& ending)
@@ -309,7 +314,7 @@ void addEnd(QList<Moment>& moments, const Course& course, Dice& dice, Timetable&
     const auto draw = [&](const QString& type, int side, int firstPlace) {
         return times.draw(dice, type, 2 * Half + 1, EndOfOvertime - 1, side, dice.roll(firstPlace, LastStarter));
     };
-    if (ending == u"overtime")
+    if (course.overtime.home + course.overtime.away > 0)
         addGoal(moments, draw(u"goal"_s, course.overtime.home > 0 ? 1 : 2, FirstMidfielder), times);
     addChances(moments, 2 * Half, 6, dice, times);
     moments.append(draw(u"ycard"_s, dice.roll(1, 2), FirstDefender));

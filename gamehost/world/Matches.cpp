@@ -5,6 +5,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/MatchCourse.h"
+#include "gamehost/world/Perks.h"
 
 #include <algorithm>
 #include <cmath>
@@ -216,10 +217,20 @@ void Matches::countVisitors(Value match) const
     Dice dice(match[u"match_id"_s].toUInt() + 11);
     const Value home = _host.rows.byId(u"club"_s, match[u"club_1_id"_s]);
     const int seats = roomAt(home);
-    match.set(u"max_visitors"_s, seats);
-    match.set(u"visitor_seating"_s, seats * dice.roll(45, 100) / 100);
     const QString type = match[u"match_type"_s].toText();
-    match.set(u"ticketprice"_s, home[u"arena_ticketprice_"_s + (type == u"masters" ? u"im"_s : type)].toInt());
+    // The price list has one line for the cup and the play-offs.
+    const QString column = u"arena_ticketprice_"_s + (type == u"masters"      ? u"im"_s
+                                                      : type == u"relegation" ? u"cup"_s
+                                                                              : type);
+    const int price = home[column].toInt();
+    // What the guests' fans pay at home is fair. At twice that price nobody comes.
+    const double fair = _host.rows.byId(u"club"_s, match[u"club_2_id"_s])[column].toNumber();
+    const double demand = fair > 0 ? std::clamp(2 - price / fair, 0.0, 1.0) : 1;
+    const bool isOwn = looselyEqual(home, _host.rows.row(u"club.own"_s));
+    const double attraction = isOwn ? perks::attraction(_host.rows) : 1;
+    match.set(u"max_visitors"_s, seats);
+    match.set(u"visitor_seating"_s, std::min(seats, int(seats * demand * attraction * dice.roll(45, 100) / 100)));
+    match.set(u"ticketprice"_s, isOwn ? perks::ticketPrice(_host.rows, price) : price);
 }
 
 int Matches::roomAt(const Value& club) const
@@ -229,14 +240,18 @@ int Matches::roomAt(const Value& club) const
     const int seats = club[u"arena_seating"_s].toInt();
     if (!looselyEqual(club, _host.rows.row(u"club.own"_s)))
         return std::max(Usual, seats);
-    // To the player's ground come no more visitors than can travel there.
+    // To the player's ground come no more visitors than can travel there. Of what needs repair only a part can be used.
+    const auto usable = [](const Value& capacity, const Value& condition) {
+        return int(std::round(capacity.toNumber() * perks::usableShare(condition.toInt())));
+    };
     int travellers = 0;
     for (const Value& plot :
          _host.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}}))) {
         if (const QString kind = plot[u"v_category"_s].toText(); kind == u"parking" || kind == u"pub_transport")
-            travellers += _host.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s])[u"capacity"_s].toInt();
+            travellers += usable(_host.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s])[u"capacity"_s],
+                                 plot[u"condition"_s]);
     }
-    return std::min(seats, travellers);
+    return std::min(usable(club[u"arena_seating"_s], club[u"arena_condition"_s]), travellers);
 }
 
 void Matches::answerSeason(const Call& call, Answer& answer) const

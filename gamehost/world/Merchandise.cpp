@@ -4,6 +4,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/Perks.h"
 
 #include <algorithm>
 #include <cmath>
@@ -89,6 +90,11 @@ bool Merchandise::employs(const QString& type) const
                 .isEmpty();
 }
 
+double Merchandise::madeAnHour(const Value& product) const
+{
+    return std::floor(product[u"host_per_hour"_s].toNumber() * perks::buildingEffect(_host.rows, u"factory"_s));
+}
+
 void Merchandise::outdate(const QString& event) const { _host.gateway.outdate(u"getData"_s, u"mdse"_s, event); }
 
 void Merchandise::moveOn()
@@ -112,9 +118,16 @@ void Merchandise::sellForAnHour()
             fillRack(rack);
         const Value product = productOf(rack);
         const double price = priceOf(product);
-        // At the base price an hour sells an eighth of the demand, at a higher one less.
+        // At the base price an hour sells an eighth of the demand, at a higher one less. All racks with the article
+        // share it.
         const double appeal = product[u"base_price"_s].toNumber() / std::max(1.0, price);
-        const int sold = std::min(rack[u"amount"_s].toInt(), int(product[u"v_demand"_s].toNumber() * appeal / 8));
+        const double wanted = product[u"v_demand"_s].toNumber() * appeal * appeal / 8 *
+                              perks::buildingEffect(_host.rows, u"shop"_s) /
+                              double(_host.rows.matching(u"mdse_rack"_s, ofProduct(rack)).size());
+        // Of a part of a piece one is sold every few hours.
+        const double hour = std::floor(_host.time() / Hour);
+        const int sold =
+            std::min(rack[u"amount"_s].toInt(), int(std::floor(hour * wanted) - std::floor((hour - 1) * wanted)));
         grow(rack, u"amount"_s, -sold);
         income += sold * price;
         countSale(ensureFigures(product, today()), sold, price, product);
@@ -129,6 +142,13 @@ void Merchandise::keepProducing()
         if (endOf(job) > _host.time())
             continue;
         addToStock(job);
+        // The manager lays in a store of two full loads, and then makes no more than the fans buy. A machine never
+        // stands still.
+        const Value product = productOf(job);
+        const double load = madeAnHour(product) * job[u"duration"_s].toNumber() / Hour;
+        const double amount = std::clamp(2 * load - product[u"host_stock"_s].toNumber(), 1.0, std::max(1.0, load));
+        job.set(u"amount"_s, amount);
+        job.set(u"costs"_s, amount * product[u"host_cost"_s].toNumber());
         job.set(u"start_stamp"_s, std::floor(_host.time()));
         job.set(u"duration_reduced"_s, job[u"duration"_s]);
         _purse.book(-job[u"costs"_s].toNumber(), SHOP);
@@ -185,7 +205,7 @@ void Merchandise::startJob(const Call& call, Answer& answer)
     if (!product.isRecord() || !isOffered || slot.toInt() >= rules[u"factory_job_slots"_s].toInt() ||
         !_host.rows.matching(u"mdse_job"_s, Value::record({{u"slot"_s, slot}})).isEmpty())
         return answer.refuse(u"text_error_general"_s);
-    const double amount = std::floor(product[u"host_per_hour"_s].toNumber() * duration / Hour);
+    const double amount = madeAnHour(product) * duration / Hour;
     const double costs = amount * product[u"host_cost"_s].toNumber();
     if (!_purse.pay(answer, costs, SHOP))
         return;
@@ -407,8 +427,12 @@ Value Merchandise::updatedConfig() const
 {
     Value rules = _host.rows.row(u"v_config_mdse"_s);
     double stored = 0;
-    for (const Value& product : _host.rows.table(u"mdse_product_type"_s))
+    for (const Value& product : _host.rows.table(u"mdse_product_type"_s)) {
         stored += product[u"host_stock"_s].toNumber();
+        // The client reckons by this what a machine will make.
+        Value made = rules[u"factory_quantity_credentials"_s][keyOf(product)];
+        made.set(u"per_hour"_s, madeAnHour(product));
+    }
     double offered = 0;
     for (const Value& rack : _host.rows.table(u"mdse_rack"_s))
         offered += rack[u"amount"_s].toNumber();

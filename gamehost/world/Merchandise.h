@@ -30,6 +30,8 @@ private:
     // Returns the figures of each day, of one product or, without an id, of all.
     Value dailyFigures(const Value& productId, int days) const;
     bool employs(const QString& type) const;
+    // Returns how many pieces a machine of the club's factory makes in an hour.
+    double madeAnHour(const Value& product) const;
     // Tells the client to read factory and shop anew. The event is "mdse_sales_updated" or "mdse_production_updated".
     void outdate(const QString& event) const;
     // Puts finished products into the stock, and starts making the same ones again.

@@ -361,22 +361,36 @@ void OneOnOne::letRivalChallenge()
     challengePlayer(anyRival(quint32(_nextChallenge)));
 }
 
-Value OneOnOne::anyRival(quint32 seed) const
+QList<Value> OneOnOne::rivals() const
 {
-    QList<Value> rivals = _host.rows.table(u"club"_s);
-    rivals.removeIf([this](const Value& club) {
+    QList<Value> all = _host.rows.table(u"club"_s);
+    all.removeIf([this](const Value& club) {
         return !club[u"account_id"_s].toBool() || looselyEqual(club[u"club_id"_s], ownClub()[u"club_id"_s]) ||
                Social::isIgnored(_host, club[u"account_id"_s]);
     });
-    return MixedDice(seed).pick(rivals);
+    return all;
+}
+
+Value OneOnOne::anyRival(quint32 seed) const { return MixedDice(seed).pick(rivals()); }
+
+Value OneOnOne::equalRival(quint32 seed) const
+{
+    // So many who come closest are left to chance.
+    constexpr int Closest = 5;
+    QList<Value> all = rivals();
+    const double own = ownClub()[u"strength11"_s].toNumber();
+    const auto difference = [own](const Value& club) { return std::abs(club[u"strength11"_s].toNumber() - own); };
+    std::ranges::stable_sort(all, {}, difference);
+    return MixedDice(seed).pick(all.mid(0, Closest));
 }
 
 void OneOnOne::endWhatIsDue(const QString& suffix)
 {
     const double now = _host.time();
     if (const Value entry = searchOf(suffix); entry.isRecord() && entry[u"stamp"_s].toNumber() + SearchTakes <= now) {
-        return startMatch(suffix, arrange(ownClub(), anyRival(entry[u"stamp"_s].toUInt()), u"matchmaking"_s,
-                                          entry[u"host_options"_s]));
+        const quint32 seed = entry[u"stamp"_s].toUInt();
+        const Value rival = entry[u"strength_type"_s].toText() == u"equal" ? equalRival(seed) : anyRival(seed);
+        return startMatch(suffix, arrange(ownClub(), rival, u"matchmaking"_s, entry[u"host_options"_s]));
     }
     const Value challenge = arrangementOf(suffix);
     if (challenge[u"status"_s].toText() != u"pending")
@@ -412,7 +426,7 @@ void OneOnOne::startMatch(const QString& suffix, Value arrangement)
     arrangement.set(u"status"_s, u"accepted");
     if (isCup)
         enterIntoCup(arrangement);
-    const Value match = _host.rows.add(
+    Value match = _host.rows.add(
         u"match"_s, Value::record({{u"match_type"_s, isCup ? u"torvel-1on1"_s : u"torvel-1on1-adhoc"_s},
                                    {u"club_1_id"_s, arrangement[u"club_1_id"_s]},
                                    {u"club_2_id"_s, arrangement[u"club_2_id"_s]},
@@ -420,8 +434,11 @@ void OneOnOne::startMatch(const QString& suffix, Value arrangement)
                                    {u"v_formation_deadline"_s, Minute},
                                    // After a draw a cup could neither go on nor end.
                                    {u"host_needs_winner"_s, isCup || arrangement[u"with_penalty"_s].toBool()},
+                                   {u"host_has_overtime"_s, arrangement[u"with_overtime"_s]},
                                    // Kept for the match's report.
                                    {u"host_torvel1on1"_s, arrangement.copyOfMembers()}}));
+    if (arrangement[u"handicap"_s].toBool())
+        setHandicap(match, arrangement);
     constexpr double MinutesAhead = double(KickOffAfter) / Minute;
     // A kick-off that lies ahead is a negative number of minutes ago.
     _matches.kickOff(match, -MinutesAhead);
@@ -433,6 +450,13 @@ void OneOnOne::startMatch(const QString& suffix, Value arrangement)
     pushState();
     _host.gateway.push(u"match"_s, match);
     _host.gateway.outdate(u"getData"_s, u"matches"_s);
+}
+
+void OneOnOne::setHandicap(Value match, const Value& arrangement)
+{
+    const double home = arrangement[u"strength_1"_s].toNumber(), away = arrangement[u"strength_2"_s].toNumber();
+    match.set(u"v_handicap_factor_1"_s, std::min(1.0, away / home));
+    match.set(u"v_handicap_factor_2"_s, std::min(1.0, home / away));
 }
 
 void OneOnOne::enterIntoCup(Value arrangement)

@@ -45,7 +45,11 @@ private:
     void answerState(const Call& call, Answer& answer) const;
 
     Value ownClub() const;
+    // Returns the clubs that somebody plays who is not ignored.
+    QList<Value> rivals() const;
     Value anyRival(quint32 seed) const;
+    // Returns a rival who is about as strong as the own club.
+    Value equalRival(quint32 seed) const;
     // Returns the arrangement that waits for its answer or its match; undefined if there is none.
     Value arrangementOf(const QString& suffix) const { return _state[u"running_torvel_1on1"_s + suffix]; }
     // Returns the search for an opponent; undefined if there is none.
@@ -61,6 +65,8 @@ private:
     // Makes an arrangement: `first` challenges `second`. The type is "private", or "matchmaking" after a search.
     Value arrange(const Value& first, const Value& second, const QString& type, const Value& options);
     void startMatch(const QString& suffix, Value arrangement);
+    // Makes the stronger team play no better than the weaker one. Tactics and tired legs count as ever.
+    static void setHandicap(Value match, const Value& arrangement);
     // Notes in the arrangement that it counts for the player's cup, which he can't cancel from then on.
     void enterIntoCup(Value arrangement);
     // Ends both arrangement and search, and tells the client.

@@ -4,6 +4,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/News.h"
+#include "gamehost/world/Perks.h"
 
 #include <QDateTime>
 #include <QJsonDocument>
@@ -159,8 +160,9 @@ void Shop::answerUpgrades(Answer& answer) const
         offer.set(u"v_status"_s, isActive ? u"active"_s : owned.isRecord() ? u"expired"_s : QString());
         offer.set(u"v_remainingDays"_s, isActive ? owned[u"v_valid_days"_s].toInt() : -1);
         offer.set(u"v_clubBuildingId"_s, owned[u"club_building_upgrades_id"_s].toInt());
-        // The food service's upgrade can't be bought yet: the building that it needs is not there.
-        offer.set(u"v_purchasable"_s, upgrade[u"arena_building_category"_s].toText() != u"foodservice");
+        // The stadium's own upgrades need no other building.
+        const QString category = upgrade[u"arena_building_category"_s].toText();
+        offer.set(u"v_purchasable"_s, category == u"arena" || perks::buildingLevel(_host.rows, category) > 0);
         answer.add(u"upgrade_offer"_s, offer);
     }
 }

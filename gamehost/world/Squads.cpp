@@ -47,15 +47,15 @@ Value slotStrengths(const Value& player)
         return position == player[u"position"_s].toText() ? player[u"strength"_s].toNumber()
                                                           : player[u"prop_"_s + position].toNumber() / 12;
     };
-    const bool isLeftFooted = player[u"foot"_s].toText() == u"l";
+    const QString foot = player[u"foot"_s].toText();
     Value all = Value::record();
     for (const Literal& slot : std::initializer_list<Literal>{u"kep", u"def", u"mid", u"wng", u"off", u"def/wng",
                                                               u"def/mid", u"mid/wng", u"mid/off", u"wng/off"}) {
         double best = 0;
         for (const QString& position : slot.text().split(u'/'))
             best = std::max(best, strengthAs(position));
-        all.set(slot.text().toUpper(), Value::list({rounded(best * (isLeftFooted ? 0.98 : 0.9)), rounded(best),
-                                                    rounded(best * (isLeftFooted ? 0.9 : 0.98))}));
+        all.set(slot.text().toUpper(), Value::list({rounded(best * (foot == u"r" ? 0.9 : 0.98)), rounded(best),
+                                                    rounded(best * (foot == u"l" ? 0.9 : 0.98))}));
     }
     return all;
 }
@@ -160,6 +160,13 @@ void Squads::improveSkill(Value player, const QString& skill) const
         for (const QString& value : {u"v_max_sv"_s, u"v_current_sv"_s})
             player.set(value, std::round(player[value].toNumber() * factor / 1000) * 1000);
     }
+    growShownStrengths(player, before);
+}
+
+void Squads::learnOtherFoot(Value player)
+{
+    const Value before = slotStrengths(player);
+    player.set(u"foot"_s, u"b");
     growShownStrengths(player, before);
 }
 

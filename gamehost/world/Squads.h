@@ -31,6 +31,8 @@ public:
     void moveOn();
     // Makes the footballer a little better at "def", "off" … If that is his own position, he also becomes stronger.
     void improveSkill(Value player, const QString& skill) const;
+    // Makes the footballer as good with one foot as with the other.
+    static void learnOtherFoot(Value player);
     // Sends the client all own footballers.
     void pushOwnPlayers();
     // Returns the wages for which a footballer would sign: higher ones for longer contracts.

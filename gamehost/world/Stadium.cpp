@@ -141,6 +141,8 @@ void Stadium::chooseTheme(const Call& call, Answer& answer)
         answer.notify(u"arena_theme"_s, other);
     }
     Value club = _host.rows.row(u"club.own"_s);
+    const Value former = _host.rows.byId(u"arena_theme"_s, club[u"arena_current_theme_id"_s]);
+    grow(club, u"reputation"_s, theme[u"reputation"_s].toNumber() - former[u"reputation"_s].toNumber());
     club.set(u"arena_current_theme_id"_s, theme[u"arena_theme_id"_s]);
     answer.notify(u"club"_s, club);
 }

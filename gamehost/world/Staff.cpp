@@ -168,6 +168,7 @@ void Staff::hire(const Call& call, Answer& answer)
     newcomer.set(u"stamp"_s, std::floor(_host.time()));
     answer.notify(u"employee"_s, newcomer);
     answerConfig(answer);
+    outdateStaff();
 }
 
 void Staff::fire(const Call& call, Answer& answer)
@@ -177,6 +178,7 @@ void Staff::fire(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     dismiss(leaver, answer);
     answerConfig(answer);
+    outdateStaff();
 }
 
 void Staff::dismiss(Value leaver, Answer& answer)
@@ -186,6 +188,12 @@ void Staff::dismiss(Value leaver, Answer& answer)
     answer.add(u"employee"_s, leaver);
     // The row also goes as news, since the manager's other phones hear nothing else.
     answer.notify(u"employee"_s, leaver);
+}
+
+void Staff::outdateStaff() const
+{
+    _host.gateway.outdate(u"getData"_s, u"youthPlayers"_s);
+    _host.gateway.outdate(u"getElements"_s, u"stats_club"_s);
 }
 
 void Staff::raisePay(const Call& call, Answer& answer)

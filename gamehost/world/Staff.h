@@ -25,6 +25,8 @@ private:
     void fire(const Call& call, Answer& answer);
     // Removes an employee who was fired, or whose place somebody else takes.
     void dismiss(Value leaver, Answer& answer);
+    // Lets the client read anew where else it shows who works here: beside the youth's line-up and in the club's profile.
+    void outdateStaff() const;
     // Pays an employee a higher wage from now on, a bonus once, or both. It motivates him.
     void raisePay(const Call& call, Answer& answer);
     void startTraining(const Call& call, Answer& answer);

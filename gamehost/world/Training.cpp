@@ -16,14 +16,24 @@ constexpr int Sessions = 6;
 // Days of the week count from Monday, which is 0.
 constexpr int Thursday = 3, Saturday = 5;
 // The id of a better training ground, an arena_building.
-constexpr int BetterGround = 310;
+constexpr int BetterGround = 311;
 // Stands for the programme in a slot that has none.
 constexpr int NoProgram = -1;
 const QList<QString> WEEKDAYS{u"monday"_s, u"tuesday"_s,  u"wednesday"_s, u"thursday"_s,
                               u"friday"_s, u"saturday"_s, u"sunday"_s};
 const QList<QString> CardPlaces{u"card1"_s, u"card2"_s};
+// What a session has of the films that were watched for it. They count for one day only.
+const QList<QString> FilmCounts{u"video_count"_s, TrainingDay::FILMS};
 
 QString sessionColumn(int number) { return u"session"_s + QString::number(number); }
+
+void forgetFilms(const Value& plan)
+{
+    for (int number = 1; number <= Sessions; ++number) {
+        for (const QString& count : FilmCounts)
+            plan[sessionColumn(number)].set(count, 0);
+    }
+}
 
 // Returns the day of the week. The first day of 1970, from which all are numbered, was a Thursday.
 int weekdayOf(double midnight) { return (days::numberOf(midnight) + Thursday) % 7; }
@@ -67,6 +77,7 @@ void Training::beginDay(const Value& youthGains)
         plan.set(place, Value::record({{u"cardId"_s, 0}, {u"cardSlotId"_s, card[u"cardSlotId"_s]}}));
     }
     _reports.train(pastPlan(yesterday), youthGains);
+    forgetFilms(plan);
     for (const QString& context : {u"trainingplanWeek"_s, u"trainingplanDay"_s})
         _host.gateway.outdate(u"getData"_s, context);
 }
@@ -146,8 +157,12 @@ void Training::applyPreset(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     for (const QString& weekday : WEEKDAYS) {
         Value plan = planOf(weekday);
-        for (int number = 1; number <= Sessions; ++number)
-            plan.set(sessionColumn(number), preset[weekday][sessionColumn(number)].deepCopy());
+        for (int number = 1; number <= Sessions; ++number) {
+            Value session = preset[weekday][sessionColumn(number)].deepCopy();
+            for (const QString& count : FilmCounts)
+                session.set(count, plan[sessionColumn(number)][count]);
+            plan.set(sessionColumn(number), session);
+        }
     }
     for (Value info : _host.rows.table(u"v_trainingplan_preset_info"_s))
         info.set(u"in_use"_s, looselyEqual(info[u"index"_s], preset[u"index"_s]));
@@ -178,6 +193,7 @@ void Training::saveWeekAsPreset(const Value& index, const Value& name)
     for (const QString& weekday : WEEKDAYS) {
         Value saved = planOf(weekday).deepCopy();
         saved.set(u"type"_s, u"preset");
+        forgetFilms(saved);
         preset.set(weekday, saved);
     }
 }
@@ -195,13 +211,15 @@ void Training::answerReport(const Call& call, Answer& answer)
     }
 }
 
-void Training::countFilm(const Value& sessionId)
+void Training::countFilm(const Value& sessionId, bool isWatched)
 {
     for (const Value& plan : _host.rows.table(u"v_trainingplan"_s)) {
         for (int number = 1; number <= Sessions; ++number) {
             Value row = plan[sessionColumn(number)];
-            if (looselyEqual(row[u"slot1"_s][u"sessionId"_s], sessionId))
-                row.set(u"video_count"_s, row[u"video_count"_s].toInt() + 1);
+            if (!looselyEqual(row[u"slot1"_s][u"sessionId"_s], sessionId))
+                continue;
+            grow(row, u"video_count"_s, 1);
+            grow(row, TrainingDay::FILMS, isWatched);
         }
     }
 }
@@ -234,10 +252,9 @@ Value Training::makeSession(int weekday, int number, Dice& dice) const
     // The first four programmes need no better training ground.
     const QList<Value> simplePrograms = programs.mid(0, 4);
 
-    // On every other day the last skill session is closed: the manager needs a higher level, and on Saturday only a
-    // building.
+    // On every other day the last skill session is closed until the club has a better ground. Its manager needs a higher
+    // level too, except on Saturday. TrainingGround opens it.
     const bool isClosed = number == Sessions - 1 && weekday % 2 == 1;
-    const QString state = !isClosed ? u"unlocked"_s : weekday == Saturday ? u"unlockable"_s : u"locked"_s;
     // Saturday is left for the player to plan.
     const bool isEmpty = isClosed || weekday == Saturday;
     // The third session is shared by two programmes.
@@ -253,8 +270,7 @@ Value Training::makeSession(int weekday, int number, Dice& dice) const
                                    {u"sessionId"_s, weekday * 10 + number},
                                    {u"programId"_s, isEmpty ? Value(NoProgram) : dice.pick(simplePrograms)},
                                    {u"weightingFactor"_s, isSplit ? 0.5 : 1.0},
-                                   {u"state"_s, state},
-                                   {u"requiredManagerLevel"_s, isClosed ? 12 : 1},
+                                   {u"requiredManagerLevel"_s, isClosed && weekday != Saturday ? 12 : 1},
                                    {u"requiredBuildingId"_s, isClosed ? BetterGround : 0},
                                    {u"possiblePrograms"_s, Value::list(programs)}}));
     }

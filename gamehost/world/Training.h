@@ -19,8 +19,9 @@ public:
     // Called at midnight. Trains the squad as it was planned for the day that is over, and uses up its cards. The
     // report also tells what the youth has gained.
     void beginDay(const Value& youthGains);
-    // Counts another advertising film that the player has watched for a better session.
-    void countFilm(const Value& sessionId);
+    // Counts another advertising film for a better session. One that the player has not won by the toss of a coin only
+    // counts as seen.
+    void countFilm(const Value& sessionId, bool isWatched = true);
 
 private:
     // Answers a premium member with the week from Monday on, all of which he may plan. Others get two past days to look

@@ -4,6 +4,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/Perks.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/Talents.h"
 
@@ -40,7 +41,7 @@ Value TrainingDay::train(const Value& plan)
     // Up to so many days it is only a bruise, with which a footballer still trains.
     const int bruise = _host.rows.row(u"v_config_player"_s)[u"bruised_max"_s].toInt();
     fit.removeIf([&](const Value& player) { return player[u"injury"_s].toInt() > bruise; });
-    Dice dice{quint32(plan[u"startstamp"_s].toNumber() / days::Day)};
+    MixedDice dice{quint32(plan[u"startstamp"_s].toNumber() / days::Day)};
     const QList<Unit> units = unitsOf(plan);
     Value figures = Value::record({{u"efficiency"_s, std::round(efficiencyOf(units))},
                                    {u"focus"_s, focusOf(units)},
@@ -61,14 +62,16 @@ Value TrainingDay::train(const Value& plan)
     for (const Unit& unit : units) {
         const QString name = unit.program[u"name"_s].toText(), category = unit.program[u"category"_s].toText();
         if (category == u"tactic") {
-            trainTactic(name, dice.roll(1, 2), !IsByCard, figures);
+            const double help = perks::efficiencyOf(_host.rows, u"assistant"_s);
+            trainTactic(name, 1 + dice.happens(100 * (help + unit.boost)), !IsByCard, figures);
         } else if (category == u"skill") {
             trainSkill(unit, fit, dice);
         } else if (name == u"talent") {
             trainTalents(fit, dice);
         } else {
+            const int more = dice.happens(100 * unit.boost);
             // This programme alone has another name than what it lifts.
-            lift(fit, name == u"regeneration" ? u"freshness"_s : name, dice.roll(1, 3));
+            lift(fit, name == u"regeneration" ? u"freshness"_s : name, dice.roll(1, 3) + more);
         }
     }
     playCards(plan, fit, figures);
@@ -117,14 +120,16 @@ void TrainingDay::reportGains(const QList<Value>& squad, const QHash<quint32, do
 QList<TrainingDay::Unit> TrainingDay::unitsOf(const Value& plan) const
 {
     constexpr int Sessions = 6;
+    constexpr double FilmWorth = 0.1;
     QList<Unit> units;
     for (int number = 1; number <= Sessions; ++number) {
         const Value session = plan[u"session"_s + QString::number(number)];
+        const double boost = FilmWorth * session[FILMS].toInt();
         for (const QString& place : {u"slot1"_s, u"slot2"_s}) {
             const Value slot = session[place];
             if (slot[u"programId"_s].toInt() > 0)
                 units.append({_host.rows.byId(u"trainingprogram"_s, slot[u"programId"_s]),
-                              slot[u"weightingFactor"_s].toNumber()});
+                              slot[u"weightingFactor"_s].toNumber(), boost});
         }
     }
     return units;
@@ -134,11 +139,11 @@ QString TrainingDay::focusOf(const QList<Unit>& units)
 {
     QString focus = u"none"_s;
     QHash<QString, double> sessions;
-    for (const auto& [program, share] : units) {
-        if (program[u"category"_s].toText() != u"skill")
+    for (const Unit& unit : units) {
+        if (unit.program[u"category"_s].toText() != u"skill")
             continue;
-        const QString skill = program[u"name"_s].toText();
-        sessions[skill] += share;
+        const QString skill = unit.program[u"name"_s].toText();
+        sessions[skill] += unit.share;
         if (sessions[skill] > sessions.value(focus))
             focus = skill;
     }
@@ -163,8 +168,8 @@ double TrainingDay::efficiencyOf(const QList<Unit>& units) const
     double total = 0, upgraded = 0;
     for (const Value& skill : rules[u"props"_s].items()) {
         double points = 0;
-        for (const auto& [program, share] : units)
-            points += program.has(skill.toText()) ? program[skill.toText()].toNumber() * share : 0;
+        for (const Unit& unit : units)
+            points += unit.program.has(skill.toText()) ? unit.program[skill.toText()].toNumber() * unit.share : 0;
         points = afterFatigue(points);
         total += points;
         if (club[u"buildingUpgrades"_s][skill.toText()].toBool())
@@ -181,24 +186,35 @@ double TrainingDay::efficiencyOf(const QList<Unit>& units) const
 void TrainingDay::trainSkill(const Unit& unit, const QList<Value>& players, Dice& dice)
 {
     constexpr int Young = 23, Old = 31, Most = 100;
-    const double boost = 1 + _host.rows.row(u"club.own"_s)[u"v_training_boost"_s].toNumber() / 100;
-    const QString skill = unit.program[u"name"_s].toText();
+    const QString skill = unit.program[u"name"_s].toText(), keeping = u"kep"_s;
+    const double teaching = teachingOf(skill), ofKeepers = teachingOf(keeping);
     for (const Value& player : players) {
         const QString post = player[u"v_training_pos"_s].toText();
-        const bool isKeeper = post == u"kep";
+        const bool isKeeper = post == keeping;
         const QString learned = isKeeper ? post : skill;
-        const double points = unit.program[u"prop_"_s + learned].toNumber() * unit.share * boost;
+        const double points = unit.program[u"prop_"_s + learned].toNumber() * unit.share * (1 + unit.boost) *
+                              (isKeeper ? ofKeepers : teaching);
         const int age = player[u"age"_s].toInt();
         const double byPost = isKeeper || post == skill ? 0.24 : 0.05;
         const double byAge = age <= Young ? 1.5 : age >= Old ? 0.5 : 1;
         // For some days after a change of his training position a footballer learns only half as much.
         const double byChange = player[u"v_type_changed_days"_s].toInt() > 0 ? 0.5 : 1;
         const double percent = points * (byPost * byAge * byChange);
-        if (!dice.happens(int(std::round(percent))) || player[u"prop_"_s + learned].toInt() >= Most)
+        if (!dice.happens(percent) || player[u"prop_"_s + learned].toInt() >= Most)
             continue;
         _squads.improveSkill(player, learned);
         _learned[player[u"player_id"_s].toUInt()].append(learned);
     }
+}
+
+double TrainingDay::teachingOf(const QString& skill) const
+{
+    const Rows& rows = _host.rows;
+    const double coach = perks::efficiencyOf(rows, skill == u"kep" ? u"goalkeeping"_s : u"coach"_s);
+    const double clubBoost = rows.row(u"club.own"_s)[u"v_training_boost"_s].toNumber() / 100;
+    const double equipment = perks::upgradeEffect(rows, u"training_"_s + skill) / 100;
+    // Without a coach they learn half as much as with one who is good at half of it.
+    return (0.5 + coach) * perks::buildingEffect(rows, u"training"_s) * (1 + clubBoost) * (1 + equipment);
 }
 
 void TrainingDay::trainTactic(const QString& name, double points, bool isByCard, Value figures) const
@@ -256,7 +272,10 @@ void TrainingDay::playCards(const Value& plan, const QList<Value>& players, Valu
 
 void TrainingDay::hurtSomebody(const QList<Value>& players, Dice& dice, Value figures) const
 {
-    if (players.isEmpty() || !dice.happens(8))
+    // On a meadow, and without a physiotherapist, somebody is hurt on every tenth day.
+    const double risk = 10 * perks::buildingEffect(_host.rows, u"gras"_s) *
+                        (1 - perks::efficiencyOf(_host.rows, u"physiotherapist"_s) / 2);
+    if (players.isEmpty() || !dice.happens(risk))
         return;
     Value player = dice.pick(players);
     player.set(u"injury"_s, std::max(player[u"injury"_s].toInt(), dice.roll(2, 9)));

@@ -13,6 +13,10 @@ class Squads;
 // report say what has changed.
 class TrainingDay {
 public:
+    // The column of a planned session that counts the films that the player has watched for it. Its "video_count" also
+    // counts a film that he has lost by the toss of a coin.
+    static constexpr Literal FILMS = u"host_films";
+
     TrainingDay(const Host& host, Squads& squads) : _host(host), _squads(squads) {}
 
     // Trains the squad by the plan of a day, and returns the report's figures.
@@ -24,6 +28,8 @@ private:
         Value program;
         // The share of a session that the programme has.
         double share;
+        // By which share the session is better than others, since the player has watched films for it.
+        double boost;
     };
     QList<Unit> unitsOf(const Value& plan) const;
     // Returns the skill that is trained longest; "none" if the plan has no such programme.
@@ -31,6 +37,8 @@ private:
     // Returns the percentage that the client shows for such a plan.
     double efficiencyOf(const QList<Unit>& units) const;
     void trainSkill(const Unit& unit, const QList<Value>& players, Dice& dice);
+    // Returns by which factor the club's ground, equipment and coaches change what is learned of a skill.
+    double teachingOf(const QString& skill) const;
     // Trains a tactic, by a session or by a card.
     void trainTactic(const QString& name, double points, bool isByCard, Value figures) const;
     void trainTalents(const QList<Value>& players, Dice& dice);

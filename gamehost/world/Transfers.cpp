@@ -3,6 +3,7 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/Perks.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/TransferHistory.h"
 
@@ -14,7 +15,7 @@ namespace {
 constexpr int Minute = 60;
 constexpr int Hour = 60 * Minute;
 constexpr int Day = 24 * Hour;
-constexpr int ShownBids = 5;
+constexpr int ShownBids = 5, FirstAuctions = 64;
 constexpr bool IsFollowed = true;
 // The ids of clubs that bid against the player's.
 constexpr int Rival = 7003, SecondRival = 7008, ThirdRival = 7005;
@@ -127,6 +128,8 @@ void Transfers::bid(const Call& call, Answer& answer)
     const double amount = call.parameters[u"bid"_s].toNumber();
     if (!auction.isRecord() || auction[u"transfer_stamp"_s].toNumber() <= _host.time())
         return answer.refuse(u"text_host_auction_ended"_s);
+    if (!canSign(auction))
+        return answer.refuse(u"text_error_general"_s);
     if (!(amount >= minimumBid(auction)))
         return answer.refuse(u"text_host_bid_too_low"_s);
     // What is laid aside for this auction already need not be paid again.
@@ -168,6 +171,10 @@ void Transfers::withdrawOwnBids()
 
 void Transfers::moveOn()
 {
+    if (const double now = perks::strongestSigning(_host.rows); std::exchange(_strongestSigning, now) != now) {
+        for (Value auction : _host.rows.table(u"transferplayer"_s))
+            auction.set(u"v_has_valid_strength"_s, canSign(auction));
+    }
     const double now = _host.time();
     const bool mayRivalsBid = now - _lastRivalTurn > Hour / 2;
     if (mayRivalsBid)
@@ -226,8 +233,10 @@ void Transfers::startAuction(int number, double secondsLeft)
     Dice dice{quint32(number) + 700};
     // The first club is the player's own, which sells nobody here.
     const Value club = clubs[1 + number % (clubs.size() - 1)];
-    // Draws the strength, from 2.8 to 7.2, and the number on the shirt.
-    Value player = _squads.newPlayer(club, positions[number % positions.size()], dice.roll(28, 72) / 10.0,
+    // Draws the strength and the number on the shirt. Later on every eighth footballer may be so strong that only the best
+    // of offices can sign him.
+    const int strongest = number >= FirstAuctions && number % 8 == 7 ? 95 : 72;
+    Value player = _squads.newPlayer(club, positions[number % positions.size()], dice.roll(28, strongest) / 10.0,
                                      dice.roll(2, 40), quint32(number) + 900000);
     const double value = player[u"v_max_sv"_s].toNumber();
     // Leaves the lower ids to the footballers of the clubs.
@@ -242,8 +251,7 @@ void Transfers::startAuction(int number, double secondsLeft)
     }
     player.set(u"startprice"_s, std::floor(value * 0.6));
     player.set(u"transfer_stamp"_s, std::floor(_host.time() + secondsLeft));
-    // For stronger ones the player's club lacks a building.
-    player.set(u"v_has_valid_strength"_s, player[u"strength"_s].toNumber() < 7);
+    player.set(u"v_has_valid_strength"_s, canSign(player));
     for (const QString& colour : {u"1"_s, u"2"_s})
         player.set(u"trikot_home_color_"_s + colour, club[u"v_jersey_home_color"_s + colour]);
     player.set(u"trikot_home_pattern"_s, club[u"v_jersey_home_pic_url"_s]);
@@ -254,11 +262,12 @@ void Transfers::startAuction(int number, double secondsLeft)
         enterBid(auction, dice.pick(clubs.mid(1)), minimumBid(auction));
 }
 
+bool Transfers::canSign(const Value& player) const { return player[u"strength"_s].toNumber() <= _strongestSigning; }
+
 void Transfers::startFirstAuctions()
 {
-    constexpr int Offers = 64;
     // The first eight end one after another, every two minutes. The others have forty minutes between them.
-    for (_auctionCount = 0; _auctionCount < Offers; ++_auctionCount)
+    for (_auctionCount = 0; _auctionCount < FirstAuctions; ++_auctionCount)
         startAuction(_auctionCount, _auctionCount < 8 ? (_auctionCount + 1) * 2 * Minute : _auctionCount * 40 * Minute);
     const Value own = _host.rows.row(u"club.own"_s);
     const QList<Value> auctions = _host.rows.table(u"transferplayer"_s);
@@ -377,6 +386,13 @@ void Transfers::takeOver(const Value& auction)
     if (_host.rows.byId(u"player"_s, player[u"player_id"_s]).isRecord())
         player.remove(u"player_id"_s);
     player.set(u"trikot_number"_s, _squads.freeNumber(own[u"club_id"_s]));
+    // Nobody pays more for him than he has just cost, and less for as long as a season.
+    constexpr int ReducedDays = 28;
+    constexpr double ReducedShare = 0.9;
+    const double worth = std::min(player[u"v_max_sv"_s].toNumber(), auction[u"act_bid"_s].toNumber());
+    player.set(u"v_max_sv"_s, worth);
+    player.set(u"v_current_sv"_s, std::floor(worth * ReducedShare));
+    player.set(u"v_sv_reduced_days"_s, ReducedDays);
     const Value newcomer = _host.rows.add(u"player"_s, player);
     _host.gateway.push(u"v_datastorageplayer"_s,
                        Value::record({{u"player"_s, Value::list(_squads.of(own[u"club_id"_s]))}}));

@@ -50,6 +50,8 @@ private:
     // Pays for the footballer whose auction the own club has won, and takes him into the squad.
     void takeOver(const Value& auction);
     double nextDuration() const;
+    // Whether the club's office can sign somebody so strong.
+    bool canSign(const Value& player) const;
     // Returns the rules of the market, with the auctions that the player follows and how many more bids he may make.
     Value presentRules() const;
     // Returns the least that another club must bid to take the lead.
@@ -68,6 +70,8 @@ private:
     double _lastRivalTurn = 0;
     // The most that any other club would pay, by auction.
     QHash<quint32, double> _rivalLimits;
+    // How strong the footballers are at most whom the club's present office can sign.
+    double _strongestSigning = 0;
     // What the own club has laid aside, by auction.
     QHash<quint32, double> _reserved;
 };

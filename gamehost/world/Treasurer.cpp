@@ -3,6 +3,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/Perks.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/TransferHistory.h"
 
@@ -11,8 +12,12 @@
 namespace {
 
 constexpr int DaysAWeek = 7, Hour = 3600;
-// Money that a visitor spends on food.
-constexpr double Snack = 1.2;
+
+// Managers who challenge each other play without visitors.
+int visitorsOf(const Value& match)
+{
+    return match[u"match_type"_s].toText().startsWith(u"torvel") ? 0 : match[u"visitor_seating"_s].toInt();
+}
 
 } // namespace
 
@@ -51,11 +56,10 @@ void Treasurer::bookMatch(const Value& match)
         _purse.book(amount, posting);
 }
 
-std::array<Treasurer::Payment, 2> Treasurer::incomeOf(const Value& match)
+std::array<Treasurer::Payment, 2> Treasurer::incomeOf(const Value& match) const
 {
-    const double tickets = ticketIncome(match);
-    const double snacks = tickets > 0 ? std::round(match[u"visitor_seating"_s].toInt() * Snack) : 0;
-    return {{{tickets, {u"tickets"_s}}, {snacks, {u"foodservice"_s}}}};
+    return {{{ticketIncome(match), {u"tickets"_s}},
+             {perks::foodIncome(_host.rows, visitorsOf(match)), {u"foodservice"_s}}}};
 }
 
 // The matches, sales, deals and transfers that other pages tell of stand in the cashbook too. The rest is made up:
@@ -153,9 +157,4 @@ void Treasurer::enter(const Past& past) const
     }
 }
 
-double ticketIncome(const Value& match)
-{
-    return match[u"match_type"_s].toText().startsWith(u"torvel")
-               ? 0
-               : match[u"visitor_seating"_s].toInt() * match[u"ticketprice"_s].toInt();
-}
+double ticketIncome(const Value& match) { return visitorsOf(match) * match[u"ticketprice"_s].toInt(); }

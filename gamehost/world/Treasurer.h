@@ -25,7 +25,7 @@ private:
     // Returns the wages and the upkeep of one day, as sums below 0.
     QList<Payment> dailyCosts() const;
     // Returns what the match's visitors have paid for their tickets, and for food.
-    static std::array<Payment, 2> incomeOf(const Value& match);
+    std::array<Payment, 2> incomeOf(const Value& match) const;
 
     // Payments by their times.
     using Past = std::multimap<double, Payment>;
@@ -43,6 +43,5 @@ private:
     Purse _purse;
 };
 
-// Returns what the visitors of a match have paid for their tickets. Managers who challenge each other play without
-// visitors.
+// Returns what the visitors of a match have paid for their tickets.
 double ticketIncome(const Value& match);

@@ -13,7 +13,8 @@ VideoAds::VideoAds(const Host& host, Training& training) : _host(host), _trainin
     // as a film.
     gateway.on(u"processData videoAds flip_failed"_s, [this](const Call& call, Answer& answer) {
         noteSession(call, answer);
-        _training.countFilm(_sessionId);
+        constexpr bool IsWatched = false;
+        _training.countFilm(_sessionId, IsWatched);
     });
     gateway.on(u"processData videoAds rewardFyberVideo"_s, [this](const Call&, Answer& answer) { rewardFilm(answer); });
 }

@@ -25,6 +25,7 @@ World::World(const Host& host)
       _ticker(_host, _squads, _lineUps, _leagues, _masters),
       _ownMatches(_host, _matches),
       _training(_host, _squads, _news),
+      _trainingGround(_host),
       _videoAds(_host, _training),
       _transfers(_host, _squads),
       _treasurer(_host, _squads),
@@ -170,9 +171,11 @@ void World::moveFeaturesOn()
     _squads.moveOn();
     _reporter.tellOfBuilders(_construction.moveOn());
     _stadium.moveOn();
+    _trainingGround.moveOn();
     _youthAcademy.moveOn();
     _sponsors.moveOn();
     _staff.moveOn();
+    _bank.moveOn();
     _merchandise.moveOn();
     _shop.moveOn();
     _social.moveOn();
@@ -217,8 +220,11 @@ void World::settle(const Value& match)
     _squads.pushOwnPlayers();
     _honours.rewardCup(match, side);
     _achievements.countMatch(match, side);
-    if (side == 1)
+    if (side == 1) {
         _treasurer.bookMatch(match);
+        if (ticketIncome(match) > 0)
+            _construction.wearDown();
+    }
     if (match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(rivalOf(side))].toInt())
         _sponsors.payForVictory(match);
     _host.gateway.push(u"v_match_report"_s, _ticker.report(match));

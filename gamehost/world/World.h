@@ -41,6 +41,7 @@
 #include "gamehost/world/Staff.h"
 #include "gamehost/world/Ticker.h"
 #include "gamehost/world/Training.h"
+#include "gamehost/world/TrainingGround.h"
 #include "gamehost/world/Transfers.h"
 #include "gamehost/world/Treasurer.h"
 #include "gamehost/world/VideoAds.h"
@@ -93,6 +94,7 @@ private:
     Ticker _ticker;
     OwnMatches _ownMatches;
     Training _training;
+    TrainingGround _trainingGround;
     VideoAds _videoAds;
     Transfers _transfers;
     Treasurer _treasurer;

@@ -168,6 +168,8 @@ Value YouthAcademy::updateConfig()
     const Value match = _leagues.nextMatchOf(_host.rows.row(u"club.own"_s)[u"club_id"_s]);
     _toldMatchTime = match.isNone() ? 0 : match[u"gmt_time"_s].toNumber();
     config.set(u"next_youthmatch"_s, match);
+    const Value coach = Value::record({{u"v_employee_type"_s, u"youth"}, {u"status"_s, u"hired"}});
+    config.set(u"youth_trainer"_s, _host.rows.matching(u"employee"_s, coach).value(0, nullptr));
     // The client knows the upgrades that are valid by their places in the list of all.
     Value upgrades = Value::list();
     const QList<Value>& all = config[u"youth_available_building_upgrades"_s].items();

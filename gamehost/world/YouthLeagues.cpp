@@ -8,6 +8,7 @@
 #include "gamehost/world/Standings.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
@@ -15,13 +16,17 @@ constexpr int Hour = 3600;
 // So long before the first team the youth plays.
 constexpr int Earlier = 4 * Hour;
 
-// Makes up the result and the figures of a match. They follow from its id alone.
-void play(Value match)
+// Makes up the result and the figures of a match. They follow from its id, and from the goals by which one side's
+// strength decides it: more than 0 for the home side.
+void play(Value match, double lead)
 {
     // Other dice have small ids as their seeds, too. The two numbers make these fall differently.
     Dice dice(match[u"youthmatch_id"_s].toUInt() * 13 + 5);
-    const int home = dice.roll(0, 4);
-    const int away = dice.roll(0, 3);
+    int home = dice.roll(0, 4);
+    int away = dice.roll(0, 3);
+    double whole = 0;
+    const double part = std::modf(std::abs(lead), &whole);
+    (lead > 0 ? home : away) += int(whole) + dice.happens(100 * part);
     match.set(u"played"_s, 1);
     match.set(u"goals_1"_s, home);
     match.set(u"goals_2"_s, away);
@@ -75,11 +80,33 @@ QList<Value> YouthLeagues::matchesUpToNow(const Value& league)
         if (match[u"played"_s].toBool())
             continue;
         if (end < _host.time())
-            play(match);
+            play(match, leadIn(match));
         else if (_nextEnd == 0 || end < _nextEnd)
             _nextEnd = end;
     }
     return all;
+}
+
+double YouthLeagues::leadIn(const Value& match) const
+{
+    constexpr int Starters = 11;
+    constexpr double UsualStrength = 2.8;
+    const int side = sideOf(match, _host.rows.row(u"club.own"_s)[u"club_id"_s]);
+    if (side == 0)
+        return 0;
+    const Value lineUp = _host.rows.row(u"v_config_youth"_s)[u"youth_formation_preset"_s];
+    const Value formation = _host.rows.byId(u"youth_formation_type"_s, lineUp[u"youth_formation_type_id"_s]);
+    double sum = 0;
+    for (int number = 1; number <= Starters; ++number) {
+        const Value player = _host.rows.byId(u"youthplayer"_s, lineUp[u"player%1_id"_s.arg(number)]);
+        if (!player.isRecord())
+            continue;
+        const bool isInPlace =
+            player[u"type"_s].toText().toLower() == formation[u"pos%1_slot_type"_s.arg(number)].toText();
+        sum += player[u"strength"_s].toNumber() * (isInPlace ? 1 : 0.5);
+    }
+    const double lead = sum / Starters - UsualStrength;
+    return side == 1 ? lead : -lead;
 }
 
 void YouthLeagues::makeMatches(const Value& season) const
@@ -106,6 +133,8 @@ bool YouthLeagues::takeNewResults()
     if (_nextEnd == 0 || _nextEnd >= _host.time())
         return false;
     _nextEnd = 0;
+    // Plays the own match with the line-up of this day, and not with that of the day on which somebody asks for it.
+    matchesOf(_host.rows.row(u"club.own"_s)[u"club_id"_s]);
     return true;
 }
 

@@ -18,7 +18,8 @@ public:
     QList<Value> matchesOf(const Value& clubId);
     // Returns the place of the club's youth in its table. `entry` is the club's row in the table of the first teams.
     int placeOf(const Value& entry);
-    // Returns true, but only once, when matches have ended in a league that somebody has asked for.
+    // Returns true, but only once, when matches have ended in a league that somebody has asked for. The own youth has
+    // played its match by then.
     bool takeNewResults();
 
 private:
@@ -27,6 +28,9 @@ private:
     // Returns all matches of the league in this season, and makes them at the first call. Those that are over by now
     // have their results.
     QList<Value> matchesUpToNow(const Value& league);
+    // Returns by how many goals the line-up of the own youth decides its match; 0 for those of others, whose youth is
+    // always as strong as usual.
+    double leadIn(const Value& match) const;
     // Makes the matches of a league's season after those of the first teams.
     void makeMatches(const Value& season) const;
     // Return the columns that tell one league from another: those of the league that a call names, or in whose table an

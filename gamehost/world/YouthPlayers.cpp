@@ -4,6 +4,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/Perks.h"
 #include "gamehost/world/Squads.h"
 
 #include <cmath>
@@ -126,12 +127,16 @@ void YouthPlayers::renewCandidates()
 Value YouthPlayers::train()
 {
     constexpr double Strongest = 6;
-    constexpr int PercentWhoLearn = 12;
-    Dice dice{quint32(days::numberOf(_host.time()))};
+    // So many percent learn something on a day, without a coach half as many.
+    const double usual =
+        12 * perks::buildingEffect(_host.rows, u"youth"_s) * (0.5 + perks::efficiencyOf(_host.rows, u"youth"_s));
+    MixedDice dice{quint32(days::numberOf(_host.time()))};
     Value gains = Value::list();
     for (const Value& player : squad()) {
         Value truth = _truths[player[u"youthplayer_id"_s].toUInt()];
-        if (!dice.happens(PercentWhoLearn) || truth[u"strength"_s].toNumber() >= Strongest)
+        const double equipment =
+            1 + perks::upgradeEffect(_host.rows, u"youth_"_s + truth[u"position"_s].toText()) / 100;
+        if (!dice.happens(usual * equipment) || truth[u"strength"_s].toNumber() >= Strongest)
             continue;
         const double before = truth[u"strength"_s].toNumber();
         for (int steps = dice.roll(1, 2); steps > 0; --steps)

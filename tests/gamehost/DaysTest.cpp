@@ -70,7 +70,9 @@ TEST_F(DaysTest, TheReportNamesEverybodyWhoseTalentHasGrown)
             slot.set(u"programId"_s, TalentProgramme);
         }
     }
-    for (Value player : squad()) {
+    // Who is bought today has learned something elsewhere.
+    const QList<Value> trained = squad();
+    for (Value player : trained) {
         player.set(u"talent_activated"_s, 1);
         player.set(u"talent_progress"_s, 0);
     }
@@ -80,7 +82,7 @@ TEST_F(DaysTest, TheReportNamesEverybodyWhoseTalentHasGrown)
     for (const Value& gain : caller->rows(u"training_report"_s).first()[u"v_players_talent_gained"_s].items())
         told.insert(gain[u"id"_s].toInt());
     EXPECT_FALSE(told.isEmpty());
-    for (const Value& player : squad())
+    for (const Value& player : trained)
         EXPECT_EQ(told.contains(player[u"player_id"_s].toInt()), player[u"talent_progress"_s].toNumber() > 0);
 }
 

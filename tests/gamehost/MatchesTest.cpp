@@ -204,6 +204,21 @@ TEST_F(MatchesTest, AHalftimeCardChangesTheSecondHalf)
     EXPECT_EQ(lead(), usual) << "taken back";
 }
 
+// A match costs four to nine points of freshness, also when nobody has played a card on it.
+TEST_F(MatchesTest, AUsualMatchTiresALittle)
+{
+    constexpr double AnHour = 3'600'000, Most = 15;
+    host.world().moveOn();
+    host.world().matches().kickOff(host.rows().row(u"match.next"_s), 100);
+    QHash<QString, double> before;
+    for (const Value& player : squad())
+        before[player[u"player_id"_s].toText()] = player[u"prop_freshness"_s].toNumber();
+    clock.advance(AnHour);
+    host.world().moveOn();
+    for (const Value& player : squad())
+        EXPECT_GE(player[u"prop_freshness"_s].toNumber(), before[player[u"player_id"_s].toText()] - Most);
+}
+
 TEST_F(MatchesTest, ACardSparesTheLegs)
 {
     GameHost other;

@@ -138,7 +138,8 @@ void NinetyDaysTest::manage(int day)
     }
 }
 
-// Repairs the buildings once a month. Only public transport is built further, day after day.
+// Repairs the buildings in the first week of each month, as many a day as the queue takes. Only public transport is built
+// further, day after day.
 void NinetyDaysTest::careForBuildings(int day)
 {
     for (const Value& plot : rows(u"club_building"_s, Value::record({{u"club_id"_s, own()[u"club_id"_s]}}))) {
@@ -146,7 +147,7 @@ void NinetyDaysTest::careForBuildings(int day)
         if (plot[u"v_category"_s].toText() == u"pub_transport")
             set(u"club_building"_s, plot[u"club_building_id"_s], day == 0 ? u"arena_repair"_s : u"arena_upgrade"_s,
                 Value::record({{u"arena_building_id"_s, nextLevel}}));
-        else if (day % 30 == 1)
+        else if (day % 30 < 7)
             set(u"club_building"_s, plot[u"club_building_id"_s], u"arena_repair"_s);
     }
 }
@@ -331,8 +332,8 @@ TEST_F(NinetyDaysTest, TheHostStaysAlive)
     const auto packs = rows(u"v_card_deck_booster"_s).size();
     for (int day = 0; day < 90; ++day) {
         SCOPED_TRACE(day);
-        if (day >= StrongFrom)
-            setStrength(day < WeakFrom ? 30 : 1);
+        // In the first season he is no better than others, so that he has the silver masters to win in the second.
+        setStrength(day < StrongFrom ? 5 : day < WeakFrom ? 30 : 1);
         if (day >= StrongFrom && day < SpentAll && !told.contains(u"nations_cup_bonus"_s))
             playNationsCup();
         // With so many tickets he wins the raffle.

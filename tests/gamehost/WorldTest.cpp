@@ -524,11 +524,12 @@ TEST_F(WorldTest, TheBankLendsAndKeepsMoney)
     };
     EXPECT_EQ(deal(u"new_investment"_s, Value::record({{u"amount"_s, 50000}, {u"duration"_s, 2}})), -50000);
     const Value investment = caller->row(u"bank"_s);
-    EXPECT_EQ(investment[u"v_profit"_s].toInt(), 1100);
+    EXPECT_EQ(investment[u"v_profit"_s].toInt(), 600);
     // To cancel an investment costs a twentieth of it. The gateway misspells the word.
     EXPECT_EQ(deal(u"cancel_investement"_s, Value::record({{u"bank_id"_s, investment[u"bank_id"_s]}})), 47500);
 
-    EXPECT_EQ(deal(u"new_loan"_s, Value::record({{u"amount"_s, 80000}})), 80000);
+    // The fee of 1.5 % is paid at once.
+    EXPECT_EQ(deal(u"new_loan"_s, Value::record({{u"amount"_s, 80000}})), 78800);
     const Value loan = Value::record({{u"bank_id"_s, caller->row(u"bank"_s)[u"bank_id"_s]}, {u"amount"_s, 30000}});
     EXPECT_EQ(deal(u"redeem_loan"_s, loan), -30000);
     EXPECT_EQ(caller->row(u"bank"_s)[u"amount"_s].toInt(), 50000);
@@ -697,8 +698,8 @@ TEST_F(WorldTime, ALoanCostsWhatTheBankHasSaid)
     for (const Value& line : host.rows().table(u"income_cashbook"_s).mid(before))
         if (const QString category = line[u"category"_s].toText(); category == u"bank" || category == u"interest")
             paid += line[u"amount"_s].toNumber();
-    // 5.5 % of interest, and a fee of 1.5 %.
-    EXPECT_EQ(paid, 10700);
+    // 5.5 % of interest. The fee is paid already.
+    EXPECT_EQ(paid, 10550);
 }
 
 TEST_F(WorldTime, ABuildingThatWasSpedUpIsToldWhenItIsDone)

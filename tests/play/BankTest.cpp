@@ -91,7 +91,7 @@ TEST_F(BankTest, RatesMayBeNumbered)
     open<GUIScreenFinances>();
     open<GUIScreenBank>();
     EXPECT_TRUE(driver->sees(u"8 weeks"_s));
-    EXPECT_TRUE(driver->sees(u"9.5%"_s));
+    EXPECT_TRUE(driver->sees(u"5.7%"_s));
 }
 
 // The second tap borrows nothing, although the first one may have been answered in between.
@@ -147,7 +147,8 @@ TEST_F(BankTest, ThePlayerReadsOfARefusalAlsoOnAnotherScreen)
 TEST_F(BankTest, AClubBorrowsAndPaysBack)
 {
     tap(u"LOANS"_s);
-    const qint64 nBefore = money();
+    // The fee of 1.5% is paid at once, and never comes back.
+    const qint64 nBefore = money() - 150;
     tap(u"dealLoan"_s);
     EXPECT_EQ(money(), nBefore + 10'000);
     // The new loan is the second one in the list.
@@ -206,8 +207,8 @@ TEST_F(BankTest, ThePlayerReadsTheTermsThatCount)
     EXPECT_TRUE(driver->sees(u"3 weeks"_s));
     EXPECT_FALSE(driver->sees(u"8 weeks"_s));
     tap(u"influence"_s);
-    // The bubble tells what the economist is good for: without him the club would get 2% instead of 7.25%.
-    EXPECT_TRUE(driver->sees(u"5.25%"_s));
+    // The bubble tells what the economist is good for: without him the club would get 1% instead of 7.25%.
+    EXPECT_TRUE(driver->sees(u"6.25%"_s));
     shot(u"bank-new-terms"_s);
 }
 

@@ -10,6 +10,8 @@
 #include "views/club/screens/employees/GUIEmployeeDataHandler.h"
 #include "views/club/screens/employees/GUIScreenEmployees.h"
 #include "views/club/screens/sponsors/GUIScreenSponsors.h"
+#include "views/home/screens/profile/GUIScreenProfile.h"
+#include "views/youth/screens/youthFormation/GUIScreenYouthFormation.h"
 
 namespace {
 
@@ -140,6 +142,30 @@ TEST_F(StaffTest, WhoIsDismissedIsGoneEverywhere)
     EXPECT_EQ(count(u"fire"_s), 1);
     EXPECT_FALSE(driver->sees(u"Selim Aktunç"_s));
     EXPECT_TRUE(driver->sees(u"Nobody has this job."_s));
+}
+
+// The youth's line-up and the club's profile tell how good the coaches are.
+TEST_F(StaffTest, ADismissedCoachHelpsNobodyAnyMore)
+{
+    const auto dismiss = [this](const QString& job) {
+        open<GUIScreenEmployees>();
+        tap(job);
+        tap(u"DISMISS"_s);
+        tap(u"OK"_s);
+    };
+    open<GUIScreenYouthFormation>();
+    EXPECT_TRUE(driver->sees(u"Strength 49"_s));
+    dismiss(u"job_youth"_s);
+    open<GUIScreenYouthFormation>();
+    shot(u"staff-no-youth-coach"_s);
+    EXPECT_FALSE(driver->sees(u"Strength 49"_s));
+    dismiss(u"job_coach"_s);
+    open<GUIScreenProfile>();
+    // The dot of the second page with figures.
+    tap(QPointF(871, 278));
+    shot(u"staff-no-coach"_s);
+    EXPECT_TRUE(driver->sees(u"Strength of the coach:"_s));
+    EXPECT_FALSE(driver->sees(u"62"_s));
 }
 
 TEST_F(StaffTest, AFormerPlayerLearnsAJobAndAppliesForIt)

@@ -393,11 +393,9 @@ TEST_F(FreeTrainingTest, WhoBecomesAMemberPlansTheWholeWeek)
     planner().selectSlot({GUITrainingUtils::today(), 2});
     host.rows().row(u"account.own"_s).set(u"v_is_premium"_s, true);
     host.gateway().push(u"account"_s, host.rows().row(u"account.own"_s));
-    host.rows().row(u"club.own"_s).set(u"v_training_boost"_s, 27);
-    host.gateway().push(u"club"_s, host.rows().row(u"club.own"_s));
     driver->wait(40);
     shot(u"training-member"_s);
-    EXPECT_TRUE(driver->sees(u"Training boost: +27%"_s));
+    EXPECT_TRUE(driver->sees(u"Training boost: +12%"_s));
     EXPECT_TRUE(driver->sees(u"loadPlan"_s));
     EXPECT_FALSE(driver->sees(u"trainingShop"_s));
     EXPECT_TRUE(std::ranges::all_of(planner().days(), [](const auto& day) { return planner().bIsEditable(*day); }));
