@@ -65,6 +65,19 @@ TEST(Amf3, WritesReferencesAndShortNumbers)
     EXPECT_EQ(writeAmf3(Value::list({row, row, u"a"})).toHex(), "0907010a0b0103610405010a020600");
 }
 
+// A year away brings many rows that refer to the same matches.
+TEST(Amf3, ReadsRowsHoweverOftenTheyReferToEachOther)
+{
+    Value match = Value::record(), news = Value::list();
+    for (int i = 0; i < 100; ++i)
+        match.set(u"column%1"_s.arg(i), i);
+    for (int i = 0; i < 40'000; ++i)
+        news.append(Value::record({{u"id"_s, i}, {u"match"_s, match}}));
+    const std::optional<Value> copy = readAmf3(writeAmf3(news));
+    ASSERT_TRUE(copy);
+    EXPECT_EQ(copy->at(39'999)[u"match"_s][u"column99"_s].toInt(), 99);
+}
+
 TEST(Amf3, ReadsWhatOtherWritersSend)
 {
     struct Case {

@@ -31,6 +31,13 @@ quint32 lifeTime(const Value& answer)
     return double(wrapUInt(seconds)) == seconds ? wrapUInt(seconds) : 0;
 }
 
+// Has the news read anew that a lost answer may have brought. A caller to whom the call is left does so by itself.
+void noteLostNews(const AMFPHPRequest& request)
+{
+    if (!request.isLeftToCaller() && !request.isOfEndedSession())
+        NotificationFeed::current().noteLostNews();
+}
+
 GameProcessResponse& responseOf(const AMFPHPRequest& request)
 {
     return static_cast<GameProcessResponse&>(*request.processResponse());
@@ -117,6 +124,7 @@ void AMFPHPRequest::onFault(int nTry)
         return;
     finish();
     _mayHaveArrived = true;
+    noteLostNews(*this);
     endInFailure();
 }
 
@@ -169,9 +177,8 @@ void AMFPHPRequest::lose(bool bNoInternet)
 {
     ++_losses;
     reset();
-    // The answer may be lost, and its news with it. A caller to whom the call is left reads the news anew by itself.
-    if (_mayHaveArrived && !isLeftToCaller() && !isOfEndedSession())
-        NotificationFeed::current().noteLostNews();
+    if (_mayHaveArrived)
+        noteLostNews(*this);
     // If nobody waits for the answer any more, the call is not tried again.
     if (!isNeeded())
         return endInFailure();

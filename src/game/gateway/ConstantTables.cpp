@@ -44,16 +44,13 @@ void ConstantTables::read(Table table, const Ref<RPCRequest>& request, const QSt
 }
 
 // Asks the player to try again: there is no game without these tables, and nobody else asks for them.
-void ConstantTables::onRefused(const Ref<DataVect>& reason)
+void ConstantTables::onRefused()
 {
     if (std::exchange(_bIsAsking, true))
         return;
-    const Callback<> again = {this, &ConstantTables::onAgain};
-    // A refusal of the gateway has a reason. If there is none, the gateway was not reached.
-    if (reason->length() == 0)
-        ErrorPopups::current().showNoInternet(again);
-    else
-        ErrorPopups::current().showGeneralError(again);
+    // A missing connection never comes here, since the request layer has asked about it. Either the gateway has refused,
+    // or its answer can't be read.
+    ErrorPopups::current().showGeneralError({this, &ConstantTables::onAgain});
 }
 
 // Asks for all tables again, unless load() has done so while the popup was open.

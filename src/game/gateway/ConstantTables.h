@@ -17,7 +17,7 @@ private:
 
     void readAll();
     void read(Table table, const Ref<RPCRequest>& request, const QString& sLoading);
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
     void onAgain();
 
     Callback<> _onLoaded;

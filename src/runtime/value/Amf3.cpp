@@ -34,9 +34,10 @@ constexpr quint32 MembersAreNamed = 0b1011, LikeFirst = 0b0001;
 // The end of the whole numbers, which have 29 bits with their sign.
 constexpr int IntegerEnd = 1 << 28;
 
-// How many values references may add to those that were sent. Without a limit a few bytes could fill any memory, by
-// lists that each hold the one before twice.
-constexpr int MostRepeated = 1 << 20;
+// How many values references may add to those that were sent: so many in any packet, and some more for each of its
+// bytes, since a long absence brings many rows that refer to each other. Without a limit a few bytes could fill any
+// memory, by lists that each hold the one before twice.
+constexpr qint64 MostRepeated = 1 << 20, MostRepeatedPerByte = 8;
 
 // The most items for which memory is set aside before they have come, whatever number a packet claims to bring.
 constexpr qsizetype MostReserved = 1024;
@@ -257,6 +258,8 @@ bool Amf3Writer::writeReference(const Value& value)
     return true;
 }
 
+Amf3Reader::Amf3Reader(ByteReader& in) : _in(in), _mostRepeated(MostRepeated + MostRepeatedPerByte * in.left()) {}
+
 Value Amf3Reader::read()
 {
     ++_valueCount;
@@ -322,7 +325,7 @@ Value Amf3Reader::readObject(quint8 marker)
     const ByteReader::Level level(_in);
     const std::size_t place = _objects.size();
     _objects.emplace_back();
-    const int countBefore = _valueCount;
+    const qint64 countBefore = _valueCount;
     const int deepestBefore = std::exchange(_deepest, _in.depth());
 
     const Value value = readNew(marker, head >> 1);
@@ -345,7 +348,7 @@ Value Amf3Reader::referredTo(quint32 index)
     _repeatedCount += shared.valueCount;
     _valueCount += shared.valueCount;
     _deepest = std::max(_deepest, _in.depth() + shared.levels);
-    if (_repeatedCount > MostRepeated || _deepest > ByteReader::MostLevels)
+    if (_repeatedCount > _mostRepeated || _deepest > ByteReader::MostLevels)
         throw BadInput();
     return shared.value;
 }
@@ -397,7 +400,7 @@ Value Amf3Reader::readItems(qsizetype size)
 {
     // Refuses a size that can't be true, since each item has a byte at least.
     if (size > _in.left())
-        throw BadInput();
+        throw BadInput{.endsEarly = true};
     QList<Value> items;
     items.reserve(std::min(size, MostReserved));
     for (qsizetype i = 0; i < size; ++i)
@@ -411,12 +414,12 @@ Value Amf3Reader::readVector(qsizetype size)
     // Skips the byte that tells whether the length is fixed.
     _in.byte();
     if (size > _in.left() / qsizetype(sizeof(T)))
-        throw BadInput();
+        throw BadInput{.endsEarly = true};
     QList<Value> items;
     items.reserve(size);
     for (qsizetype i = 0; i < size; ++i)
         items.append(_in.number<T>());
-    _valueCount += int(size);
+    _valueCount += size;
     return Value::list(std::move(items));
 }
 

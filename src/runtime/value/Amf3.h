@@ -47,7 +47,7 @@ private:
 // Reads what one Amf3Writer has written. Throws BadInput.
 class Amf3Reader {
 public:
-    explicit Amf3Reader(ByteReader& in) : _in(in) {}
+    explicit Amf3Reader(ByteReader& in);
 
     Value read();
 
@@ -63,7 +63,7 @@ private:
     struct Shared {
         Value value;
         // The number of values in it, with itself; 0 until it is complete.
-        int valueCount = 0;
+        qint64 valueCount = 0;
         // How deep these values nest.
         int levels = 0;
     };
@@ -92,9 +92,10 @@ private:
     // to that.
     //
     // The number of values read so far, with those in lists that were referred to.
-    int _valueCount = 0;
-    // How many of them came from references.
-    int _repeatedCount = 0;
+    qint64 _valueCount = 0;
+    // How many of them came from references, and how many may.
+    qint64 _repeatedCount = 0;
+    const qint64 _mostRepeated;
     // The deepest level within the list or record that is being read.
     int _deepest = 0;
 };

@@ -5,7 +5,10 @@
 
 // Thrown inside the readers of outside data when it is cut, nests too deep or names what is not there. It never leaves
 // them: their callers get no value.
-struct BadInput {};
+struct BadInput {
+    // Whether the data end too early. What is cut on its way does, though other nonsense may look so, too.
+    bool endsEarly = false;
+};
 
 // Walks over bytes from outside, with numbers in network order. Throws BadInput instead of going past their end.
 class ByteReader {
@@ -46,7 +49,7 @@ private:
     const char* take(qsizetype size)
     {
         if (size < 0 || size > left())
-            throw BadInput();
+            throw BadInput{.endsEarly = true};
         return std::exchange(_at, _at + size);
     }
 
