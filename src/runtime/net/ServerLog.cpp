@@ -23,10 +23,23 @@ QString printable(QString text)
 }
 
 // Strikes out what may be a secret: long and with digits among letters, as no word and no name is.
-QString withoutSecrets(QString text)
+QString withoutSecrets(const QString& text)
 {
-    static const QRegularExpression secret(u"(?=[A-Za-z+=]*[0-9])(?=[0-9+=]*[A-Za-z])[A-Za-z0-9+=]{16,}"_s);
-    return text.replace(secret, u"…"_s);
+    // Finds each run of such signs once, since whole pages may come here.
+    static const QRegularExpression run(u"[A-Za-z0-9+=]{16,}"_s), digit(u"[0-9]"_s), letter(u"[A-Za-z]"_s);
+    QString result;
+    qsizetype copied = 0;
+    for (auto runs = run.globalMatch(text); runs.hasNext();) {
+        const QRegularExpressionMatch match = runs.next();
+        const QString signs = match.captured();
+        if (!signs.contains(digit) || !signs.contains(letter))
+            continue;
+        result += QStringView(text).sliced(copied, match.capturedStart() - copied);
+        result += u'…';
+        copied = match.capturedEnd();
+    }
+    result += QStringView(text).sliced(copied);
+    return result;
 }
 
 } // namespace
