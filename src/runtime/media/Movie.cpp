@@ -39,6 +39,19 @@ void draw(const ArtworkItem& item, Painter& painter)
         to.restore();
 }
 
+void drawAll(const Artwork& artwork, const QTransform& place, QPainter& to)
+{
+    const QRectF visible(0, 0, to.device()->width(), to.device()->height());
+    constexpr bool Smooth = true;
+    for (const ArtworkLayer& layer : artwork.layers) {
+        Painter painter(to, place, visible, Smooth);
+        for (const ArtworkItem& item : layer.items)
+            draw(item, painter);
+    }
+    for (const auto& part : artwork.parts)
+        drawAll(*part, part->place() * place, to);
+}
+
 bool covers(const ArtworkItem& item, const QPointF& point)
 {
     const auto within = [&](const QPainterPath& path) { return path.contains(point); };
@@ -80,6 +93,17 @@ void Movie::constructed()
                      [](const Frame& a, const Frame& b) { return a.number < b.number; });
     show(1);
     play();
+}
+
+void Movie::tryOut(const Artwork& artwork)
+{
+    // The longer side in pixels: that of a usual logo.
+    constexpr int Side = 200;
+    const QSizeF size = artwork.size.value_or(QSizeF(Side, Side));
+    const double scale = Side / std::max(size.width(), size.height());
+    QImage picture(Side, Side, QImage::Format_ARGB32_Premultiplied);
+    QPainter to(&picture);
+    drawAll(artwork, QTransform::fromScale(scale, scale), to);
 }
 
 int Movie::numFrames() const { return _frames.empty() ? 1 : _frames.back().number; }

@@ -24,6 +24,9 @@ public:
 
     const std::shared_ptr<const Artwork>& artwork() const { return _artwork; }
 
+    // Paints all of a drawing once, hidden parts too, for nobody to see. Any thread may do so.
+    static void tryOut(const Artwork& artwork);
+
     bool isPlaying() const { return _playing; }
     void play();
     void stop();

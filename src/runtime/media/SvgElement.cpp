@@ -45,6 +45,9 @@ private:
             else if (token == QXmlStreamReader::StartElement)
                 result->children.push_back(element(depth + 1));
         }
+        result->weight += weightOf(result->text);
+        for (const auto& [name, value] : result->values)
+            result->weight += 1 + weightOf(name) + weightOf(value);
         return result;
     }
 

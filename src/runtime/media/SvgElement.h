@@ -18,6 +18,9 @@ struct SvgElement {
     std::vector<std::pair<QString, QString>> values;
     QString text;
     std::vector<std::unique_ptr<SvgElement>> children;
+    // What it costs to read the element once more, as a "use" does: a step for each of its values, and for every few
+    // letters.
+    double weight = 1;
 
     // Returns a value's text; a null text if it is not given.
     QString value(QStringView name) const;
@@ -25,6 +28,13 @@ struct SvgElement {
     std::optional<double> number(QStringView name) const;
     double number(QStringView name, double otherwise) const { return number(name).value_or(otherwise); }
 };
+
+// What it costs to read a text, in the steps that an element's weight counts.
+inline double weightOf(const QString& text)
+{
+    constexpr double LettersAStep = 16;
+    return double(text.size()) / LettersAStep;
+}
 
 // Returns the name in "#name" or "url(#name)"; a null text for all else, so that nothing outside the document can be
 // referred to.

@@ -13,16 +13,22 @@
 #include <QtMath>
 
 #include <cmath>
+#include <numeric>
 
 namespace {
 
-// The most values, points and dashes that a picture may have. What it uses again counts each time. The game's largest
-// picture needs a third of that.
+// The most values, letters, points and dashes that a picture may have, each counted by what it costs. What it uses
+// again counts each time. The game's largest picture needs less than half of that.
 constexpr double MaxWork = 1.2e5;
-constexpr int MaxLetters = 1000;
+// The most letters of a text, and the steps that it takes to find the outline of one.
+constexpr int MaxLetters = 1000, StepsOfLetter = 10;
 // How often a picture may paint over its whole area. One animation of the game does so 145 times, since each of its
 // frames counts.
 constexpr double MaxCoats = 200;
+// How far all outlines of a picture may go, in lengths of its longer side. The painter follows each of them row by row,
+// also where nobody sees it, so that a wide line of small dashes could take minutes. The game's largest picture needs less
+// than half of that.
+constexpr double MaxOutline = 12'000;
 // The largest coordinate in points: a picture that reaches further is broken or means harm.
 constexpr double MaxExtent = 1e6;
 
@@ -33,6 +39,8 @@ struct Place {
     std::vector<QPainterPath> clips;
     // The area of one square unit of the group, in square units of the picture.
     double unitArea = 1;
+    // The length of one unit of the group, in units of the picture, where it is longest.
+    double unitLength = 1;
     int depth = 0;
     // Whether the element is drawn once more by a "use". Then it makes no part: its name belongs to the original.
     bool isCopy = false;
@@ -44,6 +52,37 @@ bool isHidden(const SvgElement& element)
 }
 
 double opacity(const SvgElement& element) { return std::clamp(element.number(u"opacity", 1), 0.0, 1.0); }
+
+// Returns how far an outline goes, roughly: curves are followed by their control points.
+double lengthOf(const QPainterPath& path)
+{
+    double length = 0;
+    for (int i = 1; i < path.elementCount(); ++i)
+        length += (QPointF(path.elementAt(i)) - QPointF(path.elementAt(i - 1))).manhattanLength();
+    return length;
+}
+
+// Returns the lengths of all outlines that the painter follows for an item: around its fill, along both sides of its
+// line and across each dash and corner, and around each of its clip paths.
+std::vector<double> outlinesOf(const ArtworkItem& item)
+{
+    const double length = lengthOf(item.path);
+    std::vector<double> all;
+    if (item.fill.style() != Qt::NoBrush)
+        all.push_back(length);
+    if (item.line.style() != Qt::NoPen) {
+        const QList<qreal> dashes = item.line.dashPattern();
+        // A pen measures its dashes in widths of its line.
+        const double patternLength = std::accumulate(dashes.begin(), dashes.end(), 0.0) * item.line.widthF();
+        const double numDashes = patternLength > 0 ? double(dashes.size()) * length / patternLength : 0;
+        constexpr double LeastAcross = 4;
+        const double across = item.line.widthF() * std::max(LeastAcross, item.line.miterLimit());
+        all.push_back(2 * length + (item.path.elementCount() + numDashes) * across);
+    }
+    for (const QPainterPath& clip : item.clips)
+        all.push_back(lengthOf(clip));
+    return all;
+}
 
 double areaOf(const QRectF& box) { return box.isValid() ? box.width() * box.height() : 0; }
 
@@ -176,6 +215,10 @@ private:
     double _work = 0;
     // The area painted so far, in square units of the picture.
     double _painted = 0;
+    // The longer side of the picture.
+    double _side = 0;
+    // How far its outlines go, in lengths of that side.
+    double _outline = 0;
 };
 
 void Reader::index(const SvgElement& element)
@@ -218,16 +261,18 @@ std::shared_ptr<const Artwork> Reader::read(const SvgElement& root)
     style.apply(root);
     style.alpha = opacity(root);
     picture->loops = style.loops;
-    drawChildren(root, style, place, *picture);
     // The size that counts for a picture without one.
     constexpr QSizeF Usual(100, 100);
     const QSizeF size = picture->size.value_or(Usual);
-    return _work <= MaxWork && _painted <= MaxCoats * size.width() * size.height() ? picture : nullptr;
+    _side = std::max(size.width(), size.height());
+    drawChildren(root, style, place, *picture);
+    const bool isPaintedSoon = _painted <= MaxCoats * size.width() * size.height() && _outline <= MaxOutline;
+    return _work <= MaxWork && isPaintedSoon ? picture : nullptr;
 }
 
 void Reader::draw(const SvgElement& element, SvgStyle style, Place place, Artwork& into)
 {
-    if (!spend(1 + double(element.values.size())) || ++place.depth > SvgElement::MaxDepth)
+    if (!spend(element.weight) || ++place.depth > SvgElement::MaxDepth)
         return;
     // Reads a named part even if it is hidden, for the game may show it.
     const bool isPart = element.name == u"g" && !place.isCopy && !element.value(u"id").isEmpty();
@@ -269,6 +314,7 @@ void Reader::drawPart(const SvgElement& element, const SvgStyle& style, Place pl
     part->loops = style.loops;
     place.transform = placePart(place.transform, *part);
     place.unitArea *= std::abs(part->place().determinant());
+    place.unitLength *= std::max(std::abs(part->scaleX), std::abs(part->scaleY));
     for (QPainterPath& clip : place.clips) {
         if (spend(clip.elementCount()))
             clip = part->place().inverted().map(clip);
@@ -293,6 +339,9 @@ void Reader::drawCopy(const SvgElement& element, const SvgStyle& style, Place pl
 void Reader::drawText(const SvgElement& element, const SvgStyle& style, const Place& place, Artwork& into)
 {
     const QString text = element.text.simplified().left(MaxLetters);
+    // Counts letters here, since some have no outline that would count.
+    if (!spend(StepsOfLetter * double(text.size())))
+        return;
     const QFont& font = face(style.bold).fontFor(text);
     const double width = QFontMetricsF(font).horizontalAdvance(text);
     QPainterPath path;
@@ -372,12 +421,20 @@ void Reader::addItem(ArtworkItem item, const Place& place, Artwork& into)
     // Counts the item, and also by how much it makes the layer grow: the whole box around a layer is kept as a picture.
     _painted += place.unitArea * (areaOf(painted) + areaOf(layer.paintedBounds) - before);
     item.clips = place.clips;
+    // Counts one long outline for more than many short ones: the painter sorts what it meets in a row.
+    constexpr double Short = 10;
+    for (const double length : outlinesOf(item)) {
+        const double sides = length * place.unitLength / _side;
+        _outline += sides * (1 + sides / Short);
+    }
     layer.items.push_back(std::move(item));
 }
 
 QPen Reader::penFor(const SvgStyle& style, const QPainterPath& path)
 {
     QPen pen = style.pen;
+    if (!spend(weightOf(style.dashes)))
+        return pen;
     // A QPen measures dashes in widths of its line.
     QList<qreal> dashes;
     double length = 0;
@@ -400,7 +457,7 @@ QPainterPath Reader::clipArea(const SvgElement& element, const QTransform& trans
     area.setFillRule(Qt::WindingFill);
     for (const auto& child : element.children) {
         const SvgElement* original = child->name == u"use" ? _byId.value(hrefOf(*child)) : child.get();
-        if (!original || !spend(1))
+        if (!original || !spend(child->weight + original->weight))
             continue;
         area.addPath((svgTransform(child->value(u"transform")) * transform).map(outline(*original)));
         spend(area.elementCount());
@@ -410,7 +467,7 @@ QPainterPath Reader::clipArea(const SvgElement& element, const QTransform& trans
 
 QBrush Reader::brush(const QString& paint, double alpha, const SvgStyle& style, const QRectF& box)
 {
-    if (paint == u"none")
+    if (paint == u"none" || !spend(weightOf(paint)))
         return {};
     if (paint.startsWith(u"url")) {
         const SvgElement* gradient = _byId.value(svgReference(paint));
@@ -443,6 +500,8 @@ QBrush Reader::gradientBrush(const SvgElement& element, double alpha, const SvgS
         const SvgElement* owner = ownerOf(name);
         return owner ? owner->number(name, otherwise) : otherwise;
     };
+    // Walks along all references once, for what it costs to look for the values above.
+    firstOf(element, [&](const SvgElement& e) { return !spend(e.weight); });
     const QGradientStops colors = stops(element, alpha, style);
     if (colors.size() < 2)
         return colors.isEmpty() ? QBrush() : QBrush(colors.first().second);
@@ -473,10 +532,10 @@ QGradientStops Reader::stops(const SvgElement& element, double alpha, const SvgS
 {
     QGradientStops result;
     const SvgElement* owner = firstOf(element, [](const SvgElement& e) { return !e.children.empty(); });
-    if (!owner || !spend(double(owner->children.size())))
+    if (!owner)
         return result;
     for (const auto& stop : owner->children) {
-        if (stop->name != u"stop")
+        if (!spend(stop->weight) || stop->name != u"stop")
             continue;
         const QString text = stop->value(u"stop-color");
         const QColor color = style.colorOf(text.isNull() ? u"black"_s : text).value_or(Qt::black);
