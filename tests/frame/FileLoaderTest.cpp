@@ -3,9 +3,12 @@
 #include "net/Peer.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
+#include "runtime/net/KeptFiles.h"
+#include "runtime/storage/StorageFile.h"
 #include "runtime/time/Clock.h"
 
 #include <QStringList>
+#include <QTemporaryDir>
 
 #include <gtest/gtest.h>
 
@@ -95,6 +98,37 @@ TEST_F(FileLoaderTest, AFailureReachesTheOneWhoWaitsAndTheErrorLog)
     EXPECT_EQ(errors.join(u' '), u"Failed to loading file: "_s + peer.url() + u"a -> Error type: ioError"_s);
     EXPECT_FALSE(file->bIsLoaded());
     EXPECT_TRUE(file->read.isEmpty());
+}
+
+// A file without a length ends with the connection, also when that has broken. Half a catalogue would take away half of
+// the menu, and stay on the phone for a year.
+TEST_F(FileLoaderTest, AFileThatMayBeCutIsAskedForAgain)
+{
+    const QTemporaryDir phone;
+    StorageFile::folder(phone.path());
+    const struct {
+        QByteArrayList answers;
+        QString read;
+        bool isKept;
+    } cases[] = {
+        {{"ha", "half"}, u"half"_s, false},
+        {{"half", "ha"}, u"half"_s, false},
+        {{"whole", "whole"}, u"whole"_s, true},
+    };
+    peer.headers = "\r\nCache-Control: max-age=60\r\nConnection: close";
+    for (const auto& c : cases) {
+        peer.requests.clear();
+        peer.answer = [&](const Peer::Request&) {
+            return Peer::Answer{.body = c.answers.value(qsizetype(peer.requests.size()) - 1), .hangsUp = true};
+        };
+        const auto file = loader(u"a"_s);
+        file->bDelayedExecution(false);
+        file->load({}, note(u"read"_s));
+        EXPECT_EQ(logOf(1), u"read");
+        EXPECT_EQ(file->read.join(u' '), c.read);
+        EXPECT_EQ(KeptFiles::find(peer.url() + u'a').has_value(), c.isKept);
+    }
+    StorageFile::folder({});
 }
 
 TEST_F(FileLoaderTest, ThePreloaderWaitsForAllFilesAndCanBeStartedAgain)

@@ -19,7 +19,11 @@ struct Reader : Object {
     {
         return {{this, &Reader::onDone}, {this, &Reader::onFailure}, {this, &Reader::onProgress}};
     }
-    void onDone(const HttpAnswer& answer) { end(u"done "_s, answer); }
+    void onDone(const HttpAnswer& answer)
+    {
+        answer.keep();
+        end(u"done "_s, answer);
+    }
     void onFailure(const HttpAnswer& answer) { end(u"failed "_s, answer); }
     void end(const QString& how, const HttpAnswer& answer)
     {
@@ -110,6 +114,45 @@ TEST(HttpTransfer, KnowsWhatHasLeft)
     }
     // What may have been done is not posted a second time.
     EXPECT_EQ(peer.requests.size(), 1);
+}
+
+// A gateway may have moved. What is posted holds a session, which no other host must get.
+TEST(HttpTransfer, PostsOnWhereItsOwnHostSendsIt)
+{
+    Peer peer;
+    const QByteArray here = peer.url().toUtf8(), elsewhere = QByteArray(here).replace("127.0.0.1", "localhost");
+    const struct {
+        int status;
+        QByteArray target;
+        // The requests that arrive, and what comes of them.
+        QByteArrayList requests;
+        QString log;
+    } cases[] = {
+        {307, here + "new", {"POST /old a=1", "POST /new a=1"}, u"done 200 ok;"_s},
+        {308, "/new", {"POST /old a=1", "POST /new a=1"}, u"done 200 ok;"_s},
+        {303, "/new", {"POST /old a=1", "GET /new "}, u"done 200 ok;"_s},
+        {307, elsewhere + "new", {"POST /old a=1"}, u"failed 307 ;"_s},
+        {302, elsewhere + "new", {"POST /old a=1"}, u"failed 302 ;"_s},
+        {307, "/old", QByteArrayList(6, "POST /old a=1"), u"failed 307 ;"_s},
+    };
+    for (const auto& c : cases) {
+        peer.requests.clear();
+        peer.headers = "\r\nLocation: " + c.target;
+        peer.answer = [&](const Peer::Request& request) {
+            return request.head.contains("/old ") ? Peer::Answer{c.status, {}} : Peer::Answer{200, "ok"};
+        };
+        const auto reader = make<Reader>();
+        HttpTransfer::post(peer.url() + u"old"_s, HttpBody::form(Value::record({{u"a"_s, 1}})), reader->listeners(),
+                           Value::record({{u"session"_s, u"7"_s}}));
+        reader->waitForEnd();
+        EXPECT_EQ(reader->log, c.log);
+        QByteArrayList arrived;
+        for (const Peer::Request& request : peer.requests) {
+            arrived.append(request.head.left(request.head.indexOf(" HTTP")) + ' ' + request.body);
+            EXPECT_TRUE(request.head.contains("session: 7"));
+        }
+        EXPECT_EQ(arrived, c.requests);
+    }
 }
 
 TEST(HttpTransfer, PostsAFormThatReadsBack)

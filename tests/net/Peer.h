@@ -21,6 +21,8 @@ public:
         QByteArray body;
         // Whether more of the answer comes by sendMore(). Such an answer does not tell its length.
         bool isOpen = false;
+        // Whether the answer ends with the connection, without telling its length.
+        bool hangsUp = false;
     };
 
     Peer()
@@ -92,9 +94,11 @@ private:
         if (reply.status == 0)
             return;
         const QByteArray bodyLength =
-            reply.isOpen ? "" : "\r\nContent-Length: " + QByteArray::number(reply.body.size());
+            reply.isOpen || reply.hangsUp ? "" : "\r\nContent-Length: " + QByteArray::number(reply.body.size());
         socket->write("HTTP/1.1 " + QByteArray::number(reply.status) + " -" + bodyLength + headers + "\r\n\r\n" +
                       reply.body);
+        if (reply.hangsUp)
+            socket->disconnectFromHost();
     }
 
     QTcpServer _server;

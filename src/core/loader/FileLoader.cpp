@@ -6,6 +6,21 @@
 #include "runtime/net/KeptFiles.h"
 #include "runtime/net/ServerLog.h"
 
+namespace {
+
+// Chooses between two answers that did not tell their length: a lost connection looks like the end of such a file. Alike
+// they are whole, else the longer one counts.
+HttpAnswer wholeOf(const HttpAnswer& first, const HttpAnswer& second)
+{
+    if (second.isSurelyWhole || second.body.size() > first.body.size())
+        return second;
+    HttpAnswer whole = first;
+    whole.isSurelyWhole = first.body == second.body;
+    return whole;
+}
+
+} // namespace
+
 void FileLoader::load(const QString& sUrl, const Callback<>& functionCallBack, const Callback<>& functionFailure)
 {
     _functionCallBack = functionCallBack;
@@ -27,8 +42,14 @@ void FileLoader::load(const QString& sUrl, const Callback<>& functionCallBack, c
 void FileLoader::sendRequest()
 {
     _wait = nullptr;
-    _request =
-        HttpTransfer::get(_sUrl, {.onDone = {this, &FileLoader::onAnswer}, .onFailure = {this, &FileLoader::fail}});
+    // Half a catalogue would take away half of the menu. So a file that may be cut is asked for once more.
+    const auto takeOrAskAgain = [this](const HttpAnswer& first) {
+        if (first.isSurelyWhole)
+            return onAnswer(first);
+        const auto take = [this, first](const HttpAnswer& second) { onAnswer(wholeOf(first, second)); };
+        _request = HttpTransfer::get(_sUrl, {.onDone = {this, take}, .onFailure = {this, &FileLoader::fail}});
+    };
+    _request = HttpTransfer::get(_sUrl, {.onDone = {this, takeOrAskAgain}, .onFailure = {this, &FileLoader::fail}});
 }
 
 void FileLoader::onAnswer(const HttpAnswer& answer)
@@ -37,6 +58,8 @@ void FileLoader::onAnswer(const HttpAnswer& answer)
     // A public network may answer with a page of its own, at which the parser throws an error.
     try {
         parse(_format == Format::Text ? Value(answer.text()) : answer.variables());
+        if (answer.isSurelyWhole)
+            answer.keep();
     } catch (const Error& error) {
         ServerLog::tell(_sUrl.section(u'?', 0, 0) + u": "_s + error.message());
         KeptFiles::forget(_sUrl);

@@ -3,7 +3,6 @@
 #include "runtime/base/Error.h"
 #include "runtime/base/Literal.h"
 #include "runtime/media/AssetLocation.h"
-#include "runtime/net/HttpTransfer.h"
 
 #include <QFile>
 
@@ -32,6 +31,13 @@ void AssetRequest::stop()
     if (_transfer)
         _transfer->stop();
     _transfer = nullptr;
+    _answer = {};
+}
+
+void AssetRequest::keep()
+{
+    if (const HttpAnswer answer = std::exchange(_answer, {}); answer.isSurelyWhole)
+        answer.keep();
 }
 
 void AssetRequest::readPackage()
@@ -43,7 +49,11 @@ void AssetRequest::readPackage()
         _onError(u"The package has no such file"_s);
 }
 
-void AssetRequest::onAnswer(const HttpAnswer& answer) { _onData(answer.body); }
+void AssetRequest::onAnswer(const HttpAnswer& answer)
+{
+    _answer = answer;
+    _onData(answer.body);
+}
 
 void AssetRequest::onFailure(const HttpAnswer& answer)
 {

@@ -1,12 +1,6 @@
 #pragma once
 
-#include "runtime/time/Clock.h"
-
-#include <QByteArray>
-#include <QString>
-
-class HttpTransfer;
-struct HttpAnswer;
+#include "runtime/net/HttpTransfer.h"
 
 // Brings the bytes of one asset after another, from the package or over HTTP, but never inside the call that asks. Only
 // what was asked for last arrives, and nothing after stop().
@@ -16,6 +10,8 @@ public:
 
     void start(const QString& path, const Callback<const QByteArray&>& onData, const Callback<const QString&>& onError);
     void stop();
+    // Keeps the file that has arrived, if it is from outside: the owner could read it. One that may be cut is not kept.
+    void keep();
 
 private:
     void readPackage();
@@ -28,4 +24,6 @@ private:
     // Reads a file of the package in the next turn.
     Timer _reading;
     Ref<HttpTransfer> _transfer;
+    // The latest answer from outside.
+    HttpAnswer _answer;
 };

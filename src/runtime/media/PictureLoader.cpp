@@ -6,6 +6,7 @@
 #include "runtime/media/Artwork.h"
 #include "runtime/media/AssetLocation.h"
 #include "runtime/media/AssetRequest.h"
+#include "runtime/media/DeadlyPictures.h"
 #include "runtime/media/Movie.h"
 #include "runtime/media/PixelFile.h"
 #include "runtime/media/SvgReader.h"
@@ -170,19 +171,35 @@ void PictureLoader::onPackagedData(const QByteArray& data)
 
 void PictureLoader::onOutsideData(const QByteArray& data)
 {
+    if (DeadlyPictures::has(data)) {
+        KeptFiles::forget(_path);
+        return tell(nullptr, u"The client has not survived this picture"_s);
+    }
+    const auto finish = [=, this](const Ref<Node>& node, const QString& error) {
+        DeadlyPictures::acquit(data);
+        // A file without a picture is not kept on the phone, so that the next load asks the server again.
+        if (node)
+            _request->keep();
+        else
+            KeptFiles::forget(_path);
+        tell(node, error);
+    };
     if (const Ref<Node> known = knownDrawing(data))
-        return tell(known, {});
+        return finish(known, {});
     const auto picture = std::make_shared<std::optional<Picture>>();
-    const auto onRead = [=, this] {
+    const auto onRead = [=] {
         // Takes the picture out of the work, so that nothing of it is destroyed on the second thread.
         const Picture read = std::exchange(*picture, std::nullopt).value();
-        const Ref<Node> node = nodeOf(read, data);
-        // A file without a picture is not kept on the phone, so that the next load asks the server again.
-        if (!node)
-            KeptFiles::forget(_path);
-        tell(node, read.error);
+        finish(nodeOf(read, data), read.error);
     };
-    _reading = SideWork::start([=] { picture->emplace(data); }, {this, onRead});
+    const auto tryOut = [=] {
+        const DeadlyPictures::Trial trial(data);
+        picture->emplace(data);
+        // Paints a drawing here first, where it holds up no frame.
+        if (const auto& artwork = (*picture)->artwork)
+            Movie::tryOut(*artwork);
+    };
+    _reading = SideWork::start(tryOut, {this, onRead});
 }
 
 void PictureLoader::tell(Node* picture, const QString& error)

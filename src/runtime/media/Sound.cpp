@@ -18,8 +18,9 @@ void Sound::onData(const QByteArray& data)
 {
     _samples = decodeWave(data);
     if (!_samples)
-        _onError(u"This is no sound"_s);
-    else if (_waitingVolume > 0)
+        return _onError(u"This is no sound"_s);
+    _request->keep();
+    if (_waitingVolume > 0)
         play(_waitingVolume);
 }
 

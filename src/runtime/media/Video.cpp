@@ -83,6 +83,8 @@ void Video::onData(const QByteArray& data)
 void Video::finish()
 {
     _player.reset();
+    // A film that has ended the client before its own end is not found on the phone by the next start.
+    _request->keep();
     _onEnd();
 }
 

@@ -86,12 +86,23 @@ QByteArray quoted(const QString& name)
     return '"' + bytes + '"';
 }
 
+// Returns where a reply sends the request; an empty address if it doesn't.
+QUrl targetOf(const QNetworkReply& reply)
+{
+    const QUrl target = reply.attribute(QNetworkRequest::RedirectionTargetAttribute).toUrl();
+    return target.isEmpty() ? QUrl() : HttpsOnly::to(reply.url().resolved(target).toString());
+}
+
 // Tells the log why nothing has come. An address may hold a secret in its query, and before the host.
 void logFailure(const QNetworkReply& reply, int status)
 {
-    const QString address = reply.url().toString(QUrl::RemoveQuery | QUrl::RemoveFragment | QUrl::RemoveUserInfo);
+    constexpr auto Secrets = QUrl::RemoveQuery | QUrl::RemoveFragment | QUrl::RemoveUserInfo;
+    const QString address = reply.url().toString(Secrets);
     QString reason = reply.errorString();
-    if (status >= 400)
+    if (const QUrl target = targetOf(reply); !target.isEmpty())
+        reason =
+            u"HTTP status %1 sends the call to %2, where it does not go"_s.arg(status).arg(target.toString(Secrets));
+    else if (status >= 300)
         reason = u"HTTP status %1"_s.arg(status);
     else if (reply.error() == QNetworkReply::OperationCanceledError)
         reason = u"the answer has come too slowly, or is too long"_s;
@@ -226,6 +237,12 @@ HttpBody HttpBody::upload(const Value& variables, const File& file)
     return {"multipart/form-data; boundary=" + boundary, bytes};
 }
 
+void HttpAnswer::keep() const
+{
+    if (!url.isNull())
+        KeptFiles::keep(url, body, cacheControl);
+}
+
 Value HttpAnswer::variables() const
 {
     Value variables = Value::record();
@@ -242,9 +259,10 @@ Ref<HttpTransfer> HttpTransfer::get(const QString& url, const HttpListeners& lis
     const Ref<HttpTransfer> transfer = make<HttpTransfer>(listeners, kind);
     Network* const network = Network::current();
     if (const std::optional<QByteArray> kept = network->keptFile(url)) {
-        callLater({transfer.get(), [transfer, answer = HttpAnswer{.status = 200, .body = *kept}] {
-                       std::exchange(transfer->_listeners, {}).onDone(answer);
-                   }});
+        callLater(
+            {transfer.get(), [transfer, answer = HttpAnswer{.status = 200, .body = *kept, .isSurelyWhole = true}] {
+                 std::exchange(transfer->_listeners, {}).onDone(answer);
+             }});
         return transfer;
     }
     transfer->_url = url;
@@ -259,23 +277,56 @@ Ref<HttpTransfer> HttpTransfer::post(const QString& url, const HttpBody& body, c
     request.setHeader(QNetworkRequest::ContentTypeHeader, body.type);
     for (const auto& [name, value] : headers.members())
         request.setRawHeader(name.toUtf8(), value.toText().toUtf8());
+    // Follows no reply elsewhere by itself: the headers may hold a session.
+    request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
     const Ref<HttpTransfer> transfer = make<HttpTransfer>(listeners, HttpKind::Call);
-    auto* const content = new OnceOnly(body.bytes);
-    Connections* const connections = Network::current()->connectionsForCall();
-    QNetworkReply* const reply = connections->begin()->post(request, content);
-    content->setParent(reply);
-    transfer->_content = content;
     std::vector<Weak<HttpTransfer>>& posts = Network::current()->posts;
     std::erase_if(posts, std::logical_not());
     posts.emplace_back(transfer.get());
-    transfer->follow(connections, reply);
+    transfer->_body = body.bytes;
+    transfer->sendBody(request);
     return transfer;
+}
+
+void HttpTransfer::sendBody(const QNetworkRequest& request)
+{
+    auto* const content = new OnceOnly(_body);
+    Connections* const connections = Network::current()->connectionsForCall();
+    QNetworkReply* const reply = connections->begin()->post(request, content);
+    content->setParent(reply);
+    _content = content;
+    follow(connections, reply);
+}
+
+bool HttpTransfer::sendOn(const QNetworkReply& reply)
+{
+    constexpr int MostTimes = 5;
+    const QUrl from = reply.url(), to = targetOf(reply);
+    // Another host must not get what was meant for this one, and nothing goes on in the clear that was not.
+    const bool isSafe = to.host() == from.host() && (to.scheme() == u"https" || to.scheme() == from.scheme());
+    if (!_content || _isStopped || !isSafe || ++_timesSentOn > MostTimes)
+        return false;
+    QNetworkRequest request = reply.request();
+    request.setUrl(to);
+    constexpr int SameAgain = 307, SameAgainForGood = 308;
+    const int status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    if (status == SameAgain || status == SameAgainForGood) {
+        sendBody(request);
+        return true;
+    }
+    // All other replies of the kind name a page that tells what has become of the POST.
+    for (const auto header : {QNetworkRequest::ContentTypeHeader, QNetworkRequest::ContentLengthHeader})
+        request.setHeader(header, {});
+    Connections* const connections = Network::current()->connectionsForCall();
+    _content = nullptr;
+    follow(connections, connections->begin()->get(request));
+    return true;
 }
 
 bool HttpTransfer::isPosting()
 {
     return std::ranges::any_of(Network::current()->posts, [](const Weak<HttpTransfer>& post) {
-        return post && post->_reply && !post->_content->atEnd();
+        return post && post->_reply && post->_content && !post->_content->atEnd();
     });
 }
 
@@ -300,7 +351,10 @@ void HttpTransfer::follow(Connections* connections, QNetworkReply* reply)
     QObject::connect(reply, &QNetworkReply::uploadProgress, reply,
                      [self](qint64 sent, qint64 total) { self->onSent(sent, total); });
     // When the client ends, replies are deleted without having finished.
-    QObject::connect(reply, &QObject::destroyed, reply, [self] {
+    QObject::connect(reply, &QObject::destroyed, reply, [self, reply] {
+        // One that was sent on has another reply by now.
+        if (self->_reply != reply)
+            return;
         self->_reply = nullptr;
         self->_patience.stop();
         self->_wholeAnswer.stop();
@@ -348,6 +402,8 @@ void HttpTransfer::finish()
     QNetworkReply* const reply = std::exchange(_reply, nullptr);
     reply->deleteLater();
     _connections->end(*reply);
+    if (sendOn(*reply))
+        return;
 
     HttpAnswer answer = answerOf(*reply);
     if (!_isStopped) {
@@ -355,13 +411,10 @@ void HttpTransfer::finish()
             logFailure(*reply, answer.status);
         Network::current()->noteOutcome(reply->url().authority(), answer.status != 0);
     }
-    const bool mayBeKept = !_url.isNull();
-    if (mayBeKept && answer.status == 200)
-        KeptFiles::keep(_url, answer.body, reply->rawHeader("Cache-Control"));
     // An old file also serves better than no answer.
-    if (mayBeKept && answer.status == 0) {
+    if (!_url.isNull() && answer.status == 0) {
         if (const auto old = KeptFiles::findOld(_url))
-            answer = {.status = 200, .body = *old};
+            answer = {.status = 200, .body = *old, .isSurelyWhole = true};
     }
     const HttpListeners listeners = std::exchange(_listeners, {});
     guard([&] { (answer.isFailure() ? listeners.onFailure : listeners.onDone)(answer); });
@@ -377,8 +430,18 @@ HttpAnswer HttpTransfer::answerOf(QNetworkReply& reply) const
     if (reply.isOpen())
         answer.body = reply.readAll();
     // A reply may have begun well and not come to its end.
-    const bool isCut = reply.error() != QNetworkReply::NoError && answer.status < 400;
+    const int firstRefusal = _content ? 300 : 400;
+    const bool isCut = reply.error() != QNetworkReply::NoError && answer.status < firstRefusal;
     if (isCut)
         answer.status = 0;
+    // A packed answer has no length any more, but its attribute still has it. Parts that are sent one by one have none:
+    // the network does not look whether the last one has come.
+    answer.isSurelyWhole = reply.hasRawHeader("Content-Length") ||
+                           reply.attribute(QNetworkRequest::OriginalContentLengthAttribute).isValid() ||
+                           reply.attribute(QNetworkRequest::Http2WasUsedAttribute).toBool();
+    if (answer.status == 200) {
+        answer.url = _url;
+        answer.cacheControl = reply.rawHeader("Cache-Control");
+    }
     return answer;
 }

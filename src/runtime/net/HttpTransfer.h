@@ -5,6 +5,7 @@
 
 class QIODevice;
 class QNetworkReply;
+class QNetworkRequest;
 
 // The content of a POST.
 struct HttpBody {
@@ -26,17 +27,26 @@ struct HttpBody {
 };
 
 struct HttpAnswer {
-    // Whether no whole reply came, or one with a status from 400 on.
-    bool isFailure() const { return status == 0 || status >= 400; }
+    // Whether no whole reply came, or one that only sends the request elsewhere, or refuses it.
+    bool isFailure() const { return status == 0 || status >= 300; }
     QString text() const { return QString::fromUtf8(body); }
     // Returns the body read as form data: a record of texts.
     Value variables() const;
+    // Keeps a file on the phone for as long as its server allows. Who has asked for it calls this once he has read it:
+    // only he can tell whether it is the file, and not the page of a public network.
+    void keep() const;
 
     // The reply's status; 0 when none came, or not all of it.
     int status = 0;
-    QByteArray body;
+    QByteArray body = {};
     // Whether the request has left. Then the other side may have done what it was asked, even if no answer came.
     bool hasLeft = false;
+    // Whether the reply has told its length. If not, it may be cut, for a lost connection looks like its end.
+    bool isSurelyWhole = false;
+    // The address under which the file may be kept; a null text for what is no file, or comes from the phone.
+    QString url = {};
+    // The header in which the server says for how long.
+    QByteArray cacheControl = {};
 };
 
 struct HttpListeners {
@@ -55,7 +65,7 @@ enum class HttpKind {
     Media,
 };
 
-// One exchange over HTTP. A file that is kept on the phone comes from there instead. The transfer calls onDone or
+// One exchange over HTTP. A file that was kept on the phone comes from there instead. The transfer calls onDone or
 // onFailure, once and in a later turn, and lives until then even if nobody holds it. It fails when the other side is
 // silent for too long, or sends without end.
 class HttpTransfer : public Object {
@@ -86,12 +96,18 @@ private:
     void awaitMore();
     void giveUp();
     void finish();
+    // Sends a POST to where the reply says. Returns false, and sends nothing, if that says nothing or leads astray.
+    bool sendOn(const QNetworkReply& reply);
+    void sendBody(const QNetworkRequest& request);
     HttpAnswer answerOf(QNetworkReply& reply) const;
 
     HttpListeners _listeners;
     HttpKind _kind;
-    // The address under which the file may be kept on the phone; a null text if it may not.
+    // The address of a file; a null text for a POST.
     QString _url;
+    // What is posted, and how often it was sent on to another address.
+    QByteArray _body;
+    int _timesSentOn = 0;
     bool _isStopped = false;
     // The set of connections of which it uses one.
     Connections* _connections = nullptr;

@@ -47,8 +47,11 @@ private:
 
     void onAnswer(const HttpAnswer& answer)
     {
-        qsizetype understood = 0;
-        const std::optional<RemotingPacket> packet = RemotingPacket::decoded(answer.body, &understood);
+        RemotingPacket::Flaw flaw;
+        const std::optional<RemotingPacket> packet = RemotingPacket::decoded(answer.body, &flaw);
+        // The line has broken on the way, and the network has taken that for the end.
+        if (flaw.endsEarly && !answer.isSurelyWhole)
+            return onFailure({.hasLeft = true});
         if (packet) {
             for (const RemotingPacket::Message& message : packet->messages)
                 handOver(message);
@@ -56,7 +59,7 @@ private:
             ServerLog::tell(
                 u"%1: the answer is no AMF packet; of %2 bytes, %3 could be read"_s.arg(_names.join(u", "_s))
                     .arg(answer.body.size())
-                    .arg(understood));
+                    .arg(flaw.understood));
         }
         // Tells the calls that are left over: they have got no answer, or none that can be read.
         const Value fault = Value::record({{u"description"_s, u"The answer cannot be read."}});

@@ -208,16 +208,14 @@ QByteArray RemotingPacket::encoded() const
     return std::move(writer.bytes);
 }
 
-std::optional<RemotingPacket> RemotingPacket::decoded(const QByteArray& bytes, qsizetype* understood)
+std::optional<RemotingPacket> RemotingPacket::decoded(const QByteArray& bytes, Flaw* flaw)
 {
     PacketReader reader(bytes);
-    std::optional<RemotingPacket> packet;
     try {
-        packet = reader.read();
-    } catch (const BadInput&) {
-        // Gives up: the packet is cut, or is something else.
+        return reader.read();
+    } catch (const BadInput& bad) {
+        if (flaw)
+            *flaw = {.understood = bytes.size() - reader.left(), .endsEarly = bad.endsEarly};
+        return std::nullopt;
     }
-    if (understood)
-        *understood = bytes.size() - reader.left();
-    return packet;
 }

@@ -20,6 +20,11 @@ struct RemotingPacket {
     std::vector<Message> messages;
 
     QByteArray encoded() const;
-    // Reads a packet; std::nullopt when the bytes are none. `understood` gets the number of bytes that made sense.
-    static std::optional<RemotingPacket> decoded(const QByteArray& bytes, qsizetype* understood = nullptr);
+    // What is wrong with bytes that are no packet: how many made sense, and whether more should have followed.
+    struct Flaw {
+        qsizetype understood = 0;
+        bool endsEarly = false;
+    };
+    // Reads a packet; std::nullopt when the bytes are none.
+    static std::optional<RemotingPacket> decoded(const QByteArray& bytes, Flaw* flaw = nullptr);
 };
