@@ -35,7 +35,7 @@ INSTANTIATE_TEST_SUITE_P(
 INSTANTIATE_TEST_SUITE_P(
     Network, LoadingTest,
     testing::Values(Trouble{"Broken", GameHost::Fault::HangUp, 2, u"No connection"_s, u"AGAIN"_s},
-                    Trouble{"Garbage", GameHost::Fault::Garbage, 2, u"No connection"_s, u"AGAIN"_s},
+                    Trouble{"Garbage", GameHost::Fault::Garbage, 2, u"Something went wrong"_s, u"OK"_s},
                     Trouble{"Refusal", GameHost::Fault::Refusal, 2, u"Something went wrong"_s, u"OK"_s},
                     Trouble{"ServerError", GameHost::Fault::ServerError, 2, u"Something went wrong"_s, u"OK"_s},
                     Trouble{"Silence", GameHost::Fault::Silence, 70, u"Something went wrong"_s, u"OK"_s}),
@@ -231,6 +231,10 @@ TEST_F(NetworkTest, GarbageIsARefusal)
     host.fail(GameHost::Fault::Garbage, u"processData save"_s);
     caller->save();
     EXPECT_EQ(end(), u"refused");
+    // The news that the answer may have brought are read anew.
+    const int nBefore = host.count(u"getData main"_s);
+    driver->wait(70);
+    EXPECT_GT(host.count(u"getData main"_s), nBefore);
 }
 
 // Another server answers in a public network, before the player has logged in to it.

@@ -71,11 +71,11 @@ TEST(Amf3, ReadsRowsHoweverOftenTheyReferToEachOther)
     Value match = Value::record(), news = Value::list();
     for (int i = 0; i < 100; ++i)
         match.set(u"column%1"_s.arg(i), i);
-    for (int i = 0; i < 40'000; ++i)
+    for (int i = 0; i < 12'000; ++i)
         news.append(Value::record({{u"id"_s, i}, {u"match"_s, match}}));
     const std::optional<Value> copy = readAmf3(writeAmf3(news));
     ASSERT_TRUE(copy);
-    EXPECT_EQ(copy->at(39'999)[u"match"_s][u"column99"_s].toInt(), 99);
+    EXPECT_EQ(copy->at(11'999)[u"match"_s][u"column99"_s].toInt(), 99);
 }
 
 TEST(Amf3, ReadsWhatOtherWritersSend)

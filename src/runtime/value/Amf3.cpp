@@ -37,7 +37,7 @@ constexpr int IntegerEnd = 1 << 28;
 // How many values references may add to those that were sent: so many in any packet, and some more for each of its
 // bytes, since a long absence brings many rows that refer to each other. Without a limit a few bytes could fill any
 // memory, by lists that each hold the one before twice.
-constexpr qint64 MostRepeated = 1 << 20, MostRepeatedPerByte = 8;
+constexpr qint64 MostRepeated = 1 << 20, MostRepeatedPerByte = 4;
 
 // The most items for which memory is set aside before they have come, whatever number a packet claims to bring.
 constexpr qsizetype MostReserved = 1024;
