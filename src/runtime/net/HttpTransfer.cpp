@@ -28,8 +28,9 @@ struct Limits {
     double mostTime;
 };
 
-// The limits of a call. They are longer than the minute after which the game itself gives up a call.
-constexpr Limits CallLimits{16'000'000, 65'000, 120'000};
+// The limits of a call. They are longer than the minute after which the game itself gives up a call. The news of a year
+// take 5 MB, and 20 MB from a gateway that writes each row out wherever it belongs.
+constexpr Limits CallLimits{32'000'000, 65'000, 120'000};
 // The limits of a picture. They are shorter, since others wait behind one that hangs.
 constexpr Limits MediaLimits{16'000'000, 15'000, 120'000};
 
