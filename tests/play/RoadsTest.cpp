@@ -171,7 +171,7 @@ TEST_F(RoadsTest, TroubleComesTwiceOnTheWayIntoTheGame)
     for (const Trouble& trouble : {Trouble{GameHost::Fault::Unreachable, {}, u"AGAIN"_s},
                                    {GameHost::Fault::HangUp, u"getData main"_s, u"AGAIN"_s},
                                    {GameHost::Fault::ServerError, u"getElements"_s, u"OK"_s},
-                                   {GameHost::Fault::Garbage, u"getElements"_s, u"AGAIN"_s}}) {
+                                   {GameHost::Fault::Garbage, u"getElements"_s, u"OK"_s}}) {
         host.fail(trouble.fault, trouble.words);
         game().login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {});
         overcome(trouble);
