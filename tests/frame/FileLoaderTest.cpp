@@ -119,7 +119,7 @@ TEST_F(FileLoaderTest, AFileThatMayBeCutIsAskedForAgain)
     for (const auto& c : cases) {
         peer.requests.clear();
         peer.answer = [&](const Peer::Request&) {
-            return Peer::Answer{.body = c.answers.value(qsizetype(peer.requests.size()) - 1), .hangsUp = true};
+            return Peer::Answer{.body = c.answers[peer.requests.size() > 1], .hangsUp = true};
         };
         const auto file = loader(u"a"_s);
         file->bDelayedExecution(false);
