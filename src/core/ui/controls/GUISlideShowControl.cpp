@@ -7,8 +7,8 @@ void GUISlideShowControl::init() { _height = 25; }
 
 void GUISlideShowControl::build()
 {
-    // The dots get no smaller than half their size, so that they can still be told apart.
-    constexpr double IconScale = 1.1, LeastShare = 0.5;
+    // The dots get no smaller than this share of their size, so that they can still be told apart.
+    constexpr double IconScale = 1.1, LeastShare = 0.7;
     const StyleGUISlideShowControl& style = *_styleGUISlideShowControl;
     const double nStep = style.nDotSize + style.nGap;
     const int nDots = std::min(_nLength, std::max(1, int(_width / (LeastShare * nStep))));
