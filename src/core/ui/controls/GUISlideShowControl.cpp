@@ -10,10 +10,12 @@ void GUISlideShowControl::build()
     // The dots get no smaller than this share of their size, so that they can still be told apart.
     constexpr double IconScale = 1.1, LeastShare = 0.7;
     const StyleGUISlideShowControl& style = *_styleGUISlideShowControl;
-    const double nStep = style.nDotSize + style.nGap;
-    const int nDots = std::min(_nLength, std::max(1, int(_width / (LeastShare * nStep))));
+    // The strips on which dots lie are round at their ends.
+    constexpr double Room = 0.8;
+    const double nStep = style.nDotSize + style.nGap, nRoom = Room * _width;
+    const int nDots = std::min(_nLength, std::max(1, int(nRoom / (LeastShare * nStep))));
     // Makes the dots smaller, and puts them closer to each other, when there are too many for the width.
-    const double nShare = std::min(1.0, _width / std::max(1.0, nDots * nStep));
+    const double nShare = std::min(1.0, nRoom / std::max(1.0, nDots * nStep));
     const double s = style.nDotSize * nShare, nGap = style.nGap * nShare;
     double xSlot = (_width - nDots * s - (nDots - 1) * nGap) / 2;
     for (int i = 0; i < nDots; ++i, xSlot += s + nGap) {
