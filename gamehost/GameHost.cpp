@@ -187,6 +187,8 @@ QList<Answer> GameHost::answer(QList<Call>& calls, const Value& headers)
     for (qsizetype index = 0; index < calls.size(); ++index)
         _clubs.front().gateway.accounts().identify(calls[index], headers, answers[index]);
     for (qsizetype index = 0; index < calls.size(); ++index) {
+        if (_changeCall)
+            _changeCall(calls[index]);
         if (answers[index].isOk())
             refuseUnknown(calls[index], answers[index]);
     }

@@ -71,6 +71,8 @@ public:
     void fail(Fault fault, const QString& words = {});
     // Changes each answer before it goes out, to what no server should send, but some day does.
     void alter(const std::function<void(const QString& call, Value& answer)>& change) { _change = change; }
+    // Changes each call before it is carried out, for tests whose client knows rows by other names.
+    void alterCalls(const std::function<void(Call& call)>& change) { _changeCall = change; }
     // Makes every call take that long on its way here.
     void delayCalls(double milliseconds) { _callDelay = milliseconds; }
     // Makes answers take that long on their way back, so that they tell how things stood when they left. This meets the
@@ -131,6 +133,7 @@ private:
     QByteArray _received;
     std::map<QString, Fault> _faults;
     std::function<void(const QString& call, Value& answer)> _change;
+    std::function<void(Call& call)> _changeCall;
     double _callDelay = 0;
     double _answerDelay = 0;
     // The calls whose answers are delayed, by the words with which their names begin.

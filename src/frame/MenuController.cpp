@@ -144,7 +144,7 @@ void MenuController::goToOpponent(const Value& oData, bool bRememberUserMenuStat
 void MenuController::loadOpponent()
 {
     const Value& oData = _nextVisit.oData;
-    if (oData[u"nClubId"_s].toInt() == 0) {
+    if (oData[u"nClubId"_s].toUInt() == 0) {
         // A club without an id can't be read. Its visit begins with an empty store, so that nothing of the last club is
         // taken for it.
         DataStorageOpponent::getInstance()->reset();

@@ -6,6 +6,7 @@
 #include "views/club/screens/finances/GUIScreenFinances.h"
 #include "views/games/screens/cup/GUIScreenCup.h"
 #include "views/games/screens/liveticker/GUIScreenLiveticker.h"
+#include "views/games/screens/schedule/GUIScreenSchedule.h"
 #include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/youth/screens/youthScouting/GUIScreenYouthScouting.h"
 
@@ -55,4 +56,14 @@ TEST_F(EmptyClubTest, IsToldWhatToDo)
     // The client asks for news every half minute.
     driver->wait(31);
     says(u"Find some on the transfer market"_s, u"squad"_s);
+}
+
+// The gateway names no seasons yet.
+TEST_F(EmptyClubTest, HasAScheduleWithoutSeasons)
+{
+    Value game = host.rows().row(u"v_config_game"_s);
+    game.remove(u"season_current"_s);
+    game.remove(u"season_start_stamps"_s);
+    open<GUIScreenSchedule>();
+    EXPECT_EQ(host.count(u"getData matches schedule"_s), 1);
 }

@@ -8,6 +8,7 @@
 #include "game/records/DataConfig.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "play/Play.h"
 
@@ -405,6 +406,10 @@ TEST_F(SettingsTest, AnAddressWaitsForItsConfirmation)
 TEST_F(SettingsTest, AnIgnoredManagerCanBeHeardAgain)
 {
     const QString call = u"setElement buddylist remove"_s, read = u"getData buddylist"_s;
+    // One of them has lost his club, and with it his crest.
+    for (Value contact : host.rows().table(u"buddylist"_s))
+        if (contact[u"buddy_alias"_s].toText() == u"Grumbler")
+            contact.remove(u"dataAvatar"_s);
     host.fail(GameHost::Fault::Refusal, read);
     open(u"ACCOUNT"_s, u"Ignored managers"_s);
     shot(u"settings-ignored-refused"_s);

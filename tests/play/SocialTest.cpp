@@ -6,6 +6,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
+#include "game/stores/Drafts.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/GUI_KQ_DataGridPageable.h"
@@ -350,6 +351,46 @@ TEST_F(SocialTest, EachAnswerToAManagerIsFoundAgain)
     write(u"No, thanks."_s);
     EXPECT_EQ(answer(u"Friday"_s), u"With pleasure!");
     EXPECT_EQ(answer(u"Lunch"_s), u"No, thanks.");
+}
+
+// He never sends what he begins. All of it is still there after he has closed the game.
+TEST_F(SocialTest, HundredsOfBegunMailsAreKept)
+{
+    constexpr int Mails = 100;
+    open<GUIScreenMails>();
+    const int nIngrid = accountId(u"ingrid"_s), nJonas = accountId(u"jonas"_s);
+    const auto subject = [](int i) { return u"Letter %1"_s.arg(i); };
+    const auto begin = [&](int i) {
+        auto mail = make<Data_private_message>();
+        mail->account_2_id = nIngrid;
+        mail->header = subject(i);
+        MailDraft::getInstance()->answer(*mail);
+        MailDraft::getInstance()->sBody = subject(i);
+        MailDraft::getInstance()->keep();
+    };
+    for (int i = 0; i < Mails; ++i)
+        begin(i);
+    // An earlier version has stored its mails within each other.
+    const auto mailOf = [](const QString& sText) { return Value::record({{u"header"_s, sText}, {u"body"_s, sText}}); };
+    Value first = mailOf(u"First"_s);
+    first.set(u"older"_s, mailOf(u"Second"_s));
+    Drafts::write(u"mail %1"_s.arg(nJonas), first);
+    restart();
+    ASSERT_TRUE(isIn());
+    MailDraft& draft = *MailDraft::getInstance();
+    EXPECT_EQ(draft.sBody, subject(Mails - 1));
+    const auto mail = make<Data_private_message>();
+    mail->account_2_id = nIngrid;
+    mail->header = subject(0);
+    draft.answer(*mail);
+    EXPECT_EQ(draft.sBody, subject(0));
+    draft.writeTo(nJonas, u"Jonas"_s);
+    EXPECT_EQ(draft.sBody, u"First");
+    draft.sHeader = draft.sBody = QString();
+    draft.keep();
+    draft.writeTo(nIngrid, u"Ingrid"_s);
+    draft.writeTo(nJonas, u"Jonas"_s);
+    EXPECT_EQ(draft.sBody, u"Second");
 }
 
 // The player chooses the next recipient before the mail to the first one has arrived.

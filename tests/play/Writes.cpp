@@ -50,6 +50,7 @@
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "look/controls/GUI_KQ_ViewStepper.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
+#include "support/LargeIds.h"
 #include "views/career/screens/tombola/GUIScreenTombola.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
@@ -111,9 +112,9 @@ void openContact(Hand& hand, const QString& sButton)
 {
     constexpr bool ComesBackHere = true;
     hand.open<GUIScreenFinances>();
-    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, SilentRival}, {u"nClubDb"_s, u"int"}}),
-                                                ComesBackHere,
-                                                UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentSocial"_s));
+    MenuController::getInstance()->goToOpponent(
+        Value::record({{u"nClubId"_s, hand.known(SilentRival)}, {u"nClubDb"_s, u"int"}}), ComesBackHere,
+        UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentSocial"_s));
     hand.driver->wait(2);
     hand.tap(sButton);
 }
@@ -142,7 +143,8 @@ void openStadium(Hand& hand, const QString& sMenu, int nPosition)
 void openPlayer(Hand& hand, int nTab, int nSlide = 0)
 {
     hand.open<GUIScreenFinances>();
-    auto* screen = hand.open<GUIScreenPlayer>(DataStorage::dataVectPlayer()->getElementById<Data_player>(Delacour));
+    auto* screen = hand.open<GUIScreenPlayer>(
+        DataStorage::dataVectPlayer()->getElementById<Data_player>(qint64(hand.known(Delacour))));
     const Ref<GUIPlayerProfile>& profile = screen->squadList()->playerProfile();
     profile->selectProfileTab(nTab);
     hand.driver->wait(1);
@@ -296,8 +298,8 @@ void openFair(Hand& hand, const QString& sStatus)
 // Opens the challenges with a rival who is chosen already.
 void openChallenge(Hand& hand)
 {
-    hand.open<GUIScreenChallenges>(
-        Value::record({{u"club_id"_s, SilentRival}, {u"club_db"_s, u"int"}, {u"club_name"_s, u"A silent club"}}));
+    hand.open<GUIScreenChallenges>(Value::record(
+        {{u"club_id"_s, hand.known(SilentRival)}, {u"club_db"_s, u"int"}, {u"club_name"_s, u"A silent club"}}));
     hand.driver->wait(1);
 }
 
@@ -407,7 +409,8 @@ const Write Writes[] = {
      [](Hand& hand) {
          hand.open<GUIScreenMails>();
          MailDraft& draft = *MailDraft::getInstance();
-         draft.changeRecipient(hand.host.rows().row(u"account.jonas"_s)[u"account_id"_s].toInt(), u"Jonas"_s);
+         draft.changeRecipient(
+             qint64(hand.known(hand.host.rows().row(u"account.jonas"_s)[u"account_id"_s].toInt())), u"Jonas"_s);
          draft.sHeader = u"Hello"_s;
          draft.sBody = u"How are you?"_s;
          hand.open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
@@ -1113,6 +1116,12 @@ const Write Writes[] = {
 };
 
 } // namespace
+
+void Hand::useLargeIds()
+{
+    serveLargeIds(host);
+    _nIdsMoved = LargeIdsBegin;
+}
 
 void Hand::choose(const Write& write)
 {

@@ -17,6 +17,11 @@ struct Hand : Play {
     using Play::parts;
     using Play::tap;
 
+    // Lets the gateway be an old one, whose ids are large.
+    void useLargeIds();
+    // Returns the id by which the client knows a row of the host's.
+    double known(int nId) const { return nId + _nIdsMoved; }
+
     // Leads him to the place of an order, where only its taps are missing.
     void choose(const Write& write);
     // Calls the gateway from his other phone.
@@ -28,6 +33,9 @@ struct Hand : Play {
     Value firstRow(const QString& table, const Value& columns);
     // Returns all texts on view, without clocks and without the hint about observed youth, which closes by itself.
     QStringList shownTexts() const;
+
+private:
+    double _nIdsMoved = 0;
 };
 
 // An order that a player can give.

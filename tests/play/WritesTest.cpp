@@ -4,6 +4,7 @@
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "play/Writes.h"
+#include "support/LargeIds.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
 
 // What must hold for each order that a player can give.
@@ -117,13 +118,15 @@ INSTANTIATE_TEST_SUITE_P(All, WritesTest, testing::ValuesIn(writes()), rowName);
 
 TEST_P(WritesTest, ARefusalIsToldAndTheNextTapSendsTheSame)
 {
+    // The order must name its rows by their ids, however large these are.
+    useLargeIds();
     choose();
     host.fail(GameHost::Fault::Refusal, write.call);
     send();
     ASSERT_EQ(count(), 1);
     const QList<Value> sent = argumentsOf(write.call);
     for (const auto& [name, value] : write.parameters.members())
-        EXPECT_EQ(argument(sent, name).toText(), value.toText()) << qPrintable(name);
+        EXPECT_EQ(withSmallIds(argument(sent, name)).toText(), value.toText()) << qPrintable(name);
     ASSERT_TRUE(isTold());
     tap(u"OK"_s);
     host.fail(GameHost::Fault::None, write.call);

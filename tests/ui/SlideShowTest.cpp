@@ -1,5 +1,6 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/container/GUIContent.h"
+#include "core/ui/container/slideShow/GUISlideShowDot.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GameLook.h"
 #include "look/panels/GUISlideShowContainer.h"
@@ -202,6 +203,38 @@ TEST_F(SlideShowTest, ShowsWhatIsChosenWhileTheFingerHoldsIt)
     EXPECT_EQ(slides->nCurrentIndex(), 2);
     EXPECT_EQ(slides->slideShowControl()->nCurrentPos(), 2);
     EXPECT_TRUE(slides->getSlideElementAt(2)->bIsVisible());
+}
+
+// A shelf of hundreds of trophies: only what the player looks at is made, and the dots fit below it.
+TEST_F(SlideShowTest, MakesHundredsOfSlidesWhenTheyAreSeen)
+{
+    constexpr int Many = 300;
+    const Ref<GUISlideShow> slides = show(0);
+    QList<int> made;
+    slides->addSlides(Many, [&](KQSprite* parent, int nIndex) {
+        made.append(nIndex);
+        return make<Slide>(parent);
+    });
+    EXPECT_EQ(made, QList{0});
+    drag(slides, -0.7);
+    EXPECT_EQ(made, (QList{0, 1}));
+    EXPECT_FALSE(slides->getSlideElementAt(2));
+
+    GUISlideShowControl& dots = *slides->slideShowControl();
+    EXPECT_LE(dots.getContent()->width(), dots.width() + 22);
+    // The last dot leads to the last slides, and each slide belongs to a dot.
+    const auto all = gallery.driver.parts<GUISlideShowDot>(&dots);
+    EXPECT_EQ(int(all.size()), dots.nDots());
+    gallery.driver.tap(all.back().get());
+    gallery.driver.wait(1);
+    EXPECT_GT(slides->nCurrentIndex(), Many * 9 / 10);
+    EXPECT_LT(made.size(), Many / 2);
+    slides->selectSlide(Many - 1);
+    slides->removeSlide(Many - 1);
+    slides->removeSlide(Many / 2);
+    EXPECT_EQ(slides->nCurrentIndex(), Many - 3);
+    EXPECT_TRUE(slides->getSlideElementAt(Many - 3)->bIsVisible());
+    gallery.shot(u"hundreds of slides"_s);
 }
 
 TEST_F(SlideShowTest, Pictures)

@@ -36,6 +36,9 @@ const Ref<GUIImage>& GUIAvatar::imgShadow() const { return _picture->layer(Shado
 
 void GUIAvatar::setData(const Ref<Data_v_avatar>& dataAvatar, bool bForceStandardLogo)
 {
+    // Rows of clubs and managers that are gone come without a crest.
+    if (!dataAvatar)
+        return showQuestionMark();
     _dataAvatar = dataAvatar;
     _bForceStandardLogo = bForceStandardLogo;
     if (isDesign())

@@ -50,16 +50,16 @@ std::optional<Order> CardPlay::order() const
     const QString sCategory = _oPlay[u"category"_s].toText();
     const Value oSent = _oPlay[u"requestData"_s];
     if (sCategory == u"action")
-        return CardGateway::playInMatch(oSent[u"matchId"_s].toInt(), nCardId(), _nBefore);
+        return CardGateway::playInMatch(oSent[u"matchId"_s].toUInt(), nCardId(), _nBefore);
     if (sCategory == u"training")
-        return CardGateway::playInTraining(_oPlay[u"trainingPlanCardSlotId"_s].toInt(), nCardId(), _nBefore);
+        return CardGateway::playInTraining(_oPlay[u"trainingPlanCardSlotId"_s].toUInt(), nCardId(), _nBefore);
     if (sCategory == u"player") {
-        const qint64 nPlayer = _oPlay[u"playerId"_s].toInt();
+        const qint64 nPlayer = _oPlay[u"playerId"_s].toUInt();
         return oSent.has(u"nickname"_s) ? CardGateway::giveNickname(nPlayer, nCardId(), oSent[u"nickname"_s].toText())
                                         : CardGateway::playOnFootballer(nPlayer, nCardId());
     }
     if (sCategory == u"youthplayer") {
-        const Order order = YouthGateway::scoutWithCard(_oPlay[u"youthplayerId"_s].toInt(), nCardId());
+        const Order order = YouthGateway::scoutWithCard(_oPlay[u"youthplayerId"_s].toUInt(), nCardId());
         // If the answer is lost, the youth player is read again. The screen of the scouts then shows him as he is now.
         return Order{order.call, YouthScouting::withUpdate(order.trace)};
     }
@@ -77,7 +77,7 @@ std::optional<Order> CardPlay::couponOrder() const
         return CardGateway::playForClub(nCardId());
     const Value oTopPlayer = DataStorage::dataConfigClub()->topPlayer;
     if (card->name == u"top_player" && oTopPlayer.isRecord())
-        return CardGateway::hireTopPlayer(oTopPlayer[u"top_player_id"_s].toInt(), nCardId());
+        return CardGateway::hireTopPlayer(oTopPlayer[u"top_player_id"_s].toUInt(), nCardId());
     return std::nullopt;
 }
 
@@ -106,7 +106,7 @@ void CardPlay::onResult(const Ref<DataVect>& records)
     // it.
     if (_oPlay[u"category"_s].toText() == u"training")
         DataStorageTraining::getInstance()->changeCardTemporary(_oPlay[u"weekday"_s].toText(),
-                                                                int(_oPlay[u"index"_s].toInt()), int(nCardId()));
+                                                                int(_oPlay[u"index"_s].toInt()), nCardId());
     all()->dispatchEvent(Event(ENDED));
 }
 

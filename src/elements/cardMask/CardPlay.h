@@ -21,7 +21,7 @@ public:
 
     void start();
     const Value& oPlay() const { return _oPlay; }
-    qint64 nCardId() const { return _oPlay[u"cardId"_s].toInt(); }
+    qint64 nCardId() const { return _oPlay[u"cardId"_s].toUInt(); }
 
     // Whether a card is being played, from whatever mask. No other one can be played meanwhile. Otherwise a player who
     // leaves a slow mask and comes back would pay twice.

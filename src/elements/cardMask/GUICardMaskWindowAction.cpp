@@ -59,7 +59,7 @@ void GUICardMaskWindowAction::prepareCardMask(const Value& oTarget, bool bTrigge
     constexpr int Past = 0, Upcoming = 5;
     GUICardMaskWindowTargeting::prepareCardMask(oTarget, bTriggeredByCard);
     if (!oTarget.isNone())
-        _nFirstMatchId = _nSelectedMatchId = oTarget.toInt();
+        _nFirstMatchId = _nSelectedMatchId = oTarget.toUInt();
     DataMatchesController::getInstance()->getMatches({this, &GUICardMaskWindowAction::onMatchesLoaded}, Past, Upcoming,
                                                      _nFirstMatchId, {this, &GUICardMaskWindowAction::onRefused});
 }
@@ -114,9 +114,9 @@ void GUICardMaskWindowAction::onCardTargetChanged()
 // Notes the card in the match's record, so that the tab shows it when the player comes back to this match.
 void GUICardMaskWindowAction::onCardApplied(const ComponentMessageEvent& message)
 {
-    const qint64 nMatch = message.data()[u"requestData"_s][u"matchId"_s].toInt();
+    const qint64 nMatch = message.data()[u"requestData"_s][u"matchId"_s].toUInt();
     for (const Ref<Data_match>& match : _matches) {
         if (match->match_id == nMatch)
-            match->v_user_played_card = message.data()[u"cardId"_s].toInt();
+            match->v_user_played_card = message.data()[u"cardId"_s].toUInt();
     }
 }

@@ -64,7 +64,7 @@ void GUICardMaskWindowPlayer::prepareCardMask(const Value& oTarget, bool bTrigge
     if (!oTarget.isNone() && selectedPlayer()) {
         // If the wanted footballer has left the club, selectPlayer() changes nothing, and the first one is shown.
         _playerStepper->selectIndex(0);
-        _playerStepper->selectPlayer(oTarget.toInt());
+        _playerStepper->selectPlayer(oTarget.toUInt());
     }
     _bIsPreparing = false;
     const Ref<Data_player> player = selectedPlayer();

@@ -118,7 +118,7 @@ void GUIRegisterCardActionCard::onCardChanged()
 
 void GUIRegisterCardActionCard::onCardAppliedOnServer(const Value& oPlay)
 {
-    _dataMatch->v_user_played_card = oPlay[u"cardId"_s].toInt();
+    _dataMatch->v_user_played_card = oPlay[u"cardId"_s].toUInt();
     setData(oData());
 }
 

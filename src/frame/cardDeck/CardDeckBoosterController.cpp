@@ -13,7 +13,7 @@ QList<CardDeckBoosterController::Card> cardsOf(const Value& list)
 {
     QList<CardDeckBoosterController::Card> cards;
     for (const Value& card : list.values()) {
-        const qint64 nCardId = card[u"id"_s].toInt();
+        const qint64 nCardId = card[u"id"_s].toUInt();
         const int nAmount = card[u"cnt"_s].toInt();
         const auto known = std::ranges::find(cards, nCardId, &CardDeckBoosterController::Card::nCardId);
         if (known != cards.end())
@@ -59,7 +59,7 @@ void CardDeckBoosterController::onPacks(const Ref<DataVect>& rows)
         dispatch(PACKS);
 }
 
-void CardDeckBoosterController::unpackBooster(qint32 nBoosterpackAccountId)
+void CardDeckBoosterController::unpackBooster(qint64 nBoosterpackAccountId)
 {
     unpack(Packs::One, CardGateway::openPack(nBoosterpackAccountId));
 }

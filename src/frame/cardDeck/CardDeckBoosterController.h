@@ -39,7 +39,7 @@ public:
 
     // Open one pack, named by the id of its row, or all of them. Cards that are still shown are filed first. A single
     // pack counts as being opened until endUnpacking() is called, once all of its cards have appeared.
-    void unpackBooster(qint32 nBoosterpackAccountId);
+    void unpackBooster(qint64 nBoosterpackAccountId);
     void unpackAllBooster();
     void endUnpacking();
     bool bIsUnpacking() const { return _bIsUnpacking; }

@@ -123,7 +123,7 @@ void GUIBoosterPackPage::onPack(const Event& event)
     if (!controller->unpackedCards().isEmpty())
         return controller->sortCards();
     _currentPack = pack.get();
-    controller->unpackBooster(pack->oBooster()[u"boosterpackAccountId"_s].toInt());
+    controller->unpackBooster(pack->oBooster()[u"boosterpackAccountId"_s].toUInt());
 }
 
 void GUIBoosterPackPage::onUnpackAll() { CardDeckBoosterController::getInstance()->unpackAllBooster(); }

@@ -110,7 +110,7 @@ void GUICardDeck::buildPages()
             addStacks(_pages.last()->sContext(), {});
         QList<qint64> aCardIds;
         for (const Value& nCardId : entry.at(1).values())
-            aCardIds.append(nCardId.toInt());
+            aCardIds.append(nCardId.toUInt());
         addStacks(sContext, aCardIds);
     }
     // The last right page stays blank too if it is not needed, and has no number.

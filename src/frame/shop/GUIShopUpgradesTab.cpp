@@ -46,7 +46,7 @@ void update(Data_upgrade_offer& offer)
         return;
     offer.v_visible = owned->visible;
     offer.v_remainingDays = wrapInt(owned->v_valid_days);
-    offer.v_clubBuildingId = qint32(owned->club_building_upgrades_id);
+    offer.v_clubBuildingId = owned->club_building_upgrades_id;
     offer.v_status = u"active"_s;
 }
 

@@ -153,7 +153,7 @@ void DataStorageTraining::onDay(const QString& sWeekday, const Ref<DataVect>& ro
     dispatchDay(sWeekday);
 }
 
-void DataStorageTraining::changeCardTemporary(const QString& sWeekday, int nPlace, int nCardId)
+void DataStorageTraining::changeCardTemporary(const QString& sWeekday, int nPlace, qint64 nCardId)
 {
     if (const Ref<Data_v_training> changed = day(sWeekday)) {
         (nPlace == 0 ? changed->cards->card1 : changed->cards->card2)->cardId = nCardId;

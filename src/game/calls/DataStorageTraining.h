@@ -39,7 +39,7 @@ public:
     // session, 1 or 2, which its row does not tell.
     void setProgram(const Data_v_trainingplan_slot& slot, int nPlace, int nProgram);
     // Shows a card that the player has just played in the training; 0 after he has taken it back. Places count from 0.
-    void changeCardTemporary(const QString& sWeekday, int nPlace, int nCardId);
+    void changeCardTemporary(const QString& sWeekday, int nPlace, qint64 nCardId);
 
 protected:
     void constructed() override;

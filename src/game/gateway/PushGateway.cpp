@@ -25,8 +25,7 @@ Ref<RPCRequest> tokenCall(const QString& sAction, const QString& sToken)
 
 Order change(const Filters& row, const QString& sAction, const Value& oValues = {})
 {
-    return {Remote::setElement(Filters::DATA_ID, row.account_setting_pushnotification_id, sAction, oValues),
-            Trace::sendAgain()};
+    return {Remote::setElement(Filters::DATA_ID, row.id(), sAction, oValues), Trace::sendAgain()};
 }
 
 } // namespace

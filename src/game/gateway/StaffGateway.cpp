@@ -18,7 +18,7 @@ constexpr Literal Staff = u"employee";
 using IsDone = std::function<bool(const Data_employee* now)>;
 
 // Makes an order about an employee. If its answer is lost, his row is read anew for isDone.
-Order orderAbout(int nId, const QString& sAction, const IsDone& isDone, const Value& oParams = Value::record())
+Order orderAbout(qint64 nId, const QString& sAction, const IsDone& isDone, const Value& oParams = Value::record())
 {
     return {Remote::setElement(Data_employee::DATA_ID, nId, sAction, oParams),
             {Remote::getElements(Data_employee::DATA_ID, DataStorage::dataClub()->club_db,
@@ -59,26 +59,26 @@ Ref<RPCRequest> StaffGateway::aspirants()
 
 void StaffGateway::forget() { RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {Staff}); }
 
-Order StaffGateway::markApplicationSeen(int nApplicant)
+Order StaffGateway::markApplicationSeen(qint64 nApplicant)
 {
     return {Remote::setElement(Data_employee::DATA_ID, nApplicant, u"set_application_noticed"_s, Value::record()),
             Trace::sendAgain()};
 }
 
-Order StaffGateway::removeApplication(int nApplicant)
+Order StaffGateway::removeApplication(qint64 nApplicant)
 {
     return orderAbout(nApplicant, u"remove_application"_s,
                       [](const Data_employee* now) { return !now || !UtilsEmployee::hasApplied(*now); });
 }
 
-Order StaffGateway::hire(int nApplicant)
+Order StaffGateway::hire(qint64 nApplicant)
 {
     // An applicant who is gone was not hired: applicants don't wait for ever.
     return orderAbout(nApplicant, u"hire"_s,
                       [](const Data_employee* now) { return now && UtilsEmployee::worksHere(*now); });
 }
 
-Order StaffGateway::fire(int nEmployee)
+Order StaffGateway::fire(qint64 nEmployee)
 {
     return orderAbout(nEmployee, u"fire"_s,
                       [](const Data_employee* now) { return !now || !UtilsEmployee::worksHere(*now); });
@@ -94,7 +94,7 @@ Order StaffGateway::increaseSalary(const Data_employee& employee, int nIncrease,
                       Value::record({{u"selectedIncreaseID"_s, nIncrease}, {u"selectedBonusID"_s, nBonus}}));
 }
 
-Order StaffGateway::startTraining(int nEmployee, const QString& sRole, int nDuration, int nAspirantOfSameTypeId)
+Order StaffGateway::startTraining(qint64 nEmployee, const QString& sRole, int nDuration, qint64 nAspirantOfSameTypeId)
 {
     return orderAbout(
         nEmployee, u"start_training"_s, &isLearning,
@@ -102,7 +102,7 @@ Order StaffGateway::startTraining(int nEmployee, const QString& sRole, int nDura
             {{u"nDuration"_s, nDuration}, {u"sRole"_s, sRole}, {u"nAspirantOfSameTypeID"_s, nAspirantOfSameTypeId}}));
 }
 
-Order StaffGateway::abortTraining(int nEmployee)
+Order StaffGateway::abortTraining(qint64 nEmployee)
 {
     return orderAbout(nEmployee, u"abort_training"_s, std::not_fn(&isLearning));
 }

@@ -20,17 +20,17 @@ void forget();
 // Orders
 
 // Tells that the player has seen an application.
-Order markApplicationSeen(int nApplicant);
-Order removeApplication(int nApplicant);
-Order hire(int nApplicant);
-Order fire(int nEmployee);
+Order markApplicationSeen(qint64 nApplicant);
+Order removeApplication(qint64 nApplicant);
+Order hire(qint64 nApplicant);
+Order fire(qint64 nEmployee);
 // Raises an employee's salary, pays him a bonus, or both. nIncrease and nBonus are places in the lists from which the
 // player has chosen them, or -1 for none.
 Order increaseSalary(const Data_employee& employee, int nIncrease, int nBonus);
 // Starts to train a former footballer for a job, for nDuration days. nAspirantOfSameTypeId is the one who was trained
 // for that job before and has to go, or -1.
-Order startTraining(int nEmployee, const QString& sRole, int nDuration, int nAspirantOfSameTypeId);
-Order abortTraining(int nEmployee);
+Order startTraining(qint64 nEmployee, const QString& sRole, int nDuration, qint64 nAspirantOfSameTypeId);
+Order abortTraining(qint64 nEmployee);
 
 // Hires a specialist who works for a fixed time and needs no application, or has him stay longer.
 Order hireUpgradeable(const QString& sEmployeeType);

@@ -167,7 +167,7 @@ void MatchEventParser::tellAnew(const DataVect& answer)
 
 void MatchEventParser::append(const DataVect& answer)
 {
-    const auto isKnown = [](const Events& events, qint32 id) {
+    const auto isKnown = [](const Events& events, qint64 id) {
         return std::ranges::any_of(events, [id](const auto& event) { return event->nMatchEventID == id; });
     };
     for (const Ref<Data_matchevent>& event : answer.getElements<Data_matchevent>()) {

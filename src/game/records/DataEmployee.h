@@ -34,8 +34,8 @@ protected:
 // Somebody who works for the club, has applied there, or is a former footballer who can be trained for a job.
 class Data_employee : public Data {
     RECORD(Data_employee, Data, "employee")
-    COLUMN(qint32, employee_id)
-    COLUMN(qint32, employee_type_id)
+    COLUMN(qint64, employee_id)
+    COLUMN(qint64, employee_type_id)
     COLUMN(QString, status)
     COLUMN(QString, firstname)
     COLUMN(QString, surname)
@@ -46,7 +46,7 @@ class Data_employee : public Data {
     COLUMN(qint32, contract_duration)
     COLUMN(QString, training_state)
     COLUMN(qint32, training_end)
-    COLUMN(qint32, player_id)
+    COLUMN(qint64, player_id)
     COLUMN(bool, was_player)
     COLUMN(double, wage)
     // For jobs of the fan shop the price of the contract, in stars.
@@ -90,8 +90,8 @@ class Data_employee_type : public Data {
 // The club's job advertisement.
 class Data_employee_job_ads : public Data {
     RECORD(Data_employee_job_ads, Data, "employee_job_ads")
-    COLUMN(qint32, employee_job_ads_id)
-    COLUMN(qint32, club_id)
+    COLUMN(qint64, employee_job_ads_id)
+    COLUMN(qint64, club_id)
     COLUMN(QString, employee_type_name)
     COLUMN(qint32, skill)
     COLUMN(qint32, expired)

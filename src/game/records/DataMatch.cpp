@@ -6,6 +6,7 @@
 #include "game/records/DataOneOnOne.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataTransfer.h"
+#include "game/records/Gone.h"
 
 namespace {
 
@@ -64,7 +65,12 @@ QList<Ref<Record>> sharedRecords(const QString& type, const Value& rows)
 
 bool Data_v_match_master::is1on1() const { return match_type.contains(u"1on1"); }
 
-void Data_v_match_master::fill(const Value& row) { played = row[u"played"_s].toNumber() > 0; }
+void Data_v_match_master::fill(const Value& row)
+{
+    played = row[u"played"_s].toNumber() > 0;
+    Gone::completeClub(club_1_id, club_1_name, v_club_1_name_full);
+    Gone::completeClub(club_2_id, club_2_name, v_club_2_name_full);
+}
 
 void Data_match::fill(const Value& row)
 {

@@ -5,6 +5,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataEmployee.h"
 #include "game/records/DataReward.h"
+#include "game/records/Gone.h"
 
 static QString errorDetail(const Data_user_event* definition, const QString& table)
 {
@@ -84,8 +85,16 @@ void Data_friend_invitation::fill(const Value& row)
     v_fa_dataAvatar = avatar.isText() && avatar.toText().isEmpty() ? nullptr : logoOf(row, u"v_fa_"_s);
 }
 
+void Data_buddylist::fill(const Value&)
+{
+    Gone::completeManager(buddy_account_id, buddy_alias);
+    Gone::completeClub(buddy_club_id, buddy_clubname);
+}
+
 void Data_private_message::fill(const Value& row)
 {
+    Gone::completeManager(account_1_id, account_1_alias);
+    Gone::completeManager(account_2_id, account_2_alias);
     // A flag counts as set unless the row says no: also if it is missing or can't be read.
     const auto isSet = [&](const QString& key) { return !row.has(key) || row[key].toNumber() != 0; };
     bNew = isSet(u"new"_s);

@@ -22,8 +22,8 @@ class Data_user_event : public Data {
     COLUMN(QString, category)
     COLUMN(QString, name)
     // The kind's id, and the same one by the name that it has in other rows.
-    COLUMN(qint32, user_event_id)
-    COLUMN_FROM("_id", qint32, event_id)
+    COLUMN(qint64, user_event_id)
+    COLUMN_FROM("_id", qint64, event_id)
     // Where the event's button leads, and the key of its label without "label_".
     COLUMN(QString, go_to)
     COLUMN(QString, go_to_label)
@@ -210,19 +210,19 @@ class Data_friend_invitation_highscore : public Data {
 // An entry of the friend list, a friend request or an ignored manager.
 class Data_buddylist : public Data {
     RECORD(Data_buddylist, Data, "buddylist")
-    COLUMN(qint32, buddylist_id)
-    COLUMN(qint32, owner_account_id)
-    COLUMN(qint32, buddy_account_id)
+    COLUMN(qint64, buddylist_id)
+    COLUMN(qint64, owner_account_id)
+    COLUMN(qint64, buddy_account_id)
     COLUMN(QString, buddy_alias)
     COLUMN(QString, buddy_clubname)
-    COLUMN(qint32, buddy_club_id)
+    COLUMN(qint64, buddy_club_id)
     COLUMN(QString, buddy_club_db)
     COLUMN(bool, v_online)
     COLUMN(QString, buddyType)
     COLUMN(QString, request_txt)
     COLUMN(qint64, timestamp)
     COLUMN(bool, invited_by_tell_a_friend)
-    COLUMN(qint32, v_nickname_id)
+    COLUMN(qint64, v_nickname_id)
     COLUMN_BUILT(Ref<Data_v_avatar>, dataAvatar, IfAbsent::Clear)
     COLUMN(qint64, v_no_of_clubs)
     COLUMN(QString, v_nickname)
@@ -236,6 +236,9 @@ class Data_buddylist : public Data {
     COLUMN(qint64, v_activity_status)
     COLUMN(qint64, v_strength11)
     COLUMN(qint64, v_lastlogin)
+
+protected:
+    void fill(const Value& row) override;
 };
 
 // A mail between managers: account 1 receives, account 2 writes.

@@ -11,14 +11,14 @@ qint64 UtilsPlayerCard::getPlayedCard(const QString& sCooldownContext, const Dat
 {
     if (bConsiderCooldown && !isSlotInCooldown(sCooldownContext, player))
         return 0;
-    return player.v_cards_in_cooldown[sCooldownContext][u"cardId"_s].toInt();
+    return player.v_cards_in_cooldown[sCooldownContext][u"cardId"_s].toUInt();
 }
 
 int UtilsPlayerCard::getRemainingCooldown(const QString& sCooldownContext, const Data_player& player)
 {
     const Value played = player.v_cards_in_cooldown[sCooldownContext];
-    const Data_card* card = UtilsCard::getCard(played[u"cardId"_s].toInt());
-    const qint64 nPlayed = played[u"playStamp"_s].toInt();
+    const Data_card* card = UtilsCard::getCard(played[u"cardId"_s].toUInt());
+    const qint64 nPlayed = played[u"playStamp"_s].toUInt();
     return card && nPlayed != 0 ? int(std::max<qint64>(secondsLeft(nPlayed + card->cooldown), 0)) : 0;
 }
 

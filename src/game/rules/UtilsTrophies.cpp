@@ -6,7 +6,7 @@
 Ref<Data_trophy_item> UtilsTrophies::convertTrophyTypeToTrophyDummyItem(const Data_trophy_type& type, int nAvgStrength)
 {
     Ref<Data_trophy_item> item = make<Data_trophy_item>();
-    item->trophy_id = item->trophy_item_id = qint32(type.trophy_type_id);
+    item->trophy_id = item->trophy_item_id = type.trophy_type_id;
     item->name = type.name;
     item->type = type.type;
     item->layer = type.layer;

@@ -65,7 +65,7 @@ double GUISlideShow::getContainerHeight() const
 
 GUIElement* GUISlideShow::getSlideElementAt(int nIndex) const
 {
-    return nIndex >= 0 && nIndex < getNumOfSlides() ? _slides[nIndex].element.get() : nullptr;
+    return bHasSlide(nIndex) ? _slides[nIndex].element.get() : nullptr;
 }
 
 GUIElement* GUISlideShow::addSlideElement(const SlideMaker& maker, bool bShowCustomBackground)
@@ -84,12 +84,38 @@ void GUISlideShow::addSlideElement(GUIElement* slide, bool bShowCustomBackground
 
 void GUISlideShow::append(GUIElement* slide, bool bShowCustomBackground)
 {
-    slide->move(Unset, (_contBG->height() - slide->height()) / 2);
-    // onNumberChanged() shows it if it is the first slide.
-    slide->bIsVisible(false);
+    prepare(slide);
     _slides.append({slide, bShowCustomBackground});
     _nCurrentIndex = std::max(_nCurrentIndex, 0);
     onNumberChanged();
+}
+
+// Puts a new slide into the middle of the height, and hides it: placeSlides() shows it when its turn comes.
+void GUISlideShow::prepare(GUIElement* slide)
+{
+    slide->move(Unset, (_contBG->height() - slide->height()) / 2);
+    slide->bIsVisible(false);
+}
+
+void GUISlideShow::addSlides(int nCount, const MakerByPlace& maker, bool bShowCustomBackground)
+{
+    if (nCount <= 0)
+        return;
+    for (int i = 0; i < nCount; ++i)
+        _slides.append({nullptr, bShowCustomBackground, maker});
+    _nCurrentIndex = std::max(_nCurrentIndex, 0);
+    onNumberChanged();
+}
+
+GUIElement* GUISlideShow::slideToShow(int nIndex)
+{
+    if (!_slides[nIndex].element) {
+        const Ref<GUIElement> slide = _slides[nIndex].maker(_spStrip, nIndex);
+        slide->setSize(getContainerWidth(), getContainerHeight());
+        prepare(slide);
+        _slides[nIndex].element = slide;
+    }
+    return _slides[nIndex].element;
 }
 
 // Adapts to another number of slides. The slide on show stays.
@@ -123,12 +149,11 @@ void GUISlideShow::buildDots()
 
 void GUISlideShow::removeSlide(int nIndex)
 {
-    if (!getSlideElementAt(nIndex))
+    if (!bHasSlide(nIndex))
         return;
-    const Ref<GUIElement> shown = getSlideElementAt(_nCurrentIndex);
-    const Slide removed = _slides.takeAt(nIndex);
-    removed.element->destroy();
-    if (nIndex < _nCurrentIndex || (removed.element == shown && _nCurrentIndex > 0))
+    if (const Ref<GUIElement> removed = _slides.takeAt(nIndex).element)
+        removed->destroy();
+    if (nIndex < _nCurrentIndex || (nIndex == _nCurrentIndex && _nCurrentIndex > 0))
         --_nCurrentIndex;
     if (_slides.isEmpty())
         _nCurrentIndex = -1;
@@ -138,7 +163,8 @@ void GUISlideShow::removeSlide(int nIndex)
 void GUISlideShow::clearAllSlides()
 {
     for (const Slide& slide : std::exchange(_slides, {}))
-        slide.element->destroy();
+        if (slide.element)
+            slide.element->destroy();
     _nCurrentIndex = -1;
     onNumberChanged();
 }
@@ -156,8 +182,10 @@ void GUISlideShow::placeSlides()
     const int nPage = int(std::floor(nPosition));
     const bool bMoves = nPosition != nPage;
     for (int i = 0; i < getNumOfSlides(); ++i) {
-        GUIElement* const slide = _slides[i].element;
         const bool bIsNext = bMoves && i == slideAt(nPage + 1), bIsSeen = bIsNext || i == slideAt(nPage);
+        GUIElement* const slide = bIsSeen ? slideToShow(i) : getSlideElementAt(i);
+        if (!slide)
+            continue;
         slide->move((bIsNext ? nStep : 0) + (_contBG->width() - slide->width()) / 2);
         if (bIsSeen != slide->bIsVisible())
             slide->bIsVisible(bIsSeen);
@@ -202,13 +230,13 @@ void GUISlideShow::onDot()
 void GUISlideShow::selectSlide(int nIndex)
 {
     const Ref<GUISlideShow> held = this;
-    if (!getSlideElementAt(nIndex))
+    if (!bHasSlide(nIndex))
         return;
     if (_slideShowControl)
         _slideShowControl->setPosition(nIndex);
     // The dots have called onDot(), which begins to turn to the slide. It shall show at once, unless a listener has
     // removed it.
-    if (!bIsDestroyed() && getSlideElementAt(nIndex))
+    if (!bIsDestroyed() && bHasSlide(nIndex))
         turnTo(nIndex, Way::Direct, 0);
 }
 

@@ -74,6 +74,11 @@ public:
     GUIElement* addSlideElement(const SlideMaker& maker, bool bShowCustomBackground = false);
     // Adds a slide that its owner has sized, and centres it.
     void addSlideElement(GUIElement* slide, bool bShowCustomBackground = false);
+    // Makes the slide that stands at this place in the show.
+    using MakerByPlace = std::function<Ref<GUIElement>(KQSprite* spParent, int nIndex)>;
+    // Adds that many slides, which fill the panel. Each is made when it is first seen: of hundreds the player leafs
+    // through a few.
+    void addSlides(int nCount, const MakerByPlace& maker, bool bShowCustomBackground = false);
     // Removes a slide. If it is the one on show, the slide before it takes its place.
     void removeSlide(int nIndex);
     void clearAllSlides();
@@ -85,6 +90,7 @@ public:
     // Returns the index of the slide on show; -1 if there are no slides.
     int nCurrentIndex() const { return _nCurrentIndex; }
     int getNumOfSlides() const { return int(_slides.size()); }
+    // Returns the slide; nullptr if there is none, or if it is yet to be made.
     GUIElement* getSlideElementAt(int nIndex) const;
 
     // Lets the slides change by themselves, while the player has animations on.
@@ -117,12 +123,18 @@ protected:
 
 private:
     struct Slide {
+        // nullptr until the slide is seen, if it has a maker.
         Ref<GUIElement> element;
         bool bShowCustomBackground;
+        MakerByPlace maker = {};
     };
 
     void drawPanel();
     void append(GUIElement* slide, bool bShowCustomBackground);
+    bool bHasSlide(int nIndex) const { return nIndex >= 0 && nIndex < getNumOfSlides(); }
+    void prepare(GUIElement* slide);
+    // Returns the slide, and makes it if it is yet to be made.
+    GUIElement* slideToShow(int nIndex);
     void onNumberChanged();
     void buildDots();
     // Returns the index of the slide on a page. The pages have no end in either direction: after the last slide the

@@ -7,13 +7,18 @@ void GUISlideShowControl::init() { _height = 25; }
 
 void GUISlideShowControl::build()
 {
-    constexpr double IconScale = 1.1;
+    // The dots get no smaller than this share of their size, so that they can still be told apart.
+    constexpr double IconScale = 1.1, LeastShare = 0.7;
     const StyleGUISlideShowControl& style = *_styleGUISlideShowControl;
+    // The strips on which dots lie are round at their ends.
+    constexpr double Room = 0.8;
+    const double nStep = style.nDotSize + style.nGap, nRoom = Room * _width;
+    const int nDots = std::min(_nLength, std::max(1, int(nRoom / (LeastShare * nStep))));
     // Makes the dots smaller, and puts them closer to each other, when there are too many for the width.
-    const double nShare = std::min(1.0, _width / std::max(1.0, _nLength * (style.nDotSize + style.nGap)));
+    const double nShare = std::min(1.0, nRoom / std::max(1.0, nDots * nStep));
     const double s = style.nDotSize * nShare, nGap = style.nGap * nShare;
-    double xSlot = (_width - _nLength * s - (_nLength - 1) * nGap) / 2;
-    for (int i = 0; i < _nLength; ++i, xSlot += s + nGap) {
+    double xSlot = (_width - nDots * s - (nDots - 1) * nGap) / 2;
+    for (int i = 0; i < nDots; ++i, xSlot += s + nGap) {
         const auto dot = make<GUISlideShowDot>(getContent());
         const bool bUseIcon = dot->styleGUISlideShowDot()->bUseIcon = i == style.nIndexSettingsTab;
         const double nSize = bUseIcon ? IconScale * s : s;
@@ -33,7 +38,14 @@ void GUISlideShowControl::build()
 void GUISlideShowControl::onDot(const ElementMouseEvent& event)
 {
     const auto dot = std::ranges::find_if(_vectSlideShowDots, [&](const auto& dot) { return dot == event.element(); });
-    setPosition(int(dot - _vectSlideShowDots.begin()));
+    // The first slide for which the dot stands.
+    const int nDot = int(dot - _vectSlideShowDots.begin());
+    setPosition((nDot * _nLength + nDots() - 1) / nDots());
+}
+
+GUISlideShowDot* GUISlideShowControl::dotOf(int nPosition) const
+{
+    return _vectSlideShowDots[nPosition * nDots() / _nLength];
 }
 
 void GUISlideShowControl::setPosition(int nNewPosition)
@@ -47,8 +59,8 @@ void GUISlideShowControl::setPosition(int nNewPosition)
         nNewPosition = _styleGUISlideShowControl->bCycle ? nLast : 0;
     if (nNewPosition == _nCurrentPos)
         return;
-    _vectSlideShowDots[_nCurrentPos]->select(false);
+    dotOf(_nCurrentPos)->select(false);
     _nCurrentPos = nNewPosition;
-    _vectSlideShowDots[_nCurrentPos]->select();
+    dotOf(_nCurrentPos)->select();
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }

@@ -61,11 +61,12 @@ void GUIPlayerPortrait::setData(const QString& sFaceURL, const KQ_Struct_Jersey&
 
 void GUIPlayerPortrait::setFace(const QString& sFaceURL)
 {
-    if (sFaceURL == _imgFace->sImage())
+    const QString sFace = sFaceURL.isEmpty() ? u"shirt/players_face.swf"_s : sFaceURL;
+    if (sFace == _imgFace->sImage())
         return;
     // While the new face loads, no face is better than that of another footballer.
     hideFace();
-    _imgFace->loadImage(sFaceURL);
+    _imgFace->loadImage(sFace);
 }
 
 void GUIPlayerPortrait::hideFace() { _imgFace->clear(); }

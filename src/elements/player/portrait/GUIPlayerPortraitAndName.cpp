@@ -45,7 +45,8 @@ void GUIPlayerPortraitAndName::setData(const Ref<Data_v_player_base>& dataPlayer
     setName(dataPlayer ? UtilsPlayer::getName(*dataPlayer, UtilsPlayer::WithoutNickname) : QString());
     _portrait->bIsVisible(bool(dataPlayer));
     _imgNobody->bIsVisible(!dataPlayer);
-    _portrait->setFace(dataPlayer ? dataPlayer->v_pic_url : QString());
+    if (dataPlayer)
+        _portrait->setFace(dataPlayer->v_pic_url);
     showShirt();
 }
 

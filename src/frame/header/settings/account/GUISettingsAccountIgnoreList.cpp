@@ -12,6 +12,7 @@
 #include "game/records/DataNews.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
+#include "runtime/base/Error.h"
 
 constexpr double PanelMargin = 16;
 
@@ -35,8 +36,9 @@ void GUISettingsAccountIgnoreList::onList(const Ref<DataVect>& records)
         return showEmpty();
     buildList();
     buildButton();
+    // A row that can't be shown must not take the others with it.
     for (const Ref<Data_buddylist>& record : ignored)
-        addRow(record);
+        guard([&] { addRow(record); });
     placeRows();
 }
 

@@ -9,6 +9,7 @@
 #include "elements/employee/GUIEmployeeRecord.h"
 #include "game/records/DataEmployee.h"
 #include "game/rules/UtilsEmployee.h"
+#include "runtime/base/Error.h"
 #include "runtime/input/Pointer.h"
 #include "views/club/screens/employees/GUIEmployeeApplicationEnvelope.h"
 #include "views/club/screens/employees/GUIEmployeeApplicationTabMdseEmp.h"
@@ -82,9 +83,9 @@ void GUIEmployeeApplicationTab::showJob()
                               handler().isComplete(GUIEmployeeDataHandler::Applications));
 }
 
-static QList<int> idsOf(const GUIElementScrollList& letters)
+static QList<qint64> idsOf(const GUIElementScrollList& letters)
 {
-    QList<int> ids;
+    QList<qint64> ids;
     for (const Ref<GUIElement>& letter : letters.vElements())
         ids.append(static_cast<GUIEmployeeApplicationEnvelope*>(letter.get())->applicant()->employee_id);
     return ids;
@@ -93,7 +94,7 @@ static QList<int> idsOf(const GUIElementScrollList& letters)
 // Puts the applicants into the order in which their letters have stood before, so that no letter moves under the
 // finger. New ones go behind the others, as long as all letters are in sight. Otherwise they go in front, which is out
 // of sight.
-static void keepOrder(GUIEmployeeDataHandler::Employees& applicants, const QList<int>& before, int nVisible)
+static void keepOrder(GUIEmployeeDataHandler::Employees& applicants, const QList<qint64>& before, int nVisible)
 {
     constexpr qsizetype InFront = -1;
     const qsizetype nPlaceOfNew = applicants.size() <= nVisible ? before.size() : InFront;
@@ -104,9 +105,9 @@ static void keepOrder(GUIEmployeeDataHandler::Employees& applicants, const QList
 }
 
 // Returns the place of the first of these who is still among the applicants; 0 if nobody is.
-static int placeOfFirst(const QList<int>& ids, const GUIEmployeeDataHandler::Employees& applicants)
+static int placeOfFirst(const QList<qint64>& ids, const GUIEmployeeDataHandler::Employees& applicants)
 {
-    for (const int nId : ids)
+    for (const qint64 nId : ids)
         if (const auto found = std::ranges::find(applicants, nId, &Data_employee::employee_id);
             found != applicants.end())
             return int(found - applicants.begin());
@@ -129,7 +130,7 @@ void GUIEmployeeApplicationTab::showLetters()
 {
     const QString sType = handler().sType();
     const bool bIsSameJob = std::exchange(_sShownType, sType) == sType;
-    const QList<int> before = bIsSameJob ? idsOf(*_letters) : QList<int>();
+    const QList<qint64> before = bIsSameJob ? idsOf(*_letters) : QList<qint64>();
     GUIEmployeeDataHandler::Employees applicants = handler().applications(sType);
     keepOrder(applicants, before, _letters->styleGUIElementScrollList()->nNumVisibleElements);
     const QStringList states = statesOf(applicants, sType);
@@ -147,11 +148,12 @@ void GUIEmployeeApplicationTab::buildLetters(const QList<Ref<Data_employee>>& ap
 {
     const StyleGUIElementScrollList& style = *_letters->styleGUIElementScrollList();
     _letters->clearAllElements();
-    for (const Ref<Data_employee>& applicant : applicants) {
-        const auto letter = make<GUIEmployeeApplicationEnvelope>(nullptr, applicant);
-        letter->setSize(style.nElementWidth, style.nElementHeight);
-        _letters->addElement(letter);
-    }
+    for (const Ref<Data_employee>& applicant : applicants)
+        guard([&] {
+            const auto letter = make<GUIEmployeeApplicationEnvelope>(nullptr, applicant);
+            letter->setSize(style.nElementWidth, style.nElementHeight);
+            _letters->addElement(letter);
+        });
 }
 
 void GUIEmployeeApplicationTab::onHire(const ElementEvent& event)

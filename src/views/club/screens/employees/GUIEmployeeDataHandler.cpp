@@ -207,7 +207,7 @@ void GUIEmployeeDataHandler::increaseSalary(const Ref<Data_employee>& employee, 
 }
 
 void GUIEmployeeDataHandler::startTraining(const Ref<Data_employee>& employee, const QString& sRole, int nDuration,
-                                           int nReplacedId)
+                                           qint64 nReplacedId)
 {
     send(StaffGateway::startTraining(employee->employee_id, sRole, nDuration, nReplacedId));
 }

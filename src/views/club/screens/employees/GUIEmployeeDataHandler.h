@@ -63,7 +63,7 @@ public:
     void increaseSalary(const Ref<Data_employee>& employee, int nIncrease, int nBonus);
     // Trains an employee for a job. nReplacedId is the aspirant who was trained for that job before, and has to go; -1
     // for none.
-    void startTraining(const Ref<Data_employee>& employee, const QString& sRole, int nDuration, int nReplacedId);
+    void startTraining(const Ref<Data_employee>& employee, const QString& sRole, int nDuration, qint64 nReplacedId);
     void abortTraining(const Ref<Data_employee>& employee);
     void advertise(const QString& sEmployeeType, int nSkill);
 

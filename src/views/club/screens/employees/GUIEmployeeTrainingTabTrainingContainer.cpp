@@ -279,7 +279,7 @@ void GUIEmployeeTrainingTabTrainingContainer::onStart()
     constexpr int Nobody = -1;
     const GUIEmployeeDataHandler::Employees aspirants = GUIEmployeeDataHandler::aspirants();
     const auto other = std::ranges::find(aspirants, sRole(), &Data_employee::v_employee_type);
-    const auto start = [this, employee = _candidate, sRole = sRole(), nDuration = nDuration()](int nReplacedId) {
+    const auto start = [this, employee = _candidate, sRole = sRole(), nDuration = nDuration()](qint64 nReplacedId) {
         const bool bPriceHolds = _btnStartTraining->updatePrice();
         if (bPriceHolds)
             GUIEmployeeDataHandler::getInstance()->startTraining(employee, sRole, nDuration, nReplacedId);

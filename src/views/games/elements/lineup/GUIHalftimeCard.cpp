@@ -143,7 +143,7 @@ void GUIHalftimeCard::onCardApplied(const ComponentMessageEvent& message)
     const Value& card = message.data();
     if (card[u"requestData"_s][u"matchId"_s].toUInt() != _side.match->match_id)
         return;
-    _side.match->v_user_played_card = card[u"cardId"_s].toInt();
+    _side.match->v_user_played_card = card[u"cardId"_s].toUInt();
     updateFromMatch();
 }
 

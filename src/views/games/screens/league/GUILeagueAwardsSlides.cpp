@@ -154,12 +154,12 @@ void GUILeagueAwardsTopScorerSlide::onBestScorers(const Ref<DataVect>& rows)
     _bIsSending = true;
     if (const auto* best = rows->getElement<Data_best_scorer>())
         for (int nPlace = 1; nPlace <= int(_playerCalls.size()); ++nPlace)
-            readPlayer(nPlace, best->get(u"pos"_s + QString::number(nPlace)).toInt());
+            readPlayer(nPlace, best->oData()[u"pos"_s + QString::number(nPlace)].toUInt());
     _bIsSending = false;
     onAnswered();
 }
 
-void GUILeagueAwardsTopScorerSlide::readPlayer(int nPlace, qint32 nPlayerId)
+void GUILeagueAwardsTopScorerSlide::readPlayer(int nPlace, qint64 nPlayerId)
 {
     // Early in a season fewer than ten have scored.
     if (nPlayerId <= 0)

@@ -66,7 +66,7 @@ protected:
 
 private:
     void onBestScorers(const Ref<DataVect>& rows);
-    void readPlayer(int nPlace, qint32 nPlayerId);
+    void readPlayer(int nPlace, qint64 nPlayerId);
     bool bIsLoading() const;
     void onPlayer(int nPlace, const Ref<DataVect>& rows);
     // Fills the list as soon as the last footballer has been read.

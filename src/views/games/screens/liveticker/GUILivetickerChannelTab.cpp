@@ -19,6 +19,7 @@
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataMatch.h"
+#include "game/records/Gone.h"
 #include "game/rules/Navigation.h"
 #include "game/rules/Ownership.h"
 #include "game/rules/UtilsAssets.h"
@@ -121,12 +122,13 @@ void GUILivetickerChannelTab::onBookedMatches()
 
 Value GUILivetickerChannelTab::rowOf(const Ref<Data_booked_match>& booking) const
 {
+    QString sHome = booking->club_1_name, sAway = booking->club_2_name;
+    Gone::completeClub(booking->club_1_id, sHome);
+    Gone::completeClub(booking->club_2_id, sAway);
     return Value::record(
         {{u"date"_s, dateOf(*booking)},
          {u"icon"_s, CellImage{.sUrl = UtilsAssets::getMatchTypeIcon(booking->match_type), .nColor = Gray}},
-         {u"opponent"_s, CellText{.sText = literal(booking->club_1_name) + u" | "_s + literal(booking->club_2_name),
-                                  .nColor = Gray,
-                                  .bBold = false}},
+         {u"opponent"_s, CellText{.sText = literal(sHome) + u" | "_s + literal(sAway), .nColor = Gray, .bBold = false}},
          {u"result"_s, resultOf(*booking)},
          {u"data"_s, booking}});
 }

@@ -275,7 +275,7 @@ void LiveTickerController::removeBookedMatch(const Ref<Data_booked_match>& booki
     const qsizetype nPlace = _bookedMatches.indexOf(booking);
     if (nPlace < 0)
         return;
-    _removeCall.start(MatchGateway::cancelBooking(booking->booked_match_id), {this, &LiveTickerController::onRemoved},
+    _removeCall.start(MatchGateway::cancelBooking(booking->id()), {this, &LiveTickerController::onRemoved},
                       {this, &LiveTickerController::onNotRemoved});
     _bookedMatches.removeAt(nPlace);
     tell(LivetickerMessage::BOOKED_MATCHES_LOADED);

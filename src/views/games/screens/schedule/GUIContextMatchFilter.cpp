@@ -68,12 +68,14 @@ void GUIContextMatchFilter::build()
     _otherMatches->setMainChbLabel(GLocale::getLang(u"label_additional"_s));
 
     QStringList seasons = UtilsLoca::getSeasonLocaStrings().mid(_nFirstSeason - 1);
-    if (!seasons.isEmpty())
-        seasons.last() += u' ' + GLocale::getLang(u"label_actual_bracket"_s);
     _stpSeason = make<GUI_KQ_TextStepper>(inlayContainer());
     _stpSeason->setSize(w - 2 * Edge, StepperHeight);
     _stpSeason->move(Edge, h - ButtonHeight - StepperHeight - 3 * Edge);
-    _stpSeason->addItems(seasons, int(seasons.size()) - 1);
+    // A gateway that names no seasons leaves the stepper empty.
+    if (!seasons.isEmpty()) {
+        seasons.last() += u' ' + GLocale::getLang(u"label_actual_bracket"_s);
+        _stpSeason->addItems(seasons, int(seasons.size()) - 1);
+    }
 
     const double yButtons = h - Edge - ButtonHeight;
     makeButton(inlayContainer(), {w / 2 - Edge - ButtonWidth, yButtons, ButtonWidth, ButtonHeight},
@@ -118,7 +120,7 @@ QStringList GUIContextMatchFilter::getSelectedMatchTypes() const
     return types;
 }
 
-qint64 GUIContextMatchFilter::nSeason() const { return _nFirstSeason + _stpSeason->getSelectedIndex(); }
+qint64 GUIContextMatchFilter::nSeason() const { return _nFirstSeason + std::max(0, _stpSeason->getSelectedIndex()); }
 
 void GUIContextMatchFilter::nSeason(qint64 nSeason)
 {
@@ -130,7 +132,7 @@ void GUIContextMatchFilter::nSeason(qint64 nSeason)
 // Chooses the present season and all kinds of matches, also the youth's, which a new player's filter leaves out.
 void GUIContextMatchFilter::onReset()
 {
-    _stpSeason->selectItemAt(_stpSeason->getNumOfItems() - 1, !TellChange);
+    nSeason(std::numeric_limits<int>::max());
     _mainMatches->setChecked(true);
     _otherMatches->setChecked(true);
 }

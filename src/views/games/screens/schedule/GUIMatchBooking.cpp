@@ -42,7 +42,7 @@ void BookingRemovals::start(qint64 nMatchId, const ResponseCallback& onRemoved, 
         // A booking that is not in the list is gone already.
         if (found == bookings.end())
             return onRemoved(rows);
-        removal.order.start(MatchGateway::cancelBooking((*found)->booked_match_id), onRemoved, onRefusal);
+        removal.order.start(MatchGateway::cancelBooking((*found)->id()), onRemoved, onRefusal);
     };
     removal.bookings.start(MatchGateway::bookings(), {this, onBookings}, onRefusal);
 }

@@ -30,11 +30,10 @@ void GUIProfileTrophies::setData(const QList<Ref<Data_trophy_item>>& rows)
     if (_shown.are(rows))
         return stopWaiting();
     _shown = rows;
+    _trophies = rows;
     if (std::exchange(_bIsFilled, true))
         slideShow()->clearAllSlides();
-    addSlide();
-    for (const Ref<Data_trophy_item>& row : rows)
-        insert(row);
+    addBoards();
     for (const Ref<Data_trophy_item>& row : std::exchange(_early, {}))
         updateTrophy(row);
     // Shows the slide again to which the player has leafed.
@@ -47,32 +46,35 @@ void GUIProfileTrophies::updateTrophy(const Ref<Data_trophy_item>& row)
 {
     if (!_bIsFilled)
         return _early.append(row);
-    for (int i = 0; i < slideShow()->getNumOfSlides(); ++i)
-        if (as<GUIProfileTrophiesSlide>(slideShow()->getSlideElementAt(i))->updateTropyItem(row))
-            return;
-    insert(row);
+    const auto known = std::ranges::find(_trophies, row->trophy_item_id, &Data_trophy_item::trophy_item_id);
+    const int nPlace = int(known - _trophies.begin());
+    if (known == _trophies.end())
+        _trophies.append(row);
+    else
+        *known = row;
+    addBoards();
+    // A board that is yet to be made will show the trophy by itself.
+    constexpr int Places = GUIProfileTrophiesSlide::MAX_AMOUNT;
+    if (auto* const board = as<GUIProfileTrophiesSlide>(slideShow()->getSlideElementAt(nPlace / Places)))
+        board->showTrophy(nPlace % Places, row);
 }
 
 void GUIProfileTrophies::onTrophy(const GameNotificationEventTrophyItem& event) { updateTrophy(event.data()); }
 
-void GUIProfileTrophies::insert(const Ref<Data_trophy_item>& row)
+void GUIProfileTrophies::addBoards()
 {
-    GUIProfileTrophiesSlide* const last = lastSlide();
-    (last->nLoadedTrophies() < GUIProfileTrophiesSlide::MAX_AMOUNT ? last : addSlide())->insertTrophy(row);
-}
-
-GUIProfileTrophiesSlide* GUIProfileTrophies::lastSlide() const
-{
-    return as<GUIProfileTrophiesSlide>(slideShow()->getSlideElementAt(slideShow()->getNumOfSlides() - 1));
-}
-
-GUIProfileTrophiesSlide* GUIProfileTrophies::addSlide()
-{
+    constexpr int Places = GUIProfileTrophiesSlide::MAX_AMOUNT;
     constexpr bool WithBackground = true;
+    const int nBoards = std::max(1, (int(_trophies.size()) + Places - 1) / Places);
+    slideShow()->addSlides(
+        nBoards - slideShow()->getNumOfSlides(),
+        [this](KQSprite* spParent, int nBoard) { return makeBoard(spParent, nBoard); }, WithBackground);
+}
+
+Ref<GUIProfileTrophiesSlide> GUIProfileTrophies::makeBoard(KQSprite* spParent, int nBoard) const
+{
+    constexpr int Places = GUIProfileTrophiesSlide::MAX_AMOUNT;
     const int nColor = styleGUISlideShowContainer()->nColorDecorationBar;
-    const auto slide = make<GUIProfileTrophiesSlide>(slideShow()->getContent(),
-                                                     nColor >= 0 ? Rgb(nColor) : Rgb(UtilsColor::COLOR_KQ_GREEN_DARK));
-    slide->setSize(slideShow()->getContainerWidth(), slideShow()->getContainerHeight());
-    slideShow()->addSlideElement(slide, WithBackground);
-    return slide;
+    return make<GUIProfileTrophiesSlide>(spParent, nColor >= 0 ? Rgb(nColor) : Rgb(UtilsColor::COLOR_KQ_GREEN_DARK),
+                                         _trophies.mid(qsizetype(nBoard) * Places, Places));
 }

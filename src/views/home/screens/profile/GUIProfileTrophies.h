@@ -23,14 +23,15 @@ protected:
     void build() override;
 
 private:
-    GUIProfileTrophiesSlide* lastSlide() const;
-    GUIProfileTrophiesSlide* addSlide();
-    void insert(const Ref<Data_trophy_item>& row);
+    // Adds the boards that the trophies need, and at least one.
+    void addBoards();
+    Ref<GUIProfileTrophiesSlide> makeBoard(KQSprite* spParent, int nBoard) const;
     void onTrophy(const GameNotificationEventTrophyItem& event);
 
     const bool _bIsUser;
     bool _bIsFilled = false;
     ShownRecords _shown;
+    QList<Ref<Data_trophy_item>> _trophies;
     // The trophies that were won before the shelf was filled.
     QList<Ref<Data_trophy_item>> _early;
 };

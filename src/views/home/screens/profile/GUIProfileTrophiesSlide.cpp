@@ -7,6 +7,15 @@
 #include "elements/trophy/GUITrophy.h"
 #include "game/records/DataCareer.h"
 
+GUIProfileTrophiesSlide::GUIProfileTrophiesSlide(Sprite* spParent, Rgb nColorTextBar,
+                                                 const QList<Ref<Data_trophy_item>>& trophies)
+    : GUIElement(spParent),
+      _nColorTextBar(nColorTextBar),
+      _trophies(trophies)
+{}
+
+GUIProfileTrophiesSlide::~GUIProfileTrophiesSlide() = default;
+
 void GUIProfileTrophiesSlide::build()
 {
     constexpr double FloorShare = 0.35, Above = 4, Below = 8, TextEdge = 4;
@@ -26,29 +35,18 @@ void GUIProfileTrophiesSlide::build()
         _places[i].txtName = makeText(this, {i * nWidth + TextEdge, yBar, nWidth - 2 * TextEdge, HEIGHT_TEXT_BAR},
                                       whiteText().bold().center());
     }
+    for (int i = 0; i < int(_trophies.size()); ++i)
+        showTrophy(i, _trophies[i]);
 }
 
-void GUIProfileTrophiesSlide::insertTrophy(const Ref<Data_trophy_item>& row)
+void GUIProfileTrophiesSlide::showTrophy(int nPlace, const Ref<Data_trophy_item>& row)
 {
-    const int nPlace = _nLoadedTrophies++;
     _places[nPlace].trophy->setTrophyItem(row);
     GUIText& name = *_places[nPlace].txtName;
     // The name of a league's trophy tells the layer of the league.
     name.setLocaText(row->label, row->type == u"league" ? Value::record({{u"0"_s, row->layer}}) : Value());
     name.fitIntoLine();
     showNumber(nPlace);
-}
-
-bool GUIProfileTrophiesSlide::updateTropyItem(const Ref<Data_trophy_item>& row)
-{
-    for (int i = 0; i < _nLoadedTrophies; ++i) {
-        if (_places[i].trophy->dataTrophyItem()->trophy_item_id != row->trophy_item_id)
-            continue;
-        _places[i].trophy->setTrophyItem(row);
-        showNumber(i);
-        return true;
-    }
-    return false;
 }
 
 void GUIProfileTrophiesSlide::showNumber(int nPlace)

@@ -16,13 +16,12 @@ public:
     static constexpr int MAX_AMOUNT = 4;
     static constexpr int HEIGHT_TEXT_BAR = 20;
 
-    GUIProfileTrophiesSlide(Sprite* spParent, Rgb nColorTextBar) : GUIElement(spParent), _nColorTextBar(nColorTextBar)
-    {}
+    // Makes a board for up to MAX_AMOUNT trophies.
+    GUIProfileTrophiesSlide(Sprite* spParent, Rgb nColorTextBar, const QList<Ref<Data_trophy_item>>& trophies);
+    ~GUIProfileTrophiesSlide() override;
 
-    void insertTrophy(const Ref<Data_trophy_item>& row);
-    // Updates the trophy. Returns false if it does not stand on this board.
-    bool updateTropyItem(const Ref<Data_trophy_item>& row);
-    int nLoadedTrophies() const { return _nLoadedTrophies; }
+    // Puts a trophy into this place, which may hold an older row of it.
+    void showTrophy(int nPlace, const Ref<Data_trophy_item>& row);
 
 protected:
     void build() override;
@@ -39,5 +38,5 @@ private:
 
     const Rgb _nColorTextBar;
     std::array<Place, MAX_AMOUNT> _places;
-    int _nLoadedTrophies = 0;
+    const QList<Ref<Data_trophy_item>> _trophies;
 };

@@ -8,7 +8,7 @@
 #include "runtime/input/PointerEvent.h"
 #include "views/opponent/screens/opponentSocial/GUIOpponentClubElement.h"
 
-static constexpr double Gap = 8;
+static constexpr double Gap = 8, Step = GUIOpponentClubElement::HEIGHT + Gap;
 
 void GUIClubPicker::build()
 {
@@ -22,6 +22,7 @@ void GUIClubPicker::build()
     _pane = make<GUIBlittedScrollPane>(frame->getContainer());
     _pane->styleGUIBlittedScrollPane()->nMarginBottom = Gap;
     _pane->setSize(frame->width(), frame->height());
+    addEventListener(DisplayEvent::ENTER_FRAME, {this, &GUIClubPicker::makeSeen});
 }
 
 GUIElement* GUIClubPicker::list() const { return _pane; }
@@ -29,26 +30,41 @@ GUIElement* GUIClubPicker::list() const { return _pane; }
 void GUIClubPicker::setData(const QList<Ref<Data_account_club>>& clubs)
 {
     for (const Ref<GUIOpponentClubElement>& element : std::exchange(_elements, {}))
-        element->destroy();
+        if (element)
+            element->destroy();
     _clubs = clubs;
+    _elements.resize(std::size_t(clubs.size()));
     choose(nullptr);
-    double y = Gap;
-    for (const Ref<Data_account_club>& club : clubs) {
-        const auto element = make<GUIOpponentClubElement>(_pane->getContainer(), club, bDrawOnlineStatus);
-        element->setSize(_pane->getContainerWidth() - 2 * Gap, GUIOpponentClubElement::HEIGHT);
-        element->move(Gap, y);
-        y += GUIOpponentClubElement::HEIGHT + Gap;
-        element->buttonMode(true);
-        element->addEventListener(PointerEvent::CLICK, {this, [this, element = element.get()] { choose(element); }});
-        _elements.push_back(element);
-    }
-    _pane->update();
+    _pane->setContentSize(Unset, double(clubs.size()) * Step);
+    makeSeen();
+}
+
+const Ref<GUIOpponentClubElement>& GUIClubPicker::elementOf(qsizetype nIndex)
+{
+    Ref<GUIOpponentClubElement>& element = _elements.at(std::size_t(nIndex));
+    if (element)
+        return element;
+    element = make<GUIOpponentClubElement>(_pane->getContainer(), _clubs[nIndex], bDrawOnlineStatus);
+    element->setSize(_pane->getContainerWidth() - 2 * Gap, GUIOpponentClubElement::HEIGHT);
+    element->move(Gap, Gap + double(nIndex) * Step);
+    element->buttonMode(true);
+    element->addEventListener(PointerEvent::CLICK, {this, [this, element = element.get()] { choose(element); }});
+    return element;
+}
+
+// Makes the clubs that have come into view. Called before each frame.
+void GUIClubPicker::makeSeen()
+{
+    const double nTop = -_pane->getScrollContentY(), nBottom = nTop + _pane->getVisibleHeight();
+    const auto nFirst = std::max<qsizetype>(0, qsizetype(nTop / Step) - 1);
+    for (qsizetype i = nFirst; i < _clubs.size() && double(i) * Step < nBottom; ++i)
+        elementOf(i);
 }
 
 void GUIClubPicker::lock(qsizetype nIndex)
 {
     constexpr double Dimmed = 0.35;
-    GUIOpponentClubElement& element = *_elements.at(nIndex);
+    GUIOpponentClubElement& element = *elementOf(nIndex);
     element.alpha(Dimmed);
     element.mouseEnabled(false);
     element.mouseChildren(false);
@@ -57,7 +73,8 @@ void GUIClubPicker::lock(qsizetype nIndex)
 void GUIClubPicker::choose(const Ref<GUIOpponentClubElement>& element)
 {
     for (const Ref<GUIOpponentClubElement>& other : _elements)
-        other->select(other == element);
+        if (other)
+            other->select(other == element);
     _chosen = element ? element->dataAccountClub() : nullptr;
     enableIf(_button, bool(_chosen), GLocale::getLang(u"text_select_club"_s));
 }

@@ -28,6 +28,9 @@ protected:
     void build() override;
 
 private:
+    // Returns the element of a club, and makes it if nobody has seen it yet.
+    const Ref<GUIOpponentClubElement>& elementOf(qsizetype nIndex);
+    void makeSeen();
     void choose(const Ref<GUIOpponentClubElement>& element);
     void onButton();
 
@@ -35,6 +38,8 @@ private:
     QList<Ref<Data_account_club>> _clubs;
     Ref<Data_account_club> _chosen;
     Ref<GUIBlittedScrollPane> _pane;
+    // The clubs' elements; nullptr for those that the player has not scrolled to yet. A manager may share hundreds of
+    // friends with him.
     std::vector<Ref<GUIOpponentClubElement>> _elements;
     Ref<GUI_KQ_Button> _button;
 };

@@ -54,7 +54,7 @@ void GUIContextFriendList::build()
     _y = Edge;
     addClub(_entry->buddy_clubname, _entry->buddy_club_id, _entry->buddy_club_db);
     for (const Value& club : _entry->v_topManager_clubs.values())
-        addClub(club[u"name"_s].toText(), club[u"id"_s].toInt(), club[u"ccode"_s].toText());
+        addClub(club[u"name"_s].toText(), club[u"id"_s].toUInt(), club[u"ccode"_s].toText());
     addLine();
     const bool bIsFriend = _kind == Contacts::Friends;
     addButton(u"label_new_mail_caps"_s, {this, &GUIContextFriendList::onMail}, bIsFriend && _entry->v_is_active);

@@ -30,24 +30,25 @@ using Pile = QList<BegunMail>;
 
 QString pileKey(qint64 nAccountId) { return u"mail "_s + QString::number(nAccountId); }
 
-// Reads the pile, whose first mail is stored with the next one in it as "older", and so on.
 Pile readPile(qint64 nAccountId)
 {
+    const Value stored = Drafts::read(pileKey(nAccountId));
     Pile pile;
-    for (Value mail = Drafts::read(pileKey(nAccountId)); !mail.isNone(); mail = mail[u"older"_s])
-        pile.append({mail[u"header"_s].toText(), mail[u"body"_s].toText()});
+    const auto add = [&](const Value& mail) { pile.append({mail[u"header"_s].toText(), mail[u"body"_s].toText()}); };
+    for (const Value& mail : stored.items())
+        add(mail);
+    // Earlier versions have stored the first mail with the next one in it as "older", and so on.
+    for (Value mail = stored; mail.isRecord(); mail = mail[u"older"_s])
+        add(mail);
     return pile;
 }
 
 void writePile(qint64 nAccountId, const Pile& pile)
 {
-    Value stored;
-    for (auto mail = pile.rbegin(); mail != pile.rend(); ++mail) {
-        const Value older = stored;
-        stored = Value::record({{u"header"_s, mail->sHeader}, {u"body"_s, mail->sBody}});
-        if (!older.isNone())
-            stored.set(u"older"_s, older);
-    }
+    // The mails stand side by side. Within each other a few dozen would be too deep for a file to be read again.
+    Value stored = Value::list();
+    for (const BegunMail& mail : pile)
+        stored.append(Value::record({{u"header"_s, mail.sHeader}, {u"body"_s, mail.sBody}}));
     const bool bIsEmpty = std::ranges::all_of(pile, &BegunMail::isEmpty);
     Drafts::write(pileKey(nAccountId), bIsEmpty ? Value() : stored);
 }

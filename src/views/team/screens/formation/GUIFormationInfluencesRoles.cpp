@@ -248,5 +248,5 @@ void GUIFormationInfluencesRoles::onCardApplied(const ComponentMessageEvent& mes
     const Value& card = message.data();
     if (card[u"requestData"_s][u"matchId"_s].toUInt() != _editor->match().match_id)
         return;
-    _editor->change([&](Data_formation_base& formation) { formation.card_id = card[u"cardId"_s].toInt(); });
+    _editor->change([&](Data_formation_base& formation) { formation.card_id = card[u"cardId"_s].toUInt(); });
 }
