@@ -69,7 +69,7 @@ class Data_boosterpack : public Data {
 // An unopened pack in the club's card deck.
 class Data_v_card_deck_booster : public Data {
     RECORD(Data_v_card_deck_booster, Data, "v_card_deck_booster")
-    COLUMN(qint32, boosterpack_account_id)
+    COLUMN(qint64, boosterpack_account_id)
     COLUMN_BUILT(Ref<Data_boosterpack>, boosterpack, IfAbsent::Blank)
 };
 

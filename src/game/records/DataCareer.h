@@ -94,7 +94,7 @@ class Data_trophy_item : public Data {
     RECORD(Data_trophy_item, Data, "trophy_item")
     COLUMN(qint64, trophy_id)
     // The same as trophy_id, and not the row's own id: by this a list finds the trophy that it shows already.
-    COLUMN_FROM("trophy_id", qint32, trophy_item_id)
+    COLUMN_FROM("trophy_id", qint64, trophy_item_id)
     // The number that is written on the trophy; 0 for none.
     COLUMN(qint64, counter)
     COLUMN(QString, name)

@@ -148,8 +148,8 @@ class Data_account_club : public Data {
 // Which push notifications are held back.
 class Data_account_setting_pushnotification : public Data {
     RECORD(Data_account_setting_pushnotification, Data, "account_setting_pushnotification")
-    COLUMN(qint32, account_setting_pushnotification_id)
-    COLUMN(qint32, account_id)
+    COLUMN(qint64, account_setting_pushnotification_id)
+    COLUMN(qint64, account_id)
     COLUMN(bool, filter_group_general)
     COLUMN(bool, filter_group_club)
     COLUMN(bool, filter_group_player)

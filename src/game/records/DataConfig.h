@@ -196,7 +196,7 @@ class Data_v_config_club : public Data {
     // Whether the club began before today. From then on there is a bonus each day.
     COLUMN(bool, second_day)
     COLUMN(Value, login_boni)
-    COLUMN(qint32, login_marathon_preset_id)
+    COLUMN(qint64, login_marathon_preset_id)
     COLUMN(QString, login_marathon_type)
     COLUMN(Value, promos)
     COLUMN(bool, trainingsreport_first_view)

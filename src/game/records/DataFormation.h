@@ -25,7 +25,7 @@ class Data_v_formation_root : public Data {
     COLUMN_CLEARED(QString, marking, u"zone"_s)
     COLUMN(qint64, formation_type_id)
     // The card that is played for half-time.
-    COLUMN(qint32, card_id)
+    COLUMN(qint64, card_id)
     COLUMN(qint64, match_id)
     COLUMN(qint64, carddeck_id)
     COLUMNS_1_TO_16(qint64, player, _id)

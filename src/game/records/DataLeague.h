@@ -41,7 +41,7 @@ class Data_v_league_live : public Data_league {
 // An entry of the relegation table.
 class Data_league_relegation : public Data {
     RECORD(Data_league_relegation, Data, "league_relegation")
-    COLUMN(qint32, club_id)
+    COLUMN(qint64, club_id)
     COLUMN(QString, club_name)
     COLUMN(qint32, goals_get)
     COLUMN(qint32, goals_shot)

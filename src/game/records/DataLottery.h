@@ -16,7 +16,7 @@ class Data_tombola_prize : public Data {
     static constexpr Literal TYPE_STARS = u"stars";
 
     COLUMN(qint32, amount)
-    COLUMN(qint32, foreign_id)
+    COLUMN(qint64, foreign_id)
     COLUMN(QString, type)
 };
 
@@ -54,7 +54,7 @@ class Data_lottery_booth_ticket : public Data {
     static constexpr Literal STATUS_REDEMPTION_FAILED = u"redemption_failed";
 
     // The footballer whom an "upvaluation" makes better. By how much, tells "value" in hundredths.
-    COLUMN(qint32, foreign_id)
+    COLUMN(qint64, foreign_id)
     COLUMN(qint64, lottery_booth_ticket_id)
     COLUMN(QString, status)
     COLUMN(QString, type)
@@ -82,7 +82,7 @@ class Data_lottery_booth_prize : public Data {
     static constexpr Literal LOTTERY_BOOTH_PRIZE_SUBTYPE_EXPERIENCE = u"experience";
 
     COLUMN(double, amount, 0)
-    COLUMN(qint32, foreign_id)
+    COLUMN(qint64, foreign_id)
     COLUMN(QString, subtype)
     COLUMN(QString, type)
 };
@@ -92,7 +92,7 @@ class Data_video_lottery_price : public Data {
     RECORD(Data_video_lottery_price, Data, "video_lottery_price")
     COLUMN(qint64, video_lottery_price_id)
     COLUMN(QString, type)
-    COLUMN(qint32, foreign_id)
+    COLUMN(qint64, foreign_id)
     COLUMN(double, value, 0)
     // The weight of this prize among all of them. v_chance_percent is worked out from it, once all are there.
     COLUMN(qint32, chance)

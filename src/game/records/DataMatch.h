@@ -127,7 +127,7 @@ class Data_match : public Data_v_match_master {
     COLUMN(qint64, v_is_card_set_club_1)
     COLUMN(qint64, v_is_card_set_club_2)
     COLUMN(qint32, v_round)
-    COLUMN(qint32, v_cup_id)
+    COLUMN(qint64, v_cup_id)
     COLUMN(qint32, v_current_playtime)
     // When the match ends or has ended, in seconds since 1970.
     COLUMN(qint64, v_endtime)
@@ -163,12 +163,12 @@ protected:
 // A match that the club follows in the live ticker.
 class Data_booked_match : public Data {
     RECORD(Data_booked_match, Data, "booked_match")
-    COLUMN(qint32, booked_match_id)
-    COLUMN(qint32, club_id)
+    COLUMN(qint64, booked_match_id)
+    COLUMN(qint64, club_id)
     COLUMN(QString, club_db)
     COLUMN(qint64, match_id)
-    COLUMN(qint32, club_1_id)
-    COLUMN(qint32, club_2_id)
+    COLUMN(qint64, club_1_id)
+    COLUMN(qint64, club_2_id)
     COLUMN(QString, club_1_db)
     COLUMN(QString, club_2_db)
     COLUMN(QString, club_1_name)
@@ -279,9 +279,9 @@ class Data_v_match_snipobject : public Data {
     COLUMN_FROM("guid", QString, sGUID)
     // The side whose card works in the scene, or -1.
     COLUMN_FROM("card", qint32, nCardSide, -1)
-    COLUMN_FROM("card_id", qint32, nCardId)
-    COLUMN_FROM("home_player_id", qint32, nHomeActorId)
-    COLUMN_FROM("away_player_id", qint32, nAwayActorId)
+    COLUMN_FROM("card_id", qint64, nCardId)
+    COLUMN_FROM("home_player_id", qint64, nHomeActorId)
+    COLUMN_FROM("away_player_id", qint64, nAwayActorId)
     // A talent that works in the scene: the id of its footballer, its name, and his side, or -1 if there is none.
     COLUMN_FROM("talent_player_id", qint64, nTalentActorId)
     COLUMN_FROM("talent", QString, sTalent)
@@ -294,7 +294,7 @@ protected:
 // What happened in a match, with the scenes that show it.
 class Data_matchevent : public Data {
     RECORD(Data_matchevent, Data, "matchevent")
-    COLUMN_FROM("matchevent_id", qint32, nMatchEventID)
+    COLUMN_FROM("matchevent_id", qint64, nMatchEventID)
     COLUMN_FROM("match_id", qint64, nMatch_id)
     COLUMN_FROM("event_type", QString, sEventType, u""_s)
     COLUMN_FROM("caption", QString, sCaption, u""_s)

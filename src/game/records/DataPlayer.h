@@ -173,7 +173,7 @@ protected:
 // A footballer of a licensed club.
 class Data_licenced_player : public Data_v_player_master {
     RECORD(Data_licenced_player, Data_v_player_master, "licenced_player")
-    COLUMN(qint32, licenced_club_id)
+    COLUMN(qint64, licenced_club_id)
     // The position, which fill() copies into the column `position`.
     COLUMN(QString, type)
     COLUMN(QString, fullname)

@@ -47,8 +47,8 @@ class Data_club_quest : public Data_v_abstract_progress {
 // One of the tasks of a club's quest.
 class Data_club_quest_task : public Data {
     RECORD(Data_club_quest_task, Data, "club_quest_task")
-    COLUMN(qint32, club_quest_task_id)
-    COLUMN(qint32, task_id)
+    COLUMN(qint64, club_quest_task_id)
+    COLUMN(qint64, task_id)
     // When the task was done; 0 until then.
     COLUMN(qint64, passed_stamp)
     // The height of the task's picture, as a share of its width.

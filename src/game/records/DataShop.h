@@ -35,8 +35,8 @@ class Data_v_shop_orderings : public Data {
 // A premium account on sale.
 class Data_v_shop_premium_offer : public Data {
     RECORD(Data_v_shop_premium_offer, Data, "v_shop_premium_offer")
-    COLUMN(qint32, v_shop_premium_offer_id)
-    COLUMN(qint32, gic_article_id)
+    COLUMN(qint64, v_shop_premium_offer_id)
+    COLUMN(qint64, gic_article_id)
     COLUMN(QString, name)
     COLUMN(QString, type)
     COLUMN(qint64, days)
@@ -115,7 +115,7 @@ class Data_upgrade_offer : public Data {
     COLUMN(bool, v_visible)
     COLUMN(QString, v_status)
     COLUMN(qint32, v_remainingDays)
-    COLUMN(qint32, v_clubBuildingId)
+    COLUMN(qint64, v_clubBuildingId)
     COLUMN(bool, v_purchasable)
 };
 
@@ -185,7 +185,7 @@ class Data_incentive_package_item : public Data {
     COLUMN(qint64, incentive_package_id)
     COLUMN(QString, type)
     // The id of what is given, such as a card_id.
-    COLUMN(qint32, f_id)
+    COLUMN(qint64, f_id)
     COLUMN(qint64, amount)
     COLUMN(Ref<Data>, v_data)
 
@@ -211,7 +211,7 @@ class Data_incentive : public Data {
 // A premium package as an item or reward.
 class Data_premium_account : public Data {
     RECORD(Data_premium_account, Data, "premium_account")
-    COLUMN(qint32, gic_article_id)
+    COLUMN(qint64, gic_article_id)
     COLUMN(QString, name)
     COLUMN(QString, type)
     COLUMN(qint64, days)

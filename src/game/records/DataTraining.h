@@ -8,15 +8,15 @@
 // A place for a programme.
 class Data_v_trainingplan_slot : public Data {
     RECORD(Data_v_trainingplan_slot, Data, "")
-    COLUMN(qint32, slotDefinitionId)
-    COLUMN(qint32, sessionId)
+    COLUMN(qint64, slotDefinitionId)
+    COLUMN(qint64, sessionId)
     COLUMN_CLEARED(qint32, programId, -1)
     // The share of the programme's effect that counts here: half in each place of a split session.
     COLUMN(double, weightingFactor)
     // "unlocked", "unlockable" by a building, or "locked": then the player needs a higher level as well.
     COLUMN(QString, state)
     COLUMN(qint32, requiredManagerLevel)
-    COLUMN(qint32, requiredBuildingId)
+    COLUMN(qint64, requiredBuildingId)
     COLUMN(Value, possiblePrograms)
     COLUMN(QString, weekday)
     COLUMN(qint64, sessionIndex)
@@ -41,8 +41,8 @@ protected:
 class Data_v_trainingplan_card : public Data {
     RECORD(Data_v_trainingplan_card, Data, "")
     COLUMN(QString, weekday)
-    COLUMN(qint32, cardId)
-    COLUMN(qint32, cardSlotId)
+    COLUMN(qint64, cardId)
+    COLUMN(qint64, cardSlotId)
 };
 
 // The places for cards of a day.
@@ -107,7 +107,7 @@ class Data_v_trainingplan_efficiency : public Data {
 // The session running now.
 class Data_trainingplan_session : public Data {
     RECORD(Data_trainingplan_session, Data, "trainingplan_session")
-    COLUMN_CLEARED(qint32, trainingplan_session_id, -1)
+    COLUMN_CLEARED(qint64, trainingplan_session_id, -1)
     COLUMN_CLEARED(qint32, program_id_1, -1)
     COLUMN_CLEARED(qint32, program_id_2, -1)
 

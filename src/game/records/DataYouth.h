@@ -30,7 +30,7 @@ class Data_youthplayer : public Data_v_player_master {
     COLUMN(qint32, released)
     COLUMN(qint32, play)
     // The card by which the footballer was scouted; 0 for none.
-    COLUMN(qint32, scout_card_id)
+    COLUMN(qint64, scout_card_id)
     COLUMN(Value, v_other_observed_ids)
     COLUMN(bool, v_is_promoteable)
     COLUMN(qint32, v_talent_activated)
