@@ -9,9 +9,10 @@
 # make bench     prints the figures, each beside a peer measured in the same run
 # make fuzz      feeds odd bytes to all that reads what comes from outside; what it has found lies in build/found.
 #                Its first build takes an hour
+# make test-32   passes tests on the 32-bit processor of older phones, in an emulator; TESTS="test_value test_media" names others
 # make format    lays out every source file alike
 
-.PHONY: help run display test compare play-at-random pictures bench fuzz format setup
+.PHONY: help run display test test-32 compare play-at-random pictures bench fuzz format setup
 
 help:
 	@sed '/^#/!q; s/^# //' Makefile
@@ -34,6 +35,11 @@ test: setup
 	cmake --preset dev
 	cmake --build build
 	GTEST_SHUFFLE=1 GTEST_RANDOM_SEED=$(SEED) ctest --test-dir build --output-on-failure --parallel 4
+
+TESTS ?= test_fuzz
+
+test-32: setup
+	@tools/test-32 $(TESTS)
 
 BASE ?= main
 

@@ -41,9 +41,10 @@ bool SavedLogin::writeAgain() { return isThere() && SecretStore::current().write
 
 void SavedLogin::noteWhetherHasPassword(const Data_account& account)
 {
-    // The player may have logged in by his name, while the phone keeps the login of another club.
+    // The player may have logged in by his name, while the phone keeps the login of another club. It still has the one
+    // before if it refuses this one.
     if (Config::TOKEN() == token())
-        FileSystemStorage::preferences()->writeKey(HAS_PASSWORD, account.v_pwd_set);
+        FileSystemStorage::preferences()->writeKey(HAS_PASSWORD, account.v_pwd_set && writeAgain());
 }
 
 // If nothing was noted, the player is rather asked once too often.

@@ -201,6 +201,15 @@ TEST(Picture, CostsNoMoreThanALargeHonestOne)
     }
 }
 
+// A broken file may name any length for its parts. A phone with 32 bits must not add it up to a place that it has passed.
+TEST(Picture, EndsWhereAPartIsLongerThanTheFile)
+{
+    for (const char* const length : {"\x80\x00\x00\x00", "\xFF\xFF\xFF\xF4"}) {
+        const QByteArray file = QByteArray("\x89PNG\r\n\x1A\n") + QByteArray(length, 4) + "IDAT" + QByteArray(20, ' ');
+        EXPECT_FALSE(pictureFrom(file));
+    }
+}
+
 TEST(Picture, IsPaintedOverNoOftenerThanAnHonestOne)
 {
     const auto repeated = [](const QByteArray& first, int times) {

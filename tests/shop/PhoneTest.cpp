@@ -6,6 +6,7 @@
 #include "play/Play.h"
 #include "runtime/services/BillingService.h"
 #include "runtime/services/StandInServices.h"
+#include "runtime/storage/StorageFile.h"
 
 namespace {
 
@@ -53,6 +54,15 @@ TEST_F(PhoneTest, TheServerKnowsTheDeviceForAsLongAsSomebodyIsLoggedIn)
     // The first login asked once. This one asks once, too, and after the error three times more.
     EXPECT_EQ(push->calls.count(u"registerDevice"_s), 1 + 4);
     EXPECT_EQ(tokens(u"register_device"_s).size(), 1);
+}
+
+// Android has no file with the machine's id.
+TEST_F(PhoneTest, APhoneWithoutAnIdKeepsItsOwn)
+{
+    const QString sId = PhoneServices::idOf({});
+    EXPECT_EQ(PhoneServices::idOf({}), sId);
+    StorageFile(u"device"_s).remove();
+    EXPECT_NE(PhoneServices::idOf({}), sId) << "another phone";
 }
 
 TEST_F(PhoneTest, WhoLogsOutWithoutAConnectionIsOut)

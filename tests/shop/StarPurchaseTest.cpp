@@ -6,6 +6,7 @@
 #include "play/Play.h"
 #include "runtime/services/PhoneServices.h"
 #include "runtime/value/Amf3.h"
+#include "support/PhoneKeychain.h"
 
 namespace {
 
@@ -346,6 +347,41 @@ TEST_F(StarPurchaseTest, AReceiptIsBookedAsWhatItIsFor)
     EXPECT_EQ(booking()[u"productId"_s].toText(), QString(Other));
     EXPECT_EQ(booking()[u"price"_s].toNumber(), 9.99);
     EXPECT_TRUE(store->owned.isEmpty());
+}
+
+// A phone's own store has no room for a purchase. One manager has paid when the program ends, and another one plays next.
+TEST_F(StarPurchaseTest, APhoneRemembersWhoHasPaid)
+{
+    PhoneKeychain phone;
+    std::optional<PhoneSecretStore> run(phone);
+    const int nStars = stars();
+    playAs(1);
+    host.fail(GameHost::Fault::Refusal, u"processData SaiBookProduct"_s);
+    buyAndFinish();
+    host.fail(GameHost::Fault::None, u"processData SaiBookProduct"_s);
+    ASSERT_EQ(store->owned.size(), 1);
+    run.reset();
+    run.emplace(phone);
+    playAs(2);
+    resumeAndFinish();
+    EXPECT_EQ(stars(), nStars);
+    run.reset();
+    run.emplace(phone);
+    playAs(1);
+    resumeAndFinish();
+    EXPECT_EQ(stars(), nStars + StarsInPackage);
+}
+
+// If the program ended after the payment, nobody would know who has paid.
+TEST_F(StarPurchaseTest, NothingIsSoldUnlessThePhoneNotesWhoBuys)
+{
+    secrets.isRefusing = true;
+    buyAndFinish();
+    EXPECT_EQ(told, QList<News>{News::Failed});
+    EXPECT_EQ(timesAsked(), 0);
+    secrets.isRefusing = false;
+    buyAndFinish();
+    EXPECT_EQ(store->nPaid, 1);
 }
 
 // The phone asks the player whether the game may read its secrets, and he answers when he is in the game already.

@@ -1,6 +1,8 @@
 #include "runtime/storage/SecretStore.h"
 
 #include "runtime/base/Literal.h"
+#include "runtime/storage/SealedSecretStore.h"
+#include "runtime/window/Application.h"
 #include "support/SecretService.h"
 
 #include <QCoreApplication>
@@ -38,12 +40,12 @@ bool leave(const QString& service, const QString& entry, const QString& secret)
 
 } // namespace
 
-TEST(SecretStore, ReadsAtOnceAndWritesToTheSystemsService)
+TEST(SecretStore, ReadsAtOnceAndLeavesTheKeyWithTheSystem)
 {
     const SecretService session;
     QCoreApplication::setApplicationName(u"secret store test"_s);
     const QString service = QCoreApplication::applicationName();
-    // The second entry holds what was set aside.
+    // An older version of the client has left its secrets there. The second entry holds what was set aside.
     for (const QString& entry : {u"token"_s, u"purchase.aside"_s})
         ASSERT_TRUE(leave(service, entry, u"from the last run"_s));
 
@@ -54,9 +56,15 @@ TEST(SecretStore, ReadsAtOnceAndWritesToTheSystemsService)
     EXPECT_FALSE(store.isAwaited(u"purchase"_s)) << "the service has told that there is none";
     const QByteArray secret("any\0bytes", 9);
     EXPECT_TRUE(store.write(u"purchase"_s, secret));
-    QKeychain::ReadPasswordJob later(service);
-    EXPECT_EQ(run(later, u"purchase"_s), QKeychain::NoError) << qPrintable(later.errorString());
-    EXPECT_EQ(later.binaryData(), secret);
+    // The client may be ended from now on.
+    Application::getInstance()->dispatchEvent(Event(Application::WRITE_DOWN));
+    QKeychain::ReadPasswordJob older(service);
+    EXPECT_EQ(run(older, u"token"_s), QKeychain::EntryNotFound);
+    QKeychain::ReadPasswordJob key(service);
+    EXPECT_EQ(run(key, u"secrets-1"_s), QKeychain::NoError) << qPrintable(key.errorString());
+    const SealedSecretStore nextRun(systemKeychain());
+    EXPECT_EQ(nextRun.read(u"purchase"_s), secret);
+    EXPECT_EQ(nextRun.read(u"token"_s), "from the last run");
 }
 
 TEST(SecretStore, KeepsWhatMakesNoSenseBesideTheNewEntry)

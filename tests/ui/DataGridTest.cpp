@@ -14,6 +14,8 @@
 
 #include <gtest/gtest.h>
 
+#include <numbers>
+
 namespace {
 
 constexpr int RowHeight = 22;

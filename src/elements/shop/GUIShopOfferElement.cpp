@@ -7,6 +7,8 @@
 #include "look/controls/badges/GUIBanderole.h"
 #include "look/panels/GUIInfoContainer.h"
 
+#include <numbers>
+
 static constexpr double Frame = 4, Margin = 10;
 
 GUIShopOfferElement::GUIShopOfferElement(Sprite* spParent, const QString& sBackground)

@@ -2,6 +2,8 @@
 
 #include "core/util/UtilsColor.h"
 
+#include <numbers>
+
 ColorGradientDescriptor GUIBuildingControlBarButton::gradientBlue(double nAlpha)
 {
     return {{0x346AA4, 0x3A76B8, 0x2A5F98}, {nAlpha, nAlpha, nAlpha}, {0, 5, 255}, std::numbers::pi / 2};

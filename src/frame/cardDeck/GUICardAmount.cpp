@@ -5,6 +5,8 @@
 #include "core/ui/text/MakeText.h"
 #include "runtime/time/Tween.h"
 
+#include <numbers>
+
 void GUICardAmount::init()
 {
     GUIElement::init();

@@ -6,6 +6,8 @@
 #include "elements/iconStrip/IconStripFrame.h"
 #include "game/records/DataNews.h"
 
+#include <numbers>
+
 // The colour of events that the gateway marks as sticky, so that they stand out.
 static constexpr Rgb StickyColor = 0xFFAA00;
 

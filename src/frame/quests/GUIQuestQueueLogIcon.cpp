@@ -7,6 +7,8 @@
 #include "frame/quests/QuestTexts.h"
 #include "runtime/time/Tween.h"
 
+#include <numbers>
+
 void GUIQuestQueueLogIcon::build()
 {
     constexpr double Size = IconStripFrame::PICTURE_SIZE;

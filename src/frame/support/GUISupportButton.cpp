@@ -3,6 +3,8 @@
 #include "core/drawing/Pen.h"
 #include "core/ui/text/MakeText.h"
 
+#include <numbers>
+
 void GUISupportButton::setAllLabel(const QString& sMainLabel, const QString& sSubLabel)
 {
     constexpr double X = 34, Y = 16, Gap = 8;

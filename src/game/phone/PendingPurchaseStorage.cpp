@@ -122,7 +122,7 @@ QList<PendingPurchase> PendingPurchaseStorage::getPurchases()
     return all;
 }
 
-void PendingPurchaseStorage::setPurchases(const QList<PendingPurchase>& purchases)
+bool PendingPurchaseStorage::setPurchases(const QList<PendingPurchase>& purchases)
 {
     Value list = Value::list();
     for (const PendingPurchase& pending : purchases)
@@ -130,8 +130,8 @@ void PendingPurchaseStorage::setPurchases(const QList<PendingPurchase>& purchase
             list.append(toValue(pending));
     const bool bIsEmpty = list.items().isEmpty();
     // An empty entry would be written for nothing at every login.
-    if (!bIsEmpty || !SecretStore::current().read(ID_PURCHASE).isEmpty())
-        SecretStore::current().write(ID_PURCHASE, bIsEmpty ? QByteArray() : writeAmf3(list));
+    const bool bIsKept = bIsEmpty && SecretStore::current().read(ID_PURCHASE).isEmpty();
+    return bIsKept || SecretStore::current().write(ID_PURCHASE, bIsEmpty ? QByteArray() : writeAmf3(list));
 }
 
 // Returns the end of the time in which the store may sell. Stores give up a payment that has not come after three days.

@@ -60,8 +60,8 @@ struct PendingPurchaseStorage {
     // Returns the purchases in the order in which they were begun, all at rest. An entry that makes no sense is set
     // aside, and counts as none.
     static QList<PendingPurchase> getPurchases();
-    // Keeps the purchases, but for those that would be over at rest.
-    static void setPurchases(const QList<PendingPurchase>& purchases);
+    // Keeps the purchases, but for those that would be over at rest. Returns false if the phone refuses them.
+    static bool setPurchases(const QList<PendingPurchase>& purchases);
 
     // Returns the server's time until which the store may sell what is ordered now.
     static qint64 latestSale();

@@ -34,7 +34,9 @@ const StarPurchase::Step StarPurchase::Steps[] = {
     // Without the store's list, something that is paid already could be paid again.
     {Wanted, On::NoList, Over, &StarPurchase::tellFailed},
 
-    // Selling: the player has the store's dialog before him.
+    // Selling: the player has the store's dialog before him. Unless the phone has noted who buys, another manager could get
+    // the stars after the program has ended.
+    {Selling, On::NotNoted, Over, &StarPurchase::tellFailed},
     {Selling, On::Sold, Pricing, &StarPurchase::price},
     {Selling, On::Unpaid, Unpaid, &StarPurchase::tellUnpaid},
     {Selling, On::Cancelled, Over},
@@ -128,9 +130,10 @@ bool StarPurchase::happen(int nId, On on)
     const Order now = *order;
     if (now.state == Over)
         _orders.removeIf([&](const Order& each) { return each.nId == nId; });
-    if (bIsToBeSaved)
-        save();
-    if (step->act)
+    const bool bIsNoted = !bIsToBeSaved || save();
+    if (now.state == Selling && !bIsNoted)
+        happen(nId, On::NotNoted);
+    else if (step->act)
         (this->*step->act)(now);
     // The list that is on its way may be older than this answer.
     if (_nAwaitedList != 0 && (on == On::Sold || on == On::Returned))
@@ -293,10 +296,9 @@ StarPurchase::Order* StarPurchase::find(int nId)
     return found == _orders.end() ? nullptr : &*found;
 }
 
-void StarPurchase::save() const
+bool StarPurchase::save() const
 {
-    if (_bIsLoaded)
-        PendingPurchaseStorage::setPurchases(QList<PendingPurchase>(_orders.begin(), _orders.end()));
+    return _bIsLoaded && PendingPurchaseStorage::setPurchases(QList<PendingPurchase>(_orders.begin(), _orders.end()));
 }
 
 // Returns the order that stands in the way. The store has one of each product, and gives it to nobody else before its

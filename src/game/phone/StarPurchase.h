@@ -69,6 +69,8 @@ private:
         Expired,
         // There is no list from which anything can be concluded.
         NoList,
+        // The phone refuses to note who buys.
+        NotNoted,
         // The answers of the store's dialog.
         Sold,
         Unpaid,
@@ -122,7 +124,8 @@ private:
     Order* find(int nId);
     // Returns the order that keeps the store from selling this one, or nullptr.
     const Order* obstacle(const Order& wanted) const;
-    void save() const;
+    // Returns whether the phone keeps the purchases.
+    bool save() const;
 
     // Changes the order's state as the table says. Returns whether the event was expected. An order that is over leaves
     // _orders, so a loop over them needs a copy of the list.

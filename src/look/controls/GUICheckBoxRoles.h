@@ -2,6 +2,8 @@
 
 #include "look/controls/GUI_KQ_CheckBox.h"
 
+#include <numbers>
+
 class GUIImage;
 class GUI_KQ_Content;
 

@@ -11,6 +11,7 @@
 #include <QColor>
 
 #include <algorithm>
+#include <numbers>
 
 namespace {
 

@@ -2,6 +2,8 @@
 
 #include "look/controls/GUI_KQ_ValueBar.h"
 
+#include <numbers>
+
 class KQSprite;
 
 class StyleGUISavingBar : public Object {

@@ -2,6 +2,8 @@
 
 #include "look/controls/GUI_KQ_Button.h"
 
+#include <numbers>
+
 class GUITriangleBadge;
 class Shape;
 class Timeline;

@@ -3,6 +3,8 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 
+#include <numbers>
+
 void GUIValueBarSteps::init()
 {
     constexpr double Width = 75;

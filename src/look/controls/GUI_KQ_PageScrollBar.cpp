@@ -1,5 +1,7 @@
 #include "look/controls/GUI_KQ_PageScrollBar.h"
 
+#include <numbers>
+
 void GUI_KQ_PageScrollBar::init()
 {
     GUIPageScrollBar::init();

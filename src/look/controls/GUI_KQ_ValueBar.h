@@ -3,6 +3,8 @@
 #include "core/types/ValueBands.h"
 #include "core/ui/controls/GUIValueBar.h"
 
+#include <numbers>
+
 class GUIClickLayer;
 
 class StyleGUI_KQ_ValueBar : public Object, public ValueBands {

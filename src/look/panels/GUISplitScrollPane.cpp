@@ -8,6 +8,8 @@
 #include "runtime/input/Finger.h"
 #include "runtime/input/PointerEvent.h"
 
+#include <numbers>
+
 void GUISplitScrollPane::init()
 {
     // The pane itself takes no taps. Otherwise the shadows would keep them from the rows.

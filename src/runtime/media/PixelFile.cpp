@@ -6,10 +6,11 @@
 
 namespace {
 
+// Places are counted in 64 bits: a broken file may name one that is too large for a phone's qsizetype.
 template <class T>
-T numberAt(const QByteArray& data, qsizetype place)
+T numberAt(const QByteArray& data, qint64 place)
 {
-    return place + qsizetype(sizeof(T)) <= data.size() ? qFromBigEndian<T>(data.constData() + place) : T(0);
+    return place + qint64(sizeof(T)) <= data.size() ? qFromBigEndian<T>(data.constData() + place) : T(0);
 }
 
 bool isPng(const QByteArray& data) { return data.startsWith("\x89PNG"); }
@@ -18,20 +19,21 @@ PixelFile readPng(const QByteArray& data)
 {
     // Each part of the file has a head, its content and a checksum. The head is the content's length and the part's
     // name, of 4 bytes each.
-    constexpr qsizetype Signature = 8, Head = 8, Checksum = 4;
+    constexpr qint64 Signature = 8, Head = 8, Checksum = 4;
     PixelFile file{.format = "png", .bytes = data.left(Signature)};
-    for (qsizetype place = Signature, end = 0; place + Head <= data.size(); place = end) {
+    for (qint64 place = Signature, end = 0; place + Head <= data.size(); place = end) {
         end = place + Head + numberAt<quint32>(data, place) + Checksum;
         if (end > data.size())
             break;
-        const QByteArrayView name = QByteArrayView(data).sliced(place + 4, 4);
+        const QByteArrayView part = QByteArrayView(data).sliced(qsizetype(place), qsizetype(end - place));
+        const QByteArrayView name = part.sliced(4, 4);
         if (name == "IHDR")
             // A harmful file may have several heads: the largest size counts.
             file.size =
                 file.size.expandedTo({numberAt<qint32>(data, place + Head), numberAt<qint32>(data, place + Head + 4)});
         // Keeps the parts that a decoder must know, whose names begin with a capital, and the transparency.
         if ((name[0] >= 'A' && name[0] <= 'Z') || name == "tRNS")
-            file.bytes += QByteArrayView(data).sliced(place, end - place);
+            file.bytes += part;
         if (name == "IEND")
             break;
     }

@@ -1,7 +1,9 @@
 #include "runtime/services/PhoneServices.h"
 
+#include "runtime/base/Chance.h"
 #include "runtime/base/Single.h"
 #include "runtime/services/BillingService.h"
+#include "runtime/storage/StorageFile.h"
 
 #include <QCryptographicHash>
 #include <QSysInfo>
@@ -39,10 +41,22 @@ PhoneServices::PhoneServices()
       rewardedVideo(make<RewardedVideoService>()),
       conversion(make<ConversionService>()),
       attribution(make<AttributionService>()),
-      advertisingId(make<AdvertisingIdService>())
+      advertisingId(make<AdvertisingIdService>()),
+      deviceId(idOf(QSysInfo::machineUniqueId()))
+{}
+
+QString PhoneServices::idOf(const QByteArray& machine)
 {
-    // Makes a digest of the machine's id. Other programs know that id too, and must not find the player by it.
-    const QByteArray machine = QSysInfo::machineUniqueId() + QSysInfo::machineHostName().toUtf8();
-    deviceId =
-        QString::fromLatin1(QCryptographicHash::hash("device" + machine, QCryptographicHash::Sha256).toHex().left(16));
+    QByteArray name = machine + QSysInfo::machineHostName().toUtf8();
+    if (machine.isEmpty()) {
+        // All phones have the same host name.
+        const StorageFile file(u"device"_s);
+        name = file.read();
+        if (name.isEmpty()) {
+            name = QByteArray::number(chance().generate64());
+            file.write(name);
+        }
+    }
+    // Makes a digest of the name. Other programs know that of the machine too, and must not find the player by it.
+    return QString::fromLatin1(QCryptographicHash::hash("device" + name, QCryptographicHash::Sha256).toHex().left(16));
 }

@@ -72,6 +72,9 @@ public:
     // The device's id, which stays the same in every run.
     QString deviceId;
 
+    // Makes the id of a device from what the system calls it. A phone may tell nothing, and then gets a name that it keeps.
+    static QString idOf(const QByteArray& machine);
+
 private:
     friend struct Maker;
     PhoneServices();

@@ -5,15 +5,14 @@
 #include <QSet>
 #include <QString>
 
-// The few secrets that outlive a run, in the system's encrypted store: the login's "token", a remembered "password" and
-// a "purchase" that is paid and not booked yet. Where the system has no such store, they last for this run only. They
-// are never written as plain text.
+// The few secrets that outlive a run: the login's "token", a remembered "password" and a "purchase" that is paid and not
+// booked yet. They are never written as plain text. Where the system keeps no secrets, they last for this run only.
 class SecretStore {
 public:
     virtual ~SecretStore();
 
-    // Returns the store. The first call waits a moment for the system's store to answer, so it belongs to the start of
-    // the program.
+    // Returns the store. The first call waits a moment for the system to answer, so it belongs to the start of the
+    // program.
     static SecretStore& current();
 
     // Reads the secret at once; empty when there is no such secret.
@@ -21,7 +20,7 @@ public:
     // Whether the system has not told yet what it keeps under an entry, since it may ask the player first. Until it
     // does, the entry seems empty.
     bool isAwaited(const QString& entry) const { return _awaited.contains(entry); }
-    // Replaces the whole entry. Returns whether the system has a store to keep it in.
+    // Replaces the whole entry. Returns whether the next run will find it so. If not, it counts for this one.
     bool write(const QString& entry, const QByteArray& secret);
     void remove(const QString& entry);
     // Returns the entry for what is set aside: by setAside(), or because the system has told of it only after the
@@ -33,11 +32,13 @@ public:
     void bringBack(const QString& entry);
 
 protected:
-    static void setCurrent(SecretStore* store);
+    // Puts a store in place of the system's, which comes back with nullptr. Returns the one that was there before.
+    static SecretStore* setCurrent(SecretStore* store);
 
-    // Keeps the secret beyond this run. An empty one removes the entry. Returns whether the system has a store for it.
-    virtual bool keep(const QString& entry, const QByteArray& secret) = 0;
+    // Keeps all secrets beyond this run, as they are now. Returns whether that has succeeded.
+    virtual bool keep() = 0;
 
+    // The secrets by their entries. An empty one was removed in this run.
     QHash<QString, QByteArray> _secrets;
     // The entries for which isAwaited() holds.
     QSet<QString> _awaited;
@@ -65,7 +66,7 @@ public:
     }
 
 private:
-    bool keep(const QString&, const QByteArray&) override { return !isRefusing; }
+    bool keep() override { return !isRefusing; }
 
     QHash<QString, QByteArray> _locked;
 };

@@ -23,7 +23,8 @@ public:
     {
         return qFromBigEndian<T>(take(sizeof(T)));
     }
-    QByteArrayView bytes(qsizetype size) { return {take(size), size}; }
+    // Takes a size as outside data names it: it may be too large for a phone's qsizetype.
+    QByteArrayView bytes(qint64 size) { return {take(size), qsizetype(size)}; }
 
     // Stands for one level of nesting while it lives. A reader makes one for each value that holds others. Too many
     // levels are refused, since they would exhaust the stack.
@@ -46,7 +47,7 @@ public:
     int depth() const { return _depth; }
 
 private:
-    const char* take(qsizetype size)
+    const char* take(qint64 size)
     {
         if (size < 0 || size > left())
             throw BadInput{.endsEarly = true};

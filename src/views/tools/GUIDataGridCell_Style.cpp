@@ -3,6 +3,8 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 
+#include <numbers>
+
 void GUIDataGridCell_Style::setValue(const Value& oValue)
 {
     if (const Ref<StyleField> field = oValue.toObject<StyleField>())

@@ -8,6 +8,8 @@
 #include "runtime/input/Finger.h"
 #include "runtime/time/Tween.h"
 
+#include <numbers>
+
 ScrollAxis::ScrollAxis(KQSprite* pane, Node* content, bool bVertical)
     : _content(content),
       _bVertical(bVertical),

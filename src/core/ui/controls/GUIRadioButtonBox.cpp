@@ -7,6 +7,8 @@
 #include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUICheckBox.h"
 
+#include <numbers>
+
 // The height that a label below its box takes.
 constexpr int LabelHeight = 20;
 

@@ -13,6 +13,8 @@
 #include "runtime/input/Pointer.h"
 #include "runtime/time/Tween.h"
 
+#include <numbers>
+
 constexpr int VisibleRows = 5;
 
 void GUISpinner::init()

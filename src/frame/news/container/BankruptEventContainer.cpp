@@ -17,6 +17,8 @@
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
 
+#include <numbers>
+
 namespace {
 
 constexpr Rgb TextColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;

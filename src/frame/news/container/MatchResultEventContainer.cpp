@@ -26,6 +26,8 @@
 #include "look/controls/GUISavingBar.h"
 #include "look/controls/GUI_KQ_Button.h"
 
+#include <numbers>
+
 namespace {
 
 constexpr double TileWidth = 130, TileHeight = 148;

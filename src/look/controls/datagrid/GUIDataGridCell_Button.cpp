@@ -11,6 +11,8 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 
+#include <numbers>
+
 namespace {
 
 // Makes a button that looks like a part of the row, and not like a thing that lies on it.

@@ -13,6 +13,8 @@
 #include "game/records/DataReward.h"
 #include "views/career/screens/achievements/AchievementReward.h"
 
+#include <numbers>
+
 static constexpr double Margin = 16;
 static constexpr Rgb Blue = 0x4A84B6;
 // The direction of the gradients.

@@ -7,6 +7,8 @@
 #include "look/panels/GUI_KQ_Content.h"
 #include "views/career/screens/achievements/AchievementCategories.h"
 
+#include <numbers>
+
 static constexpr double FooterHeight = 76;
 
 void GUIAchievementsResultsProgressTab::build()

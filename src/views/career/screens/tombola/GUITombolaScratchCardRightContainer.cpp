@@ -17,6 +17,8 @@
 #include "runtime/time/Tween.h"
 #include "views/career/screens/tombola/GUITombolaPrizeElement.h"
 
+#include <numbers>
+
 static constexpr double Margin = 12, Inset = 10, TOP_CONTAINER_HEIGHT = 176;
 
 void GUITombolaScratchCardRightContainer::build()
