@@ -8,6 +8,7 @@
 #include "views/social/screens/mails/GUIScreenMails.h"
 #include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/team/screens/player/GUISquadDetails.h"
+#include "views/team/screens/training/GUIScreenTraining.h"
 
 // A phone that ends the game while the player looks elsewhere, without a word.
 struct EndedByPhone : Play {
@@ -75,7 +76,8 @@ private:
     }
     void openSupport()
     {
-        open<GUIScreenLeague>();
+        // A screen on which the player writes nothing: it stays in view behind the window.
+        open<GUIScreenTraining>();
         tap(u"menu_questions_answers"_s);
         tap(u"WRITE TO US"_s);
     }

@@ -13,6 +13,7 @@
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "play/Play.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
+#include "views/games/screens/league/GUIScreenLeague.h"
 #include "views/social/screens/friendList/GUIScreenFriendList.h"
 #include "views/social/screens/mails/GUIScreenMails.h"
 #include "views/social/screens/mails/MailDraft.h"
@@ -295,6 +296,32 @@ TEST_F(SocialTest, AMailOpensAlthoughAnotherOneArrives)
     // The sender and the subject stand in the list and beside it.
     for (const QString& sText : {u"Ingrid"_s, u"Friendly on Friday?"_s})
         EXPECT_EQ(std::ranges::count(parts<GUIText>(), sText, &GUIText::sText), 2) << qPrintable(sText);
+}
+
+// He has sent a mail over a slow line, gone elsewhere, and come back to write another one.
+TEST_F(SocialTest, WhoOpensTheFormForHisNextMailStaysThere)
+{
+    open<GUIScreenMails>();
+    MailDraft& draft = *MailDraft::getInstance();
+    draft.changeRecipient(accountId(u"jonas"_s), u"jonas"_s);
+    draft.sHeader = draft.sBody = u"Hello"_s;
+    for (const bool bGoes : {true, false}) {
+        open<GUIScreenMails>(Write);
+        host.delayCalls(5000);
+        tap(u"sendMail"_s);
+        if (bGoes) {
+            open<GUIScreenLeague>();
+            open<GUIScreenMails>(Write);
+        }
+        ASSERT_TRUE(draft.bIsSending());
+        driver->waitFor([&] { return !draft.bIsSending(); });
+        host.delayCalls(0);
+        driver->wait(2);
+        // Who has stayed sees the mail among those that he has sent.
+        EXPECT_EQ(driver->sees(u"mailBody"_s), bGoes);
+        draft.changeRecipient(accountId(u"jonas"_s), u"jonas"_s);
+        draft.sHeader = draft.sBody = u"Once more"_s;
+    }
 }
 
 TEST_F(SocialTest, WhatIsWrittenWhileAMailGoesOutIsTheNextMail)

@@ -24,6 +24,7 @@
 namespace {
 
 struct RandomPlayOnAPhoneTest : EndedByPhone {
+    void TearDown() override { showFirstFault(); }
     // Does one thing that the player may want, and then perhaps ends the game, looks elsewhere or logs out.
     void step()
     {
@@ -71,6 +72,8 @@ struct RandomPlayOnAPhoneTest : EndedByPhone {
 private:
     // The beginning of each word that is typed here. No text of the game has it.
     static constexpr Literal Word = u"xq";
+    // A place where nothing answers a tap.
+    static constexpr QPointF Elsewhere{5, 5};
 
     // Returns a number from 0 to nEnd - 1, by chance.
     int below(int nEnd) { return int(_random.bounded(nEnd)); }
@@ -87,6 +90,12 @@ private:
         driver->wait(0.5 * below(6));
     }
 
+    // Takes a picture of what the player sees when something is wrong for the first time.
+    void showFirstFault()
+    {
+        if (HasFailure() && !std::exchange(_bIsFaultShown, true))
+            driver->shot(u"phone-ends-it-%1"_s.arg(_nSeed));
+    }
     void closeWindows()
     {
         if (game().bIsLoggedIn())
@@ -101,6 +110,7 @@ private:
         for (const QString& sWord : _words[paper.sName])
             EXPECT_TRUE(driver->sees(sWord)) << qPrintable(paper.sName + u": "_s + sWord);
         EXPECT_EQ(driver->sees(Word), !_words[paper.sName].isEmpty()) << qPrintable(paper.sName);
+        showFirstFault();
     }
     void write() { write(papers[std::size_t(below(int(papers.size())))]); }
     void write(const Paper& paper)
@@ -108,6 +118,8 @@ private:
         // The number of words that are seen at once.
         constexpr int Room = 6;
         read(paper);
+        // Closes the bubble of a quest that is done, which may have come up over the paper.
+        tap(Elsewhere);
         QStringList& words = _words[paper.sName];
         if (words.size() == Room)
             return;
@@ -124,8 +136,8 @@ private:
                 return end();
             comeBack();
         }
-        // A tap elsewhere ends the typing.
-        tap(QPointF(5, 5));
+        // Ends the typing.
+        tap(Elsewhere);
     }
     void sendMail()
     {
@@ -138,7 +150,7 @@ private:
         tap(u"Mateo"_s);
         tap(u"mailHeader"_s);
         driver->type(u"News"_s);
-        tap(QPointF(5, 5));
+        tap(Elsewhere);
         const QString sBody = MailDraft::getInstance()->sBody;
         mayLose(u"processData privateMessage write"_s, [&] { driver->tap(u"sendMail"_s); });
         ++_mails[sBody];
@@ -245,7 +257,9 @@ private:
         _volume = Settings::VOLUME_GENERAL();
     }
 
-    QRandomGenerator _random{quint32(setting("KQ_SEED", 1))};
+    bool _bIsFaultShown = false;
+    const int _nSeed = setting("KQ_SEED", 1);
+    QRandomGenerator _random{quint32(_nSeed)};
     // What the player has written and not sent yet, by the name of the paper.
     std::map<QString, QStringList> _words;
     int _nWords = 0;

@@ -43,6 +43,7 @@ void GUIScreenMails::build()
     _tabs->addIconTab(u"icons/notes_edit.swf"_s);
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenMails::onTab});
     MailDraft::getInstance()->addEventListener(MailDraft::SENT, {this, &GUIScreenMails::onSent});
+    MailDraft::getInstance()->addEventListener(MailDraft::REFUSED, {this, [this] { _bHasLeftMail = false; }});
 }
 
 void GUIScreenMails::arrive(const Value& args)
@@ -56,6 +57,7 @@ void GUIScreenMails::arrive(const Value& args)
         else if (const auto* const account = oWish[u"dataAccount"_s].toObject<Data_account>())
             MailDraft::getInstance()->writeTo(account->account_id, account->alias);
         _tabs->select(WRITE, GUITabSheet::AtOnce);
+        _bHasLeftMail = MailDraft::getInstance()->bIsSending();
     } else {
         // Before the first visit no tab is open (-1).
         _tabs->select(std::max(int(INCOMING), _tabs->nCurrentTabIndex()), GUITabSheet::AtOnce);
@@ -120,8 +122,8 @@ void GUIScreenMails::onReply()
 
 void GUIScreenMails::onSent()
 {
-    // A player who has begun the next mail meanwhile stays with it. So does one who has only just opened the tab: its
-    // form is not made yet.
-    if (_tabs->nCurrentTabIndex() == WRITE && _newMail && _newMail->bIsEmpty())
+    // A player who has begun the next mail meanwhile stays with it. So does one who has come back to write it, or has
+    // only just opened the tab: its form is not made yet.
+    if (!std::exchange(_bHasLeftMail, false) && _tabs->nCurrentTabIndex() == WRITE && _newMail && _newMail->bIsEmpty())
         _tabs->select(OUTGOING, GUITabSheet::AtOnce);
 }

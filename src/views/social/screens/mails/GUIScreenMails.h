@@ -38,5 +38,7 @@ private:
     // The lists, each made when it is first seen.
     std::array<Ref<GUIMailsList>, 2> _lists;
     Ref<GUIMailsNewMail> _newMail;
+    // Whether the player has come back to write while his last mail was still on its way.
+    bool _bHasLeftMail = false;
     Ref<GUIMailsContextContainer> _mail;
 };
