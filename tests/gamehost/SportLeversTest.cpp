@@ -32,20 +32,21 @@ Choice withoutEmployee(const QString& job)
     return [job](Club& club) { club.dismiss(job); };
 }
 
-// Gives the employee who does that job a rise, a bonus, a training, or a successor from the job ads.
-Value employeeOf(Club& club, const QString& job)
+// The next three spend money on the head coach: on his pay, his training, and a better one.
+Value headCoach(Club& club)
 {
-    return club.rows(u"employee"_s, Value::record({{u"v_employee_type"_s, job}, {u"status"_s, u"hired"}})).first();
+    return club.rows(u"employee"_s, Value::record({{u"v_employee_type"_s, u"coach"}, {u"status"_s, u"hired"}}))
+        .first()[u"employee_id"_s];
 }
 void payMore(Club& club)
 {
-    EXPECT_TRUE(club.set(u"employee"_s, employeeOf(club, u"coach"_s)[u"employee_id"_s], u"wage_and_bonus"_s,
+    EXPECT_TRUE(club.set(u"employee"_s, headCoach(club), u"wage_and_bonus"_s,
                          Value::record({{u"selectedIncreaseID"_s, 2}, {u"selectedBonusID"_s, 2}})));
 }
 void trainCoach(Club& club)
 {
     EXPECT_TRUE(
-        club.set(u"employee"_s, employeeOf(club, u"coach"_s)[u"employee_id"_s], u"start_training"_s,
+        club.set(u"employee"_s, headCoach(club), u"start_training"_s,
                  Value::record({{u"sRole"_s, u"coach"}, {u"nDuration"_s, 3}, {u"nAspirantOfSameTypeID"_s, 0}})));
 }
 void advertiseForCoach(Club& club)
