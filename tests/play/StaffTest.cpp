@@ -385,3 +385,51 @@ TEST_F(StaffTest, TwoQuickTapsDeleteOneLetter)
     driver->wait(2);
     EXPECT_EQ(letters().size(), 1);
 }
+
+// The gateway has the client read all letters anew after each deletion. Those that are left stay under the finger.
+TEST_F(StaffTest, WhoHasDeletedALetterHiresTheOneThatHeSees)
+{
+    const Value one = host.rows().matching(u"employee"_s, Value::record({{u"v_employee_type"_s, u"doctor"}})).value(0);
+    for (int i = 0; i < 6; ++i) {
+        Value letter = one.copyOfMembers();
+        letter.remove(u"employee_id"_s);
+        letter.set(u"surname"_s, u"Applicant%1"_s.arg(i));
+        letter.set(u"status"_s, u"application_noticed"_s);
+        letter.set(u"stamp"_s, host.time() - 1000 * i);
+        host.rows().add(u"employee"_s, letter);
+    }
+    open<GUIScreenEmployees>();
+    tap(u"APPLICATIONS"_s);
+    tap(u"job_doctor"_s);
+    driver->swipe(u"%1 Applicant1"_s.arg(one[u"firstname"_s].toText()), -1);
+    driver->wait(1);
+    const int nWanted = id(u"Applicant3"_s);
+    const QPointF place = driver->placeOf(u"hire%1"_s.arg(nWanted));
+    tap(u"delete%1"_s.arg(id(u"Applicant4"_s)));
+    shot(u"staff-letter-deleted"_s);
+    EXPECT_FALSE(driver->sees(u"delete%1"_s.arg(id(u"Applicant4"_s))));
+    tap(place);
+    EXPECT_EQ(UtilsEmployee::getHired(u"doctor"_s)->employee_id, nWanted);
+}
+
+// The gateway has the client forget all who can be trained, and read them anew.
+TEST_F(StaffTest, WhoIsChosenForATrainingStaysChosenWhenTheListIsReadAnew)
+{
+    open<GUIScreenEmployees>();
+    tap(u"TRAINING"_s);
+    const QString sNobody = u"Tap somebody in the list, or drag somebody here."_s;
+    const int nFootballer = id(u"Solbakke"_s);
+    for (int i = 0; i < 3; ++i) {
+        driver->swipe(u"train%1"_s.arg(id(u"Castelvero"_s)), 0, -1);
+        driver->wait(1);
+    }
+    tap(u"train%1"_s.arg(nFootballer));
+    ASSERT_FALSE(driver->sees(sNobody));
+    const int nRole = parts<GUI_KQ_TextStepper>().back()->getSelectedIndex() + 1;
+    parts<GUI_KQ_TextStepper>().back()->selectItemAt(nRole);
+    host.gateway().outdate(u"getData"_s, u"employee"_s, u"employee_refresh_aspirants"_s);
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(2);
+    EXPECT_FALSE(driver->sees(sNobody));
+    EXPECT_EQ(parts<GUI_KQ_TextStepper>().back()->getSelectedIndex(), nRole);
+}

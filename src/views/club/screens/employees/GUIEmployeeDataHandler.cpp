@@ -92,6 +92,14 @@ void GUIEmployeeDataHandler::selectType(const QString& sEmployeeType)
 
 void GUIEmployeeDataHandler::tellSoon() { _telling.start(0, {this, &GUIEmployeeDataHandler::tellNow}); }
 
+void GUIEmployeeDataHandler::tellNow()
+{
+    // The server has the client forget a list before it is read anew. Whoever shows it keeps it until then, and with it
+    // the order, the place and the choice of the player. The end of the read tells.
+    if (!_reading.isRunning())
+        dispatchEvent(Event(CHANGED));
+}
+
 void GUIEmployeeDataHandler::onOutdated(const GameNotificationEventCacheControlGetDataEmployee& event)
 {
     const QString& sAction = event.data()->action;
@@ -154,13 +162,17 @@ void GUIEmployeeDataHandler::onStaff()
 {
     _bIsStaffMissing = false;
     load();
+    tellSoon();
 }
 
 void GUIEmployeeDataHandler::onList(List list, const DataVect& records)
 {
     _bIsLoaded[list] = true;
-    for (const Ref<Data_employee>& employee : records.getElements<Data_employee>())
-        DataStorage::getInstance()->updateEmployee(employee);
+    for (const Ref<Data_employee>& employee : records.getElements<Data_employee>()) {
+        // The store takes the object that all share, and not this copy. So whoever was chosen before stays so.
+        const Ref<Data> shared = Data::getInstance(Data_employee::DATA_ID, {}, employee->id(), employee->db());
+        DataStorage::getInstance()->updateEmployee(shared ? shared : employee);
+    }
     // A player who has not looked at any job yet sees the newest letter.
     if (const Employees letters = applications(); list == Applications && !_nType && !letters.isEmpty())
         selectType(letters.first()->v_employee_type);

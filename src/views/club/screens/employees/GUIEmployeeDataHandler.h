@@ -73,7 +73,7 @@ protected:
 private:
     // Dispatches CHANGED soon, and only once for all calls until then.
     void tellSoon();
-    void tellNow() { dispatchEvent(Event(CHANGED)); }
+    void tellNow();
     void onOutdated(const GameNotificationEventCacheControlGetDataEmployee& event);
     void onResources();
 
