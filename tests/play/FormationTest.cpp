@@ -306,6 +306,22 @@ TEST_F(FormationTest, ALookAtAPresetLeavesWhatIsSavedMeanwhile)
     EXPECT_EQ(at(2), nDefender);
 }
 
+// The player has chosen another formation here. On his other phone he saves a line-up with a captain who does not start
+// here.
+TEST_F(FormationTest, ACaptainWhoDoesNotStartGivesWayToTheOneWhoDoes)
+{
+    open();
+    const qint64 nCaptain = editor().formation().captain, nDefender = at(3), nSub = at(13);
+    tap(u"4-5-1"_s);
+    Value saved = savedLineUp(editor().match().match_id).copyOfMembers();
+    saved.set(u"player3_id"_s, nSub);
+    saved.set(u"player13_id"_s, nDefender);
+    saved.set(u"captain"_s, nSub);
+    host.gateway().push(u"formation_base"_s, saved);
+    driver->wait(UntilNews);
+    EXPECT_EQ(editor().formation().captain, nCaptain);
+}
+
 // The game is built anew because the player has changed a setting, or the server orders it.
 TEST_F(FormationTest, WhatIsUnsavedOutlastsARebuild)
 {

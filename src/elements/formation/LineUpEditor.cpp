@@ -23,6 +23,18 @@ static void placePushedOut(Data& merged, const Data& saved, const Data& mine, co
                 LineUp::put(merged, *free, nPlayer);
 }
 
+// Leaves the roles of the merged line-up to footballers who start there. Where the saved line-up has given one to
+// somebody else, the player's own choice still counts.
+static void settleRoles(Data& merged, const Data& mine)
+{
+    for (const Literal& sRole : LineUp::Roles) {
+        const int nPlace = LineUp::placeOf(merged, merged.get(sRole).toUInt());
+        if (nPlace == 0 || nPlace > LineUp::Starters)
+            merged.set(sRole, mine.get(sRole));
+    }
+    LineUp::dropLostRoles(merged);
+}
+
 void LineUpEditor::put(int nPlace, qint64 nPlayerId)
 {
     LineUp::put(*_lineUp, nPlace, nPlayerId);
@@ -70,6 +82,8 @@ Ref<Data> LineUpEditor::merged(const Data& before) const
     for (const QString& sColumn : choices())
         if (mineDiffersFrom(before, sColumn))
             merged->set(sColumn, mine.get(sColumn));
+    // The youth team has no roles, such as the captain's. The first team has all of them.
+    const bool bHasRoles = choices().contains(LineUp::Roles[0]);
     QList<int> changed, unchanged;
     for (int nPlace = 1; nPlace <= LineUp::placesOf(mine); ++nPlace) {
         const bool bIsSame = LineUp::playerAt(mine, nPlace) == LineUp::playerAt(before, nPlace);
@@ -81,15 +95,15 @@ Ref<Data> LineUpEditor::merged(const Data& before) const
     if (mineDiffersFrom(before, sType) || (!changed.isEmpty() && mineDiffersFrom(*_saved, sType))) {
         merged->set(sType, mine.get(sType));
         LineUp::takePlayers(*merged, mine);
+        if (bHasRoles)
+            settleRoles(*merged, mine);
         return merged;
     }
     for (const int nPlace : changed)
         LineUp::put(*merged, nPlace, LineUp::playerAt(mine, nPlace));
     placePushedOut(*merged, *_saved, mine, unchanged);
-    // The youth team has no roles, such as the captain's. The first team has all of them.
-    const bool bHasRoles = choices().contains(LineUp::Roles[0]);
     if (!changed.isEmpty() && bHasRoles)
-        LineUp::dropLostRoles(*merged);
+        settleRoles(*merged, mine);
     return merged;
 }
 
