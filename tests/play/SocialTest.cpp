@@ -1,3 +1,4 @@
+#include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUIText.h"
@@ -49,6 +50,9 @@ struct SocialTest : Play {
         tap(sWriter);
         tap(u"REPLY"_s);
     }
+
+    // Returns what ticks the mail in that row.
+    Node* boxOf(int nRow) const { return parts<GUI_KQ_CheckBox>().at(nRow)->clickLayer().get(); }
 
     // The argument with which the mails open at the form for a new one.
     const Value Write = Value::record({{u"sType"_s, u"mail_write"}});
@@ -478,11 +482,10 @@ TEST_F(SocialTest, AFriendOrAFoundManagerGetsTheMail)
 TEST_F(SocialTest, OnlyTickedMailsOfThePageAreDeleted)
 {
     open<GUIScreenMails>();
-    const auto box = [&](int nRow) { return parts<GUI_KQ_CheckBox>().at(nRow).get(); };
     // Ticks one mail, then all of the page, and takes a tick away.
-    tap(box(2));
+    tap(boxOf(2));
     tap(u"allMails"_s);
-    tap(box(1));
+    tap(boxOf(1));
     tap(u"deleteMails"_s);
     // A page has 25 mails.
     constexpr int PageWithoutOne = 24;
@@ -497,7 +500,7 @@ TEST_F(SocialTest, MailsThatWereNotDeletedStayTickedForTheNextTry)
 {
     const QString sDelete = u"processData privateMessage delete"_s;
     open<GUIScreenMails>();
-    tap(parts<GUI_KQ_CheckBox>().at(1).get());
+    tap(boxOf(1));
     host.fail(GameHost::Fault::Refusal, sDelete);
     tap(u"deleteMails"_s);
     tap(u"OK"_s);
@@ -544,7 +547,7 @@ TEST_F(SocialTest, APageThatThePlayerHasTurnedToComesWhateverHappensMeanwhile)
 
     tap(u"BACK"_s);
     ASSERT_EQ(mails->nCurrentChunk(), 0);
-    tap(parts<GUI_KQ_CheckBox>().at(1).get());
+    tap(boxOf(1));
     host.delayCalls(5000);
     driver->tap(u"deleteMails"_s);
     driver->wait(0.5);
@@ -560,7 +563,7 @@ TEST_F(SocialTest, WhoDeletesMailsStaysAmongThem)
     driver->wait(1);
     const double y = pane.getScrollContentY();
     EXPECT_LT(y, -150);
-    tap(parts<GUI_KQ_CheckBox>().at(8).get());
+    tap(boxOf(8));
     tap(u"deleteMails"_s);
     EXPECT_EQ(pane.getScrollContentY(), y);
 }
@@ -584,4 +587,14 @@ TEST_F(SocialTest, InvitationsBringPrizes)
     open<GUIScreenTellAFriend>();
     EXPECT_TRUE(driver->sees(u"RAFFLE FOR THOSE WHO INVITE FRIENDS"_s));
     shot(u"invite-raffle"_s);
+}
+
+// Only the box before it ticks the mail.
+TEST_F(SocialTest, ATapOnTheDateOpensTheMail)
+{
+    open<GUIScreenMails>();
+    const Ref<GUI_KQ_CheckBox> box = parts<GUI_KQ_CheckBox>().front();
+    tap(static_cast<Node*>(box->txtLabel().get()));
+    EXPECT_EQ(host.count(u"getData privateMessage message"_s), 1);
+    EXPECT_FALSE(box->bIsSelected());
 }

@@ -101,6 +101,8 @@ void GUICheckBox::placeLabel()
         _txtLabel->move(_width + style.nMarginLabel, 0);
     else if (!placeLabelBeside({_width, _height}, _txtLabel, sPlacement, style.nMarginLabel))
         qWarning("Labelplacement for checkbox label not defined: %s", qUtf8Printable(sPlacement));
+    if (!style.bTakesTapsOnLabel)
+        return;
     // Makes the area for taps as large as the box and its label together.
     if (sPlacement == GUI_Enum_Alignment::RIGHT)
         _clickLayer->resize(_width + 2 * style.nMobileHitareaExtra + _txtLabel->textWidth() + style.nMarginLabel);
@@ -109,6 +111,12 @@ void GUICheckBox::placeLabel()
         _clickLayer->move(x, -nExtra / 2);
         _clickLayer->resize(_width - 2 * x, _txtLabel->y() + _txtLabel->textHeight() + nExtra);
     }
+}
+
+void GUICheckBox::takeTapsIn(const QRectF& area)
+{
+    _clickLayer->move(area.x(), area.y());
+    _clickLayer->resize(area.width(), area.height());
 }
 
 void GUICheckBox::onClick() { select(!_bIsSelected, true); }

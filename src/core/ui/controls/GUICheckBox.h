@@ -17,9 +17,10 @@ class StyleGUIButtonBehavior;
 
 class StyleGUICheckBox : public Object {
 public:
-    // The side of the label: "right", "bottom", "left", "top" or "topRight". Only at the right and at the bottom the
-    // label can be tapped like the box.
+    // The side of the label: "right", "bottom", "left", "top" or "topRight".
     QString sLabelPlacement = GUI_Enum_Alignment::RIGHT;
+    // Whether the label can be tapped like the box, at the right and at the bottom of it.
+    bool bTakesTapsOnLabel = true;
     double nMarginLabel = Style::MARGIN_S();
     Ref<StyleGUIText> styleGUITextLabel = make<StyleGUIText>();
 
@@ -55,6 +56,9 @@ public:
     const Ref<GUIText>& txtLabel() const { return _txtLabel; }
     // Makes the letters of the label smaller, until box and label together have room in this width.
     void fitLabel(double nWidth);
+
+    // Lets taps count in another area, such as the row in which the box stands. Its place is given from the box's corner.
+    void takeTapsIn(const QRectF& area);
 
     // Ticks the box or takes the tick away. bDispatch sends CLICK_EVENT, as a tap does.
     void select(bool bSelect = true, bool bDispatch = false);

@@ -152,6 +152,8 @@ void GUIDataGridCell_Checkbox::build()
     _checkbox = make<GUI_KQ_CheckBox>(this);
     if (auto* shared = style<StyleGUICheckBox>())
         _checkbox->styleGUICheckBox(shared);
+    // The row may do something else than the box: a tap on the label is for the row.
+    _checkbox->styleGUICheckBox()->bTakesTapsOnLabel = false;
     _checkbox->setSize();
     _checkbox->move((_width - _checkbox->width()) / 2, (_height - _checkbox->height()) / 2);
     // The label gets a copy of the style, so that what a value says about it does not reach the other rows.

@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
+#include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -89,7 +90,7 @@ void GUIMailsList::onPage(const Ref<DataVect>& rows)
     forEachBox([&](GUICheckBox& box, const Data_private_message& mail) {
         box.select(before.contains(mail.private_message_id));
         box.addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsList::updateTools});
-        box.addEventListener(PointerEvent::CLICK, {this, &GUIMailsList::keepFromRow});
+        box.clickLayer()->addEventListener(PointerEvent::CLICK, {this, &GUIMailsList::keepFromRow});
     });
     updateTools();
     if (mails.isEmpty())
