@@ -12,6 +12,7 @@
 #include "elements/clubSettings/GUIWindowShirt.h"
 #include "elements/stadiumMap/GUIArenaStands.h"
 #include "elements/userInputFields/GUIUserInputField.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
@@ -134,7 +135,7 @@ TEST_F(ClubSettingsTest, ANewNameIsJudgedConfirmedAndPaidOnce)
     for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::HangUp}) {
         host.fail(fault, u"setElement club club_name"_s);
         tap(button(u"CHANGE"_s));
-        tap(u"I AM SURE"_s);
+        tap(u"YES, CHANGE IT"_s);
         EXPECT_TRUE(driver->sees(u"Something went wrong"_s));
         tap(u"OK"_s);
         EXPECT_TRUE(button(u"CHANGE"_s)->bEnabled());
@@ -142,7 +143,7 @@ TEST_F(ClubSettingsTest, ANewNameIsJudgedConfirmedAndPaidOnce)
     host.fail(GameHost::Fault::None);
     EXPECT_EQ(club().money, nMoney);
     tap(button(u"CHANGE"_s));
-    tap(u"I AM SURE"_s);
+    tap(u"YES, CHANGE IT"_s);
     EXPECT_EQ(club().name, u"Harbour Rovers FC");
     EXPECT_EQ(club().money, nMoney - NamePrice);
 
@@ -161,7 +162,7 @@ TEST_F(ClubSettingsTest, ANameThatCannotBeTakenIsNotSent)
     EXPECT_TRUE(driver->sees(u"taken"_s));
     shot(u"club-settings-taken"_s);
     tap(button(u"CHANGE"_s));
-    EXPECT_FALSE(driver->sees(u"I AM SURE"_s));
+    EXPECT_FALSE(driver->sees(u"YES, CHANGE IT"_s));
 
     DataStorage::dataClub()->money = NamePrice - 1;
     const int nChecks = host.count(u"processData checkClubname"_s);
@@ -589,3 +590,35 @@ TEST_F(ClubSettingsTest, AnUnknownDesignIsNeverWritten)
 }
 
 } // namespace
+
+TEST_F(ClubSettingsTest, WhoClosesWithoutHisNewNameIsAsked)
+{
+    openClub();
+    enter(u"New name:"_s, u" FC"_s);
+    driver->wait(1);
+    tap(button(u"CHANGE"_s));
+    // Also on another page, and by the cross.
+    tap(u"LOGO"_s);
+    tap(u"CLOSE"_s);
+    shot(u"club-settings-leave"_s);
+    tap(u"NO"_s);
+    EXPECT_TRUE(isOpen<GUIWindowClubSettings>());
+    tap(static_cast<Node*>(parts<GUIWindowClubSettings>().front()->btnClose().get()));
+    tap(u"YES"_s);
+    EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
+    EXPECT_EQ(host.count(u"setElement club club_name"_s), 0);
+}
+
+// The player has renamed his club on another phone. Here he has entered nothing.
+TEST_F(ClubSettingsTest, ANameFromElsewhereIsNoNewOne)
+{
+    openClub();
+    Value news = host.rows().row(u"club.own"_s);
+    news.set(u"name"_s, u"Harbour United"_s);
+    host.gateway().push(u"club"_s, news);
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"Harbour United"_s));
+    tap(u"CLOSE"_s);
+    EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
+}

@@ -187,7 +187,7 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     enter(u"New name:"_s, u" FC"_s);
     driver->wait(2);
     tap(ChangeName);
-    tap(u"I AM SURE"_s);
+    tap(u"YES, CHANGE IT"_s);
     tap(u"CLOSE"_s);
     reward(ClubName);
     go(u"club"_s, u"arena"_s);

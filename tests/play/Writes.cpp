@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
 #include "core/message/ComponentMessenger.h"
+#include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIComboBox.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/GUISpinner.h"
@@ -421,7 +422,7 @@ const Write Writes[] = {
     {"MailsDeleted",
      [](Hand& hand) {
          hand.open<GUIScreenMails>();
-         hand.tap(hand.parts<GUI_KQ_CheckBox>().at(2).get());
+         hand.tap(static_cast<Node*>(hand.parts<GUI_KQ_CheckBox>().at(2)->clickLayer().get()));
      },
      {u"deleteMails"_s},
      u"processData privateMessage delete"_s,
@@ -791,7 +792,7 @@ const Write Writes[] = {
          hand.driver->wait(1);
          hand.enter(u"New name:"_s, u" FC "_s);
      },
-     {u"changeClubName"_s, u"I AM SURE"_s},
+     {u"changeClubName"_s, u"YES, CHANGE IT"_s},
      u"setElement club club_name"_s,
      Value::record({{u"name"_s, u"Harbour Rovers FC"}})},
     {"Shirt",

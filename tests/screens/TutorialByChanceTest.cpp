@@ -234,7 +234,7 @@ protected:
                 driver->wait(2);
                 // The button that changes the name.
                 tap(QPointF(491, 411));
-                tapIf(u"I AM SURE"_s);
+                tapIf(u"YES, CHANGE IT"_s);
             }
             return;
         case TestMatch:

@@ -198,8 +198,18 @@ void GUIClubName::showCurrentName(const QString& sName)
 // not pay again.
 void GUIClubName::onClub(const GameNotificationEventClub& event)
 {
-    if (_dataClub && event.dataClub()->club_id == _dataClub->club_id)
-        showCurrentName(event.dataClub()->name);
+    const QString& sName = event.dataClub()->name;
+    if (!_dataClub || event.dataClub()->club_id != _dataClub->club_id || sName == _txtCurrentName->sText())
+        return;
+    if (sNewName().isEmpty())
+        _inputName->setInput(sName);
+    showCurrentName(sName);
+}
+
+QString GUIClubName::sNewName() const
+{
+    const QString sName = _inputName->getInput();
+    return sName == _txtCurrentName->sText() || _rpcRename.isRunning() ? QString() : sName;
 }
 
 void GUIClubName::onNameChanged()

@@ -22,6 +22,8 @@ public:
     // Sets the club. The element keeps a copy of it.
     void setData(const Ref<Data_club>& dataClub);
     const Ref<Data_club>& dataClub() const { return _dataClub; }
+    // Returns the name that the player has entered and the club does not get yet; an empty text for none.
+    QString sNewName() const;
 
 protected:
     void build() override;

@@ -1,7 +1,10 @@
 #include "elements/clubSettings/GUIWindowClubSettings.h"
 
+#include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/ui/controls/GUIButton.h"
+#include "core/ui/elements/EndWith.h"
 #include "core/util/GLocale.h"
 #include "core/util/TakeOver.h"
 #include "elements/clubSettings/DesignerPages.h"
@@ -54,10 +57,27 @@ void GUIWindowClubSettings::onTab()
 
 void GUIWindowClubSettings::onClick(const ElementMouseEvent& event)
 {
-    if (event.element() == btnOk())
-        confirm();
-    else
-        close();
+    const auto leave = [this, bConfirms = event.element() == btnOk()] {
+        if (bConfirms)
+            confirm();
+        else
+            close();
+    };
+    const QString sName = _clubName ? _clubName->sNewName() : QString();
+    if (sName.isEmpty())
+        return leave();
+    // The new name has a button of its own, and would be lost without a word.
+    const auto style = make<StyleGUIPopUp>();
+    style->sButtonPosLabelKey = u"label_yes_caps"_s;
+    style->sButtonNegLabelKey = u"label_no_caps"_s;
+    const Ref<GUIPopUpDecision> question =
+        PopupManager::showDecisionPopup(GLocale::getLang(u"text_name_unsaved"_s, Value::record({{u"name"_s, sName}})),
+                                        GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
+    endWith(this, question);
+    question->addEventListener(DecisionEvent::EVENT, {this, [=](const DecisionEvent& decision) {
+                                                          if (decision.bYes())
+                                                              leave();
+                                                      }});
 }
 
 void GUIWindowClubSettings::takeOverFromOtherPhone()
