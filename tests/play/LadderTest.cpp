@@ -1,5 +1,6 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIInputField.h"
+#include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUIText.h"
 #include "elements/search/GUIComboSearchClub.h"
 #include "game/news/NotificationSystem.h"
@@ -136,6 +137,10 @@ TEST_F(LadderTest, AClubIsFoundByItsName)
     tap(u"search"_s);
     shot(u"ladder-found"_s);
     EXPECT_EQ(asked()[u"action"_s].toText(), u"byClubId");
+    // Without the club, the search leads back to the list.
+    tap(static_cast<Node*>(parts<GUIWindowCloseButton>(parts<GUIComboSearchClub>().front()).front().get()));
+    tap(u"search"_s);
+    EXPECT_EQ(parts<GUI_KQ_DataGridPageable>().front()->nCurrentChunk(), 0);
 }
 
 TEST_F(LadderTest, LeadsToTheOwnPlaceAndBack)

@@ -329,9 +329,13 @@ void GUIScreenTorvelLadder::onClubFound(const ComponentMessageEvent& message)
     _btnSearch->enable();
 }
 
-// Only forgets the club that the player had found. The list keeps showing the page around it until he taps the search
-// button.
-void GUIScreenTorvelLadder::onClubCleared() { _found = nullptr; }
+// Forgets the club that the player had found. The list keeps showing the page around it, and the search button leads
+// back to the whole list.
+void GUIScreenTorvelLadder::onClubCleared()
+{
+    _found = nullptr;
+    _btnSearch->enable();
+}
 
 void GUIScreenTorvelLadder::onSearch()
 {
