@@ -1,5 +1,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUIText.h"
+#include "elements/contextContainer/GUIInfoContextContainer.h"
+#include "elements/employee/GUIEmployeePortrait.h"
 #include "elements/registration/GUIWindowQuestManagerClubName.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "game/records/DataClub.h"
@@ -267,4 +269,21 @@ TEST_P(RegistrationTest, ARegistrationWhoseAnswerIsLostIsFoundOut)
     EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
     EXPECT_TRUE(DataStorage::dataAccount()->v_pwd_set);
     EXPECT_EQ(host.count(REGISTER), 1);
+}
+
+// What the mentor says stands beside him, and its peak points at him.
+TEST_P(RegistrationTest, TheMentorIsSeenBesideHisWords)
+{
+    startClub();
+    const auto window = make<GUIWindowRegistration>(GUIWindowRegistration::WithPassword);
+    driver->wait(1);
+    const auto boxOf = [](const GUIElement* part, const Sprite* corner) {
+        return corner->rectTo(Stage::getInstance(), {QPointF(), QSizeF(part->width(), part->height())});
+    };
+    const Ref<GUIEmployeePortrait> portrait = parts<GUIEmployeePortrait>(window).front();
+    const Ref<GUIInfoContextContainer> bubble = parts<GUIInfoContextContainer>(window).front();
+    const QRectF mentor = boxOf(portrait, portrait->getContent()), words = boxOf(bubble, bubble->getContainer());
+    shot(u"registration-mentor"_s);
+    EXPECT_GT(words.left(), mentor.right());
+    EXPECT_NEAR(words.center().y(), mentor.center().y(), 2);
 }

@@ -26,6 +26,22 @@ double shiftInto(double begin, double size, double from, double to)
 // of the bubble's edge that lies between from and to.
 double shorten(double way, double tip, double from, double to) { return std::max(tip - to, std::min(way, tip - from)); }
 
+// Returns the room in a layer. Most of what it shows may still be missing when the bubble comes, so the panel around it
+// counts as well.
+QRectF roomInPanel(const Sprite* layer)
+{
+    QSizeF size(layer->width(), layer->height());
+    const Sprite* around = layer;
+    while (around && !as<const GUIElement>(around))
+        around = around->parent();
+    if (const auto* const panel = as<const GUIElement>(around)) {
+        const QRectF box(0, 0, orZero(panel->width()), orZero(panel->height()));
+        const QPointF end = panel->rectTo(layer, box).bottomRight();
+        size = size.expandedTo({end.x(), end.y()});
+    }
+    return {QPointF(), size};
+}
+
 } // namespace
 
 GUISimpleContextContainer::GUISimpleContextContainer(GUIElement* alignElement, Sprite* spParent, bool bBuild)
@@ -76,7 +92,7 @@ QRectF GUISimpleContextContainer::roomInParent() const
 {
     const Sprite* layer = parent();
     if (layer != Controller::spContextBubbles() && layer != Controller::spTooltips())
-        return {0, 0, layer->width(), layer->height()};
+        return roomInPanel(layer);
     const Stage* stage = Stage::getInstance();
     return stage->rectTo(layer, {QPointF(), stage->size()});
 }
