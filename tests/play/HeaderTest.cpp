@@ -2,6 +2,7 @@
 
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/storage/Settings.h"
+#include "elements/matchSelector/GUIMatch1on1Feature.h"
 #include "elements/matchSelector/GUIMatchPreview.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -507,4 +508,16 @@ TEST_F(HeaderTest, EachClubHasApplicationsAndPricesOfItsOwn)
     // Lighthouse United has not set this price.
     host.rows().remove(u"mdse_selling_price"_s, host.rows().table(u"mdse_selling_price"_s).constFirst());
     expectData(false);
+}
+
+// Training and transfers change the team's strength.
+TEST_F(HeaderTest, TheInvitationTellsTheTeamsStrength)
+{
+    Value club = host.rows().row(u"club.own"_s);
+    club.set(u"strength11"_s, 77);
+    host.gateway().push(u"club"_s, club);
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(2);
+    const auto shown = parts<Node>(parts<GUIMatch1on1Feature>().front().get());
+    EXPECT_TRUE(std::ranges::any_of(shown, [](const auto& part) { return part->shownText().trimmed() == u"77"; }));
 }

@@ -6,6 +6,8 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "elements/avatar/GUIAvatar.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/Navigation.h"
@@ -28,15 +30,23 @@ void GUIMatch1on1Feature::build()
     clickLayer->addEventListener(SwipeEvent::SWIPE, {this, &GUIMatch1on1Feature::onSeen});
 
     addButton(u"label_start_match_caps"_s, {this, &GUIMatch1on1Feature::onStart});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
+                                                        {this, &GUIMatch1on1Feature::showClub});
 }
 
 void GUIMatch1on1Feature::setData(const Ref<Data_match>&)
 {
-    const Data_club& club = *DataStorage::dataClub();
     txtMatch()->setLocaText(u"label_1on1_caps"_s);
     txtAutoScrollVersus()->setText(GLocale::getLang(u"label_1on1_teaser_info"_s));
-    avatarHome()->setData(club.dataAvatar);
     avatarAway()->showQuestionMark();
+    showClub();
+}
+
+// Shows the own club as it is now: training and transfers change its strength.
+void GUIMatch1on1Feature::showClub()
+{
+    const Data_club& club = *DataStorage::dataClub();
+    avatarHome()->setData(club.dataAvatar);
     setStrength(Home, club.strength11);
 }
 

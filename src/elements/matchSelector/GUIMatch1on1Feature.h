@@ -16,6 +16,7 @@ protected:
     void build() override;
 
 private:
+    void showClub();
     void onSeen();
     void onStart();
 };
