@@ -4,7 +4,10 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "elements/userevents/UserEventJumpLink.h"
+#include "frame/GameLayer.h"
 #include "frame/MenuController.h"
+#include "frame/news/GUIUserEventsIconBar.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataLeague.h"
 #include "game/records/DataMatch.h"
@@ -12,6 +15,7 @@
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/OneOnOne.h"
 #include "gamehost/world/World.h"
 #include "look/controls/GUIIconButton.h"
 #include "look/controls/GUIIconButtons.h"
@@ -444,4 +448,23 @@ TEST_F(ScheduleTest, TurnsItsPages)
     const QStringList after = dates();
     ASSERT_FALSE(after.isEmpty());
     EXPECT_FALSE(before.contains(after.first())) << qPrintable(before.join(u' ') + u" then "_s + after.join(u' '));
+}
+
+// The player accepts a challenge while the schedule is open.
+TEST_F(ScheduleTest, AMatchThatIsAgreedIsListedAtOnce)
+{
+    open<GUIScreenSchedule>();
+    const auto countToday = [this] {
+        const auto texts = parts<GUIText>(parts<GUIScheduleList>().front().get());
+        return std::ranges::count_if(texts, [](const auto& text) { return text->sText() == u"14.11."; });
+    };
+    const auto nBefore = countToday();
+    host.world().oneOnOne().challengePlayer(
+        host.rows().matching(u"club"_s, Value::record({{u"name"_s, u"Nordvik BK"}})).value(0));
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(1);
+    game().gameLayer()->userEvents()->openChallenge();
+    tap(u"payMatchPoints"_s);
+    EXPECT_TRUE(driver->waitFor([&] { return countToday() == nBefore + 1; }, 45));
+    shot(u"schedule-agreed"_s);
 }

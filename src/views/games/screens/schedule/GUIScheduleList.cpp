@@ -271,22 +271,38 @@ void GUIScheduleList::select(const Ref<Data_v_match_master>& match)
 void GUIScheduleList::onMatch(const GameNotificationEventMatch& event)
 {
     const Ref<Data_match>& news = event.dataMatch();
+    bool bIsListed = false;
     for (Ref<Data_v_match_master>& match : _matches) {
         const auto* regular = as<Data_match>(match);
         if (!regular || regular->match_id != news->match_id)
             continue;
+        bIsListed = true;
         const int nRow = rowOf(match);
         if (_selected == match)
             _selected = news;
         match = news;
         _grid->updateRow(nRow, scheduleRow(match, _club));
     }
+    // Perhaps the club has just agreed on this match.
+    if (!bIsListed && belongsHere(*news))
+        return reread();
     if (std::ranges::is_sorted(_matches, isLater))
         return;
     // The match has got another kick-off, and so another place in the list.
     constexpr bool Stays = true;
     std::ranges::stable_sort(_matches, isLater);
     fill(_selected, Stays);
+}
+
+// Whether the match would stand on the page that is shown.
+bool GUIScheduleList::belongsHere(const Data_match& match) const
+{
+    const auto isClub = [&](qint64 nId, const QString& sDb) { return nId == _club.nClubId && sDb == _club.sClubDb; };
+    const qint64 nTime = scheduledAt(match);
+    const bool bIsInReach = (nTime >= _meta[u"lowStamp"_s].toUInt() || _meta[u"countPast"_s].toInt() == 0) &&
+                            (nTime <= _meta[u"highStamp"_s].toUInt() || _meta[u"countFuture"_s].toInt() == 0);
+    return bIsInReach && UtilsSeason::numberAt(nTime) == _nSeason && _types.contains(match.match_type) &&
+           (isClub(match.club_1_id, match.club_1_db) || isClub(match.club_2_id, match.club_2_db));
 }
 
 // Lists the new season as soon as it has begun: the club's league changes then.

@@ -66,6 +66,7 @@ private:
     void onRow();
     void select(const Ref<Data_v_match_master>& match);
     void onMatch(const GameNotificationEventMatch& event);
+    bool belongsHere(const Data_match& match) const;
     void onLeague();
     void onYouth(const GameNotificationEventCacheControlGetDataYouthPlayers& event);
     // Shows anew the rows of running matches, and of those that have kicked off or have passed the line-up's deadline
