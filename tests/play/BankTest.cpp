@@ -254,7 +254,7 @@ TEST_F(BankTest, AnInvestmentEndsWhileThePlayerLooks)
     host.rows().remove(u"bank"_s, host.rows().table(u"bank"_s).last());
     tap(u"end0"_s);
     tap(u"YES"_s);
-    tap(u"OK"_s);
+    EXPECT_FALSE(driver->sees(u"OK"_s));
     EXPECT_FALSE(driver->sees(u"end0"_s));
 }
 
@@ -273,4 +273,12 @@ TEST_F(BankTest, ALoanEndsOnTheDayThatWasAgreed)
     tap(u"LOANS"_s);
     EXPECT_FALSE(driver->sees(sDebt));
     EXPECT_TRUE(driver->sees(u"Ends on 03.01.2024"_s));
+}
+
+TEST_F(BankTest, AQuestionEndsWithItsInvestment)
+{
+    constexpr double FourWeeks = 4 * 7 * 24 * 3600 * 1000.0;
+    tap(u"end0"_s);
+    driver->clock.sleep(FourWeeks);
+    EXPECT_TRUE(driver->waitFor([&] { return !driver->sees(u"YES"_s); }, 120));
 }

@@ -1,6 +1,7 @@
 #include "views/club/screens/bank/BankController.h"
 
 #include "core/datas/DataVect.h"
+#include "core/manager/PopupManager.h"
 #include "game/gateway/BankGateway.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataFinance.h"
@@ -45,8 +46,21 @@ void BankController::onDeals(const Ref<DataVect>& records)
 void BankController::onFailure()
 {
     dispatchEvent(Event(DATA_COMPLETE));
-    // Perhaps the order was refused because the deal is over.
     loadDeals();
+}
+
+// Reads the deals anew, since the order may have been refused because this one is over. That is what the player wanted,
+// and he sees it. Only if the deal still runs he reads the reason.
+void BankController::onDealRefused(Kind kind, qint64 nBankId, const Ref<DataVect>& reason)
+{
+    const auto tell = [=](const Ref<DataVect>&) { PopupManager::showRefusal(*reason); };
+    const auto onAnswer = [=, this](const Ref<DataVect>& records) {
+        onDeals(records);
+        if (std::ranges::count(deals(kind), nBankId, &Data_bank::bank_id) > 0)
+            tell(reason);
+    };
+    dispatchEvent(Event(DATA_COMPLETE));
+    _reading.start(&BankGateway::deals, {this, onAnswer}, {this, tell}, LOADING);
 }
 
 bool BankController::bMayAdd(Kind kind) const
@@ -77,8 +91,11 @@ void BankController::send(Kind kind, const Order& order, qint64 nBankId)
 {
     if (bIsBusy())
         return;
+    const OnRefusal onNoNewDeal = {this, &BankController::onFailure};
+    const OnRefusal onDealRuns =
+        toldBy(this, [=, this](const Ref<DataVect>& reason) { onDealRefused(kind, nBankId, reason); });
     _writing.start(order, {this, [=, this](const Ref<DataVect>& records) { onDone(kind, nBankId, records); }},
-                   {this, &BankController::onFailure}, LOADING);
+                   nBankId == 0 ? onNoNewDeal : onDealRuns, LOADING);
     // Until the answer comes the screen offers no other deal. The answer may also have come inside start().
     if (bIsBusy())
         dispatchEvent(Event(DATA_COMPLETE));

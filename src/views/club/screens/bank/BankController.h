@@ -54,6 +54,7 @@ private:
     void loadDeals();
     void onDeals(const Ref<DataVect>& records);
     void onFailure();
+    void onDealRefused(Kind kind, qint64 nBankId, const Ref<DataVect>& reason);
     // Sends an order about a deal. nBankId is 0 for a new one.
     void send(Kind kind, const Order& order, qint64 nBankId);
     void onDone(Kind kind, qint64 nBankId, const Ref<DataVect>& records);

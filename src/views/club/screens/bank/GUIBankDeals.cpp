@@ -111,18 +111,20 @@ void GUIBankDeals::update()
 
 // The end of a deal
 
-// Updates the open question, since an instalment may be paid while the player is asked.
+// Updates the open question, since an instalment may be paid while the player is asked. It closes if the deal ends by
+// itself.
 void GUIBankDeals::updateQuestion()
 {
-    const Ref<GUIPaybackPopUp> window = _paybackWindow.get();
-    if (!window || window->bIsDestroyed())
+    const Ref<GUIElement> question = _question.get();
+    if (!question || question->bIsDestroyed())
         return;
     const QList<Ref<Data_bank>>& deals = _bank->deals(_kind);
     const auto now = std::ranges::find(deals, _endingDeal->bank_id, &Data_bank::bank_id);
     if (now == deals.end())
-        return window->close();
+        return question->destroy();
     _endingDeal = *now;
-    window->nDebt(_endingDeal->amount);
+    if (auto* const payback = as<GUIPaybackPopUp>(question))
+        payback->nDebt(_endingDeal->amount);
 }
 
 void GUIBankDeals::askToEnd(const Ref<Data_bank>& deal)
@@ -132,7 +134,7 @@ void GUIBankDeals::askToEnd(const Ref<Data_bank>& deal)
     _endingDeal = deal;
     if (_kind == BankController::Loan) {
         const auto window = make<GUIPaybackPopUp>(_endingDeal->amount);
-        _paybackWindow = window;
+        _question = window.get();
         endWith(this, window);
         window->setSize();
         return window->addEventListener(GUIPaybackPopUp::PAYBACK, {this, &GUIBankDeals::onPayback});
@@ -148,6 +150,7 @@ void GUIBankDeals::askToEnd(const Ref<Data_bank>& deal)
                                         {u"1"_s, money(_bank->getDeleteTax(_endingDeal->amount))},
                                         {u"2"_s, money(_endingDeal->v_profit)}})),
         GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
+    _question = question.get();
     endWith(this, question);
     question->addEventListener(DecisionEvent::EVENT, {this, &GUIBankDeals::onDecision});
 }
@@ -160,8 +163,8 @@ void GUIBankDeals::onDecision(const DecisionEvent& event)
 
 void GUIBankDeals::onPayback()
 {
-    const Ref<GUIPaybackPopUp> window = _paybackWindow.get();
-    _paybackWindow = nullptr;
+    const Ref<GUIPaybackPopUp> window = as<GUIPaybackPopUp>(_question.get());
+    _question = nullptr;
     const qint64 nAmount = window->nAmount();
     window->close();
     _bank->redeemLoan(*_endingDeal, nAmount);

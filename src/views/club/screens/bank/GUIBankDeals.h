@@ -6,7 +6,6 @@
 
 class DecisionEvent;
 class GUIDataGrid;
-class GUIPaybackPopUp;
 class GUIText;
 
 // The club's investments, or its loans, each in a place of its own, and below them their totals.
@@ -36,7 +35,7 @@ private:
     ShownRecords _shown;
     std::vector<Ref<GUIElement>> _slots;
     Ref<GUIDataGrid> _totals;
-    Weak<GUIPaybackPopUp> _paybackWindow;
-    // The deal that the player wants to end, and about which he is asked.
+    // The open question about the end of a deal, and that deal.
+    Weak<GUIElement> _question;
     Ref<Data_bank> _endingDeal;
 };
