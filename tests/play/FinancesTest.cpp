@@ -1,7 +1,10 @@
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "elements/stadium/TicketPrices.h"
 #include "elements/thermometer/GUIMarkedRangeThermometer.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/rules/UtilsViewScreen.h"
@@ -361,4 +364,38 @@ TEST_F(FinancesTest, AListWithoutRowsSaysSo)
     RemoteServiceCache::getInstance()->deleteAll();
     tap(u"PRICES"_s);
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_nolastmatch"_s)));
+}
+
+TEST_F(FinancesTest, TheCupsRoundFollowsTheClub)
+{
+    tap(u"PRICES"_s);
+    Value club = host.rows().row(u"club.own"_s);
+    const auto round = [](int n) {
+        return GLocale::getLang(u"label_round_number_bracket"_s, Value::record({{u"0"_s, n}}));
+    };
+    EXPECT_TRUE(driver->sees(round(club[u"v_cup_round"_s].toInt())));
+    club.set(u"v_cup_round"_s, 5);
+    host.gateway().push(u"club"_s, club);
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(round(5)));
+}
+
+TEST_F(FinancesTest, TheSavedPriceIsReadBesideTheLeastOne)
+{
+    tap(u"PRICES"_s);
+    const Ref<GUIMarkedRangeThermometer> slider = parts<GUIMarkedRangeThermometer>().front();
+    for (const int nSaved : {1, TicketPrices::MAX_TICKET_PRICE - 1}) {
+        moveSlider(nSaved);
+        tap(u"OK"_s);
+        moveSlider(20);
+        shot(u"finances-price-%1"_s.arg(nSaved));
+        const Ref<GUIText>& mark = slider->markLabel();
+        ASSERT_TRUE(mark->bIsVisible());
+        for (const Ref<GUIText>& text : parts<GUIText>(slider)) {
+            const bool bIsApart =
+                text->x() + text->textWidth() < mark->x() || mark->x() + mark->textWidth() < text->x();
+            EXPECT_TRUE(text == mark || text->y() != mark->y() || bIsApart) << qPrintable(text->sText());
+        }
+    }
 }

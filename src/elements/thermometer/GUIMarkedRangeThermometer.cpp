@@ -27,9 +27,11 @@ void GUIMarkedRangeThermometer::setMarkedValue()
 {
     _markedValue = currentValue();
     _markLabel->setText(valueText(_markedValue));
+    constexpr double Gap = 6;
     const int nWidth = _markLabel->textWidth();
     // Keeps the label clear of those at both ends.
-    _markLabel->move(MathUtils::clamp(gripCenter() - nWidth / 2, _txtMin->x() + nWidth, _txtMax->x() - nWidth));
+    _markLabel->move(MathUtils::clamp(gripCenter() - nWidth / 2, _txtMin->x() + _txtMin->textWidth() + Gap,
+                                      _txtMax->x() - nWidth - Gap));
     _markLabel->bIsVisible(_markedValue != minValue() && _markedValue != maxValue());
     clearBar();
 }

@@ -5,6 +5,8 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/stadium/TicketPrices.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "views/club/screens/finances/GUIFinancesEntry.h"
@@ -14,17 +16,19 @@ class GUIMatchTypeElement : public GUIFinancesEntry {
 public:
     using GUIFinancesEntry::GUIFinancesEntry;
 
-    void setTexts(const QString& sMatch, const QString& sRound)
+    void addTexts(const QString& sMatch)
     {
         const double yMatch = _height / 4, yPrice = _height * 0.58;
         addHeadline(yMatch, sMatch);
-        addValue(yMatch, sRound);
+        _txtRound = addValue(yMatch);
         addCaption(yPrice, GLocale::getLang(u"label_actual_price"_s));
         _txtPrice = addValue(yPrice);
     }
+    void setRound(const QString& sRound) { _txtRound->setText(sRound); }
     void setPrice(qint64 nPrice) { _txtPrice->setText(Conversion::currency(double(nPrice))); }
 
 private:
+    Ref<GUIText> _txtRound;
     Ref<GUIText> _txtPrice;
 };
 
@@ -55,11 +59,20 @@ void GUIMatchTypeSelector::build()
         const auto element = make<GUIMatchTypeElement>(getContainer(), nKind);
         element->setSize(getContainerWidth() - 2 * Margin, std::floor(h - Gap));
         element->move(Margin, std::round(Margin + double(_elements.size()) * h));
-        element->setTexts(GLocale::getLang(TicketPrices::MATCH_TYPES.at(nKind).sLocaId), roundOf(nKind));
+        element->addTexts(GLocale::getLang(TicketPrices::MATCH_TYPES.at(nKind).sLocaId));
         element->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMatchTypeSelector::onElement});
         _elements.push_back(element);
     }
     select(TicketPrices::League);
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
+                                                        {this, &GUIMatchTypeSelector::showRounds});
+    showRounds();
+}
+
+void GUIMatchTypeSelector::showRounds()
+{
+    for (const Ref<GUIMatchTypeElement>& element : _elements)
+        element->setRound(roundOf(element->nId()));
 }
 
 void GUIMatchTypeSelector::setPrice(int nKind, qint64 nPrice)

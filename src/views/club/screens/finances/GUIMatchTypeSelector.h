@@ -20,6 +20,7 @@ protected:
     void build() override;
 
 private:
+    void showRounds();
     void onElement(const ElementEvent& event);
 
     std::vector<Ref<GUIMatchTypeElement>> _elements;
