@@ -1,5 +1,8 @@
+#include "frame/GameLayer.h"
+#include "frame/news/GUIUserEventsIconBar.h"
 #include "game/match/MatchObserverHandler.h"
 #include "game/match/MatchTimeState.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataOneOnOne.h"
 #include "game/rules/Torvel1on1State.h"
@@ -313,4 +316,22 @@ TEST_F(ChallengesTest, AnotherManagerChallengesThePlayer)
     shot(u"challenges-challenged"_s);
     EXPECT_TRUE(State().isChallenged(State::Adhoc));
     ASSERT_TRUE(driver->waitFor([] { return !State().isBusy(State::Adhoc); }, 400));
+}
+
+// A tap anywhere in the row lets the match count for the cup.
+TEST_F(ChallengesTest, AnAcceptedMatchCanCountForTheCup)
+{
+    open<GUIScreenChallenges>();
+    tap(u"choose_cup"_s);
+    tap(u"cup1"_s);
+    tap(u"startCup"_s);
+    host.world().oneOnOne().challengePlayer(host.rows().byId(u"club"_s, rival(u"Nordvik BK"_s)[u"club_id"_s]));
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(1);
+    ASSERT_TRUE(game().gameLayer()->userEvents()->openChallenge());
+    driver->wait(1);
+    tap(u"Counts for my cup"_s);
+    shot(u"challenges-for-cup"_s);
+    tap(u"payMatchPoints"_s);
+    EXPECT_TRUE(becomes(State::Cup, State::Match));
 }

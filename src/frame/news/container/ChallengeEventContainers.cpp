@@ -130,6 +130,8 @@ Ref<GUI_KQ_CheckBox> OneOnOneChallengedEventContainer::addOption(const QString& 
     const auto box = make<GUI_KQ_CheckBox>(this);
     box->setSize(Box, Box);
     box->move(_width - Margin - Box, y + (Row - Box) / 2);
+    // The box belongs to the whole row, from its label on.
+    box->takeTapsIn({x - box->x(), y - box->y(), _width - x, Row});
     box->select(bIsSet);
     box->disable();
     return box;
