@@ -113,8 +113,9 @@ void GUIField::shopFieldHighlight(bool bShow)
 
 void GUIField::buildInfluences()
 {
-    // How far the texts of the top, middle and bottom row are moved down.
-    constexpr std::array Relocated = {12, 2, -10};
+    // How far the texts of the top, middle and bottom row are moved down. They may lie on jerseys, but not on the ratings
+    // below these.
+    constexpr std::array Relocated = {12, 2, -27};
     const double nColumn = _width / 3, nRow = _height / 3;
     _spInfluences = SpritePool::getSprite(this);
     if (Settings::FILTER_ON())
