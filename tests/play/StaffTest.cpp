@@ -293,6 +293,18 @@ TEST_F(StaffTest, AStaffThatIsOutdatedIsReadUntilItIsThere)
     EXPECT_TRUE(UtilsEmployee::getHired(u"coach"_s));
 }
 
+// The order may come before the player looks at his staff for the first time.
+TEST_F(StaffTest, AStaffThatWasForgottenUnseenIsThereWhenHeComes)
+{
+    startAndLogIn();
+    host.gateway().outdate(u"getData"_s, u"employee"_s, u"employee_reinitialize"_s);
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(2);
+    ASSERT_FALSE(UtilsEmployee::getHired(u"coach"_s));
+    open<GUIScreenEmployees>();
+    EXPECT_TRUE(UtilsEmployee::getHired(u"coach"_s));
+}
+
 // Somebody applies while the player reads the letters.
 TEST_F(StaffTest, LettersStayInTheirPlaces)
 {

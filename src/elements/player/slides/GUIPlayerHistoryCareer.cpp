@@ -37,11 +37,14 @@ void GUIPlayerHistoryCareer::clear()
 
 void GUIPlayerHistoryCareer::update()
 {
-    clear();
+    // Until the answer comes, the career of another footballer would stand here.
+    const auto nPlayer = vDataPlayer()->v_id;
+    if (std::exchange(_nPlayer, nPlayer) != nPlayer)
+        clear();
     // The origin is known without the gateway.
     const auto onRefused = [this] { beginWithOrigin(); };
-    _read.start([nPlayer = vDataPlayer()->v_id] { return PlayerGateway::career(nPlayer); },
-                {this, &GUIPlayerHistoryCareer::onCareer}, {this, onRefused}, u"getCareer"_s);
+    _read.start([=] { return PlayerGateway::career(nPlayer); }, {this, &GUIPlayerHistoryCareer::onCareer},
+                {this, onRefused}, u"getCareer"_s);
 }
 
 void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)

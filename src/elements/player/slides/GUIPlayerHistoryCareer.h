@@ -20,6 +20,8 @@ private:
     double beginWithOrigin();
 
     PanelRead _read{this};
+    // The footballer for whom the last read was.
+    qint64 _nPlayer = 0;
     // All that is drawn for the footballer who is shown.
     Ref<GUIElement> _content;
 };

@@ -32,6 +32,8 @@ void GUIEmployeeDataHandler::constructed()
     news->addEventListener(GameNotificationEventClubResources::TYPE, {this, &GUIEmployeeDataHandler::onResources});
     news->addEventListener(GameNotificationEventCacheControlGetDataEmployee::TYPE,
                            {this, &GUIEmployeeDataHandler::onOutdated});
+    // The server may have had the client forget the staff before anybody listened.
+    _bIsStaffMissing = DataStorage::dataVectEmployees()->length() == 0;
 }
 
 // Lists

@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/pools/SpritePool.h"
+#include "core/ui/controls/datagrid/Refill.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/contextContainer/GUIContextClub.h"
@@ -152,32 +153,42 @@ void GUIMatchOpponentSlide::requestLastMatches()
 {
     // If the own club does not play, the home side counts as the opponent.
     const bool bOpponentIsAway = isOwnClub(_match->club_1_id, _match->club_1_db);
+    const std::pair before(_nOpponentId, _sOpponentDb);
     _nOpponentId = bOpponentIsAway ? _match->club_2_id : _match->club_1_id;
     _sOpponentDb = bOpponentIsAway ? _match->club_2_db : _match->club_1_db;
     _sOpponentName = bOpponentIsAway ? _match->club_2_name : _match->club_1_name;
-    _lastMatches->removeAllRows();
-    _txtLastMatches->setText();
+    // Until the answer comes, the matches of another club would stand here.
+    if (before != std::pair(_nOpponentId, _sOpponentDb)) {
+        _lastMatches->removeAllRows();
+        _txtLastMatches->setText();
+    }
     _read.start([nId = _nOpponentId, sType = _match->match_type] { return MatchGateway::lastOf(nId, sType); },
                 {this, &GUIMatchOpponentSlide::onLastMatches});
 }
 
-void GUIMatchOpponentSlide::onLastMatches(const Ref<DataVect>& rows)
+void GUIMatchOpponentSlide::addLastMatch(const Ref<Data_match>& match)
 {
     const auto text = [](const QString& sText) {
         return CellText{.sText = sText, .nColor = UtilsColor::COLOR_GRAY_DARK};
     };
-    for (const Ref<Data_match>& match : rows->getElements<Data_match>()) {
-        const bool bIsHome = UtilsMatches::isAtHome(*match, _nOpponentId, _sOpponentDb);
-        const ClubVisit other{bIsHome ? match->club_2_id : match->club_1_id,
-                              bIsHome ? match->club_2_db : match->club_1_db};
-        _lastMatches->addRow(Value::record(
-            {{u"date"_s, match->gmt_time},
-             {u"opponent"_s, text(bIsHome ? match->club_2_name : match->club_1_name)},
-             {u"result"_s, text(GLocale::getLang(u"label_gameresult"_s,
-                                                 Value::record({{u"0"_s, match->goals_1}, {u"1"_s, match->goals_2}})))},
-             {u"homeAway"_s, text(GLocale::getLang(bIsHome ? u"label_home_short"_s : u"label_away_short"_s))},
-             {u"more"_s, CellContextButton{.classContext = classOf<GUIContextClub>(), .data = other}}}));
-    }
+    const bool bIsHome = UtilsMatches::isAtHome(*match, _nOpponentId, _sOpponentDb);
+    const ClubVisit other{bIsHome ? match->club_2_id : match->club_1_id, bIsHome ? match->club_2_db : match->club_1_db};
+    _lastMatches->addRow(Value::record(
+        {{u"date"_s, match->gmt_time},
+         {u"opponent"_s, text(bIsHome ? match->club_2_name : match->club_1_name)},
+         {u"result"_s, text(GLocale::getLang(u"label_gameresult"_s,
+                                             Value::record({{u"0"_s, match->goals_1}, {u"1"_s, match->goals_2}})))},
+         {u"homeAway"_s, text(GLocale::getLang(bIsHome ? u"label_home_short"_s : u"label_away_short"_s))},
+         {u"more"_s, CellContextButton{.classContext = classOf<GUIContextClub>(), .data = other}},
+         {u"data"_s, match}}));
+}
+
+void GUIMatchOpponentSlide::onLastMatches(const Ref<DataVect>& rows)
+{
+    refill(_lastMatches, [&] {
+        for (const Ref<Data_match>& match : rows->getElements<Data_match>())
+            addLastMatch(match);
+    });
     const QString sType = UtilsLoca::getMatchTypeLocaString(_match->match_type, _match->v_licenced_match != 0);
     _txtLastMatches->setText(GLocale::getLang(
         u"label_recentmatches"_s, Value::record({{u"clubname"_s, _sOpponentName}, {u"matchtype"_s, sType}})));

@@ -34,6 +34,7 @@ private:
     void showZones(const Data_match& match);
     void requestLastMatches();
     void onLastMatches(const Ref<DataVect>& rows);
+    void addLastMatch(const Ref<Data_match>& match);
 
     Ref<Data_match> _match;
     qint64 _nOpponentId = 0;
