@@ -106,6 +106,10 @@ void NationalCup::drawFirstRound(const Value& cup)
     waiting.removeIf([&](const Value& club) {
         return std::ranges::any_of(drawn, [&](const Value& match) { return sideOf(match, club) > 0; });
     });
+    // Whoever comes after the first round has missed this cup.
+    if (cup[u"host_days"_s].at(0).toNumber() <= _host.time())
+        waiting.removeIf(
+            [&](const Value& club) { return looselyEqual(club, _host.rows.row(u"club.own"_s)[u"club_id"_s]); });
     // As long as seats must stay empty (0), each match has one club only, which goes on without playing.
     int emptySeats = seatCount - participants;
     for (int seat = 0; seat < seatCount; ++seat) {
