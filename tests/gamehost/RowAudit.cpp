@@ -1,6 +1,7 @@
 #include "gamehost/RowAudit.h"
 
 #include "gamehost/world/Days.h"
+#include "gamehost/world/Matches.h"
 #include "gamehost/world/World.h"
 
 #include <gtest/gtest.h>
@@ -13,6 +14,7 @@ void RowAudit::compare()
     expectPossibleDates();
     expectOnePlaceForEach();
     expectOneMatchAtATime();
+    expectCountedTable();
     compareMoney();
 }
 
@@ -26,13 +28,15 @@ void RowAudit::expectPossibleDates() const
         Value which = Value::record();
     };
     const Dated all[] = {
-        {u"club_user_event", u"stamp"},
+        {u"club_user_event", u"active_stamp"},
         {u"income_cashbook", u"stamp"},
         {u"transfer_history", u"stamp"},
         {u"player", u"contract_stamp"},
         {u"player", u"v_contract_end", true},
         {u"transferplayer", u"transfer_stamp", true, Value::record({{u"finished"_s, false}})},
         {u"sponsor_club", u"contract_end", true, Value::record({{u"status"_s, u"contract"}})},
+        // Whoever is out of the masters reads when the next ones begin.
+        {u"v_config_masters", u"first_match", true},
         {u"match", u"gmt_time", false, Value::record({{u"played"_s, 1}})},
         {u"match", u"v_endtime", true, Value::record({{u"played"_s, 0}})},
     };
@@ -60,6 +64,30 @@ void RowAudit::expectOnePlaceForEach() const
     }
     for (const auto& [league, size] : sizes)
         EXPECT_EQ(size, 12) << qPrintable(league);
+}
+
+void RowAudit::expectCountedTable() const
+{
+    const Value own = _host.rows().row(u"league.own"_s);
+    const Value league = Value::record(
+        {{u"ccode"_s, own[u"ccode"_s]}, {u"layer"_s, own[u"layer"_s]}, {u"division"_s, own[u"division"_s]}});
+    Value columns = league.copyOfMembers();
+    columns.set(u"ccode"_s, own[u"ccode"_s].toText().toLower());
+    columns.set(u"season"_s, own[u"season"_s]);
+    columns.set(u"match_type"_s, u"league"_s);
+    columns.set(u"played"_s, 1);
+    const QList<Value> matches = _host.rows().matching(u"match"_s, columns);
+    for (const Value& entry : _host.rows().matching(u"league"_s, league)) {
+        int played = 0, points = 0;
+        for (const Value& match : matches) {
+            const int side = sideOf(match, entry[u"club_id"_s]);
+            const int lead = (match[u"goals_1"_s].toInt() - match[u"goals_2"_s].toInt()) * (side == 1 ? 1 : -1);
+            played += side > 0;
+            points += side == 0 ? 0 : lead > 0 ? 3 : lead == 0;
+        }
+        EXPECT_EQ(entry[u"played_games"_s].toInt(), played) << qPrintable(entry[u"club_name"_s].toText());
+        EXPECT_EQ(entry[u"points"_s].toInt(), points) << qPrintable(entry[u"club_name"_s].toText());
+    }
 }
 
 void RowAudit::expectOneMatchAtATime() const

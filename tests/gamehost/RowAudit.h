@@ -19,6 +19,8 @@ private:
     void expectOnePlaceForEach() const;
     // No club plays two matches at a time.
     void expectOneMatchAtATime() const;
+    // The table of the player's league counts the matches that have been played.
+    void expectCountedTable() const;
     // Expects that all money that has come and gone since the last evening stands in the cashbook.
     void compareMoney();
 
