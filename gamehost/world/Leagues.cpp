@@ -367,7 +367,7 @@ void Leagues::beginSeason(double later)
 {
     QList<double> evenings = matchDays();
     // For a manager who founds his club in the evening, today's matches may have begun or be about to. They are moved
-    // to the next afternoon, when the masters are over and the next league matches far.
+    // to the next afternoon, when the masters are over and the evening is far.
     constexpr double Hour = 60 * 60, Soon = Hour / 2, Afternoon = 15 * Hour;
     const double now = _host.time();
     for (double& evening : evenings) {

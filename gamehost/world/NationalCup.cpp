@@ -62,8 +62,10 @@ void NationalCup::beginSeason(double later)
     }
     drawRounds(ownCup());
     Value club = _host.rows.row(u"club.own"_s);
-    club.set(u"v_cup_round"_s, 1);
-    club.set(u"v_cup_status"_s, u"participation");
+    // A cup has no place for all clubs of a country, and some countries have none.
+    const bool takesPart = !_tree.matchesOf(ownCup()[u"national_cup_id"_s], club[u"club_id"_s]).isEmpty();
+    club.set(u"v_cup_round"_s, int(takesPart));
+    club.set(u"v_cup_status"_s, takesPart ? u"participation"_s : u"kicked_out"_s);
     _host.gateway.push(u"club"_s, club);
 }
 

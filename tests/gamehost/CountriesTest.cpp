@@ -5,6 +5,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <map>
 #include <set>
 
@@ -70,6 +71,11 @@ TEST_P(CountriesTest, WhoChoosesACountryPlaysThere)
         }
     }
     EXPECT_GT(homeMatches().size(), 5);
+    // The new season's cup has been drawn, if the country has one with a place for the club.
+    const bool isInCup = std::ranges::any_of(host.world().matches().of(club()), [&](const Value& match) {
+        return match[u"match_type"_s].toText() == u"cup" && match[u"gmt_time"_s].toNumber() > host.time();
+    });
+    EXPECT_EQ(row(u"club.own"_s)[u"v_cup_round"_s].toInt() > 0, isInCup);
 }
 
 // In two months most clubs become a little stronger or weaker, and some of the player's rivals trade with each other.
