@@ -179,7 +179,11 @@ void Gateway::getElements(const Call& call, Answer& answer) const
 {
     if (!isKnown(call.context, answer))
         return;
-    QList<Value> rows = _rows.matching(call.context, call.parameters);
+    sendElements(_rows.matching(call.context, call.parameters), call, answer);
+}
+
+void Gateway::sendElements(QList<Value> rows, const Call& call, Answer& answer) const
+{
     // The arguments after the wanted columns: which rows, and how they are sorted.
     const quint32 from = call.arguments.value(3).toUInt();
     const quint32 count = call.arguments.value(4).toUInt();

@@ -48,6 +48,8 @@ public:
 
     // Answers with the rows of a table that have the call's columns, in the order and the number that it asks for.
     void getElements(const Call& call, Answer& answer) const;
+    // Answers with these rows instead, in that order and number.
+    void sendElements(QList<Value> rows, const Call& call, Answer& answer) const;
 
     Accounts& accounts() { return _accounts; }
 

@@ -56,6 +56,15 @@ void renameWithin(Value value, const QString& old, const QString& now, int depth
     }
 }
 
+// Corrects a row that names the club, or both clubs of a match: beside "club_1_id" stands "club_1_db".
+void moveWithin(Value row, const Value& club, const QString& database)
+{
+    for (const QString& name : {u"club"_s, u"club_1"_s, u"club_2"_s, u"buddy_club"_s}) {
+        if (row.has(name + u"_db"_s) && looselyEqual(row[name + u"_id"_s], club))
+            row.set(name + u"_db"_s, database);
+    }
+}
+
 } // namespace
 
 Rows::Rows(const QString& folder, const QString& address, double now, const Value& own)
@@ -218,6 +227,14 @@ void Rows::rename(const QString& old, const QString& now)
             continue;
         for (const Value& row : *rows)
             renameWithin(row, old, now);
+    }
+}
+
+void Rows::moveClub(const Value& club, const QString& database)
+{
+    for (const Table& rows : std::as_const(_tables)) {
+        for (const Value& row : *rows)
+            moveWithin(row, club, database);
     }
 }
 

@@ -43,6 +43,8 @@ public:
     void remove(const QString& table, const Value& row);
     // Changes a name, such as that of a club, in all rows that carry it.
     void rename(const QString& old, const QString& now);
+    // Puts the club of that id into another country's database, in all rows that say where it stands.
+    void moveClub(const Value& club, const QString& database);
 
     // Returns what the files say for a call. For "getData matches schedule" they are searched for that name first, then
     // for "getData matches", then for "getData".

@@ -108,7 +108,8 @@ void signContract(Value player, double now, const Value& weeks, const Value& wag
 {
     player.set(u"contract_duration"_s, weeks);
     player.set(u"contract_stamp"_s, std::floor(now));
-    player.set(u"v_contract_end"_s, std::floor(now) + weeks.toInt() * days::Week);
+    // Contracts end at midnight, as the client counts their days.
+    player.set(u"v_contract_end"_s, days::startOf(now) + weeks.toInt() * days::Week);
     player.set(u"wage"_s, wage);
     for (Value offer : player[u"v_contracts"_s].items())
         offer.set(u"isOfferValid"_s, false);

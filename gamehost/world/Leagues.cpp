@@ -35,11 +35,49 @@ Leagues::Leagues(const Host& host, Matches& matches, Squads& squads)
     gateway.on(u"setElement press_release"_s, this, &Leagues::writeBlog);
 }
 
-void Leagues::join(const Call& call, Answer&)
+void Leagues::join(const Call& call, Answer& answer)
 {
-    Value account = call.account;
-    account.set(u"host_seeks_league"_s, false);
     _host.gateway.outdateAll();
+    Value account = call.account;
+    // Whoever plays in a league already stays there.
+    if (!account[u"host_seeks_league"_s].toBool())
+        return;
+    account.set(u"host_seeks_league"_s, false);
+    const Value club = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    const QString country = call.parameters[u"ccode"_s].toText().toUpper();
+    if (country != _host.rows.row(u"league.own"_s)[u"ccode"_s].toText()) {
+        moveTo(country);
+        // All that the client knows of its club names the former country.
+        answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
+    }
+    // What was played before he came is not his.
+    for (Value match : matchesOf(keyOf(_host.rows.row(u"league.own"_s)))) {
+        if (sideOf(match, club) > 0 && match[u"gmt_time"_s].toNumber() <= _host.time())
+            match.set(LEFT_BY, club);
+    }
+}
+
+void Leagues::moveTo(const QString& country)
+{
+    // The leagues of most countries come into being with their first manager.
+    constexpr int Layers = 2;
+    Value own = _host.rows.row(u"league.own"_s), countries = _host.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s];
+    if (!countries.has(country))
+        countries.set(country, Value::record({{u"max_layer"_s, Layers}}));
+    const LeagueKey former = keyOf(own), next{country, countries[country][u"max_layer"_s].toInt(), 1};
+    const QList<double> evenings = matchDays();
+    // Somebody else takes the club's place in the former league, and it takes that of the last one in the next league.
+    addClub(former, own[u"club_id"_s].toInt());
+    ensureClubs(next);
+    _host.rows.remove(u"league"_s, _host.rows.matching(u"league"_s, columnsOf(next)).last());
+    setColumns(own, columnsOf(next));
+    _host.rows.moveClub(own[u"club_id"_s], country.toLower());
+    // Both leagues are drawn anew. The former one waits until somebody looks at it.
+    _matches.withdraw(matchesOf(former) + matchesOf(next));
+    _drawn.remove(idOf(former));
+    _drawn.insert(idOf(next));
+    draw(next, evenings);
+    recount(next);
 }
 
 QList<Value> Leagues::liveTable() const { return table(keyOf(_host.rows.row(u"league.own"_s)), Live); }
@@ -184,9 +222,14 @@ void Leagues::answerTable(const Call& call, Answer& answer)
         answer.add(u"league"_s, entry);
 }
 
-// Answers with a league's matches, whose rows name the country in small letters.
+// Answers with a league's matches, whose rows name the country in small letters, or with those of a club at home.
 void Leagues::answerMatches(Call call, Answer& answer)
 {
+    if (const Value club = call.parameters[u"club_1_id"_s]; !club.isNone()) {
+        QList<Value> found = _host.rows.matching(u"match"_s, call.parameters);
+        found.removeIf([&](const Value& match) { return !_matches.isSeen(match, club); });
+        return _host.gateway.sendElements(found, call, answer);
+    }
     if (call.parameters.has(u"layer"_s)) {
         const LeagueKey key = keyOf(call.parameters);
         ensureMatches(key);
@@ -324,13 +367,13 @@ void Leagues::beginSeason(double later)
 {
     QList<double> evenings = matchDays();
     // For a manager who founds his club in the evening, today's matches may have begun or be about to. They are moved
-    // to the next noon.
-    constexpr double Soon = 30 * 60, Noon = days::Day / 2;
+    // to the next afternoon, when the masters are over and the evening is far.
+    constexpr double Hour = 60 * 60, Soon = Hour / 2, Afternoon = 15 * Hour;
     const double now = _host.time();
     for (double& evening : evenings) {
         evening += later;
         if (evening < now + Soon)
-            evening = days::startOf(now) + days::Day + Noon;
+            evening = days::startOf(now) + days::Day + Afternoon;
     }
     const Value game = _host.rows.row(u"v_config_game"_s);
     grow(game, u"season_current"_s, 1);

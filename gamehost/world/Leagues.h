@@ -69,6 +69,8 @@ private:
     QList<double> matchDays() const;
     // Puts a new manager into his league. Until then "host_seeks_league" keeps all rows of leagues from him.
     void join(const Call& call, Answer& answer);
+    // Moves the player's club to the lowest league of another country, in which it plays from now on.
+    void moveTo(const QString& country);
     void answerTable(const Call& call, Answer& answer);
     void answerMatches(Call call, Answer& answer);
     // Answers with the league's best ten scorers.

@@ -69,17 +69,23 @@ Matches::Matches(const Host& host) : _host(host)
     gateway.on(u"getData matches getPastMatches"_s, this, &Matches::answerPast);
 }
 
+bool Matches::isSeen(const Value& match, const Value& club) const
+{
+    const QString type = match[u"match_type"_s].toText();
+    const bool isOfLeague = type == u"league" || type == u"relegation";
+    return !looselyEqual(match[LEFT_BY], club) && !(isOfLeague && seeksLeague(club));
+}
+
+bool Matches::seeksLeague(const Value& club) const
+{
+    const Value owner = _host.rows.byId(u"account"_s, _host.rows.byId(u"club"_s, club)[u"account_id"_s]);
+    return owner[u"host_seeks_league"_s].toBool();
+}
+
 QList<Value> Matches::of(const Value& club) const
 {
     QList<Value> found = _host.rows.table(u"match"_s);
-    // A manager who has not joined a league yet does not see the league matches that his club plays meanwhile.
-    const Value owner = _host.rows.byId(u"account"_s, _host.rows.byId(u"club"_s, club)[u"account_id"_s]);
-    const bool isSeeking = owner[u"host_seeks_league"_s].toBool();
-    const auto isHidden = [&](const Value& match) {
-        const QString type = match[u"match_type"_s].toText();
-        return looselyEqual(match[LEFT_BY], club) || (isSeeking && (type == u"league" || type == u"relegation"));
-    };
-    found.removeIf([&](const Value& match) { return sideOf(match, club) == 0 || isHidden(match); });
+    found.removeIf([&](const Value& match) { return sideOf(match, club) == 0 || !isSeen(match, club); });
     // Sorts matches without a time to the end.
     const auto place = [](const Value& match) { return std::pair(!hasTime(match), kickOffOf(match)); };
     std::stable_sort(found.begin(), found.end(), [&](const Value& a, const Value& b) { return place(a) < place(b); });
@@ -123,13 +129,20 @@ const QList<Value>& Matches::unfinished()
 void Matches::beginSeason()
 {
     const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s], game = _host.rows.row(u"v_config_game"_s);
-    for (const Value& match : _host.rows.table(u"match"_s)) {
+    QList<Value> old = _host.rows.table(u"match"_s);
+    old.removeIf([&](const Value& match) {
         const int seasonsAgo = game[u"season_current"_s].toInt() - match[u"season"_s].toInt();
         const bool neverBegan = seasonsAgo > 0 && !hasTime(match);
         const bool isOldOfOthers = seasonsAgo > 1 && sideOf(match, own) == 0;
-        if (neverBegan || isOldOfOthers)
-            _host.rows.remove(u"match"_s, match);
-    }
+        return !neverBegan && !isOldOfOthers;
+    });
+    withdraw(old);
+}
+
+void Matches::withdraw(const QList<Value>& matches)
+{
+    for (const Value& match : matches)
+        _host.rows.remove(u"match"_s, match);
     _lookedThrough = 0;
     _unfinished.clear();
 }

@@ -15,14 +15,19 @@ class Matches {
 public:
     explicit Matches(const Host& host);
 
-    // Returns the matches of one club in the order of their kick-offs.
+    // Returns the matches of one club that its manager sees, in the order of their kick-offs.
     QList<Value> of(const Value& club) const;
+    // Whether the club's manager sees this match of his club. He does not see those that were drawn before his time, nor
+    // the league matches that his club plays until he has joined a league.
+    bool isSeen(const Value& match, const Value& club) const;
     // Returns the match that the club plays next, or else its last one.
     Value next(const Value& club) const;
     // Returns the matches that are not over yet, those without a kick-off time too.
     const QList<Value>& unfinished();
     // Removes matches of former seasons that nobody looks at any more.
     void beginSeason();
+    // Takes these matches out of the schedule, as if they had never been drawn.
+    void withdraw(const QList<Value>& matches);
     // Moves the kick-off of a match to so many minutes ago. A number below 0 lies in the future.
     void kickOff(Value match, double minutesAgo) const;
     // Notes when the match will be over, as things stand.
@@ -34,6 +39,8 @@ public:
     Value add(const Value& columns) const;
 
 private:
+    // Whether the club's manager has not joined a league yet.
+    bool seeksLeague(const Value& club) const;
     // Fills in the result and the figures of a match that is over.
     void finish(Value match) const;
     // Fills in how many have seen the match, and what they have paid.

@@ -62,8 +62,10 @@ void NationalCup::beginSeason(double later)
     }
     drawRounds(ownCup());
     Value club = _host.rows.row(u"club.own"_s);
-    club.set(u"v_cup_round"_s, 1);
-    club.set(u"v_cup_status"_s, u"participation");
+    // A cup has no place for all clubs of a country, and some countries have none.
+    const bool takesPart = !_tree.matchesOf(ownCup()[u"national_cup_id"_s], club[u"club_id"_s]).isEmpty();
+    club.set(u"v_cup_round"_s, int(takesPart));
+    club.set(u"v_cup_status"_s, takesPart ? u"participation"_s : u"kicked_out"_s);
     _host.gateway.push(u"club"_s, club);
 }
 
@@ -106,6 +108,10 @@ void NationalCup::drawFirstRound(const Value& cup)
     waiting.removeIf([&](const Value& club) {
         return std::ranges::any_of(drawn, [&](const Value& match) { return sideOf(match, club) > 0; });
     });
+    // Whoever comes after the first round has missed this cup.
+    if (cup[u"host_days"_s].at(0).toNumber() <= _host.time())
+        waiting.removeIf(
+            [&](const Value& club) { return looselyEqual(club, _host.rows.row(u"club.own"_s)[u"club_id"_s]); });
     // As long as seats must stay empty (0), each match has one club only, which goes on without playing.
     int emptySeats = seatCount - participants;
     for (int seat = 0; seat < seatCount; ++seat) {

@@ -66,8 +66,9 @@ QList<Value> PlayOffs::ensureMatches(const Value& league, const QList<Value>& cl
     const QList<Value> drawn = _host.rows.matching(u"match"_s, columns);
     if (!drawn.isEmpty() || clubs.isEmpty())
         return drawn;
-    // All play-offs are on one day, since the season has only two days left.
-    constexpr int Hour = 60 * 60, FirstKickOff = 10 * Hour, BetweenRounds = 2 * Hour;
+    // All play-offs are on one day, since the season has only two days left. The cup's semi-finals follow at half past
+    // seven, when the fifth and last round is over.
+    constexpr int Hour = 60 * 60, FirstKickOff = 9 * Hour, BetweenRounds = 2 * Hour;
     const int count = int(clubs.size());
     // Today if it is just midnight, else tomorrow.
     const double day = days::startOf(_host.time() + days::Day - 1);

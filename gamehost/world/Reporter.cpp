@@ -51,9 +51,10 @@ void Reporter::tellOfMatch(const Value& match, int side) const
     const bool isOneOnOne = arrangement.isRecord();
     if (isOneOnOne)
         locas.set(u"ladder_points"_s, arrangement[u"v_ladder_point_result"_s]);
-    // A defeat in a cup or in the masters has a text of its own.
+    // Whoever loses in a tree is out, and reads so. In the groups of the masters he plays on.
     const QString type = match[u"match_type"_s].toText();
-    const QString defeat = type == u"cup" ? u"lost_cup"_s : type == u"masters" ? u"lost_im"_s : u"lost"_s;
+    const bool isOut = match.has(u"host_place"_s);
+    const QString defeat = type == u"cup" ? u"lost_cup"_s : type == u"masters" && isOut ? u"lost_im"_s : u"lost"_s;
     const QString result = goals > against ? u"won"_s : goals < against ? defeat : u"draw"_s;
     _news.tell(newsOf(
         {.name = (isOneOnOne ? u"torvel1on1_"_s : u"match_"_s) + result,

@@ -76,6 +76,17 @@ void growShownStrengths(Value player, const Value& before)
     player.set(u"v_slot_strengths"_s, grown);
 }
 
+// Changes how strong the footballer is, and with it what he is worth.
+void strengthen(Value player, double by)
+{
+    const double oldStrength = player[u"strength"_s].toNumber();
+    player.set(u"strength"_s, rounded(oldStrength + by));
+    player.set(u"v_original_strength"_s, player[u"strength"_s]);
+    const double factor = std::pow(player[u"strength"_s].toNumber() / oldStrength, 2);
+    for (const QString& value : {u"v_max_sv"_s, u"v_current_sv"_s})
+        player.set(value, std::round(player[value].toNumber() * factor / 1000) * 1000);
+}
+
 } // namespace
 
 QList<Value> Squads::of(const Value& clubId)
@@ -122,44 +133,64 @@ void Squads::beginSeason() const
 
 void Squads::moveOn()
 {
-    Value club = _host.rows.row(u"club.own"_s);
+    const Value club = _host.rows.row(u"club.own"_s);
+    QList<double> strengths;
+    for (const Value& player : of(club[u"club_id"_s]))
+        strengths.append(player[u"strength"_s].toNumber());
+    if (std::exchange(_lastStrengths, strengths) == strengths)
+        return;
+    tellStrength(club);
+    _host.gateway.push(u"club"_s, club);
+}
+
+void Squads::tellStrength(Value club)
+{
     const Value id = club[u"club_id"_s];
     QList<double> strengths;
     for (const Value& player : of(id))
         strengths.append(player[u"strength"_s].toNumber());
     std::ranges::sort(strengths, std::greater());
-    if (std::exchange(_lastStrengths, strengths) == strengths)
-        return;
-    const auto strengthOfBest = [&](int count) {
+    for (const int count : {11, 15, 25}) {
         const QList<double> best = strengths.mid(0, count);
-        return std::round(std::accumulate(best.begin(), best.end(), 0.0));
-    };
-    const double eleven = strengthOfBest(11);
-    club.set(u"strength15"_s, strengthOfBest(15));
-    club.set(u"strength25"_s, strengthOfBest(25));
-    club.set(u"strength11"_s, eleven);
-    _host.gateway.push(u"club"_s, club);
+        club.set(u"strength"_s + QString::number(count), std::round(std::accumulate(best.begin(), best.end(), 0.0)));
+    }
+    tellInMatches(club);
+}
+
+void Squads::tellInMatches(const Value& club) const
+{
+    const Value id = club[u"club_id"_s];
     for (Value match : _host.rows.table(u"match"_s)) {
         const int side = match[u"gmt_time"_s].toNumber() > _host.time() ? sideOf(match, id) : 0;
         if (side > 0)
-            match.set(u"v_strength11_club"_s + QString::number(side), eleven);
+            match.set(u"v_strength11_club"_s + QString::number(side), club[u"strength11"_s]);
     }
+}
+
+void Squads::train(const Value& club, double change)
+{
+    const Value id = club[u"club_id"_s];
+    // Footballers of whom nobody has heard are made up later, to fit the club's strength.
+    if (!_completeClubs.contains(id.toUInt())) {
+        for (const int count : {11, 15, 25})
+            grow(club, u"strength"_s + QString::number(count), std::round(change * count));
+        return tellInMatches(club);
+    }
+    for (Value player : of(id)) {
+        const Value before = slotStrengths(player);
+        strengthen(player, change);
+        growShownStrengths(player, before);
+    }
+    tellStrength(club);
 }
 
 void Squads::improveSkill(Value player, const QString& skill) const
 {
     const double maxStrength = _host.rows.row(u"v_config_player"_s)[u"max_strength"_s].toNumber();
-    const double oldStrength = player[u"strength"_s].toNumber();
     const Value before = slotStrengths(player);
     grow(player, u"prop_"_s + skill, 1);
-    if (skill == player[u"position"_s].toText() && oldStrength < maxStrength) {
-        player.set(u"strength"_s, rounded(oldStrength + 0.1));
-        player.set(u"v_original_strength"_s, player[u"strength"_s]);
-        // A stronger footballer is also worth more.
-        const double factor = std::pow(player[u"strength"_s].toNumber() / oldStrength, 2);
-        for (const QString& value : {u"v_max_sv"_s, u"v_current_sv"_s})
-            player.set(value, std::round(player[value].toNumber() * factor / 1000) * 1000);
-    }
+    if (skill == player[u"position"_s].toText() && player[u"strength"_s].toNumber() < maxStrength)
+        strengthen(player, 0.1);
     growShownStrengths(player, before);
 }
 
@@ -192,9 +223,14 @@ void Squads::leaveClub(Value player) const
     do
         next = dice.pick(_host.rows.table(u"club"_s))[u"club_id"_s];
     while (looselyEqual(next, former));
-    const QList<Value> squad = _host.rows.matching(u"player"_s, Value::record({{u"club_id"_s, next}}));
+    joinClub(player, next);
+}
+
+void Squads::joinClub(Value player, const Value& club) const
+{
+    const QList<Value> squad = _host.rows.matching(u"player"_s, Value::record({{u"club_id"_s, club}}));
     player.set(u"trikot_number"_s, freeNumberIn(squad, player[u"trikot_number"_s].toInt()));
-    player.set(u"club_id"_s, next);
+    player.set(u"club_id"_s, club);
 }
 
 double Squads::sell(const Value& player) const

@@ -26,11 +26,14 @@ public:
 
     // Clears the figures of the last season.
     void beginSeason() const;
-    // Called whenever the world's time goes on. Makes the own club as strong as its best footballers, wherever its
-    // strength is shown.
+    // Called whenever the world's time goes on. Tells the own club's strength once a footballer's has changed.
     void moveOn();
     // Makes the footballer a little better at "def", "off" … If that is his own position, he also becomes stronger.
     void improveSkill(Value player, const QString& skill) const;
+    // Makes all footballers of another manager's club so much stronger, or weaker if it is below 0.
+    void train(const Value& club, double change);
+    // Makes a club as strong as its best footballers, also in the rows of its coming matches.
+    void tellStrength(Value club);
     // Makes the footballer as good with one foot as with the other.
     static void learnOtherFoot(Value player);
     // Sends the client all own footballers.
@@ -39,6 +42,8 @@ public:
     static Value contractOffers(double strength);
     // Sends the footballer to any other club. He gets another number if somebody wears his there.
     void leaveClub(Value player) const;
+    // Sends him to the club of that id.
+    void joinClub(Value player, const Value& club) const;
     // Sells the footballer to another club, and returns what that pays.
     double sell(const Value& player) const;
 
@@ -48,11 +53,13 @@ public:
 private:
     // Makes up footballers until the club has as many as it needs in each position.
     void signMissing(const Value& club);
+    // Writes the club's strength into the rows of its coming matches.
+    void tellInMatches(const Value& club) const;
 
     // The host's rows, gateway and clock.
     Host _host;
     // The ids of the clubs that have all their footballers.
     QSet<quint32> _completeClubs;
-    // The strengths of the own footballers when the world moved on last, the best first.
+    // The strengths of the own footballers when the world moved on last.
     QList<double> _lastStrengths;
 };

@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Contracts.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Perks.h"
 #include "gamehost/world/Squads.h"
@@ -393,6 +394,9 @@ void Transfers::takeOver(const Value& auction)
     player.set(u"v_max_sv"_s, worth);
     player.set(u"v_current_sv"_s, std::floor(worth * ReducedShare));
     player.set(u"v_sv_reduced_days"_s, ReducedDays);
+    // The market does not tell how long his old contract runs, so it ends with the sale.
+    signContract(player, _host.time(), _host.rows.row(u"v_config_player"_s)[u"contract_durations"_s].items().last(),
+                 player[u"wage"_s]);
     const Value newcomer = _host.rows.add(u"player"_s, player);
     _host.gateway.push(u"v_datastorageplayer"_s,
                        Value::record({{u"player"_s, Value::list(_squads.of(own[u"club_id"_s]))}}));

@@ -15,6 +15,7 @@ World::World(const Host& host)
       _news(_host),
       _fitness(_host, _news),
       _contracts(_host, _squads, _news),
+      _otherClubs(_host, _squads),
       _playerFiles(_host, _squads),
       _matches(_host),
       _leagues(_host, _matches, _squads),
@@ -98,6 +99,7 @@ void World::beginDay()
     _videoAds.beginDay();
     _fitness.beginDay();
     _contracts.beginDay();
+    _otherClubs.beginDay();
     _social.beginDay();
     _invitations.beginDay();
     _quests.beginDay();

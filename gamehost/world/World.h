@@ -25,6 +25,7 @@
 #include "gamehost/world/NationalCup.h"
 #include "gamehost/world/News.h"
 #include "gamehost/world/OneOnOne.h"
+#include "gamehost/world/OtherClubs.h"
 #include "gamehost/world/OwnMatches.h"
 #include "gamehost/world/Packs.h"
 #include "gamehost/world/PlayOffs.h"
@@ -84,6 +85,7 @@ private:
     News _news;
     Fitness _fitness;
     Contracts _contracts;
+    OtherClubs _otherClubs;
     PlayerFiles _playerFiles;
     Matches _matches;
     Leagues _leagues;

@@ -1,10 +1,12 @@
 #include "gamehost/Caller.h"
+#include "gamehost/RowAudit.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/Purse.h"
 
 #include <gtest/gtest.h>
 
+#include <map>
 #include <numeric>
 #include <set>
 
@@ -60,6 +62,7 @@ protected:
     }
 
     void readNews();
+    void collect(const Value& event);
     void manage(int day);
     void careForBuildings(int day);
     void trade(int day);
@@ -78,6 +81,7 @@ protected:
     ManualClock clock;
     GameHost host;
     Ref<Caller> caller = make<Caller>(host);
+    RowAudit audit{host};
     // The kinds of news of which the host's rows have an example when it starts, and those that it has told since.
     std::set<QString> examples;
     std::set<QString> told;
@@ -96,10 +100,36 @@ void NinetyDaysTest::readNews()
             continue;
         told.insert(event[u"data_user_event"_s][u"name"_s].toText());
         compareTickets(event);
+        collect(event);
         // Sticky news stay until the manager has answered.
         if (event[u"data_user_event"_s][u"sticky"_s].toInt() == 0)
             host.rows().remove(u"club_user_event"_s, event);
     }
+}
+
+// Takes the rewards that the news name, and compares what has come with them.
+void NinetyDaysTest::collect(const Value& event)
+{
+    const QList<Value> rewards = event[u"v_rewards"_s].values();
+    if (rewards.isEmpty())
+        return;
+    std::map<QString, double> promised;
+    for (const Value& reward : rewards) {
+        promised[reward[u"reward_type"_s].toText()] += reward[u"amount"_s].toNumber();
+        // A present is a parcel with several things.
+        for (const Value& item : reward[u"entity"_s][u"v_incentive_package_items"_s].values())
+            promised[item[u"type"_s].toText()] += item[u"amount"_s].toNumber();
+    }
+    const Value before = row(u"v_club_resources"_s).copyOfMembers();
+    const auto packs = rows(u"v_card_deck_booster"_s).size();
+    process(u"userEvents"_s, u"collect"_s,
+            Value::record({{u"clubId"_s, own()[u"club_id"_s]},
+                           {u"clubDb"_s, own()[u"club_db"_s]},
+                           {u"clubUserEventId"_s, event[u"club_user_event_id"_s]}}));
+    for (const QString& type : {u"money"_s, u"stars"_s, u"matchpoints"_s})
+        EXPECT_EQ(row(u"v_club_resources"_s)[type].toNumber() - before[type].toNumber(), promised[type])
+            << qPrintable(event[u"data_user_event"_s][u"name"_s].toText() + u' ' + type);
+    EXPECT_GE(rows(u"v_card_deck_booster"_s).size(), packs + promised.contains(u"boosterpack"_s));
 }
 
 // Compares what the news of a match tell about its tickets with the match. Only the hosts earn by them.
@@ -354,6 +384,7 @@ TEST_F(NinetyDaysTest, TheHostStaysAlive)
         if (isLastEvening)
             expectMastersFinals();
         compareNumbers();
+        audit.compare();
         if (isLastEvening)
             winYouthLeague();
     }

@@ -146,8 +146,11 @@ TEST_F(WorldTest, WhoBidsMostGetsThePlayer)
     EXPECT_EQ(caller->row(u"club"_s)[u"money"_s].toNumber(), money - won[u"agent_max_bid"_s].toNumber());
     host.rows().byId(u"transferplayer"_s, won[u"transferplayer_id"_s]).set(u"transfer_stamp"_s, host.time() - 1);
     caller->call(u"processData"_s, {u"tick"});
-    EXPECT_EQ(caller->row(u"v_datastorageplayer"_s)[u"player"_s].items().last()[u"surname"_s].toText(),
-              won[u"surname"_s].toText());
+    const Value newcomer = caller->row(u"v_datastorageplayer"_s)[u"player"_s].items().last();
+    EXPECT_EQ(newcomer[u"surname"_s].toText(), won[u"surname"_s].toText());
+    // Nobody has read when his old contract ended.
+    constexpr double Season = 28 * 86'400;
+    EXPECT_GT(newcomer[u"v_contract_end"_s].toNumber(), host.time() + Season);
     EXPECT_EQ(caller->row(u"club"_s)[u"money"_s].toNumber(), money - won[u"act_bid"_s].toNumber());
 }
 

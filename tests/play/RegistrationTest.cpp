@@ -1,4 +1,5 @@
 #include "core/events/ElementEvent.h"
+#include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUIText.h"
 #include "elements/contextContainer/GUIInfoContextContainer.h"
 #include "elements/employee/GUIEmployeePortrait.h"
@@ -8,6 +9,7 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 #include "play/Play.h"
+#include "views/games/screens/league/GUIScreenLeague.h"
 #include "views/home/screens/profile/GUIProfileStatsPageOne.h"
 
 #include <ranges>
@@ -253,6 +255,29 @@ TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
     EXPECT_EQ(sent(u"processData allocate"_s).dump(), u"{ccode: \"TR\", lcode: \"tr_TR\"}");
     EXPECT_EQ(DataStorage::dataAccount()->alias, u"Robina");
     EXPECT_EQ(DataStorage::dataClub()->name, u"Harbour Rovers FC");
+}
+
+TEST_P(RegistrationTest, WhoChoosesACountryPlaysThere)
+{
+    startClub();
+    driver->wait(2);
+    tap(parts<GUIWindowCloseButton>().back().get());
+    open<GUIScreenLeague>();
+    tap(u"Germany"_s);
+    tap(u"JOIN"_s);
+    enter(u"Manager name"_s, u"Juergen"_s);
+    driver->wait(1);
+    tap(u"OK"_s);
+    tap(u"JOIN"_s);
+    driver->wait(3);
+    picture(u"joined"_s);
+    open(UtilsViewScreen::getScreenClass(u"home"_s, u"profile"_s));
+    picture(u"profile-germany"_s);
+    EXPECT_TRUE(driver->sees(u"DE - Region 1"_s));
+    open<GUIScreenLeague>();
+    driver->wait(1);
+    picture(u"league-germany"_s);
+    EXPECT_TRUE(driver->sees(DataStorage::dataClub()->name));
 }
 
 // The registration was done. Sent again, it would be refused, since the name is taken now.

@@ -1,0 +1,117 @@
+#include "gamehost/Caller.h"
+#include "gamehost/RowAudit.h"
+#include "gamehost/world/Days.h"
+#include "gamehost/world/Matches.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <map>
+#include <set>
+
+namespace {
+
+// A new manager, who chooses in which country he plays.
+struct CountriesTest : testing::TestWithParam<const char*> {
+    CountriesTest()
+    {
+        // Calls need the clock to go on.
+        caller->whileWaiting = [this] { clock.advance(0.1); };
+        caller->beginClub();
+    }
+
+    Value row(const QString& name) { return host.rows().row(name); }
+    Value club() { return row(u"club.own"_s)[u"club_id"_s]; }
+    void passDay()
+    {
+        clock.advance(1000.0 * days::Day);
+        host.world().moveOn();
+    }
+    // Returns the league matches at home that the client's price list shows.
+    QList<Value> homeMatches()
+    {
+        caller->call(
+            u"getElements"_s,
+            {u"match", u"", Value::record({{u"club_1_id"_s, club()}, {u"played"_s, 1}, {u"match_type"_s, u"league"}})});
+        return caller->rows(u"match"_s);
+    }
+
+    ManualClock clock;
+    GameHost host;
+    Ref<Caller> caller = make<Caller>(host);
+};
+
+} // namespace
+
+// The second has its leagues from the start, the last one gets them with him.
+INSTANTIATE_TEST_SUITE_P(Choices, CountriesTest, testing::Values("INT", "DE", "FR"),
+                         [](const auto& test) { return test.param; });
+
+TEST_P(CountriesTest, WhoChoosesACountryPlaysThere)
+{
+    const QString country = QString::fromLatin1(GetParam());
+    for (int day = 0; day < 3; ++day)
+        passDay();
+    EXPECT_EQ(homeMatches().size(), 0) << "he is in no league";
+    caller->call(u"processData"_s, {u"allocate", u"", Value::record({{u"ccode"_s, country}, {u"lcode"_s, u"en_US"}})});
+    ASSERT_TRUE(caller->isOk());
+    EXPECT_EQ(homeMatches().size(), 0) << "he had no part in what was played before";
+    RowAudit audit(host);
+    // The season that has begun, and the first days of the next one.
+    for (int day = 0; day < 32; ++day) {
+        SCOPED_TRACE(day);
+        passDay();
+        audit.compare();
+        const Value league = row(u"league.own"_s);
+        EXPECT_EQ(league[u"ccode"_s].toText(), country);
+        EXPECT_EQ(row(u"club.own"_s)[u"club_db"_s].toText(), country.toLower());
+        for (const Value& match : host.world().matches().of(club())) {
+            const bool isOfLeague = match[u"match_type"_s].toText() == u"league";
+            EXPECT_TRUE(!isOfLeague || match[u"ccode"_s].toText() == country.toLower());
+        }
+    }
+    EXPECT_GT(homeMatches().size(), 5);
+    // The new season's cup has been drawn, if the country has one with a place for the club.
+    const bool isInCup = std::ranges::any_of(host.world().matches().of(club()), [&](const Value& match) {
+        return match[u"match_type"_s].toText() == u"cup" && match[u"gmt_time"_s].toNumber() > host.time();
+    });
+    EXPECT_EQ(row(u"club.own"_s)[u"v_cup_round"_s].toInt() > 0, isInCup);
+}
+
+// In two months most clubs become a little stronger or weaker, and some of the player's rivals trade with each other.
+TEST(OtherClubsTest, LiveOnTheirOwn)
+{
+    ManualClock clock;
+    GameHost host;
+    const auto caller = make<Caller>(host);
+    caller->whileWaiting = [&] { clock.advance(0.1); };
+    caller->logIn(u"Robin"_s, u"kickoff"_s);
+    const double begin = host.time();
+    const auto strengths = [&] {
+        std::map<int, int> all;
+        for (const Value& club : host.rows().table(u"club"_s)) {
+            if (!looselyEqual(club, host.rows().row(u"club.own"_s)))
+                all[club[u"club_id"_s].toInt()] = club[u"strength11"_s].toInt();
+        }
+        return all;
+    };
+    // Makes the clubs of all leagues.
+    clock.advance(1000.0 * days::Day);
+    host.world().moveOn();
+    const std::map<int, int> before = strengths();
+    clock.advance(60'000.0 * days::Day);
+    host.world().moveOn();
+    const std::map<int, int> after = strengths();
+    std::size_t changed = 0;
+    for (const auto& [club, strength] : before) {
+        changed += after.at(club) != strength;
+        EXPECT_NEAR(after.at(club), strength, 10) << club;
+    }
+    EXPECT_GT(changed, before.size() / 2);
+    std::set<int> buyers;
+    for (const Value& deal : host.rows().matching(u"transfer_history"_s, Value::record({{u"status"_s, u"bought"}}))) {
+        if (deal[u"stamp"_s].toNumber() > begin)
+            buyers.insert(deal[u"club_id"_s].toInt());
+    }
+    EXPECT_GT(buyers.size(), 5U);
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "gamehost/GameHost.h"
+
+// Holds all rows of the played club against each other, evening after evening: what one of them says must not be
+// impossible by what another one says.
+class RowAudit {
+public:
+    explicit RowAudit(GameHost& host) : _host(host) { compareMoney(); }
+
+    void compare();
+    // Forgets the cashbook, as when another club begins.
+    void beginAnew() { _unexplained.reset(); }
+
+private:
+    QList<Value> rows(const QString& table) const { return _host.rows().table(table); }
+    void expectPossibleDates() const;
+    // Nobody plays for two clubs or wears a team-mate's number, and each club stands in one league.
+    void expectOnePlaceForEach() const;
+    // No club plays two matches at a time.
+    void expectOneMatchAtATime() const;
+    // The table of the player's league counts the matches that have been played.
+    void expectCountedTable() const;
+    // Expects that all money that has come and gone since the last evening stands in the cashbook.
+    void compareMoney();
+
+    GameHost& _host;
+    // What the club has beyond the sum of its cashbook: what it had before the book's first line.
+    std::optional<double> _unexplained;
+};
