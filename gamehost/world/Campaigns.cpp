@@ -196,6 +196,7 @@ void Campaigns::discountStars(Value locas, double end)
     constexpr int Percent = 20;
     for (const QString& column : {u"min_percentage"_s, u"max_percentage"_s})
         locas.set(column, Percent);
+    locas.set(u"image"_s, u"shop/star_package_l.swf");
     const QString chosen = u"stars_package_l"_s;
     locas.set(u"acpcodes"_s, Value::list({chosen}));
     for (const Value& package : _host.rows.row(u"v_mobile_shop_products"_s)[u"normal"_s].items()) {
