@@ -21,6 +21,11 @@ QString idColumn(const QString& table) { return table + u"_id"_s; }
 // Whether both refer to one row. looselyEqual() does not compare the columns of rows.
 bool isSameRow(const Value& a, const Value& b) { return looselyEqual(a, b); }
 
+Error idTwice(const QString& table, const Value& id)
+{
+    return Error(u"The game host's table \"%1\" has two rows with the id %2"_s.arg(table, id.toText()));
+}
+
 // Reads a time such as "now-2d" or "today+1d+19h+30m"; std::nullopt for any other text.
 std::optional<double> timeOf(const QString& text, double now)
 {
@@ -76,10 +81,13 @@ Rows::Rows(const QString& folder, const QString& address, double now, const Valu
     const QDir directory(folder);
     for (const QString& name : directory.entryList({u"*.json"_s}, QDir::Files, QDir::Name))
         files.append(readJsonFile(directory.filePath(name)));
-    // The defaults of a table count for its rows in all files, so they are read first.
+    // The defaults of a table count for its rows in all files, and so do the ids that are taken. Both are read first.
     for (const Value& file : files) {
-        for (const Value::Member& table : file[u"tables"_s].members())
+        for (const Value::Member& table : file[u"tables"_s].members()) {
             readDefaults(table.first, table.second);
+            for (const Value& row : table.second.items())
+                _writtenIds[table.first].insert(row[idColumn(table.first)].toUInt());
+        }
     }
     for (const Value& file : files) {
         for (const Value::Member& table : file[u"tables"_s].members())
@@ -95,6 +103,7 @@ Rows::Rows(const QString& folder, const QString& address, double now, const Valu
         for (const Value& answer : answers)
             resolveWithin(answer);
     }
+    checkIds();
     _isRead = true;
 }
 
@@ -174,12 +183,13 @@ bool Rows::hasIds(const QString& table) const
 Value Rows::add(const QString& table, const Value& columns)
 {
     Value row = Value::record();
-    if (hasIds(table)) {
-        // No id is given twice: the client would take the new row for the one that had it before.
-        qint64& last = _lastIds[table];
-        last = std::max(last + 1, nextId(table, idColumn(table)));
-        row.set(idColumn(table), last);
-    }
+    const QString idKey = idColumn(table);
+    const Value given = columns[idKey];
+    if (hasIds(table))
+        row.set(idKey, columns.has(idKey) ? given : Value(newId(table)));
+    // While files are read, an id may be a reference. Then checkIds() comes after them.
+    if (_isRead && given.toBool() && looselyEqual(byId(table, given)[idKey], given))
+        throw idTwice(table, given);
     setColumns(row, _defaults.value(table).deepCopy());
     setColumns(row, columns);
     rowsOf(table).append(row);
@@ -192,6 +202,31 @@ Value Rows::add(const QString& table, const Value& columns)
             resolveMember(row, key);
     }
     return row;
+}
+
+qint64 Rows::newId(const QString& table)
+{
+    // No id is given twice: the client would take the new row for the one that had it before.
+    qint64& last = _lastIds[table];
+    last = std::max(last + 1, nextId(table, idColumn(table)));
+    while (_writtenIds[table].contains(last))
+        ++last;
+    return last;
+}
+
+void Rows::checkIds() const
+{
+    for (const auto& [table, rows] : _tables.asKeyValueRange()) {
+        QSet<qint64> ids;
+        for (const Value& row : *rows) {
+            const Value id = row[idColumn(table)];
+            if (!id.toBool())
+                continue;
+            if (ids.contains(qint64(id.toNumber())))
+                throw idTwice(table, id);
+            ids.insert(qint64(id.toNumber()));
+        }
+    }
 }
 
 qint64 Rows::nextId(const QString& table, const QString& column) const

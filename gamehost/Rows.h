@@ -3,6 +3,7 @@
 #include "runtime/value/Value.h"
 
 #include <QHash>
+#include <QSet>
 
 #include <memory>
 
@@ -32,8 +33,8 @@ public:
     // Returns the rows that have all these columns.
     QList<Value> matching(const QString& table, const Value& columns) const;
 
-    // Adds a row and returns it. It gets a new id, if the table has ids, and the table's defaults for all columns that
-    // are not given.
+    // Adds a row and returns it. It gets the table's defaults for all columns that are not given, and a new id if the
+    // table has ids and none is given. Throws when another row has the given one.
     Value add(const QString& table, const Value& columns);
     // Returns the first number above all those in that column.
     qint64 nextId(const QString& table, const QString& column) const;
@@ -58,6 +59,10 @@ private:
     void readDefaults(const QString& table, const Value& rows);
     void readTable(const QString& table, const Value& rows);
     bool hasIds(const QString& table) const;
+    // Returns an id that no row of the table has had yet.
+    qint64 newId(const QString& table);
+    // Throws when two rows of a table have the same id: the client would take them for one.
+    void checkIds() const;
 
     // Replace references, such as "@club.own.name" or "@now-2d", by what they refer to.
     void resolveWithin(Value value);
@@ -74,6 +79,8 @@ private:
     QHash<QString, Table> _tables;
     // The highest id that each table has given out, also if its row is gone.
     QHash<QString, qint64> _lastIds;
+    // The ids that stand in the files. Rows without one may be read first, and leave these to their owners.
+    QHash<QString, QSet<qint64>> _writtenIds;
     // Where in its table each row was when somebody last asked for its id. Most rows are still there.
     mutable QHash<QString, QHash<quint32, qsizetype>> _places;
     // The columns of each table's new rows.

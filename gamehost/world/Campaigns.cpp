@@ -107,13 +107,33 @@ void Campaigns::clearShop() const
             offer.set(column, 0);
         offer.remove(u"booster_infos"_s);
     }
+    for (const Value& package : _host.rows.row(u"v_mobile_shop_products"_s)[u"normal"_s].items())
+        endStarsOffer(package);
+}
+
+// Sells a package of stars on its usual terms again, once its offer is over.
+void Campaigns::endStarsOffer(Value package) const
+{
+    const auto isOver = [&](const QString& end) {
+        return package[end].toNumber() > 0 && package[end].toNumber() <= _host.time();
+    };
+    if (package[u"promo"_s].toBool() && isOver(u"validTo"_s)) {
+        package.set(u"credit"_s, package[u"creditOld"_s]);
+        package.set(u"creditOld"_s, 0);
+        package.set(u"promo"_s, false);
+    }
+    // An offer for this manager alone is a product of its own in the phone's store.
+    if (package[u"v_isUserOffer"_s].toBool() && isOver(u"v_userOfferExpireStamp"_s)) {
+        package.set(u"packageId"_s, package[u"v_origPackageId"_s]);
+        package.set(u"v_origPackageId"_s, u"");
+        package.set(u"v_isUserOffer"_s, false);
+    }
 }
 
 void Campaigns::begin(const QString& name, const QString& tab)
 {
     const double end = _host.time() + Length * days::Day;
     Value locas = _examples[name][u"locas"_s].copyOfMembers();
-    _running = name;
     if (name == u"offer_general") {
         _bundle.set(u"expired_stamp"_s, end);
         addForNow(u"global_shop_offer"_s, _bundle.copyOfMembers());
@@ -144,8 +164,9 @@ void Campaigns::end()
         _host.rows.remove(table, row);
     _changed.clear();
     _added.clear();
-    if (!_running.isEmpty())
-        _news.forget(_running);
+    // The offers of the row files have news too.
+    for (const Campaign& offer : Offers)
+        _news.forget(offer.name);
     for (const QString& offers : {u"saiPackages"_s, u"premiumAccountOffers"_s, u"getBoosterOffers"_s,
                                   u"getShopOffers"_s, u"buildingUpgradeOffers"_s})
         _host.gateway.outdate(u"getData"_s, offers);
@@ -169,19 +190,20 @@ void Campaigns::tell(const QString& name, const Value& locas, const QString& tab
                       locas, more));
 }
 
-// Gives more stars for the same price.
+// Gives so many more stars for the same price that each costs a fifth less, as the news say.
 void Campaigns::discountStars(Value locas, double end)
 {
     constexpr int Percent = 20;
     for (const QString& column : {u"min_percentage"_s, u"max_percentage"_s})
         locas.set(column, Percent);
+    locas.set(u"image"_s, u"shop/star_package_l.swf");
     const QString chosen = u"stars_package_l"_s;
     locas.set(u"acpcodes"_s, Value::list({chosen}));
     for (const Value& package : _host.rows.row(u"v_mobile_shop_products"_s)[u"normal"_s].items()) {
         const Value credit = package[u"credit"_s];
         if (package[u"packageId"_s].toText() == chosen)
             setForNow(package, Value::record({{u"creditOld"_s, credit},
-                                              {u"credit"_s, percentOf(100 + Percent, credit)},
+                                              {u"credit"_s, std::round(credit.toNumber() * 100 / (100 - Percent))},
                                               {u"promo"_s, true},
                                               {u"validTo"_s, end}}));
     }

@@ -18,6 +18,7 @@ public:
 
 private:
     void clearShop() const;
+    void endStarsOffer(Value package) const;
     // Begins a campaign, whose offer stands in that tab of the shop.
     void begin(const QString& name, const QString& tab);
     // Ends the campaign that runs.
@@ -49,9 +50,7 @@ private:
     // The midnight before the host's start.
     double _firstDay;
 
-    // The name of the campaign that runs.
-    QString _running;
-    // The rows that it has changed, each with its former columns.
+    // The rows that the present campaign has changed, each with its former columns.
     QList<std::pair<Value, Value>> _changed;
     // The rows that it has added, each with its table.
     QList<std::pair<QString, Value>> _added;

@@ -186,14 +186,14 @@ void ClubQuests::begin(const Value& kind)
                                     {u"passed_stamp"_s, 0},
                                     {u"v_ratio"_s, ratio}}));
     const double now = std::floor(_host.time());
-    _host.rows.add(QUEST, Value::record({{u"club_quest_id"_s, FirstId + number},
-                                         {u"state"_s, u"new"},
-                                         {u"v_is_new"_s, true},
-                                         {u"active_stamp"_s, now},
-                                         {u"change_stamp"_s, now},
-                                         {u"passed_stamp"_s, 0},
-                                         {u"data_quest"_s, kind},
-                                         {u"sub_tasks"_s, Value::list(tasks)}}));
+    _host.rows.write(QUEST, Value::record({{u"club_quest_id"_s, FirstId + number},
+                                           {u"state"_s, u"new"},
+                                           {u"v_is_new"_s, true},
+                                           {u"active_stamp"_s, now},
+                                           {u"change_stamp"_s, now},
+                                           {u"passed_stamp"_s, 0},
+                                           {u"data_quest"_s, kind},
+                                           {u"sub_tasks"_s, Value::list(tasks)}}));
 }
 
 void ClubQuests::view(const Call& call, Answer& answer)

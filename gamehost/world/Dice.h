@@ -1,5 +1,7 @@
 #pragma once
 
+#include "runtime/value/Value.h"
+
 #include <QList>
 
 #include <random>
@@ -23,6 +25,14 @@ public:
     const T& pick(const QList<T>& all)
     {
         return all[roll(0, int(all.size()) - 1)];
+    }
+    // Draws a row. Each is as likely as its number in that column says.
+    Value draw(const QList<Value>& rows, const QString& chance)
+    {
+        QList<Value> drum;
+        for (const Value& row : rows)
+            drum.insert(drum.size(), row[chance].toInt(), row);
+        return pick(drum);
     }
 
 private:

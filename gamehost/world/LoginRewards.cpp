@@ -108,9 +108,7 @@ void LoginRewards::collect(const Call& call, Answer& answer)
     if (isMissed && !_purse.payStars(answer, preset[u"v_unlock_costs"_s].toNumber()))
         return;
     item.set(u"v_status"_s, u"won");
-    const bool isPack = item[u"type"_s].toText() == u"booster";
-    _rewards.give(answer, isPack ? u"boosterpack"_s : item[u"type"_s].toText(), item[u"amount"_s].toInt(),
-                  item[u"item_id"_s]);
+    _rewards.give(answer, item[u"type"_s].toText(), item[u"amount"_s].toInt(), item[u"item_id"_s]);
 }
 
 void LoginRewards::finishMarathon(Answer& answer)

@@ -105,11 +105,8 @@ Value Lottery::addScratchCard() const
     const int number = int(_host.rows.table(u"lottery_booth_ticket"_s).size());
     // Keeps these dice apart from others whose seeds are small numbers too.
     constexpr quint32 Seed = 640;
-    // Each prize is as likely as its chance says.
-    QList<Value> drum;
-    for (const Value& prize : _host.rows.table(u"lottery_booth_prize"_s))
-        drum.insert(drum.size(), prize[u"host_chance"_s].toInt(), prize);
-    const Value prize = MixedDice(Seed + quint32(number)).pick(drum);
+    const Value prize =
+        MixedDice(Seed + quint32(number)).draw(_host.rows.table(u"lottery_booth_prize"_s), u"host_chance"_s);
     return _host.rows.add(
         u"lottery_booth_ticket"_s,
         Value::record({{u"status"_s, u"created"},
@@ -123,6 +120,18 @@ Value Lottery::scratchCardOf(const Call& call, const QString& status) const
 {
     const Value row = _host.rows.byId(u"lottery_booth_ticket"_s, call.rowId());
     return row[u"status"_s].toText() == status ? row : Value();
+}
+
+Value Lottery::footballerOf(Value card) const
+{
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value named = _host.rows.byId(u"player"_s, card[u"foreign_id"_s]);
+    if (looselyEqual(named[u"club_id"_s], own))
+        return named;
+    const QList<Value> squad = _host.rows.matching(u"player"_s, Value::record({{u"club_id"_s, own}}));
+    const Value other = MixedDice(card[u"lottery_booth_ticket_id"_s].toUInt()).pick(squad);
+    card.set(u"foreign_id"_s, other[u"player_id"_s]);
+    return other;
 }
 
 void Lottery::buyScratchCards(const Call& call, Answer& answer)
@@ -146,6 +155,8 @@ void Lottery::scratch(const Call& call, Answer& answer)
     if (!card.isRecord())
         return answer.refuse(u"text_error_general"_s);
     card.set(u"status"_s, u"scratched");
+    if (isUpvaluation(card))
+        footballerOf(card);
     answer.notify(u"lottery_booth_ticket"_s, card);
 }
 
@@ -158,7 +169,7 @@ void Lottery::redeem(const Call& call, Answer& answer)
     const Value prize = card[u"v_dataLotteryBoothPrize"_s];
     if (isUpvaluation(prize)) {
         // The prize is counted in hundredths of a point.
-        Value player = _host.rows.byId(u"player"_s, card[u"foreign_id"_s]);
+        Value player = footballerOf(card);
         grow(player, u"prop_"_s + prize[u"subtype"_s].toText(), card[u"value"_s].toNumber() / 100);
         answer.notify(u"player"_s, player);
     } else {

@@ -25,6 +25,8 @@ private:
     Value addScratchCard() const;
     // Returns the scratch card that the call names; undefined unless it has this status.
     Value scratchCardOf(const Call& call, const QString& status) const;
+    // Returns the footballer whom the card makes better. If he has left the club, the card is for another one from now on.
+    Value footballerOf(Value card) const;
     void draw(Value raffle);
 
     Host _host;

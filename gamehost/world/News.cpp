@@ -136,7 +136,8 @@ void News::moveToLog(const Value& event, Answer& answer)
     past.set(u"club_user_event_history_id"_s, event[u"club_user_event_id"_s]);
     past.set(u"active"_s, event[u"active_stamp"_s]);
     past.set(u"passed"_s, std::floor(_host.time()));
-    _host.rows.add(LOG, past);
+    // An event keeps its id there, and its place if it was told once more.
+    _host.rows.write(LOG, past);
     _host.rows.remove(EVENTS, event);
     answer.notify(EVENT_LIST, updateList());
 }

@@ -3,6 +3,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/News.h"
+#include "gamehost/world/Perks.h"
 #include "gamehost/world/TransferHistory.h"
 #include "gamehost/world/Treasurer.h"
 
@@ -40,29 +41,41 @@ void Reporter::tellOfMatch(const Value& match, int side) const
     const int goals = match[side == 1 ? u"goals_1"_s : u"goals_2"_s].toInt();
     const int against = match[side == 1 ? u"goals_2"_s : u"goals_1"_s].toInt();
     const double visitors = match[u"visitor_seating"_s].toNumber(), income = ticketIncome(match);
-    Value locas = Value::record();
+    Value locas = Value::record(), figures = Value::list(), rewards = Value::list();
     if (side == 1 && income > 0) {
         const double room = match[u"max_visitors"_s].toNumber();
-        locas = Value::record({{u"visitors"_s, visitors},
-                               {u"utilization"_s, room > 0 ? std::floor(100 * visitors / room) : 0},
-                               {u"fields"_s, Value::list({figure(u"label_income_tickets"_s, income)})}});
+        locas.set(u"visitors"_s, visitors);
+        locas.set(u"utilization"_s, room > 0 ? std::floor(100 * visitors / room) : 0);
+        figures.append(figure(u"label_income_tickets"_s, income));
+        figures.append(figure(u"label_income_foodservice"_s, perks::foodIncome(_host.rows, visitors)));
     }
     const Value arrangement = match[u"host_torvel1on1"_s];
     const bool isOneOnOne = arrangement.isRecord();
-    if (isOneOnOne)
+    if (isOneOnOne) {
         locas.set(u"ladder_points"_s, arrangement[u"v_ladder_point_result"_s]);
+    } else {
+        // The visitors have paid already. These news always have a button to collect something, and this is it.
+        constexpr int Victory = 10'000, Draw = 5'000, Defeat = 2'500;
+        const int prize = goals > against ? Victory : goals == against ? Draw : Defeat;
+        figures.append(figure(u"label_reward"_s, prize));
+        rewards.append(Value::record({{u"reward_type"_s, u"money"}, {u"amount"_s, prize}}));
+        locas.set(u"fields"_s, figures);
+    }
     // Whoever loses in a tree is out, and reads so. In the groups of the masters he plays on.
     const QString type = match[u"match_type"_s].toText();
     const bool isOut = match.has(u"host_place"_s);
     const QString defeat = type == u"cup" ? u"lost_cup"_s : type == u"masters" && isOut ? u"lost_im"_s : u"lost"_s;
     const QString result = goals > against ? u"won"_s : goals < against ? defeat : u"draw"_s;
-    _news.tell(newsOf(
-        {.name = (isOneOnOne ? u"torvel1on1_"_s : u"match_"_s) + result,
-         .category = isOneOnOne ? u"torvel1on1"_s : u"match"_s,
-         .icon = isOneOnOne ? u"MENU__AB_1ON1"_s : u"MENU__AB_MATCHES"_s,
-         .place = u"games_schedule_match"_s,
-         .label = u"match_caps"_s},
-        locas, Value::record({{u"param"_s, match[u"match_id"_s]}, {u"ent_table"_s, u"match"}, {u"ent"_s, match}})));
+    _news.tell(newsOf({.name = (isOneOnOne ? u"torvel1on1_"_s : u"match_"_s) + result,
+                       .category = isOneOnOne ? u"torvel1on1"_s : u"match"_s,
+                       .icon = isOneOnOne ? u"MENU__AB_1ON1"_s : u"MENU__AB_MATCHES"_s,
+                       .place = u"games_schedule_match"_s,
+                       .label = u"match_caps"_s},
+                      locas,
+                      Value::record({{u"param"_s, match[u"match_id"_s]},
+                                     {u"ent_table"_s, u"match"},
+                                     {u"ent"_s, match},
+                                     {u"v_rewards"_s, rewards}})));
 }
 
 void Reporter::praiseGoal(const Value& match, const QList<Value>& scorers) const

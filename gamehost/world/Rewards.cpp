@@ -27,9 +27,15 @@ void Rewards::give(Answer& answer, const Value& rewards)
 {
     for (const Value& reward : rewards.values()) {
         const QString type = reward[u"reward_type"_s].toText();
-        give(answer, type, reward[u"amount"_s].toInt(), reward[u"entity"_s][type + u"_id"_s]);
+        const Value entity = reward[u"entity"_s];
+        // A one-on-one brings an item, which has a type of its own.
+        if (type == u"torvel1on1")
+            give(answer, entity[u"v_torvel_1on1_reward_item_type"_s].toText(), entity[u"amount"_s].toInt(),
+                 entity[u"fid"_s]);
+        else
+            give(answer, type, reward[u"amount"_s].toInt(), entity[type + u"_id"_s]);
         // A present is a parcel with several things.
-        for (const Value& item : reward[u"entity"_s][u"v_incentive_package_items"_s].values())
+        for (const Value& item : entity[u"v_incentive_package_items"_s].values())
             give(answer, item[u"type"_s].toText(), item[u"amount"_s].toInt(),
                  item[u"v_data"_s][item[u"type"_s].toText() + u"_id"_s]);
     }
@@ -53,8 +59,11 @@ void Rewards::give(Answer& answer, const QString& type, int amount, const Value&
         return _purse.earnStars(answer, amount);
     if (type == u"card")
         return _deck.add(answer, id, std::max(1, amount));
-    if (type == u"boosterpack")
-        return _deck.addPack(answer, _host.rows.byId(type, id));
+    if (type == u"boosterpack" || type == u"booster") {
+        for (int left = std::max(1, amount); left > 0; --left)
+            _deck.addPack(answer, _host.rows.byId(u"boosterpack"_s, id));
+        return;
+    }
     if (type == u"pa" || type == u"premium")
         return givePremium(answer, amount);
     if (type == u"career_points")

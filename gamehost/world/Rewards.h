@@ -13,7 +13,7 @@ public:
     // Gives the rewards for what happens by itself. The client hears of them with its next answer.
     void collect(const Value& rewards);
     // Gives a reward of that type: "money", "stars", "career_points", "matchpoints", days of premium ("pa"), "card" or
-    // "boosterpack". The id is that of the card or pack.
+    // "boosterpack", which some rows call "booster". The id is that of the card or pack.
     void give(Answer& answer, const QString& type, int amount, const Value& id);
     // Gives career points. The category is what the player has done for them: "card", "misc" for a visit … Where that
     // isn't enough, the trigger tells more, such as "employee_hired".

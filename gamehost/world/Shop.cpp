@@ -65,9 +65,9 @@ void Shop::buyPacks(const Call& call, Answer& answer)
 {
     const Value offer = payFor(u"boosterpack_offers"_s, u"boosterpack_offers_id"_s,
                                call.parameters[u"boosterpack_offer_id"_s], u"v_price"_s, answer);
-    // If the call was refused, the offer is undefined and has no packs.
-    for (int left = offer[u"amount"_s].toInt() + offer[u"v_additional_amount"_s].toInt(); left > 0; --left)
-        _rewards.give(answer, u"boosterpack"_s, 1, offer[u"host_pack"_s]);
+    if (offer.isRecord())
+        _rewards.give(answer, u"boosterpack"_s, offer[u"amount"_s].toInt() + offer[u"v_additional_amount"_s].toInt(),
+                      offer[u"host_pack"_s]);
 }
 
 void Shop::buyCard(const Call& call, Answer& answer)
@@ -181,7 +181,9 @@ void Shop::bookBoughtStars(const Call& call, Answer& answer)
     if (_bookedTokens.contains(token))
         return answerCode(Booked);
     for (const Value& package : _host.rows.row(u"v_mobile_shop_products"_s)[u"normal"_s].items()) {
-        if (package[u"packageId"_s].toText() != receipt[u"productId"_s].toString())
+        // Who has paid while the package was cheaper may hear of it only after the offer's end.
+        const QString product = receipt[u"productId"_s].toString();
+        if (package[u"packageId"_s].toText() != product && package[u"host_offer"_s].toText() != product)
             continue;
         _bookedTokens.insert(token);
         _purse.earnStars(answer, package[u"credit"_s].toNumber());

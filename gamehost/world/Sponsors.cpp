@@ -60,8 +60,9 @@ void Sponsors::beginDay()
     // Without a contract this is 0.
     _purse.book(income(u"inc_base"_s), {u"sponsor"_s});
     const Value contract = this->contract();
-    const double left = contract[u"contract_end"_s].toNumber() - _host.time();
-    if (contract.isRecord() && left > 0 && left <= days::Day)
+    // The contract may end at any hour of its last day. The news say that this day is tomorrow.
+    if (contract.isRecord() &&
+        days::numberOf(contract[u"contract_end"_s].toNumber()) == days::numberOf(_host.time()) + 1)
         tellNews(u"sponsor_ending"_s, contract);
 }
 

@@ -140,13 +140,15 @@ void Transfers::bid(const Call& call, Answer& answer)
     if (!isLeading && _squads.freePlaces(club) <= 0)
         return answer.refuse(u"text_host_squad_full"_s);
 
-    const double rivalLimit = _rivalLimits[auction[u"transferplayer_id"_s].toUInt()];
+    // Is 0 where no other club has bid: nobody's agent can answer then.
+    const double rivalLimit = _rivalLimits.value(auction[u"transferplayer_id"_s].toUInt());
+    const Value rival = _host.rows.byId(u"club"_s, isLeading ? Value(Rival) : auction[u"bidder_club_id"_s]);
     auction.set(u"v_bid"_s, true);
     auction.set(u"v_observe"_s, false);
     // The amount is the most that the player's agent may bid. The agent bids no more than it takes to lead.
     if (amount <= rivalLimit) {
         enterBid(auction, club, amount);
-        enterBid(auction, _host.rows.byId(u"club"_s, Rival), std::min(rivalLimit, raised(amount)));
+        enterBid(auction, rival, std::min(rivalLimit, raised(amount)));
     } else if (isLeading) {
         auction.set(u"agent_max_bid"_s, amount);
     } else {
@@ -203,10 +205,11 @@ void Transfers::letRivalBid(Value auction, double mostOfValue)
 {
     const Value own = _host.rows.row(u"club.own"_s);
     const double next = nextBid(auction);
-    double& limit = _rivalLimits[auction[u"transferplayer_id"_s].toUInt()];
-    limit = std::max(limit, std::floor(auction[u"mv"_s].toNumber() * mostOfValue));
+    const quint32 id = auction[u"transferplayer_id"_s].toUInt();
+    const double limit = std::max(_rivalLimits.value(id), std::floor(auction[u"mv"_s].toNumber() * mostOfValue));
     if (next > limit)
         return;
+    _rivalLimits[id] = limit;
     const bool wasLeading = looselyEqual(auction[u"bidder_club_id"_s], own[u"club_id"_s]);
     const double ownLimit = auction[u"agent_max_bid"_s].toNumber();
     enterBid(auction, _host.rows.byId(u"club"_s, SecondRival), next);
@@ -258,9 +261,10 @@ void Transfers::startAuction(int number, double secondsLeft)
     player.set(u"trikot_home_pattern"_s, club[u"v_jersey_home_pic_url"_s]);
     const Value auction = _host.rows.add(u"transferplayer"_s, player);
     const double limit = std::floor(value * dice.roll(60, 130) / 100);
-    _rivalLimits.insert(auction[u"transferplayer_id"_s].toUInt(), limit);
-    for (int bids = dice.roll(0, 4); bids > 0 && minimumBid(auction) <= limit; --bids)
+    for (int bids = dice.roll(0, 4); bids > 0 && minimumBid(auction) <= limit; --bids) {
         enterBid(auction, dice.pick(clubs.mid(1)), minimumBid(auction));
+        _rivalLimits.insert(auction[u"transferplayer_id"_s].toUInt(), limit);
+    }
 }
 
 bool Transfers::canSign(const Value& player) const { return player[u"strength"_s].toNumber() <= _strongestSigning; }

@@ -68,7 +68,7 @@ private:
     int _auctionCount = 0;
     // When other clubs last had the chance to bid.
     double _lastRivalTurn = 0;
-    // The most that any other club would pay, by auction.
+    // The most that the other clubs would pay that have bid, by auction.
     QHash<quint32, double> _rivalLimits;
     // How strong the footballers are at most whom the club's present office can sign.
     double _strongestSigning = 0;

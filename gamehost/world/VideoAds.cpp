@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Dice.h"
 #include "gamehost/world/Training.h"
 
 VideoAds::VideoAds(const Host& host, Training& training) : _host(host), _training(training), _rewards(host)
@@ -43,6 +44,11 @@ void VideoAds::rewardFilm(Answer& answer)
     Value config = _host.rows.row(u"v_config_club"_s);
     grow(config, u"adsales_lottery_video_count"_s, 1);
     answer.notify(u"v_config_club"_s, config);
-    const Value prize = _host.rows.row(u"video_lottery_price.won"_s);
+    // Keeps these dice apart from others whose seeds are small numbers too.
+    constexpr quint32 Seed = 1280;
+    Value prize =
+        MixedDice(Seed + _prizes++).draw(_host.rows.table(u"video_lottery_price"_s), u"chance"_s).copyOfMembers();
+    prize.set(u"v_won"_s, true);
+    answer.add(u"video_lottery_price"_s, prize);
     _rewards.give(answer, prize[u"type"_s].toText(), prize[u"value"_s].toInt(), prize[u"foreign_id"_s]);
 }

@@ -25,4 +25,6 @@ private:
     Rewards _rewards;
     // The id of the training session for which a film is watched; undefined for the lottery.
     Value _sessionId;
+    // How many prizes the lottery has given.
+    quint32 _prizes = 0;
 };

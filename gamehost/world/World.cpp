@@ -222,15 +222,15 @@ void World::settle(const Value& match)
     _squads.pushOwnPlayers();
     _honours.rewardCup(match, side);
     _achievements.countMatch(match, side);
-    if (side == 1) {
+    if (side == 1)
         _treasurer.bookMatch(match);
-        if (ticketIncome(match) > 0)
-            _construction.wearDown();
-    }
     if (match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(rivalOf(side))].toInt())
         _sponsors.payForVictory(match);
     _host.gateway.push(u"v_match_report"_s, _ticker.report(match));
     _reporter.tellOfMatch(match, side);
     if (match[u"match_type"_s].toText() == u"league")
         _reporter.praiseGoal(match, _appearances.scorers(match, side));
+    // The news tell what the match has brought. Buildings that are worn more would bring less.
+    if (side == 1 && ticketIncome(match) > 0)
+        _construction.wearDown();
 }

@@ -72,8 +72,8 @@ TEST_F(CampaignsTest, WhatTheNewsOfferIsInTheShopUntilItIsOver)
     // So many campaigns bring an offer of their own. The others change what the shop sells to everybody.
     EXPECT_EQ(offered.size(), 9);
     sleep(3);
-    // The first campaign gives a fifth more stars for the same money.
-    EXPECT_EQ(package[u"credit"_s].toInt(), stars * 6 / 5) << "the first offer comes again";
+    // In the first campaign each star costs a fifth less.
+    EXPECT_EQ(package[u"credit"_s].toInt(), stars * 5 / 4) << "the first offer comes again";
     sleep(3);
     EXPECT_EQ(package[u"credit"_s].toInt(), stars);
 }

@@ -135,12 +135,17 @@ void NinetyDaysTest::collect(const Value& event)
 // Compares what the news of a match tell about its tickets with the match. Only the hosts earn by them.
 void NinetyDaysTest::compareTickets(const Value& event)
 {
-    const Value match = event[u"ent"_s], fields = event[u"locas"_s][u"fields"_s];
+    const Value match = event[u"ent"_s];
     if (event[u"ent_table"_s].toText() != u"match" || match[u"match_type"_s].toText().startsWith(u"torvel"))
         return;
     const bool isGuest = sideOf(match, own()[u"club_id"_s]) == 2;
     const double income = isGuest ? 0 : match[u"visitor_seating"_s].toNumber() * match[u"ticketprice"_s].toNumber();
-    EXPECT_EQ(fields.isNone() ? 0 : fields.at(0)[u"value"_s].toNumber(), income);
+    double told = 0;
+    for (const Value& figure : event[u"locas"_s][u"fields"_s].values()) {
+        if (figure[u"label"_s].toText() == u"label_income_tickets")
+            told = figure[u"value"_s].toNumber();
+    }
+    EXPECT_EQ(told, income);
     if (isGuest)
         return;
     EXPECT_LE(match[u"visitor_seating"_s].toInt(), own()[u"arena_seating"_s].toInt());

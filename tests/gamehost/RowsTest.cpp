@@ -82,6 +82,22 @@ TEST(Rows, FilesAddToEachOther)
     EXPECT_EQ(rows.row(u"config"_s).dump(), u"{b: 2, a: 1}"_s);
 }
 
+// The client takes rows with the same id for one, so that a player would buy one thing and get another.
+TEST(Rows, NoIdIsThereTwice)
+{
+    const Folder folder(R"({ "tables": { "pack": [{ "pack_id": 1, "name": "early" }] } })");
+    // These rows are read first. They leave the id to the one that names it.
+    folder.add(u"a.json"_s, R"({ "tables": { "pack": [{ "name": "a" }, { "name": "b" }] } })");
+    Rows rows(folder.directory.path(), u""_s, Noon);
+    EXPECT_EQ(rows.byId(u"pack"_s, 1)[u"name"_s].toText(), u"early");
+    EXPECT_EQ(rows.byId(u"pack"_s, 2)[u"name"_s].toText(), u"a");
+    EXPECT_THROW(rows.add(u"pack"_s, Value::record({{u"pack_id"_s, u"2"}})), Error);
+    EXPECT_EQ(rows.table(u"pack"_s).size(), 3);
+
+    folder.add(u"b.json"_s, R"({ "tables": { "pack": [{ "pack_id": 1, "name": "twice" }] } })");
+    EXPECT_THROW(Rows(folder.directory.path(), u""_s, Noon), Error);
+}
+
 TEST(Rows, AWrongReferenceIsNamed)
 {
     const Folder folder(R"({ "tables": { "match": [{ "home": "@club.none" }] } })");

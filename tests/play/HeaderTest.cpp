@@ -67,7 +67,12 @@ protected:
 // The button "lottery" shows a film, and draws a prize for whoever has seen it to its end.
 class FilmTest : public HeaderTest {
 protected:
-    FilmTest() { PhoneServices::getInstance()->rewardedVideo = films; }
+    FilmTest()
+    {
+        PhoneServices::getInstance()->rewardedVideo = films;
+        // The header that is there already has seen no films.
+        game().rebuild(u"hud"_s);
+    }
 
     void watchFilm()
     {
@@ -291,6 +296,15 @@ TEST_F(HeaderTest, FollowsTheRunningMatch)
     ASSERT_TRUE(sees(u"REPORT"_s));
     outdateMatches();
     EXPECT_TRUE(sees(u"REPORT"_s));
+}
+
+TEST_F(HeaderTest, OffersNoFilmWhereThereIsNone)
+{
+    EXPECT_FALSE(as<GUI_KQ_Button>(driver->find(u"lottery"_s))->bEnabled());
+    driver->tap(u"lottery"_s);
+    shot(u"header-no-films"_s);
+    EXPECT_TRUE(sees(u"There is no video"_s));
+    EXPECT_FALSE(sees(u"OK"_s));
 }
 
 TEST_F(FilmTest, BringsAPrize)

@@ -288,7 +288,7 @@ TEST_F(NewsTest, TheTombolaRevealsItsWinnerAndLeadsToTheFair)
     tapIcon(0);
     tap(u"START"_s);
     driver->wait(3);
-    EXPECT_TRUE(driver->sees(u"Nordvik BK"_s));
+    EXPECT_TRUE(driver->sees(u"Nordvik Boldklubb"_s));
     shot(u"news-tombola-winner"_s);
     tap(u"TO THE FAIR"_s);
     EXPECT_FALSE(bubble());

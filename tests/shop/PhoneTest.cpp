@@ -81,8 +81,8 @@ TEST_F(PhoneTest, AFilmBeginsOnlyForWhoStillWaitsForIt)
 {
     using Status = RewardedVideoService::Status;
     const auto films = make<StandInRewardedVideo>();
-    begin();
     PhoneServices::getInstance()->rewardedVideo = films;
+    begin();
     // Opens the lottery, while the service does not answer the request for a film yet.
     const auto ask = [&] {
         films->calls.clear();

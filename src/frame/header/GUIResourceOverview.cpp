@@ -10,6 +10,7 @@
 #include "frame/header/adsales_lottery/GUIAdsalesPopUpLottery.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
+#include "game/phone/RewardedVideoController.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataShop.h"
@@ -229,6 +230,8 @@ void GUIResourceOverview::showShopBadge()
 
 void GUIResourceOverview::enableLottery()
 {
+    if (!RewardedVideoController::bHasFilms())
+        return _btnLottery->disable(GLocale::getLang(u"text_no_video_found"_s));
     const Data_v_config_club& config = *DataStorage::dataConfigClub();
     if (config.adsales_lottery_video_count < config.adsales_lottery_max_video_count)
         return _btnLottery->enable();

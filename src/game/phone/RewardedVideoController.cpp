@@ -9,6 +9,12 @@
 
 RewardedVideoController* RewardedVideoController::getInstance() { return single<RewardedVideoController>(); }
 
+bool RewardedVideoController::bHasFilms()
+{
+    return PhoneServices::getInstance()->rewardedVideo->isSupported() &&
+           !BuildSettings::current().rewardedVideoToken.isEmpty();
+}
+
 void RewardedVideoController::changeUser()
 {
     const BuildSettings& settings = BuildSettings::current();

@@ -23,6 +23,8 @@ class RewardedVideoController : public EventDispatcher {
 public:
     static RewardedVideoController* getInstance();
 
+    // Whether this phone and this build can show films. Nobody should be offered one where there are none.
+    static bool bHasFilms();
     // Starts the service for the player who is logged in, unless it runs for him already.
     void changeUser();
     // Plays a film, unless nobody listens for VIDEO_END any more once it is found. When there is none to be had, the

@@ -7,6 +7,7 @@
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "game/calls/DataStorageTraining.h"
 #include "game/gateway/TrainingGateway.h"
+#include "game/phone/RewardedVideoController.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataTraining.h"
@@ -177,8 +178,8 @@ void TrainingPlanner::openCards(const QString& sWeekday, int nPlace)
 bool TrainingPlanner::bMayBoost() const
 {
     const Data_v_trainingplan_slot* chosen = selectedSlot();
-    return !bIsPremium() && chosen && chosen->state == u"unlocked" && chosen->programId >= 0 &&
-           selectedSession()->videoCount < MAX_VIDEOS && _place.sWeekday == sToday() &&
+    return RewardedVideoController::bHasFilms() && !bIsPremium() && chosen && chosen->state == u"unlocked" &&
+           chosen->programId >= 0 && selectedSession()->videoCount < MAX_VIDEOS && _place.sWeekday == sToday() &&
            GUITrainingUtils::hasStarted(_place.nSession);
 }
 

@@ -80,7 +80,8 @@ public:
     double nEfficiency() const { return _nEfficiency; }
     bool areAllSlotsFilled() const;
 
-    // Whether the selected session can be boosted by a film: it has begun today, and the player is no member.
+    // Whether the selected session can be boosted by a film: there are films, it has begun today, and the player is no
+    // member.
     bool bMayBoost() const;
     // Notes that a film was watched, or that the player has lost the coin flip for the second film. Either uses up one
     // of the session's films.
