@@ -1,6 +1,7 @@
 #include "core/storage/Settings.h"
 #include "play/NetworkPlay.h"
 #include "runtime/time/Wakings.h"
+#include "views/social/screens/mails/GUIScreenMails.h"
 
 namespace {
 
@@ -24,6 +25,18 @@ struct LeaveTest : NetworkPlay {
         driver->wait(1);
     }
     static void leave() { Application::getInstance()->leave(); }
+    static void goHome()
+    {
+        for (const Qt::ApplicationState state : {Qt::ApplicationInactive, Qt::ApplicationSuspended})
+            Application::getInstance()->state(state);
+    }
+    // Returns how often the client wakes the phone in that time.
+    int wakingsIn(double seconds)
+    {
+        const int nBefore = numWakings();
+        driver->wait(seconds);
+        return numWakings() - nBefore;
+    }
     bool hasEnded(double seconds = 0)
     {
         return driver->waitFor([this] { return ends->count > 0; }, seconds);
@@ -121,23 +134,31 @@ TEST_F(LeaveTest, ShowsWhatTheServerHasRefused)
     EXPECT_TRUE(hasEnded());
 }
 
+// On many screens something moves without end, to show a beginner his way.
+TEST_F(LeaveTest, LetsThePhoneSleepAtHome)
+{
+    open<GUIScreenMails>();
+    EXPECT_GT(wakingsIn(60), 60);
+    goHome();
+    driver->wait(10);
+    EXPECT_LT(wakingsIn(600), 20);
+    // An order that can't leave is tried less and less often.
+    host.fail(GameHost::Fault::Unreachable);
+    Settings::getInstance()->setValue(u"effects"_s, true);
+    EXPECT_LT(wakingsIn(3600), 150);
+}
+
 // The player goes home from a dead corner, and the phone finds its network later. Until then the client hardly wakes it.
 TEST_F(LeaveTest, SendsFromHomeWhatWasLostOnTheWay)
 {
     const int nChoices = host.count(Choice);
-    const auto wakingsIn = [this](double seconds) {
-        const int nBefore = numWakings();
-        driver->wait(seconds);
-        return numWakings() - nBefore;
-    };
     for (const bool bIsSaveLost : {false, true}) {
         SCOPED_TRACE(bIsSaveLost);
         host.fail(GameHost::Fault::Unreachable);
         if (bIsSaveLost)
             Settings::getInstance()->setValue(u"effects"_s, true);
         ASSERT_TRUE(sees(u"No connection"_s, 300));
-        for (const Qt::ApplicationState state : {Qt::ApplicationInactive, Qt::ApplicationSuspended})
-            Application::getInstance()->state(state);
+        goHome();
         driver->wait(10);
         if (!bIsSaveLost) {
             EXPECT_LT(wakingsIn(600), 10);

@@ -12,7 +12,9 @@
 
 namespace {
 
-constexpr double Pause = 5000;
+// The milliseconds between two tries to reach the gateway. In the background each of them wakes the phone, so the pause
+// grows there.
+constexpr double ShortestPause = 5000, LongestPause = 300'000;
 
 QString firstArgument(const AMFPHPRequest* request) { return request->aArguments().value(0).toText(); }
 
@@ -92,8 +94,11 @@ void RequestHandler::tryConnection()
 
 void RequestHandler::tryConnectionSoon()
 {
-    if (_bIsWaiting)
-        _pause.start(Pause, {this, &RequestHandler::tryConnection});
+    if (!_bIsWaiting)
+        return;
+    _nPause = Application::getInstance()->isSuspended() ? std::clamp(2 * _nPause, ShortestPause, LongestPause)
+                                                        : ShortestPause;
+    _pause.start(_nPause, {this, &RequestHandler::tryConnection});
 }
 
 void RequestHandler::connectionIsBack()

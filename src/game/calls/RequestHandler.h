@@ -46,7 +46,8 @@ private:
     // Whether a popup is open that the player has to answer.
     bool _bIsWaiting = false;
     int _nFailedTicks = 0;
-    // The pause between two tries of tryConnection(), and the call of the last one.
+    // The pause between two tries of tryConnection(), its length, and the call of the last one.
     Timer _pause;
+    double _nPause = 0;
     PendingRead _trying;
 };

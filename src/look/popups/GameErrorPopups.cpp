@@ -7,7 +7,6 @@
 #include "core/util/KQSound.h"
 #include "game/loading/TextAssets.h"
 #include "look/popups/GUINoInternetPopUp.h"
-#include "runtime/time/Tween.h"
 
 constexpr Literal ERROR_SOUND = u"sounds/sfx_error1.mp3";
 // Shows an error to every player, and not only to developers.
@@ -40,8 +39,11 @@ void GameErrorPopups::showNoInternet(const Callback<>& closed)
 {
     // The pause before the next try: without a connection a call fails at once, and the player would not see that
     // anything was tried.
-    constexpr double Pause = 0.7;
-    callWhenClosed(make<GUINoInternetPopUp>(), Callback<>(this, [closed] { delayedCall(Pause, closed); }));
+    constexpr double Pause = 700;
+    callWhenClosed(make<GUINoInternetPopUp>(), Callback<>(this, [=, this] {
+                       _pauses.remove_if(std::not_fn(&Timer::isActive));
+                       _pauses.emplace_back().start(Pause, closed);
+                   }));
 }
 
 void GameErrorPopups::closeNoInternet()

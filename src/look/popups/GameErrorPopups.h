@@ -2,6 +2,9 @@
 
 #include "core/error/ErrorPopups.h"
 #include "runtime/base/Event.h"
+#include "runtime/time/Clock.h"
+
+#include <list>
 
 class DecisionEvent;
 class GUIPopUp;
@@ -30,4 +33,7 @@ private:
         Callback<bool> decided;
     };
     std::vector<OpenPopup> _open;
+    // The pauses before the next tries. Unlike delayed calls they end in the background, too, where an order may wait
+    // for one.
+    std::list<Timer> _pauses;
 };

@@ -197,11 +197,18 @@ private:
             isSeen |= tween->hasBegun() && !tween->isHidden();
         }
         Stage* const stage = Stage::getInstance();
-        if (isSeen) {
+        constexpr double Second = 1000;
+        const double frame = Second / stage->frameRate();
+        if (frame > Second) {
+            // In the background frames are rare, and so are steps, since each of them wakes the phone. The first frame
+            // that the player sees again brings all that is due.
+            NextFrame::getInstance()->callBefore({this, &Tweens::step});
+            due = std::max(due, now + frame);
+        } else if (isSeen) {
             // Steps with the frames. If the next one is late by half its time, the timer steps instead.
-            constexpr double Patience = 1.5, Second = 1000;
+            constexpr double Patience = 1.5;
             stage->callNextFrame({this, &Tweens::step});
-            due = std::min(due, now + Patience * Second / stage->frameRate());
+            due = std::min(due, now + Patience * frame);
         } else if (isMoving) {
             // What is hidden needs no frame of its own, but moves with those that are drawn for others.
             NextFrame::getInstance()->callBefore({this, &Tweens::step});
