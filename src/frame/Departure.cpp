@@ -14,7 +14,8 @@ namespace {
 // The milliseconds between two looks at what is still to go, and between those while the player is asked. He may let
 // the question wait for long.
 constexpr double Pause = 100, PauseWhileAsking = 5000;
-// The milliseconds after which an order need only have left: the player does not wait for its answer any longer.
+// The milliseconds after which an order need only have left: nobody waits for its answer any longer, neither the player
+// nor the next order.
 constexpr double Patience = 3000;
 // The milliseconds after which he is asked about an order that can't leave.
 constexpr double Limit = 6000;
@@ -26,11 +27,33 @@ bool hasAllLeft()
     return !queue->isSaveWaiting() && !queue->awaitsDecision() && !HttpTransfer::isPosting();
 }
 
+// Sends the orders that wait for the answer to an earlier one, unless that has not even left: they might overtake it.
+void sendRest()
+{
+    if (HttpTransfer::isPosting())
+        return;
+    OrderQueue::getInstance()->sendAll();
+    RequestQueue::getInstance()->sendAll();
+}
+
 } // namespace
 
 void Departure::constructed()
 {
     Application::getInstance()->addEventListener(Application::LEAVE, {this, &Departure::onLeave});
+    Application::getInstance()->addEventListener(Application::SUSPEND, {this, &Departure::sendRestSoon});
+}
+
+void Departure::sendRestSoon() { _rest.start(Patience, {this, &Departure::onPatienceOver}); }
+
+void Departure::onPatienceOver()
+{
+    const RequestQueue* const queue = RequestQueue::getInstance();
+    // A lost order is sent once there is a connection, and the others follow it.
+    if (!Application::getInstance()->isSuspended() || !queue->isSaveOpen() || queue->awaitsDecision())
+        return;
+    sendRest();
+    sendRestSoon();
 }
 
 void Departure::onLeave(const Event& event)
@@ -67,7 +90,7 @@ void Departure::goOn()
         // Looks twice, since what has just left the client may still be in the phone.
         if (std::exchange(_bHasAllLeft, hasAllLeft()) && _bHasAllLeft)
             return application->end();
-        queue->sendAll();
+        sendRest();
     }
     if (nWaited > Limit && _bIsUnseen)
         return application->end();

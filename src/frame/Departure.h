@@ -8,11 +8,16 @@ class GUIPopUp;
 
 // Lets the player leave the client once all that he has ordered has gone. That takes a moment, or a few seconds over a
 // slow connection. If something can't leave, he decides whether he leaves all the same.
+//
+// A player who only goes home may never come back either, since the phone may end the client there. So then, too, no
+// order waits for long for the answer to an earlier one.
 class Departure : public Object {
 protected:
     void constructed() override;
 
 private:
+    void sendRestSoon();
+    void onPatienceOver();
     void onLeave(const Event& event);
     // Ends the client if nothing holds it up any more, and looks again later otherwise.
     void goOn();
@@ -21,6 +26,8 @@ private:
     void onDecided(const DecisionEvent& event);
     void stay();
 
+    // Runs in the background while an order is open.
+    Timer _rest;
     // Runs while the player is leaving.
     Timer _next;
     double _nBegin = 0;

@@ -134,6 +134,22 @@ TEST_F(LeaveTest, ShowsWhatTheServerHasRefused)
     EXPECT_TRUE(hasEnded());
 }
 
+// The phone may end the client soon after the player has gone home, and the answer to his first order hangs.
+TEST_F(LeaveTest, SendsFromHomeWhatWaitsForAnAnswer)
+{
+    const int nChoices = host.count(Choice);
+    host.delayAnswers(50'000);
+    const auto next = make<Sender>();
+    caller->save();
+    next->save();
+    driver->wait(0.5);
+    Settings::getInstance()->setValue(u"effects"_s, true);
+    goHome();
+    driver->wait(5);
+    EXPECT_EQ(nSaves, 2);
+    EXPECT_EQ(host.count(Choice), nChoices + 1);
+}
+
 // On many screens something moves without end, to show a beginner his way.
 TEST_F(LeaveTest, LetsThePhoneSleepAtHome)
 {

@@ -17,7 +17,7 @@
 // - A save that is lost and will be sent again keeps its place. While the player is asked about it, later ones wait.
 // - At logout all that waits is sent first.
 // - In the background no timer ticks, and the phone may end the client at any time. So a call leaves at once there,
-//   unless it might overtake a save that is under way.
+//   unless it might overtake a save that is under way. After three seconds Departure sends it all the same.
 class RequestQueue : public Object {
 public:
     static RequestQueue* getInstance();
