@@ -36,6 +36,13 @@ void sendRest()
     RequestQueue::getInstance()->sendAll();
 }
 
+// Returns the popup in front; nullptr if none is open.
+const Node* frontPopup()
+{
+    const Sprite* const popups = Controller::spPopup();
+    return popups->numChildren() > 0 ? popups->childAt(popups->numChildren() - 1) : nullptr;
+}
+
 } // namespace
 
 void Departure::constructed()
@@ -70,6 +77,7 @@ void Departure::onLeave(const Event& event)
         constexpr double CircleSize = 60;
         Controller::startWaiting(CircleSize, u"label_saving_caps"_s);
         _nBegin = Clock::current().elapsedTime();
+        _popupBefore = frontPopup();
         _bHasAllLeft = false;
         _next.start(Pause, {this, &Departure::goOn});
     }
@@ -83,7 +91,7 @@ void Departure::goOn()
     const double nWaited = Clock::current().elapsedTime() - _nBegin;
     if (!queue->isSaveOpen()) {
         // The server may have refused an order, which the player reads first.
-        const bool bHasNews = !isAsking() && Controller::spPopup()->numChildren() > 0;
+        const bool bHasNews = !isAsking() && frontPopup() && _popupBefore != frontPopup();
         return bHasNews && !_bIsUnseen ? stay() : application->end();
     }
     if (nWaited > Patience) {

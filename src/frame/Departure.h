@@ -5,6 +5,7 @@
 
 class DecisionEvent;
 class GUIPopUp;
+class Node;
 
 // Lets the player leave the client once all that he has ordered has gone. That takes a moment, or a few seconds over a
 // slow connection. If something can't leave, he decides whether he leaves all the same.
@@ -31,6 +32,8 @@ private:
     // Runs while the player is leaving.
     Timer _next;
     double _nBegin = 0;
+    // The popup that was in front by then. He has seen it.
+    Weak<const Node> _popupBefore;
     // Whether the system has closed the client in the background, where the player can't be asked.
     bool _bIsUnseen = false;
     // Whether all had left at the last look.

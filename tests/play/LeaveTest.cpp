@@ -1,3 +1,4 @@
+#include "core/manager/PopupManager.h"
 #include "core/storage/Settings.h"
 #include "play/NetworkPlay.h"
 #include "runtime/time/Wakings.h"
@@ -132,6 +133,16 @@ TEST_F(LeaveTest, ShowsWhatTheServerHasRefused)
     driver->tap(u"OK"_s);
     leave();
     EXPECT_TRUE(hasEnded());
+}
+
+TEST_F(LeaveTest, EndsAlsoBehindAnOldMessage)
+{
+    host.delayAnswers(500);
+    PopupManager::showMessagePopup(u"Hello"_s);
+    driver->wait(1);
+    caller->save();
+    leave();
+    EXPECT_TRUE(hasEnded(3));
 }
 
 // The phone may end the client soon after the player has gone home, and the answer to his first order hangs.
