@@ -4,6 +4,7 @@
 #include "core/datas/DataVect.h"
 #include "core/storage/Settings.h"
 #include "runtime/base/Single.h"
+#include "runtime/window/Application.h"
 
 #include <QCoreApplication>
 #include <QStringList>
@@ -66,6 +67,11 @@ TEST_F(KQSoundTest, ReadsOnlyWhatMayBeHeardAndOnlyOnce)
     Settings::SOUND_TICKER_ON(true);
     EXPECT_EQ(readsByPlaying(u"sounds/goal.mp3"_s, TickerSound), 1);
     EXPECT_EQ(readsByPlaying(u"sounds/sfx_klik1.mp3"_s), 0) << "the package has this one";
+
+    Application::getInstance()->state(Qt::ApplicationSuspended);
+    EXPECT_EQ(readsByPlaying(u"sounds/b.mp3"_s), 0) << "the player has gone home";
+    Application::getInstance()->state(Qt::ApplicationActive);
+    EXPECT_EQ(readsByPlaying(u"sounds/b.mp3"_s), 1);
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "core/storage/Settings.h"
 #include "runtime/base/Single.h"
 #include "runtime/media/Sound.h"
+#include "runtime/window/Application.h"
 
 namespace {
 
@@ -28,6 +29,9 @@ void KQSound::constructed() { adjustGeneralVolume(Settings::VOLUME_GENERAL()); }
 
 void KQSound::play(const QString& sSoundId, bool bIsTickerSound, bool bPlaySound)
 {
+    // What the game still does in the background must not be heard from the player's pocket.
+    if (Application::getInstance()->isSuspended())
+        return;
     if (!_bIsInGame || !Settings::SOUND_GENERAL_ON() || (bIsTickerSound && !Settings::SOUND_TICKER_ON()))
         return;
     Ref<Sound>& sound = _sounds[sSoundId];
