@@ -1,6 +1,10 @@
+#include "core/ui/controls/GUIImage.h"
+#include "elements/employee/GUIEmployeePortrait.h"
+#include "elements/player/portrait/GUIPlayerPortrait.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
 #include "support/LargeIds.h"
+#include "views/club/screens/employees/GUIScreenEmployees.h"
 
 // A club of ten years. It has hundreds or thousands of everything, ids beyond 2^31, and many of those it has known are
 // gone.
@@ -31,6 +35,19 @@ void loseSome(Value rows)
                     Value(row).set(column, nullptr);
 }
 
+// Gives all people this picture.
+void setPortraits(Value rows, const Value& picture)
+{
+    for (const Value& item : rows.items())
+        setPortraits(item, picture);
+    for (const auto& [column, value] : rows.members()) {
+        if (value.isRecord() || value.isList())
+            setPortraits(value, picture);
+        else if (column == u"v_pic_url")
+            rows.set(column, picture);
+    }
+}
+
 struct OldClubTest : Play {
     // Adds copies of a table's rows until it has that many, each a few hours older than the one before.
     void age(const QString& table, int rows)
@@ -58,6 +75,17 @@ struct OldClubTest : Play {
             loseSome(answer[u"payload"_s]);
             enlargeIds(answer[u"payload"_s], account);
         });
+    }
+    // Returns how many portraits of a class are shown, and how many of them have a picture with such a name.
+    template <class Portrait>
+    std::pair<int, int> count(const QString& picture) const
+    {
+        const auto portraits = parts<Portrait>();
+        return {int(portraits.size()), int(std::ranges::count_if(portraits, [&](const auto& portrait) {
+                    return std::ranges::any_of(parts<GUIImage>(portrait), [&](const auto& image) {
+                        return image->sImage().contains(picture) && image->spImage();
+                    });
+                }))};
     }
     // Opens every screen, and returns how many nodes each has made.
     std::map<QString, int> openAll(const QString& club)
@@ -87,4 +115,28 @@ TEST_F(OldClubTest, OpensEachScreenWithNoMoreWorkThanAYoungOne)
     constexpr double More = 1.5, FirstRows = 400;
     for (const auto& [screen, nodes] : openAll(u"old"_s))
         EXPECT_LT(nodes, young.at(screen) * More + FirstRows) << qPrintable(screen);
+}
+
+TEST_F(OldClubTest, NobodyIsWithoutAHeadBecauseHisPictureIsGone)
+{
+    Value picture = nullptr;
+    host.alter([&](const QString&, Value& answer) { setPortraits(answer[u"payload"_s], picture); });
+    ASSERT_TRUE(startAndLogIn());
+    const auto expectFaces = [&] {
+        const auto [footballers, faces] = count<GUIPlayerPortrait>(u"players_face"_s);
+        EXPECT_GT(footballers, 0);
+        EXPECT_EQ(faces, footballers);
+    };
+    expectFaces();
+    open<GUIScreenEmployees>();
+    const auto [staff, pictures] = count<GUIEmployeePortrait>(u"staff_"_s);
+    EXPECT_GT(staff, 0);
+    EXPECT_EQ(pictures, staff);
+    // The row names a picture that the server has no longer.
+    picture = QString(host.address() + u"game/gfx/players/small/gone.svg"_s);
+    restart();
+    ASSERT_TRUE(isIn());
+    driver->wait(1);
+    driver->shot(u"old-portraits"_s);
+    expectFaces();
 }

@@ -15,6 +15,9 @@ namespace {
 
 enum Layer { Back, Face, Front, LayerCount };
 
+// Returns the picture of a job, for those who have none of their own.
+QString usualPicture(const QString& sType) { return AssetsEmployee.path(u"STAFF_"_s + sType.toUpper() + u"_1"_s); }
+
 } // namespace
 
 void GUIEmployeePortrait::build()
@@ -58,7 +61,7 @@ void GUIEmployeePortrait::setData(const Data_v_employee_portrait& row)
     if (row.was_player)
         showFormerPlayer(row);
     else
-        loadImageByURL(row.v_pic_url);
+        loadImageByURL(row.v_pic_url.isEmpty() ? usualPicture(row.v_employee_type) : row.v_pic_url);
     showTrainingState(row.training_state);
 }
 
@@ -89,7 +92,7 @@ void GUIEmployeePortrait::showFormerPlayer(const Data_v_employee_portrait& row)
         _layers->layer(Face)->scrollRect(QRectF(0, 0, _layers->width(), AboveArms * _layers->height()));
     const QString sClothes = u"STAFF_ASPIRANT_"_s + sType.toUpper();
     _layers->load(Back, AssetsEmployee.path(sClothes + u"_BACK"_s));
-    _layers->load(Face, row.v_pic_url);
+    _layers->load(Face, GUIPlayerPortrait::faceOf(row.v_pic_url));
     _layers->load(Front, AssetsEmployee.path(sClothes + u"_FRONT"_s));
 }
 

@@ -1,6 +1,7 @@
 #include "elements/player/portrait/GUIPlayerPortrait.h"
 
 #include "core/drawing/Pen.h"
+#include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "elements/player/shirt/GUIShirt.h"
@@ -50,7 +51,17 @@ Ref<GUIImage> GUIPlayerPortrait::createFace()
     face->styleGUIImage()->bImageCentered = true;
     face->styleGUIImage()->nTimeFadeIn = 0;
     face->setSize(_width, _height);
+    // The server may no longer have the picture of somebody from long ago.
+    face->addEventListener(ElementEvent::ERROR_EVENT, {this, [face = face.get()] {
+                                                           if (face->sImage() != faceOf({}))
+                                                               face->loadImage(faceOf({}));
+                                                       }});
     return face;
+}
+
+QString GUIPlayerPortrait::faceOf(const QString& sFaceURL)
+{
+    return sFaceURL.isEmpty() ? u"shirt/players_face.swf"_s : sFaceURL;
 }
 
 void GUIPlayerPortrait::setData(const QString& sFaceURL, const KQ_Struct_Jersey& jersey)
@@ -61,15 +72,20 @@ void GUIPlayerPortrait::setData(const QString& sFaceURL, const KQ_Struct_Jersey&
 
 void GUIPlayerPortrait::setFace(const QString& sFaceURL)
 {
-    const QString sFace = sFaceURL.isEmpty() ? u"shirt/players_face.swf"_s : sFaceURL;
-    if (sFace == _imgFace->sImage())
+    const QString sFace = faceOf(sFaceURL);
+    if (sFace == _sFace)
         return;
     // While the new face loads, no face is better than that of another footballer.
     hideFace();
+    _sFace = sFace;
     _imgFace->loadImage(sFace);
 }
 
-void GUIPlayerPortrait::hideFace() { _imgFace->clear(); }
+void GUIPlayerPortrait::hideFace()
+{
+    _sFace = QString();
+    _imgFace->clear();
+}
 
 void GUIPlayerPortrait::setShirtData(const KQ_Struct_Jersey& jersey)
 {

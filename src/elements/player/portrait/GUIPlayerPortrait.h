@@ -14,6 +14,9 @@ public:
     // Makes a portrait in a panel of its own, with the colours of a sky behind it.
     static Ref<GUIPlayerPortrait> framed(Sprite* spParent, const QRectF& box, double nRounding = 0);
 
+    // Returns the address of a face: that of a plain one for a footballer without a picture.
+    static QString faceOf(const QString& sFaceURL);
+
     void setData(const QString& sFaceURL, const KQ_Struct_Jersey& jersey);
     // Shows the face at this address, or a plain one for a footballer without a picture.
     void setFace(const QString& sFaceURL);
@@ -40,4 +43,6 @@ protected:
 private:
     Ref<GUIShirt> _shirt;
     Ref<GUIImage> _imgFace;
+    // The face that is wanted. If it can't be loaded, _imgFace shows the plain one.
+    QString _sFace;
 };

@@ -142,8 +142,8 @@ void GUILivetickerResults::setPlayerActor(bool bHome, const Data_v_player_master
     const Side& side = _sides[bHome ? 0 : 1];
     side.txtPlayer->setText(player ? UtilsPlayer::getName(*player, UtilsPlayer::WithoutNickname) : QString());
     side.txtPlayer->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
-    // Without a face the portrait is hidden, and its shirt with it.
-    const QString sFace = player && side.club ? player->v_pic_url : QString();
+    // Without a footballer the portrait is hidden, and its shirt with it.
+    const QString sFace = player && side.club ? GUIPlayerPortrait::faceOf(player->v_pic_url) : QString();
     side.portrait->fadeFace(sFace, bAnimated && side.portrait->bIsVisible());
     side.portrait->bIsVisible(!sFace.isEmpty());
     side.imgNobody->bIsVisible(sFace.isEmpty());
