@@ -1,4 +1,5 @@
 #include "core/datas/DataImporter.h"
+#include "game/records/DataYouth.h"
 
 #include <gtest/gtest.h>
 
@@ -92,4 +93,11 @@ TEST(Records, EveryTypeReadsItsRow)
             others += record->type() + u':' + names + u'\n';
     }
     EXPECT_EQ(others.simplified(), QString::fromUtf8(computed).simplified());
+}
+
+// Ids are read without a sign.
+TEST(Records, NobodyMayBeMinusOne)
+{
+    EXPECT_EQ(newRecord<Data_youthplayer>(Value::record({{u"scout_card_id"_s, -1}}))->scout_card_id, 0);
+    EXPECT_EQ(newRecord<Data_v_match_snipobject>(Value::record({{u"home_player_id"_s, -1}}))->nHomeActorId, 0);
 }
