@@ -266,7 +266,8 @@ void NinetyDaysTest::beginAnotherClub()
     const auto newcomer = make<Caller>(host);
     newcomer->whileWaiting = caller->whileWaiting;
     newcomer->beginClub();
-    // The host's rows are now those of the new club, whose news are counted anew.
+    // The host's rows are now those of the new club. Its manager takes its rewards, and its news are counted anew.
+    caller = newcomer;
     _known.clear();
     pass(24 * 60);
 }
