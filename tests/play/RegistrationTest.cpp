@@ -263,13 +263,18 @@ TEST_P(RegistrationTest, WhoChoosesACountryPlaysThere)
     driver->wait(2);
     tap(parts<GUIWindowCloseButton>().back().get());
     open<GUIScreenLeague>();
-    tap(u"Germany"_s);
-    tap(u"JOIN"_s);
+    // The window for his name opens by itself, with a hint that a tap closes.
+    driver->wait(2);
+    tap(u"CHOOSE YOUR MANAGER NAME"_s);
     enter(u"Manager name"_s, u"Juergen"_s);
     driver->wait(1);
     tap(u"OK"_s);
+    // The first quest's bubble covers the countries until he taps beside it.
+    tap(u"INFORMATION"_s);
+    tap(u"Germany"_s);
     tap(u"JOIN"_s);
     driver->wait(3);
+    EXPECT_EQ(sent(u"processData allocate"_s).dump(), u"{ccode: \"DE\", lcode: \"de_DE\"}");
     picture(u"joined"_s);
     open(UtilsViewScreen::getScreenClass(u"home"_s, u"profile"_s));
     picture(u"profile-germany"_s);
