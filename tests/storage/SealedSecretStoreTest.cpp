@@ -95,7 +95,7 @@ TEST_F(SealedSecretStoreTest, ALockedPhoneLosesNothing)
     {
         PhoneSecretStore run(phone);
         EXPECT_EQ(run.read(Purchase), "");
-        EXPECT_FALSE(run.isAwaited(Purchase));
+        EXPECT_TRUE(run.isAwaited(Purchase)) << "nobody knows yet that nothing was paid";
         EXPECT_FALSE(run.write(Token, "club"));
         EXPECT_EQ(run.read(Token), "club") << "for this run";
     }
@@ -120,6 +120,7 @@ TEST_F(SealedSecretStoreTest, ARestoredPhoneBeginsAnew)
     {
         PhoneSecretStore run(phone);
         EXPECT_EQ(run.read(Token), "");
+        EXPECT_FALSE(run.isAwaited(Token)) << "its key is lost";
         EXPECT_TRUE(run.write(Token, "new club"));
     }
     EXPECT_EQ(PhoneSecretStore(phone).read(Token), "new club");
