@@ -113,6 +113,22 @@ TEST_F(SealedSecretStoreTest, ALockedPhoneLosesNothing)
     EXPECT_EQ(run.read(Token), "club");
 }
 
+// A player without a password has no other key to his club than the login of which the phone tells late.
+TEST_F(SealedSecretStoreTest, WhoLogsOutBeforeThePhoneTellsKeepsTheOlderLogin)
+{
+    leave(Token, "club");
+    phone.is(Mood::Slow);
+    {
+        PhoneSecretStore run(phone);
+        run.write(Token, "new club");
+        run.bringBack(Token);
+        phone.answer();
+        EXPECT_EQ(run.read(Token), "club");
+    }
+    phone.is(Mood::Open);
+    EXPECT_EQ(PhoneSecretStore(phone).read(Token), "club");
+}
+
 TEST_F(SealedSecretStoreTest, ARestoredPhoneBeginsAnew)
 {
     leave(Token, "club");

@@ -30,7 +30,8 @@ public:
     static QString asideOf(const QString& entry);
     // Puts away what an entry holds, and leaves the entry empty for something new. remove() removes both.
     void setAside(const QString& entry);
-    // Removes what the entry holds, and puts back what was set aside.
+    // Removes what the entry holds, and puts back what was set aside. What the system has not told yet comes back when
+    // it does.
     void bringBack(const QString& entry);
 
 protected:
