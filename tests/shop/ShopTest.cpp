@@ -135,6 +135,24 @@ TEST_F(ShopTest, ASlowStoreKeepsNobodyFromSpendingHisStars)
     EXPECT_EQ(host.count(u"setElement v_shop_premium_offer book"_s), 1);
 }
 
+TEST_F(WideShopTest, WhoseLockedPhoneNotesNoPurchaseReadsHowToGoOn)
+{
+    enterShop(ShopFront::STARS);
+    const qint64 nBefore = stars();
+    secrets.isRefusing = true;
+    tap(u"shopBuy"_s);
+    driver->wait(3);
+    shot(u"shop-not-noted-wide"_s);
+    EXPECT_TRUE(std::ranges::any_of(
+        parts<GUIText>(), [](const auto& text) { return text->sText() == lang(u"text_purchase_not_noted"_s); }));
+    EXPECT_EQ(calls(u"purchase"_s), 0);
+    secrets.isRefusing = false;
+    driver->tap(u"OK"_s);
+    tap(u"shopBuy"_s);
+    driver->wait(3);
+    EXPECT_EQ(stars(), nBefore + 100);
+}
+
 TEST_F(ShopTest, StarsAreBoughtWithRealMoney)
 {
     enterShop(ShopFront::STARS);

@@ -372,12 +372,50 @@ TEST_F(StarPurchaseTest, APhoneRemembersWhoHasPaid)
     EXPECT_EQ(stars(), nStars + StarsInPackage);
 }
 
+// Until the phone is unlocked, nobody knows that the purchase in the store's list is not his who plays now.
+TEST_F(StarPurchaseTest, ALockedPhoneGivesNobodyWhatAnotherHasPaid)
+{
+    PhoneKeychain phone;
+    std::optional<PhoneSecretStore> run(phone);
+    const int nStars = stars();
+    playAs(1);
+    host.fail(GameHost::Fault::Refusal, u"processData SaiBookProduct"_s);
+    buyAndFinish();
+    host.fail(GameHost::Fault::None, u"processData SaiBookProduct"_s);
+    ASSERT_EQ(store->owned.size(), 1);
+    told.clear();
+    run.reset();
+    phone.is(PhoneKeychain::Mood::Locked);
+    run.emplace(phone);
+    playAs(2);
+    Ref<StarPurchase> purchase = client();
+    purchase->resumeAll();
+    finish(purchase);
+    buy(purchase);
+    finish(purchase);
+    EXPECT_EQ(stars(), nStars);
+    EXPECT_EQ(told, QList<News>{News::NotNoted});
+    // The player reads that he must unlock his phone, and tries again.
+    phone.is(PhoneKeychain::Mood::Open);
+    buy(purchase);
+    finish(purchase);
+    EXPECT_EQ(stars(), nStars);
+    EXPECT_EQ(told.last(), News::OfAnother);
+    purchase->stop();
+    playAs(1);
+    purchase->resumeAll();
+    finish(purchase);
+    EXPECT_EQ(told.last(), News::Found);
+    EXPECT_EQ(stars(), nStars + StarsInPackage);
+    EXPECT_EQ(store->nPaid, 1);
+}
+
 // If the program ended after the payment, nobody would know who has paid.
 TEST_F(StarPurchaseTest, NothingIsSoldUnlessThePhoneNotesWhoBuys)
 {
     secrets.isRefusing = true;
     buyAndFinish();
-    EXPECT_EQ(told, QList<News>{News::Failed});
+    EXPECT_EQ(told, QList<News>{News::NotNoted});
     EXPECT_EQ(timesAsked(), 0);
     secrets.isRefusing = false;
     buyAndFinish();
@@ -434,7 +472,7 @@ TEST_F(StarPurchaseTest, UntilThePhoneTellsNothingIsGivenBack)
     finish(purchase);
     buy(purchase);
     finish(purchase);
-    EXPECT_EQ(told, QList<News>{News::Failed});
+    EXPECT_EQ(told, QList<News>{News::NotNoted});
     EXPECT_EQ(store->owned.size(), 1);
     EXPECT_EQ(timesAsked(), nAsked);
     secrets.unlock();

@@ -95,7 +95,7 @@ TEST_F(SealedSecretStoreTest, ALockedPhoneLosesNothing)
     {
         PhoneSecretStore run(phone);
         EXPECT_EQ(run.read(Purchase), "");
-        EXPECT_FALSE(run.isAwaited(Purchase));
+        EXPECT_TRUE(run.isAwaited(Purchase)) << "nobody knows yet that nothing was paid";
         EXPECT_FALSE(run.write(Token, "club"));
         EXPECT_EQ(run.read(Token), "club") << "for this run";
     }
@@ -113,6 +113,22 @@ TEST_F(SealedSecretStoreTest, ALockedPhoneLosesNothing)
     EXPECT_EQ(run.read(Token), "club");
 }
 
+// A player without a password has no other key to his club than the login of which the phone tells late.
+TEST_F(SealedSecretStoreTest, WhoLogsOutBeforeThePhoneTellsKeepsTheOlderLogin)
+{
+    leave(Token, "club");
+    phone.is(Mood::Slow);
+    {
+        PhoneSecretStore run(phone);
+        run.write(Token, "new club");
+        run.bringBack(Token);
+        phone.answer();
+        EXPECT_EQ(run.read(Token), "club");
+    }
+    phone.is(Mood::Open);
+    EXPECT_EQ(PhoneSecretStore(phone).read(Token), "club");
+}
+
 TEST_F(SealedSecretStoreTest, ARestoredPhoneBeginsAnew)
 {
     leave(Token, "club");
@@ -120,6 +136,7 @@ TEST_F(SealedSecretStoreTest, ARestoredPhoneBeginsAnew)
     {
         PhoneSecretStore run(phone);
         EXPECT_EQ(run.read(Token), "");
+        EXPECT_FALSE(run.isAwaited(Token)) << "its key is lost";
         EXPECT_TRUE(run.write(Token, "new club"));
     }
     EXPECT_EQ(PhoneSecretStore(phone).read(Token), "new club");

@@ -124,6 +124,7 @@ void InAppBillingManager::onNews(StarPurchase::News news, const PendingPurchase&
     static const QHash<News, QString> texts = {{News::Found, u"text_purchase_pending_transaction_found"_s},
                                                {News::Refused, u"text_purchase_check_failed"_s},
                                                {News::Failed, u"text_shoperror"_s},
+                                               {News::NotNoted, u"text_purchase_not_noted"_s},
                                                {News::Unpaid, u"text_purchase_unpaid"_s},
                                                {News::OfAnother, u"text_purchase_of_another"_s}};
     const QString sManager =

@@ -101,6 +101,8 @@ bool PendingPurchaseStorage::isOpen()
     return !store.isAwaited(ID_PURCHASE) && !store.isAwaited(SecretStore::asideOf(ID_PURCHASE));
 }
 
+void PendingPurchaseStorage::askAgain() { SecretStore::current().askAgain(); }
+
 QList<PendingPurchase> PendingPurchaseStorage::getPurchases()
 {
     SecretStore& store = SecretStore::current();

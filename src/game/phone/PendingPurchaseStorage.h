@@ -57,6 +57,8 @@ struct PendingPurchaseStorage {
 
     // Whether the system has said what it keeps. Before that nothing may be concluded from it, nor written over it.
     static bool isOpen();
+    // Asks the system again for what it has refused to tell, or for room to keep something.
+    static void askAgain();
     // Returns the purchases in the order in which they were begun, all at rest. An entry that makes no sense is set
     // aside, and counts as none.
     static QList<PendingPurchase> getPurchases();

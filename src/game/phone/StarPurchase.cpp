@@ -33,10 +33,11 @@ const StarPurchase::Step StarPurchase::Steps[] = {
     {Wanted, On::Replaced, Over},
     // Without the store's list, something that is paid already could be paid again.
     {Wanted, On::NoList, Over, &StarPurchase::tellFailed},
+    {Wanted, On::NotNoted, Over, &StarPurchase::tellNotNoted},
 
     // Selling: the player has the store's dialog before him. Unless the phone has noted who buys, another manager could get
     // the stars after the program has ended.
-    {Selling, On::NotNoted, Over, &StarPurchase::tellFailed},
+    {Selling, On::NotNoted, Over, &StarPurchase::tellNotNoted},
     {Selling, On::Sold, Pricing, &StarPurchase::price},
     {Selling, On::Unpaid, Unpaid, &StarPurchase::tellUnpaid},
     {Selling, On::Cancelled, Over},
@@ -209,6 +210,8 @@ void StarPurchase::beginRound(const QString& sProductId)
     _nAccount = DataStorage::dataAccount()->account_id;
     _sProductId = sProductId;
     _bIsFoundTold = _bIsFailureTold = false;
+    // The player may have unlocked his phone since.
+    PendingPurchaseStorage::askAgain();
     loadKept();
     for (Order& order : _orders) {
         order.bHadTurn = false;
@@ -356,8 +359,10 @@ void StarPurchase::onList(const QString& sError, const QList<StorePurchase>& own
     // could be given back, or paid once more. Nor would the phone keep what is sold now.
     for (const Order& order : QList(_orders)) {
         const bool bIsExpired = stepOf(&order, On::Expired) && order.nEndStamp < nNow;
-        if (!sError.isEmpty() || !_bIsLoaded)
+        if (!sError.isEmpty())
             happen(order.nId, On::NoList);
+        else if (!_bIsLoaded)
+            happen(order.nId, On::NotNoted);
         else if (!order.bIsListed)
             happen(order.nId, bIsExpired ? On::Expired : On::Missing);
     }
@@ -553,6 +558,8 @@ void StarPurchase::tellFailed(const Order& order)
     if (order.nAccount == _nAccount && !std::exchange(_bIsFailureTold, true))
         _onNews(News::Failed, order);
 }
+
+void StarPurchase::tellNotNoted(const Order& order) { _onNews(News::NotNoted, order); }
 
 void StarPurchase::tellUnpaid(const Order& order)
 {

@@ -25,6 +25,8 @@ public:
         Refused,
         // The product could not be bought or booked now. What was paid is tried again later.
         Failed,
+        // Nothing was bought, because the phone does not note who buys.
+        NotNoted,
         // The store waits for the player's money.
         Unpaid,
         // Another manager has not finished buying the same product. The news are about his purchase.
@@ -69,7 +71,7 @@ private:
         Expired,
         // There is no list from which anything can be concluded.
         NoList,
-        // The phone refuses to note who buys.
+        // The phone refuses to note who buys, or to tell who has bought before.
         NotNoted,
         // The answers of the store's dialog.
         Sold,
@@ -158,6 +160,7 @@ private:
     void tellFound(const Order& order);
     void tellRefused(const Order& order);
     void tellFailed(const Order& order);
+    void tellNotNoted(const Order& order);
     void tellUnpaid(const Order& order);
     void tellObstacle(const Order& order);
 

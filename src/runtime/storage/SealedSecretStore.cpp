@@ -62,10 +62,14 @@ SealedSecretStore::SealedSecretStore(std::unique_ptr<Keychain> keychain, int pat
 bool SealedSecretStore::keep()
 {
     _isWritten = false;
-    // The keychain may have been unlocked since it was asked.
+    askAgain();
+    return writeFile();
+}
+
+void SealedSecretStore::askAgain()
+{
     if (_key.isEmpty() && _tasks == 0)
         ask();
-    return writeFile();
 }
 
 void SealedSecretStore::ask()
@@ -103,7 +107,9 @@ void SealedSecretStore::askFor(const QString& entry, const Callback<const QByteA
 
 void SealedSecretStore::onAllTold()
 {
-    _awaited.clear();
+    // Without a key, files may still open once the keychain is unlocked. If it takes a new key, it has lost theirs.
+    if (!_key.isEmpty() || secretFiles().isEmpty())
+        _awaited.clear();
     if (_key.isEmpty())
         makeKey();
     else if (!_isWritten)
@@ -118,6 +124,7 @@ void SealedSecretStore::makeKey()
     const auto onKept = [=, this](Answer, const QByteArray& kept) {
         if (kept != key)
             return;
+        _awaited.clear();
         open(file, key);
         if (!_isWritten)
             writeFile();

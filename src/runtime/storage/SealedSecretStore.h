@@ -15,6 +15,8 @@ public:
     // Waits for the keychain at most so many milliseconds, here and before the client is suspended.
     explicit SealedSecretStore(std::unique_ptr<Keychain> keychain, int patience = 3000);
 
+    void askAgain() override;
+
 private:
     using Answer = Keychain::Answer;
 

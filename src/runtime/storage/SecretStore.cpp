@@ -42,6 +42,9 @@ void SecretStore::setAside(const QString& entry)
 
 void SecretStore::bringBack(const QString& entry)
 {
-    _secrets[entry] = std::exchange(_secrets[asideOf(entry)], {});
+    // An entry that is only emptied would count as removed, and so would what the system tells of it later.
+    _secrets.remove(entry);
+    if (const QByteArray older = _secrets.take(asideOf(entry)); !older.isEmpty())
+        _secrets[entry] = older;
     keep();
 }

@@ -17,9 +17,11 @@ public:
 
     // Reads the secret at once; empty when there is no such secret.
     QByteArray read(const QString& entry) const { return _secrets.value(entry); }
-    // Whether the system has not told yet what it keeps under an entry, since it may ask the player first. Until it
-    // does, the entry seems empty.
+    // Whether the system has not told yet what it keeps under an entry, since it may ask the player first or be locked.
+    // Until it does, the entry seems empty.
     bool isAwaited(const QString& entry) const { return _awaited.contains(entry); }
+    // Asks a system that was locked once more. It may answer later.
+    virtual void askAgain() {}
     // Replaces the whole entry. Returns whether the next run will find it so. If not, it counts for this one.
     bool write(const QString& entry, const QByteArray& secret);
     void remove(const QString& entry);
@@ -28,7 +30,8 @@ public:
     static QString asideOf(const QString& entry);
     // Puts away what an entry holds, and leaves the entry empty for something new. remove() removes both.
     void setAside(const QString& entry);
-    // Removes what the entry holds, and puts back what was set aside.
+    // Removes what the entry holds, and puts back what was set aside. What the system has not told yet comes back when
+    // it does.
     void bringBack(const QString& entry);
 
 protected:
