@@ -699,7 +699,7 @@ const Write Writes[] = {
              hand.tap(offer.getContent()->localToGlobal({offer.width() - 10, offer.height() / 2}));
          }
      },
-     {u"AGREE"_s},
+     {u"OFFER"_s},
      u"setElement employee wage_and_bonus"_s,
      Value::record({{u"id"_s, 9007}, {u"selectedIncreaseID"_s, 1}, {u"selectedBonusID"_s, 0}})},
     {"Hiring",
