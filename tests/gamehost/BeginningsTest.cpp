@@ -125,7 +125,7 @@ TEST(SecondDayTest, WhoHasNotNamedHisClubIsRemindedOnce)
 TEST(EveningBeginningTest, WhoChallengesItIsAboutAsStrong)
 {
     ManualClock clock;
-    constexpr int Hour = 3'600'000;
+    constexpr int FourMinutes = 240'000;
     GameHost host;
     const auto kim = make<Caller>(host);
     kim->beginClub();
@@ -133,10 +133,11 @@ TEST(EveningBeginningTest, WhoChallengesItIsAboutAsStrong)
         return host.rows().byId(u"club"_s, id)[u"strength11"_s].toNumber();
     };
     Value challenge;
-    for (int step = 0; step < 40 && !challenge.isRecord(); ++step) {
-        clock.advance(Hour / 10);
+    for (int step = 0; step < 60 && !challenge.isRecord(); ++step) {
+        clock.advance(FourMinutes);
         host.world().moveOn();
-        challenge = host.rows().row(u"v_torvel1on1.own"_s)[u"pending_request"_s];
+        // The gateway's own spelling.
+        challenge = host.rows().row(u"v_torvel1on1"_s)[u"pennding_private_torvel1on1"_s];
     }
     ASSERT_TRUE(challenge.isRecord());
     const double own = host.rows().row(u"club.own"_s)[u"strength11"_s].toNumber();

@@ -80,9 +80,11 @@ protected:
         takeReward();
         // The first task, to open the line-up, is done already.
         driver->find(u"2. Choose a formation"_s);
-        // The bubble must not cover the formations that can be chosen.
-        EXPECT_LT(parts<GUIQuestBubble>().front()->getContainer()->bounds(nullptr).bottom(),
-                  driver->placeOf(u"3-5-2"_s).y() - 50);
+        // The bubble must not cover the screen on which the player follows it: it stands above it, or beside it.
+        const QRectF bubble = parts<GUIQuestBubble>().front()->getContainer()->bounds(nullptr);
+        const QPointF screen = currentScreen()->getContent()->rectTo(nullptr, {0, 0, 1, 1}).topLeft();
+        constexpr double Shadow = 12;
+        EXPECT_TRUE(bubble.bottom() < screen.y() + Shadow || bubble.right() < screen.x() + Shadow);
         shot(u"tutorial-line-up"_s + suffix);
         tap(u"3-5-2"_s);
         driver->find(u"3. Save the line-up"_s);
