@@ -124,6 +124,10 @@ Value Accounts::newLogin(const Value& account)
 
 void Accounts::openSession(const Call& call, Answer& answer)
 {
+    // Who has chosen no language plays in that of the phone on which he first comes.
+    Value account = call.account;
+    if (account[u"lcode"_s].toText() == u"en_US" && !account.has(u"host_chose_language"_s))
+        account.set(u"lcode"_s, _rows.row(u"v_config_info"_s)[u"lcode"_s]);
     // A phone on which the manager has typed his password has no login of its own yet.
     Value login = call.login.isRecord() ? call.login : newLogin(call.account);
     // A call without a signature begins a session. An open session keeps its club.

@@ -31,6 +31,20 @@ void refuseUnknown(const Call& call, Answer& answer)
 
 HttpReply text(const QByteArray& body) { return {200, "text/plain; charset=utf-8", body}; }
 
+// Returns the code of the first language in the header Accept-Language that the game has, or else that of English.
+QString bestLanguage(const QByteArray& accepted, const QList<Value>& languages)
+{
+    // The phone names the dearest one first, as in "de-AT,en;q=0.5". Which country's it is does not matter.
+    for (const QByteArray& wanted : accepted.split(',')) {
+        const QString beginning = QString::fromLatin1(wanted.trimmed().left(2)) + u'_';
+        for (const Value& language : languages) {
+            if (const QString lcode = language[u"lcode"_s].toText(); lcode.startsWith(beginning))
+                return lcode;
+        }
+    }
+    return u"en_US"_s;
+}
+
 bool meetsWholePacket(GameHost::Fault fault) { return fault < GameHost::Fault::BrokenCall; }
 
 void breakExchange(GameHost::Fault fault, const HttpServer::Send& send)
@@ -99,10 +113,13 @@ void GameHost::receive(const HttpRequest& request, const HttpServer::Send& send)
         _received += request.path.toUtf8() + request.query.toString().toUtf8() + request.body;
     const auto answer = [this, request, send] {
         try {
-            if (request.path == wire::GATEWAY)
-                answerCalls(request.body, send);
-            else
-                answerFile(request, send);
+            if (request.path != wire::GATEWAY)
+                return answerFile(request, send);
+            // This row always tells the language of the phone that calls.
+            Value info = rows().row(u"v_config_info"_s);
+            info.set(u"lcode"_s,
+                     bestLanguage(request.headers.value("accept-language"), rows().table(u"v_config_lang"_s)));
+            answerCalls(request.body, send);
         } catch (const Error& error) {
             reportError(error.message());
             send({500, "text/plain", error.message().toUtf8()});
@@ -170,7 +187,8 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
 
 Value GameHost::sentAnswer(const Call& call, const Answer& answer) const
 {
-    const Value sent = _texts.withTexts(answer.toValue(time()), call.account[u"lcode"_s].toText());
+    const Value speaker = call.account.isRecord() ? call.account : _clubs.front().rows.row(u"v_config_info"_s);
+    const Value sent = _texts.withTexts(answer.toValue(time()), speaker[u"lcode"_s].toText());
     if (!_change)
         return sent;
     // A test changes only what the client hears, and not the host's own rows, so it gets a copy.

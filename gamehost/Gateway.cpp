@@ -63,6 +63,11 @@ Gateway::Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings)
     on(u"setElement account rename"_s, &_forms, &AccountForms::rename);
     // The gateway says "redo" where it means "undo".
     on(u"setElement account redoDeletion"_s, &_forms, &AccountForms::undoDeletion);
+    on(u"setElement account set_language"_s, [this](const Call& call, Answer& answer) {
+        setElement(call, answer);
+        Value account = call.account;
+        account.set(u"host_chose_language"_s, true);
+    });
     on(u"getElements"_s, this, &Gateway::getElements);
     on(u"getElement"_s, this, &Gateway::getElement);
     on(u"setElement"_s, this, &Gateway::setElement);
@@ -79,7 +84,9 @@ void Gateway::answer(const QList<Call>& calls, QList<Answer>& answers)
             answers[index].refuse(u"text_error_general"_s);
         else if (answers[index].isOk())
             run(calls[index], answers[index]);
-        answers[index].explainRefusal(_texts, calls[index].account[u"lcode"_s].toText());
+        const Value account = calls[index].account;
+        const Value speaker = account.isRecord() ? account : _rows.row(u"v_config_info"_s);
+        answers[index].explainRefusal(_texts, speaker[u"lcode"_s].toText());
     }
 }
 

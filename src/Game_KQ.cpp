@@ -134,13 +134,13 @@ void Game_KQ::onFailure(const Ref<DataVect>& records)
         askToTryAgain();
 }
 
-// Asks the player to try again. The message is the same in all languages, and so stands here.
+// Asks the player to try again, in one of the few texts that the client brings along.
 void Game_KQ::askToTryAgain()
 {
-    // The button's word is one of the few that the client brings along.
     const auto style = make<StyleGUIPopUp>();
     style->sButtonPosLabelText = TextAssets::getLang(u"label_again_caps"_s);
     style->styleGUIWindow->bDrawCloseButton = false;
-    PopupManager::showMessagePopup(u"error: connecting server failed!"_s, u"error"_s, GUI_Enum_Alignment::CENTER, style)
+    PopupManager::showMessagePopup(TextAssets::getLang(u"text_no_server"_s), TextAssets::getLang(u"label_error_caps"_s),
+                                   GUI_Enum_Alignment::CENTER, style)
         ->addEventListener(DecisionEvent::EVENT, {this, &Game_KQ::getServerInfo});
 }

@@ -358,7 +358,8 @@ void OneOnOne::letRivalChallenge()
         return;
     }
     _nextChallenge = now + ChallengedEvery;
-    challengePlayer(anyRival(quint32(_nextChallenge)));
+    // Nobody likes to be beaten, nor to win without a fight.
+    challengePlayer(equalRival(quint32(_nextChallenge)));
 }
 
 QList<Value> OneOnOne::rivals() const

@@ -106,7 +106,7 @@ TEST(Pictures, HoldThePartsThatScreensUse)
         {u"mdse/products/mdse_product_scarf.swf"_s, {u"c1"_s, u"c2"_s}},
         {u"arena/stadiums/p_sq_ne_3.swf"_s, {u"c1"_s, u"c2"_s}},
         {u"trophies/torvel1on1/trophy_em_cup_2016_gold.swf"_s, {u"placeholder"_s, u"flag"_s}},
-        {u"tutorial/tutorial_clubname_1_task3.swf"_s, {u"text1"_s, u"text7"_s}},
+        {u"tutorial/tutorial_clubname_1_task3.swf"_s, {u"text4"_s, u"text6"_s}},
         {u"images/event_topmanager.swf"_s, {u"text1"_s, u"text2"_s}},
         {u"animation/Adscreen_Animation_Goal.swf"_s, {u"maskedClip"_s, u"goalMC"_s}},
         {u"lottery/animation_tombola_win.swf"_s, {u"clubname"_s}},

@@ -122,6 +122,28 @@ TEST(SecondDayTest, WhoHasNotNamedHisClubIsRemindedOnce)
     }
 }
 
+TEST(EveningBeginningTest, WhoChallengesItIsAboutAsStrong)
+{
+    ManualClock clock;
+    constexpr int FourMinutes = 240'000;
+    GameHost host;
+    const auto kim = make<Caller>(host);
+    kim->beginClub();
+    const auto strengthOf = [&](const Value& id) {
+        return host.rows().byId(u"club"_s, id)[u"strength11"_s].toNumber();
+    };
+    Value challenge;
+    for (int step = 0; step < 60 && !challenge.isRecord(); ++step) {
+        clock.advance(FourMinutes);
+        host.world().moveOn();
+        // The gateway's own spelling.
+        challenge = host.rows().row(u"v_torvel1on1"_s)[u"pennding_private_torvel1on1"_s];
+    }
+    ASSERT_TRUE(challenge.isRecord());
+    const double own = host.rows().row(u"club.own"_s)[u"strength11"_s].toNumber();
+    EXPECT_NEAR(strengthOf(challenge[u"club_1_id"_s]), own, own / 5);
+}
+
 // A club whose manager has lined it up himself wins its first match, whatever luck it would have had.
 TEST_F(BeginningsTest, ItsFirstLineUpWins)
 {

@@ -143,6 +143,19 @@ TEST_F(CardsTest, AreKeptInABook)
     shot(u"cards-condition"_s);
 }
 
+TEST_F(CardsTest, TellWhyTheyGoBack)
+{
+    GUICardMaskManager::getInstance()->triggerMask(u"training"_s);
+    driver->wait(1);
+    deck().openPageFromCard(*cardOf(u"urge_on"_s));
+    driver->wait(1);
+    driver->drag(slotOf(u"urge_on"_s), tab().cardSlot().get());
+    driver->wait(1);
+    shot(u"cards-unfit"_s);
+    EXPECT_TRUE(driver->sees(u"This card doesn't fit here. The cards that do are marked in the card book."_s));
+    EXPECT_FALSE(tab().cardSlot()->dataCard());
+}
+
 TEST_F(CardsTest, ComeOutOfPacks)
 {
     deck().openPageFromCategory(u"booster"_s);

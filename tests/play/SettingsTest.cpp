@@ -79,7 +79,7 @@ TEST_F(SettingsTest, HaveAPageForEachEntry)
     }
     // An entry that is switched off opens nothing.
     driver->tap(u"Merchandise"_s);
-    EXPECT_TRUE(sees(u"CSV Export"_s));
+    EXPECT_TRUE(sees(u"CSV export"_s));
 
     // The manager's name is switched off, too. A link to it opens the next entry.
     constexpr int ManagerName = 2, IgnoredManagers = 3;

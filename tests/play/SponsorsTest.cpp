@@ -82,18 +82,18 @@ TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
     host.fail(GameHost::Fault::Refusal, u"setElement sponsor_club"_s);
     // With a contract this button ends it, after a question.
     tap(u"changeSponsor"_s);
-    tap(u"CANCEL"_s);
+    tap(u"NO"_s);
     // "chancel" is how the gateway spells "cancel".
     EXPECT_EQ(count(u"chancel_contract"_s), 0);
     tap(u"changeSponsor"_s);
-    tap(u"OK"_s);
+    tap(u"YES"_s);
     // Closes the message of the refusal. The old sponsor stays.
     tap(u"OK"_s);
     EXPECT_TRUE(driver->sees(u"Union Bank"_s));
     host.fail(GameHost::Fault::None, u"setElement sponsor_club"_s);
     tap(u"changeSponsor"_s);
     shot(u"sponsors-question"_s);
-    tap(u"OK"_s);
+    tap(u"YES"_s);
     shot(u"sponsors-offers"_s);
     EXPECT_TRUE(driver->sees(u"WHO SHALL IT BE?"_s));
     // One of the offers shows an advertiser's banner.
@@ -121,7 +121,7 @@ TEST_F(SponsorsTest, WhoHasGoneOffersNothingMore)
 {
     openWithBusinessCenter();
     tap(u"changeSponsor"_s);
-    tap(u"OK"_s);
+    tap(u"YES"_s);
     const auto firstOffer = [this] { return parts<GUIClubSponsorsOfferWidget>().front(); };
     const auto idShown = [&] { return firstOffer()->offerData()->sponsor_club_id; };
     const qint64 nBefore = idShown();
@@ -147,7 +147,7 @@ TEST_F(SponsorsTest, NobodyHearsOfABannerThatCannotBeHad)
     host.fail(GameHost::Fault::ServerError, u"ads/delivery/axmlrpc.php"_s);
     openWithBusinessCenter();
     tap(u"changeSponsor"_s);
-    tap(u"OK"_s);
+    tap(u"YES"_s);
     EXPECT_GT(host.count(u"ads/delivery/axmlrpc.php"_s), 0);
     EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
 }

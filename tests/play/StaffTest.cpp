@@ -107,12 +107,12 @@ TEST_F(StaffTest, AnOfferMakesForABetterMood)
     const double before = coach->motivation;
     tap(u"WAGE"_s);
     // There is nothing to agree on before the player has offered something.
-    tap(u"AGREE"_s);
+    tap(u"OFFER"_s);
     EXPECT_EQ(count(u"wage_and_bonus"_s), 0);
     // Taps the arrow at the right edge, which steps on to the first bonus.
     const auto bonus = parts<GUI_KQ_TextStepper>().back();
     tap(bonus->getContent()->localToGlobal({bonus->width() - 10, bonus->height() / 2}));
-    tap(u"AGREE"_s);
+    tap(u"OFFER"_s);
     ASSERT_EQ(count(u"wage_and_bonus"_s), 1);
     // No pay rise, and the first of the bonuses.
     const Value sent = host.requests().back().arguments.last();

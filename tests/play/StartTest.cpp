@@ -104,7 +104,7 @@ TEST_F(StartTest, LeadsAnOldClientToItsUpdate)
         // Without the update nothing goes on.
         tap(u"UPDATE NOW"_s);
         EXPECT_TRUE(driver->sees(u"UPDATE NOW"_s));
-        EXPECT_FALSE(driver->sees(u"connecting server failed"_s));
+        EXPECT_FALSE(driver->sees(u"The server can't be reached"_s));
     }
 }
 
@@ -112,7 +112,7 @@ TEST_F(StartTest, CanBeTriedAgainWhenTheServerRefuses)
 {
     host.fail(GameHost::Fault::Refusal, u"getInfo configInfo"_s);
     start();
-    driver->find(u"error: connecting server failed!"_s);
+    driver->find(u"The server can't be reached."_s);
     shot(u"start-refused"_s);
     host.fail(GameHost::Fault::None, u"getInfo configInfo"_s);
     driver->tap(u"AGAIN"_s);

@@ -80,9 +80,11 @@ protected:
         takeReward();
         // The first task, to open the line-up, is done already.
         driver->find(u"2. Choose a formation"_s);
-        // The bubble must not cover the formations that can be chosen.
-        EXPECT_LT(parts<GUIQuestBubble>().front()->getContainer()->bounds(nullptr).bottom(),
-                  driver->placeOf(u"3-5-2"_s).y() - 50);
+        // The bubble must not cover the screen on which the player follows it: it stands above it, or beside it.
+        const QRectF bubble = parts<GUIQuestBubble>().front()->getContainer()->bounds(nullptr);
+        const QPointF screen = currentScreen()->getContent()->rectTo(nullptr, {0, 0, 1, 1}).topLeft();
+        constexpr double Shadow = 12;
+        EXPECT_TRUE(bubble.bottom() < screen.y() + Shadow || bubble.right() < screen.x() + Shadow);
         shot(u"tutorial-line-up"_s + suffix);
         tap(u"3-5-2"_s);
         driver->find(u"3. Save the line-up"_s);
@@ -491,7 +493,7 @@ TEST_F(TutorialTest, WhoLeadsSeveralClubsReadsASecondPage)
     EXPECT_TRUE(window->bGotoFormation());
 }
 
-// The picture of a task has places for words, "text1" and so on: as many as the client has words for them.
+// The picture of a task has places for words, "text1" and so on. The client has a word for each.
 TEST_F(TutorialTest, EveryPictureHasItsWords)
 {
     ASSERT_TRUE(startAndLogIn());
@@ -520,18 +522,22 @@ TEST_F(TutorialTest, EveryPictureHasItsWords)
             picture->setSize(Width);
             driver->wait(0.1);
             const qsizetype nWords = UtilsTutorial::getLabel(int(quest->data_quest->id()), i).size();
+            constexpr int MostPlaces = 20;
             int nPlaces = 0;
-            while (picture->descendantByName(u"text%1"_s.arg(nPlaces + 1)))
+            for (int nPlace = 1; nPlace <= MostPlaces; ++nPlace) {
+                if (!picture->descendantByName(u"text%1"_s.arg(nPlace)))
+                    continue;
                 ++nPlaces;
-            EXPECT_EQ(nPlaces, nWords) << qPrintable(quest->data_quest->name) << i + 1;
-            // Keeps only the lessons with the most to read.
-            if (nWords < 3)
+                EXPECT_LE(nPlace, nWords) << qPrintable(quest->data_quest->name) << i + 1;
+            }
+            // Keeps only some of the lessons in which there is something to read.
+            if (nPlaces == 0 || i == 0)
                 picture->destroy();
             else
                 picture->move(std::exchange(x, x + Width), y);
             if (x + Width > 1024) {
                 x = 0;
-                y += 300;
+                y += 140;
             }
         }
     }

@@ -350,13 +350,13 @@ const Write Writes[] = {
      {u"PAY THIS PART"_s},
      u"processData bank redeem_loan"_s,
      Value::record({{u"bank_id"_s, 2}, {u"amount"_s, 50'000}})},
-    {"SponsorLeft", &openSponsors, {u"changeSponsor"_s, u"OK"_s}, u"setElement sponsor_club chancel_contract"_s,
+    {"SponsorLeft", &openSponsors, {u"changeSponsor"_s, u"YES"_s}, u"setElement sponsor_club chancel_contract"_s,
      Value::record({{u"id"_s, 1}})},
     {"SponsorSigned",
      [](Hand& hand) {
          openSponsors(hand);
          hand.tap(u"changeSponsor"_s);
-         hand.tap(u"OK"_s);
+         hand.tap(u"YES"_s);
          hand.tap(hand.parts<GUIClubSponsorsOfferWidget>().back().get());
      },
      {u"acceptSponsor"_s},
@@ -699,7 +699,7 @@ const Write Writes[] = {
              hand.tap(offer.getContent()->localToGlobal({offer.width() - 10, offer.height() / 2}));
          }
      },
-     {u"AGREE"_s},
+     {u"OFFER"_s},
      u"setElement employee wage_and_bonus"_s,
      Value::record({{u"id"_s, 9007}, {u"selectedIncreaseID"_s, 1}, {u"selectedBonusID"_s, 0}})},
     {"Hiring",
@@ -1001,7 +1001,7 @@ const Write Writes[] = {
      [](Hand& hand) {
          openSponsors(hand);
          hand.tap(u"changeSponsor"_s);
-         hand.tap(u"OK"_s);
+         hand.tap(u"YES"_s);
      },
      {u"changeSponsor"_s},
      u"setElement sponsor_club exchange_offers_all"_s,

@@ -4,6 +4,7 @@
 #include "runtime/base/Chance.h"
 #include "runtime/base/Single.h"
 #include "runtime/storage/StorageFile.h"
+#include "runtime/text/PhoneLanguage.h"
 #include "support/Record.h"
 
 #include <QApplication>
@@ -22,6 +23,7 @@ class FreshStart : public testing::EmptyTestEventListener {
         record::begin(QString::fromUtf8(test.test_suite_name()) + u'.' + QString::fromUtf8(test.name()));
         // The same seed for each test, so that each run is the same game.
         chance().seed();
+        PhoneLanguage::pretended = u"en_US"_s;
         _device.emplace();
         StorageFile::folder(_device->path());
     }
@@ -47,6 +49,8 @@ int main(int argc, char** argv)
     // Set here for a developer who starts a test by hand.
     if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM"))
         qputenv("QT_QPA_PLATFORM", "offscreen");
+    // The programs that tests start speak English on every machine, too.
+    qputenv("LC_ALL", "C.UTF-8");
     QApplication application(argc, argv);
     if (qEnvironmentVariableIsEmpty("KQ_SHOTS"))
         qputenv("KQ_SHOTS", QFile::encodeName(QApplication::applicationDirPath()) + "/../shots");

@@ -238,11 +238,24 @@ TEST_F(TextField, TakesOnlyWhatItsOwnerHasRoomFor)
     EXPECT_EQ(field->text(), u"wiww!"_s);
 }
 
+TEST_F(TextField, NamesTheLettersThatItRefuses)
+{
+    NativeTextField* field = open();
+    field->allow(u"a-zü "_s);
+    // The dots of a copied letter may stand behind it.
+    paste(u"gru\u0308n 4%4"_s);
+    EXPECT_EQ(field->text(), u"grün "_s);
+    EXPECT_EQ(field->refusedLetters(), QStringList({u"4"_s, u"%"_s}));
+    type(u"a"_s);
+    EXPECT_TRUE(field->refusedLetters().isEmpty());
+}
+
 // Letters are named once, and not again as capitals. What only forbids some characters has no short name.
 TEST(AllowedCharacters, AreNamedForThePlayer)
 {
     const std::pair<QString, QString> cases[] = {{u"a-zA-Z0-9 .\\-"_s, u"a-z 0-9 . -"_s},
                                                  {u"0-9"_s, u"0-9"_s},
+                                                 {u"a-zÀ-ž"_s, u""_s},
                                                  {u"^<>"_s, u""_s},
                                                  {u"A-Z^Q"_s, u""_s},
                                                  {{}, u""_s}};

@@ -34,6 +34,9 @@ TEST(TextAssetsTest, FallsBackToEnglish)
     } cases[] = {
         {u"de_DE"_s, u"label_error_caps"_s, u"FEHLER"_s},
         {u"de_DE"_s, u"label_ok_caps"_s, u"OK"_s},
+        // Phones name their country as well, of which the game need not know.
+        {u"de_AT"_s, u"label_error_caps"_s, u"FEHLER"_s},
+        {u"pt_BR"_s, u"label_again_caps"_s, u"TENTAR NOVAMENTE"_s},
         // The game has no Japanese.
         {u"ja_JP"_s, u"label_again_caps"_s, u"AGAIN"_s},
         {u"en_US"_s, u"text_error_general"_s, u" Ouch, an error occurred, try again later."_s},

@@ -1,6 +1,7 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "game/loading/PreloadObserver.h"
+#include "game/loading/TextAssets.h"
 #include "game/records/Core_Enum_PreloaderSteps.h"
 #include "look/background/GUIPreloaderOverlay.h"
 #include "look/background/GameBackground.h"
@@ -60,7 +61,7 @@ TEST_F(PreloaderTest, FollowsTheStepsOfTheStart)
     int nPassed = 0;
     for (const Literal& step : Steps::BEFORE_LOGIN) {
         PreloadObserver::passStep(step);
-        EXPECT_EQ(overlay->txtStep()->sText(), Steps::TEXTS_BEFORE_LOGIN[nPassed].text());
+        EXPECT_EQ(overlay->txtStep()->sText(), TextAssets::getLang(u"en_US"_s, u"label_"_s + step));
         EXPECT_NEAR(filled(overlay), ++nPassed / All, 0.04);
         gallery.driver.shot(u"preloader-"_s + QString::number(nPassed));
     }

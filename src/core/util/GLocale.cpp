@@ -10,6 +10,7 @@
 #include "runtime/base/Single.h"
 #include "runtime/net/HttpTransfer.h"
 #include "runtime/text/Language.h"
+#include "runtime/text/PhoneLanguage.h"
 
 namespace {
 
@@ -206,6 +207,8 @@ void GLocale::parse(const Value& data)
         GameError::error(u"This is no language file."_s);
     OwnTexts::getInstance()->speak(_sCcode);
     Language::choose(_sCcode);
+    // The server means Brazil by the code "br_FR".
+    PhoneLanguage::spoken = _sCcode == u"br_FR" ? u"pt_BR"_s : _sCcode;
     for (const auto& [key, text] : data.members())
         _texts.insert(key, gameText(text.toText()));
 }

@@ -146,9 +146,9 @@ void GUIClubName::buildName()
 
 void GUIClubName::showCost()
 {
-    _txtCost->setLocaText(
-        u"text_nameinfo"_s,
-        Value::record({{u"0"_s, Conversion::currency(double(DataStorage::dataConfigGame()->cost_namechange))}}));
+    const auto nCost = double(DataStorage::dataConfigGame()->cost_namechange);
+    _txtCost->setLocaText(nCost > 0 ? u"text_nameinfo"_s : u"text_nameinfo_free"_s,
+                          Value::record({{u"0"_s, Conversion::currency(nCost)}}));
 }
 
 void GUIClubName::buildNickname()

@@ -5,6 +5,7 @@
 #include "core/manager/PopupManager.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/elements/EndWith.h"
+#include "core/ui/popup/YesOrNo.h"
 #include "core/util/GLocale.h"
 #include "core/util/TakeOver.h"
 #include "elements/clubSettings/DesignerPages.h"
@@ -67,9 +68,7 @@ void GUIWindowClubSettings::onClick(const ElementMouseEvent& event)
     if (sName.isEmpty())
         return leave();
     // The new name has a button of its own, and would be lost without a word.
-    const auto style = make<StyleGUIPopUp>();
-    style->sButtonPosLabelKey = u"label_yes_caps"_s;
-    style->sButtonNegLabelKey = u"label_no_caps"_s;
+    const Ref<StyleGUIPopUp> style = yesOrNo();
     const Ref<GUIPopUpDecision> question =
         PopupManager::showDecisionPopup(GLocale::getLang(u"text_name_unsaved"_s, Value::record({{u"name"_s, sName}})),
                                         GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);

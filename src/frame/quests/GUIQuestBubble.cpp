@@ -4,6 +4,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/pools/ShapePool.h"
+#include "core/ui/Controller.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/menu/GUIMenu.h"
@@ -15,6 +16,7 @@
 #include "game/rules/Quests.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
+#include "runtime/display/Stage.h"
 
 namespace {
 
@@ -22,6 +24,14 @@ constexpr double Width = 300, HeaderHeight = 32, Margin = 20, Inner = Width - 2 
 constexpr Rgb HeaderColor = 0x6086B2;
 // The quest that the player only reads. Its bubble has a button that leads on.
 constexpr int FirstLesson = 64;
+
+// Whether there is so much room between an icon and the left edge of the screen.
+bool hasRoomBeside(GUIElement* icon, double nWidth)
+{
+    const Sprite* const layer = Controller::spContextBubbles();
+    const QPointF corner = icon->getContent()->rectTo(layer, {0, 0, 1, 1}).topLeft();
+    return corner.x() - Stage::getInstance()->rectTo(layer, {0, 0, 1, 1}).x() >= nWidth;
+}
 
 } // namespace
 
@@ -37,8 +47,19 @@ void GUIQuestBubble::init()
     // The bubble stays open when the screen changes, since it may have led the player to the next one.
     style.nContextType = GUI_Enum_ContextContainerType::QUEST;
     style.bCenterInParent = true;
-    // Once the player is on the quest's screen, the bubble must not cover what he shall tap there.
-    style.bSlidesUp = ViewManager::getInstance()->currentView_Screen() == _quest->data_quest->menu_point;
+    // The bubble must not cover what the player shall tap. On a wide phone it stands beside the game. Elsewhere it lies
+    // above the screen, once he is where the quest is.
+    const QString& sPlace = _quest->data_quest->menu_point;
+    const bool bIsThere = sPlace.isEmpty() || sPlace == ViewManager::getInstance()->currentView_Screen();
+    const bool bIsBeside = hasRoomBeside(alignElement(), Width + style.nPeakHeightFactor);
+    style.bSlidesUp = bIsThere && !bIsBeside;
+    if (bIsBeside) {
+        style.sAlign = GUI_Enum_Alignment::LEFT;
+    } else if (bIsThere && !_bIsReward && _quest->data_quest->id() != FirstLesson) {
+        _bIsAboveScreen = true;
+        // So far from its icon the bubble has no peak, but it keeps the distance.
+        style.nContextOffsetX = std::exchange(style.nPeakHeightFactor, 0);
+    }
     style.bFilter = style.bOpeningOnBuild = false;
     style.lineStyleDescrOutline = {1, UtilsColor::COLOR_WHITE};
     style.colorGradDescrBG = {{UtilsColor::COLOR_CONTAINER_BG_GRAY_LIGHT}, {1}, {255}};
@@ -56,6 +77,11 @@ void GUIQuestBubble::constructed()
     buildHeader();
     const double y = HeaderHeight + Gap;
     resize(Width, _bIsReward ? buildReward(y) : buildTask(y));
+    if (_bIsAboveScreen) {
+        const double yTop = Stage::getInstance()->rectTo(parent(), {0, 0, 1, 1}).y();
+        styleGUISimpleContextContainer()->nForcedContextOffsetY = yTop - (this->y() + getContainer()->y());
+        moveToPosition();
+    }
     open();
 }
 
@@ -112,22 +138,28 @@ double GUIQuestBubble::addButton(double y, const QString& sLocaId, const Listene
     return y + button->height() + Margin;
 }
 
+double GUIQuestBubble::addPicture(double y, int nTask)
+{
+    constexpr bool IsInLog = true;
+    const auto picture = make<GUIQuestTaskPicture>(getContainer(), _quest, nTask, !IsInLog);
+    picture->move(Margin, y);
+    picture->setSize(Inner);
+    picture->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIQuestBubble::closeAtOnce});
+    return picture->height() > 0 ? y + picture->height() + Gap : y;
+}
+
 double GUIQuestBubble::buildTask(double y)
 {
     const QuestTexts texts(*_quest->data_quest);
     const LabelLook note = colorText(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR).wrapped().lineSpacing(5);
-    y = addText(y, note, texts.introduction(), Gap);
+    if (!_bIsAboveScreen)
+        y = addText(y, note, texts.introduction(), Gap);
     const int nTask = QuestProgress(*_quest).nShownTask();
     if (nTask >= 0) {
         y = addText(y, greyBoldText().wrapped().lineSpacing(5), texts.taskTitle(nTask), Small);
         y = addText(y, note, texts.task(nTask), Gap);
-        constexpr bool IsInLog = true;
-        const auto picture = make<GUIQuestTaskPicture>(getContainer(), _quest, nTask, !IsInLog);
-        picture->move(Margin, y);
-        picture->setSize(Inner);
-        picture->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIQuestBubble::closeAtOnce});
-        if (picture->height() > 0)
-            y += picture->height() + Gap;
+        if (!_bIsAboveScreen || GUIQuestTaskPicture::path(*_quest, nTask).isNull())
+            y = addPicture(y, nTask);
     }
     return _quest->data_quest->id() == FirstLesson ? addButton(y, u"label_next_caps"_s, {this, &GUIQuestBubble::onNext})
                                                    : y + Gap / 4;

@@ -27,6 +27,7 @@ private:
     // Add a part at y, and return where the next one begins.
     double addText(double y, const TextLook& look, const QString& sText, double nGap);
     double addButton(double y, const QString& sLocaId, const Listener& onClick);
+    double addPicture(double y, int nTask);
     double buildTask(double y);
     double buildReward(double y);
 
@@ -36,4 +37,6 @@ private:
     const Ref<Data_club_quest> _quest;
     const bool _bIsReward;
     bool _bIsCollected = false;
+    // Whether the bubble lies above the screen, where there is only room for what the player shall do.
+    bool _bIsAboveScreen = false;
 };

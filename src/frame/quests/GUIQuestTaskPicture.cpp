@@ -4,14 +4,12 @@
 #include "core/loader/AssetTable.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/registration/AccountController.h"
 #include "elements/registration/GUIWindowEmailRegistration.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "frame/quests/GUIWindowQuestManagerName.h"
 #include "game/records/DataClub.h"
-#include "game/records/DataConfig.h"
 #include "game/records/DataQuest.h"
 #include "game/rules/UtilsTutorial.h"
 #include "game/stores/DataStorage.h"
@@ -24,15 +22,18 @@ enum AccountQuest { Register = 16, ConfirmEmail = 39, EnterEmail = 40, NameManag
 
 } // namespace
 
+QString GUIQuestTaskPicture::path(const Data_club_quest& quest, int nTask)
+{
+    return AssetsTutorial.path(quest.data_quest->name.toUpper() + u"_TASK"_s + QString::number(nTask + 1));
+}
+
 void GUIQuestTaskPicture::build()
 {
     constexpr double TrophyRatio = 0.854;
     _height = 0;
-    const QString& sName = _quest->data_quest->name;
-    const QString sPath = AssetsTutorial.path(sName.toUpper() + u"_TASK"_s + QString::number(_nTask + 1));
-    if (!sPath.isNull())
+    if (const QString sPath = path(*_quest, _nTask); !sPath.isNull())
         return buildPicture(sPath, _quest->vSubTasks[_nTask]->v_ratio);
-    if (sName == u"tutorial_trophy")
+    if (_quest->data_quest->name == u"tutorial_trophy")
         return buildPicture(DataStorage::dataAccount()->v_is_topmanager ? u"tutorial/tutorial_trophy_tm.swf"_s
                                                                         : u"tutorial/tutorial_trophy_starter.swf"_s,
                             TrophyRatio);
@@ -50,7 +51,8 @@ void GUIQuestTaskPicture::buildPicture(const QString& sPath, double nRatio)
     _picture->loadImage(sPath);
 }
 
-// Writes the texts into the picture, which has none of its own and so serves all languages.
+// Writes the texts into the picture, which has none of its own and so serves all languages. It has places for those that
+// say where to tap.
 void GUIQuestTaskPicture::onPicture()
 {
     const QList<QString> items =
@@ -65,16 +67,9 @@ void GUIQuestTaskPicture::onPicture()
 void GUIQuestTaskPicture::write(Sprite* place, const QString& sItem) const
 {
     const QSizeF room = place->drawnSize();
-    const bool bIsSentence = sItem.startsWith(u"text_"_s), bIsKey = bIsSentence || sItem.startsWith(u"label_"_s);
-    const LabelLook look = bIsSentence ? noteText().center() : whiteText().bold().center();
-    const auto text = makeText(place, {0, 0, room.width(), room.height()}, look);
-    // One of the texts names the price of a new name.
-    const Value nameCost =
-        Value::record({{u"0"_s, Conversion::currency(double(DataStorage::dataConfigGame()->cost_namechange))}});
-    // An item is the key of a text, the text itself or, if it is empty, the club's name.
-    text->setText(bIsKey            ? GLocale::getLang(sItem, nameCost)
-                  : sItem.isEmpty() ? DataStorage::dataClub()->v_name_full
-                                    : sItem);
+    const auto text = makeText(place, {0, 0, room.width(), room.height()}, greyBoldText().center());
+    // An item is the key of a text, or the text itself.
+    text->setText(sItem.startsWith(u"label_"_s) ? GLocale::getLang(sItem) : sItem);
     text->fitInto(room.height());
 }
 

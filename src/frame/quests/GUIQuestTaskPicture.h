@@ -18,6 +18,9 @@ public:
           _bIsInLog(bIsInLog)
     {}
 
+    // Returns the path of the task's picture; a null text if it has none, but a button.
+    static QString path(const Data_club_quest& quest, int nTask);
+
 protected:
     void build() override;
 

@@ -9,6 +9,7 @@
 #include "game/gateway/ShopGateway.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataShop.h"
+#include "game/rules/CardName.h"
 #include "game/rules/SecondsLeft.h"
 #include "game/rules/UtilsCard.h"
 
@@ -24,10 +25,7 @@ QString amountOf(const Value& nAmount, const QString& sWhat) { return nAmount.to
 QString cardName(qint64 nCardId)
 {
     const Data_card* card = UtilsCard::getCard(nCardId);
-    if (!card)
-        return {};
-    const QString sName = GLocale::getLang(u"label_card_"_s + card->name + u"_long"_s);
-    return card->rarity.isEmpty() ? sName : sName + u' ' + GLocale::getLang(u"label_rarity_"_s + card->rarity);
+    return card ? CardName::withRarity(*card) : QString();
 }
 
 QStringList contentOf(const Data_boosterpack& pack)

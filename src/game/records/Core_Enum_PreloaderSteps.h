@@ -2,7 +2,8 @@
 
 #include "runtime/base/Literal.h"
 
-// What the loading screen waits for, in two phases: before the first login, and after each login.
+// What the loading screen waits for, in two phases: before the first login, and after each login. The language key of the
+// text that is shown after a step is "label_" and the step.
 struct Core_Enum_PreloaderSteps {
     static constexpr Literal STEP_GATEWAY = u"step_gateway";
     static constexpr Literal STEP_SERVER_CONFIG = u"step_server_config";
@@ -20,13 +21,10 @@ struct Core_Enum_PreloaderSteps {
     static constexpr Literal STEP_HOME_SCHEDULE = u"step_home_schedule";
 
     static constexpr Literal BEFORE_LOGIN[] = {STEP_GATEWAY, STEP_SERVER_CONFIG, STEP_LANGUAGE_LOADED};
-    // The texts that are shown after each of these steps. The player's language comes with the last one only.
-    static constexpr Literal TEXTS_BEFORE_LOGIN[] = {u"counting revenues...", u"gathering formations...",
-                                                     u"investigating transfers..."};
-    // The text that is shown before the first step has passed.
-    static constexpr Literal FIRST_TEXT = u"looking for the server...";
+    // Stands for the time before the first step has passed. It has a text, too.
+    static constexpr Literal BEFORE_FIRST = u"step_search";
 
-    // The steps after each login. The language key of a step's text is "label_" and the step.
+    // The steps after each login.
     static constexpr Literal AFTER_LOGIN[] = {STEP_CONSTANT_DATA_LOADED, STEP_HEADER_BUILT,      STEP_MENU_BUILT,
                                               STEP_CARD_DECK_BUILT,      STEP_QUEST_QUEUE_BUILT, STEP_EVENT_QUEUE_BUILT,
                                               STEP_SHOP_INITIALIZED};

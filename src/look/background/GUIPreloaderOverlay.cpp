@@ -6,8 +6,15 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/loading/PreloadObserver.h"
+#include "game/loading/TextAssets.h"
 #include "game/records/Core_Enum_PreloaderSteps.h"
 #include "look/controls/GUIPreloaderLoadingBar.h"
+
+// Returns a step's text while the language file is still on its way.
+static QString earlyText(const QString& sStep)
+{
+    return TextAssets::getLang(TextAssets::firstLang(), u"label_"_s + sStep);
+}
 
 // Only the second phase draws the stadium, since it must cover the game that is being built.
 GUIPreloaderOverlay::GUIPreloaderOverlay(Sprite* spParent, const QString& sPhase)
@@ -24,7 +31,7 @@ void GUIPreloaderOverlay::build()
     _txtStep = makeText(this, {bar.x() - Wider, bar.y() + bar.height() + BelowBar, bar.width() + 2 * Wider},
                         colorText(Style::TEXT_COLOR_DATAGRID()).center());
     if (!bHasLanguageFile())
-        _txtStep->setText(Core_Enum_PreloaderSteps::FIRST_TEXT);
+        _txtStep->setText(earlyText(Core_Enum_PreloaderSteps::BEFORE_FIRST));
     showProgress();
     PreloadObserver::getInstance()->addEventListener(PreloaderMessage::STEP_PASSED,
                                                      {this, &GUIPreloaderOverlay::onStepPassed});
@@ -49,9 +56,8 @@ QString GUIPreloaderOverlay::stepText(const QString& sStep) const
     using Steps = Core_Enum_PreloaderSteps;
     if (bHasLanguageFile())
         return GLocale::getLang(u"label_"_s + sStep);
-    const auto found = std::ranges::find(Steps::BEFORE_LOGIN, sStep);
-    return found == std::end(Steps::BEFORE_LOGIN) ? QString()
-                                                  : Steps::TEXTS_BEFORE_LOGIN[found - Steps::BEFORE_LOGIN].text();
+    const bool bHasText = std::ranges::find(Steps::BEFORE_LOGIN, sStep) != std::end(Steps::BEFORE_LOGIN);
+    return bHasText ? earlyText(sStep) : QString();
 }
 
 void GUIPreloaderOverlay::onStepPassed(const ComponentMessageEvent& message)

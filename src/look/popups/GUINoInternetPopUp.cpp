@@ -1,18 +1,13 @@
 #include "look/popups/GUINoInternetPopUp.h"
 
-#include "core/storage/Settings.h"
 #include "core/ui/controls/GUIButton.h"
 #include "game/loading/TextAssets.h"
 
 namespace {
 
-// Returns the text in the language in which the client ran last: the connection may be lost before this run's language
-// file is there.
-QString text(const QString& sKey)
-{
-    const QString sLocale = Settings::CCODE();
-    return TextAssets::getLang(sLocale.isEmpty() ? TextAssets::DEFAULT_LANG.text() : sLocale, sKey);
-}
+// Returns the text as the client brings it along: the language file may not be there, and the gateway's may have no such
+// text.
+QString text(const QString& sKey) { return TextAssets::getLang(TextAssets::firstLang(), sKey); }
 
 } // namespace
 

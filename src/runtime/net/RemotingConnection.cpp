@@ -4,8 +4,21 @@
 #include "runtime/net/HttpTransfer.h"
 #include "runtime/net/RemotingPacket.h"
 #include "runtime/net/ServerLog.h"
+#include "runtime/text/PhoneLanguage.h"
 
 #include <QCoreApplication>
+
+namespace {
+
+// Returns what the header Accept-Language says: the player's language, or else English, or else any.
+QString wantedLanguages()
+{
+    QString language = PhoneLanguage::spoken->isEmpty() ? PhoneLanguage::code() : *PhoneLanguage::spoken;
+    language.replace(u'_', u'-');
+    return language + (language.startsWith(u"en") ? u",*"_s : u",en,*"_s);
+}
+
+} // namespace
 
 // The calls of one turn: what they send, and who waits for their answers.
 class RemotingConnection::Exchange : public Object {
@@ -29,7 +42,8 @@ public:
         _transfer =
             HttpTransfer::post(url, body,
                                {.onDone = {this, [self](const HttpAnswer& answer) { self->onAnswer(answer); }},
-                                .onFailure = {this, [self](const HttpAnswer& answer) { self->onFailure(answer); }}});
+                                .onFailure = {this, [self](const HttpAnswer& answer) { self->onFailure(answer); }}},
+                               Value::record({{u"Accept-Language"_s, wantedLanguages()}}));
     }
 
 private:

@@ -450,6 +450,7 @@ void NativeTextField::onTyped()
     const Unchanged unchanged = findUnchanged(_formerText, now, _editor->caret());
     const QString before = now.first(unchanged.before), behind = now.last(unchanged.behind);
     const QString typed = unchanged.middleOf(now);
+    _refused.clear();
     QString allowed = allowedPart(typed, before + behind);
     shorten(allowed, before, behind);
     if (allowed != typed) {
@@ -458,6 +459,8 @@ void NativeTextField::onTyped()
         _editor->replace(int(before.size()), int(typed.size()), allowed.isEmpty() ? replaced : allowed);
     }
     _formerText = _editor->text();
+    if (!_refused.isEmpty())
+        dispatchEvent(Event(REFUSE));
 }
 
 bool NativeTextField::hasRoomFor(const QString& text) const
@@ -481,7 +484,7 @@ void NativeTextField::shorten(QString& typed, const QString& before, const QStri
     typed = Letters::first(typed, fitting);
 }
 
-QString NativeTextField::allowedPart(QString typed, const QString& rest) const
+QString NativeTextField::allowedPart(QString typed, const QString& rest)
 {
     if (_lines == Lines::One) {
         // Drops line feeds at the end, which copied texts often bring along.
@@ -493,7 +496,20 @@ QString NativeTextField::allowedPart(QString typed, const QString& rest) const
         return std::all_of(_allowed.begin(), _allowed.end(),
                            [&](const AllowedCharacters& set) { return set.contains(character); });
     };
-    typed.removeIf([&](QChar character) { return character != u'\n' && !isAllowed(character); });
+    // A copied "ü" may be written as "u" and two dots, of which only the whole letter is allowed.
+    if (!_allowed.empty())
+        typed = typed.normalized(QString::NormalizationForm_C);
+    const auto isRefused = [&](QChar character) { return character != u'\n' && !isAllowed(character); };
+    // A few are enough for the player to see what is wrong with a long text that he has pasted.
+    constexpr int MostNamed = 5;
+    for (qsizetype i = 0; i < typed.size() && _refused.size() < MostNamed; ++i) {
+        if (!isRefused(typed[i]))
+            continue;
+        const qsizetype begin = Letters::edgeBefore(typed, i), end = Letters::edgeAfter(typed, i + 1);
+        if (const QString letter = typed.sliced(begin, end - begin); !_refused.contains(letter))
+            _refused.append(letter);
+    }
+    typed.removeIf(isRefused);
     if (_maxLines > 0) {
         qsizetype feeds = rest.count(u'\n');
         const auto tooMany = std::find_if(typed.begin(), typed.end(),

@@ -23,6 +23,8 @@ public:
     // The player left the field: by the back key, Escape, a press beside it, or by dismissing the keyboard. Or something
     // has come above the place of the field.
     static constexpr Literal CLOSE = u"closeTextEvent";
+    // Letters were typed that are not allowed here. They are gone from the text; refusedLetters() names them.
+    static constexpr Literal REFUSE = u"refuseTextEvent";
 
     // Sets the widget that shows the stage, which may be a window. Without one a field works but is not seen.
     static void setHost(QWidget* host);
@@ -49,6 +51,8 @@ public:
     // Allows only these characters, in the way AllowedCharacters writes them. After several calls only what all
     // patterns allow can be typed. "0-9" brings up the number keyboard.
     void allow(const QString& pattern);
+    // Returns which letters were refused when the player typed last, for a listener of REFUSE.
+    const QStringList& refusedLetters() const { return _refused; }
 
     // Chooses the keyboard: "default", "number", "phone", "email" or "url".
     void keyboard(const QString& kind);
@@ -74,7 +78,7 @@ private:
     bool isCovered() const;
     void onTyped();
     // Returns what is allowed of a text that was just typed or pasted beside the rest.
-    QString allowedPart(QString typed, const QString& rest) const;
+    QString allowedPart(QString typed, const QString& rest);
     bool hasRoomFor(const QString& text) const;
     // Cuts the typed text until there is room for it between the texts before and behind it.
     void shorten(QString& typed, const QString& before, const QString& behind) const;
@@ -84,6 +88,7 @@ private:
     // The text as it was before the player typed last.
     QString _formerText;
     std::vector<AllowedCharacters> _allowed;
+    QStringList _refused;
     int _maxCharacters = 0;
     int _maxLines = 0;
     std::function<bool(const QString&)> _hasRoomFor;

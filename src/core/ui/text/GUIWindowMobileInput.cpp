@@ -3,6 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/events/MobileTextEvent.h"
 #include "core/pools/SpritePool.h"
+#include "core/util/GLocale.h"
 #include "runtime/text/NativeTextField.h"
 
 void GUIWindowMobileInput::init()
@@ -56,6 +57,7 @@ void GUIWindowMobileInput::makeField()
     setAlignment(style.styleGUIText->sAlign);
     for (const Literal& sEnd : {NativeTextField::COMPLETE, NativeTextField::NEXT, NativeTextField::CLOSE})
         _txtField->addEventListener(sEnd, {this, &GUIWindowMobileInput::onEnd});
+    _txtField->addEventListener(NativeTextField::REFUSE, {this, &GUIWindowMobileInput::onRefuse});
 }
 
 void GUIWindowMobileInput::placeField()
@@ -77,7 +79,24 @@ void GUIWindowMobileInput::endTyping() { onEnd(Event(NativeTextField::CLOSE)); }
 // Passes the event on with the text. NativeTextField and MobileTextEvent have the same names for its type.
 void GUIWindowMobileInput::onEnd(const Event& event)
 {
-    dispatchEvent(MobileTextEvent(event.type(), _txtField->text()));
+    _bHasJustRefused = false;
+    const QString sText = _txtField->text();
+    // The last word came from the keyboard only now, and has lost letters. The player reads that before he goes on.
+    if (_bHasJustRefused)
+        return setFocus();
+    dispatchEvent(MobileTextEvent(event.type(), sText));
+}
+
+// Names the letters that can't stand here, since they have vanished from the text.
+void GUIWindowMobileInput::onRefuse()
+{
+    _bHasJustRefused = true;
+    QStringList letters = _txtField->refusedLetters();
+    for (QString& sLetter : letters) {
+        if (sLetter.trimmed().isEmpty())
+            sLetter = GLocale::getLang(u"label_blank"_s);
+    }
+    setTitle(GLocale::getLang(u"label_refused_letters"_s, Value::record({{u"letters"_s, letters.join(u"  "_s)}})));
 }
 
 void GUIWindowMobileInput::setText(const QString& sText) { _txtField->text(sText); }

@@ -50,8 +50,10 @@ private:
     // Puts the phone's text field over the panel. It lies above the stage and does not move with the window by itself.
     void placeField();
     void onEnd(const Event& event);
+    void onRefuse();
 
     Ref<StyleGUIWindowMobileInput> _styleGUIWindowMobileInput = make<StyleGUIWindowMobileInput>();
     Ref<KQSprite> _spBG;
     Ref<NativeTextField> _txtField;
+    bool _bHasJustRefused = false;
 };

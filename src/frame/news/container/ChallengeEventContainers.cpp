@@ -80,7 +80,7 @@ void OneOnOneChallengedEventContainer::addClubs()
     clubs->versusBar()->setHomeTeam(home[u"club_name"_s].toText());
     clubs->versusBar()->setAwayTeam(away[u"club_name"_s].toText());
     GUIScoreBoardStatic& board = *clubs->scoreBoard();
-    board.setMatchTypeText(u"1 ON 1"_s);
+    board.setMatchTypeText(GLocale::getLang(u"label_1on1_caps"_s));
     board.setMatchResult(u"-"_s, u"-"_s);
     board.setHomeAvatar(logoOf(home), IsClickable);
     board.setHomeStrength(home[u"strength11"_s].toNumber());

@@ -226,6 +226,14 @@ bool MatchResultEventContainer::bHasCollect() const
     return bIsInBubble() && (bIsClubMatch() || !rewards().isEmpty());
 }
 
+void MatchResultEventContainer::buildButtons()
+{
+    SimpleEventContainer::buildButtons();
+    // After most matches there is nothing to collect. The button then only says that the player has read the result.
+    if (btnCollect() && rewards().isEmpty())
+        btnCollect()->setLocaLabel(u"label_ok_caps"_s);
+}
+
 void MatchResultEventContainer::onJump()
 {
     if (btnCollect() && btnCollect()->bEnabled())

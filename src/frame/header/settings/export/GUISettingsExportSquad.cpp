@@ -15,10 +15,9 @@ void GUISettingsExportSquad::initContent()
     const double nHeight = Style::BUTTON_HEIGHT();
     const auto addButton = [&](double y, const QString& sLabel) {
         const auto button = makeButton(getContainer(), {Left, y, Width, nHeight});
-        button->setLabel(sLabel);
+        button->setLocaLabel(sLabel);
         button->disable();
     };
-    // The two labels are the same in all languages.
-    addButton(MARGIN, u"CSV Export"_s);
-    addButton(_height - MARGIN - nHeight, u"Druckexport"_s);
+    addButton(MARGIN, u"label_export_csv"_s);
+    addButton(_height - MARGIN - nHeight, u"label_export_print"_s);
 }

@@ -5,6 +5,7 @@
 #include "game/records/DataCareer.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataReward.h"
+#include "game/rules/CardName.h"
 
 AchievementReward AchievementReward::of(const Data_reward& reward)
 {
@@ -17,11 +18,7 @@ AchievementReward AchievementReward::of(const Data_reward& reward)
     if (const auto* pack = as<Data_boosterpack>(thing))
         return {u"icons/cd_unpack.swf"_s, GLocale::getLang(u"label_pack_"_s + pack->boosterpack_name)};
     if (const auto* card = as<Data_card>(thing))
-        return {u"icons/cd_unpack.swf"_s,
-                GLocale::getLang(
-                    u"label_cardname_with_rarity_return"_s,
-                    Value::record({{u"cardname"_s, GLocale::getLang(u"label_card_"_s + card->name + u"_long"_s)},
-                                   {u"rarity"_s, card->rarity}}))};
+        return {u"icons/cd_unpack.swf"_s, CardName::withRarity(*card)};
     if (const auto* nickname = as<Data_nickname>(thing))
         return {u"icons/achievements_reward_nickname.swf"_s,
                 text(u"label_nickname_colon_value"_s, u"nickname"_s,

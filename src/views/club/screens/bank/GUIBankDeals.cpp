@@ -6,6 +6,7 @@
 #include "core/types/Constants.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/popup/GUIPopUpDecision.h"
+#include "core/ui/popup/YesOrNo.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -139,9 +140,7 @@ void GUIBankDeals::askToEnd(const Ref<Data_bank>& deal)
         window->setSize();
         return window->addEventListener(GUIPaybackPopUp::PAYBACK, {this, &GUIBankDeals::onPayback});
     }
-    const auto style = make<StyleGUIPopUp>();
-    style->sButtonPosLabelKey = u"label_yes_caps"_s;
-    style->sButtonNegLabelKey = u"label_no_caps"_s;
+    const Ref<StyleGUIPopUp> style = yesOrNo();
     style->bNoButtonRed = true;
     style->styleGUIWindow->bDrawCloseButton = false;
     const Ref<GUIPopUpDecision> question = PopupManager::showDecisionPopup(

@@ -7,6 +7,7 @@
 #include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUISpinner.h"
 #include "core/ui/elements/EndWith.h"
+#include "core/ui/popup/YesOrNo.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -203,9 +204,7 @@ void GUIEmployeeJobAdsTab::onConfirm()
     };
     if (!DataStorage::dataConfigEmployee()->jobads_running_ad)
         return confirm();
-    const auto style = make<StyleGUIPopUp>();
-    style->sButtonPosLabelKey = u"label_yes_caps"_s;
-    style->sButtonNegLabelKey = u"label_no_caps"_s;
+    const Ref<StyleGUIPopUp> style = yesOrNo();
     style->bYesButtonRed = true;
     const Ref<GUIPopUpDecision> popup =
         PopupManager::showDecisionPopup(GLocale::getLang(u"text_staffad_abort"_s),

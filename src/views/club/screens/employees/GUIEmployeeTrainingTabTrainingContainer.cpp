@@ -6,6 +6,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/elements/EndWith.h"
+#include "core/ui/popup/YesOrNo.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -262,9 +263,7 @@ enum class YesButton { Plain, Red };
 
 static Ref<GUIPopUpDecision> ask(GUIElement* owner, const QString& sQuestion, YesButton yes)
 {
-    const auto style = make<StyleGUIPopUp>();
-    style->sButtonPosLabelKey = u"label_yes_caps"_s;
-    style->sButtonNegLabelKey = u"label_no_caps"_s;
+    const Ref<StyleGUIPopUp> style = yesOrNo();
     style->bYesButtonRed = yes == YesButton::Red;
     const Ref<GUIPopUpDecision> popup = PopupManager::showDecisionPopup(
         sQuestion, GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);

@@ -4,6 +4,7 @@
 #include "core/manager/PopupManager.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/elements/EndWith.h"
+#include "core/ui/popup/YesOrNo.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -170,9 +171,7 @@ void GUIMdseFactoryJobPanel::makeSoonerButton(GUIElement* row, const Ref<Data_md
 
 void GUIMdseFactoryJobPanel::onCancel(const Ref<Data_mdse_job>& job)
 {
-    const auto style = make<StyleGUIPopUp>();
-    style->sButtonPosLabelKey = u"label_yes_caps"_s;
-    style->sButtonNegLabelKey = u"label_no_caps"_s;
+    const Ref<StyleGUIPopUp> style = yesOrNo();
     style->bYesButtonRed = true;
     const Ref<GUIPopUpDecision> question = PopupManager::showDecisionPopup(
         GLocale::getLang(u"text_mdse_cancel"_s, Value::record({{u"product"_s, mdseProductName(job->v_product_name)}})),

@@ -63,8 +63,11 @@ void GUITorvel1on1MatchSetup::onRefused()
 
 void GUITorvel1on1MatchSetup::onClubState(const Ref<DataVect>& rows)
 {
-    const QString sTitle = GLocale::getLang(u"label_direct_setup_caps"_s), sName = _oClub[u"club_name"_s].toText();
-    setTitle(sName.isEmpty() ? sTitle : u"%1 \"%2\""_s.arg(sTitle, sName));
+    const QString sName = _oClub[u"club_name"_s].toText();
+    if (sName.isEmpty())
+        setLocaTitle(u"label_direct_setup_caps"_s);
+    else
+        setTitle(GLocale::getLang(u"label_challenge_club_caps"_s, Value::record({{u"club"_s, sName}})));
     _options->setOpponent(_oClub, sObstacle(rows->getElement<Data_v_torvel1on1>()));
     _tabs->getTabButton(Options)->enable();
     _tabs->select(Options, GUITabSheet::AtOnce);
