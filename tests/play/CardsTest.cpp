@@ -143,17 +143,15 @@ TEST_F(CardsTest, AreKeptInABook)
     shot(u"cards-condition"_s);
 }
 
-TEST_F(CardsTest, TellWhyTheyGoBack)
+TEST_F(CardsTest, TellWhenTheyAreOfNoUse)
 {
-    GUICardMaskManager::getInstance()->triggerMask(u"training"_s);
-    driver->wait(1);
-    deck().openPageFromCard(*cardOf(u"urge_on"_s));
-    driver->wait(1);
-    driver->drag(slotOf(u"urge_on"_s), tab().cardSlot().get());
+    for (const Ref<Data_player>& player : DataStorage::dataVectPlayer()->getElements<Data_player>())
+        player->injury = 0;
+    GUICardMaskManager::getInstance()->triggerMask(u"condition"_s, 31002,
+                                                   Ref(UtilsCard::getCard(cardOf(u"instant_heal"_s)->card_id)));
     driver->wait(1);
     shot(u"cards-unfit"_s);
-    EXPECT_TRUE(driver->sees(u"This card doesn't fit here. The cards that do are marked in the card book."_s));
-    EXPECT_FALSE(tab().cardSlot()->dataCard());
+    EXPECT_TRUE(driver->sees(u"This card is of no use here now."_s));
 }
 
 TEST_F(CardsTest, ComeOutOfPacks)

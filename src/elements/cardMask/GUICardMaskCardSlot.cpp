@@ -1,39 +1,15 @@
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 
 #include "core/drawing/Pen.h"
-#include "core/events/DragEvent.h"
 #include "core/pools/ShapePool.h"
-#include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
-#include "core/util/Utils.h"
 #include "core/util/UtilsColor.h"
-#include "elements/cardMask/CardPreconditions.h"
 #include "elements/cards/CardBook.h"
 #include "elements/cards/GUIDragItemCard.h"
 #include "elements/cards/GUIDragManagerCard.h"
-#include "game/records/DataCard.h"
-#include "runtime/input/Finger.h"
 
 static constexpr double IconSize = 40;
-
-// Tells why the card that was just dropped on the slot goes back to the book.
-static void tellWhyRefused(GUICardMaskCardSlot* slot)
-{
-    const Ref<GUIDragItem> item = GUIDragManagerCard::getInstance()->dragItemCurrent();
-    const auto* card = item ? as<const Data_card>(item->data().get()) : nullptr;
-    const bool bIsHere = !Finger::getInstance()->isCancelled() && Utils::isVisible(slot->getContent()) &&
-                         QRectF(0, 0, slot->width(), slot->height()).contains(slot->getContent()->mousePosition());
-    // A locked slot tells below it why no card can be played there.
-    if (!card || !bIsHere || slot->bIsLocked() || !slot->itemPolicy() || slot->itemPolicy()->checkPolicy(item))
-        return;
-    const QString sReason = CardPreconditions::whyNotPlayable(*card);
-    const auto tooltip = make<GUIClickTooltip>(slot);
-    tooltip->styleGUISimpleContextContainer()->bDestroyOnClose = true;
-    tooltip->setText(sReason.isEmpty() ? GLocale::getLang(u"text_card_unfit"_s) : sReason);
-    tooltip->open();
-}
 
 void GUICardMaskCardSlot::init()
 {
@@ -59,8 +35,6 @@ void GUICardMaskCardSlot::build()
     showHint();
     showState();
     GUIDragManagerCard::getInstance()->addTargetSlot(this);
-    GUIDragManagerCard::getInstance()->addEventListener(DragEvent::STOP_DRAG_EVENT,
-                                                        {this, [this] { tellWhyRefused(this); }});
 }
 
 void GUICardMaskCardSlot::onDestroy()

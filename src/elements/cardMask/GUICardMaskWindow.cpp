@@ -2,6 +2,7 @@
 
 #include "core/events/ElementEvent.h"
 #include "core/style/Style.h"
+#include "core/ui/context/GUITooltip.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
@@ -69,7 +70,14 @@ void GUICardMaskWindow::finishOpening()
         return;
     const Ref<GUICardMaskCardSlot> slot = updateMaskByClickedCard(*card);
     if (slot && slot->bIsOpen())
-        GUIDragManagerCard::getInstance()->pushToCardMask(card, slot);
+        return GUIDragManagerCard::getInstance()->pushToCardMask(card, slot);
+    // The card stays in the book: no slot takes it, or the one for it is locked.
+    if (!currentTab())
+        return;
+    const auto tooltip = make<GUIClickTooltip>(currentTab()->cardSlot().get());
+    tooltip->styleGUISimpleContextContainer()->bDestroyOnClose = true;
+    tooltip->setLocaText(u"text_card_unfit"_s);
+    tooltip->open();
 }
 
 GUICardMaskCardSlot* GUICardMaskWindow::updateMaskByClickedCard(const Data_card& card)

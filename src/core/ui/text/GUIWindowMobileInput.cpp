@@ -5,6 +5,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/util/GLocale.h"
 #include "runtime/text/NativeTextField.h"
+#include "runtime/time/Clock.h"
 
 void GUIWindowMobileInput::init()
 {
@@ -79,10 +80,11 @@ void GUIWindowMobileInput::endTyping() { onEnd(Event(NativeTextField::CLOSE)); }
 // Passes the event on with the text. NativeTextField and MobileTextEvent have the same names for its type.
 void GUIWindowMobileInput::onEnd(const Event& event)
 {
-    _bHasJustRefused = false;
+    constexpr double TimeToRead = 1000;
     const QString sText = _txtField->text();
-    // The last word came from the keyboard only now, and has lost letters. The player reads that before he goes on.
-    if (_bHasJustRefused)
+    // The keyboard gives the last word only now. If it has lost letters, the player reads that before he goes on.
+    const std::optional<double> nRefused = std::exchange(_nRefused, std::nullopt);
+    if (nRefused && Clock::current().elapsedTime() - *nRefused < TimeToRead)
         return setFocus();
     dispatchEvent(MobileTextEvent(event.type(), sText));
 }
@@ -90,7 +92,7 @@ void GUIWindowMobileInput::onEnd(const Event& event)
 // Names the letters that can't stand here, since they have vanished from the text.
 void GUIWindowMobileInput::onRefuse()
 {
-    _bHasJustRefused = true;
+    _nRefused = Clock::current().elapsedTime();
     QStringList letters = _txtField->refusedLetters();
     for (QString& sLetter : letters) {
         if (sLetter.trimmed().isEmpty())

@@ -55,5 +55,6 @@ private:
     Ref<StyleGUIWindowMobileInput> _styleGUIWindowMobileInput = make<StyleGUIWindowMobileInput>();
     Ref<KQSprite> _spBG;
     Ref<NativeTextField> _txtField;
-    bool _bHasJustRefused = false;
+    // When letters were refused last, by the clock that nobody can set; none once the player has read of it.
+    std::optional<double> _nRefused;
 };
