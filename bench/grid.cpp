@@ -1,5 +1,4 @@
 // Lists as those of squads, 30 players with 12 columns, and far longer ones, beside a table of the same texts.
-#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "game/records/DataConfig.h"
@@ -91,7 +90,7 @@ struct List : Phone {
 
     void show()
     {
-        grid = ComponentFactory::createDatagrid(root);
+        grid = make<GUI_KQ_DataGrid>(root);
         grid->styleGUIDataGrid()->bHeaderShown = grid->styleGUIDataGrid()->bHasScrollPane = true;
         grid->setSize(GridSize.width(), GridSize.height());
         for (const Column& column : columns())

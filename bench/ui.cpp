@@ -1,8 +1,7 @@
-#include "core/style/ComponentFactory.h"
-#include "core/ui/controls/GUIButton.h"
 #include "core/ui/text/GUIText.h"
-#include "core/ui/window/GUIWindow.h"
+#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GameLook.h"
+#include "look/panels/GUI_KQ_Window.h"
 #include "runtime/display/Stage.h"
 #include "runtime/text/FontFace.h"
 #include "runtime/text/TextFormat.h"
@@ -23,14 +22,14 @@ void buildWindow(benchmark::State& state)
     const auto root = make<KQSprite>();
     Stage::getInstance()->addChild(root);
     for (auto _ : state) {
-        const auto window = ComponentFactory::createWindow(root);
+        const auto window = make<GUI_KQ_Window>(root);
         window->setSize(900, 570);
         window->setTitle(u"Squad"_s);
         for (int i = 0; i < Parts; ++i) {
             if (i % 2)
                 make<GUIText>(window->getContainer())->setText(textOf(i));
             else
-                ComponentFactory::createButton(window->getContainer(), true)->setLabel(textOf(i));
+                make<GUI_KQ_Button>(window->getContainer(), true)->setLabel(textOf(i));
         }
         window->destroy();
     }

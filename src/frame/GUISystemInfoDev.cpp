@@ -10,10 +10,8 @@
 #include "core/pools/SpritePool.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/storage/Settings.h"
-#include "core/style/ComponentFactory.h"
 #include "core/timer/RemoteServiceTime.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
-#include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/GUIRadioButtonBox.h"
 #include "core/ui/controls/behavior/EnableIf.h"
@@ -34,6 +32,7 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/MakeButton.h"
 #include "runtime/display/NextFrame.h"
 #include "runtime/input/PointerEvent.h"
@@ -129,7 +128,7 @@ void GUISystemInfoDev::buildSwitches()
 {
     constexpr double Size = 16;
     const auto addSwitch = [&](const QString& sLabel, const Callback<bool>& onChange) {
-        const Ref<GUICheckBox> box = ComponentFactory::createCheckBox(this);
+        const Ref<GUICheckBox> box = make<GUI_KQ_CheckBox>(this);
         // In the text editing mode buttons do nothing. This box still works, or nothing could switch the mode off.
         box->styleClickLayer()->bKeepFunctionInTextEditingMode = true;
         box->styleGUICheckBox()->styleGUITextLabel->nColor = UtilsColor::COLOR_WHITE;

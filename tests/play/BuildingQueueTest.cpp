@@ -1,7 +1,4 @@
 #include "core/storage/Settings.h"
-#include "elements/buildingQueue/GUIBuildingList.h"
-#include "elements/buildingQueue/GUIBuildingQueueFooter.h"
-#include "elements/buildingQueue/GUIDragTargetSlotBuilding.h"
 #include "game/calls/ArenaController.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"
@@ -11,6 +8,9 @@
 #include "look/panels/GUI_KQ_Screen.h"
 #include "play/Play.h"
 #include "runtime/input/Pointer.h"
+#include "views/club/screens/arena/buildingQueue/GUIBuildingList.h"
+#include "views/club/screens/arena/buildingQueue/GUIBuildingQueueFooter.h"
+#include "views/club/screens/arena/buildingQueue/GUIDragTargetSlotBuilding.h"
 
 // A screen with nothing but the window of the construction queue.
 struct GUIScreenWithQueue : GUI_KQ_Screen {

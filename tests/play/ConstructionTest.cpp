@@ -5,11 +5,7 @@
 #include "core/ui/popup/GUIPopUpMessage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/view/GUIScreen.h"
-#include "elements/construction/GUIBuildingDetails.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
-#include "elements/construction/GUIBuildingSlot.h"
-#include "elements/construction/GUIConstructionMenu.h"
-#include "elements/construction/GUIUpgradesMenu.h"
 #include "elements/construction/UpgradeChoice.h"
 #include "game/calls/ArenaController.h"
 #include "game/news/NotificationSystem.h"
@@ -22,6 +18,10 @@
 #include "look/controls/GUIStarsConfirmationPopUp.h"
 #include "play/Play.h"
 #include "runtime/media/Movie.h"
+#include "views/club/screens/arena/construction/GUIBuildingDetails.h"
+#include "views/club/screens/arena/construction/GUIBuildingSlot.h"
+#include "views/club/screens/arena/construction/GUIConstructionMenu.h"
+#include "views/club/screens/arena/construction/GUIUpgradesMenu.h"
 
 namespace {
 

@@ -5,9 +5,9 @@
 #include "look/controls/GUIIconButtons.h"
 #include "play/Play.h"
 #include "runtime/text/TextLine.h"
+#include "views/games/elements/cups/GUICupsScheduleKOMatchWidget.h"
+#include "views/games/elements/cups/GUICupsScheduleKOPanel.h"
 #include "views/games/screens/cup/GUIScreenCup.h"
-#include "views/games/screens/cups/GUICupsScheduleKOMatchWidget.h"
-#include "views/games/screens/cups/GUICupsScheduleKOPanel.h"
 
 #include <ranges>
 

@@ -9,7 +9,7 @@
 #include "look/controls/GUI_KQ_Stepper.h"
 #include "play/Play.h"
 #include "runtime/text/TextLine.h"
-#include "views/games/screens/cups/GUICupsScheduleKOPanel.h"
+#include "views/games/elements/cups/GUICupsScheduleKOPanel.h"
 #include "views/games/screens/masters/GUIMastersAttendeeTab.h"
 #include "views/games/screens/masters/GUIMastersPrelimTab.h"
 #include "views/games/screens/masters/GUIScreenMasters.h"

@@ -1,10 +1,10 @@
-#include "elements/construction/BuildingChoice.h"
 #include "elements/construction/UpgradeChoice.h"
 #include "game/loading/AssetDataManager.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"
 #include "game/rules/BuildingJob.h"
 #include "game/stores/DataStorage.h"
+#include "views/club/screens/arena/construction/BuildingChoice.h"
 
 #include <gtest/gtest.h>
 

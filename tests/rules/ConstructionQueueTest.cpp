@@ -1,9 +1,9 @@
 #include "core/timer/RemoteServiceTime.h"
-#include "elements/buildingQueue/ConstructionQueue.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"
 #include "game/rules/BuildingJob.h"
 #include "game/stores/DataStorage.h"
+#include "views/club/screens/arena/buildingQueue/ConstructionQueue.h"
 
 #include <gtest/gtest.h>
 

@@ -18,12 +18,6 @@ void ScreenBus::addEventListener(const QString& type, const Listener& listener, 
         _messenger->addEventListener(type, listener, priority);
 }
 
-void ScreenBus::removeEventListener(const QString& type, const Listener& listener) const
-{
-    if (_messenger)
-        _messenger->removeEventListener(type, listener);
-}
-
 void ScreenBus::dispatchMessage(const ComponentMessageEvent& message) const
 {
     if (const Ref<ComponentMessenger> messenger = _messenger.get())

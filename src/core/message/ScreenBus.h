@@ -9,7 +9,6 @@ public:
     ScreenBus();
 
     void addEventListener(const QString& type, const Listener& listener, int priority = 0) const;
-    void removeEventListener(const QString& type, const Listener& listener) const;
     void dispatchMessage(const ComponentMessageEvent& message) const;
     // Sends any other event over the bus.
     void dispatchEvent(const Event& event) const;

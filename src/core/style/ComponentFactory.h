@@ -17,7 +17,8 @@ class GUIWindow;
 class KQSprite;
 
 // Makes the controls of which the framework's larger ones consist, in the game's look. The framework can't include the
-// game's classes, so the game names them at its start, by init().
+// game's classes, so the game names them at its start, by init(). Whoever stands above the framework includes the class
+// and makes the control himself: make<GUI_KQ_Button>().
 class ComponentFactory {
 public:
     struct Classes {

@@ -6,9 +6,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/remoteservice/Refusal.h"
-#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIButton.h"
-#include "core/ui/controls/GUISpinner.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/controls/behavior/ShowIf.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
@@ -27,6 +25,7 @@
 #include "game/rules/UtilsAccount.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISpendMoneyButton.h"
+#include "look/controls/GUI_KQ_Spinner.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_Content.h"
@@ -156,7 +155,7 @@ void GUIClubName::buildNickname()
     constexpr double Top = 12, WheelHeight = 180;
     KQSprite* const panel = _contNickname->getContainer();
     const double w = _contNickname->getContainerWidth() - 2 * Side;
-    _spinner = ComponentFactory::createSpinner(panel);
+    _spinner = make<GUI_KQ_Spinner>(panel);
     _spinner->setSize(w, WheelHeight);
     _spinner->move(Side, Top);
     _spinner->addItemColumn(NameColumn, 0.87, classOf<GUIDataGridCell_TextBold>());

@@ -3,8 +3,6 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/loader/AssetTable.h"
-#include "core/style/ComponentFactory.h"
-#include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "core/util/TakeOver.h"
@@ -19,6 +17,7 @@
 #include "game/rules/UtilsPlayer.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIColorPicker.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
 
 namespace {
 
@@ -115,7 +114,7 @@ void GUIShirtDesigner::buildPreview(double nBottom)
     _shirt->sShirtSize(GUIShirt::JERSEY_FULLSIZE);
 
     const double y = _preview->getContainerHeight() - BoxAboveBottom;
-    _cbClubColors = ComponentFactory::createCheckBox(panel, BuildAtOnce);
+    _cbClubColors = make<GUI_KQ_CheckBox>(panel, BuildAtOnce);
     _cbClubColors->move(BoxLeft, y);
     _cbClubColors->setLocaLabel(u"label_useclubcolors"_s);
     _cbClubColors->fitLabel(_preview->getContainerWidth() - 2 * BoxLeft - Emblem);

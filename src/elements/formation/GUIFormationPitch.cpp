@@ -2,7 +2,6 @@
 
 #include "core/datas/Data.h"
 #include "core/events/ElementEvent.h"
-#include "core/style/ComponentFactory.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -14,7 +13,7 @@
 #include "game/rules/LineUp.h"
 #include "game/rules/Rules.h"
 #include "look/controls/GUIField.h"
-#include "look/controls/GUIStepper.h"
+#include "look/controls/GUI_KQ_Stepper.h"
 
 #include <span>
 
@@ -51,7 +50,7 @@ void GUIFormationPitch::buildMode(double nWidth)
 {
     _txtMode = makeText(getContent(), {.w = nWidth}, greyText().small(), u"label_selector"_s);
     _txtMode->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
-    _mode = ComponentFactory::createStepper(getContent());
+    _mode = make<GUI_KQ_Stepper>(getContent());
     _mode->setSize(nWidth);
     _mode->move(0, _txtMode->textHeight() + 4, Rounded);
     for (const Literal& sMode : {Literal(u"number"), Literal(u"strength")})

@@ -1,12 +1,11 @@
 #include "elements/league/GUICountryWheel.h"
 
 #include "core/events/ElementEvent.h"
-#include "core/style/ComponentFactory.h"
-#include "core/ui/controls/GUISpinner.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/DataClub.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Spinner.h"
 #include "look/controls/datagrid/GUIDataGridCell_Flag.h"
 
 static constexpr Literal NameColumn = u"name";
@@ -22,7 +21,7 @@ void GUICountryWheel::build()
 {
     constexpr double Inset = 8;
     GUI_KQ_Content::build();
-    _spinner = ComponentFactory::createSpinner(getContainer());
+    _spinner = make<GUI_KQ_Spinner>(getContainer());
     _spinner->setSize(_width - 2 * Inset, _height - 2 * Inset);
     _spinner->move(Inset, Inset);
     _spinner->addItemColumn(NameColumn, 0.75, classOf<GUIDataGridCell_TextBold>());

@@ -6,8 +6,6 @@
 #include "core/events/TextLinkEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/Refusal.h"
-#include "core/style/ComponentFactory.h"
-#include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -24,6 +22,7 @@
 #include "game/rules/UtilsAccount.h"
 #include "game/rules/UtilsGame.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "runtime/text/Letters.h"
@@ -209,7 +208,7 @@ void GUIWindowRegistration::buildFooter()
 {
     constexpr double Gap = 14;
     const double y = COLUMNS_Y + CONT_MANAGER_HEIGHT + Gap;
-    _cbNewsletter = ComponentFactory::createCheckBox(getContainer(), BuildAtOnce);
+    _cbNewsletter = make<GUI_KQ_CheckBox>(getContainer(), BuildAtOnce);
     _cbNewsletter->move(MARGIN, y);
     _cbNewsletter->setLocaLabel(u"label_newsletterorder"_s);
     _cbNewsletter->select();

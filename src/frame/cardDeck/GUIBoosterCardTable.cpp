@@ -2,8 +2,6 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/style/ComponentFactory.h"
-#include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
@@ -11,6 +9,7 @@
 #include "frame/cardDeck/GUICardDetailView.h"
 #include "game/records/DataCard.h"
 #include "game/rules/UtilsCard.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
 #include "look/controls/datagrid/GUIDataGridCell_GUICard.h"
 
 GUIBoosterCardTable::GUIBoosterCardTable(Sprite* spParent) : GUI_KQ_Content(spParent), _popup(make<CardPopup>()) {}
@@ -29,7 +28,7 @@ void GUIBoosterCardTable::build()
         .drawRoundRect(0, 0, _width, TitleHeight, Rounding(3, 3, 0, 0), UtilsColor::COLOR_INFOCONTAINER_TITLEBAR);
     makeText(getContainer(), {.x = TitleX, .h = TitleHeight}, whiteText().bold(), u"label_cardsredeemed_caps"_s);
 
-    _dgCardTable = ComponentFactory::createDatagrid(getContainer());
+    _dgCardTable = make<GUI_KQ_DataGrid>(getContainer());
     _dgCardTable->styleGUIDataGrid()->bHasScrollPane = true;
     _dgCardTable->styleGUIDataGrid()->nCellHeight = RowHeight;
     _dgCardTable->setSize(_width - 2 * Side, _height - TitleHeight - 2 * Side);

@@ -2,7 +2,7 @@
 
 #include "core/remoteservice/PendingWrite.h"
 #include "core/ui/elements/GUIElement.h"
-#include "elements/iconStrip/IconStripFrame.h"
+#include "frame/iconStrip/IconStripFrame.h"
 
 class BaseUserEventBubble;
 class Data_club_user_event;

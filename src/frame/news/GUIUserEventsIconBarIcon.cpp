@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/loader/AssetTable.h"
 #include "core/ui/controls/GUIImage.h"
-#include "elements/iconStrip/IconStripFrame.h"
+#include "frame/iconStrip/IconStripFrame.h"
 #include "game/records/DataNews.h"
 
 #include <numbers>

@@ -1,10 +1,10 @@
 #include "frame/quests/GUIActiveQuestRewards.h"
 
 #include "core/util/GLocale.h"
-#include "elements/rewards/RewardView.h"
 #include "frame/quests/QuestBook.h"
 #include "frame/quests/QuestProgress.h"
 #include "frame/quests/QuestTexts.h"
+#include "frame/rewards/RewardView.h"
 #include "game/records/DataReward.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"

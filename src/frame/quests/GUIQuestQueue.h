@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/ui/elements/GUIElement.h"
-#include "elements/iconStrip/IconStripFrame.h"
+#include "frame/iconStrip/IconStripFrame.h"
 #include "frame/quests/QuestProgress.h"
 
 class ElementEvent;

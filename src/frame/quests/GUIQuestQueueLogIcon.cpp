@@ -2,7 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/ui/controls/GUIImage.h"
-#include "elements/iconStrip/IconStripFrame.h"
+#include "frame/iconStrip/IconStripFrame.h"
 #include "frame/quests/QuestProgress.h"
 #include "frame/quests/QuestTexts.h"
 #include "runtime/time/Tween.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/ui/elements/GUIElement.h"
-#include "elements/iconStrip/IconStripFrame.h"
+#include "frame/iconStrip/IconStripFrame.h"
 
 // The way to the search for clubs and to the help: two buttons at the edge of the stage.
 class GUISearchHelpMenu : public GUIElement {

@@ -1,9 +1,8 @@
 #include "look/controls/GUIContextSaveProgress.h"
 
-#include "core/style/ComponentFactory.h"
-#include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/MakeText.h"
 #include "look/controls/GUISavingBar.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
 
 static constexpr int RowHeight = 16;
 
@@ -38,7 +37,7 @@ void GUIContextSaveProgress::build()
 void GUIContextSaveProgress::buildList(double nWidth, double y)
 {
     constexpr double Margin = 12;
-    _dgEntries = ComponentFactory::createDatagrid(inlayContainer());
+    _dgEntries = make<GUI_KQ_DataGrid>(inlayContainer());
     StyleGUIDataGrid& style = *_dgEntries->styleGUIDataGrid();
     style.bHeaderShown = style.bIsSelectable = style.bHasAdditionalRowSeperatorLines = false;
     style.styleGUIDataGridRow->bDrawCellBg = false;

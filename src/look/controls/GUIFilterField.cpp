@@ -1,12 +1,11 @@
 #include "look/controls/GUIFilterField.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIClickLayer.h"
-#include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
 #include "look/controls/datagrid/GUIDataGridCell_Flag.h"
 #include "look/panels/GUI_KQ_Content.h"
 
@@ -37,7 +36,7 @@ void GUIContextFilter::build()
 {
     GUIContextContainer::build();
     setTitle(_filter.sCaption);
-    _choices = ComponentFactory::createDatagrid(getContainer());
+    _choices = make<GUI_KQ_DataGrid>(getContainer());
     StyleGUIDataGrid& style = *_choices->styleGUIDataGrid();
     style.bHeaderShown = false;
     style.bHasScrollPane = true;

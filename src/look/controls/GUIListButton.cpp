@@ -1,9 +1,8 @@
 #include "look/controls/GUIListButton.h"
 
-#include "core/style/ComponentFactory.h"
 #include "core/ui/Animate.h"
-#include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/GUIText.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
 
 constexpr double LabelHeight = 24;
 
@@ -22,7 +21,7 @@ void GUIListButton::build()
 {
     constexpr double Margin = 5, Lower = 2;
     GUI_KQ_Button::build();
-    _dgLabel = ComponentFactory::createDatagrid(getContent());
+    _dgLabel = make<GUI_KQ_DataGrid>(getContent());
     StyleGUIDataGrid& style = *_dgLabel->styleGUIDataGrid();
     style.bHeaderShown = style.bIsSelectable = style.bIsSortable = style.bHasScrollPane = false;
     style.bHasAdditionalRowSeperatorLines = style.bHasAdditionalColSeperatorLines = false;

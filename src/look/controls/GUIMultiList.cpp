@@ -6,10 +6,10 @@
 #include "core/events/ScrollEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
-#include "core/style/ComponentFactory.h"
 #include "core/style/StyleFactory.h"
 #include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/MathUtils.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
 #include "look/panels/GUISplitScrollPane.h"
 
 // The gap between the header and the rows.
@@ -87,7 +87,7 @@ void GUIMultiList::buildPanes(double nLeft, double nHeader)
 
 Ref<GUIDataGrid> GUIMultiList::makeHeader(KQSprite* parent, const Ref<StyleGUIDataGrid>& style, double nWidth)
 {
-    const auto header = ComponentFactory::createDatagrid(parent);
+    const auto header = make<GUI_KQ_DataGrid>(parent);
     style->bHeaderShown = true;
     style->bHasScrollPane = false;
     header->styleGUIDataGrid(style);
@@ -98,7 +98,7 @@ Ref<GUIDataGrid> GUIMultiList::makeHeader(KQSprite* parent, const Ref<StyleGUIDa
 
 Ref<GUIDataGrid> GUIMultiList::makeContent(KQSprite* parent, const Ref<StyleGUIDataGrid>& style, double nWidth)
 {
-    const auto rows = ComponentFactory::createDatagrid(parent);
+    const auto rows = make<GUI_KQ_DataGrid>(parent);
     style->bHeaderShown = style->bHasScrollPane = false;
     rows->styleGUIDataGrid(style);
     rows->setSize(nWidth);

@@ -5,9 +5,9 @@
 #include "core/events/GameDataEvent.h"
 #include "core/events/ScrollEvent.h"
 #include "core/pools/SpritePool.h"
-#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/datagrid/Refill.h"
 #include "core/ui/text/MakeText.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
 #include "look/panels/GUISplitScrollPane.h"
 
 void GUISeparatorMultiList::init()
@@ -51,7 +51,7 @@ void GUISeparatorMultiList::addItem(const QString& sLabel, bool bSeparator)
 
 Ref<GUIDataGrid> GUISeparatorMultiList::makeGrid(KQSprite* parent, double nWidth)
 {
-    const auto grid = ComponentFactory::createDatagrid(parent);
+    const auto grid = make<GUI_KQ_DataGrid>(parent);
     StyleGUIDataGrid& style = *grid->styleGUIDataGrid();
     style.bHeaderShown = style.bHasScrollPane = false;
     style.nCellHeight = _styleGUISeparatorMultiList->nCellHeight;

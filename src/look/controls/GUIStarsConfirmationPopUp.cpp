@@ -4,14 +4,13 @@
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/storage/Settings.h"
-#include "core/style/ComponentFactory.h"
 #include "core/ui/Controller.h"
 #include "core/ui/GUIUtils.h"
-#include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
 #include "look/controls/GUIStarsButton.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "runtime/input/Pointer.h"
@@ -108,7 +107,7 @@ void GUIStarsConfirmationPopUp::buildAnswers(double y)
     pen.lineStyle(1, UtilsColor::COLOR_DATAGRID_BG_GRAY_LIGHT);
     pen.drawLine(LineMargin, y, nWidth - LineMargin, y);
 
-    _cbDontAskAgain = ComponentFactory::createCheckBox(getContainer());
+    _cbDontAskAgain = make<GUI_KQ_CheckBox>(getContainer());
     _cbDontAskAgain->styleGUICheckBox()->styleGUITextLabel->bBold = false;
     _cbDontAskAgain->setSize();
     _cbDontAskAgain->move(BoxX, y + Gap);

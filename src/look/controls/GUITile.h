@@ -66,7 +66,6 @@ public:
     const Ref<GUIStatusBar>& lockedBar() const { return _lockedBar; }
 
     // Returns the node of the outline. It lies above everything else in the tile.
-    KQSprite* spOutline() const { return _spOutline; }
 
     const Ref<StyleGUITile>& styleGUITile() const { return _styleGUITile; }
     void styleGUITile(const Ref<StyleGUITile>& style) { _styleGUITile = style; }

@@ -2,9 +2,7 @@
 
 #include "core/datas/Data.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIButton.h"
-#include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/controls/GUIFormField.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/controls/behavior/EnableIf.h"
@@ -14,6 +12,7 @@
 #include "game/rules/Mapping.h"
 #include "game/rules/Rules.h"
 #include "look/controls/GUIStatusBar.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/panels/GUIInfoContainer.h"
 
 namespace {
@@ -76,7 +75,7 @@ void GUIMultiInfringementPopUp::buildReasons()
 
     double y = txtType->y() + txtType->height() + ToFirstBox;
     for (const Literal& type : Types) {
-        const Ref<GUICheckBox> box = ComponentFactory::createCheckBox(_contCheckBoxes->getContainer());
+        const Ref<GUICheckBox> box = make<GUI_KQ_CheckBox>(_contCheckBoxes->getContainer());
         box->styleGUICheckBox()->styleGUITextLabel->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
         box->styleGUICheckBox()->styleGUITextLabel->bBold = false;
         box->setSize();

@@ -1,8 +1,7 @@
 #include "views/tools/GUIViewTools.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/style/ComponentFactory.h"
-#include "core/ui/controls/GUICheckBox.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
 #include "views/tools/GUIDebugTileMap.h"
 #include "views/tools/WidgetGenerator.h"
 
@@ -29,7 +28,7 @@ void GUIViewTools::add(Tool& tool, const QString& sLabel, const Ref<GUIElement>&
 
     // The boxes lie in the corner that the game leaves free.
     const double nOffset = &tool == &_tools.front() ? 0 : Distance;
-    tool.box = ComponentFactory::createCheckBox(getContent());
+    tool.box = make<GUI_KQ_CheckBox>(getContent());
     tool.box->styleGUICheckBox()->nMarginLabel = 2;
     tool.box->setSize(Size, Size);
     tool.box->move(nMargin / 2 - Style::VIEW_POS_X() + nOffset, _height - Size - nMargin / 2);

@@ -4,7 +4,6 @@
 #include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
-#include "core/style/ComponentFactory.h"
 #include "core/ui/Animate.h"
 #include "core/ui/controls/GUIComboBox.h"
 #include "core/ui/controls/GUIFormField.h"
@@ -13,6 +12,7 @@
 #include "look/controls/BareTable.h"
 #include "look/controls/GUIStarsButton.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
 #include "look/controls/GUI_KQ_PageScrollBar.h"
 #include "look/controls/GUI_KQ_ScrollBar.h"
 #include "look/controls/GUI_KQ_Stepper.h"
@@ -118,7 +118,7 @@ void WidgetGenerator::buildStyles()
 {
     constexpr double ArrowMargin = 8;
     const double nSize = Style::BUTTON_HEIGHT(), nWidth = _width - ColumnWidth - 2 * Style::MARGIN_STD() - nSize;
-    _contStyles = ComponentFactory::createContainer(this);
+    _contStyles = make<GUI_KQ_Container>(this);
     _contStyles->setSize(nWidth, StylesHeight);
     _contStyles->setTitle(u"Styles"_s);
     // The panel waits unseen below the others, until toggleStyles() moves it up.
@@ -126,7 +126,7 @@ void WidgetGenerator::buildStyles()
     _contStyles->alpha(0);
     _contStyles->hide();
 
-    _dgStyles = ComponentFactory::createDatagrid(_contStyles->getContainer());
+    _dgStyles = make<GUI_KQ_DataGrid>(_contStyles->getContainer());
     StyleGUIDataGrid& style = *_dgStyles->styleGUIDataGrid();
     style.bHasScrollPane = style.bHeaderShown = true;
     style.bIsSelectable = style.bIsSortable = false;

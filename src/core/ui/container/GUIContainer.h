@@ -16,8 +16,8 @@ public:
     Ref<StyleGUIText> styleGUITextTitle = make<StyleGUIText>();
 };
 
-// A panel with a title bar. Children go into getContainer(), below the bar. The game's own panels draw the background
-// and the bar: make one by ComponentFactory::createContainer().
+// A panel with a title bar. Children go into getContainer(), below the bar. The game's own panel, GUI_KQ_Container,
+// draws the background and the bar.
 class GUIContainer : public GUIElement {
 public:
     using GUIElement::GUIElement;

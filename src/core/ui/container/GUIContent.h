@@ -8,8 +8,8 @@ public:
     Rounding rounding;
 };
 
-// A panel without a title. It has no background of its own: derived panels draw theirs. For the one that the game uses
-// call ComponentFactory::createContent().
+// A panel without a title. It has no background of its own: derived panels draw theirs. The one that the game
+// uses is GUI_KQ_Content.
 class GUIContent : public GUIElement {
 public:
     using GUIElement::GUIElement;

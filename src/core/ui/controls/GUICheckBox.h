@@ -45,8 +45,8 @@ private:
     static ColorGradientDescriptor flat(Rgb nColor) { return {{nColor}, {1}, {0}}; }
 };
 
-// A box with a tick. Each tap changes it and tells the owner, by ElementMouseEvent::CLICK_EVENT. The game has boxes of
-// its own look: make one by ComponentFactory::createCheckBox().
+// A box with a tick. Each tap changes it and tells the owner, by ElementMouseEvent::CLICK_EVENT. The box in the
+// game's look is GUI_KQ_CheckBox.
 class GUICheckBox : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;

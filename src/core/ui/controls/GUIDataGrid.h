@@ -69,8 +69,8 @@ public:
     std::vector<int> aExcludeAdditionalCellSeparatorIndices;
 };
 
-// A table. First come its columns, then its rows: records with a value under the name of each column. The game has a
-// grid of its own look: make one by ComponentFactory::createDatagrid().
+// A table. First come its columns, then its rows: records with a value under the name of each column. The grid in
+// the game's look is GUI_KQ_DataGrid.
 //
 //     _dgPlayers->styleGUIDataGrid()->bHeaderShown = _dgPlayers->styleGUIDataGrid()->bHasScrollPane = true;
 //     _dgPlayers->setSize(400, 300);

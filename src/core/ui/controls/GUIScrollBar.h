@@ -22,7 +22,7 @@ public:
 
 // A track with a thumb that tells how far something is scrolled: 0 at the start, 1 at the end. The player drags the
 // thumb, or taps the track where it shall go. The bar does not move the content: its owner listens for
-// ScrollEvent::EVENT and does so. To get a bar in the game's look, call ComponentFactory::createScrollBar().
+// ScrollEvent::EVENT and does so. The bar in the game's look is GUI_KQ_ScrollBar.
 class GUIScrollBar : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;

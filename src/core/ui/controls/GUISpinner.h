@@ -21,7 +21,7 @@ public:
 // A wheel that shows five rows and is turned with the finger. The item in the middle is the selected one. If there are
 // at least five items, the first one follows after the last. The items are rows of a table, so add the columns first:
 //
-//     _spinnerCountry = ComponentFactory::createSpinner(getContainer());
+//     _spinnerCountry = make<GUI_KQ_Spinner>(getContainer());
 //     _spinnerCountry->setSize(200, 110);
 //     _spinnerCountry->addItemColumn(u"name"_s);
 //     _spinnerCountry->addItem(make<ItemData>(Value::record({{u"name"_s, sName}})));

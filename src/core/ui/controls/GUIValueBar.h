@@ -47,8 +47,8 @@ public:
     std::optional<GlowFilter> glowFilterValue = GlowFilter{.color = 0xFFFFFF, .blurX = 4, .blurY = 4, .strength = 2};
 };
 
-// Shows a value as the filled part of a track that stands for nMinValue to nMaxValue. To get a bar in the game's look,
-// call ComponentFactory::createValueBar().
+// Shows a value as the filled part of a track that stands for nMinValue to nMaxValue. The bar in the
+// game's look is GUI_KQ_ValueBar.
 class GUIValueBar : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;

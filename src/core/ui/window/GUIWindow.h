@@ -30,7 +30,7 @@ public:
 // It comes to the front when it is pressed. ElementEvent::CLOSE_EVENT tells its owner that it ends, by the player,
 // by close() or by destroy().
 //
-//     const auto window = ComponentFactory::createWindow();
+//     const auto window = make<GUI_KQ_Window>();
 //     window->styleGUIWindow()->bIsModal = true;
 //     window->setSize(400, 300);
 //     window->setLocaTitle(u"label_logout"_s);

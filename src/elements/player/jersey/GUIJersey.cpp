@@ -236,5 +236,3 @@ void GUIJersey::addRole(const QString& sIcon, Rgb nColor, double x, double y)
     icon->move(x, y);
     icon->loadImage(sIcon);
 }
-
-void GUIJersey::showRoles(bool bShow) { _spRoles->visible(bShow); }

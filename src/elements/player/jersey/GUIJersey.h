@@ -50,7 +50,6 @@ public:
     void setTrainingPosition(const QString& sTrainingPos);
     // Marks the footballer as captain, and as the one who takes the corners, free kicks or penalties.
     void setRoles(bool bCaptain, bool bCorner, bool bFreekick, bool bPenalty);
-    void showRoles(bool bShow);
 
     // Chooses what the jersey shows: the number, or a strength. Without nStrength that is the last one that was set.
     // With bColor it is green if it is above the footballer's usual strength, and red if it is below.

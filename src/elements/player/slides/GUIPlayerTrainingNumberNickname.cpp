@@ -2,8 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
-#include "core/style/ComponentFactory.h"
-#include "core/ui/controls/GUISpinner.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/UtilsColor.h"
@@ -13,6 +11,7 @@
 #include "game/records/DataPlayer.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIIconButtons.h"
+#include "look/controls/GUI_KQ_Spinner.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 
@@ -37,7 +36,7 @@ void GUIPlayerTrainingNumberNickname::buildNumber()
     infoContTop()->setLocaTitle(u"label_shirtnumber"_s);
     KQSprite* box = infoContTop()->getContainer();
     const double w = infoContTop()->getContainerWidth(), h = infoContTop()->getContainerHeight();
-    _spinner = ComponentFactory::createSpinner(box);
+    _spinner = make<GUI_KQ_Spinner>(box);
     _spinner->setSize(Wheel, h - 20);
     _spinner->move(Side, 10);
     _spinner->addItemColumn(u"number"_s);

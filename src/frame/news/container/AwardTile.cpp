@@ -2,7 +2,7 @@
 
 #include "core/util/UtilsColor.h"
 #include "elements/league/GUILeagueAwardImage.h"
-#include "elements/rewards/RewardView.h"
+#include "frame/rewards/RewardView.h"
 #include "game/records/DataCareer.h"
 #include "game/records/DataReward.h"
 #include "game/rules/UtilsTrophies.h"

@@ -2,12 +2,7 @@
 
 #include "core/events/ElementEvent.h"
 #include "core/message/ComponentMessenger.h"
-#include "elements/buildingQueue/GUIBuildingList.h"
-#include "elements/construction/BuildingChoice.h"
-#include "elements/construction/GUIConstructionMenu.h"
-#include "elements/construction/GUIUpgradesMenu.h"
 #include "elements/stadium/ArenaParts.h"
-#include "elements/stadium/GUIArenaThemes.h"
 #include "elements/stadiumMap/GUIBuilding.h"
 #include "elements/stadiumMap/GUIStadiumPanel.h"
 #include "elements/stadiumMap/GUITileMap.h"
@@ -21,9 +16,14 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
 #include "runtime/input/PointerEvent.h"
-#include "views/club/screens/arena/elements/GUIArenaThemePreviewWindow.h"
-#include "views/club/screens/arena/elements/GUILuxurySwap.h"
-#include "views/club/screens/arena/elements/GUIStadiumDetails.h"
+#include "views/club/screens/arena/buildingQueue/GUIBuildingList.h"
+#include "views/club/screens/arena/construction/BuildingChoice.h"
+#include "views/club/screens/arena/construction/GUIConstructionMenu.h"
+#include "views/club/screens/arena/construction/GUILuxurySwap.h"
+#include "views/club/screens/arena/construction/GUIUpgradesMenu.h"
+#include "views/club/screens/arena/details/GUIStadiumDetails.h"
+#include "views/club/screens/arena/themes/GUIArenaThemePreviewWindow.h"
+#include "views/club/screens/arena/themes/GUIArenaThemes.h"
 
 namespace {
 

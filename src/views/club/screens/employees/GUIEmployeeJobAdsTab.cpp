@@ -4,8 +4,6 @@
 #include "core/events/ElementEvent.h"
 #include "core/loader/AssetTable.h"
 #include "core/manager/PopupManager.h"
-#include "core/style/ComponentFactory.h"
-#include "core/ui/controls/GUISpinner.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/popup/YesOrNo.h"
 #include "core/ui/text/MakeText.h"
@@ -20,6 +18,7 @@
 #include "game/rules/UtilsEmployee.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIStatusBar.h"
+#include "look/controls/GUI_KQ_Spinner.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "views/club/screens/employees/GUIEmployeeJobAdsTabAdvertisementContainer.h"
@@ -47,7 +46,7 @@ void GUIEmployeeJobAdsTab::buildSettings(double w)
     const double wInner = w - 2 * Margin;
     makeText(parent, {Margin, Margin / 2, wInner, Line}, greyBoldText().small(), u"label_jobselect"_s)->fitInto(Line);
     const double yWheel = Margin / 2 + Line;
-    _spinnerEmpType = ComponentFactory::createSpinner(parent);
+    _spinnerEmpType = make<GUI_KQ_Spinner>(parent);
     _spinnerEmpType->setSize(WheelWidth, WheelHeight);
     _spinnerEmpType->move(Margin, yWheel);
     _spinnerEmpType->addItemColumn(u"label"_s, 1, classOf<GUIDataGridCell_TextBold>());

@@ -3,15 +3,14 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
-#include "core/style/ComponentFactory.h"
 #include "core/ui/container/GUIValueContainer.h"
-#include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/rules/LineUp.h"
 #include "game/rules/UtilsFormation.h"
 #include "look/controls/GUIField.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
 #include "runtime/text/Language.h"
 #include "views/games/elements/lineup/GUIMatchFormationField.h"
 
@@ -68,7 +67,7 @@ void GUIMatchInfluences::buildAfterMatch()
 
 Ref<GUICheckBox> GUIMatchInfluences::makeBox(KQSprite* parent, double y, const QString& sLocaId)
 {
-    const Ref<GUICheckBox> box = ComponentFactory::createCheckBox(parent);
+    const Ref<GUICheckBox> box = make<GUI_KQ_CheckBox>(parent);
     box->setSize(BoxSize, BoxSize);
     box->setLocaLabel(sLocaId);
     box->move(Left, y, Rounded);

@@ -7,9 +7,9 @@
 #include "game/records/DataLeague.h"
 #include "game/rules/UtilsCups.h"
 #include "game/rules/UtilsTrophies.h"
+#include "views/games/elements/cups/GUICupsBasicTabFooter.h"
+#include "views/games/elements/cups/GUICupsKOTabList.h"
 #include "views/games/screens/cup/GUICupDataModel.h"
-#include "views/games/screens/cups/GUICupsBasicTabFooter.h"
-#include "views/games/screens/cups/GUICupsKOTabList.h"
 
 void GUICupKOTab::build()
 {

@@ -6,8 +6,8 @@
 #include "game/records/DataLeague.h"
 #include "game/rules/UtilsCups.h"
 #include "game/stores/DataStorage.h"
+#include "views/games/elements/cups/GUICupsBasicTabFooter.h"
 #include "views/games/screens/cup/GUICupDataModel.h"
-#include "views/games/screens/cups/GUICupsBasicTabFooter.h"
 
 void GUICupRewardTab::setData(const GUICupDataModel& model)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "views/games/screens/cups/GUICupsRewardTab.h"
+#include "views/games/elements/cups/GUICupsRewardTab.h"
 
 class GUICupDataModel;
 

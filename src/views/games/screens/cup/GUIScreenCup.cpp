@@ -10,12 +10,12 @@
 #include "look/controls/GUIIconButtons.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
+#include "views/games/elements/cups/GUICupsScheduleInfoPanel.h"
+#include "views/games/elements/cups/GUICupsScheduleKOPanel.h"
 #include "views/games/screens/cup/GUICupDataModel.h"
 #include "views/games/screens/cup/GUICupKOTab.h"
 #include "views/games/screens/cup/GUICupLeagueSelectorContext.h"
 #include "views/games/screens/cup/GUICupRewardTab.h"
-#include "views/games/screens/cups/GUICupsScheduleInfoPanel.h"
-#include "views/games/screens/cups/GUICupsScheduleKOPanel.h"
 
 static constexpr double Gap = 5;
 

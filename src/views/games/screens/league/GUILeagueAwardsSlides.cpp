@@ -1,8 +1,6 @@
 #include "views/games/screens/league/GUILeagueAwardsSlides.h"
 
 #include "core/datas/DataVect.h"
-#include "core/style/ComponentFactory.h"
-#include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/datagrid/Refill.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
@@ -14,6 +12,7 @@
 #include "game/records/DataPlayer.h"
 #include "game/rules/LeagueStructure.h"
 #include "look/controls/BareTable.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
 #include "views/games/screens/league/GUIDataGridCell_TopScorer.h"
 
 static constexpr double RowHeight = 26, PrizesHeight = 124;
@@ -23,7 +22,7 @@ void GUILeagueAwardsSlide::buildList(const QString& sLocaTitle, double nRowHeigh
     constexpr double Margin = 12, Title = 32;
     makeText(getContent(), {Margin, 0, _width - 2 * Margin, Title}, greyBoldText(), sLocaTitle);
 
-    _list = ComponentFactory::createDatagrid(getContent());
+    _list = make<GUI_KQ_DataGrid>(getContent());
     _list->styleGUIDataGrid()->bIsSelectable = false;
     _list->styleGUIDataGrid()->bIsSortable = false;
     _list->styleGUIDataGrid()->bHasScrollPane = true;

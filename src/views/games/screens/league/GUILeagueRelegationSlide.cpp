@@ -1,8 +1,6 @@
 #include "views/games/screens/league/GUILeagueRelegationSlide.h"
 
 #include "core/datas/DataVect.h"
-#include "core/style/ComponentFactory.h"
-#include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/league/GUIMatchTable.h"
 #include "game/gateway/LeagueGateway.h"
@@ -12,6 +10,7 @@
 #include "game/records/DataMatch.h"
 #include "game/rules/LeagueStructure.h"
 #include "look/controls/BareTable.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
 
 static constexpr double Margin = 12, Info = 64, RowHeight = 28;
 
@@ -19,7 +18,7 @@ void GUILeagueRelegationSlide::build()
 {
     _txtInfo = makeText(getContent(), {2 * Margin, Margin, _width - 4 * Margin}, noteText().lineSpacing(4).center());
 
-    _clubs = ComponentFactory::createDatagrid(getContent());
+    _clubs = make<GUI_KQ_DataGrid>(getContent());
     _clubs->styleGUIDataGrid()->bIsSelectable = false;
     _clubs->styleGUIDataGrid()->bIsSortable = false;
     _clubs->styleGUIDataGrid()->nCellHeight = RowHeight;

@@ -2,8 +2,6 @@
 
 #include "core/events/CellClickEvent.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/style/ComponentFactory.h"
-#include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
@@ -24,6 +22,7 @@
 #include "game/rules/Ownership.h"
 #include "game/rules/UtilsAssets.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
 #include "look/controls/MakeButton.h"
 #include "look/controls/datagrid/GUIDataGridCell_HtmlText.h"
 #include "runtime/input/Pointer.h"
@@ -72,7 +71,7 @@ void GUILivetickerChannelTab::build()
 void GUILivetickerChannelTab::buildGrid(double nGridHeight)
 {
     constexpr double RowHeight = 32;
-    _grid = ComponentFactory::createDatagrid(getContent());
+    _grid = make<GUI_KQ_DataGrid>(getContent());
     StyleGUIDataGrid& style = *_grid->styleGUIDataGrid();
     style.bHasScrollPane = style.bHasOutline = style.bHasAdditionalCellSeperatorLines = true;
     style.bThrowRowClickOnCellClick = false;

@@ -23,7 +23,6 @@ public:
     GUILivetickerChannelTab(Sprite* spParent, const Ref<LiveTickerController>& ticker);
 
     const Ref<GUIDataGrid>& grid() const { return _grid; }
-    const Ref<GUI_KQ_Button>& btnDelete() const { return _btnDelete; }
 
 protected:
     void build() override;

@@ -1,12 +1,11 @@
 #include "views/games/screens/liveticker/GUILivetickerFlashTab.h"
 
-#include "core/style/ComponentFactory.h"
-#include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/DataLeague.h"
 #include "game/records/DataMatch.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
 #include "views/games/screens/liveticker/LiveTickerController.h"
 #include "views/games/screens/liveticker/LivetickerMessage.h"
 
@@ -18,7 +17,7 @@ GUILivetickerFlashTab::GUILivetickerFlashTab(Sprite* spParent, const Ref<LiveTic
 void GUILivetickerFlashTab::build()
 {
     constexpr double RowHeight = 28;
-    _grid = ComponentFactory::createDatagrid(getContent());
+    _grid = make<GUI_KQ_DataGrid>(getContent());
     StyleGUIDataGrid& style = *_grid->styleGUIDataGrid();
     style.bHeaderShown = true;
     style.bIsSortable = style.bIsSelectable = false;

@@ -9,7 +9,7 @@
 #include "game/records/DataConfig.h"
 #include "game/records/DataLeague.h"
 #include "game/stores/DataStorage.h"
-#include "views/games/screens/cups/GUICupsBasicTabFooter.h"
+#include "views/games/elements/cups/GUICupsBasicTabFooter.h"
 #include "views/games/screens/masters/GUIMastersDataModel.h"
 
 static QString date(qint64 nStamp) { return Conversion::stampToDateString(nStamp); }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "views/games/screens/cups/GUICupsBasicTab.h"
+#include "views/games/elements/cups/GUICupsBasicTab.h"
 
 class Data_v_config_masters;
 class GUIMastersDataModel;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "views/games/screens/cups/GUICupsBasicDataModel.h"
+#include "views/games/elements/cups/GUICupsBasicDataModel.h"
 
 class Data_im_cup;
 class Data_v_config_masters;

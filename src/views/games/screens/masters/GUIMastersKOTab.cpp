@@ -9,7 +9,7 @@
 #include "game/rules/KnockOutTree.h"
 #include "game/rules/Ownership.h"
 #include "game/stores/DataStorage.h"
-#include "views/games/screens/cups/GUICupsKOTabList.h"
+#include "views/games/elements/cups/GUICupsKOTabList.h"
 #include "views/games/screens/masters/GUIMastersDataModel.h"
 
 void GUIMastersKOTab::build()

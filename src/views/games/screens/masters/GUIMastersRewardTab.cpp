@@ -4,7 +4,7 @@
 #include "core/util/HTML.h"
 #include "game/records/DataCareer.h"
 #include "game/records/DataConfig.h"
-#include "views/games/screens/cups/GUICupsBasicTabFooter.h"
+#include "views/games/elements/cups/GUICupsBasicTabFooter.h"
 #include "views/games/screens/masters/GUIMastersBasicTab.h"
 #include "views/games/screens/masters/GUIMastersDataModel.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "views/games/screens/cups/GUIScreenCupsBasic.h"
+#include "views/games/elements/cups/GUIScreenCupsBasic.h"
 
 class GUIMastersAttendeeTab;
 class GUIMastersDataModel;

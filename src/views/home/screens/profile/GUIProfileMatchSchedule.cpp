@@ -2,8 +2,6 @@
 
 #include "core/events/CellClickEvent.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/style/ComponentFactory.h"
-#include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "core/ui/controls/datagrid/Refill.h"
@@ -18,6 +16,7 @@
 #include "game/records/DataMatch.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
 #include "views/games/screens/schedule/ScheduleRow.h"
 
 constexpr double RowHeight = 24;
@@ -32,7 +31,7 @@ void GUIProfileMatchSchedule::build()
 {
     constexpr double Room = 2;
     GUIContentContainer::build();
-    _dgMatches = ComponentFactory::createDatagrid(getContainer());
+    _dgMatches = make<GUI_KQ_DataGrid>(getContainer());
     StyleGUIDataGrid& style = *_dgMatches->styleGUIDataGrid();
     style.bHeaderShown = false;
     style.bHasScrollPane = true;

@@ -1,15 +1,14 @@
 #include "views/home/screens/profile/GUIProfileStatsPage.h"
 
 #include "core/drawing/Pen.h"
-#include "core/style/ComponentFactory.h"
-#include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
 
 void GUIProfileStatsPage::buildTable(double x, int nRows, double nShareCaptions)
 {
     Pen(this).drawRect(0, 0, _width, _height, UtilsColor::COLOR_CONTAINER_DEFAULT_BG);
-    _dataGrid = ComponentFactory::createDatagrid(this);
+    _dataGrid = make<GUI_KQ_DataGrid>(this);
     StyleGUIDataGrid& style = *_dataGrid->styleGUIDataGrid();
     style.bHeaderShown = style.bHasScrollPane = style.bIsSelectable = false;
     style.padding = {.nR = 4, .nL = 16};

@@ -1,8 +1,6 @@
 #include "views/team/screens/formation/GUIEffortSelection.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/style/ComponentFactory.h"
-#include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/text/MakeText.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -11,6 +9,7 @@
 #include "game/rules/Rules.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUITileList.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/GUI_KQ_ValueBar.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "views/team/screens/formation/FormationEditor.h"
@@ -63,7 +62,7 @@ void GUIEffortSelection::buildEffort()
     hint->move(20, h / 2 - 16 - hint->textHeight() / 2, Rounded);
 
     for (int i = 0; i < int(_effort.size()); ++i) {
-        Ref<GUICheckBox>& box = _effort[std::size_t(i)] = ComponentFactory::createCheckBox(panel->getContainer());
+        Ref<GUICheckBox>& box = _effort[std::size_t(i)] = make<GUI_KQ_CheckBox>(panel->getContainer());
         box->styleGUICheckBox()->bRadioButtonStyle = true;
         box->styleGUICheckBox()->sLabelPlacement = GUI_Enum_Alignment::BOTTOM;
         box->setSize();
@@ -96,7 +95,7 @@ void GUIEffortSelection::buildOffsideTrap()
     showTraining();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE, {trained, showTraining});
 
-    _chkOffsideTrap = ComponentFactory::createCheckBox(panel->getContainer());
+    _chkOffsideTrap = make<GUI_KQ_CheckBox>(panel->getContainer());
     _chkOffsideTrap->setSize();
     _chkOffsideTrap->setLocaLabel(u"text_offsidetrap"_s);
     _chkOffsideTrap->move(x, y, Rounded);

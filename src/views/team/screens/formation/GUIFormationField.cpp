@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
-#include "core/style/ComponentFactory.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"
 #include "core/ui/text/MakeText.h"

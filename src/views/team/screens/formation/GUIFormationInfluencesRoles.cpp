@@ -4,7 +4,6 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/pools/SpritePool.h"
-#include "core/style/ComponentFactory.h"
 #include "core/ui/container/GUIValueContainer.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -20,6 +19,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIBalanceBar.h"
 #include "look/controls/GUICheckBoxRoles.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/MakeButton.h"
 #include "look/controls/card/GUICardPreviewSlot.h"
 #include "look/panels/GUIInfoContainer.h"
@@ -78,7 +78,7 @@ void GUIFormationInfluencesRoles::build()
 
 Ref<GUICheckBox> GUIFormationInfluencesRoles::buildSwitch(double x, const QString& sLocaLabel)
 {
-    Ref<GUICheckBox> box = ComponentFactory::createCheckBox(_influences);
+    Ref<GUICheckBox> box = make<GUI_KQ_CheckBox>(_influences);
     box->styleGUICheckBox()->styleGUITextLabel->bBold = true;
     box->setSize();
     box->setLocaLabel(sLocaLabel);

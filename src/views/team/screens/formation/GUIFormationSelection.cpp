@@ -1,14 +1,13 @@
 #include "views/team/screens/formation/GUIFormationSelection.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/style/ComponentFactory.h"
-#include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/rules/Quests.h"
 #include "look/controls/GUITileList.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "views/team/screens/formation/FormationEditor.h"
@@ -76,7 +75,7 @@ void GUIFormationSelection::buildFooter()
 {
     constexpr double FillWidth = 60, FillHeight = 26;
     const double yMiddle = getContainerHeight() - Footer / 2;
-    _chkShowPlayers = ComponentFactory::createCheckBox(getContainer());
+    _chkShowPlayers = make<GUI_KQ_CheckBox>(getContainer());
     _chkShowPlayers->styleGUICheckBox()->styleGUITextLabel->bBold = true;
     _chkShowPlayers->setSize();
     _chkShowPlayers->setLocaLabel(u"unique_showplayers"_s);

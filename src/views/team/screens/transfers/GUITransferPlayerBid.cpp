@@ -1,9 +1,7 @@
 #include "views/team/screens/transfers/GUITransferPlayerBid.h"
 
 #include "core/events/GameDataEvent.h"
-#include "core/style/ComponentFactory.h"
 #include "core/timer/GameTimer.h"
-#include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
@@ -22,6 +20,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIStatusBar.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
 #include "look/controls/MakeButton.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "look/panels/GUIInfoContainer.h"
@@ -231,7 +230,7 @@ void GUITransferPlayerBidder::build()
     KQSprite* const box = infoContTop()->getContainer();
     const double w = infoContTop()->getContainerWidth() - 2 * Margin;
     const Ref<GUIText> hint = makeText(box, {Margin, Margin / 2, w}, noteText(), u"text_bidderslist"_s);
-    _bidders = ComponentFactory::createDatagrid(box);
+    _bidders = make<GUI_KQ_DataGrid>(box);
     StyleGUIDataGrid& style = *_bidders->styleGUIDataGrid();
     const double y = hint->y() + hint->textHeight() + Margin, h = infoContTop()->getContainerHeight() - y - Margin;
     style.bHeaderShown = true;

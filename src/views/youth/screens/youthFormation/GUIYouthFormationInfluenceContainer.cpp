@@ -2,12 +2,11 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/style/ComponentFactory.h"
-#include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/employee/GUIEmployeePortrait.h"
 #include "game/records/DataEmployee.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
 #include "views/youth/screens/youthFormation/YouthFormationEditor.h"
 
 GUIYouthFormationInfluenceContainer::GUIYouthFormationInfluenceContainer(Sprite* spParent,
@@ -34,7 +33,7 @@ void GUIYouthFormationInfluenceContainer::build()
     _txtSkill = makeText(getContainer(), {xText, y + text->textHeight() + Edge, TextWidth}, greyText().bold());
     _portraitTrainer->hide();
 
-    _chkTactic = ComponentFactory::createCheckBox(getContainer());
+    _chkTactic = make<GUI_KQ_CheckBox>(getContainer());
     _chkTactic->setSize();
     _chkTactic->setLocaLabel(u"label_tactic"_s);
     _chkTactic->move(xText + TextWidth + ToTactic, (h - _chkTactic->height()) / 2);

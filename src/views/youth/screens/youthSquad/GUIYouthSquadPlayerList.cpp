@@ -3,7 +3,6 @@
 #include "core/events/GameDataEvent.h"
 #include "core/events/ScrollEvent.h"
 #include "core/pools/SpritePool.h"
-#include "core/style/ComponentFactory.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -17,6 +16,7 @@
 #include "game/rules/UtilsFormation.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISeparatorMultiList.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
 #include "views/youth/screens/youthSquad/GUIYouthSquadObserveSlotOverlay.h"
 #include "views/youth/screens/youthSquad/YouthSquad.h"
 
@@ -92,7 +92,7 @@ Ref<GUIDataGrid> GUIYouthSquadPlayerList::buildHead(double x, double y, double w
     window->x(x);
     window->y(y);
     window->scrollRect(QRectF(0, 0, w, h));
-    const auto head = ComponentFactory::createDatagrid(window);
+    const auto head = make<GUI_KQ_DataGrid>(window);
     StyleGUIDataGrid& style = *head->styleGUIDataGrid();
     style.bHeaderShown = true;
     style.bHasScrollPane = style.bIsSelectable = false;

@@ -1,14 +1,13 @@
 #include "views/team/screens/training/report/GUITrainingsReportList.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/style/ComponentFactory.h"
-#include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/trainingReport/TrainingReportCells.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataYouth.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
 #include "views/team/screens/training/report/GUIContextTrainingsReportLink.h"
 
 // One for each Kind, in their order.
@@ -27,7 +26,7 @@ void GUITrainingsReportList::build()
     GUIInfoContainer::build();
     _txtHeadline = makeText(getContainer(), {Margin, Margin, _width - 2 * Margin}, greyBoldText().small());
 
-    _dgPlayers = ComponentFactory::createDatagrid(getContainer());
+    _dgPlayers = make<GUI_KQ_DataGrid>(getContainer());
     _dgPlayers->styleGUIDataGrid()->bHasScrollPane = true;
     _dgPlayers->styleGUIDataGrid()->bIsSortable = false;
     _dgPlayers->styleGUIDataGrid()->nCellHeight = Row;

@@ -1,0 +1,94 @@
+#pragma once
+
+#include "look/panels/GUISimpleWindow.h"
+#include "views/club/screens/arena/buildingQueue/ConstructionQueue.h"
+
+#include <array>
+
+class DecisionEvent;
+class DragManagerEvent;
+class ElementMouseEvent;
+class GUIBuildingConditionList;
+class GUIDragManager;
+class GUIDragTargetSlot;
+class GUIDragTargetSlotBuildingRepair;
+class GUIJobTrash;
+class GUISpendStarsButton;
+struct Deal;
+
+// The window with the builders' jobs. The player drags worn buildings into their queue, puts it in order, throws jobs
+// away, and has a job done sooner for stars:
+//
+//     _winBuildingList = make<GUIBuildingList>(getContainer());
+//     _winBuildingList->setSize();
+//     _winBuildingList->setLocaTitle(u"label_constructionqueue_caps"_s);
+//     _winBuildingList->addEventListener(ElementEvent::CLOSE_EVENT, …);
+//
+// Every change is a call to the server. Nothing else can be dragged until it is answered. Then the window shows what
+// the store says, whatever the answer was.
+class GUIBuildingList : public GUISimpleWindow {
+public:
+    // Stars halve the time of a job. Where that would save no more than these seconds, they can't be spent.
+    static constexpr int HALVE_LIMIT = 60;
+
+    using GUISimpleWindow::GUISimpleWindow;
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    void buildManager();
+    void buildSlots(Sprite* parent, double w);
+    void buildFooter(Sprite* parent, double y, double w, double h);
+    void listen();
+
+    static bool isWaiting();
+    // Shows what the store says, unless the player holds a building or an answer is to come.
+    void refresh();
+    void onNotification();
+    void showJobs(const ConstructionQueue& queue);
+
+    void onJobOver();
+    void onQueueRead();
+
+    void onStartDrag();
+    void onStopDrag();
+    void onSlotFound(const DragManagerEvent& event);
+    void onSlotLost();
+    void onSlotFilled(const DragManagerEvent& event);
+    // Returns the place in the queue from which the player drags a building; OUTSIDE if it comes from the list.
+    int source() const;
+    // Returns the slot's place in the queue; OUTSIDE for the trash, the list and nullptr.
+    int placeOf(const GUIDragTargetSlot* slot) const;
+    // Sends the order that the drop means, and shows the queue already as it will be then.
+    void drop(const Ref<Data_club_building>& building, const GUIDragTargetSlot* target);
+
+    void onRefused();
+
+    GUIDragTargetSlotBuildingRepair* selectedSlot() const;
+    void onClickSlot(const ElementMouseEvent& event);
+    void updatePushButton();
+    Deal pushDeal() const;
+    void showPrice();
+    void onLastMinute();
+    void onStarsActionChosen(const DecisionEvent& event);
+    void onPushed();
+
+    Ref<GUIDragManager> _dragManager;
+    Ref<GUIBuildingConditionList> _list;
+    std::array<Ref<GUIDragTargetSlotBuildingRepair>, ConstructionQueue::PLACES> _slots;
+    Ref<GUIJobTrash> _trash;
+    // Has the selected job done sooner, for stars.
+    Ref<GUISpendStarsButton> _btnPush;
+
+    // The store's queue, as it was at the last refresh. While the player drags a building there is no refresh.
+    ConstructionQueue _queue;
+    // The building that is dragged, until all buildings that it sets in motion have landed.
+    Ref<Data_club_building> _dragged;
+    // The slot in which the dragged building has landed.
+    Weak<GUIDragTargetSlot> _target;
+
+    // Whether the queue is being read. Nothing can be dragged meanwhile.
+    bool _bIsReading = true;
+};
