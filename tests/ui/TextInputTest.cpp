@@ -126,6 +126,10 @@ TEST_F(TextInputTest, OnlyWhatIsAllowedCanBeTyped)
     input->setSize(200, 20);
     input->setFocus();
     gallery.driver.type(u"1a2-345\n"_s);
+    // The window names the letters that it has refused, and stays until the player has read that.
+    EXPECT_EQ(Controller::spWindows()->numChildren(), 2);
+    gallery.driver.type(u"\n"_s);
+    EXPECT_EQ(Controller::spWindows()->numChildren(), 0);
     EXPECT_EQ(input->sText(), u"123");
 }
 
