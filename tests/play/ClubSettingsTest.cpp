@@ -198,7 +198,7 @@ TEST_F(ClubSettingsTest, ALateJudgementCountsNoMore)
     host.delayCalls(2000);
     enter(u"New name:"_s, u" FC"_s);
     DataStorage::dataConfigGeneral()->min_char_club_name = 30;
-    enter(u"New name:"_s, u"!"_s);
+    enter(u"New name:"_s, u"s"_s);
     driver->wait(4);
     EXPECT_TRUE(driver->sees(u"At least 30 characters"_s));
     EXPECT_TRUE(parts<GUIUserInputField>().front()->bInErrorState());

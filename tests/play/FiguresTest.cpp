@@ -76,7 +76,9 @@ const Figure Figures[] = {
     {"DayThatDecidesAboutTheMasters",
      [](PublicPlay& test) {
          test.host.gateway().on(u"getData masters getInitial"_s, [&test](const Call&, Answer& answer) {
-             const Value config = test.host.rows().row(u"v_config_masters"_s);
+             Value config = test.host.rows().row(u"v_config_masters"_s);
+             // In the first half of a season the table before the masters decides, in the second half the final one.
+             config.set(u"season_half"_s, 1);
              // State 1: the club stands too low in its league to take part.
              answer.add(u"result"_s, Value::record({{u"value"_s, Value::record({{u"config"_s, config},
                                                                                 {u"club_cup_state"_s, 1},

@@ -69,8 +69,10 @@ TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
     driver->find(u"At least 3 characters"_s);
     parts<GUIUserInputField>().front()->setFocus();
     picture(u"typing"_s);
-    // The player reads which letters are allowed, since his own may not be among them.
-    EXPECT_TRUE(driver->sees(u"(ONLY A-Z 0-9 _ -)"_s));
+    // The player reads which of his letters are not allowed.
+    driver->type(u"#"_s);
+    EXPECT_TRUE(driver->sees(u"NOT POSSIBLE HERE: #"_s));
+    driver->wait(2);
     driver->type(u"\n"_s);
     enter(u"Manager name"_s, u"Kim"_s);
     driver->find(u"This name is already taken."_s);

@@ -775,9 +775,10 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
     tap(u"savePlan"_s);
     tap(u"plan3"_s);
     tap(u"presetName"_s);
-    // Signs such as # and ! are left out of the name.
+    // Signs such as # and ! are left out of the name, which he reads before the typing ends.
     driver->type(u"Cup #week!\n"_s);
     shot(u"training-name"_s);
+    driver->type(u"\n"_s);
     tap(u"acceptName"_s);
     tap(u"OK"_s);
     bRefuses = false;
