@@ -244,6 +244,27 @@ TEST_F(MatchesTest, ACardSparesTheLegs)
     EXPECT_GT(freshness(host), freshness(other));
 }
 
+// With so few who can play, the places of the bench from which others come on are empty.
+TEST_F(MatchesTest, NobodyComesOnFromAnEmptyBench)
+{
+    constexpr int Left = 13, Over = 120;
+    host.world().moveOn();
+    for (Value player : squad().mid(Left))
+        player.set(u"club_id"_s, 0);
+    for (Value player : squad())
+        player.set(u"injury"_s, 0);
+    const Value match = host.rows().row(u"match.next"_s);
+    host.world().matches().kickOff(match, Over);
+    host.world().moveOn();
+    const Value lineUp =
+        rows(u"formation_base"_s, Value::record({{u"match_id"_s, match[u"match_id"_s]}, {u"club_id"_s, own}})).value(0);
+    ASSERT_TRUE(lineUp.isRecord());
+    for (const Moment& moment : momentsOf(match)) {
+        const bool isOwn = moment.side == sideOf(match, own) && moment.place > 0;
+        EXPECT_TRUE(!isOwn || lineUp[u"player%1_id"_s.arg(moment.place)].toBool()) << qPrintable(moment.type);
+    }
+}
+
 // The player needs ten seconds to read of a moment, and does not wait for the next one longer than five minutes.
 TEST(MatchCourse, EachMomentHasItsTime)
 {
