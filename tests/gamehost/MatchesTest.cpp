@@ -244,6 +244,19 @@ TEST_F(MatchesTest, ACardSparesTheLegs)
     EXPECT_GT(freshness(host), freshness(other));
 }
 
+// A stadium to which too few can travel is not told to be full.
+TEST_F(MatchesTest, SeatsThatNobodyReachesStayEmpty)
+{
+    constexpr int Seats = 50'000, Over = 120;
+    host.rows().row(u"club.own"_s).set(u"arena_seating"_s, Seats);
+    Value match = add(Value::record({{u"match_type"_s, u"league"}, {u"club_1_id"_s, own}, {u"club_2_id"_s, 7002}}));
+    host.world().matches().kickOff(match, Over);
+    host.world().moveOn();
+    EXPECT_EQ(match[u"max_visitors"_s].toInt(), Seats);
+    EXPECT_GT(match[u"visitor_seating"_s].toInt(), 0);
+    EXPECT_LT(match[u"visitor_seating"_s].toInt(), Seats / 2);
+}
+
 // With so few who can play, the places of the bench from which others come on are empty.
 TEST_F(MatchesTest, NobodyComesOnFromAnEmptyBench)
 {
