@@ -204,7 +204,7 @@ void Reporter::watchTransfers()
                            .icon = u"MENU__AB_TRANSFER_MARKET"_s,
                            .place = u"team_transfers"_s,
                            .label = u"transfers_caps"_s},
-                          Value::record({{u"player"_s, player[u"surname"_s]},
+                          Value::record({{u"player"_s, nameOf(player)},
                                          {u"club"_s, buyer[u"name"_s]},
                                          {u"currency"_s, transfer[u"price"_s]}})));
     }
