@@ -257,6 +257,23 @@ TEST_F(MatchesTest, SeatsThatNobodyReachesStayEmpty)
     EXPECT_LT(match[u"visitor_seating"_s].toInt(), Seats / 2);
 }
 
+// Whoever comes for nothing buys a snack all the same, and the news tell of both.
+TEST_F(MatchesTest, TheNewsTellOfVisitorsWhoHaveNotPaid)
+{
+    constexpr int Over = 120;
+    host.rows().row(u"club.own"_s).set(u"arena_ticketprice_league"_s, 0);
+    const Value match =
+        add(Value::record({{u"match_type"_s, u"league"}, {u"club_1_id"_s, own}, {u"club_2_id"_s, 7002}}));
+    host.world().matches().kickOff(match, Over);
+    host.world().moveOn();
+    const QList<Value> news = host.rows().table(u"club_user_event"_s);
+    const auto event = std::ranges::find_if(
+        news, [&](const Value& other) { return looselyEqual(other[u"param"_s], match[u"match_id"_s]); });
+    ASSERT_NE(event, news.end());
+    EXPECT_GT(match[u"visitor_seating"_s].toInt(), 0);
+    EXPECT_EQ((*event)[u"locas"_s][u"visitors"_s].toInt(), match[u"visitor_seating"_s].toInt());
+}
+
 // With so few who can play, the places of the bench from which others come on are empty.
 TEST_F(MatchesTest, NobodyComesOnFromAnEmptyBench)
 {
