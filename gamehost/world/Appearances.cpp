@@ -75,8 +75,12 @@ QList<Value> Appearances::scorers(const Value& match, int side) const
     const Value lineUp = _lineUps.of(match, match[u"club_%1_id"_s.arg(side)]);
     QList<Value> found;
     for (const Moment& moment : momentsOf(match)) {
-        if (moment.side == side && moment.type == u"goal")
-            found.append(_host.rows.byId(u"player"_s, lineUp[u"player%1_id"_s.arg(moment.place)]));
+        if (moment.side != side || moment.type != u"goal")
+            continue;
+        // A club with fewer than eleven who can play has empty places.
+        const Value player = _host.rows.byId(u"player"_s, lineUp[u"player%1_id"_s.arg(moment.place)]);
+        if (player.isRecord())
+            found.append(player);
     }
     return found;
 }

@@ -66,10 +66,16 @@ void Leagues::moveTo(const QString& country)
         countries.set(country, Value::record({{u"max_layer"_s, Layers}}));
     const LeagueKey former = keyOf(own), next{country, countries[country][u"max_layer"_s].toInt(), 1};
     const QList<double> evenings = matchDays();
+    const double rivals = strengthOfRivals(former);
     // Somebody else takes the club's place in the former league, and it takes that of the last one in the next league.
     addClub(former, own[u"club_id"_s].toInt());
     ensureClubs(next);
     _host.rows.remove(u"league"_s, _host.rows.matching(u"league"_s, columnsOf(next)).last());
+    // The lowest league of a country with few layers is too strong for a beginner. Wherever he plays, his rivals are as
+    // strong as those whom he leaves.
+    const double change = rivals - strengthOfRivals(next);
+    for (const Value& entry : _host.rows.matching(u"league"_s, columnsOf(next)))
+        _squads.train(_host.rows.byId(u"club"_s, entry[u"club_id"_s]), change);
     setColumns(own, columnsOf(next));
     _host.rows.moveClub(own[u"club_id"_s], country.toLower());
     // Both leagues are drawn anew. The former one waits until somebody looks at it.
@@ -78,6 +84,21 @@ void Leagues::moveTo(const QString& country)
     _drawn.insert(idOf(next));
     draw(next, evenings);
     recount(next);
+}
+
+double Leagues::strengthOfRivals(const LeagueKey& key) const
+{
+    constexpr int Starters = 11;
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    double sum = 0;
+    int footballers = 0;
+    for (const Value& entry : _host.rows.matching(u"league"_s, columnsOf(key))) {
+        if (looselyEqual(entry[u"club_id"_s], own))
+            continue;
+        sum += _host.rows.byId(u"club"_s, entry[u"club_id"_s])[u"strength11"_s].toNumber();
+        footballers += Starters;
+    }
+    return footballers > 0 ? sum / footballers : 0;
 }
 
 QList<Value> Leagues::liveTable() const { return table(keyOf(_host.rows.row(u"league.own"_s)), Live); }

@@ -71,6 +71,8 @@ private:
     void join(const Call& call, Answer& answer);
     // Moves the player's club to the lowest league of another country, in which it plays from now on.
     void moveTo(const QString& country);
+    // Returns how strong a starter of the league's other clubs is on average.
+    double strengthOfRivals(const LeagueKey& key) const;
     void answerTable(const Call& call, Answer& answer);
     void answerMatches(Call call, Answer& answer);
     // Answers with the league's best ten scorers.

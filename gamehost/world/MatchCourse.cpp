@@ -29,9 +29,6 @@ constexpr int FirstOfCards = Half + 5;
 // Places in a line-up.
 constexpr int FirstDefender = 2, FirstMidfielder = 6, FirstStriker = 10, LastStarter = 11;
 
-// Returns the place of the footballer whom that side brings on. The bench has the places 12 to 16.
-int substituteOf(int side) { return 13 + side; }
-
 // Returns when a minute of the match begins, in seconds since the kick-off.
 int secondsAt(int minute)
 {
@@ -388,12 +385,15 @@ void addScores(QList<Moment>& moments)
     }
 }
 
-// Lets the side replace one of its midfielders, now and then because he is hurt.
-void addSubstitution(QList<Moment>& moments, int side, Dice& luck, Dice& dice, Timetable& times)
+// Lets the side replace one of its midfielders, now and then because he is hurt. If nobody can come on, he has a chance
+// instead.
+void addSubstitution(QList<Moment>& moments, int side, bool canReplace, Dice& luck, Dice& dice, Timetable& times)
 {
     const QString reason = luck.happens(20) ? u"injury"_s : u"exchange"_s;
-    const Moment leaver = times.draw(dice, reason, 58, 80, side, FirstMidfielder + side);
+    const Moment leaver = times.draw(dice, canReplace ? reason : u"chance"_s, 58, 80, side, FirstMidfielder + side);
     moments.append(leaver);
+    if (!canReplace)
+        return;
     moments.append({u"incoming"_s, leaver.playtime, leaver.seconds + 10, side, substituteOf(side)});
 }
 
@@ -412,6 +412,10 @@ void addHalves(QList<Moment>& moments)
 } // namespace
 
 QString cardColumn(const QString& part, int side) { return u"host_card_%1_%2"_s.arg(part).arg(side); }
+
+int substituteOf(int side) { return 13 + side; }
+
+QString shortBenchColumn(int side) { return u"host_short_bench_%1"_s.arg(side); }
 
 quint32 seedOf(const Value& match)
 {
@@ -444,7 +448,7 @@ QList<Moment> momentsOf(const Value& match)
         moments.append(draw(u"ycard"_s, dice.roll(1, 2), FirstDefender));
     MixedDice luck(seedOf(match) + 3);
     for (const int side : {1, 2})
-        addSubstitution(moments, side, luck, dice, times);
+        addSubstitution(moments, side, !match[shortBenchColumn(side)].toBool(), luck, dice, times);
     if (luck.happens(20))
         moments.append(times.draw(luck, luck.happens(50) ? u"rcard"_s : u"yrcard"_s, 60, LastMinute, luck.roll(1, 2),
                                   FirstDefender));

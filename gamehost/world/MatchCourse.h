@@ -45,6 +45,11 @@ constexpr int rivalOf(int side) { return 3 - side; }
 // "attack" and "defence" are stronger after the break, and less "freshness" is lost all through the match.
 QString cardColumn(const QString& part, int side);
 
+// Returns the place in the line-up of the footballer whom that side brings on. The bench has the places 12 to 16.
+int substituteOf(int side);
+// Returns the name of the match's column that says that nobody sits in that place.
+QString shortBenchColumn(int side);
+
 // Returns the match's seed. Everything about a match that is left to chance adds another number to it, and has dice of
 // its own. 0 to 7 are taken.
 quint32 seedOf(const Value& match);

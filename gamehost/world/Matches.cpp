@@ -229,7 +229,7 @@ void Matches::countVisitors(Value match) const
 {
     Dice dice(match[u"match_id"_s].toUInt() + 11);
     const Value home = _host.rows.byId(u"club"_s, match[u"club_1_id"_s]);
-    const int seats = roomAt(home);
+    const int room = roomAt(home);
     const QString type = match[u"match_type"_s].toText();
     // The price list has one line for the cup and the play-offs.
     const QString column = u"arena_ticketprice_"_s + (type == u"masters"      ? u"im"_s
@@ -241,8 +241,9 @@ void Matches::countVisitors(Value match) const
     const double demand = fair > 0 ? std::clamp(2 - price / fair, 0.0, 1.0) : 1;
     const bool isOwn = looselyEqual(home, _host.rows.row(u"club.own"_s));
     const double attraction = isOwn ? perks::attraction(_host.rows) : 1;
-    match.set(u"max_visitors"_s, seats);
-    match.set(u"visitor_seating"_s, std::min(seats, int(seats * demand * attraction * dice.roll(45, 100) / 100)));
+    // The client tells how many of the seats were taken, also of those to which nobody could travel.
+    match.set(u"max_visitors"_s, isOwn ? home[u"arena_seating"_s] : Value(room));
+    match.set(u"visitor_seating"_s, std::min(room, int(room * demand * attraction * dice.roll(45, 100) / 100)));
     match.set(u"ticketprice"_s, isOwn ? perks::ticketPrice(_host.rows, price) : price);
 }
 

@@ -40,13 +40,14 @@ void Reporter::tellOfMatch(const Value& match, int side) const
 {
     const int goals = match[side == 1 ? u"goals_1"_s : u"goals_2"_s].toInt();
     const int against = match[side == 1 ? u"goals_2"_s : u"goals_1"_s].toInt();
-    const double visitors = match[u"visitor_seating"_s].toNumber(), income = ticketIncome(match);
+    const int visitors = visitorsOf(match);
     Value locas = Value::record(), figures = Value::list(), rewards = Value::list();
-    if (side == 1 && income > 0) {
+    // Who lets his visitors in for nothing still sells them a snack.
+    if (side == 1 && visitors > 0) {
         const double room = match[u"max_visitors"_s].toNumber();
         locas.set(u"visitors"_s, visitors);
         locas.set(u"utilization"_s, room > 0 ? std::floor(100 * visitors / room) : 0);
-        figures.append(figure(u"label_income_tickets"_s, income));
+        figures.append(figure(u"label_income_tickets"_s, ticketIncome(match)));
         figures.append(figure(u"label_income_foodservice"_s, perks::foodIncome(_host.rows, visitors)));
     }
     const Value arrangement = match[u"host_torvel1on1"_s];
@@ -204,7 +205,7 @@ void Reporter::watchTransfers()
                            .icon = u"MENU__AB_TRANSFER_MARKET"_s,
                            .place = u"team_transfers"_s,
                            .label = u"transfers_caps"_s},
-                          Value::record({{u"player"_s, player[u"surname"_s]},
+                          Value::record({{u"player"_s, nameOf(player)},
                                          {u"club"_s, buyer[u"name"_s]},
                                          {u"currency"_s, transfer[u"price"_s]}})));
     }

@@ -13,12 +13,6 @@ namespace {
 
 constexpr int DaysAWeek = 7, Hour = 3600;
 
-// Managers who challenge each other play without visitors.
-int visitorsOf(const Value& match)
-{
-    return match[u"match_type"_s].toText().startsWith(u"torvel") ? 0 : match[u"visitor_seating"_s].toInt();
-}
-
 } // namespace
 
 Treasurer::Treasurer(const Host& host, Squads& squads) : _host(host), _squads(squads), _purse(host) {}
@@ -155,6 +149,11 @@ void Treasurer::enter(const Past& past) const
         present = std::min(time, _host.time());
         book.enter(payment.second, payment.first, balance += payment.first);
     }
+}
+
+int visitorsOf(const Value& match)
+{
+    return match[u"match_type"_s].toText().startsWith(u"torvel") ? 0 : match[u"visitor_seating"_s].toInt();
 }
 
 double ticketIncome(const Value& match) { return visitorsOf(match) * match[u"ticketprice"_s].toInt(); }

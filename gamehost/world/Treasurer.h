@@ -43,5 +43,7 @@ private:
     Purse _purse;
 };
 
+// Returns how many have come to a match. Managers who challenge each other play without visitors.
+int visitorsOf(const Value& match);
 // Returns what the visitors of a match have paid for their tickets.
 double ticketIncome(const Value& match);

@@ -231,6 +231,6 @@ void World::settle(const Value& match)
     if (match[u"match_type"_s].toText() == u"league")
         _reporter.praiseGoal(match, _appearances.scorers(match, side));
     // The news tell what the match has brought. Buildings that are worn more would bring less.
-    if (side == 1 && ticketIncome(match) > 0)
+    if (side == 1 && visitorsOf(match) > 0)
         _construction.wearDown();
 }

@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Leagues.h"
 #include "gamehost/world/Matches.h"
@@ -15,6 +16,8 @@ namespace {
 constexpr int Hour = 3600;
 // So long before the first team the youth plays.
 constexpr int Earlier = 4 * Hour;
+// The column that tells when the club's youth first met the others.
+constexpr Literal BEGIN = u"host_begin";
 
 // Makes up the result and the figures of a match. They follow from its id, and from the goals by which one side's
 // strength decides it: more than 0 for the home side.
@@ -50,6 +53,7 @@ YouthLeagues::YouthLeagues(const Host& host, Leagues& leagues) : _host(host), _l
 {
     _host.gateway.on(u"getElements youthmatch"_s, this, &YouthLeagues::answerMatches);
     _host.gateway.on(u"getElements league_youth"_s, this, &YouthLeagues::answerTable);
+    _host.rows.row(u"v_config_youth"_s).set(BEGIN, std::floor(_host.time()));
 }
 
 Value YouthLeagues::leagueOf(const Call& call)
@@ -90,11 +94,12 @@ QList<Value> YouthLeagues::matchesUpToNow(const Value& league)
 double YouthLeagues::leadIn(const Value& match) const
 {
     constexpr int Starters = 11;
-    constexpr double UsualStrength = 2.8;
+    // The youth of others learns as much as one for which nobody cares, or it would soon lose to that.
+    constexpr double FirstStrength = 2.8, LearnedADay = 0.012, Strongest = 5;
     const int side = sideOf(match, _host.rows.row(u"club.own"_s)[u"club_id"_s]);
     if (side == 0)
         return 0;
-    const Value lineUp = _host.rows.row(u"v_config_youth"_s)[u"youth_formation_preset"_s];
+    const Value rules = _host.rows.row(u"v_config_youth"_s), lineUp = rules[u"youth_formation_preset"_s];
     const Value formation = _host.rows.byId(u"youth_formation_type"_s, lineUp[u"youth_formation_type_id"_s]);
     double sum = 0;
     for (int number = 1; number <= Starters; ++number) {
@@ -105,7 +110,8 @@ double YouthLeagues::leadIn(const Value& match) const
             player[u"type"_s].toText().toLower() == formation[u"pos%1_slot_type"_s.arg(number)].toText();
         sum += player[u"strength"_s].toNumber() * (isInPlace ? 1 : 0.5);
     }
-    const double lead = sum / Starters - UsualStrength;
+    const double age = (match[u"gmt_time"_s].toNumber() - rules[BEGIN].toNumber()) / days::Day;
+    const double lead = sum / Starters - std::min(FirstStrength + LearnedADay * age, Strongest);
     return side == 1 ? lead : -lead;
 }
 

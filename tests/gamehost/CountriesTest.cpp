@@ -78,6 +78,24 @@ TEST_P(CountriesTest, WhoChoosesACountryPlaysThere)
     EXPECT_EQ(row(u"club.own"_s)[u"v_cup_round"_s].toInt() > 0, isInCup);
 }
 
+// In the lowest league of each country a new club meets others that it can beat.
+TEST_P(CountriesTest, TheRivalsAreBeginnersToo)
+{
+    const QString country = QString::fromLatin1(GetParam());
+    caller->call(u"processData"_s, {u"allocate", u"", Value::record({{u"ccode"_s, country}, {u"lcode"_s, u"en_US"}})});
+    double sum = 0;
+    int rivals = 0;
+    for (const Value& match : host.world().matches().of(club())) {
+        if (match[u"match_type"_s].toText() != u"league")
+            continue;
+        sum += match[sideOf(match, club()) == 1 ? u"v_strength11_club2"_s : u"v_strength11_club1"_s].toNumber();
+        ++rivals;
+    }
+    ASSERT_GT(rivals, 0);
+    const double own = row(u"club.own"_s)[u"strength11"_s].toNumber();
+    EXPECT_NEAR(sum / rivals, own, 0.15 * own);
+}
+
 // In two months most clubs become a little stronger or weaker, and some of the player's rivals trade with each other.
 TEST(OtherClubsTest, LiveOnTheirOwn)
 {

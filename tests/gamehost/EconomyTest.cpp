@@ -1,4 +1,6 @@
 #include "gamehost/TwoWeeks.h"
+#include "gamehost/world/Days.h"
+#include "gamehost/world/World.h"
 
 #include <gtest/gtest.h>
 
@@ -198,4 +200,27 @@ TEST(EconomyTest, BundlesAreBargains)
     }
     for (const Value& offer : club.rows(u"card_offer"_s))
         EXPECT_LT(offer[u"v_price"_s].toNumber(), cardPrice(offer[u"card_id"_s]));
+}
+
+// The youth of a beginner who never looks at it learns a little by itself, and so does everybody else's.
+TEST(EconomyTest, YouthWithoutCareWinsNoPrizeEachSeason)
+{
+    constexpr int Seasons = 3, SeasonDays = 28;
+    ManualClock clock;
+    GameHost host;
+    const auto kim = make<Caller>(host);
+    kim->whileWaiting = [&] { clock.advance(0.1); };
+    kim->beginClub();
+    kim->call(u"processData"_s, {u"allocate", u"", Value::record({{u"ccode"_s, u"INT"}, {u"lcode"_s, u"en_US"}})});
+    for (int day = 0; day < Seasons * SeasonDays; ++day) {
+        clock.advance(1000.0 * days::Day);
+        host.world().moveOn();
+    }
+    const QList<Value> news = host.rows().table(u"club_user_event"_s);
+    const auto count = [&](const QString& kind) {
+        return std::ranges::count_if(
+            news, [&](const Value& event) { return event[u"data_user_event"_s][u"name"_s].toText() == kind; });
+    };
+    EXPECT_EQ(count(u"season_over"_s), Seasons);
+    EXPECT_LT(count(u"youth_league_prize"_s), Seasons - 1);
 }

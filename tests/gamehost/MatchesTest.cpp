@@ -244,6 +244,57 @@ TEST_F(MatchesTest, ACardSparesTheLegs)
     EXPECT_GT(freshness(host), freshness(other));
 }
 
+// A stadium to which too few can travel is not told to be full.
+TEST_F(MatchesTest, SeatsThatNobodyReachesStayEmpty)
+{
+    constexpr int Seats = 50'000, Over = 120;
+    host.rows().row(u"club.own"_s).set(u"arena_seating"_s, Seats);
+    Value match = add(Value::record({{u"match_type"_s, u"league"}, {u"club_1_id"_s, own}, {u"club_2_id"_s, 7002}}));
+    host.world().matches().kickOff(match, Over);
+    host.world().moveOn();
+    EXPECT_EQ(match[u"max_visitors"_s].toInt(), Seats);
+    EXPECT_GT(match[u"visitor_seating"_s].toInt(), 0);
+    EXPECT_LT(match[u"visitor_seating"_s].toInt(), Seats / 2);
+}
+
+// Whoever comes for nothing buys a snack all the same, and the news tell of both.
+TEST_F(MatchesTest, TheNewsTellOfVisitorsWhoHaveNotPaid)
+{
+    constexpr int Over = 120;
+    host.rows().row(u"club.own"_s).set(u"arena_ticketprice_league"_s, 0);
+    const Value match =
+        add(Value::record({{u"match_type"_s, u"league"}, {u"club_1_id"_s, own}, {u"club_2_id"_s, 7002}}));
+    host.world().matches().kickOff(match, Over);
+    host.world().moveOn();
+    const QList<Value> news = host.rows().table(u"club_user_event"_s);
+    const auto event = std::ranges::find_if(
+        news, [&](const Value& other) { return looselyEqual(other[u"param"_s], match[u"match_id"_s]); });
+    ASSERT_NE(event, news.end());
+    EXPECT_GT(match[u"visitor_seating"_s].toInt(), 0);
+    EXPECT_EQ((*event)[u"locas"_s][u"visitors"_s].toInt(), match[u"visitor_seating"_s].toInt());
+}
+
+// With so few who can play, the places of the bench from which others come on are empty.
+TEST_F(MatchesTest, NobodyComesOnFromAnEmptyBench)
+{
+    constexpr int Left = 13, Over = 120;
+    host.world().moveOn();
+    for (Value player : squad().mid(Left))
+        player.set(u"club_id"_s, 0);
+    for (Value player : squad())
+        player.set(u"injury"_s, 0);
+    const Value match = host.rows().row(u"match.next"_s);
+    host.world().matches().kickOff(match, Over);
+    host.world().moveOn();
+    const Value lineUp =
+        rows(u"formation_base"_s, Value::record({{u"match_id"_s, match[u"match_id"_s]}, {u"club_id"_s, own}})).value(0);
+    ASSERT_TRUE(lineUp.isRecord());
+    for (const Moment& moment : momentsOf(match)) {
+        const bool isOwn = moment.side == sideOf(match, own) && moment.place > 0;
+        EXPECT_TRUE(!isOwn || lineUp[u"player%1_id"_s.arg(moment.place)].toBool()) << qPrintable(moment.type);
+    }
+}
+
 // The player needs ten seconds to read of a moment, and does not wait for the next one longer than five minutes.
 TEST(MatchCourse, EachMomentHasItsTime)
 {

@@ -58,6 +58,8 @@ TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
 {
     startClub();
     host.rows().add(u"account"_s, Value::record({{u"alias"_s, u"Kim"}, {u"email_curr"_s, u"kim@example.org"}}));
+    // A gateway that knows few letters. Those of many languages are not listed.
+    DataStorage::dataConfigGeneral()->special_chars_alias = u"A-Za-z0-9_\\-"_s;
     const auto owner = make<Owner>();
     const auto window = make<GUIWindowRegistration>(GUIWindowRegistration::WithPassword);
     window->addEventListener(ElementEvent::COMPLETE_EVENT, {owner.get(), &Owner::onEvent});

@@ -125,7 +125,7 @@ QString GUITextInputMobile::title() const
     const QString& sTitle = styleGUITextInput()->sMobileWindowTitle;
     const QString sAllowed = AllowedCharacters(styleGUITextInput()->sRestrict).shown();
     // Digits alone need no explanation, and without a restriction there is nothing to name.
-    if (!sAllowed.contains(u'a'))
+    if (!sAllowed.contains(u'a', Qt::CaseInsensitive))
         return sTitle;
     return GLocale::getLang(u"label_allowed_letters"_s,
                             Value::record({{u"title"_s, sTitle}, {u"letters"_s, sAllowed}}));
