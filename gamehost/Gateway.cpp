@@ -68,6 +68,15 @@ Gateway::Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings)
         Value account = call.account;
         account.set(u"host_chose_language"_s, true);
     });
+    on(u"getElement v_league_allocation"_s, [this](const Call& call, Answer& answer) {
+        // A league that is played in several languages is proposed in the manager's own.
+        Value league = _rows.row(call.context)[u"suggestedLeague"_s];
+        const Value lcode = call.account[u"lcode"_s];
+        if (std::ranges::any_of(league[u"lcode"_s].items(),
+                                [&](const Value& each) { return looselyEqual(each, lcode); }))
+            league.set(u"bestLcode"_s, lcode);
+        getElement(call, answer);
+    });
     on(u"getElements"_s, this, &Gateway::getElements);
     on(u"getElement"_s, this, &Gateway::getElement);
     on(u"setElement"_s, this, &Gateway::setElement);

@@ -203,6 +203,9 @@ TEST_F(GameHostTest, SpeaksTheLanguageOfWhoCalls)
     // A text in a row, and one that says why a call is refused.
     caller->call(u"getData"_s, {u"getShopOffers", nullptr});
     EXPECT_TRUE(caller->row(u"card_offer"_s)[u"v_offer_text"_s].toText().startsWith(u"Ein gutes Wort"));
+    // The first league is played in two languages.
+    caller->call(u"getElement"_s, {u"v_league_allocation", 1});
+    EXPECT_EQ(caller->row(u"v_league_allocation"_s)[u"suggestedLeague"_s][u"bestLcode"_s].toText(), u"de_DE");
     host.fail(GameHost::Fault::Refusal, u"processData"_s);
     caller->call(u"processData"_s, {u"tick"});
     EXPECT_TRUE(caller->row(u"exception_showclient"_s)[u"err_message_full"_s].toText().startsWith(u"Da ist etwas"));

@@ -570,7 +570,7 @@ TEST_F(TutorialTest, ANewClubHasNoPast)
     shot(u"tutorial-new-club"_s);
 }
 
-// The player does each step before its quest comes, in the middle of another one, and twice. Three quests need a card
+// The player does each step before its quest comes, in the middle of another one, and twice. Four quests need a card
 // or a pack, which he may have used up: they bring one.
 TEST_F(TutorialTest, NoQuestWaitsForWhatCannotHappenAnyMore)
 {
@@ -616,7 +616,7 @@ TEST_F(TutorialTest, NoQuestWaitsForWhatCannotHappenAnyMore)
         }
     }
     EXPECT_TRUE(quests().isEmpty());
-    EXPECT_EQ(nNeeds, 3);
+    EXPECT_EQ(nNeeds, 4);
     EXPECT_EQ(nRewards, host.rows().table(u"quest"_s).size() - WithoutReward);
 }
 
