@@ -1156,7 +1156,7 @@ QStringList Hand::shownTexts() const
 {
     static const QRegularExpression clock(u"\\d+:\\d+(:\\d+)?"_s);
     // The hint's two lines have these words.
-    static const QRegularExpression hint(u"reveal|left to learn"_s);
+    static const QRegularExpression hint(u"reveal|all is known"_s);
     QStringList texts;
     for (const Ref<Node>& node : parts<Node>())
         if (const QString text = node->shownText(); !text.isEmpty() && !text.contains(hint))

@@ -287,7 +287,7 @@ protected:
             openQuest(quest);
             tapIf(u"REGISTER"_s);
             if (driver->sees(u"Manager name (required)"_s))
-                enter(u"Manager name (required)"_s, u"Kimber %1"_s.arg(hand->below(1000)));
+                enter(u"Manager name (required)"_s, u"Kimber%1"_s.arg(hand->below(1000)));
             if (driver->sees(u"Password (required)"_s))
                 enter(u"Password (required)"_s, Password);
             driver->wait(2);
@@ -322,7 +322,7 @@ protected:
             go(u"games"_s, u"league"_s);
             tapIf(u"JOIN"_s);
             if (driver->sees(u"Manager name (required)"_s)) {
-                enter(u"Manager name (required)"_s, u"Kimber %1"_s.arg(hand->below(1000)));
+                enter(u"Manager name (required)"_s, u"Kimber%1"_s.arg(hand->below(1000)));
                 driver->wait(2);
                 tapIf(u"REGISTER"_s);
                 tapIf(u"JOIN"_s);

@@ -133,6 +133,18 @@ TEST_F(TextInputTest, OnlyWhatIsAllowedCanBeTyped)
     EXPECT_EQ(input->sText(), u"123");
 }
 
+// The session may end, or the phone the game, right after a letter was refused.
+TEST_F(TextInputTest, WhatWasTypedIsKeptWhenTheTypingMustEnd)
+{
+    input->styleGUITextInput()->bNumbersOnly(true);
+    input->setSize(200, 20);
+    input->setFocus();
+    gallery.driver.type(u"12a"_s);
+    window()->endTyping();
+    EXPECT_EQ(input->sText(), u"12");
+    EXPECT_EQ(Controller::spWindows()->numChildren(), 0);
+}
+
 TEST_F(TextInputTest, OnlyWhatHasRoomCanBeTypedAndAllOfItIsKept)
 {
     input->styleGUITextInput()->styleGUIText->bIsMultiline = true;

@@ -75,7 +75,11 @@ void GUIWindowMobileInput::doMove()
         placeField();
 }
 
-void GUIWindowMobileInput::endTyping() { onEnd(Event(NativeTextField::CLOSE)); }
+// Hands the text on in any case, also without letters that can't stand there: the game may be about to end.
+void GUIWindowMobileInput::endTyping()
+{
+    dispatchEvent(MobileTextEvent(NativeTextField::CLOSE, _txtField->text()));
+}
 
 // Passes the event on with the text. NativeTextField and MobileTextEvent have the same names for its type.
 void GUIWindowMobileInput::onEnd(const Event& event)
