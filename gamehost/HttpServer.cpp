@@ -24,8 +24,8 @@ constexpr qsizetype MaxBody = 64 * 1024 * 1024;
 // asks for that name.
 bool isFromWebPage(const QHash<QByteArray, QByteArray>& headers)
 {
-    const QByteArray host = headers.value("host", "localhost");
-    const QByteArray name = host.left(host.lastIndexOf(':'));
+    // On port 80 no port stands behind the name.
+    const QByteArray name = headers.value("host", "localhost").split(':').first();
     return headers.contains("origin") || (name != "127.0.0.1" && name != "localhost");
 }
 

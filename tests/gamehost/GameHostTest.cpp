@@ -77,6 +77,8 @@ TEST_F(GameHostTest, NoWebPageCanCallIt)
     } cases[] = {
         {"Host: 127.0.0.1:" + port, true},
         {"Host: localhost:" + port, true},
+        // So a browser asks for the game's pages when the host listens on port 80.
+        {"Host: 127.0.0.1", true},
         {"Host: 127.0.0.1:" + port + "\r\nOrigin: https://page.example", false},
         {"Host: 127.0.0.1:" + port + "\r\nOrigin: null", false},
         // The page's own name leads to this machine.
@@ -91,7 +93,7 @@ TEST_F(GameHostTest, NoWebPageCanCallIt)
             [&] { return browser.bytesAvailable() > 0 || browser.error() == QAbstractSocket::RemoteHostClosedError; });
         EXPECT_EQ(browser.bytesAvailable() > 0, isAnswered) << headers.constData();
     }
-    EXPECT_EQ(host.requests().size(), 2);
+    EXPECT_EQ(host.requests().size(), 3);
 }
 
 // Whoever builds a call sees at his first try what he has misspelt.
