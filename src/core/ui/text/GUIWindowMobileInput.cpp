@@ -76,10 +76,7 @@ void GUIWindowMobileInput::doMove()
 }
 
 // Hands the text on in any case, also without letters that can't stand there: the game may be about to end.
-void GUIWindowMobileInput::endTyping()
-{
-    dispatchEvent(MobileTextEvent(NativeTextField::CLOSE, _txtField->text()));
-}
+void GUIWindowMobileInput::endTyping() { dispatchEvent(MobileTextEvent(NativeTextField::CLOSE, _txtField->text())); }
 
 // Passes the event on with the text. NativeTextField and MobileTextEvent have the same names for its type.
 void GUIWindowMobileInput::onEnd(const Event& event)
