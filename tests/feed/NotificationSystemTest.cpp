@@ -7,6 +7,7 @@
 #include "game/news/GameNotificationEvents.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
+#include "game/records/DataFinance.h"
 #include "game/records/DataOneOnOne.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataShop.h"
@@ -15,6 +16,7 @@
 #include "gateway/Game.h"
 #include "look/controls/GameLook.h"
 #include "runtime/base/Error.h"
+#include "support/Console.h"
 
 #include <QCoreApplication>
 
@@ -91,6 +93,17 @@ TEST_F(NotificationSystemTest, StoresRowsInTheOrderOfTheirKeysAndThenTellsOfThem
     // This row brings the whole squad.
     tell({{u"v_datastorageplayer_1"_s, Value::record({{u"player"_s, Value::list({two})}})}});
     EXPECT_EQ(DataStorage::dataVectPlayer()->length(), 1);
+}
+
+// After a lost answer the client reads mails or deals only to find his order among them.
+TEST_F(NotificationSystemTest, OnlyOfNewsTheConsoleSaysThatTheyReachNobody)
+{
+    const Console console;
+    const Value deal = row(u"bank"_s, 5, u"amount"_s, 1);
+    feed->dispatchNotification(make<Data_bank>()->setData(deal));
+    EXPECT_EQ(console.text(), u"");
+    tell({{u"bank_1"_s, deal}});
+    EXPECT_TRUE(console.text().contains(u"News of bank reach nobody"_s)) << qPrintable(console.text());
 }
 
 TEST_F(NotificationSystemTest, KnowsWhatABuildingWasBefore)

@@ -392,6 +392,9 @@ void NotificationSystem::handleExceptionData(Data_exception* dataException)
 
 void NotificationSystem::dispatchNotification(const Ref<Data>& data)
 {
+    // Rows that were read, and are no news, may concern their reader alone.
+    if (!rules().contains(data->sType()))
+        return;
     const Ref<Data_account> before = copyOfAccount();
     if (const auto event = apply(data))
         dispatchEvent(*event);
