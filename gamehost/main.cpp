@@ -89,8 +89,12 @@ int run(const QCoreApplication& application)
          {u"settings"_s, u"Read keys and identifiers from this file."_s, u"file"_s},
          {u"screen"_s, u"Log Robin in by itself and open a screen, games_league for example."_s, u"name"_s},
          {u"with"_s, u"Start a program beside the host, and end with it."_s}});
-    parser.addPositionalArgument(u"program"_s, u"That program, and its arguments."_s, u"[program [arguments...]]"_s);
+    parser.addPositionalArgument(u"program"_s, u"That program, and its arguments."_s,
+                                 u"[--with program [arguments...]]"_s);
     parser.process(application);
+    const QStringList program = parser.positionalArguments();
+    if (parser.isSet(u"with"_s) == program.isEmpty())
+        throw Error(u"A program is started by --with %1"_s.arg(program.value(0, u"PROGRAM"_s)));
     if (parser.isSet(u"settings"_s))
         BuildSettings::use(BuildSettings::read(parser.value(u"settings"_s)));
 
@@ -108,18 +112,17 @@ int run(const QCoreApplication& application)
     }
     QTextStream(stdout) << "Game host at " << host->address() << Qt::endl;
     QProcess client;
-    if (parser.isSet(u"with"_s)) {
-        QStringList arguments = parser.positionalArguments();
-        const QString program = arguments.isEmpty() ? QString() : arguments.takeFirst();
+    if (!program.isEmpty()) {
+        QStringList arguments = program.mid(1);
         arguments.append(u"--gw_host="_s + host->address());
         if (parser.isSet(u"settings"_s))
             arguments.append(u"--settings="_s + parser.value(u"settings"_s));
         client.setProcessChannelMode(QProcess::ForwardedChannels);
         // However the host ends, the program ends with it.
         client.setChildProcessModifier([] { prctl(PR_SET_PDEATHSIG, SIGTERM); });
-        client.start(program, arguments);
+        client.start(program.first(), arguments);
         if (!client.waitForStarted())
-            throw Error(program + u": "_s + client.errorString());
+            throw Error(program.first() + u": "_s + client.errorString());
         QObject::connect(&client, &QProcess::finished, &application, &QCoreApplication::exit);
     }
     return QCoreApplication::exec();

@@ -16,6 +16,8 @@ TEST(HostProgram, RefusesWhatItDoesNotKnow)
         {{u"--port"_s, u"70000"_s}, "\"70000\""},
         {{u"--screen"_s, u"typo"_s}, "games_league"},
         {{u"--screen"_s, u"games_typo"_s}, "games_league"},
+        {{u"kq"_s}, "--with kq"},
+        {{u"--with"_s}, "--with PROGRAM"},
     };
     for (const auto& [arguments, said] : cases) {
         QProcess host;
