@@ -42,7 +42,8 @@ bool leave(const QString& service, const QString& entry, const QString& secret)
 
 TEST(SecretStore, ReadsAtOnceAndLeavesTheKeyWithTheSystem)
 {
-    const SecretService session;
+    // Lives as long as this program, which would be ended together with a bus that it has used.
+    static const SecretService session;
     QCoreApplication::setApplicationName(u"secret store test"_s);
     const QString service = QCoreApplication::applicationName();
     // An older version of the client has left its secrets there. The second entry holds what was set aside.
