@@ -199,7 +199,7 @@ struct RandomPlayTest : Play {
     {
         static const QRegularExpression orders(
             u"^(setElement (?!club_quest viewed)|"
-            u"processData (?!tick|log|clientAction|SetClubConfig|userEvents viewed))"_s);
+            u"processData (?!tick|log|clientAction|sortCards|SetClubConfig|userEvents viewed))"_s);
         return call.contains(orders);
     }
     // Taps something, and refuses what it orders. All buttons that were on before must then be on again.
