@@ -111,7 +111,8 @@ TEST_F(OldClubTest, OpensEachScreenWithNoMoreWorkThanAYoungOne)
     ageClub();
     restart();
     ASSERT_TRUE(isIn());
-    // A list that was empty may have its first rows by now, and no more are made before they are seen.
+    // A list that was empty may have its first rows by now, and while nothing moves it makes some more of them ready. A new
+    // screen with many cells in a row may need a higher number than this.
     constexpr double More = 1.5, FirstRows = 400;
     for (const auto& [screen, nodes] : openAll(u"old"_s))
         EXPECT_LT(nodes, young.at(screen) * More + FirstRows) << qPrintable(screen);

@@ -44,8 +44,8 @@ Node* lookFor(const QString& textOrName)
 {
     const Match ways[] = {
         [&](const Node& node) { return node.shownText() == textOrName; },
-        [&](const Node& node) { return node.shownText().contains(textOrName); },
         [&](const Node& node) { return node.name() == textOrName; },
+        [&](const Node& node) { return node.shownText().contains(textOrName); },
     };
     for (const Match& matches : ways) {
         if (Node* found = frontmost(Stage::getInstance(), matches))

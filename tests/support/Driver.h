@@ -27,8 +27,8 @@ public:
     explicit Driver(const std::function<void()>& start = {}, const QSize& screen = {1280, 720});
     ~Driver();
 
-    // Returns the node with that text or name, the front one first. A test that finds nothing for half a minute of the
-    // wound clock ends.
+    // Returns the node with that text or name, or else one whose text contains it; of several the front one. A test that
+    // finds nothing for half a minute of the wound clock ends.
     Ref<Node> find(const QString& textOrName);
     bool sees(const QString& textOrName) const;
     QPointF placeOf(const Spot& spot);

@@ -65,8 +65,6 @@ public:
     // Returns the strip with the padlock; nullptr before the tile was locked for the first time.
     const Ref<GUIStatusBar>& lockedBar() const { return _lockedBar; }
 
-    // Returns the node of the outline. It lies above everything else in the tile.
-
     const Ref<StyleGUITile>& styleGUITile() const { return _styleGUITile; }
     void styleGUITile(const Ref<StyleGUITile>& style) { _styleGUITile = style; }
 

@@ -11,7 +11,7 @@
 //     PanelRead _read{this};
 //     _read.start([=] { return league.request(); }, {this, &GUILeagueList::onClubs});
 //
-// onClubs() calls _read.showEmpty() when there is nobody to show.
+// onClubs(const Ref<DataVect>& rows) calls _read.showEmpty() when there is nobody to show.
 class PanelRead {
 public:
     using Request = std::function<Ref<RPCRequest>()>;

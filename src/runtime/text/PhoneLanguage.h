@@ -4,12 +4,12 @@
 
 #include <QString>
 
-// The language that the phone speaks, and what the gateway is told of it.
+// The language that the phone speaks. The gateway answers in it until the game speaks one of its own.
 struct PhoneLanguage {
-    // What the gateway is asked for instead, once the game speaks a language: the player may have chosen it.
-    static inline PerRun<QString> spoken;
     // Returns its code, such as "de_DE".
     static QString code();
+    // The code of the language that the game speaks, which the player may have chosen; empty until then.
+    static inline PerRun<QString> spoken;
     // Takes the place of what the phone says, for tests: they must not depend on the machine.
     static inline QString pretended;
 };
