@@ -1,22 +1,11 @@
 #pragma once
 
 #include "runtime/base/Literal.h"
+#include "support/WaitUntil.h"
 
-#include <QCoreApplication>
-#include <QElapsedTimer>
 #include <QHash>
 #include <QTcpServer>
 #include <QTcpSocket>
-
-// Processes events until the condition holds, for ten seconds at most. Returns whether it holds.
-inline bool waitUntil(const std::function<bool()>& condition)
-{
-    QElapsedTimer time;
-    time.start();
-    while (!condition() && time.elapsed() < 10'000)
-        QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
-    return condition();
-}
 
 // Serves files over HTTP on this machine.
 class MediaServer : public QTcpServer {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include <QCoreApplication>
-#include <QElapsedTimer>
+#include "support/WaitUntil.h"
+
 #include <QTcpServer>
 #include <QTcpSocket>
 
@@ -103,13 +103,3 @@ private:
 
     QTcpServer _server;
 };
-
-// Runs events until the condition holds, for ten seconds at most: a test that waits in vain fails at what it expects
-// next.
-inline void waitUntil(const std::function<bool()>& isSo)
-{
-    QElapsedTimer time;
-    time.start();
-    while (!isSo() && time.elapsed() < 10'000)
-        QCoreApplication::processEvents(QEventLoop::AllEvents, 50);
-}
