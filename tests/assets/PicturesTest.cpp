@@ -125,10 +125,11 @@ TEST(Licences, TravelAlong)
     QFile file(u":/licences.txt"_s);
     ASSERT_TRUE(file.open(QIODevice::ReadOnly));
     const QByteArray text = file.readAll();
-    // The first four stand for two sets of pictures and their licences, the others for two packages of fonts and the
-    // flags.
+    // The first four stand for two sets of pictures and their licences, the next three for two packages of fonts and the
+    // flags, and the others for the libraries.
     for (const char* words : {"Material Design Icons", "Apache License", "Fluent Emoji", "Permission is hereby granted",
-                              "Red Hat", "GNU LESSER GENERAL PUBLIC LICENSE", "public-domain"})
+                              "Red Hat", "GNU LESSER GENERAL PUBLIC LICENSE", "public-domain", "The Qt Company",
+                              "The OpenSSL Project", "Frank Osterfeld"})
         EXPECT_TRUE(text.contains(words)) << words;
 }
 
