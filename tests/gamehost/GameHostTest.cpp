@@ -239,7 +239,8 @@ TEST(GameHostTime, AnswersLateOrNeverByTheClock)
     ManualClock clock;
     GameHost host;
     const Ref<Caller> caller = make<Caller>(host);
-    caller->whileWaiting = [&] { clock.advance(10); };
+    // Time passes only while the host has the call, or a busy machine would seem to be a silent host.
+    caller->whileWaiting = [&] { clock.advance(host.waiting() > 0 ? 10 : 0); };
     host.delayCalls(20000);
     caller->call(u"getInfo"_s, {u"gateway", u"", nullptr});
     EXPECT_TRUE(caller->isOk());

@@ -225,6 +225,10 @@ TEST(HttpTransfer, NobodyWaitsForWhatHangs)
     EXPECT_EQ(call->log, u"done 200 ;");
     EXPECT_EQ(picture->log, u"");
 
+    // One that is stopped before it has reached the peer would leave its connection open for others. All calls arrive, and
+    // as many pictures as there are connections for them.
+    constexpr int Pictures = 6;
+    waitUntil([&] { return peer.requests.size() == Many + 1 + Pictures; });
     for (const Ref<HttpTransfer>& transfer : silent)
         transfer->stop();
     picture->waitForEnd();
