@@ -116,6 +116,32 @@ TEST(HttpTransfer, KnowsWhatHasLeft)
     EXPECT_EQ(peer.requests.size(), 1);
 }
 
+// A server may answer before it has read all that is posted, and end the answer by hanging up. The network takes that for
+// a lost POST. Only an answer that names no length is whole then.
+TEST(HttpTransfer, HearsAnAnswerThatEndsWithTheConnection)
+{
+    const struct {
+        QByteArray headers;
+        QByteArray body;
+        QString log;
+    } cases[] = {
+        {"", "ok", u"done 200 ok;"_s},
+        {"\r\nContent-Length: 3", "ok", u"failed 0 ok;"_s},
+        {"\r\nTransfer-Encoding: chunked", "2\r\nok\r\n", u"failed 0 ok;"_s},
+    };
+    for (const auto& c : cases) {
+        Peer peer;
+        peer.hangsUp = true;
+        peer.earlyAnswer = "HTTP/1.1 200 -" + c.headers + "\r\n\r\n" + c.body;
+        const auto reader = make<Reader>();
+        // The network sends so much in several steps.
+        HttpTransfer::post(peer.url(), {"text/plain", QByteArray(1'000'000, 'x')}, reader->listeners());
+        reader->waitForEnd();
+        EXPECT_EQ(reader->log, c.log);
+        EXPECT_EQ(peer.requests.size(), 1);
+    }
+}
+
 // A gateway may have moved. What is posted holds a session, which no other host must get.
 TEST(HttpTransfer, PostsOnWhereItsOwnHostSendsIt)
 {

@@ -50,6 +50,8 @@ public:
     QByteArray headers;
     // If on, the peer hangs up in place of an answer.
     bool hangsUp = false;
+    // What the peer sends once, as soon as it has the head of a request and not yet all of the body.
+    QByteArray earlyAnswer;
 
     // Goes on with an answer that is still open.
     void sendMore(const QByteArray& bytes)
@@ -82,8 +84,10 @@ private:
         const QByteArray head = received.left(headEnd);
         const qsizetype bodySize = bodySizeIn(head);
         // Nor has all of the body.
-        if (received.size() < headEnd + bodySize)
+        if (received.size() < headEnd + bodySize) {
+            socket->write(std::exchange(earlyAnswer, {}));
             return;
+        }
         requests.push_back({head, received.mid(headEnd, bodySize)});
         received.remove(0, headEnd + bodySize);
         if (hangsUp)

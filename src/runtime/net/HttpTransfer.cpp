@@ -430,16 +430,20 @@ HttpAnswer HttpTransfer::answerOf(QNetworkReply& reply) const
     answer.hasLeft = !_content || _content->atEnd();
     if (reply.isOpen())
         answer.body = reply.readAll();
-    // A reply may have begun well and not come to its end.
-    const int firstRefusal = _content ? 300 : 400;
-    const bool isCut = reply.error() != QNetworkReply::NoError && answer.status < firstRefusal;
-    if (isCut)
-        answer.status = 0;
     // A packed answer has no length any more, but its attribute still has it. Parts that are sent one by one have none:
     // the network does not look whether the last one has come.
     answer.isSurelyWhole = reply.hasRawHeader("Content-Length") ||
                            reply.attribute(QNetworkRequest::OriginalContentLengthAttribute).isValid() ||
                            reply.attribute(QNetworkRequest::Http2WasUsedAttribute).toBool();
+    // An answer that names no length ends with the connection. If it has begun before the network waits for it, that end
+    // is taken for the loss of a POST, which the network would send again.
+    const bool endsWithConnection = reply.error() == QNetworkReply::ContentReSendError && !answer.isSurelyWhole &&
+                                    !reply.hasRawHeader("Transfer-Encoding");
+    // A reply may have begun well and not come to its end.
+    const int firstRefusal = _content ? 300 : 400;
+    const bool isCut = reply.error() != QNetworkReply::NoError && !endsWithConnection && answer.status < firstRefusal;
+    if (isCut)
+        answer.status = 0;
     if (answer.status == 200) {
         answer.url = _url;
         answer.cacheControl = reply.rawHeader("Cache-Control");
