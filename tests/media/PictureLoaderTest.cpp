@@ -201,6 +201,49 @@ TEST(Picture, CostsNoMoreThanALargeHonestOne)
     }
 }
 
+// What a phone takes today becomes a logo, upright and without a word about when or where it was taken.
+TEST(Picture, OfThePlayersOwnIsMadeSmall)
+{
+    constexpr int MostSide = 100;
+    constexpr qsizetype MostBytes = 10'000;
+    // The camera lay on its side: the picture must be turned to the right.
+    const QByteArray turned(
+        "\xFF\xE1\0\x22"
+        "Exif\0\0MM\0*\0\0\0\x08\0\x01\x01\x12\0\x03\0\0\0\x01\0\x06\0\0\0\0\0\0",
+        36);
+    QImage wide(400, 200, QImage::Format_ARGB32), noise(100, 100, QImage::Format_RGB32);
+    wide.fill(0x80FF0000);
+    wide.setText(u"Comment"_s, u"Behind our house"_s);
+    for (int i = 0; i < 100 * 100; ++i)
+        noise.setPixel(i % 100, i / 100, i * 2'654'435'769u >> 8);
+    const auto fileOf = [](const QImage& image, const char* format) {
+        QBuffer buffer;
+        image.save(&buffer, format);
+        return buffer.data();
+    };
+    const struct {
+        const char* name;
+        QByteArray file;
+        QSize size;
+        int alpha;
+    } cases[] = {
+        {"a photo", fileOf(wide, "jpeg").insert(2, turned), {50, 100}, 0xFF},
+        {"a drawing", fileOf(wide, "png"), {100, 50}, 0x80},
+        {"a line", bitmapFile("png", 4000, 2), {100, 1}, 0xFF},
+        {"too many bytes", fileOf(noise, "png"), {50, 50}, 0xFF},
+    };
+    for (const auto& c : cases) {
+        const QByteArray png = smallPngOf(c.file, MostSide, MostBytes);
+        const QImage image = QImage::fromData(png, "png");
+        EXPECT_EQ(image.size(), c.size) << c.name;
+        EXPECT_EQ(qAlpha(image.pixel(0, 0)), c.alpha) << c.name;
+        EXPECT_LE(png.size(), MostBytes) << c.name;
+        EXPECT_EQ(image.text(), u"") << c.name;
+    }
+    for (const QByteArray& file : {hugePng(), QByteArray("<svg width='1' height='1'/>")})
+        EXPECT_TRUE(smallPngOf(file, MostSide, MostBytes).isEmpty());
+}
+
 // A broken file may name any length for its parts. A phone with 32 bits must not add it up to a place that it has passed.
 TEST(Picture, EndsWhereAPartIsLongerThanTheFile)
 {

@@ -6,6 +6,7 @@
 #include "core/util/GLocale.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "elements/clubSettings/GUIClubName.h"
+#include "elements/clubSettings/GUICustomAvatarUpload.h"
 #include "elements/clubSettings/GUIDesignList.h"
 #include "elements/clubSettings/GUIShirtDesigner.h"
 #include "elements/clubSettings/GUIWindowClubSettings.h"
@@ -19,6 +20,7 @@
 #include "look/controls/GUIColorPicker.h"
 #include "play/FileDialog.h"
 #include "play/Play.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/window/Device.h"
 
 #include <QImage>
@@ -367,12 +369,12 @@ protected:
 
 TEST_F(LogoUploadTest, OnlyPicturesThatTheGameTakesAreChosen)
 {
-    // The last three are too wide by a point, too large a file, and cut off.
-    const QByteArray tooLarge = picture(8) + QByteArray(2 * 1024 * 1024, 'x');
-    for (const QString& sPath :
-         {file(u"a.png"_s, "no picture"),
-          file(u"b.png"_s, "<svg xmlns='http://www.w3.org/2000/svg' width='9' height='9'/>"),
-          file(u"c.png"_s, picture(1025)), file(u"d.png"_s, tooLarge), file(u"e.png"_s, picture(300).left(100))}) {
+    const QString sTooLarge = file(u"c.png"_s, picture(8));
+    QFile(sTooLarge).resize(GUICustomAvatarUpload::MAX_BYTES_CHOSEN + 1);
+    // The last one is cut off.
+    for (const QString& sPath : {file(u"a.png"_s, "no picture"),
+                                 file(u"b.png"_s, "<svg xmlns='http://www.w3.org/2000/svg' width='9' height='9'/>"),
+                                 sTooLarge, file(u"d.png"_s, picture(300).left(100))}) {
         choose(sPath);
         ASSERT_TRUE(button(u"OK"_s)) << sPath.toStdString();
         tap(button(u"OK"_s));
@@ -380,6 +382,31 @@ TEST_F(LogoUploadTest, OnlyPicturesThatTheGameTakesAreChosen)
     tap(u"CLOSE"_s);
     EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
     EXPECT_EQ(host.count(u"upload_logo.php"_s), 0);
+}
+
+// A phone takes far larger pictures than the game, and reads them for a moment. Meanwhile the player chooses another one
+// and confirms it.
+TEST_F(LogoUploadTest, APhotoIsMadeSmallerAndNotLostWhileItIsRead)
+{
+    const auto tapAtOnce = [this](const QString& sButton) {
+        const QPointF place = driver->placeOf(sButton);
+        Pointer::getInstance()->press(place);
+        Pointer::getInstance()->release(place);
+    };
+    QImage photo(4000, 3000, QImage::Format_RGB32);
+    photo.fill(0xE08020);
+    const QString sPhoto = folder.filePath(u"photo.jpg"_s);
+    ASSERT_TRUE(photo.save(sPhoto));
+    driver->tap(u"CHOOSE"_s);
+    chooseInDialog(file(u"a.png"_s, picture(100)));
+    tapAtOnce(u"CHOOSE"_s);
+    chooseInDialog(sPhoto);
+    tapAtOnce(u"CLOSE"_s);
+    driver->wait(3);
+    EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
+    EXPECT_EQ(host.count(u"upload_logo.php"_s), 1);
+    const QByteArray& sent = host.received();
+    EXPECT_EQ(QImage::fromData(sent.mid(sent.lastIndexOf("\x89PNG"))).size(), QSize(1024, 768));
 }
 
 TEST_F(LogoUploadTest, ThePictureFollowsTheColoursAndBecomesTheLogo)

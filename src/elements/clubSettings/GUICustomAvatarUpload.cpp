@@ -12,9 +12,10 @@
 #include "elements/avatar/GUIAvatar.h"
 #include "game/records/DataClub.h"
 #include "look/controls/MakeButton.h"
-#include "runtime/display/BitmapNode.h"
 #include "runtime/media/PictureLoader.h"
+#include "runtime/media/PixelFile.h"
 #include "runtime/net/HttpTransfer.h"
+#include "runtime/time/SideWork.h"
 #include "runtime/window/Device.h"
 
 namespace {
@@ -27,43 +28,17 @@ QString kindsOfPictures(const QString& sKinds)
     return GLocale::getLang(u"label_upload_type_img"_s, Value::record({{u"0"_s, sKinds}}));
 }
 
-// Returns the kinds of pictures that the game takes, and their largest size. Every language writes these in the same
-// way.
+// Returns the kinds of pictures that the player can choose, and their largest size. Every language writes these in the
+// same way.
 QString whatIsTaken()
 {
-    return kindsOfPictures(u"PNG, JPEG"_s) + u"\n≤ %1 × %1, ≤ %2 MB"_s.arg(GUICustomAvatarUpload::MAX_SIDE)
-                                                 .arg(GUICustomAvatarUpload::MAX_BYTES / 1024 / 1024);
+    return kindsOfPictures(u"PNG, JPEG"_s) + u"\n≤ %1 MP, ≤ %2 MB"_s.arg(PixelFile::MostOfPhoto / 1024 / 1024)
+                                                 .arg(GUICustomAvatarUpload::MAX_BYTES_CHOSEN / 1024 / 1024);
 }
 
 void tellFailure(const QString& sText)
 {
     PopupManager::showMessagePopup(sText, GLocale::getLang(u"label_error_caps"_s));
-}
-
-// Returns the picture, or nullptr if the file is no PNG or JPEG that can be shown, or is too large.
-Ref<Node> logoFrom(const QByteArray& content)
-{
-    const Ref<Node> picture = pictureFrom(content);
-    const auto* pixels = as<BitmapNode>(picture);
-    if (!pixels || std::max(pixels->bitmap()->width(), pixels->bitmap()->height()) > GUICustomAvatarUpload::MAX_SIDE)
-        return nullptr;
-    return picture;
-}
-
-// Returns the picture as a PNG, made smaller until the game takes it. The chosen file itself is not sent, since a photo
-// also tells when and where it was taken.
-QByteArray writtenAnew(const Node* picture)
-{
-    QByteArray written;
-    double nScale = 1;
-    do {
-        const QSize size = (picture->drawnSize() * nScale).toSize();
-        const auto copy = make<Bitmap>(std::max(1, size.width()), std::max(1, size.height()));
-        copy->draw(picture, QTransform::fromScale(nScale, nScale));
-        written = pngOf(copy->image());
-        nScale /= 2;
-    } while (written.size() > GUICustomAvatarUpload::MAX_BYTES);
-    return written;
 }
 
 } // namespace
@@ -115,19 +90,43 @@ void GUICustomAvatarUpload::onChosen(const ChosenFile& file)
 {
     if (file.location.isEmpty())
         return;
-    const Ref<Node> picture = logoFrom(contentOf(file, MAX_BYTES));
-    if (!picture)
-        return tellFailure(whatIsTaken());
-    _content = writtenAnew(picture);
+    // Of two choices the later one counts.
+    if (_reading)
+        _reading->stop();
+    startWaiting();
+    const auto logo = std::make_shared<QByteArray>();
+    _reading = SideWork::start([=] { *logo = smallPngOf(contentOf(file, MAX_BYTES_CHOSEN), MAX_SIDE, MAX_BYTES); },
+                               {this, [=, this] { onRead(*logo); }});
+}
+
+void GUICustomAvatarUpload::onRead(const QByteArray& logo)
+{
+    _reading = nullptr;
+    stopWaiting();
+    const bool bSends = std::exchange(_bSendsWhenRead, false);
+    if (logo.isEmpty()) {
+        tellFailure(whatIsTaken());
+        if (bSends)
+            dispatchEvent(ElementEvent(ElementEvent::ERROR_EVENT, this));
+        return;
+    }
+    _content = logo;
+    const Ref<Node> picture = pictureFrom(logo);
     _spChosen->removeChildren();
     _spChosen->addChild(picture);
     constexpr bool Centered = true;
     fitPicture(picture, _imgLogo->width(), _imgLogo->height(), Centered);
     _imgLogo->hide();
+    if (bSends)
+        uploadImage();
 }
 
 void GUICustomAvatarUpload::uploadImage()
 {
+    if (_reading) {
+        _bSendsWhenRead = true;
+        return;
+    }
     HttpTransfer::post(
         Config::GAME_HOST() + wire::LOGO_UPLOAD,
         HttpBody::upload(Value::record({{u"club_id"_s, _dataClub->club_id}}),

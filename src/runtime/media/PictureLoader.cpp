@@ -12,6 +12,7 @@
 #include "runtime/media/SvgReader.h"
 #include "runtime/net/KeptFiles.h"
 #include "runtime/time/SideWork.h"
+#include "runtime/window/Device.h"
 
 #include <QBuffer>
 #include <QCache>
@@ -19,6 +20,24 @@
 #include <QImageReader>
 
 namespace {
+
+// Reads a picture, and makes it smaller if a side has more pixels than that. Returns a null image and says why if it
+// can't be read.
+QImage decoded(PixelFile& file, int mostSide, QString& error)
+{
+    QBuffer buffer(&file.bytes);
+    buffer.open(QIODevice::ReadOnly);
+    QImageReader reader(&buffer, file.format);
+    reader.setAutoDetectImageFormat(false);
+    // Turns photos as their files say.
+    reader.setAutoTransform(true);
+    if (std::max(file.size.width(), file.size.height()) > mostSide)
+        reader.setScaledSize(file.size.scaled(mostSide, mostSide, Qt::KeepAspectRatio).expandedTo({1, 1}));
+    const QImage image = reader.read().convertToFormat(QImage::Format_ARGB32_Premultiplied);
+    if (image.isNull())
+        error = reader.errorString();
+    return image;
+}
 
 // The picture of a file. It is read without anything that belongs to the main thread, for it may be read on another.
 struct Picture {
@@ -38,19 +57,8 @@ private:
     void decode(const QByteArray& data)
     {
         std::optional<PixelFile> file = PixelFile::checked(data, error);
-        if (!file)
-            return;
-        QBuffer buffer(&file->bytes);
-        buffer.open(QIODevice::ReadOnly);
-        QImageReader reader(&buffer, file->format);
-        reader.setAutoDetectImageFormat(false);
-        // Turns photos as their files say.
-        reader.setAutoTransform(true);
-        if (std::max(file->size.width(), file->size.height()) > Bitmap::MaxSide)
-            reader.setScaledSize(file->size.scaled(Bitmap::MaxSide, Bitmap::MaxSide, Qt::KeepAspectRatio));
-        image = reader.read().convertToFormat(QImage::Format_ARGB32_Premultiplied);
-        if (image.isNull())
-            error = reader.errorString();
+        if (file)
+            image = decoded(*file, Bitmap::MaxSide, error);
     }
 };
 
@@ -96,6 +104,23 @@ Ref<Node> pictureFrom(const QByteArray& data, QString* error)
     if (error)
         *error = picture.error;
     return nodeOf(picture, data);
+}
+
+QByteArray smallPngOf(const QByteArray& photo, int mostSide, qsizetype mostBytes)
+{
+    QString error;
+    std::optional<PixelFile> file =
+        PixelFile::formatOf(photo) ? PixelFile::checked(photo, error, PixelFile::MostOfPhoto) : std::nullopt;
+    QImage image = file ? decoded(*file, mostSide, error) : QImage();
+    QByteArray png;
+    while (!image.isNull()) {
+        // Takes the pixels only, without the notes of the file.
+        png = pngOf({image.constBits(), image.width(), image.height(), image.bytesPerLine(), image.format()});
+        if (png.size() <= mostBytes)
+            break;
+        image = image.scaled(image.size() / 2, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    }
+    return png;
 }
 
 Ref<Node> packagedPicture(const QString& path)

@@ -13,6 +13,10 @@ struct Artwork;
 // Returns a node that shows the picture: a BitmapNode for a PNG or a JPEG, a Movie for an SVG. For anything else it
 // returns nullptr and says why.
 Ref<Node> pictureFrom(const QByteArray& data, QString* error = nullptr);
+// Returns a photo of the player's own as a PNG of at most that many pixels on a side, and that many bytes. It holds the
+// picture alone: the photo also tells when and where it was taken. Returns an empty array if the file is no PNG or JPEG,
+// or too large. May be called on a second thread.
+QByteArray smallPngOf(const QByteArray& photo, int mostSide, qsizetype mostBytes);
 // Returns a picture that is built into the program, at once; nullptr for a path that leads elsewhere.
 Ref<Node> packagedPicture(const QString& path);
 // Whether the path leads to a file that is built into the program.

@@ -77,10 +77,10 @@ const char* PixelFile::formatOf(const QByteArray& data)
     return isPng(data) ? "png" : data.startsWith("\xFF\xD8\xFF") ? "jpeg" : nullptr;
 }
 
-std::optional<PixelFile> PixelFile::checked(const QByteArray& data, QString& error)
+std::optional<PixelFile> PixelFile::checked(const QByteArray& data, QString& error, qint64 mostPixels)
 {
     const PixelFile file = isPng(data) ? readPng(data) : readJpeg(data);
-    const bool isTooLarge = qint64(file.size.width()) * file.size.height() > MostPixels;
+    const bool isTooLarge = qint64(file.size.width()) * file.size.height() > mostPixels;
     if (isTooLarge || file.size.isEmpty() || file.scans > MostScans) {
         error = u"The picture is too large, or has no size"_s;
         return std::nullopt;

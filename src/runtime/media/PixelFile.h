@@ -10,6 +10,9 @@
 struct PixelFile {
     // The most pixels of a picture: about as many as the screen of a tablet has.
     static constexpr qint64 MostPixels = 2048 * 2048;
+    // The most pixels of a photo that the player himself has chosen, and that is made smaller while it is decoded. It is
+    // no higher, since the decoder of a progressive JPEG still holds all of them.
+    static constexpr qint64 MostOfPhoto = 8192 * 8192;
     // The most scans of a JPEG: each of them takes as long as a whole picture.
     static constexpr int MostScans = 32;
 
@@ -17,7 +20,7 @@ struct PixelFile {
     static const char* formatOf(const QByteArray& data);
     // Checks a file of one of these formats. Returns std::nullopt and says why if it has too many pixels or scans, or
     // no size.
-    static std::optional<PixelFile> checked(const QByteArray& data, QString& error);
+    static std::optional<PixelFile> checked(const QByteArray& data, QString& error, qint64 mostPixels = MostPixels);
 
     const char* format = nullptr;
     // What to decode. A PNG comes without its notes: they are packed, and may grow a thousandfold.
