@@ -51,6 +51,35 @@ TEST_F(ClientApplication, TellsOnlyWhatChangedForTheClient)
     }
 }
 
+// Whoever writes may wait for the phone's key store. Meanwhile the player comes back, or goes further away.
+TEST_F(ClientApplication, TellsHowThingsStandOnceAllIsWritten)
+{
+    const auto log = make<Log>();
+    for (const Literal& type : {Application::ACTIVATE, Application::DEACTIVATE, Application::SUSPEND})
+        application->addEventListener(type, {log.get(), &Log::add});
+    QList<Qt::ApplicationState> meanwhile;
+    application->addEventListener(Application::WRITE_DOWN, {log.get(), [&] {
+                                                                for (const auto state : std::exchange(meanwhile, {}))
+                                                                    application->state(state);
+                                                            }});
+    const struct {
+        QList<Qt::ApplicationState> meanwhile;
+        QString told;
+    } cases[] = {
+        {{Qt::ApplicationActive}, u"activate"_s},
+        {{Qt::ApplicationHidden}, u"deactivate"_s},
+        {{Qt::ApplicationHidden, Qt::ApplicationSuspended}, u"suspend"_s},
+        {{Qt::ApplicationSuspended, Qt::ApplicationActive}, u"suspend activate"_s},
+    };
+    for (const auto& [states, told] : cases) {
+        meanwhile = states;
+        application->state(Qt::ApplicationInactive);
+        EXPECT_EQ(std::exchange(log->lines, {}).join(u' '), told);
+        application->state(Qt::ApplicationActive);
+        log->lines.clear();
+    }
+}
+
 // The player closes the window, or the system the client.
 TEST_F(ClientApplication, EndsOnceNobodyHasAnythingToFinish)
 {

@@ -29,7 +29,9 @@ void Application::state(Qt::ApplicationState state)
     // A suspended client that comes halfway back is told nothing: its listeners know that it is in the background.
     if (now > before) {
         dispatchEvent(Event(WRITE_DOWN));
-        dispatchEvent(Event(now == 1 ? DEACTIVATE : SUSPEND));
+        // Whoever writes may have waited for the phone's key store, and the player be back by now.
+        if (distanceFromPlayer(_state) == now)
+            dispatchEvent(Event(now == 1 ? DEACTIVATE : SUSPEND));
     }
 }
 
