@@ -56,8 +56,9 @@ void Departure::sendRestSoon() { _rest.start(Patience, {this, &Departure::onPati
 void Departure::onPatienceOver()
 {
     const RequestQueue* const queue = RequestQueue::getInstance();
-    // A lost order is sent once there is a connection, and the others follow it.
-    if (!Application::getInstance()->isSuspended() || !queue->isSaveOpen() || queue->awaitsDecision())
+    const bool bIsOrderOpen = queue->isSaveOpen() || OrderQueue::getInstance()->isAnyLost();
+    // An order that waits for a connection is sent once there is one, and the others follow it.
+    if (!Application::getInstance()->isSuspended() || !bIsOrderOpen || queue->awaitsDecision())
         return;
     sendRest();
     sendRestSoon();
@@ -72,7 +73,7 @@ void Departure::onLeave(const Event& event)
     if (!_next.isActive()) {
         OrderQueue::getInstance()->sendAll();
         RequestQueue::getInstance()->sendWaiting();
-        if (!RequestQueue::getInstance()->isSaveOpen())
+        if (!isAnythingOpen())
             return;
         constexpr double CircleSize = 60;
         Controller::startWaiting(CircleSize, u"label_saving_caps"_s);
@@ -86,25 +87,35 @@ void Departure::onLeave(const Event& event)
 
 void Departure::goOn()
 {
-    RequestQueue* const queue = RequestQueue::getInstance();
     Application* const application = Application::getInstance();
     const double nWaited = Clock::current().elapsedTime() - _nBegin;
-    if (!queue->isSaveOpen()) {
-        // The server may have refused an order, which the player reads first.
-        const bool bHasNews = !isAsking() && frontPopup() && _popupBefore != frontPopup();
+    if (!isAnythingOpen()) {
+        // The server may have refused an order, which the player reads first. He need not decide any more.
+        if (isAsking())
+            _question->destroy();
+        const bool bHasNews = frontPopup() && _popupBefore != frontPopup();
         return bHasNews && !_bIsUnseen ? stay() : application->end();
     }
     if (nWaited > Patience) {
         // Looks twice, since what has just left the client may still be in the phone.
-        if (std::exchange(_bHasAllLeft, hasAllLeft()) && _bHasAllLeft)
+        if (std::exchange(_bHasAllLeft, hasAllLeft() && !mustBeAwaited()) && _bHasAllLeft)
             return application->end();
         sendRest();
     }
     if (nWaited > Limit && _bIsUnseen)
         return application->end();
-    if (!isAsking() && !_bIsUnseen && (nWaited > Limit || queue->awaitsDecision()))
+    if (!isAsking() && !_bIsUnseen && (nWaited > Limit || RequestQueue::getInstance()->awaitsDecision()))
         ask();
     _next.start(isAsking() ? PauseWhileAsking : Pause, {this, &Departure::goOn});
+}
+
+bool Departure::isAnythingOpen() const { return RequestQueue::getInstance()->isSaveOpen() || mustBeAwaited(); }
+
+// Whether something is open for which it is not enough to have left the client: a letter or picture, of which a part may
+// still be in the phone, or an order whose answer is lost, if the player is there to read what became of it.
+bool Departure::mustBeAwaited() const
+{
+    return HttpTransfer::isSaveOpen() || (!_bIsUnseen && OrderQueue::getInstance()->isAnyLost());
 }
 
 // Asks the player whether he gives up what can't leave. Meanwhile it is still tried.

@@ -8,7 +8,8 @@ class GUIPopUp;
 class Node;
 
 // Lets the player leave the client once all that he has ordered has gone. That takes a moment, or a few seconds over a
-// slow connection. If something can't leave, he decides whether he leaves all the same.
+// slow connection. If the answer to an order is lost, he reads first what became of it. If something can't leave or
+// nobody knows in time, he decides whether he leaves all the same.
 //
 // A player who only goes home may never come back either, since the phone may end the client there. So then, too, no
 // order waits for long for the answer to an earlier one.
@@ -22,6 +23,8 @@ private:
     void onLeave(const Event& event);
     // Ends the client if nothing holds it up any more, and looks again later otherwise.
     void goOn();
+    bool isAnythingOpen() const;
+    bool mustBeAwaited() const;
     void ask();
     bool isAsking() const;
     void onDecided(const DecisionEvent& event);

@@ -460,6 +460,19 @@ TEST_F(LogoUploadTest, TheLogoAppearsAsSoonAsTheMediaHostHasIt)
     EXPECT_TRUE(driver->waitFor([&] { return logo->numChildren() > 0; }, UntilNextTry));
 }
 
+TEST_F(LogoUploadTest, WhoLeavesTheGameLosesNoPicture)
+{
+    int nEnds = 0;
+    Application::getInstance()->addEventListener(Application::END, {Application::getInstance(), [&] { ++nEnds; }});
+    choose(file(u"a.png"_s, picture(100)));
+    host.delayCalls(500);
+    driver->tap(u"CLOSE"_s);
+    Application::getInstance()->leave();
+    EXPECT_EQ(nEnds, 0);
+    EXPECT_TRUE(driver->waitFor([&] { return nEnds > 0; }, 5));
+    EXPECT_EQ(host.count(u"upload_logo.php"_s), 1);
+}
+
 TEST_F(LogoUploadTest, AnUploadAlwaysEnds)
 {
     // The club has an older picture, but shows a design. It still does after an upload to which nothing answers, and

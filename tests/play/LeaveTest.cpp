@@ -1,5 +1,6 @@
 #include "core/manager/PopupManager.h"
 #include "core/storage/Settings.h"
+#include "frame/support/SupportPost.h"
 #include "play/NetworkPlay.h"
 #include "runtime/time/Wakings.h"
 #include "views/social/screens/mails/GUIScreenMails.h"
@@ -8,7 +9,7 @@ namespace {
 
 // The call that saves what he chooses in the settings.
 constexpr Literal Choice = u"setElement preferences";
-constexpr Literal Unsaved = u"What you did last isn't saved yet.";
+constexpr Literal Unsaved = u"What you did last may not be saved yet.";
 
 // The player orders something and leaves the game at once: by the Back key, or by its window's cross.
 struct LeaveTest : NetworkPlay {
@@ -31,6 +32,17 @@ struct LeaveTest : NetworkPlay {
         for (const Qt::ApplicationState state : {Qt::ApplicationInactive, Qt::ApplicationSuspended})
             Application::getInstance()->state(state);
     }
+    // Orders something whose answer is lost, as when the phone changes its network. isDone is what the client finds out
+    // about it then.
+    void loseOrder(std::optional<bool> isDone = {})
+    {
+        host.fail(GameHost::Fault::HangUp, u"processData save"_s);
+        caller->order.start({RemoteService::getInstance()->processData(u"save"_s, u""_s),
+                             Trace(nullptr, [=](const DataVect&) { return isDone; })},
+                            {});
+    }
+    // Keeps the client from finding out anything.
+    void hideStores() { host.fail(GameHost::Fault::HangUp, u"getData main"_s); }
     // Returns how often the client wakes the phone in that time.
     int wakingsIn(double seconds)
     {
@@ -135,6 +147,77 @@ TEST_F(LeaveTest, ShowsWhatTheServerHasRefused)
     EXPECT_TRUE(hasEnded());
 }
 
+// The connection comes back while he is asked whether he leaves, and then the server refuses the order.
+TEST_F(LeaveTest, ShowsARefusalAlsoToWhomItAsks)
+{
+    caller->onRefusal = {};
+    host.fail(GameHost::Fault::Unreachable);
+    caller->save();
+    leave();
+    ASSERT_TRUE(sees(Unsaved, 8));
+    host.fail(GameHost::Fault::None);
+    host.fail(GameHost::Fault::Refusal, u"processData save"_s);
+    driver->wait(20);
+    EXPECT_EQ(ends->count, 0);
+    EXPECT_FALSE(driver->sees(Unsaved));
+    driver->tap(u"OK"_s);
+}
+
+TEST_F(LeaveTest, TellsFirstWhatBecameOfALostOrder)
+{
+    const struct {
+        std::optional<bool> isDone;
+        QString told;
+    } cases[] = {{false, u"Something went wrong"_s}, {{}, u"We can't tell whether this was done."_s}, {true, {}}};
+    for (const auto& [isDone, told] : cases) {
+        SCOPED_TRACE(qPrintable(told));
+        loseOrder(isDone);
+        leave();
+        EXPECT_EQ(ends->count, 0);
+        driver->wait(5);
+        EXPECT_EQ(ends->count, told.isEmpty());
+        if (!told.isEmpty()) {
+            EXPECT_TRUE(driver->sees(told));
+            tap(u"OK"_s);
+        }
+    }
+}
+
+// The connection stays away. If nobody is there to read what became of the order, the client ends at once.
+TEST_F(LeaveTest, AsksWhereNobodyKnowsWhatBecameOfAnOrder)
+{
+    hideStores();
+    loseOrder();
+    leave();
+    ASSERT_TRUE(sees(Unsaved, 8));
+    tap(u"CANCEL"_s);
+    leave();
+    ASSERT_TRUE(sees(Unsaved, 8));
+    tap(u"CANCEL"_s);
+    EXPECT_EQ(ends->count, 0);
+    goHome();
+    leave();
+    EXPECT_TRUE(hasEnded());
+}
+
+TEST_F(LeaveTest, WaitsForALetterToTheSupport)
+{
+    const QString sLetter = u"support/contactSupport.php"_s;
+    const auto send = [] {
+        SupportPost::getInstance()->send(nullptr, Value::record({{u"message"_s, u"My striker has gone."_s}}));
+        leave();
+    };
+    host.fail(GameHost::Fault::HangUp, sLetter);
+    send();
+    ASSERT_TRUE(sees(u"Your message could not be sent."_s));
+    driver->wait(1);
+    host.fail(GameHost::Fault::Silence, sLetter);
+    tap(u"AGAIN"_s);
+    leave();
+    ASSERT_TRUE(sees(Unsaved, 8));
+    EXPECT_EQ(ends->count, 0);
+}
+
 TEST_F(LeaveTest, EndsAlsoBehindAnOldMessage)
 {
     host.delayAnswers(500);
@@ -159,6 +242,21 @@ TEST_F(LeaveTest, SendsFromHomeWhatWaitsForAnAnswer)
     driver->wait(5);
     EXPECT_EQ(nSaves, 2);
     EXPECT_EQ(host.count(Choice), nChoices + 1);
+}
+
+TEST_F(LeaveTest, SendsFromHomeWhatWaitsForALostOrder)
+{
+    hideStores();
+    loseOrder();
+    driver->wait(1);
+    host.fail(GameHost::Fault::None, u"processData save"_s);
+    const auto next = make<Sender>();
+    next->order.start({RemoteService::getInstance()->processData(u"save"_s, u"another"_s), Trace::look({})}, {});
+    driver->wait(1);
+    EXPECT_EQ(nSaves, 0);
+    goHome();
+    driver->wait(5);
+    EXPECT_EQ(nSaves, 1);
 }
 
 // On many screens something moves without end, to show a beginner his way.

@@ -50,6 +50,12 @@ bool OrderQueue::is(bool Turn::*state, const Object* order) const
 bool OrderQueue::isBlurred(const Object* order) const { return is(&Turn::isBlurred, order); }
 bool OrderQueue::isLeftBehind(const Object* order) const { return is(&Turn::isLeftBehind, order); }
 
+void OrderQueue::noteLost(const Object* order)
+{
+    for (Turn& turn : _onTheWay)
+        turn.isLost |= turn.order == order;
+}
+
 void OrderQueue::sendAll()
 {
     // Walks over a copy, since a sender may register another one.

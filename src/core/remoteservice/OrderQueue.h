@@ -29,6 +29,10 @@ public:
     // Whether the player has gone on without waiting for the order, perhaps to another club.
     bool isLeftBehind(const Object* order) const;
 
+    // Notes that the answer to an order is lost. Until its turn ends, its sender finds out whether it was done.
+    void noteLost(const Object* order);
+    bool isAnyLost() const { return std::ranges::any_of(_onTheWay, &Turn::isLost); }
+
     // Sends all orders that wait, in their order, and without waiting for answers: the player logs out, leaves the game,
     // or goes to another of his clubs.
     void sendAll();
@@ -51,6 +55,7 @@ private:
         Deed deed;
         bool isLeftBehind = false;
         bool isBlurred = false;
+        bool isLost = false;
     };
 
     bool is(bool Turn::*state, const Object* order) const;

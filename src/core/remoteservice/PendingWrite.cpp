@@ -176,6 +176,7 @@ void PendingWrite::Writer::onFailure(const Ref<DataVect>& records)
         return CallWaiter::onFailure(records);
     }
     // The answer is lost, so the trace must tell.
+    _queue->noteLost(this);
     countDoubt();
     findOut();
 }

@@ -132,7 +132,8 @@ void GUICustomAvatarUpload::uploadImage()
         HttpBody::upload(Value::record({{u"club_id"_s, _dataClub->club_id}}),
                          {.field = u"logo"_s, .name = u"logo.png"_s, .content = _content}),
         {.onDone = {this, &GUICustomAvatarUpload::onSent}, .onFailure = {this, &GUICustomAvatarUpload::onFailed}},
-        AMFPHPNetConnection::getInstance()->httpHeaders());
+        AMFPHPNetConnection::getInstance()->httpHeaders())
+        ->isSave(true);
 }
 
 void GUICustomAvatarUpload::onSent()

@@ -331,6 +331,12 @@ bool HttpTransfer::isPosting()
     });
 }
 
+bool HttpTransfer::isSaveOpen()
+{
+    return std::ranges::any_of(Network::current()->posts,
+                               [](const Weak<HttpTransfer>& post) { return post && post->_reply && post->_isSave; });
+}
+
 void HttpTransfer::stop()
 {
     _listeners = {};

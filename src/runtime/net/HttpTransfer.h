@@ -77,6 +77,11 @@ public:
 
     // Whether something that was posted has not left yet.
     static bool isPosting();
+    // Marks a post as something that the player himself sends, such as a letter. The client waits for its end before it
+    // lets him leave.
+    void isSave(bool value) { _isSave = value; }
+    // Whether such a post has not come to its end yet.
+    static bool isSaveOpen();
 
     // Ends a transfer that nobody needs any more. No listener is called, and nothing more is received.
     void stop();
@@ -109,6 +114,7 @@ private:
     QByteArray _body;
     int _timesSentOn = 0;
     bool _isStopped = false;
+    bool _isSave = false;
     // The set of connections of which it uses one.
     Connections* _connections = nullptr;
     QNetworkReply* _reply = nullptr;
