@@ -14,6 +14,7 @@
 #include "core/util/GLocale.h"
 #include "elements/menu/GUIMenu.h"
 #include "elements/menu/ScreenExit.h"
+#include "frame/Departure.h"
 #include "frame/GameController.h"
 #include "frame/MenuController.h"
 #include "runtime/window/Application.h"
@@ -145,6 +146,8 @@ bool isWaiting()
 
 } // namespace
 
+BackKey::BackKey(const Ref<Departure>& departure) : _departure(departure) {}
+
 void BackKey::constructed()
 {
     Application::getInstance()->addEventListener(Application::BACK, {this, &BackKey::onPressed});
@@ -167,6 +170,9 @@ void BackKey::onPressed()
 
 void BackKey::askToLeave()
 {
+    // He has said so already, and the last of his orders are still leaving.
+    if (_departure->isLeaving())
+        return;
     // There is nothing to lose yet, and no text to ask with.
     if (!GLocale::getInstance()->bIsLoaded())
         return Application::getInstance()->leave();

@@ -14,6 +14,10 @@ class Node;
 // A player who only goes home may never come back either, since the phone may end the client there. So then, too, no
 // order waits for long for the answer to an earlier one.
 class Departure : public Object {
+public:
+    // Whether the player leaves as soon as nothing holds the client up any more.
+    bool isLeaving() const { return _next.isActive(); }
+
 protected:
     void constructed() override;
 

@@ -41,8 +41,8 @@ void GameController::constructed()
 {
     EventDispatcher::constructed();
     ScreenBus::source(&currentScreenBus);
-    _backKey = make<BackKey>();
     _departure = make<Departure>();
+    _backKey = make<BackKey>(_departure);
     _loading = make<LoadingScreen>(Callback<>(this, &GameController::onLoaded));
     _maintenance = make<MaintenanceMode>(Callback<>(this, &GameController::onMaintenanceEnded));
     _demands = make<ServerDemands>(Callback<>(this, [this] { logout(); }));

@@ -76,6 +76,8 @@ TEST_F(LeaveTest, EndsOnceAllOrdersHaveGone)
     driver->tap(u"LEAVE THE GAME"_s);
     // He is impatient.
     leave();
+    Application::getInstance()->dispatchEvent(Event(Application::BACK));
+    EXPECT_FALSE(driver->sees(u"Do you want to leave the game?"_s));
     EXPECT_EQ(ends->count, 0);
     shot(u"leaving"_s);
     EXPECT_TRUE(hasEnded(3));
