@@ -388,6 +388,28 @@ TEST_F(FormationTest, WhoIsInTheAirIsSaved)
     EXPECT_EQ(at(1), nSub);
 }
 
+// The player saves, and goes on before the answer is there.
+TEST_F(FormationTest, ACaptainInTheAirStaysTheCaptain)
+{
+    open();
+    const qint64 nCaptain = at(7);
+    ASSERT_EQ(editor().formation().captain, nCaptain);
+    host.delayCalls(2000);
+    driver->tap(u"save"_s);
+    driver->tap(u"save"_s);
+    Pointer::getInstance()->press(driver->placeOf(place(7)));
+    driver->wait(0.5);
+    Pointer::getInstance()->move(driver->placeOf(place(10)));
+    driver->wait(0.5);
+    ASSERT_EQ(at(7), 0);
+    ASSERT_TRUE(driver->waitFor([this] { return host.count(u"processData setFormation"_s) == 1; }));
+    driver->wait(1);
+    Pointer::getInstance()->release(driver->placeOf(place(10)));
+    driver->wait(1);
+    EXPECT_EQ(at(10), nCaptain);
+    EXPECT_EQ(editor().formation().captain, nCaptain);
+}
+
 TEST_F(FormationTest, WhoseNameWasTappedIsPlacedByTheNextTap)
 {
     const auto players = [] { return screen()->settings()->playerList()->getCurrentPlayerData(); };

@@ -208,7 +208,63 @@ TEST_F(PhonesTest, AnUnsavedLineUpKeepsWhatIsSavedElsewhere)
     EXPECT_EQ(at(14), 0);
 }
 
-// In each round footballers change places at random: in the line-up here, and in the one that is saved elsewhere.
+// Numbers are the places that the footballers had on both phones at first. The one on place 7 had each role.
+TEST_F(PhonesTest, ARoleStaysWithTheLastChosenWhoStarts)
+{
+    constexpr int First = 7, Unchanged = 0, Nobody = -1, ReserveHere = 13, ReserveThere = 14;
+    struct Changes {
+        int nChosen = Unchanged, nBenched = Nobody;
+    };
+    const struct {
+        const char* what;
+        Changes here, there;
+        int nExpected;
+    } cases[] = {
+        {"chosen here", {3}, {}, 3},
+        {"chosen there", {}, {3}, 3},
+        {"chosen here, benched there", {3}, {Unchanged, 3}, First},
+        {"chosen there, benched here", {Unchanged, 3}, {3}, First},
+        {"chosen here, while the first one is benched there", {3}, {Unchanged, First}, 3},
+        {"chosen there, while the first one is benched here", {Unchanged, First}, {3}, 3},
+        {"one chosen on each phone", {3}, {4}, 3},
+        {"one chosen on each phone, that of here benched there", {3}, {4, 3}, 4},
+        {"one chosen on each phone, and both benched", {3, 4}, {4, 3}, First},
+        {"taken from him here", {Nobody}, {Unchanged, 5}, Nobody},
+        {"taken from him there", {Unchanged, 5}, {Nobody}, Nobody},
+        {"benched here", {Unchanged, First}, {Unchanged, 5}, Nobody},
+        {"benched there", {Unchanged, 5}, {Unchanged, First}, Nobody},
+    };
+    enterGame();
+    FormationEditor& editor = *open<GUIScreenFormation>()->editor();
+    ASSERT_TRUE(driver->waitFor([&] { return editor.bIsOpen(); }));
+    const Ref<Data> before = editor.formation().clone();
+    const auto playerAt = [&](int nPlace) { return nPlace == Nobody ? 0 : LineUp::playerAt(*before, nPlace); };
+    for (const Literal& sRole : LineUp::Roles)
+        before->set(sRole, playerAt(First));
+    const auto changed = [&](const QString& sRole, const Changes& changes, int nReserve) {
+        const Ref<Data> lineUp = before->clone();
+        if (changes.nChosen != Unchanged)
+            lineUp->set(sRole, playerAt(changes.nChosen));
+        if (changes.nBenched != Nobody) {
+            LineUp::put(*lineUp, changes.nBenched, playerAt(nReserve));
+            LineUp::put(*lineUp, nReserve, playerAt(changes.nBenched));
+        }
+        LineUp::dropLostRoles(*lineUp);
+        return lineUp;
+    };
+    for (const auto& [what, here, there, nExpected] : cases) {
+        for (const Literal& sRole : LineUp::Roles) {
+            editor.restore(*before);
+            editor.received(*before);
+            editor.restore(*changed(sRole, here, ReserveHere));
+            editor.received(*changed(sRole, there, ReserveThere));
+            EXPECT_EQ(editor.formation().get(sRole).toUInt(), playerAt(nExpected)) << what << ": " << qPrintable(sRole);
+        }
+    }
+}
+
+// In each round footballers change places and roles at random: in the line-up here, and in the one that is saved
+// elsewhere.
 TEST_F(PhonesTest, NobodyGetsLostBetweenTwoPhones)
 {
     constexpr int Rounds = 200, Moves = 3;
@@ -226,18 +282,32 @@ TEST_F(PhonesTest, NobodyGetsLostBetweenTwoPhones)
             LineUp::put(*lineUp, nOne, nReplaced);
             LineUp::put(*lineUp, nOther, nPlayer);
         }
+        for (const Literal& sRole : LineUp::Roles)
+            if (chance() % 2)
+                lineUp->set(sRole, LineUp::playerAt(*lineUp, int(chance() % LineUp::Starters) + 1));
+        LineUp::dropLostRoles(*lineUp);
         return lineUp;
     };
     for (int i = 0; i < Rounds && !HasFailure(); ++i) {
         editor.restore(*before);
         editor.received(*before);
-        editor.restore(*shuffled());
-        editor.received(*shuffled());
+        const Ref<Data> here = shuffled(), there = shuffled();
+        editor.restore(*here);
+        editor.received(*there);
         QSet<qint64> players;
         for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
             players.insert(LineUp::playerAt(editor.formation(), nPlace));
         EXPECT_EQ(players.size(), LineUp::Places) << i;
         EXPECT_FALSE(players.contains(0)) << i;
+        // A role is lost only if nobody starts who has had it.
+        for (const Literal& sRole : LineUp::Roles) {
+            const auto startsWith = [&](const Ref<Data>& lineUp) {
+                const int nPlace = LineUp::placeOf(editor.formation(), lineUp->get(sRole).toUInt());
+                return nPlace > 0 && nPlace <= LineUp::Starters;
+            };
+            const bool bHasHolder = editor.formation().get(sRole).toBool();
+            EXPECT_EQ(bHasHolder, startsWith(before) || startsWith(here) || startsWith(there)) << i;
+        }
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/datas/Data.h"
 #include "game/rules/LineUp.h"
+#include "game/rules/UtilsFormation.h"
 
 // Finds new places for footballers of the saved line-up: those whose old ones have gone to footballers whom the player
 // has moved. `unchanged` are the places where he has moved nobody.
@@ -23,16 +24,30 @@ static void placePushedOut(Data& merged, const Data& saved, const Data& mine, co
                 LineUp::put(merged, *free, nPlayer);
 }
 
-// Leaves the roles of the merged line-up to footballers who start there. Where the saved line-up has given one to
-// somebody else, the player's own choice still counts.
-static void settleRoles(Data& merged, const Data& mine)
+// Gives each role of the merged line-up to whom it was given last: by the player here, or else on his other phone, or
+// else before both. Who can't have it any more is left out. `before` is what was saved when the player began here.
+static void settleRoles(Data& merged, const Data& before, const Data& saved, const Data& mine)
 {
+    const auto starts = [](const Data& lineUp, qint64 nPlayer) {
+        return UtilsFormation::isPlayerNominated(lineUp, nPlayer) == UtilsFormation::Starter;
+    };
     for (const Literal& sRole : LineUp::Roles) {
-        const int nPlace = LineUp::placeOf(merged, merged.get(sRole).toUInt());
-        if (nPlace == 0 || nPlace > LineUp::Starters)
-            merged.set(sRole, mine.get(sRole));
+        const auto holderIn = [&](const Data& lineUp) { return lineUp.get(sRole).toUInt(); };
+        // Whoever is being dragged has no place, and keeps his roles until he has arrived.
+        const auto canHaveIt = [&](qint64 nPlayer) {
+            return starts(merged, nPlayer) || (nPlayer == holderIn(mine) && LineUp::placeOf(mine, nPlayer) == 0);
+        };
+        const qint64 nBefore = holderIn(before);
+        qint64 nHolder = canHaveIt(nBefore) ? nBefore : 0;
+        for (const Data* const lineUp : {&saved, &mine}) {
+            const qint64 nChosen = holderIn(*lineUp);
+            // An empty role is a choice only if its holder still starts there. Otherwise it went with his place.
+            const bool bIsChoice = nChosen != 0 ? canHaveIt(nChosen) : starts(*lineUp, nBefore);
+            if (nChosen != nBefore && bIsChoice)
+                nHolder = nChosen;
+        }
+        merged.set(sRole, nHolder);
     }
-    LineUp::dropLostRoles(merged);
 }
 
 void LineUpEditor::put(int nPlace, qint64 nPlayerId)
@@ -76,6 +91,8 @@ Ref<Data> LineUpEditor::merged(const Data& before) const
 {
     const Data& mine = *_lineUp;
     const Ref<Data> merged = _saved->clone();
+    if (isSameChoice(mine, before))
+        return merged;
     const auto mineDiffersFrom = [&](const Data& other, const QString& sColumn) {
         return !looselyEqual(mine.get(sColumn), other.get(sColumn));
     };
@@ -96,14 +113,14 @@ Ref<Data> LineUpEditor::merged(const Data& before) const
         merged->set(sType, mine.get(sType));
         LineUp::takePlayers(*merged, mine);
         if (bHasRoles)
-            settleRoles(*merged, mine);
+            settleRoles(*merged, before, *_saved, mine);
         return merged;
     }
     for (const int nPlace : changed)
         LineUp::put(*merged, nPlace, LineUp::playerAt(mine, nPlace));
     placePushedOut(*merged, *_saved, mine, unchanged);
-    if (!changed.isEmpty() && bHasRoles)
-        settleRoles(*merged, mine);
+    if (bHasRoles)
+        settleRoles(*merged, before, *_saved, mine);
     return merged;
 }
 
