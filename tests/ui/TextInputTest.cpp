@@ -4,6 +4,7 @@
 #include "core/ui/Controller.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/GUIWindowMobileInput.h"
+#include "core/util/GLocale.h"
 #include "runtime/text/AllowedCharacters.h"
 #include "runtime/text/TextLine.h"
 #include "ui/Gallery.h"
@@ -131,6 +132,28 @@ TEST_F(TextInputTest, OnlyWhatIsAllowedCanBeTyped)
     gallery.driver.type(u"\n"_s);
     EXPECT_EQ(Controller::spWindows()->numChildren(), 0);
     EXPECT_EQ(input->sText(), u"123");
+}
+
+// The phone's keyboard puts a blank behind each word that it completes.
+TEST_F(TextInputTest, ABlankBehindTheLastWordHoldsNobodyUp)
+{
+    GLocale::setLangString(u"label_refused_letters"_s, u"Not here: ##letters##"_s);
+    input->styleGUITextInput()->nMaxChars = 5;
+    input->setSize(200, 20);
+    const auto type = [this](const QString& sRestrict, const QString& sTyped) {
+        input->styleGUITextInput()->sRestrict = sRestrict;
+        input->setText({});
+        input->setFocus();
+        gallery.driver.type(sTyped);
+        return input->sText();
+    };
+    EXPECT_EQ(type(u"a-z"_s, u"rob \n"_s), u"rob");
+    EXPECT_EQ(type(u"0-9"_s, u"12 \n"_s), u"12");
+    // Here the field is full.
+    EXPECT_EQ(type({}, u"robin \n"_s), u"robin");
+    // If the word itself has lost a letter, the player still reads which one.
+    EXPECT_EQ(type(u"a-z"_s, u"r%ob \n"_s), QString());
+    EXPECT_TRUE(gallery.driver.sees(u"NOT HERE: %"_s));
 }
 
 // The session may end, or the phone the game, right after a letter was refused.

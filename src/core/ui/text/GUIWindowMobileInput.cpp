@@ -81,20 +81,32 @@ void GUIWindowMobileInput::endTyping() { dispatchEvent(MobileTextEvent(NativeTex
 // Passes the event on with the text. NativeTextField and MobileTextEvent have the same names for its type.
 void GUIWindowMobileInput::onEnd(const Event& event)
 {
-    constexpr double TimeToRead = 1000;
     const QString sText = _txtField->text();
     // The keyboard gives the last word only now. If it has lost letters, the player reads that before he goes on.
-    const std::optional<double> nRefused = std::exchange(_nRefused, std::nullopt);
-    if (nRefused && Clock::current().elapsedTime() - *nRefused < TimeToRead)
+    const bool bIsUnread = bHasJustRefused();
+    _nRefused = std::nullopt;
+    if (bIsUnread)
         return setFocus();
     dispatchEvent(MobileTextEvent(event.type(), sText));
+}
+
+bool GUIWindowMobileInput::bHasJustRefused() const
+{
+    constexpr double TimeToRead = 1000;
+    return _nRefused && Clock::current().elapsedTime() - *_nRefused < TimeToRead;
 }
 
 // Names the letters that can't stand here, since they have vanished from the text.
 void GUIWindowMobileInput::onRefuse()
 {
-    _nRefused = Clock::current().elapsedTime();
     QStringList letters = _txtField->refusedLetters();
+    // The keyboard puts a blank behind each word that it completes. Nobody has to read of that before he goes on, and it
+    // must not hide which letters of the word were refused just before.
+    const bool bIsBlank = letters.join(QString()).trimmed().isEmpty();
+    if (bIsBlank && bHasJustRefused())
+        return;
+    if (!bIsBlank)
+        _nRefused = Clock::current().elapsedTime();
     for (QString& sLetter : letters) {
         if (sLetter.trimmed().isEmpty())
             sLetter = GLocale::getLang(u"label_blank"_s);

@@ -51,10 +51,13 @@ private:
     void placeField();
     void onEnd(const Event& event);
     void onRefuse();
+    // Whether letters were refused of which the player can't have read yet.
+    bool bHasJustRefused() const;
 
     Ref<StyleGUIWindowMobileInput> _styleGUIWindowMobileInput = make<StyleGUIWindowMobileInput>();
     Ref<KQSprite> _spBG;
     Ref<NativeTextField> _txtField;
-    // When letters were refused last, by the clock that nobody can set; none once the player has read of it.
+    // When letters other than a blank were refused last, by the clock that nobody can set; none once the player has
+    // read of it.
     std::optional<double> _nRefused;
 };
