@@ -277,6 +277,26 @@ TEST_F(StaffTest, AListThatWasRefusedIsAskedForAgain)
     EXPECT_TRUE(driver->sees(u"Petr Sedlina"_s));
 }
 
+// The gateway has the client read the others anew, and then refuses that.
+TEST_F(StaffTest, ADeletedLetterIsGoneAlsoIfTheOthersCantBeRead)
+{
+    for (Value doctor : host.rows().matching(u"employee"_s, Value::record({{u"v_employee_type"_s, u"doctor"}})))
+        doctor.set(u"status"_s, u"application_noticed");
+    open<GUIScreenEmployees>();
+    tap(u"APPLICATIONS"_s);
+    tap(u"job_doctor"_s);
+    host.fail(GameHost::Fault::Refusal, u"getData employee"_s);
+    tap(u"delete%1"_s.arg(id(u"Sedlina"_s)));
+    EXPECT_EQ(count(u"remove_application"_s), 1);
+    tap(u"OK"_s);
+    EXPECT_FALSE(driver->sees(u"Petr Sedlina"_s));
+    // A tap on the job tries again.
+    host.fail(GameHost::Fault::None, u"getData employee"_s);
+    tap(u"job_doctor"_s);
+    EXPECT_TRUE(driver->sees(u"Ngozi Obiakor"_s));
+    EXPECT_FALSE(driver->sees(u"Petr Sedlina"_s));
+}
+
 // The gateway orders to read the staff anew. That is refused at first, and tried again when the player opens a tab.
 TEST_F(StaffTest, AStaffThatIsOutdatedIsReadUntilItIsThere)
 {

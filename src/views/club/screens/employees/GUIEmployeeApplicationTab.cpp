@@ -65,6 +65,8 @@ void GUIEmployeeApplicationTab::onJob()
 {
     handler().nType(_jobs->nSelectedPortrait());
     showJob();
+    // Asks for the letters again if they could not be read.
+    handler().want(GUIEmployeeDataHandler::Applications);
 }
 
 void GUIEmployeeApplicationTab::showJob()

@@ -184,7 +184,12 @@ void GUIEmployeeDataHandler::onList(List list, const DataVect& records)
 }
 
 // Ends the read. The next visit tries again.
-void GUIEmployeeDataHandler::onReadFailed() { tellBusy(); }
+void GUIEmployeeDataHandler::onReadFailed()
+{
+    // Meanwhile tellNow() has kept silent, also about somebody whom the player has dismissed.
+    tellSoon();
+    tellBusy();
+}
 
 // Writing
 
