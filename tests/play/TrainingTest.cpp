@@ -229,6 +229,7 @@ TEST_F(TrainingTest, FollowsTheServersClocks)
     driver->clock.sleep(Week);
     driver->wait(100);
     EXPECT_EQ(GUITrainingUtils::startLabel(1), u"8:00");
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"8:00"_s); }, 200));
 }
 
 TEST_F(TrainingTest, NoSessionBeginsBecauseThePhonesClockIsWrong)

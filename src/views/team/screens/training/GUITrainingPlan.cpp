@@ -143,7 +143,7 @@ void GUITrainingPlan::onBoosted(const GameDataEvent& event)
 
 void GUITrainingPlan::followTime()
 {
-    _timeline->updateTimerImagePos();
+    _timeline->followTime();
     for (const Ref<GUITrainingDay>& column : _openColumns)
         column->updateProgress();
 }

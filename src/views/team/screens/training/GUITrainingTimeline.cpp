@@ -24,21 +24,32 @@ void GUITrainingTimeline::build()
     for (int nSession = 1; nSession <= GUITrainingUtils::SESSIONS; ++nSession) {
         const double y = GUITrainingDay::CARDS_HEIGHT + GUITrainingUtils::sessionY(nSession);
         pen.drawLine(0, y - 0.5, _width, y - 0.5);
-        const auto hour = makeText(getContent(), {.w = _width - 4}, greyBoldText().small().center());
-        hour->setText(GUITrainingUtils::startLabel(nSession));
-        hour->fitInto(hour->textHeight());
-        hour->move(2, y + (GUITrainingUtils::getSessionTileHeight(nSession) - hour->textHeight()) / 2, Rounded);
+        _hours.push_back(makeText(getContent(), {.w = _width - 4}, greyBoldText().small().center()));
     }
     _clock = make<GUIImage>(getContent());
     _clock->styleGUIImage()->bImageCentered = true;
     _clock->setSize(ClockWidth, ClockHeight);
     _clock->loadImage(u"icons/time_stamp.swf"_s);
     _clock->move(-ClockOut, 0);
-    updateTimerImagePos();
+    followTime();
 }
 
-void GUITrainingTimeline::updateTimerImagePos()
+void GUITrainingTimeline::followTime()
 {
+    const QString sFirst = GUITrainingUtils::startLabel(1);
+    if (std::exchange(_sFirstHour, sFirst) != sFirst)
+        showHours();
     const double yNow = GUITrainingDay::CARDS_HEIGHT + GUITrainingUtils::getProgressForCurrentDay();
     _clock->move(_clock->x(), yNow - ClockHeight / 2);
+}
+
+void GUITrainingTimeline::showHours()
+{
+    for (int nSession = 1; nSession <= GUITrainingUtils::SESSIONS; ++nSession) {
+        GUIText& hour = *_hours[std::size_t(nSession - 1)];
+        hour.setText(GUITrainingUtils::startLabel(nSession));
+        hour.fitIntoLine();
+        const double y = GUITrainingDay::CARDS_HEIGHT + GUITrainingUtils::sessionY(nSession);
+        hour.move(2, y + (GUITrainingUtils::getSessionTileHeight(nSession) - hour.textHeight()) / 2, Rounded);
+    }
 }
