@@ -102,6 +102,17 @@ TEST_F(ShopTest, EachTabSellsForStars)
     shot(u"shop-history"_s);
 }
 
+TEST_F(ShopTest, ALongWordOfAListStaysInOnePiece)
+{
+    enterShop(ShopFront::PREMIUM);
+    GLocale::setLangString(u"label_rarity_rare"_s, u"ungewöhnlich"_s);
+    GLocale::setLangString(u"label_rarity_uncommon"_s, u"überraschend selten"_s);
+    tap(u"shop_booster"_s);
+    EXPECT_TRUE(driver->sees(u"UNGEWÖHNLICH"_s));
+    EXPECT_TRUE(driver->sees(u"ÜBERRASCHEND"_s));
+    EXPECT_TRUE(driver->sees(u"SELTEN"_s));
+}
+
 // The offer that was shown before costs stars, and their icon takes room beside the price.
 TEST_F(ShopTest, AFreeOfferSaysSoInTheMiddle)
 {

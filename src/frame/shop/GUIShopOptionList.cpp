@@ -55,6 +55,7 @@ protected:
         _txtLabel = makeText(getContent(), {Margin, 0, _width - 2 * Margin},
                              colorText(UtilsColor::COLOR_GRAY_MIDDLE).small().bold().center().wrapped(2));
         _txtLabel->setText(Language::capitals(GLocale::getLang(_sTextKey)));
+        fitWords();
         const double y = std::round((_height - Icon - Gap - _txtLabel->textHeight()) / 2);
         _icon->move((_width - Icon) / 2, y);
         _txtLabel->move(Margin, y + Icon + Gap);
@@ -62,6 +63,18 @@ protected:
     }
 
 private:
+    // Makes the letters smaller until each word has room in a line. One that has none would be broken anywhere.
+    void fitWords()
+    {
+        constexpr int Smallest = 8;
+        const auto isTooLong = [this](const QString& sWord) {
+            return GUIText::calcTextWidth(sWord, _txtLabel->styleGUIText()) > _txtLabel->width();
+        };
+        const QStringList words = _txtLabel->sText().split(u' ');
+        while (_txtLabel->nSize() > Smallest && std::ranges::any_of(words, isTooLong))
+            _txtLabel->setTextSize(_txtLabel->nSize() - 1);
+    }
+
     void draw()
     {
         // Whoever has heard of the selection may have destroyed the item.
