@@ -43,14 +43,14 @@ QString ids(const DataVect& vect)
 TEST_F(DataTest, ConvertsWhatTheRowSends)
 {
     const Ref<Data_bank> bank = newRecord<Data_bank>(Value::record({{u"bank_id"_s, u"12"},
-                                                                    {u"amount"_s, u"abc"},
+                                                                    {u"duration"_s, u"abc"},
                                                                     {u"stamp"_s, -1},
                                                                     {u"type"_s, 5},
                                                                     {u"bank_db"_s, u"en"},
                                                                     {u"unheard_of"_s, 1},
                                                                     {u"sType"_s, u"club"}}));
     EXPECT_EQ(bank->id(), 12);
-    EXPECT_EQ(bank->amount, 0);
+    EXPECT_EQ(bank->duration, 0);
     // The columns hold unsigned 32 bits, while their difference has a sign.
     EXPECT_EQ(bank->stamp, 4294967295);
     EXPECT_LT(bank->bank_id - bank->stamp, 0);

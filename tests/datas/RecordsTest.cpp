@@ -1,5 +1,4 @@
 #include "core/datas/DataImporter.h"
-#include "game/records/DataYouth.h"
 
 #include <gtest/gtest.h>
 
@@ -95,9 +94,21 @@ TEST(Records, EveryTypeReadsItsRow)
     EXPECT_EQ(others.simplified(), QString::fromUtf8(computed).simplified());
 }
 
-// Ids are read without a sign.
-TEST(Records, NobodyMayBeMinusOne)
+// These columns hold large numbers like all others, and also some below 0.
+TEST(Records, SomeNumbersHaveASign)
 {
-    EXPECT_EQ(newRecord<Data_youthplayer>(Value::record({{u"scout_card_id"_s, -1}}))->scout_card_id, 0);
-    EXPECT_EQ(newRecord<Data_v_match_snipobject>(Value::record({{u"home_player_id"_s, -1}}))->nHomeActorId, 0);
+    const std::pair<QString, QString> columns[] = {{u"formation_base"_s, u"card_id"_s},
+                                                   {u"v_config_club"_s, u"login_marathon_preset_id"_s},
+                                                   {u"youthplayer"_s, u"scout_card_id"_s},
+                                                   {u"v_match_snipobject"_s, u"nHomeActorId"_s},
+                                                   {u"bank"_s, u"amount"_s}};
+    for (const auto& [type, name] : columns) {
+        const RecordClass& record = *DataImporter::getInstance()->getClass(type);
+        EXPECT_EQ(record.blank().get(name).toNumber(), 0) << qPrintable(name);
+        for (const double number : {-1.0, 3e9}) {
+            const Ref<Data> data = record.make();
+            data->setData(Value::record({{record.column(name)->key, number}}));
+            EXPECT_EQ(data->clone()->get(name).toNumber(), number) << qPrintable(name);
+        }
+    }
 }

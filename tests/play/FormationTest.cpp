@@ -322,6 +322,28 @@ TEST_F(FormationTest, ACaptainWhoDoesNotStartGivesWayToTheOneWhoDoes)
     EXPECT_EQ(editor().formation().captain, nCaptain);
 }
 
+// On his other phone the player saves a preset. It names no card for half-time, and the match keeps the one that he has
+// played.
+TEST_F(FormationTest, ALineUpWithoutACardLeavesThatOfTheMatch)
+{
+    constexpr int UrgeOn = 1001;
+    host.rows().row(u"match.next"_s).set(u"v_user_played_card"_s, UrgeOn);
+    open();
+    const qint64 nMatch = editor().match().match_id;
+    Value saved = savedLineUp(nMatch).copyOfMembers();
+    saved.set(u"card_id"_s, -1);
+    host.gateway().push(u"formation_base"_s, saved);
+    driver->wait(UntilNews);
+    EXPECT_EQ(editor().nCardId(), UrgeOn);
+
+    driver->drag(place(1), place(12));
+    tap(u"save"_s);
+    tap(u"SAVE"_s);
+    driver->wait(2);
+    EXPECT_FALSE(editor().bIsUnsaved());
+    EXPECT_EQ(savedLineUp(nMatch)[u"card_id"_s].toNumber(), UrgeOn);
+}
+
 // The game is built anew because the player has changed a setting, or the server orders it.
 TEST_F(FormationTest, WhatIsUnsavedOutlastsARebuild)
 {

@@ -172,6 +172,24 @@ TEST_F(RewardTest, AMarathonIsOverForTheDayWithItsReward)
     EXPECT_TRUE(comesBack());
 }
 
+// Some gateways call a marathon that is over -1, and not 0.
+TEST_F(RewardTest, AMarathonThatIsOverClosesAndStaysAway)
+{
+    beginMarathon(u"normal"_s);
+    enterGame();
+    driver->wait(2);
+    ASSERT_TRUE(sees(u"today"_s));
+    clubConfig().set(u"login_marathon_preset_id"_s, -1);
+    host.gateway().push(u"v_config_club"_s, clubConfig());
+    host.gateway().outdate(u"getData"_s, u"loginMarathonItems"_s);
+    driver->wait(UntilNews);
+    EXPECT_FALSE(sees(u"today"_s));
+    game().logout(ForgetLogin);
+    ASSERT_TRUE(logIn());
+    driver->wait(2);
+    EXPECT_TRUE(parts<GUIWindowLoginCompetition>().empty());
+}
+
 // The window is open when the gateway has other rewards.
 TEST_F(RewardTest, TheDaysShowTheNewestRewards)
 {

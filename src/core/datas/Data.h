@@ -26,7 +26,9 @@
 // The types of columns:
 //
 //     qint64       the server's unsigned 32 bits. They hold 0 to 4294967295, and the difference of two is signed.
-//     qint32, double (starts as not-a-number), bool
+//     qint32, bool
+//     double       a number with decimals, which starts as not-a-number. Started at 0, it also holds whole numbers that
+//                  have a sign and are too large for a qint32, such as the club's money, or an id that is -1 for none
 //     QString      a null text if there is no value
 //     Value        lists and objects as sent. A list may arrive as an object with numbered keys: walk it with values().
 //     Ref<Data_x>  the interned record under a key "data_x", or what the class's own fill() puts there

@@ -59,7 +59,7 @@ void GUIRegisterCardYouthPlayerScoutingCard::setData(const Value& oData)
     }
     _bIsRevealing = false;
     const qint64 nCard = bIsKnown ? _dataPlayer->scout_card_id : 0;
-    const bool bWasScoutedWithoutCard = bIsKnown && nCard == 0;
+    const bool bWasScoutedWithoutCard = bIsKnown && nCard <= 0;
     cardSlot()->bIsLocked(!_dataPlayer || _nScoutingsLeftToday <= 0 || bWasScoutedWithoutCard);
     const bool bTakesCard = !bIsKnown;
     setCardByServerData(nCard, bTakesCard);

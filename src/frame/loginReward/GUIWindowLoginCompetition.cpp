@@ -183,7 +183,7 @@ void GUIWindowLoginCompetition::onNotLoaded()
 
 void GUIWindowLoginCompetition::reload()
 {
-    const bool bIsOver = DataStorage::dataConfigClub()->login_marathon_preset_id == 0;
+    const bool bIsOver = DataStorage::dataConfigClub()->login_marathon_preset_id <= 0;
     if (bIsOver)
         return close();
     // After an order onRewarded() shows what has changed.

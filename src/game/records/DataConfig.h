@@ -196,7 +196,8 @@ class Data_v_config_club : public Data {
     // Whether the club began before today. From then on there is a bonus each day.
     COLUMN(bool, second_day)
     COLUMN(Value, login_boni)
-    COLUMN(qint64, login_marathon_preset_id)
+    // The series of daily rewards that runs; 0 or less for none.
+    COLUMN(double, login_marathon_preset_id, 0)
     COLUMN(QString, login_marathon_type)
     COLUMN(Value, promos)
     COLUMN(bool, trainingsreport_first_view)

@@ -107,7 +107,7 @@ class Data_bank : public Data {
     COLUMN(qint64, club_id)
     // "investment" or "loan".
     COLUMN(QString, type)
-    COLUMN(qint64, amount)
+    COLUMN(double, amount, 0)
     COLUMN(double, interest_rate)
     COLUMN(qint64, duration)
     COLUMN(qint64, stamp)

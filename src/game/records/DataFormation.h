@@ -24,8 +24,8 @@ class Data_v_formation_root : public Data {
     // "zone" or "man".
     COLUMN_CLEARED(QString, marking, u"zone"_s)
     COLUMN(qint64, formation_type_id)
-    // The card that is played for half-time.
-    COLUMN(qint64, card_id)
+    // The card that is played for half-time; -1 if the line-up leaves it to the match.
+    COLUMN(double, card_id, 0)
     COLUMN(qint64, match_id)
     COLUMN(qint64, carddeck_id)
     COLUMNS_1_TO_16(qint64, player, _id)

@@ -148,10 +148,6 @@ void Data_keyevent::fill(const Value& row)
 void Data_v_match_snipobject::fill(const Value& row)
 {
     nSide = sideOf(row[u"side"_s]);
-    // A row may say -1 for nobody.
-    const auto actor = [&](const QString& column) { return qint64(std::max(0.0, row[column].toNumber())); };
-    nHomeActorId = actor(u"home_player_id"_s);
-    nAwayActorId = actor(u"away_player_id"_s);
     const qint32 card = row[u"card"_s].toInt();
     nCardSide = card - 1;
     if (!card)

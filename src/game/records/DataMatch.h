@@ -280,8 +280,9 @@ class Data_v_match_snipobject : public Data {
     // The side whose card works in the scene, or -1.
     COLUMN_FROM("card", qint32, nCardSide, -1)
     COLUMN_FROM("card_id", qint64, nCardId)
-    COLUMN_FROM("home_player_id", qint64, nHomeActorId)
-    COLUMN_FROM("away_player_id", qint64, nAwayActorId)
+    // The footballers who act in the scene; 0 or -1 for nobody.
+    COLUMN_FROM("home_player_id", double, nHomeActorId, 0)
+    COLUMN_FROM("away_player_id", double, nAwayActorId, 0)
     // A talent that works in the scene: the id of its footballer, its name, and his side, or -1 if there is none.
     COLUMN_FROM("talent_player_id", qint64, nTalentActorId)
     COLUMN_FROM("talent", QString, sTalent)

@@ -9,9 +9,6 @@ void Data_youthplayer::fill(const Value& row)
     v_id = youthplayer_id;
     position = row.has(u"type"_s) ? row[u"type"_s].toText().toLower() : u"undefined"_s;
     talent_activated = v_talent_activated;
-    // What is not observed yet is -1, which is no card.
-    if (row[u"scout_card_id"_s].toNumber() < 0)
-        scout_card_id = 0;
 }
 
 void Data_youthmatch::fill(const Value& row)

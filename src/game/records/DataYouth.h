@@ -29,8 +29,8 @@ class Data_youthplayer : public Data_v_player_master {
     COLUMN(double, promoted)
     COLUMN(qint32, released)
     COLUMN(qint32, play)
-    // The card by which the footballer was scouted; 0 for none.
-    COLUMN(qint64, scout_card_id)
+    // The card by which the footballer was scouted; 0 or -1 for none.
+    COLUMN(double, scout_card_id, 0)
     COLUMN(Value, v_other_observed_ids)
     COLUMN(bool, v_is_promoteable)
     COLUMN(qint32, v_talent_activated)

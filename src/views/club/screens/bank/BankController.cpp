@@ -84,7 +84,7 @@ void BankController::cancelInvestment(const Data_bank& deal)
 
 void BankController::redeemLoan(const Data_bank& deal, qint64 nAmount)
 {
-    send(Loan, BankGateway::redeemLoan(deal, std::min(nAmount, deal.amount)), deal.bank_id);
+    send(Loan, BankGateway::redeemLoan(deal, std::min(nAmount, qint64(deal.amount))), deal.bank_id);
 }
 
 void BankController::send(Kind kind, const Order& order, qint64 nBankId)

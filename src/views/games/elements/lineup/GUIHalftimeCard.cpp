@@ -158,6 +158,6 @@ void GUIHalftimeCard::updateFromMatch()
 {
     // The line-up's card goes before that of the match, so it must not be an old one.
     if (_side.formation && bCanBeChosen())
-        _side.formation->card_id = qint32(_side.match->v_user_played_card);
+        _side.formation->card_id = _side.match->v_user_played_card;
     setData(_side);
 }

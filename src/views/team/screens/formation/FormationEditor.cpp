@@ -46,7 +46,7 @@ void FormationEditor::open(const Material& material)
     _lineUp = material.formation->clone();
     // A line-up that was made from a preset does not know the card for half-time, but the match does.
     if (edited().card_id == 0)
-        edited().card_id = qint32(match().v_user_played_card);
+        edited().card_id = match().v_user_played_card;
     _saved = _lineUp->clone();
     tellChange();
 }
@@ -147,7 +147,7 @@ void FormationEditor::takeMatch(const Ref<Data_match>& match)
 {
     _material.match = match;
     // A card may have been played from the book, or taken back there.
-    edited().card_id = qint32(match->v_user_played_card);
+    edited().card_id = match->v_user_played_card;
     tellChange();
 }
 
