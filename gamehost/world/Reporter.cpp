@@ -71,7 +71,9 @@ void Reporter::tellOfMatch(const Value& match, int side) const
                        .category = isOneOnOne ? u"torvel1on1"_s : u"match"_s,
                        .icon = isOneOnOne ? u"MENU__AB_1ON1"_s : u"MENU__AB_MATCHES"_s,
                        .place = u"games_schedule_match"_s,
-                       .label = u"match_caps"_s},
+                       .label = u"match_caps"_s,
+                       // What is not collected yet must not be lost by a tap beside the news.
+                       .sticky = rewards.size() > 0 ? UntilDone : 0},
                       locas,
                       Value::record({{u"param"_s, match[u"match_id"_s]},
                                      {u"ent_table"_s, u"match"},

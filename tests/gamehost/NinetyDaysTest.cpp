@@ -113,6 +113,7 @@ void NinetyDaysTest::collect(const Value& event)
     const QList<Value> rewards = event[u"v_rewards"_s].values();
     if (rewards.isEmpty())
         return;
+    EXPECT_GT(event[u"data_user_event"_s][u"sticky"_s].toInt(), 1) << "a tap beside it would lose the reward";
     std::map<QString, double> promised;
     for (const Value& reward : rewards) {
         promised[reward[u"reward_type"_s].toText()] += reward[u"amount"_s].toNumber();

@@ -181,6 +181,8 @@ TEST_F(PromisesTest, TheNewsBringWhatTheyName)
         }
         // The news of a match always have the button, so there must be something to collect.
         EXPECT_FALSE(name.startsWith(u"match_") && promised.empty());
+        // What waits to be collected stays, also when the player taps beside it.
+        EXPECT_TRUE(promised.empty() || event[u"data_user_event"_s][u"sticky"_s].toInt() > 1) << qPrintable(name);
         if (!promised.empty())
             expectBrings(name, promised, 0, u"userEvents"_s, u"collect"_s,
                          Value::record({{u"clubId"_s, own[u"club_id"_s]},
