@@ -44,12 +44,13 @@ std::optional<double> timeOf(const QString& text, double now)
     return time;
 }
 
+// Rows may contain each other, so whoever searches them for others must end somewhere.
+constexpr int DeepestWithin = 3;
+
 // Renames what stands in a row, and in the rows within it, such as the bids of an auction.
 void renameWithin(Value value, const QString& old, const QString& now, int depth = 0)
 {
-    // Rows may contain each other, so the search must end somewhere.
-    constexpr int Deepest = 3;
-    if (depth > Deepest)
+    if (depth > DeepestWithin)
         return;
     for (const Value& item : value.items())
         renameWithin(item, old, now, depth);
@@ -61,12 +62,24 @@ void renameWithin(Value value, const QString& old, const QString& now, int depth
     }
 }
 
-// Corrects a row that names the club, or both clubs of a match: beside "club_1_id" stands "club_1_db".
-void moveWithin(Value row, const Value& club, const QString& database)
+// Corrects a row that names the club, or both clubs of a match, and the rows within it: beside "club_1_id" stands
+// "club_1_db".
+void moveWithin(Value row, const Value& club, const QString& database, int depth = 0)
 {
+    if (depth > DeepestWithin)
+        return;
+    for (const Value& item : row.items())
+        moveWithin(item, club, database, depth);
+    for (const Value::Member& member : row.members())
+        moveWithin(member.second, club, database, depth + 1);
     for (const QString& name : {u"club"_s, u"club_1"_s, u"club_2"_s, u"buddy_club"_s}) {
         if (row.has(name + u"_db"_s) && looselyEqual(row[name + u"_id"_s], club))
             row.set(name + u"_db"_s, database);
+    }
+    // A footballer is in his club's database.
+    for (const QString& column : {u"player_db"_s, u"v_player_db"_s}) {
+        if (row.has(column) && looselyEqual(row[u"club_id"_s], club))
+            row.set(column, database);
     }
 }
 

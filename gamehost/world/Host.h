@@ -6,7 +6,8 @@ class Gateway;
 class Rows;
 class Value;
 
-// The value of columns such as "club_db". The host's world has one database, and not one for each country.
+// The value of columns such as "training_report_db", which nobody compares. Clubs, matches and footballers name the
+// database of their country.
 inline constexpr Literal DATABASE = u"int";
 
 // What each feature of the world needs of the game host: rows, gateway and clock.

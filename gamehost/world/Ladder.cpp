@@ -125,8 +125,11 @@ Value Ladder::figuresOf(quint32 club, double time, const QString& period) const
 QList<Value> Ladder::ranksAt(double time, const QString& period)
 {
     const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
-    QList<Value> ranks;
-    for (const Value& id : _leagues.clubsOf(u"INT"_s)) {
+    QList<Value> ranks, clubs = _leagues.clubsOf(u"INT"_s);
+    // The player is among them wherever his league is.
+    if (std::ranges::none_of(clubs, [&](const Value& id) { return looselyEqual(id, own); }))
+        clubs.append(own);
+    for (const Value& id : std::as_const(clubs)) {
         const Value club = _host.rows.byId(u"club"_s, id);
         const Value account = _host.rows.byId(u"account"_s, club[u"account_id"_s]);
         Value rank = Value::record({{u"account_id"_s, account[u"account_id"_s]},

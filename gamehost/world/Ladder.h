@@ -9,9 +9,8 @@ class Answer;
 class Leagues;
 struct Call;
 
-// Ranks the managers of the international leagues ("INT"), to which the player's club belongs, by their points from
-// one-on-ones: those of this week, of this season, or of all time. How often the others play, and how well, follows
-// from their clubs' ids.
+// Ranks the player and the managers of the international leagues ("INT") by their points from one-on-ones: those of this
+// week, of this season, or of all time. How often the others play, and how well, follows from their clubs' ids.
 class Ladder {
 public:
     Ladder(const Host& host, Leagues& leagues);

@@ -1,7 +1,6 @@
 #include "gamehost/world/TransferHistory.h"
 
 #include "gamehost/Rows.h"
-#include "gamehost/world/Host.h"
 
 #include <cmath>
 
@@ -15,14 +14,13 @@ void noteTransfer(Rows& rows, const PastTransfer& transfer)
     // The market value. Only footballers from the transfer market have it in "mv" as well.
     const Value value = player[player.has(u"mv"_s) ? u"mv"_s : u"v_max_sv"_s];
     Value row = Value::record({{u"club_id"_s, transfer.clubId},
-                               {u"player_db"_s, DATABASE},
                                {u"price"_s, transfer.price},
                                {u"stamp"_s, std::floor(transfer.stamp)},
                                {u"status"_s, transfer.status},
                                {u"sv"_s, QString::number(std::round(value.toNumber() * SaleShare))},
                                {u"mv"_s, value},
                                {u"v_player"_s, transfer.isGone ? Value(nullptr) : player}});
-    for (const QString& column : {u"player_id"_s, u"firstname"_s, u"surname"_s, u"age"_s})
+    for (const QString& column : {u"player_db"_s, u"player_id"_s, u"firstname"_s, u"surname"_s, u"age"_s})
         row.set(column, player[column]);
     rows.add(u"transfer_history"_s, row);
 }

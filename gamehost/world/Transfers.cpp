@@ -382,9 +382,9 @@ void Transfers::takeOver(const Value& auction)
     Value player = auction.copyOfMembers();
     player.remove(u"transferplayer_id"_s);
     player.set(u"club_id"_s, own[u"club_id"_s]);
-    // The footballer now wears his new club's jersey, so the columns of the old one go.
+    // The footballer now wears his new club's jersey and is in its database, so the columns of the old one go.
     for (const QString& column : player.keys()) {
-        if (column.startsWith(u"v_jersey"))
+        if (column.startsWith(u"v_jersey") || column.endsWith(u"player_db"))
             player.remove(column);
     }
     // The footballer's id may have been given to another one meanwhile. Then he gets a new one.

@@ -53,9 +53,17 @@ TEST_P(CountriesTest, WhoChoosesACountryPlaysThere)
     for (int day = 0; day < 3; ++day)
         passDay();
     EXPECT_EQ(homeMatches().size(), 0) << "he is in no league";
+    // A one-on-one of his first days. Its report shows on what the managers had agreed.
+    const Value agreed = Value::record({{u"club_1_id"_s, club()}, {u"club_1_db"_s, u"int"}});
+    host.rows().add(u"match"_s, Value::record({{u"match_type"_s, u"torvel-1on1-adhoc"},
+                                               {u"club_1_id"_s, club()},
+                                               {u"club_2_id"_s, 7002},
+                                               {u"gmt_time"_s, std::floor(host.time()) - days::Day},
+                                               {u"host_torvel1on1"_s, agreed}}));
     caller->call(u"processData"_s, {u"allocate", u"", Value::record({{u"ccode"_s, country}, {u"lcode"_s, u"en_US"}})});
     ASSERT_TRUE(caller->isOk());
     EXPECT_EQ(homeMatches().size(), 0) << "he had no part in what was played before";
+    EXPECT_EQ(agreed[u"club_1_db"_s].toText(), country.toLower());
     RowAudit audit(host);
     // The season that has begun, and the first days of the next one.
     for (int day = 0; day < 32; ++day) {
@@ -68,8 +76,20 @@ TEST_P(CountriesTest, WhoChoosesACountryPlaysThere)
         for (const Value& match : host.world().matches().of(club())) {
             const bool isOfLeague = match[u"match_type"_s].toText() == u"league";
             EXPECT_TRUE(!isOfLeague || match[u"ccode"_s].toText() == country.toLower());
+            // The client knows by this whose match it is.
+            const QString database = sideOf(match, club()) == 1 ? u"club_1_db"_s : u"club_2_db"_s;
+            EXPECT_EQ(match[database].toText(), country.toLower()) << qPrintable(match[u"match_type"_s].toText());
+            for (const Value& booking :
+                 host.rows().matching(u"booked_match"_s, Value::record({{u"match_id"_s, match[u"match_id"_s]}})))
+                EXPECT_EQ(booking[database].toText(), country.toLower());
         }
     }
+    // The same goes for the footballers. The ladder of the one-on-ones has managers of all countries.
+    for (const Value& player : host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, club()}})))
+        EXPECT_EQ(player[u"player_db"_s].toText(), country.toLower());
+    caller->call(u"getData"_s,
+                 {u"torvel1on1Ladder", Value::record({{u"action"_s, u"userRank"}, {u"type"_s, u"weekly"}})});
+    EXPECT_EQ(caller->row(u"v_torvel_1on1_ladder_rank"_s)[u"club_db"_s].toText(), country.toLower());
     EXPECT_GT(homeMatches().size(), 5);
     // The new season's cup has been drawn, if the country has one with a place for the club.
     const bool isInCup = std::ranges::any_of(host.world().matches().of(club()), [&](const Value& match) {

@@ -326,6 +326,8 @@ TEST_F(LiveTickerTest, ListsABookedMatchWhoseRowHasNotCome)
     host.rows().add(u"booked_match"_s, Value::record({{u"match_id"_s, Unknown},
                                                       {u"club_1_id"_s, 1},
                                                       {u"club_2_id"_s, 2},
+                                                      {u"club_1_db"_s, u"int"},
+                                                      {u"club_2_db"_s, u"int"},
                                                       {u"club_1_name"_s, u"Farwich"},
                                                       {u"club_2_name"_s, u"Nearwich"},
                                                       {u"gmt_time"_s, host.time()},
