@@ -102,6 +102,14 @@ void Merchandise::moveOn()
     if (employs(u"supervisor"_s))
         keepProducing();
     Value shop = _host.rows.row(u"v_config_mdse"_s);
+    // The next machine of the factory opens when the manager's career is far enough.
+    const int machine = shop[u"factory_job_slots"_s].toInt() + 1;
+    const Value need = shop[u"factory_job_slots_unlock_map"_s][QString::number(machine)];
+    if (need.isRecord() &&
+        _host.rows.row(u"club.own"_s)[u"v_career_level"_s].toInt() >= need[u"career_level"_s].toInt()) {
+        shop.set(u"factory_job_slots"_s, machine);
+        outdate(u"mdse_production_updated"_s);
+    }
     const double now = _host.time();
     if (now < shop[u"nNextSaleStamp"_s].toNumber())
         return;

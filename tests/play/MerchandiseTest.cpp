@@ -228,6 +228,15 @@ TEST_F(MerchandiseTest, WithoutBuildingsItSaysWhatIsMissing)
     shot(u"merchandise-noshop"_s);
 }
 
+TEST_F(MerchandiseTest, ACareerOpensItsMachines)
+{
+    open<GUIScreenMerchandising>();
+    ASSERT_TRUE(driver->sees(u"Machine 4: from career level 9"_s));
+    host.rows().row(u"club.own"_s).set(u"v_career_level"_s, 9);
+    driver->wait(60);
+    EXPECT_TRUE(driver->sees(u"Machine 4: free"_s));
+}
+
 TEST_F(MerchandiseTest, NobodyIsAskedForAShopThatIsNotThere)
 {
     keepShopApart();
