@@ -136,15 +136,13 @@ void ClubQuests::supplyNeeds(Answer& answer)
     }
 }
 
-void ClubQuests::setPriceOfName() const
+void ClubQuests::setPriceOfName()
 {
-    const Value namingQuest = _host.rows.matching(u"quest"_s, Value::record({{u"host_frees_name"_s, true}})).value(0);
-    const bool isYetToCome = _stage != NoStage && _stage < namingQuest[u"host_stage"_s].toInt();
-    const bool isFree = isYetToCome || std::ranges::any_of(_host.rows.table(QUEST), [](const Value& quest) {
-                            return quest[u"data_quest"_s][u"host_frees_name"_s].toBool() && !isPassed(quest);
-                        });
+    // Whoever goes back to the first name pays for it, and for each further one.
+    if (_host.rows.row(u"club.own"_s)[u"name"_s].toText() != _firstName)
+        _firstName.clear();
     Value game = _host.rows.row(u"v_config_game"_s);
-    const Value price = isFree ? Value(0) : _priceOfName;
+    const Value price = _firstName.isEmpty() ? _priceOfName : Value(0);
     if (looselyEqual(game[PRICE], price))
         return;
     game.set(PRICE, price);

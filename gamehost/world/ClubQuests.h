@@ -36,9 +36,8 @@ private:
     bool isPlanned(const Value& program) const;
     // Gives the club what a task uses up, if it has none left: on his first day the manager may have opened all packs.
     void supplyNeeds(Answer& answer);
-    // Makes another name for the club free until the quest that asks for it is done: the name would cost nearly all of a
-    // new club's money.
-    void setPriceOfName() const;
+    // Makes another name free for a club that has never had one: it would cost nearly all of a new club's money.
+    void setPriceOfName();
     // Notes how far the quest has come. Its last task is passed here if the club has done already what that asks for.
     void update(Value quest) const;
     // Writes all quests into the one row that the client reads, and returns it.
@@ -51,9 +50,9 @@ private:
     Rewards _rewards;
     LoginRewards& _loginRewards;
     const News& _news;
-    // What another name for the club costs when no quest asks for it.
+    // What another name for the club costs from the second one on.
     const Value _priceOfName;
-    // The club's name when the tutorial began.
+    // The club's name when the tutorial began. Empty once it has had another one.
     QString _firstName;
     // The tutorial's stage; NoStage before and after it.
     static constexpr int NoStage = -1;

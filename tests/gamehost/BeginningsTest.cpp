@@ -167,6 +167,21 @@ TEST_F(BeginningsTest, ItsFirstLineUpWins)
     EXPECT_EQ(wins(true), 20);
 }
 
+// Also to go back to the name that it had costs the club money.
+TEST_F(BeginningsTest, OnlyItsFirstNewNameIsFree)
+{
+    const auto price = [this] {
+        kim->call(u"processData"_s, {u"tick", u""});
+        return host.rows().row(u"v_config_game"_s)[u"cost_namechange"_s].toInt();
+    };
+    EXPECT_EQ(price(), 0);
+    for (const Value& name : {Value(u"Kimberley"), club()[u"name"_s]}) {
+        kim->call(u"setElement"_s, {u"club", club()[u"club_id"_s], u"club_name", Value::record({{u"name"_s, name}})});
+        EXPECT_TRUE(kim->isOk());
+        EXPECT_GT(price(), 0);
+    }
+}
+
 // The row that tells of career points comes again with each payment.
 TEST_F(BeginningsTest, CareerPointsAreToldOnce)
 {

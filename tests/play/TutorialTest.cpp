@@ -395,6 +395,13 @@ TEST_F(TutorialTest, WhoLikesTheNameOfHisClubKeepsIt)
     reward(ClubName);
     EXPECT_FALSE(QuestBook::getInstance()->isQuestIDActive(ClubName));
     EXPECT_EQ(host.count(u"setElement club club_name"_s), 0);
+    // He can still change his mind.
+    driver->wait(60);
+    tap(ClubSettings);
+    tap(u"CHANGE"_s);
+    tap(u"CLUB NAME"_s);
+    shot(u"tutorial-name-kept"_s);
+    EXPECT_TRUE(driver->sees(u"The first new name is free."_s));
 }
 
 TEST_F(TutorialTest, WhoLeavesTheFirstLineUpBeginsItAgain)
