@@ -47,6 +47,7 @@ int Shop::premiumDaysLeft() const
 
 void Shop::moveOn()
 {
+    markOffers();
     const int left = premiumDaysLeft();
     Value account = _host.manager();
     // There is only something to tell when a day has gone.
@@ -59,6 +60,40 @@ void Shop::moveOn()
     resources.set(u"premiumDaysLeft"_s, left);
     _host.gateway.push(u"account"_s, account);
     _host.gateway.push(u"v_club_resources"_s, resources);
+}
+
+void Shop::markOffers() const
+{
+    const Rows& rows = _host.rows;
+    Value stars = Value::record(), packs = Value::record(), upgrades = Value::list();
+    for (const Value& package : rows.row(u"v_mobile_shop_products"_s)[u"normal"_s].items()) {
+        if (package[u"promo"_s].toBool() || package[u"v_isUserOffer"_s].toBool())
+            stars.set(u"normal"_s, true);
+    }
+    for (const Value& offer : rows.matching(u"boosterpack_offers"_s, Value::record({{u"type"_s, u"special"}})))
+        packs.set(offer[u"v_boosterpack_rarity"_s].toText(), true);
+    for (const Value& upgrade : rows.matching(u"building_upgrades"_s, Value::record({{u"v_isDiscounted"_s, true}}))) {
+        if (upgrade[u"v_OfferEndStamp"_s].toNumber() > _host.time())
+            upgrades.append(upgrade[u"arena_building_category"_s]);
+    }
+    // The client takes also an empty record for an offer.
+    const auto unlessEmpty = [](const Value& marks) { return marks.keys().isEmpty() ? Value(nullptr) : marks; };
+    Value states = Value::record(
+        {{u"stars"_s, unlessEmpty(stars)},
+         {u"premium"_s, !rows.matching(u"v_shop_premium_offer"_s, Value::record({{u"isOffer"_s, true}})).isEmpty()},
+         {u"booster"_s, unlessEmpty(packs)},
+         {u"upgrades"_s, upgrades.size() > 0 ? upgrades : Value(nullptr)},
+         {u"user_offers"_s, !rows.table(u"v_user_offer"_s).isEmpty()},
+         {u"global_offers"_s, !rows.table(u"global_shop_offer"_s).isEmpty()}});
+    bool isAnyActive = false;
+    for (const auto& [tab, offers] : states.members())
+        isAnyActive |= offers.toBool();
+    states.set(u"offer_active"_s, isAnyActive);
+    const Value told = rows.row(u"v_shop_offer_states"_s);
+    if (deeplyEqual(told, states))
+        return;
+    setColumns(told, states);
+    _host.gateway.push(u"v_shop_offer_states"_s, told);
 }
 
 void Shop::buyPacks(const Call& call, Answer& answer)

@@ -19,6 +19,8 @@ public:
     void moveOn();
 
 private:
+    // Tells the client which tabs of the shop have something on offer now, and for some of them what it is.
+    void markOffers() const;
     void buyPacks(const Call& call, Answer& answer);
     void buyCard(const Call& call, Answer& answer);
     // Sells an offer that only this player has. It is gone then.

@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include <map>
 #include <set>
 
 namespace {
@@ -76,6 +77,33 @@ TEST_F(CampaignsTest, WhatTheNewsOfferIsInTheShopUntilItIsOver)
     EXPECT_EQ(package[u"credit"_s].toInt(), stars * 5 / 4) << "the first offer comes again";
     sleep(3);
     EXPECT_EQ(package[u"credit"_s].toInt(), stars);
+}
+
+TEST_F(CampaignsTest, TheShopMarksOnlyTheTabThatHasAnOffer)
+{
+    const std::map<QString, QString> tabs{{u"stars"_s, u"stars"_s},        {u"premium"_s, u"premium"_s},
+                                          {u"booster"_s, u"booster"_s},    {u"upgrades"_s, u"upgrades"_s},
+                                          {u"user_offers"_s, u"offers"_s}, {u"global_offers"_s, u"offers"_s}};
+    // The offers of the row files are over after four days. This one ends only once the player has seen it.
+    for (const Value& offer : rows(u"v_user_offer"_s))
+        host.rows().remove(u"v_user_offer"_s, offer);
+    sleep(3);
+    for (int campaign = 1; campaign < 24; ++campaign) {
+        SCOPED_TRACE(campaign);
+        sleep(3);
+        const Value states = host.rows().row(u"v_shop_offer_states"_s);
+        EXPECT_TRUE(states[u"offer_active"_s].toBool());
+        std::set<QString> marked, told;
+        for (const auto& [column, tab] : tabs) {
+            if (states[column].toBool())
+                marked.insert(tab);
+        }
+        for (const Value& event : rows(u"club_user_event"_s)) {
+            if (const QString place = event[u"data_user_event"_s][u"go_to"_s].toText(); place.startsWith(u"shops_"))
+                told.insert(place.section(u'_', 1));
+        }
+        EXPECT_EQ(marked, told);
+    }
 }
 
 TEST_F(CampaignsTest, PremiumInABundleIsToldLikeAnyOther)
