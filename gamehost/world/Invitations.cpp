@@ -5,8 +5,10 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Beginnings.h"
 #include "gamehost/world/Days.h"
+#include "gamehost/world/Dice.h"
 #include "gamehost/world/News.h"
 
+#include <algorithm>
 #include <cmath>
 
 static constexpr Literal TABLE = u"friend_invitation", SCORE = u"friend_invitation_highscore";
@@ -50,7 +52,7 @@ void Invitations::beginDay()
     };
     for (const Value& invitation : _host.rows.table(TABLE)) {
         const bool isSent = invitation[u"invitation_state"_s].toText() == u"sent";
-        if (isSent && daysSince(invitation[u"creation_stamp"_s]) >= DaysUntilHeComes)
+        if (isSent && daysSince(invitation[u"creation_stamp"_s]) >= DaysUntilHeComes && comes(invitation))
             join(invitation);
         else if (!isSent && daysSince(invitation[u"accept_stamp"_s]) % DaysPerLevel == 0)
             promote(invitation);
@@ -59,6 +61,17 @@ void Invitations::beginDay()
         _host.gateway.push(TABLE, invitation);
         _host.gateway.outdate(u"getElements"_s, TABLE);
     }
+}
+
+bool Invitations::comes(const Value& invitation) const
+{
+    // Every other friend comes, but no two within a season: nobody can live on addresses that he makes up.
+    constexpr int Percent = 50, Season = 28 * days::Day;
+    const bool hasOneCome = std::ranges::any_of(_host.rows.table(TABLE), [this](const Value& other) {
+        return _host.time() - other[u"accept_stamp"_s].toNumber() < Season;
+    });
+    // With this number in the dice the first one whom a new manager invites does come.
+    return !hasOneCome && MixedDice(invitation[u"friend_invitation_id"_s].toUInt() + 15).happens(Percent);
 }
 
 void Invitations::join(Value invitation) const

@@ -7,8 +7,8 @@ class Answer;
 class News;
 struct Call;
 
-// Invites the player's friends to the game. They come two days later. When they reach certain levels in their careers,
-// he is rewarded too.
+// Invites the player's friends to the game. Some of them come two days later. When they reach certain levels in their
+// careers, he is rewarded too.
 class Invitations {
 public:
     Invitations(const Host& host, const News& news);
@@ -20,6 +20,7 @@ private:
     void invite(const Call& call, Answer& answer);
     void remove(const Call& call, Answer& answer);
 
+    bool comes(const Value& invitation) const;
     // Lets the friend begin his career, with a club of his own.
     void join(Value invitation) const;
     // Lets the friend reach the next level.

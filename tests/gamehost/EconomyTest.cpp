@@ -115,6 +115,22 @@ TEST(EconomyTest, WhoIsSoldAsSoonAsHeIsBoughtBringsNoProfit)
     }
 }
 
+// A game host writes to nobody, so any address will do.
+TEST(EconomyTest, FriendsWhoAreMadeUpBringNextToNothing)
+{
+    constexpr int Invited = 40, Days = 30, NextToNothing = 10;
+    Club club;
+    const Value score = club.rows(u"friend_invitation_highscore"_s).first();
+    const int before = score[u"gained_stars"_s].toInt();
+    for (int number = 0; number < Invited; ++number)
+        EXPECT_TRUE(club.set(
+            u"friend_invitation"_s, 0, wire::INVITE_BY_EMAIL,
+            Value::record({{u"friend_name"_s, u""}, {u"friend_email_address"_s, u"%1@example.org"_s.arg(number)}})));
+    club.pass(Days);
+    EXPECT_GT(score[u"gained_stars"_s].toInt(), before) << "some do come";
+    EXPECT_LT(score[u"gained_stars"_s].toInt() - before, NextToNothing);
+}
+
 TEST(EconomyTest, ScratchCardsCostMoreStarsThanTheyBring)
 {
     Club club;
