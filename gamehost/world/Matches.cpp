@@ -231,10 +231,11 @@ void Matches::countVisitors(Value match) const
     const Value home = _host.rows.byId(u"club"_s, match[u"club_1_id"_s]);
     const int room = roomAt(home);
     const QString type = match[u"match_type"_s].toText();
-    // The price list has one line for the cup and the play-offs.
-    const QString column = u"arena_ticketprice_"_s + (type == u"masters"      ? u"im"_s
-                                                      : type == u"relegation" ? u"cup"_s
-                                                                              : type);
+    // The price list has one line for the cup and the play-offs, and a new club's first match is a friendly.
+    const QString column = u"arena_ticketprice_"_s + (type == u"masters"               ? u"im"_s
+                                                      : type == u"relegation"          ? u"cup"_s
+                                                      : type == u"tutorial-1on1-adhoc" ? u"friendly"_s
+                                                                                       : type);
     const int price = home[column].toInt();
     // What the guests' fans pay at home is fair. At twice that price nobody comes.
     const double fair = _host.rows.byId(u"club"_s, match[u"club_2_id"_s])[column].toNumber();
