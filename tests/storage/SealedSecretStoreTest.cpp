@@ -49,43 +49,20 @@ TEST_F(SealedSecretStoreTest, KeepsWhatIsTooLongForThePhone)
     EXPECT_NE(before.left(100), after.left(100)) << "the same secret is never sealed alike";
 }
 
-TEST_F(SealedSecretStoreTest, TakesOverWhatOlderVersionsLeftInTheKeychain)
+TEST_F(SealedSecretStoreTest, WhatFindsNoRoomIsWrittenOnceThereIsSome)
 {
-    const QHash<QString, QByteArray> older = {{Token, "club"},
-                                              {u"token.aside"_s, "other club"},
-                                              {Password, "kickoff"},
-                                              {Purchase, "paid"},
-                                              {u"purchase.aside"_s, "paid before"}};
-    phone.entries = older;
-    for (int i = 0; i < 2; ++i) {
-        const PhoneSecretStore run(phone);
-        for (const auto& [entry, secret] : older.asKeyValueRange())
-            EXPECT_EQ(run.read(entry), secret);
-        EXPECT_EQ(phone.entries.keys(), files()) << "only the key is left";
-    }
-}
-
-// Where nothing can be written they stay in the keychain, and a later run takes them over.
-TEST_F(SealedSecretStoreTest, LeavesWhatOlderVersionsKeptUntilItHasAFile)
-{
-    phone.entries = {{Token, "club"}};
     const QString folder = StorageFile::folder();
     ASSERT_TRUE(StorageFile(u"file"_s).write("in the way"));
     StorageFile::folder(folder + u"/file"_s);
     {
         PhoneSecretStore run(phone);
-        EXPECT_EQ(run.read(Token), "club");
         EXPECT_FALSE(run.write(Password, "kickoff"));
         EXPECT_EQ(run.read(Password), "kickoff") << "for this run";
-        // Once there is room, the phone gets what it has refused before the client is suspended.
+        // The phone gets what it has refused before the client is suspended.
         StorageFile::folder(folder);
-        EXPECT_EQ(phone.entries.value(Token), "club");
         Application::getInstance()->dispatchEvent(Event(Application::WRITE_DOWN));
     }
-    const PhoneSecretStore run(phone);
-    EXPECT_EQ(run.read(Token), "club");
-    EXPECT_EQ(run.read(Password), "kickoff");
-    EXPECT_FALSE(phone.entries.contains(Token));
+    EXPECT_EQ(PhoneSecretStore(phone).read(Password), "kickoff");
 }
 
 TEST_F(SealedSecretStoreTest, ALockedPhoneLosesNothing)

@@ -25,14 +25,14 @@ QKeychain::Error run(QKeychain::Job& job, const QString& entry)
     return job.error();
 }
 
-// Leaves a secret with the system's service, which can be reached a little before it takes any.
-bool leave(const QString& service, const QString& entry, const QString& secret)
+// Waits for the system's service, which can be reached a little before it takes any secrets.
+bool takesSecrets(const QString& service)
 {
     QElapsedTimer waited;
     for (waited.start(); waited.elapsed() < 20000;) {
         QKeychain::WritePasswordJob job(service);
-        job.setTextData(secret);
-        if (run(job, entry) == QKeychain::NoError)
+        job.setTextData(u"any"_s);
+        if (run(job, u"test"_s) == QKeychain::NoError)
             return true;
     }
     return false;
@@ -46,9 +46,13 @@ TEST(SecretStore, ReadsAtOnceAndLeavesTheKeyWithTheSystem)
     static const SecretService session;
     QCoreApplication::setApplicationName(u"secret store test"_s);
     const QString service = QCoreApplication::applicationName();
-    // An older version of the client has left its secrets there. The second entry holds what was set aside.
-    for (const QString& entry : {u"token"_s, u"purchase.aside"_s})
-        ASSERT_TRUE(leave(service, entry, u"from the last run"_s));
+    ASSERT_TRUE(takesSecrets(service));
+    {
+        SealedSecretStore lastRun(systemKeychain());
+        // The second entry holds what was set aside.
+        for (const QString& entry : {u"token"_s, u"purchase.aside"_s})
+            ASSERT_TRUE(lastRun.write(entry, "from the last run"));
+    }
 
     SecretStore& store = SecretStore::current();
     EXPECT_EQ(store.read(u"token"_s), "from the last run");
@@ -59,8 +63,8 @@ TEST(SecretStore, ReadsAtOnceAndLeavesTheKeyWithTheSystem)
     EXPECT_TRUE(store.write(u"purchase"_s, secret));
     // The client may be ended from now on.
     Application::getInstance()->dispatchEvent(Event(Application::WRITE_DOWN));
-    QKeychain::ReadPasswordJob older(service);
-    EXPECT_EQ(run(older, u"token"_s), QKeychain::EntryNotFound);
+    QKeychain::ReadPasswordJob token(service);
+    EXPECT_EQ(run(token, u"token"_s), QKeychain::EntryNotFound);
     QKeychain::ReadPasswordJob key(service);
     EXPECT_EQ(run(key, u"secrets-1"_s), QKeychain::NoError) << qPrintable(key.errorString());
     const SealedSecretStore nextRun(systemKeychain());

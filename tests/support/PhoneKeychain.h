@@ -38,23 +38,17 @@ public:
     QHash<QString, QByteArray> entries;
 
 private:
-    using Answer = Keychain::Answer;
-
     struct Entries : Keychain {
         explicit Entries(PhoneKeychain& phone) : _phone(phone) {}
 
-        void read(const QString& entry, const Callback<Answer, const QByteArray&>& onAnswer) override
+        void read(const QString& entry, const Callback<const QByteArray&>& onAnswer) override
         {
             _phone.tell([=, this] {
-                const bool isThere = _phone.entries.contains(entry);
                 const bool isReadable = _phone._mood != Mood::Locked && !_phone._lost.contains(entry);
-                onAnswer(!isReadable ? Answer::Refused
-                         : isThere   ? Answer::Done
-                                     : Answer::NoSuchEntry,
-                         isReadable ? _phone.entries.value(entry) : QByteArray());
+                onAnswer(isReadable ? _phone.entries.value(entry) : QByteArray());
             });
         }
-        void write(const QString& entry, const QByteArray& secret, const Callback<Answer>& onAnswer) override
+        void write(const QString& entry, const QByteArray& secret, const Callback<bool>& onAnswer) override
         {
             _phone.tell([=, this] {
                 constexpr qsizetype Most = 245;
@@ -63,15 +57,15 @@ private:
                     _phone.entries[entry] = secret;
                     _phone._lost.remove(entry);
                 }
-                onAnswer(isTaken ? Answer::Done : Answer::Refused);
+                onAnswer(isTaken);
             });
         }
-        void remove(const QString& entry, const Callback<Answer>& onAnswer) override
+        void remove(const QString& entry, const Callback<>& onAnswer) override
         {
             _phone.tell([=, this] {
                 if (_phone._mood != Mood::Locked)
                     _phone.entries.remove(entry);
-                onAnswer(_phone._mood != Mood::Locked ? Answer::Done : Answer::Refused);
+                onAnswer();
             });
         }
 

@@ -8,21 +8,24 @@ namespace {
 
 class SystemKeychain : public Keychain {
 public:
-    void read(const QString& entry, const Callback<Answer, const QByteArray&>& onAnswer) override
+    void read(const QString& entry, const Callback<const QByteArray&>& onAnswer) override
     {
         auto* const job = new QKeychain::ReadPasswordJob(QCoreApplication::applicationName());
-        start(job, entry, [=, this] { onAnswer(answerOf(*job), job->binaryData()); });
+        start(job, entry, [=, this] { onAnswer(isDone(*job) ? job->binaryData() : QByteArray()); });
     }
-    void write(const QString& entry, const QByteArray& secret, const Callback<Answer>& onAnswer) override
+    void write(const QString& entry, const QByteArray& secret, const Callback<bool>& onAnswer) override
     {
         auto* const job = new QKeychain::WritePasswordJob(QCoreApplication::applicationName());
         job->setBinaryData(secret);
-        start(job, entry, [=, this] { onAnswer(answerOf(*job)); });
+        start(job, entry, [=, this] { onAnswer(isDone(*job)); });
     }
-    void remove(const QString& entry, const Callback<Answer>& onAnswer) override
+    void remove(const QString& entry, const Callback<>& onAnswer) override
     {
         auto* const job = new QKeychain::DeletePasswordJob(QCoreApplication::applicationName());
-        start(job, entry, [=, this] { onAnswer(answerOf(*job)); });
+        start(job, entry, [=, this] {
+            isDone(*job);
+            onAnswer();
+        });
     }
 
 private:
@@ -35,17 +38,16 @@ private:
         job->start();
     }
 
-    Answer answerOf(const QKeychain::Job& job)
+    // Whether the system has done the job. Tells the log of what it has refused.
+    bool isDone(const QKeychain::Job& job)
     {
-        const Answer answer = job.error() == QKeychain::NoError         ? Answer::Done
-                              : job.error() == QKeychain::EntryNotFound ? Answer::NoSuchEntry
-                                                                        : Answer::Refused;
-        _isThere |= answer != Answer::Refused;
+        const bool isRefused = job.error() != QKeychain::NoError && job.error() != QKeychain::EntryNotFound;
+        _isThere |= !isRefused;
         // A desktop without any such place would refuse everything, again and again.
-        if (_isThere && answer == Answer::Refused)
+        if (_isThere && isRefused)
             qWarning("The system's place for secrets refused \"%s\": %s", qUtf8Printable(job.key()),
                      qUtf8Printable(job.errorString()));
-        return answer;
+        return job.error() == QKeychain::NoError;
     }
 
     // Whether the system has such a place, as any other answer than a refusal shows.

@@ -41,8 +41,7 @@ QSet<QString> allEntries()
 
 SealedSecretStore::SealedSecretStore(std::unique_ptr<Keychain> keychain, int patience)
     : _keychain(std::move(keychain)),
-      _patience(patience),
-      _unread(allEntries())
+      _patience(patience)
 {
     ask();
     waitForKeychain();
@@ -79,30 +78,15 @@ void SealedSecretStore::ask()
     // A key without a file is used again.
     if (files.isEmpty())
         files.append(newFile());
-    for (const QString& file : files)
-        askFor(file, {_owner.get(), [=, this](const QByteArray& key) { open(file, key); }});
-    for (const QString& entry : QSet(_unread))
-        askFor(entry, {_owner.get(), [=, this](const QByteArray& stored) {
-                           _unread.remove(entry);
-                           if (stored.isEmpty())
-                               return;
-                           takeUp(entry, stored);
-                           _outdated.append(entry);
-                           _isWritten = false;
-                       }});
-}
-
-// Calls onFound with what the keychain has there, or with nothing if it has no such entry.
-void SealedSecretStore::askFor(const QString& entry, const Callback<const QByteArray&>& onFound)
-{
-    ++_questions;
-    _keychain->read(
-        entry, awaited<Answer, const QByteArray&>({_owner.get(), [=, this](Answer answer, const QByteArray& stored) {
-                                                       if (answer != Answer::Refused)
-                                                           onFound(answer == Answer::Done ? stored : QByteArray());
-                                                       if (--_questions == 0)
-                                                           onAllTold();
-                                                   }}));
+    _questions = files.size();
+    for (const QString& file : files) {
+        const auto onTold = [=, this](const QByteArray& key) {
+            open(file, key);
+            if (--_questions == 0)
+                onAllTold();
+        };
+        _keychain->read(file, awaited<const QByteArray&>({_owner.get(), onTold}));
+    }
 }
 
 void SealedSecretStore::onAllTold()
@@ -121,7 +105,7 @@ void SealedSecretStore::makeKey()
     const QString file = newFile();
     const QByteArray key = seal::newKey();
     // Reads the key again: a phone may say that it has kept what it has not.
-    const auto onKept = [=, this](Answer, const QByteArray& kept) {
+    const auto onKept = [=, this](const QByteArray& kept) {
         if (kept != key)
             return;
         _awaited.clear();
@@ -129,11 +113,11 @@ void SealedSecretStore::makeKey()
         if (!_isWritten)
             writeFile();
     };
-    const auto onWritten = [=, this](Answer answer) {
-        if (answer == Answer::Done)
-            _keychain->read(file, awaited<Answer, const QByteArray&>({_owner.get(), onKept}));
+    const auto onWritten = [=, this](bool isTaken) {
+        if (isTaken)
+            _keychain->read(file, awaited<const QByteArray&>({_owner.get(), onKept}));
     };
-    _keychain->write(file, key, awaited<Answer>({_owner.get(), onWritten}));
+    _keychain->write(file, key, awaited<bool>({_owner.get(), onWritten}));
 }
 
 void SealedSecretStore::open(const QString& file, const QByteArray& key)
@@ -178,10 +162,9 @@ bool SealedSecretStore::writeFile()
             entries.set(entry, seal::close(secret, _key, entry));
     _isWritten = StorageFile(_file).write(writeAmf3(entries));
     if (_isWritten) {
-        for (const QString& entry : std::exchange(_outdated, {})) {
-            // Only a key has a file of its name.
-            StorageFile(entry).remove();
-            _keychain->remove(entry, awaited<Answer>({}));
+        for (const QString& file : std::exchange(_outdated, {})) {
+            StorageFile(file).remove();
+            _keychain->remove(file, awaited<>({}));
         }
     }
     return _isWritten;

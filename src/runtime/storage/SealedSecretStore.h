@@ -18,13 +18,10 @@ public:
     void askAgain() override;
 
 private:
-    using Answer = Keychain::Answer;
-
     bool keep() override;
 
-    // Asks for the keys of all files, and for the secrets that older versions of the client have left in the keychain.
+    // Asks for the keys of all files.
     void ask();
-    void askFor(const QString& entry, const Callback<const QByteArray&>& onFound);
     void onAllTold();
     void makeKey();
     void open(const QString& file, const QByteArray& key);
@@ -43,12 +40,10 @@ private:
     QByteArray _key;
     // Whether the file has all secrets.
     bool _isWritten = true;
-    // The entries of older versions of which the keychain has not told yet whether they are there.
-    QSet<QString> _unread;
-    // The entries that the keychain need not hold any more once the file is written.
+    // The older files, which need not be kept any more once their secrets are written into the present one.
     QStringList _outdated;
-    // The numbers of questions that ask() has open, and of all tasks that the keychain has not done.
-    int _questions = 0;
+    // The numbers of keys of which the keychain has not told yet, and of all tasks that it has not done.
+    qsizetype _questions = 0;
     int _tasks = 0;
     // Owns the callbacks and the listener, which need an Object.
     const Ref<Object> _owner = make<Object>();
