@@ -5,7 +5,6 @@
 #include "gamehost/Rows.h"
 #include "play/Play.h"
 #include "runtime/services/PhoneServices.h"
-#include "runtime/value/Amf3.h"
 #include "support/PhoneKeychain.h"
 
 namespace {
@@ -541,34 +540,31 @@ TEST_F(StarPurchaseTest, WhoCanBuyAgainSeesTheStarsThatHeHasBought)
     EXPECT_TRUE(told.isEmpty());
 }
 
-// Earlier versions of the client have kept such entries.
-TEST_F(StarPurchaseTest, OlderEntriesAreStillBooked)
+// One purchase is booked already, one is paid, and of the third the store has not said whether it is. The system tells of
+// the first two only when the third is kept already.
+TEST_F(StarPurchaseTest, WhatTheSystemTellsLateIsBookedBesideWhatIsNew)
 {
+    using State = PendingPurchase::State;
     const int nStars = stars();
-    const auto entry = [](const QString& sReceipt) {
-        return Value::record(
-            {{u"productId"_s, Package},
-             {u"signedData"_s, uR"({"productId":"%1","purchaseToken":"%2"})"_s.arg(QString(Package), sReceipt)},
-             {u"signature"_s, u"signed"},
-             {u"transactionReceipt"_s, sReceipt},
-             {u"quantity"_s, 1},
-             {u"product"_s, Package},
-             {u"price"_s, 1.99},
-             {u"priceText"_s, u"€1.99"},
-             {u"currency"_s, u"EUR"},
-             {u"locale"_s, u""},
-             {u"account"_s, double(DataStorage::dataAccount()->account_id)},
-             {u"settled"_s, sReceipt == u"old"}});
+    const auto purchase = [this](const QString& sReceipt, State state) {
+        return PendingPurchase{
+            .purchase = {.productId = Package,
+                         .signedData = uR"({"productId":"%1","purchaseToken":"%2"})"_s.arg(QString(Package), sReceipt),
+                         .signature = u"signed"_s,
+                         .transactionReceipt = sReceipt},
+            .product = {.id = Package, .price = 1.99, .currency = u"EUR"_s},
+            .nAccount = DataStorage::dataAccount()->account_id,
+            .nEndStamp = qint64(host.time()) + 60,
+            .state = state};
     };
-    // One purchase is booked already, one is paid, and of the third the store has not said whether it is. The system
-    // told of the first two only when the third was kept already.
-    secrets.write(u"purchase.aside"_s, writeAmf3(Value::list({entry(u"old"_s), entry(u"paid"_s)})));
-    secrets.write(PendingPurchaseStorage::ID_PURCHASE, writeAmf3(Value::list({entry({})})));
+    PendingPurchaseStorage::setPurchases({purchase(u"old"_s, State::Settled), purchase(u"paid"_s, State::Paid)});
+    secrets.write(u"purchase.aside"_s, secrets.read(PendingPurchaseStorage::ID_PURCHASE));
+    PendingPurchaseStorage::setPurchases({purchase({}, State::Unsure)});
     resumeAndFinish();
     // Another start must not book anything twice.
     resumeAndFinish();
     EXPECT_EQ(stars(), nStars + StarsInPackage);
     const QList<PendingPurchase> left = PendingPurchaseStorage::getPurchases();
     ASSERT_FALSE(left.isEmpty());
-    EXPECT_EQ(left.last().state, PendingPurchase::State::Unsure);
+    EXPECT_EQ(left.last().state, State::Unsure);
 }

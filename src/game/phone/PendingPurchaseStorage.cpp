@@ -1,6 +1,5 @@
 #include "game/phone/PendingPurchaseStorage.h"
 
-#include "core/timer/RemoteServiceTime.h"
 #include "runtime/storage/SecretStore.h"
 #include "runtime/value/Amf3.h"
 
@@ -45,13 +44,11 @@ PendingPurchase fromValue(const Value& entry)
                                            .currency = text(u"currency"_s),
                                            .locale = text(u"locale"_s)},
                                .nAccount = qint64(entry[u"account"_s].toUInt()),
-                               .sManager = text(u"manager"_s)};
-    // Entries of older clients do not say when they end.
-    pending.nEndStamp = entry.has(u"end"_s) ? qint64(entry[u"end"_s].toNumber()) : PendingPurchaseStorage::latestSale();
+                               .sManager = text(u"manager"_s),
+                               .nEndStamp = qint64(entry[u"end"_s].toUInt())};
     if (!pending.purchase.transactionReceipt.isEmpty())
         pending.state = entry[u"settled"_s].toBool() ? State::Settled : State::Paid;
-    // Older clients marked an unsold one by the end 0.
-    else if (entry[u"unsold"_s].toBool() || pending.nEndStamp <= 0)
+    else if (entry[u"unsold"_s].toBool())
         pending.state = State::Unsold;
     else
         pending.state = entry[u"unpaid"_s].toBool() ? State::Unpaid : State::Unsure;
@@ -134,11 +131,4 @@ bool PendingPurchaseStorage::setPurchases(const QList<PendingPurchase>& purchase
     // An empty entry would be written for nothing at every login.
     const bool bIsKept = bIsEmpty && SecretStore::current().read(ID_PURCHASE).isEmpty();
     return bIsKept || SecretStore::current().write(ID_PURCHASE, bIsEmpty ? QByteArray() : writeAmf3(list));
-}
-
-// Returns the end of the time in which the store may sell. Stores give up a payment that has not come after three days.
-qint64 PendingPurchaseStorage::latestSale()
-{
-    constexpr qint64 ThreeDays = 3 * 24 * 60 * 60;
-    return RemoteServiceTime::getInstance()->getTime() + ThreeDays;
 }

@@ -64,7 +64,4 @@ struct PendingPurchaseStorage {
     static QList<PendingPurchase> getPurchases();
     // Keeps the purchases, but for those that would be over at rest. Returns false if the phone refuses them.
     static bool setPurchases(const QList<PendingPurchase>& purchases);
-
-    // Returns the server's time until which the store may sell what is ordered now.
-    static qint64 latestSale();
 };

@@ -169,7 +169,11 @@ void StarPurchase::buy(const StoreProduct& product)
     // If a round for all purchases is under way, it goes on with all of them.
     const bool bIsRoundForAll = isRunning() && _sProductId.isEmpty();
     beginRound(bIsRoundForAll ? QString() : product.id);
-    add({.purchase = {.productId = product.id}, .product = product, .nEndStamp = PendingPurchaseStorage::latestSale()});
+    // Stores give up a payment that has not come after three days.
+    constexpr qint64 LatestPayment = 3 * 24 * 60 * 60;
+    add({.purchase = {.productId = product.id},
+         .product = product,
+         .nEndStamp = RemoteServiceTime::getInstance()->getTime() + LatestPayment});
     askForList();
     giveTurns();
 }
