@@ -7,7 +7,6 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
-#include "game/stores/Drafts.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/GUI_KQ_DataGridPageable.h"
@@ -389,7 +388,7 @@ TEST_F(SocialTest, HundredsOfBegunMailsAreKept)
 {
     constexpr int Mails = 100;
     open<GUIScreenMails>();
-    const int nIngrid = accountId(u"ingrid"_s), nJonas = accountId(u"jonas"_s);
+    const int nIngrid = accountId(u"ingrid"_s);
     const auto subject = [](int i) { return u"Letter %1"_s.arg(i); };
     const auto begin = [&](int i) {
         auto mail = make<Data_private_message>();
@@ -401,11 +400,6 @@ TEST_F(SocialTest, HundredsOfBegunMailsAreKept)
     };
     for (int i = 0; i < Mails; ++i)
         begin(i);
-    // An earlier version has stored its mails within each other.
-    const auto mailOf = [](const QString& sText) { return Value::record({{u"header"_s, sText}, {u"body"_s, sText}}); };
-    Value first = mailOf(u"First"_s);
-    first.set(u"older"_s, mailOf(u"Second"_s));
-    Drafts::write(u"mail %1"_s.arg(nJonas), first);
     restart();
     ASSERT_TRUE(isIn());
     MailDraft& draft = *MailDraft::getInstance();
@@ -415,13 +409,11 @@ TEST_F(SocialTest, HundredsOfBegunMailsAreKept)
     mail->header = subject(0);
     draft.answer(*mail);
     EXPECT_EQ(draft.sBody, subject(0));
-    draft.writeTo(nJonas, u"Jonas"_s);
-    EXPECT_EQ(draft.sBody, u"First");
+    // A mail that he empties gives way to the next one.
     draft.sHeader = draft.sBody = QString();
-    draft.keep();
+    draft.writeTo(accountId(u"jonas"_s), u"Jonas"_s);
     draft.writeTo(nIngrid, u"Ingrid"_s);
-    draft.writeTo(nJonas, u"Jonas"_s);
-    EXPECT_EQ(draft.sBody, u"Second");
+    EXPECT_EQ(draft.sBody, subject(Mails - 1));
 }
 
 // The player chooses the next recipient before the mail to the first one has arrived.

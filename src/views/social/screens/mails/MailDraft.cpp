@@ -32,20 +32,14 @@ QString pileKey(qint64 nAccountId) { return u"mail "_s + QString::number(nAccoun
 
 Pile readPile(qint64 nAccountId)
 {
-    const Value stored = Drafts::read(pileKey(nAccountId));
     Pile pile;
-    const auto add = [&](const Value& mail) { pile.append({mail[u"header"_s].toText(), mail[u"body"_s].toText()}); };
-    for (const Value& mail : stored.items())
-        add(mail);
-    // Earlier versions have stored the first mail with the next one in it as "older", and so on.
-    for (Value mail = stored; mail.isRecord(); mail = mail[u"older"_s])
-        add(mail);
+    for (const Value& mail : Drafts::read(pileKey(nAccountId)).values())
+        pile.append({mail[u"header"_s].toText(), mail[u"body"_s].toText()});
     return pile;
 }
 
 void writePile(qint64 nAccountId, const Pile& pile)
 {
-    // The mails stand side by side. Within each other a few dozen would be too deep for a file to be read again.
     Value stored = Value::list();
     for (const BegunMail& mail : pile)
         stored.append(Value::record({{u"header"_s, mail.sHeader}, {u"body"_s, mail.sBody}}));
