@@ -17,6 +17,7 @@
 #include "frame/Departure.h"
 #include "frame/GameController.h"
 #include "frame/MenuController.h"
+#include "runtime/time/Clock.h"
 #include "runtime/window/Application.h"
 
 namespace {
@@ -185,6 +186,8 @@ void BackKey::askToLeave()
 
 void BackKey::onDecided(const DecisionEvent& event)
 {
+    // Leaves in a later turn, once this question is gone: by the popup that is in front then, Departure knows what he has
+    // read already.
     if (event.bYes())
-        Application::getInstance()->leave();
+        callLater({this, [] { Application::getInstance()->leave(); }});
 }

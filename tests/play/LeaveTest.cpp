@@ -230,6 +230,20 @@ TEST_F(LeaveTest, EndsAlsoBehindAnOldMessage)
     EXPECT_TRUE(hasEnded(3));
 }
 
+// He has read the notice of the maintenance by the time he is asked whether he leaves.
+TEST_F(LeaveTest, EndsAlsoBehindTheNoticeOfAClosedServer)
+{
+    host.fail(GameHost::Fault::Maintenance, u"getData"_s);
+    caller->read();
+    ASSERT_TRUE(sees(u"MAINTENANCE"_s));
+    host.delayCalls(2000);
+    SupportPost::getInstance()->send(nullptr, Value::record({{u"message"_s, u"My striker has gone."_s}}));
+    Application::getInstance()->dispatchEvent(Event(Application::BACK));
+    driver->tap(u"LEAVE THE GAME"_s);
+    EXPECT_EQ(ends->count, 0);
+    EXPECT_TRUE(hasEnded(5));
+}
+
 // The phone may end the client soon after the player has gone home, and the answer to his first order hangs.
 TEST_F(LeaveTest, SendsFromHomeWhatWaitsForAnAnswer)
 {
