@@ -5,6 +5,7 @@
 #include "core/storage/Settings.h"
 #include "core/timer/RemoteServiceTime.h"
 #include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "frame/MenuController.h"
 #include "game/calls/DataStorageTraining.h"
@@ -23,6 +24,7 @@
 #include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/team/screens/training/GUIScreenTraining.h"
 #include "views/team/screens/training/GUITrainingProgramTile.h"
+#include "views/team/screens/training/GUITrainingTimeline.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 #include "views/team/screens/training/presets/GUITrainingPresetSelection.h"
 #include "views/team/screens/training/report/GUITrainingsReport.h"
@@ -230,6 +232,25 @@ TEST_F(TrainingTest, FollowsTheServersClocks)
     driver->wait(100);
     EXPECT_EQ(GUITrainingUtils::startLabel(1), u"8:00");
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"8:00"_s); }, 200));
+}
+
+// In Auckland the server's day is a night, in which summer time may end between two sessions.
+TEST_F(TrainingTest, TheHoursFollowAPhoneWhoseSummerTimeEndsBetweenTwoSessions)
+{
+    driver->clock.setTimeZone(QTimeZone("Pacific/Auckland"));
+    const Ref<GUITrainingTimeline> timeline = parts<GUITrainingTimeline>().front();
+    const auto hoursOn = [&](const QDate& day) {
+        const QDateTime noon(day, QTime(12, 0), QTimeZone::utc());
+        RemoteServiceTime::getInstance()->timeStampServer(double(noon.toSecsSinceEpoch()));
+        timeline->followTime();
+        QStringList hours;
+        for (const Ref<GUIText>& hour : parts<GUIText>(timeline))
+            hours += hour->sText();
+        return hours.join(u' ');
+    };
+    EXPECT_EQ(hoursOn({2024, 4, 5}), u"22:00 0:00 2:00 4:00 6:00 8:00");
+    EXPECT_EQ(hoursOn({2024, 4, 6}), u"22:00 0:00 2:00 3:00 5:00 7:00");
+    EXPECT_EQ(hoursOn({2024, 4, 7}), u"21:00 23:00 1:00 3:00 5:00 7:00");
 }
 
 TEST_F(TrainingTest, NoSessionBeginsBecauseThePhonesClockIsWrong)

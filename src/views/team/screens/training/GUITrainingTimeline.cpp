@@ -36,20 +36,16 @@ void GUITrainingTimeline::build()
 
 void GUITrainingTimeline::followTime()
 {
-    const QString sFirst = GUITrainingUtils::startLabel(1);
-    if (std::exchange(_sFirstHour, sFirst) != sFirst)
-        showHours();
-    const double yNow = GUITrainingDay::CARDS_HEIGHT + GUITrainingUtils::getProgressForCurrentDay();
-    _clock->move(_clock->x(), yNow - ClockHeight / 2);
-}
-
-void GUITrainingTimeline::showHours()
-{
     for (int nSession = 1; nSession <= GUITrainingUtils::SESSIONS; ++nSession) {
         GUIText& hour = *_hours[std::size_t(nSession - 1)];
-        hour.setText(GUITrainingUtils::startLabel(nSession));
+        const QString sHour = GUITrainingUtils::startLabel(nSession);
+        if (hour.sText() == sHour)
+            continue;
+        hour.setText(sHour);
         hour.fitIntoLine();
         const double y = GUITrainingDay::CARDS_HEIGHT + GUITrainingUtils::sessionY(nSession);
         hour.move(2, y + (GUITrainingUtils::getSessionTileHeight(nSession) - hour.textHeight()) / 2, Rounded);
     }
+    const double yNow = GUITrainingDay::CARDS_HEIGHT + GUITrainingUtils::getProgressForCurrentDay();
+    _clock->move(_clock->x(), yNow - ClockHeight / 2);
 }

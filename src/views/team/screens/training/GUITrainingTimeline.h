@@ -13,8 +13,8 @@ public:
 
     using GUIElement::GUIElement;
 
-    // Moves the clock to the present time, and names the hours anew if summer time has begun or ended: here, or on the
-    // server. The plan calls it again and again.
+    // Moves the clock to the present time, and names each hour that has changed: summer time begins or ends here or on
+    // the server, and far from the server also between two sessions of a day. The plan calls it again and again.
     void followTime();
 
 protected:
@@ -22,10 +22,6 @@ protected:
     void build() override;
 
 private:
-    void showHours();
-
     std::vector<Ref<GUIText>> _hours;
-    // The hour of the first session, as it is shown. The others change with it.
-    QString _sFirstHour;
     Ref<GUIImage> _clock;
 };
