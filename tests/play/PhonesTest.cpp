@@ -263,6 +263,23 @@ TEST_F(PhonesTest, ARoleStaysWithTheLastChosenWhoStarts)
     }
 }
 
+// Meanwhile the two have changed places on the other phone.
+TEST_F(PhonesTest, WhoIsTakenOutHereStaysOutAndCostsNobodyHisPlace)
+{
+    constexpr int OnPitch = 7, OnBench = 13;
+    enterGame();
+    FormationEditor& editor = *open<GUIScreenFormation>()->editor();
+    ASSERT_TRUE(driver->waitFor([&] { return editor.bIsOpen(); }));
+    const Ref<Data> elsewhere = editor.formation().clone();
+    const qint64 nTakenOut = LineUp::playerAt(*elsewhere, OnPitch), nOther = LineUp::playerAt(*elsewhere, OnBench);
+    LineUp::put(*elsewhere, OnPitch, nOther);
+    LineUp::put(*elsewhere, OnBench, nTakenOut);
+    editor.put(OnPitch, 0);
+    editor.received(*elsewhere);
+    EXPECT_EQ(LineUp::placeOf(editor.formation(), nTakenOut), 0);
+    EXPECT_EQ(LineUp::placeOf(editor.formation(), nOther), OnBench);
+}
+
 // In each round footballers change places and roles at random: in the line-up here, and in the one that is saved
 // elsewhere.
 TEST_F(PhonesTest, NobodyGetsLostBetweenTwoPhones)

@@ -116,6 +116,13 @@ Ref<Data> LineUpEditor::merged(const Data& before) const
             settleRoles(*merged, before, *_saved, mine);
         return merged;
     }
+    // Takes out whoever the player has taken out or is dragging, also if he has another place in the saved line-up.
+    for (const int nPlace : changed) {
+        const qint64 nPlayer = LineUp::playerAt(before, nPlace);
+        const int nSavedPlace = LineUp::placeOf(*merged, nPlayer);
+        if (nSavedPlace != 0 && LineUp::placeOf(mine, nPlayer) == 0)
+            LineUp::put(*merged, nSavedPlace, 0);
+    }
     for (const int nPlace : changed)
         LineUp::put(*merged, nPlace, LineUp::playerAt(mine, nPlace));
     placePushedOut(*merged, *_saved, mine, unchanged);
