@@ -47,6 +47,7 @@ int Shop::premiumDaysLeft() const
 
 void Shop::moveOn()
 {
+    endOffers();
     markOffers();
     const int left = premiumDaysLeft();
     Value account = _host.manager();
@@ -134,7 +135,13 @@ void Shop::countDownOffers()
         if (!offer.has(u"host_end"_s))
             offer.set(u"host_end"_s, now + offer[u"remainingTime"_s].toNumber());
         offer.set(u"remainingTime"_s, offer[u"host_end"_s].toNumber() - now);
-        if (offer[u"remainingTime"_s].toNumber() <= 0)
+    }
+}
+
+void Shop::endOffers() const
+{
+    for (const Value& offer : _host.rows.table(u"v_user_offer"_s)) {
+        if (offer.has(u"host_end"_s) && offer[u"host_end"_s].toNumber() <= _host.time())
             _host.rows.remove(u"v_user_offer"_s, offer);
     }
 }

@@ -15,7 +15,7 @@ public:
     // Answers the shop's calls from now on.
     Shop(const Host& host, const News& news);
 
-    // Counts down the days of a premium account, and ends it after the last one.
+    // Ends personal offers in time. Counts down the days of a premium account, and ends it after the last one.
     void moveOn();
 
 private:
@@ -28,6 +28,8 @@ private:
     // Counts how long the personal offers are still there. Their time begins when the player first sees them, unless a
     // campaign has said when they end.
     void countDownOffers();
+    // Takes the personal offers whose time is over out of the shop.
+    void endOffers() const;
     // Sells an offer with several things in it, which all players have.
     void buyGlobalOffer(const Call& call, Answer& answer);
     void buyPremium(const Call& call, Answer& answer);

@@ -84,9 +84,8 @@ TEST_F(CampaignsTest, TheShopMarksOnlyTheTabThatHasAnOffer)
     const std::map<QString, QString> tabs{{u"stars"_s, u"stars"_s},        {u"premium"_s, u"premium"_s},
                                           {u"booster"_s, u"booster"_s},    {u"upgrades"_s, u"upgrades"_s},
                                           {u"user_offers"_s, u"offers"_s}, {u"global_offers"_s, u"offers"_s}};
-    // The offers of the row files are over after four days. This one ends only once the player has seen it.
-    for (const Value& offer : rows(u"v_user_offer"_s))
-        host.rows().remove(u"v_user_offer"_s, offer);
+    // The offers of the row files are over after four days, the one for Robin alone two hours after he has seen it.
+    robin->call(u"getData"_s, {u"getShopOffers", u""});
     sleep(3);
     for (int campaign = 1; campaign < 24; ++campaign) {
         SCOPED_TRACE(campaign);
