@@ -147,6 +147,8 @@ void ClubQuests::setPriceOfName()
         return;
     game.set(PRICE, price);
     _host.gateway.push(u"v_config_game"_s, game);
+    // The reminder says that another name is free.
+    _news.forget(u"club_name_free"_s);
 }
 
 void ClubQuests::beginNextStage()

@@ -120,6 +120,11 @@ TEST(SecondDayTest, WhoHasNotNamedHisClubIsRemindedOnce)
         host.world().moveOn();
         EXPECT_EQ(reminders(), 1);
     }
+    // The next name costs nearly all of his money, so nothing may call it free any more.
+    kim->call(u"setElement"_s, {u"club", host.rows().row(u"club.own"_s)[u"club_id"_s], u"club_name",
+                                Value::record({{u"name"_s, u"Kimberley"}})});
+    host.world().moveOn();
+    EXPECT_EQ(reminders(), 0);
 }
 
 TEST(EveningBeginningTest, WhoChallengesItIsAboutAsStrong)
