@@ -85,6 +85,8 @@ TEST_F(ScreenLifeTest, AScreenIsHiddenWheneverItIsLeftAndShownWhenItReturns)
     }
     game().logout();
     EXPECT_EQ(GUIScreenWatched::taken(), u"hidden");
+    // Lets the last call leave. If the program ended before, it would pass for a leak.
+    driver->wait(1);
 }
 
 TEST_F(ScreenLifeTest, AScreenThatFailsSaysSo)
