@@ -1,5 +1,8 @@
 #include "gamehost/TwoWeeks.h"
 #include "gamehost/world/Days.h"
+#include "gamehost/world/Merchandise.h"
+#include "gamehost/world/Perks.h"
+#include "gamehost/world/Treasurer.h"
 #include "gamehost/world/World.h"
 
 #include <gtest/gtest.h>
@@ -87,6 +90,84 @@ double wealthUnder(const Manager& manage)
     return wealth;
 }
 
+constexpr int SeasonDays = 28, TwoSeasons = 2 * SeasonDays;
+
+// Compares the gain, which is what this level earns more in two seasons than the one below it, with its price and what its
+// upkeep costs more.
+void expectPaysBack(Club& club, const QString& category, int level, double gain)
+{
+    const auto kind = [&](int ofLevel) {
+        const QString name = u"%1_%2"_s.arg(category).arg(ofLevel);
+        return club.rows(u"arena_building"_s, Value::record({{u"name"_s, name}})).first();
+    };
+    const Value built = kind(level);
+    const double upkeepAWeek = built[u"upkeep"_s].toNumber() - kind(level - 1)[u"upkeep"_s].toNumber();
+    EXPECT_GT(gain, built[u"price_ingame"_s].toNumber() + upkeepAWeek * TwoSeasons / 7)
+        << qPrintable(category) << " " << level;
+}
+
+// Robin's factory and fan shop, led well: they have their staff, sell at the base price, and no machine stands still. Only
+// these two live on, so that their days pass in no time.
+class FanShop {
+public:
+    explicit FanShop(int machines)
+    {
+        // The articles that bring most, in this order.
+        constexpr int Shirt = 2, Football = 5, Scarf = 1, Watch = 7, Cup = 4;
+        constexpr int Articles[] = {Shirt, Football, Scarf, Watch, Cup};
+        for (const QString& job : {u"supervisor"_s, u"salesmanager"_s})
+            club.process(u"Employee"_s, u"hire_upgradeable_emp"_s, Value::record({{u"employee_type_name"_s, job}}));
+        for (const QString& table : {u"mdse_job"_s, u"mdse_rack"_s, u"mdse_selling_price"_s}) {
+            for (const Value& row : club.rows(table))
+                club.host.rows().remove(table, row);
+        }
+        club.host.rows().row(u"v_config_mdse"_s).set(u"factory_job_slots"_s, machines);
+        for (int place = 0; place < machines; ++place) {
+            const Value order = Value::record({{u"mdse_product_type_id"_s, Articles[place]},
+                                               {u"slot"_s, place},
+                                               {u"duration"_s, Hour},
+                                               {u"position"_s, place}});
+            EXPECT_TRUE(club.process(u"mdse"_s, u"start_job"_s, order));
+            EXPECT_TRUE(club.process(u"mdse"_s, u"start_selling"_s, order));
+        }
+    }
+
+    // Returns what they earn at these levels in two seasons.
+    double earnings(int factory, int shop)
+    {
+        // Each day is like the others.
+        constexpr int Days = 3;
+        club.build(u"factory_%1"_s.arg(factory));
+        club.build(u"shop_%1"_s.arg(shop));
+        // What is left from other levels would be sold as well.
+        for (Value article : club.rows(u"mdse_product_type"_s))
+            article.set(u"host_stock"_s, 0);
+        for (Value rack : club.rows(u"mdse_rack"_s))
+            rack.set(u"amount"_s, 0);
+        const double before = profit();
+        for (int hour = 0; hour < 24 * Days; ++hour) {
+            _now += Hour;
+            _merchandise.moveOn();
+        }
+        return (profit() - before) / Days * TwoSeasons;
+    }
+
+    Club club;
+
+private:
+    static constexpr int Hour = 3600;
+    double profit()
+    {
+        double sum = 0;
+        for (const Value& day : club.rows(u"mdse_stats"_s))
+            sum += day[u"profit"_s].toNumber();
+        return sum;
+    }
+
+    double _now = club.host.time();
+    Merchandise _merchandise{{club.host.gateway(), club.host.rows(), [this] { return _now; }}};
+};
+
 } // namespace
 
 TEST(EconomyTest, WhoBuysSensiblyDoesBest)
@@ -95,6 +176,37 @@ TEST(EconomyTest, WhoBuysSensiblyDoesBest)
     const double trader = wealthUnder(trade), builder = wealthUnder(enlarge);
     EXPECT_GT(builder, std::max(idle, trader));
     EXPECT_LE(trader, idle);
+}
+
+// A new club has the first level of both. The career that opens the higher ones opens more machines, too.
+TEST(EconomyTest, FactoryAndFanShopPayBackWithinTwoSeasons)
+{
+    for (const auto& [level, machines] : {std::pair{2, 3}, {3, 3}, {4, 4}, {5, 5}}) {
+        FanShop shop(machines);
+        const double earned = shop.earnings(level, level);
+        expectPaysBack(shop.club, u"factory"_s, level, earned - shop.earnings(level - 1, level));
+        expectPaysBack(shop.club, u"shop"_s, level, earned - shop.earnings(level, level - 1));
+    }
+}
+
+// Robin's stadium need not even grow for that.
+TEST(EconomyTest, ASnackBarPaysBackWithinTwoSeasons)
+{
+    Club club;
+    const double begin = club.host.time();
+    for (int day = 0; day < SeasonDays; ++day)
+        club.pass(1);
+    QList<Value> matches = club.rows(u"match"_s, Value::record({{u"club_1_id"_s, club.row()[u"club_id"_s]}}));
+    matches.removeIf([&](const Value& match) { return match[u"gmt_time"_s].toNumber() < begin; });
+    double before = 0;
+    for (int level = 1; level <= 4; ++level) {
+        club.build(u"foodservice_%1"_s.arg(level));
+        double income = 0;
+        for (const Value& match : matches)
+            income += perks::foodIncome(club.host.rows(), visitorsOf(match)) * TwoSeasons / SeasonDays;
+        expectPaysBack(club, u"foodservice"_s, level, income - before);
+        before = income;
+    }
 }
 
 TEST(EconomyTest, WhoIsSoldAsSoonAsHeIsBoughtBringsNoProfit)
