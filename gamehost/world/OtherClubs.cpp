@@ -7,6 +7,8 @@
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/TransferHistory.h"
 
+#include <algorithm>
+
 void OtherClubs::beginDay()
 {
     // In percent, for each day.
@@ -23,15 +25,43 @@ void OtherClubs::beginDay()
         trade(dice);
 }
 
-void OtherClubs::trade(Dice& dice)
+void OtherClubs::followChampion()
+{
+    // So many keep up with him. All others stay as weak as they are.
+    constexpr int Best = 6;
+    constexpr int Starters = 11;
+    const auto strengthOf = [](const Value& club) { return club[u"strength11"_s].toNumber(); };
+    const double champion = strengthOf(_host.rows.row(u"club.own"_s));
+    QList<Value> clubs = rivals();
+    std::ranges::stable_sort(clubs, std::greater(), strengthOf);
+    MixedDice dice{quint32(days::numberOf(_host.time())) + 100'000};
+    for (const Value& club : clubs.first(Best)) {
+        // Most don't quite catch up, and some overtake him a little.
+        const double gain = (champion - strengthOf(club)) * dice.roll(80, 110) / 100;
+        if (gain > 0)
+            _squads.train(club, gain / Starters);
+    }
+}
+
+QList<Value> OtherClubs::rivals() const
 {
     const Value league = _host.rows.row(u"league.own"_s);
-    QList<Value> rivals = _host.rows.matching(u"league"_s, Value::record({{u"ccode"_s, league[u"ccode"_s]},
-                                                                          {u"layer"_s, league[u"layer"_s]},
-                                                                          {u"division"_s, league[u"division"_s]}}));
-    rivals.removeIf([&](const Value& entry) { return looselyEqual(entry, league); });
-    const Value first = rivals.takeAt(dice.roll(0, int(rivals.size()) - 1))[u"club_id"_s];
-    const Value second = dice.pick(rivals)[u"club_id"_s];
+    QList<Value> clubs;
+    for (const Value& entry :
+         _host.rows.matching(u"league"_s, Value::record({{u"ccode"_s, league[u"ccode"_s]},
+                                                         {u"layer"_s, league[u"layer"_s]},
+                                                         {u"division"_s, league[u"division"_s]}}))) {
+        if (!looselyEqual(entry, league))
+            clubs.append(_host.rows.byId(u"club"_s, entry[u"club_id"_s]));
+    }
+    return clubs;
+}
+
+void OtherClubs::trade(Dice& dice)
+{
+    QList<Value> clubs = rivals();
+    const Value first = clubs.takeAt(dice.roll(0, int(clubs.size()) - 1))[u"club_id"_s];
+    const Value second = dice.pick(clubs)[u"club_id"_s];
     const Value player = dice.pick(_squads.of(first));
     QList<Value> others = _squads.of(second);
     others.removeIf([&](const Value& other) { return !looselyEqual(other[u"position"_s], player[u"position"_s]); });

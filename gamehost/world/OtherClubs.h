@@ -14,8 +14,12 @@ public:
 
     // Called at midnight.
     void beginDay();
+    // Called once the player has won his league. Lets the best clubs of his next one become about as strong as his.
+    void followChampion();
 
 private:
+    // Returns the other clubs of the player's league.
+    QList<Value> rivals() const;
     // Lets two clubs of the player's league exchange footballers of the same position, so that neither lacks one.
     void trade(Dice& dice);
     // Lets the club have the footballer of another one, for what he is worth.

@@ -176,9 +176,11 @@ void Squads::train(const Value& club, double change)
             grow(club, u"strength"_s + QString::number(count), std::round(change * count));
         return tellInMatches(club);
     }
+    const double maxStrength = _host.rows.row(u"v_config_player"_s)[u"max_strength"_s].toNumber();
     for (Value player : of(id)) {
         const Value before = slotStrengths(player);
-        strengthen(player, change);
+        const double room = std::max(0.0, maxStrength - player[u"strength"_s].toNumber());
+        strengthen(player, std::min(change, room));
         growShownStrengths(player, before);
     }
     tellStrength(club);

@@ -30,7 +30,8 @@ public:
     void moveOn();
     // Makes the footballer a little better at "def", "off" … If that is his own position, he also becomes stronger.
     void improveSkill(Value player, const QString& skill) const;
-    // Makes all footballers of another manager's club so much stronger, or weaker if it is below 0.
+    // Makes all footballers of another manager's club so much stronger, as far as anybody can become, or weaker if it is
+    // below 0.
     void train(const Value& club, double change);
     // Makes a club as strong as its best footballers, also in the rows of its coming matches.
     void tellStrength(Value club);

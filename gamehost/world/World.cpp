@@ -130,6 +130,8 @@ void World::changeSeason()
     _promotions.exchangeClubs();
     if (hasPlayed)
         _honours.tellOfSeason(place);
+    if (hasPlayed && place == 1)
+        _otherClubs.followChampion();
     startSeason(length);
     _host.gateway.push(u"v_config_game"_s, game);
     _host.gateway.push(u"league"_s, league);

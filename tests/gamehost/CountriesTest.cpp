@@ -1,6 +1,7 @@
 #include "gamehost/Caller.h"
 #include "gamehost/RowAudit.h"
 #include "gamehost/world/Days.h"
+#include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/Matches.h"
 
 #include <gtest/gtest.h>
@@ -152,4 +153,53 @@ TEST(OtherClubsTest, LiveOnTheirOwn)
             buyers.insert(deal[u"club_id"_s].toInt());
     }
     EXPECT_GT(buyers.size(), 5U);
+}
+
+// Whoever is far ahead of his league and wins it meets clubs that resist him, and still gains by each step ahead.
+TEST(OtherClubsTest, TheBestGrowWithTheChampion)
+{
+    ManualClock clock;
+    GameHost host;
+    const Value club = host.rows().row(u"club.own"_s)[u"club_id"_s];
+    const auto endSeason = [&](int place) {
+        constexpr int Hour = 3600;
+        const Value game = host.rows().row(u"v_config_game"_s);
+        const double end = game[u"season_start"_s].toNumber() + game[u"season_days"_s].toInt() * days::Day;
+        clock.advance(1000 * (end - Hour - host.time()));
+        host.world().moveOn();
+        Value league = host.rows().row(u"league.own"_s);
+        league.set(u"pos"_s, place);
+        clock.advance(2000.0 * Hour);
+        host.world().moveOn();
+    };
+    // Returns the points that the club would take in the season ahead if it were so much stronger, on average over many
+    // seasons that differ in luck only.
+    const auto points = [&](int stronger) {
+        constexpr int Seasons = 100;
+        int sum = 0;
+        for (const Value& match : host.world().matches().of(club)) {
+            if (match[u"match_type"_s].toText() != u"league" || match[u"played"_s].toBool())
+                continue;
+            const int side = sideOf(match, club);
+            Value again = match.copyOfMembers();
+            grow(again, u"v_strength11_club%1"_s.arg(side), stronger);
+            for (int season = 0; season < Seasons; ++season) {
+                again.set(u"gmt_time"_s, 1'600'000'000 + season);
+                const auto [home, away] = resultOf(again);
+                sum += home == away ? 1 : (home > away) == (side == 1) ? 3 : 0;
+            }
+        }
+        return double(sum) / Seasons;
+    };
+    for (Value player : host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, club}})))
+        player.set(u"strength"_s, 9);
+    endSeason(2);
+    EXPECT_GT(points(0), 60) << "nobody has reason to grow";
+    endSeason(1);
+    EXPECT_LT(points(0), 55);
+    EXPECT_GT(points(0), 40) << "most clubs are weaker";
+    EXPECT_GT(points(5), points(0) + 3);
+    const double most = host.rows().row(u"v_config_player"_s)[u"max_strength"_s].toNumber();
+    for (const Value& player : host.rows().table(u"player"_s))
+        EXPECT_LE(player[u"strength"_s].toNumber(), most);
 }
