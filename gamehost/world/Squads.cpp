@@ -22,6 +22,8 @@ struct Post {
 };
 constexpr std::array<Post, 5> SQUAD{{{u"kep", 1, 3}, {u"def", 4, 7}, {u"mid", 3, 7}, {u"wng", 1, 4}, {u"off", 2, 4}}};
 
+constexpr int MostSkill = 100;
+
 // Returns the wished number, or the lowest free one if somebody of the squad wears it.
 int freeNumberIn(const QList<Value>& squad, int wished = 1)
 {
@@ -170,17 +172,22 @@ void Squads::tellInMatches(const Value& club) const
 void Squads::train(const Value& club, double change)
 {
     const Value id = club[u"club_id"_s];
+    const double maxStrength = _host.rows.row(u"v_config_player"_s)[u"max_strength"_s].toNumber();
+    const auto possible = [&](double strength) { return std::min(change, std::max(0.0, maxStrength - strength)); };
     // Footballers of whom nobody has heard are made up later, to fit the club's strength.
     if (!_completeClubs.contains(id.toUInt())) {
+        const double gain = possible(club[u"strength11"_s].toNumber() / 11);
         for (const int count : {11, 15, 25})
-            grow(club, u"strength"_s + QString::number(count), std::round(change * count));
+            grow(club, u"strength"_s + QString::number(count), std::round(gain * count));
         return tellInMatches(club);
     }
-    const double maxStrength = _host.rows.row(u"v_config_player"_s)[u"max_strength"_s].toNumber();
     for (Value player : of(id)) {
         const Value before = slotStrengths(player);
-        const double room = std::max(0.0, maxStrength - player[u"strength"_s].toNumber());
-        strengthen(player, std::min(change, room));
+        const double gain = possible(player[u"strength"_s].toNumber());
+        strengthen(player, gain);
+        // Each tenth of strength is a point of skill, as in training.
+        const QString skill = u"prop_"_s + player[u"position"_s].toText();
+        player.set(skill, std::clamp(player[skill].toInt() + int(std::round(10 * gain)), 0, MostSkill));
         growShownStrengths(player, before);
     }
     tellStrength(club);
@@ -248,6 +255,7 @@ void Squads::signMissing(const Value& club)
 {
     const Value id = club[u"club_id"_s];
     const double meanStrength = club[u"strength11"_s].toNumber() / 11;
+    const double maxStrength = _host.rows.row(u"v_config_player"_s)[u"max_strength"_s].toNumber();
     QList<Value> squad = _host.rows.matching(u"player"_s, Value::record({{u"club_id"_s, id}}));
     for (const Post& post : SQUAD) {
         const auto count = int(std::count_if(squad.begin(), squad.end(), [&](const Value& player) {
@@ -260,8 +268,9 @@ void Squads::signMissing(const Value& club)
             const double strength = rank < post.starters ? meanStrength - fromMiddle * 0.3
                                                          : meanStrength * (0.92 - 0.05 * (rank - post.starters));
             const quint32 seed = id.toUInt() * 100 + quint32(squad.size()) + 1;
-            squad.append(_host.rows.add(u"player"_s,
-                                        newPlayer(club, post.position, rounded(strength), freeNumberIn(squad), seed)));
+            squad.append(_host.rows.add(
+                u"player"_s,
+                newPlayer(club, post.position, rounded(std::min(strength, maxStrength)), freeNumberIn(squad), seed)));
         }
     }
 }
@@ -316,8 +325,9 @@ Value Squads::newPlayer(const Value& club, const QString& position, double stren
     // A footballer is best in his own position. Keepers can do next to nothing in the field, and others in the goal.
     for (const Post& other : SQUAD) {
         const bool isKeeping = other.position.text() == u"kep" || position == u"kep";
-        player.set(u"prop_"_s + other.position.text(), other.position.text() == position ? level + 6
-                                                       : isKeeping                       ? dice.roll(4, 12)
+        player.set(u"prop_"_s + other.position.text(), other.position.text() == position
+                                                           ? std::min(level + 6, MostSkill)
+                                                       : isKeeping ? dice.roll(4, 12)
                                                                    : dice.roll(level / 4, level * 3 / 4));
     }
     player.set(u"v_contracts"_s, contractOffers(strength));

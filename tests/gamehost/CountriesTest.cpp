@@ -3,6 +3,7 @@
 #include "gamehost/world/Days.h"
 #include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/Matches.h"
+#include "gamehost/world/Squads.h"
 
 #include <gtest/gtest.h>
 
@@ -202,4 +203,34 @@ TEST(OtherClubsTest, TheBestGrowWithTheChampion)
     const double most = host.rows().row(u"v_config_player"_s)[u"max_strength"_s].toNumber();
     for (const Value& player : host.rows().table(u"player"_s))
         EXPECT_LE(player[u"strength"_s].toNumber(), most);
+}
+
+// The best of a champion's rivals gain much in one night. Nobody becomes better than anybody can, and a file shows as much
+// skill as strength. That goes for footballers who are known, and for those who are made up later.
+TEST(OtherClubsTest, FootballersFitTheStrengthOfTheirClub)
+{
+    GameHost host;
+    Squads squads{{host.gateway(), host.rows(), [&] { return host.time(); }}};
+    const double most = host.rows().row(u"v_config_player"_s)[u"max_strength"_s].toNumber();
+    QList<Value> clubs = host.rows().table(u"club"_s);
+    clubs.removeIf([&](const Value& club) {
+        return !host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).isEmpty();
+    });
+    ASSERT_GE(clubs.size(), 4);
+    for (const bool isKnown : {true, false}) {
+        for (const double change : {2.0, most}) {
+            SCOPED_TRACE((isKnown ? "known, " : "made up later, ") + std::to_string(change));
+            const Value club = clubs.takeFirst();
+            if (isKnown)
+                squads.of(club[u"club_id"_s]);
+            squads.train(club, change);
+            EXPECT_LE(club[u"strength11"_s].toNumber(), 11 * most);
+            for (const Value& player : squads.of(club[u"club_id"_s])) {
+                const double strength = player[u"strength"_s].toNumber();
+                const double skill = player[u"prop_"_s + player[u"position"_s].toText()].toNumber();
+                EXPECT_LE(strength, most);
+                EXPECT_NEAR(skill, std::min(100.0, 10 * strength + 6), 1);
+            }
+        }
+    }
 }
