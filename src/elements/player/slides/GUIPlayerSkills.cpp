@@ -14,7 +14,7 @@ struct Skill {
     Literal sIcon;
     Literal sLocaId;
     double Data_v_player::*value;
-    // The value a week ago; 0 if it is not known.
+    // The value a week ago; 0 or not-a-number if it is not known.
     double Data_v_player::*weekly;
 };
 
@@ -36,7 +36,7 @@ const QList<Skill>& skills()
 
 Rgb colorOfChange(double nValue, double nWeekly)
 {
-    const int now = int(nValue), before = int(nWeekly);
+    const int now = wrapInt(nValue), before = wrapInt(nWeekly);
     if (before <= 0 || now == before)
         return Grey;
     return now > before ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_RED;
