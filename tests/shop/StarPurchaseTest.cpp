@@ -322,7 +322,8 @@ TEST_F(StarPurchaseTest, AnswersThatComeAfterTheListStillCount)
         store->bHasDialog = false;
         store->dialog(late.sError, {.productId = Package, .error = late.sError});
         finish(purchase);
-        EXPECT_EQ(told, late.told);
+        // QList would compare two empty lists by null pointers, which the sanitizers refuse.
+        EXPECT_TRUE(std::ranges::equal(told, late.told));
         EXPECT_EQ(stars(), nStars + late.nStars);
     }
 }
