@@ -100,23 +100,27 @@ TEST_F(FileLoaderTest, AFailureReachesTheOneWhoWaitsAndTheErrorLog)
     EXPECT_TRUE(file->read.isEmpty());
 }
 
-// A file without a length ends with the connection, also when that has broken. Half a catalogue would take away half of
-// the menu, and stay on the phone for a year.
+// A file without a length ends with the connection, also when that has broken, and so does a packed one. Half a catalogue
+// would take away half of the menu, and stay on the phone for a year.
 TEST_F(FileLoaderTest, AFileThatMayBeCutIsAskedForAgain)
 {
     const QTemporaryDir phone;
     StorageFile::folder(phone.path());
+    const QByteArray packed = qCompress("half", 0).mid(4);
+    const QByteArray isPacked = "\r\nContent-Encoding: deflate\r\nContent-Length: " + QByteArray::number(packed.size());
     const struct {
         QByteArrayList answers;
         QString read;
         bool isKept;
+        QByteArray headers = {};
     } cases[] = {
         {{"ha", "half"}, u"half"_s, false},
         {{"half", "ha"}, u"half"_s, false},
+        {{packed.first(9), packed}, u"half"_s, false, isPacked},
         {{"whole", "whole"}, u"whole"_s, true},
     };
-    peer.headers = "\r\nCache-Control: max-age=60\r\nConnection: close";
     for (const auto& c : cases) {
+        peer.headers = "\r\nCache-Control: max-age=60\r\nConnection: close" + c.headers;
         peer.requests.clear();
         peer.answer = [&](const Peer::Request&) {
             return Peer::Answer{.body = c.answers[peer.requests.size() > 1], .hangsUp = true};

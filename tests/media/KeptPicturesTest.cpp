@@ -64,6 +64,15 @@ TEST_F(KeptPicturesTest, AreThoseThatCanBeShown)
     }
 }
 
+// Many servers pack drawings.
+TEST_F(KeptPicturesTest, MayComePacked)
+{
+    peer.headers += "\r\nContent-Encoding: deflate";
+    file = qCompress("<svg width='7' height='5'/>").mid(4);
+    EXPECT_TRUE(isLoaded());
+    EXPECT_TRUE(KeptFiles::find(peer.url()));
+}
+
 // A picture on the phone must not end one start after the other.
 TEST_F(KeptPicturesTest, AreLeftOutAfterTheyHaveEndedTheClient)
 {

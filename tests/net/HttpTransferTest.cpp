@@ -120,6 +120,7 @@ TEST(HttpTransfer, KnowsWhatHasLeft)
 // a lost POST. Only an answer that names no length is whole then.
 TEST(HttpTransfer, HearsAnAnswerThatEndsWithTheConnection)
 {
+    const QByteArray packed = qCompress("okay", 0).mid(4);
     const struct {
         QByteArray headers;
         QByteArray body;
@@ -128,6 +129,8 @@ TEST(HttpTransfer, HearsAnAnswerThatEndsWithTheConnection)
         {"", "ok", u"done 200 ok;"_s},
         {"\r\nContent-Length: 3", "ok", u"failed 0 ok;"_s},
         {"\r\nTransfer-Encoding: chunked", "2\r\nok\r\n", u"failed 0 ok;"_s},
+        {"\r\nContent-Encoding: deflate\r\nContent-Length: " + QByteArray::number(packed.size()), packed.first(9),
+         u"failed 0 ok;"_s},
     };
     for (const auto& c : cases) {
         Peer peer;

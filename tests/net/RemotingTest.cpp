@@ -150,8 +150,12 @@ TEST(RemotingConnection, TellsEachOfItsCallsHowItFailed)
     RemotingPacket half;
     half.messages = {{u"/2/onResult"_s, QString(), 7}, {u"/9/onResult"_s, QString(), 7}, {u"x"_s, QString(), 7}};
     EXPECT_EQ(told({200, half.encoded()}), u"result 7 "_s + unreadable);
-    // The connection has broken within an answer that did not tell its length.
+    // The connection has broken within an answer that did not tell its length, and within a packed one.
     EXPECT_EQ(told({.body = half.encoded().chopped(3), .hangsUp = true}), u"HTTP: Failed HTTP: Failed");
+    const QByteArray packed = qCompress(half.encoded(), 0).mid(4);
+    peer.headers = "\r\nContent-Encoding: deflate\r\nContent-Length: " + QByteArray::number(packed.size());
+    EXPECT_EQ(told({.body = packed.chopped(8), .hangsUp = true}), u"HTTP: Failed HTTP: Failed");
+    peer.headers = {};
 
     // One exchange is silent, and another one is answered meanwhile. After 65 seconds of silence an exchange fails.
     const auto silent = make<Caller>(), answered = make<Caller>();

@@ -8,8 +8,8 @@
 
 namespace {
 
-// Chooses between two answers that did not tell their length: a lost connection looks like the end of such a file. Alike
-// they are whole, else the longer one counts.
+// Chooses between two answers that may be cut: a lost connection looks like the end of such a file. Alike they are whole,
+// else the longer one counts.
 HttpAnswer wholeOf(const HttpAnswer& first, const HttpAnswer& second)
 {
     if (second.isSurelyWhole || second.body.size() > first.body.size())

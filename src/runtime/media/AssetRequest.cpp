@@ -34,9 +34,9 @@ void AssetRequest::stop()
     _answer = {};
 }
 
-void AssetRequest::keep()
+void AssetRequest::keep(bool isWhole)
 {
-    if (const HttpAnswer answer = std::exchange(_answer, {}); answer.isSurelyWhole)
+    if (const HttpAnswer answer = std::exchange(_answer, {}); isWhole || answer.isSurelyWhole)
         answer.keep();
 }
 

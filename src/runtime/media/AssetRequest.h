@@ -10,8 +10,9 @@ public:
 
     void start(const QString& path, const Callback<const QByteArray&>& onData, const Callback<const QString&>& onError);
     void stop();
-    // Keeps the file that has arrived, if it is from outside: the owner could read it. One that may be cut is not kept.
-    void keep();
+    // Keeps the file that has arrived, if it is from outside: the owner could read it. One that may be cut is kept only if
+    // the owner knows that it is whole.
+    void keep(bool isWhole = false);
 
 private:
     void readPackage();

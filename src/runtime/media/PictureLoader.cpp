@@ -202,9 +202,11 @@ void PictureLoader::onOutsideData(const QByteArray& data)
     }
     const auto finish = [=, this](const Ref<Node>& node, const QString& error) {
         DeadlyPictures::acquit(data);
+        // A drawing that can be read is whole, while of a photo half may be missing.
+        const bool isWhole = as<Movie>(node);
         // A file without a picture is not kept on the phone, so that the next load asks the server again.
         if (node)
-            _request->keep();
+            _request->keep(isWhole);
         else
             KeptFiles::forget(_path);
         tell(node, error);

@@ -436,15 +436,15 @@ HttpAnswer HttpTransfer::answerOf(QNetworkReply& reply) const
     answer.hasLeft = !_content || _content->atEnd();
     if (reply.isOpen())
         answer.body = reply.readAll();
-    // A packed answer has no length any more, but its attribute still has it. Parts that are sent one by one have none:
-    // the network does not look whether the last one has come.
-    answer.isSurelyWhole = reply.hasRawHeader("Content-Length") ||
-                           reply.attribute(QNetworkRequest::OriginalContentLengthAttribute).isValid() ||
-                           reply.attribute(QNetworkRequest::Http2WasUsedAttribute).toBool();
+    // The network takes the length from a packed answer, and then does not notice any more that some of it is missing.
+    // Nor does it look whether the last one has come of parts that are sent one by one.
+    answer.isSurelyWhole =
+        reply.hasRawHeader("Content-Length") || reply.attribute(QNetworkRequest::Http2WasUsedAttribute).toBool();
     // An answer that names no length ends with the connection. If it has begun before the network waits for it, that end
-    // is taken for the loss of a POST, which the network would send again.
+    // is taken for the loss of a POST, which the network would send again. A packed answer may have named its length.
+    const bool namedLength = reply.attribute(QNetworkRequest::OriginalContentLengthAttribute).isValid();
     const bool endsWithConnection = reply.error() == QNetworkReply::ContentReSendError && !answer.isSurelyWhole &&
-                                    !reply.hasRawHeader("Transfer-Encoding");
+                                    !namedLength && !reply.hasRawHeader("Transfer-Encoding");
     // A reply may have begun well and not come to its end.
     const int firstRefusal = _content ? 300 : 400;
     const bool isCut = reply.error() != QNetworkReply::NoError && !endsWithConnection && answer.status < firstRefusal;

@@ -41,7 +41,8 @@ struct HttpAnswer {
     QByteArray body = {};
     // Whether the request has left. Then the other side may have done what it was asked, even if no answer came.
     bool hasLeft = false;
-    // Whether the reply has told its length. If not, it may be cut, for a lost connection looks like its end.
+    // Whether nothing can be missing. A reply that is packed, or has not told its length, may be cut: a lost connection
+    // looks like its end.
     bool isSurelyWhole = false;
     // The address under which the file may be kept; a null text for what is no file, or comes from the phone.
     QString url = {};
