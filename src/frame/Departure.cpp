@@ -14,18 +14,11 @@ namespace {
 // The milliseconds between two looks at what is still to go, and between those while the player is asked. He may let
 // the question wait for long.
 constexpr double Pause = 100, PauseWhileAsking = 5000;
-// The milliseconds after which an order need only have left: nobody waits for its answer any longer, neither the player
-// nor the next order.
+// The milliseconds after which the next order waits no longer for the answer to one that has left.
 constexpr double Patience = 3000;
-// The milliseconds after which he is asked about an order that can't leave.
+// The milliseconds after which the player waits no longer either. He is asked, for a dead line takes an order without a
+// word, and never brings it.
 constexpr double Limit = 6000;
-
-// Whether all orders are on their way to the server, or there.
-bool hasAllLeft()
-{
-    const RequestQueue* const queue = RequestQueue::getInstance();
-    return !queue->isSaveWaiting() && !queue->awaitsDecision() && !HttpTransfer::isPosting();
-}
 
 // Sends the orders that wait for the answer to an earlier one, unless that has not even left: they might overtake it.
 void sendRest()
@@ -48,7 +41,19 @@ const Node* frontPopup()
 void Departure::constructed()
 {
     Application::getInstance()->addEventListener(Application::LEAVE, {this, &Departure::onLeave});
-    Application::getInstance()->addEventListener(Application::SUSPEND, {this, &Departure::sendRestSoon});
+    Application::getInstance()->addEventListener(Application::SUSPEND, {this, &Departure::onHome});
+}
+
+// Whoever goes home before the client has ended may come back to play. The client must not end under his eyes then, once
+// the line is back.
+void Departure::onHome()
+{
+    if (isLeaving() && !_bIsUnseen) {
+        if (isAsking())
+            _question->destroy();
+        stay();
+    }
+    sendRestSoon();
 }
 
 void Departure::sendRestSoon() { _rest.start(Patience, {this, &Departure::onPatienceOver}); }
@@ -79,7 +84,6 @@ void Departure::onLeave(const Event& event)
         Controller::startWaiting(CircleSize, u"label_saving_caps"_s);
         _nBegin = Clock::current().elapsedTime();
         _popupBefore = frontPopup();
-        _bHasAllLeft = false;
         _next.start(Pause, {this, &Departure::goOn});
     }
     event.preventDefault();
@@ -96,12 +100,8 @@ void Departure::goOn()
         const bool bHasNews = frontPopup() && _popupBefore != frontPopup();
         return bHasNews && !_bIsUnseen ? stay() : application->end();
     }
-    if (nWaited > Patience) {
-        // Looks twice, since what has just left the client may still be in the phone.
-        if (std::exchange(_bHasAllLeft, hasAllLeft() && !mustBeAwaited()) && _bHasAllLeft)
-            return application->end();
+    if (nWaited > Patience)
         sendRest();
-    }
     if (nWaited > Limit && _bIsUnseen)
         return application->end();
     if (!isAsking() && !_bIsUnseen && (nWaited > Limit || RequestQueue::getInstance()->awaitsDecision()))

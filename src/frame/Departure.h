@@ -7,9 +7,9 @@ class DecisionEvent;
 class GUIPopUp;
 class Node;
 
-// Lets the player leave the client once all that he has ordered has gone. That takes a moment, or a few seconds over a
-// slow connection. If the answer to an order is lost, he reads first what became of it. If something can't leave or
-// nobody knows in time, he decides whether he leaves all the same.
+// Lets the player leave the client once all that he has ordered is answered. That takes a moment, or a few seconds over
+// a slow connection. If the answer to an order is lost, he reads first what became of it. If there is none in time, he
+// decides whether he leaves all the same.
 //
 // A player who only goes home may never come back either, since the phone may end the client there. So then, too, no
 // order waits for long for the answer to an earlier one.
@@ -22,6 +22,7 @@ protected:
     void constructed() override;
 
 private:
+    void onHome();
     void sendRestSoon();
     void onPatienceOver();
     void onLeave(const Event& event);
@@ -43,8 +44,6 @@ private:
     Weak<const Node> _popupBefore;
     // Whether the system has closed the client in the background, where the player can't be asked.
     bool _bIsUnseen = false;
-    // Whether all had left at the last look.
-    bool _bHasAllLeft = false;
     // Asks whether he leaves although something can't.
     Ref<GUIPopUp> _question;
 };

@@ -85,15 +85,37 @@ TEST_F(LeaveTest, EndsOnceAllOrdersHaveGone)
     EXPECT_EQ(host.count(Choice), nChoices + 2);
 }
 
-TEST_F(LeaveTest, WaitsForNoAnswerWithoutNeed)
+// The system closes the client in the background.
+TEST_F(LeaveTest, EndsWithoutAnAnswerWhereNobodyCanBeAsked)
 {
     host.delayAnswers(60'000);
     caller->read();
     driver->wait(0.5);
     caller->save();
+    goHome();
     leave();
-    EXPECT_TRUE(hasEnded(4));
+    EXPECT_TRUE(hasEnded(7));
     EXPECT_EQ(nSaves, 1);
+}
+
+// The train has entered a tunnel: the order has left the client, and never arrives. He puts the phone away, and plays on
+// when he is out again.
+TEST_F(LeaveTest, AsksWhereTheLineIsDead)
+{
+    for (const bool isAsked : {true, false}) {
+        SCOPED_TRACE(isAsked);
+        host.fail(GameHost::Fault::Silence);
+        Settings::getInstance()->setValue(u"effects"_s, isAsked);
+        leave();
+        EXPECT_EQ(sees(Unsaved, isAsked ? 8 : 2), isAsked);
+        goHome();
+        EXPECT_LT(wakingsIn(3600), 200);
+        host.fail(GameHost::Fault::None);
+        Application::getInstance()->state(Qt::ApplicationActive);
+        driver->wait(90);
+        EXPECT_FALSE(driver->sees(Unsaved));
+        EXPECT_EQ(ends->count, 0);
+    }
 }
 
 TEST_F(LeaveTest, EndsAtOnceWhenNothingIsToGo)
