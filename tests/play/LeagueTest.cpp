@@ -622,6 +622,26 @@ TEST_F(LeagueTest, AClubWithoutALeagueChoosesOneAndMayHaveToWait)
     EXPECT_EQ(host.count(u"processData allocate"_s), 2);
 }
 
+TEST_F(LeagueTest, WhoHasJoinedSeesHisClubInTheLeagueThoughTheAnswerIsLost)
+{
+    host.fail(GameHost::Fault::LostAnswer, u"processData allocate"_s);
+    const auto join = [this](const QString& sCountry) {
+        Value account = host.rows().row(u"account.own"_s);
+        account.set(u"host_seeks_league"_s, true);
+        comeWithoutLeague();
+        driver->tap(sCountry);
+        tap(u"JOIN"_s);
+        driver->wait(10);
+    };
+    // His club is here already, and the league opens at once.
+    join(u"International"_s);
+    EXPECT_TRUE(driver->sees(DataStorage::dataClub()->name));
+    // The order to build the game anew is lost with the answer, and all that the client knows names the former country.
+    join(u"Germany"_s);
+    open<GUIScreenLeague>();
+    EXPECT_TRUE(driver->sees(DataStorage::dataClub()->name));
+}
+
 // A setting that he has changed on another phone builds the screen anew.
 TEST_F(LeagueTest, WhoNamesHisClubGoesOnWhenTheScreenIsBuiltAnew)
 {

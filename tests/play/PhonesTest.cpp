@@ -400,6 +400,8 @@ TEST_F(PhonesTest, AQuestionAboutHisAccountEndsOnBothPhones)
 TEST_F(PhonesTest, WhoHasJoinedALeagueIsNotAskedToJoinOne)
 {
     enterGame();
+    Value account = host.rows().row(u"account.own"_s);
+    account.set(u"host_seeks_league"_s, true);
     DataStorage::getInstance()->setLeague(nullptr);
     open<GUIScreenLeague>();
     driver->wait(1);
@@ -407,4 +409,9 @@ TEST_F(PhonesTest, WhoHasJoinedALeagueIsNotAskedToJoinOne)
     useTablet();
     order(u"processData"_s, {u"allocate", u"", Value::record({{u"ccode"_s, u"FR"}, {u"lcode"_s, u"fr_FR"}})});
     EXPECT_FALSE(driver->sees(u"JOIN"_s));
+    // His club has gone to France, and the order to build the game anew went to the tablet.
+    ASSERT_TRUE(isIn());
+    open<GUIScreenLeague>();
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(club()));
 }
