@@ -717,11 +717,13 @@ TEST_F(LeagueTest, AMatchDayShowsItsResultsAsSoonAsItIsOver)
 TEST_F(LeagueTest, APressReleaseIsDeletedAtTheSecondTry)
 {
     publishHello();
-    host.fail(GameHost::Fault::Refusal, SaveRelease);
-    // The first OK answers the question, and the second one closes the message of the refusal.
-    for (const QString& sSpot : {u"deleteRelease"_s, u"OK"_s, u"OK"_s})
-        tap(sSpot);
-    EXPECT_TRUE(driver->sees(u"Hello"_s));
+    for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::HangUp}) {
+        host.fail(fault, SaveRelease);
+        // The first OK answers the question, and the second one closes the message that it has failed.
+        for (const QString& sSpot : {u"deleteRelease"_s, u"OK"_s, u"OK"_s})
+            tap(sSpot);
+        EXPECT_TRUE(driver->sees(u"Hello"_s));
+    }
     host.fail(GameHost::Fault::None);
     for (const QString& sSpot : {u"deleteRelease"_s, u"OK"_s})
         tap(sSpot);

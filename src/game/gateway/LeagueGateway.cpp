@@ -98,7 +98,10 @@ Order LeagueGateway::changeRelease(qint64 nRelease, const QString& sHeader, cons
 
 Order LeagueGateway::deleteRelease(qint64 nRelease)
 {
-    const auto isGone = [=](const DataVect& rows) { return !rows.getElementById<Data_v_press_release>(nRelease); };
+    const auto isGone = [=](const DataVect& rows) {
+        const auto releases = rows.getElements<Data_v_press_release>();
+        return std::ranges::find(releases, nRelease, &Data_v_press_release::press_release_id) == releases.end();
+    };
     return {Remote::setElement(Data_press_release::DATA_ID, nRelease, u"delete"_s, Value::record()),
             {pressReleases(LeagueId::own()), isGone}};
 }
