@@ -133,18 +133,20 @@ Ticker::Ticker(const Host& host, Squads& squads, LineUps& lineUps, const Leagues
     gateway.on(u"getData liveTable"_s, this, &Ticker::answerLiveTable);
 }
 
-// Answers with the events of a match. They are told a little ahead, so that the client can show each on its second.
+// Answers with the events of a match. They are told a little ahead, so that the client can show each on its second. It
+// keeps what it was told: before the kick-off, which may change all that follows, it hears of nothing else.
 void Ticker::answerEvents(const Call& call, Answer& answer)
 {
     constexpr int Ahead = 90;
     const Value match = _host.rows.byId(u"match"_s, call.parameters[u"match_id"_s]);
-    const double now = _host.time();
+    const double now = _host.time(), kickOff = match[u"gmt_time"_s].toNumber();
+    const double last = now < kickOff ? kickOff : now + Ahead;
     int number = 0;
     const QSet<QString> namesakes = this->namesakes(match);
     for (const Moment& moment : momentsOf(match)) {
         ++number;
         const double time = timeOf(match, moment);
-        if (time >= call.parameters[u"from"_s].toNumber() && time <= now + Ahead)
+        if (time >= call.parameters[u"from"_s].toNumber() && time <= last)
             answer.add(u"matchevent"_s, eventRow(match, moment, number, call.account[u"lcode"_s].toText(), namesakes));
     }
     answer.meta.set(u"lastTickerCall"_s, std::floor(now));

@@ -172,6 +172,21 @@ TEST_F(BeginningsTest, ItsFirstLineUpWins)
     EXPECT_EQ(wins(true), 20);
 }
 
+// The client keeps what it was told, and with the kick-off the match may take another course.
+TEST_F(BeginningsTest, OnlyTheKickOffOfItsFirstMatchIsToldAhead)
+{
+    const Value match = host.world().matches().next(club()[u"club_id"_s]);
+    constexpr double InAQuarterMinute = -0.25;
+    host.world().matches().kickOff(match, InAQuarterMinute);
+    kim->call(u"getData"_s, {u"ticker", Value::record({{u"action"_s, u"get_matchevents"},
+                                                       {u"match_id"_s, match[u"match_id"_s]},
+                                                       {u"from"_s, 0},
+                                                       {u"lastCall"_s, 0}})});
+    const QList<Value> told = kim->rows(u"matchevent"_s);
+    ASSERT_EQ(told.size(), 1);
+    EXPECT_EQ(told.first()[u"event_type"_s].toText(), u"kickoff1"_s);
+}
+
 // Also to go back to the name that it had costs the club money.
 TEST_F(BeginningsTest, OnlyItsFirstNewNameIsFree)
 {
