@@ -72,10 +72,11 @@ void Leagues::moveTo(const QString& country)
     ensureClubs(next);
     _host.rows.remove(u"league"_s, _host.rows.matching(u"league"_s, columnsOf(next)).last());
     // The lowest league of a country with few layers is too strong for a beginner. Wherever he plays, his rivals are as
-    // strong as those whom he leaves.
+    // strong as those whom he leaves, and the other leagues are as much stronger or weaker as before. Else he would be
+    // lost once he goes up.
     const double change = rivals - strengthOfRivals(next);
-    for (const Value& entry : _host.rows.matching(u"league"_s, columnsOf(next)))
-        _squads.train(_host.rows.byId(u"club"_s, entry[u"club_id"_s]), change);
+    for (const Value& club : clubsOf(country))
+        _squads.train(_host.rows.byId(u"club"_s, club), change);
     setColumns(own, columnsOf(next));
     _host.rows.moveClub(own[u"club_id"_s], country.toLower());
     // Both leagues are drawn anew. The former one waits until somebody looks at it.

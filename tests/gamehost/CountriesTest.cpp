@@ -118,6 +118,26 @@ TEST_P(CountriesTest, TheRivalsAreBeginnersToo)
     EXPECT_NEAR(sum / rivals, own, 0.15 * own);
 }
 
+// Whoever goes up meets stronger clubs, but none that he has no chance against.
+TEST_P(CountriesTest, TheLeagueAboveIsWithinReach)
+{
+    const QString country = QString::fromLatin1(GetParam());
+    caller->call(u"processData"_s, {u"allocate", u"", Value::record({{u"ccode"_s, country}, {u"lcode"_s, u"en_US"}})});
+    const Value league = row(u"league.own"_s);
+    caller->call(u"getData"_s, {u"getLeague", Value::record({{u"season"_s, league[u"season"_s]},
+                                                             {u"layer"_s, league[u"layer"_s].toInt() - 1},
+                                                             {u"division"_s, 1},
+                                                             {u"ccode"_s, country}})});
+    double sum = 0;
+    const QList<Value> entries = caller->rows(u"league"_s);
+    ASSERT_FALSE(entries.isEmpty());
+    for (const Value& entry : entries)
+        sum += host.rows().byId(u"club"_s, entry[u"club_id"_s])[u"strength11"_s].toNumber();
+    const double own = row(u"club.own"_s)[u"strength11"_s].toNumber(), mean = sum / double(entries.size());
+    EXPECT_GT(mean, own);
+    EXPECT_LT(mean, 1.5 * own);
+}
+
 // In two months most clubs become a little stronger or weaker, and some of the player's rivals trade with each other.
 TEST(OtherClubsTest, LiveOnTheirOwn)
 {
