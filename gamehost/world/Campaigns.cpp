@@ -109,6 +109,10 @@ void Campaigns::clearShop() const
     }
     for (const Value& package : _host.rows.row(u"v_mobile_shop_products"_s)[u"normal"_s].items())
         endStarsOffer(package);
+    // The shop may be open. This tells it also of what beginDay() changes next.
+    for (const QString& offers : {u"saiPackages"_s, u"premiumAccountOffers"_s, u"getBoosterOffers"_s,
+                                  u"getShopOffers"_s, u"buildingUpgradeOffers"_s})
+        _host.gateway.outdate(u"getData"_s, offers);
 }
 
 // Sells a package of stars on its usual terms again, once its offer is over.
@@ -167,9 +171,6 @@ void Campaigns::end()
     // The offers of the row files have news too.
     for (const Campaign& offer : Offers)
         _news.forget(offer.name);
-    for (const QString& offers : {u"saiPackages"_s, u"premiumAccountOffers"_s, u"getBoosterOffers"_s,
-                                  u"getShopOffers"_s, u"buildingUpgradeOffers"_s})
-        _host.gateway.outdate(u"getData"_s, offers);
 }
 
 void Campaigns::tell(const QString& name, const Value& locas, const QString& tab) const

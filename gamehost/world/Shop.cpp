@@ -141,8 +141,11 @@ void Shop::countDownOffers()
 void Shop::endOffers() const
 {
     for (const Value& offer : _host.rows.table(u"v_user_offer"_s)) {
-        if (offer.has(u"host_end"_s) && offer[u"host_end"_s].toNumber() <= _host.time())
-            _host.rows.remove(u"v_user_offer"_s, offer);
+        if (!offer.has(u"host_end"_s) || offer[u"host_end"_s].toNumber() > _host.time())
+            continue;
+        _host.rows.remove(u"v_user_offer"_s, offer);
+        // The shop may be open.
+        _host.gateway.outdate(u"getData"_s, u"getShopOffers"_s);
     }
 }
 

@@ -479,6 +479,27 @@ TEST_F(ShopTest, AQuestionEndsWithTheLastOffer)
     EXPECT_TRUE(parts<GUIStarsConfirmationPopUp>().empty());
 }
 
+// The phone sleeps with the shop open. What can't be bought any more must not stay on offer.
+TEST_F(ShopTest, AnOfferLeavesTheShopWithItsTime)
+{
+    constexpr double Hour = 3'600'000;
+    const struct {
+        QString sType;
+        int nId;
+        QString sName;
+        int nHours;
+    } offers[] = {{u"boosterpack"_s, 41, u"Three packs, just for you"_s, 3},
+                  {u"globalOffer"_s, 2, u"TALENT PACK"_s, 24}};
+    enterShop(ShopFront::OFFERS);
+    for (const auto& [sType, nId, sName, nHours] : offers) {
+        openShop(ShopFront::OFFERS, Value::record({{u"offerType"_s, sType}, {u"id"_s, nId}}));
+        EXPECT_TRUE(driver->sees(sName)) << qPrintable(sName);
+        driver->clock.sleep(nHours * Hour);
+        driver->wait(40);
+        EXPECT_FALSE(driver->sees(sName)) << qPrintable(sName);
+    }
+}
+
 // No news tell that an offer has ended.
 TEST_F(ShopTest, WhenAnOfferEndsItsTileHasTheNewPriceToo)
 {
