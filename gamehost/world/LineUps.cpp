@@ -28,10 +28,14 @@ void tellResult(Value lineUp, const Value& match)
     lineUp.set(u"v_goals_away"_s, match[u"goals_2"_s].toText());
 }
 
-// Returns a footballer's strength in a place of the formation. He has one for each third of the pitch's width.
+// Returns a footballer's strength in a place of the formation. He has one for each third of the pitch's width. The bench
+// has a place for each position, the keeper's first.
 double strengthAt(const Value& player, const Value& formation, int number)
 {
     constexpr int Width = 7000, Left = 0, Middle = 1, Right = 2;
+    constexpr Literal Bench[] = {u"KEP", u"DEF", u"MID", u"WNG", u"OFF"};
+    if (number > Starters)
+        return player[u"v_slot_strengths"_s][Bench[number - Starters - 1]].at(Middle).toNumber();
     const QString position = u"pos%1_"_s.arg(number);
     const double x = formation[position + u"x"_s].toNumber();
     const Value strengths = player[u"v_slot_strengths"_s][formation[position + u"slot_type"_s].toText().toUpper()];
@@ -144,9 +148,14 @@ void LineUps::answerLineUps(const Call& call, Answer& answer)
 void LineUps::answerFilled(const Call& call, Answer& answer)
 {
     const Value match = _host.rows.byId(u"match"_s, call.parameters[u"match_id"_s]);
+    Value lineUp = call.parameters.copyOfMembers();
+    // Whoever stands in a new manager's first line-up was put there by the former one, or for another formation.
+    if (lineUp[u"force"_s].toBool()) {
+        for (int number = 1; number <= Places; ++number)
+            lineUp.set(place(number), 0);
+    }
     // A line-up without a match is a preset, and is filled as for a league match.
-    answer.add(u"formation_base"_s,
-               filled(call.parameters, match.isRecord() ? match[u"match_type"_s].toText() : u"league"_s));
+    answer.add(u"formation_base"_s, filled(lineUp, match.isRecord() ? match[u"match_type"_s].toText() : u"league"_s));
 }
 
 void LineUps::save(const Call& call, Answer& answer)
@@ -203,10 +212,8 @@ Value LineUps::filled(const Value& lineUp, const QString& matchType)
     for (int number = 1; number <= Places && !free.isEmpty(); ++number) {
         if (result[place(number)].toBool())
             continue;
-        // The bench is filled like the first places of the formation, so that a second keeper sits there first.
-        const int slot = number > Starters ? number - Starters : number;
         const auto best = std::max_element(free.begin(), free.end(), [&](const Value& a, const Value& b) {
-            return strengthAt(a, type, slot) < strengthAt(b, type, slot);
+            return strengthAt(a, type, number) < strengthAt(b, type, number);
         });
         result.set(place(number), (*best)[u"player_id"_s]);
         free.erase(best);

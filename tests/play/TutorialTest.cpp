@@ -10,14 +10,20 @@
 #include "frame/quests/QuestProgress.h"
 #include "frame/quests/QuestTexts.h"
 #include "game/records/DataClub.h"
+#include "game/records/DataFormation.h"
+#include "game/records/DataPlayer.h"
 #include "game/records/DataQuest.h"
 #include "game/records/DataTraining.h"
+#include "game/rules/LineUp.h"
+#include "game/rules/UtilsFormation.h"
 #include "game/rules/UtilsTutorial.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
+#include "views/team/screens/formation/FormationEditor.h"
+#include "views/team/screens/formation/GUIScreenFormation.h"
 #include "views/team/screens/training/GUITrainingProgramTile.h"
 
 namespace {
@@ -402,6 +408,39 @@ TEST_F(TutorialTest, WhoLikesTheNameOfHisClubKeepsIt)
     tap(u"CLUB NAME"_s);
     shot(u"tutorial-name-kept"_s);
     EXPECT_TRUE(driver->sees(u"The first new name is free."_s));
+}
+
+// The line-up that a new manager finds is a former one's, and each formation has other places.
+TEST_F(TutorialTest, TheBestFootballersStandInTheFirstLineUp)
+{
+    begin();
+    tap(u"TO THE LINE-UP"_s);
+    tap(u"NEXT"_s);
+    takeReward();
+    const auto lineUp = []() -> const Data_formation_base& {
+        return as<GUIScreenFormation>(currentScreen())->editor()->formation();
+    };
+    auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
+    std::ranges::sort(squad, std::greater(), &Data_player::strength);
+    for (const QString& sFormation : {u"3-5-2"_s, u"4-4-2"_s}) {
+        tap(sFormation);
+        shot(u"tutorial-best-"_s + sFormation);
+        for (const Ref<Data_player>& player : squad.first(3))
+            EXPECT_EQ(UtilsFormation::isPlayerNominated(lineUp(), player->player_id), UtilsFormation::Starter)
+                << qPrintable(sFormation + u' ' + player->surname);
+        // The bench has a footballer for each position.
+        int nPlace = LineUp::Starters;
+        for (const QString& sPosition : {u"kep"_s, u"def"_s, u"mid"_s, u"wng"_s, u"off"_s}) {
+            const qint64 nSubstitute = LineUp::playerAt(lineUp(), ++nPlace);
+            EXPECT_EQ(DataStorage::dataVectPlayer()->getElementById<Data_player>(nSubstitute)->position, sPosition);
+        }
+    }
+    // Whom the player puts in himself stays there when the empty places are filled.
+    const qint64 nChosen = LineUp::playerAt(lineUp(), 16);
+    driver->drag(u"place16"_s, u"place10"_s);
+    driver->wait(1);
+    tap(u"fill"_s);
+    EXPECT_EQ(LineUp::playerAt(lineUp(), 10), nChosen);
 }
 
 TEST_F(TutorialTest, WhoLeavesTheFirstLineUpBeginsItAgain)

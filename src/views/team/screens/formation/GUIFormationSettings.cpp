@@ -38,6 +38,8 @@
 #include "views/team/screens/formation/GUITacticSelection.h"
 
 static constexpr double Margin = 8, OpponentLine = 34;
+// Whether those who stand in the line-up may lose their places when it is filled.
+static constexpr bool Anew = true;
 
 GUIFormationSettings::GUIFormationSettings(Sprite* spParent, const Ref<FormationEditor>& editor,
                                            const Ref<GUIDragManagerClick>& dragManager)
@@ -228,7 +230,7 @@ void GUIFormationSettings::buildPage(KQSprite* page)
         return buildPlayerList();
     if (nTab == FORMATION_TYPE) {
         _page = make<GUIFormationSelection>(page, _editor);
-        _page->addEventListener(GUIFormationSelection::FILL, {this, &GUIFormationSettings::fillPlaces});
+        _page->addEventListener(GUIFormationSelection::FILL, {this, [this] { fillPlaces(!Anew); }});
         _page->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationSettings::onFormationChosen});
     } else if (nTab == EFFORT) {
         _page = make<GUIEffortSelection>(page, _editor);
@@ -323,15 +325,15 @@ static bool isFirstLineUp()
 void GUIFormationSettings::onFormationChosen()
 {
     if (isFirstLineUp())
-        fillPlaces();
+        fillPlaces(Anew);
 }
 
-void GUIFormationSettings::fillPlaces()
+void GUIFormationSettings::fillPlaces(bool bAnew)
 {
     const Data_formation_base& formation = _editor->formation();
     _presets->lock(true);
     _nTypeIdToFill = formation.formation_type_id;
-    _fillCall.start(LineUpGateway::filled(formation, _editor->match().match_id, isFirstLineUp()),
+    _fillCall.start(LineUpGateway::filled(formation, _editor->match().match_id, bAnew),
                     {this, &GUIFormationSettings::onFilled}, {this, &GUIFormationSettings::onNotFilled},
                     u"fill_formation"_s);
 }

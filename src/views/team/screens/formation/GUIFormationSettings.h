@@ -70,7 +70,7 @@ private:
     void showSelectedPlayer();
 
     void onFormationChosen();
-    void fillPlaces();
+    void fillPlaces(bool bAnew);
     void onFilled(const Ref<DataVect>& rows);
     void onNotFilled();
 
