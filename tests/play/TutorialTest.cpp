@@ -3,22 +3,27 @@
 #include "core/ui/Controller.h"
 #include "elements/menu/GUIMenuPoint.h"
 #include "elements/userevents/UserEventJumpLink.h"
+#include "frame/GameLayer.h"
+#include "frame/news/GUIUserEventsIconBar.h"
 #include "frame/quests/GUIQuestBubble.h"
 #include "frame/quests/GUIQuestTaskPicture.h"
 #include "frame/quests/GUIWindowQuestPopupWelcome.h"
 #include "frame/quests/QuestBook.h"
 #include "frame/quests/QuestProgress.h"
 #include "frame/quests/QuestTexts.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataFormation.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataQuest.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/LineUp.h"
+#include "game/rules/Torvel1on1State.h"
 #include "game/rules/UtilsFormation.h"
 #include "game/rules/UtilsTutorial.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/World.h"
 #include "play/Play.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
@@ -161,6 +166,8 @@ protected:
         tap(u"COLLECT"_s);
         driver->wait(2);
     }
+    // Whether the player has an opponent for a one-on-one.
+    static bool hasOneOnOne() { return Torvel1on1State().state(Torvel1on1State::Adhoc) == Torvel1on1State::Match; }
     // Lets a task of a quest be done, as the screens tell it.
     void pass(const Data_club_quest& quest, int nTask)
     {
@@ -317,6 +324,25 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     // The player has chosen a password with his registration.
     reward(Password);
 
+    // The next match of his club may be days away.
+    EXPECT_TRUE(driver->sees(u"tutorial_1on1_first"_s));
+    go(u"torvel1on1"_s, u"challenges"_s);
+    // Another manager may have challenged the player meanwhile. Then he refuses first.
+    if (driver->sees(u"You have been challenged!"_s)) {
+        if (driver->sees(u"BACK"_s))
+            tap(u"BACK"_s);
+        tap(u"choose_adhoc"_s);
+        tap(u"REFUSE"_s);
+        driver->wait(2);
+    }
+    // After a refusal the kind of match is chosen already.
+    if (driver->sees(u"choose_adhoc"_s))
+        tap(u"choose_adhoc"_s);
+    tap(u"auto"_s);
+    reward(OneOnOneMatch);
+    tap(u"pay_mp"_s);
+    EXPECT_TRUE(driver->waitFor(&hasOneOnOne));
+
     go(u"club"_s, u"arena"_s);
     const QPointF buildingQueue(622, 157), queuesCross(1010, 211);
     tap(buildingQueue);
@@ -349,23 +375,30 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     driver->wait(2);
     tap(u"observeButton"_s);
     reward(Academy);
-
-    go(u"torvel1on1"_s, u"challenges"_s);
-    // Another manager may have challenged the player meanwhile. Then he refuses first.
-    if (driver->sees(u"You have been challenged!"_s)) {
-        if (driver->sees(u"BACK"_s))
-            tap(u"BACK"_s);
-        tap(u"choose_adhoc"_s);
-        tap(u"REFUSE"_s);
-        driver->wait(2);
-    }
-    // After a refusal the kind of match is chosen already.
-    if (driver->sees(u"choose_adhoc"_s))
-        tap(u"choose_adhoc"_s);
-    tap(u"auto"_s);
-    reward(OneOnOneMatch);
     EXPECT_FALSE(QuestBook::getInstance()->tutorialInProgress());
     EXPECT_TRUE(quests().isEmpty());
+}
+
+// While he plays the match he can't look for another opponent, and the next lessons would have to wait.
+TEST_F(TutorialTest, WhoAcceptsAChallengeHasFoundHisOpponent)
+{
+    begin();
+    // The lesson comes right after the greeting.
+    host.rows().byId(u"quest"_s, OneOnOneMatch).set(u"host_stage"_s, 2);
+    tap(u"TO THE LINE-UP"_s);
+    host.world().oneOnOne().challengePlayer(
+        host.rows().matching(u"club"_s, Value::record({{u"name"_s, u"Nordvik BK"}})).first());
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(1);
+    go(u"torvel1on1"_s, u"challenges"_s);
+    ASSERT_TRUE(game().gameLayer()->userEvents()->openChallenge());
+    driver->wait(1);
+    tap(u"payMatchPoints"_s);
+    ASSERT_TRUE(driver->waitFor(&hasOneOnOne));
+    driver->wait(1);
+    const Ref<Data_club_quest> lesson = QuestBook::getInstance()->quest(OneOnOneMatch);
+    ASSERT_TRUE(lesson);
+    EXPECT_TRUE(QuestProgress(*lesson).isComplete());
 }
 
 // The window with the daily rewards must not stand between a new player and his first line-up.

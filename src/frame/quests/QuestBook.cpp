@@ -16,6 +16,7 @@
 #include "game/records/DataPlayer.h"
 #include "game/records/DataStadium.h"
 #include "game/rules/Navigation.h"
+#include "game/rules/Torvel1on1State.h"
 #include "game/rules/UtilsEmployee.h"
 #include "game/stores/DataStorage.h"
 
@@ -66,6 +67,13 @@ bool hasAllTalents()
     return !squad.isEmpty() &&
            std::ranges::none_of(squad, [](const auto& player) { return player->talent_activated == 0; });
 }
+// Whether the player has an opponent for a one-on-one, and can't look for another one before that match is over.
+bool hasOpponent()
+{
+    const Torvel1on1State state;
+    return state.state(Torvel1on1State::Adhoc) == Torvel1on1State::Match ||
+           state.state(Torvel1on1State::Cup) == Torvel1on1State::Match;
+}
 // Whether the club was named, in the form that comes before a league.
 bool hasNamedClub() { return DataStorage::dataAccount()->v_allocation_ready; }
 
@@ -76,11 +84,11 @@ struct EarlyStep {
     int nTask;
     bool (*isDone)();
 };
-constexpr EarlyStep EarlySteps[] = {{7, 0, &hasNamedClub}, {7, 1, &hasNamedClub},  {7, 2, &hasNamedClub},
-                                    {10, 1, &hasSeats},    {11, 1, &hasTransport}, {15, 1, &hasBuilders},
-                                    {16, 0, &hasPassword}, {16, 1, &hasPassword},  {18, 1, &hasAllTalents},
-                                    {28, 1, &hasStaff},    {28, 2, &hasStaff},     {29, 1, &hasBuilders},
-                                    {35, 0, &hasPassword}, {35, 1, &hasPassword},  {41, 0, &hasManagerName}};
+constexpr EarlyStep EarlySteps[] = {
+    {7, 0, &hasNamedClub},   {7, 1, &hasNamedClub}, {7, 2, &hasNamedClub},    {10, 1, &hasSeats},
+    {11, 1, &hasTransport},  {15, 1, &hasBuilders}, {16, 0, &hasPassword},    {16, 1, &hasPassword},
+    {18, 1, &hasAllTalents}, {28, 1, &hasStaff},    {28, 2, &hasStaff},       {29, 1, &hasBuilders},
+    {35, 0, &hasPassword},   {35, 1, &hasPassword}, {41, 0, &hasManagerName}, {55, 1, &hasOpponent}};
 
 } // namespace
 
@@ -93,6 +101,7 @@ void QuestBook::constructed()
     news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &QuestBook::tellDoneSteps});
     news->addEventListener(GameNotificationEventEmployee::TYPE, {this, &QuestBook::tellDoneSteps});
     news->addEventListener(GameNotificationEventAccount::TYPE, {this, &QuestBook::tellDoneSteps});
+    news->addEventListener(GameNotificationEventVirtualTorvel1on1::TYPE, {this, &QuestBook::tellDoneSteps});
     ViewManager::getInstance()->addEventListener(ViewEvent::SCREEN_ENTER, {this, &QuestBook::onScreen});
     // The way back may lead to a view that was kept, without SCREEN_ENTER.
     ViewManager::getInstance()->addEventListener(ViewEvent::HISTORY_CLICKED, {this, &QuestBook::onScreen});
