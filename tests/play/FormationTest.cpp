@@ -7,6 +7,8 @@
 #include "elements/playerlist/GUIPlayerList.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
+#include "frame/quests/GUIQuestBubble.h"
+#include "frame/quests/GUIQuestQueueLogIcon.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/Quests.h"
@@ -282,6 +284,42 @@ TEST_F(FormationTest, WhoGoesWithoutAnAnswerFindsHisLineUpAgain)
     open();
     EXPECT_EQ(at(1), nKeeper);
     EXPECT_FALSE(editor().bIsUnsaved());
+}
+
+// The player has selected a substitute, and taps a starter while a bubble is open.
+TEST_F(FormationTest, ATapThatClosesABubbleMovesNobody)
+{
+    open();
+    tab(GUIFormationSettings::PLAYERLIST);
+    const qint64 nStarter = at(8), nSub = at(12);
+    // With this change he is asked before he leaves for the squad.
+    editor().change([](Data_formation_base& formation) { formation.engagement = 75; });
+    for (const QString& sBubble : {u"load"_s, u"save"_s, u"columns"_s, u"Squad"_s}) {
+        tap(place(12));
+        tap(sBubble);
+        tap(place(8));
+        ASSERT_EQ(at(8), nStarter) << qPrintable(sBubble);
+        // Closes the roles of the starter, who is selected now.
+        tap(u"OK"_s);
+    }
+    // A drag is always meant.
+    tap(u"save"_s);
+    driver->drag(place(12), place(8));
+    driver->wait(1);
+    EXPECT_EQ(at(8), nSub);
+
+    // So is a tap beside a quest, or beside what tells that the line-up is being saved.
+    tap(place(12));
+    tap(parts<GUIQuestQueueLogIcon>().front());
+    ASSERT_FALSE(parts<GUIQuestBubble>().empty());
+    tap(place(8));
+    EXPECT_EQ(at(8), nStarter);
+    tap(place(12));
+    tap(u"save"_s);
+    driver->tap(u"save"_s);
+    ASSERT_TRUE(driver->sees(u"SAVING"_s));
+    tap(place(8));
+    EXPECT_EQ(at(8), nSub);
 }
 
 // While the player looks at a preset here, news come that he has saved another keeper on his other phone.

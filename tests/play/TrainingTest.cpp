@@ -272,6 +272,33 @@ TEST_F(TrainingTest, NoSessionBeginsBecauseThePhonesClockIsWrong)
     }
 }
 
+TEST_F(TrainingTest, ATapThatClosesABubbleChangesNoTraining)
+{
+    const TrainingPlace slot{planner().sSelectedDay(), 2};
+    planner().selectSlot(slot);
+    driver->wait(1);
+    const int nBefore = programAt(slot);
+    // The list of plans covers the programmes above this one.
+    const QString sLast = u"Tackling +"_s;
+    tap(u"loadPlan"_s);
+    tap(sLast);
+    EXPECT_EQ(programAt(slot), nBefore);
+    tap(sLast);
+    const int nChosen = programAt(slot);
+    EXPECT_NE(nChosen, nBefore);
+    // A second tap would take the programme out.
+    tap(u"loadPlan"_s);
+    tap(sLast);
+    EXPECT_EQ(programAt(slot), nChosen);
+    // The bubble that tells what is being saved costs no tap.
+    tap(u"savePlan"_s);
+    tap(u"plan1"_s);
+    driver->tap(u"savePlan"_s);
+    ASSERT_TRUE(driver->sees(u"Saving:"_s));
+    tap(sLast);
+    EXPECT_EQ(programAt(slot), NoProgram);
+}
+
 TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAFootballer)
 {
     // Waits longer than usual, for what the report shows and leads to.

@@ -200,6 +200,7 @@ void GUIQuestBubble::onPressElsewhere(Node* pressed)
         if (as<GUIMenu>(node))
             return;
     _bIsCollected = _bIsReward;
+    // Any other press counts in full for what it hits: the player may just be doing what the quest asks for.
     abort();
 }
 

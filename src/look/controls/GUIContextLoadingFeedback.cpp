@@ -7,7 +7,7 @@ void GUIContextLoadingFeedback::init()
 {
     StyleGUIContextContainer& style = *styleGUIContextContainer();
     style.bTitleBar = style.bEnableCloseButton = style.bDrawSeperator = false;
-    style.bDrawLightBG = true;
+    style.bDrawLightBG = style.bOnlyTells = true;
     styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::TOP;
     GUIContextContainer::init();
     _width = 220;

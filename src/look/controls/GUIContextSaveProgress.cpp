@@ -10,7 +10,7 @@ void GUIContextSaveProgress::init()
 {
     StyleGUIContextContainer& style = *styleGUIContextContainer();
     style.bEnableCloseButton = style.bDrawSeperator = false;
-    style.bDrawLightBG = true;
+    style.bDrawLightBG = style.bOnlyTells = true;
     styleGUISimpleContextContainer()->bDestroyOnClose = false;
     styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::TOP;
     GUIContextContainer::init();

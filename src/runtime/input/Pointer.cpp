@@ -38,7 +38,7 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers, doubl
     if (_pressed)
         return;
     _reach = reach;
-    _hasChangedSomething = false;
+    _hasChangedSomething = _hasClosedBubble = false;
     _trail.clear();
     const Ref<Node> target = arrive(place, modifiers);
     const bool isMeant = reaches(place);

@@ -45,6 +45,10 @@ public:
     void goesAway(const Sprite* sprite);
     // Tells that the sprite was built again while the player uses it: it only looks new, and takes his next tap.
     void builtAgain(const Sprite* sprite);
+    // Tells that this touch closes a bubble, for which the player may tap anywhere. Until the next touch hasClosedBubble()
+    // tells so to whoever would move or change what it hits.
+    void closesBubble() { _hasClosedBubble = true; }
+    bool hasClosedBubble() const { return _hasClosedBubble; }
     // Whether a press at this place would reach the node that lies there, and would not be ignored because that node
     // has just come up.
     bool reaches(const QPointF& place) const;
@@ -95,6 +99,7 @@ private:
     double _reach = 0;
     // Whether this touch has made something come or go, such as a bubble that closes by a tap elsewhere.
     bool _hasChangedSomething = false;
+    bool _hasClosedBubble = false;
     QPointF _place;
     Qt::KeyboardModifiers _modifiers;
     std::vector<Change> _changes;

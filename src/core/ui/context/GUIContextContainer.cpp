@@ -202,6 +202,13 @@ void GUIContextContainer::onPress(const PointerEvent& event)
         onPressElsewhere(target);
 }
 
+void GUIContextContainer::onPressElsewhere(Node* /*pressed*/)
+{
+    if (!_styleGUIContextContainer->bOnlyTells)
+        Pointer::getInstance()->closesBubble();
+    abort();
+}
+
 void GUIContextContainer::onFrame()
 {
     // How far the element may move before the bubble closes.

@@ -25,6 +25,9 @@ public:
     // Whether the bubble closes when the player presses elsewhere or opens another bubble, or when the bubble's element
     // moves away or is hidden.
     bool bEnableBackgroundClickListener = true;
+    // Whether the bubble only tells something. Then the player goes on beside it, and the tap that closes it moves and
+    // changes what it hits, as any other does.
+    bool bOnlyTells = false;
     // The time after which the bubble closes by itself; 0 for never.
     int nMillisecondsToClose = 0;
 };
@@ -67,8 +70,8 @@ protected:
     void drawBackground() override;
     double nTitleBarHeight() const override;
 
-    // Called when the player presses outside the bubble.
-    virtual void onPressElsewhere(Node* /*pressed*/) { abort(); }
+    // Called when the player presses outside the bubble. Closes it.
+    virtual void onPressElsewhere(Node* pressed);
 
 private:
     void buildTitle();

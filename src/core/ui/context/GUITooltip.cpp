@@ -28,7 +28,7 @@ void GUITooltip::init()
     bubble.lineStyleDescrOutline = {1, 0x3C3C3C, 0.9};
     StyleGUIContextContainer& context = *styleGUIContextContainer();
     context.bTitleBar = context.bDrawSeperator = context.bEnableCloseButton = false;
-    context.bDrawLightBG = true;
+    context.bDrawLightBG = context.bOnlyTells = true;
     _width = MAX_WIDTH;
     _height = context.nHeightTitleBar + 4;
 }

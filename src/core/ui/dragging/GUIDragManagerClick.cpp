@@ -3,6 +3,7 @@
 #include "core/events/DragManagerEvent.h"
 #include "core/ui/dragging/GUIDragItem.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"
+#include "runtime/input/Pointer.h"
 
 void GUIDragManagerClick::onSlotPressed(const ElementMouseEvent& event)
 {
@@ -40,12 +41,13 @@ void GUIDragManagerClick::selectSlot(GUIDragTargetSlot* slotClicked)
 }
 
 // Whether the items of two slots can change places. If the selected slot is empty, it takes the item of the other one.
+// The tap that has closed a bubble moves nothing.
 bool GUIDragManagerClick::canSwitch(const GUIDragTargetSlot* slotSelected, const GUIDragTargetSlot* slotClicked) const
 {
     const bool bGives = slotSelected->itemData();
     const GUIDragTargetSlot* const giver = bGives ? slotSelected : slotClicked;
     const GUIDragTargetSlot* const taker = bGives ? slotClicked : slotSelected;
-    return giver->itemData() && taker->checkPolicy(giver->item()) &&
+    return !Pointer::getInstance()->hasClosedBubble() && giver->itemData() && taker->checkPolicy(giver->item()) &&
            (!_clickSwitchRuleFunction || _clickSwitchRuleFunction(slotSelected, slotClicked));
 }
 

@@ -17,6 +17,7 @@ void GUIContextFormationSaveProgress::init()
     styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
     styleGUIContextContainer()->bEnableCloseButton = false;
     styleGUIContextContainer()->bDrawLightBG = true;
+    styleGUIContextContainer()->bOnlyTells = true;
 }
 
 void GUIContextFormationSaveProgress::build()

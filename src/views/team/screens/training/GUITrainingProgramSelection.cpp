@@ -18,6 +18,7 @@
 #include "look/controls/GUITileList.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
+#include "runtime/input/Pointer.h"
 #include "views/team/screens/training/GUITrainingProgramTile.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 #include "views/team/screens/training/boost/GUIAdsalesPopTrainingBoost.h"
@@ -292,6 +293,9 @@ void GUITrainingProgramSelection::addProgram(const Data_v_trainingplan_slot& slo
 // Puts the selected programme into the slot. If none is selected after a second tap, the slot becomes empty.
 void GUITrainingProgramSelection::onProgram()
 {
+    // The tap that has closed a bubble changes no training, and the tile looks as before.
+    if (Pointer::getInstance()->hasClosedBubble())
+        return update();
     const auto* tile = as<GUITrainingProgramTile>(_list->getSelectedTile());
     _planner->choose(tile ? int(tile->program()->trainingprogram_id) : -1);
 }
