@@ -14,7 +14,7 @@ class Graphics;
 //
 //     pen.drawRect(0, 0, 100, 20, 0xEEEEEE);
 //     pen.drawRect(0, 0, 100, 20, {0x000000, 0.5});
-//     pen.drawRect(0, 0, 100, 20, _styleGUIValueBar->colorGradDescrBG);
+//     pen.drawRect(0, 0, 100, 20, _styleGUIValueBar->colorGradDesrBG);
 //     pen.drawRect(0, 0, 100, 20, BgPattern::getInstance()->getGrid());
 class Fill {
 public:

@@ -10,7 +10,7 @@ class Data_club_building;
 // The news feed of the game: keeps the client's stores up to date and tells the screens. Each answer of the gateway may
 // bring news. Their rows are stored at once; the events go out after the caller of the answer has been served.
 //
-//     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE, {this, &GUIHeader::onClub});
+//     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE, {this, &GUIAvatar::onClub});
 class NotificationSystem : public ANotificationSystem {
 public:
     static NotificationSystem* getInstance();

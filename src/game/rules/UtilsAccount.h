@@ -7,7 +7,7 @@
 
 // What the player types into account forms, checked before it is sent. A check that fails says why to the input field:
 //
-//     UtilsAccount::checkAliasLength(length, {_txtAlias, &GUIUserInputField::showError})
+//     UtilsAccount::checkAliasLength(length, {_inputAlias.get(), &GUIUserInputField::showError})
 class UtilsAccount {
 public:
     using ShowError = Callback<const QString&>;

@@ -8,7 +8,7 @@
 //     _picker = make<GUIColorPicker>(getContainer());
 //     _picker->setSize(280, 280);
 //     constexpr bool Silent = true;
-//     _picker->setColor(club->v_logo_color1, Silent);
+//     _picker->setColor(Rgb(logo->v_logo_color1), Silent);
 //     _picker->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubColors::onColor});
 //
 // ElementEvent::CHANGE_EVENT comes for every colour that the finger passes.

@@ -21,7 +21,7 @@ public:
 //     _statusBar->setBar(GUIStatusBar::COLOR_STATUS_BAR_GREY, u"icons/lock_closed.swf"_s, sWhyLocked);
 //     constexpr bool Centered = true;
 //     _statusBar->setBar(GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/hourglass.swf"_s, u"label_auction_countdown"_s,
-//                        !Centered, secondsLeft(auction->end));
+//                        !Centered, secondsLeft(auction->transfer_stamp));
 //
 // ElementEvent::COMPLETE_EVENT tells that a countdown is over. Then the owner has to say what the strip shows now.
 class GUIStatusBar : public GUI_KQ_Content {

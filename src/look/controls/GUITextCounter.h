@@ -32,7 +32,7 @@ public:
 // Shows how much time is left, and tells by ElementEvent::COMPLETE_EVENT that it is over. The time can stand in a
 // sentence:
 //
-//     _txtEnd->startCounter(secondsLeft(auction->end), u"label_auction_countdown"_s);
+//     _txtEnd->startCounter(secondsLeft(auction->transfer_stamp), u"label_auction_countdown"_s);
 class GUITextCounter : public GUIElement {
 public:
     // The milliseconds between two changes of the text.

@@ -29,7 +29,7 @@ public:
 //     _tileList->styleGUITileList()->bHasScrollPane = true;
 //     _tileList->setSize(400, 300);
 //     for (const auto& formation : formations)
-//         _tileList->addTile<GUIFormationTile>(formation == formations.back())->setData(formation);
+//         _tileList->addTile<GUIFormationTile>(formation == formations.back())->setFormationData(*formation);
 class GUITileList : public GUI_KQ_Content {
 public:
     static constexpr int NoIndex = -1;

@@ -9,9 +9,9 @@
 // does the same. What the player saw before stays. The panel's class has it as a member:
 //
 //     PanelRead _read{this};
-//     _read.start([=] { return league.request(); }, {this, &GUILeagueList::onClubs});
+//     _read.start([=] { return LeagueGateway::clubs(league); }, {this, &GUILeagueListMaster::onAnswer});
 //
-// onClubs(const Ref<DataVect>& rows) calls _read.showEmpty() when there is nobody to show.
+// onAnswer(const Ref<DataVect>& rows) calls _read.showEmpty() when there is nobody to show.
 class PanelRead {
 public:
     using Request = std::function<Ref<RPCRequest>()>;

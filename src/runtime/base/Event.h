@@ -69,7 +69,7 @@ concept FunctionObject = std::is_class_v<F>;
 // gone. A lambda can be removed only by a copy of the Listener that was added. Both take the event as the class that
 // was sent, or no argument:
 //
-//     _btnSave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSettings::onSave});
+//     _btnSave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenX::onSave});
 //     _btnBack->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, [this] { showPage(0); }});
 class Listener : public CallbackBase {
 public:

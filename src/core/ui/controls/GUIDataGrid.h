@@ -77,7 +77,8 @@ public:
 //     _dgPlayers->addColumn(u"name"_s, 0.7, classOf<GUIDataGridCell_Text>(), {.sLocaId = u"label_player"_s});
 //     _dgPlayers->addColumn(u"age"_s, 0.3, classOf<GUIDataGridCell_Number>(), {.sLocaId = u"label_age"_s});
 //     for (const Ref<Data_player>& player : players)
-//         _dgPlayers->addRow(Value::record({{u"name"_s, player->name}, {u"age"_s, player->age}, {u"data"_s, player}}));
+//         _dgPlayers->addRow(
+//             Value::record({{u"name"_s, player->surname}, {u"age"_s, player->age}, {u"data"_s, player}}));
 //
 // However many rows there are, only those are made that come into view, and those of which somebody wants a cell. While
 // nothing moves, the next ones are made ready, one in a frame.

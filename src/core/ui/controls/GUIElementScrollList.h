@@ -27,7 +27,7 @@ public:
 //     _list->styleGUIElementScrollList()->nElementWidth = 390;
 //     ...
 //     _list->setSize(_list->calcListWidth(), _list->calcListHeight());
-//     _list->addElement(classOf<GUIBoosterSlide>());
+//     _list->addElement(classOf<GUIOfferWindow>());
 class GUIElementScrollList : public GUIElement {
 public:
     using ClassElement = Class<GUIElement(KQSprite*)>;

@@ -21,7 +21,7 @@ public:
 //
 //     _slot = make<GUICardPreviewSlot>(getContent());
 //     _slot->setSize();
-//     _slot->updateSlot(match->card_id, bIsOpen, u"icons/cardslot.swf"_s);
+//     _slot->updateSlot(match->v_user_played_card, bIsOpen, u"icons/cardslot.swf"_s);
 class GUICardPreviewSlot : public GUIElement {
 public:
     explicit GUICardPreviewSlot(Sprite* spParent, const QString& sType = GUICard::PREVIEW, bool bHasLabel = false)

@@ -12,7 +12,7 @@ class TicketPrices;
 // The page on which the player sets the ticket prices, one for each kind of match. Below the price stands how the last
 // match of that kind went. Nothing is saved before the owner says so:
 //
-//     _tabPrices->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIStadiumDetails::onSaved});
+//     _tabPrices->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIStadiumDetails::close});
 //     _tabPrices->saveTicketPrice();
 class GUIStadiumDetailsPrice : public GUIElement {
 public:
