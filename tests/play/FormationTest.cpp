@@ -322,6 +322,20 @@ TEST_F(FormationTest, ATapThatClosesABubbleMovesNobody)
     EXPECT_EQ(at(8), nSub);
 }
 
+// A formation has places of its own, so whoever finds none there would be out of the team.
+TEST_F(FormationTest, ATapThatClosesABubbleKeepsTheFormation)
+{
+    open();
+    // With this change he is asked before he leaves for the squad.
+    editor().change([](Data_formation_base& formation) { formation.engagement = 75; });
+    const qint64 nType = editor().formation().formation_type_id;
+    tap(u"Squad"_s);
+    tap(u"4-3-3"_s);
+    EXPECT_EQ(editor().formation().formation_type_id, nType);
+    tap(u"4-3-3"_s);
+    EXPECT_NE(editor().formation().formation_type_id, nType);
+}
+
 // While the player looks at a preset here, news come that he has saved another keeper on his other phone.
 TEST_F(FormationTest, ALookAtAPresetLeavesWhatIsSavedMeanwhile)
 {

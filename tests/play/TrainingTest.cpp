@@ -281,9 +281,11 @@ TEST_F(TrainingTest, ATapThatClosesABubbleChangesNoTraining)
     // The list of plans covers the programmes above this one.
     const QString sLast = u"Tackling +"_s;
     tap(u"loadPlan"_s);
-    tap(sLast);
+    driver->tap(sLast);
     EXPECT_EQ(programAt(slot), nBefore);
-    tap(sLast);
+    // The next one counts, however soon it comes.
+    driver->tapAtOnce(driver->placeOf(sLast));
+    driver->wait(1);
     const int nChosen = programAt(slot);
     EXPECT_NE(nChosen, nBefore);
     // A second tap would take the programme out.

@@ -201,6 +201,21 @@ TEST_F(YouthFormationTest, WhoLeavesIsAskedWhetherToSave)
     EXPECT_EQ(eleven(), chosen);
 }
 
+// Another formation has an eleven of its own, in which the player's last moves would be lost.
+TEST_F(YouthFormationTest, ATapThatClosesABubbleKeepsTheFormation)
+{
+    open();
+    openPlayers();
+    drag(rowOf(substitute(u"def"_s)), place(2));
+    const QList<qint64> chosen = eleven();
+    tap(parts<GUIAccordionTabSheet>().front()->getTabButton(0));
+    tap(u"League"_s);
+    tap(u"Attacking"_s);
+    EXPECT_EQ(eleven(), chosen);
+    tap(u"Attacking"_s);
+    EXPECT_NE(eleven(), chosen);
+}
+
 // A player who leaves while the line-up is being saved is not asked whether to save it. If that is refused, the screen
 // stays.
 TEST_F(YouthFormationTest, WhoSavesCanLeaveAtOnce)

@@ -91,6 +91,8 @@ void GUITileList::clearAllTiles()
 
 void GUITileList::onTile(const ElementMouseEvent& event)
 {
+    if (_styleGUITileList->bIgnoresClosingTap && Pointer::getInstance()->hasClosedBubble())
+        return;
     const auto tile = std::find(_vectTiles.begin(), _vectTiles.end(), event.element());
     if (tile != _vectTiles.end() && (*tile)->bEnabled())
         selectTile(int(tile - _vectTiles.begin()));

@@ -20,6 +20,10 @@ public:
     // list.
     double nDefaultTileHeight = GUIElement::Unset;
 
+    // Whether a tap that closes a bubble selects no tile. For lists in which a wrong tap costs the player what he has
+    // arranged.
+    bool bIgnoresClosingTap = false;
+
     bool bHasScrollPane = false;
     Ref<StyleGUIBlittedScrollPane> styleGUIBlittedScrollPane;
 };

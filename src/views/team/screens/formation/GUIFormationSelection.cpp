@@ -61,7 +61,7 @@ Ref<GUITileList> GUIFormationSelection::buildList(KQSprite* parent, const QSizeF
     StyleGUITileList& style = *list->styleGUITileList();
     style.numColumns = quint32(nColumns);
     style.nSpace = 8;
-    style.bHasScrollPane = true;
+    style.bHasScrollPane = style.bIgnoresClosingTap = true;
     style.nDefaultTileHeight = nTileHeight;
     list->setSize(size.width(), size.height());
     for (const Ref<Data_formation_type>& type : _editor->types())

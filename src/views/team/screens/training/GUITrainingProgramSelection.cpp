@@ -18,7 +18,6 @@
 #include "look/controls/GUITileList.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
-#include "runtime/input/Pointer.h"
 #include "views/team/screens/training/GUITrainingProgramTile.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 #include "views/team/screens/training/boost/GUIAdsalesPopTrainingBoost.h"
@@ -58,7 +57,7 @@ void GUITrainingProgramSelection::build()
     StyleGUITileList& style = *_list->styleGUITileList();
     style.numColumns = 1;
     style.nSpace = 6;
-    style.bHasScrollPane = true;
+    style.bHasScrollPane = style.bIgnoresClosingTap = true;
     _list->setSize(_width - 2 * Margin, _height - InfoHeight - 3 * Margin);
     _list->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingProgramSelection::onProgram});
 
@@ -293,9 +292,6 @@ void GUITrainingProgramSelection::addProgram(const Data_v_trainingplan_slot& slo
 // Puts the selected programme into the slot. If none is selected after a second tap, the slot becomes empty.
 void GUITrainingProgramSelection::onProgram()
 {
-    // The tap that has closed a bubble changes no training, and the tile looks as before.
-    if (Pointer::getInstance()->hasClosedBubble())
-        return update();
     const auto* tile = as<GUITrainingProgramTile>(_list->getSelectedTile());
     _planner->choose(tile ? int(tile->program()->trainingprogram_id) : -1);
 }

@@ -112,7 +112,7 @@ void GUIYouthFormationSelectionContainer::buildFormations(KQSprite* page)
     StyleGUITileList& style = *_formations->styleGUITileList();
     style.numColumns = Columns;
     style.nSpace = Gap;
-    style.bHasScrollPane = true;
+    style.bHasScrollPane = style.bIgnoresClosingTap = true;
     _formations->setSize(_tabSheet->getContainerWidth(), _tabSheet->getContainerHeight() - OpponentLine - Margin);
     _formations->setFittingTileHeight(RowsSeen * Columns);
     _formations->move(0, OpponentLine);
