@@ -500,6 +500,23 @@ TEST_F(ShopTest, AnOfferLeavesTheShopWithItsTime)
     }
 }
 
+// The offer for one package of stars ends while another one has begun. Nobody pays for more stars than he gets.
+TEST_F(ShopTest, APackageIsShownAsItIsSoldAlsoWhileOthersAreOnOffer)
+{
+    constexpr int Medium = 1;
+    constexpr double Day = 86'400'000;
+    enterShop(ShopFront::STARS);
+    tapTile(Medium);
+    EXPECT_TRUE(driver->sees(u"275 STARS"_s));
+    driver->clock.sleep(4 * Day);
+    driver->wait(40);
+    EXPECT_FALSE(driver->sees(u"275 STARS"_s));
+    const qint64 nBefore = stars();
+    driver->tap(u"shopBuy"_s);
+    driver->wait(3);
+    EXPECT_EQ(stars(), nBefore + 250);
+}
+
 // No news tell that an offer has ended.
 TEST_F(ShopTest, WhenAnOfferEndsItsTileHasTheNewPriceToo)
 {

@@ -95,6 +95,8 @@ void GUIShopStarsTab::buildContent()
     buildNote();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventShopOfferStates::TYPE,
                                                         {this, &GUIShopStarsTab::onStates});
+    // The states stay as they are when one offer ends while another one is there.
+    _newAnswer.listen(ShopGateway::STAR_PACKAGES, {this, &GUIShopStarsTab::read});
 }
 
 void GUIShopStarsTab::buildNote()

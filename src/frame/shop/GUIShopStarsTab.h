@@ -1,6 +1,7 @@
 #pragma once
 
 #include "frame/shop/GUIStandardShopTab.h"
+#include "game/news/NewAnswer.h"
 
 class Data_v_stars_shop_maintenance;
 class GUIShopStarsDetails;
@@ -30,6 +31,7 @@ private:
     // Reads the packages anew when other offers have come.
     void onStates();
 
+    NewAnswer _newAnswer;
     Ref<GUIShopStarsDetails> _details;
     // Which offers there were when the packages were last read.
     QString _sStates;

@@ -59,7 +59,7 @@ Ref<RPCRequest> ShopGateway::config()
 
 Ref<RPCRequest> ShopGateway::specialOffers() { return Remote::getData(u"getShopOffers"_s); }
 
-Ref<RPCRequest> ShopGateway::starPackages() { return Remote::getData(u"saiPackages"_s); }
+Ref<RPCRequest> ShopGateway::starPackages() { return Remote::getData(STAR_PACKAGES); }
 
 Ref<RPCRequest> ShopGateway::premiumOffers() { return Remote::getData(u"premiumAccountOffers"_s); }
 

@@ -1,12 +1,16 @@
 #pragma once
 
 #include "core/remoteservice/Order.h"
+#include "runtime/base/Literal.h"
 
 struct StoreProduct;
 struct StorePurchase;
 
 // The calls of the shop.
 namespace ShopGateway {
+
+// The question for the packages of stars.
+inline constexpr Literal STAR_PACKAGES = u"saiPackages";
 
 // Questions
 
