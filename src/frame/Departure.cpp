@@ -109,16 +109,15 @@ void Departure::goOn()
     _next.start(isAsking() ? PauseWhileAsking : Pause, {this, &Departure::goOn});
 }
 
-bool Departure::isAnythingOpen() const { return RequestQueue::getInstance()->isSaveOpen() || mustBeAwaited(); }
-
-// Whether something is open for which it is not enough to have left the client: a letter or picture, of which a part may
-// still be in the phone, or an order whose answer is lost, if the player is there to read what became of it.
-bool Departure::mustBeAwaited() const
+// Whether an order is not answered yet, or a letter or picture that goes past the gateway. An order whose answer is lost
+// counts, too, if the player is there to read what became of it.
+bool Departure::isAnythingOpen() const
 {
-    return HttpTransfer::isSaveOpen() || (!_bIsUnseen && OrderQueue::getInstance()->isAnyLost());
+    return RequestQueue::getInstance()->isSaveOpen() || HttpTransfer::isSaveOpen() ||
+           (!_bIsUnseen && OrderQueue::getInstance()->isAnyLost());
 }
 
-// Asks the player whether he gives up what can't leave. Meanwhile it is still tried.
+// Asks the player whether he gives up what is not answered. Meanwhile it is still tried.
 void Departure::ask()
 {
     Controller::stopWaiting();

@@ -29,7 +29,6 @@ private:
     // Ends the client if nothing holds it up any more, and looks again later otherwise.
     void goOn();
     bool isAnythingOpen() const;
-    bool mustBeAwaited() const;
     void ask();
     bool isAsking() const;
     void onDecided(const DecisionEvent& event);
@@ -44,6 +43,6 @@ private:
     Weak<const Node> _popupBefore;
     // Whether the system has closed the client in the background, where the player can't be asked.
     bool _bIsUnseen = false;
-    // Asks whether he leaves although something can't.
+    // Asks whether he leaves although something is not answered.
     Ref<GUIPopUp> _question;
 };
