@@ -81,6 +81,7 @@ void Departure::onLeave(const Event& event)
         if (!isAnythingOpen())
             return;
         constexpr double CircleSize = 60;
+        _bCovers = Controller::spLoading()->numChildren() == 0;
         Controller::startWaiting(CircleSize, u"label_saving_caps"_s);
         _nBegin = Clock::current().elapsedTime();
         _popupBefore = frontPopup();
@@ -120,7 +121,7 @@ bool Departure::isAnythingOpen() const
 // Asks the player whether he gives up what is not answered. Meanwhile it is still tried.
 void Departure::ask()
 {
-    Controller::stopWaiting();
+    uncover();
     const auto style = make<StyleGUIPopUp>();
     style->sButtonPosLabelKey = u"label_leave_caps"_s;
     _question =
@@ -144,5 +145,11 @@ void Departure::stay()
 {
     _question = nullptr;
     _next.stop();
-    Controller::stopWaiting();
+    uncover();
+}
+
+void Departure::uncover()
+{
+    if (std::exchange(_bCovers, false))
+        Controller::stopWaiting();
 }

@@ -33,6 +33,7 @@ private:
     bool isAsking() const;
     void onDecided(const DecisionEvent& event);
     void stay();
+    void uncover();
 
     // Runs in the background while an order is open.
     Timer _rest;
@@ -41,6 +42,8 @@ private:
     double _nBegin = 0;
     // The popup that was in front by then. He has seen it.
     Weak<const Node> _popupBefore;
+    // Whether the veil over the game is this one's, and not that of somebody who waits for an answer himself.
+    bool _bCovers = false;
     // Whether the system has closed the client in the background, where the player can't be asked.
     bool _bIsUnseen = false;
     // Asks whether he leaves although something is not answered.

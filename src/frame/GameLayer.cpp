@@ -31,6 +31,8 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
+#include "game/records/DataLeague.h"
+#include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 
 namespace {
@@ -56,6 +58,12 @@ void destroyAndForget(Ref<Parts>&... parts)
     ((parts ? std::exchange(parts, nullptr)->destroy() : void()), ...);
 }
 
+QString leagueDb()
+{
+    const Ref<Data_league>& league = DataStorage::dataLeague();
+    return league ? league->db() : QString();
+}
+
 } // namespace
 
 void GameLayer::build()
@@ -78,6 +86,7 @@ void GameLayer::build()
     if (GUISystemInfoDev::bIsWanted())
         _systemInfo = make<GUISystemInfoDev>(Controller::spTooltips()->parent());
     _sClub = ViewOwner::current().sOwnClub();
+    _sLeagueDb = leagueDb();
     letGreetingsComeAgain();
     ClockChange::follow();
     warnIfLoginIsNotKept();
@@ -127,6 +136,8 @@ void GameLayer::show()
     showCardDeckControl();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubConfig::TYPE,
                                                         {this, &GameLayer::onClubConfig});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventLeague::TYPE,
+                                                        {this, &GameLayer::onLeague});
     _newDay.listen({this, &GameLayer::onNewDay});
 }
 
@@ -172,6 +183,16 @@ void GameLayer::onClubConfig()
 {
     showNews();
     createAfterLoginPopup();
+}
+
+// The answer to a join abroad orders the client to build the game anew. If it was lost, or went to the player's other
+// phone, only the league's row tells of the new country: the club's own row passes for a rival's there.
+void GameLayer::onLeague()
+{
+    const QString sDb = leagueDb();
+    const bool bIsNew = std::exchange(_sLeagueDb, sDb) != sDb;
+    if (bIsNew && !sDb.isEmpty() && sDb.compare(DataStorage::dataClub()->club_db, Qt::CaseInsensitive) != 0)
+        Navigation::current().enterAgain();
 }
 
 // Lets marathon and bonus be shown once more today: to the player of another club, or on a new day.

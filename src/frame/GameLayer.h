@@ -48,6 +48,7 @@ private:
     void warnIfLoginIsNotKept();
     void onPasswordOffered(const DecisionEvent& event);
     void onClubConfig();
+    void onLeague();
     void onNewDay();
     // Returns the length of the marathon that opens by itself now; 0 if none does.
     static int nDaysOfMarathon();
@@ -68,6 +69,8 @@ private:
     Ref<GUIWindow> _greeting;
     // The club for which the layer was built.
     QString _sClub;
+    // The country in whose leagues it plays; empty if it has not joined one yet.
+    QString _sLeagueDb;
     // Whether the bonus of this day was offered. That happens once: a player who has refused it would otherwise get its
     // window again with every news.
     bool _bIsBonusShown = false;

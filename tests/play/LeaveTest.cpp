@@ -1,5 +1,6 @@
 #include "core/manager/PopupManager.h"
 #include "core/storage/Settings.h"
+#include "core/ui/Controller.h"
 #include "frame/support/SupportPost.h"
 #include "play/NetworkPlay.h"
 #include "runtime/time/Wakings.h"
@@ -116,6 +117,23 @@ TEST_F(LeaveTest, AsksWhereTheLineIsDead)
         EXPECT_FALSE(driver->sees(Unsaved));
         EXPECT_EQ(ends->count, 0);
     }
+}
+
+// He has tapped JOIN, and must not go on before the answer. Then he wants to leave, and stays.
+TEST_F(LeaveTest, UncoversNothingThatSomebodyElseHasCovered)
+{
+    const auto isCovered = [] { return Controller::spLoading()->numChildren() > 0; };
+    host.delayAnswers(60'000);
+    caller->save();
+    Controller::startWaiting();
+    leave();
+    ASSERT_TRUE(sees(Unsaved, 8));
+    tap(u"CANCEL"_s);
+    EXPECT_TRUE(isCovered());
+    leave();
+    goHome();
+    Application::getInstance()->state(Qt::ApplicationActive);
+    EXPECT_TRUE(isCovered());
 }
 
 TEST_F(LeaveTest, EndsAtOnceWhenNothingIsToGo)

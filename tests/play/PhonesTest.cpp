@@ -415,3 +415,16 @@ TEST_F(PhonesTest, WhoHasJoinedALeagueIsNotAskedToJoinOne)
     driver->wait(1);
     EXPECT_TRUE(driver->sees(club()));
 }
+
+// This phone shows another screen when the tablet joins.
+TEST_F(PhonesTest, WhoHasJoinedAbroadFindsHisClubThereWhereverHeWas)
+{
+    enterGame();
+    Value account = host.rows().row(u"account.own"_s);
+    account.set(u"host_seeks_league"_s, true);
+    DataStorage::getInstance()->setLeague(nullptr);
+    useTablet();
+    order(u"processData"_s, {u"allocate", u"", Value::record({{u"ccode"_s, u"FR"}, {u"lcode"_s, u"fr_FR"}})});
+    ASSERT_TRUE(isIn());
+    EXPECT_EQ(DataStorage::dataClub()->club_db, u"fr");
+}

@@ -517,6 +517,22 @@ TEST_F(ShopTest, APackageIsShownAsItIsSoldAlsoWhileOthersAreOnOffer)
     EXPECT_EQ(stars(), nBefore + 250);
 }
 
+// The phone wakes with the shop open, and the first news take three seconds. Until then he reads an offer that is over.
+TEST_F(ShopTest, WhoWakesThePhoneDoesNotBuyAnOfferThatIsOver)
+{
+    constexpr int Medium = 1;
+    constexpr double Day = 86'400'000;
+    enterShop(ShopFront::STARS);
+    tapTile(Medium);
+    host.delayAnswers(3000);
+    driver->clock.sleep(4 * Day);
+    driver->wait(1);
+    ASSERT_TRUE(driver->sees(u"275 STARS"_s));
+    driver->tap(u"shopBuy"_s);
+    driver->wait(1);
+    EXPECT_EQ(calls(u"purchase"_s), 0);
+}
+
 // No news tell that an offer has ended.
 TEST_F(ShopTest, WhenAnOfferEndsItsTileHasTheNewPriceToo)
 {

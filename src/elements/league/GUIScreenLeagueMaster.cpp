@@ -4,10 +4,6 @@
 #include "elements/league/GUILeagueAllocation.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
-#include "game/records/DataClub.h"
-#include "game/records/DataLeague.h"
-#include "game/rules/Navigation.h"
-#include "game/stores/DataStorage.h"
 
 // Whether the arguments name a league: by country, season, layer and division.
 static bool isLeague(const Value& args) { return args.size() == 4; }
@@ -20,7 +16,7 @@ void GUIScreenLeagueMaster::build()
         return buildLeague();
     _allocation = make<GUILeagueAllocation>(getContainer());
     _allocation->setSize(getContainerWidth(), getContainerHeight());
-    _allocation->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIScreenLeagueMaster::onJoined});
+    _allocation->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIScreenLeagueMaster::buildAnew});
 }
 
 void GUIScreenLeagueMaster::arrive(const Value& args)
@@ -64,23 +60,11 @@ void GUIScreenLeagueMaster::onLeague()
     if (_allocation) {
         // The player may have joined a league on another phone.
         if (LeagueId::own().isSet())
-            onJoined();
+            buildAnew();
         return;
     }
     if (const Value changed = followClub(); changed.size() > 0)
         openLeague(changed);
-}
-
-void GUIScreenLeagueMaster::onJoined()
-{
-    // The answer to a join abroad orders the client to build the game anew. If it was lost, or went to the player's
-    // other phone, only the league's row tells of the new country: the club's own row passes for a rival's there.
-    const Ref<Data_league>& league = DataStorage::dataLeague();
-    const QString sDatabase = league ? league->db() : QString();
-    if (sDatabase.isEmpty() || sDatabase.compare(DataStorage::dataClub()->club_db, Qt::CaseInsensitive) == 0)
-        buildAnew();
-    else
-        Navigation::current().enterAgain();
 }
 
 void GUIScreenLeagueMaster::backToOwn()

@@ -28,8 +28,6 @@ private:
     // Whether the player has opened another league than this one, which was the club's own.
     bool isOtherLeagueOpen(const LeagueId& own) const;
     void onLeague();
-    // Shows the league that the club has joined, here or on another phone.
-    void onJoined();
 
     // The club's league and season, as followClub() has last seen them.
     LeagueId _own;

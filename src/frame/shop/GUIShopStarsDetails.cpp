@@ -133,7 +133,7 @@ void GUIShopStarsDetails::onBuy()
         return updateButton();
     }
     if (AccountController::validForRealMoneyPurchase())
-        return store().purchaseProduct(_package->packageId);
+        return buy(*_package);
     // A player without a password would lose his stars with the phone, so he is asked first.
     const auto style = make<StyleGUIPopUp>();
     style->sButtonPosLabelKey = u"label_buy_caps"_s;
@@ -141,14 +141,23 @@ void GUIShopStarsDetails::onBuy()
     const auto question =
         PopupManager::showDecisionPopup(GLocale::getLang(u"text_no_password_ios"_s),
                                         GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
-    // The id is kept for the purchase, since news may show another package meanwhile.
-    question->addEventListener(DecisionEvent::EVENT, {this, [sId = _package->packageId](const DecisionEvent& event) {
+    // The package is kept for the purchase, since news may show another one meanwhile.
+    question->addEventListener(DecisionEvent::EVENT, {this, [this, package = _package](const DecisionEvent& event) {
                                                           if (event.bYes())
-                                                              store().purchaseProduct(sId);
+                                                              buy(*package);
                                                           else
                                                               AccountController::buildMobileAccountRegistrationPopup();
                                                       }});
     endWith(this, question);
+}
+
+// The phone may have slept with the shop open. Then the player reads first what he gets for his money now.
+void GUIShopStarsDetails::buy(const Data_v_mobile_shop_product& package)
+{
+    if (package.bIsOver())
+        dispatchEvent(ElementEvent(ElementEvent::UPDATE_EVENT, this));
+    else
+        store().purchaseProduct(package.packageId);
 }
 
 void GUIShopStarsDetails::updateButton()

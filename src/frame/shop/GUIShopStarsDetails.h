@@ -5,7 +5,8 @@
 class Data_v_mobile_shop_product;
 class GUIShopVoucher;
 
-// The details of a package of stars, which the phone's store sells, or a voucher to redeem.
+// The details of a package of stars, which the phone's store sells, or a voucher to redeem. ElementEvent::UPDATE_EVENT
+// tells that the player wants a package whose offer has ended since it was read.
 class GUIShopStarsDetails : public GUIShopItemDetails {
 public:
     // The id of the item that is no package, but the voucher.
@@ -27,6 +28,7 @@ private:
     void showVoucher();
     void showPrice();
     void onBuy();
+    void buy(const Data_v_mobile_shop_product& package);
     void updateButton();
 
     Ref<Data_v_mobile_shop_product> _package;

@@ -2,7 +2,9 @@
 
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
+#include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
@@ -120,6 +122,7 @@ QList<GUIStandardShopTab::Option> GUIShopStarsTab::options() const
 Ref<GUIElement> GUIShopStarsTab::makeDetails(Sprite* spParent)
 {
     _details = make<GUIShopStarsDetails>(spParent);
+    _details->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUIShopStarsTab::readOnceMore});
     return _details;
 }
 
@@ -128,6 +131,12 @@ void GUIShopStarsTab::read()
     if (_bIsClosed)
         return;
     _read.start(&ShopGateway::starPackages, {this, &GUIShopStarsTab::onPackages});
+}
+
+// Asks the gateway also while the former answer is kept.
+void GUIShopStarsTab::readOnceMore()
+{
+    _read.start([] { return readAnew(ShopGateway::starPackages()); }, {this, &GUIShopStarsTab::onPackages});
 }
 
 void GUIShopStarsTab::onPackages(const Ref<DataVect>& rows)

@@ -27,6 +27,7 @@ protected:
 
 private:
     void buildNote();
+    void readOnceMore();
     void onPackages(const Ref<DataVect>& rows);
     // Reads the packages anew when other offers have come.
     void onStates();

@@ -259,6 +259,10 @@ class Data_v_mobile_shop_product : public Data {
 
     // The end of the offer, on the server's clock.
     qint64 nEndStamp = 0;
+    // When the row was read, on the same clock.
+    qint64 nReadStamp = 0;
+    // Whether the offer has ended since then. The server may sell the package on other terms by now.
+    bool bIsOver() const;
 
 protected:
     void fill(const Value& row) override;
