@@ -111,9 +111,17 @@ void PlayerFiles::answerCareer(const Call& call, Answer& answer) const
 {
     const Value player = _host.rows.byId(u"player"_s, call.parameters[u"playerId"_s]);
     const QList<Value> clubs = _host.rows.table(u"club"_s);
+    QString name = _host.rows.byId(u"club"_s, player[u"club_id"_s])[u"name"_s].toText();
+    const auto tell = [&](double from, double until) {
+        answer.add(u"result"_s, Value::record({{u"value"_s, Value::record({{u"stamp_from"_s, from},
+                                                                           {u"stamp_until"_s, until},
+                                                                           {u"club_name"_s, name}})}}));
+    };
+    // Whoever still plays for the club whose youth he comes from has had no other one.
+    if (player.has(u"promoted_stamp"_s) && looselyEqual(player[u"promoted_club_id"_s], player[u"club_id"_s]))
+        return tell(player[u"promoted_stamp"_s].toNumber(), 0);
     Dice dice(player[u"player_id"_s].toUInt());
     double until = 0;
-    QString name = _host.rows.byId(u"club"_s, player[u"club_id"_s])[u"name"_s].toText();
     // Goes back from the present club, to which the footballer came two years ago, until he was 15. With each club
     // before he stayed for two to five years, and now and then he had none. A stamp of 0 stands for a stay that goes
     // on, or has begun in his youth.
@@ -121,10 +129,7 @@ void PlayerFiles::answerCareer(const Call& call, Answer& answer) const
     int ageAtStart = age - 2;
     do {
         const double from = _begun - (age - ageAtStart) * 52.0 * days::Week;
-        answer.add(u"result"_s,
-                   Value::record({{u"value"_s, Value::record({{u"stamp_from"_s, ageAtStart > 17 ? from : 0},
-                                                              {u"stamp_until"_s, until},
-                                                              {u"club_name"_s, name}})}}));
+        tell(ageAtStart > 17 ? from : 0, until);
         until = from;
         name = dice.happens(15) ? QString() : dice.pick(clubs)[u"name"_s].toText();
         ageAtStart -= dice.roll(2, 5);

@@ -1,9 +1,11 @@
 #include "gamehost/world/YouthAcademy.h"
 
+#include "core/config/WireNames.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/Squads.h"
 #include "gamehost/world/YouthLeagues.h"
 
 #include <cmath>
@@ -14,14 +16,22 @@ constexpr int Starters = 11;
 const QList<QString> POSITIONS{u"kep"_s, u"def"_s, u"mid"_s, u"wng"_s, u"off"_s};
 QString placeColumn(int number) { return u"player%1_id"_s.arg(number); }
 
+// Whether the youth player was recruited, and has not left since.
+bool isInSquad(const Value& player)
+{
+    return player[u"recruited"_s].toBool() && !player[u"promoted"_s].toBool() && !player[u"released"_s].toBool();
+}
+
 } // namespace
 
 YouthAcademy::YouthAcademy(const Host& host, Squads& squads, YouthLeagues& leagues)
     : _host(host),
+      _squads(squads),
       _players(host, squads),
       _leagues(leagues),
       _deck(host),
-      _purse(host)
+      _purse(host),
+      _rewards(host)
 {
     makeFirstPlayers();
     makeFormations();
@@ -37,6 +47,7 @@ YouthAcademy::YouthAcademy(const Host& host, Squads& squads, YouthLeagues& leagu
     gateway.on(u"setElement youthplayer scout"_s, this, &YouthAcademy::scoutPlayer);
     gateway.on(u"setElement youthplayer removeScouted"_s, this, &YouthAcademy::rejectPlayer);
     gateway.on(u"setElement youthplayer recruit"_s, this, &YouthAcademy::recruitPlayer);
+    gateway.on(u"setElement youthplayer "_s + wire::YOUTHPLAYER_PROMOTE, this, &YouthAcademy::promotePlayer);
     gateway.on(u"setElement youthplayer note"_s, this, &YouthAcademy::setNote);
     gateway.on(u"processData youthObserve"_s, this, &YouthAcademy::setObserved);
     gateway.on(u"processData YouthFormation save"_s, this, &YouthAcademy::saveLineUp);
@@ -242,7 +253,7 @@ void YouthAcademy::recruitPlayer(const Call& call, Answer& answer)
     Value released = _host.rows.byId(u"youthplayer"_s, call.parameters[u"release_youthplayer_id"_s]);
     Value config = _host.rows.row(u"v_config_youth"_s);
     // For each youth player who comes, another one must go.
-    if (!player[u"scouted"_s].toBool() || player[u"recruited"_s].toBool() || !released[u"recruited"_s].toBool() ||
+    if (!player[u"scouted"_s].toBool() || player[u"recruited"_s].toBool() || !isInSquad(released) ||
         config[u"youth_recruited_today"_s].toInt() >= config[u"youth_recruited_max"_s].toInt())
         return answer.refuse(u"text_error_general"_s);
     player.set(u"recruited"_s, 1);
@@ -252,6 +263,23 @@ void YouthAcademy::recruitPlayer(const Call& call, Answer& answer)
     answer.notify(u"youthplayer"_s, player);
     answer.notify(u"youthplayer"_s, released);
     answer.notify(u"v_config_youth"_s, config);
+    outdatePlayers(u"youthplayer_got_recruited"_s);
+}
+
+void YouthAcademy::promotePlayer(const Call& call, Answer& answer)
+{
+    constexpr int CareerPoints = 25;
+    const Value player = _host.rows.byId(u"youthplayer"_s, call.rowId());
+    if (!isInSquad(player) || !player[u"v_is_promoteable"_s].toBool())
+        return answer.refuse(u"text_error_general"_s);
+    if (_squads.freePlaces(_host.rows.row(u"club.own"_s)) <= 0)
+        return answer.refuse(u"text_host_squad_full"_s);
+    answer.notify(u"player"_s, _players.promote(player));
+    freePlacesOf(player, answer);
+    answer.notify(u"youthplayer"_s, player);
+    _rewards.giveCareerPoints(answer, CareerPoints, u"player"_s, u"youthplayer_promoted"_s);
+    // Nobody was released for a newcomer here, so one comes by himself: else the youth would run out of footballers.
+    _players.recruit(player[u"type"_s].toText().toLower());
     outdatePlayers(u"youthplayer_got_recruited"_s);
 }
 
@@ -280,7 +308,7 @@ void YouthAcademy::setObserved(const Call& call, Answer& answer)
 {
     Value player = _host.rows.byId(u"youthplayer"_s, call.parameters[u"youthplayer_id"_s]);
     const Value config = _host.rows.row(u"v_config_youth"_s);
-    if (!player[u"recruited"_s].toBool())
+    if (!isInSquad(player))
         return answer.refuse(u"text_error_general"_s);
     if (call.action == u"youthplayer_stop_observe") {
         player.set(u"observe"_s, 0);

@@ -3,14 +3,15 @@
 #include "gamehost/world/Deck.h"
 #include "gamehost/world/Host.h"
 #include "gamehost/world/Purse.h"
+#include "gamehost/world/Rewards.h"
 #include "gamehost/world/YouthPlayers.h"
 
 class Squads;
 class YouthLeagues;
 struct Call;
 
-// Where the club's youth players are scouted, observed and lined up. Scouts suggest them, the player recruits those
-// whom he likes, and each day of observation finds out more about one.
+// Where the club's youth players are scouted, observed, lined up and promoted. Scouts suggest them, the player recruits
+// those whom he likes, and each day of observation finds out more about one.
 class YouthAcademy {
 public:
     // Makes the club's first youth players and the candidates, and answers the client's calls about them from now on.
@@ -44,6 +45,7 @@ private:
     void scoutPlayer(const Call& call, Answer& answer);
     void rejectPlayer(const Call& call, Answer& answer);
     void recruitPlayer(const Call& call, Answer& answer);
+    void promotePlayer(const Call& call, Answer& answer);
     void setNote(const Call& call, Answer& answer);
     // Begins or ends an observation, or lets two youth players change their slots.
     void setObserved(const Call& call, Answer& answer);
@@ -55,10 +57,12 @@ private:
     Value bestLineUp(const Value& formation) const;
 
     Host _host;
+    Squads& _squads;
     YouthPlayers _players;
     YouthLeagues& _leagues;
     Deck _deck;
     Purse _purse;
+    Rewards _rewards;
     // The day, the building's level and the membership when the world moved on last.
     qint64 _lastDay = 0;
     int _lastLevel = 0;

@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Contracts.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Perks.h"
@@ -31,11 +32,50 @@ const QList<QString> FINDINGS{u"age"_s,
 
 } // namespace
 
-void YouthPlayers::suggest(const QString& position)
+Value YouthPlayers::addAny(const QString& position)
 {
     // The 300 makes these dice fall differently from those in add(), which begin with the same number.
     Dice dice(quint32(_host.rows.table(u"youthplayer"_s).size()) + 300);
-    reveal(add(position, dice.roll(10, 42) / 10.0));
+    return add(position, dice.roll(10, 42) / 10.0);
+}
+
+void YouthPlayers::suggest(const QString& position) { reveal(addAny(position)); }
+
+void YouthPlayers::recruit(const QString& position)
+{
+    Value player = addAny(position);
+    player.set(u"scouted"_s, 1);
+    player.set(u"recruited"_s, 1);
+    reveal(player);
+}
+
+Value YouthPlayers::promote(Value player)
+{
+    const Value club = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    Value grown = _truths.take(player[u"youthplayer_id"_s].toUInt());
+    // These are columns of youth players only, and the shirt is that of the day on which he came.
+    for (const QString& column : grown.keys()) {
+        if (column == u"type" || column.startsWith(u"v_talent_progress") || column.startsWith(u"v_jersey"))
+            grown.remove(column);
+    }
+    const double now = std::floor(_host.time());
+    // If his observation has found out which talent he has, everybody knows it from now on.
+    const bool isTalentKnown = player[u"observe_progress"_s].toInt() >= ObservationDays;
+    const Value contracts = Squads::contractOffers(grown[u"strength"_s].toNumber());
+    setColumns(grown, Value::record({{u"trikot_number"_s, _squads.freeNumber(club)},
+                                     {u"v_note"_s, player[u"v_note"_s]},
+                                     {u"talent_activated"_s, int(isTalentKnown)},
+                                     {u"matches_played"_s, 0},
+                                     {u"matches_played_season"_s, 0},
+                                     {u"yellow_cards_career"_s, 0},
+                                     {u"v_contracts"_s, contracts},
+                                     {u"v_own_player"_s, 1},
+                                     {u"promoted_stamp"_s, now},
+                                     {u"promoted_club_id"_s, club}}));
+    signContract(grown, now, _host.rows.row(u"v_config_player"_s)[u"long_contract_duration"_s],
+                 contracts.at(0)[u"wage"_s]);
+    player.set(u"promoted"_s, 1);
+    return _host.rows.add(u"player"_s, grown);
 }
 
 Value YouthPlayers::add(const QString& position, double strength)

@@ -22,6 +22,10 @@ public:
     Value add(const QString& position, double strength);
     // Adds a candidate.
     void suggest(const QString& position);
+    // Adds somebody to the squad, of whom nothing but his strength is known.
+    void recruit(const QString& position);
+    // Takes a youth player of the squad into the first team, and returns his row there.
+    Value promote(Value player);
     // Called each day. In each position a new candidate takes the place of one whom the player has not had scouted.
     void renewCandidates();
     // Writes into a youth player's row what has been found out about him, and -1 for all else.
@@ -31,6 +35,8 @@ public:
 
 private:
     static constexpr bool IsRecruited = true;
+    // Adds a youth player as strong as chance has it. reveal() must follow.
+    Value addAny(const QString& position);
     // Returns those who are still there, either the club's own or the candidates.
     QList<Value> present(bool isRecruited) const;
 

@@ -188,13 +188,24 @@ void NinetyDaysTest::careForBuildings(int day)
     }
 }
 
-// Sells a footballer now and then. More often Robin bids for whoever is sold next, high enough to win.
+// Sells a footballer now and then, and takes a talent into the first team. More often Robin bids for whoever is sold
+// next, high enough to win.
 void NinetyDaysTest::trade(int day)
 {
     if (day % 20 == 5) {
         const Value player = squad().last();
         set(u"player"_s, player[u"player_id"_s], wire::PLAYER_SELL,
             Value::record({{u"price"_s, player[u"v_current_sv"_s]}}));
+    }
+    if (day % 20 == 15) {
+        const Value talent =
+            rows(u"youthplayer"_s,
+                 Value::record(
+                     {{u"recruited"_s, 1}, {u"promoted"_s, 0}, {u"released"_s, 0}, {u"v_is_promoteable"_s, true}}))
+                .first();
+        set(u"youthplayer"_s, talent[u"youthplayer_id"_s], wire::YOUTHPLAYER_PROMOTE,
+            Value::record({{u"youthplayer_id"_s, talent[u"youthplayer_id"_s]}}));
+        EXPECT_TRUE(caller->isOk());
     }
     if (day % 10 != 0)
         return;

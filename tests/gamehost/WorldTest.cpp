@@ -390,6 +390,43 @@ TEST_F(WorldTest, YouthPlayersAreFoundScoutedAndObserved)
     EXPECT_EQ(caller->row(u"youthplayer"_s)[u"observe"_s].toInt(), 3);
 }
 
+TEST_F(WorldTest, AYouthPlayerIsPromotedOnceAndOnlyWhenReady)
+{
+    Value club = host.rows().row(u"club.own"_s);
+    const Value isHere = Value::record({{u"recruited"_s, 1}, {u"promoted"_s, 0}, {u"released"_s, 0}});
+    const auto youth = [&](bool isReady) {
+        QList<Value> players = host.rows().matching(u"youthplayer"_s, isHere);
+        players.removeIf([&](const Value& player) { return player[u"v_is_promoteable"_s].toBool() != isReady; });
+        return players;
+    };
+    const auto promote = [&](const Value& player) {
+        const Value id = player[u"youthplayer_id"_s];
+        caller->call(u"setElement"_s, {u"youthplayer", id, u"promote", Value::record({{u"youthplayer_id"_s, id}})});
+        return caller->isOk();
+    };
+    const qsizetype size = host.rows().matching(u"youthplayer"_s, isHere).size();
+    const Value talent = youth(true).first();
+    EXPECT_FALSE(promote(youth(false).first()));
+    const Value places = club[u"max_squad_size"_s];
+    club.set(u"max_squad_size"_s, 25);
+    EXPECT_FALSE(promote(talent));
+    club.set(u"max_squad_size"_s, places);
+    ASSERT_TRUE(promote(talent));
+    const Value player = caller->row(u"player"_s);
+    EXPECT_EQ(player[u"surname"_s].toText(), talent[u"surname"_s].toText());
+    EXPECT_EQ(player[u"position"_s].toText(), talent[u"type"_s].toText().toLower());
+    EXPECT_GT(player[u"v_contract_end"_s].toNumber(), host.time() + 100 * days::Day);
+    const Value number = Value::record({{u"club_id"_s, own}, {u"trikot_number"_s, player[u"trikot_number"_s]}});
+    EXPECT_EQ(host.rows().matching(u"player"_s, number).size(), 1);
+    // His career begins now.
+    getData(u"career"_s, Value::record({{u"playerId"_s, player[u"player_id"_s]}}));
+    ASSERT_EQ(caller->rows(u"result"_s).size(), 1);
+    EXPECT_GT(caller->row(u"result"_s)[u"value"_s][u"stamp_from"_s].toNumber(), host.time() - 60);
+    // A newcomer fills his place.
+    EXPECT_EQ(host.rows().matching(u"youthplayer"_s, isHere).size(), size);
+    EXPECT_FALSE(promote(talent));
+}
+
 TEST_F(WorldTest, BuildersWorkThroughTheirQueue)
 {
     constexpr int Ground = 6001, LevelThree = 310, LevelFour = 311, LevelFive = 312, ShabbyPlace = 382;

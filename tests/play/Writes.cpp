@@ -188,14 +188,20 @@ void openScouts(Hand& hand)
     hand.driver->wait(1);
 }
 
-// Opens the youth squad at the footballer who is observed in that slot, or for 0 at one who is not observed.
-void openYouth(Hand& hand, int nSlot)
+// Opens the youth squad at the last footballer of whom that is true.
+void openYouth(Hand& hand, const std::function<bool(const Data_youthplayer& player)>& isWanted)
 {
     const Ref<YouthSquad> squad = hand.open<GUIScreenYouthSquad>()->squad();
     hand.driver->waitFor([&] { return !squad->players().isEmpty(); });
     for (const Ref<Data_youthplayer>& player : squad->players())
-        if (player->observe == nSlot)
+        if (isWanted(*player))
             squad->select(player->youthplayer_id);
+}
+
+// Opens the youth squad at the footballer who is observed in that slot, or for 0 at one who is not observed.
+void openYouth(Hand& hand, int nSlot)
+{
+    openYouth(hand, [=](const Data_youthplayer& player) { return player.observe == nSlot; });
 }
 
 // Opens the shop with a product chosen. sProduct is the name of its place, in the store or on a rack.
@@ -679,6 +685,11 @@ const Write Writes[] = {
      {u"observeButton"_s},
      u"processData youthObserve youthplayer_switch_observe"_s,
      Value::record({{u"youthplayer_id"_s, 42}, {u"switchWithPlayer_id"_s, 10}})},
+    {"YouthPromoted",
+     [](Hand& hand) { openYouth(hand, [](const Data_youthplayer& player) { return player.v_is_promoteable; }); },
+     {u"TO THE TEAM"_s, u"confirmAction"_s},
+     u"setElement youthplayer promote"_s,
+     Value::record({{u"id"_s, 11}})},
     {"Dismissal",
      [](Hand& hand) {
          hand.open<GUIScreenEmployees>();

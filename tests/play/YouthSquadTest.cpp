@@ -1,7 +1,9 @@
+#include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/util/GLocale.h"
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
+#include "game/records/DataPlayer.h"
 #include "game/records/DataYouth.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
@@ -32,6 +34,29 @@ protected:
         return *std::find_if(players.rbegin(), players.rend(), [](const auto& player) { return player->observe == 0; });
     }
     static double money() { return DataStorage::dataVirtualClubResources()->money; }
+    // Opens the squad at a footballer who can be promoted, and returns him.
+    Ref<Data_youthplayer> openAtTalent()
+    {
+        openSquad();
+        const auto players = squad().players();
+        const auto talent = std::ranges::find_if(players, &Data_youthplayer::v_is_promoteable);
+        openSquad(*talent);
+        return *talent;
+    }
+    // Whether he is on view in the youth squad.
+    bool isInYouth(const Data_youthplayer& player)
+    {
+        return std::ranges::count(squad().players(), player.youthplayer_id, &Data_youthplayer::youthplayer_id) > 0;
+    }
+    // Returns his row in the first team; nullptr if he isn't there.
+    static Ref<Data_player> inFirstTeam(const Data_youthplayer& player)
+    {
+        const auto team = DataStorage::dataVectPlayer()->getElements<Data_player>();
+        const auto found = std::ranges::find_if(team, [&](const Ref<Data_player>& other) {
+            return other->surname == player.surname && other->firstname == player.firstname;
+        });
+        return found == team.end() ? nullptr : *found;
+    }
 
     GUIScreenYouthSquad* screen = nullptr;
 };
@@ -156,6 +181,74 @@ TEST_F(YouthSquadTest, WhatIsRefusedIsShownAsItWas)
     EXPECT_EQ(squad().selected()->observe, 0);
     EXPECT_TRUE(driver->sees(u"OBSERVE"_s));
     EXPECT_EQ(squad().observed().size(), 2);
+}
+
+TEST_F(YouthSquadTest, ATalentGetsIntoTheFirstTeam)
+{
+    const Ref<Data_youthplayer> talent = openAtTalent();
+    const qsizetype size = squad().players().size();
+    shot(u"youth-squad-talent"_s);
+    // The second of two quick taps must not say yes.
+    const QPointF place = driver->placeOf(u"TO THE TEAM"_s);
+    driver->tap(place);
+    driver->tap(place);
+    driver->wait(1);
+    shot(u"youth-squad-promotion"_s);
+    EXPECT_EQ(host.count(u"setElement youthplayer promote"_s), 0);
+    tap(u"confirmAction"_s);
+    EXPECT_FALSE(isInYouth(*talent));
+    // Somebody else is selected, and a newcomer fills the place.
+    EXPECT_TRUE(squad().selected());
+    EXPECT_EQ(squad().players().size(), size);
+    shot(u"youth-squad-promoted"_s);
+    const Ref<Data_player> player = inFirstTeam(*talent);
+    ASSERT_TRUE(player);
+    EXPECT_EQ(player->strength, talent->strength);
+    // His profile tells where he comes from.
+    EXPECT_EQ(player->v_own_player, 1);
+}
+
+TEST_F(YouthSquadTest, AFullSquadHasNoPlaceForATalent)
+{
+    Value club = host.rows().row(u"club.own"_s);
+    const int nPlaces = club[u"max_squad_size"_s].toInt();
+    const auto setPlaces = [&](int nNumber) {
+        club.set(u"max_squad_size"_s, nNumber);
+        host.gateway().push(u"club"_s, club);
+        // The client asks for news every half minute.
+        driver->wait(31);
+    };
+    openAtTalent();
+    setPlaces(int(DataStorage::dataVectPlayer()->length()));
+    tap(u"TO THE TEAM"_s);
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"label_squad_full"_s)));
+    EXPECT_FALSE(driver->sees(u"confirmAction"_s));
+    shot(u"youth-squad-full"_s);
+    setPlaces(nPlaces);
+    tap(u"TO THE TEAM"_s);
+    EXPECT_TRUE(driver->sees(u"confirmAction"_s));
+}
+
+TEST_F(YouthSquadTest, APromotionWithALostAnswerOrTooLateLeavesTheTruth)
+{
+    const Ref<Data_youthplayer> talent = openAtTalent();
+    host.fail(GameHost::Fault::LostAnswer, u"setElement youthplayer promote"_s);
+    tap(u"TO THE TEAM"_s);
+    tap(u"confirmAction"_s);
+    driver->wait(5);
+    EXPECT_FALSE(isInYouth(*talent));
+    EXPECT_TRUE(driver->waitFor([&] { return inFirstTeam(*talent); }, 31));
+    EXPECT_EQ(host.count(u"setElement youthplayer promote"_s), 1);
+
+    // This one was released a moment ago, and the client has not heard of it.
+    host.fail(GameHost::Fault::None, u"setElement youthplayer promote"_s);
+    const Ref<Data_youthplayer> gone = openAtTalent();
+    host.rows().byId(u"youthplayer"_s, gone->youthplayer_id).set(u"released"_s, 1);
+    tap(u"TO THE TEAM"_s);
+    tap(u"confirmAction"_s);
+    tap(u"OK"_s);
+    EXPECT_FALSE(isInYouth(*gone));
+    EXPECT_FALSE(inFirstTeam(*gone));
 }
 
 TEST_F(YouthSquadTest, ARefusedNoteIsNotSaved)

@@ -28,6 +28,9 @@ inline constexpr Literal PLAYER_SELL = u"sell";                                 
 inline constexpr Literal PLAYER_SET_TRAINING_POSITION = u"set_training_position"; // {position}
 inline constexpr Literal PLAYER_SET_NUMBER = u"set_number";                       // {trikot_number}
 
+// The action of "setElement" on "youthplayer" that takes him into the first team: {youthplayer_id}.
+inline constexpr Literal YOUTHPLAYER_PROMOTE = u"promote";
+
 // Reads by "getData": a page of the transfer market, and a league's play-offs.
 inline constexpr Literal TRANSFER_SEARCH = u"transferSearch";
 inline constexpr Literal LEAGUE_RELEGATION = u"leagueRelegation";

@@ -1,5 +1,6 @@
 #include "game/gateway/YouthGateway.h"
 
+#include "core/config/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
@@ -152,6 +153,14 @@ Order YouthGateway::recruit(qint64 nPlayer, qint64 nReleased)
     return scoutingOrder(u"recruit", nPlayer,
                          Value::record({{u"release_youthplayer_id"_s, nReleased}, {u"youthplayer_id"_s, nPlayer}}),
                          [=](const Value& oAnswer) { return !rowOf(oAnswer[u"active"_s], nPlayer).isNone(); });
+}
+
+Order YouthGateway::promote(qint64 nPlayer)
+{
+    const auto hasLeft = [=](const DataVect& rows) { return !rows.getElementById<Data_youthplayer>(nPlayer); };
+    return {Remote::setElement(Data_youthplayer::DATA_ID, nPlayer, wire::YOUTHPLAYER_PROMOTE,
+                               Value::record({{u"youthplayer_id"_s, nPlayer}})),
+            {activeSquad(), hasLeft}};
 }
 
 Order YouthGateway::setNote(qint64 nPlayer, const QString& sNote)

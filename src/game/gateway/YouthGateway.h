@@ -41,6 +41,8 @@ Order scoutWithCard(qint64 nPlayer, qint64 nCard);
 Order refuseSuggested(qint64 nPlayer);
 // Takes a suggested footballer into the squad, in the place of a released one.
 Order recruit(qint64 nPlayer, qint64 nReleased);
+// Takes a footballer of the squad into the first team.
+Order promote(qint64 nPlayer);
 
 Order setNote(qint64 nPlayer, const QString& sNote);
 Order saveLineUp(const Data& lineUp, const QString& sLabel);

@@ -222,6 +222,12 @@ bool UtilsTopPlayer::isTopPlayerVisible()
            });
 }
 
+qint64 UtilsSquad::getNumOfFreePlaces()
+{
+    const Ref<Data_club>& club = DataStorage::dataClub();
+    return club ? club->max_squad_size - DataStorage::dataVectPlayer()->length() : 0;
+}
+
 double UtilsSquad::getConditionValue(const QString& sProperty, double nExtraValue)
 {
     static constexpr Literal Conditions[] = {Rules::PROPERTY_FORM, Rules::PROPERTY_FRESHNESS, Rules::PROPERTY_STAMINA};

@@ -112,6 +112,8 @@ public:
 // The own squad as a whole.
 class UtilsSquad {
 public:
+    // Returns how many more footballers the club may have; 0 or less if its squad is full.
+    static qint64 getNumOfFreePlaces();
     // Returns the squad's average form, freshness or stamina: "prop_form", "prop_freshness" or "prop_stamina". The
     // extra value is what all footballers together would gain, such as by a card.
     static double getConditionValue(const QString& sProperty, double nExtraValue = 0);

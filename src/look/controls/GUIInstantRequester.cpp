@@ -1,6 +1,7 @@
 #include "look/controls/GUIInstantRequester.h"
 
 #include "core/events/ElementEvent.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/controls/behavior/ShowIf.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
@@ -29,6 +30,8 @@ Ref<GUI_KQ_Button> GUIInstantRequester::makeAnswer(double x, const QString& sNam
 void GUIInstantRequester::setLocaLabel(const QString& sLocaId) { _btnAction->setLocaLabel(sLocaId); }
 void GUIInstantRequester::setIcon(const QString& sIcon) { _btnAction->addIcon(sIcon, GUI_Enum_Alignment::CENTER); }
 
+void GUIInstantRequester::bRedColored(bool bRed) { _btnAction->bRedColored(bRed); }
+
 void GUIInstantRequester::showAnswers(bool bShow)
 {
     showIf(_btnAction, !bShow);
@@ -43,10 +46,12 @@ void GUIInstantRequester::reset()
     showAnswers(false);
 }
 
-void GUIInstantRequester::disable()
+void GUIInstantRequester::enable() { enableIf(_btnAction, true); }
+
+void GUIInstantRequester::disable(const QString& sWhyNot)
 {
     reset();
-    _btnAction->disable();
+    _btnAction->disable(sWhyNot);
 }
 
 void GUIInstantRequester::onConfirm()

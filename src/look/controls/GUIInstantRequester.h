@@ -13,9 +13,13 @@ public:
 
     void setLocaLabel(const QString& sLocaId);
     void setIcon(const QString& sIcon);
+    // Without red the button looks like any other, for what takes nothing away.
+    void bRedColored(bool bRed);
     // Shows the red button again.
     void reset();
-    void disable();
+    void enable();
+    // Ends the question, too. With a text a tap on the disabled button shows this text.
+    void disable(const QString& sWhyNot = {});
 
 protected:
     void build() override;

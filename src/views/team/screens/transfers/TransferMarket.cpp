@@ -9,12 +9,11 @@
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/news/SquadNews.h"
-#include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataMatch.h"
 #include "game/records/DataTransfer.h"
+#include "game/rules/UtilsPlayer.h"
 #include "game/rules/UtilsTransferPlayer.h"
-#include "game/stores/DataStorage.h"
 
 using Players = QList<Ref<Data_transferplayer>>;
 
@@ -73,19 +72,13 @@ static QList<qint64> idsOf(const Players& players)
     return ids;
 }
 
-static qint64 freePlaces()
-{
-    const Ref<Data_club>& club = DataStorage::dataClub();
-    return club ? club->max_squad_size - DataStorage::dataVectPlayer()->length() : 0;
-}
-
 TransferMarket::TransferMarket()
 {
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventTransferPlayer::TYPE,
                                                         {this, &TransferMarket::onNews});
     NotificationSystem::getInstance()->addEventListener(NotificationEvent::MISSED,
                                                         {this, &TransferMarket::loadWatchlist});
-    _nFreePlaces = freePlaces();
+    _nFreePlaces = UtilsSquad::getNumOfFreePlaces();
     listenToSquad({this, &TransferMarket::onClubNews});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
                                                         {this, &TransferMarket::onClubNews});
@@ -208,7 +201,7 @@ void TransferMarket::onSecond()
 // Reads the rules when the squad's free places have changed, since on them depends how many auctions the club may lead.
 void TransferMarket::onClubNews()
 {
-    const qint64 nBefore = std::exchange(_nFreePlaces, freePlaces());
+    const qint64 nBefore = std::exchange(_nFreePlaces, UtilsSquad::getNumOfFreePlaces());
     if (_nFreePlaces != nBefore && _config)
         loadWatchlist();
 }

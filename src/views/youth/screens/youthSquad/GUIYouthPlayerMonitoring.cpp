@@ -1,17 +1,23 @@
 #include "views/youth/screens/youthSquad/GUIYouthPlayerMonitoring.h"
 
 #include "core/drawing/Pen.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/behavior/EnableIf.h"
+#include "core/ui/controls/behavior/ShowIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/Places.h"
 #include "elements/player/jersey/GUIJersey.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/news/SquadNews.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataYouth.h"
 #include "game/rules/Quests.h"
 #include "game/rules/UtilsPlayer.h"
+#include "look/controls/GUIInstantRequester.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_ViewStepper.h"
 #include "look/controls/MakeButton.h"
@@ -21,7 +27,7 @@
 
 namespace {
 
-constexpr double Margin = 20, StepperHeight = 70;
+constexpr double Margin = 20, StepperHeight = 70, DayHeight = 20;
 
 // Shows a footballer who is observed now, and could be replaced.
 class GUIYouthPlayerMonitoringSwitcherElement : public GUIElement {
@@ -59,6 +65,7 @@ private:
 void GUIYouthPlayerMonitoring::build()
 {
     constexpr double Gap = 8, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK, CostsHeight = 22;
+    constexpr double PromotionGap = 12, PromotionHeight = 26;
     GUIInfoContainer::build();
     setLocaTitle(u"label_observe_caps"_s);
     KQSprite* box = getContainer();
@@ -74,6 +81,16 @@ void GUIYouthPlayerMonitoring::build()
     y += ButtonHeight;
     _txtCosts = makeText(box, {Margin, y, w, CostsHeight}, greyText().small().center());
     _yDays = y + CostsHeight + Gap;
+    _promotion = make<GUIInstantRequester>(box);
+    _promotion->setSize(_button->width(), PromotionHeight);
+    _promotion->move(_button->x(), _yDays + DayHeight + PromotionGap);
+    _promotion->setLocaLabel(u"label_toteam_caps"_s);
+    _promotion->bRedColored(false);
+    _promotion->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIYouthPlayerMonitoring::onPromote});
+    // The first team may get a place, or lose its last one.
+    listenToSquad({this, &GUIYouthPlayerMonitoring::offerPromotion});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
+                                                        {this, &GUIYouthPlayerMonitoring::offerPromotion});
     _squad->addEventListener(YouthSquad::CHANGED, {this, &GUIYouthPlayerMonitoring::refresh});
     _squad->addEventListener(YouthSquad::LOADED, {this, &GUIYouthPlayerMonitoring::refresh});
     _squad->addEventListener(YouthSquad::SELECTED, {this, &GUIYouthPlayerMonitoring::refresh});
@@ -98,8 +115,14 @@ void GUIYouthPlayerMonitoring::refresh()
     const Action action = this->action();
     // The button does something else now, or stands for another footballer. The second of two quick taps must not call
     // off what the first one has paid.
-    if (const std::pair shown(player->youthplayer_id, action); std::exchange(_shown, shown) != shown)
+    const std::pair shown(player->youthplayer_id, action), before = std::exchange(_shown, shown);
+    if (before != shown)
         Pointer::getInstance()->cameUp(_button);
+    if (before.first != shown.first) {
+        // The question was about another footballer.
+        _promotion->reset();
+        Pointer::getInstance()->cameUp(_promotion);
+    }
     // One for each Action, in the order of the enum.
     static constexpr Literal Labels[] = {u"label_observe_caps", u"label_cancel_caps", u"label_exchange_caps",
                                          u"label_construction_caps"};
@@ -114,6 +137,7 @@ void GUIYouthPlayerMonitoring::refresh()
     _txtCosts->setLocaText(u"label_observationcost"_s,
                            Value::record({{u"money"_s, Conversion::currency(_squad->config()->youth_observe_costs)}}));
     drawDays(*player);
+    offerPromotion();
 }
 
 // Fills the stepper. The footballer chosen there stays, as long as he is observed.
@@ -141,7 +165,7 @@ void GUIYouthPlayerMonitoring::fillStepper()
 // Draws a box for each day of the observation; those that are over are green.
 void GUIYouthPlayerMonitoring::drawDays(const Data_youthplayer& player)
 {
-    constexpr double Gap = 3, Height = 20;
+    constexpr double Gap = 3;
     if (_days)
         _days->destroy();
     _days = make<GUIElement>(getContainer());
@@ -152,9 +176,31 @@ void GUIYouthPlayerMonitoring::drawDays(const Data_youthplayer& player)
     for (int nDay = 1; nDay <= nDays; ++nDay) {
         const bool bIsDone = nDay <= player.observe_progress;
         const double x = (nDay - 1) * w;
-        pen.drawRect(x, 0, w - Gap, Height, bIsDone ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_GRAY_MIDDLE);
-        makeText(_days, {x, 0, w - Gap, Height}, whiteText().small().bold().center())->setText(QString::number(nDay));
+        pen.drawRect(x, 0, w - Gap, DayHeight, bIsDone ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_GRAY_MIDDLE);
+        makeText(_days, {x, 0, w - Gap, DayHeight}, whiteText().small().bold().center())
+            ->setText(QString::number(nDay));
     }
+}
+
+// Shows the way into the first team while the footballer can be promoted.
+void GUIYouthPlayerMonitoring::offerPromotion()
+{
+    const Ref<Data_youthplayer> player = _squad->selected();
+    if (!player)
+        return;
+    showIf(_promotion, player->v_is_promoteable);
+    if (UtilsSquad::getNumOfFreePlaces() <= 0)
+        _promotion->disable(GLocale::getLang(u"label_squad_full"_s));
+    else if (_squad->bIsWriting())
+        _promotion->disable();
+    else
+        _promotion->enable();
+}
+
+void GUIYouthPlayerMonitoring::onPromote()
+{
+    if (const Ref<Data_youthplayer> player = _squad->selected())
+        _squad->promote(player);
 }
 
 void GUIYouthPlayerMonitoring::onButton()

@@ -3,6 +3,7 @@
 #include "look/panels/GUIInfoContainer.h"
 
 class Data_youthplayer;
+class GUIInstantRequester;
 class GUIText;
 class GUITooltip;
 class GUI_KQ_Button;
@@ -10,7 +11,7 @@ class GUI_KQ_ViewStepper;
 class YouthSquad;
 
 // Shows how far the observation of the selected youth player has come. A button starts it, ends it, or gives him the
-// place of another one.
+// place of another one. Once he can be promoted, a second one takes him into the first team.
 class GUIYouthPlayerMonitoring : public GUIInfoContainer {
 public:
     GUIYouthPlayerMonitoring(Sprite* spParent, const Ref<YouthSquad>& squad) : GUIInfoContainer(spParent), _squad(squad)
@@ -29,7 +30,9 @@ private:
     void refresh();
     void fillStepper();
     void drawDays(const Data_youthplayer& player);
+    void offerPromotion();
     void onButton();
+    void onPromote();
     void warnOfAge(const Data_youthplayer& player);
     void endWarning();
 
@@ -43,5 +46,6 @@ private:
     Ref<GUIText> _txtCosts;
     Ref<GUIElement> _days;
     double _yDays = 0;
+    Ref<GUIInstantRequester> _promotion;
     Ref<GUITooltip> _warning;
 };

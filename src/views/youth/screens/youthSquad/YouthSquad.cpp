@@ -115,6 +115,16 @@ void YouthSquad::observeInstead(const Player& player, const Player& observed)
     send(YouthGateway::observeInstead(player->youthplayer_id, observed->youthplayer_id));
 }
 
+void YouthSquad::promote(const Player& player)
+{
+    if (bIsWriting())
+        return;
+    const qint64 nId = player->youthplayer_id;
+    _order.start(YouthGateway::promote(nId), {this, [this, nId] { onPromoted(nId); }}, {this, &YouthSquad::onRefused},
+                 u"youthPromote"_s);
+    dispatchEvent(Event(CHANGED));
+}
+
 // Sends the order. The screen shows at once how it will be.
 void YouthSquad::send(const Order& order)
 {
@@ -123,6 +133,13 @@ void YouthSquad::send(const Order& order)
 }
 
 void YouthSquad::onDone() { dispatchEvent(Event(CHANGED)); }
+
+// Takes the footballer out of the squad. The news do so too, but they are lost with a lost answer.
+void YouthSquad::onPromoted(qint64 nYouthplayerId)
+{
+    _players.removeIf([=](const Player& player) { return player->youthplayer_id == nYouthplayerId; });
+    dispatchEvent(Event(CHANGED));
+}
 
 void YouthSquad::onRefused() { dispatchEvent(Event(REFUSED)); }
 

@@ -54,12 +54,15 @@ public:
     void observe(const Player& player);
     void stopObserving(const Player& player);
     void observeInstead(const Player& player, const Player& observed);
+    // Takes the youth player into the first team. He leaves the squad once the gateway has agreed.
+    void promote(const Player& player);
 
 private:
     Player find(qint64 nYouthplayerId) const;
     int nFreeSlot() const;
     void send(const Order& order);
     void onDone();
+    void onPromoted(qint64 nYouthplayerId);
     void onRefused();
     void onNews(const GameNotificationEventYouthPlayer& event);
     void onRules(const GameNotificationEventYouthConfig& event);
