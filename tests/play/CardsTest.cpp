@@ -1,7 +1,9 @@
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/storage/Settings.h"
 #include "core/ui/container/GUISlideShow.h"
 #include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUIText.h"
@@ -22,6 +24,7 @@
 #include "frame/cardDeck/GUIBoosterFireUnwarp.h"
 #include "frame/cardDeck/GUICardDeck.h"
 #include "frame/cardDeck/GUICardDeckCardSlot.h"
+#include "frame/cardDeck/GUICardDeckPage.h"
 #include "frame/cardDeck/GUICardDetailView.h"
 #include "frame/cardDeck/GUICardPurchaseView.h"
 #include "game/calls/DataStorageTraining.h"
@@ -85,6 +88,23 @@ protected:
         }
         return found;
     }
+    // Returns the numbers of the book's pages that the player sees.
+    QStringList pages() const
+    {
+        QStringList aNumbers;
+        for (const Ref<GUICardDeckPage>& page : parts<GUICardDeckPage>(&deck()))
+            aNumbers.append(parts<GUIText>(page).front()->sText());
+        return aNumbers;
+    }
+    // Taps the arrow that turns the page; sWay is "next" or "prev".
+    void turnPage(const QString& sWay)
+    {
+        for (const Ref<GUIImage>& image : parts<GUIImage>(&deck())) {
+            if (image->sImage() == u"images/card_deck_%1_page.swf"_s.arg(sWay))
+                return driver->tap(image);
+        }
+        FAIL() << "There is no such arrow.";
+    }
     static int held(const QString& sName) { return UtilsCard::getPlayableAmount(*cardOf(sName)); }
 
     // Lays a card from the book into its mask, as the player does.
@@ -141,6 +161,67 @@ TEST_F(CardsTest, AreKeptInABook)
     deck().hide();
     GUICardMaskManager::getInstance()->triggerMask(u"condition"_s);
     shot(u"cards-condition"_s);
+}
+
+// A page lifts off after 0.1 s, stands upright after another 0.15 s, and lies on the other side after as long again. The
+// player has tapped on the arrow 0.06 s before turnPage() returns.
+TEST_F(CardsTest, LieOnPagesThatTurn)
+{
+    const QStringList training = {u"9"_s, u"10"_s}, coupons = {u"11"_s, u"12"_s};
+    deck().openPageFromCategory(u"training"_s);
+    Settings::bHasEffects = true;
+    turnPage(u"next"_s);
+    EXPECT_EQ(pages(), training);
+    driver->wait(0.15);
+    EXPECT_EQ(pages(), QStringList(u"9"_s));
+    driver->shot(u"cards-turn-up"_s);
+    // Meanwhile the arrows take no taps.
+    turnPage(u"prev"_s);
+    EXPECT_EQ(pages(), QStringList({u"9"_s, u"12"_s}));
+    EXPECT_TRUE(driver->sees(u"TRAINING CARDS"_s));
+    driver->shot(u"cards-turn-down"_s);
+    driver->wait(0.1);
+    EXPECT_EQ(pages(), coupons);
+    EXPECT_TRUE(driver->sees(u"COUPONS"_s));
+
+    turnPage(u"prev"_s);
+    driver->wait(0.15);
+    EXPECT_EQ(pages(), QStringList(u"12"_s));
+    EXPECT_TRUE(driver->sees(u"TRAINING CARDS"_s));
+    driver->shot(u"cards-turn-back-up"_s);
+    driver->wait(0.12);
+    EXPECT_EQ(pages(), QStringList({u"9"_s, u"12"_s}));
+    driver->shot(u"cards-turn-back-down"_s);
+    // Another turn begins where this one would have ended. Whoever closes the book finds it as it would lie then.
+    deck().openPageFromCategory(u"coupon"_s);
+    EXPECT_EQ(pages(), training);
+    deck().hide();
+    deck().show();
+    EXPECT_EQ(pages(), coupons);
+}
+
+// There is room for one page. It turns away from the next one, and back over it, within 0.25 s.
+TEST_F(CardsTest, LieOnPagesThatTurnBesideAMask)
+{
+    const QStringList first(u"5"_s), second(u"6"_s);
+    GUICardMaskManager::getInstance()->triggerMask(u"condition"_s);
+    driver->wait(1);
+    Settings::bHasEffects = true;
+    EXPECT_EQ(pages(), first);
+    turnPage(u"next"_s);
+    EXPECT_EQ(pages(), second);
+    driver->wait(0.12);
+    driver->shot(u"cards-turn-away"_s);
+    driver->wait(0.1);
+    turnPage(u"prev"_s);
+    EXPECT_EQ(pages(), second);
+    driver->shot(u"cards-turn-over"_s);
+    driver->wait(0.22);
+    EXPECT_EQ(pages(), first);
+    // The card can be dragged again.
+    driver->drag(slotOf(u"form_1"_s), tab().cardSlot().get());
+    driver->wait(1);
+    EXPECT_GT(tab().nUnplayedCardId(), 0);
 }
 
 TEST_F(CardsTest, TellWhenTheyAreOfNoUse)
@@ -917,6 +998,27 @@ TEST_F(CardsTest, OfAPackAreFiledWhenThePlayerTurnsThePage)
         EXPECT_FALSE(CardDeckBoosterController::getInstance()->bIsUnpacking()) << nSeconds;
         driver->wait(2);
         EXPECT_TRUE(parts<GUICard>(parts<GUIBoosterFireUnwarp>().front()).empty()) << nSeconds;
+    }
+}
+
+// The pack is opened while the page turns. It does not burn any more, and the player finds its cards when he comes back.
+TEST_F(CardsTest, OfAPackWaitForWhoHasTurnedThePage)
+{
+    for (const double nMilliseconds : {150., 300.}) {
+        deck().openPageFromCategory(u"booster"_s);
+        driver->wait(1);
+        Settings::bHasEffects = true;
+        host.delayCalls(nMilliseconds);
+        driver->tap(parts<GUIBoosterPack>().front());
+        turnPage(u"next"_s);
+        EXPECT_TRUE(CardDeckBoosterController::getInstance()->bIsUnpacking());
+        driver->wait(0.3);
+        EXPECT_FALSE(CardDeckBoosterController::getInstance()->bIsUnpacking());
+        driver->wait(1);
+        EXPECT_FALSE(driver->sees(u"FILE CARDS"_s));
+        turnPage(u"prev"_s);
+        driver->wait(1);
+        driver->tap(u"FILE CARDS"_s);
     }
 }
 

@@ -6,6 +6,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
+#include "core/storage/Settings.h"
 #include "core/style/GameStyle.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
@@ -23,6 +24,7 @@
 #include "frame/cardDeck/GUIBoosterFireUnwarp.h"
 #include "frame/cardDeck/GUIBoosterPackPage.h"
 #include "frame/cardDeck/GUICardDeckPageControl.h"
+#include "frame/cardDeck/GUICardDeckTurn.h"
 #include "frame/cardDeck/GUICardStackPage.h"
 #include "game/loading/PreloadObserver.h"
 #include "game/news/GameNotificationEvents.h"
@@ -33,6 +35,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/MakeButton.h"
 #include "runtime/input/Pointer.h"
+#include "runtime/time/Tween.h"
 
 namespace {
 
@@ -40,6 +43,8 @@ constexpr double Width = GameStyle::VIEW_WIDTH, Height = 533;
 constexpr double LeftX = 78, RightX = 508, PagesY = 50;
 // The x of the book's right half, which alone is shown beside a card mask, and the width of the shadow there.
 constexpr double Spine = 423, SpineShadow = 24;
+// The y of the background, and the x of the axis about which pages turn.
+constexpr double Top = -2, TurnAxis = 361;
 
 } // namespace
 
@@ -53,16 +58,21 @@ void GUICardDeck::init()
 void GUICardDeck::build()
 {
     _spBook = SpritePool::getSprite(this);
-    const auto background = make<GUIImage>(_spBook);
-    background->styleGUIImage()->nTimeFadeIn = 0;
-    background->setSize(Width - 2, Height + 1);
-    background->move(1, -2);
-    background->loadImage(u"images/card_deck_bg_action.swf"_s);
+    _imgBackground = make<GUIImage>(_spBook);
+    _imgBackground->styleGUIImage()->nTimeFadeIn = 0;
+    _imgBackground->setSize(Width - 2, Height + 1);
+    _imgBackground->move(1, Top);
+    _imgBackground->loadImage(u"images/card_deck_bg_action.swf"_s);
     // The background takes the taps that would otherwise go through the book to what lies beneath it.
-    background->mouseEnabled(true);
+    _imgBackground->mouseEnabled(true);
 
+    _spPages = SpritePool::getSprite(_spBook);
     buildPages();
     buildControls();
+    _turn = make<GUICardDeckTurn>(_spBook, _imgBackground);
+    _turn->setSize();
+    _turn->move(TurnAxis, Top);
+    _turn->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUICardDeck::onTurned});
 
     _shSpineShadow = ShapePool::getShape(_spBook);
     Pen(_shSpineShadow)
@@ -97,12 +107,12 @@ void GUICardDeck::addPage(GUICardDeckPage* page, int nPageNumber)
 // Builds the pages. Each category begins on a left page, so that some right pages stay blank.
 void GUICardDeck::buildPages()
 {
-    _packPage = make<GUIBoosterPackPage>(_spBook);
+    _packPage = make<GUIBoosterPackPage>(_spPages);
     addPage(_packPage, 1);
-    _cardsPage = make<GUIBoosterCardsPage>(_spBook);
+    _cardsPage = make<GUIBoosterCardsPage>(_spPages);
     addPage(_cardsPage, 2);
     const auto addStacks = [this](const QString& sContext, const QList<qint64>& aCardIds) {
-        addPage(make<GUICardStackPage>(_spBook, sContext, aCardIds), int(_pages.size()) + 1);
+        addPage(make<GUICardStackPage>(_spPages, sContext, aCardIds), int(_pages.size()) + 1);
     };
     for (const Value& entry : DataStorage::dataConfigGame()->card_deck_structure.values()) {
         const QString sContext = entry.at(0).toText();
@@ -116,7 +126,7 @@ void GUICardDeck::buildPages()
     // The last right page stays blank too if it is not needed, and has no number.
     constexpr int WithoutNumber = 0;
     if (_pages.size() % 2 == 1)
-        addPage(make<GUICardStackPage>(_spBook, _pages.last()->sContext(), QList<qint64>()), WithoutNumber);
+        addPage(make<GUICardStackPage>(_spPages, _pages.last()->sContext(), QList<qint64>()), WithoutNumber);
 }
 
 Ref<GUIImage> GUICardDeck::addButton(const QString& sImage, double x, double y, double w, double h)
@@ -180,6 +190,7 @@ void GUICardDeck::hide()
 {
     // The book uncovers what lies below: the second of two quick taps was not meant for that.
     Pointer::getInstance()->goesAway(this);
+    _turn->finish();
     _unwarpLayer->finish();
     if (_control)
         _control->resetAllPressedHighlights();
@@ -193,6 +204,8 @@ void GUICardDeck::showControl() { _control->show(); }
 
 void GUICardDeck::setToHalfSideMode(bool bHalfSideMode)
 {
+    if (bHalfSideMode != _bHalfSideMode)
+        _turn->finish();
     _bHalfSideMode = bHalfSideMode;
     _spBook->x(bHalfSideMode ? -Spine : 0);
     _spBook->mask(bHalfSideMode ? _shMaskHalfSide.get() : nullptr);
@@ -233,25 +246,56 @@ void GUICardDeck::open(int nIndex)
 
 // The pages
 
+bool GUICardDeck::bIsSeenTurning() const
+{
+    // If one of the pages is in view already, the other half of the book only comes or goes.
+    const auto bIsNew = [](const Ref<GUICardDeckPage>& page) { return !page->bIsVisible(); };
+    return Settings::ANIMATIONS_ON() && bIsVisible() && _imgBackground->bIsComplete() &&
+           std::ranges::all_of(_pages.mid(_nCurrentPage, nPagesShown()), bIsNew);
+}
+
 void GUICardDeck::showPage(int nIndex)
 {
-    _nCurrentPage = nIndex;
+    // A card mask may ask once more for the page to which the book is turning.
+    if (_turn->bIsTurning() && nIndex == _nCurrentPage)
+        return;
+    _turn->finish();
+    const bool bForwards = nIndex > std::exchange(_nCurrentPage, nIndex);
     // The opening of a pack is shown on the first page only.
     if (!isShown(0))
         _unwarpLayer->finish();
+    const bool bTurns = bIsSeenTurning();
+    GUICardDeckTurn::Pages before;
     for (int i = 0; i < _pages.size(); ++i) {
         GUICardDeckPage* const page = _pages[i];
-        if (!isShown(i)) {
-            if (page->bIsVisible())
-                page->hide();
-            continue;
+        if (isShown(i)) {
+            const PageSide side = _bHalfSideMode ? PageSide::Alone : i == nIndex ? PageSide::Left : PageSide::Right;
+            page->place(side == PageSide::Left ? LeftX : RightX, PagesY, side);
+            page->show();
+        } else if (page->bIsVisible() && bTurns) {
+            before.append(page);
+        } else if (page->bIsVisible()) {
+            page->hide();
         }
-        const PageSide side = _bHalfSideMode ? PageSide::Alone : i == nIndex ? PageSide::Left : PageSide::Right;
-        page->place(side == PageSide::Left ? LeftX : RightX, PagesY, side);
-        page->show();
     }
     _imgPrevPage->bIsVisible(nIndex > 0);
     _imgNextPage->bIsVisible(nIndex + nPagesShown() < _pages.size());
+    if (!bTurns)
+        return onTurned();
+
+    // The name stands on the left page, which is uncovered when the book turns back.
+    constexpr double UntilName = 0.15;
+    if (!bForwards)
+        delayedCall(UntilName, {this, &GUICardDeck::showCategoryName});
+    // Nobody means to tap on a card that he does not see yet.
+    _spPages->mouseChildren(false);
+    _turn->turn(before, _pages.mid(nIndex, nPagesShown()), bForwards);
+}
+
+void GUICardDeck::onTurned()
+{
+    cancelDelayedCall({this, &GUICardDeck::showCategoryName});
+    _spPages->mouseChildren(true);
     showCategory();
     markDraggableCards();
 }
@@ -259,17 +303,29 @@ void GUICardDeck::showPage(int nIndex)
 void GUICardDeck::showCategory()
 {
     constexpr Rgb Selected = 0x878787, Other = 0xBCBCBC;
-    const GUICardDeckPage* page = _pages[_nCurrentPage];
-    _txtCategory->setText(page->getPageName());
-    _txtCategory->move(_bHalfSideMode ? RightX : LeftX);
-    for (int i = 0; i < _categories.size(); ++i)
-        _categories[i]->colorTransform(tint(page->sContext() == PAGE_CONTEXT[i] ? Selected : Other));
+    showCategoryName();
+    for (int i = 0; i < _categories.size(); ++i) {
+        const bool bSelected = _pages[_nCurrentPage]->sContext() == PAGE_CONTEXT[i];
+        _categories[i]->colorTransform(tint(bSelected ? Selected : Other));
+    }
 }
 
-void GUICardDeck::onNextPage() { showPage(_nCurrentPage + nPagesShown()); }
+void GUICardDeck::showCategoryName()
+{
+    _txtCategory->setText(_pages[_nCurrentPage]->getPageName());
+    _txtCategory->move(_bHalfSideMode ? RightX : LeftX);
+}
+
+void GUICardDeck::onNextPage()
+{
+    if (!_turn->bIsTurning())
+        showPage(_nCurrentPage + nPagesShown());
+}
 
 void GUICardDeck::onPrevPage()
 {
+    if (_turn->bIsTurning())
+        return;
     // The packs need both halves of the book, so the card mask makes room for them.
     if (_bHalfSideMode && _pages[_nCurrentPage - 1]->sContext() == KQ_Enum_CardDeckContext::BOOSTER) {
         GUICardMaskManager::getInstance()->closeCurrent();
@@ -302,6 +358,8 @@ void GUICardDeck::onControl() { openCategory(_control->nCurrentTabIndex()); }
 
 void GUICardDeck::onUnpacked()
 {
+    // A page may be turning just now. What counts is where the book will lie.
+    _turn->finish();
     const auto* packs = CardDeckBoosterController::getInstance();
     const bool bAllAtOnce = packs->bAllUnpacked();
     _cardsPage->setCards(packs->unpackedCards(), bAllAtOnce);
@@ -347,6 +405,9 @@ void GUICardDeck::refreshCards()
 // Lets the player drag only those cards that fit the slot of the open card mask.
 void GUICardDeck::markDraggableCards()
 {
+    // The cards get their marks once their page lies.
+    if (_turn->bIsTurning())
+        return;
     const GUICardMaskWindow* mask = GUICardMaskManager::getInstance()->currCardMaskWindow();
     const GUICardMaskRegisterCard* tab = mask ? mask->currentTab() : nullptr;
     const auto* policy = tab && tab->cardSlot()->bIsOpen()

@@ -10,6 +10,7 @@ class GUIBoosterFireUnwarp;
 class GUIBoosterPackPage;
 class GUICardDeckPage;
 class GUICardDeckPageControl;
+class GUICardDeckTurn;
 class GUIImage;
 class GUIText;
 class GUIWindowCloseButton;
@@ -55,12 +56,16 @@ private:
     void setToHalfSideMode(bool bHalfSideMode);
     // Turns to a page. Of two pages it is the left one.
     void showPage(int nIndex);
+    // Whether the player is to see how the book turns to the page that is now the current one.
+    bool bIsSeenTurning() const;
+    void onTurned();
     // Turns to a page, and opens the book if it is closed.
     void open(int nIndex);
     // Returns how many pages are seen at a time.
     int nPagesShown() const { return _bHalfSideMode ? 1 : 2; }
     bool isShown(int nIndex) const { return nIndex >= _nCurrentPage && nIndex < _nCurrentPage + nPagesShown(); }
     void showCategory();
+    void showCategoryName();
 
     void onNextPage();
     void onPrevPage();
@@ -86,6 +91,10 @@ private:
     bool _bHalfSideMode = false;
 
     Ref<KQSprite> _spBook;
+    Ref<GUIImage> _imgBackground;
+    Ref<KQSprite> _spPages;
+    // Shows how pages turn, above them and the controls.
+    Ref<GUICardDeckTurn> _turn;
     // The mask that cuts the book in half, and the shadow along the cut.
     Ref<Shape> _shMaskHalfSide;
     Ref<Shape> _shSpineShadow;

@@ -26,7 +26,7 @@ public:
     // Moves the page to where the book shows it. Its number stands at the spine.
     void place(double x, double y, PageSide side);
 
-    // Called when the book was closed, whether it showed this page or not.
+    // Called when the book was closed, whether it showed this page or not, and when the page begins to turn.
     virtual void onCardDeckHide() {}
 
     virtual bool hasCard(qint64 /*nCardId*/) const { return false; }
