@@ -1,5 +1,6 @@
 #include "gamehost/Call.h"
 
+#include "gamehost/Rows.h"
 #include "gamehost/Texts.h"
 
 #include <cmath>
@@ -59,6 +60,19 @@ void Answer::notify(const QString& table, const Value& row)
 {
     if (!_withheld.contains(table))
         _notifications[table].append(row);
+}
+
+void Answer::completeChanges(const Rows& rows)
+{
+    for (auto& [table, changed] : _notifications) {
+        const Value whole = rows.onlyRow(table);
+        for (Value& row : changed) {
+            if (!whole.isRecord() || looselyEqual(row, whole))
+                continue;
+            const Value columns = std::exchange(row, whole.copyOfMembers());
+            setColumns(row, columns);
+        }
+    }
 }
 
 void Answer::refuse(const QString& code, const QString& failedAction)

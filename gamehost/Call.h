@@ -4,6 +4,7 @@
 
 #include <map>
 
+class Rows;
 class Texts;
 
 // One call to the gateway.
@@ -46,6 +47,9 @@ public:
     // Adds a row that has changed: the client puts it into the stores that its screens share. Some orders also add()
     // the same row, for the window that waits for the answer.
     void notify(const QString& table, const Value& row);
+    // Completes the changed rows of tables without ids by what these rows say now: the client takes each for the whole
+    // row. Some bring only what is new, such as career points.
+    void completeChanges(const Rows& rows);
     // Leaves out all rows of that table that are added from now on.
     void withhold(const QString& table) { _withheld.append(table); }
     // Refuses the call. The code is the language key of what the player reads. `failedAction` names the field of a form

@@ -330,6 +330,8 @@ void Gateway::deliverChanges(const Call& call, Answer& answer)
         addTo(unheard, table, row);
     for (const auto& [table, row] : std::as_const(unheard))
         answer.notify(table, row);
+    // Only now, and not in what other phones have still to hear: by then the club's money may be another.
+    answer.completeChanges(_rows);
     for (Changes& ofOtherPhone : _unheard) {
         for (const auto& [table, row] : done + pushed)
             addTo(ofOtherPhone, table, row);

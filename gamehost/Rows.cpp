@@ -152,6 +152,12 @@ Value Rows::row(const QString& name) const
     return *named;
 }
 
+Value Rows::onlyRow(const QString& table) const
+{
+    const Value row = _named.value(table);
+    return row.has(idColumn(table)) ? Value() : row;
+}
+
 Value Rows::byId(const QString& table, const Value& id) const
 {
     const QString column = idColumn(table);

@@ -28,6 +28,8 @@ public:
     // Returns the row with that name in its file, such as "club.own", or the only row of a table such as
     // "v_config_info". Throws when there is none.
     Value row(const QString& name) const;
+    // Returns the row of a table that has only one and no ids, such as "v_config_game"; undefined for all others.
+    Value onlyRow(const QString& table) const;
     // Returns the row of that id, or the only row of a table without ids; undefined when there is none.
     Value byId(const QString& table, const Value& id) const;
     // Returns the rows that have all these columns.

@@ -128,6 +128,22 @@ TEST_F(Rules, ColumnsThatARowLacksStay)
     EXPECT_EQ(building->level, 3);
 }
 
+TEST_F(Rules, WhatHasEndedIsMissingFromARowThatBringsAllElse)
+{
+    const auto read = [](Value columns) {
+        columns.set(u"building_upgrades_id"_s, 3);
+        return as<Data_building_upgrades>(Data::getInstance(u"building_upgrades"_s, columns));
+    };
+    const Ref<Data_building_upgrades> upgrade =
+        read(row({{u"name"_s, u"lawn"}, {u"active"_s, 1}, {u"upgrade_value"_s, 5}}));
+    // This one brings only a part.
+    read(row({{u"active"_s, 1}}));
+    EXPECT_EQ(upgrade->upgrade_value, 5);
+    read(row({{u"name"_s, u"lawn"}, {u"active"_s, 1}}));
+    EXPECT_EQ(upgrade->upgrade_value, 0);
+    EXPECT_EQ(upgrade->active, 1);
+}
+
 // The record of a nested row may have had newer rows of its own since, so that the old one must not be read again.
 TEST_F(Rules, NestedRowsAreReadOnce)
 {

@@ -140,30 +140,43 @@ TEST_F(NotificationSystemTest, TheOneOnOneStateMayComeInAList)
     EXPECT_TRUE(DataStorage::dataVirtualTorvel1on1()->is_available);
 }
 
-TEST_F(NotificationSystemTest, WhatTheStoreHoldsIsUpdatedByRowsWithoutAnId)
+// The one-on-ones have an id: their row may bring only some columns.
+TEST_F(NotificationSystemTest, WhatTheStoreHoldsIsReplacedByRowsWithoutAnId)
 {
-    tell({{u"v_club_resources_1"_s, Value::record({{u"money"_s, 500}, {u"stars"_s, 3}})}});
-    tell({{u"v_club_resources_1"_s, Value::record({{u"stars"_s, 2}})}});
-    EXPECT_EQ(DataStorage::dataVirtualClubResources()->money, 500);
-    EXPECT_EQ(DataStorage::dataVirtualClubResources()->stars, 2);
+    tell({{u"v_club_resources_1"_s, Value::record({{u"money"_s, 500}, {u"stars"_s, 3}})},
+          {u"v_torvel1on1_1"_s, Value::record({{u"club_allowed_for_chain"_s, true}})}});
+    // Whoever holds the record has the new values, too.
+    const Ref<Data_v_club_resources> held = DataStorage::dataVirtualClubResources();
+    tell({{u"v_club_resources_1"_s, Value::record({{u"stars"_s, 2}})},
+          {u"v_torvel1on1_1"_s, Value::record({{u"is_available"_s, true}})}});
+    EXPECT_EQ(DataStorage::dataVirtualClubResources(), held);
+    EXPECT_EQ(held->money, 0);
+    EXPECT_EQ(held->stars, 2);
+    EXPECT_TRUE(DataStorage::dataVirtualTorvel1on1()->club_allowed_for_chain);
 }
 
-// The server leaves out what has ended: a missing column is empty, unless it tells of something that lasts.
+// The server leaves out what has ended. Only the club's settings last.
 TEST_F(NotificationSystemTest, WhatHasEndedIsGone)
 {
     const Value something = Value::record({{u"id"_s, 4}});
-    tell({{u"v_config_club_1"_s, Value::record({{u"topPlayer"_s, something}, {u"club_config"_s, something}})},
+    tell({{u"v_config_club_1"_s, Value::record({{u"topPlayer"_s, something},
+                                                {u"club_config"_s, something},
+                                                {u"promos"_s, something},
+                                                {u"login_boni"_s, something},
+                                                {u"login_marathon_preset_id"_s, 4}})},
           {u"v_config_general_1"_s, Value::record({{u"voucher_url"_s, u"https://host/"}, {u"seed"_s, u"a"}})},
           {u"v_config_lottery_booth_1"_s, Value::record({{u"promo_end"_s, 5}})},
           {u"v_shop_offer_states_1"_s,
            Value::record({{u"stars"_s, something}, {u"booster"_s, something}, {u"upgrades"_s, Value::list({1})}})}});
-    EXPECT_TRUE(DataStorage::dataConfigClub()->topPlayer.toBool());
+    const Data_v_config_club& club = *DataStorage::dataConfigClub();
+    EXPECT_TRUE(club.topPlayer.toBool() && club.promos.toBool() && club.login_boni.toBool());
     // All of these rows come again, without any of their columns.
     for (const QString& sType :
          {u"v_config_club"_s, u"v_config_general"_s, u"v_config_lottery_booth"_s, u"v_shop_offer_states"_s})
         tell({{sType + u"_1"_s, Value::record({{u"unheard_of"_s, 1}})}});
-    EXPECT_FALSE(DataStorage::dataConfigClub()->topPlayer.toBool());
-    EXPECT_TRUE(DataStorage::dataConfigClub()->club_config.toBool());
+    EXPECT_FALSE(club.topPlayer.toBool() || club.promos.toBool() || club.login_boni.toBool());
+    EXPECT_EQ(club.login_marathon_preset_id, 0);
+    EXPECT_TRUE(club.club_config.toBool());
     EXPECT_TRUE(DataStorage::dataConfigGeneral()->voucher_url.isEmpty());
     EXPECT_EQ(DataStorage::dataConfigLotteryBooth()->promo_end, 0);
     const Data_v_shop_offer_states& offers = *DataStorage::dataShopOffers();
@@ -196,6 +209,13 @@ TEST_F(NewsOfTheHostTest, ReachSubscribersAfterTheCaller)
     screen->start(sample());
     endOf(screen);
     EXPECT_EQ(reader->taken(), u"caller club tick");
+}
+
+// Calls are signed with the seed, and the host refuses any other.
+TEST_F(NewsOfTheHostTest, KeepTheSeedUnlessTheyBringAnother)
+{
+    feed->handleNotificationData(Value::record({{u"v_config_general_1"_s, Value::record({{u"support_url"_s, u""}})}}));
+    EXPECT_EQ(endOf(save()), u"result");
 }
 
 // The read of everything brings the squad in two parts, without footballer 2, who has left. The answer to the order in

@@ -157,6 +157,26 @@ TEST_F(PhonesTest, ABonusIsPaidOnceAndOrdersAreToldToBoth)
     EXPECT_EQ(tablet->news(u"lottery_booth_ticket"_s).size(), 5);
 }
 
+// The client takes a row without an id for the whole one. So what tells of career points also has the money that the
+// club has by then.
+TEST_F(PhonesTest, CareerPointsComeWithAllElseThatTheClubHas)
+{
+    phone->logIn(u"Robin"_s, u"kickoff"_s);
+    tablet->logIn(u"Robin"_s, u"kickoff"_s);
+    host.rows().row(u"v_config_club"_s).set(u"club_config"_s, Value::record());
+    phone->call(u"processData"_s, {u"rewardLoginBonus", u"", Value::record()});
+    const Value resources = host.rows().row(u"v_club_resources"_s);
+    grow(resources, u"money"_s, -5);
+    tick(*tablet);
+    const QList<Value> told = tablet->news(u"v_club_resources"_s);
+    const auto tellsOfPoints = [](const Value& row) { return row[u"career"_s][u"last_updates"_s].size() > 0; };
+    EXPECT_EQ(std::ranges::count_if(told, tellsOfPoints), 1);
+    for (const Value& row : told) {
+        for (const QString& column : {u"money"_s, u"stars"_s, u"matchpoints"_s})
+            EXPECT_EQ(row[column].toNumber(), resources[column].toNumber()) << qPrintable(column);
+    }
+}
+
 TEST_F(PhonesTest, AMailReachesAManagerWhoPlaysHere)
 {
     const auto write = [](Caller& from, qint64 to, const QString& body) {

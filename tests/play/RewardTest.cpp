@@ -1,6 +1,7 @@
 #include "core/storage/Settings.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
+#include "frame/loginReward/GUIWindowDailyLoginReward.h"
 #include "frame/loginReward/GUIWindowLoginCompetition.h"
 #include "gamehost/Rows.h"
 #include "look/controls/card/GUICard.h"
@@ -49,6 +50,18 @@ TEST_F(RewardTest, TheBonusOfTheDayCollectsItself)
     ASSERT_TRUE(logIn());
     driver->wait(1);
     EXPECT_FALSE(sees(u"12500"_s));
+}
+
+// The server leaves out a bonus that has ended. The kiosk still has its scratch card.
+TEST_F(RewardTest, WithoutABonusThereIsOnlyTheCard)
+{
+    clubConfig().set(u"club_config"_s, Value::record());
+    clubConfig().remove(u"login_boni"_s);
+    enterGame();
+    driver->wait(1);
+    shot(u"reward-daily-card"_s);
+    const auto window = parts<GUIWindowDailyLoginReward>().front();
+    EXPECT_EQ(std::ranges::count(parts<GUIText>(window), u"0"_s, &GUIText::sText), 3);
 }
 
 TEST_F(RewardTest, ABonusThatIsRefusedIsLeftAlone)
@@ -172,22 +185,29 @@ TEST_F(RewardTest, AMarathonIsOverForTheDayWithItsReward)
     EXPECT_TRUE(comesBack());
 }
 
-// Some gateways call a marathon that is over -1, and not 0.
+// Some gateways call a marathon that is over -1, and not 0. Others leave it out.
 TEST_F(RewardTest, AMarathonThatIsOverClosesAndStaysAway)
 {
-    beginMarathon(u"normal"_s);
     enterGame();
-    driver->wait(2);
-    ASSERT_TRUE(sees(u"today"_s));
-    clubConfig().set(u"login_marathon_preset_id"_s, -1);
-    host.gateway().push(u"v_config_club"_s, clubConfig());
-    host.gateway().outdate(u"getData"_s, u"loginMarathonItems"_s);
-    driver->wait(UntilNews);
-    EXPECT_FALSE(sees(u"today"_s));
-    game().logout(ForgetLogin);
-    ASSERT_TRUE(logIn());
-    driver->wait(2);
-    EXPECT_TRUE(parts<GUIWindowLoginCompetition>().empty());
+    const auto logInAgain = [this] {
+        game().logout(ForgetLogin);
+        ASSERT_TRUE(logIn());
+        driver->wait(2);
+    };
+    for (const bool isLeftOut : {false, true}) {
+        beginMarathon(u"normal"_s);
+        logInAgain();
+        ASSERT_TRUE(sees(u"today"_s));
+        clubConfig().set(u"login_marathon_preset_id"_s, -1);
+        if (isLeftOut)
+            clubConfig().remove(u"login_marathon_preset_id"_s);
+        host.gateway().push(u"v_config_club"_s, clubConfig());
+        host.gateway().outdate(u"getData"_s, u"loginMarathonItems"_s);
+        driver->wait(UntilNews);
+        EXPECT_FALSE(sees(u"today"_s));
+        logInAgain();
+        EXPECT_TRUE(parts<GUIWindowLoginCompetition>().empty());
+    }
 }
 
 // The window is open when the gateway has other rewards.

@@ -60,6 +60,16 @@ struct RowKeys {
 // Whether there is nothing in a list, which can have named members too.
 bool isEmptyList(const Value& value) { return value.isList() && value.size() == 0 && value.members().isEmpty(); }
 
+// Whether the row of a plain table brings all that earlier ones have brought, except for what can end.
+bool isWhole(const RecordClass& table, const Value& row, const Value& earlier)
+{
+    const QList<QString> keys = earlier.keys();
+    return keys == row.keys() || std::ranges::all_of(keys, [&](const QString& key) {
+               const Column* column = table.column(key);
+               return row.has(key) || (column && column->kind == column::Kind::Cleared);
+           });
+}
+
 // How columns are copied: with the records to which they refer.
 constexpr bool Deep = true;
 
@@ -130,8 +140,8 @@ Ref<Data> Data::setData(const Value& oData)
     if (oData.isNone())
         return self;
     readKeys(oData);
-    const bool isWhole = _sType.startsWith(u"v_") || earlier.isNone() || earlier.keys() == oData.keys();
-    const Value completedRow = isWhole ? oData : completeRow(earlier);
+    const bool isComplete = _sType.startsWith(u"v_") || isWhole(recordClass(), oData, earlier);
+    const Value completedRow = isComplete ? oData : completeRow(earlier);
     readMergedColumns(oData);
     readOtherColumns(oData, completedRow);
     fill(completedRow);

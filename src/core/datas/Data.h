@@ -33,9 +33,9 @@
 //     Value        lists and objects as sent. A list may arrive as an object with numbered keys: walk it with values().
 //     Ref<Data_x>  the interned record under a key "data_x", or what the class's own fill() puts there
 //
-// The kinds of columns; a value after the name is the initial one. The row of a plain table may bring only some
-// columns: all others keep their values. A row that the server composes ("v_config_club") is whole. What becomes of a
-// column that such a row lacks, depends on its kind:
+// The kinds of columns; a value after the name is the initial one. A row without an id ("v_config_club") takes the
+// place of the one before. One with an id may bring only some columns, and all others keep their values. If it is whole
+// all the same, what becomes of a column that it lacks depends on its kind:
 //
 //     COLUMN(qint32, side, 1)                                     keeps its value
 //     COLUMN_CLEARED(qint64, wage)                                gets its initial value again
@@ -54,8 +54,8 @@
 class Data;
 class RecordClass;
 
-// What becomes of a built column when the row lacks its value: it is emptied, keeps its record, or gets a new one with
-// initial values.
+// What becomes of a built column when the row lacks its value: it is emptied, keeps what it has, or gets a new record
+// with initial values.
 enum class IfAbsent { Clear, Keep, Blank };
 
 namespace column {

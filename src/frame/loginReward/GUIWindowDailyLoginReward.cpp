@@ -80,13 +80,13 @@ void GUIWindowDailyLoginReward::onPicture()
     const Value boni = DataStorage::dataConfigClub()->login_boni;
     struct Part {
         QString sPicture;
-        double nValue;
+        int nValue;
         bool bEnabled = true;
     };
     const Part parts[] = {
-        {moneyPicture(), boni[u"login_bonus_money"_s].toNumber()},
-        {u"images/dailylogin_levelpoint.swf"_s, boni[u"login_bonus_careerpoints"_s].toNumber()},
-        {u"images/dailylogin_managerpoint.swf"_s, boni[u"login_bonus_matchpoints"_s].toNumber()},
+        {moneyPicture(), boni[u"login_bonus_money"_s].toInt()},
+        {u"images/dailylogin_levelpoint.swf"_s, boni[u"login_bonus_careerpoints"_s].toInt()},
+        {u"images/dailylogin_managerpoint.swf"_s, boni[u"login_bonus_matchpoints"_s].toInt()},
         {u"images/dailylogin_scratch_card_active.swf"_s, 1, bHasKiosk()},
     };
     alpha(1);

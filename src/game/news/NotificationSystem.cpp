@@ -110,7 +110,9 @@ void storeResources(Data* data)
 void storeGeneralConfig(Data* data)
 {
     store<&DataStorage::setConfigGeneral>(data);
-    AMFPHPNetConnection::getInstance()->updateSeed(as<Data_v_config_general>(data)->seed);
+    // Without a new seed the old one holds. The gateway refuses what is signed with any other.
+    if (const QString& seed = as<Data_v_config_general>(data)->seed; !seed.isNull())
+        AMFPHPNetConnection::getInstance()->updateSeed(seed);
 }
 
 std::unique_ptr<NotificationEvent> squadEvent(Data*)
@@ -247,7 +249,16 @@ Ref<Data> ownRecord(const QString& sType, const Ref<Data>& held, const Value& ro
     const Value row = rows.isList() ? rows.at(0) : rows;
     if (row.isNone())
         return nullptr;
-    return (held ? held : DataImporter::getInstance()->getClass(sType)->make())->setData(row);
+    const RecordClass& table = *DataImporter::getInstance()->getClass(sType);
+    if (!held)
+        return table.make()->setData(row);
+    // The row of a table without ids is whole: what it lacks has ended.
+    const bool isWhole = !table.column(sType + u"_id"_s);
+    constexpr bool Deep = true;
+    for (const auto& column : table.columns())
+        if (isWhole && column->absent != IfAbsent::Keep)
+            column->copy(table.blank(), *held, Deep);
+    return held->setData(row);
 }
 
 // Whether the row is another manager's club, which comes along with a match or a cup. The store has the player's club

@@ -25,7 +25,7 @@ void Data_v_config_general::fill(const Value&)
 
 void Data_v_config_employee::fill(const Value& row)
 {
-    // A row without the types' names brings no types either; those that are known stay.
+    // A row without the types' names brings no types either.
     if (row.has(u"employee_type_names"_s))
         employee_type_entities = newDataVect<Data_employee_type>(row[u"employee_type_entities"_s]);
 }

@@ -189,7 +189,8 @@ class Data_v_config_club : public Data {
     RECORD(Data_v_config_club, Data, "v_config_club")
     // The row of the top footballer whom the club can hire now.
     COLUMN_CLEARED(Value, topPlayer)
-    COLUMN(Value, club_config)
+    // What the club has done, such as that it has had today's bonus. The server may leave it out.
+    COLUMN_BUILT(Value, club_config, IfAbsent::Keep)
     COLUMN(bool, userevents_active)
     COLUMN(bool, carddeck_active)
     COLUMN(bool, tutorial_fulfilled)
