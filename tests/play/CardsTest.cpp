@@ -22,6 +22,8 @@
 #include "frame/GameLayer.h"
 #include "frame/cardDeck/CardDeckBoosterController.h"
 #include "frame/cardDeck/GUIBoosterFireUnwarp.h"
+#include "frame/cardDeck/GUIBoosterCardTable.h"
+#include "frame/cardDeck/GUIBoosterCardsPage.h"
 #include "frame/cardDeck/GUICardDeck.h"
 #include "frame/cardDeck/GUICardDeckCardSlot.h"
 #include "frame/cardDeck/GUICardDeckPage.h"
@@ -240,24 +242,33 @@ TEST_F(CardsTest, ComeOutOfPacks)
     deck().openPageFromCategory(u"booster"_s);
     driver->wait(1);
     shot(u"cards-packs"_s);
-    ASSERT_FALSE(parts<GUIBoosterPack>().empty());
-    driver->tap(parts<GUIBoosterPack>().front());
-    driver->wait(0.5);
+    const auto packs = parts<GUIBoosterPack>();
+    ASSERT_EQ(packs.size(), 3);
+    const QPointF other = driver->placeOf(packs[1].get());
+    driver->tap(packs[0]);
+    driver->wait(0.9);
     driver->shot(u"cards-pack-near"_s);
-    driver->wait(0.6);
+    driver->wait(0.7);
     driver->shot(u"cards-pack-burns"_s);
     driver->wait(0.9);
     driver->shot(u"cards-dealt"_s);
     driver->wait(3);
     shot(u"cards-unpacked"_s);
-    // A tap on the next pack does not open it yet, but files the cards that lie there.
-    const auto nPacks = parts<GUIBoosterPack>().size();
-    driver->tap(parts<GUIBoosterPack>().front());
+    // A tap on the next pack, which has stayed in its place, does not open it yet, but files the cards that lie there. While
+    // these fly, it does nothing.
+    driver->tap(other);
     driver->wait(0.3);
     driver->shot(u"cards-filed"_s);
-    driver->wait(2);
+    driver->tap(other);
+    driver->wait(3);
     EXPECT_FALSE(driver->sees(u"FILE CARDS"_s));
-    EXPECT_EQ(parts<GUIBoosterPack>().size(), nPacks);
+    EXPECT_EQ(parts<GUIBoosterPack>().size(), 2);
+    EXPECT_EQ(driver->placeOf(packs[1].get()), other);
+    // When he comes back to the page, the gap is closed.
+    deck().openPageFromCategory(u"player"_s);
+    deck().openPageFromCategory(u"booster"_s);
+    driver->wait(1);
+    EXPECT_EQ(driver->placeOf(parts<GUIBoosterPack>()[1].get()), other);
     driver->tap(u"OPEN ALL"_s);
     driver->wait(2);
     shot(u"cards-all-unpacked"_s);
@@ -278,15 +289,27 @@ TEST_F(CardsTest, OfOneKindOutOfSeveralPacksAreCountedTogether)
 {
     host.gateway().on(u"processData unpackBooster unpackAll"_s, [](const Call&, Answer& answer) {
         Value cards = Value::list();
-        for (const int nAmount : {1, 2})
-            cards.append(Value::record({{u"id"_s, cardOf(u"form_1"_s)->card_id}, {u"cnt"_s, nAmount}}));
+        for (const auto& [sName, nAmount] : {std::pair(u"form_1"_s, 8), std::pair(u"stamina"_s, 1),
+                                             std::pair(u"form_1"_s, 2), std::pair(u"urge_on"_s, 3)})
+            cards.append(Value::record({{u"id"_s, cardOf(sName)->card_id}, {u"cnt"_s, nAmount}}));
         answer.add(u"v_unpacked_booster"_s, Value::record({{u"cards"_s, cards}}));
     });
     deck().openPageFromCategory(u"booster"_s);
     driver->wait(1);
     tap(u"OPEN ALL"_s);
-    EXPECT_TRUE(driver->sees(u"3X"_s));
-    EXPECT_FALSE(driver->sees(u"2X"_s));
+    // The last card of the answer lies in the first place.
+    EXPECT_EQ(parts<GUIBoosterCardsPage>().front()->cards().first()->dataCard()->name, u"urge_on"_s);
+    const Ref<GUIDataGrid> table = parts<GUIDataGrid>(parts<GUIBoosterCardTable>().front()).front();
+    const auto amounts = [&] {
+        QStringList aAmounts;
+        for (const Ref<GUIDataGridRow>& row : table->vectRows())
+            aAmounts.append(as<GUIDataGridCell_Text>(row->getCellAt(1))->txt()->sText());
+        return aAmounts;
+    };
+    EXPECT_EQ(amounts(), QStringList({u"10X"_s, u"1X"_s, u"3X"_s}));
+    tap(table->getColumnAt(1));
+    const QStringList sorted = {u"1X"_s, u"3X"_s, u"10X"_s};
+    EXPECT_TRUE(amounts() == sorted || amounts() == QStringList(sorted.rbegin(), sorted.rend()));
 }
 
 TEST_F(CardsTest, AreBought)
@@ -1061,6 +1084,7 @@ TEST_F(CardsTest, ComeOutOfFiftyPacksAndLeaveNothingBehind)
     };
     const Value oPack = host.rows().table(sTable).first()[u"boosterpack"_s];
     Value oStrange = oPack.copyOfMembers();
+        driver->wait(2);
     oStrange.set(u"type"_s, u"golden"_s);
     add(oStrange);
     while (host.rows().table(sTable).size() < 50)
@@ -1073,7 +1097,7 @@ TEST_F(CardsTest, ComeOutOfFiftyPacksAndLeaveNothingBehind)
         driver->tap(parts<GUIBoosterPack>().front());
         driver->wait(5);
         driver->tap(u"FILE CARDS"_s);
-        driver->wait(2);
+        driver->wait(3);
         // There is one pack less to show.
         EXPECT_LE(countNodes(Stage::getInstance()), nNodes) << i;
         nNodes = std::min(nNodes, countNodes(Stage::getInstance()));

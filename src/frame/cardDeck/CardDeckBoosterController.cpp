@@ -61,21 +61,24 @@ void CardDeckBoosterController::onPacks(const Ref<DataVect>& rows)
 
 void CardDeckBoosterController::unpackBooster(qint64 nBoosterpackAccountId)
 {
-    unpack(Packs::One, CardGateway::openPack(nBoosterpackAccountId));
+    unpack(nBoosterpackAccountId, CardGateway::openPack(nBoosterpackAccountId), u"unpackBooster"_s);
 }
 
-void CardDeckBoosterController::unpackAllBooster() { unpack(Packs::All, CardGateway::openAllPacks()); }
+void CardDeckBoosterController::unpackAllBooster()
+{
+    unpack(AllPacks, CardGateway::openAllPacks(), u"unpackAllBooster"_s);
+}
 
-void CardDeckBoosterController::unpack(Packs packs, const Order& order)
+void CardDeckBoosterController::unpack(qint64 nPack, const Order& order, const QString& sLoading)
 {
     if (_bIsUnpacking)
         return;
     sortCards();
     _bIsUnpacking = true;
-    _bAllUnpacked = packs == Packs::All;
+    _nOpenedPack = nPack;
     dispatch(UNPACKING_CHANGED);
     _unpackBooster.start(order, {this, &CardDeckBoosterController::onUnpacked},
-                         {this, &CardDeckBoosterController::onRefused}, u"unpackBooster"_s);
+                         {this, &CardDeckBoosterController::onRefused}, sLoading);
 }
 
 void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
@@ -94,8 +97,11 @@ void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
     }
     _oCardsToSort = unpacked->cards;
     _unpackedCards = cardsOf(unpacked->cards);
+    // The news that the packs are fewer may come only after the player has seen the cards.
+    _packs.removeIf(
+        [this](const auto& pack) { return bAllUnpacked() || pack->boosterpack_account_id == _nOpenedPack; });
     dispatch(UNPACKED);
-    if (_bAllUnpacked)
+    if (bAllUnpacked())
         endUnpacking();
     tellTutorial();
 }

@@ -46,7 +46,7 @@ public:
 
     const QList<Card>& unpackedCards() const { return _unpackedCards; }
     // Whether all packs were opened together, which is not shown card by card.
-    bool bAllUnpacked() const { return _bAllUnpacked; }
+    bool bAllUnpacked() const { return _nOpenedPack == AllPacks; }
     // Files the unpacked cards into the book.
     void sortCards();
 
@@ -54,8 +54,9 @@ protected:
     void constructed() override;
 
 private:
-    enum class Packs { One, All };
-    void unpack(Packs packs, const Order& order);
+    static constexpr qint64 AllPacks = -1;
+
+    void unpack(qint64 nPack, const Order& order, const QString& sLoading);
     void onPacks(const Ref<DataVect>& rows);
     void onUnpacked(const Ref<DataVect>& rows);
     void tellTutorial();
@@ -69,7 +70,8 @@ private:
     // Filed cards that the server has refused. They are sent again with the next ones.
     Value _oRefusedCards = Value::list();
     bool _bIsUnpacking = false;
-    bool _bAllUnpacked = false;
+    // The pack that was opened last, or AllPacks.
+    qint64 _nOpenedPack = AllPacks;
 
     PendingRead _getBooster;
     PendingWrite _unpackBooster;

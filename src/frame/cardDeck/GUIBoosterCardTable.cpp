@@ -29,12 +29,16 @@ void GUIBoosterCardTable::build()
     makeText(getContainer(), {.x = TitleX, .h = TitleHeight}, whiteText().bold(), u"label_cardsredeemed_caps"_s);
 
     _dgCardTable = make<GUI_KQ_DataGrid>(getContainer());
-    _dgCardTable->styleGUIDataGrid()->bHasScrollPane = true;
-    _dgCardTable->styleGUIDataGrid()->nCellHeight = RowHeight;
+    StyleGUIDataGrid& style = *_dgCardTable->styleGUIDataGrid();
+    style.bHeaderShown = style.bHasScrollPane = style.bHasAdditionalCellSeperatorLines = true;
+    style.nCellHeight = RowHeight;
     _dgCardTable->setSize(_width - 2 * Side, _height - TitleHeight - 2 * Side);
     _dgCardTable->move(Side, TitleHeight + Side);
-    _dgCardTable->addColumn(u"card"_s, 0.85, classOf<GUIDataGridCell_GUICard>());
-    _dgCardTable->addColumn(u"count"_s, 0.15, classOf<GUIDataGridCell_TextBold>());
+    _dgCardTable->addColumn(u"card"_s, 0.9, classOf<GUIDataGridCell_GUICard>());
+    _dgCardTable->addColumn(u"count"_s, 0.1, classOf<GUIDataGridCell_TextBold>(), {.nSortType = SortType::AsNumber});
+    Pen outline(getBGContainer());
+    outline.lineStyle(1, UtilsColor::COLOR_INFOCONTAINER_TITLEBAR);
+    outline.drawRect(Side, TitleHeight + Side, _dgCardTable->width(), _dgCardTable->height());
 }
 
 void GUIBoosterCardTable::fillTable(const QList<CardDeckBoosterController::Card>& cards)
@@ -49,10 +53,10 @@ void GUIBoosterCardTable::fillTable(const QList<CardDeckBoosterController::Card>
                                         .sText2 = GLocale::getLang(u"label_rarity_"_s + card->rarity),
                                         .bText1Bold = false,
                                         .bText2Bold = true,
-                                        .nVerticalMargin1 = 3,
-                                        .nVerticalMargin2 = -3};
-        const Ref<GUIDataGridRow> row = _dgCardTable->addRow(Value::record(
-            {{u"card"_s, oCard}, {u"count"_s, QString::number(entry.nAmount) + u'X'}, {u"data"_s, card}}));
+                                        .nVerticalMargin1 = -3};
+        const Value oAmount = CellText{.sText = QString::number(entry.nAmount) + u'X', .sort = entry.nAmount};
+        const Ref<GUIDataGridRow> row =
+            _dgCardTable->addRow(Value::record({{u"card"_s, oCard}, {u"count"_s, oAmount}, {u"data"_s, card}}));
         row->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBoosterCardTable::onRow});
     }
 }

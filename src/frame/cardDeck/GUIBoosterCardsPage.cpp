@@ -1,6 +1,7 @@
 #include "frame/cardDeck/GUIBoosterCardsPage.h"
 
 #include "core/events/ElementMouseEvent.h"
+#include "core/storage/Settings.h"
 #include "core/ui/controls/GUIElementScrollList.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/util/GLocale.h"
@@ -72,20 +73,19 @@ void GUIBoosterCardsPage::clear()
     _btnSort->hide();
 }
 
-void GUIBoosterCardsPage::setCards(const QList<CardDeckBoosterController::Card>& cards, bool bShown)
+void GUIBoosterCardsPage::setCards(QList<CardDeckBoosterController::Card> cards, bool bShown)
 {
     clear();
-    Ref<GUIElement> slide;
-    for (const CardDeckBoosterController::Card& entry : cards) {
-        const Ref<Data_card> data = UtilsCard::getCard(entry.nCardId);
-        if (!data)
-            continue;
-        if (_cards.size() % CardsPerSlide == 0) {
-            slide = make<GUIBoosterSlide>(_list->width(), _list->height());
-            slide->setSize();
-            _list->addElement(slide.get());
-        }
-        addCard(slide, data, entry.nAmount, bShown);
+    cards.removeIf([](const CardDeckBoosterController::Card& entry) { return !UtilsCard::getCard(entry.nCardId); });
+    for (qsizetype nFirst = 0; nFirst < cards.size(); nFirst += CardsPerSlide) {
+        const auto slide = make<GUIBoosterSlide>(_list->width(), _list->height());
+        slide->setSize();
+        _list->addElement(slide.get());
+        // The last card lies on top of the stack from which they are dealt, and so takes the first place.
+        QList<CardDeckBoosterController::Card> onSlide = cards.mid(nFirst, CardsPerSlide);
+        std::ranges::reverse(onSlide);
+        for (const CardDeckBoosterController::Card& entry : onSlide)
+            addCard(slide, entry, bShown);
     }
     _list->show();
     _btnSort->show();
@@ -93,7 +93,7 @@ void GUIBoosterCardsPage::setCards(const QList<CardDeckBoosterController::Card>&
 }
 
 // Adds a card at the next place of the slide, with its amount in a badge.
-void GUIBoosterCardsPage::addCard(GUIElement* slide, const Ref<Data_card>& data, int nAmount, bool bShown)
+void GUIBoosterCardsPage::addCard(GUIElement* slide, const CardDeckBoosterController::Card& entry, bool bShown)
 {
     constexpr double GapX = 26, GapY = 18, BadgeInside = 15.5, BadgeDown = 0.3;
     const QSizeF size = GUICard::sizeOf(GUICard::STANDARD);
@@ -101,7 +101,9 @@ void GUIBoosterCardsPage::addCard(GUIElement* slide, const Ref<Data_card>& data,
         UtilsCard::getCardPosition(int(_cards.size()) % CardsPerSlide, size.width(), size.height(), GapX, GapY);
     const auto card = make<GUICard>(slide, GUICard::STANDARD);
     card->move(Beyond + place.x(), place.y());
-    card->setData(data);
+    card->setData(UtilsCard::getCard(entry.nCardId));
+    if (Settings::FILTER_ON())
+        card->filters({DropShadowFilter{.distance = 2, .angle = 90, .color = 0, .alpha = 0.5, .blurX = 5, .blurY = 5}});
     card->enableMouse();
     card->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBoosterCardsPage::onCard});
     card->bIsVisible(bShown);
@@ -109,7 +111,7 @@ void GUIBoosterCardsPage::addCard(GUIElement* slide, const Ref<Data_card>& data,
     const auto amount = make<GUICardAmount>(slide);
     amount->setSize();
     amount->move(card->x() + size.width() - BadgeInside, card->y() + size.height() * BadgeDown);
-    amount->setAmount(nAmount);
+    amount->setAmount(entry.nAmount);
     amount->bIsVisible(bShown);
     _amounts.append(amount);
 }

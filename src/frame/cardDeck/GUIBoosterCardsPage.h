@@ -21,7 +21,7 @@ public:
     void onCardDeckHide() override;
 
     // Places the cards. Without bShown they stay hidden until showCard() shows them one by one.
-    void setCards(const QList<CardDeckBoosterController::Card>& cards, bool bShown);
+    void setCards(QList<CardDeckBoosterController::Card> cards, bool bShown);
     void showCard(int nIndex);
     void clear();
     const QList<Ref<GUICard>>& cards() const { return _cards; }
@@ -32,7 +32,7 @@ protected:
     void build() override;
 
 private:
-    void addCard(GUIElement* slide, const Ref<Data_card>& data, int nAmount, bool bShown);
+    void addCard(GUIElement* slide, const CardDeckBoosterController::Card& entry, bool bShown);
     void enableSorting();
     void onCard(const ElementEvent& event);
     // Files the cards into the book.

@@ -15,8 +15,8 @@
 
 namespace {
 
-// The pack burns over the book's left page, where its cards can be seen as they come out.
-constexpr QPointF Near = {158, 130};
+// Where the pack burns, over the book's left page, and where its cards lie beneath it.
+constexpr QPointF Near = {168, 143}, Stack = {180, 162};
 constexpr double NearScale = 1.5;
 
 // Returns the button of a category of cards; nullptr if it has none.
@@ -45,12 +45,14 @@ void GUIBoosterFireUnwarp::build()
 
 void GUIBoosterFireUnwarp::unpack(GUIBoosterPack* pack, GUIBoosterCardsPage* page)
 {
-    constexpr double Seconds = 0.6;
+    constexpr double Seconds = 1, AtOnce = 0;
     _page = page;
-    if (!pack || !_fire->getMovieClip())
-        return dealCards();
-    // Takes the pack out of its list, and leaves it where it was on the screen.
     _pack = pack;
+    if (!pack || !_fire->getMovieClip()) {
+        removePack();
+        return dealCards(AtOnce);
+    }
+    // Takes the pack out of its list, and leaves it where it was on the screen.
     const QPointF place = pack->pointTo(this, {0, 0});
     addChild(_pack);
     _pack->move(place.x(), place.y());
@@ -71,35 +73,40 @@ void GUIBoosterFireUnwarp::burn()
     }
     KQSound::getInstance()->play(u"sounds/sfx_burn.mp3"_s);
     tween(_pack, Seconds, {TweenTo::alpha(0)},
-          {.ease = Ease::Linear, .onComplete = {this, &GUIBoosterFireUnwarp::dealCards}});
+          {.ease = Ease::Linear, .onComplete = {this, &GUIBoosterFireUnwarp::removePack}});
+    dealCards(Seconds);
+}
+
+void GUIBoosterFireUnwarp::removePack()
+{
+    if (_pack)
+        std::exchange(_pack, nullptr)->destroy();
+    _fire->hide();
 }
 
 Ref<GUICard> GUIBoosterFireUnwarp::copyOf(const GUICard& card)
 {
     const auto copy = make<GUICard>(this, GUICard::STANDARD);
     copy->setData(card.dataCard());
+    copy->filters(card.filters());
     return copy;
 }
 
-// Deals the cards from one stack, on which the first one lies on top.
-void GUIBoosterFireUnwarp::dealCards()
+void GUIBoosterFireUnwarp::dealCards(double nDelay)
 {
     constexpr double Seconds = 0.5, Pause = 0.25;
-    // unpack() comes here at once if nothing can burn.
-    if (_pack)
-        std::exchange(_pack, nullptr)->destroy();
-    _fire->hide();
     const QList<Ref<GUICard>> cards = _page->cardsInView();
     for (const Ref<GUICard>& card : cards) {
         const Ref<GUICard> copy = copyOf(*card);
+        // The first card lies on top of the others, and all of them beneath the pack.
         childIndex(copy, 0);
-        copy->move(Near.x(), Near.y());
+        copy->move(Stack.x(), Stack.y());
         copy->scaleX(NearScale);
         copy->scaleY(NearScale);
         const QPointF place = card->pointTo(this, {0, 0});
         const int nCard = int(_flying.size());
         tween(copy, Seconds, {TweenTo::x(place.x()), TweenTo::y(place.y()), TweenTo::scaleX(1), TweenTo::scaleY(1)},
-              {.delay = nCard * Pause, .onComplete = {this, [this, nCard] { onCardArrived(nCard); }}});
+              {.delay = nDelay + nCard * Pause, .onComplete = {this, [this, nCard] { onCardArrived(nCard); }}});
         _flying.append(copy);
     }
     if (cards.isEmpty())
@@ -122,9 +129,7 @@ void GUIBoosterFireUnwarp::finish()
     const Ref<GUIBoosterCardsPage> page = std::exchange(_page, nullptr);
     if (!page)
         return;
-    if (_pack)
-        std::exchange(_pack, nullptr)->destroy();
-    _fire->hide();
+    removePack();
     for (const Ref<GUICard>& card : std::exchange(_flying, {}))
         card->destroy();
     for (int i = 0; i < page->cards().size(); ++i)
@@ -134,19 +139,29 @@ void GUIBoosterFireUnwarp::finish()
 
 void GUIBoosterFireUnwarp::flyToCategories(const GUIBoosterCardsPage& page, const GUICardDeckPageControl& control)
 {
-    constexpr double Seconds = 0.6, Pause = 0.08, Small = 0.3;
+    // Each card flies faster than the one before, so that they land soon after each other.
+    constexpr double Seconds = 1, Faster = 0.1, Pause = 0.23, Small = 0.3;
+    QList<Ref<GUICard>> cards = page.cardsInView();
+    // The card in the last place leaves first.
+    std::ranges::reverse(cards);
     int nCard = 0;
-    for (const Ref<GUICard>& card : page.cardsInView()) {
+    for (const Ref<GUICard>& card : cards) {
         const Ref<GUICardDeckCategoryButton> button = buttonOf(card->dataCard()->category, control);
         if (!button || !card->bIsVisible() || !card->stage())
             continue;
-        const QPointF from = card->pointTo(this, {0, 0}), to = button->getContent()->pointTo(this, {0, 0});
         const Ref<GUICard> copy = copyOf(*card);
+        const QPointF from = card->pointTo(this, {0, 0}), middle(button->width() / 2, button->height() / 2),
+                      to = button->pointTo(this, middle) - QPointF(copy->width(), copy->height()) * Small / 2;
         copy->move(from.x(), from.y());
-        tween(copy, Seconds, {TweenTo::x(to.x()), TweenTo::y(to.y()), TweenTo::scaleX(Small), TweenTo::scaleY(Small)},
-              {.delay = Pause * nCard++, .onComplete = {copy.get(), [copy = copy.get(), button] {
-                                                            copy->destroy();
-                                                            button->flash();
-                                                        }}});
+        const auto onArrived = [this, copy = copy.get(), button] {
+            --_nFiling;
+            copy->destroy();
+            button->flash();
+        };
+        tween(copy, Seconds - Faster * nCard,
+              {TweenTo::x(to.x()), TweenTo::y(to.y()), TweenTo::scaleX(Small), TweenTo::scaleY(Small)},
+              {.delay = Pause * nCard, .onComplete = {this, onArrived}});
+        ++_nFiling;
+        ++nCard;
     }
 }

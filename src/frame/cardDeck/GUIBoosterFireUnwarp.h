@@ -8,8 +8,8 @@ class GUICard;
 class GUICardDeckPageControl;
 class GUIMovie;
 
-// Shows the opening of a pack: it comes near and burns away, and its cards fly one after another to their places on the
-// page of new cards.
+// Shows the opening of a pack: it comes near and burns away from its cards, which then fly one after another to their
+// places on the page of new cards.
 class GUIBoosterFireUnwarp : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -21,13 +21,17 @@ public:
 
     // Shows how the new cards are filed into the card book: they fly to the buttons of their categories.
     void flyToCategories(const GUIBoosterCardsPage& page, const GUICardDeckPageControl& control);
+    // Whether some of them still fly.
+    bool bIsFiling() const { return _nFiling > 0; }
 
 protected:
     void build() override;
 
 private:
     void burn();
-    void dealCards();
+    void removePack();
+    // Lays the cards on a stack, and lets them fly from there after so many seconds.
+    void dealCards(double nDelay);
     void onCardArrived(int nCard);
     // Makes the copy of a card that flies. The card itself stays in its place on the page.
     Ref<GUICard> copyOf(const GUICard& card);
@@ -39,4 +43,6 @@ private:
     Ref<GUIBoosterCardsPage> _page;
     // The copies that fly to the page, in the order of its cards.
     QList<Ref<GUICard>> _flying;
+    // How many copies fly to the buttons of their categories.
+    int _nFiling = 0;
 };

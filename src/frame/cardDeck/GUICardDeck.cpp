@@ -84,6 +84,7 @@ void GUICardDeck::build()
     setToHalfSideMode(false);
     _unwarpLayer = make<GUIBoosterFireUnwarp>(this);
     _unwarpLayer->setSize(Width, Height);
+    _packPage->unwarpLayer(_unwarpLayer);
 
     GUIDragManagerCard* const manager = GUIDragManagerCard::getInstance();
     manager->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &GUICardDeck::refreshCards});
@@ -373,7 +374,8 @@ void GUICardDeck::onUnpacked()
 
 void GUICardDeck::onSorted()
 {
-    if (bIsVisible())
+    // Out of all packs together come too many cards to follow them.
+    if (bIsVisible() && !CardDeckBoosterController::getInstance()->bAllUnpacked())
         _unwarpLayer->flyToCategories(*_cardsPage, *_control);
     _cardsPage->clear();
     _packPage->showPacks();

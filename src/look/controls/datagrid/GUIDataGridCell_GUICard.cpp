@@ -42,23 +42,24 @@ void GUIDataGridCell_GUICard::setValue(const Value& oValue)
         return setValue(CellGUICard{.sText1 = oValue.toText(), .sText2 = oValue.toText()});
     if (!oValue.isRecord())
         return;
-    showLine(_txt, oValue, {u"sText1"_s, u"sLocaId"_s, u"bText1Bold"_s, u"nVerticalMargin1"_s}, 0);
-    showLine(_txt2, oValue, {u"sText2"_s, u"sLocaId2"_s, u"bText2Bold"_s, u"nVerticalMargin2"_s}, _height / 2);
+    const auto margin = [&](const QString& sKey) { return oValue.has(sKey) ? oValue[sKey].toNumber() : 0; };
+    showLine(_txt, oValue, {u"sText1"_s, u"sLocaId"_s, u"bText1Bold"_s});
+    _txt->move(Unset, GUIText::calcTextCenteredY(_height / 2 + margin(u"nVerticalMargin1"_s),
+                                                 _txt->styleGUIText()->nIdFormat));
+    showLine(_txt2, oValue, {u"sText2"_s, u"sLocaId2"_s, u"bText2Bold"_s});
+    _txt2->move(Unset, _height / 2 + margin(u"nVerticalMargin2"_s), Rounded);
     _oSort = oValue.has(u"sort"_s) ? oValue[u"sort"_s] : Value(_txt2->sText());
     if (oValue.has(u"dCardData"_s))
         showCard(oValue[u"dCardData"_s]);
 }
 
-void GUIDataGridCell_GUICard::showLine(GUIText* text, const Value& oValue, const Keys& keys, double y)
+void GUIDataGridCell_GUICard::showLine(GUIText* text, const Value& oValue, const Keys& keys)
 {
     Value oLine = oValue.copyOfMembers();
     oLine.set(u"sText"_s, oValue[keys.sText]);
     oLine.set(u"sLocaId"_s, oValue[keys.sLocaId]);
     oLine.set(u"bBold"_s, oValue[keys.bBold]);
     applyKeys(text, oLine);
-    if (oValue.has(keys.nVerticalMargin))
-        y += oValue[keys.nVerticalMargin].toNumber();
-    text->move(Unset, y + GUIText::calcTextCenteredY(_height / 2, text->styleGUIText()->nIdFormat), Rounded);
 }
 
 void GUIDataGridCell_GUICard::showCard(const Value& dCardData)

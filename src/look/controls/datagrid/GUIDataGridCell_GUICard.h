@@ -22,7 +22,8 @@ struct CellGUICard {
     // Colour and size class of both texts.
     std::optional<Rgb> nColor = {};
     std::optional<quint32> nTextFormat = {};
-    // The distance by which the texts stand further down.
+    // The first text stands in the middle of the upper half, to which this height is added. The second one begins so far
+    // below the middle of the cell.
     double nVerticalMargin1 = 0;
     double nVerticalMargin2 = 0;
 
@@ -51,9 +52,8 @@ private:
         QString sText;
         QString sLocaId;
         QString bBold;
-        QString nVerticalMargin;
     };
-    void showLine(GUIText* text, const Value& oValue, const Keys& keys, double y);
+    void showLine(GUIText* text, const Value& oValue, const Keys& keys);
     void showCard(const Value& dCardData);
 
     Ref<GUIText> _txt2;
