@@ -1215,6 +1215,30 @@ TEST_F(CardsTest, ForScoutsReadWhatTheirScreenCouldNot)
     driver->wait(2);
     EXPECT_FALSE(mask());
     EXPECT_TRUE(driver->sees(u"Something went wrong"_s));
+// While the mask is open, another card goes to the youth player on view. A tap on a tab shows the first one of its list.
+TEST_F(CardsTest, ForScoutsGoToTheYouthPlayerOnView)
+{
+    GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s);
+    driver->wait(1);
+    const Ref<GUIPlayerSelector> players = parts<GUIPlayerSelector>(mask()).front();
+    players->selectIndex(1);
+    const auto* chosen = tab().oData().toObject<Data_youthplayer>();
+    ASSERT_TRUE(chosen);
+    const qint64 nChosen = chosen->youthplayer_id;
+    layIn(u"scouting_youth"_s);
+    EXPECT_EQ(tab().oData().toObject<Data_youthplayer>()->youthplayer_id, nChosen);
+    driver->tap(u"USE"_s);
+    driver->wait(5);
+    for (const int nTab : {1, 0}) {
+        tap(parts<GUIRegisterContainer>(mask()).front()->getTabButton(nTab));
+        EXPECT_EQ(players->getSelectedIndex(), 0);
+    }
+    // He is scouted now, so the next card goes to somebody else.
+    players->selectIndex(1);
+    layIn(u"scouting_youth"_s);
+    EXPECT_NE(tab().oData().toObject<Data_youthplayer>()->youthplayer_id, nChosen);
+}
+
 }
 
 TEST_F(CardsTest, GoBackWhenTheServerReloadsTheGame)

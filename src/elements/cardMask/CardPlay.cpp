@@ -9,6 +9,7 @@
 #include "game/messages/CardMaskMessage.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataConfig.h"
+#include "game/records/DataYouth.h"
 #include "game/rules/Quests.h"
 #include "game/rules/UtilsCard.h"
 #include "game/stores/DataStorage.h"
@@ -32,6 +33,14 @@ CardPlay::CardPlay(const Value& oPlay, qint64 nBefore, GUICardMaskRegisterCard* 
 {}
 
 bool CardPlay::isAnyUnderWay() { return !underWay().empty(); }
+
+bool CardPlay::isUnderWayOn(const Data_youthplayer& player)
+{
+    return std::ranges::any_of(underWay(), [&](const Ref<CardPlay>& play) {
+        return play->_oPlay[u"youthplayerId"_s].toUInt() == player.youthplayer_id;
+    });
+}
+
 EventDispatcher* CardPlay::all() { return single<CardPlays>(); }
 void CardPlay::dropAll() { underWay().clear(); }
 

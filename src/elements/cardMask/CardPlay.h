@@ -4,6 +4,7 @@
 #include "runtime/value/Value.h"
 
 class ComponentMessenger;
+class Data_youthplayer;
 class GUICardMaskRegisterCard;
 
 // Plays a card. That takes from start() to the server's answer, even if the player closes the card mask meanwhile. Then
@@ -26,6 +27,8 @@ public:
     // Whether a card is being played, from whatever mask. No other one can be played meanwhile. Otherwise a player who
     // leaves a slow mask and comes back would pay twice.
     static bool isAnyUnderWay();
+    // Whether a card is being played on this youth player.
+    static bool isUnderWayOn(const Data_youthplayer& player);
     // Returns a dispatcher that sends ENDED whenever a play has ended, well or not.
     static EventDispatcher* all();
     static constexpr Literal ENDED = u"cardPlayEnded";

@@ -59,6 +59,11 @@ void GUICardMaskFooter::setStatus(Rgb nColor, const QString& sIcon, const QStrin
     showStatus();
 }
 
+void GUICardMaskFooter::textSize(quint32 nIdFormat)
+{
+    _statusBar->styleGUIStatusBar()->styleGUITextLabel->nIdFormat = nIdFormat;
+}
+
 void GUICardMaskFooter::resetStatus()
 {
     _bHasStatus = false;

@@ -25,6 +25,8 @@ public:
     // Sets the status and shows it. Without a countdown sText is the text itself. With one, which is given in seconds,
     // sText is a language key, and the text has the time in place of the variable "counter".
     void setStatus(Rgb nColor, const QString& sIcon, const QString& sText, qint32 nCountdown = -1);
+    // Sets the size class of the next status's letters. Without it that is StyleGUIText::STD_S.
+    void textSize(quint32 nIdFormat);
     void resetStatus();
     // Hides the buttons, and shows the status if there is one.
     void showStatus();

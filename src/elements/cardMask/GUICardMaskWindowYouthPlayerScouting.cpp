@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
 #include "core/manager/PopupManager.h"
+#include "elements/cardMask/CardPlay.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUIRegisterCardYouthPlayerScoutingCard.h"
 #include "elements/player/selector/GUIPlayerSelector.h"
@@ -85,13 +86,20 @@ void GUICardMaskWindowYouthPlayerScouting::prepareCardMask(const Value& oTarget,
     // The open screen of the scouts has read the youth players already.
     if (YouthScouting::getInstance()->bIsShown)
         return showWanted();
+    showParts(false);
     startWaiting();
     load();
 }
 
+void GUICardMaskWindowYouthPlayerScouting::showParts(bool bShow)
+{
+    _selector->bIsVisible(bShow);
+    registerContainer()->bIsVisible(bShow);
+}
+
 void GUICardMaskWindowYouthPlayerScouting::load()
 {
-    _getPlayers.start(YouthGateway::scouting(), {this, &GUICardMaskWindowYouthPlayerScouting::onRead},
+    _getPlayers.start(YouthGateway::suggested(), {this, &GUICardMaskWindowYouthPlayerScouting::onRead},
                       toldBy(this, &GUICardMaskWindowYouthPlayerScouting::onRefused),
                       u"getYouthScoutingCardMaskData"_s);
 }
@@ -117,26 +125,36 @@ void GUICardMaskWindowYouthPlayerScouting::onRefused(const Ref<DataVect>& reason
 
 void GUICardMaskWindowYouthPlayerScouting::showWanted()
 {
-    Ref<Data_youthplayer> first = _wanted;
-    for (int nTab = 0; !first && nTab < int(std::size(Positions)); ++nTab)
-        first = firstUnscouted(nTab);
-    const int nTab = first ? tabOf(first->position) : 0;
-    showPlayers(nTab, first ? first->youthplayer_id : 0);
+    const Ref<Data_youthplayer> player = _wanted ? _wanted : bestToScout();
+    const int nTab = player ? tabOf(player->position) : 0;
+    showParts(true);
+    showPlayers(nTab, player ? player->youthplayer_id : 0);
     selectTab(nTab);
     finishOpening();
+}
+
+Ref<Data_youthplayer> GUICardMaskWindowYouthPlayerScouting::bestToScout() const
+{
+    const Ref<Data_youthplayer> shown = _selector->getSelectedYouthPlayer();
+    Ref<Data_youthplayer> first, last;
+    for (int nTab = 0; nTab < int(std::size(Positions)); ++nTab) {
+        for (const Ref<Data_youthplayer>& player : listed(nTab)) {
+            last = player;
+            if (player->scouted > 0 || CardPlay::isUnderWayOn(*player))
+                continue;
+            if (shown && shown->youthplayer_id == player->youthplayer_id)
+                return player;
+            if (!first)
+                first = player;
+        }
+    }
+    return first ? first : last;
 }
 
 GUICardMaskWindowYouthPlayerScouting::Players GUICardMaskWindowYouthPlayerScouting::listed(int nTab) const
 {
     const Players players = YouthScouting::getInstance()->suggested(Positions[nTab].sPosition);
     return players.first(std::min<qsizetype>(MostListed, players.size()));
-}
-
-Ref<Data_youthplayer> GUICardMaskWindowYouthPlayerScouting::firstUnscouted(int nTab) const
-{
-    const Players players = listed(nTab);
-    const auto found = std::ranges::find_if(players, [](const auto& player) { return player->scouted <= 0; });
-    return found == players.end() ? nullptr : *found;
 }
 
 int GUICardMaskWindowYouthPlayerScouting::nScoutingsLeft() const
@@ -159,9 +177,10 @@ void GUICardMaskWindowYouthPlayerScouting::showPlayers(int nTab, qint64 nSelecte
     for (const Ref<Data_youthplayer>& player : listed(nTab))
         players.append(player);
     _selector->updatePlayerList(players);
-    const Ref<Data_youthplayer> first = firstUnscouted(nTab);
-    if (nSelected > 0 || first)
-        _selector->selectPlayer(nSelected > 0 ? nSelected : first->youthplayer_id);
+    if (nSelected > 0)
+        _selector->selectPlayer(nSelected);
+    else if (!players.isEmpty())
+        _selector->selectIndex(0);
     updateCounter(nTab);
     setTabData(nTab, players.isEmpty() ? noTarget() : Value(_selector->getSelectedYouthPlayer()));
 }
@@ -170,7 +189,9 @@ bool GUICardMaskWindowYouthPlayerScouting::updateCounter(int nTab)
 {
     auto* const tab = as<GUIRegisterCardYouthPlayerScoutingCard>(registerContainer()->card(nTab));
     // The tab says that all are scouted only if the list is full.
-    const bool bAreAllScouted = !firstUnscouted(nTab) && listed(nTab).size() >= MostListed;
+    const Players players = listed(nTab);
+    const bool bAreAllScouted = players.size() >= MostListed &&
+                                std::ranges::all_of(players, [](const auto& player) { return player->scouted > 0; });
     return tab->setScoutedCounter(nScoutingsLeft(), !bAreAllScouted);
 }
 

@@ -24,8 +24,13 @@ private:
     void load();
     void onRead(const Ref<DataVect>& rows);
     void onRefused(const Ref<DataVect>& reason);
-    // Shows the youth player for whom the mask was opened, or else the first one who can be scouted.
+    // Shows the youth player for whom the mask was opened, or else bestToScout().
     void showWanted();
+    // Returns whom to show if the mask was opened for a card: the youth player on view if he can be scouted, else the
+    // first one who can. If nobody can, returns the last one, or nullptr if there is none.
+    Ref<Data_youthplayer> bestToScout() const;
+    // Hides all but the waiting circle, or shows it again.
+    void showParts(bool bShow);
     void onYouthNews();
     void onTab();
     void onCardSet();
@@ -33,12 +38,10 @@ private:
     void onPlayerChanged();
     // Returns the youth players of a position among whom the player can choose.
     Players listed(int nTab) const;
-    // Returns the first youth player of a position who can be scouted, or nullptr.
-    Ref<Data_youthplayer> firstUnscouted(int nTab) const;
-    // Puts the youth players of a position into the selector. Selects the one with that id; for 0, the first one who
-    // can be scouted. He is the tab's target from its next selection on.
+    // Puts the youth players of a position into the selector. Selects the one with that id; for 0, the first one. He is
+    // the tab's target from its next selection on.
     void showPlayers(int nTab, qint64 nSelected);
-    // Shows the youth players of the selected tab, beginning with the first one who can be scouted.
+    // Shows the youth players of the selected tab, beginning with the first one.
     void showCurrentTab();
     // Tells the tab how many scoutings are left today. Returns whether that is news to it.
     bool updateCounter(int nTab);

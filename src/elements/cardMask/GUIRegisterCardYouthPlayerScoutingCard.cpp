@@ -1,6 +1,7 @@
 #include "elements/cardMask/GUIRegisterCardYouthPlayerScoutingCard.h"
 
 #include "core/events/ElementEvent.h"
+#include "core/ui/text/StyleGUIText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
@@ -58,7 +59,7 @@ void GUIRegisterCardYouthPlayerScoutingCard::setData(const Value& oData)
         return;
     }
     _bIsRevealing = false;
-    const qint64 nCard = bIsKnown ? _dataPlayer->scout_card_id : 0;
+    const qint64 nCard = bIsKnown && _nScoutingsLeftToday > 0 ? _dataPlayer->scout_card_id : 0;
     const bool bWasScoutedWithoutCard = bIsKnown && nCard <= 0;
     cardSlot()->bIsLocked(!_dataPlayer || _nScoutingsLeftToday <= 0 || bWasScoutedWithoutCard);
     const bool bTakesCard = !bIsKnown;
@@ -101,8 +102,10 @@ void GUIRegisterCardYouthPlayerScoutingCard::updateFooter()
 {
     const bool bIsLeft = _nScoutingsLeftToday > 0, bCanScout = bIsLeft && _bIsAnybodyToScout;
     const Value oLeft = Value::record({{u"0"_s, std::max(_nScoutingsLeftToday, 0)}});
-    const QString sText = bIsLeft && !_bIsAnybodyToScout ? GLocale::getLang(u"text_error_scoutingsfull"_s)
-                                                         : GLocale::getLang(u"label_scoutstoday"_s, oLeft);
+    const bool bAreAllScouted = bIsLeft && !_bIsAnybodyToScout;
+    const QString sText = bAreAllScouted ? GLocale::getLang(u"text_error_scoutingsfull"_s)
+                                         : GLocale::getLang(u"label_scoutstoday"_s, oLeft);
+    footer()->textSize(bAreAllScouted ? StyleGUIText::STD_S : StyleGUIText::STD);
     footer()->setStatus(bCanScout ? UtilsColor::COLOR_STATUS_BAR_BLUE : UtilsColor::COLOR_STATUS_BAR_RED,
                         u"icons/info.swf"_s, sText);
 }

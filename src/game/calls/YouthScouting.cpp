@@ -30,7 +30,8 @@ bool YouthScouting::take(const DataVect& rows)
     if (oValue[u"config"_s].isNone())
         return false;
     _config = newRecord<Data_v_config_youth>(oValue[u"config"_s]);
-    _squad = newRecords<Data_youthplayer>(oValue[u"active"_s]);
+    if (oValue.has(u"active"_s))
+        _squad = newRecords<Data_youthplayer>(oValue[u"active"_s]);
     _suggested = UtilsDataConverter::convertToGroupedSuggestedYouthPlayersForScouting(oValue[u"suggested"_s], *_config);
     dispatchEvent(Event(LOADED));
     return true;

@@ -88,6 +88,8 @@ Ref<RPCRequest> YouthGateway::squad() { return players(u"activeSquadWithYouthCon
 
 Ref<RPCRequest> YouthGateway::scouting() { return players(u"activeAndSuggestedWithConfig"); }
 
+Ref<RPCRequest> YouthGateway::suggested() { return players(u"suggestedForScoutingWithConfig"); }
+
 Ref<RPCRequest> YouthGateway::formationTypes(const QString& sDatabase)
 {
     return Remote::getElements(Data_youth_formation_type::DATA_ID, sDatabase);

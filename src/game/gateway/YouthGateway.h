@@ -17,6 +17,8 @@ Ref<RPCRequest> squad();
 // Asks for the squad ("active"), the footballers whom the scouts suggest ("suggested"), and the academy's rules
 // ("config").
 Ref<RPCRequest> scouting();
+// Asks for the same without the squad.
+Ref<RPCRequest> suggested();
 // Asks for rows of youth_formation_type. Without a country's database they are those of all countries.
 Ref<RPCRequest> formationTypes(const QString& sDatabase = {});
 // Asks for the line-ups that the youth coach proposes.

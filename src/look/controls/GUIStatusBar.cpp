@@ -46,7 +46,7 @@ void GUIStatusBar::setBar(qint32 nColor, const QString& sIcon, const QString& sT
     const bool bCountsDown = !sText.isEmpty() && nCountdown != NO_COUNTDOWN;
     _txtLabel->bIsVisible(!sText.isEmpty() && !bCountsDown);
     _txtCounter->bIsVisible(bCountsDown);
-    const int nTextSize = StyleGUIText::getTextSize(StyleGUIText::STD_S);
+    const int nTextSize = StyleGUIText::getTextSize(_styleGUIStatusBar->styleGUITextLabel->nIdFormat);
     if (bCountsDown) {
         // Both texts have the same style, and a long text before may have made its letters smaller.
         _styleGUIStatusBar->styleGUITextLabel->nSize = nTextSize;
