@@ -14,6 +14,7 @@
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
 #include "elements/cardMask/GUICardMaskWindow.h"
 #include "elements/cardMask/GUICardMaskWindowAction.h"
+#include "elements/cardMask/GUIPlayerContract.h"
 #include "elements/digitsDisplay/GUIDigit.h"
 #include "elements/player/selector/GUIPlayerSelector.h"
 #include "elements/playerlist/GUIPlayerList.h"
@@ -21,9 +22,9 @@
 #include "elements/youth/GUIYouthPlayerScoutingSlotMachineContainer.h"
 #include "frame/GameLayer.h"
 #include "frame/cardDeck/CardDeckBoosterController.h"
-#include "frame/cardDeck/GUIBoosterFireUnwarp.h"
 #include "frame/cardDeck/GUIBoosterCardTable.h"
 #include "frame/cardDeck/GUIBoosterCardsPage.h"
+#include "frame/cardDeck/GUIBoosterFireUnwarp.h"
 #include "frame/cardDeck/GUICardDeck.h"
 #include "frame/cardDeck/GUICardDeckCardSlot.h"
 #include "frame/cardDeck/GUICardDeckPage.h"
@@ -63,6 +64,9 @@ namespace {
 
 // The client asks for news every half minute.
 constexpr double UntilNews = 30;
+
+// The footballer who has just changed his training focus.
+constexpr qint64 LearnsLess = 31023;
 
 // Cards are kept in a book, the deck. To play a card on something, the player lays it into the slot of a mask, which is
 // the window for that, and taps USE.
@@ -224,17 +228,6 @@ TEST_F(CardsTest, LieOnPagesThatTurnBesideAMask)
     driver->drag(slotOf(u"form_1"_s), tab().cardSlot().get());
     driver->wait(1);
     EXPECT_GT(tab().nUnplayedCardId(), 0);
-}
-
-TEST_F(CardsTest, TellWhenTheyAreOfNoUse)
-{
-    for (const Ref<Data_player>& player : DataStorage::dataVectPlayer()->getElements<Data_player>())
-        player->injury = 0;
-    GUICardMaskManager::getInstance()->triggerMask(u"condition"_s, 31002,
-                                                   Ref(UtilsCard::getCard(cardOf(u"instant_heal"_s)->card_id)));
-    driver->wait(1);
-    shot(u"cards-unfit"_s);
-    EXPECT_TRUE(driver->sees(u"This card is of no use here now."_s));
 }
 
 TEST_F(CardsTest, ComeOutOfPacks)
@@ -421,6 +414,9 @@ TEST_F(CardsTest, AreUsedUpWhenTheyArePlayed)
                                  u"team_spirit"_s, u"squad_spot"_s, u"loan_striker"_s, u"scouting_youth"_s}) {
         const Data_card& card = *cardOf(sName);
         const int nHeld = UtilsCard::getPlayableAmount(card);
+        // Such a card stays with the footballer who is selected.
+        if (sName == u"change_type")
+            GUICardMaskManager::getInstance()->triggerMask(u"training_focus"_s, LearnsLess);
         layIn(sName);
         if (HasFatalFailure())
             return;
@@ -978,6 +974,52 @@ TEST_F(CardsTest, WithANicknameNeedANewOne)
     EXPECT_EQ(tab().oData().toObject<Data_player>()->nickname, u"Tiger"_s);
 }
 
+// There is nothing else to see of such a card: it stays in its slot until there are other news of the footballer.
+TEST_F(CardsTest, ThatActAtOnceStayInView)
+{
+    const auto isInView = [&](const QString& sName) {
+        const Ref<Data_card> shown = tab().cardSlot()->dataCard();
+        return shown && shown->name == sName && !tab().cardSlot()->bIsOpen();
+    };
+    for (const QString& sName : {u"change_type"_s, u"nickname"_s}) {
+        GUICardMaskManager::getInstance()->triggerMask(sName == u"nickname" ? sName : u"training_focus"_s, LearnsLess);
+        layIn(sName);
+        if (sName == u"nickname") {
+            driver->tap(parts<GUIInputField>(mask()).front());
+            driver->type(u"Tiger\n"_s);
+        }
+        driver->tap(u"USE"_s);
+        driver->wait(2);
+        EXPECT_TRUE(isInView(sName)) << qPrintable(sName);
+        shot(u"cards-acted-"_s + sName);
+        host.gateway().push(u"player"_s, host.rows().byId(u"player"_s, LearnsLess));
+        driver->wait(UntilNews + 5);
+        EXPECT_FALSE(isInView(sName)) << qPrintable(sName);
+    }
+    EXPECT_TRUE(tab().cardSlot()->bIsOpen());
+}
+
+// Of what was and what is the player sees at last only the latter.
+TEST_F(CardsTest, ShowWhatTheyChange)
+{
+    Settings::bHasEffects = true;
+    layIn(u"long_contract"_s);
+    const auto contracts = parts<GUIPlayerContract>(mask());
+    const double x = contracts[1]->x();
+    driver->tap(u"USE"_s);
+    driver->wait(0.25);
+    EXPECT_LT(contracts[0]->alpha(), 1);
+    EXPECT_EQ(contracts[1]->x(), x);
+    shot(u"cards-contract-changes"_s);
+    driver->wait(1);
+    EXPECT_EQ(contracts[0]->alpha(), 0);
+    EXPECT_LT(contracts[1]->x(), x);
+    layIn(u"footchange"_s);
+    driver->tap(u"USE"_s);
+    driver->wait(0.25);
+    driver->shot(u"cards-foot-changes"_s);
+}
+
 TEST_F(CardsTest, OfTeamSpiritAreSeenForAMoment)
 {
     layIn(u"team_spirit"_s);
@@ -1042,6 +1084,7 @@ TEST_F(CardsTest, OfAPackWaitForWhoHasTurnedThePage)
         turnPage(u"prev"_s);
         driver->wait(1);
         driver->tap(u"FILE CARDS"_s);
+        driver->wait(2);
     }
 }
 
@@ -1084,7 +1127,6 @@ TEST_F(CardsTest, ComeOutOfFiftyPacksAndLeaveNothingBehind)
     };
     const Value oPack = host.rows().table(sTable).first()[u"boosterpack"_s];
     Value oStrange = oPack.copyOfMembers();
-        driver->wait(2);
     oStrange.set(u"type"_s, u"golden"_s);
     add(oStrange);
     while (host.rows().table(sTable).size() < 50)
@@ -1173,6 +1215,30 @@ TEST_F(CardsTest, ForMoneyAreRedeemedAlsoAfterTheBookIsClosed)
     }
 }
 
+// While the mask is open, another card goes to the youth player on view. A tap on a tab shows the first one of its list.
+TEST_F(CardsTest, ForScoutsGoToTheYouthPlayerOnView)
+{
+    GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s);
+    driver->wait(1);
+    const Ref<GUIPlayerSelector> players = parts<GUIPlayerSelector>(mask()).front();
+    players->selectIndex(1);
+    const auto* chosen = tab().oData().toObject<Data_youthplayer>();
+    ASSERT_TRUE(chosen);
+    const qint64 nChosen = chosen->youthplayer_id;
+    layIn(u"scouting_youth"_s);
+    EXPECT_EQ(tab().oData().toObject<Data_youthplayer>()->youthplayer_id, nChosen);
+    driver->tap(u"USE"_s);
+    driver->wait(5);
+    for (const int nTab : {1, 0}) {
+        tap(parts<GUIRegisterContainer>(mask()).front()->getTabButton(nTab));
+        EXPECT_EQ(players->getSelectedIndex(), 0);
+    }
+    // He is scouted now, so the next card goes to somebody else.
+    players->selectIndex(1);
+    layIn(u"scouting_youth"_s);
+    EXPECT_NE(tab().oData().toObject<Data_youthplayer>()->youthplayer_id, nChosen);
+}
+
 // The club may scout eight youth players a day.
 TEST_F(CardsTest, ScoutOneYouthPlayerAfterTheOther)
 {
@@ -1215,30 +1281,6 @@ TEST_F(CardsTest, ForScoutsReadWhatTheirScreenCouldNot)
     driver->wait(2);
     EXPECT_FALSE(mask());
     EXPECT_TRUE(driver->sees(u"Something went wrong"_s));
-// While the mask is open, another card goes to the youth player on view. A tap on a tab shows the first one of its list.
-TEST_F(CardsTest, ForScoutsGoToTheYouthPlayerOnView)
-{
-    GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s);
-    driver->wait(1);
-    const Ref<GUIPlayerSelector> players = parts<GUIPlayerSelector>(mask()).front();
-    players->selectIndex(1);
-    const auto* chosen = tab().oData().toObject<Data_youthplayer>();
-    ASSERT_TRUE(chosen);
-    const qint64 nChosen = chosen->youthplayer_id;
-    layIn(u"scouting_youth"_s);
-    EXPECT_EQ(tab().oData().toObject<Data_youthplayer>()->youthplayer_id, nChosen);
-    driver->tap(u"USE"_s);
-    driver->wait(5);
-    for (const int nTab : {1, 0}) {
-        tap(parts<GUIRegisterContainer>(mask()).front()->getTabButton(nTab));
-        EXPECT_EQ(players->getSelectedIndex(), 0);
-    }
-    // He is scouted now, so the next card goes to somebody else.
-    players->selectIndex(1);
-    layIn(u"scouting_youth"_s);
-    EXPECT_NE(tab().oData().toObject<Data_youthplayer>()->youthplayer_id, nChosen);
-}
-
 }
 
 TEST_F(CardsTest, GoBackWhenTheServerReloadsTheGame)

@@ -2,7 +2,6 @@
 
 #include "core/events/ElementEvent.h"
 #include "core/style/Style.h"
-#include "core/ui/context/GUITooltip.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
@@ -68,16 +67,10 @@ void GUICardMaskWindow::finishOpening()
     const Ref<Data_card> card = std::exchange(_clickedCard, nullptr);
     if (!card)
         return;
+    // If no slot takes the card, or the one for it is locked, it stays in the book. The mask shows why.
     const Ref<GUICardMaskCardSlot> slot = updateMaskByClickedCard(*card);
     if (slot && slot->bIsOpen())
-        return GUIDragManagerCard::getInstance()->pushToCardMask(card, slot);
-    // The card stays in the book: no slot takes it, or the one for it is locked.
-    if (!currentTab())
-        return;
-    const auto tooltip = make<GUIClickTooltip>(currentTab()->cardSlot().get());
-    tooltip->styleGUISimpleContextContainer()->bDestroyOnClose = true;
-    tooltip->setLocaText(u"text_card_unfit"_s);
-    tooltip->open();
+        GUIDragManagerCard::getInstance()->pushToCardMask(card, slot);
 }
 
 GUICardMaskCardSlot* GUICardMaskWindow::updateMaskByClickedCard(const Data_card& card)

@@ -198,12 +198,6 @@ void GUICardMaskWindowPlayerTrainingFocus::buildContent()
     addTab<GUIRegisterCardPlayerTrainingFocus>(u"icons/training_focus.swf"_s);
 }
 
-bool GUICardMaskWindowPlayerTrainingFocus::isCardAssignable(const Data_card&, const Data_player& player) const
-{
-    // After a change of his training focus a footballer trains worse for so many days. The card ends that.
-    return player.v_type_changed_days > 0;
-}
-
 void GUICardMaskWindowPlayerContract::buildContent()
 {
     GUICardMaskWindowPlayer::buildContent();

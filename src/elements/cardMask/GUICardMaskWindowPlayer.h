@@ -67,7 +67,6 @@ protected:
 class GUICardMaskWindowPlayerTrainingFocus : public GUICardMaskWindowPlayer {
 protected:
     void buildContent() override;
-    bool isCardAssignable(const Data_card& card, const Data_player& player) const override;
 };
 
 class GUICardMaskWindowPlayerContract : public GUICardMaskWindowPlayer {

@@ -1,14 +1,48 @@
 #include "elements/cardMask/GUIRegisterCardPlayer.h"
 
+#include "core/storage/Settings.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cardMask/GUICardMaskFooter.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/UtilsPlayerCard.h"
+#include "look/panels/GUI_KQ_Content.h"
+#include "runtime/time/Tween.h"
 
 void GUIRegisterCardPlayer::setData(const Value& oData)
 {
     GUICardMaskRegisterCard::setData(oData);
-    _dataPlayer = oData.toObject<Data_player>();
+    const Ref<Data_player> before = std::exchange(_dataPlayer, oData.toObject<Data_player>());
+    _bIsNewsOfSame = before && _dataPlayer && before->player_id == _dataPlayer->player_id;
+    _bShowsPlayed = _bShowsPlayed && _bIsAnswerComing && _bIsNewsOfSame;
+}
+
+void GUIRegisterCardPlayer::leave()
+{
+    _bShowsPlayed = false;
+    GUICardMaskRegisterCard::leave();
+}
+
+void GUIRegisterCardPlayer::onCardAppliedOnServer(const Value&)
+{
+    // The news in the answer come here right after it.
+    constexpr double Moment = 0.1;
+    _bShowsPlayed = _bIsAnswerComing = true;
+    delayedCall(Moment, {this, &GUIRegisterCardPlayer::endAnswer});
+}
+
+void GUIRegisterCardPlayer::leaveOnly(GUIElement* boxBefore, GUIElement* boxAfter)
+{
+    const double nSeconds = _bIsNewsOfSame && Settings::ANIMATIONS_ON() ? 0.5 : 0;
+    tween(boxBefore, nSeconds, {TweenTo::alpha(0)});
+    tween(boxAfter, nSeconds, {TweenTo::x((dataContainer()->width() - boxAfter->width()) / 2)}, {.delay = nSeconds});
+}
+
+void GUIRegisterCardPlayer::showBoth(GUIElement* boxBefore, GUIElement* boxAfter, double x)
+{
+    stopTweens(boxBefore);
+    stopTweens(boxAfter);
+    boxBefore->alpha(1);
+    boxAfter->move(x);
 }
 
 Value GUIRegisterCardPlayer::getDataToApplyCard() const

@@ -15,7 +15,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIIconVS.h"
 
-static constexpr double BoxX = 10, BoxY = 8, Gap = 8;
+static constexpr double BoxX = 16, BoxY = 8, Gap = 8;
 
 void GUIRegisterCardPlayerContract::build()
 {
@@ -31,8 +31,9 @@ void GUIRegisterCardPlayerContract::build()
     style.sContractImage = u"icons/contract_special.swf"_s;
     style.nColorContractInfo = UtilsColor::COLOR_GRAY_DARK;
     _contractLongInfo->setSize();
+    _contractLongInfo->move(BoxX + GUIPlayerContract::WIDTH + Gap, BoxY);
     _vsIcon = make<GUIIconVS>(dataContainer()->getContainer());
-    _vsIcon->move(BoxX + GUIPlayerContract::WIDTH + (Gap - _vsIcon->width()) / 2, BoxY + 12);
+    _vsIcon->move((dataContainer()->width() - _vsIcon->width()) / 2, BoxY + 12);
 }
 
 void GUIRegisterCardPlayerContract::addItemPolicy()
@@ -63,16 +64,11 @@ void GUIRegisterCardPlayerContract::setData(const Value& oData)
     const qint64 nPlayedCardId = UtilsPlayerCard::getPlayedCard(UtilsPlayerCard::CONTRACT, *dataPlayer());
     const bool bIsChangeable = nPlayedCardId == 0;
     setCardByServerData(nPlayedCardId, bIsChangeable);
-    showLongContractOnly(!bIsChangeable);
-}
-
-void GUIRegisterCardPlayerContract::showLongContractOnly(bool bOnly)
-{
-    _contractNormalInfo->bIsVisible(!bOnly);
-    _vsIcon->bIsVisible(!bOnly);
-    _contractLongInfo->move(
-        bOnly ? (dataContainer()->width() - GUIPlayerContract::WIDTH) / 2 : BoxX + GUIPlayerContract::WIDTH + Gap,
-        BoxY);
+    _vsIcon->bIsVisible(bIsChangeable);
+    if (bIsChangeable)
+        showBoth(_contractNormalInfo, _contractLongInfo, BoxX + GUIPlayerContract::WIDTH + Gap);
+    else
+        leaveOnly(_contractNormalInfo, _contractLongInfo);
 }
 
 // Shows the wage and the rest of the present contract, or how long the footballer can't get another card.

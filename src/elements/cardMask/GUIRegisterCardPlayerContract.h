@@ -20,9 +20,6 @@ protected:
     void updateFooter() override;
 
 private:
-    // Sets whether only the long contract is shown, in the middle. That is so when the card has been played.
-    void showLongContractOnly(bool bOnly);
-
     Ref<GUIPlayerContract> _contractNormalInfo;
     Ref<GUIPlayerContract> _contractLongInfo;
     Ref<GUIIconVS> _vsIcon;

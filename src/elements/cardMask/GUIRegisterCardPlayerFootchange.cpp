@@ -77,8 +77,9 @@ bool GUIRegisterCardPlayerFootchange::isCardUsable() const { return UtilsCard::i
 
 void GUIRegisterCardPlayerFootchange::updateFooter()
 {
-    // If this footballer has to wait after another card, showCooldown() has filled the footer.
-    if (!showCooldown(UtilsPlayerCard::CONDITION) && !isCardUsable())
+    if (isCardUsable())
+        showCooldown(UtilsPlayerCard::CONDITION);
+    else
         footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_RED, u"icons/hourglass.swf"_s,
                             GLocale::getLang(u"text_footchange_blocked"_s));
 }
@@ -94,14 +95,13 @@ void GUIRegisterCardPlayerFootchange::updateCondition()
     if (!dataPlayer())
         return;
     const bool bHasBoth = dataPlayer()->foot == u"b", bIsPreview = nUnplayedCardId() > 0;
-    _foot.box->bIsVisible(!bHasBoth);
     _spArrow->visible(!bHasBoth);
-    _bothFeet.box->move(bHasBoth ? (dataContainer()->width() - BoxSize) / 2 : BothX);
     paintFoot(_bothFeet.image, bHasBoth || bIsPreview ? Highlighted : Faded);
-    if (!bHasBoth) {
-        _foot.image->loadImage(UtilsPlayer::getFootIcon(dataPlayer()->foot));
-        paintFoot(_foot.image, bIsPreview ? Faded : Highlighted);
-    }
+    if (bHasBoth)
+        return leaveOnly(_foot.box, _bothFeet.box);
+    showBoth(_foot.box, _bothFeet.box, BothX);
+    _foot.image->loadImage(UtilsPlayer::getFootIcon(dataPlayer()->foot));
+    paintFoot(_foot.image, bIsPreview ? Faded : Highlighted);
 }
 
 bool GUIRegisterCardPlayerFootchange::canHelp() const { return dataPlayer()->foot != u"b" && isCardUsable(); }

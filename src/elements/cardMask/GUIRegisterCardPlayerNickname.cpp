@@ -11,10 +11,12 @@
 #include "elements/cards/DragItemPolicyCard.h"
 #include "game/records/CardEnums.h"
 #include "game/records/DataPlayer.h"
+#include "game/rules/UtilsPlayer.h"
 
 void GUIRegisterCardPlayerNickname::build()
 {
     constexpr double InputWidth = 182, InputHeight = 26, InputY = 12, PreviewY = InputY + InputHeight + 16;
+    constexpr double PreviewHeight = 15, HintY = PreviewY + PreviewHeight + 10;
     constexpr int MaxChars = 10;
     GUIRegisterCardPlayer::build();
     setInfoText(u"text_nicknamecard"_s);
@@ -24,11 +26,12 @@ void GUIRegisterCardPlayerNickname::build()
     _inputNickname->styleGUIInputField()->bCenterTextOnDisabled = true;
     _inputNickname->setSize(InputWidth, InputHeight);
     _inputNickname->move((w - InputWidth) / 2, InputY);
-    _inputNickname->setHintText(
-        GLocale::getLang(u"label_nicknamedefault"_s, Value::record({{u"maxchar"_s, MaxChars}})));
     _inputNickname->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIRegisterCardPlayerNickname::updatePreview});
 
     _txtPreview = makeText<GUITextHtml>(dataContainer()->getContainer(), {0, PreviewY, w}, greyText().center());
+    _txtHint = makeText(dataContainer()->getContainer(), {0, HintY, w},
+                        colorText(UtilsColor::COLOR_TEXT_LIGHTGREY).size(StyleGUIText::STD_XS).center());
+    _txtHint->setText(GLocale::getLang(u"label_nicknamedefault"_s, Value::record({{u"maxchar"_s, MaxChars}})));
 }
 
 void GUIRegisterCardPlayerNickname::addItemPolicy()
@@ -57,6 +60,8 @@ void GUIRegisterCardPlayerNickname::setData(const Value& oData)
 {
     const bool bWasEditable = dataPlayer() && isNameEditable();
     GUIRegisterCardPlayer::setData(oData);
+    if (bShowsPlayed())
+        return;
     cardSlot()->bIsLocked(!dataPlayer());
     if (!dataPlayer())
         return;
@@ -80,8 +85,21 @@ void GUIRegisterCardPlayerNickname::onCardApplied()
     _inputNickname->disable();
 }
 
+// Shows the footballer's name as it is from now on. The news of him may come later.
+void GUIRegisterCardPlayerNickname::onCardAppliedOnServer(const Value& oPlay)
+{
+    GUIRegisterCardPlayer::onCardAppliedOnServer(oPlay);
+    const Ref<Data_player> renamed = as<Data_player>(dataPlayer()->clone());
+    renamed->nickname = oPlay[u"requestData"_s][u"nickname"_s].toText();
+    _inputNickname->setText(UtilsPlayer::getName(*renamed, UtilsPlayer::WithNickname));
+    _txtPreview->hide();
+    _txtHint->hide();
+}
+
 void GUIRegisterCardPlayerNickname::updateElementStates()
 {
+    _txtPreview->show();
+    _txtHint->show();
     const bool bIsEditable = isNameEditable();
     _inputNickname->setText(bIsEditable ? dataPlayer()->nickname : QString());
     if (bIsEditable)

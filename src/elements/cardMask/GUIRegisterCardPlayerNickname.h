@@ -3,6 +3,7 @@
 #include "elements/cardMask/GUIRegisterCardPlayer.h"
 
 class GUIInputField;
+class GUIText;
 class GUITextHtml;
 
 // The tab for the card that gives a footballer a nickname. The player types it, and sees it in the footballer's full
@@ -20,6 +21,7 @@ protected:
     Value getDataToApplyCard() const override;
     void onCardChanged() override;
     void onCardApplied() override;
+    void onCardAppliedOnServer(const Value& oPlay) override;
     bool bIsReadyToPlay() const override;
 
 private:
@@ -30,4 +32,6 @@ private:
 
     Ref<GUIInputField> _inputNickname;
     Ref<GUITextHtml> _txtPreview;
+    // Says how long a nickname can be.
+    Ref<GUIText> _txtHint;
 };

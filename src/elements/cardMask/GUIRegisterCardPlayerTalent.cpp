@@ -243,11 +243,8 @@ void GUIRegisterCardPlayerTalentTraining::setData(const Value& oData)
 
 void GUIRegisterCardPlayerTalentTraining::updateFooter()
 {
-    // A known talent without an open slot has been trained as far as its slots go.
     if (dataPlayer() && !showCooldown(UtilsPlayerCard::TRAIN_TALENT))
-        showTalentStatus(!UtilsPlayer::isTalentUncovered(*dataPlayer()) ? u"text_talentunlockinfo"_s
-                         : dataPlayer()->talent_activated == 0          ? u"text_talentfullinfo"_s
-                                                                        : u"text_talenttraininginfo"_s);
+        showTalentStatus(dataPlayer()->talent_activated == 0 ? u"text_talentfullinfo"_s : u"text_talenttraininginfo"_s);
 }
 
 void GUIRegisterCardPlayerTalentTraining::onCardChanged()

@@ -33,9 +33,10 @@ Value GUIRegisterCardPlayerTrainingFocus::getDefaultCardIdentifier() const
 void GUIRegisterCardPlayerTrainingFocus::setData(const Value& oData)
 {
     GUIRegisterCardPlayer::setData(oData);
+    if (bShowsPlayed())
+        return;
     // v_type_changed_days are the days for which the penalty still lasts.
     cardSlot()->bIsLocked(!dataPlayer() || dataPlayer()->v_type_changed_days == 0);
-    // A card acts at once, so a played one does not stay in the slot.
     makeRoomForCard();
     updatePenaltyText();
 }
@@ -46,15 +47,23 @@ void GUIRegisterCardPlayerTrainingFocus::onCardChanged()
     updatePenaltyText();
 }
 
+void GUIRegisterCardPlayerTrainingFocus::onCardAppliedOnServer(const Value& oPlay)
+{
+    GUIRegisterCardPlayer::onCardAppliedOnServer(oPlay);
+    updatePenaltyText();
+}
+
 void GUIRegisterCardPlayerTrainingFocus::updatePenaltyText()
 {
+    constexpr int Large = 14;
     if (!dataPlayer())
         return;
     // If an unplayed card lies in the slot, the text shows in green what it would do.
     const bool bIsPreview = nUnplayedCardId() > 0;
-    if (dataPlayer()->v_type_changed_days == 0 || bIsPreview) {
+    if (dataPlayer()->v_type_changed_days == 0 || bIsPreview || bShowsPlayed()) {
         const Rgb nColor = bIsPreview ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-        return _txtPenalty->setText(HTML::strong(HTML::color(GLocale::getLang(u"label_nopenalty"_s), nColor)));
+        const QString sNone = HTML::size(GLocale::getLang(u"label_nopenalty"_s), Large);
+        return _txtPenalty->setText(HTML::strong(HTML::color(sNone, nColor)));
     }
     const QString sDays =
         GLocale::getLang(u"label_daysduration"_s, Value::record({{u"days"_s, dataPlayer()->v_type_changed_days}}));

@@ -17,6 +17,7 @@ protected:
     void addItemPolicy() override;
     Value getDefaultCardIdentifier() const override;
     void onCardChanged() override;
+    void onCardAppliedOnServer(const Value& oPlay) override;
 
 private:
     void updatePenaltyText();

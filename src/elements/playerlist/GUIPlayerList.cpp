@@ -111,7 +111,7 @@ Ref<Data_player> GUIPlayerList::getSelectedPlayer() const
 void GUIPlayerList::tellOrder(const QString& sMessage)
 {
     // A screen may have two lists. Only the one that is seen speaks.
-    if (!Utils::isVisible(getContent()))
+    if (!bIsUser || dragManager() || !Utils::isVisible(getContent()))
         return;
     Value players = Value::list();
     for (const Ref<Data_player>& player : getCurrentPlayerData())

@@ -23,6 +23,9 @@ void GUITextInputBase::setText(const QString& sText, int nColor)
     if (_styleGUITextInput->bIsPassword && !_styleGUITextInput->bIsReadable)
         return _txtVisible->setText(QString(_sText.size(), u'*'));
     _txtVisible->setText(_sText);
+    // The rest of a long line can be read in the window where the player types. A disabled input opens none.
+    if (!_bEnabled && !_styleGUITextInput->styleGUIText->bIsMultiline)
+        _txtVisible->fitIntoLine();
     const int nMaxLines = _styleGUITextInput->nMaxLines;
     if (nMaxLines > 0 && _txtVisible->nTotalTextLines() > nMaxLines) {
         // Cuts the text as it is shown, and not as it was set: its lines count the shown letters.
