@@ -35,8 +35,10 @@ void GUIRegisterCardSquadPlayer::build()
     cardSlot()->move(nEnd + Side, cardSlot()->y() + (_contPortraitAndName->height() - GUICardMaskCardSlot::HEIGHT) / 2);
 
     _dgStats = bareTable(parent, RowHeight);
+    StyleGUIDataGridRow& row = *_dgStats->styleGUIDataGrid()->styleGUIDataGridRow;
+    row.bDrawCellBg = row.bDrawCellOutline = true;
     _dgStats->setSize(_width - 2 * TableSide, TalentRow * RowHeight + TalentRowHeight);
-    _dgStats->move(TableSide, _contPortraitAndName->y() + _contPortraitAndName->height() + 8);
+    _dgStats->move(TableSide, _contPortraitAndName->y() + _contPortraitAndName->height() + TableSide);
     _dgStats->addColumn(u"key"_s, 0.5, classOf<GUIDataGridCell_Text>());
     constexpr int ValueColumn = 1;
     _dgStats->addColumn(u"value"_s, 0.5, classOf<GUIDataGridCell_Flag>(), aligned(GUI_Enum_Alignment::LEFT));
@@ -44,7 +46,7 @@ void GUIRegisterCardSquadPlayer::build()
         // A change of the column holds for the rows that come after it. So the first row has a flag as its value, the
         // last one a bar, and all others a text.
         if (i == 1)
-            _dgStats->changeColumn(ValueColumn, classOf<GUIDataGridCell_TextBold>());
+            _dgStats->changeColumn(ValueColumn, classOf<GUIDataGridCell_Text>());
         else if (i == TalentRow)
             _dgStats->changeColumn(ValueColumn, classOf<GUIDataGridCell_TalentBar>());
         _dgStats->addRow(Value::record(
@@ -66,8 +68,8 @@ void GUIRegisterCardSquadPlayer::showPlayer(const Ref<Data_v_player_base>& playe
     int nRow = 1;
     for (const QString& sValue : {QString::number(player->age), Conversion::height(double(player->height)),
                                   GLocale::getLang(u"label_"_s + player->nature), UtilsPlayer::getPosition(*player),
-                                  Mapping::mapPlayerFootToFootLabel(player->foot),
-                                  UtilsPlayer::getStrengthNumber(*player), Conversion::currency(double(player->wage))})
+                                  Mapping::mapPlayerFootToFootLabel(player->foot), UtilsPlayer::getStrength(*player),
+                                  Conversion::currency(double(player->wage))})
         setFact(nRow++, sValue);
     setFact(nRow, CellTalentBar{.dataPlayer = player, .showTalentName = true, .sTalentNameAlign = u"top"_s});
 }

@@ -2,7 +2,8 @@
 
 #include "elements/cardMask/GUIRegisterCardSquadValue.h"
 
-class GUICardPreviewSlot;
+class GUICard;
+class GUIImage;
 
 // The tab for coupons that make room for more footballers in the squad. A row of places shows how many such coupons a
 // club can play, and how many it has played.
@@ -19,6 +20,12 @@ protected:
     void update() override;
 
 private:
-    // The places, one for each coupon.
-    QList<Ref<GUICardPreviewSlot>> _spots;
+    // A place for one coupon. It shows the coupon once that is played, and an icon until then.
+    struct Spot {
+        Ref<GUICard> card;
+        Ref<GUIImage> icon;
+    };
+    Spot buildSpot(double x, double y);
+
+    QList<Spot> _spots;
 };

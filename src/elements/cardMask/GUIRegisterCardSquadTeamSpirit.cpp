@@ -1,5 +1,7 @@
 #include "elements/cardMask/GUIRegisterCardSquadTeamSpirit.h"
 
+#include "core/storage/Settings.h"
+#include "core/timer/GameTimer.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "core/util/UtilsColor.h"
@@ -12,16 +14,15 @@
 #include "game/records/DataClub.h"
 #include "game/rules/UtilsCard.h"
 #include "game/stores/DataStorage.h"
-#include "runtime/time/Tween.h"
 
 static constexpr int MAX_TEAM_SPIRIT = 100;
 
 void GUIRegisterCardSquadTeamSpirit::build()
 {
-    constexpr double Y = 32, PanelWidth = 36;
+    constexpr double Y = 32;
     GUIRegisterCardSquadValue::build();
     setInfoText(u"text_teamspiritcard"_s);
-    buildValue(u"label_teamspirit"_s, Y, PanelWidth);
+    buildValue(u"label_teamspirit"_s, Y, {36, 27}, !Settings::GRAPHICS_FX());
 }
 
 void GUIRegisterCardSquadTeamSpirit::addItemPolicy()
@@ -74,23 +75,29 @@ void GUIRegisterCardSquadTeamSpirit::setData(const Value& oData)
         GUIRegisterCardSquadValue::setData(oData);
 }
 
-// Lets the player see the played coupon for a moment. The base class would take it out at once.
+void GUIRegisterCardSquadTeamSpirit::onCardApplied()
+{
+    constexpr quint32 Milliseconds = 3000, Once = 1;
+    GameTimer::getInstance()->addCallback({this, &GUIRegisterCardSquadTeamSpirit::makeRoomForNext}, Milliseconds, Once);
+    GUIRegisterCardSquadValue::onCardApplied();
+}
+
 void GUIRegisterCardSquadTeamSpirit::onCardAppliedOnServer(const Value&)
 {
-    constexpr double Seconds = 2;
     _bShowsPlayed = true;
-    delayedCall(Seconds, {this, &GUIRegisterCardSquadTeamSpirit::makeRoomForNext});
+    if (!GameTimer::getInstance()->isCallbackRegistered({this, &GUIRegisterCardSquadTeamSpirit::makeRoomForNext}))
+        makeRoomForNext();
 }
 
 void GUIRegisterCardSquadTeamSpirit::makeRoomForNext()
 {
-    _bShowsPlayed = false;
-    setData(oData());
+    if (std::exchange(_bShowsPlayed, false))
+        setData(oData());
 }
 
 void GUIRegisterCardSquadTeamSpirit::leave()
 {
-    cancelDelayedCalls(this);
+    GameTimer::getInstance()->removeCallback({this, &GUIRegisterCardSquadTeamSpirit::makeRoomForNext});
     _bShowsPlayed = false;
     GUIRegisterCardSquadValue::leave();
 }

@@ -8,18 +8,21 @@
 #include "elements/cardMask/GUICardMaskFooter.h"
 #include "game/records/CardEnums.h"
 
-void GUIRegisterCardSquadValue::buildValue(const QString& sLabel, double y, double nPanelWidth)
+void GUIRegisterCardSquadValue::buildValue(const QString& sLabel, double y, const QSizeF& panelSize, bool bHasOutline)
 {
-    constexpr double Gap = 12, PanelHeight = 28;
+    constexpr double Gap = 12;
+    const double w = panelSize.width(), h = panelSize.height();
     KQSprite* const parent = dataContainer()->getContainer();
     const auto label = makeText(parent, {}, greyText().large(), sLabel);
-    const double x = std::round((dataContainer()->width() - label->textWidth() - Gap - nPanelWidth) / 2);
-    label->move(x, y + GUIText::calcTextCenteredY(PanelHeight, StyleGUIText::STD_L));
+    const double x = std::round((dataContainer()->width() - label->textWidth() - Gap - w) / 2);
+    label->move(x, y + GUIText::calcTextCenteredY(h, StyleGUIText::STD_L));
     const auto panel = make<GUI_KQ_Content>(parent);
-    panel->setSize(nPanelWidth, PanelHeight);
+    panel->styleGUI_KQ_Content()->bDrawOutline = bHasOutline;
+    panel->styleGUI_KQ_Content()->dropShadowInner = DropShadowFilter{
+        .distance = 1, .angle = 90, .color = 0, .alpha = 1, .blurX = 4, .blurY = 4, .quality = 1, .inner = true};
+    panel->setSize(w, h);
     panel->move(x + label->textWidth() + Gap, y);
-    _txtValue =
-        makeText<GUITextHtml>(panel->getContainer(), {0, 0, nPanelWidth, PanelHeight}, greyText().large().center());
+    _txtValue = makeText<GUITextHtml>(panel->getContainer(), {0, 0, w, h}, greyText().large().center());
 }
 
 void GUIRegisterCardSquadValue::showValue(const QString& sText) const { _txtValue->setText(sText); }

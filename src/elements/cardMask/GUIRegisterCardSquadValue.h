@@ -19,7 +19,7 @@ protected:
     void onCardAppliedOnServer(const Value& oPlay) override;
 
     // Builds a label and a panel for the value, which stand in the middle side by side.
-    void buildValue(const QString& sLabel, double y, double nPanelWidth);
+    void buildValue(const QString& sLabel, double y, const QSizeF& panelSize, bool bHasOutline);
     void showValue(const QString& sText) const;
     // Shows a text in the footer.
     void showInfo(const QString& sTextKey, const Value& oReplace = {});

@@ -150,7 +150,7 @@ void GUIRegisterCardTrainingCardPlayer::update()
 
 void GUIRegisterCardTrainingCardTactic::build()
 {
-    constexpr double FieldHeight = 75, X = 24, Y = 16, Gap = 12, BarHeight = 14;
+    constexpr double FieldHeight = 75, X = 24, Y = 16, Gap = 12, BarHeight = 14, LabelWidth = 40, Corner = 4;
     GUIRegisterCardTrainingCard::build();
     setInfoText(u"label_tacticcardinfo"_s);
     KQSprite* const parent = dataContainer()->getContainer();
@@ -159,12 +159,21 @@ void GUIRegisterCardTrainingCardTactic::build()
     _field->move(X, Y);
     const double xPanel = X + _field->width() + Gap, nPanel = dataContainer()->width() - xPanel - X;
     const auto panel = make<GUI_KQ_Content>(parent);
+    panel->styleGUIContent()->rounding.setAll(Corner);
     panel->setSize(nPanel, FieldHeight);
     panel->move(xPanel, Y);
-    _txtTactic = makeText(panel->getContainer(), {Gap, Gap, nPanel - 2 * Gap}, greyBoldText());
-    _bar = make<GUIDoubleValueBarColorAdjusted>(panel->getContainer());
-    _bar->setSize(nPanel - 2 * Gap, BarHeight);
-    _bar->move(Gap, FieldHeight - BarHeight - Gap);
+    _txtTactic = makeText(panel->getContainer(), {Gap, Gap, nPanel - 2 * Gap}, greyBoldText().large());
+    const auto bar = make<GUIDoubleValueBarColorAdjusted>(panel->getContainer());
+    StyleGUIValueBar& style = *bar->styleGUIValueBar();
+    style.bShowPercentLabel = style.bShowRatioLine = true;
+    // As where a tactic is chosen, there is no yellow between red and green.
+    bar->styleGUI_KQ_ValueBar()->aCueValuePoints = {style.nRatioLimit, 1};
+    StyleGUIDoubleValueBarColorAdjusted& colors = *bar->styleGUIDoubleValueBarColorAdjusted();
+    for (auto* bands : {&colors.vectValueBarGradientColorsStat, &colors.vectValueBarGradientColorsCurr})
+        bands->erase(bands->begin() + 1);
+    bar->setSize(nPanel - 2 * Gap - LabelWidth, BarHeight);
+    bar->move(Gap, FieldHeight - BarHeight - Gap);
+    _bar = bar;
 }
 
 void GUIRegisterCardTrainingCardTactic::addItemPolicy()

@@ -27,6 +27,7 @@ void GUIDoubleValueBar::build()
     additional.nMinValue = style.nMinValue;
     additional.nMaxValue = style.nMaxValue;
     additional.rounding = style.rounding;
+    additional.bShowRatioLine = style.bShowRatioLine;
     additional.lineStyleDescrOutline = style.lineStyleDescrOutline;
     additional.lineStyleDescrValue = style.lineStyleDescrValue;
     additional.colorGradDesrBG.aAlpha = {0, 0};
