@@ -18,9 +18,11 @@
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
+#include "look/controls/card/GUICardPreviewSlot.h"
 #include "play/Play.h"
 #include "runtime/base/Chance.h"
 #include "runtime/services/StandInServices.h"
+#include "runtime/time/Tween.h"
 #include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/team/screens/training/GUIScreenTraining.h"
 #include "views/team/screens/training/GUITrainingProgramTile.h"
@@ -462,6 +464,20 @@ TEST_F(TrainingTest, WhoIsNoMemberAnyMoreSeesWhatHeCanPlan)
     shot(u"training-no-member"_s);
     tap(nameOfDay(GUITrainingUtils::tomorrow()));
     EXPECT_EQ(planner().sSelectedDay(), GUITrainingUtils::tomorrow());
+}
+
+// The two cards of a day lie one behind the other. Only the one below the finger is marked.
+TEST_F(TrainingTest, ACardOfTheDayShowsThatItIsPressed)
+{
+    // From back to front.
+    const auto slots = parts<GUICardPreviewSlot>(parts<GUICardDoublePreviewSlot>().front());
+    ASSERT_EQ(slots.size(), 2);
+    const auto brightness = [&](int i) { return slots[i]->colorTransform().redMultiplier; };
+    std::pair<double, double> pressed;
+    delayedCall(0.2, {slots[1].get(), [&] { pressed = {brightness(0), brightness(1)}; }});
+    driver->hold(slots[1], 0.4);
+    EXPECT_EQ(pressed, std::pair(1., 0.75));
+    EXPECT_EQ(brightness(1), 1);
 }
 
 TEST_F(TrainingTest, ADoubleTapChoosesAProgramme)

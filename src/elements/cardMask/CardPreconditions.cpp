@@ -14,7 +14,7 @@ QString CardPreconditions::whyNotPlayable(const Data_card& card)
         return GLocale::getLang(u"text_cardlimiterror"_s,
                                 Value::record({{u"0"_s, stack ? stack->max_cards_allowed_for_club : 0}}));
     }
-    return card.context == KQ_Enum_CardMaskContext::YOUTHPLAYER_SCOUTING
+    return card.context == KQ_Enum_CardMaskContext::YOUTHPLAYER_SCOUTING || card.name == u"scouting"
                ? UtilsViewScreen::whyDisabled(u"youth_youthScouting"_s)
                : QString();
 }

@@ -30,8 +30,9 @@ void GUICardDeckCardSlot::build()
     _slotBackground->setSize(_width, _height);
     _slotBackground->mouseEnabled(false);
     _slotBackground->mouseChildren(false);
-    _slotBackground->filters({DropShadowFilter{
-        .distance = 2, .angle = 90, .color = 0, .alpha = 0.3, .blurX = 5, .blurY = 5, .inner = true}});
+    _slotBackground->filters(
+        {DropShadowFilter{.distance = 2, .angle = 90, .color = 0, .alpha = 0.3, .blurX = 5, .blurY = 5, .inner = true},
+         GlowFilter{.color = 0, .alpha = 0.2, .blurX = 4, .blurY = 4, .strength = 1, .quality = 1, .inner = true}});
     GUICardSlot::build();
 
     _btnBuyCard = make<GUIStarsButton>(getContent());

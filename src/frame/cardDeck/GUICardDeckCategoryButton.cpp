@@ -7,6 +7,8 @@
 #include "core/util/UtilsColor.h"
 #include "runtime/time/Tween.h"
 
+#include <numbers>
+
 static constexpr double BadgeHeight = 12;
 
 void GUICardDeckCategoryButton::init()
@@ -18,12 +20,15 @@ void GUICardDeckCategoryButton::init()
 
 void GUICardDeckCategoryButton::build()
 {
-    constexpr double Margin = 12, BadgeText = 3, BadgeY = 2;
+    constexpr double Margin = 12, BadgeText = 3, BadgeY = 2, LightAtSide = 5;
     GUIButtonBehavior::build();
     Pen pen(getContent());
     pen.drawRect(0, 0, _width, _height, _nColor);
     pen.lineStyle(1, UtilsColor::COLOR_WHITE, 0.4, LineCaps::None);
     pen.drawLine(0, 0.5, _width, 0.5);
+    pen.drawGradientLine(
+        _width - 0.5, 1, _width - 0.5, 1 + LightAtSide,
+        {{UtilsColor::COLOR_WHITE, UtilsColor::COLOR_WHITE}, {0.4, 0}, {0, 255}, std::numbers::pi / 2});
 
     _spHighlight = SpritePool::getSprite(getContent());
     Pen(_spHighlight).drawRect(0, 0, _width, _height, {UtilsColor::COLOR_WHITE, 0.3});

@@ -13,6 +13,7 @@
 #include "game/records/DataCard.h"
 #include "game/rules/UtilsCard.h"
 #include "game/stores/DataStorage.h"
+#include "runtime/time/Tween.h"
 
 static constexpr double Border = GameStyle::BOT_BORDER_HEIGHT;
 // One for each of GUICardDeck::PAGE_CONTEXT.
@@ -78,7 +79,13 @@ void GUICardDeckPageControl::updateAmounts()
 
 void GUICardDeckPageControl::onButton(const ElementEvent& event)
 {
+    constexpr double UntilSeen = 0.25;
     _nCurrentTabIndex = int(_buttons.indexOf(as<GUICardDeckCategoryButton>(event.element())));
+    delayedCall(UntilSeen, {this, &GUICardDeckPageControl::showChoice});
+}
+
+void GUICardDeckPageControl::showChoice()
+{
     resetAllPressedHighlights();
     _buttons[_nCurrentTabIndex]->showPressedHighlight(true);
     dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));

@@ -6,7 +6,6 @@
 #include "game/records/DataCard.h"
 #include "game/rules/Navigation.h"
 #include "look/controls/card/GUICard.h"
-#include "runtime/text/Language.h"
 
 static constexpr double TitleBar = 28;
 
@@ -38,7 +37,7 @@ double GUICardDetailView::inlayHeight() const { return _height - TitleBar - 2 * 
 void GUICardDetailView::openWithCard(const Ref<Data_card>& card)
 {
     _dataCard = card;
-    setTitle(Language::capitals(GLocale::getLang(u"label_card_"_s + card->name + u"_long"_s)));
+    setTitle(GLocale::getLang(u"label_card_"_s + card->name + u"_long"_s));
     _guiCard->setData(card);
     open(Settings::ANIMATIONS_ON());
     // To look at a card is a task of the tutorial.

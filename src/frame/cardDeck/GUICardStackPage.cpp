@@ -1,5 +1,6 @@
 #include "frame/cardDeck/GUICardStackPage.h"
 
+#include "core/events/DragEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
@@ -12,6 +13,7 @@
 #include "frame/cardDeck/GUICardPurchaseView.h"
 #include "game/records/DataCard.h"
 #include "game/rules/UtilsCard.h"
+#include "runtime/time/Tween.h"
 
 GUICardStackPage::GUICardStackPage(Sprite* spParent, const QString& sContext, const QList<qint64>& aCardIds)
     : GUICardDeckPage(spParent, sContext),
@@ -31,8 +33,10 @@ void GUICardStackPage::show()
         slot->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardStackPage::onCard});
         _slots.append(slot);
     }
+    GUIDragManagerCard* const manager = GUIDragManagerCard::getInstance();
     // A second tap on a card closes its popup, and that unselects the card already.
-    GUIDragManagerCard::getInstance()->bDisableClickDeselection(true);
+    manager->bDisableClickDeselection(true);
+    manager->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &GUICardStackPage::onDropped});
     updateCardStacks();
 }
 
@@ -97,6 +101,8 @@ void GUICardStackPage::onCard(const ElementEvent& event)
     // A card in flight was dropped, or this tap has moved it into the card mask: then there is nothing to open.
     if (GUIDragManagerCard::getInstance()->bHasItemsOnTheirWay())
         return;
+    if (_bHasJustDropped)
+        return GUIDragManagerCard::getInstance()->unselectSlot(slot);
     // The popup opens over the other page, or over the card mask beside a page that lies alone.
     const QString sAlign = side() == PageSide::Right ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::RIGHT;
     if (slot->nAmount() == 0 && UtilsCard::cardShopAvailable(slot->card()->card_id))
@@ -107,5 +113,14 @@ void GUICardStackPage::onCard(const ElementEvent& event)
     if (!_popup->bOpen())
         GUIDragManagerCard::getInstance()->unselectSlot(slot);
 }
+
+void GUICardStackPage::onDropped()
+{
+    constexpr double Moment = 0.5;
+    _bHasJustDropped = true;
+    delayedCall(Moment, {this, &GUICardStackPage::forgetDrop});
+}
+
+void GUICardStackPage::forgetDrop() { _bHasJustDropped = false; }
 
 void GUICardStackPage::onCardDeckHide() { _popup->close(); }

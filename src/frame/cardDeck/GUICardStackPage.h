@@ -24,8 +24,12 @@ public:
 
 private:
     void onCard(const ElementEvent& event);
+    void onDropped();
+    void forgetDrop();
 
     const QList<qint64> _aCardIds;
     QList<Ref<GUICardDeckCardSlot>> _slots;
     const Ref<CardPopup> _popup;
+    // Whether the player has just let go of a card that he has dragged. For a moment a tap opens no popup then.
+    bool _bHasJustDropped = false;
 };

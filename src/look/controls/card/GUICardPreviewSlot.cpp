@@ -44,6 +44,7 @@ void GUICardPreviewSlot::build()
     _imgHiddenCard->loadImage(u"icons/match_backside_card_kq.swf"_s);
     if (_style->bEnableMouse) {
         _layer = make<GUIClickLayer>(this);
+        _layer->styleGUIButtonBehavior()->bPlaySounds = false;
         _layer->setSize(_width, _height);
         _layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardPreviewSlot::onClick});
     }
@@ -149,6 +150,9 @@ void GUICardDoublePreviewSlot::addClickLayer(double x, double w)
     layer->setSize(w, _cardSlotFront->height());
     layer->move(x, 0);
     layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardDoublePreviewSlot::onLayer});
+    layer->addEventListener(ElementMouseEvent::PRESS_EVENT, {this, &GUICardDoublePreviewSlot::onPress});
+    for (const Literal& sEnd : {ElementMouseEvent::RELEASE_EVENT, ElementMouseEvent::ROLL_OUT_EVENT})
+        layer->addEventListener(sEnd, {this, &GUICardDoublePreviewSlot::onRelease});
     _clickLayers.append(layer);
 }
 
@@ -160,9 +164,22 @@ void GUICardDoublePreviewSlot::updateSlot(bool bFront, qint64 nCardId, bool bEna
         _cardSlotBack->updateSlot(nCardId, bEnabled);
 }
 
+GUICardPreviewSlot* GUICardDoublePreviewSlot::slotBelow(const GUIElement* layer) const
+{
+    return layer == _clickLayers.first() ? _cardSlotFront : _cardSlotBack;
+}
+
+// The layers are invisible: the slot below shows that it is pressed.
+void GUICardDoublePreviewSlot::onPress(const ElementEvent& event)
+{
+    slotBelow(event.element())->colorTransform(Style::COLORTRANSFORM_PRESSED());
+}
+
+void GUICardDoublePreviewSlot::onRelease(const ElementEvent& event) { slotBelow(event.element())->colorTransform({}); }
+
 void GUICardDoublePreviewSlot::onLayer(const ElementEvent& event)
 {
-    _nSelectedSlotIndex = event.element() == _clickLayers.first() ? 0 : 1;
-    dispatchEvent(
-        ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, _nSelectedSlotIndex == 0 ? _cardSlotFront : _cardSlotBack));
+    GUICardPreviewSlot* const slot = slotBelow(event.element());
+    _nSelectedSlotIndex = slot == _cardSlotFront ? 0 : 1;
+    dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, slot));
 }

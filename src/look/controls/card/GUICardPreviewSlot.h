@@ -80,6 +80,9 @@ protected:
 private:
     Ref<GUICardPreviewSlot> addSlot(double x);
     void addClickLayer(double x, double w);
+    GUICardPreviewSlot* slotBelow(const GUIElement* layer) const;
+    void onPress(const ElementEvent& event);
+    void onRelease(const ElementEvent& event);
     void onLayer(const ElementEvent& event);
 
     Ref<GUICardPreviewSlot> _cardSlotFront;
