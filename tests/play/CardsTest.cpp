@@ -169,8 +169,8 @@ TEST_F(CardsTest, AreKeptInABook)
     shot(u"cards-condition"_s);
 }
 
-// A page lifts off after 0.1 s, stands upright after another 0.15 s, and lies on the other side after as long again. The
-// player has tapped on the arrow 0.06 s before turnPage() returns.
+// A page lifts off after 0.1 s, stands upright after another 0.15 s, and lies on the other side after as long again.
+// The player has tapped on the arrow 0.06 s before turnPage() returns.
 TEST_F(CardsTest, LieOnPagesThatTurn)
 {
     const QStringList training = {u"9"_s, u"10"_s}, coupons = {u"11"_s, u"12"_s};
@@ -247,8 +247,8 @@ TEST_F(CardsTest, ComeOutOfPacks)
     driver->shot(u"cards-dealt"_s);
     driver->wait(3);
     shot(u"cards-unpacked"_s);
-    // A tap on the next pack, which has stayed in its place, does not open it yet, but files the cards that lie there. While
-    // these fly, it does nothing.
+    // A tap on the next pack, which has stayed in its place, does not open it yet, but files the cards that lie there.
+    // While these fly, it does nothing.
     driver->tap(other);
     driver->wait(0.3);
     driver->shot(u"cards-filed"_s);
@@ -1066,7 +1066,8 @@ TEST_F(CardsTest, OfAPackAreFiledWhenThePlayerTurnsThePage)
     }
 }
 
-// The pack is opened while the page turns. It does not burn any more, and the player finds its cards when he comes back.
+// The pack is opened while the page turns. It does not burn any more, and the player finds its cards when he comes
+// back.
 TEST_F(CardsTest, OfAPackWaitForWhoHasTurnedThePage)
 {
     for (const double nMilliseconds : {150., 300.}) {
@@ -1215,7 +1216,8 @@ TEST_F(CardsTest, ForMoneyAreRedeemedAlsoAfterTheBookIsClosed)
     }
 }
 
-// While the mask is open, another card goes to the youth player on view. A tap on a tab shows the first one of its list.
+// While the mask is open, another card goes to the youth player on view. A tap on a tab shows the first one of its
+// list.
 TEST_F(CardsTest, ForScoutsGoToTheYouthPlayerOnView)
 {
     GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s);

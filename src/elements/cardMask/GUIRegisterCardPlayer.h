@@ -22,8 +22,8 @@ protected:
     // After a card a footballer can't get another one of the same context for a while. Shows in the footer how long
     // that still lasts. Returns false if he can get one now. The contexts are constants of UtilsPlayerCard.
     bool showCooldown(const QString& sCooldownContext);
-    // Whether a card has just been played here. Tabs whose cards act at once show it until there are further news of the
-    // footballer: those that come with the server's answer don't end this.
+    // Whether a card has just been played here. Tabs whose cards act at once show it until there are further news of
+    // the footballer: those that come with the server's answer don't end this.
     bool bShowsPlayed() const { return _bShowsPlayed; }
     // Leaves only the second of two boxes, in the middle. If the footballer was on view already, the player sees the
     // first one fade out and then the other one move.

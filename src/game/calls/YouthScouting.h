@@ -27,8 +27,8 @@ public:
 
     static YouthScouting* getInstance() { return perLogin<YouthScouting>(); }
 
-    // Takes over the answer to YouthGateway::scouting() or suggested(). Returns false if it lacks the academy's rules: a
-    // refusal may also come like that.
+    // Takes over the answer to YouthGateway::scouting() or suggested(). Returns false if it lacks the academy's rules:
+    // a refusal may also come like that.
     bool take(const DataVect& rows);
     // Whether the screen of the scouts is open. As long as it is, it asks for the data itself, and nobody else needs
     // to.

@@ -22,8 +22,8 @@ struct CellGUICard {
     // Colour and size class of both texts.
     std::optional<Rgb> nColor = {};
     std::optional<quint32> nTextFormat = {};
-    // The first text stands in the middle of the upper half, to which this height is added. The second one begins so far
-    // below the middle of the cell.
+    // The first text stands in the middle of the upper half, to which this height is added. The second one begins so
+    // far below the middle of the cell.
     double nVerticalMargin1 = 0;
     double nVerticalMargin2 = 0;
 
