@@ -250,7 +250,7 @@ TEST_F(CardsTest, ComeOutOfPacks)
     // A tap on the next pack, which has stayed in its place, does not open it yet, but files the cards that lie there.
     // While these fly, it does nothing.
     driver->tap(other);
-    driver->wait(0.3);
+    driver->wait(0.8);
     driver->shot(u"cards-filed"_s);
     driver->tap(other);
     driver->wait(3);
@@ -262,6 +262,17 @@ TEST_F(CardsTest, ComeOutOfPacks)
     deck().openPageFromCategory(u"booster"_s);
     driver->wait(1);
     EXPECT_EQ(driver->placeOf(parts<GUIBoosterPack>()[1].get()), other);
+    // Cards that are being filed do not fly on when he closes the book.
+    driver->tap(other);
+    driver->wait(5);
+    driver->tap(u"FILE CARDS"_s);
+    driver->wait(0.2);
+    EXPECT_FALSE(parts<GUICard>().empty());
+    deck().hide();
+    driver->wait(0.1);
+    EXPECT_TRUE(parts<GUICard>().empty());
+    deck().openPageFromCategory(u"booster"_s);
+    driver->wait(1);
     driver->tap(u"OPEN ALL"_s);
     driver->wait(2);
     shot(u"cards-all-unpacked"_s);

@@ -84,11 +84,13 @@ void GUIBoosterFireUnwarp::removePack()
     _fire->hide();
 }
 
-Ref<GUICard> GUIBoosterFireUnwarp::copyOf(const GUICard& card)
+Ref<GUICard> GUIBoosterFireUnwarp::copyOf(const GUICard& card, Sprite* spParent)
 {
-    const auto copy = make<GUICard>(this, GUICard::STANDARD);
+    const auto copy = make<GUICard>(spParent, GUICard::STANDARD);
     copy->setData(card.dataCard());
     copy->filters(card.filters());
+    copy->mouseEnabled(false);
+    copy->mouseChildren(false);
     return copy;
 }
 
@@ -97,7 +99,7 @@ void GUIBoosterFireUnwarp::dealCards(double nDelay)
     constexpr double Seconds = 0.5, Pause = 0.25;
     const QList<Ref<GUICard>> cards = _page->cardsInView();
     for (const Ref<GUICard>& card : cards) {
-        const Ref<GUICard> copy = copyOf(*card);
+        const Ref<GUICard> copy = copyOf(*card, this);
         // The first card lies on top of the others, and all of them beneath the pack.
         childIndex(copy, 0);
         copy->move(Stack.x(), Stack.y());
@@ -126,6 +128,8 @@ void GUIBoosterFireUnwarp::onCardArrived(int nCard)
 
 void GUIBoosterFireUnwarp::finish()
 {
+    for (const Ref<GUICard>& card : std::exchange(_filed, {}))
+        card->destroy();
     const Ref<GUIBoosterCardsPage> page = std::exchange(_page, nullptr);
     if (!page)
         return;
@@ -137,7 +141,7 @@ void GUIBoosterFireUnwarp::finish()
     CardDeckBoosterController::getInstance()->endUnpacking();
 }
 
-void GUIBoosterFireUnwarp::flyToCategories(const GUIBoosterCardsPage& page, const GUICardDeckPageControl& control)
+void GUIBoosterFireUnwarp::flyToCategories(const GUIBoosterCardsPage& page, GUICardDeckPageControl& control)
 {
     // Each card flies faster than the one before, so that they land soon after each other.
     constexpr double Seconds = 1, Faster = 0.1, Pause = 0.23, Small = 0.3;
@@ -149,19 +153,20 @@ void GUIBoosterFireUnwarp::flyToCategories(const GUIBoosterCardsPage& page, cons
         const Ref<GUICardDeckCategoryButton> button = buttonOf(card->dataCard()->category, control);
         if (!button || !card->bIsVisible() || !card->stage())
             continue;
-        const Ref<GUICard> copy = copyOf(*card);
-        const QPointF from = card->pointTo(this, {0, 0}), middle(button->width() / 2, button->height() / 2),
-                      to = button->pointTo(this, middle) - QPointF(copy->width(), copy->height()) * Small / 2;
+        // The buttons lie above the book, and the card lands on them.
+        const Ref<GUICard> copy = copyOf(*card, &control);
+        const QPointF from = card->pointTo(&control, {0, 0}), middle(button->width() / 2, button->height() / 2),
+                      to = button->pointTo(&control, middle) - QPointF(copy->width(), copy->height()) * Small / 2;
         copy->move(from.x(), from.y());
-        const auto onArrived = [this, copy = copy.get(), button] {
-            --_nFiling;
+        const auto onArrived = [this, copy, button] {
+            _filed.removeOne(copy);
             copy->destroy();
             button->flash();
         };
         tween(copy, Seconds - Faster * nCard,
               {TweenTo::x(to.x()), TweenTo::y(to.y()), TweenTo::scaleX(Small), TweenTo::scaleY(Small)},
               {.delay = Pause * nCard, .onComplete = {this, onArrived}});
-        ++_nFiling;
+        _filed.append(copy);
         ++nCard;
     }
 }

@@ -16,13 +16,13 @@ public:
 
     // Shows the opening; without a pack only its cards. In the end it calls CardDeckBoosterController::endUnpacking().
     void unpack(GUIBoosterPack* pack, GUIBoosterCardsPage* page);
-    // Cuts the opening short: all cards lie in their places at once.
+    // Cuts the opening short: all cards lie in their places at once. Nor do any fly to their categories any more.
     void finish();
 
     // Shows how the new cards are filed into the card book: they fly to the buttons of their categories.
-    void flyToCategories(const GUIBoosterCardsPage& page, const GUICardDeckPageControl& control);
+    void flyToCategories(const GUIBoosterCardsPage& page, GUICardDeckPageControl& control);
     // Whether some of them still fly.
-    bool bIsFiling() const { return _nFiling > 0; }
+    bool bIsFiling() const { return !_filed.isEmpty(); }
 
 protected:
     void build() override;
@@ -34,7 +34,7 @@ private:
     void dealCards(double nDelay);
     void onCardArrived(int nCard);
     // Makes the copy of a card that flies. The card itself stays in its place on the page.
-    Ref<GUICard> copyOf(const GUICard& card);
+    static Ref<GUICard> copyOf(const GUICard& card, Sprite* spParent);
 
     Ref<GUIMovie> _fire;
     // The pack that comes near and burns; nullptr before and after that.
@@ -43,6 +43,6 @@ private:
     Ref<GUIBoosterCardsPage> _page;
     // The copies that fly to the page, in the order of its cards.
     QList<Ref<GUICard>> _flying;
-    // How many copies fly to the buttons of their categories.
-    int _nFiling = 0;
+    // The copies that fly to the buttons of their categories.
+    QList<Ref<GUICard>> _filed;
 };
