@@ -1,15 +1,24 @@
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/util/GLocale.h"
+#include "elements/player/GUIPlayerProfile.h"
+#include "elements/player/jersey/GUIDragTargetSlotJersey.h"
+#include "elements/playerlist/GUIPlayerList.h"
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataYouth.h"
 #include "game/stores/DataStorage.h"
+#include "gamehost/Caller.h"
 #include "gamehost/Rows.h"
+#include "look/controls/GUIAccordionTabSheet.h"
 #include "look/controls/GUIIconButton.h"
 #include "look/controls/GUI_KQ_ViewStepper.h"
 #include "play/Play.h"
+#include "views/team/screens/formation/FormationEditor.h"
+#include "views/team/screens/formation/GUIFormationSettings.h"
+#include "views/team/screens/formation/GUIScreenFormation.h"
+#include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/youth/screens/youthSquad/GUIScreenYouthSquad.h"
 #include "views/youth/screens/youthSquad/YouthSquad.h"
 
@@ -249,6 +258,114 @@ TEST_F(YouthSquadTest, APromotionWithALostAnswerOrTooLateLeavesTheTruth)
     tap(u"OK"_s);
     EXPECT_FALSE(isInYouth(*gone));
     EXPECT_FALSE(inFirstTeam(*gone));
+}
+
+// What happens elsewhere while the player is being asked: the first team loses its last place, and then his other phone
+// is faster.
+TEST_F(YouthSquadTest, AQuestionWhoseAnswerHasChangedIsAskedNoMore)
+{
+    const Ref<Data_youthplayer> talent = openAtTalent();
+    Value club = host.rows().row(u"club.own"_s);
+    const int nPlaces = club[u"max_squad_size"_s].toInt();
+    const auto setPlaces = [&](int nNumber) {
+        club.set(u"max_squad_size"_s, nNumber);
+        host.gateway().push(u"club"_s, club);
+        driver->wait(31);
+    };
+    tap(u"TO THE TEAM"_s);
+    setPlaces(25);
+    EXPECT_FALSE(driver->sees(u"confirmAction"_s));
+    setPlaces(nPlaces);
+    tap(u"TO THE TEAM"_s);
+    const auto tablet = make<Caller>(host);
+    tablet->whileWaiting = [this] { driver->clock.advance(0.1); };
+    tablet->logIn(u"Robin"_s, u"kickoff"_s);
+    tablet->call(u"setElement"_s, {u"youthplayer", talent->youthplayer_id, u"promote",
+                                   Value::record({{u"youthplayer_id"_s, talent->youthplayer_id}})});
+    ASSERT_TRUE(tablet->isOk());
+    EXPECT_TRUE(driver->waitFor([&] { return !isInYouth(*talent) && inFirstTeam(*talent); }, 31));
+    EXPECT_FALSE(driver->sees(u"confirmAction"_s));
+    EXPECT_NE(squad().selected()->youthplayer_id, talent->youthplayer_id);
+}
+
+TEST_F(YouthSquadTest, APromotionGoesOnWithoutItsScreen)
+{
+    const QString sPromote = u"setElement youthplayer promote"_s;
+    const Ref<Data_youthplayer> talent = openAtTalent();
+    // The squad that is read now comes after the promotion, and still holds him.
+    host.delayAnswers(6000, {u"getData youthPlayers"_s});
+    host.gateway().outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_match_update"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return host.waiting() > 0; }, 35));
+    tap(u"TO THE TEAM"_s);
+    tap(u"confirmAction"_s);
+    driver->wait(8);
+    EXPECT_FALSE(isInYouth(*talent));
+    host.delayAnswers(0);
+
+    // On a slow line the player leaves at once, and is back before the answer.
+    const Ref<Data_youthplayer> next = openAtTalent();
+    host.delayAnswers(5000, {sPromote});
+    tap(u"TO THE TEAM"_s);
+    driver->tap(u"confirmAction"_s);
+    open(UtilsViewScreen::getScreenClass(u"youth"_s, u"youthLeague"_s));
+    openSquad();
+    driver->wait(8);
+    EXPECT_FALSE(isInYouth(*next));
+    EXPECT_TRUE(inFirstTeam(*next));
+    EXPECT_EQ(host.count(sPromote), 2);
+
+    // What is refused meanwhile is told all the same.
+    const Ref<Data_youthplayer> last = openAtTalent();
+    host.fail(GameHost::Fault::Refusal, sPromote);
+    tap(u"TO THE TEAM"_s);
+    driver->tap(u"confirmAction"_s);
+    open(UtilsViewScreen::getScreenClass(u"youth"_s, u"youthLeague"_s));
+    driver->wait(6);
+    tap(u"OK"_s);
+    EXPECT_FALSE(inFirstTeam(*last));
+}
+
+// From the academy to the first match: the player lines him up as he does with anybody else.
+TEST_F(YouthSquadTest, APromotedTalentPlaysInTheNextMatch)
+{
+    const Ref<Data_youthplayer> talent = openAtTalent();
+    tap(u"TO THE TEAM"_s);
+    tap(u"confirmAction"_s);
+    const Ref<Data_player> player = inFirstTeam(*talent);
+    ASSERT_TRUE(player);
+
+    open<GUIScreenPlayer>(player);
+    driver->wait(2);
+    parts<GUIUserPlayerProfile>().front()->selectProfileTab(GUIUserPlayerProfile::HISTORY);
+    driver->wait(1);
+    driver->drag(QPointF(1000, 500), QPointF(750, 500));
+    driver->wait(2);
+    shot(u"promoted-career"_s);
+    EXPECT_TRUE(driver->sees(u"From your own youth academy"_s));
+
+    const auto* lineUp = open<GUIScreenFormation>();
+    driver->wait(2);
+    const FormationEditor& editor = *lineUp->editor();
+    tap(lineUp->settings()->tabs()->getTabButton(GUIFormationSettings::PLAYERLIST));
+    const auto list = lineUp->settings()->playerList();
+    list->selectPlayer(player, GUIPlayerListBase::SCROLLS);
+    driver->wait(1);
+    int nPlace = 1;
+    while (editor.type()->get(u"pos%1_slot_type"_s.arg(nPlace)).toText().toLower() != player->position)
+        ++nPlace;
+    driver->drag(static_cast<Node*>(list->getJerseySlotByPlayerId(player->v_id)), u"place%1"_s.arg(nPlace));
+    driver->wait(1);
+    shot(u"promoted-line-up"_s);
+    EXPECT_EQ(LineUp::playerAt(editor.formation(), nPlace), player->v_id);
+    tap(u"save"_s);
+    tap(u"SAVE"_s);
+    driver->wait(2);
+    EXPECT_FALSE(editor.bIsUnsaved());
+
+    const Value match = host.rows().row(u"match.next"_s);
+    driver->clock.sleep((match[u"gmt_time"_s].toNumber() - host.time() + 3 * 3600) * 1000);
+    driver->wait(60);
+    EXPECT_EQ(host.rows().byId(u"player"_s, player->v_id)[u"matches_played"_s].toInt(), 1);
 }
 
 TEST_F(YouthSquadTest, ARefusedNoteIsNotSaved)

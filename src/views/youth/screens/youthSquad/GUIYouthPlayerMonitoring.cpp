@@ -199,6 +199,8 @@ void GUIYouthPlayerMonitoring::offerPromotion()
 
 void GUIYouthPlayerMonitoring::onPromote()
 {
+    // The answer may come at once, and would find the question still open.
+    _promotion->reset();
     if (const Ref<Data_youthplayer> player = _squad->selected())
         _squad->promote(player);
 }
