@@ -308,8 +308,8 @@ TEST_F(MatchObserverTest, FollowsThePlayersOwnNextMatch)
     EXPECT_FALSE(unseen->dMatch());
 }
 
-// The header shows the player's own match, and has no use for one that is over.
-TEST_F(MatchObserverTest, GoesOnWithTheLeagueMatchAsSoonAsAChallengeIsOver)
+// The header shows the player's own match, and its result for a minute.
+TEST_F(MatchObserverTest, GoesOnWithTheLeagueMatchOnceTheResultOfAChallengeIsSettled)
 {
     const qint64 kickoff = now() + 100;
     const MatchObserver* const league = tell(match(2, 8, kickoff, u"league"_s));
@@ -322,7 +322,26 @@ TEST_F(MatchObserverTest, GoesOnWithTheLeagueMatchAsSoonAsAChallengeIsOver)
     EXPECT_TRUE(spectator->followed->isGlobal());
     play(15);
     EXPECT_EQ(spectator->taken(), u"0' Match_KO, 9' LT_GameEnded");
+    EXPECT_TRUE(spectator->followed->isGlobal());
+    // News of the other match change nothing about that.
+    tell(match(2, 8, kickoff, u"league"_s));
+    EXPECT_TRUE(spectator->followed->isGlobal());
+    play(70);
     EXPECT_TRUE(league->isGlobal());
+}
+
+// Who has agreed on the next one-on-one sees that at once.
+TEST_F(MatchObserverTest, AChallengeWaitsForNoResult)
+{
+    const qint64 kickoff = now() + 100;
+    Value league = match(1, 9, kickoff, u"league"_s);
+    league.set(u"v_endtime"_s, kickoff + 600);
+    happens(kickoff, 0, u"kickoff1"_s);
+    happens(kickoff, 590, u"end"_s);
+    spectator->follow(tell(league));
+    play(100 + 595);
+    ASSERT_TRUE(spectator->followed->isGlobal());
+    EXPECT_TRUE(tell(match(2, 8, now() + 300, u"torvel-1on1-adhoc"_s))->isGlobal());
 }
 
 // A screen that shows the match hears of it, and the match is played at its new time.

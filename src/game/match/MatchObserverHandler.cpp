@@ -84,14 +84,17 @@ bool MatchObserverHandler::isMoreUrgent(const MatchObserver& observer) const
     // A match that is over, or has no kick-off time, is never the global one.
     if (!state->isImminent())
         return false;
-    if (!_global)
-        return true;
-    _global->updateTimeState();
-    if (_global->timeState()->isOver())
-        return true;
+    if (_global)
+        _global->updateTimeState();
+    // That may have settled the result of the global match, and then another one has taken its place already.
+    if (!_global || _global.get() == &observer)
+        return !_global;
     const Data_match &current = *_global->dMatch(), &other = *observer.dMatch();
     // A one-on-one goes first: the player has agreed to play against somebody now.
     if (other.is1on1() != current.is1on1())
+        return other.is1on1();
+    // After its end a match stays until its result is settled. Only the next one-on-one doesn't wait for that.
+    if (_global->timeState()->isOver())
         return other.is1on1();
     // The news may have told of the later match first.
     return !_global->timeState()->isRunning() && other.gmt_time < current.gmt_time;
@@ -103,9 +106,6 @@ void MatchObserverHandler::setGlobal(const Ref<MatchObserver>& observer)
     if (_global)
         endGlobal();
     _global = observer;
-    // All other listeners are called first, so that a screen which shows the match can tell of its end.
-    constexpr int Last = -1;
-    observer->addEventListener(MatchTimeStateEvent::END, {this, &MatchObserverHandler::offerOthers}, Last);
     observer->addEventListener(MatchTimeStateEvent::FINALIZE, {this, &MatchObserverHandler::onFinalized});
     observer->addEventListener(MatchTimeStateEvent::FUTURE, {this, &MatchObserverHandler::onPutOff});
     observer->startMatchEventFlow();
@@ -116,7 +116,6 @@ void MatchObserverHandler::endGlobal()
 {
     const Ref<MatchObserver> ended = std::exchange(_global, nullptr);
     MatchLog::add(u"MatchObserverHandler::endGlobal", ended->nMatchId());
-    ended->removeEventListener(MatchTimeStateEvent::END, {this, &MatchObserverHandler::offerOthers});
     ended->removeEventListener(MatchTimeStateEvent::FINALIZE, {this, &MatchObserverHandler::onFinalized});
     ended->removeEventListener(MatchTimeStateEvent::FUTURE, {this, &MatchObserverHandler::onPutOff});
     dispatchEvent(ObserverMessage(ObserverMessage::GLOBAL_ENDED, ended));
