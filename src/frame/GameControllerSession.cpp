@@ -336,7 +336,7 @@ void GameController::openGame()
 {
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_CONSTANT_DATA_LOADED);
     // Reads the live ticker's icons ahead.
-    SWFLibrary::LibraryInit();
+    SWFLibrary::getInstance()->LibraryInit();
     if (!loadGameLanguage({this, &GameController::enterGame}))
         enterGame();
 }

@@ -1,8 +1,10 @@
 #include "core/loader/ImageLoader.h"
 
 #include "core/ui/controls/GUIImage.h"
+#include "game/rules/SWFLibrary.h"
 #include "net/Peer.h"
 #include "runtime/base/Single.h"
+#include "runtime/display/BitmapNode.h"
 #include "runtime/time/Clock.h"
 
 #include <gtest/gtest.h>
@@ -148,4 +150,21 @@ TEST_F(ImageLoaderTest, AMissingPictureIsLookedForAgainAfterAWhile)
     });
     EXPECT_EQ(a->numChildren(), 1);
     EXPECT_EQ(b->errors.size(), 0);
+}
+
+// The icons of the live ticker are drawn once. Everybody gets a copy, with which he can do what he likes.
+TEST_F(ImageLoaderTest, AnIconOfTheTickerIsCopied)
+{
+    SWFLibrary* const library = SWFLibrary::getInstance();
+    const auto icon = [&] { return as<BitmapNode>(library->getTexture(sImage)); };
+    EXPECT_FALSE(icon());
+    Ref<BitmapNode> first;
+    waitUntil([&] { return bool(first = icon()); });
+    ASSERT_TRUE(first);
+    const Ref<BitmapNode> second = icon();
+    first->bitmap()->dispose();
+    EXPECT_EQ(second->bitmap()->width() * second->scaleX(), 8);
+    EXPECT_EQ(peer.requests.size(), 1u);
+    library->freeBitmaps();
+    EXPECT_FALSE(icon());
 }

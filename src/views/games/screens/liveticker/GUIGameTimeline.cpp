@@ -10,12 +10,28 @@
 #include "elements/avatar/GUIAvatar.h"
 #include "game/match/MatchTimeState.h"
 #include "game/records/DataClub.h"
+#include "game/rules/SWFLibrary.h"
 #include "game/rules/UtilsAssets.h"
 
 namespace {
 
 constexpr double AvatarSize = 20, Edge = 8, Top = 4, LineX = 40, LineHeight = 6, MarkSize = 16, PenaltyWidth = 30;
 constexpr double LineY = (GUIGameTimeline::HEIGHT - LineHeight) / 2;
+
+// The icon of a mark. It is there at once if the library has it.
+class MarkIcon : public GUIImage {
+public:
+    using GUIImage::GUIImage;
+
+    void showIcon(const QString& sPath)
+    {
+        const Ref<Node> icon = SWFLibrary::getInstance()->getTexture(sPath);
+        if (!icon)
+            return loadImage(sPath);
+        setPicture(icon);
+        showPicture();
+    }
+};
 
 } // namespace
 
@@ -99,13 +115,12 @@ void GUIGameTimeline::addSnippetIcon(const QString& sEventType, int nMinute, int
 {
     // A finger needs more than the mark.
     constexpr int TapArea = int(MarkSize) + 8;
-    const auto icon = make<GUIImage>(this);
+    const auto icon = make<MarkIcon>(this);
     icon->name(sEventType);
     icon->styleGUIImage()->bImageCentered = true;
     icon->styleGUIImage()->nTimeFadeIn = 0;
-    icon->bBitmapDataCaching(true);
     icon->setSize(MarkSize, MarkSize);
-    icon->loadImage(UtilsAssets::getLiveTickerIconPath(sEventType));
+    icon->showIcon(UtilsAssets::getLiveTickerIconPath(sEventType));
     icon->setClickable(true, TapArea);
     icon->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIGameTimeline::onMark});
     _marks.push_back({nMinute, nSide, icon});
