@@ -14,7 +14,8 @@ GUILiveTickerContainer::GUILiveTickerContainer(Sprite* spParent, const Ref<LiveT
 
 void GUILiveTickerContainer::build()
 {
-    constexpr double Edge = 8, HeaderHeight = 216, SpeedWidth = 46, SpeedHeight = 18, SpeedFromRight = 16;
+    constexpr double Edge = 8, HeaderHeight = 216, LogHeight = 262, SpeedWidth = 46, SpeedHeight = 18,
+                     SpeedFromRight = 16;
     GUI_KQ_Container::build();
     setLocaTitle(u"label_ticker_caps"_s);
     const double w = getContainerWidth() - 2 * Edge, yLog = HeaderHeight + 2 * Edge;
@@ -22,7 +23,7 @@ void GUILiveTickerContainer::build()
     _header->setSize(w, HeaderHeight);
     _header->move(Edge, Edge);
     _log = make<GUILiveTickerLog>(getContainer(), _ticker);
-    _log->setSize(w, getContainerHeight() - yLog - Edge);
+    _log->setSize(w, LogHeight);
     _log->move(Edge, yLog);
 
     _imgSpeed = make<GUIImage>(getTitleBar());

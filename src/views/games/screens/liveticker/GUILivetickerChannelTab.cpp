@@ -1,7 +1,9 @@
 #include "views/games/screens/liveticker/GUILivetickerChannelTab.h"
 
+#include "core/drawing/Pen.h"
 #include "core/events/CellClickEvent.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
@@ -79,8 +81,12 @@ void GUILivetickerChannelTab::buildGrid(double nGridHeight)
     _grid->setSize(_width, std::floor(nGridHeight / RowHeight) * RowHeight);
     _grid->addColumn(u"date"_s, 0.15, classOf<GUIDataGridCell_IconText>());
     _grid->addColumn(u"icon"_s, 0.1, classOf<GUIDataGridCell_Image>());
-    _grid->addColumn(u"opponent"_s, 0.58, classOf<GUIDataGridCell_AutoScrollText>());
-    _grid->addColumn(u"result"_s, 0.17, classOf<GUIDataGridCell_IconText>());
+    _grid->addColumn(u"opponent"_s, 0.6, classOf<GUIDataGridCell_AutoScrollText>());
+    _grid->addColumn(u"result"_s, 0.15, classOf<GUIDataGridCell_IconText>());
+    // Frames the whole list, also where it has no rows.
+    Pen frame(ShapePool::getShape(getContent()));
+    frame.lineStyle(1, UtilsColor::COLOR_CONTAINER_LINE);
+    frame.drawRect(0, 0, _width, _grid->height());
     _grid->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILivetickerChannelTab::onRowTapped});
     _grid->addEventListener(CellClickEvent::EVENT, {this, &GUILivetickerChannelTab::onLineUpIcon});
 }
@@ -115,7 +121,7 @@ void GUILivetickerChannelTab::onBookedMatches()
         for (const Ref<Data_booked_match>& booking : _ticker->bookedMatches())
             _grid->addRow(rowOf(booking));
     });
-    _grid->showEmptyText(_ticker->bookedMatches().isEmpty() ? GLocale::getLang(u"text_ticker_nomatches"_s) : QString());
+    _grid->showEmptyText(_ticker->bookedMatches().isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());
     showSelection();
 }
 

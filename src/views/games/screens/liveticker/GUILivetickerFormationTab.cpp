@@ -69,9 +69,11 @@ MatchSide GUILivetickerFormationTab::sideOf(const LivetickerSide& side, bool bIs
                        .bIsUser = UtilsMatches::getUserPosAtMatch(*match) == (bIsHome ? Home : Away),
                        .players = side.vdPlayers,
                        .departed = side.vdTransferHist};
-    found.formation = as<Data_v_formation_stats>(side.dFormation);
-    if (const auto* preset = as<Data_formation_preset>(side.dFormation);
-        preset && match->v_current_playtime < 0 && !match->played)
+    // A match that was decided without a kick-off has no line-ups.
+    const bool bHasBegun = match->v_current_playtime >= 0;
+    if (bHasBegun || !match->played)
+        found.formation = as<Data_v_formation_stats>(side.dFormation);
+    if (const auto* preset = as<Data_formation_preset>(side.dFormation); preset && !bHasBegun && !match->played)
         found.formation = Data_formation_base::createFormationFromPreset(preset);
     if (found.formation)
         found.formationType = ConstantDataStorage::dataVectFormationTypes()->getElementById<Data_formation_type>(
