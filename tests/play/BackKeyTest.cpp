@@ -100,9 +100,9 @@ TEST_F(BackKeyTest, TakesBackAQuestionAboutTheLineUp)
     // Sends a footballer to the bench, where the places from 12 on are, and doesn't save that.
     driver->drag(u"place1"_s, u"place12"_s);
     tap(u"Squad"_s);
-    ASSERT_TRUE(sees(u"UNSAVED LINE-UP"_s));
+    ASSERT_TRUE(sees(u"Unsaved line-up"_s));
     back();
-    EXPECT_FALSE(sees(u"UNSAVED LINE-UP"_s));
+    EXPECT_FALSE(sees(u"Unsaved line-up"_s));
     EXPECT_EQ(ViewManager::getInstance()->currentView_Screen(), u"team_formation");
 }
 
@@ -123,7 +123,7 @@ TEST_F(BackKeyTest, LeadsHomeFromWhereverTheMenuHasLed)
     driver->wait(2);
     driver->drag(u"place1"_s, u"place12"_s);
     back();
-    EXPECT_TRUE(sees(u"UNSAVED LINE-UP"_s));
+    EXPECT_TRUE(sees(u"Unsaved line-up"_s));
     EXPECT_EQ(place(), u"team_formation");
     tap(u"NO"_s);
     EXPECT_EQ(place(), home);

@@ -2,6 +2,7 @@
 #include "core/datas/DataVect.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/dragging/GUIDragItem.h"
 #include "core/util/GLocale.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/playerlist/GUIPlayerList.h"
@@ -92,7 +93,7 @@ protected:
         shot(u"formation-load"_s + sSize);
         tap(u"Cup"_s);
         shot(u"formation-preview"_s + sSize);
-        tap(u"takeLineUp"_s);
+        tap(u"load"_s);
         tap(u"save"_s);
         shot(u"formation-save"_s + sSize);
     }
@@ -200,7 +201,7 @@ TEST_F(FormationTest, WhatIsUnsavedIsAskedForAndSaved)
 
     // A tap beside the question is no answer: the player stays, and is asked again.
     tap(u"Squad"_s);
-    EXPECT_TRUE(driver->sees(u"UNSAVED LINE-UP"_s));
+    EXPECT_TRUE(driver->sees(u"Unsaved line-up"_s));
     shot(u"formation-question"_s);
     tap(place(8));
     ASSERT_TRUE(screen());
@@ -390,7 +391,7 @@ TEST_F(FormationTest, ALineUpWithoutACardLeavesThatOfTheMatch)
 
     driver->drag(place(1), place(12));
     tap(u"save"_s);
-    tap(u"SAVE"_s);
+    tap(u"save"_s);
     driver->wait(2);
     EXPECT_FALSE(editor().bIsUnsaved());
     EXPECT_EQ(savedLineUp(nMatch)[u"card_id"_s].toNumber(), UrgeOn);
@@ -439,7 +440,7 @@ TEST_F(FormationTest, WhoIsInTheAirIsNoUnsavedChange)
         driver->wait(2);
         pointer->release(substitute);
         driver->wait(1);
-        EXPECT_FALSE(driver->sees(u"UNSAVED LINE-UP"_s));
+        EXPECT_FALSE(driver->sees(u"Unsaved line-up"_s));
         if (!screen())
             open();
         EXPECT_EQ(at(1), nKeeper);
@@ -524,6 +525,23 @@ TEST_F(FormationTest, WhoseNameWasTappedIsPlacedByTheNextTap)
         EXPECT_FALSE(isGlowing(nPlace)) << nPlace;
 }
 
+// The player has hidden the starters, and puts a substitute among them.
+TEST_F(FormationTest, WhoIsPutOnAnEmptyPitchIsSeen)
+{
+    open();
+    const auto isSeen = [](int nPlace) { return screen()->field()->slotAt(nPlace)->item()->bIsVisible(); };
+    tap(u"Show players"_s);
+    ASSERT_FALSE(isSeen(8));
+    driver->drag(place(12), place(8));
+    driver->wait(1);
+    EXPECT_TRUE(isSeen(8));
+    EXPECT_FALSE(isSeen(9));
+    tap(u"4-3-3"_s);
+    EXPECT_FALSE(isSeen(8));
+    tap(u"Show players"_s);
+    EXPECT_TRUE(isSeen(9));
+}
+
 TEST_F(FormationTest, ARoleIsGivenAndTakenBack)
 {
     open();
@@ -550,7 +568,7 @@ TEST_F(FormationTest, WhatIsShownBelongsToTheLineUpThatWasLoaded)
     const qint64 nForward = at(10);
     tap(u"load"_s);
     tap(u"Cup"_s);
-    tap(u"takeLineUp"_s);
+    tap(u"load"_s);
     // A footballer who does not start any more has no roles to give.
     ASSERT_GT(LineUp::placeOf(editor().formation(), nForward), LineUp::Starters);
     EXPECT_FALSE(driver->sees(u"captain"_s));
@@ -652,7 +670,7 @@ TEST_F(FormationTest, ASaveThatFailsLosesNothing)
 {
     const auto save = [&] {
         tap(u"save"_s);
-        tap(u"SAVE"_s);
+        tap(u"save"_s);
     };
     open();
     driver->drag(place(1), place(12));
@@ -692,10 +710,10 @@ TEST_F(FormationTest, WhoSavesCanLeaveAtOnce)
     const qint64 nKeeper = at(1);
     host.delayCalls(2000);
     tap(u"save"_s);
-    driver->tap(u"SAVE"_s);
+    driver->tap(u"save"_s);
     tap(u"Squad"_s);
     ASSERT_TRUE(screen());
-    EXPECT_FALSE(driver->sees(u"UNSAVED LINE-UP"_s));
+    EXPECT_FALSE(driver->sees(u"Unsaved line-up"_s));
     EXPECT_TRUE(driver->waitFor([] { return !screen(); }, 10));
     open();
     EXPECT_EQ(at(1), nKeeper);
@@ -710,10 +728,10 @@ TEST_F(FormationTest, AChangeWhileThePlayerLeavesIsNotLost)
     const qint64 nDefender = at(13);
     host.delayCalls(6000);
     tap(u"save"_s);
-    driver->tap(u"SAVE"_s);
+    driver->tap(u"save"_s);
     driver->tap(u"Squad"_s);
     driver->drag(place(2), place(13));
-    ASSERT_TRUE(driver->waitFor([this] { return driver->sees(u"UNSAVED LINE-UP"_s); }, 20));
+    ASSERT_TRUE(driver->waitFor([this] { return driver->sees(u"Unsaved line-up"_s); }, 20));
     ASSERT_EQ(at(2), nDefender);
     driver->wait(1);
     driver->tap(u"YES"_s);
@@ -745,6 +763,28 @@ TEST_F(FormationTest, APresetIsSavedForItself)
     tap(u"load"_s);
     tap(u"Masters"_s);
     EXPECT_EQ(at(1), nKeeper);
+}
+
+// The player ticks a preset, and then looks at something else before he saves.
+TEST_F(FormationTest, WhatIsTickedStaysSoUntilItIsSaved)
+{
+    const auto savedPresets = [this] {
+        tap(u"save"_s);
+        tap(u"save"_s);
+        driver->wait(3);
+        const auto& requests = host.requests();
+        const auto save = std::ranges::find(requests.rbegin(), requests.rend(), u"processData setFormation"_s,
+                                            &GameHost::Request::name);
+        return save == requests.rend() ? -1 : int(save->arguments.last()[u"preset_slots_ids"_s].size());
+    };
+    open();
+    tap(u"save"_s);
+    tap(u"Masters"_s);
+    tap(place(8));
+    ASSERT_EQ(host.count(u"processData setFormation"_s), 0);
+    EXPECT_EQ(savedPresets(), 1);
+    // The next line-up must not overwrite that preset unasked.
+    EXPECT_EQ(savedPresets(), 0);
 }
 
 TEST_F(FormationTest, AfterTheDeadlineOnlyPresetsAreSaved)
@@ -852,7 +892,7 @@ TEST_F(FormationTest, WhoIsNoStarterIsSavedWithoutHisRoles)
     open();
     ASSERT_EQ(editor().formation().captain, at(12));
     tap(u"save"_s);
-    tap(u"SAVE"_s);
+    tap(u"save"_s);
     ASSERT_EQ(host.requests().last().name, u"processData setFormation");
     EXPECT_EQ(host.requests().last().arguments.last()[u"captain"_s].toInt(), 0);
 }

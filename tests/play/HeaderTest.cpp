@@ -433,7 +433,7 @@ TEST_F(HeaderTest, AnUnsavedLineUpIsAskedForAndStaysWithItsClub)
     changeLineUp();
     tap(u"logout"_s);
     tap(u"Lighthouse United"_s);
-    EXPECT_TRUE(sees(u"UNSAVED LINE-UP"_s));
+    EXPECT_TRUE(sees(u"Unsaved line-up"_s));
     EXPECT_EQ(host.count(u"setElement account_club activate"_s), 0);
     driver->tap(u"NO"_s);
     driver->wait(3);
@@ -443,7 +443,7 @@ TEST_F(HeaderTest, AnUnsavedLineUpIsAskedForAndStaysWithItsClub)
 
     changeLineUp();
     tap(u"logout"_s);
-    EXPECT_TRUE(sees(u"UNSAVED LINE-UP"_s));
+    EXPECT_TRUE(sees(u"Unsaved line-up"_s));
     driver->tap(u"NO"_s);
     EXPECT_TRUE(arrives(u"login_login"_s));
 }

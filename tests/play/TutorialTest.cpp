@@ -316,8 +316,8 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     tap(headersLineUp);
     driver->wait(2);
     tap(settings);
-    // The effort is low already, and the task counts all the same.
-    tap(u"Low"_s);
+    // The effort is low already, and only another one counts.
+    tap(u"High"_s);
     tap(save);
     tap(save);
     reward(Effort);

@@ -201,11 +201,11 @@ protected:
     {
         if (!tapIf(u"save"_s))
             return;
-        if (driver->sees(u"SAVE THE LINE-UP FOR"_s)) {
+        if (driver->sees(u"Save the line-up for"_s)) {
             // The line-up that is kept for the league, in the list of the window.
             if (bForLeague)
                 tap(QPointF(460, 315));
-            tap(u"SAVE"_s);
+            tap(u"save"_s);
         }
         driver->wait(3);
     }
@@ -376,7 +376,9 @@ protected:
             driver->wait(2);
             // The settings of the line-up.
             tap(QPointF(566, 186));
+            // Only another effort than the present one counts.
             tapIf(u"Low"_s);
+            tapIf(u"High"_s);
             return saveLineUp();
         case TicketPrice:
             go(u"club"_s, u"arena"_s);

@@ -2,10 +2,8 @@
 
 #include "core/events/DecisionEvent.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
-#include "runtime/text/Language.h"
 
 GUIContextFormationSaveRequest::GUIContextFormationSaveRequest(GUIElement* anchor, Sprite* spParent)
     : GUIContextContainer(anchor, spParent)
@@ -25,7 +23,7 @@ void GUIContextFormationSaveRequest::build()
 {
     constexpr double Margin = 12;
     GUIContextContainer::build();
-    setTitle(Language::capitals(GLocale::getLang(u"label_requesterlineup"_s)));
+    setLocaTitle(u"label_requesterlineup"_s);
     makeText(getContainer(),
              {2 * Margin, styleGUIContextContainer()->nHeightTitleBar + Margin + 4, getContainerWidth() - 4 * Margin},
              greyText().wrapped().center(), u"text_requesterlineup"_s);

@@ -49,6 +49,7 @@ void FormationEditor::open(const Material& material)
         edited().card_id = match().v_user_played_card;
     _saved = _lineUp->clone();
     tellChange();
+    dispatchEvent(Event(OPENED));
 }
 
 Data_formation_preset* FormationEditor::presetOf(int nSlot) const

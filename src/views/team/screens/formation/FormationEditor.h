@@ -15,6 +15,8 @@ class FormationEditor : public LineUpEditor {
 public:
     // Tells that the View has changed. The line-up is the same.
     static constexpr Literal VIEW_CHANGED = u"formationViewChanged";
+    // Tells that a match has been opened.
+    static constexpr Literal OPENED = u"formationOpened";
 
     // The quests of the tutorial that change how a line-up is edited, with their ids.
     enum Lesson {

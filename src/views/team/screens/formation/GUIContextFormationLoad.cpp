@@ -1,14 +1,11 @@
 #include "views/team/screens/formation/GUIContextFormationLoad.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/GUIListButton.h"
-#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
-#include "runtime/text/Language.h"
 #include "views/team/screens/formation/FormationEditor.h"
 
 static constexpr int NUM_DEFAULT_PRESETS = 6, NUM_MAX_FORMER_MATCHES = 5;
@@ -30,10 +27,10 @@ void GUIContextFormationLoad::init()
 
 void GUIContextFormationLoad::build()
 {
-    constexpr double BTN_HEIGHT = 28, BTN_YPOS_OFFSET = 30, BTN_DEFAULT_GAP = 3, GAP_PRESET_BLOCK = 8,
-                     MARGIN_BUTTON = 5, TakeWidth = 140, Below = 8;
+    constexpr double BTN_HEIGHT = 30, BTN_YPOS_OFFSET = 30, BTN_DEFAULT_GAP = 5, GAP_PRESET_BLOCK = 15,
+                     MARGIN_BUTTON = 5;
     GUIContextContainer::build();
-    setTitle(Language::capitals(GLocale::getLang(u"label_loadpresets"_s)));
+    setLocaTitle(u"label_loadpresets"_s);
     for (int i = 0; i < NUM_DEFAULT_PRESETS + NUM_MAX_FORMER_MATCHES; ++i) {
         const bool bPreset = i < NUM_DEFAULT_PRESETS;
         const bool bIsEven = i % 2 == 0;
@@ -53,12 +50,6 @@ void GUIContextFormationLoad::build()
         row->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextFormationLoad::onRow});
         _rows.push_back(row);
     }
-    _btnTake = makeButton(
-        getContainer(),
-        {(getContainerWidth() - TakeWidth) / 2, _height - Below - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK, TakeWidth},
-        u"label_ok_caps"_s, {this, [this] { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }},
-        u"takeLineUp"_s);
-    enableIf(_btnTake, false);
 }
 
 void GUIContextFormationLoad::open(bool bAnimate, GUIElement* contextTrigger)
@@ -109,7 +100,6 @@ void GUIContextFormationLoad::unselect()
     for (const Ref<GUIListButton>& row : _rows)
         if (row->bIsClicked())
             row->setClicked(false);
-    enableIf(_btnTake, false);
 }
 
 void GUIContextFormationLoad::selectPresetByID(qint64 nPresetId)
@@ -131,7 +121,6 @@ void GUIContextFormationLoad::select(int nRow)
     unselect();
     _nSelected = nRow;
     _rows[std::size_t(nRow)]->setClicked(true);
-    enableIf(_btnTake, true);
     if (nRow < NUM_DEFAULT_PRESETS)
         _editor->replaceLineUp(*Data_formation_base::createFormationFromPreset(_editor->presetOf(nRow + 1)));
     else

@@ -5,10 +5,9 @@
 class ElementMouseEvent;
 class FormationEditor;
 class GUIListButton;
-class GUI_KQ_Button;
 
 // Lists the presets, and the line-ups of the last matches. A tap on a row shows its line-up on the pitch, and sends
-// CHANGE_EVENT. COMPLETE_EVENT tells that the player wants to keep what he sees there.
+// CHANGE_EVENT. The button that has opened the bubble keeps what the player sees there.
 class GUIContextFormationLoad : public GUIContextContainer {
 public:
     GUIContextFormationLoad(GUIElement* anchor, Sprite* spParent, const Ref<FormationEditor>& editor);
@@ -33,6 +32,5 @@ private:
     const Ref<FormationEditor> _editor;
     // The presets by their slots, then the matches.
     std::vector<Ref<GUIListButton>> _rows;
-    Ref<GUI_KQ_Button> _btnTake;
     int _nSelected = -1;
 };

@@ -2,17 +2,13 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIDataGrid.h"
-#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/rules/UtilsMatches.h"
 #include "look/controls/GUIListButton.h"
-#include "look/controls/GUI_KQ_Button.h"
-#include "look/controls/MakeButton.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
-#include "runtime/text/Language.h"
 #include "views/team/screens/formation/FormationEditor.h"
 
 // The label of each row has a single line.
@@ -38,21 +34,16 @@ void GUIContextFormationSave::build()
     // The match and six presets.
     constexpr int Rows = 1 + 6;
     GUIContextContainer::build();
-    setTitle(Language::capitals(GLocale::getLang(u"label_savepresets"_s)));
+    setLocaTitle(u"label_savepresets"_s);
     for (int i = 0; i < Rows; ++i)
         _rows.push_back(buildRow(i));
-    constexpr double ButtonWidth = 140, Below = 8;
-    _btnSave = makeButton(getContainer(),
-                          {(getContainerWidth() - ButtonWidth) / 2,
-                           _height - Below - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK, ButtonWidth},
-                          u"label_save_caps"_s,
-                          {this, [this] { dispatchEvent(ElementEvent(ElementEvent::SAVE_REQUIRED, this)); }});
     _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIContextFormationSave::checkDeadline});
+    _editor->addEventListener(FormationEditor::OPENED, {this, &GUIContextFormationSave::beginAnew});
 }
 
 Ref<GUIListButton> GUIContextFormationSave::buildRow(int nRow)
 {
-    constexpr double BTN_HEIGHT = 44, BTN_YPOS_OFFSET = 31, BTN_DEFAULT_GAP = 5, GAP_PRESET_BLOCK = 10,
+    constexpr double BTN_HEIGHT = 50, BTN_YPOS_OFFSET = 31, BTN_DEFAULT_GAP = 5, GAP_PRESET_BLOCK = 10,
                      MARGIN_BUTTON = 5;
     constexpr double Tick = 0.12;
     const bool bIsEven = nRow % 2 == 0;
@@ -67,7 +58,7 @@ Ref<GUIListButton> GUIContextFormationSave::buildRow(int nRow)
     row->addLabelColumn(u"formation"_s, 0.2);
     row->addLabelValues();
     row->initOptionalTextfield();
-    double y = 5;
+    double y = 8;
     for (const Ref<GUIText>& text : {row->txtOptional1(), row->txtOptional2()}) {
         text->setColor(0x676767);
         text->setSize(0.66 * w);
@@ -85,6 +76,16 @@ void GUIContextFormationSave::open(bool bAnimate, GUIElement* contextTrigger)
     GUIContextContainer::open(bAnimate, contextTrigger);
 }
 
+void GUIContextFormationSave::beginAnew()
+{
+    checkDeadline();
+    for (const Ref<GUIListButton>& row : _rows) {
+        const bool bTicked = row == _rows[MatchRow] && !_bIsTooLate;
+        if (row->bIsClicked() != bTicked)
+            tick(row, bTicked);
+    }
+}
+
 void GUIContextFormationSave::fill()
 {
     checkDeadline();
@@ -96,9 +97,6 @@ void GUIContextFormationSave::fill()
             fillRow(nSlot, UtilsLoca::getFormationPresetTypeLocaString(preset->label),
                     Conversion::stampToDateString(preset->stamp), preset->formation_type_id);
     }
-    if (!_bIsTooLate)
-        tick(_rows[MatchRow], true);
-    updateButton();
 }
 
 void GUIContextFormationSave::fillMatchRow()
@@ -108,7 +106,7 @@ void GUIContextFormationSave::fillMatchRow()
             u"%1  %2"_s.arg(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0),
                             UtilsMatches::getOpponentName(match)),
             match.gmt_time > 0 ? Conversion::stampToDateString(match.gmt_time) : u"-"_s,
-            _editor->formation().formation_type_id);
+            _editor->savedLineUp().get(u"formation_type_id"_s).toUInt());
 }
 
 void GUIContextFormationSave::fillRow(int nRow, const QString& sName, const QString& sDate, qint64 nFormationTypeId)
@@ -118,20 +116,15 @@ void GUIContextFormationSave::fillRow(int nRow, const QString& sName, const QStr
     row->txtOptional2()->setText(sDate);
     row->updateLabelValues(
         LabelLine,
-        Value::record({{u"tick"_s, false},
+        Value::record({{u"tick"_s, row->bIsClicked()},
                        {u"formation"_s, GLocale::getLang(u"label_formation_"_s + QString::number(nFormationTypeId))}}));
-    if (row->bIsClicked())
-        row->setClicked(false);
 }
 
 void GUIContextFormationSave::tick(GUIListButton* row, bool bTicked)
 {
     row->dgLabel()->setValue(u"tick"_s, LabelLine, bTicked);
     row->setClicked(bTicked);
-    updateButton();
 }
-
-void GUIContextFormationSave::updateButton() { enableIf(_btnSave, bHasSelection()); }
 
 void GUIContextFormationSave::onRow(const ElementMouseEvent& event)
 {
@@ -167,6 +160,8 @@ void GUIContextFormationSave::renewMatchRow()
     _rows[MatchRow]->destroy();
     _rows[MatchRow] = buildRow(MatchRow);
     fillMatchRow();
+    // While the player chooses, nothing is ticked without him.
+    tick(_rows[MatchRow], !bOpen());
 }
 
 bool GUIContextFormationSave::currentFormationToBeSaved() const { return _rows[MatchRow]->bIsClicked(); }

@@ -5,10 +5,9 @@
 class ElementMouseEvent;
 class FormationEditor;
 class GUIListButton;
-class GUI_KQ_Button;
 
 // Lets the player tick where the line-up is saved: for its match, and in any of the presets. CHANGE_EVENT tells that he
-// has ticked something else, SAVE_REQUIRED that he has tapped the button that saves.
+// has ticked something else. The button that has opened the bubble saves.
 class GUIContextFormationSave : public GUIContextContainer {
 public:
     GUIContextFormationSave(GUIElement* anchor, Sprite* spParent, const Ref<FormationEditor>& editor);
@@ -18,6 +17,9 @@ public:
     // Returns the slots of the chosen presets.
     QList<int> getFormationPresetsToBeSaved() const;
     bool bHasSelection() const { return currentFormationToBeSaved() || !getFormationPresetsToBeSaved().isEmpty(); }
+    // Leaves only the match ticked, so that no preset is overwritten unasked. This happens by itself when the editor
+    // opens a match.
+    void beginAnew();
 
     void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr) override;
 
@@ -27,13 +29,12 @@ protected:
 
 private:
     Ref<GUIListButton> buildRow(int nRow);
-    // Shows the match and the presets anew, each time that the bubble opens. Only the match is ticked then.
+    // Shows the match and the presets anew, each time that the bubble opens. The ticks stay.
     void fill();
     void fillMatchRow();
     void fillRow(int nRow, const QString& sName, const QString& sDate, qint64 nFormationTypeId);
     // Ticks the row, or takes the tick away.
     void tick(GUIListButton* row, bool bTicked);
-    void updateButton();
     void onRow(const ElementMouseEvent& event);
     // Enables or disables the match's row, by whether the line-up can still be saved for the match.
     void checkDeadline();
@@ -45,7 +46,6 @@ private:
     // The match's row comes first. The presets follow by their slots, which count from 1.
     static constexpr int MatchRow = 0;
     std::vector<Ref<GUIListButton>> _rows;
-    Ref<GUI_KQ_Button> _btnSave;
     // Whether the match's row is disabled, since its deadline has passed.
     bool _bIsTooLate = false;
 };

@@ -1,5 +1,6 @@
 #include "views/team/screens/formation/GUIContextFormationSaveProgress.h"
 
+#include "core/storage/Settings.h"
 #include "core/ui/text/MakeText.h"
 #include "look/controls/GUISavingBar.h"
 
@@ -15,6 +16,8 @@ void GUIContextFormationSaveProgress::init()
     _width = 240;
     _height = HEIGHT + ROW_HEIGHT * double(std::max<qsizetype>(_entries.size() - 1, 0));
     styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
+    if (Settings::ALPHA_ON())
+        styleGUISimpleContextContainer()->colorGradDescrBG.aAlpha = {0.9};
     styleGUIContextContainer()->bEnableCloseButton = false;
     styleGUIContextContainer()->bDrawLightBG = true;
     styleGUIContextContainer()->bOnlyTells = true;

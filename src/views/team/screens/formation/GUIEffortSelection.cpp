@@ -138,7 +138,9 @@ void GUIEffortSelection::onEffort(const ElementMouseEvent& event)
 {
     const auto nStep = std::size_t(std::ranges::find(_effort, event.element()) - _effort.begin());
     const qint64 nEffort = Rules::ENGAGEMENT_VALUES[nStep];
-    // A tap on the box that is chosen already has cleared it. This marks it again, though the effort is the same.
+    // A tap on the box that is chosen already has cleared it.
+    if (nEffort / Rules::ENGAGEMENT_STEPS == _editor->formation().engagement / Rules::ENGAGEMENT_STEPS)
+        return _effort[nStep]->select(true);
     _editor->change([&](Data_formation_base& formation) { formation.engagement = nEffort; });
     Quests::tellDone(u"tutorial_formation_5_task2"_s, this);
 }

@@ -82,9 +82,30 @@ void GUIFormationField::showLineUp()
 {
     if (!_editor->bIsOpen())
         return;
+    const bool bIsFilledAnew = differsFromPitch();
     GUIFormationPitch::showLineUp();
     _field->showOffsideTrapLine(_editor->formation().offside_trap == 1);
+    if (bIsFilledAnew)
+        showStarters();
     showView();
+}
+
+bool GUIFormationField::differsFromPitch()
+{
+    const Data_formation_base& formation = _editor->formation();
+    bool bDiffers = std::exchange(_nTypeId, formation.formation_type_id) != formation.formation_type_id;
+    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace) {
+        const Ref<Data> player = _editor->playerOf(LineUp::playerAt(formation, nPlace));
+        bDiffers = bDiffers || (player && slotAt(nPlace)->itemData() != player);
+    }
+    return bDiffers;
+}
+
+void GUIFormationField::showStarters()
+{
+    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace)
+        if (slotAt(nPlace)->itemData())
+            slotAt(nPlace)->item()->bIsVisible(_editor->view().bPlayers);
 }
 
 void GUIFormationField::showJersey(int nPlace, bool bStrength)
@@ -106,7 +127,6 @@ void GUIFormationField::showJersey(int nPlace, bool bStrength)
         item->jersey()->setCurrentInfo(
             GUIJersey::STRENGTH, UtilsPlayer::calcMatchStrength(player, slot->sPosition(), !bStarts, slot->nTypePosX),
             bColored);
-    item->bIsVisible(!bStarts || _editor->view().bPlayers);
 }
 
 void GUIFormationField::showView()
@@ -114,9 +134,8 @@ void GUIFormationField::showView()
     if (!_editor->bIsOpen())
         return;
     const FormationEditor::View& view = _editor->view();
-    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace)
-        if (slotAt(nPlace)->itemData())
-            slotAt(nPlace)->item()->bIsVisible(view.bPlayers);
+    if (std::exchange(_bShowsStarters, view.bPlayers) != view.bPlayers)
+        showStarters();
     _field->setTacticsMarking(UtilsFormation::getDrawing(view.sDrawing));
     // Makes the grass brighter.
     _field->shopFieldHighlight(view.bPreview);

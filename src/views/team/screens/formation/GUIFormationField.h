@@ -27,6 +27,10 @@ protected:
 
 private:
     void buildPreviewCover(double nWidth, double nHeight);
+    // Whether the line-up has got other footballers or places than the pitch, and not by the player's own moves there.
+    bool differsFromPitch();
+    // Shows or hides the starters. Whom the player puts on the pitch while they are hidden is seen until the next call.
+    void showStarters();
     // Shows what the editor's View says.
     void showView();
     void showInfluences();
@@ -36,6 +40,9 @@ private:
     const Ref<FormationEditor> _editor;
     // Covers the stepper for what the jerseys show, while the player looks at a preset.
     Ref<GUIDarkContent> _previewCover;
+    // The type of formation on the pitch, and whether its starters are shown.
+    qint64 _nTypeId = 0;
+    bool _bShowsStarters = true;
     PendingRead _influenceCall;
     // How much the tactic and the coach influence the match; nullptr until the gateway has told.
     Ref<Data_v_match_influence> _influences;

@@ -34,12 +34,10 @@ void GUIFormationPresets::build()
     _loadBubble = make<GUIContextFormationLoad>(_btnLoad, _spPanel, _editor);
     _loadBubble->setSize(_bubbleSize.width(), _bubbleSize.height());
     _loadBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPresets::flashLoadButton});
-    _loadBubble->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIFormationPresets::keepPreview});
     _loadBubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIFormationPresets::onLoadAborted});
     _saveBubble = make<GUIContextFormationSave>(_btnSave, _spPanel, _editor);
     _saveBubble->setSize(_bubbleSize.width(), _bubbleSize.height());
     _saveBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPresets::updateSaveFlash});
-    _saveBubble->addEventListener(ElementEvent::SAVE_REQUIRED, {this, &GUIFormationPresets::onSaveButton});
     _saveBubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIFormationPresets::closeSaveDialog});
 
     _saving->addEventListener(FormationSaving::SAVED, {this, &GUIFormationPresets::onSaved});
@@ -212,6 +210,7 @@ void GUIFormationPresets::save(bool bForMatch, const QList<int>& presetSlots)
 void GUIFormationPresets::onSaved()
 {
     updateButtons();
+    _saveBubble->beginAnew();
     if (const Ref<GUIContextFormationSaveProgress> progress = std::exchange(_progress, nullptr);
         progress && !progress->bIsDestroyed())
         progress->endSaving();

@@ -59,6 +59,7 @@ void GUIFormationTile::setLocked(bool bLock, const QString& sLockText)
     _field->imgQuadrantLines()->filters(grey);
     _field->spPositions()->filters(grey);
     _spRibbon->filters(grey);
+    _playstyle->filters(grey);
     if (bLock)
         disable(sLockText);
     else

@@ -34,13 +34,13 @@ void GUIFormationTimer::update()
     constexpr qint64 Hour = 3600, LastQuarter = 900;
     const bool bOver = _editor->bIsOpen() && _editor->bIsDeadlineOver();
     const qint64 nLeft = _editor->bIsOpen() ? std::max<qint64>(secondsLeft(_editor->nDeadline()), 0) : 0;
-    const Rgb nColor = nLeft < LastQuarter ? Urgent : Calm;
+    const Rgb nIconColor = bOver ? Urgent : Calm;
     // A timer that runs out while it is seen stays at 0:00. For a deadline that is over already none appears.
     bIsVisible(_editor->bIsOpen() && _editor->nDeadline() > 0 && nLeft < Hour && (!bOver || bIsVisible()));
-    _txtTime->setColor(nColor);
+    _txtTime->setColor(nLeft < LastQuarter ? Urgent : Calm);
     _txtTime->setText(Conversion::stampTo_MIN_SEC(double(nLeft), WithoutTimeZone));
-    if (_icon->styleGUIImage()->nTintColor != nColor) {
-        _icon->styleGUIImage()->nTintColor = nColor;
+    if (_icon->styleGUIImage()->nTintColor != nIconColor) {
+        _icon->styleGUIImage()->nTintColor = nIconColor;
         _icon->tintImage();
     }
     // Tells the other parts of the screen that the deadline has passed.
