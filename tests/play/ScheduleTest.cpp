@@ -3,15 +3,18 @@
 #include "core/ui/controls/tabsheet/GUITabSheetButton.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
+#include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/GameLayer.h"
 #include "frame/MenuController.h"
 #include "frame/news/GUIUserEventsIconBar.h"
 #include "game/news/NotificationSystem.h"
+#include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataLeague.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/ClubVisit.h"
+#include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
 #include "gamehost/Rows.h"
@@ -19,9 +22,11 @@
 #include "gamehost/world/World.h"
 #include "look/controls/GUIIconButton.h"
 #include "look/controls/GUIIconButtons.h"
+#include "look/controls/GUIScrollableTabSheet.h"
 #include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "look/controls/datagrid/GUIDataGridPageableOverlay.h"
 #include "play/Play.h"
+#include "views/games/elements/lineup/GUIHalftimeSlot.h"
 #include "views/games/elements/lineup/GUIJerseyMatchReport.h"
 #include "views/games/screens/liveticker/GUIScreenLiveticker.h"
 #include "views/games/screens/schedule/GUIScheduleList.h"
@@ -52,6 +57,30 @@ protected:
         const GUIDataGridRow* row = parts<GUIScheduleList>(currentScreen()).front()->grid()->getSelectedRow();
         return row ? row->data()->id() : 0;
     }
+    static constexpr int Visited = 7012;
+    // Returns a match to come, in which the club Visited plays away at a third one. It is in another league, since
+    // those of the own one are in the ticker without booking.
+    Value strangersMatch()
+    {
+        const QList<Value> season = host.world().matches().of(Visited);
+        Value match = *std::ranges::find_if(season, [&](const Value& each) {
+            return each[u"gmt_time"_s].toNumber() > host.time() && each[u"club_2_id"_s].toInt() == Visited &&
+                   each[u"club_1_id"_s].toInt() != DataStorage::dataClub()->club_id;
+        });
+        match.set(u"layer"_s, 1);
+        return match;
+    }
+    // Chooses that match in the schedule of the club Visited.
+    void visit(const Value& match)
+    {
+        constexpr bool ComesBack = true;
+        MenuController::getInstance()->goToOpponent(ClubVisit{Visited, u"int"_s}, ComesBack,
+                                                    UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentGames"_s));
+        driver->wait(3);
+        tap(match[u"v_club_1_name_full"_s].toText());
+    }
+    // Returns the index of the open tab in the details.
+    int openTab() const { return parts<GUIScrollableTabSheet>(currentScreen()).front()->nCurrentTabIndex(); }
 };
 
 class WideScheduleTest : public ScheduleTest {
@@ -183,6 +212,108 @@ TEST_F(ScheduleTest, FollowsItsMatch)
     EXPECT_TRUE(driver->sees(u"Full time"_s));
     EXPECT_FALSE(driver->sees(u"This match is under way."_s));
     shot(u"schedule-over"_s);
+}
+
+// The player can set his card until 55 minutes after the kick-off. Of the other side's card he only knows that it is
+// there.
+TEST_F(ScheduleTest, CountsDownToTheCardsForHalfTime)
+{
+    constexpr int UrgeOn = 1001, Minute = 60;
+    Value match = host.rows().row(u"match.next"_s);
+    match.set(u"v_is_card_set_club_2"_s, 1);
+    host.world().matches().kickOff(match, -4);
+    openMatch(u"match.next"_s);
+    const auto slots = [this] { return parts<GUIHalftimeSlot>(currentScreen()); };
+    ASSERT_EQ(slots().size(), 2u);
+    EXPECT_TRUE(driver->sees(u"Time left"_s));
+    EXPECT_TRUE(driver->sees(u"Hidden"_s));
+    shot(u"schedule-countdown"_s);
+    // He sets a card on his other phone.
+    match.set(u"v_user_played_card"_s, UrgeOn);
+    host.gateway().push(u"match"_s, match);
+    driver->wait(35);
+    EXPECT_EQ(slots()[0]->cardData()->card_id, UrgeOn);
+    driver->wait(10 * Minute);
+    EXPECT_TRUE(driver->sees(u"Time left"_s));
+    shot(u"schedule-running"_s);
+    EXPECT_TRUE(slots()[0]->bCanBeChosen());
+    driver->wait(50 * Minute);
+    EXPECT_FALSE(driver->sees(u"Time left"_s));
+    EXPECT_FALSE(slots()[0]->bCanBeChosen());
+}
+
+TEST_F(ScheduleTest, ATapOnTheCardOpensItsMask)
+{
+    openMatch(u"match.next"_s);
+    const auto slots = parts<GUIHalftimeSlot>(currentScreen());
+    tap(slots[1].get());
+    EXPECT_FALSE(GUICardMaskManager::getInstance()->currentComponentMessenger());
+    tap(slots[0].get());
+    EXPECT_TRUE(GUICardMaskManager::getInstance()->currentComponentMessenger());
+}
+
+// While the match runs, the list does not give its score away.
+TEST_F(ScheduleTest, KeepsTheRunningScoreToTheTicker)
+{
+    const Value match = host.rows().row(u"match.next"_s);
+    host.world().matches().kickOff(match, 80);
+    openMatch(u"match.next"_s);
+    const auto listed = parts<GUIText>(parts<GUIScheduleList>().front().get());
+    EXPECT_TRUE(std::ranges::any_of(listed, [](const auto& text) { return text->sText() == u"- : -"; }));
+}
+
+// The report of one match is still being read when the player taps another one.
+TEST_F(ScheduleTest, ChoosesNoOtherMatchWhileAReportIsRead)
+{
+    openMatch(u"match.next"_s);
+    host.delayAnswers(3000, {u"getElement v_match_report"_s});
+    tap(u"AC Montefiore 1911"_s);
+    const qint64 nChosen = selectedMatch();
+    tap(u"Real Costaluna"_s);
+    EXPECT_EQ(selectedMatch(), nChosen);
+    driver->wait(3);
+    tap(u"Real Costaluna"_s);
+    EXPECT_NE(selectedMatch(), nChosen);
+}
+
+// MORE leads to the report. The same page, which is read again when the player comes back, leaves him where he was.
+TEST_F(ScheduleTest, EachNewPageBeginsWithTheReport)
+{
+    openMatch(u"match.last"_s);
+    tap(u"LINE-UP"_s);
+    const int nLineUp = openTab();
+    ASSERT_GT(nLineUp, 0);
+    MenuController::getInstance()->goToOpponent(ClubVisit{7003, u"int"_s});
+    driver->wait(3);
+    tap(u"BACK"_s);
+    EXPECT_EQ(openTab(), nLineUp);
+    listEarlierMatches();
+    EXPECT_EQ(openTab(), 0);
+}
+
+// A new club has no matches yet, and passes the lesson about them all the same.
+TEST_F(ScheduleTest, AnEmptyScheduleEndsTheLessonBeforeTheFirstMatchDay)
+{
+    struct Tutorial : Object {
+        void onTask() { ++nDone; }
+        int nDone = 0;
+    };
+    const auto tutorial = make<Tutorial>();
+    startAndLogIn();
+    Navigation::current().hudMessenger()->addEventListener(u"tutorial_mymatches_task2"_s,
+                                                           {tutorial.get(), &Tutorial::onTask});
+    host.alter([](const QString& sCall, Value& answer) {
+        if (sCall.startsWith(u"getData matches schedule"_s))
+            answer.set(u"payload"_s, Value::record());
+    });
+    open<GUIScreenSchedule>();
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"There is nothing to show here."_s));
+    EXPECT_EQ(tutorial->nDone, 0);
+    DataStorage::dataLeague()->played_games = 0;
+    tap(u"Schedule"_s);
+    driver->wait(2);
+    EXPECT_EQ(tutorial->nDone, 1);
 }
 
 // The player has closed the filter without applying it.
@@ -376,23 +507,11 @@ TEST_F(ScheduleTest, ComesBackToAnOldMatch)
 // A match that is booked on a visit stands in the live ticker, until it is taken back.
 TEST_F(ScheduleTest, BooksAnotherClubsMatch)
 {
-    constexpr int Visited = 7012;
     open<GUIScreenLiveticker>();
-    const QList<Value> season = host.world().matches().of(Visited);
-    // A match to come, in which the visited club plays away at a third one.
-    Value match = *std::ranges::find_if(season, [&](const Value& each) {
-        return each[u"gmt_time"_s].toNumber() > host.time() && each[u"club_2_id"_s].toInt() == Visited &&
-               each[u"club_1_id"_s].toInt() != DataStorage::dataClub()->club_id;
-    });
-    // Puts the match into another league, since those of the own one are in the ticker without booking.
-    match.set(u"layer"_s, 1);
+    const Value match = strangersMatch();
     const Value ofMatch = Value::record({{u"match_id"_s, match[u"match_id"_s]}});
     const auto isBooked = [&] { return !host.rows().matching(u"booked_match"_s, ofMatch).isEmpty(); };
-    constexpr bool ComesBack = true;
-    MenuController::getInstance()->goToOpponent(ClubVisit{Visited, u"int"_s}, ComesBack,
-                                                UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentGames"_s));
-    driver->wait(3);
-    tap(match[u"v_club_1_name_full"_s].toText());
+    visit(match);
     tap(u"ADD TO LIVE TICKER"_s);
     EXPECT_TRUE(isBooked());
     shot(u"schedule-visit"_s);
@@ -421,6 +540,17 @@ TEST_F(ScheduleTest, BooksAnotherClubsMatch)
     MenuController::getInstance()->goToHome();
     driver->wait(6);
     EXPECT_FALSE(isBooked());
+}
+
+TEST_F(ScheduleTest, LeadsVisitorsToARunningMatch)
+{
+    startAndLogIn();
+    const Value match = strangersMatch();
+    host.world().matches().kickOff(match, 10);
+    visit(match);
+    for (const QString& sText : {u"This match is under way."_s, u"LIVE"_s, u"ADD TO LIVE TICKER"_s, u"Time left"_s})
+        EXPECT_TRUE(driver->sees(sText)) << qPrintable(sText);
+    shot(u"schedule-visit-running"_s);
 }
 
 TEST_F(WideScheduleTest, Opens)

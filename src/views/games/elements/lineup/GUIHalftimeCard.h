@@ -1,40 +1,29 @@
 #pragma once
 
 #include "core/ui/elements/GUIElement.h"
-#include "views/games/elements/lineup/MatchSide.h"
 
-class ComponentMessageEvent;
-class GUICardPreviewSlot;
+class GUIHalftimeSlot;
 class GUIText;
 class GUITextCounter;
-class GameNotificationEventMatch;
+struct MatchSide;
 
-// The card that a side plays at half-time. The player chooses his own here until the deadline. That of the other side
-// is hidden until the server reveals it.
+// The card that a side plays at half-time, below its line-up. In the live ticker a text beside it tells how long the
+// player can still choose his card, or whether the other side has set one that is secret.
 class GUIHalftimeCard : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    void setData(const MatchSide& side);
+    void setData(const MatchSide& side, bool bIsLiveTicker);
 
 protected:
     void build() override;
 
 private:
-    qint64 nCardOfSide() const;
-    void showOwn();
-    void showOther();
-    void showPlayed(qint64 nCardId);
-    void startCountdown();
+    void showStatus();
     void onDeadline();
-    void onCard();
-    void onCardApplied(const ComponentMessageEvent& message);
-    void onMatch(const GameNotificationEventMatch& event);
-    void updateFromMatch();
-    bool bCanBeChosen() const;
 
-    MatchSide _side;
-    Ref<GUICardPreviewSlot> _slot;
+    bool _bIsLiveTicker = false;
+    Ref<GUIHalftimeSlot> _slot;
     Ref<GUIText> _txtStatus;
     Ref<GUITextCounter> _countdown;
 };

@@ -33,7 +33,7 @@ void GUIMatchFormationField::build()
     // All jerseys lie in one layer, as substitutes move from the bench to the pitch.
     for (Ref<GUIJerseyMatchReport>& jersey : _jerseys) {
         jersey = make<GUIJerseyMatchReport>(_field->spPositions());
-        jersey->styleGUIJersey()->bShowCorner = jersey->styleGUIJersey()->bChangeOnNotifications = false;
+        jersey->styleGUIJersey()->bChangeOnNotifications = false;
         jersey->setSize(Unset, RowHeight - BetweenSeats);
         jersey->hide();
     }

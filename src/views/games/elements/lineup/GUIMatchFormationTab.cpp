@@ -22,7 +22,7 @@ void GUIMatchFormationTab::build()
     _field->move(EDGE, GAP);
     btnSquad()->move(EDGE + _field->field()->x() + _field->field()->width() + GAP, GAP);
 
-    const double y = drawLineBelow(GAP + _field->height());
+    const double y = drawGroundBelow(GAP + _field->height());
     const auto place = [&](const auto& element) {
         element->setSize(_width - 2 * EDGE, panel()->getContainerHeight() - y - GAP);
         element->move(EDGE, y);
@@ -55,7 +55,7 @@ void GUIMatchFormationTab::setData(const MatchSide& side, const QList<Ref<Data_k
         _field->setKeyEventEffect(*event);
     const bool bHasFigures = side.bIsUser || side.bIsOver();
     const bool bShowCard = bIsLiveTicker || !bHasFigures;
-    _card->setData(side);
+    _card->setData(side, bIsLiveTicker);
     _card->bIsVisible(bShowCard);
     _influences->bIsVisible(!bShowCard);
     if (!bIsLiveTicker)

@@ -13,25 +13,28 @@
 
 void GUIMatchFormationYouthTab::build()
 {
-    constexpr double FieldHeight = 310, JerseyWidth = 46, JerseyHeight = 36;
+    constexpr double BenchWidth = 110, BenchHeight = 300, JerseyWidth = 46, JerseyHeight = 36;
     GUIMatchLineup::build();
-    _field = make<GUIField>(panel()->getContainer());
-    _field->setSize(std::floor(GUIField::getWidthByHeight(FieldHeight)), FieldHeight);
-    _field->move(_width - EDGE - _field->width(), GAP);
     const auto bench = make<GUIFormationBench>(panel()->getContainer());
-    bench->setSize(_field->x() - GAP - EDGE, FieldHeight);
-    bench->move(EDGE, GAP);
+    bench->setSize(BenchWidth, BenchHeight);
+    bench->move(GAP, GAP);
     bench->drawEmptySeats();
+    const double xField = BenchWidth + 2 * GAP, wField = _width - xField - GAP;
+    _field = make<GUIField>(panel()->getContainer());
+    _field->setSize(wField, std::floor(GUIField::getHeightByWidth(wField)));
+    _field->move(xField, GAP);
     for (Ref<GUIIconJersey>& jersey : _jerseys) {
         jersey = make<GUIIconJersey>(_field->spPositions());
         jersey->setSize(JerseyWidth, JerseyHeight);
     }
 
-    const double y = drawLineBelow(GAP + FieldHeight), x = EDGE + BUTTON_SIZE + 2 * GAP;
-    btnSquad()->move(EDGE, y);
+    constexpr double ButtonX = 50, TextWidth = 250;
+    const double y = drawGroundBelow(GAP + BenchHeight, 2 * GAP), xText = ButtonX + BUTTON_SIZE + 2 * GAP;
+    btnSquad()->move(ButtonX, y);
     _txtSquad =
-        makeText(panel()->getContainer(), {x, y, _width - x - EDGE},
+        makeText(panel()->getContainer(), {xText, y, TextWidth},
                  colorText(UtilsColor::COLOR_GRAY_DARK).small().wrapped().lineSpacing(4), u"text_youth_lineup"_s);
+    _txtSquad->fitInto(BUTTON_SIZE);
 }
 
 void GUIMatchFormationYouthTab::setData(const YouthSide& side)

@@ -33,8 +33,13 @@ void GUIMatchLineup::showTitle(const QString& sFormation, double nStrength)
                               : QString());
 }
 
-double GUIMatchLineup::drawLineBelow(double y) const
+double GUIMatchLineup::drawGroundBelow(double y, double nGap) const
 {
-    Pen(_panel->getContainer()).drawRect(1, y + GAP, _width - 2, 1, UtilsColor::COLOR_GRAY_LIGHT);
-    return y + 2 * GAP;
+    constexpr double Round = 5, HalfClear = 0.5;
+    const double yLine = y + nGap;
+    Pen pen(_panel->getContainer());
+    pen.drawRoundRect(1, yLine, _width - 2, _panel->getContainerHeight() - yLine - 1, Rounding(0, 0, Round, Round),
+                      {UtilsColor::COLOR_GRAY_LIGHT, HalfClear});
+    pen.drawRect(1, yLine, _width - 2, 1, UtilsColor::COLOR_GRAY_LIGHT);
+    return yLine + nGap;
 }

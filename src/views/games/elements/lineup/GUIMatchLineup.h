@@ -18,8 +18,9 @@ protected:
     void build() override;
     // Shows formation and strength in the title. An empty name, and a strength of 0 or not-a-number, are left out.
     void showTitle(const QString& sFormation, double nStrength);
-    // Draws a line below the pitch, whose bottom edge is at y. Returns where the part under the line begins.
-    double drawLineBelow(double y) const;
+    // Draws the ground for what stands below the pitch, whose bottom edge is at y. The gap lies above and below the
+    // ground's upper line. Returns where its parts begin.
+    double drawGroundBelow(double y, double nGap = GAP) const;
     // Leads to the squad.
     virtual void onSquad() = 0;
 

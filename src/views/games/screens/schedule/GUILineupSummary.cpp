@@ -15,28 +15,33 @@
 
 namespace {
 
-constexpr double BoxY = 28, BoxHeight = 35, BoxEdge = 40, IconSize = 25;
+constexpr double BoxHeight = 35, BoxEdge = 40, IconSize = 25;
 
 } // namespace
 
 void GUILineupSummary::build()
 {
-    constexpr double ButtonWidth = 140, Line = 18;
+    constexpr double Top = 10, Gap = 4, BetweenLines = 2, ButtonWidth = 140;
     const LabelLook look = colorText(UtilsColor::COLOR_GRAY_DARK).center();
-    makeText(getContent(), {0, 8, _width}, look, u"label_presetdisplay"_s);
+    const auto caption = makeText(getContent(), {0, Top, _width}, look, u"label_presetdisplay"_s);
+    const double nLine = caption->textHeight();
+    _yBox = Top + nLine + Gap;
     Pen pen(getContent());
     pen.lineStyle(1, UtilsColor::COLOR_GRAY_LIGHT);
-    pen.drawRect(BoxEdge, BoxY, _width - 2 * BoxEdge, BoxHeight);
+    pen.drawRect(BoxEdge, _yBox, _width - 2 * BoxEdge, BoxHeight);
     _icon = make<GUIImage>(getContent());
     _icon->styleGUIImage()->bImageTinted = _icon->styleGUIImage()->bImageCentered = true;
     _icon->styleGUIImage()->nTimeFadeIn = 0;
     _icon->setSize(IconSize, IconSize);
     _txtName =
-        makeText(getContent(), {BoxEdge + IconSize, BoxY, _width - 2 * (BoxEdge + IconSize), BoxHeight}, look.bold());
-    _txtFormation = makeText(getContent(), {BoxEdge, BoxY + BoxHeight + 6, _width - 2 * BoxEdge}, look);
-    _txtTactic = makeText(getContent(), {BoxEdge, BoxY + BoxHeight + 6 + Line, _width - 2 * BoxEdge}, look);
-    makeButton(getContent(), {(_width - ButtonWidth) / 2, BoxY + BoxHeight + 12 + 2 * Line, ButtonWidth},
-               u"label_lineup_caps"_s, {this, &GUILineupSummary::onLineup});
+        makeText(getContent(), {BoxEdge + IconSize, _yBox, _width - 2 * (BoxEdge + IconSize), BoxHeight}, look.bold());
+    double y = _yBox + BoxHeight + Gap;
+    _txtFormation = makeText(getContent(), {BoxEdge, y, _width - 2 * BoxEdge}, look);
+    y += nLine + BetweenLines;
+    _txtTactic = makeText(getContent(), {BoxEdge, y, _width - 2 * BoxEdge}, look);
+    y += nLine + Gap;
+    makeButton(getContent(), {(_width - ButtonWidth) / 2, y, ButtonWidth}, u"label_lineup_caps"_s,
+               {this, &GUILineupSummary::onLineup});
 }
 
 void GUILineupSummary::setData(const MatchSide& side, const QList<Ref<Data_formation_preset>>& presets)
@@ -72,7 +77,7 @@ void GUILineupSummary::showName(const QString& sName, Rgb nIconColor)
     _icon->loadImage(u"menu/ab_lineup.swf"_s);
     // A picture that is there already does not get the new colour by loadImage().
     _icon->tintImage();
-    _icon->move((_width - _txtName->textWidth()) / 2 - IconSize - Gap, BoxY + (BoxHeight - IconSize) / 2, Rounded);
+    _icon->move((_width - _txtName->textWidth()) / 2 - IconSize - Gap, _yBox + (BoxHeight - IconSize) / 2, Rounded);
 }
 
 QString GUILineupSummary::formationLine(const Data_v_formation_stats& formation)

@@ -25,6 +25,8 @@ private:
     void onLineup();
 
     Ref<Data_match> _match;
+    // Where the box around the line-up's name begins.
+    double _yBox = 0;
     Ref<GUIImage> _icon;
     Ref<GUIText> _txtName;
     Ref<GUIText> _txtFormation;

@@ -15,7 +15,7 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
-#include "views/games/elements/lineup/GUIHalftimeCard.h"
+#include "views/games/screens/schedule/GUIHalftimeCards.h"
 #include "views/games/screens/schedule/GUILineupSummary.h"
 #include "views/games/screens/schedule/GUIMatchBooking.h"
 #include "views/games/screens/schedule/GUIMatchKeyEvents.h"
@@ -23,7 +23,7 @@
 
 namespace {
 
-constexpr double VersusHeight = 120, Gap = 4, CardsHeight = 84, ButtonWidth = 140;
+constexpr double VersusHeight = 120;
 
 // Whether the match is in the own league. The ticker has those matches without booking.
 bool isInOwnLeague(const Data_match& match)
@@ -41,40 +41,48 @@ void GUIMatchInfoSlide::build()
     _panel->setSize(_width, _height);
     _panel->setLocaTitle(u"label_matchtimeline"_s);
     KQSprite* const content = _panel->getContainer();
+    const double yCards = _panel->getContainerHeight() - GUIHalftimeCards::HEIGHT;
+    const auto place = [&](const auto& element, double y) {
+        element->setSize(_width, yCards - y);
+        element->move(0, y);
+    };
+    // The list begins behind the lower edge of the score.
+    constexpr double BehindVersus = 4;
+    _keyEvents = make<GUIMatchKeyEvents>(content);
+    place(_keyEvents, VersusHeight - BehindVersus);
     _versus = make<GUIVersusScoreMatches>(content);
     _versus->setSize(_width, VersusHeight);
-
-    const double yMiddle = VersusHeight + Gap, yCards = _panel->getContainerHeight() - CardsHeight;
-    const auto placeInMiddle = [&](const auto& element) {
-        element->setSize(_width, yCards - yMiddle);
-        element->move(0, yMiddle);
-    };
     _lineup = make<GUILineupSummary>(content);
-    placeInMiddle(_lineup);
-    _keyEvents = make<GUIMatchKeyEvents>(content);
-    placeInMiddle(_keyEvents);
+    place(_lineup, VersusHeight);
     buildWayToTicker();
     _booking = make<GUIMatchBooking>(content);
     _booking->setSize(_width);
-    _booking->move(0, yCards - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - 2 * Gap);
-
-    constexpr double Edge = 8, Top = 10;
-    for (int nSide = 0; nSide < 2; ++nSide) {
-        _cards[nSide] = make<GUIHalftimeCard>(content);
-        _cards[nSide]->setSize(_width / 2 - 2 * Edge, CardsHeight - Top);
-        _cards[nSide]->move(nSide * _width / 2 + Edge, yCards + Top);
-    }
+    _cards = make<GUIHalftimeCards>(content);
+    _cards->setSize(_width, GUIHalftimeCards::HEIGHT);
+    _cards->move(0, yCards);
 }
 
 void GUIMatchInfoSlide::buildWayToTicker()
 {
-    constexpr double Edge = 10, TextY = 20, ButtonY = 70;
+    constexpr double Edge = 10, ButtonWidth = 140;
     _spWayToTicker = SpritePool::getSprite(_panel->getContainer());
-    _spWayToTicker->y(VersusHeight);
-    makeText(_spWayToTicker, {Edge, TextY, _width - 2 * Edge},
-             colorText(UtilsColor::COLOR_GRAY_DARK).wrapped().center(), u"text_matchrunninginfo"_s);
-    makeButton(_spWayToTicker, {(_width - ButtonWidth) / 2, ButtonY, ButtonWidth}, u"label_ticker_caps"_s,
-               {this, &GUIMatchInfoSlide::onTicker});
+    _txtWayToTicker = makeText(_spWayToTicker, {Edge, 0, _width - 2 * Edge},
+                               colorText(UtilsColor::COLOR_GRAY_DARK).wrapped().center(), u"text_matchrunninginfo"_s);
+    _btnTicker = makeButton(_spWayToTicker, {(_width - ButtonWidth) / 2, 0, ButtonWidth}, u"label_ticker_caps"_s,
+                            {this, &GUIMatchInfoSlide::onTicker});
+}
+
+void GUIMatchInfoSlide::placeButtons()
+{
+    constexpr double Button = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK, Between = 10;
+    const bool bAreBoth = _spWayToTicker->visible() && _booking->bIsVisible();
+    // A single button stands in the middle between score and cards. Two stand above and below it.
+    const double nOffset = bAreBoth ? (Button + Between) / 2 : 0;
+    const double y = (VersusHeight + _cards->y() - Button) / 2;
+    _btnTicker->move(_btnTicker->x(), y - nOffset, Rounded);
+    _booking->move(0, y + nOffset, Rounded);
+    _txtWayToTicker->move(_txtWayToTicker->x(), VersusHeight + (bAreBoth ? 15 : 24));
+    _txtWayToTicker->fitInto(_btnTicker->y() - _txtWayToTicker->y());
 }
 
 void GUIMatchInfoSlide::setData(const MatchReport& report, const QList<Ref<Data_formation_preset>>& presets,
@@ -82,8 +90,7 @@ void GUIMatchInfoSlide::setData(const MatchReport& report, const QList<Ref<Data_
 {
     _match = as<Data_match>(report.match);
     _versus->setMatch(_match);
-    for (const Ref<GUIHalftimeCard>& card : _cards)
-        card->bIsVisible(!report.isBye());
+    _cards->bIsVisible(!report.isBye());
     if (report.isBye())
         return showBye(report);
     const Ref<MatchObserver> observer = MatchObserverHandler::follow(_match);
@@ -105,8 +112,9 @@ void GUIMatchInfoSlide::setData(const MatchReport& report, const QList<Ref<Data_
     }
     _booking->bIsVisible(!bIsOwnSchedule && !bIsOver && bCanBeInTicker && !isInOwnLeague(*_match));
     _booking->setMatch(_match);
-    for (int nSide = 0; nSide < 2; ++nSide)
-        _cards[nSide]->setData(report.sides[nSide]);
+    placeButtons();
+    const bool bCountsDown = bIsOwnSchedule || bIsRunning;
+    _cards->setData(report, bIsOver, bCountsDown);
 }
 
 void GUIMatchInfoSlide::showBye(const MatchReport& report)

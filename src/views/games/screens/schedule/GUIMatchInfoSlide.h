@@ -2,11 +2,9 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-#include <array>
-
 class Data_formation_preset;
 class Data_match;
-class GUIHalftimeCard;
+class GUIHalftimeCards;
 class GUIInfoContainer;
 class GUILineupSummary;
 class GUIMatchBooking;
@@ -14,7 +12,6 @@ class GUIMatchKeyEvents;
 class GUIText;
 class GUIVersusScoreMatches;
 class GUI_KQ_Button;
-class MatchObserver;
 struct MatchReport;
 
 // The first page of a match's report. Before the match it shows the line-up with which the own club will play, during
@@ -33,6 +30,8 @@ protected:
 
 private:
     void buildWayToTicker();
+    // Places the way to the ticker and the button that books the match, of which either or both are shown.
+    void placeButtons();
     // Shows a bye: the club has no opponent, and goes on without a match.
     void showBye(const MatchReport& report);
     void onTicker();
@@ -43,8 +42,9 @@ private:
     Ref<GUILineupSummary> _lineup;
     // What is shown during the match.
     Ref<KQSprite> _spWayToTicker;
+    Ref<GUIText> _txtWayToTicker;
+    Ref<GUI_KQ_Button> _btnTicker;
     Ref<GUIMatchKeyEvents> _keyEvents;
     Ref<GUIMatchBooking> _booking;
-    // The cards of the home side and of the away side.
-    std::array<Ref<GUIHalftimeCard>, 2> _cards;
+    Ref<GUIHalftimeCards> _cards;
 };

@@ -34,9 +34,10 @@ void GUIMatchOpponentSlide::build()
     _panel->setSize(_width, _height);
     _panel->setLocaTitle(u"label_matchstatistics"_s);
     _read.panel(_panel);
+    // The statistics begin behind the lower edge of the score.
+    buildStatistics(VersusHeight - Gap);
     _versus = make<GUIVersusScoreMatches>(_panel->getContainer());
     _versus->setSize(_width, VersusHeight);
-    buildStatistics(VersusHeight + Gap);
     buildLastMatches(VersusHeight);
 }
 
@@ -74,11 +75,11 @@ void GUIMatchOpponentSlide::buildLastMatches(double y)
     _lastMatches->setSize(_width, _panel->getContainerHeight() - y - yGrid);
     _lastMatches->move(0, yGrid);
     const ColumnParams centered = {.sAlign = GUI_Enum_Alignment::CENTER};
-    _lastMatches->addColumn(u"date"_s, 0.2, classOf<GUIDataGridCell_Date>(), centered);
-    _lastMatches->addColumn(u"opponent"_s, 0.43, classOf<GUIDataGridCell_Text>(), centered);
+    _lastMatches->addColumn(u"date"_s, 0.25, classOf<GUIDataGridCell_Date>(), centered);
+    _lastMatches->addColumn(u"opponent"_s, 0.4, classOf<GUIDataGridCell_Text>(), centered);
     _lastMatches->addColumn(u"result"_s, 0.15, classOf<GUIDataGridCell_Text>(), centered);
     _lastMatches->addColumn(u"homeAway"_s, 0.1, classOf<GUIDataGridCell_Text>(), centered);
-    _lastMatches->addColumn(u"more"_s, 0.12, classOf<GUIDataGridCell_ContextButton>(), centered);
+    _lastMatches->addColumn(u"more"_s, 0.1, classOf<GUIDataGridCell_ContextButton>(), centered);
 }
 
 void GUIMatchOpponentSlide::setData(const MatchReport& report)
@@ -163,7 +164,7 @@ void GUIMatchOpponentSlide::requestLastMatches()
         _txtLastMatches->setText();
     }
     _read.start([nId = _nOpponentId, sType = _match->match_type] { return MatchGateway::lastOf(nId, sType); },
-                {this, &GUIMatchOpponentSlide::onLastMatches});
+                {this, &GUIMatchOpponentSlide::onLastMatches}, {}, u"GetOpponentMatches"_s);
 }
 
 void GUIMatchOpponentSlide::addLastMatch(const Ref<Data_match>& match)

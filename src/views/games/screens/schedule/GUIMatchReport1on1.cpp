@@ -1,6 +1,7 @@
 #include "views/games/screens/schedule/GUIMatchReport1on1.h"
 
 #include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/controls/GUIImage.h"
@@ -23,6 +24,18 @@ namespace {
 constexpr double VersusHeight = 120, Edge = 12, Gap = 20, TrophySize = 100, RuleHeight = 25;
 constexpr double PointsY = VersusHeight + TrophySize + 2 * Gap;
 constexpr Rgb TextColor = 0x707070;
+
+// Returns the style of the boxes that tell on what the managers have agreed. Nobody can tick them, but they are as
+// light as the table.
+Ref<StyleGUICheckBox> agreedBox()
+{
+    const auto style = make<StyleGUICheckBox>();
+    style->nMarginIcon = 3;
+    style->colorGradDescrBG = style->colorGradDescrBGDisable = {{0xFEFEFE}, {1}, {0}};
+    style->colorGradDescrCheckMark = {{UtilsColor::COLOR_GRAY_MIDDLE}, {1}, {0}};
+    style->lineStyleCheckMark = {0.5, UtilsColor::COLOR_GRAY_MIDDLE};
+    return style;
+}
 
 // In the schedule of another club both sides can be strangers. Then the second one counts as the own club.
 bool isOwnFirst(const Data_torvel_1on1& torvel1on1) { return isOwnClub(torvel1on1.club_1_id, torvel1on1.club_1_db); }
@@ -56,13 +69,16 @@ void GUIMatchReport1on1::build()
 
 void GUIMatchReport1on1::buildTrophy(KQSprite* content)
 {
-    constexpr double Inset = 4;
+    constexpr double Inset = 4, Round = 4;
     const auto box = make<GUI_KQ_Content>(content);
     box->setSize(TrophySize, TrophySize);
     box->move(Edge, VersusHeight + Gap);
     const auto ground = make<GUIImage>(box->getContainer());
     ground->setSize(TrophySize, TrophySize);
     ground->loadImage(u"images/bg_reward.swf"_s);
+    const Ref<Shape> corners = ShapePool::getShape(box->getContainer());
+    Pen(corners).drawRoundRect(0, 0, TrophySize, TrophySize, Rounding(Round, Round, Round, Round), 0x000000);
+    ground->mask(corners);
     _imgTrophy = make<GUIImage>(box->getContainer());
     _imgTrophy->styleGUIImage()->bImageCentered = true;
     _imgTrophy->setSize(TrophySize - 2 * Inset, TrophySize - 2 * Inset);
@@ -78,17 +94,18 @@ void GUIMatchReport1on1::buildTrophy(KQSprite* content)
     _rules->setSize(_width - x - Edge, TrophySize);
     _rules->move(x, VersusHeight + Gap);
     _rules->addColumn(u"statsName"_s, 0.8, classOf<GUIDataGridCell_Text>(), {.sAlign = GUI_Enum_Alignment::LEFT});
-    _rules->addColumn(u"textOrCheck"_s, 0.2, classOf<GUIDataGridCell_Checkbox>(),
-                      {.sAlign = GUI_Enum_Alignment::CENTER});
+    // Which cells this column has follows from the row, see showRules().
+    _rules->addColumn(u"textOrCheck"_s, 0.2);
 }
 
 void GUIMatchReport1on1::buildPoints(KQSprite* content)
 {
-    constexpr double TableHeight = 120, PointsWonHeight = 60;
+    constexpr double TableHeight = 120;
     constexpr int Rows = 3;
     const double w = _width - 2 * Edge;
     _possiblePoints = make<GUIInfoContainer>(content);
     _possiblePoints->styleGUIInfoContainer()->bDropShadow = false;
+    _possiblePoints->styleGUIContainer()->styleGUITextTitle->sAlign = GUI_Enum_Alignment::CENTER;
     _possiblePoints->setSize(w, TableHeight);
     _possiblePoints->move(Edge, PointsY);
     _possiblePoints->setLocaTitle(u"label_previewladder"_s);
@@ -102,17 +119,34 @@ void GUIMatchReport1on1::buildPoints(KQSprite* content)
         _pointsTable->addColumn(sColumn, 0.5, classOf<GUIDataGridCell_TextBold>(),
                                 {.sAlign = GUI_Enum_Alignment::CENTER});
 
+    buildPointsWon(content, w);
+}
+
+void GUIMatchReport1on1::buildPointsWon(KQSprite* content, double w)
+{
+    constexpr double Height = 60, Round = 10, TextWidth = 100, TextHeight = 20, BelowCaption = 16;
+    constexpr int NumberSize = 42;
     _spPointsWon = SpritePool::getSprite(content);
     _spPointsWon->x(Edge);
     _spPointsWon->y(PointsY);
+    // The frame is open where the caption stands, in the middle of its upper edge.
+    const double x = (w - TextWidth) / 2;
     Pen pen(_spPointsWon);
     pen.lineStyle(2, UtilsColor::COLOR_GRAY_DARK, 0.3);
-    pen.drawRoundRect(0, 0, w, PointsWonHeight, Rounding(10, 10, 10, 10));
-    const auto text = [&](double y, quint32 nIdFormat) {
-        return makeText(_spPointsWon, {0, y, w}, colorText(UtilsColor::COLOR_GRAY_DARK).size(nIdFormat).center());
-    };
-    text(6, StyleGUIText::STD)->setText(GLocale::getLang(u"label_points"_s));
-    _txtPointsWon = text(22, StyleGUIText::STD_XXL);
+    pen.moveTo(x + TextWidth, 0);
+    pen.lineTo(w - Round, 0);
+    pen.curveTo({w, Round}, {w, 0});
+    pen.lineTo(w, Height - Round);
+    pen.curveTo({w - Round, Height}, {w, Height});
+    pen.lineTo(Round, Height);
+    pen.curveTo({0, Height - Round}, {0, Height});
+    pen.lineTo(0, Round);
+    pen.curveTo({Round, 0}, {0, 0});
+    pen.lineTo(x, 0);
+    const LabelLook look = colorText(UtilsColor::COLOR_GRAY_DARK).center();
+    makeText(_spPointsWon, {x, -TextHeight / 2, TextWidth, TextHeight}, look.large(), u"label_points"_s);
+    _txtPointsWon = makeText(_spPointsWon, {x, TextHeight / 2 + BelowCaption, TextWidth, TextHeight},
+                             look.pixels(NumberSize).vAlign(GUI_Enum_Alignment::MIDDLE));
 }
 
 void GUIMatchReport1on1::setData(const Ref<Data_match>& match, const Ref<Data_torvel_1on1>& torvel1on1)
@@ -132,19 +166,20 @@ void GUIMatchReport1on1::setData(const Ref<Data_match>& match, const Ref<Data_to
 void GUIMatchReport1on1::showRules(const Data_torvel_1on1& torvel1on1)
 {
     _rules->removeAllRows();
-    const auto addRow = [&](const QString& sLocaId, const Value& oAgreed) {
-        return _rules->addRow(
-            Value::record({{u"statsName"_s, CellText{.sText = GLocale::getLang(sLocaId), .nColor = TextColor}},
-                           {u"textOrCheck"_s, oAgreed}}));
+    const auto addRow = [&](const CellText& name, const Value& oAgreed) {
+        return _rules->addRow(Value::record({{u"statsName"_s, name}, {u"textOrCheck"_s, oAgreed}}));
     };
+    const auto name = [](const QString& sLocaId) { return CellText{.sLocaId = sLocaId, .nColor = TextColor}; };
     // The column has boxes, but a text in this row. A row keeps the kind of cell that its column has when it is added.
     if (isSingle(torvel1on1)) {
         _rules->changeColumn(1, classOf<GUIDataGridCell_TextBold>(), GUI_Enum_Alignment::CENTER);
-        addRow(u"label_round"_s, u"1"_s);
-        _rules->changeColumn(1, classOf<GUIDataGridCell_Checkbox>(), GUI_Enum_Alignment::CENTER);
+        CellText round = name(u"label_round"_s);
+        round.bBold = true;
+        addRow(round, u"1"_s);
     }
+    _rules->changeColumn(1, classOf<GUIDataGridCell_Checkbox>(), GUI_Enum_Alignment::CENTER, agreedBox());
     const auto addBox = [&](const QString& sLocaId, qint64 nAgreed) {
-        as<GUIDataGridCell_Checkbox>(addRow(sLocaId, nAgreed == 1)->getCellAt(1))->checkbox()->disable();
+        as<GUIDataGridCell_Checkbox>(addRow(name(sLocaId), nAgreed == 1)->getCellAt(1))->checkbox()->disable();
     };
     addBox(u"label_handicap"_s, torvel1on1.handicap);
     addBox(u"label_extension"_s, torvel1on1.with_overtime);

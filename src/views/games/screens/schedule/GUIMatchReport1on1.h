@@ -24,6 +24,7 @@ protected:
 private:
     void buildTrophy(KQSprite* content);
     void buildPoints(KQSprite* content);
+    void buildPointsWon(KQSprite* content, double w);
     // Shows the rules. For a single challenge, which is no round of a cup, they begin with a line "Round 1".
     void showRules(const Data_torvel_1on1& torvel1on1);
     void showPoints(const Data_torvel_1on1& torvel1on1, bool bIsOver);

@@ -40,10 +40,13 @@ void GUIMatchReportYouth::setData(const MatchReport& report)
         _statistics->addPercentages(u"label_formation_bonus"_s, match.v_formationbonus_1, match.v_formationbonus_2);
     } else {
         _versus->scoreBoard()->setMatchResult(u"-"_s, u"-"_s);
+        const QString sNone = u"-"_s;
+        _statistics->addFigures(u"label_shotsgoal"_s, sNone, sNone);
         for (const Literal& sLocaId :
-             {Literal(u"label_shotsgoal"), Literal(u"label_possession"), Literal(u"label_successpasses"),
-              Literal(u"label_successduels"), Literal(u"label_fouls"), Literal(u"label_formation_bonus")})
-            _statistics->addFigures(sLocaId, u"-"_s, u"-"_s);
+             {Literal(u"label_possession"), Literal(u"label_successpasses"), Literal(u"label_successduels")})
+            _statistics->addPercentages(sLocaId, sNone, sNone);
+        for (const Literal& sLocaId : {Literal(u"label_fouls"), Literal(u"label_formation_bonus")})
+            _statistics->addFigures(sLocaId, sNone, sNone);
     }
 }
 

@@ -16,9 +16,9 @@ void GUIMatchStatistics::build()
 {
     GUI_KQ_DataGrid::build();
     const ColumnParams centered = {.sAlign = GUI_Enum_Alignment::CENTER};
-    addColumn(u"home"_s, 0.27, classOf<GUIDataGridCell_IconText>(), centered);
-    addColumn(u"statsName"_s, 0.46, classOf<GUIDataGridCell_Text>(), centered);
-    addColumn(u"away"_s, 0.27, classOf<GUIDataGridCell_IconText>(), centered);
+    addColumn(u"home"_s, 0.32, classOf<GUIDataGridCell_IconText>(), centered);
+    addColumn(u"statsName"_s, 0.36, classOf<GUIDataGridCell_Text>(), centered);
+    addColumn(u"away"_s, 0.32, classOf<GUIDataGridCell_IconText>(), centered);
 }
 
 void GUIMatchStatistics::add(const QString& sName, const Value& home, const Value& away, const QString& sIcon)
@@ -37,7 +37,7 @@ void GUIMatchStatistics::addFigures(const QString& sLocaId, const Value& home, c
     add(GLocale::getLang(sLocaId), home, away, sIcon);
 }
 
-void GUIMatchStatistics::addPercentages(const QString& sLocaId, qint64 nHome, qint64 nAway)
+void GUIMatchStatistics::addPercentages(const QString& sLocaId, const Value& home, const Value& away)
 {
-    add(GLocale::getLang(sLocaId) + u' ' + GLocale::getLang(u"label_percentbrackets"_s), nHome, nAway, {});
+    add(GLocale::getLang(sLocaId) + u' ' + GLocale::getLang(u"label_percentbrackets"_s), home, away, {});
 }

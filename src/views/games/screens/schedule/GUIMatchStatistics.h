@@ -11,7 +11,7 @@ public:
     // Adds a row. If there is an icon, it stands beside both figures.
     void addFigures(const QString& sLocaId, const Value& home, const Value& away, const QString& sIcon = {});
     // Adds a row of percentages, with their sign behind the caption.
-    void addPercentages(const QString& sLocaId, qint64 nHome, qint64 nAway);
+    void addPercentages(const QString& sLocaId, const Value& home, const Value& away);
 
 protected:
     void init() override;

@@ -62,17 +62,29 @@ void GUIScheduleDetails::buildInfos(KQSprite* page) { _infos = makePage<GUIMatch
 void GUIScheduleDetails::buildLineups(KQSprite* page) { _lineups = makePage<GUIMatchFormations>(page, LINEUP); }
 void GUIScheduleDetails::build1on1(KQSprite* page) { _1on1 = makePage<GUIMatchReport1on1>(page, ONE_ON_ONE); }
 
-void GUIScheduleDetails::showMatch(const Ref<Data_v_match_master>& match)
+void GUIScheduleDetails::openInfos() { _tabSheet->select(INFOS); }
+
+void GUIScheduleDetails::showMatch(const Ref<Data_v_match_master>& match, bool bIsChosen)
 {
-    if (!match)
-        return;
+    if (!match) {
+        stopWaiting();
+        return enableTab(ONE_ON_ONE, false);
+    }
+    if (bIsChosen)
+        dispatchEvent(Event(REPORT_READING));
     _read.showLoading();
     _reports->load(match);
 }
 
-void GUIScheduleDetails::onReport()
+void GUIScheduleDetails::endReading()
 {
     _read.showContent();
+    dispatchEvent(Event(REPORT_READ));
+}
+
+void GUIScheduleDetails::onReport()
+{
+    endReading();
     const MatchReport& report = _reports->report();
     _bIsFilled = {};
     enableTab(LINEUP, !report.isBye(), GLocale::getLang(u"label_no_lineup"_s));
@@ -82,7 +94,7 @@ void GUIScheduleDetails::onReport()
 
 void GUIScheduleDetails::onNoReport()
 {
-    _read.showContent();
+    endReading();
     // Pages that open now stay as they are, since there is no report for them.
     _bIsFilled.fill(true);
     enableTab(LINEUP, false, GLocale::getLang(u"label_no_lineup"_s));
@@ -92,7 +104,8 @@ void GUIScheduleDetails::onNoReport()
 
 void GUIScheduleDetails::onRefused()
 {
-    _read.showFailure([this] { showMatch(_reports->report().match); });
+    constexpr bool IsChosen = true;
+    _read.showFailure([this] { showMatch(_reports->report().match, IsChosen); });
 }
 
 void GUIScheduleDetails::enableTab(Tab tab, bool bEnable, const QString& sTooltip)

@@ -13,11 +13,18 @@ class MatchReports;
 // The match that is chosen in the schedule, on three tabs: its report, both line-ups, and the terms of a one-on-one.
 class GUIScheduleDetails : public GUI_KQ_Container {
 public:
+    // Tell that the report of a match which the player has chosen is being read, and that this has ended.
+    static constexpr Literal REPORT_READING = u"scheduleReportReading";
+    static constexpr Literal REPORT_READ = u"scheduleReportRead";
+
     // Makes the details beside the own club's schedule (bIsUser), or beside another club's.
     GUIScheduleDetails(Sprite* spParent, bool bIsUser);
 
-    // Reads and shows the match. For nullptr nothing changes.
-    void showMatch(const Ref<Data_v_match_master>& match);
+    // Reads and shows the match. It is chosen if the player has tapped it, or asked for its page. For nullptr, on an
+    // empty page, the report and the line-ups stay.
+    void showMatch(const Ref<Data_v_match_master>& match, bool bIsChosen);
+    // Opens the tab with the report.
+    void openInfos();
 
 protected:
     void init() override;
@@ -32,6 +39,8 @@ private:
     template <class Page>
     Ref<Page> makePage(KQSprite* page, Tab tab);
 
+    // Called when a read has ended, with or without a report.
+    void endReading();
     void onReport();
     // Hides the report, since the match has none. If it could not be read, onRefused() follows, and lets the player try
     // again.

@@ -120,6 +120,12 @@ void GUIScheduleList::preselect(const QString& sType, qint64 nMatchId, qint64 nK
 
 void GUIScheduleList::showFirstPage()
 {
+    _bIsAsked = true;
+    readFirstPage();
+}
+
+void GUIScheduleList::readFirstPage()
+{
     qint64 nKickoff = _nPreselectedKickoff;
     // A piece of news that leads to a match tells only its id. If the match's record is known, that tells the kick-off,
     // which may be weeks ago.
@@ -142,7 +148,7 @@ void GUIScheduleList::reread()
         return requestPage(_page, Stays);
     makeFilter();
     forgetPreselected();
-    showFirstPage();
+    readFirstPage();
 }
 
 void GUIScheduleList::requestPage(const Page& page, bool bStays)
@@ -153,18 +159,32 @@ void GUIScheduleList::requestPage(const Page& page, bool bStays)
     // The match to begin with is listed even if the filter leaves out its kind.
     if (const Ref<Data_match> wanted = preselected(); wanted && !types.contains(wanted->match_type))
         types.append(wanted->match_type);
-    const auto request = [=, club = _club, nSeason = _nSeason] {
+    // This runs again whenever the player tries again.
+    const auto request = [=, this, club = _club, nSeason = _nSeason] {
+        if (_bIsAsked)
+            dispatchEvent(Event(PAGE_READING));
         return MatchGateway::schedule(club.nClubId, club.sClubDb, nSeason, types, page);
     };
     _read.start(request, {this, &GUIScheduleList::onPage}, {this, &GUIScheduleList::onRefused});
 }
 
-void GUIScheduleList::onLater() { requestPage({Page::After, _meta[u"highStamp"_s].toUInt()}); }
+void GUIScheduleList::turnTo(const Page& page)
+{
+    _bIsAsked = true;
+    requestPage(page);
+}
 
-void GUIScheduleList::onEarlier() { requestPage({Page::Before, _meta[u"lowStamp"_s].toUInt()}); }
+void GUIScheduleList::onLater() { turnTo({Page::After, _meta[u"highStamp"_s].toUInt()}); }
 
-// Lets the player turn the pages again: the tapped button stays disabled until a page comes.
-void GUIScheduleList::onRefused() { _grid->enablePaging(); }
+void GUIScheduleList::onEarlier() { turnTo({Page::Before, _meta[u"lowStamp"_s].toUInt()}); }
+
+void GUIScheduleList::onRefused()
+{
+    // Lets the player turn the pages again: the tapped button stays disabled until a page comes.
+    _grid->enablePaging();
+    if (_bIsAsked)
+        dispatchEvent(Event(PAGE_REFUSED));
+}
 
 void GUIScheduleList::onPage(const Ref<DataVect>& rows)
 {
@@ -177,7 +197,8 @@ void GUIScheduleList::onPage(const Ref<DataVect>& rows)
     std::ranges::stable_sort(_matches, isLater);
     const Ref<Data_v_match_master> match = matchToSelect();
     fill(match, _bStays);
-    select(match);
+    _selected = match;
+    dispatchEvent(GameDataEvent(std::exchange(_bIsAsked, false) ? PAGE_SHOWN : PAGE_RENEWED, match));
 }
 
 void GUIScheduleList::fill(const Ref<Data_v_match_master>& selected, bool bStays)
@@ -256,15 +277,14 @@ void GUIScheduleList::onFilter()
 
 void GUIScheduleList::onRow()
 {
-    if (const GUIDataGridRow* row = _grid->getSelectedRow())
-        select(as<Data_v_match_master>(row->data()));
+    const GUIDataGridRow* row = _grid->getSelectedRow();
+    if (!row)
+        return;
+    _selected = as<Data_v_match_master>(row->data());
+    dispatchEvent(GameDataEvent(MATCH_TAPPED, _selected));
 }
 
-void GUIScheduleList::select(const Ref<Data_v_match_master>& match)
-{
-    _selected = match;
-    dispatchEvent(GameDataEvent(MATCH_SELECTED, match));
-}
+void GUIScheduleList::block(bool bBlock) { _grid->blockDatagrid(bBlock); }
 
 // What happens meanwhile
 
@@ -326,8 +346,7 @@ void GUIScheduleList::updateTimes()
     const qint64 nSince = std::exchange(_nLastLook, now());
     const auto hasJustCome = [&](qint64 nTime) { return nTime > nSince && nTime <= _nLastLook; };
     for (const Ref<Data_v_match_master>& match : _matches)
-        if (isLive(*match) || hasJustCome(match->gmt_time) ||
-            hasJustCome(match->gmt_time - match->v_formation_deadline))
+        if (hasJustCome(match->gmt_time) || hasJustCome(match->gmt_time - match->v_formation_deadline))
             _grid->updateRow(rowOf(match), scheduleRow(match, _club));
 }
 

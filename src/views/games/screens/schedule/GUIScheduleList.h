@@ -15,11 +15,18 @@ class GameDataEvent;
 class GameNotificationEventCacheControlGetDataYouthPlayers;
 class GameNotificationEventMatch;
 
-// The matches of a club's season in pages, the latest match first. MATCH_SELECTED is a GameDataEvent with the selected
-// match. The player has tapped it, or the list has selected it by itself.
+// The matches of a club's season in pages, the latest match first.
 class GUIScheduleList : public GUI_KQ_Container {
 public:
-    static constexpr Literal MATCH_SELECTED = u"scheduleMatchSelected";
+    // Tells by a GameDataEvent which match the player has tapped.
+    static constexpr Literal MATCH_TAPPED = u"scheduleMatchTapped";
+    // Tell how it goes with a page that the player has asked for: it is being read, was refused or is there. The last
+    // one is a GameDataEvent with the match that the list has selected; nullptr on an empty page.
+    static constexpr Literal PAGE_READING = u"schedulePageReading";
+    static constexpr Literal PAGE_REFUSED = u"schedulePageRefused";
+    static constexpr Literal PAGE_SHOWN = u"schedulePageShown";
+    // Tells the same as PAGE_SHOWN of a page that the list has read again by itself.
+    static constexpr Literal PAGE_RENEWED = u"schedulePageRenewed";
     static constexpr qint64 KickoffUnknown = 0;
 
     GUIScheduleList(Sprite* spParent, const ScheduleClub& club) : GUI_KQ_Container(spParent), _club(club) {}
@@ -31,6 +38,9 @@ public:
     void showFirstPage();
     // Reads the same page anew or, if another season has begun since, the first page of that one.
     void reread();
+
+    // Sets whether the player can neither scroll the list nor tap a match.
+    void block(bool bBlock);
 
     const Ref<GUI_KQ_DataGridPageableSimple>& grid() const { return _grid; }
 
@@ -46,9 +56,12 @@ private:
     bool bIsSeasonNew() const;
     void buildGrid();
 
+    void readFirstPage();
     // Reads a page. With bStays it is the one that is shown already, and the list stays where the player has scrolled
     // it.
     void requestPage(const MatchGateway::SchedulePage& page, bool bStays = false);
+    // Reads a page that the player has asked for.
+    void turnTo(const MatchGateway::SchedulePage& page);
     void onLater();
     void onEarlier();
     void onPage(const Ref<DataVect>& rows);
@@ -64,13 +77,12 @@ private:
     void onFilterButton();
     void onFilter();
     void onRow();
-    void select(const Ref<Data_v_match_master>& match);
     void onMatch(const GameNotificationEventMatch& event);
     bool belongsHere(const Data_match& match) const;
     void onLeague();
     void onYouth(const GameNotificationEventCacheControlGetDataYouthPlayers& event);
-    // Shows anew the rows of running matches, and of those that have kicked off or have passed the line-up's deadline
-    // since this was last called.
+    // Shows anew the rows of matches that have kicked off or have passed the line-up's deadline since this was last
+    // called.
     void updateTimes();
     int rowOf(const Data_v_match_master* match) const;
 
@@ -88,6 +100,8 @@ private:
     // The arguments of the last requestPage().
     MatchGateway::SchedulePage _page;
     bool _bStays = false;
+    // Whether the player waits for a page that he has asked for. After a refusal he can try again.
+    bool _bIsAsked = false;
     // What the answer tells about the page: how far it reaches, and how many matches lie beyond. See
     // MatchGateway::schedule().
     Value _meta;

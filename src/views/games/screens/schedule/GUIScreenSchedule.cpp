@@ -31,7 +31,14 @@ void GUIScreenSchedule::build()
     decorate(*_details);
     _details->setSize(DetailsWidth, getContainerHeight());
     _details->move(getContainerWidth() - DetailsWidth, 0);
-    _list->addEventListener(GUIScheduleList::MATCH_SELECTED, {this, &GUIScreenSchedule::onMatch});
+    _list->addEventListener(GUIScheduleList::MATCH_TAPPED, {this, &GUIScreenSchedule::onTappedMatch});
+    _list->addEventListener(GUIScheduleList::PAGE_SHOWN, {this, &GUIScreenSchedule::onPage});
+    _list->addEventListener(GUIScheduleList::PAGE_RENEWED, {this, &GUIScreenSchedule::onPage});
+    _list->addEventListener(GUIScheduleList::PAGE_READING, {this, [this] { _details->startWaiting(); }});
+    _list->addEventListener(GUIScheduleList::PAGE_REFUSED, {this, [this] { _details->stopWaiting(); }});
+    // Whoever taps another match before he has seen the first one's report would wait the longer.
+    _details->addEventListener(GUIScheduleDetails::REPORT_READING, {this, [this] { _list->block(true); }});
+    _details->addEventListener(GUIScheduleDetails::REPORT_READ, {this, [this] { _list->block(false); }});
 }
 
 void GUIScreenSchedule::arrive(const Value& args)
@@ -69,13 +76,32 @@ void GUIScreenSchedule::backToOwn()
     buildAnew();
 }
 
-void GUIScreenSchedule::onMatch(const GameDataEvent& event)
+void GUIScreenSchedule::onTappedMatch(const GameDataEvent& event)
+{
+    constexpr bool IsChosen = true;
+    const Ref<Data_v_match_master> match = as<Data_v_match_master>(event.data());
+    _details->showMatch(match, IsChosen);
+    // The lesson is about the first team.
+    if (as<Data_match>(match))
+        endLesson(match);
+}
+
+void GUIScreenSchedule::onPage(const GameDataEvent& event)
 {
     const Ref<Data_v_match_master> match = as<Data_v_match_master>(event.data());
-    _details->showMatch(match);
-    // The tutorial asks the player to look at a match that is over. Before the first match day any match will do.
+    const bool bIsAsked = event.type() == GUIScheduleList::PAGE_SHOWN;
+    if (bIsAsked)
+        _details->openInfos();
+    _details->showMatch(match, bIsAsked);
+    endLesson(match);
+}
+
+void GUIScreenSchedule::endLesson(const Data_v_match_master* match)
+{
+    // The tutorial asks the player to look at a match that is over. Before the first match day any page will do, also
+    // an empty one.
     const auto& league = DataStorage::dataLeague();
     const bool bHasPlayed = league && league->played_games > 0;
-    if (match && (match->played || !bHasPlayed))
+    if (!bHasPlayed || (match && match->played))
         Quests::tellDone(u"tutorial_mymatches_task2"_s, this);
 }

@@ -3,6 +3,7 @@
 #include "look/panels/GUI_KQ_Screen.h"
 #include "views/games/screens/schedule/ScheduleClub.h"
 
+class Data_v_match_master;
 class GUIScheduleDetails;
 class GUIScheduleList;
 class GameDataEvent;
@@ -25,7 +26,11 @@ protected:
 private:
     // Has the list begin with the match that the argument names, if it names one.
     void preselect(const Value& wish);
-    void onMatch(const GameDataEvent& event);
+    void onTappedMatch(const GameDataEvent& event);
+    // Called when the list has shown a page, or shown the same one anew.
+    void onPage(const GameDataEvent& event);
+    // Ends the tutorial's lesson if the selected match is one that it asks for; nullptr if there is none.
+    void endLesson(const Data_v_match_master* match);
 
     Ref<GUIScheduleList> _list;
     Ref<GUIScheduleDetails> _details;

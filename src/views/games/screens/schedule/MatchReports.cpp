@@ -10,6 +10,7 @@
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/rules/LineUp.h"
+#include "game/rules/Ownership.h"
 #include "game/rules/UtilsMatches.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
@@ -78,10 +79,12 @@ void MatchReports::load(const Ref<Data_v_match_master>& match)
 void MatchReports::requestReport(const OnRefusal& onRefusal)
 {
     if (const auto* match = as<Data_match>(_wanted))
-        return _reportCall.start(MatchGateway::report(match->match_id), {this, &MatchReports::onReport}, onRefusal);
-    const Ref<Data_club>& club = _bIsUser ? DataStorage::dataClub() : DataStorageOpponent::dataClub();
-    _reportCall.start(YouthGateway::matchReport(as<Data_youthmatch>(_wanted)->youthmatch_id, club->club_db),
-                      {this, &MatchReports::onYouthReview}, onRefusal);
+        return _reportCall.start(MatchGateway::report(match->match_id), {this, &MatchReports::onReport}, onRefusal,
+                                 u"GetMatchReport"_s);
+    // Both clubs of a youth match are in the database of the club whose schedule this is.
+    _sYouthDb = (_bIsUser ? DataStorage::dataClub() : DataStorageOpponent::dataClub())->club_db;
+    _reportCall.start(YouthGateway::matchReport(as<Data_youthmatch>(_wanted)->youthmatch_id, _sYouthDb),
+                      {this, &MatchReports::onYouthReview}, onRefusal, u"GetYouthMatchReport"_s);
 }
 
 void MatchReports::onNoReport()
@@ -213,7 +216,7 @@ void MatchReports::onYouthReview(const Ref<DataVect>& rows)
     for (int nSide = 0; nSide < 2; ++nSide) {
         YouthSide& side = _report.youthSides[nSide];
         side.match = match;
-        side.bIsUser = _bIsUser && clubIds[nSide] == DataStorage::dataClub()->club_id;
+        side.bIsUser = isOwnClub(clubIds[nSide], _sYouthDb);
         if (side.formation)
             side.formationType = youthType(side.formation->youth_formation_type_id);
     }

@@ -90,6 +90,8 @@ private:
     QList<Ref<Data_youth_formation_type>> _youthTypes;
     // The factors behind the influence figures beside a line-up.
     Ref<Data_v_match_influence> _influences;
+    // The database of the youth match that was asked for last.
+    QString _sYouthDb;
     // How many answers to requestBasics() are still to come.
     int _nAwaited = 0;
     const Ref<MatchFollow> _follow;

@@ -4,7 +4,6 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "game/match/MatchObserverHandler.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/SecondsLeft.h"
 #include "game/rules/UtilsAssets.h"
@@ -46,15 +45,6 @@ Rgb resultColor(const Data_v_match_master& match, const ScheduleClub& club)
     return !club.bIsUser || nLead == 0 ? Drawn : nLead > 0 ? Won : Lost;
 }
 
-// Returns the newest score: the observer's, if somebody follows the match, or else the row's.
-CellIconText liveScore(const Data_match& match)
-{
-    const MatchObserver* const observer = MatchObserverHandler::getObserver(match.match_id);
-    const Value& goals = (observer && observer->dMatch() ? *observer->dMatch() : match).v_live_goals;
-    // A score that is not known yet is -1.
-    return score(std::max(goals.at(0).toInt(), 0), std::max(goals.at(1).toInt(), 0), Green);
-}
-
 CellIconText resultOf(const Data_v_match_master& match, const ScheduleClub& club)
 {
     // A match of the first team; nullptr for a youth match.
@@ -63,9 +53,8 @@ CellIconText resultOf(const Data_v_match_master& match, const ScheduleClub& club
         return text(UtilsMatches::getByeResult(*regular), Gray);
     if (match.played)
         return score(match.goals_1, match.goals_2, resultColor(match, club));
-    if (isLive(match))
-        return liveScore(*regular);
-    // The line-up has a deadline some time before the kick-off, but not that of a youth match.
+    // The score of a match that runs is a matter of the live ticker. The line-up has a deadline some time before the
+    // kick-off, but not that of a youth match.
     const qint64 nSecondsBefore = regular ? match.v_formation_deadline : 0;
     if (isDue(match, nSecondsBefore))
         return score(u"-"_s, u"-"_s, Green);

@@ -102,10 +102,22 @@ void GUIProfileMatchSchedule::updateNext()
             return _dgMatches->updateRow(nRow, rowOf(_next));
 }
 
+// Returns the newest score: the observer's, if somebody follows the match, or else the row's.
+static QString liveScore(const Data_match& match)
+{
+    const MatchObserver* const observer = MatchObserverHandler::getObserver(match.match_id);
+    const Value& goals = (observer && observer->dMatch() ? *observer->dMatch() : match).v_live_goals;
+    // A score that is not known yet is -1.
+    return GLocale::getLang(u"label_gameresult"_s, Value::record({{u"0"_s, std::max(goals.at(0).toInt(), 0)},
+                                                                  {u"1"_s, std::max(goals.at(1).toInt(), 0)}}));
+}
+
 Value GUIProfileMatchSchedule::rowOf(const Ref<Data_match>& match) const
 {
     const Data_club& club = _bIsUser ? *DataStorage::dataClub() : *DataStorageOpponent::dataClub();
     ScheduleRow row = scheduleRow(match, {.bIsUser = _bIsUser, .nClubId = club.club_id, .sClubDb = club.club_db});
+    if (isLive(*match))
+        row.result.sText = liveScore(*match);
     // A match to come has a picture in place of its result, which leads to the line-up.
     row.result.bClickable = _bIsUser && !row.result.sUrl.isNull();
     if (match == _next)
