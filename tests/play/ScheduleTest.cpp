@@ -242,8 +242,10 @@ TEST_F(ScheduleTest, CountsDownToTheCardsForHalfTime)
     EXPECT_FALSE(slots()[0]->bCanBeChosen());
 }
 
+// That is so even if the server does not say yet that a card can be set.
 TEST_F(ScheduleTest, ATapOnTheCardOpensItsMask)
 {
+    host.rows().row(u"match.next"_s).set(u"v_card_setting_possible"_s, 0);
     openMatch(u"match.next"_s);
     const auto slots = parts<GUIHalftimeSlot>(currentScreen());
     tap(slots[1].get());

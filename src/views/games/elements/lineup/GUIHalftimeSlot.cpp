@@ -24,10 +24,11 @@ void GUIHalftimeSlot::build()
                                                         {this, &GUIHalftimeSlot::onMatch});
 }
 
-void GUIHalftimeSlot::setSide(const MatchSide& side)
+void GUIHalftimeSlot::setSide(const MatchSide& side, bool bIsAhead)
 {
     constexpr bool Enabled = true;
     _side = side;
+    _bIsAhead = bIsAhead;
     const qint64 nCardId = nCard();
     if (bCanBeChosen())
         updateSlot(nCardId, Enabled, nCardId <= 0 ? u"icons/cardslot.swf"_s : QString());
@@ -39,7 +40,12 @@ void GUIHalftimeSlot::setSide(const MatchSide& side)
         setEmpty();
 }
 
-bool GUIHalftimeSlot::bCanBeChosen() const { return _side.bIsUser && UtilsMatches::bCanSetCard(*_side.match); }
+bool GUIHalftimeSlot::bCanBeChosen() const
+{
+    const Data_match& match = *_side.match;
+    const bool bIsTooLate = secondsLeft(UtilsMatches::getCardDeadline(match)) <= 0;
+    return _side.bIsUser && !bIsTooLate && (_bIsAhead || match.v_card_setting_possible);
+}
 
 bool GUIHalftimeSlot::bIsSecret() const
 {

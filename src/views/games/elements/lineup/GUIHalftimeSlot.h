@@ -12,9 +12,10 @@ class GUIHalftimeSlot : public GUICardPreviewSlot {
 public:
     using GUICardPreviewSlot::GUICardPreviewSlot;
 
-    void setSide(const MatchSide& side);
+    // Shows a side. While the match is ahead, the player can choose his card; later only if the server says so.
+    void setSide(const MatchSide& side, bool bIsAhead = false);
     // Shows the side anew, after the deadline has passed.
-    void refresh() { setSide(MatchSide(_side)); }
+    void refresh() { setSide(MatchSide(_side), _bIsAhead); }
 
     // Whether the player can choose the card now.
     bool bCanBeChosen() const;
@@ -37,4 +38,5 @@ private:
     void updateFromMatch();
 
     MatchSide _side;
+    bool _bIsAhead = false;
 };

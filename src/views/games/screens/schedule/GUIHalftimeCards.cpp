@@ -46,11 +46,12 @@ void GUIHalftimeCards::build()
     _countdown->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIHalftimeCards::onDeadline});
 }
 
-void GUIHalftimeCards::setData(const MatchReport& report, bool bIsOver, bool bCountsDown)
+void GUIHalftimeCards::setData(const MatchReport& report, Phase phase, bool bIsOwnSchedule)
 {
-    _bCountsDown = bCountsDown && !bIsOver;
+    const bool bIsOver = phase == Over;
+    _bCountsDown = phase == Running || (phase == Ahead && bIsOwnSchedule);
     for (int nSide = 0; nSide < 2; ++nSide)
-        _slots[nSide]->setSide(report.sides[nSide]);
+        _slots[nSide]->setSide(report.sides[nSide], phase == Ahead);
     placeSlots(bIsOver);
     _spLines->visible(bIsOver);
     _txtHeading->bIsVisible(!bIsOver);

@@ -15,10 +15,13 @@ class GUIHalftimeCards : public GUIElement {
 public:
     static constexpr double HEIGHT = 118;
 
+    // From the line-up's deadline on a match counts as running.
+    enum Phase { Ahead, Running, Over };
+
     using GUIElement::GUIElement;
 
-    // Shows the cards of a match. Before and during it, the time that is left can be shown.
-    void setData(const MatchReport& report, bool bIsOver, bool bCountsDown);
+    // Shows the cards of a match, in the own club's schedule or in that of another one.
+    void setData(const MatchReport& report, Phase phase, bool bIsOwnSchedule);
 
 protected:
     void build() override;
@@ -28,6 +31,7 @@ private:
     void showTimeLeft();
     void onDeadline();
 
+    // Whether the time that is left matters here. Before the match only the own club can set a card.
     bool _bCountsDown = false;
     // The cards of the home side and of the away side.
     std::array<Ref<GUIHalftimeSlot>, 2> _slots;

@@ -113,8 +113,8 @@ void GUIMatchInfoSlide::setData(const MatchReport& report, const QList<Ref<Data_
     _booking->bIsVisible(!bIsOwnSchedule && !bIsOver && bCanBeInTicker && !isInOwnLeague(*_match));
     _booking->setMatch(_match);
     placeButtons();
-    const bool bCountsDown = bIsOwnSchedule || bIsRunning;
-    _cards->setData(report, bIsOver, bCountsDown);
+    using Cards = GUIHalftimeCards;
+    _cards->setData(report, bIsOver ? Cards::Over : bIsRunning ? Cards::Running : Cards::Ahead, bIsOwnSchedule);
 }
 
 void GUIMatchInfoSlide::showBye(const MatchReport& report)
