@@ -10,8 +10,6 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataMatch.h"
 
-static constexpr double Gap = 8;
-
 void GUILeagueMatchSchedule::init()
 {
     GUI_KQ_Content::init();
@@ -23,7 +21,7 @@ void GUILeagueMatchSchedule::build()
 {
     GUI_KQ_Content::build();
     _scrollPane = make<GUIBlittedScrollPane>(getContainer());
-    _scrollPane->styleGUIBlittedScrollPane()->nMarginBottom = 8;
+    _scrollPane->styleGUIBlittedScrollPane()->nMarginBottom = int(_nEdge);
     _scrollPane->setSize(getContainerWidth(), getContainerHeight());
     // After each match day the server tells that the matches read before are out of date.
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
@@ -44,8 +42,7 @@ void GUILeagueMatchSchedule::getData(const LeagueId& league)
     if (_league != league)
         removeDays();
     _league = league;
-    // The last argument names the wait, for developers only.
-    _read.start([=, this] { return request(league); }, {this, &GUILeagueMatchSchedule::onMatches}, {}, u"getMatches"_s);
+    _read.start([=, this] { return request(league); }, {this, &GUILeagueMatchSchedule::onMatches}, {}, sLoading());
 }
 
 void GUILeagueMatchSchedule::removeDays()
@@ -78,7 +75,7 @@ void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
 std::optional<double> GUILeagueMatchSchedule::showDays()
 {
     constexpr int PerDay = GUIInfoMatchDay::Matches;
-    double y = Gap;
+    double y = _nEdge;
     std::optional<double> yNext;
     for (int nFirst = 0, nDay = 0; nFirst < _matches.size(); nFirst += PerDay, ++nDay) {
         const bool bIsBuilt = nDay < int(_days.size());
@@ -90,7 +87,7 @@ std::optional<double> GUILeagueMatchSchedule::showDays()
         day->bIsActive(bIsNext);
         if (bIsNext)
             yNext = y;
-        y += day->height() + Gap;
+        y += day->height() + _nGap;
     }
     return yNext;
 }
@@ -98,8 +95,8 @@ std::optional<double> GUILeagueMatchSchedule::showDays()
 void GUILeagueMatchSchedule::addDay(double y)
 {
     _days.push_back(make<GUIInfoMatchDay>(_scrollPane->getContainer()));
-    _days.back()->setSize(_scrollPane->getContainerWidth() - 2 * Gap);
-    _days.back()->move(Gap, y, Rounded);
+    _days.back()->setSize(_scrollPane->getContainerWidth() - 2 * _nEdge);
+    _days.back()->move(_nEdge, y, Rounded);
 }
 
 void GUILeagueMatchSchedule::scrollToDay(std::optional<double> yNext)
@@ -108,8 +105,8 @@ void GUILeagueMatchSchedule::scrollToDay(std::optional<double> yNext)
     // The place of the content: 0 at its start, and below 0 further down.
     double nScroll = -nEnd;
     if (yNext) {
-        const double nStep = _days.front()->height() + Gap;
-        nScroll = Gap - (bShowsDayBefore() ? std::max(*yNext - nStep, Gap) : *yNext);
+        const double nStep = _days.front()->height() + _nGap;
+        nScroll = _nEdge - (bShowsDayBefore() ? std::max(*yNext - nStep, _nEdge) : *yNext);
     }
     _scrollPane->scrollVertically(std::clamp(nScroll, -std::max(nEnd, 0.0), 0.0));
     _nScrolledTo = _scrollPane->getScrollContentY();

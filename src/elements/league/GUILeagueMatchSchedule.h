@@ -25,8 +25,13 @@ protected:
 
     // Returns the read for the matches. Youth leagues have another one.
     virtual Ref<RPCRequest> request(const LeagueId& league) const;
+    // Returns the name of that read, for developers.
+    virtual QString sLoading() const { return u"getMatches"_s; }
     // Whether the list opens with the last results above the next matches.
     virtual bool bShowsDayBefore() const { return true; }
+    // The gaps between the days, and around them. A derived class sets them in init().
+    double _nGap = 8;
+    double _nEdge = 8;
 
 private:
     void onOutdated();

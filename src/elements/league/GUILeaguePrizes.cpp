@@ -13,10 +13,11 @@ double GUILeaguePrizes::amountOf(const QString& sAward, qint64 nLayer)
     return DataStorage::dataConfigGame()->champ_awards[sAward][QString::number(nLayer)].toNumber();
 }
 
-void GUILeaguePrizes::setData(int nRank, const QList<Prize>& prizes)
+void GUILeaguePrizes::setData(int nRank, const QList<Prize>& prizes, bool bStandsOut)
 {
     constexpr double Picture = 120;
-    setTitle(Language::capitals(GLocale::getLang(u"label_rank"_s, Value::record({{u"0"_s, nRank}}))));
+    const QString sTitle = GLocale::getLang(u"label_rank"_s, Value::record({{u"0"_s, nRank}}));
+    setTitle(bStandsOut ? Language::capitals(sTitle) : sTitle);
 
     // The prizes may be others than before.
     if (const Ref<GUIElement> old = std::exchange(_prizes, nullptr))
@@ -24,8 +25,10 @@ void GUILeaguePrizes::setData(int nRank, const QList<Prize>& prizes)
     _prizes = make<GUIElement>(getContainer());
     const auto table = bareTable(_prizes, getContainerHeight() / prizes.size());
     table->setSize(getContainerWidth() - Picture, getContainerHeight());
-    table->addColumn(u"sBonus"_s, 0.56, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
-    table->addColumn(u"sValue"_s, 0.44, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
+    const ClassCell text =
+        bStandsOut ? ClassCell(classOf<GUIDataGridCell_TextBold>()) : ClassCell(classOf<GUIDataGridCell_Text>());
+    table->addColumn(u"sBonus"_s, 0.56, text, aligned(GUI_Enum_Alignment::LEFT));
+    table->addColumn(u"sValue"_s, 0.44, text, aligned(GUI_Enum_Alignment::LEFT));
     for (const Prize& prize : prizes)
         table->addRow(Value::record({{u"sBonus"_s, prize.sName}, {u"sValue"_s, prize.sValue}}));
 

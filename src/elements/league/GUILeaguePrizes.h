@@ -11,7 +11,8 @@ public:
         QString sName;
         QString sValue;
     };
-    void setData(int nRank, const QList<Prize>& prizes);
+    // Without bStandsOut neither the title is in capitals nor the prizes are bold.
+    void setData(int nRank, const QList<Prize>& prizes, bool bStandsOut = true);
 
     // Returns how much a league of this layer pays for an award such as "mon_champ_bonus"; 0 if it has no such award.
     static double amountOf(const QString& sAward, qint64 nLayer);

@@ -11,8 +11,9 @@ LeagueId LeagueId::own()
     const Ref<Data_league>& league = DataStorage::dataLeague();
     if (!league)
         return {};
-    return {DataStorage::dataClub()->club_db.toUpper(), int(DataStorage::dataConfigGame()->season_current),
-            int(league->layer), int(league->division)};
+    const QString& sDatabase = DataStorage::dataClub()->club_db;
+    return {sDatabase.toUpper(), int(DataStorage::dataConfigGame()->season_current), int(league->layer),
+            int(league->division), sDatabase};
 }
 
 LeagueId LeagueId::fromArguments(const Value& args)
@@ -22,8 +23,9 @@ LeagueId LeagueId::fromArguments(const Value& args)
     if (args.size() != 4)
         GameError::error(u"The league screen needs to be initialized with exactly 4 parameters! "_s);
     // The arguments may be from a season that is over, so the current one is taken.
-    return {args.at(0).toText().toUpper(), int(DataStorage::dataConfigGame()->season_current), args.at(2).toInt(),
-            args.at(3).toInt()};
+    const QString sCcode = args.at(0).toText();
+    return {sCcode.toUpper(), int(DataStorage::dataConfigGame()->season_current), args.at(2).toInt(),
+            args.at(3).toInt(), sCcode};
 }
 
 bool LeagueId::isOwnClub(qint64 nClubId) const

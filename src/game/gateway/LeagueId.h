@@ -10,8 +10,14 @@ struct LeagueId {
     int nSeason = 0;
     int nLayer = 0;
     int nDivision = 0;
+    // The country as it was received. The matches of youth leagues are asked for by it.
+    QString sReceivedCcode = {};
 
-    bool operator==(const LeagueId&) const = default;
+    bool operator==(const LeagueId& other) const
+    {
+        return sCcode == other.sCcode && nSeason == other.nSeason && nLayer == other.nLayer &&
+               nDivision == other.nDivision;
+    }
 
     // Returns the league in which the own club plays now.
     static LeagueId own();

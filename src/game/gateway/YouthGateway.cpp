@@ -107,7 +107,7 @@ Ref<RPCRequest> YouthGateway::league(const LeagueId& league)
 
 Ref<RPCRequest> YouthGateway::matches(const LeagueId& league)
 {
-    return Remote::getElements(Data_youthmatch::DATA_ID, league.sCcode, columnsOf(league), Remote::FirstRow,
+    return Remote::getElements(Data_youthmatch::DATA_ID, league.sReceivedCcode, columnsOf(league), Remote::FirstRow,
                                Remote::AllRows, u"gmt_time"_s, u"ASC"_s);
 }
 

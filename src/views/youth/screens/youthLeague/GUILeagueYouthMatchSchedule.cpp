@@ -3,6 +3,13 @@
 #include "game/gateway/YouthGateway.h"
 #include "game/records/DataYouth.h"
 
+void GUILeagueYouthMatchSchedule::init()
+{
+    GUILeagueMatchSchedule::init();
+    _nGap = 4;
+    _nEdge = 2;
+}
+
 Ref<RPCRequest> GUILeagueYouthMatchSchedule::request(const LeagueId& league) const
 {
     return YouthGateway::matches(league);

@@ -8,6 +8,8 @@ public:
     using GUILeagueMatchSchedule::GUILeagueMatchSchedule;
 
 protected:
+    void init() override;
     Ref<RPCRequest> request(const LeagueId& league) const override;
+    QString sLoading() const override { return u"getYouthMatches"_s; }
     bool bShowsDayBefore() const override { return false; }
 };

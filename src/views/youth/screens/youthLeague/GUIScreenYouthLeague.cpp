@@ -20,10 +20,12 @@ void GUIScreenYouthLeague::buildLeague()
     _table->move(Margin, Margin);
     _table->setSize(_contTable->getContainerWidth() - 2 * Margin, _contTable->getContainerHeight() - 2 * Margin);
 
-    constexpr double Button = 21;
+    // The icon is smaller than its button by this much.
+    const double nAround = Style::MARGIN_S();
+    constexpr double Icon = 14, FromRight = 8, Above = 4;
     _btnList = makeButton<GUIContextButton>(
         _contTable->getTitleBar(),
-        {TableWidth - Button - 2, (_contTable->styleGUIContainer()->nHeightTitleBar - Button) / 2, Button, Button}, {},
+        {TableWidth - FromRight - Icon - nAround / 2, Above - nAround / 2, Icon + nAround, Icon + nAround}, {},
         {this, &GUIScreenYouthLeague::onOtherLeagues}, u"otherLeagues"_s);
 
     const double xInfos = TableWidth + Style::MARGIN_STD();

@@ -13,6 +13,6 @@ void GUIYouthLeagueList::onGetLeague(const Ref<DataVect>& rows)
     for (const Ref<Data_league_youth>& club : clubs) {
         // The list finds the club's row again by this id.
         club->id(club->club_id);
-        addClub(*club, nameColor(*club));
+        addClub(*club, UtilsColor::COLOR_TEXT_DATAGRID_GREY);
     }
 }
