@@ -17,29 +17,43 @@
 #include "look/controls/GUITalentBar.h"
 
 static constexpr double NarrowHeight = 24;
-// The line between the jersey and the rest, and where the rest begins.
-static constexpr double LineX = 56, RestX = 68;
 
 CellPlayer::operator Value() const
 {
     return recordOfGiven({{u"dataPlayer"_s, dataPlayer}, {u"dragManager"_s, dragManager}});
 }
 
+GUIDataGridCell_Player::Layout GUIDataGridCell_Player::layout() const
+{
+    return {.jersey = {14, 2},
+            .nJerseyHeight = _height - 8,
+            .xLine = 56,
+            .nLine = 1,
+            .xRest = 68,
+            .yName = 4,
+            .yTalent = _height - 18 - nMargin(),
+            .bHasExtras = true};
+}
+
 void GUIDataGridCell_Player::build()
 {
     _bNarrow = _height <= NarrowHeight;
+    _layout = layout();
     drawGrip();
     buildJersey();
     Pen pen(this);
-    pen.lineStyle(1, UtilsColor::COLOR_CONTAINER_LINE, 1, LineCaps::None);
-    pen.drawLine(LineX, 0, LineX, _height);
+    pen.lineStyle(_layout.nLine, UtilsColor::COLOR_CONTAINER_LINE, 1, LineCaps::None);
+    pen.drawLine(_layout.xLine, 0, _layout.xLine, _height);
 
-    if (!_bNarrow) {
+    double nEnd = _width - 4;
+    if (!_bNarrow && _layout.bHasExtras) {
         _flag = make<GUIFlag>(this);
         _flag->setSize();
         _flag->move(_width - 14 - GUIFlag::FLAG_WIDTH, 5, Rounded);
+        nEnd = _flag->x() - 2;
     }
-    const TextBox name = _bNarrow ? TextBox{65, 6, _width - 109} : TextBox{RestX, 4, _flag->x() - 2 - RestX};
+    const TextBox name =
+        _bNarrow ? TextBox{65, 6, _width - 109} : TextBox{_layout.xRest, _layout.yName, nEnd - _layout.xRest};
     _txtName = makeText(this, name, greyBoldText());
     if (_bNarrow) {
         _talentIcon = make<GUISimpleTalentIcon>(this);
@@ -48,7 +62,7 @@ void GUIDataGridCell_Player::build()
         _talentBar = make<GUITalentBar>(this);
         _talentBar->nFadeInTime = 0;
         _talentBar->setSize();
-        _talentBar->move(RestX, _height - 18 - nMargin());
+        _talentBar->move(_layout.xRest, _layout.yTalent);
         _talentBar->mouseEnabled(false);
         _talentBar->mouseChildren(false);
     }
@@ -67,9 +81,9 @@ void GUIDataGridCell_Player::buildJersey()
         _jersey->txtNumber()->setTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_XXS));
         _jersey->txtNumber()->move(0, 10);
     } else {
-        _jersey->setSize(Unset, _height - 8);
+        _jersey->setSize(Unset, _layout.nJerseyHeight);
     }
-    _jersey->move(_bNarrow ? 12 : 14, 2);
+    _jersey->move(_bNarrow ? 12 : _layout.jersey.x(), _bNarrow ? 2 : _layout.jersey.y());
 }
 
 void GUIDataGridCell_Player::drawGrip()
@@ -122,7 +136,8 @@ void GUIDataGridCell_Player::showNobody(const QString& sReason)
     _jersey->clear();
     if (sReason.isEmpty())
         return;
-    _txtNobody = makeText(this, {RestX, 0, _width - RestX - 4, _height}, greyText().small().wrapped().center());
+    _txtNobody =
+        makeText(this, {_layout.xRest, 0, _width - _layout.xRest - 4, _height}, greyText().small().wrapped().center());
     _txtNobody->setText(sReason);
 }
 
@@ -144,7 +159,7 @@ void GUIDataGridCell_Player::showParts(bool bShow)
 
 void GUIDataGridCell_Player::showNoteSign()
 {
-    const bool bHasNote = !_bNarrow && !_dataPlayer->v_note.isEmpty();
+    const bool bHasNote = _flag && !_dataPlayer->v_note.isEmpty();
     if (!bHasNote && _noteSign) {
         std::exchange(_noteSign, nullptr)->destroy();
     } else if (bHasNote && !_noteSign) {
@@ -163,6 +178,7 @@ void GUIDataGridCell_Player::buildSlot(GUIDragManager* manager)
     // The slot takes only the row's own footballer back. Until setValue() names him, it takes nobody.
     _jerseySlot->itemPolicy(make<DragItemPolicyJersey>(0));
     _jerseySlot->sGroupId = GUIDragTargetSlotJersey::GROUP_ID_PLAYERLIST;
+    _jerseySlot->bGlowsAsTarget = _layout.bHasExtras;
     _jerseySlot->setSize(_jersey->width());
     _jerseySlot->move(_jersey->x(), _jersey->y());
     manager->addTargetSlot(_jerseySlot);
@@ -208,9 +224,9 @@ void GUIDataGridCell_Player::updateFieldIndicator()
     if (player && UtilsPlayer::isBorrowed(*player)) {
         // A red corner marks a footballer who belongs to another club.
         pen.beginFill(0xE91C3A);
-        pen.moveTo(LineX - 8, _height);
-        pen.lineTo(LineX, _height - 8);
-        pen.lineTo(LineX, _height);
+        pen.moveTo(_layout.xLine - 8, _height);
+        pen.lineTo(_layout.xLine, _height - 8);
+        pen.lineTo(_layout.xLine, _height);
         pen.endFill();
     }
 }

@@ -50,6 +50,18 @@ public:
     void fillSlot(bool bWithJersey);
 
 protected:
+    // Where the parts of a row stand that is not narrow. The extras are a flag, the sign of a note, and a slot that glows
+    // when it could take what is dragged.
+    struct Layout {
+        QPointF jersey;
+        double nJerseyHeight;
+        // The line between the jersey and the rest, and where the rest begins.
+        double xLine, nLine, xRest;
+        double yName, yTalent;
+        bool bHasExtras;
+    };
+    virtual Layout layout() const;
+
     void build() override;
     void onDestroy() override;
 
@@ -65,6 +77,7 @@ private:
 
     // Whether the row is too low for all parts.
     bool _bNarrow = false;
+    Layout _layout = {};
     Ref<Data_v_player_master> _dataPlayer;
     Ref<GUIJersey> _jersey;
     Ref<GUIText> _txtName;

@@ -66,15 +66,17 @@ void GUIPlayerListBase::buildLeftColumns()
     params.sAlign = GUI_Enum_Alignment::LEFT;
     // Footballers are sorted by the numbers on their shirts.
     params.nSortType = SortType::AsNumber;
-    _multiList->addLeftSectionColumn(u"player"_s, 0.85, classOf<GUIDataGridCell_Player>(), params);
+    _multiList->addLeftSectionColumn(u"player"_s, 0.85, playerCell(), params);
     params.sLocaId = u"label_base_short"_s;
-    params.sTooltipKey = u"label_strength"_s;
+    params.sTooltipKey = sLocaStrength();
     params.sAlign = GUI_Enum_Alignment::CENTER;
     params.nMargin = 2;
     _multiList->addLeftSectionColumn(u"strength"_s, 0.15, classOf<GUIDataGridCell_TextBold>(), params);
 }
 
 double GUIPlayerListBase::rowHeight() const { return 46; }
+
+ClassCell GUIPlayerListBase::playerCell() const { return classOf<GUIDataGridCell_Player>(); }
 
 Rgb GUIPlayerListBase::strengthColor(const Data_v_player_master&) const { return 0x676767; }
 
@@ -94,8 +96,9 @@ void GUIPlayerListBase::setPlayers(const QList<Player>& players)
     _multiList->removeAllRows();
     for (const Player& player : players)
         _multiList->addRow(leftRow(player), rightRow(*player));
-    // A sort by the first column also groups the rows by position, see onSort().
     _multiList->dgHeaderLeftSection()->sort(0, GUIDataGrid::ASC);
+    if (!_bIsGrouped)
+        groupByPositions();
     showWhetherEmpty();
 }
 
@@ -135,8 +138,10 @@ void GUIPlayerListBase::changeRow(const Player& player, int nIndex, bool bBelong
         _multiList->addRow(leftRow(player), rightRow(*player));
         // Sorts the rows again, by the column that the player has chosen.
         const auto &left = _multiList->dgHeaderLeftSection(), &right = _multiList->dgHeaderRightSection();
-        const bool bIsSortedAtLeft = left->nSortIndex() >= 0;
+        const bool bIsSortedAtLeft = left->nSortIndex() >= 0, bWasGrouped = _bIsGrouped;
         (bIsSortedAtLeft ? left : right)->sort();
+        if (bWasGrouped && !_bIsGrouped)
+            groupByPositions();
     }
 }
 
@@ -202,7 +207,7 @@ void GUIPlayerListBase::selectPlayerRow(int nIndex, bool bScroll)
         scrollToIndex(nIndex);
 }
 
-void GUIPlayerListBase::scrollToIndex(int nIndex, bool bCenter)
+void GUIPlayerListBase::scrollToIndex(double nIndex, bool bCenter)
 {
     const int n = _multiList->getNumOfRows();
     if (n == 0)
@@ -241,12 +246,14 @@ void GUIPlayerListBase::groupByPositions()
         places[std::size_t(order[i])] = int(i);
     _multiList->dgContentLeftSection()->sortBySortMap(places);
     _multiList->dgContentRightSection()->sortBySortMap(places);
+    _bIsGrouped = true;
 }
 
 void GUIPlayerListBase::onSort(const ElementEvent& event)
 {
     const Ref<GUIDataGrid>& header = _multiList->dgHeaderLeftSection();
     const bool bByFirstColumn = event.element() == header && header->nSortIndex() == 0;
+    _bIsGrouped = false;
     if (staysGrouped(bByFirstColumn))
         groupByPositions();
 }

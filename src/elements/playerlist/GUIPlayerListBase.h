@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/ui/elements/GUIElement.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell.h"
 #include "runtime/value/Value.h"
 
 class Data;
@@ -39,7 +39,8 @@ public:
     // Returns the footballers in the order of the rows.
     QList<Player> getCurrentPlayerData() const;
 
-    void scrollToIndex(int nIndex, bool bCenter = true);
+    // An index may lie between two rows.
+    void scrollToIndex(double nIndex, bool bCenter = true);
     // Scrolls to the footballers who play in that position.
     virtual void markPositionSuggestion(const QString& sPosition);
 
@@ -54,6 +55,10 @@ public:
 protected:
     void build() override;
     virtual double rowHeight() const;
+    // Returns the class of the cells with the footballers.
+    virtual ClassCell playerCell() const;
+    // Returns the key of the text that explains the column with the strengths; empty for none.
+    virtual QString sLocaStrength() const { return u"label_strength"_s; }
     // Returns how much width all columns on the right need.
     virtual double columnsWidth() const = 0;
     // Adds the columns on the right, which fill this width.
@@ -93,6 +98,8 @@ private:
     void onClick();
 
     Ref<GUIMultiList> _multiList;
+    // Whether the rows are grouped by positions now.
+    bool _bIsGrouped = false;
     Ref<GUIText> _txtEmpty;
     Ref<GUIDragManager> _dragManager;
 };

@@ -1,5 +1,6 @@
 #include "elements/youth/GUIDataGridCell_YouthPlayerValue.h"
 
+#include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUIValueCircle.h"
 #include "core/ui/text/MakeText.h"
@@ -46,6 +47,15 @@ void GUIDataGridCell_YouthPlayerValue::showImage(const QString& sPath, double nS
         _img->styleGUIImage()->bImageCentered = true;
         _img->styleGUIImage()->nTimeFadeIn = 0;
         _img->styleGUIImage()->tint(UtilsColor::COLOR_WHITE);
+        if (Settings::FILTER_ON())
+            _img->filters({DropShadowFilter{.distance = 2,
+                                            .angle = 90,
+                                            .color = 0,
+                                            .alpha = 0.4,
+                                            .blurX = 3,
+                                            .blurY = 3,
+                                            .strength = 1,
+                                            .quality = 1}});
         // The picture is kept for the whole run, since many rows show the same one.
         _img->bBitmapDataCaching(true);
         // Builds the image. Its size follows below, and may change with each value.

@@ -1,6 +1,6 @@
 #include "elements/youth/GUIYouthPlayerList.h"
 
-#include "elements/playerlist/GUIDataGridCell_Player.h"
+#include "elements/youth/GUIDataGridCell_YouthPlayer.h"
 #include "elements/youth/GUIDataGridCell_YouthPlayerValue.h"
 #include "elements/youth/YouthAttribute.h"
 #include "game/records/DataYouth.h"
@@ -13,6 +13,8 @@ static std::span<const YouthAttribute> attributes()
 {
     return std::span(YouthAttribute::all()).first(YouthAttribute::BeforeTalent);
 }
+
+ClassCell GUIYouthPlayerList::playerCell() const { return classOf<GUIDataGridCell_YouthPlayer>(); }
 
 double GUIYouthPlayerList::columnsWidth() const
 {
@@ -55,15 +57,15 @@ void GUIYouthPlayerList::setData(const QList<Ref<Data_youthplayer>>& players)
 
 void GUIYouthPlayerList::allowDragging(const QString& sPosition)
 {
-    constexpr double Shade = 0.4;
     for (int i = 0; i < multiList()->getNumOfRows(); ++i) {
         GUIDataGridCell_Player* const cell = cellAt(i);
         const bool bCanBeDragged = cell->dataPlayer()->position == sPosition;
         cell->bIsDraggable(bCanBeDragged);
         for (const Ref<GUIDataGrid>& side :
              {multiList()->dgContentLeftSection(), multiList()->dgContentRightSection()}) {
-            side->getRowAt(i)->bRowIsDisabled = !sPosition.isEmpty() && !bCanBeDragged;
-            side->getRowAt(i)->alpha(sPosition.isEmpty() || bCanBeDragged ? 1 : Shade);
+            const bool bIsOut = !sPosition.isEmpty() && !bCanBeDragged;
+            side->getRowAt(i)->bRowIsDisabled = bIsOut;
+            side->getRowAt(i)->shade(bIsOut);
         }
     }
 }
@@ -80,5 +82,5 @@ void GUIYouthPlayerList::markPositionSuggestion(const QString& sPosition)
         nLast = i;
     }
     if (nFirst >= 0)
-        scrollToIndex((nFirst + nLast) / 2);
+        scrollToIndex((nFirst + nLast) / 2.0);
 }

@@ -10,21 +10,23 @@ class GUIYouthPlayerList : public GUIPlayerListBase {
 public:
     using GUIPlayerListBase::GUIPlayerListBase;
 
-    // Whether positions stay together also when the list is sorted by something else.
+    // Whether positions stay together when the player sorts the list. At first they do in any case.
     bool bGroupedSorting = true;
 
     // Replaces the youth players. Those who are shown already keep their rows.
     void setData(const QList<Ref<Data_youthplayer>>& players);
-    // Lets the youth players of this position be dragged from here, also those in the line-up; the others are pale.
-    // With an empty text nobody can be dragged, and nobody is pale.
+    // Lets the youth players of this position be dragged from here, also those in the line-up; the others lie in the
+    // shade. With an empty text nobody can be dragged, and there is no shade.
     void allowDragging(const QString& sPosition);
     // Scrolls the rows of the position to the middle of the list.
     void markPositionSuggestion(const QString& sPosition) override;
 
 protected:
+    ClassCell playerCell() const override;
     double columnsWidth() const override;
     void buildColumns(double nWidth) override;
     Value rightRow(const Data_v_player_master& player) const override;
     QString sLocaEmpty() const override { return u"text_youthsquad_none"_s; }
-    bool staysGrouped(bool bByFirstColumn) const override { return bGroupedSorting || bByFirstColumn; }
+    QString sLocaStrength() const override { return {}; }
+    bool staysGrouped(bool /*bByFirstColumn*/) const override { return bGroupedSorting; }
 };

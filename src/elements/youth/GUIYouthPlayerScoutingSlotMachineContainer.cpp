@@ -68,9 +68,17 @@ GUIYouthPlayerScoutingSlotMachineContainer::Row GUIYouthPlayerScoutingSlotMachin
 void GUIYouthPlayerScoutingSlotMachineContainer::setLabelsAlign(const QString& sAlign)
 {
     constexpr double Gap = 8;
-    for (const Row& row : {_strength, _age})
-        row.label->move(sAlign == GUI_Enum_Alignment::LEFT ? -row.label->textWidth() - Gap
-                                                           : _strength.digits->drawnSize().width() + Gap);
+    const double xRight = _strength.digits->drawnSize().width() + Gap;
+    for (const Row& row : {_strength, _age}) {
+        if (sAlign == GUI_Enum_Alignment::LEFT) {
+            row.label->move(-row.label->textWidth() - Gap);
+            continue;
+        }
+        row.label->move(xRight);
+        // A longer word gets smaller letters, so that it does not reach beyond the panel.
+        row.label->setSize(_width - xRight);
+        row.label->fitIntoLine();
+    }
 }
 
 void GUIYouthPlayerScoutingSlotMachineContainer::controlAgeVisibility(bool bShow)

@@ -5,7 +5,6 @@
 #include "core/util/UtilsColor.h"
 #include "game/records/DataYouth.h"
 #include "game/rules/UtilsPlayer.h"
-#include "look/controls/datagrid/GreyRows.h"
 
 namespace {
 
@@ -29,21 +28,11 @@ Cell circle(double value) { return figure(u"progress"_s, value); }
 // Returns a tick if this third of the talent is known.
 Cell talentThird(int progress) { return progress < 0 ? locked() : image(u"icons/checkmark_on.swf"_s, 0.5, progress); }
 
-// Returns the age, marked as bad where the footballer is too old to be observed to the end.
-Cell age(const Data_youthplayer& player)
-{
-    Cell value = text(double(player.age));
-    if (player.v_can_full_observed == 0)
-        value.content_color = GreyRows::Bad;
-    return value;
-}
-
 Cell nature(const Data_youthplayer& player)
 {
     if (player.nature == u"-1")
         return locked();
-    const QString sText = GLocale::getLang(u"label_"_s + player.nature);
-    return {.value = sText, .sort = sText};
+    return {.value = GLocale::getLang(u"label_"_s + player.nature), .sort = player.nature};
 }
 
 Cell foot(const Data_youthplayer& player)
@@ -57,9 +46,9 @@ const std::vector<YouthAttribute>& YouthAttribute::all()
 {
     using P = const Data_youthplayer&;
     static const std::vector<YouthAttribute> attributes = {
-        {u"age", u"label_age", 60, age},
-        {u"personality", u"label_personality", 130, nature, SortType::AsText},
-        {u"foot", u"label_foot", 60, foot, SortType::AsText},
+        {u"age", u"label_age", 100, [](P p) { return text(double(p.age)); }},
+        {u"personality", u"label_personality", 150, nature, SortType::AsText},
+        {u"foot", u"label_foot", 50, foot, SortType::AsText},
         {u"mental", u"label_mental", 100, [](P p) { return circle(p.prop_form); }},
         {u"xp", u"label_xp", 100, [](P p) { return circle(p.prop_experience); }},
         {u"keeping", u"label_keeping", 100, [](P p) { return text(p.prop_kep); }},

@@ -10,7 +10,7 @@ class Data_youthplayer;
 struct YouthAttribute {
     Literal sName;
     Literal sLocaId;
-    // The width of the attribute's column.
+    // The width of the attribute's column beside a pitch or the scouts.
     double nWidth;
     // Returns what the column's cell shows; a lock if the attribute is not known yet.
     CellYouthPlayerValue (*cell)(const Data_youthplayer&);

@@ -12,7 +12,9 @@ static constexpr double Proportion = 1.1;
 
 void GUIDragTargetSlotJersey::init()
 {
+    constexpr double Border = 2;
     GUIDragTargetSlot::init();
+    styleGUIDragTargetSlot()->nSpaceBorderX = styleGUIDragTargetSlot()->nSpaceBorderY = Border;
     _width = 42;
     _height = _width * Proportion;
 }
@@ -28,8 +30,6 @@ void GUIDragTargetSlotJersey::setSize(double w, double h)
 
 void GUIDragTargetSlotJersey::buildItem(KQSprite* spAnchorItem)
 {
-    constexpr double Border = 2;
-    styleGUIDragTargetSlot()->nSpaceBorderX = styleGUIDragTargetSlot()->nSpaceBorderY = Border;
     _item = make<GUIDragItemJersey>(spAnchorItem);
     // The outline lies behind the jersey.
     _shOutline = ShapePool::getShape(getContent());
@@ -89,9 +89,11 @@ void GUIDragTargetSlotJersey::setPosition(const QString& sPosition)
         {GlowFilter{.color = 0, .alpha = 0.7, .blurX = 5, .blurY = 5, .strength = 1, .quality = 3, .inner = true}});
 }
 
-void GUIDragTargetSlotJersey::highlight(bool bHighlight)
+void GUIDragTargetSlotJersey::highlight(bool bHighlight) { glow(bHighlight && bGlowsAsTarget); }
+
+void GUIDragTargetSlotJersey::glow(bool bGlow)
 {
-    if (bHighlight)
+    if (bGlow)
         filters({GlowFilter{.color = 0xFFEC8B, .alpha = 1, .blurX = 4, .blurY = 4, .strength = 10, .quality = 2}});
     else
         filters({});

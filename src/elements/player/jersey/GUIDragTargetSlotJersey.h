@@ -21,7 +21,12 @@ public:
     // Sets the slot's position, or two: "mid/off". Slots of a list have none, and no outline.
     void setPosition(const QString& sPosition);
     const QString& sPosition() const { return _sPosition; }
+
+    // Whether the slot glows while it could take what is dragged or selected.
+    bool bGlowsAsTarget = true;
     void highlight(bool bHighlight = true) override;
+    // Lets the slot glow in any case, until highlight() is called: its footballer is the one whom the next tap moves.
+    void markSelected() { glow(true); }
 
     GUIDragItemJersey* jerseyItem() const;
 
@@ -35,6 +40,8 @@ protected:
     void buildItem(KQSprite* spAnchorItem) override;
 
 private:
+    void glow(bool bGlow);
+
     QString _sPosition;
     Ref<Shape> _shOutline;
 };

@@ -105,6 +105,7 @@ void GUIDataGridRow::renew(const Value& oRow)
     _oRow = oRow;
     bRowIsDisabled = false;
     highlight(false);
+    shade(false);
     _ground.reset();
     for (const Ref<GUIDataGridCell>& cell : _cells) {
         cell->nColor({});
@@ -186,6 +187,18 @@ void GUIDataGridRow::highlight(bool bHighlight)
     _bIsHighlighted = bHighlight;
     if (_shHighlight)
         _shHighlight->visible(bHighlight);
+}
+
+void GUIDataGridRow::shade(bool bShade)
+{
+    if (bShade && !_shShade) {
+        // Lets the row have its cells first, since the shade lies on them.
+        getCellAt(0);
+        _shShade = ShapePool::getShape(this);
+        Pen(_shShade).drawRect(0, 0, _width, _height, {0x000000, 0.6});
+    }
+    if (_shShade)
+        _shShade->visible(bShade);
 }
 
 // The functions below draw the lines.

@@ -57,6 +57,8 @@ public:
     // Gives all cells but the dark ones the same ground.
     void color(const ColorDescriptor& ground);
     void highlight(bool bHighlight = true);
+    // Lays a shade over the row, or takes it away: the row can't be chosen now.
+    void shade(bool bShade);
     // Shows the lines between the cells, and above or below the row.
     void showLines(bool bAbove, bool bBelow);
 
@@ -97,6 +99,7 @@ private:
     std::vector<Ref<GUIDataGridCell>> _cells;
     Ref<Shape> _shHighlight;
     Ref<Shape> _shLines;
+    Ref<Shape> _shShade;
     Ref<Data> _data;
     // The ground that color() has set in place of the style's.
     std::optional<ColorDescriptor> _ground;
