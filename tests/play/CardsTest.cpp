@@ -59,6 +59,7 @@
 #include "views/team/screens/formation/FormationEditor.h"
 #include "views/team/screens/formation/GUIFormationSettings.h"
 #include "views/team/screens/formation/GUIScreenFormation.h"
+#include "views/youth/screens/youthScouting/GUIYouthScoutingPlayerWidget.h"
 
 namespace {
 
@@ -1266,6 +1267,35 @@ TEST_F(CardsTest, ScoutOneYouthPlayerAfterTheOther)
     constexpr double Day = 86'400'000;
     driver->clock.sleep(Day);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Scoutings left today: 8"_s); }, 60));
+}
+
+// The player closes the mask and is back at the scouts' screen before the answer. The second card is refused.
+TEST_F(CardsTest, KeepTheScoutsBusyUntilTheirAnswer)
+{
+    const QString sScout = u"setElement youthplayer scout"_s;
+    const auto canOrder = [this] {
+        return std::ranges::any_of(parts<GUIYouthScoutingPlayerWidget>(), [this](const auto& widget) {
+            return std::ranges::any_of(parts<GUI_KQ_Button>(widget),
+                                       [](const auto& button) { return button->bEnabled(); });
+        });
+    };
+    openScreen(UtilsViewScreen::getScreenClass(u"youth"_s, u"youthScouting"_s));
+    driver->wait(2);
+    host.delayAnswers(5000, {sScout});
+    for (const auto& [sMeanwhile, sAfterwards, fault] :
+         {std::tuple(u"Scouted today: 1/8"_s, u"Scouted today: 1/8"_s, GameHost::Fault::None),
+          std::tuple(u"Scouted today: 2/8"_s, u"Scouted today: 1/8"_s, GameHost::Fault::Refusal)}) {
+        host.fail(fault, sScout);
+        layIn(u"scouting_youth"_s);
+        driver->tap(u"USE"_s);
+        GUICardMaskManager::getInstance()->closeCurrent();
+        driver->wait(1);
+        EXPECT_FALSE(canOrder());
+        EXPECT_TRUE(driver->sees(sMeanwhile));
+        driver->wait(8);
+        EXPECT_TRUE(canOrder());
+        EXPECT_TRUE(driver->sees(sAfterwards));
+    }
 }
 
 // The scouts' own report comes while a card for the same youth player lies in the mask.

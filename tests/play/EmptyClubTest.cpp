@@ -29,8 +29,10 @@ TEST_F(EmptyClubTest, IsToldWhatToDo)
         if (call.startsWith(u"getData nationalCup"_s))
             result.remove(u"club_cup"_s);
         // Without an academy no talents can be scouted.
-        if (result[u"config"_s].has(u"youth_scoutings_max"_s))
+        if (result[u"config"_s].has(u"youth_scoutings_max"_s)) {
             result[u"config"_s].set(u"youth_scoutings_max"_s, 0);
+            result.set(u"suggested"_s, Value::list());
+        }
     });
     // The matches in the ticker are those that the player has booked for it.
     for (const Value& booking : host.rows().table(u"booked_match"_s))

@@ -16,6 +16,7 @@
 #include "play/Play.h"
 #include "views/youth/screens/youthScouting/GUIScreenYouthScouting.h"
 #include "views/youth/screens/youthScouting/GUIYouthScoutingPlayerWidget.h"
+#include "views/youth/screens/youthSquad/GUIScreenYouthSquad.h"
 
 namespace {
 
@@ -209,6 +210,16 @@ TEST_F(YouthScoutingTest, WhoHasLeftTheClubCannotBeExchanged)
     leaves(*newcomer);
     EXPECT_FALSE(driver->sees(u"acceptExchange"_s));
     EXPECT_NE(widget(0)->dataPlayer()->youthplayer_id, newcomer->youthplayer_id);
+}
+
+// The squad may be another one since it was read, so the next screen of the youth asks anew.
+TEST_F(YouthScoutingTest, WhatWasReadIsForgottenOnTheWayOut)
+{
+    open<GUIScreenYouthSquad>();
+    openScouts();
+    const int nReads = host.count(u"getData youthPlayers"_s);
+    open<GUIScreenYouthSquad>();
+    EXPECT_EQ(host.count(u"getData youthPlayers"_s), nReads + 1);
 }
 
 TEST_F(YouthScoutingTest, AnOpenCardMaskKnowsTheNewDay)

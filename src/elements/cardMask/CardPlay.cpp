@@ -41,6 +41,13 @@ bool CardPlay::isUnderWayOn(const Data_youthplayer& player)
     });
 }
 
+Value CardPlay::onItsWay(const QString& sCategory)
+{
+    const auto play = std::ranges::find_if(
+        underWay(), [&](const Ref<CardPlay>& other) { return other->_oPlay[u"category"_s].toText() == sCategory; });
+    return play == underWay().end() ? Value() : (*play)->_oPlay;
+}
+
 EventDispatcher* CardPlay::all() { return single<CardPlays>(); }
 void CardPlay::dropAll() { underWay().clear(); }
 
@@ -51,7 +58,8 @@ void CardPlay::start()
     if (const std::optional<Order> order = this->order())
         _call.start(*order, {this, &CardPlay::onResult}, {this, &CardPlay::onFailure}, u"SetCard"_s);
     else
-        OnRefusal(this, &CardPlay::onFailure)(make<DataVect>());
+        return OnRefusal(this, &CardPlay::onFailure)(make<DataVect>());
+    all()->dispatchEvent(Event(BEGUN));
 }
 
 std::optional<Order> CardPlay::order() const

@@ -29,8 +29,11 @@ public:
     static bool isAnyUnderWay();
     // Whether a card is being played on this youth player.
     static bool isUnderWayOn(const Data_youthplayer& player);
-    // Returns a dispatcher that sends ENDED whenever a play has ended, well or not.
+    // Returns what is being played on such a thing, as oPlay() does; none if there is nothing.
+    static Value onItsWay(const QString& sCategory);
+    // Returns a dispatcher that sends BEGUN for each play, and ENDED when it has ended, well or not.
     static EventDispatcher* all();
+    static constexpr Literal BEGUN = u"cardPlayBegun";
     static constexpr Literal ENDED = u"cardPlayEnded";
     // Forgets all plays, so that their answers reach no tab. Called when the player logs out or goes to another club of
     // his.

@@ -37,6 +37,15 @@ bool YouthScouting::take(const DataVect& rows)
     return true;
 }
 
+bool YouthScouting::bIsScouted(qint64 nYouthplayerId) const
+{
+    return std::ranges::none_of(_suggested, [=](const QList<Player>& players) {
+        return std::ranges::any_of(players, [=](const Player& player) {
+            return player->youthplayer_id == nYouthplayerId && player->scouted <= 0;
+        });
+    });
+}
+
 // Calls
 
 void YouthScouting::send(const Order& order)

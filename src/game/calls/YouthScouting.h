@@ -40,6 +40,9 @@ public:
     // Returns the footballers suggested for a position.
     QList<Player> suggested(const QString& sPosition) const { return _suggested.value(sPosition); }
 
+    // Whether the scouts know a suggested footballer. One who isn't suggested any more has been decided about.
+    bool bIsScouted(qint64 nYouthplayerId) const;
+
     // Whether an order is on its way. Until its answer comes, nothing else can be ordered.
     bool bIsWriting() const { return _call.isRunning(); }
     // Finds out more about a suggested footballer, without a card.

@@ -4,6 +4,8 @@
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "game/gateway/LeagueId.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataFormation.h"
@@ -19,9 +21,11 @@ namespace {
 
 using Orders = KQ_Enum_YouthPlayerMonitoringState;
 
+constexpr Literal Players = u"youthPlayers";
+
 Ref<RPCRequest> players(const Literal& sFilter)
 {
-    return Remote::getData(u"youthPlayers"_s, Value::record({{u"filter"_s, sFilter}}));
+    return Remote::getData(Players, Value::record({{u"filter"_s, sFilter}}));
 }
 
 // Returns the columns that name a league. The youth's rows don't repeat the country.
@@ -89,6 +93,10 @@ Ref<RPCRequest> YouthGateway::squad() { return players(u"activeSquadWithYouthCon
 Ref<RPCRequest> YouthGateway::scouting() { return players(u"activeAndSuggestedWithConfig"); }
 
 Ref<RPCRequest> YouthGateway::suggested() { return players(u"suggestedForScoutingWithConfig"); }
+void YouthGateway::forgetPlayers()
+{
+    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {Players});
+}
 
 Ref<RPCRequest> YouthGateway::formationTypes(const QString& sDatabase)
 {

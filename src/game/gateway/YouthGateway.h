@@ -19,6 +19,8 @@ Ref<RPCRequest> squad();
 Ref<RPCRequest> scouting();
 // Asks for the same without the squad.
 Ref<RPCRequest> suggested();
+// Lets the next questions about the footballers be asked anew, whichever of them it is.
+void forgetPlayers();
 // Asks for rows of youth_formation_type. Without a country's database they are those of all countries.
 Ref<RPCRequest> formationTypes(const QString& sDatabase = {});
 // Asks for the line-ups that the youth coach proposes.

@@ -49,6 +49,13 @@ void GUI_KQ_Button::drawBackground()
 
 void GUI_KQ_Button::addIcon(const QString& sIcon, const QString& sAlign, bool bHideBG)
 {
+    if (sIcon.isNull()) {
+        if (std::exchange(_bIsIconCentered, false))
+            setLabelPosition(styleGUIButton()->nTextMargin, Unset, GUI_Enum_Alignment::CENTER);
+        if (imgIcon())
+            imgIcon()->clear();
+        return;
+    }
     GUIButton::addIcon(sIcon, sAlign, bHideBG);
     showIconOn(_bRedColored, imgIcon());
     if (sAlign == GUI_Enum_Alignment::CENTER && txtLabel()->styleGUIText()->sAlign == GUI_Enum_Alignment::CENTER)

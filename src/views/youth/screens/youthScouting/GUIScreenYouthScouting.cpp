@@ -27,7 +27,7 @@ void GUIScreenYouthScouting::build()
         panel->move(x, 0);
     }
     _exchange->hide();
-    _read.panel(_explore);
+    _read.panel(_explore->suggestions());
 
     _explore->addEventListener(GUIYouthScoutingExploreContainer::POSITION, {this, &GUIScreenYouthScouting::onPosition});
     _explore->addEventListener(GUIYouthScoutingExploreContainer::PROMOTE, {this, &GUIScreenYouthScouting::onPromote});
@@ -46,6 +46,8 @@ void GUIScreenYouthScouting::arrive(const Value&)
 void GUIScreenYouthScouting::hide()
 {
     YouthScouting::getInstance()->bIsShown = false;
+    // The other screens of the youth must not show the squad as it was before this visit.
+    YouthGateway::forgetPlayers();
     GUI_KQ_Screen::hide();
 }
 
@@ -53,16 +55,30 @@ void GUIScreenYouthScouting::load()
 {
     if (!bIsVisible())
         return;
-    const ResponseCallback nothingOnRefusal;
-    const QString sLoading = u"getYouthScoutingData"_s;
-    _read.start(&YouthGateway::scouting, {this, &GUIScreenYouthScouting::onLoaded}, nothingOnRefusal, sLoading);
+    if (!_bHasData)
+        for (GUIElement* panel : waitingPanels())
+            panel->startWaiting();
+    _read.start(&YouthGateway::scouting, {this, &GUIScreenYouthScouting::onLoaded},
+                {this, &GUIScreenYouthScouting::endWaiting}, u"getYouthScoutingData"_s);
+}
+
+// Returns the panels that are empty until the first data come. In a third one, that of the suggestions, _read shows how
+// it goes.
+std::array<GUIElement*, 2> GUIScreenYouthScouting::waitingPanels() const { return {_list, _explore->positions()}; }
+
+void GUIScreenYouthScouting::endWaiting()
+{
+    for (GUIElement* panel : waitingPanels())
+        panel->stopWaiting();
 }
 
 void GUIScreenYouthScouting::onLoaded(const Ref<DataVect>& rows)
 {
+    endWaiting();
     // An answer that YouthScouting can't take over is a refusal, too.
     if (!YouthScouting::getInstance()->take(*rows))
         return _read.showFailure([this] { load(); }, rows);
+    _bHasData = true;
     // While this screen is open, the mask of the scouts' cards need not read the same. The player may have left the
     // screen before the answer.
     YouthScouting::getInstance()->bIsShown = bIsVisible();

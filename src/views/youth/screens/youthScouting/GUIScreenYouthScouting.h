@@ -3,6 +3,8 @@
 #include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Screen.h"
 
+#include <array>
+
 class GUIYouthScoutingExchangeContainer;
 class GUIYouthScoutingExploreContainer;
 class GUIYouthScoutingPlayerListContainer;
@@ -22,6 +24,8 @@ protected:
 
 private:
     void load();
+    std::array<GUIElement*, 2> waitingPanels() const;
+    void endWaiting();
     void onLoaded(const Ref<DataVect>& rows);
     void onOutdated(const GameNotificationEventCacheControlGetDataYouthPlayers& event);
     void onPosition();
@@ -35,4 +39,5 @@ private:
     // Takes the place of _explore while the player chooses who leaves the squad for a suggested footballer.
     Ref<GUIYouthScoutingExchangeContainer> _exchange;
     PanelRead _read;
+    bool _bHasData = false;
 };

@@ -8,14 +8,13 @@
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "game/calls/YouthScouting.h"
 #include "game/records/DataYouth.h"
-#include "game/rules/Quests.h"
 #include "game/rules/UtilsPlayer.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "runtime/input/Pointer.h"
 
-static constexpr double Margin = 12, ButtonWidth = 130, ButtonHeight = 30;
+static constexpr double Margin = 12, ButtonWidth = 130, ButtonHeight = 30, ButtonSide = 24;
 // The width of the strip at the right of both boxes, in which the arrow and the place for the jersey stand.
 static constexpr double StripWidth = 58;
 // The scouts may have found out more about the same footballer since he was shown last.
@@ -48,6 +47,7 @@ void GUIYouthScoutingExchangeContainer::build()
 
     _slot = make<GUIDragTargetSlotJersey>(_outgoing.panel->getContainer());
     _slot->name(u"released"_s);
+    _slot->bGlowsAsTarget = false;
     _slot->setSize(Slot);
     _slot->move(x + (StripWidth - Slot) / 2, (_outgoing.panel->getContainerHeight() - _slot->height()) / 2, Rounded);
     _slot->extendReach(Margin);
@@ -55,12 +55,15 @@ void GUIYouthScoutingExchangeContainer::build()
     _slot->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIYouthScoutingExchangeContainer::onJersey});
 
     const double yButtons = getContainerHeight() - ButtonHeight - Margin;
-    _btnCancel = makeButton(getContainer(), {Margin, yButtons, ButtonWidth, ButtonHeight}, {},
-                            {this, &GUIYouthScoutingExchangeContainer::onCancel});
-    _btnCancel->bGreyColored(true);
-    _btnAccept =
-        makeButton(getContainer(), {getContainerWidth() - Margin - ButtonWidth, yButtons, ButtonWidth, ButtonHeight},
-                   u"label_ok_caps"_s, {this, &GUIYouthScoutingExchangeContainer::onAccept}, u"acceptExchange"_s);
+    _btnCancel = make<GUI_KQ_Button>(getContainer());
+    _btnCancel->styleGUI_KQ_Button()->colorGradDescrBG.aColor = {UtilsColor::COLOR_WHITE, UtilsColor::COLOR_GRAY_LIGHT};
+    _btnCancel->styleGUI_KQ_Button()->lineStyleDescrOutline.nColor = UtilsColor::COLOR_GRAY_LIGHT;
+    _btnCancel->styleGUIButton()->styleGUITextLabel->nColor = UtilsColor::COLOR_GRAY_DARK;
+    setUpButton(*_btnCancel, {ButtonSide, yButtons, ButtonWidth, ButtonHeight}, u"label_back_caps"_s,
+                {this, &GUIYouthScoutingExchangeContainer::onCancel});
+    const double xAccept = getContainerWidth() - ButtonSide - ButtonWidth;
+    _btnAccept = makeButton(getContainer(), {xAccept, yButtons, ButtonWidth, ButtonHeight}, u"label_ok_caps"_s,
+                            {this, &GUIYouthScoutingExchangeContainer::onAccept}, u"acceptExchange"_s);
     onJersey();
     for (const Literal& sNews : {YouthScouting::LOADED, YouthScouting::CHANGED})
         YouthScouting::getInstance()->addEventListener(sNews, {this, &GUIYouthScoutingExchangeContainer::onNews});
@@ -83,6 +86,7 @@ GUIYouthScoutingExchangeContainer::Box GUIYouthScoutingExchangeContainer::buildB
 void GUIYouthScoutingExchangeContainer::setData(const Ref<Data_youthplayer>& player)
 {
     _player = player;
+    letCancel(false);
     _incoming.panel->setTitle(UtilsPlayer::getName(*player, UtilsPlayer::WithoutNickname));
     _incoming.info->setData(player, ForceUpdate);
     _slot->setPosition(player->position);
@@ -93,11 +97,20 @@ Ref<Data_youthplayer> GUIYouthScoutingExchangeContainer::released() const
     return as<Data_youthplayer>(_slot->itemData());
 }
 
+// Lets the left button take back the player's choice, or else lead back.
+void GUIYouthScoutingExchangeContainer::letCancel(bool bCancels)
+{
+    if (std::exchange(_bCancels, bCancels) == bCancels)
+        return;
+    _btnCancel->setLocaLabel(bCancels ? u"label_cancel_caps"_s : u"label_back_caps"_s);
+    Pointer::getInstance()->changedMeaning(_btnCancel);
+}
+
 void GUIYouthScoutingExchangeContainer::onJersey()
 {
     const Ref<Data_youthplayer> player = released();
-    _btnCancel->setLocaLabel(player ? u"label_cancel_caps"_s : u"label_back_caps"_s);
-    Pointer::getInstance()->changedMeaning(_btnCancel);
+    if (player)
+        letCancel(true);
     _outgoing.info->bIsVisible(player);
     _outgoing.panel->setTitle(player ? UtilsPlayer::getName(*player, UtilsPlayer::WithoutNickname) : u""_s);
     if (!player)
@@ -127,13 +140,12 @@ void GUIYouthScoutingExchangeContainer::clear()
         _dragManager->clearSlot(_slot);
 }
 
-// Takes back the player's choice of who leaves. Without one it ends the exchange.
 void GUIYouthScoutingExchangeContainer::onCancel()
 {
-    if (released())
-        clear();
-    else
-        close();
+    if (!_bCancels)
+        return close();
+    clear();
+    letCancel(false);
 }
 
 void GUIYouthScoutingExchangeContainer::onAccept()
@@ -145,7 +157,6 @@ void GUIYouthScoutingExchangeContainer::onAccept()
     clear();
     close();
     scouting.recruit(_player, *released);
-    Quests::tellDone(u"tutorial_youth_3_task1"_s, this);
 }
 
 void GUIYouthScoutingExchangeContainer::close() { dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this)); }

@@ -30,6 +30,7 @@ private:
     Box buildBox(double y, double h, Rgb nColor);
     // Returns the footballer whose jersey lies in the place; nullptr for none.
     Ref<Data_youthplayer> released() const;
+    void letCancel(bool bCancels);
     void onJersey();
     void onNews();
     void onCancel();
@@ -42,7 +43,8 @@ private:
     Box _incoming;
     Box _outgoing;
     Ref<GUIDragTargetSlotJersey> _slot;
-    // The button that empties the place. If it is empty, the button ends the exchange.
+    // The button that takes back the player's choice of who leaves, and the next time ends the exchange.
     Ref<GUI_KQ_Button> _btnCancel;
+    bool _bCancels = false;
     Ref<GUI_KQ_Button> _btnAccept;
 };

@@ -4,6 +4,7 @@
 #include "core/events/GameDataEvent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "elements/cardMask/CardPlay.h"
 #include "elements/player/jersey/GUIJersey.h"
 #include "game/calls/YouthScouting.h"
 #include "game/news/GameNotificationEvents.h"
@@ -21,7 +22,7 @@
 
 namespace {
 
-constexpr double Margin = 12, PositionsHeight = 110;
+constexpr double Margin = 12;
 constexpr bool Settled = true;
 
 // Whether the scouts' suggestions have been read, and the rules of the academy.
@@ -34,7 +35,7 @@ public:
 
     void setData(const QString& sPosition)
     {
-        constexpr double Gap = 6;
+        constexpr double Gap = 6, PanelHeight = 26;
         const auto player = make<Data_youthplayer>();
         player->position = sPosition;
         const auto jersey = make<GUIJersey>(this);
@@ -42,8 +43,11 @@ public:
         jersey->move(4 * Gap, Gap);
         jersey->setData(player);
         jersey->txtNumber()->setText();
-        const double x = jersey->width() + 6 * Gap;
-        makeText(this, {x, 0, _width - x - Gap, _height}, greyBoldText().center())
+        const auto panel = make<GUI_KQ_Content>(this);
+        panel->styleGUIContent()->rounding.setAll(1);
+        panel->setSize(std::floor(_width * 2 / 3) - 36, PanelHeight);
+        panel->move(std::floor(_width / 3) + 12, (_height - PanelHeight) / 2, Rounded);
+        makeText(panel->getContainer(), {0, 0, panel->width(), PanelHeight}, greyText().center())
             ->setText(Mapping::mapPlayerPositionToPositionLabel(sPosition));
     }
 
@@ -72,12 +76,14 @@ void bringBackScouted(QList<Ref<Data_youthplayer>>& waiting, std::span<Ref<Data_
 
 void GUIYouthScoutingExploreContainer::build()
 {
-    constexpr double Text = 42;
+    constexpr double Text = 27, BelowText = 10;
     GUI_KQ_Container::build();
     setTitle(GLocale::getLang(u"label_scouting"_s));
-    _txtInfo = makeText(getContainer(), {Margin, 8, getContainerWidth() - 2 * Margin, Text}, noteText());
-    buildPositions(Text + Margin);
-    buildSuggestions(Text + PositionsHeight + 2 * Margin);
+    makeText(getContainer(), {Margin, Margin, getContainerWidth() - 2 * Margin, Text}, noteText(),
+             u"text_scoutinginfo"_s)
+        ->fitInto(Text);
+    buildPositions(Margin + Text + BelowText);
+    buildSuggestions(_position->y() + _position->height() + Margin);
     YouthScouting& scouting = *YouthScouting::getInstance();
     scouting.addEventListener(YouthScouting::LOADED, {this, &GUIYouthScoutingExploreContainer::onLoaded});
     scouting.addEventListener(YouthScouting::CHANGED, {this, &GUIYouthScoutingExploreContainer::onChanged});
@@ -85,17 +91,22 @@ void GUIYouthScoutingExploreContainer::build()
     for (const Literal& sNews : {GameNotificationEventDisabledViews::TYPE, GameNotificationEventClub::TYPE})
         NotificationSystem::getInstance()->addEventListener(sNews,
                                                             {this, &GUIYouthScoutingExploreContainer::onChanged});
+    for (const Literal& sPlay : {CardPlay::BEGUN, CardPlay::ENDED})
+        CardPlay::all()->addEventListener(sPlay, {this, &GUIYouthScoutingExploreContainer::onCardPlay});
 }
+
+GUIElement* GUIYouthScoutingExploreContainer::positions() const { return _position; }
+GUIElement* GUIYouthScoutingExploreContainer::suggestions() const { return _suggestions; }
 
 void GUIYouthScoutingExploreContainer::buildPositions(double y)
 {
-    constexpr double Side = 10, Height = 70;
-    const auto panel = make<GUIInfoContainer>(getContainer());
-    panel->setSize(getContainerWidth() - 2 * Margin, PositionsHeight);
-    panel->move(Margin, y);
-    panel->setLocaTitle(u"label_positionselect"_s);
-    _positions = make<GUI_KQ_ViewStepper>(panel->getContainer());
-    _positions->setSize(panel->getContainerWidth() - 2 * Side, Height);
+    constexpr double Side = 10, Height = 110, StepperHeight = 70;
+    _position = make<GUIInfoContainer>(getContainer());
+    _position->setSize(getContainerWidth() - 2 * Margin, Height);
+    _position->move(Margin, y);
+    _position->setLocaTitle(u"label_positionselect"_s);
+    _positions = make<GUI_KQ_ViewStepper>(_position->getContainer());
+    _positions->setSize(_position->getContainerWidth() - 2 * Side, StepperHeight);
     _positions->move(Side, 8);
     for (const Literal& sPosition :
          {Rules::POSITION_DEF, Rules::POSITION_MID, Rules::POSITION_WNG, Rules::POSITION_OFF, Rules::POSITION_KEP}) {
@@ -104,14 +115,15 @@ void GUIYouthScoutingExploreContainer::buildPositions(double y)
             ->setData(sPosition);
     }
     _positions->selectItemAt(0);
+    _positions->hide();
     _positions->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIYouthScoutingExploreContainer::onPosition});
 }
 
 void GUIYouthScoutingExploreContainer::buildSuggestions(double y)
 {
-    constexpr double Gap = 6, TitleHeight = 24;
+    constexpr double Gap = 6, TitleHeight = 24, Height = 328;
     _suggestions = make<GUIInfoContainer>(getContainer());
-    _suggestions->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - y - Margin);
+    _suggestions->setSize(getContainerWidth() - 2 * Margin, Height);
     _suggestions->move(Margin, y);
     _suggestions->setLocaTitle(u"label_scoutplayer"_s);
     _txtCounter =
@@ -128,6 +140,9 @@ void GUIYouthScoutingExploreContainer::buildSuggestions(double y)
             {this, [this, widget = widget.get()] { dispatchEvent(GameDataEvent(PROMOTE, widget->dataPlayer())); }});
         _widgets[i] = widget;
     }
+    _txtNoAcademy = makePageText(_suggestions->getContainer(), _suggestions->getContainerWidth(),
+                                 _suggestions->getContainerHeight(), u"text_scouting_noacademy"_s);
+    _txtNoAcademy->hide();
 }
 
 QString GUIYouthScoutingExploreContainer::sPosition() const
@@ -150,7 +165,11 @@ void GUIYouthScoutingExploreContainer::showFirst()
     showCounter();
 }
 
-void GUIYouthScoutingExploreContainer::onLoaded() { update(Settled); }
+void GUIYouthScoutingExploreContainer::onLoaded()
+{
+    _positions->show();
+    update(Settled);
+}
 
 void GUIYouthScoutingExploreContainer::onChanged()
 {
@@ -182,11 +201,25 @@ void GUIYouthScoutingExploreContainer::update(bool bIsSettled)
     showCounter();
 }
 
+// Shows how often the scouts have looked at somebody today. A card that is being played for them counts already, and
+// nothing else can be done until its answer comes.
 void GUIYouthScoutingExploreContainer::showCounter()
 {
-    const Data_v_config_youth& rules = *YouthScouting::getInstance()->config();
-    _txtInfo->setLocaText(rules.youth_scoutings_max > 0 ? u"text_scoutinginfo"_s : u"text_scouting_noacademy"_s);
-    _txtInfo->fitInto(_txtInfo->height());
-    _txtCounter->setLocaText(u"label_scouted"_s, Value::record({{u"0"_s, rules.youth_scoutings_today},
-                                                                {u"1"_s, rules.youth_scoutings_max}}));
+    const YouthScouting& scouting = *YouthScouting::getInstance();
+    const Data_v_config_youth& rules = *scouting.config();
+    const Value oPlay = CardPlay::onItsWay(u"youthplayer"_s);
+    // The news of the footballer may come before the answer to the card.
+    const bool bIsCardOnItsWay = !oPlay.isNone() && !scouting.bIsScouted(oPlay[u"youthplayerId"_s].toUInt());
+    for (const Ref<GUIYouthScoutingPlayerWidget>& widget : _widgets)
+        widget->bIsCardOnItsWay(bIsCardOnItsWay);
+    _txtCounter->setLocaText(u"label_scouted"_s,
+                             Value::record({{u"0"_s, rules.youth_scoutings_today + int(bIsCardOnItsWay)},
+                                            {u"1"_s, rules.youth_scoutings_max}}));
+    _txtNoAcademy->bIsVisible(rules.youth_scoutings_max <= 0 && !_widgets[0]->dataPlayer());
+}
+
+void GUIYouthScoutingExploreContainer::onCardPlay()
+{
+    if (isLoaded())
+        showCounter();
 }

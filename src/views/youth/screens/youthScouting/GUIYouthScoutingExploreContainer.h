@@ -21,6 +21,9 @@ public:
     using GUI_KQ_Container::GUI_KQ_Container;
 
     QString sPosition() const;
+    // Return the panels of the position and of the suggested footballers.
+    GUIElement* positions() const;
+    GUIElement* suggestions() const;
 
 protected:
     void build() override;
@@ -40,10 +43,14 @@ private:
     // answer may be on its way, so the reels of a footballer who is being scouted go on turning.
     void update(bool bIsSettled);
     void showCounter();
+    void onCardPlay();
 
+    Ref<GUIInfoContainer> _position;
+    // The stepper that chooses the position, hidden until there is something to choose from.
     Ref<GUI_KQ_ViewStepper> _positions;
     Ref<GUIInfoContainer> _suggestions;
-    Ref<GUIText> _txtInfo;
     Ref<GUIText> _txtCounter;
+    // The hint that nobody scouts without an academy.
+    Ref<GUIText> _txtNoAcademy;
     std::array<Ref<GUIYouthScoutingPlayerWidget>, NUMBER_OF_WIDGETS> _widgets;
 };

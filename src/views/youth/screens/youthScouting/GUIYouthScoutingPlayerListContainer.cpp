@@ -1,5 +1,6 @@
 #include "views/youth/screens/youthScouting/GUIYouthScoutingPlayerListContainer.h"
 
+#include "core/events/DragManagerEvent.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/youth/GUIYouthPlayerList.h"
@@ -29,6 +30,8 @@ void GUIYouthScoutingPlayerListContainer::build()
     setLocaTitle(u"label_squad_caps"_s);
     _dragManager->funcGetDefaultSlot(
         [self = Weak(this)](const Data* data) { return self ? self->ownSlot(data) : nullptr; });
+    _dragManager->addEventListener(DragManagerEvent::SLOT_SELECTED,
+                                   {this, &GUIYouthScoutingPlayerListContainer::onSlotSelected});
     _list = make<GUIYouthPlayerList>(getContainer());
     _list->dragManager(_dragManager);
     _list->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - 2 * Margin);
@@ -50,6 +53,13 @@ void GUIYouthScoutingPlayerListContainer::onDestroy()
 GUIDragTargetSlot* GUIYouthScoutingPlayerListContainer::ownSlot(const Data* data) const
 {
     return _list->getJerseySlotByPlayerId(static_cast<const Data_youthplayer*>(data)->youthplayer_id);
+}
+
+// Marks the jersey that the next tap moves.
+void GUIYouthScoutingPlayerListContainer::onSlotSelected(const DragManagerEvent& event)
+{
+    if (auto* const slot = as<GUIDragTargetSlotJersey>(event.slot()))
+        slot->markSelected();
 }
 
 void GUIYouthScoutingPlayerListContainer::onLoaded()

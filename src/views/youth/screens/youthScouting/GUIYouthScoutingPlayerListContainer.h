@@ -4,6 +4,7 @@
 
 class Data;
 class Data_v_config_youth;
+class DragManagerEvent;
 class GUIDragManagerClick;
 class GUIDragTargetSlot;
 class GUIYouthPlayerList;
@@ -26,6 +27,7 @@ protected:
 
 private:
     GUIDragTargetSlot* ownSlot(const Data* data) const;
+    void onSlotSelected(const DragManagerEvent& event);
     void onLoaded();
     void onChanged();
     // Marks who stands in the line-up, and who can be dragged.

@@ -19,25 +19,34 @@
 #include "look/controls/MakeButton.h"
 #include "runtime/input/Pointer.h"
 
-static constexpr double Margin = 6, ButtonWidth = 104, ButtonHeight = 25;
+static constexpr double ButtonWidth = 120, ButtonHeight = 25;
 
 void GUIYouthScoutingPlayerWidget::build()
 {
-    constexpr double NameHeight = 20, MachineWidth = 110;
+    constexpr double Side = 12, Top = 6, NameHeight = 20, yBelowName = NameHeight + 2, Gap = 4;
     GUI_KQ_Content::build();
-    const double w = std::floor(_width / 4 - 16), x = w + 3 * Margin;
-    _portrait = GUIPlayerPortrait::framed(getContainer(), {Margin, Margin, w, _height - 2 * Margin}, 2);
-    _txtName = makeText(getContainer(), {x, 2, _width - x - Margin, NameHeight}, greyBoldText());
+    const double w = std::floor(_width / 4 - 16), x = w + 2 * Side;
+    _portrait = GUIPlayerPortrait::framed(getContainer(), {Side, Top, w, _height - 2 * Top}, 2);
+    _txtName = makeText(getContainer(), {x, 2, _width - x - Side, NameHeight}, greyBoldText());
+    const double xButtons = _width - ButtonWidth - Side;
     _slotMachine = make<GUIYouthPlayerScoutingSlotMachineContainer>(getContainer());
-    _slotMachine->setSize(MachineWidth, _height - NameHeight);
-    _slotMachine->move(x, NameHeight + 2);
+    _slotMachine->setSize(xButtons - x - Gap, _height - NameHeight);
+    _slotMachine->move(x, yBelowName);
     _slotMachine->setLabelsAlign(GUI_Enum_Alignment::RIGHT);
     _slotMachine->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIYouthScoutingPlayerWidget::onRevealed});
-    const double xButtons = _width - ButtonWidth - Margin;
-    _btnCard = makeButton(getContainer(), {xButtons, NameHeight + 2, ButtonWidth, ButtonHeight}, {},
-                          {this, &GUIYouthScoutingPlayerWidget::onCard}, u"cardOrDelete"_s);
-    _btnMain = makeButton(getContainer(), {xButtons, NameHeight + ButtonHeight + 6, ButtonWidth, ButtonHeight}, {},
-                          {this, &GUIYouthScoutingPlayerWidget::onMain}, u"scoutOrTake"_s);
+    _btnCard = buildButton(xButtons, yBelowName, &GUIYouthScoutingPlayerWidget::onCard, u"cardOrDelete"_s);
+    _btnMain =
+        buildButton(xButtons, yBelowName + ButtonHeight + Gap, &GUIYouthScoutingPlayerWidget::onMain, u"scoutOrTake"_s);
+}
+
+Ref<GUI_KQ_Button> GUIYouthScoutingPlayerWidget::buildButton(double x, double y,
+                                                             void (GUIYouthScoutingPlayerWidget::*onClick)(),
+                                                             const QString& sName)
+{
+    const auto button = make<GUI_KQ_Button>(getContainer());
+    button->styleGUIButtonBehavior()->nAlphaDisabled = 0.6;
+    setUpButton(*button, {x, y, ButtonWidth, ButtonHeight}, {}, {this, onClick}, sName);
+    return button;
 }
 
 void GUIYouthScoutingPlayerWidget::setData(const Ref<Data_youthplayer>& player, bool bIsSettled)
@@ -81,12 +90,20 @@ void GUIYouthScoutingPlayerWidget::onRevealed()
 
 GUIYouthScoutingPlayerWidget::Mode GUIYouthScoutingPlayerWidget::mode() const
 {
-    // A footballer was scouted if the gateway says so, or if it has told his strength. A strength of 0 does not count,
-    // though the reels show it.
-    const bool bIsStrengthTold = _dataPlayer->strength > 0;
-    if (_dataPlayer->scouted <= 0 && !bIsStrengthTold)
+    // While the reels turn, the footballer is being scouted, and the buttons show already what they will do then.
+    if (!bIsScouted() && !_slotMachine->bIsRunning())
         return Mode::Unscouted;
     return _bAsksForRemoval ? Mode::Removal : Mode::Scouted;
+}
+
+// Whether the gateway says that the footballer was scouted, or has told his strength. A strength of 0 does not count,
+// though the reels show it.
+bool GUIYouthScoutingPlayerWidget::bIsScouted() const { return _dataPlayer->scouted > 0 || _dataPlayer->strength > 0; }
+
+void GUIYouthScoutingPlayerWidget::bIsCardOnItsWay(bool bIsOnItsWay)
+{
+    if (std::exchange(_bIsCardOnItsWay, bIsOnItsWay) != bIsOnItsWay && _dataPlayer)
+        updateButtons();
 }
 
 void GUIYouthScoutingPlayerWidget::updateButtons()
@@ -115,15 +132,17 @@ void GUIYouthScoutingPlayerWidget::showWhatButtonsDo(Mode mode)
     _btnCard->bRedColored(mode == Mode::Scouted);
     _btnCard->redraw();
     _btnCard->setLocaLabel(face.sCard);
-    _btnCard->addIcon(face.sCardIcon, GUI_Enum_Alignment::LEFT);
+    _btnCard->addIcon(face.sCardIcon, GUI_Enum_Alignment::CENTER);
     _btnMain->setLocaLabel(face.sMain);
+    _btnMain->addIcon(mode == Mode::Removal ? u"icons/checkmark_off.swf"_s : QString(), GUI_Enum_Alignment::CENTER);
 }
 
 void GUIYouthScoutingPlayerWidget::enableButtons(Mode mode)
 {
     const YouthScouting& scouting = *YouthScouting::getInstance();
     const Data_v_config_youth& rules = *scouting.config();
-    const bool bIsReady = !scouting.bIsWriting() && !_slotMachine->bIsRunning();
+    const bool bIsBeingScouted = _slotMachine->bIsRunning() && !bIsScouted();
+    const bool bIsReady = !scouting.bIsWriting() && !bIsBeingScouted && !_bIsCardOnItsWay;
     // The server can switch scouting off. Footballers who were scouted before can still be deleted.
     const QString sWhyDisabled = UtilsViewScreen::whyDisabled(u"youth_youthScouting"_s);
     const bool bCanScout = bIsReady && sWhyDisabled.isNull();
@@ -168,7 +187,7 @@ void GUIYouthScoutingPlayerWidget::onMain()
         return Quests::tellDone(u"tutorial_youth_2_task2"_s, this);
     case Mode::Scouted:
         dispatchEvent(Event(PROMOTE));
-        return;
+        return Quests::tellDone(u"tutorial_youth_3_task1"_s, this);
     case Mode::Removal:
         _bAsksForRemoval = false;
         updateButtons();

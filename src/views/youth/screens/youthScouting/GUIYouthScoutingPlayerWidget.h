@@ -21,6 +21,8 @@ public:
     // stop even if his strength is still unknown, since no answer about him is on its way.
     void setData(const Ref<Data_youthplayer>& player, bool bIsSettled = false);
     const Ref<Data_youthplayer>& dataPlayer() const { return _dataPlayer; }
+    // Sets whether a scout's card is being played, on whomever. Until its answer comes, nothing else can be done.
+    void bIsCardOnItsWay(bool bIsOnItsWay);
 
 protected:
     void build() override;
@@ -29,6 +31,9 @@ private:
     // What the two buttons are for. In Removal they ask the player whether the footballer shall really be deleted.
     enum class Mode { Unscouted, Scouted, Removal };
 
+    Ref<GUI_KQ_Button> buildButton(double x, double y, void (GUIYouthScoutingPlayerWidget::*onClick)(),
+                                   const QString& sName);
+    bool bIsScouted() const;
     Mode mode() const;
     void updateButtons();
     void showWhatButtonsDo(Mode mode);
@@ -39,6 +44,7 @@ private:
 
     Ref<Data_youthplayer> _dataPlayer;
     bool _bAsksForRemoval = false;
+    bool _bIsCardOnItsWay = false;
     Mode _shownMode = Mode::Unscouted;
     Ref<GUIPlayerPortrait> _portrait;
     Ref<GUIText> _txtName;
