@@ -107,6 +107,13 @@ TEST_F(YouthFormationTest, PlayersComeFromTheListAndChangePlaces)
     drag(place(1), place(3));
     EXPECT_EQ(eleven(), saved);
 
+    // What he does on the pitch leaves the list as it is.
+    const auto list = parts<GUIYouthPlayerList>().front();
+    rowOf(nSub);
+    tap(place(10));
+    EXPECT_EQ(list->getSelectedPlayer()->id(), nSub);
+    tap(place(10));
+
     // A footballer who is dropped elsewhere returns, also over his own row.
     drag(place(1), rowOf(nKeeper));
     EXPECT_EQ(eleven(), saved);

@@ -14,13 +14,17 @@ void GUIFormationBench::build()
 {
     GUI_KQ_Container::build();
     Pen pen(getContainer());
-    for (int nRow = 0; nRow < ROWS; ++nRow) {
-        const QRectF row = this->row(nRow);
-        if (nRow % 2)
-            pen.drawRect(1, row.y(), row.width() - 2, row.height(), {0x000000, 0.05});
-        if (nRow > 0)
-            pen.drawRect(1, row.bottom(), row.width() - 2, 1, 0xC9C9C9);
-    }
+    for (int nRow = 0; nRow < ROWS; ++nRow)
+        drawRow(pen, nRow);
+}
+
+void GUIFormationBench::drawRow(Pen& pen, int nRow) const
+{
+    const QRectF row = this->row(nRow);
+    if (nRow % 2)
+        pen.drawRect(1, row.y(), row.width() - 2, row.height(), {0x000000, 0.05});
+    if (nRow > 0)
+        pen.drawRect(1, row.bottom(), row.width() - 2, 1, 0xC9C9C9);
 }
 
 QRectF GUIFormationBench::row(int nRow) const
@@ -29,13 +33,21 @@ QRectF GUIFormationBench::row(int nRow) const
     return {0, (ROWS - 1 - nRow) * h, _width, h};
 }
 
-void GUIFormationBench::drawEmptySeats()
+static constexpr Rgb Dark = 0x828282, Light = 0xCECECE;
+
+void GUIYouthFormationBench::init()
 {
-    constexpr double Seat = 20, Thickness = 3, Opaque = 1;
+    GUIFormationBench::init();
+    styleGUI_KQ_Container()->nColorOutlineBG = Dark;
+}
+
+void GUIYouthFormationBench::drawRow(Pen& pen, int nRow) const
+{
+    constexpr double Seat = 20, SeatThickness = 3, Thickness = 1, Opaque = 1;
     constexpr bool Vertical = true;
-    Pen pen(getContainer());
-    for (int nRow = 0; nRow < ROWS; ++nRow) {
-        const double x = row(nRow).center().x() - Seat / 2, y = row(nRow).center().y();
-        pen.drawEmbossLine(x, y, x + Seat, y, !Vertical, Thickness, Opaque, Opaque, 0x828282, 0xCECECE);
-    }
+    const QRectF row = this->row(nRow);
+    const double x = row.center().x() - Seat / 2, y = row.center().y();
+    pen.drawEmbossLine(x, y, x + Seat, y, !Vertical, SeatThickness, Opaque, Opaque, Dark, Light);
+    pen.drawEmbossLine(1, row.bottom(), row.right() - 1, row.bottom(), !Vertical, Thickness, Opaque, Opaque, Dark,
+                       Light);
 }

@@ -3,6 +3,8 @@
 #include "game/rules/LineUp.h"
 #include "look/panels/GUI_KQ_Container.h"
 
+class Pen;
+
 // The bench beside a pitch, with a row for each of its places.
 class GUIFormationBench : public GUI_KQ_Container {
 public:
@@ -12,10 +14,19 @@ public:
 
     // Returns where a row lies in the container. Row 0 is the lowest.
     QRectF row(int nRow) const;
-    // Draws a seat in each row, for a team without substitutes.
-    void drawEmptySeats();
 
 protected:
     void init() override;
     void build() override;
+    virtual void drawRow(Pen& pen, int nRow) const;
+};
+
+// The bench of the youth team, which has no substitutes: each row has an empty seat.
+class GUIYouthFormationBench : public GUIFormationBench {
+public:
+    using GUIFormationBench::GUIFormationBench;
+
+protected:
+    void init() override;
+    void drawRow(Pen& pen, int nRow) const override;
 };

@@ -10,6 +10,8 @@ void GUIFormationPanel::build()
     constexpr double Strength = 60, Edge = 8;
     GUI_KQ_Container::build();
     _txtStrength = makeText(getTitleBar(), {_width - Strength - Edge, txtTitle()->y(), Strength}, greyText().right());
+    if (!bExplainsStrength)
+        return;
     const auto layer = make<GUIClickLayer>(getTitleBar());
     layer->setSize(Strength + 4, styleGUIContainer()->nHeightTitleBar);
     layer->move(_txtStrength->x() - 4, 0);
@@ -21,5 +23,10 @@ void GUIFormationPanel::showFormation(const QString& sName, double nStrength)
 {
     setTitle(GLocale::getLang(u"label_playfield"_s, Value::record({{u"selected_formation"_s, sName}})));
     if (!std::isnan(nStrength))
-        _txtStrength->setText(GLocale::getLang(u"label_sum_short"_s) + u' ' + Conversion::numberDec(nStrength, 1));
+        showStrength(Conversion::numberDec(nStrength, 1));
+}
+
+void GUIFormationPanel::showStrength(const QString& sStrength)
+{
+    _txtStrength->setText(GLocale::getLang(u"label_sum_short"_s) + u' ' + sStrength);
 }

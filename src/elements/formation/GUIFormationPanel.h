@@ -9,9 +9,12 @@ class GUIFormationPanel : public GUI_KQ_Container {
 public:
     using GUI_KQ_Container::GUI_KQ_Container;
 
+    // Whether a tap on the strength explains it. Set before setSize().
+    bool bExplainsStrength = true;
     // Shows the formation's name and the team's strength. The strength is NaN while not all footballers are known; then
     // the last one stays.
     void showFormation(const QString& sName, double nStrength);
+    void showStrength(const QString& sStrength);
 
 protected:
     void build() override;

@@ -28,9 +28,11 @@ GUIFormationPitch::GUIFormationPitch(Sprite* spParent, const Ref<LineUpEditor>& 
 
 void GUIFormationPitch::build()
 {
-    const double nHeight = std::min(_height, FieldHeight);
+    const bool bTakesRest = _layout.nBesidePitch > 0;
+    const double nHeight = bTakesRest ? _height : std::min(_height, FieldHeight);
     _field = make<GUIField>(getContent());
-    const double nFieldWidth = std::floor(GUIField::getWidthByHeight(nHeight) + 0.5);
+    const double nFieldWidth =
+        bTakesRest ? _width - _layout.nBesidePitch - Gap : std::floor(GUIField::getWidthByHeight(nHeight) + 0.5);
     _field->setSize(nFieldWidth, nHeight);
     _field->move(_width - nFieldWidth, 0);
 
@@ -52,7 +54,7 @@ void GUIFormationPitch::buildMode(double nWidth)
     _txtMode->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
     _mode = make<GUI_KQ_Stepper>(getContent());
     _mode->setSize(nWidth);
-    _mode->move(0, _txtMode->textHeight() + 4, Rounded);
+    _mode->move(0, _txtMode->textHeight() + _layout.nBelowCaption, Rounded);
     for (const Literal& sMode : {Literal(u"number"), Literal(u"strength")})
         _mode->addItem(make<ItemDataLabel>(GLocale::getLang(u"label_"_s + sMode), QString(sMode)));
     constexpr bool TellChange = true;
@@ -60,11 +62,14 @@ void GUIFormationPitch::buildMode(double nWidth)
     _mode->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPitch::showLineUp});
 }
 
+Ref<GUIFormationBench> GUIFormationPitch::makeBench() { return make<GUIFormationBench>(getContent()); }
+
 void GUIFormationPitch::buildBench(double y, double nWidth)
 {
     constexpr double Height = 274, Between = 12;
-    const auto bench = make<GUIFormationBench>(getContent());
-    bench->setSize(nWidth, std::min(Height, _field->height() - y));
+    const Ref<GUIFormationBench> bench = makeBench();
+    const double nRoom = _field->height() - y;
+    bench->setSize(nWidth, _layout.nBesidePitch > 0 ? nRoom : std::min(Height, nRoom));
     bench->move(0, y);
     _nJerseyHeight = bench->row(0).height() - Between;
     fillBench(*bench);
@@ -74,7 +79,11 @@ void GUIFormationPitch::buildSlot(KQSprite* parent, int nPlace)
 {
     Ref<GUIDragTargetSlotJersey>& slot = _slots[std::size_t(nPlace - 1)] = make<GUIDragTargetSlotJersey>(parent);
     slot->name(u"place%1"_s.arg(nPlace));
-    slot->setSize(Unset, _nJerseyHeight);
+    slot->styleGUIDragTargetSlot()->nSpaceBorderX = slot->styleGUIDragTargetSlot()->nSpaceBorderY = _layout.nPlaceEdge;
+    if (_layout.nPlace > 0)
+        slot->setSize(_layout.nPlace);
+    else
+        slot->setSize(Unset, _nJerseyHeight);
     slot->jerseyItem()->jersey()->styleGUIJersey()->bOnFormationScr = true;
     _dragManager->addTargetSlot(slot);
     slot->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPitch::onSlot});
@@ -175,7 +184,7 @@ void GUIFormationPitch::highlightPlayer(qint64 nPlayerId)
     if (!_editor->bIsOpen())
         return;
     if (const int nPlace = LineUp::placeOf(_editor->lineUp(), nPlayerId); nPlace > 0)
-        slotAt(nPlace)->highlight();
+        slotAt(nPlace)->markSelected();
 }
 
 void GUIFormationPitch::onDestroy()

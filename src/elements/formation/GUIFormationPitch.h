@@ -34,8 +34,20 @@ protected:
     void build() override;
     void onDestroy() override;
 
-    // Builds what is on the bench: slots, or only seats.
-    virtual void fillBench(GUIFormationBench& bench) = 0;
+    // How the parts share the room. A derived class sets this in init().
+    struct Layout {
+        // The width of all that stands beside the pitch, which then takes the rest. With 0 the pitch has the usual shape.
+        double nBesidePitch = 0;
+        double nBelowCaption = 4;
+        // The width of the places on the pitch, and their edge around the jersey. With 0 they are as high as the rows of
+        // the bench allow.
+        double nPlace = 0;
+        double nPlaceEdge = 2;
+    };
+    Layout _layout;
+    virtual Ref<GUIFormationBench> makeBench();
+    // Builds the places on the bench, if it has any.
+    virtual void fillBench(GUIFormationBench& /*bench*/) {}
     void buildSlot(KQSprite* parent, int nPlace);
     // Updates the jersey in this place, which shows the footballer's strength or else his number.
     virtual void showJersey(int nPlace, bool bStrength) = 0;

@@ -62,7 +62,7 @@ void LineUpDragging::onStartDrag()
         return;
     pitch->highlightPositionSlots(player->position);
     // Marks the row to which the footballer returns if no slot takes him.
-    if (list() && !isIn(_manager->slotCurrent(), JerseySlot::GROUP_ID_PLAYERLIST))
+    if (bListFollowsPitch() && list() && !isIn(_manager->slotCurrent(), JerseySlot::GROUP_ID_PLAYERLIST))
         list()->selectPlayer(player, GUIPlayerListBase::SCROLLS);
 }
 
@@ -93,14 +93,13 @@ void LineUpDragging::onSlotSelected(const DragManagerEvent& event)
         return;
     const Ref<Data> data = slot->itemData();
     const auto* player = as<Data_v_player_master>(data);
-    if (isIn(slot, JerseySlot::GROUP_ID_PLAYERLIST)) {
-        if (player)
-            pitch->highlightPositionSlots(player->position);
-        return;
-    }
+    const bool bIsInList = isIn(slot, JerseySlot::GROUP_ID_PLAYERLIST);
+    if (bIsInList && player)
+        pitch->highlightPositionSlots(player->position);
     // Marks the footballer whom the next tap moves.
-    slot->highlight(true);
-    if (!list())
+    if (!bIsInList || player)
+        static_cast<JerseySlot*>(slot)->markSelected();
+    if (bIsInList || !list() || !bListFollowsPitch())
         return;
     if (player)
         return list()->selectPlayer(player, GUIPlayerListBase::SCROLLS);

@@ -22,6 +22,9 @@ protected:
     void connect(GUIFormationPitch* pitch);
     // Returns the list of footballers; nullptr while it is not shown.
     virtual GUIPlayerListBase* list() const = 0;
+    // Whether the list shows the row of a footballer who is chosen on the pitch, and for an empty place those who could
+    // play there.
+    virtual bool bListFollowsPitch() const { return true; }
     // Whether a footballer from that slot returns to it when he is dropped where no slot takes him. Otherwise he goes
     // into the list.
     virtual bool goesBackTo(const GUIDragTargetSlot* from) const = 0;

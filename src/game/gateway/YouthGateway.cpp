@@ -93,6 +93,7 @@ Ref<RPCRequest> YouthGateway::squad() { return players(u"activeSquadWithYouthCon
 Ref<RPCRequest> YouthGateway::scouting() { return players(u"activeAndSuggestedWithConfig"); }
 
 Ref<RPCRequest> YouthGateway::suggested() { return players(u"suggestedForScoutingWithConfig"); }
+
 void YouthGateway::forgetPlayers()
 {
     RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {Players});

@@ -15,10 +15,9 @@ void GUIMatchFormationYouthTab::build()
 {
     constexpr double BenchWidth = 110, BenchHeight = 300, JerseyWidth = 46, JerseyHeight = 36;
     GUIMatchLineup::build();
-    const auto bench = make<GUIFormationBench>(panel()->getContainer());
+    const auto bench = make<GUIYouthFormationBench>(panel()->getContainer());
     bench->setSize(BenchWidth, BenchHeight);
     bench->move(GAP, GAP);
-    bench->drawEmptySeats();
     const double xField = BenchWidth + 2 * GAP, wField = _width - xField - GAP;
     _field = make<GUIField>(panel()->getContainer());
     _field->setSize(wField, std::floor(GUIField::getHeightByWidth(wField)));

@@ -29,15 +29,17 @@ void GUIScreenYouthFormation::build()
     const double x = SelectionWidth + Style::MARGIN_STD(), w = getContainerWidth() - x;
     const double yInfluence = getContainerHeight() - InfluenceHeight;
     _fieldPanel = make<GUIFormationPanel>(getContainer());
+    _fieldPanel->bExplainsStrength = false;
     _fieldPanel->setSize(w, yInfluence - Style::MARGIN_STD());
     _fieldPanel->move(x, 0);
-    _fieldPanel->showFormation(u"-"_s, 0);
+    _fieldPanel->showStrength(u"0"_s);
     _field = make<GUIYouthFormationField>(_fieldPanel->getContainer(), _editor, _dragging->manager());
     _field->setSize(_fieldPanel->getContainerWidth() - 2 * Margin, _fieldPanel->getContainerHeight() - 2 * Margin);
     _field->move(Margin, Margin);
     _influence = make<GUIYouthFormationInfluenceContainer>(getContainer(), _editor);
     _influence->setSize(w, InfluenceHeight);
     _influence->move(x, yInfluence);
+    showPanels(false);
     _dragging->connect(_selection, _field);
 
     _editor->addEventListener(YouthFormationEditor::CHANGED, {this, &GUIScreenYouthFormation::onEditor});
@@ -53,10 +55,31 @@ void GUIScreenYouthFormation::arrive(const Value& /*args*/)
     _editor->load();
 }
 
-void GUIScreenYouthFormation::onLoading() { _read.showLoading(); }
+// Shows what the pitch and the coach's panel hold. Before the first data they are empty.
+void GUIScreenYouthFormation::showPanels(bool bShow)
+{
+    for (GUI_KQ_Container* panel : std::initializer_list<GUI_KQ_Container*>{_fieldPanel, _influence})
+        panel->getContainer()->visible(bShow);
+}
+
+void GUIScreenYouthFormation::onLoading()
+{
+    _read.showLoading();
+    if (_editor->bIsOpen())
+        return;
+    _fieldPanel->startWaiting();
+    _influence->startWaiting();
+}
+
+void GUIScreenYouthFormation::endWaiting()
+{
+    _fieldPanel->stopWaiting();
+    _influence->stopWaiting();
+}
 
 void GUIScreenYouthFormation::onRefused()
 {
+    endWaiting();
     _read.showFailure([this] { _editor->load(); }, _editor->refusal());
 }
 
@@ -65,6 +88,8 @@ void GUIScreenYouthFormation::onEditor()
     if (!_editor->bIsOpen())
         return;
     _read.showContent();
+    endWaiting();
+    showPanels(true);
     // restore() leads here again.
     if (const Ref<Data> unsaved = std::exchange(_unsaved, nullptr))
         return _editor->restore(*unsaved);

@@ -34,6 +34,8 @@ protected:
     void onDestroy() override;
 
 private:
+    void showPanels(bool bShow);
+    void endWaiting();
     void onEditor();
     void onLoading();
     void onRefused();

@@ -1,6 +1,8 @@
 #include "views/youth/screens/youthFormation/GUIYouthFormationField.h"
 
+#include "core/storage/Settings.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
+#include "core/ui/text/GUIText.h"
 #include "core/util/Lookup.h"
 #include "elements/formation/GUIFormationBench.h"
 #include "elements/player/jersey/GUIDragItemJersey.h"
@@ -17,7 +19,28 @@ GUIYouthFormationField::GUIYouthFormationField(Sprite* spParent, const Ref<Youth
       _editor(editor)
 {}
 
-void GUIYouthFormationField::fillBench(GUIFormationBench& bench) { bench.drawEmptySeats(); }
+void GUIYouthFormationField::init()
+{
+    GUIFormationPitch::init();
+    _layout = {.nBesidePitch = 100, .nBelowCaption = 8, .nPlace = 36, .nPlaceEdge = 0};
+}
+
+void GUIYouthFormationField::build()
+{
+    constexpr int NumberSize = 12;
+    constexpr double Higher = 5;
+    GUIFormationPitch::build();
+    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace) {
+        GUIDragTargetSlotJersey* const slot = slotAt(nPlace);
+        // While the player has filters off, nothing but the chosen jersey glows.
+        slot->bGlowsAsTarget = Settings::FILTER_ON();
+        GUIText* const number = slot->jerseyItem()->jersey()->txtNumber();
+        number->setTextSize(NumberSize);
+        number->move(Unset, GUIText::calcTextCenteredYBySize(slot->height(), NumberSize) - Higher);
+    }
+}
+
+Ref<GUIFormationBench> GUIYouthFormationField::makeBench() { return make<GUIYouthFormationBench>(getContent()); }
 
 void GUIYouthFormationField::showJersey(int nPlace, bool bStrength)
 {

@@ -11,7 +11,9 @@ public:
                            const Ref<GUIDragManagerClick>& dragManager);
 
 protected:
-    void fillBench(GUIFormationBench& bench) override;
+    void init() override;
+    void build() override;
+    Ref<GUIFormationBench> makeBench() override;
     void showJersey(int nPlace, bool bStrength) override;
     void showLineUp() override;
 

@@ -1,6 +1,7 @@
 #include "views/youth/screens/youthFormation/GUIYouthFormationSelectionContainer.h"
 
 #include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementToolTipEvent.h"
 #include "core/events/GameDataEvent.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
@@ -47,8 +48,13 @@ void GUIYouthFormationSelectionContainer::build()
     style.padding.nR = _btnSave->width() + Gap;
     _tabSheet->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - Margin);
     _tabSheet->move(Margin, Margin);
-    _tabSheet->addIconTab(u"menu/ab_lineup.swf"_s, GLocale::getLang(u"label_formationselect_caps"_s));
-    _tabSheet->addIconTab(u"menu/ab_team.swf"_s, GLocale::getLang(u"label_playerselect_caps"_s));
+    _tabSheet->addTab(GLocale::getLang(u"label_formationselect_caps"_s));
+    _tabSheet->addTab(GLocale::getLang(u"label_playerselect_caps"_s));
+    GUIButtonBehavior* const players = _tabSheet->getTabButton(PLAYERLIST);
+    players->styleGUIButtonBehavior()->nAlphaDisabled = 1;
+    players->styleGUIButtonBehavior()->sTooltipAlign = GUI_Enum_Alignment::BOTTOM;
+    players->addEventListener(ElementToolTipEvent::TOOLTIP_SHOW_EVENT,
+                              {this, &GUIYouthFormationSelectionContainer::onWhyNoPlayers});
     _tabSheet->hide();
     _btnSave->hide();
     _txtOpponentInfo =
@@ -210,6 +216,13 @@ void GUIYouthFormationSelectionContainer::askToSave()
 
 void GUIYouthFormationSelectionContainer::onSaved() { _leaving->saveDone(bCanSave()); }
 void GUIYouthFormationSelectionContainer::onNotSaved() { _leaving->saveFailed(); }
+
+// Keeps the reason why the page of the players does not open in sight for longer than other tooltips.
+void GUIYouthFormationSelectionContainer::onWhyNoPlayers()
+{
+    constexpr int Milliseconds = 10000;
+    _tabSheet->getTabButton(PLAYERLIST)->showToolTip(_sRestriction, Milliseconds);
+}
 
 // Shows whether line-ups can be changed. A list that the player has opened stays open.
 void GUIYouthFormationSelectionContainer::checkRestriction()

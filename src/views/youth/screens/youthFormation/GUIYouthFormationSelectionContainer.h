@@ -48,6 +48,7 @@ private:
     void showSaving();
     // Looks whether the server has switched off what the player does here.
     void checkRestriction();
+    void onWhyNoPlayers();
 
     void onFormation();
     void onPlayerClick();

@@ -16,6 +16,7 @@ public:
 
 protected:
     GUIPlayerListBase* list() const override;
+    bool bListFollowsPitch() const override { return false; }
     bool goesBackTo(const GUIDragTargetSlot* from) const override;
     void onStartDrag() override;
     void onStopDrag() override;

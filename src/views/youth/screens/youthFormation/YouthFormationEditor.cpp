@@ -28,15 +28,18 @@ YouthFormationEditor::YouthFormationEditor()
 
 void YouthFormationEditor::load()
 {
+    // These only name the waits, for developers.
+    const QString sData = u"DataRequest_youth_formation_screen"_s,
+                  sElements = u"ElementsRequest_youth_formation_screen"_s;
     _incoming = {};
     _refusal = nullptr;
     dispatchEvent(Event(LOADING));
     _squadCall.start(YouthGateway::squad(), {this, &YouthFormationEditor::onSquad},
-                     toldBy(this, &YouthFormationEditor::onRefused));
+                     toldBy(this, &YouthFormationEditor::onRefused), sData);
     _typesCall.start(YouthGateway::formationTypes(DataStorage::dataClub()->club_db),
-                     {this, &YouthFormationEditor::onTypes}, toldBy(this, &YouthFormationEditor::onRefused));
+                     {this, &YouthFormationEditor::onTypes}, toldBy(this, &YouthFormationEditor::onRefused), sElements);
     _proposalsCall.start(YouthGateway::proposedLineUps(), {this, &YouthFormationEditor::onProposals},
-                         toldBy(this, &YouthFormationEditor::onRefused));
+                         toldBy(this, &YouthFormationEditor::onRefused), sData);
 }
 
 void YouthFormationEditor::onSquad(const Ref<DataVect>& rows)
@@ -202,7 +205,7 @@ void YouthFormationEditor::save()
 {
     _sent = _lineUp->clone();
     _saving.start(YouthGateway::saveLineUp(*_sent, type()->type), {this, &YouthFormationEditor::onSaved},
-                  {this, &YouthFormationEditor::onNotSaved}, u"saveFormation"_s);
+                  {this, &YouthFormationEditor::onNotSaved}, u"SrvCmd_processData_youth_formation_selection"_s);
     tellChange();
 }
 
