@@ -120,8 +120,9 @@ TEST_F(RefusedReadsTest, AreToldOneByOne)
         u"opponent_opponentGames: getData ticker get_matchevents"_s,
         // The screen does without them.
         u"team_player: getData matches formation"_s, u"team_training: getElement v_trainingplan_efficiency"_s,
-        u"team_formation: getElement club"_s, u"games_schedule: getElements youth_formation_type"_s,
-        u"games_schedule: getElements formation_preset"_s, u"games_schedule: getElement v_match_influence"_s,
+        u"youth_youthSquad: getData clubBuildingUpgrades"_s, u"team_formation: getElement club"_s,
+        u"games_schedule: getElements youth_formation_type"_s, u"games_schedule: getElements formation_preset"_s,
+        u"games_schedule: getElement v_match_influence"_s,
         u"opponent_opponentGames: getElements youth_formation_type"_s,
         u"opponent_opponentSocial: getElement v_torvel1on1"_s};
     for (const ScreenClass& screen : screensOfTheGame()) {

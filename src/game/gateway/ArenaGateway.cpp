@@ -186,6 +186,7 @@ Order ArenaGateway::reorder(qint64 nMoved, const QList<qint64>& order)
 
 // Upgrades for a time
 
+Ref<RPCRequest> ArenaGateway::upgrades() { return Remote::getData(u"clubBuildingUpgrades"_s); }
 Ref<RPCRequest> ArenaGateway::upgradeOffers() { return Remote::getData(u"buildingUpgradeOffers"_s); }
 
 Order ArenaGateway::buyUpgrade(qint64 nUpgrade)

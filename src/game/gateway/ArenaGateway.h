@@ -40,6 +40,8 @@ Order reorder(qint64 nMoved, const QList<qint64>& order);
 
 // Upgrades for a time
 
+// Asks for the upgrades that the club has: rows of club_building_upgrades.
+Ref<RPCRequest> upgrades();
 // Asks for the upgrades that the shop offers: rows of upgrade_offer.
 Ref<RPCRequest> upgradeOffers();
 // Buys an upgrade, which is named by its building_upgrades_id.

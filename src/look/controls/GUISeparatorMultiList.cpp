@@ -24,6 +24,8 @@ void GUISeparatorMultiList::build()
     panes.nWidthLeft = _width - std::floor(_width * style.nRatioLeftRight);
     panes.nWidthHorizontalContent = style.nWidthHorizontalContent;
     panes.nShadowWidth = style.nShadowWidth;
+    panes.nShadowAbove = style.nShadowAbove;
+    panes.nShadowBelow = style.nShadowBelow;
     _panes->setSize(_width, _height);
     _panes->addEventListener(ScrollEvent::SCROLL_X_EVENT, {this, &GUISeparatorMultiList::onScroll});
 }

@@ -27,8 +27,10 @@ public:
     // The width of all columns of the right section together. It scrolls if they are wider than the section.
     double nWidthHorizontalContent = 400;
     Rgb nRightDataGridRowBackgroundColor = UtilsColor::COLOR_DATAGRID_BG_GRAY;
-    // The width of the shadows at the edges of the right section. Owners continue them above and below the list.
+    // The width of the shadows at the edges of the right section, and how far they go on above and below the list.
     double nShadowWidth = 26;
+    double nShadowAbove = 0;
+    double nShadowBelow = 0;
     double nHeightSeparator = 22;
 };
 

@@ -4,6 +4,7 @@
 #include "core/datas/DataVect.h"
 #include "elements/player/notes/GUIPlayerNotes.h"
 #include "elements/upgradesDisplay/GUIUpgradesInfoContainer.h"
+#include "game/gateway/ArenaGateway.h"
 #include "game/gateway/YouthGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -45,10 +46,9 @@ void GUIScreenYouthSquad::build()
 
 void GUIScreenYouthSquad::arrive(const Value& args)
 {
-    const Value wanted = args.size() == 1 ? args.at(0) : Value();
-    const auto* const player = wanted.toObject<Data_v_player_master>();
-    _bShallShowPlayer = player != nullptr;
-    if (player)
+    // Whoever is led here to something else than a footballer chooses one himself.
+    _bShallShowPlayer = args.size() == 1;
+    if (const auto* const player = _bShallShowPlayer ? args.at(0).toObject<Data_v_player_master>() : nullptr)
         _squad->select(player->v_id);
     _info->resetNavigation();
     load();
@@ -57,12 +57,19 @@ void GUIScreenYouthSquad::arrive(const Value& args)
 
 void GUIScreenYouthSquad::load()
 {
-    if (bIsVisible())
-        _read.start(&YouthGateway::squad, {this, &GUIScreenYouthSquad::onLoaded}, {}, u"getYouthData"_s);
+    if (!bIsVisible())
+        return;
+    if (!_squad->config())
+        _info->startWaiting();
+    _read.start(&YouthGateway::squad, {this, &GUIScreenYouthSquad::onLoaded},
+                {_info.get(), &GUIYouthPlayerInfoContainer::stopWaiting}, u"getYouthData"_s);
+    // Gateways are asked for this, too. Nothing here needs the answer, so nothing waits for it.
+    _upgrades.start(ArenaGateway::upgrades(), {}, untold());
 }
 
 void GUIScreenYouthSquad::onLoaded(const Ref<DataVect>& rows)
 {
+    _info->stopWaiting();
     // An answer without the rules of the youth is a refusal too.
     if (!_squad->take(*rows))
         return _read.showFailure([this] { load(); }, rows);

@@ -35,6 +35,7 @@ private:
     Ref<GUIYouthSquadPlayerList> _list;
     Ref<GUIYouthPlayerInfoContainer> _info;
     PanelRead _read;
+    PendingRead _upgrades;
     // Whether the screen was opened to show a certain footballer, and has not yet scrolled to him.
     bool _bShallShowPlayer = false;
 };

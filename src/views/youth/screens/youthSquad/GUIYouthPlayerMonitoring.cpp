@@ -100,10 +100,10 @@ void GUIYouthPlayerMonitoring::build()
 
 GUIYouthPlayerMonitoring::Action GUIYouthPlayerMonitoring::action() const
 {
-    if (_squad->selected()->observe > 0)
-        return Action::Stop;
     if (_squad->config()->youth_observe_slots <= 0)
         return Action::Build;
+    if (_squad->selected()->observe > 0)
+        return Action::Stop;
     return _squad->bHasFreeSlot() ? Action::Observe : Action::Replace;
 }
 
@@ -133,7 +133,6 @@ void GUIYouthPlayerMonitoring::refresh()
     _stepper->bIsVisible(action == Action::Replace);
     if (action == Action::Replace)
         fillStepper();
-    _txtCosts->bIsVisible(action != Action::Build);
     _txtCosts->setLocaText(u"label_observationcost"_s,
                            Value::record({{u"money"_s, Conversion::currency(_squad->config()->youth_observe_costs)}}));
     drawDays(*player);
@@ -222,7 +221,6 @@ void GUIYouthPlayerMonitoring::onButton()
     case Action::Replace:
         warnOfAge(*player);
         _squad->observeInstead(player, _stepper->getSelectedItem()->oItemData().toObject<Data_youthplayer>());
-        Quests::tellDone(u"tutorial_youth_3_task3"_s, this);
         break;
     case Action::Build:
         goToYouthBuilding();

@@ -7,6 +7,8 @@
 #include "look/controls/BareTable.h"
 #include "look/controls/datagrid/GUIDataGridCell_DoubleValueBar.h"
 #include "look/panels/GUIInfoContainer.h"
+#include "look/panels/GUI_KQ_Content.h"
+#include "runtime/text/Language.h"
 
 namespace {
 
@@ -15,15 +17,34 @@ struct Skill {
     double Data_youthplayer::*value;
 };
 
-constexpr double Margin = 20, DescriptionHeight = 48, StrengthHeight = 30;
+constexpr double Margin = 20, DescriptionHeight = 48;
 
-const QList<Skill>& skills()
+using P = Data_youthplayer;
+constexpr Skill Skills[] = {{u"label_keeping", &P::prop_kep},
+                            {u"label_tackling", &P::prop_def},
+                            {u"label_playmaking", &P::prop_mid},
+                            {u"label_wingplay", &P::prop_wng},
+                            {u"label_scoring", &P::prop_off}};
+
+// Adds the columns of a skill: its name, its level, the way to the next one, and that next level.
+void addColumns(GUIDataGrid& table)
 {
-    using P = Data_youthplayer;
-    static const QList<Skill> skills = {{u"label_keeping", &P::prop_kep},    {u"label_tackling", &P::prop_def},
-                                        {u"label_playmaking", &P::prop_mid}, {u"label_wingplay", &P::prop_wng},
-                                        {u"label_scoring", &P::prop_off},    {u"label_xp", &P::prop_experience}};
-    return skills;
+    table.addColumn(u"sProp"_s, 0.36, classOf<GUIDataGridCell_TextBold>());
+    table.addColumn(u"sFloor"_s, 0.12, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
+    table.addColumn(u"oBar"_s, 0.4, classOf<GUIDataGridCell_DoubleValueBar>());
+    table.addColumn(u"nCeil"_s, 0.12, classOf<GUIDataGridCell_TextBold>());
+}
+
+// Shows how far a skill has come. An unknown one is below 0.
+void showSkill(GUIDataGrid& table, int nRow, double nValue, double nNext)
+{
+    constexpr Rgb Next = 0x8C9397;
+    const double nLevel = std::floor(nValue);
+    const bool bIsKnown = nValue >= 0;
+    const double nShare = bIsKnown ? (nValue - nLevel) * 100 : 0;
+    table.setValue(u"sFloor"_s, nRow, bIsKnown ? QString::number(nLevel) : u"?"_s);
+    table.setValue(u"oBar"_s, nRow, BarValues{.nStat = nShare, .nCurr = nShare});
+    table.setValue(u"nCeil"_s, nRow, CellText{.sText = bIsKnown ? QString::number(nNext) : u"?"_s, .nColor = Next});
 }
 
 } // namespace
@@ -33,46 +54,50 @@ void GUIYouthPlayerStatusSkills::build()
     GUIPlayerSlideBase::build();
     infoContTop()->setLocaTitle(u"label_skills"_s);
     KQSprite* box = infoContTop()->getContainer();
-    const double w = infoContTop()->getContainerWidth() - 2 * Margin;
-    const double h = infoContTop()->getContainerHeight() - DescriptionHeight - StrengthHeight;
+    constexpr double Side = 4, ExperienceHeight = 24, StrengthHeight = 30, BelowSkills = 10;
+    const double w = infoContTop()->getContainerWidth() - 2 * Margin, hBox = infoContTop()->getContainerHeight();
+    const double nBoxes = 2 * (StyleGUIText::getTextSize(StyleGUIText::STD) + 24) + BelowSkills;
+    const double nRow = std::floor((hBox - DescriptionHeight - nBoxes) / double(std::size(Skills)));
     _txtDescription = makeText(box, {Margin, 0, w}, colorText(UtilsColor::COLOR_GRAY_DARK).wrapped().lineSpacing(3));
-    _skills = bareTable(box, std::floor(h / double(skills().size())));
-    _skills->setSize(w, h);
+    _skills = bareTable(box, nRow);
+    _skills->setSize(w, nRow * double(std::size(Skills)));
     _skills->move(Margin, DescriptionHeight);
-    _skills->addColumn(u"sProp"_s, 0.36, classOf<GUIDataGridCell_TextBold>());
-    _skills->addColumn(u"sFloor"_s, 0.12, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
-    _skills->addColumn(u"oBar"_s, 0.4, classOf<GUIDataGridCell_DoubleValueBar>());
-    _skills->addColumn(u"nCeil"_s, 0.12, classOf<GUIDataGridCell_TextBold>());
-    for (const Skill& skill : skills())
+    addColumns(*_skills);
+    for (const Skill& skill : Skills)
         _skills->addRow(Value::record({{u"sProp"_s, CellText{.sLocaId = skill.sLocaId}}}));
-    const double yStrength = DescriptionHeight + h;
-    makeText(box, {Margin + GUIDataGridCell::MARGIN, yStrength, w, StrengthHeight}, greyBoldText(),
-             u"label_strength"_s);
+
+    const auto makeBox = [&](double y, double h, double nRounding) {
+        const auto content = make<GUI_KQ_Content>(box);
+        content->styleGUIContent()->rounding = Rounding(0, 0, nRounding, nRounding);
+        content->setSize(infoContTop()->getContainerWidth() - 2 * Side, h);
+        content->move(Side, y);
+        return content->getContainer();
+    };
+    const double yStrength = hBox - Side - StrengthHeight, x = Margin - Side;
+    KQSprite* const experience = makeBox(yStrength - Side - ExperienceHeight, ExperienceHeight, 0);
+    _experience = bareTable(experience, ExperienceHeight);
+    _experience->setSize(w, ExperienceHeight);
+    _experience->move(x, 0);
+    addColumns(*_experience);
+    _experience->addRow(Value::record({{u"sProp"_s, CellText{.sLocaId = u"label_xp"_s}}}));
+    KQSprite* const strength = makeBox(yStrength, StrengthHeight, Style::ROUNDING());
+    makeText(strength, {x + GUIDataGridCell::MARGIN, 0, w, StrengthHeight}, greyBoldText())
+        ->setText(Language::capitals(GLocale::getLang(u"label_strength"_s)));
     _txtStrength =
-        makeText(box, {Margin, yStrength, w - GUIDataGridCell::MARGIN, StrengthHeight}, greyBoldText().large().right());
+        makeText(strength, {x, 0, w - GUIDataGridCell::MARGIN, StrengthHeight}, greyBoldText().large().right());
 }
 
 void GUIYouthPlayerStatusSkills::update()
 {
-    constexpr Rgb Next = 0x8C9397;
     const auto& player = static_cast<const Data_youthplayer&>(*shownPlayer());
-    for (int i = 0; i < skills().size(); ++i) {
-        const double nValue = player.*skills()[i].value, nLevel = std::floor(nValue);
-        const bool bIsKnown = nValue >= 0;
-        // Beside a skill of exactly 5 stands 6, the next level, but beside experience of exactly 5 another 5.
-        const double nNext = skills()[i].value == &Data_youthplayer::prop_experience ? std::ceil(nValue) : nLevel + 1;
-        const double nShare = bIsKnown ? (nValue - nLevel) * 100 : 0;
-        _skills->setValue(u"sFloor"_s, i, bIsKnown ? QString::number(nLevel) : u"?"_s);
-        _skills->setValue(u"oBar"_s, i, BarValues{.nStat = nShare, .nCurr = nShare});
-        _skills->setValue(u"nCeil"_s, i, CellText{.sText = bIsKnown ? QString::number(nNext) : u"?"_s, .nColor = Next});
-    }
+    int nRow = 0;
+    for (const Skill& skill : Skills)
+        showSkill(*_skills, nRow++, player.*skill.value, std::floor(player.*skill.value) + 1);
+    // Beside a skill of exactly 5 stands 6, the next level, but beside experience of exactly 5 another 5.
+    showSkill(*_experience, 0, player.prop_experience, std::ceil(player.prop_experience));
     // The table is hidden if all skills are 0. Unknown ones are -1, and stand there as "?".
-    _skills->bIsVisible(std::ranges::any_of(skills(), [&](const Skill& skill) {
-        return skill.value != &Data_youthplayer::prop_experience && player.*skill.value != 0;
-    }));
-    // An unknown strength has its short name before it, so that the "?" isn't taken for that of a skill.
-    const QString sStrength = UtilsPlayer::getStrengthNumber(player);
-    _txtStrength->setText(player.strength > 0 ? sStrength : GLocale::getLang(u"label_base_short"_s) + u' ' + sStrength);
+    _skills->bIsVisible(std::ranges::any_of(Skills, [&](const Skill& skill) { return player.*skill.value != 0; }));
+    _txtStrength->setText(GLocale::getLang(u"label_base_short"_s) + u' ' + UtilsPlayer::getStrengthNumber(player));
     _txtDescription->setLocaText(
         u"text_playerskills"_s,
         Value::record({{u"playername"_s, UtilsPlayer::getName(player, UtilsPlayer::WithoutNickname)},

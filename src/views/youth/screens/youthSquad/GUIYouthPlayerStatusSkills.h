@@ -18,5 +18,6 @@ protected:
 private:
     Ref<GUIText> _txtDescription;
     Ref<GUIDataGrid> _skills;
+    Ref<GUIDataGrid> _experience;
     Ref<GUIText> _txtStrength;
 };

@@ -1,12 +1,14 @@
 #include "views/youth/screens/youthSquad/GUIYouthSquadPlayerList.h"
 
+#include "core/drawing/Pen.h"
 #include "core/events/GameDataEvent.h"
 #include "core/events/ScrollEvent.h"
+#include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "elements/playerlist/GUIDataGridCell_Player.h"
+#include "elements/youth/GUIDataGridCell_YouthPlayer.h"
 #include "elements/youth/GUIDataGridCell_YouthPlayerValue.h"
 #include "elements/youth/YouthAttribute.h"
 #include "game/records/DataClub.h"
@@ -17,12 +19,22 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISeparatorMultiList.h"
 #include "look/controls/GUI_KQ_DataGrid.h"
+#include "look/controls/datagrid/GreyRows.h"
 #include "views/youth/screens/youthSquad/GUIYouthSquadObserveSlotOverlay.h"
 #include "views/youth/screens/youthSquad/YouthSquad.h"
 
 namespace {
 
-constexpr double Margin = 8, RowHeight = 46, TitleHeight = 24;
+constexpr double Margin = 8, RowHeight = 46, TitleHeight = 24, Top = TitleHeight + RowHeight;
+// The width of all columns at the right together.
+constexpr double AttributesWidth = 1250;
+
+// Returns the share that an attribute's column has of that width.
+double shareOf(const YouthAttribute& attribute)
+{
+    constexpr double Age = 0.053, Personality = 0.1, Other = 0.077;
+    return attribute.sName == u"age" ? Age : attribute.sName == u"personality" ? Personality : Other;
+}
 
 Value leftRow(const Ref<Data_youthplayer>& player)
 {
@@ -41,6 +53,9 @@ Value rightRow(const Data_youthplayer* player)
     Value row = Value::record();
     for (const YouthAttribute& attribute : YouthAttribute::all())
         row.set(attribute.sName, player ? attribute.cell(*player) : CellYouthPlayerValue{});
+    // The text in the head says what the red means.
+    if (player && player->v_can_full_observed == 0)
+        row[u"age"_s].set(u"content_color"_s, GreyRows::Bad);
     return row;
 }
 
@@ -64,9 +79,10 @@ struct PlayerColumn {
 // Returns the columns at the left, which are the same in the head and in both sections.
 std::vector<PlayerColumn> playerColumns()
 {
-    return {{u"player"_s, 0.85, classOf<GUIDataGridCell_Player>(), headOf(u"label_player", GUI_Enum_Alignment::LEFT)},
-            {u"strength"_s, 0.15, classOf<GUIDataGridCell_TextBold>(),
-             headOf(u"label_base_short", GUI_Enum_Alignment::CENTER)}};
+    return {
+        {u"player"_s, 0.85, classOf<GUIDataGridCell_YouthPlayer>(), headOf(u"label_player", GUI_Enum_Alignment::LEFT)},
+        {u"strength"_s, 0.15, classOf<GUIDataGridCell_TextBold>(),
+         headOf(u"label_base_short", GUI_Enum_Alignment::CENTER)}};
 }
 
 } // namespace
@@ -74,12 +90,11 @@ std::vector<PlayerColumn> playerColumns()
 void GUIYouthSquadPlayerList::build()
 {
     GUIInfoContainer::build();
-    double nContentWidth = 0;
-    for (const YouthAttribute& attribute : YouthAttribute::all())
-        nContentWidth += attribute.nWidth;
     const double w = _width - 2 * Margin, nRight = std::floor(w / 2), nLeft = w - nRight;
-    buildList(nLeft, nRight, nContentWidth);
-    buildHeads(nLeft, nRight, nContentWidth);
+    buildHeads(nLeft, nRight);
+    // The shadows of the list lie on the heads, too.
+    buildList(nLeft, nRight);
+    drawFrame(nLeft + nRight);
     _squad->addEventListener(YouthSquad::LOADED, {this, &GUIYouthSquadPlayerList::onLoaded});
     _squad->addEventListener(YouthSquad::CHANGED, {this, &GUIYouthSquadPlayerList::onNews});
     _squad->addEventListener(YouthSquad::SELECTED, {this, &GUIYouthSquadPlayerList::showSelection});
@@ -105,37 +120,38 @@ Ref<GUIDataGrid> GUIYouthSquadPlayerList::buildHead(double x, double y, double w
     return head;
 }
 
-void GUIYouthSquadPlayerList::buildHeads(double nLeft, double nRight, double nContentWidth)
+void GUIYouthSquadPlayerList::buildHeads(double nLeft, double nRight)
 {
     constexpr double Inset = 6;
     _headPlayer = buildHead(Margin, 0, nLeft, TitleHeight, nLeft);
     for (const PlayerColumn& column : playerColumns())
         _headPlayer->addColumn(column.sName, column.nWidth, column.classCell, column.head);
-    _headDays = buildHead(Margin + nLeft, 0, nRight, TitleHeight, nContentWidth);
-    _headAttributes = buildHead(Margin + nLeft, TitleHeight, nRight, RowHeight, nContentWidth);
+    _headDays = buildHead(Margin + nLeft, 0, nRight, TitleHeight, AttributesWidth);
+    _headAttributes = buildHead(Margin + nLeft, TitleHeight, nRight, RowHeight, AttributesWidth);
     int nDay = 0;
     for (const YouthAttribute& attribute : YouthAttribute::all()) {
         ColumnParams day = attribute.head();
         day.sLocaId = u"label_daynumber"_s;
         day.oReplace = Value::record({{u"0"_s, ++nDay}});
         day.bSortable = false;
-        _headDays->addColumn(attribute.sName, attribute.nWidth, classOf<GUIDataGridCell_YouthPlayerValue>(), day);
-        _headAttributes->addColumn(attribute.sName, attribute.nWidth, classOf<GUIDataGridCell_YouthPlayerValue>(),
+        _headDays->addColumn(attribute.sName, shareOf(attribute), classOf<GUIDataGridCell_YouthPlayerValue>(), day);
+        _headAttributes->addColumn(attribute.sName, shareOf(attribute), classOf<GUIDataGridCell_YouthPlayerValue>(),
                                    attribute.head());
     }
     makeText(getContent(), {Margin + Inset, TitleHeight, nLeft - 2 * Inset, RowHeight}, greyText().small().wrapped(),
              u"text_youth_observationinfo1"_s);
 }
 
-void GUIYouthSquadPlayerList::buildList(double nLeft, double nRight, double nContentWidth)
+void GUIYouthSquadPlayerList::buildList(double nLeft, double nRight)
 {
-    constexpr double Top = TitleHeight + RowHeight;
     _list = make<GUISeparatorMultiList>(getContent());
     StyleGUISeparatorMultiList& style = *_list->styleGUISeparatorMultiList();
     style.nCellHeight = RowHeight;
     // In spite of its name this is the right part's share of the width.
     style.nRatioLeftRight = nRight / (nLeft + nRight);
-    style.nWidthHorizontalContent = nContentWidth;
+    style.nWidthHorizontalContent = AttributesWidth;
+    style.nShadowAbove = Top;
+    style.nShadowBelow = Margin;
     _list->setSize(nLeft + nRight, _height - Top - Margin);
     _list->move(Margin, Top);
     _list->addItem(GLocale::getLang(u"label_youth_observationslots"_s));
@@ -144,11 +160,21 @@ void GUIYouthSquadPlayerList::buildList(double nLeft, double nRight, double nCon
         for (const PlayerColumn& column : playerColumns())
             _list->addLeftSectionColumn(nSection, column.sName, column.nWidth, column.classCell, column.head);
         for (const YouthAttribute& attribute : YouthAttribute::all())
-            _list->addRightSectionColumn(nSection, attribute.sName, attribute.nWidth,
+            _list->addRightSectionColumn(nSection, attribute.sName, shareOf(attribute),
                                          classOf<GUIDataGridCell_YouthPlayerValue>(), attribute.head());
     }
     _list->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUIYouthSquadPlayerList::onRow});
     _list->addEventListener(ScrollEvent::SCROLL_X_EVENT, {this, &GUIYouthSquadPlayerList::onScroll});
+}
+
+void GUIYouthSquadPlayerList::drawFrame(double nWidth)
+{
+    const double nBottom = _height - Margin;
+    Pen pen(ShapePool::getShape(getContent()));
+    pen.lineStyle(1, UtilsColor::COLOR_CONTAINER_LINE, 1, LineCaps::None);
+    pen.drawLine(Margin, TitleHeight, Margin, nBottom);
+    for (const double y : {TitleHeight, Top, nBottom})
+        pen.drawLine(Margin, y, Margin + nWidth, y);
 }
 
 // What is shown
@@ -283,11 +309,10 @@ void GUIYouthSquadPlayerList::showSelection()
 
 void GUIYouthSquadPlayerList::selectFirst()
 {
-    // The list tells onRow() of the row, and so its footballer is selected.
+    // The list tells onRow() of the row, and so its footballer is selected. Of those who are observed nobody is selected
+    // by itself.
     if (_list->getNumOfRows(SQUAD) > 0)
         _list->selectRow(SQUAD, 0);
-    else if (const auto observed = _squad->observed(); !observed.isEmpty())
-        _squad->select(observed.first()->youthplayer_id);
 }
 
 void GUIYouthSquadPlayerList::scrollTo(const Data_youthplayer& player)

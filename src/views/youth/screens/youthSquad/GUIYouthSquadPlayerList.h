@@ -42,8 +42,9 @@ private:
     };
 
     Ref<GUIDataGrid> buildHead(double x, double y, double w, double h, double nContentWidth);
-    void buildHeads(double nLeft, double nRight, double nContentWidth);
-    void buildList(double nLeft, double nRight, double nContentWidth);
+    void buildHeads(double nLeft, double nRight);
+    void buildList(double nLeft, double nRight);
+    void drawFrame(double nWidth);
 
     void buildSlots();
     void onLoaded();
