@@ -1,4 +1,5 @@
 #include "core/manager/viewManager/ViewManager.h"
+#include "core/storage/Settings.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/youth/GUIYouthPlayerList.h"
 #include "game/rules/LineUp.h"
@@ -120,6 +121,23 @@ TEST_F(YouthFormationTest, PlayersComeFromTheListAndChangePlaces)
     drag(rowOf(nSub), place(1));
     EXPECT_EQ(eleven(), saved);
     EXPECT_FALSE(editor().bIsUnsaved());
+}
+
+// The chosen jersey always glows, or the next tap would move somebody unawares. The places that would take him, too, glow
+// with effects only.
+TEST_F(YouthFormationTest, TheChosenJerseyGlows)
+{
+    const auto glows = [this](int nPlace) { return !driver->find(place(nPlace))->filters().empty(); };
+    for (const bool bHasEffects : {false, true}) {
+        Settings::bHasEffects = bHasEffects;
+        open();
+        tap(place(2));
+        EXPECT_TRUE(glows(2));
+        EXPECT_EQ(glows(3), bHasEffects);
+        EXPECT_FALSE(glows(1));
+        Play::open(UtilsViewScreen::getScreenClass(u"youth"_s, u"youthLeague"_s));
+    }
+    Settings::bHasEffects = false;
 }
 
 // Each formation has its own places, for which the client chooses footballers of the right positions.

@@ -36,11 +36,11 @@ protected:
 
     // How the parts share the room. A derived class sets this in init().
     struct Layout {
-        // The width of all that stands beside the pitch, which then takes the rest. With 0 the pitch has the usual shape.
+        // The width of what stands beside the pitch, which then takes the rest. With 0 the pitch has the usual shape.
         double nBesidePitch = 0;
         double nBelowCaption = 4;
-        // The width of the places on the pitch, and their edge around the jersey. With 0 they are as high as the rows of
-        // the bench allow.
+        // The width of the places on the pitch, and their edge around the jersey. With 0 they are as high as the rows
+        // of the bench allow.
         double nPlace = 0;
         double nPlaceEdge = 2;
     };

@@ -94,7 +94,8 @@ void LineUpDragging::onSlotSelected(const DragManagerEvent& event)
     const Ref<Data> data = slot->itemData();
     const auto* player = as<Data_v_player_master>(data);
     const bool bIsInList = isIn(slot, JerseySlot::GROUP_ID_PLAYERLIST);
-    if (bIsInList && player)
+    // Where the list does not follow the pitch, the pitch itself shows where its footballers could play.
+    if (player && (bIsInList || !bListFollowsPitch()))
         pitch->highlightPositionSlots(player->position);
     // Marks the footballer whom the next tap moves.
     if (!bIsInList || player)

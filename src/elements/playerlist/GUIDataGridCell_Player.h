@@ -50,8 +50,8 @@ public:
     void fillSlot(bool bWithJersey);
 
 protected:
-    // Where the parts of a row stand that is not narrow. The extras are a flag, the sign of a note, and a slot that glows
-    // when it could take what is dragged.
+    // Where the parts of a row stand that is not narrow. The extras are a flag, the sign of a note, and a slot that
+    // glows when it could take what is dragged.
     struct Layout {
         QPointF jersey;
         double nJerseyHeight;

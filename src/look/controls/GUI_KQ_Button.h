@@ -26,8 +26,8 @@ class GUI_KQ_Button : public GUIButton {
 public:
     using GUIButton::GUIButton;
 
-    // Adds an icon; a null text takes it away. With GUI_Enum_Alignment::CENTER the icon and the label stand side by side
-    // in the middle, whatever the label becomes. bHideBG hides the button's background.
+    // Adds an icon; a null text takes it away. With GUI_Enum_Alignment::CENTER it stands beside the label in the middle
+    // of the button, whatever the label becomes. bHideBG hides the button's background.
     void addIcon(const QString& sIcon, const QString& sAlign = GUI_Enum_Alignment::RIGHT,
                  bool bHideBG = false) override;
 

@@ -309,8 +309,7 @@ void GUIYouthSquadPlayerList::showSelection()
 
 void GUIYouthSquadPlayerList::selectFirst()
 {
-    // The list tells onRow() of the row, and so its footballer is selected. Of those who are observed nobody is selected
-    // by itself.
+    // The list tells onRow() of the row, and so its footballer is selected. Whoever is observed is left to the player.
     if (_list->getNumOfRows(SQUAD) > 0)
         _list->selectRow(SQUAD, 0);
 }
