@@ -310,7 +310,12 @@ TEST_F(YouthFormationTest, TheServerCanSwitchItOff)
     tell(Value::record({{u"youthFormation"_s, Value::record({{u"message"_s, u"The youth is on holiday."},
                                                              {u"action"_s, u"disable_functionality"}})}}));
     openPlayers();
+    // The reason stays longer than other bubbles.
+    driver->wait(6);
     EXPECT_TRUE(driver->sees(u"The youth is on holiday."_s));
+    shot(u"youth-formation-off"_s);
+    driver->wait(6);
+    EXPECT_FALSE(driver->sees(u"The youth is on holiday."_s));
     EXPECT_TRUE(parts<GUIYouthPlayerList>().empty());
     drag(place(2), place(3));
     EXPECT_EQ(eleven(), saved);
