@@ -36,19 +36,42 @@ TEST(DataEncryption, GivesThePublishedVectors)
     EXPECT_THROW(DataEncryption(160), Error);
 }
 
+// AES is the part of Rijndael with blocks of 128 bits.
+TEST(DataEncryption, HasLargerBlocks)
+{
+    struct {
+        int keySize;
+        int blockSize;
+        const char* cipherText;
+    } const vectors[] = {
+        {128, 192, "54030626e366bba5827f46be060b53c75668fc25fb1a6074"},
+        {256, 256, "623d2bd4ca3796dc3d02ecf2f37fb637fd3da58509cebb67ab9265b04db51e7d"},
+    };
+    const QString bytes = textOf("000102030405060708090a0b0c0d0e0f101112131415161718191a1b1c1d1e1f");
+    for (const auto& vector : vectors) {
+        const DataEncryption cipher(vector.keySize, vector.blockSize);
+        const QString plain = bytes.left(vector.blockSize / 8);
+        EXPECT_EQ(cipher.encrypt(plain, bytes), QLatin1String(vector.cipherText));
+        EXPECT_EQ(cipher.decrypt(QLatin1String(vector.cipherText), bytes), plain);
+    }
+    EXPECT_EQ(DataEncryption(0, 0).encrypt(bytes, bytes), DataEncryption().encrypt(bytes, bytes));
+}
+
 TEST(DataEncryption, ReadsBackWhatItWrote)
 {
-    constexpr int Block = 16;
-    // Zeros fill up the second block.
-    const QString text = u"seventeen letters"_s, filled = text.leftJustified(2 * Block, QChar(0));
-    for (const int keySize : {128, 192, 256}) {
-        const DataEncryption cipher(keySize);
+    const QString text = u"this is more than the longest block"_s;
+    for (const auto& [keySize, blockSize] :
+         {std::pair(128, 128), {192, 128}, {256, 128}, {128, 192}, {192, 256}, {256, 256}}) {
+        const DataEncryption cipher(keySize, blockSize);
+        const int nBlock = blockSize / 8;
+        // Zeros fill up the last block.
+        const QString filled = text.leftJustified((text.size() + nBlock - 1) / nBlock * nBlock, QChar(0));
         EXPECT_EQ(cipher.decrypt(cipher.encrypt(text, u"key"_s), u"key"_s), filled);
         const QString chained = cipher.encrypt(text, u"key"_s, DataEncryption::CBC);
         EXPECT_EQ(cipher.decrypt(chained, u"key"_s, DataEncryption::CBC), filled);
         EXPECT_NE(cipher.encrypt(text, u"key"_s, DataEncryption::CBC), chained);
         // Nothing but the random block, in hexadecimal digits.
-        EXPECT_EQ(cipher.encrypt({}, u"key"_s, DataEncryption::CBC).size(), 2 * Block);
+        EXPECT_EQ(cipher.encrypt({}, u"key"_s, DataEncryption::CBC).size(), 2 * nBlock);
         EXPECT_EQ(cipher.decrypt({}, u"key"_s, DataEncryption::CBC), QString());
     }
 }

@@ -1,17 +1,24 @@
 #include "core/util/DataEncryption.h"
 
+#include "core/util/Rijndael.h"
 #include "runtime/base/Error.h"
 #include "runtime/net/Aes.h"
 
 #include <QRandomGenerator>
 
-#include <array>
-
-static QByteArray randomBlock()
+static QByteArray randomBlock(int size)
 {
-    std::array<quint32, aes::BLOCK_SIZE / sizeof(quint32)> words;
+    QList<quint32> words(size / int(sizeof(quint32)));
     QRandomGenerator::system()->fillRange(words.data(), words.size());
-    return {reinterpret_cast<const char*>(words.data()), aes::BLOCK_SIZE};
+    return {reinterpret_cast<const char*>(words.constData()), size};
+}
+
+// Returns the bytes for a length in bits.
+static int lengthOf(int bits)
+{
+    if (bits != 0 && bits != 128 && bits != 192 && bits != 256)
+        throw Error(u"No cipher has keys or blocks of %1 bits!"_s.arg(bits));
+    return (bits ? bits : 128) / 8;
 }
 
 QByteArray lowBytes(const QString& text)
@@ -22,25 +29,26 @@ QByteArray lowBytes(const QString& text)
     return bytes;
 }
 
-DataEncryption::DataEncryption(int keySize) : _keySize(keySize)
-{
-    if (keySize != 128 && keySize != 192 && keySize != 256)
-        throw Error(u"No cipher has keys of %1 bits!"_s.arg(keySize));
-}
+DataEncryption::DataEncryption(int keySize, int blockSize)
+    : _keySize(lengthOf(keySize)),
+      _blockSize(lengthOf(blockSize))
+{}
 
 QByteArray DataEncryption::keyOf(const QString& key) const
 {
     constexpr bool CutLonger = true;
-    return lowBytes(key).leftJustified(_keySize / 8, '\0', CutLonger);
+    return lowBytes(key).leftJustified(_keySize, '\0', CutLonger);
 }
 
 QString DataEncryption::encrypt(const QString& src, const QString& key, const QString& mode) const
 {
     QByteArray plain = lowBytes(src);
-    plain.append((aes::BLOCK_SIZE - plain.size() % aes::BLOCK_SIZE) % aes::BLOCK_SIZE, '\0');
+    plain.append((_blockSize - plain.size() % _blockSize) % _blockSize, '\0');
     // Without such a block the cipher works in the mode ECB.
-    const QByteArray randomStart = mode == CBC ? randomBlock() : QByteArray();
-    const QByteArray hidden = randomStart + aes::encrypt(plain, keyOf(key), randomStart);
+    const QByteArray randomStart = mode == CBC ? randomBlock(_blockSize) : QByteArray();
+    const QByteArray hidden =
+        randomStart + (_blockSize == aes::BLOCK_SIZE ? aes::encrypt(plain, keyOf(key), randomStart)
+                                                     : rijndael::encrypt(plain, keyOf(key), _blockSize, randomStart));
     // An empty text stays one. Without this it would become none, which the gateway does not take for a text.
     return hidden.isEmpty() ? u""_s : QString::fromLatin1(hidden.toHex());
 }
@@ -48,8 +56,10 @@ QString DataEncryption::encrypt(const QString& src, const QString& key, const QS
 QString DataEncryption::decrypt(const QString& src, const QString& key, const QString& mode) const
 {
     const QByteArray bytes = QByteArray::fromHex((src.startsWith(u"0x") ? src.mid(2) : src).toLatin1());
-    const QByteArray randomStart = mode == CBC ? bytes.left(aes::BLOCK_SIZE) : QByteArray();
+    const QByteArray randomStart = mode == CBC ? bytes.left(_blockSize) : QByteArray();
     // Leaves out what stands after the last whole block, for it can't be deciphered.
-    const qsizetype end = bytes.size() - bytes.size() % aes::BLOCK_SIZE;
-    return QString::fromLatin1(aes::decrypt(bytes.sliced(0, end).mid(randomStart.size()), keyOf(key), randomStart));
+    const QByteArray hidden = bytes.first(bytes.size() - bytes.size() % _blockSize).mid(randomStart.size());
+    return QString::fromLatin1(_blockSize == aes::BLOCK_SIZE
+                                   ? aes::decrypt(hidden, keyOf(key), randomStart)
+                                   : rijndael::decrypt(hidden, keyOf(key), _blockSize, randomStart));
 }

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <QByteArray>
+
+// Enciphers and deciphers whole blocks by Rijndael, the cipher of which AES is the part with blocks of 16 bytes. Blocks
+// and keys have 16, 24 or 32 bytes. For AES itself there is a faster one in runtime/net/Aes.h.
+namespace rijndael {
+
+// With an initialisation vector the mode is CBC, without one it is ECB.
+QByteArray encrypt(const QByteArray& blocks, const QByteArray& key, int blockSize, const QByteArray& initVector = {});
+QByteArray decrypt(const QByteArray& blocks, const QByteArray& key, int blockSize, const QByteArray& initVector = {});
+
+} // namespace rijndael
