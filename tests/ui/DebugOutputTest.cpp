@@ -36,7 +36,7 @@ TEST(DebugOutputTest, OpensAndClosesByATapOnAnInvisibleSpot)
     EXPECT_FALSE(gallery.driver.sees(u"Copy"_s));
 }
 
-TEST(BackgroundTest, FillsScreensOfAnyShapeAndIsLighterDuringTheGame)
+TEST(BackgroundTest, FillsScreensOfAnyShapeAndHasALightBandDuringTheGame)
 {
     Gallery gallery;
     // The design stage in the middle of a wide screen.
@@ -45,13 +45,16 @@ TEST(BackgroundTest, FillsScreensOfAnyShapeAndIsLighterDuringTheGame)
     gallery.root->x(256);
     const auto background = make<GameBackground>(gallery.root);
     const auto lightness = [&](double x, double y) { return qGray(gallery.pixel(background, x, y)); };
-    const int nBefore = lightness(10, 700), nBeforeAtEdge = lightness(10, 760);
+    const auto edges = [&] { return std::array{lightness(10, 10), lightness(10, 760), lightness(-10, 700)}; };
+    const int nBefore = lightness(10, 700);
+    const auto nBeforeAtEdges = edges();
     // The picture goes on beyond the design stage, here below it and to the left: there it has more than one colour.
     EXPECT_NE(gallery.pixel(background, -500, 1000), gallery.pixel(background, -500, 1120));
 
     background->setOverlay(true);
     EXPECT_GT(lightness(10, 700), nBefore);
-    EXPECT_GT(lightness(10, 760), nBeforeAtEdge);
+    // The picture keeps its own colours above, below and beside the band.
+    EXPECT_EQ(edges(), nBeforeAtEdges);
     gallery.driver.shot(u"background"_s);
     background->setOverlay(false);
     EXPECT_EQ(lightness(10, 700), nBefore);

@@ -2,11 +2,17 @@
 
 #include "look/background/BackgroundImage.h"
 
-// The lowest layer of the client. During the game it is lighter, so that the panels stand out.
+// The lowest layer of the client. During the game a light band lies over it, so that the panels stand out.
 class GameBackground : public BackgroundImage {
 public:
     explicit GameBackground(Sprite* spParent) : BackgroundImage(spParent) {}
 
-    // Makes the picture lighter, as if a white veil lay over it.
+    // Shows or hides the band.
     void setOverlay(bool bIsVisible);
+
+protected:
+    void build() override;
+
+private:
+    Ref<KQSprite> _spOverlay;
 };
