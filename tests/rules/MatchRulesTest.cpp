@@ -123,6 +123,9 @@ TEST_F(MatchRules, ASidesLogoIsMadeOfItsOwnColumns)
     constexpr bool IsHome = true;
     EXPECT_EQ(Data_v_avatar::createFromMatchData(*game, !IsHome)->v_logo_type_id, 0);
     EXPECT_THROW(UtilsMatches::getDataAvatarOf(*game, 3), Error);
+    // The side of a bye has neither a club nor an emblem.
+    const auto nobody = Data_v_avatar::createFromMatchData(*match({{u"v_is_bye"_s, 1}, {u"club_2_id"_s, 0}}), !IsHome);
+    EXPECT_TRUE(nobody->club_id == 0 && nobody->v_logo_filename.isEmpty());
 }
 
 TEST_F(MatchRules, MatchTypesHaveCaptionsPresetsAndIcons)

@@ -41,11 +41,20 @@ void GUIAvatar::setData(const Ref<Data_v_avatar>& dataAvatar, bool bForceStandar
         return showQuestionMark();
     _dataAvatar = dataAvatar;
     _bForceStandardLogo = bForceStandardLogo;
-    if (isDesign())
+    if (isNobodys())
+        clear();
+    else if (isDesign())
         showDesign();
     else
         showCustomLogo();
     updateJumpLink();
+}
+
+// Whether this is the side of a bye, which has no club and so no emblem.
+bool GUIAvatar::isNobodys() const
+{
+    return _dataAvatar->club_id == 0 && _dataAvatar->avatar.isEmpty() && _dataAvatar->standard_logo_active == 0 &&
+           !_bForceStandardLogo;
 }
 
 bool GUIAvatar::isDesign() const
@@ -70,12 +79,17 @@ void GUIAvatar::showCustomLogo()
     // Only after the last failed try the news are a reason to try again.
     if (imgShadow()->sImage() == customLogo(*_dataAvatar) && _nFailed < AVATAR_RELOAD_TRIES)
         return;
+    // The emblem of another club may have been shown here before.
+    clear();
+    loadCustomLogo();
+}
+
+void GUIAvatar::clear()
+{
     stopAwaitingPicture();
     _nFailed = 0;
-    // Removes the emblem of another club, which may have been shown here before.
     for (const int layer : {Ground, Pattern, Shadow})
         _picture->load(layer, {});
-    loadCustomLogo();
 }
 
 void GUIAvatar::loadCustomLogo()

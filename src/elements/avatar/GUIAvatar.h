@@ -38,8 +38,10 @@ protected:
     void onDestroy() override;
 
 private:
+    bool isNobodys() const;
     // Whether the emblem is one of the game's designs, and not an uploaded picture.
     bool isDesign() const;
+    void clear();
     void showDesign();
     void showCustomLogo();
     void loadCustomLogo();

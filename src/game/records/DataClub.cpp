@@ -17,11 +17,8 @@ Ref<Data_v_avatar> Data_v_avatar::getQuestionMarkLogo()
 
 Ref<Data_v_avatar> Data_v_avatar::createFromMatchData(const Data_match& match, bool bHome)
 {
-    const qint64 nClubId = bHome ? match.club_1_id : match.club_2_id;
-    if (match.v_is_bye && nClubId == 0)
-        return getQuestionMarkLogo();
     Ref<Data_v_avatar> logo = make<Data_v_avatar>();
-    logo->club_id = nClubId;
+    logo->club_id = bHome ? match.club_1_id : match.club_2_id;
     logo->club_db = bHome ? match.club_1_db : match.club_2_db;
     logo->avatar = bHome ? match.club_1_avatar : match.club_2_avatar;
     logo->v_logo_filename = bHome ? match.v_standard_logo_pic_url_club1 : match.v_standard_logo_pic_url_club2;
