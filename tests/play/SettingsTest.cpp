@@ -217,6 +217,21 @@ TEST_F(SettingsTest, ThoseThatNewsOpenGoOnInTheNewLanguage)
     EXPECT_FALSE(sees(u"ACCOUNT"_s));
 }
 
+TEST_F(SettingsTest, NewsLeadToNoTabThatTheServerHasSwitchedOff)
+{
+    const Value closed = Value::record({{u"action"_s, u"disable_functionality"}, {u"message"_s, u"Back on Monday."}});
+    host.gateway().push(u"v_disabled_views"_s,
+                        Value::record({{u"settings"_s, Value::record({{u"account"_s, closed}})}}));
+    driver->wait(UntilNews);
+    Navigation::current().hudMessenger()->dispatchMessage(
+        {GUISettingsWindow::OPEN, Value::list({int(GUISettingsWindow::TAB_ACCOUNT), 5})});
+    driver->wait(1);
+    EXPECT_TRUE(sees(u"Language"_s));
+    tap(u"ACCOUNT"_s);
+    shot(u"settings-no-account"_s);
+    EXPECT_TRUE(sees(u"Language"_s) && sees(u"Back on Monday."_s));
+}
+
 // The page follows while the player changes his address elsewhere, and then confirms it by the link in the mail.
 TEST_F(SettingsTest, AnAddressThatIsConfirmedElsewhereIsShown)
 {

@@ -93,13 +93,18 @@ void GUISettingsWindow::build()
     _info->move(Margin, InfoTop);
     _info->setSize(getContainerWidth() - 2 * Margin, GUISettingsInfoContainer::TEXT_HEIGHT);
 
-    if (const QString sReason = UtilsViewScreen::whyDisabled(u"settings_export"_s); !sReason.isNull())
-        _tabs->disableTabButton(TAB_EXPORT, sReason);
+    for (const auto& [nTab, sContext] :
+         {std::pair(TAB_ACCOUNT, u"settings_account"_s), {TAB_EXPORT, u"settings_export"_s}})
+        if (const QString sReason = UtilsViewScreen::whyDisabled(sContext); !sReason.isNull())
+            _tabs->disableTabButton(nTab, sReason);
     setActiveTab(TAB_GAME);
 }
 
 void GUISettingsWindow::setActiveTab(int nTab, int nEntry)
 {
+    // News may lead to a tab that the server has switched off.
+    if (!_tabs->getTabButton(nTab)->bEnabled())
+        return setActiveTab(TAB_GAME);
     _info->changeInfoContainer(tabs()[nTab].sInfo);
     for (const Ref<GUIContextMenuContainer>& menu : _menus) {
         if (!menu)
