@@ -423,6 +423,11 @@ TEST_F(LeagueTest, APressReleaseWaitsInItsFieldsUntilItIsSaved)
     tap(u"saveRelease"_s);
     EXPECT_EQ(host.count(SaveRelease), 0);
 
+    // The headline takes 40 letters.
+    fillIn(u"releaseHeader"_s, QString(40, u'o'));
+    EXPECT_TRUE(driver->sees(u"Hello"_s + QString(35, u'o')));
+    EXPECT_FALSE(driver->sees(QString(37, u'o')));
+
     // An unfinished release waits for the player, and a refused one stays in its fields.
     reopenBlog();
     fillIn(u"releaseBody"_s, u"c <b>bold</b>"_s);

@@ -8,6 +8,7 @@
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "game/records/DataNews.h"
+#include "game/rules/Rules.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/MakeButton.h"
 
@@ -135,11 +136,12 @@ Ref<GUIInputField> GUICollapsableNewsContainer::buildInput(double y, double h, c
 
 void GUICollapsableNewsContainer::startEdit()
 {
-    constexpr int MaxHeader = 60, MaxBody = 1000;
     if (bIsEditing())
         return;
-    _inputHeader = buildInput(Margin, HeaderField, _release->header, u"label_headline"_s, MaxHeader);
-    _inputBody = buildInput(2 * Margin + HeaderField, BodyField, _release->body, u"label_text"_s, MaxBody);
+    _inputHeader =
+        buildInput(Margin, HeaderField, _release->header, u"label_headline"_s, Rules::MAX_CHARS_PRESS_RELEASE_HEADER);
+    _inputBody = buildInput(2 * Margin + HeaderField, BodyField, _release->body, u"label_text"_s,
+                            Rules::MAX_CHARS_PRESS_RELEASE_BODY);
     _inputHeader->name(u"releaseHeader"_s);
     _inputBody->name(u"releaseBody"_s);
     layOut();
