@@ -10,11 +10,13 @@
 #include "frame/MenuController.h"
 #include "game/calls/DataStorageTraining.h"
 #include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/GUITrainingUtils.h"
 #include "game/rules/Navigation.h"
 #include "game/rules/ServerDay.h"
+#include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
@@ -25,6 +27,7 @@
 #include "runtime/time/Tween.h"
 #include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/team/screens/training/GUIScreenTraining.h"
+#include "views/team/screens/training/GUITrainingDay.h"
 #include "views/team/screens/training/GUITrainingProgramTile.h"
 #include "views/team/screens/training/GUITrainingTimeline.h"
 #include "views/team/screens/training/TrainingPlanner.h"
@@ -115,8 +118,18 @@ TEST_F(FreeTrainingTest, PlansOnlyTheNextDays)
     EXPECT_FALSE(planner().selectedSlot());
     // Today stands beside the hours: no past day is before it.
     EXPECT_GT(driver->placeOf(nameOfDay(GUITrainingUtils::today())).x(), driver->placeOf(u"9:00"_s).x());
+    // The server says how many of the others he sees.
+    const auto numDays = [this] {
+        return std::ranges::count_if(parts<GUITrainingDay>(), [](const auto& day) { return day->bIsVisible(); });
+    };
+    // Two of them are past.
+    EXPECT_EQ(numDays(), 9);
+    ConstantDataStorage::dataVectTrainingConfig()->freeUserBlockedDays = 4;
+    planner().load(TrainingPlanner::ForceUpdate);
+    driver->wait(1);
+    EXPECT_EQ(numDays(), 8);
     // The offer to become a member lies over the days that are closed, which take no taps.
-    driver->tap(nameOfDay(planner().days().last()->weekday));
+    driver->tap(nameOfDay(planner().days()[4]->weekday));
     driver->wait(0.5);
     EXPECT_EQ(planner().sSelectedDay(), GUITrainingUtils::today());
     tap(u"trainingShop"_s);

@@ -87,13 +87,15 @@ void GUITrainingPlan::onPlan()
         (bIsOpen ? open : blocked).append(day);
     }
     addColumns(_scrollPane->getContainer(), int(open.size()), _openColumns);
-    addColumns(_spBlocked, int(blocked.size()), _blockedColumns);
+    const int nBlocked = TrainingPlanner::nBlockedDays();
+    addColumns(_spBlocked, nBlocked, _blockedColumns);
     for (int i = 0; i < open.size(); ++i) {
         _openColumns[i]->fillPlan(open[i]);
         _openColumns[i]->setState(_planner->bIsEditable(*open[i]));
     }
-    for (int i = 0; i < blocked.size(); ++i) {
-        _blockedColumns[i]->fillPlan(blocked[i]);
+    for (int i = 0; i < nBlocked; ++i) {
+        if (i < blocked.size())
+            _blockedColumns[i]->fillPlan(blocked[i]);
         _blockedColumns[i]->setState(!Enabled, Blurred);
     }
     // When the number of past days has changed, the plan scrolls to its end, where the days are that can be planned.
@@ -102,13 +104,13 @@ void GUITrainingPlan::onPlan()
     const bool bScrollToRight = !open.isEmpty() && std::exchange(_nPast, nPast) != nPast;
     _scrollPane->update(!ScrollToBottom, bScrollToRight, GUITrainingUtils::columnsWidth(int(open.size())));
 
-    if (!blocked.isEmpty() && !_offer) {
+    if (nBlocked > 0 && !_offer) {
         _offer = make<GUITrainingFreeUserOverlay>(getContainer());
-        _offer->setSize(GUITrainingUtils::columnsWidth(int(blocked.size())), GUITrainingDay::HEIGHT);
+        _offer->setSize(GUITrainingUtils::columnsWidth(nBlocked), GUITrainingDay::HEIGHT);
         _offer->move(_spBlocked->x(), _spBlocked->y());
     }
     if (_offer)
-        _offer->bIsVisible(!blocked.isEmpty());
+        _offer->bIsVisible(nBlocked > 0);
 }
 
 void GUITrainingPlan::onDayChanged(const GameDataEvent& event)

@@ -4,6 +4,7 @@
 #include "core/events/GameDataEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/timer/GameTimer.h"
+#include "core/util/Places.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "game/calls/DataStorageTraining.h"
 #include "game/gateway/TrainingGateway.h"
@@ -44,6 +45,11 @@ int TrainingPlanner::nEditableDays()
 {
     const auto& config = ConstantDataStorage::dataVectTrainingConfig();
     return int(bIsPremium() ? config->maxTrainingplansPerClub : config->freeUserEditableDays);
+}
+
+int TrainingPlanner::nBlockedDays()
+{
+    return bIsPremium() ? 0 : placesFor(ConstantDataStorage::dataVectTrainingConfig()->freeUserBlockedDays);
 }
 
 QList<Ref<Data_v_training>> TrainingPlanner::days() const

@@ -53,6 +53,8 @@ public:
     static bool bIsPremium();
     // Returns how many days the player can plan.
     static int nEditableDays();
+    // Returns how many days are shown that he can't plan without being a member.
+    static int nBlockedDays();
     bool bIsEditable(const Data_v_training& day) const;
 
     // Shows a saved plan in place of the week. nullptr ends the preview.
