@@ -10,6 +10,7 @@
 #include "core/remoteservice/FrontendLog.h"
 #include "core/style/Style.h"
 #include "frame/GameController.h"
+#include "frame/header/settings/game/GUISettingsGameGraphics.h"
 #include "game/calls/RequestHandler.h"
 #include "game/gateway/GameGateway.h"
 #include "game/loading/ImagePreloader.h"
@@ -55,6 +56,7 @@ void Game_KQ::constructed()
     // Makes the observer of matches before any screen, for it must know of every match first.
     MatchObserverHandler::getInstance();
     GameController::getInstance()->start();
+    GUISettingsGameGraphics::setStageQuality();
     getServerInfo();
 }
 
@@ -115,6 +117,7 @@ void Game_KQ::onConfigInfo(const Ref<DataVect>& records)
                         .SANDBOX_MODE = !sSandbox.isEmpty(),
                         .PERFORM_LOGIN_IN_SANDBOX = sSandbox == u"login"});
     Style::TEXT_DIRECTION(info->lang_direction);
+    GUISettingsGameGraphics::setStageQuality();
     GameController::getInstance()->proceedAfterInit();
     UncaughtErrorHandler::init();
     ImagePreloader::getInstance()->startPreloader();

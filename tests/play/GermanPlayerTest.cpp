@@ -45,7 +45,7 @@ TEST_F(GermanPlayerTest, KeepsTheLanguageThatHeHasChosen)
     AccountChanges::getInstance()->setLanguage(u"en_US"_s, {});
     EXPECT_TRUE(driver->waitFor([this] { return driver->sees(u"Club"_s); }));
     restart();
-    EXPECT_TRUE(driver->sees(u"looking for the server..."_s));
+    EXPECT_TRUE(driver->waitFor([this] { return driver->sees(u"counting revenues..."_s); }));
     ASSERT_TRUE(isIn());
     EXPECT_TRUE(driver->sees(u"Club"_s));
 }

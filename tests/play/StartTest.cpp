@@ -1,5 +1,7 @@
 #include "core/config/WireNames.h"
+#include "core/ui/text/GUIText.h"
 #include "game/loading/AssetDataManager.h"
+#include "look/background/GUIPreloaderOverlay.h"
 #include "play/Play.h"
 #include "runtime/display/Stage.h"
 #include "runtime/time/Wakings.h"
@@ -20,7 +22,8 @@ TEST_F(StartTest, LeadsToTheLoginView)
     host.delayCalls(200);
     start();
     driver->wait(0.1);
-    EXPECT_TRUE(driver->sees(u"looking for the server..."_s));
+    // Below the bar nothing is written until the first step has passed.
+    EXPECT_EQ(parts<GUIPreloaderOverlay>().front()->txtStep()->sText(), u"");
     host.delayCalls(0);
     driver->wait(0.3);
     driver->shot(u"start"_s);
@@ -104,7 +107,7 @@ TEST_F(StartTest, LeadsAnOldClientToItsUpdate)
         // Without the update nothing goes on.
         tap(u"UPDATE NOW"_s);
         EXPECT_TRUE(driver->sees(u"UPDATE NOW"_s));
-        EXPECT_FALSE(driver->sees(u"The server can't be reached"_s));
+        EXPECT_FALSE(driver->sees(u"connecting server failed"_s));
     }
 }
 
@@ -112,7 +115,7 @@ TEST_F(StartTest, CanBeTriedAgainWhenTheServerRefuses)
 {
     host.fail(GameHost::Fault::Refusal, u"getInfo configInfo"_s);
     start();
-    driver->find(u"The server can't be reached."_s);
+    driver->find(u"error: connecting server failed!"_s);
     shot(u"start-refused"_s);
     host.fail(GameHost::Fault::None, u"getInfo configInfo"_s);
     driver->tap(u"AGAIN"_s);

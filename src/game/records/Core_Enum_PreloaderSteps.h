@@ -21,8 +21,6 @@ struct Core_Enum_PreloaderSteps {
     static constexpr Literal STEP_HOME_SCHEDULE = u"step_home_schedule";
 
     static constexpr Literal BEFORE_LOGIN[] = {STEP_GATEWAY, STEP_SERVER_CONFIG, STEP_LANGUAGE_LOADED};
-    // Stands for the time before the first step has passed. It has a text, too.
-    static constexpr Literal BEFORE_FIRST = u"step_search";
 
     // The steps after each login.
     static constexpr Literal AFTER_LOGIN[] = {STEP_CONSTANT_DATA_LOADED, STEP_HEADER_BUILT,      STEP_MENU_BUILT,

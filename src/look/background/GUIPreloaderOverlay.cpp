@@ -30,8 +30,6 @@ void GUIPreloaderOverlay::build()
     // The text is dark, since the sky behind it is light.
     _txtStep = makeText(this, {bar.x() - Wider, bar.y() + bar.height() + BelowBar, bar.width() + 2 * Wider},
                         colorText(Style::TEXT_COLOR_DATAGRID()).center());
-    if (!bHasLanguageFile())
-        _txtStep->setText(earlyText(Core_Enum_PreloaderSteps::BEFORE_FIRST));
     showProgress();
     PreloadObserver::getInstance()->addEventListener(PreloaderMessage::STEP_PASSED,
                                                      {this, &GUIPreloaderOverlay::onStepPassed});

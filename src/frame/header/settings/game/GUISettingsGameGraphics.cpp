@@ -19,7 +19,7 @@ QList<GUISettingsSwitches::Switch> GUISettingsGameGraphics::switches() const
             {.sLabel = u"label_antialias", .read = &Settings::ANTI_ALIAS_ON, .write = &Settings::ANTI_ALIAS_ON}};
 }
 
-void GUISettingsGameGraphics::onSwitched()
+void GUISettingsGameGraphics::setStageQuality()
 {
     Stage::getInstance()->quality(Settings::ANTI_ALIAS_ON() ? Quality::Best : Quality::Medium);
 }

@@ -7,8 +7,11 @@ class GUISettingsGameGraphics : public GUISettingsSwitches {
 public:
     using GUISettingsSwitches::GUISettingsSwitches;
 
+    // Lets the stage draw as smoothly as the settings say.
+    static void setStageQuality();
+
 protected:
     void init() override;
     QList<Switch> switches() const override;
-    void onSwitched() override;
+    void onSwitched() override { setStageQuality(); }
 };
