@@ -8,6 +8,7 @@
 #include "look/background/BackgroundImage.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_Content.h"
+#include "runtime/net/KeptFiles.h"
 
 #include <QRegularExpression>
 
@@ -22,6 +23,8 @@ MaintenanceDataLoader::MaintenanceDataLoader()
     _sUrl = Config::GAME_HOST() + u"maintenance.txt"_s;
     // Each loader is asked only once, so it need not wait for a later load().
     bDelayedExecution(false);
+    // An old file, which the phone may have kept, would tell a wrong reason and a wrong end.
+    KeptFiles::forget(_sUrl);
 }
 
 void MaintenanceDataLoader::parse(const Value& data)
@@ -42,9 +45,6 @@ void GUIScreenMaintenance::build()
     // setSize() builds the panel, and sizePanel() puts it in the middle.
     _panel->setSize(PanelWidth, PanelHeight);
     sizePanel(PanelHeight);
-    // The title is there from the start, since the host may have nothing more to say. It is English for everybody, as
-    // the words below are, since the host writes its message in one language too.
-    _panel->setTitle(u"MAINTENANCE"_s);
 
     const auto box = make<GUI_KQ_Content>(_panel->getContainer());
     box->move(Margin, Margin);
@@ -73,13 +73,22 @@ void GUIScreenMaintenance::arrive(const Value& /*args*/)
     if (_loader)
         return;
     _loader = make<MaintenanceDataLoader>();
-    _loader->load({}, {this, &GUIScreenMaintenance::onLoaded}, {this, &GUIScreenMaintenance::onFailure});
+    _loader->load({}, {this, &GUIScreenMaintenance::onLoaded}, {this, &GUIScreenMaintenance::onEnd});
+}
+
+// Shows the title also if the host has said nothing more. The next arrive() asks it again.
+void GUIScreenMaintenance::onEnd()
+{
+    _loader = nullptr;
+    // The title is English for everybody, as the words below are: the host writes its message in one language, too.
+    _panel->setTitle(u"MAINTENANCE"_s);
 }
 
 void GUIScreenMaintenance::onLoaded()
 {
     constexpr double Gap = 16;
-    const Ref<MaintenanceDataLoader> loader = std::exchange(_loader, nullptr);
+    const Ref<MaintenanceDataLoader> loader = _loader;
+    onEnd();
     _txtMessage->setText(gameText(loader->text(u"message"_s)));
     const qint64 nExpires = loader->text(u"expires"_s).toLongLong();
     _txtExpires->setText(nExpires > 0 ? u"Expected completion:\n"_s + Conversion::stampToDateTimeString(nExpires)

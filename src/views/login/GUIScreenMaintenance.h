@@ -34,8 +34,7 @@ private:
     // Makes the panel as high as its texts need, in the middle.
     void sizePanel(double nHeight);
     void onLoaded();
-    // Leaves the texts as they are. The next arrive() asks again.
-    void onFailure() { _loader = nullptr; }
+    void onEnd();
 
     Ref<MaintenanceDataLoader> _loader;
     Ref<GUI_KQ_Container> _panel;
