@@ -1,6 +1,7 @@
 #include "elements/stadiumMap/GUITileMap.h"
 
 #include "core/datas/DataVect.h"
+#include "core/debugging/GUIDebugOutput.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/loader/AssetTable.h"
@@ -89,7 +90,7 @@ void GUITileMap::build()
     _imgBG->styleGUIImage()->nTimeFadeIn = 0;
     _imgBG->setSize(TileGrid::WIDTH, TileGrid::HEIGHT);
     _imgBG->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUITileMap::onBackground});
-    _imgBG->addEventListener(ElementEvent::ERROR_EVENT, {this, &GUITileMap::onBackground});
+    _imgBG->addEventListener(ElementEvent::ERROR_EVENT, {this, &GUITileMap::onNoBackground});
 
     _overlay = make<GUIStadiumEnvironmentMask>(getContent());
     _overlay->bIsUser(_bIsUser);
@@ -209,10 +210,8 @@ QString GUITileMap::getArenaTheme()
 
 void GUITileMap::setTheme(const Ref<Data_club>& club)
 {
+    GUIDebugOutput::addOutput(u"TileMap: Loading Arena Theme"_s);
     _dataClub = club;
-    const QString sName = themeName(*DataStorage::dataVectArenaThemes(), *club);
-    if (!sName.isNull())
-        return showThemeByName(sName);
     ArenaController* const controller = ArenaController::getInstance();
     controller->addEventListener(ArenaController::CALL_ARENA_THEMES, {this, &GUITileMap::onThemes});
     controller->getArenaThemes();
@@ -222,8 +221,10 @@ void GUITileMap::onThemes(const ArenaAnswerEvent& event)
 {
     ArenaController::getInstance()->removeEventListener(ArenaController::CALL_ARENA_THEMES,
                                                         {this, &GUITileMap::onThemes});
-    const QString sName = event.bFailed() ? QString() : themeName(*event.records(), *_dataClub);
-    showThemeByName(sName.isNull() ? u"standard"_s : sName);
+    const DataVect& themes = event.bFailed() ? *DataStorage::dataVectArenaThemes() : *event.records();
+    const QString sKnown = themeName(themes, *_dataClub), sName = sKnown.isNull() ? u"standard"_s : sKnown;
+    GUIDebugOutput::addOutput(u"TileMap: Found Theme "_s + sName);
+    showThemeByName(sName);
 }
 
 void GUITileMap::onClub()
@@ -240,12 +241,23 @@ void GUITileMap::onClub()
 void GUITileMap::showThemeByName(const QString& sName)
 {
     const QString sPath = AssetsArena.path(themeKey(sName));
+    GUIDebugOutput::addOutput(u"TileMap: Loading Theme Image "_s + sPath);
     if (sPath.isNull())
-        return onBackground();
+        return onNoBackground(ElementEvent(ElementEvent::ERROR_EVENT));
     _imgBG->loadImage(sPath);
 }
 
-void GUITileMap::onBackground() { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }
+void GUITileMap::onBackground()
+{
+    GUIDebugOutput::addOutput(u"TileMap: Theme Image Loaded"_s);
+    dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+}
+
+void GUITileMap::onNoBackground(const ElementEvent& event)
+{
+    GUIDebugOutput::addOutput(u"TileMap: Loading Theme Image Failed: "_s + event.message());
+    dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+}
 
 // Taps
 

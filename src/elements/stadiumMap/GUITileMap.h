@@ -7,6 +7,7 @@ class ArenaAnswerEvent;
 class ComponentMessageEvent;
 class Data_club;
 class DataVect;
+class ElementEvent;
 class GameNotificationEventClubBuilding;
 class GUIArena;
 class GUIArenaClickLayer;
@@ -82,6 +83,7 @@ private:
     void onThemes(const ArenaAnswerEvent& event);
     void onClub();
     void onBackground();
+    void onNoBackground(const ElementEvent& event);
 
     void onPress();
     // Called for each tap on the map. Of one on the arena's ground onArena() hears first.

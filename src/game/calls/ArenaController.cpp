@@ -1,6 +1,7 @@
 #include "game/calls/ArenaController.h"
 
 #include "core/datas/DataVect.h"
+#include "core/debugging/GUIDebugOutput.h"
 #include "core/timer/GameTimer.h"
 #include "core/timer/RemoteServiceTime.h"
 #include "game/gateway/ArenaGateway.h"
@@ -83,6 +84,8 @@ bool ArenaController::isWaitingFor(const QString& sType) const
 void ArenaController::onAnswer(const QString& sType, const Ref<DataVect>& records)
 {
     constexpr bool HasFailed = true;
+    if (sType == CALL_ARENA_THEMES)
+        GUIDebugOutput::addOutput(u"ArenaController: Themes Received"_s);
     dispatchEvent(ArenaAnswerEvent(sType, records, !HasFailed));
 }
 
@@ -157,7 +160,11 @@ void ArenaController::setTicketPrices(const std::array<qint64, 4>& aEntryFee)
     write(CALL_SET_TICKET_PRICES, u"set_ticket_prices"_s, ArenaGateway::setTicketPrices(aEntryFee));
 }
 
-void ArenaController::getArenaThemes() { read(CALL_ARENA_THEMES, u"GetArenaThemes"_s, ArenaGateway::themes()); }
+void ArenaController::getArenaThemes()
+{
+    GUIDebugOutput::addOutput(u"ArenaController: Request Themes From Server"_s);
+    read(CALL_ARENA_THEMES, u"GetArenaThemes"_s, ArenaGateway::themes());
+}
 
 void ArenaController::getBuildingMemory() { read(CALL_GET_BUILDING_MEMORY, u"getMemory"_s, ArenaGateway::memory()); }
 
