@@ -70,6 +70,9 @@ TEST_F(SettingsTest, SurviveADamagedFileAndMoveOldSecrets)
     EXPECT_EQ(Config::TOKEN(), u"saved"_s);
     EXPECT_EQ(Settings::USER_NAME(), u"Ann"_s);
     EXPECT_FALSE(file.read().contains("saved"));
+    // Only its key stays. The check of the file leaves nothing at all.
+    EXPECT_TRUE(FileSystemStorage::preferences()->checkStorage());
+    EXPECT_EQ(readAmf3(file.read())->keys(), QList({u"token"_s, u"user_name"_s}));
 }
 
 TEST_F(SettingsTest, HoldOnAFullDiskAndAreWrittenOnceThereIsRoom)

@@ -53,6 +53,12 @@ void FileSystemStorage::writeKey(const QString& sKey, const Value& oValue)
     write();
 }
 
+void FileSystemStorage::removeKey(const QString& sKey)
+{
+    _oData.set(sKey, nullptr);
+    write();
+}
+
 void FileSystemStorage::write() { _bIsWritten = _file.write(writeAmf3(_oData)); }
 
 void FileSystemStorage::writeMissing()
@@ -73,6 +79,7 @@ bool FileSystemStorage::checkStorage()
     const QString key = u"test"_s + QString::number(qint64(Clock::current().elapsedTime()));
     writeKey(key, 1);
     const bool isKept = _bIsWritten;
-    removeKey(key);
+    // Takes out the key as well. Each start has another one, and they would fill the file.
+    writeKey(key, nullptr);
     return isKept;
 }

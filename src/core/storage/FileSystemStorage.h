@@ -13,10 +13,11 @@ public:
 
     // Returns the value of a key; undefined for a missing key, and also for one whose value is false, 0 or empty.
     Value readKey(const QString& sKey) const;
-    // Writes a value. If the disk is full, the value counts for this run, and is written again with the next change or
-    // at Application::WRITE_DOWN.
+    // Writes a value; without one the key is taken out. If the disk is full, the value counts for this run, and is
+    // written again with the next change or at Application::WRITE_DOWN.
     void writeKey(const QString& sKey, const Value& oValue);
-    void removeKey(const QString& sKey) { writeKey(sKey, nullptr); }
+    // Forgets a value. Its key stays in the file, as older versions have left it.
+    void removeKey(const QString& sKey);
     void removeFile();
     // Writes something to find out whether the file keeps it, and removes it again.
     bool checkStorage();
