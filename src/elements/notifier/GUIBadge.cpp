@@ -3,12 +3,13 @@
 #include "core/drawing/Pen.h"
 #include "core/ui/Animate.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/UtilsColor.h"
 
 void GUIBadge::init() { _width = _height = CIRCLE_SIZE_OUTSIDE; }
 
 void GUIBadge::build()
 {
-    constexpr Rgb Blue = 0x2E7BA6, Light = 0xEEEEEE;
+    constexpr Rgb Blue = UtilsColor::COLOR_TROPHY_BADGE, Light = 0xEEEEEE;
     const auto drawDisc = [this](double nSize, Rgb nColor) {
         const double nOffset = (CIRCLE_SIZE_OUTSIDE - nSize) / 2;
         Pen(getContent()).drawEllipse(nOffset, nOffset, nSize, nSize, nColor);
