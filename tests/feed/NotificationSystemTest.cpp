@@ -103,7 +103,7 @@ TEST_F(NotificationSystemTest, OnlyOfNewsTheConsoleSaysThatTheyReachNobody)
     feed->dispatchNotification(make<Data_bank>()->setData(deal));
     EXPECT_EQ(console.text(), u"");
     tell({{u"bank_1"_s, deal}});
-    EXPECT_TRUE(console.text().contains(u"News of bank reach nobody"_s)) << qPrintable(console.text());
+    EXPECT_TRUE(console.text().contains(u"Found unhandled notification data: bank"_s)) << qPrintable(console.text());
 }
 
 TEST_F(NotificationSystemTest, KnowsWhatABuildingWasBefore)

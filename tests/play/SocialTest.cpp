@@ -579,6 +579,14 @@ TEST_F(SocialTest, InvitationsBringPrizes)
     open<GUIScreenTellAFriend>();
     EXPECT_TRUE(driver->sees(u"RAFFLE FOR THOSE WHO INVITE FRIENDS"_s));
     shot(u"invite-raffle"_s);
+    // The campaign is over: the server leaves it out from now on.
+    Value config = host.rows().row(u"v_config_club"_s);
+    config.remove(u"promos"_s);
+    host.gateway().push(u"v_config_club"_s, config);
+    driver->wait(65);
+    open<GUIScreenMails>();
+    open<GUIScreenTellAFriend>();
+    EXPECT_FALSE(driver->sees(u"RAFFLE FOR THOSE WHO INVITE FRIENDS"_s));
 }
 
 // Only the box before it ticks the mail.

@@ -250,15 +250,15 @@ Ref<Data> ownRecord(const QString& sType, const Ref<Data>& held, const Value& ro
     if (row.isNone())
         return nullptr;
     const RecordClass& table = *DataImporter::getInstance()->getClass(sType);
-    if (!held)
-        return table.make()->setData(row);
-    // The row of a table without ids is whole: what it lacks has ended.
-    const bool isWhole = !table.column(sType + u"_id"_s);
+    const Ref<Data> record = held ? held : table.make();
     constexpr bool Deep = true;
-    for (const auto& column : table.columns())
-        if (isWhole && column->absent != IfAbsent::Keep)
-            column->copy(table.blank(), *held, Deep);
-    return held->setData(row);
+    // The row of a table without ids is whole: what it lacks has ended.
+    if (!table.column(sType + u"_id"_s)) {
+        for (const auto& column : table.columns())
+            if (column->absent != IfAbsent::Keep)
+                column->copy(table.blank(), *record, Deep);
+    }
+    return record->setData(row);
 }
 
 // Whether the row is another manager's club, which comes along with a match or a cup. The store has the player's club
@@ -344,8 +344,7 @@ std::unique_ptr<NotificationEvent> NotificationSystem::apply(Data* data, Data_cl
     if (!rule.store && !rule.event) {
         // Exceptions have been told already.
         if (!as<Data_exception>(data))
-            qInfo("News of %s reach nobody: rules() in NotificationSystem.cpp has no line for them",
-                  qUtf8Printable(data->sType()));
+            qInfo("Found unhandled notification data: %s", qUtf8Printable(data->sType()));
         return nullptr;
     }
     if (isRivalClub(data))
