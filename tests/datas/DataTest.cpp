@@ -137,8 +137,8 @@ TEST_F(DataTest, UnknownTypesRaiseAnError)
     EXPECT_FALSE(DataImporter::getInstance()->getClass(u"nonsense"_s, !ThrowError));
     // Also the second time.
     for (int i = 0; i < 2; ++i)
-        EXPECT_EQ(textOfError([] { Data::getInstance(u"nonsense"_s, Value::record()); }).section(u':', 0, 0),
-                  u"No record class for nonsense");
+        EXPECT_EQ(textOfError([] { Data::getInstance(u"nonsense"_s, Value::record()); }),
+                  u"No class definition found for nonsense!");
 }
 
 TEST_F(DataTest, CopiesAreTheirOwn)

@@ -33,8 +33,8 @@ TEST_F(FrontendLogTest, ReportsAnErrorOncePerPlaceAndOnlyWhileLoggedIn)
     // The second text is the chain of calls. It is another one, and so another place.
     FrontendLog::getInstance()->log(u"elsewhere"_s, u"C:\\home"_s, ShowPopup);
     EXPECT_EQ(reports(2), 2);
-    // The popup was shown.
-    EXPECT_NE(game.taken(), u"");
+    // The popup was shown, without the sound of showMessage().
+    EXPECT_EQ(game.taken(), u"refusal");
     AMFPHPNetConnection::getInstance()->setLoggedOut();
     FrontendLog::getInstance()->log(u"later"_s, u"main"_s);
     // By the time of another answer a report would have come, too.

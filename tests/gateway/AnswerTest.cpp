@@ -99,7 +99,7 @@ TEST_F(AnswerTest, LeavesOutRowsThatNobodyKnows)
     // One report stands for all rows of a type.
     setErrorHandler(nullptr);
     EXPECT_EQ(errors.size(), 1);
-    EXPECT_TRUE(errors.value(0).startsWith(u"No record class for unheard_of: "));
+    EXPECT_EQ(errors.value(0), u"No class definition found for unheard_of!");
     EXPECT_TRUE(screen->records->getElement<Data_v_tick_interval>());
 }
 

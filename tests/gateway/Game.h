@@ -93,6 +93,8 @@ struct StandInGame : GatewayOwner, NotificationFeed, ErrorPopups {
         return true;
     }
 
+    void showRefusal(const DataVect&) override { log.append(u"refusal"_s); }
+
     void show(const QString& popup, const Callback<>& closed)
     {
         log.append(popup);

@@ -1,5 +1,6 @@
 // The tools inside the game for those who build it.
 
+#include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIComboBox.h"
 #include "core/ui/controls/GUIFormField.h"
@@ -179,5 +180,8 @@ TEST_F(ToolsTest, TheSandboxStandsInThePlaceOfTheGame)
     ASSERT_TRUE(arrivesAt(u"sandbox"_s));
     driver->wait(5);
     EXPECT_FALSE(game().gameLayer());
+    // Calls from there name no place of the game.
+    const Value header = AMFPHPNetConnection::getInstance()->httpHeaders();
+    EXPECT_EQ(header[u"zolt-view"_s].toText() + header[u"zolt-screen"_s].toText(), u"");
     shot(u"sandbox"_s);
 }

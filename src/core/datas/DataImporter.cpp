@@ -4,10 +4,8 @@
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 
-static QString missing(const QString& sType)
-{
-    return u"No record class for %1: none is in the RECORDS of a file that Records.cpp names"_s.arg(sType);
-}
+// Says that none of the RECORDS that Records.cpp names has this type.
+static QString missing(const QString& sType) { return u"No class definition found for %1!"_s.arg(sType); }
 
 DataImporter* DataImporter::getInstance() { return single<DataImporter>(); }
 

@@ -146,9 +146,11 @@ Value AMFPHPNetConnection::sessionHeader() const
 {
     const GatewayOwner& owner = GatewayOwner::current();
     const QSize screen = screenSize();
+    // The view in which developers try something in is no place of the game.
+    const bool isInGame = !Config::SANDBOX_MODE();
     Value header = Value::record({
-        {u"view"_s, owner.viewIdentifier()},
-        {u"screen"_s, owner.screenIdentifier()},
+        {u"view"_s, isInGame ? owner.viewIdentifier() : u""_s},
+        {u"screen"_s, isInGame ? owner.screenIdentifier() : u""_s},
         {u"device"_s, Config::DEVICE},
         {u"displaySettings"_s, Value::record({{u"deviceWidth"_s, screen.width()},
                                               {u"deviceHeight"_s, screen.height()},

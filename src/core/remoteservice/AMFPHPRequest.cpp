@@ -232,8 +232,12 @@ bool AMFPHPRequest::isLeftToCaller() const
 
 void AMFPHPRequest::destroy()
 {
-    if (!_bReleasedForDestroy || processResponse()->hasAnyListenersAttached())
+    if (!_bReleasedForDestroy)
         return;
+    if (processResponse()->hasAnyListenersAttached()) {
+        qInfo("unremoved listeners");
+        return;
+    }
     _isDestroyCalled = _isInProgress;
     if (_isInProgress)
         return;

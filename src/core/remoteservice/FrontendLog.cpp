@@ -1,11 +1,11 @@
 #include "core/remoteservice/FrontendLog.h"
 
+#include "core/datas/DataVect.h"
 #include "core/error/ErrorPopups.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/ClientCalls.h"
 #include "core/remoteservice/GatewayRoles.h"
 #include "core/remoteservice/RPCRequest.h"
-#include "core/util/GLocale.h"
 #include "runtime/base/Error.h"
 
 void FrontendLog::log(const Error& error, bool bShowInfoPopup)
@@ -16,7 +16,8 @@ void FrontendLog::log(const Error& error, bool bShowInfoPopup)
 void FrontendLog::log(const QString& sMessage, const QString& sCallChain, bool bShowInfoPopup)
 {
     const QString view = GatewayOwner::current().viewIdentifier();
-    const QString screen = GatewayOwner::current().screenIdentifier();
+    // Without a view there is none, not even an unnamed one.
+    const QString screen = view.isEmpty() ? QString() : GatewayOwner::current().screenIdentifier();
     // Writes all paths with slashes, whatever the system.
     QString chain = sCallChain;
     chain.replace(u'\\', u'/');
@@ -28,7 +29,7 @@ void FrontendLog::log(const QString& sMessage, const QString& sCallChain, bool b
         return;
     ClientCalls::reportError(sMessage, chain, view, screen)->execute();
     if (bShowInfoPopup)
-        ErrorPopups::current().showMessage(GLocale::getLang(u"text_error_general"_s), nullptr);
+        ErrorPopups::current().showRefusal(*make<DataVect>());
 }
 
 void UncaughtErrorHandler::init()

@@ -113,8 +113,8 @@ void Controller::showDebugText(const QString& sText, int nIndex)
     texts.resize(std::max(texts.size(), nPlace + 1));
     Ref<GUIText>& text = texts[nPlace];
     if (!text)
-        text =
-            makeText(layer(DebugTexts), {0, y, Style::STAGE_WIDTH() - Style::MARGIN_S()}, colorText(0xFF0000).right());
+        text = makeText(layer(DebugTexts), {0, y, Style::STAGE_WIDTH() - Style::MARGIN_S()},
+                        colorText(0xFF0000).right().wrapped());
     text->setText(sText + u"  "_s + Conversion::stampTo_HOUR_MIN_SEC(RemoteServiceTime::getInstance()->getTime()));
 }
 

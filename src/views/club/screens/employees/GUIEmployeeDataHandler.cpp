@@ -259,7 +259,8 @@ void GUIEmployeeDataHandler::send(const Order& order, const Ref<Data_employee>& 
         tellSoon();
         tellBusy();
     };
-    _writing.start(order, {this, onDone}, {this, &GUIEmployeeDataHandler::onRefused}, u"SrvCmd_empScrDataCtr"_s);
+    _writing.start(order, {this, onDone}, {this, &GUIEmployeeDataHandler::onRefused},
+                   u"SrvCmd_"_s + order.call->sCommand() + u"_empScrDataCtr"_s);
     tellBusy();
 }
 

@@ -317,9 +317,9 @@ void GUIMdseDataHandler::send(const Order& order)
     // If the answer is lost, the shop is read to find out whether the order was done. What that read brings is shown at
     // once, so that no button offers what is gone.
     const auto show = [](const DataVect& records) { getInstance()->setData(records); };
-    _writing.start({order.call, order.trace.shownBy(show)},
-                   {this, [this](const Ref<DataVect>& records) { onDone(*records); }},
-                   {this, &GUIMdseDataHandler::onRefused}, u"MDSE_IO_Request"_s);
+    _writing.start(
+        {order.call, order.trace.shownBy(show)}, {this, [this](const Ref<DataVect>& records) { onDone(*records); }},
+        {this, &GUIMdseDataHandler::onRefused}, u"SrvCmd_"_s + order.call->sCommand() + u"_mdseScrDataHdlr"_s);
     tellBusy();
 }
 

@@ -99,7 +99,8 @@ void GUIScreenMerchandising::arrive(const Value& args)
 
 void GUIScreenMerchandising::load()
 {
-    _read.start(&MerchandisingGateway::everything, {this, &GUIScreenMerchandising::onData});
+    _read.start(&MerchandisingGateway::everything, {this, &GUIScreenMerchandising::onData}, {},
+                u"DataRequest_mdseScrDataHdlr"_s);
 }
 
 void GUIScreenMerchandising::onData(const Ref<DataVect>& records)

@@ -101,7 +101,7 @@ void SponsorDeals::loadBanners(const QList<Ref<Data_sponsor_club>>& deals)
         _bannerCalls.back()->start(RemoteService::getInstance()->phpAdsView(DataStorage::dataConfigInfo()->remote_addr,
                                                                             DataStorage::dataAccount()->reg_ccode,
                                                                             Value::record({{u"bannerid"_s, nBanner}})),
-                                   {this, onBanner}, untold());
+                                   {this, onBanner}, untold(), u"SrvCmd_requestAdSrv_club_sponsors_screen"_s);
     }
 }
 
