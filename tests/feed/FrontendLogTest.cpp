@@ -29,6 +29,9 @@ TEST_F(FrontendLogTest, ReportsAnErrorOncePerPlaceAndOnlyWhileLoggedIn)
     for (int i = 0; i < 3; ++i)
         fail(u"no. "_s + QString::number(i));
     EXPECT_EQ(reports(1), 1);
+    // Here is no view: its name is empty, and it has no screen.
+    const Value place = host.requests().last().arguments.last()[u"info"_s];
+    EXPECT_TRUE(place[u"view"_s].isText() && place[u"screen"_s].isNone()) << qPrintable(place[u"screen"_s].toText());
     constexpr bool ShowPopup = true;
     // The second text is the chain of calls. It is another one, and so another place.
     FrontendLog::getInstance()->log(u"elsewhere"_s, u"C:\\home"_s, ShowPopup);
