@@ -74,7 +74,7 @@ TEST_F(InputFieldTest, LooksAsBeforeWhenItIsEnabledAgain)
     EXPECT_FALSE(isTyping());
     field->enable();
     EXPECT_EQ(text.sAlign, u"right");
-    EXPECT_EQ(text.nColor, 0x333333u);
+    EXPECT_EQ(text.nColor, 0xFFFFFFu);
     gallery.driver.tap(field);
     EXPECT_TRUE(isTyping());
 }

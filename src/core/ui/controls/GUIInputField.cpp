@@ -85,7 +85,7 @@ void GUIInputField::enable()
     if (!_sAlign.isNull())
         _txtInput->setAlignment(std::exchange(_sAlign, {}));
     _txtInput->setColor(_styleGUIInputField->nTextColorEnabled);
-    _txtHint->setColor(_styleGUIInputField->nTextColorEnabled);
+    _txtHint->setColor(_styleGUIInputField->nTextColorHint);
     _txtInput->enable();
     getContent()->mouseEnabled(true);
     drawBackground();

@@ -10,19 +10,21 @@ class StyleGUIInputField : public Object {
 public:
     // The input within the frame: limits, password, and the look of the text and of the hint.
     Ref<StyleGUITextInput> styleGUITextInput = make<StyleGUITextInput>();
-    Rgb nTextColorEnabled = 0x333333;
+    Rgb nTextColorEnabled = UtilsColor::COLOR_WHITE;
     Rgb nTextColorDisabled = 0x676767;
-    double nAlphaHintText = 0.6;
+    // The hint is dark, for the player must not take it for what he has typed.
+    Rgb nTextColorHint = 0x333333;
+    double nAlphaHintText = 1;
     // The space between the frame and either end of the text.
     double nTextSpace = Style::MARGIN_S();
     // Whether the text of a disabled field is centred; else it stands at the left.
     bool bCenterTextOnDisabled = false;
 
     Rounding rounding = Rounding(0, 0, 0, 0);
-    Rgb nColorOutline = 0x8E8E8E;
+    Rgb nColorOutline = 0xC2C1C1;
     double nThicknessOutline = 1;
-    ColorGradientDescriptor colorGradDescrEnabled = {{0xFFFFFF}, {1}, {0}};
-    ColorGradientDescriptor colorGradDescrDisabled = {{0xD6D6D6}, {1}, {0}};
+    ColorGradientDescriptor colorGradDescrEnabled = {{0x878787}, {1}, {0}};
+    ColorGradientDescriptor colorGradDescrDisabled = {{0xF7F7F7}, {1}, {0}};
     // The size of the frame and of what fills it; -1 is the size of the field.
     double nMaxWidthBG = -1;
     double nMaxHeightBG = -1;

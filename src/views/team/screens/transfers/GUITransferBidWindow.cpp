@@ -23,7 +23,8 @@
 #include "views/team/screens/transfers/TransferMarket.h"
 
 static constexpr double Margin = 16, FieldWidth = 124, FieldHeight = 26, BarHeight = 40;
-static constexpr Rgb Wrong = UtilsColor::COLOR_RED;
+// The colour of an amount that can't be bid. The game's other reds are too light for the field.
+static constexpr Rgb Wrong = 0x780014;
 
 // The texts on the bar.
 static constexpr Literal Leads = u"text_bidwarning1", Countdown = u"text_bidwarning2", Outbid = u"text_bidwarning3",
@@ -95,7 +96,6 @@ Ref<GUIInputField> GUITransferBidWindow::buildAmount(double y, const QString& sL
     makeText(getContainer(), {xLabel, y + 6, x - xLabel - 4}, noteText().bold(bBold), sLocaLabel);
     Ref<GUIInputField> field = make<GUIInputField>(getContainer());
     field->styleGUIInputField()->bCenterTextOnDisabled = true;
-    field->styleGUIInputField()->nAlphaHintText = 0.75;
     field->styleGUIInputField()->styleGUITextInput->bNumbersOnly(true);
     field->setSize(FieldWidth, FieldHeight);
     field->move(x, y, Rounded);
