@@ -1,5 +1,6 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/storage/Settings.h"
 #include "core/ui/controls/GUICoverFlow.h"
 #include "core/ui/controls/GUICoverFlowElement.h"
 #include "core/ui/controls/GUIInteractiveScrollItem.h"
@@ -70,6 +71,7 @@ constexpr double Step = 104;
 class ScrollListTest : public testing::Test {
 protected:
     ScrollListTest() { initGameLook(); }
+    ~ScrollListTest() override { Settings::bHasEffects = false; }
 
     Ref<GUIInteractiveScrollList> list(int nItems, int nVisible, const QString& sDirection = u"horizontal"_s)
     {
@@ -164,6 +166,26 @@ TEST_F(ScrollListTest, FollowsTheFingerAndItsButtons)
     gallery.driver.swipe(middleOf(column), 0, -1);
     gallery.driver.wait(1);
     EXPECT_GE(column->nMinScrollIndex(), 1);
+}
+
+TEST_F(ScrollListTest, ItsButtonsWaitUntilTheStripRests)
+{
+    Settings::bHasEffects = true;
+    const auto row = list(6, 2);
+    const QPointF middle = middleOf(row);
+    const auto tapNext = [&] { gallery.driver.tap(middle + QPointF(85, 0)); };
+    tapNext();
+    tapNext();
+    EXPECT_EQ(window(row), u"1-2");
+    gallery.driver.wait(0.6);
+    tapNext();
+    EXPECT_EQ(window(row), u"2-3");
+    // A swipe still moves the strip, and from then on the buttons do so, too.
+    gallery.driver.swipe(middle, 1);
+    EXPECT_LT(row->nMinScrollIndex(), 2);
+    const int nIndex = row->nMinScrollIndex();
+    tapNext();
+    EXPECT_EQ(row->nMinScrollIndex(), nIndex + 1);
 }
 
 TEST_F(ScrollListTest, KeepsItsWindowWithinTheElements)

@@ -139,6 +139,25 @@ TEST_F(SlideShowTest, CountsEachQuickSwipe)
     }
 }
 
+TEST_F(SlideShowTest, TurnsByOneSlideATouchHoweverLongItIs)
+{
+    const Ref<GUISlideShow> slides = show(5);
+    const QPointF middle = gallery.driver.placeOf(slides->contBG().get());
+    const auto xOf = [&](int nIndex) { return slides->getSlideElementAt(nIndex)->localToGlobal({}).x(); };
+    const double xRest = xOf(0);
+    Pointer* const finger = Pointer::getInstance();
+    finger->press(middle);
+    for (const int x : {100, 250, 400, 550, 700}) {
+        gallery.driver.wait(0.02);
+        finger->move(middle + QPointF(x, 0));
+    }
+    EXPECT_NEAR(xOf(4), xRest, 0.01) << "the neighbour stays while the finger goes on";
+    finger->release(middle + QPointF(700, 0));
+    gallery.driver.wait(1);
+    EXPECT_EQ(slides->nCurrentIndex(), 4);
+    EXPECT_NEAR(xOf(4), xRest, 0.01);
+}
+
 TEST_F(SlideShowTest, CanBeCaughtOnItsWay)
 {
     const Ref<GUISlideShow> slides = show(3);

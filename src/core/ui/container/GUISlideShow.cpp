@@ -18,11 +18,8 @@ void GUISlideShow::build()
     if (!style.bShowControlSection)
         style.nHeightControlSection = style.nMarginControlSection = 0;
     drawPanel();
+    drawCustomBackground();
     const double W = _contBG->width(), H = _contBG->height();
-    _shCustomBackground = ShapePool::getShape(_contBG->getBGContainer());
-    Pen(_shCustomBackground).drawRoundRect(0, 0, W, H, style.rounding, style.colorGradDescrBG);
-    _shCustomBackground->visible(false);
-
     KQSprite* const layer = style.bUseBackgroundContainer ? _contBG->getBGContainer() : _contBG->getContainer();
     _spArea = SpritePool::getSprite(layer);
     Pen(_spArea).drawRect(0, 0, W, H, {0x000000, 0});
@@ -39,6 +36,8 @@ void GUISlideShow::build()
                                Callback<int>(this, &GUISlideShow::onTurnedByFinger),
                                Callback<>(this, &GUISlideShow::onRestAfterFinger));
     _turner->pageLength(W + style.nAdditionalMargin);
+    _turner->bTurnsOnePage = true;
+    _turner->nSecondsPerPage = 2 * style.nSlideDuration;
     onNumberChanged();
 }
 
@@ -52,6 +51,18 @@ void GUISlideShow::drawPanel()
         _width - 2 * style.nMarginContentWidth,
         _height - 2 * style.nMarginContentHeight - style.nHeightControlSection - style.nMarginControlSection);
     _contBG->move(style.nMarginContentWidth, style.nMarginContentHeight);
+}
+
+void GUISlideShow::drawCustomBackground()
+{
+    constexpr double LeastWidth = 480, LeastHeight = 120;
+    const double W = _contBG->width(), H = _contBG->height();
+    const double w = std::max(LeastWidth, std::trunc(W)), h = std::max(LeastHeight, std::trunc(H));
+    // The middle of the gradient lies below the panel, so that its last colour is above, like a sky.
+    const Fill fill(_styleGUISlideShow->colorGradDescrBG, gradientBox(2 * w, 3 * h, 0, 1 - w / 2, 2 - h / 3));
+    _shCustomBackground = ShapePool::getShape(_contBG->getBGContainer());
+    Pen(_shCustomBackground).drawRoundRect(0, 0, W, H, _styleGUISlideShow->rounding, fill);
+    _shCustomBackground->visible(false);
 }
 
 double GUISlideShow::getContainerWidth() const
@@ -178,7 +189,10 @@ void GUISlideShow::placeSlides()
 {
     if (_slides.isEmpty())
         return;
-    const double nStep = _contBG->width() + _styleGUISlideShow->nAdditionalMargin, nPosition = _turner->position();
+    // The gap comes with the finger, and stays until the strip rests, which is when its slides take taps.
+    if (_spStrip->mouseChildren())
+        _nGap = _turner->isHeld() ? _styleGUISlideShow->nAdditionalMargin : 0;
+    const double nStep = _contBG->width() + _nGap, nPosition = _turner->position();
     const int nPage = int(std::floor(nPosition));
     const bool bMoves = nPosition != nPage;
     for (int i = 0; i < getNumOfSlides(); ++i) {

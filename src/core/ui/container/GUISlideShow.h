@@ -35,7 +35,7 @@ public:
     bool bShowControlSection = true;
     // Whether the slides lie below the panel's outline, and not above it.
     bool bUseBackgroundContainer = false;
-    // The gap between two slides while they pass.
+    // The gap between two slides while the finger moves them.
     double nAdditionalMargin = 12;
     // By how much the row of dots is narrower than the slide show.
     double nControlBarWidthDeduction = 0;
@@ -47,7 +47,8 @@ public:
     double nMarginControlSection = 2;
     // The margin around the slides in the panel. A slide that its owner has sized keeps its own size.
     double nMarginSlideElements = 3;
-    // The seconds for which the slides move after a tap on a dot, or by themselves.
+    // The seconds for which the slides move after a tap on a dot, or by themselves. When the finger lets go of them they
+    // need as long for half a panel.
     double nSlideDuration = 0.4;
     // The seconds between two changes after start().
     int nSlideTimeOffset = 5;
@@ -57,7 +58,7 @@ public:
     Ref<StyleGUISlideShowControl> styleGUISlideShowControl = make<StyleGUISlideShowControl>();
 };
 
-// Slides that follow each other in a ring. The player drags or swipes them, or taps the dots below:
+// Slides that follow each other in a ring. The player drags or swipes them one by one, or taps the dots below:
 //
 //     _slides = make<GUI_KQ_SlideShow>(getContainer());
 //     _slides->setSize(300, 200);
@@ -130,6 +131,7 @@ private:
     };
 
     void drawPanel();
+    void drawCustomBackground();
     void append(GUIElement* slide, bool bShowCustomBackground);
     bool bHasSlide(int nIndex) const { return nIndex >= 0 && nIndex < getNumOfSlides(); }
     void prepare(GUIElement* slide);
@@ -158,6 +160,8 @@ private:
     Ref<KQSprite> _spArea;
     Ref<KQSprite> _spStrip;
     Ref<PageTurner> _turner;
+    // The present gap between two slides.
+    double _nGap = 0;
     // The page to which the turner has turned, see slideAt().
     int _nPage = 0;
     Ref<Shape> _shCustomBackground;

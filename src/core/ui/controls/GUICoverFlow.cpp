@@ -30,6 +30,7 @@ void GUICoverFlow::build()
     _turner = make<PageTurner>(spArea, Callback<>(this, &GUICoverFlow::placeElements),
                                Callback<int>(this, &GUICoverFlow::onTurnedByFinger));
     _turner->range(0, 0);
+    _turner->bTurnsOnePage = true;
     // For one page the finger goes as far as an element from the middle to the side. So the element stays under it.
     const double nWidthSide = (_width - 2 * style.nMargin) * style.nScaleFactor;
     _turner->pageLength(std::max(1.0, (_width - nWidthSide) / 2 - style.nMarginBorder));

@@ -183,7 +183,13 @@ void GUIElementScrollList::scrollTo(int nIndex, double nSeconds)
 {
     _nMinScrollIndex = std::clamp(nIndex, 0, nMinScrollIndexAtEnd());
     updateButtonsAndRange();
-    _turner->turnTo(_nMinScrollIndex, Settings::ANIMATIONS_ON() ? nSeconds : 0);
+    const double nGlides = Settings::ANIMATIONS_ON() ? nSeconds : 0;
+    // Until the strip rests, the buttons don't move it on.
+    if (nGlides > 0) {
+        _btnPrev->disable();
+        _btnNext->disable();
+    }
+    _turner->turnTo(_nMinScrollIndex, nGlides, {this, &GUIElementScrollList::updateButtonsAndRange});
 }
 
 void GUIElementScrollList::onTurnedByFinger(int nIndex)

@@ -31,13 +31,11 @@ void PageTurner::position(double nPosition)
     _funcPlace();
 }
 
-void PageTurner::turnTo(int nPage, double nSeconds) { turn(nPage, nSeconds, {}); }
-
-void PageTurner::turn(int nPage, double nSeconds, const Callback<>& funcRests)
+void PageTurner::turnTo(int nPage, double nSeconds, const Callback<>& funcRests)
 {
     _nTurnsTo = nPage;
     tween(this, nSeconds, {TweenTo::property(&PageTurner::position, &PageTurner::position, nPage)},
-          {.ease = Ease::CubicOut, .onComplete = funcRests});
+          {.onComplete = funcRests});
 }
 
 bool PageTurner::isTurning() const { return isTweening(this); }
@@ -50,7 +48,7 @@ void PageTurner::onPress()
         return;
     const bool bIsCaught = isTurning();
     _bIsHeld = true;
-    _nFlickFrom = bIsCaught ? _nTurnsTo : std::round(_nPosition);
+    _nFrom = bIsCaught ? _nTurnsTo : std::round(_nPosition);
     stopTweens(this);
     _pHeld = _spArea->mousePosition();
     _nHeldAt = _nPosition;
@@ -72,7 +70,14 @@ double PageTurner::nPulled() const { return along(_pHeld - _spArea->mousePositio
 void PageTurner::onMove()
 {
     if (Finger::getInstance()->holds(this))
-        position(_nHeldAt + nPulled() / _nPageLength);
+        position(withinReach(_nHeldAt + nPulled() / _nPageLength));
+}
+
+double PageTurner::withinReach(double nPosition) const
+{
+    // A strip that is caught further away stays where it is.
+    return bTurnsOnePage ? std::clamp(nPosition, std::min(_nHeldAt, _nFrom - 1), std::max(_nHeldAt, _nFrom + 1))
+                         : nPosition;
 }
 
 void PageTurner::forgetFinger()
@@ -86,25 +91,33 @@ int PageTurner::pageAfter(double nSpeed) const
 {
     // The least speed of a flick, in points a second.
     constexpr double Flick = 150;
-    // At 600 points a second the strip runs on by 100, and from there to a whole page.
-    constexpr double Resistance = 6;
-    double nPage = std::round(_nPosition + nSpeed / Resistance / _nPageLength);
+    // A tap only lets a strip that it has caught go on.
+    double nPage = _nPosition == _nHeldAt ? _nFrom : std::round(_nPosition);
+    // A flick back, after the finger has pulled the strip on, leads only to the page that it has passed last.
     if (nSpeed > Flick)
-        nPage = std::max(nPage, _nFlickFrom + 1);
+        nPage = std::max(std::ceil(_nPosition), _nPosition > _nHeldAt ? _nFrom + 1 : -Endless);
     else if (nSpeed < -Flick)
-        nPage = std::min(nPage, _nFlickFrom - 1);
+        nPage = std::min(std::floor(_nPosition), _nPosition < _nHeldAt ? _nFrom - 1 : Endless);
+    if (bTurnsOnePage)
+        nPage = std::clamp(nPage, _nFrom - 1, _nFrom + 1);
     return int(std::clamp(nPage, _nFirst, _nLast));
+}
+
+double PageTurner::secondsTo(int nPage) const
+{
+    constexpr double Usual = 0.4;
+    // A strip that several quick swipes have left far behind must not need longer for that.
+    return nSecondsPerPage ? *nSecondsPerPage * std::min(1.0, std::abs(nPage - _nPosition)) : Usual;
 }
 
 void PageTurner::onRelease()
 {
-    constexpr double Seconds = 0.4;
     forgetFinger();
     const bool bHolds = Finger::getInstance()->holds(this);
     const int nEnd = pageAfter(bHolds ? -along(Pointer::getInstance()->speed(_spArea)) : 0);
-    const bool bMustMove = nEnd != _nPosition, bWasPulled = nEnd != _nHeldAt, bWasGoingElsewhere = nEnd != _nFlickFrom;
+    const bool bMustMove = nEnd != _nPosition, bWasPulled = nEnd != _nHeldAt, bWasGoingElsewhere = nEnd != _nFrom;
     if (!bMustMove && !bWasPulled && !bWasGoingElsewhere)
         return _funcRests();
-    turn(nEnd, Seconds, _funcRests);
+    turnTo(nEnd, secondsTo(nEnd), _funcRests);
     _funcTurned(nEnd);
 }

@@ -3,12 +3,14 @@
 #include "core/pools/KQSprite.h"
 
 #include <limits>
+#include <optional>
 
 class PointerEvent;
 
 // Lets the finger turn something page by page, such as a strip of cards. The strip follows the finger, and then runs on
-// to a whole page; a flick turns at least one. The finger can also catch it on its way. The turner only counts: its
-// position is a number of pages, and its owner moves the strip there.
+// to a whole page; a flick leads to the next one in its direction. The finger can also catch the strip on its way, and
+// then a flick counts from the page to which it was going. The turner only counts: its position is a number of pages,
+// and its owner moves the strip there.
 class PageTurner : public Object {
 public:
     static constexpr double Endless = std::numeric_limits<double>::infinity();
@@ -30,7 +32,8 @@ public:
 
     double position() const { return _nPosition; }
     void position(double nPosition);
-    void turnTo(int nPage, double nSeconds);
+    // Turns to a page, and calls funcRests there unless the finger catches the strip before.
+    void turnTo(int nPage, double nSeconds, const Callback<>& funcRests = {});
 
     // Returns whether the strip moves by itself, after the finger has gone or turnTo() was called.
     bool isTurning() const;
@@ -40,17 +43,24 @@ public:
     void forgetFinger();
     // Whether fingers that come down from now on turn the pages.
     bool bEnabled = true;
+    // Whether one touch turns one page at most. The strip then follows the finger only up to the neighbour.
+    bool bTurnsOnePage = false;
+    // The seconds in which the strip runs on for the length of a page. If they are not set, it takes the same time for
+    // every way.
+    std::optional<double> nSecondsPerPage;
 
 protected:
     void constructed() override;
 
 private:
-    void turn(int nPage, double nSeconds, const Callback<>& funcRests);
     void onPress();
     void onMove();
     void onRelease();
     // Returns the page to which the strip runs on after the finger has pulled it at this speed.
     int pageAfter(double nSpeed) const;
+    double secondsTo(int nPage) const;
+    // Returns the position, or the nearest one to which this touch can turn.
+    double withinReach(double nPosition) const;
     // Returns how far the finger has pulled towards the next page.
     double nPulled() const;
     double along(const QPointF& point) const { return _bVertical ? point.y() : point.x(); }
@@ -69,9 +79,9 @@ private:
     // Where the finger came down, and what the position was then.
     QPointF _pHeld;
     double _nHeldAt = 0;
-    // The page from which a flick turns on: the nearest one, or that to which the strip was going when the finger
+    // The page from which this touch counts: the nearest one, or that to which the strip was going when the finger
     // caught it.
-    double _nFlickFrom = 0;
+    double _nFrom = 0;
     // The page to which the strip goes, or has gone.
     int _nTurnsTo = 0;
 };
