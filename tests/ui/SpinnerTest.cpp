@@ -88,19 +88,19 @@ TEST_F(SpinnerTest, RunsOnAfterAFlick)
     fill(10);
     wheel->selectItemAt(5);
     owner->taken();
-    turn({15}, Flick);
-    EXPECT_EQ(owner->taken(), u"6 1") << "the wheel goes on by five items";
+    turn({60}, Flick);
+    EXPECT_EQ(owner->taken(), u"8 4") << "at 3,000 points a second the wheel goes on by six items";
     gallery.driver.wait(0.2);
-    EXPECT_FALSE(yOf(1) == 45);
+    EXPECT_FALSE(yOf(4) == 45);
     gallery.driver.wait(1);
-    EXPECT_EQ(yOf(1), 45);
+    EXPECT_EQ(yOf(4), 45);
 
-    turn({-15}, Flick);
-    EXPECT_EQ(owner->taken(), u"0 5");
+    turn({-20}, Flick);
+    EXPECT_EQ(owner->taken(), u"3 1") << "at 1,000 points a second by two";
     gallery.driver.wait(0.2);
     // The finger holds the wheel while it still turns.
     turn({});
-    EXPECT_EQ(yOf(5), 45) << "the wheel stays at the item to which it was turning";
+    EXPECT_EQ(yOf(1), 45) << "the wheel stays at the item to which it was turning";
     EXPECT_EQ(owner->taken(), QString());
 }
 
@@ -162,17 +162,24 @@ TEST_F(SpinnerTest, NeedsItemsToTurn)
     Pointer::getInstance()->release({200, 110});
 }
 
-TEST_F(SpinnerTest, ShowsNoItemTwice)
+TEST_F(SpinnerTest, TurnsAllRoundWithTwoItems)
 {
     fill(2);
     wheel->selectItemAt(1);
     owner->taken();
-    turn({44});
-    EXPECT_EQ(owner->taken(), QString()) << "the last item is the end, since two don't fill the wheel";
-    turn({-44});
+    turn({22});
     EXPECT_EQ(owner->taken(), u"0");
+    turn({-22, -22});
+    EXPECT_EQ(owner->taken(), u"1 0");
     gallery.driver.wait(1.1);
     EXPECT_EQ(yOf(0), 45);
+    // Two items fill the wheel. A single one is seen three times, so the uppermost row is bare.
+    const auto upper = [&](int nRow) { return gallery.pixel(wheel->getContent(), 190, 10 + 22 * nRow); };
+    const QRgb first = upper(0), second = upper(1);
+    wheel->deleteItemAt(1);
+    gallery.driver.wait(0.1);
+    EXPECT_NE(upper(0), first);
+    EXPECT_EQ(upper(1), second);
 }
 
 TEST(SpinnerGallery, Wheels)

@@ -1,7 +1,6 @@
 #include "look/controls/GUI_KQ_Spinner.h"
 
 #include "core/ui/controls/datagrid/GUIDataGridRow.h"
-#include "core/util/UtilsColor.h"
 #include "look/controls/datagrid/GUIDataGridCell_Flag.h"
 #include "runtime/input/PointerEvent.h"
 
@@ -16,9 +15,7 @@ static void tintCells(GUIDataGridRow& row, const ColorTransform& transform)
 
 void GUI_KQ_Spinner::build()
 {
-    StyleGUIDataGrid& style = *styleGUISpinner()->styleItemsDatagrid;
-    style.styleGUIDataGridRow->colorDescrHighlight = {UtilsColor::COLOR_GRAY_DARK, 1};
-    style.bIsSelectable = true;
+    styleGUISpinner()->styleItemsDatagrid->bIsSelectable = true;
     GUISpinner::build();
     // The grid's own event won't do: beyond the first and the last row the wheel shows mere pictures of rows, and taps
     // on them send none.
@@ -33,22 +30,24 @@ void GUI_KQ_Spinner::onTap(const PointerEvent& event)
     if (bAllowClick())
         roll(nRowsBelowCurrent(event.localPosition().y()), Seconds);
     // The grid has just selected the row under the finger, so the one in the middle must be selected again.
-    highlightCurrentRow();
+    markCurrentRow(true);
 }
 
 void GUI_KQ_Spinner::doSelectItemAt(int nIndex)
 {
     GUISpinner::doSelectItemAt(nIndex);
-    highlightCurrentRow();
+    markCurrentRow(true);
 }
 
-void GUI_KQ_Spinner::highlightCurrentRow()
+void GUI_KQ_Spinner::markCurrentRow(bool bMark)
 {
-    dgItems()->selectRow(getSelectedIndex());
-    if (const Ref<GUIDataGridRow> before = _highlighted.get(); before && !before->bIsDestroyed())
+    // The letters of the other rows could not be read on the ground of this one.
+    constexpr Rgb Letters = 0x333333;
+    dgItems()->selectRow(bMark ? getSelectedIndex() : -1);
+    if (const Ref<GUIDataGridRow> before = _marked.get(); before && !before->bIsDestroyed())
         tintCells(*before, {});
     GUIDataGridRow* const row = dgItems()->getSelectedRow();
-    _highlighted = row;
+    _marked = row;
     if (row)
-        tintCells(*row, tint(UtilsColor::COLOR_WHITE));
+        tintCells(*row, tint(Letters));
 }

@@ -4,8 +4,8 @@
 
 class PointerEvent;
 
-// The wheel of the game. A tap on a row turns the wheel until that row is in the middle. The row in the middle is white
-// on a dark ground.
+// The wheel of the game. A tap on a row turns the wheel until that row is in the middle. The row in the middle is dark
+// on a grey ground.
 class GUI_KQ_Spinner : public GUISpinner {
 public:
     using GUISpinner::GUISpinner;
@@ -13,10 +13,10 @@ public:
 protected:
     void build() override;
     void doSelectItemAt(int nIndex) override;
+    void markCurrentRow(bool bMark) override;
 
 private:
     void onTap(const PointerEvent& event);
-    void highlightCurrentRow();
 
-    Weak<GUIDataGridRow> _highlighted;
+    Weak<GUIDataGridRow> _marked;
 };

@@ -120,8 +120,6 @@ void GUISpinner::doSelectItemAt(int nIndex)
 {
     if (!_bIsTurning)
         jumpTo(std::max(0, nIndex));
-    // A derived wheel may mark the selected row, and the copies show that too.
-    Stage::getInstance()->callNextFrame({this, &GUISpinner::updateCopies});
 }
 
 void GUISpinner::updateItems()
@@ -144,12 +142,9 @@ void GUISpinner::updateCopies()
         return;
     const QRectF row(0, 0, width(), nHeightRow());
     constexpr int Beyond = VisibleRows / 2 + 1;
-    if (!isEndless()) {
-        // An invisible area lets the finger turn the wheel also where there is no row.
-        Pen(ShapePool::getShape(_spCopies))
-            .drawRect(0, -Beyond * row.height(), row.width(), (nItems + 2 * Beyond) * row.height(), {0, 0});
-        return;
-    }
+    // An invisible area lets the finger turn the wheel also where there is no row.
+    Pen(ShapePool::getShape(_spCopies))
+        .drawRect(0, -Beyond * row.height(), row.width(), (nItems + 2 * Beyond) * row.height(), {0, 0});
     const auto copy = [&](int nPlace) {
         const int nIndex = MathUtils::inRing(nPlace, nItems);
         // Asking for a cell makes the row. In a pane the grid may not have made it yet.
@@ -160,22 +155,23 @@ void GUISpinner::updateCopies()
         picture->y(nPlace * row.height());
         _spCopies->addChild(picture);
     };
-    for (int i = 0; i < Beyond; ++i) {
+    // A single item is seen once more on each side. Two items fill the wheel.
+    const int nCopies = nItems > 1 ? Beyond : 1;
+    markCurrentRow(false);
+    for (int i = 0; i < nCopies; ++i) {
         copy(-1 - i);
         copy(nItems + i);
     }
+    markCurrentRow(true);
 }
 
 // The functions below turn the wheel.
 
-bool GUISpinner::isEndless() const { return getNumOfItems() >= VisibleRows; }
-
 void GUISpinner::nPosition(double nPosition)
 {
     const int nItems = getNumOfItems();
-    // Half an item beyond the last one, an endless wheel goes on from before the first one.
-    _nPosition = isEndless() ? nPosition - nItems * std::floor((nPosition + 0.5) / nItems)
-                             : std::clamp(nPosition, 0.0, std::max(nItems - 1.0, 0.0));
+    // Half an item beyond the last one, the wheel goes on from before the first one.
+    _nPosition = nItems > 0 ? nPosition - nItems * std::floor((nPosition + 0.5) / nItems) : 0;
     _spItemsAnchor->y(yCurrentRow() - _nPosition * nHeightRow());
 }
 
@@ -189,12 +185,9 @@ void GUISpinner::turnTo(double nPosition, double nSeconds)
 
 void GUISpinner::roll(int nItems, double nSeconds)
 {
-    const int nCount = getNumOfItems();
-    if (nCount == 0)
+    if (getNumOfItems() == 0)
         return;
-    int nTo = std::max(0, getSelectedIndex()) + nItems;
-    if (!isEndless())
-        nTo = std::clamp(nTo, 0, nCount - 1);
+    const int nTo = std::max(0, getSelectedIndex()) + nItems;
     selectByTurning(nTo);
     if (!bIsDestroyed())
         turnTo(nTo, nSeconds);
@@ -264,7 +257,7 @@ void GUISpinner::onMove()
         _bAllowClick = false;
 
     nPosition(nDraggedTo);
-    // Where the wheel has gone round or reached its end, the drag goes on from the new place.
+    // Where the wheel has gone round, the drag goes on from the new place.
     if (_nPosition != nDraggedTo)
         DraggerDisplObj::getInstance()->resetStaringPosition();
     selectByTurning(int(std::floor(_nPosition + 0.5)));
@@ -272,9 +265,9 @@ void GUISpinner::onMove()
 
 void GUISpinner::onStopDrag()
 {
-    // The faster the finger was, the further the wheel runs on.
-    constexpr double Resistance = 150;
-    const int nRows = int(-Pointer::getInstance()->speed(this).y() / Resistance);
+    // For so many points a second the wheel runs on by one row.
+    constexpr double SpeedForARow = 500;
+    const int nRows = int(-Pointer::getInstance()->speed(this).y() / SpeedForARow);
     // With 0 rows the wheel comes to rest at the item that is nearest to the middle.
     roll(std::clamp(nRows, -getNumOfItems(), getNumOfItems()));
 }

@@ -18,8 +18,8 @@ public:
     Ref<StyleGUIDataGrid> styleItemsDatagrid = make<StyleGUIDataGrid>();
 };
 
-// A wheel that shows five rows and is turned with the finger. The item in the middle is the selected one. If there are
-// at least five items, the first one follows after the last. The items are rows of a table, so add the columns first:
+// A wheel that shows five rows and is turned with the finger. The item in the middle is the selected one, and after the
+// last item comes the first one again. The items are rows of a table, so add the columns first:
 //
 //     _spinnerCountry = make<GUI_KQ_Spinner>(getContainer());
 //     _spinnerCountry->setSize(200, 110);
@@ -55,6 +55,9 @@ protected:
     void doDeleteItemAt(int nIndex) override;
     void onDestroy() override;
 
+    // Marks the selected row, or takes its mark off. It is off while the wheel makes pictures of its rows.
+    virtual void markCurrentRow(bool /*bMark*/) {}
+
     // Turns the wheel on by so many items, or back if nItems is negative.
     void roll(int nItems, double nSeconds = 1);
     // Returns whether the last touch was a tap: it has not turned the wheel.
@@ -67,7 +70,6 @@ protected:
 private:
     double nHeightRow() const;
     double yCurrentRow() const;
-    bool isEndless() const;
     void drawFrames();
     void updateItems();
     void updateDragging();
