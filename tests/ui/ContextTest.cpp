@@ -56,6 +56,9 @@ protected:
     Ref<Owner> owner = make<Owner>();
 };
 
+// The seconds in which a bubble without a title has grown out of its peak, also on phones.
+constexpr double Grows = 0.4;
+
 const QStringList Opened = {u"openEvent"_s, u"openedEvent"_s}, Closed = {u"closeEvent"_s, u"closedEvent"_s};
 
 } // namespace
@@ -84,6 +87,7 @@ TEST_F(ContextTest, StandsBesideItsElementWithinTheStage)
         const QRectF& at = row.element;
         const auto context = bubble<GUISimpleContextContainer>(button(at.x(), at.y(), at.width(), at.height()),
                                                                row.sAlign, row.size.width(), row.size.height());
+        gallery.driver.wait(Grows);
         EXPECT_EQ(corner(context), row.corner);
         context->resize();
         EXPECT_EQ(corner(context), row.corner);
@@ -96,6 +100,7 @@ TEST_F(ContextTest, SlidesToTheMiddleAsFarAsThePeakReaches)
         const auto context = make<GUISimpleContextContainer>(button(100, y, 100, 40), nullptr, BuildLater);
         context->styleGUISimpleContextContainer()->bCenterInParent = true;
         context->setSize(200, 300);
+        gallery.driver.wait(Grows);
         return corner(context).y();
     };
     // At 234 a bubble is in the middle of the stage. The last two come only as near as their peaks can point at the

@@ -102,7 +102,7 @@ void BaseUserEventBubble::fitContent()
     resize(_content->width() + 2 * Margin, HeaderHeight + _content->height() + Below);
 }
 
-void BaseUserEventBubble::onContentClosed() { close(); }
+void BaseUserEventBubble::onContentClosed() { closeAtOnce(); }
 
 bool BaseUserEventBubble::bIsDone() const { return _content->bIsDone(); }
 bool BaseUserEventBubble::bDontShow() const { return _content->bDontShow(); }

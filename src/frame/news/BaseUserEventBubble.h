@@ -20,6 +20,7 @@ protected:
     void constructed() override;
     void init() override;
     void drawBackground() override;
+    bool bIsAnimated() const override { return true; }
 
 private:
     void buildHeader();

@@ -4,6 +4,7 @@
 #include "core/error/GameError.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
+#include "core/storage/Settings.h"
 #include "core/ui/Controller.h"
 #include "core/ui/context/GUIContextExclusivityManager.h"
 #include "core/ui/controls/GUIButton.h"
@@ -150,6 +151,8 @@ void GUIContextContainer::setLocaTitle(const QString& sLocaId, const Value& oRep
     checkedTitle()->setLocaText(sLocaId, oReplace);
 }
 
+bool GUIContextContainer::bIsAnimated() const { return Settings::ANIMATIONS_ON(); }
+
 void GUIContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
 {
     if (bOpen())
@@ -163,7 +166,7 @@ void GUIContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
         addEventListener(DisplayEvent::ENTER_FRAME, {this, &GUIContextContainer::onFrame});
     }
     closeAfter(style.nMillisecondsToClose);
-    GUISimpleContextContainer::open(bAnimate, contextTrigger);
+    GUISimpleContextContainer::open(bAnimate && bIsAnimated(), contextTrigger);
 }
 
 void GUIContextContainer::close(bool bAnimate)
@@ -171,7 +174,7 @@ void GUIContextContainer::close(bool bAnimate)
     Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_DOWN, {this, &GUIContextContainer::onPress});
     removeEventListener(DisplayEvent::ENTER_FRAME, {this, &GUIContextContainer::onFrame});
     closeAfter(0);
-    GUISimpleContextContainer::close(bAnimate);
+    GUISimpleContextContainer::close(bAnimate && bIsAnimated());
 }
 
 void GUIContextContainer::closeAfter(int nMilliseconds)

@@ -70,6 +70,9 @@ protected:
     void drawBackground() override;
     double nTitleBarHeight() const override;
 
+    // Returns whether the bubble grows and shrinks when it may. Bubbles with a title spare phones that.
+    virtual bool bIsAnimated() const;
+
     // Called when the player presses outside the bubble. Closes it.
     virtual void onPressElsewhere(Node* pressed);
 

@@ -209,7 +209,7 @@ void GUISimpleContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
     if (!dispatch(ElementEvent::OPEN_EVENT))
         return;
     stopTweens(this);
-    if (!bAnimate || !Settings::ANIMATIONS_ON()) {
+    if (!bAnimate) {
         alpha(1);
         scaleX(1);
         scaleY(1);
@@ -231,7 +231,7 @@ void GUISimpleContextContainer::close(bool bAnimate)
     if (!dispatch(ElementEvent::CLOSE_EVENT))
         return;
     stopTweens(this);
-    if (!bAnimate || !Settings::ANIMATIONS_ON())
+    if (!bAnimate)
         return onClosed();
     // A bubble that closes takes no more taps. onOpened() lets it take them again.
     mouseChildren(false);
