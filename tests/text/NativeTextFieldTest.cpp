@@ -250,19 +250,6 @@ TEST_F(TextField, NamesTheLettersThatItRefuses)
     EXPECT_TRUE(field->refusedLetters().isEmpty());
 }
 
-// Letters are named once, and not again as capitals. What only forbids some characters has no short name.
-TEST(AllowedCharacters, AreNamedForThePlayer)
-{
-    const std::pair<QString, QString> cases[] = {{u"a-zA-Z0-9 .\\-"_s, u"a-z 0-9 . -"_s},
-                                                 {u"0-9"_s, u"0-9"_s},
-                                                 {u"a-zÀ-ž"_s, u""_s},
-                                                 {u"^<>"_s, u""_s},
-                                                 {u"A-Z^Q"_s, u""_s},
-                                                 {{}, u""_s}};
-    for (const auto& [pattern, shown] : cases)
-        EXPECT_EQ(AllowedCharacters(pattern).shown(), shown) << qPrintable(pattern);
-}
-
 TEST_F(TextField, KeepsPasswordsFromTheKeyboard)
 {
     NativeTextField* field = open();

@@ -32,17 +32,3 @@ bool AllowedCharacters::contains(QChar character) const
     }
     return result;
 }
-
-QString AllowedCharacters::shown() const
-{
-    QStringList parts;
-    for (const Range& range : _ranges) {
-        // With the letters of many languages the list would be too long to help anybody.
-        if (_allowsOthers || !range.allowed || range.to > u'~')
-            return {};
-        const QString part = range.from == range.to ? QString(range.from) : QString(range.from) + u'-' + range.to;
-        if (!range.from.isSpace() && !parts.contains(part, Qt::CaseInsensitive))
-            parts += part;
-    }
-    return parts.join(u' ');
-}

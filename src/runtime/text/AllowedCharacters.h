@@ -12,9 +12,6 @@ public:
     explicit AllowedCharacters(QStringView pattern);
 
     bool contains(QChar character) const;
-    // Returns the allowed characters for the player to read, such as "a-z 0-9 _". Leaves out the space, and names
-    // capital and small letters only once. Returns an empty text if the pattern forbids any characters.
-    QString shown() const;
 
 private:
     struct Range {

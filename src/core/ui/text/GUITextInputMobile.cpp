@@ -6,11 +6,9 @@
 #include "core/ui/Controller.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/GUIWindowMobileInput.h"
-#include "core/util/GLocale.h"
 #include "runtime/base/Error.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
-#include "runtime/text/AllowedCharacters.h"
 #include "runtime/window/Application.h"
 
 namespace {
@@ -110,25 +108,12 @@ void GUITextInputMobile::openWindow()
          {MobileTextEvent::CLOSE_EVENT, MobileTextEvent::COMPLETE_EVENT, MobileTextEvent::NEXT_EVENT})
         window->addEventListener(sEnd, {this, &GUITextInputMobile::onWindowEnd});
     window->setText(sText());
-    window->setTitle(title());
+    window->setTitle(styleGUITextInput()->sMobileWindowTitle);
     _window = window;
     // Those who keep drafts of the text listen too, and must find the latest one.
     constexpr int BeforeOthers = 1;
     Application::getInstance()->addEventListener(Application::WRITE_DOWN, {this, &GUITextInputMobile::writeDown},
                                                  BeforeOthers);
-}
-
-// Returns the window's title. If only some letters are allowed it names them, since the others vanish while the player
-// types.
-QString GUITextInputMobile::title() const
-{
-    const QString& sTitle = styleGUITextInput()->sMobileWindowTitle;
-    const QString sAllowed = AllowedCharacters(styleGUITextInput()->sRestrict).shown();
-    // Digits alone need no explanation, and without a restriction there is nothing to name.
-    if (!sAllowed.contains(u'a', Qt::CaseInsensitive))
-        return sTitle;
-    return GLocale::getLang(u"label_allowed_letters"_s,
-                            Value::record({{u"title"_s, sTitle}, {u"letters"_s, sAllowed}}));
 }
 
 void GUITextInputMobile::onWindowEnd(const MobileTextEvent& event)

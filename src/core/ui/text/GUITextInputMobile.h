@@ -30,7 +30,6 @@ protected:
 private:
     void onTap();
     void openWindow();
-    QString title() const;
     void onWindowEnd(const MobileTextEvent& event);
     void closeAndTakeOver(const QString& sTyped);
     void takeOver(const QString& sTyped);

@@ -65,7 +65,7 @@ void GUIWindowMobileInput::placeField()
 {
     const double nMargin = Style::MARGIN_S();
     const QSizeF panel = _spBG->drawnSize();
-    _txtField->viewport(_spBG, {nMargin, nMargin, panel.width() - 2 * nMargin, panel.height() - 2 * nMargin});
+    _txtField->viewport(_spBG, {nMargin, nMargin, panel.width() - nMargin, panel.height() - 2 * nMargin});
 }
 
 void GUIWindowMobileInput::doMove()
