@@ -5,6 +5,7 @@
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/ui/loading/GUILoadingCircle.h"
 #include "core/ui/text/GUIText.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "runtime/base/Error.h"
@@ -149,14 +150,15 @@ TEST_F(ButtonTest, ALayerStaysDisabledWhenItGrows)
     EXPECT_EQ(clicksAt(210, 50), 0);
 }
 
-TEST_F(ButtonTest, ShowsItsLabelAgainAfterTheWait)
+TEST_F(ButtonTest, KeepsItsLabelWhileItWaits)
 {
     const auto button = make<GUIButton>(gallery.root, BuildAtOnce);
     button->setLabel(u"Buy"_s);
     button->disableLoading();
-    EXPECT_FALSE(gallery.driver.sees(u"Buy"_s));
-    button->disable(u"Not enough money"_s);
     EXPECT_TRUE(gallery.driver.sees(u"Buy"_s));
+    EXPECT_TRUE(button->loadingIcon()->visible());
+    button->disable(u"Not enough money"_s);
+    EXPECT_FALSE(button->loadingIcon()->visible());
 }
 
 TEST_F(ButtonTest, AnArrowRefusesAnUnknownShape)

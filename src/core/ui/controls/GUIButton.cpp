@@ -94,27 +94,6 @@ void GUIButton::fitLabel()
         _txtLabel->fitIntoLine();
 }
 
-void GUIButton::enable()
-{
-    GUIButtonBehavior::enable();
-    showLabelAndIcon(true);
-}
-
-void GUIButton::disableLoading()
-{
-    GUIButtonBehavior::disableLoading();
-    showLabelAndIcon(false);
-}
-
-void GUIButton::showLabelAndIcon(bool bShow)
-{
-    if (std::exchange(_bIsLabelShown, bShow) == bShow)
-        return;
-    _txtLabel->bIsVisible(bShow);
-    if (_imgIcon)
-        _imgIcon->bIsVisible(bShow);
-}
-
 void GUIButton::addIcon(const QString& sIcon, const QString& sAlign, bool bHideBG)
 {
     if (!_imgIcon) {

@@ -52,10 +52,6 @@ public:
     virtual void addIcon(const QString& sIcon, const QString& sAlign = GUI_Enum_Alignment::RIGHT, bool bHideBG = false);
     const Ref<GUIImage>& imgIcon() const { return _imgIcon; }
 
-    void enable() override;
-    // Disables the button, and shows in place of its label that the player has to wait.
-    void disableLoading() override;
-
     // Tints the background.
     void highlight(bool bHighlight = true) override;
     // Tints the background with a colour of your own; without bSelect it has no tint.
@@ -85,10 +81,8 @@ protected:
 
 private:
     void fitLabel();
-    void showLabelAndIcon(bool bShow);
 
     Ref<StyleGUIButton> _styleGUIButton = make<StyleGUIButton>();
     Ref<KQSprite> _spBG;
     Ref<GUIText> _txtLabel;
-    bool _bIsLabelShown = true;
 };
