@@ -51,14 +51,14 @@ void GUIAccordionTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatc
     constexpr double Seconds = 0.3;
     if (nIndex == nCurrentTabIndex() || !getTabButton(nIndex))
         return;
-    const double nSeconds = bInitialSelect ? 0 : Seconds;
     // The tabs get their new widths first: when the base marks the selected one, its title is fitted into its width.
-    layOut(nIndex, nSeconds);
-    // The base would tell the change after a pause of its own. Here it is told when the tabs have reached their places.
+    layOut(nIndex, Seconds);
+    // The base would tell the change after a pause of its own. Here it is told when the tabs have reached their places,
+    // or at once for the tab with which the sheet begins.
     constexpr bool TellChange = true;
     GUITabSheet::select(nIndex, bInitialSelect, !TellChange);
     if (bDispatchChangeEvent)
-        tellChange(nSeconds);
+        tellChange(bInitialSelect ? 0 : Seconds);
 }
 
 void GUIAccordionTabSheet::showTabBar(bool bShow)

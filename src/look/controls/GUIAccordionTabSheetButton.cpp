@@ -70,6 +70,7 @@ void GUIAccordionTabSheetButton::drawHighlight(KQSprite* spBgHighlight)
     if (_nTab > 1)
         pen.lineTo(nPoint, h / 2);
     pen.endFill();
+    glow(spBgHighlight);
 }
 
 void GUIAccordionTabSheetButton::doResize()
@@ -80,11 +81,12 @@ void GUIAccordionTabSheetButton::doResize()
 
 void GUIAccordionTabSheetButton::placeContent()
 {
-    constexpr double Gap = 8;
+    constexpr double Gap = 8, RightOfMiddle = 4;
     if (!img())
         return txtLabel()->setSize(_width);
-    const double nTitle = txtLabel() && txtLabel()->bIsVisible() ? txtLabel()->width() + Gap : 0;
-    const double xStart = std::floor((_width - img()->width() - nTitle) / 2 + 0.5);
+    const bool bHasTitle = txtLabel() && txtLabel()->bIsVisible();
+    const double nTitle = bHasTitle ? txtLabel()->width() + Gap : 0;
+    const double xStart = std::floor((_width - img()->width() - nTitle) / 2 + 0.5) + (bHasTitle ? RightOfMiddle : 0);
     img()->move(xStart);
     if (txtLabel())
         txtLabel()->move(xStart + img()->width() + Gap);

@@ -20,6 +20,11 @@ void GUI_KQ_TabSheetButton::drawHighlight(KQSprite* spBgHighlight)
     Pen(spBgHighlight)
         .drawRoundRect(0, 0, _width, _height, styleGUITabSheetButton()->rounding,
                        _styleGUI_KQ_TabSheetButton->colorGradDescrHighlight);
+    glow(spBgHighlight);
+}
+
+void GUI_KQ_TabSheetButton::glow(KQSprite* spBgHighlight)
+{
     if (Settings::FILTER_ON())
         spBgHighlight->filters(
             {GlowFilter{.color = 0, .alpha = 0.3, .blurX = 3, .blurY = 3, .strength = 2, .quality = 1, .inner = true}});

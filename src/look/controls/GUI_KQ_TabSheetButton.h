@@ -20,6 +20,8 @@ public:
 protected:
     void init() override;
     void drawHighlight(KQSprite* spBgHighlight) override;
+    // Lets what lies behind the selected tab glow inside, while the player has filters on.
+    static void glow(KQSprite* spBgHighlight);
 
 private:
     Ref<StyleGUI_KQ_TabSheetButton> _styleGUI_KQ_TabSheetButton = make<StyleGUI_KQ_TabSheetButton>();

@@ -38,7 +38,6 @@ void GUITabSheetButton::buildIcon(double nMargin)
     _img = make<GUIImage>(getContent());
     _img->styleGUIImage()->bImageCentered = true;
     _img->styleGUIImage()->tint(_styleGUITabSheetButton->nColorText);
-    _img->styleGUIImage()->nTimeFadeIn = 0;
     const double h = _height - 2 * nMargin;
     if (_sAdditionalContext.isEmpty()) {
         _img->setSize(_width - 2 * nMargin, h);
@@ -51,7 +50,10 @@ void GUITabSheetButton::buildIcon(double nMargin)
         const double xStart = MathUtils::round((_width - nTotal) / 2);
         const bool bTextRight = _styleGUITabSheetButton->sAdditionalTextAlignment == GUI_Enum_Alignment::RIGHT;
         _img->move(bTextRight ? xStart : xStart + _txtLabel->width() + Gap, nMargin, Rounded);
-        _txtLabel->move(bTextRight ? xStart + h + Gap : xStart);
+        if (bTextRight)
+            _txtLabel->move(xStart + h + Gap, _txtLabel->y() - 1);
+        else
+            _txtLabel->move(xStart);
     }
     if (!_sContext.isEmpty())
         _img->loadImage(_sContext);
