@@ -142,20 +142,20 @@ TEST_F(DataGridCellTest, PutsIconsBesideTexts)
         const char* name;
         CellIconText value;
         // The place from the left and the width of each; 0 for what is not seen. The cell is 200 wide and 30 high. Its
-        // margins of 6 leave 18 for an icon, and 4 lie between that and the text.
+        // margins of 6 leave 18 for an icon. Beside it the text begins after 7, or after 4 in front of it.
         double xIcon, wIcon, xText, wText;
         QString sSort;
     };
     const QString sText = u"Keeper"_s;
     const Case cases[] = {
-        {"both", {.sText = sText, .sUrl = Icon}, 6, 18, 28, 166, sText},
+        {"both", {.sText = sText, .sUrl = Icon}, 6, 18, 31, 163, sText},
         {"right", {.sText = sText, .sUrl = Icon, .sAlign = u"right"_s}, 176, 18, 6, 166, sText},
         {"middle", {.sText = sText, .sUrl = Icon, .sAlign = u"center"_s}, 80, 18, 102, 92, sText},
         {"only text", {.sText = sText}, 0, 0, 0, 200, sText},
         {"only text, margin", {.sText = sText, .nMargin = 6}, 0, 0, 6, 188, sText},
         {"only icon", {.sUrl = Icon}, 6, 188, 0, 0, Icon},
         {"text over icon", {.sText = sText, .sUrl = Icon, .bShowTextAndIcon = false}, 6, 188, 6, 188, sText},
-        {"both again", {.sText = sText, .sUrl = Icon, .sAlign = u"left"_s}, 6, 18, 28, 166, sText},
+        {"both again", {.sText = sText, .sUrl = Icon, .sAlign = u"left"_s}, 6, 18, 31, 163, sText},
     };
     for (const Case& one : cases) {
         SCOPED_TRACE(one.name);

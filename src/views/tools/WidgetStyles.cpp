@@ -190,13 +190,14 @@ void addBars(Chain& chain)
 {
     using Pages = StyleGUIPageScrollBar;
     chain.add<GUI_KQ_PageScrollBar>();
-    chain.add<GUIPageScrollBar, &Pages::numPages, &Pages::bCycle, &Pages::bExactJump, &Pages::nIndexSettingsTab,
-              &Pages::nWidthLeftRightButtons, &Pages::nThicknessLeftRightOutline,
-              &Pages::colorGradDescrLeftRightOutline, &Pages::colorGradDescrLeftRight, &Pages::colorGradDescrTriangle,
-              &Pages::roundingLeftRigth, &Pages::nThicknessPaneOutline, &Pages::colorGradDescrPaneOutline,
-              &Pages::colorGradDescrPaneBG, &Pages::nMarginThumb, &Pages::nThicknessThumbOutline,
-              &Pages::colorGradDescrThumbOutline, &Pages::colorGradDescrThumb, &Pages::roundingThumb>(
-        [](const GUIPageScrollBar& bar) { return bar.styleGUIPageScrollBar(); });
+    chain
+        .add<GUIPageScrollBar, &Pages::numPages, &Pages::bCycle, &Pages::bExactJump, &Pages::nIndexSettingsTab,
+             &Pages::nWidthLeftRightButtons, &Pages::nThicknessLeftRightOutline, &Pages::colorGradDescrLeftRightOutline,
+             &Pages::colorGradDescrLeftRight, &Pages::colorGradDescrTriangle, &Pages::roundingLeftRigth,
+             &Pages::nThicknessPaneOutline, &Pages::colorGradDescrPaneOutline, &Pages::colorGradDescrPaneBG,
+             &Pages::nMarginThumb, &Pages::nThicknessThumbOutline, &Pages::colorGradDescrThumbOutline,
+             &Pages::colorGradDescrThumb, &Pages::roundingThumb, &Pages::colorTransformRollOverThumb>(
+            [](const GUIPageScrollBar& bar) { return bar.styleGUIPageScrollBar(); });
 
     using Scroll = StyleGUIScrollBar;
     chain.add<GUI_KQ_ScrollBar>();

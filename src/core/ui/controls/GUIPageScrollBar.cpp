@@ -107,6 +107,8 @@ void GUIPageScrollBar::buildThumb()
     _spThumb->y(style.nMarginThumb);
     _spThumb->mouseEnabled(true);
     _spThumb->buttonMode(true);
+    _spThumb->addEventListener(PointerEvent::ROLL_OVER, {this, &GUIPageScrollBar::onRollOver});
+    _spThumb->addEventListener(PointerEvent::ROLL_OUT, {this, &GUIPageScrollBar::onRollOut});
     Pen pen(_spThumb);
     drawBox(pen, {nWidthPage(), _height - 2 * style.nMarginThumb}, style.nThicknessThumbOutline, style.roundingThumb,
             style.colorGradDescrThumbOutline, style.colorGradDescrThumb);
@@ -116,13 +118,18 @@ void GUIPageScrollBar::buildThumb()
 
 void GUIPageScrollBar::drawIndicator(Shape* shape, int nPage, bool bSelected)
 {
-    const double x = xOfPage(nPage) + nWidthPage() / 2, y = _height / 2, nRadius = _height / 4;
+    const double x = _styleGUIPageScrollBar->nWidthLeftRightButtons + (nPage + 0.5) * nWidthPage();
+    const double y = _height / 2, r = _height / 4;
     Pen pen(shape);
     if (nPage == _styleGUIPageScrollBar->nIndexSettingsTab)
         drawWrench(pen, x, y, _height / 2,
                    bSelected ? Fill(0xFFFFFF) : Fill(StyleGUIPageScrollBar::gradientDown(0, 0x333333)));
     else
-        pen.drawCircle(x, y, nRadius, bSelected ? UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT : 0x222222);
+        pen.drawCircle(x, y, r, bSelected ? UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT : 0x222222);
+    if (bSelected || nPage == _styleGUIPageScrollBar->nIndexSettingsTab)
+        return;
+    const ColorGradientDescriptor shine{{0x555555, 0x555555}, {1, 0}, {0, 255}, 0, GradientType::Radial};
+    pen.drawCircle(x, y, r, Fill(shine, gradientBox(2 * r, 2 * r, 0, x - 0.9 * r, y - 0.7 * r)));
 }
 
 // The pages
@@ -173,6 +180,16 @@ void GUIPageScrollBar::onPaneClick(const PointerEvent& event)
     else
         setPosition(_nCurrentPos + (nPage >= _nCurrentPos ? 1 : -1));
 }
+
+static constexpr double BrightenSeconds = 0.2;
+
+void GUIPageScrollBar::onRollOver()
+{
+    const double nBrightness = _styleGUIPageScrollBar->colorTransformRollOverThumb.blueMultiplier;
+    tween(_spThumb, BrightenSeconds, {TweenTo::brightness(nBrightness)});
+}
+
+void GUIPageScrollBar::onRollOut() { tween(_spThumb, BrightenSeconds, {TweenTo::brightness(1)}); }
 
 void GUIPageScrollBar::onDrag(const DragEvent& event)
 {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/style/Style.h"
 #include "core/types/ColorGradientDescriptor.h"
 #include "core/types/Rounding.h"
 #include "core/ui/elements/GUIElement.h"
@@ -46,6 +47,8 @@ public:
     ColorGradientDescriptor colorGradDescrThumbOutline = gradientDown(0x333333, 0x222222);
     ColorGradientDescriptor colorGradDescrThumb = gradientDown(0x888888, 0x666666);
     Rounding roundingThumb;
+    // How bright the thumb is under the finger. Only the blue factor counts, and is taken for all colours.
+    ColorTransform colorTransformRollOverThumb = Style::COLORTRANSFORM_ROLLOVER();
 };
 
 // Turns pages: by arrows at both ends, a tap on a page's dot, or the thumb that stands on the current one.
@@ -82,6 +85,8 @@ private:
     void onArrowClick(const ElementMouseEvent& event);
     void onPaneClick(const PointerEvent& event);
     void onDrag(const DragEvent& event);
+    void onRollOver();
+    void onRollOut();
 
     Ref<StyleGUIPageScrollBar> _styleGUIPageScrollBar;
     Ref<GUIButtonBehavior> _btnLeft;

@@ -3,6 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
+#include "core/storage/Settings.h"
 #include "core/ui/Controller.h"
 #include "core/ui/context/GUISimpleContextContainer.h"
 #include "core/ui/controls/behavior/EnableIf.h"
@@ -101,7 +102,11 @@ void GUIDataGridCell_ContextButton::build()
 {
     _btn = makeFlatButton(this);
     _btn->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDataGridCell_ContextButton::onButton});
-    Pen(ShapePool::getShape(_btn->getContent())).drawThreeDots(_btn);
+    const Ref<Shape> shDots = ShapePool::getShape(_btn->getContent());
+    Pen(shDots).drawThreeDots(_btn);
+    if (Settings::FILTER_ON())
+        shDots->filters(
+            {DropShadowFilter{.distance = 1, .angle = 90, .alpha = 0.5, .blurX = 2, .blurY = 2, .inner = true}});
 }
 
 void GUIDataGridCell_ContextButton::setValue(const Value& oValue)

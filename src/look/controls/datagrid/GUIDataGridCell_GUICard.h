@@ -22,9 +22,9 @@ struct CellGUICard {
     // Colour and size class of both texts.
     std::optional<Rgb> nColor = {};
     std::optional<quint32> nTextFormat = {};
-    // The first text stands in the middle of the upper half, to which this height is added. The second one begins so
-    // far below the middle of the cell.
+    // By how much higher the upper half of the cell is, in whose middle the first text stands.
     double nVerticalMargin1 = 0;
+    // By how much the second text begins below the middle of the cell.
     double nVerticalMargin2 = 0;
 
     operator Value() const;

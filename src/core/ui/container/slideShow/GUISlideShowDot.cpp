@@ -2,6 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
+#include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 
 void GUISlideShowDot::init()
@@ -40,6 +41,8 @@ void GUISlideShowDot::addIcon(const QString& sIconUrl)
     _imgIcon->setSize(_width + 2, _height + 2);
     _imgIcon->move(-1, -1);
     _imgIcon->loadImage(sIconUrl);
+    if (Settings::FILTER_ON())
+        _imgIcon->filters({_styleGUISlideShowDot->dropShadowFilterIcon});
 }
 
 void GUISlideShowDot::select(bool bSelect)

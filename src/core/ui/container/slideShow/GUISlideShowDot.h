@@ -15,6 +15,8 @@ public:
     ColorGradientDescriptor colorGradientDescrHighlight = {{0xA0E50D, 0xA0E50D}, {1, 1}, {0, 255}, M_PI_2};
     Rgb nColorIconSelectable = 0x999999;
     Rgb nColorIconSelected = 0xA0E50D;
+    // The shadow of the picture, drawn only while the player has filters on.
+    DropShadowFilter dropShadowFilterIcon = {.distance = 1, .angle = 90, .alpha = 0.5, .blurX = 2, .blurY = 2};
 };
 
 // A dot that stands for one slide. The selected dot can't be tapped.

@@ -41,9 +41,11 @@ Ref<GUIText> GUIDataGridCell_IconText::createText() { return make<GUIText>(this)
 
 void GUIDataGridCell_IconTextBold::build()
 {
+    constexpr double FadeSeconds = 0.5;
     GUIDataGridCell_IconText::build();
     _txt->styleGUIText()->nIdFormat = StyleGUIText::STD;
     _txt->styleGUIText()->bBold = true;
+    _imgIcon->styleGUIImage()->nTimeFadeIn = FadeSeconds;
 }
 
 void GUIDataGridCell_IconText::placeText(double x, double nWidth)
@@ -61,17 +63,18 @@ void GUIDataGridCell_IconText::setAlign(const QString& sAlign)
 void GUIDataGridCell_IconText::placeSideBySide()
 {
     constexpr double Gap = 4;
-    const double nSide = _height - 2 * nMargin(), nRoom = _width - nSide - 2 * nMargin() - Gap;
+    const double nSide = _height - 2 * nMargin();
     double x = nMargin();
     if (_sAlign == GUI_Enum_Alignment::RIGHT) {
-        placeText(x, nRoom);
+        placeText(x, _width - nSide - 2 * nMargin() - Gap);
         x = _width - nSide - nMargin();
     } else if (_sAlign == GUI_Enum_Alignment::CENTER) {
         // Lets icon and text meet in the middle of the cell.
         x = (_width - Gap) / 2 - nSide;
         placeText((_width + Gap) / 2, (_width - Gap) / 2 - nMargin());
     } else {
-        placeText(x + nSide + Gap, nRoom);
+        const double xText = x + nSide + nMargin() + 1;
+        placeText(xText, _width - nMargin() - xText);
     }
     _imgIcon->resize(nSide, nSide);
     _imgIcon->move(x, (_height - nSide) / 2, Rounded);
