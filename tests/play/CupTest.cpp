@@ -213,8 +213,9 @@ TEST_F(CupTest, TellsOfMatchesAndByes)
         turn(Left);
     EXPECT_TRUE(driver->sees(u"Bye"_s));
     shot(u"cup-byes"_s);
-    // Beside the foreign cup the player sees his club's own matches. The menu leads back to them.
+    // Beside the foreign cup the player sees his club's own matches. Who comes back later begins with them.
     EXPECT_TRUE(driver->sees(u"Your run so far"_s));
+    tap(u"League"_s);
     tap(u"Cup"_s);
     EXPECT_TRUE(driver->sees(u"INTERNATIONAL: CUP"_s));
 }
@@ -397,6 +398,7 @@ TEST_F(CupTest, TheMenuLeadsHomeWhileAnotherCupIsUnderWay)
     driver->wait(2);
     host.delayCalls(3000);
     tap(u"SHOW"_s);
+    driver->tap(u"League"_s);
     driver->tap(u"Cup"_s);
     driver->wait(10);
     EXPECT_FALSE(driver->sees(u"GERMANY: CUP"_s));

@@ -43,6 +43,12 @@ protected:
         ASSERT_TRUE(driver->waitFor([&] { return screen() && editor().bIsOpen(); }, 10));
         driver->wait(1);
     }
+    // Looks at the squad, and comes back by the menu: to the next match.
+    void comeBack()
+    {
+        driver->tap(u"Squad"_s);
+        driver->tap(u"Line-up"_s);
+    }
     static GUIScreenFormation* screen()
     {
         return as<GUIScreenFormation>(ViewManager::getInstance()->currentView()->getCurrentScreen());
@@ -638,7 +644,7 @@ TEST_F(FormationTest, ALinkShowsTheLineUpThatItNames)
     host.delayCalls(2000);
     jump();
     driver->wait(1);
-    driver->tap(u"Line-up"_s);
+    comeBack();
     driver->wait(12);
     host.delayCalls(0);
     ASSERT_TRUE(screen() && editor().bIsOpen());
@@ -985,7 +991,7 @@ TEST_F(FormationTest, WhoComesBackFromAVisitFindsTheSameMatch)
     driver->wait(2);
     EXPECT_EQ(editor().match().match_id, nLater);
     // The menu leads from there to the player's next match.
-    driver->tap(u"Line-up"_s);
+    comeBack();
     driver->wait(2);
     EXPECT_EQ(editor().match().match_id, nNext);
 }
@@ -998,7 +1004,7 @@ TEST_F(FormationTest, WhatComesForAnotherMatchIsOfNoUse)
     open();
     const qint64 nKeeper = at(1), nNext = editor().match().match_id;
     const auto goBack = [&] {
-        driver->tap(u"Line-up"_s);
+        comeBack();
         driver->wait(12);
         EXPECT_EQ(editor().match().match_id, nNext);
         EXPECT_EQ(at(1), nKeeper);
@@ -1046,7 +1052,7 @@ TEST_F(FormationTest, ASaveLeavesTheNextMatchAlone)
     host.delayAnswers(8000, {u"getElement match"_s});
     tap(u"save"_s);
     tap(u"save"_s);
-    driver->tap(u"Line-up"_s);
+    comeBack();
     driver->wait(12);
     EXPECT_EQ(editor().match().match_id, nNext);
 }

@@ -258,10 +258,15 @@ TEST_F(LeagueTest, MatchDaysFollowTheResults)
     EXPECT_EQ(yOf(12), yLast);
 }
 
-TEST_F(LeagueTest, TheMenuLeadsHomeFromAnotherLeague)
+// The menu's point of the screen that is shown does nothing.
+TEST_F(LeagueTest, AnotherScreenAndBackLeadsHomeFromAnotherLeague)
 {
     goToLeague(1);
+    const int nReads = host.count(u"getData getLeague"_s);
+    tap(u"League"_s);
     EXPECT_TRUE(driver->sees(u"LEAGUE 1, DIVISION 1"_s));
+    EXPECT_EQ(host.count(u"getData getLeague"_s), nReads);
+    tap(u"Schedule"_s);
     tap(u"League"_s);
     EXPECT_TRUE(driver->sees(u"LEAGUE 2, DIVISION 1"_s));
 }
@@ -278,6 +283,7 @@ TEST_F(LeagueTest, ThePlayerFollowsHisClubIntoItsNextLeague)
     goToLeague(3);
     moveTo(1);
     EXPECT_TRUE(driver->sees(u"LEAGUE 3, DIVISION 1"_s));
+    tap(u"Schedule"_s);
     tap(u"League"_s);
     EXPECT_TRUE(driver->sees(u"LEAGUE 1, DIVISION 1"_s));
     moveTo(2);

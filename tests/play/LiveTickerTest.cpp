@@ -382,8 +382,9 @@ TEST_F(LiveTickerTest, KeepsUpWithTheDays)
     driver->clock.sleep(TwoDays);
     // A match of the next days comes into the list.
     EXPECT_TRUE(driver->waitFor([this] { return driver->sees(u"Harbour Rovers | Oranjestein"_s); }, 120));
-    // The match on view stays until the player taps the screen's name in the menu.
+    // The match on view stays until the player leaves the screen.
     EXPECT_EQ(screen->ticker()->nMatchId(), match[u"match_id"_s].toUInt());
+    tap(u"League"_s);
     tap(u"Live ticker"_s);
     driver->wait(2);
     screen = as<GUIScreenLiveticker>(currentScreen());

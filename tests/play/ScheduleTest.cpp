@@ -391,7 +391,8 @@ TEST_F(ScheduleTest, NewsLeadToAMatchOfLongAgo)
     driver->wait(120);
     EXPECT_TRUE(follow(first));
 
-    // The screen's name in the menu leads back to the matches around today.
+    // Who comes back later begins with the matches around today.
+    tap(u"League"_s);
     tap(u"Schedule"_s);
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"13.11."_s));

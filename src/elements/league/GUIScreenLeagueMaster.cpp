@@ -66,11 +66,3 @@ void GUIScreenLeagueMaster::onLeague()
     if (const Value changed = followClub(); changed.size() > 0)
         openLeague(changed);
 }
-
-void GUIScreenLeagueMaster::backToOwn()
-{
-    if (aScreenArgs().size() == 0)
-        return;
-    forgetArguments();
-    buildAnew();
-}

@@ -10,9 +10,6 @@ class GUIScreenLeagueMaster : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
-    // Leads from another league back to the club's own.
-    void backToOwn() override;
-
 protected:
     void build() override;
     void arrive(const Value& args) override;

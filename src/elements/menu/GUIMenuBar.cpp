@@ -6,7 +6,6 @@
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/pools/ShapePool.h"
-#include "core/ui/view/GUIScreen.h"
 #include "core/ui/view/GUIView.h"
 #include "elements/menu/GUIMenuPoint.h"
 #include "elements/menu/MenuShapes.h"
@@ -74,11 +73,8 @@ void GUIMenuBar::onPoint(const ElementMouseEvent& event)
     const auto point =
         std::ranges::find_if(_vectMenuPoints, [&](const auto& point) { return point == event.element(); });
     const int nIndex = int(point - _vectMenuPoints.begin());
-    if (bIsUserMenu && isScreenOpen(nIndex)) {
-        if (GUIScreen* screen = ViewManager::getInstance()->currentView()->getCurrentScreen())
-            screen->backToOwn();
+    if (bIsUserMenu && isScreenOpen(nIndex))
         return;
-    }
     // In spite of its name this only tells listeners that the finger has left the point.
     _vectMenuPoints[nIndex]->resetColorState();
     _nTarget = nIndex;

@@ -30,10 +30,6 @@ public:
     virtual void ignorePostCondition() { _bPostHandlingInProgress = false; }
     bool postHandlingInProgress() const { return _bPostHandlingInProgress; }
 
-    // Called when the player taps the menu entry of the screen that he sees already. If it shows another league, cup or
-    // match, it goes back to his own.
-    virtual void backToOwn() {}
-
     // Returns what the player has entered and not saved yet. If the screen is built anew while he is there, this goes
     // to the takeUnsaved() of the new one, after its arrive().
     virtual Ref<Object> unsaved() const { return nullptr; }

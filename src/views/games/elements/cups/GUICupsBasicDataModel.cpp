@@ -17,16 +17,6 @@ void GUICupsBasicDataModel::reload()
     loadOverview();
 }
 
-void GUICupsBasicDataModel::backToOwn()
-{
-    _viewToRestore.reset();
-    // An answer that is on its way may still lead elsewhere, so onEnd() looks once all have come.
-    if (_bIsLoading)
-        _bComesHome = true;
-    else if (view() != _homeView)
-        loadOverview();
-}
-
 // An answer from the request cache would miss the matches that were played since.
 void GUICupsBasicDataModel::loadOverview() { load(readAnew(overviewRequest())); }
 
@@ -87,8 +77,6 @@ void GUICupsBasicDataModel::onEnd()
         return;
     if (const auto viewToRestore = std::exchange(_viewToRestore, std::nullopt))
         return load(readAnew(viewRequest(*viewToRestore)));
-    if (std::exchange(_bComesHome, false) && _bHasData && view() != _homeView)
-        return loadOverview();
     _bIsLoading = _bIsIncomplete = false;
     dispatchEvent(Event(LOADED));
 }

@@ -67,8 +67,6 @@ public:
 
     // Reads how things stand now. If the player has gone to another cup or page, that is read too and stays on view.
     void reload();
-    // Leads back to what the screen shows at first, if the player has gone to another cup or page.
-    void backToOwn();
     bool bIsLoading() const { return _bIsLoading; }
     bool bHasData() const { return _bHasData; }
     // Returns, once, the reason why a read was refused; nullptr if none was. After a refusal everything is as it was.
@@ -136,8 +134,6 @@ private:
     bool _bIsIncomplete = false;
     bool _bWasRefused = false;
     bool _bHasData = false;
-    // Whether backToOwn() was called while a read was running.
-    bool _bComesHome = false;
     Ref<DataVect> _refusal;
     // What the last overview has put on view.
     CupView _homeView;

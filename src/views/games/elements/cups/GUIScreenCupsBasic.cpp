@@ -89,8 +89,6 @@ void GUIScreenCupsBasic::buildSchedule(bool bHasDiagonals)
 
 void GUIScreenCupsBasic::arrive(const Value& /*args*/) { _model->reload(); }
 
-void GUIScreenCupsBasic::backToOwn() { _model->backToOwn(); }
-
 void GUIScreenCupsBasic::onOutdated()
 {
     _bIsOutdated = true;

@@ -19,8 +19,6 @@ class GUIScreenCupsBasic : public GUI_KQ_Screen {
 public:
     GUIScreenCupsBasic(Sprite* spParent, const Ref<GUICupsBasicDataModel>& model);
 
-    void backToOwn() override;
-
     const Ref<GUIContextButton>& contextButton() const { return _contextButton; }
 
 protected:

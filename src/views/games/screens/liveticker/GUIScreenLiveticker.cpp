@@ -30,13 +30,6 @@ void GUIScreenLiveticker::arrive(const Value& args)
     _ticker->requestBookedMatches();
 }
 
-// Begins anew with a booked match, whatever match the screen was opened at.
-void GUIScreenLiveticker::backToOwn()
-{
-    forgetArguments();
-    buildAnew();
-}
-
 void GUIScreenLiveticker::onDestroy()
 {
     _ticker->destroy();

@@ -16,8 +16,6 @@ public:
     const Ref<GUILiveTickerContainer>& match() const { return _match; }
     const Ref<GUILivetickerInfoContainer>& infos() const { return _infos; }
 
-    void backToOwn() override;
-
 protected:
     void arrive(const Value& args) override;
     void build() override;

@@ -68,14 +68,6 @@ void GUIScreenSchedule::preselect(const Value& wish)
         _list->preselect(Data_youthmatch::DATA_ID, wish[u"youthmatch_id"_s].toUInt(), nKickoff);
 }
 
-// Called when the player taps the screen's own menu entry. Shows the present season, since he may have left the screen
-// open over the end of the last one.
-void GUIScreenSchedule::backToOwn()
-{
-    forgetArguments();
-    buildAnew();
-}
-
 void GUIScreenSchedule::onTappedMatch(const GameDataEvent& event)
 {
     constexpr bool IsChosen = true;

@@ -14,8 +14,6 @@ class GUIScreenSchedule : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
-    void backToOwn() override;
-
 protected:
     void arrive(const Value& args) override;
     void build() override;

@@ -8,7 +8,6 @@
 #include "elements/formation/GUIFormationPanel.h"
 #include "elements/formation/LineUpDraft.h"
 #include "elements/formation/LineUpLeaving.h"
-#include "elements/menu/ScreenExit.h"
 #include "game/calls/FormationController.h"
 #include "game/gateway/LineUpGateway.h"
 #include "game/news/GameNotificationEvents.h"
@@ -108,21 +107,10 @@ void GUIScreenFormation::arrive(const Value& args)
     loadMatch(sContext == u"match" ? nId : NextMatch);
 }
 
-// Goes on to the next match, if the player has looked up another one, or if the match on view has begun by now.
-void GUIScreenFormation::backToOwn()
-{
-    const qint64 nKickOff = _editor->bIsOpen() ? _editor->match().gmt_time : 0;
-    if (aScreenArgs().size() > 0 || (nKickOff > 0 && secondsLeft(nKickOff) <= 0))
-        leaveScreen({this, &GUIScreenFormation::loadNextMatch});
-}
-
 void GUIScreenFormation::loadNextMatch()
 {
     forgetArguments();
     _settings->presets()->closeDialogs();
-    // The line-up of a link may still be on its way, and is no longer wanted.
-    _linkedCall.drop();
-    _linkedLineUp = nullptr;
     loadMatch(NextMatch);
 }
 

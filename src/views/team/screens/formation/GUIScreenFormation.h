@@ -27,8 +27,6 @@ public:
     void handlePostCondition() override;
     void ignorePostCondition() override;
 
-    // Called when the player taps the screen's menu entry again.
-    void backToOwn() override;
     void hide() override;
     // These two carry an unsaved line-up over to the new screen when this one is built anew.
     Ref<Object> unsaved() const override;
