@@ -91,6 +91,9 @@ GUIMenu* MenuController::menu() const
 
 void MenuController::rebuildMenu()
 {
+    // The new menu begins with the house.
+    ViewManager::getInstance()->forgetHistory();
+    _visit.bLeadsBack = false;
     const Ref<GUIUserMenu> oldUser = _menuUser;
     buildUserMenu();
     _menuUser->bIsVisible(_bUserMenu);

@@ -148,17 +148,28 @@ TEST_F(MenuTest, TwoQuickTapsOnTheArrowLeadOneStepBack)
     EXPECT_TRUE(arrives(u"home_profile"_s));
 }
 
+// A menu that is built anew, for another language or currency, knows no way back.
+TEST_F(MenuTest, ANewMenuLeadsHome)
+{
+    const auto leadsHome = [this] {
+        game().rebuild();
+        driver->wait(1);
+        EXPECT_FALSE(driver->sees(u"BACK"_s));
+        driver->tap(u"HOME"_s);
+        return arrives(u"home_profile"_s);
+    };
+    jump(u"club"_s, u"bank"_s);
+    jump(u"games"_s, u"cup"_s);
+    EXPECT_TRUE(leadsHome());
+    jump(u"games"_s, u"cup"_s);
+    beginVisit();
+    ASSERT_TRUE(arrives(u"opponent_opponentProfile"_s));
+    EXPECT_TRUE(leadsHome());
+}
+
 TEST_F(MenuTest, TheWayBackOutlastsReloadsAndTheHomeButtonIsNeverDead)
 {
     jump(u"club"_s, u"bank"_s);
-    jump(u"games"_s, u"cup"_s);
-    // The game is built anew for another language or currency.
-    game().rebuild();
-    driver->wait(1);
-    driver->tap(u"BACK"_s);
-    ASSERT_TRUE(arrives(u"club_bank"_s));
-    driver->wait(1);
-
     // There is also a way back between two screens of one view.
     jump(u"club"_s, u"sponsors"_s);
     game().rebuild(u"view"_s);

@@ -34,11 +34,14 @@ struct VisitTest : Play {
 TEST_F(VisitTest, LeadsBackToWhereThePlayerWas)
 {
     visit(Costaluna);
+    driver->tap(u"BACK"_s);
+    expectHome();
+    visit(Costaluna);
     // The server may renew the client at any time.
     game().rebuild();
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"VISITING "_s + DataStorageOpponent::dataClub()->v_name_full.toUpper()));
-    driver->tap(u"BACK"_s);
+    driver->tap(u"HOME"_s);
     expectHome();
 }
 

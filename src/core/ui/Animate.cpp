@@ -4,5 +4,9 @@
 
 void animateOrSet(Object* target, double seconds, const std::vector<TweenTo>& values, const TweenOptions& options)
 {
-    tween(target, Settings::ANIMATIONS_ON() ? seconds : 0, values, options);
+    if (Settings::ANIMATIONS_ON())
+        return tween(target, seconds, values, options);
+    TweenOptions atOnce = options;
+    atOnce.delay = 0;
+    tween(target, 0, values, atOnce);
 }

@@ -51,7 +51,7 @@ void GUIHomeButton::setMode(Mode nMode)
 
 void GUIHomeButton::changeMode(Mode nMode)
 {
-    constexpr double Seconds = 0.5;
+    constexpr double Seconds = 0.5, HouseDelay = 0.2;
     if (nMode == _nNextMode)
         return;
     stopFlash();
@@ -59,7 +59,8 @@ void GUIHomeButton::changeMode(Mode nMode)
     Node* hidden = nMode == MODE_HOME ? static_cast<Node*>(_btnBackIcon) : _menuPoint->img();
     _nNextMode = nMode;
     animateOrSet(hidden, Seconds / 2, {TweenTo::autoAlpha(0)});
-    animateOrSet(shown, Seconds, {TweenTo::autoAlpha(1)}, {.onComplete = {this, &GUIHomeButton::showMode}});
+    animateOrSet(shown, Seconds, {TweenTo::autoAlpha(1)},
+                 {.delay = nMode == MODE_HOME ? HouseDelay : 0, .onComplete = {this, &GUIHomeButton::showMode}});
 }
 
 void GUIHomeButton::showMode()
@@ -72,6 +73,9 @@ void GUIHomeButton::showMode()
 
 void GUIHomeButton::flash()
 {
+    // It flashes at the end of a fade, and would stop that now.
+    if (_nMode != _nNextMode)
+        return;
     const int nRepeat = ClubClicks::count(ClubClicks::HOME_BUTTON) < MAX_HOME_CLICKS ? GlowFlash::UNTIL_STOPPED : 1;
     if (_nNextMode == MODE_HOME)
         _menuPoint->flash(nRepeat);

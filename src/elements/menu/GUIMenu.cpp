@@ -26,8 +26,6 @@ void GUIMenu::build()
     _homeButton->setSize(_styleGUIMenu->nHomeBtnWidth, HomeHeight);
     _homeButton->move(HomeX, HomeY);
     _homeButton->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMenu::leadBack});
-    _homeButton->hide();
-    _shBGHomeButton->visible(false);
 }
 
 void GUIMenu::createBG()
@@ -38,15 +36,31 @@ void GUIMenu::createBG()
     background.drawRect(-nBeyond, 0, _width + 2 * nBeyond, _height, _styleGUIMenu->colorGradDescrBG);
     background.drawRect(-nBeyond, _height, _width + 2 * nBeyond, Style::BG_OFFSET_Y(), 0x909090);
 
-    // The ground behind the home button begins outside the bar. It ends just before the strip, whose curve it follows.
+    // The flap behind the home button begins outside the bar. It ends just before the strip, whose curve it follows.
     constexpr double Gap = 3;
     constexpr bool StraightRight = true;
     const QRectF body = this->body();
     const double xLeft = -MenuShapes::FLAP_WIDTH, xRight = body.left() + MenuShapes::FLAP_WIDTH - Gap;
     _shBGHomeButton = ShapePool::getShape(this);
-    MenuShapes::drawFlap(_shBGHomeButton, {xLeft, body.top(), xRight - xLeft, body.height()},
-                         _styleGUIMenu->colorGradDescrFlap, !StraightRight, {1, 0x909090, 0.6});
-    MenuShapes::drawFlap(ShapePool::getShape(this), body, _styleGUIMenu->colorGradDescrMenu, StraightRight);
+    _shBGHomeButton->filters({_styleGUIMenu->homeBtnDropShadowFilter});
+    Pen homeFlap(_shBGHomeButton);
+    MenuShapes::drawFlap(homeFlap, {xLeft, body.top(), xRight - xLeft, body.height()},
+                         _styleGUIMenu->colorGradDescrFlap);
+
+    const Ref<Shape> flap = ShapePool::getShape(this);
+    flap->filters({_styleGUIMenu->dropShadowFilter});
+    Pen flapPen(flap);
+    MenuShapes::drawFlap(flapPen, body, _styleGUIMenu->colorGradDescrFlap, StraightRight);
+    Pen strip(ShapePool::getShape(this));
+    strip.lineStyle(1);
+    strip.lineGradient(_styleGUIMenu->colorGradDescrMenuOutline, body);
+    MenuShapes::drawFlap(strip, body, _styleGUIMenu->colorGradDescrMenu, StraightRight);
+}
+
+void GUIMenu::setHomeButtonInvisible()
+{
+    _homeButton->hide();
+    _shBGHomeButton->visible(false);
 }
 
 void GUIMenu::showHomeButton(bool bShow)

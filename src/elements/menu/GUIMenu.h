@@ -5,6 +5,7 @@
 #include "core/ui/elements/GUIElement.h"
 #include "elements/menu/GUIHomeButton.h"
 #include "game/rules/UtilsViewScreen.h"
+#include "runtime/display/Filter.h"
 
 class GUIMenuBar;
 class Shape;
@@ -19,10 +20,15 @@ public:
     double nXOffsetLeft = 70;
     double nXOffsetRight = 44;
     ColorGradientDescriptor colorGradDescrBG = {{0xEEEEEE, 0x909090}, {1, 1}, {140, 255}, M_PI_2};
-    // The ground behind the home button.
+    // The two flaps: behind the home button, and behind the strip on which the menu's points lie.
     ColorGradientDescriptor colorGradDescrFlap = {{0xFFFFFF, 0xFFFFFF}, {1, 0}, {0, 250}, M_PI_2};
-    // The strip on which the menu's points lie.
+    DropShadowFilter homeBtnDropShadowFilter = {
+        .distance = 5, .angle = 90, .alpha = 0.7, .blurX = 10, .blurY = 4, .quality = 2};
+    DropShadowFilter dropShadowFilter = {
+        .distance = 6, .angle = 90, .alpha = 0.9, .blurX = 10, .blurY = 5, .quality = 2};
+    // The strip itself.
     ColorGradientDescriptor colorGradDescrMenu;
+    ColorGradientDescriptor colorGradDescrMenuOutline = {{0xFFFFFF, 0xFFFFFF}, {0, 1}, {0, 255}, M_PI_2};
 };
 
 // The bar at the bottom of the screen, with the home button at its left end. GUIUserMenu leads through the player's own
@@ -49,7 +55,9 @@ protected:
 
     // Makes the menu's points.
     virtual void createMenu() = 0;
-    virtual void showHomeButton(bool bShow);
+    // Fades the home button in or out. It is there from the beginning.
+    void showHomeButton(bool bShow);
+    void setHomeButtonInvisible();
     // Leads to where the player was before.
     virtual void onBack();
 

@@ -21,7 +21,7 @@ void GUIOpponentMenu::init()
 void GUIOpponentMenu::build()
 {
     GUIMenu::build();
-    showHomeButton(true);
+    homeButton()->flash();
 }
 
 void GUIOpponentMenu::createMenu()

@@ -29,7 +29,9 @@ void GUISubMenu::build()
     _menuBar->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISubMenu::onScreen});
 
     _spViewPoint = SpritePool::getSprite(this);
-    MenuShapes::drawFlap(_spViewPoint, {0, 0, nViewWidth, _height - 2}, MenuShapes::bodyGradient());
+    Pen pen(_spViewPoint);
+    pen.lineStyle(1, 0xFFFFFF, 0.35);
+    MenuShapes::drawFlap(pen, {0, 0, nViewWidth, _height - 2}, MenuShapes::bodyGradient());
     _menuPointView = make<GUIMenuPoint>(_spViewPoint);
     _menuPointView->setSize(nViewWidth - 2 * Flap, _height);
     _menuPointView->move(Flap, -1);

@@ -56,6 +56,12 @@ void setScreens(GUISubMenu& subMenu, const Value& entry)
 
 } // namespace
 
+void GUIUserMenu::build()
+{
+    GUIMenu::build();
+    setHomeButtonInvisible();
+}
+
 void GUIUserMenu::createMenu()
 {
     constexpr double BarY = 8, BarHeight = 62, ClipBelow = 2.5;
@@ -130,7 +136,7 @@ bool GUIUserMenu::isShown(const ScreenClass& screen, const Value& oScreenData) c
     const GUIView* view = ViewManager::getInstance()->currentView();
     if (!view || !(view->getCurrentScreenClass() == screen))
         return false;
-    // A screen that has gone back to the player's own match or league has forgotten what it was opened with.
+    // A screen that has gone on to the club's next match or league has forgotten what it was opened with.
     const GUIScreen* shown = view->getCurrentScreen();
     const bool bHasGoneBack = !shown || shown->aScreenArgs().size() == 0;
     return isSameData(oScreenData, bHasGoneBack ? Value() : _oDataCurrentScreen);
@@ -151,6 +157,8 @@ void GUIUserMenu::openByHotlink(const ScreenClass& screen, const Value& oScreenD
     jumpToMenuPoint(view, screen, oScreenData, CreateHistory);
     // Set last, since the jump may reset the menu, which forgets the data.
     _oDataCurrentScreen = oScreenData;
+    // The arrow may have been there already.
+    homeButton()->flash();
 }
 
 // Never builds the view anew, whatever the caller wants. Only the menu of a visited club does so.
@@ -200,6 +208,7 @@ void GUIUserMenu::openSubmenuByIndex(int nIndex)
 {
     _subMenuCurrent = _vectSubmenus[nIndex];
     _bClosing = false;
+    _bRemindsOfHome = true;
     _subMenuCurrent->open();
 }
 
@@ -269,7 +278,10 @@ void GUIUserMenu::onSubMenuClick()
 
 void GUIUserMenu::onShowHome(const ComponentMessageEvent& message)
 {
-    showHomeButton(message.data()[u"home"_s].toBool());
+    const bool bHome = message.data()[u"home"_s].toBool();
+    showHomeButton(bHome);
+    if (std::exchange(_bRemindsOfHome, false) && bHome && homeButton()->nMode() == GUIHomeButton::MODE_HOME)
+        homeButton()->flash();
 }
 
 void GUIUserMenu::onBack()

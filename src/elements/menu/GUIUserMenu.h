@@ -27,6 +27,7 @@ public:
     const Ref<GUISubMenu>& subMenuCurrent() const { return _subMenuCurrent; }
 
 protected:
+    void build() override;
     void createMenu() override;
     void onBack() override;
 
@@ -57,6 +58,8 @@ private:
     Ref<GUISubMenu> _subMenuCurrent;
     // Whether that sub-menu is on its way out.
     bool _bClosing = false;
+    // Whether the house flashes with the next point that is marked: the first one of a sub-menu that has opened.
+    bool _bRemindsOfHome = false;
     // The data with which the last jump opened its screen.
     Value _oDataCurrentScreen;
 };

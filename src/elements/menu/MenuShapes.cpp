@@ -7,11 +7,9 @@ const ColorGradientDescriptor& MenuShapes::bodyGradient()
     return gradient;
 }
 
-void MenuShapes::drawFlap(Pen& pen, const QRectF& box, const ColorGradientDescriptor& gradient, bool bStraightRight,
-                          const LineStyleDescriptor& line)
+void MenuShapes::drawFlap(Pen& pen, const QRectF& box, const ColorGradientDescriptor& gradient, bool bStraightRight)
 {
     const double yMiddle = box.center().y(), nHalf = FLAP_WIDTH / 2;
-    pen.lineStyle(line);
     pen.beginFill(gradient, box);
     pen.moveTo(box.left(), box.bottom());
     pen.curveTo({box.left() + nHalf, yMiddle}, {box.left() + nHalf, box.bottom()});

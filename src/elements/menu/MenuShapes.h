@@ -9,14 +9,8 @@ struct MenuShapes {
 
     static const ColorGradientDescriptor& bodyGradient();
 
-    // Draws a strip with curved ends, which lean to the right. With bStraightRight only the left end is curved.
-    template <class Target>
-    static void drawFlap(const Ref<Target>& target, const QRectF& box, const ColorGradientDescriptor& gradient,
-                         bool bStraightRight = false, const LineStyleDescriptor& line = {1, 0xFFFFFF, 0.35})
-    {
-        Pen pen(target.get());
-        drawFlap(pen, box, gradient, bStraightRight, line);
-    }
-    static void drawFlap(Pen& pen, const QRectF& box, const ColorGradientDescriptor& gradient, bool bStraightRight,
-                         const LineStyleDescriptor& line);
+    // Draws a strip with curved ends, which lean to the right, and with the pen's line around it. With bStraightRight
+    // only the left end is curved.
+    static void drawFlap(Pen& pen, const QRectF& box, const ColorGradientDescriptor& gradient,
+                         bool bStraightRight = false);
 };

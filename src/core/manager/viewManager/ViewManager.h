@@ -68,6 +68,7 @@ public:
     // Leads the player back to what he has left.
     void reloadFromHistory();
     bool bHasHistory() const { return _history.has_value(); }
+    void forgetHistory();
     // Builds the view anew, and opens its screen with other arguments if there are any.
     void reloadCurrentView(const Value& arguments = {});
     void destroyCurrentView();
@@ -94,7 +95,6 @@ private:
     };
 
     void forgetHistoryAtHome();
-    void forgetHistory();
     // Ends the hidden view or screen. The way back stays, and leads to a new one.
     void destroyKept();
     void showTargetView();
