@@ -4,6 +4,8 @@
 #include "core/storage/Settings.h"
 #include "elements/matchSelector/GUIMatch1on1Feature.h"
 #include "elements/matchSelector/GUIMatchPreview.h"
+#include "frame/header/miniTicker/GUIKeyAnimations.h"
+#include "frame/header/miniTicker/GUIMiniTicker.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/rules/HotlinkController.h"
@@ -56,6 +58,40 @@ protected:
         driver->swipe(u"LINE-UP"_s, 1);
         driver->wait(1);
     }
+    // Lets a one-on-one begin in three minutes. Two minutes after the kick-off a goal falls, and five minutes later the
+    // match is over.
+    Value agreeOnMatch()
+    {
+        const qint64 kickoff = qint64(host.time()) + 180;
+        Value next = host.rows().row(u"match.next"_s);
+        // The line-up of a one-on-one closes a minute before the kick-off.
+        next.set(u"match_type"_s, u"torvel-1on1-adhoc"_s);
+        next.set(u"gmt_time"_s, kickoff);
+        // The end that is planned is a later one.
+        next.set(u"v_endtime"_s, kickoff + 6400);
+        next.set(u"v_time_state"_s, KQ_Const_Match::STATE_1ST_HALF);
+        host.gateway().on(u"getData ticker get_matchevents"_s, [=, this](const Call& call, Answer& answer) {
+            const std::pair<int, QString> events[] = {{0, u"kickoff1"_s}, {Goal, u"goal"_s}, {End, u"end"_s}};
+            for (const auto& [nSecond, sType] : events) {
+                const qint64 nStamp = kickoff + nSecond;
+                const bool isKnown = double(nStamp) <= call.parameters[u"from"_s].toNumber();
+                // Events are sent a little before their time.
+                const bool isDue = double(nStamp) <= host.time() + 70;
+                if (isKnown || !isDue)
+                    continue;
+                const Value snippet = Value::record({{u"snip"_s, sType}, {u"side"_s, 2}});
+                answer.add(u"matchevent"_s, Value::record({{u"matchevent_id"_s, nSecond + 1},
+                                                           {u"match_id"_s, next[u"match_id"_s]},
+                                                           {u"event_type"_s, sType},
+                                                           {u"gmt_time"_s, nStamp},
+                                                           {u"keyevent_id"_s, nSecond + 1},
+                                                           {u"data_keyevent"_s, Value::record({{u"side"_s, 2}})},
+                                                           {u"v_snippets"_s, Value::list({snippet})}}));
+            }
+        });
+        return next;
+    }
+    static constexpr int Goal = 120, End = 420;
     bool sees(const QString& text) const { return driver->sees(text); }
 };
 
@@ -67,12 +103,7 @@ protected:
 // The button "lottery" shows a film, and draws a prize for whoever has seen it to its end.
 class FilmTest : public HeaderTest {
 protected:
-    FilmTest()
-    {
-        PhoneServices::getInstance()->rewardedVideo = films;
-        // The header that is there already has seen no films.
-        game().rebuild(u"hud"_s);
-    }
+    FilmTest() { PhoneServices::getInstance()->rewardedVideo = films; }
 
     void watchFilm()
     {
@@ -236,38 +267,10 @@ TEST_F(NamelessMatchTest, AMatchWithoutAnIdIsShown)
     }
 }
 
-// The header goes from the countdown to the last whistle by itself. The kick-off is in three minutes. Two minutes after
-// that a goal falls, and five minutes later the match is over.
+// The header goes from the countdown to the last whistle by itself.
 TEST_F(HeaderTest, FollowsTheRunningMatch)
 {
-    constexpr int Goal = 120, End = 420;
-    const qint64 kickoff = qint64(host.time()) + 180;
-    Value next = host.rows().row(u"match.next"_s);
-    // The line-up of a one-on-one closes a minute before the kick-off.
-    next.set(u"match_type"_s, u"torvel-1on1-adhoc"_s);
-    next.set(u"gmt_time"_s, kickoff);
-    // The end that is planned is a later one.
-    next.set(u"v_endtime"_s, kickoff + 6400);
-    next.set(u"v_time_state"_s, KQ_Const_Match::STATE_1ST_HALF);
-    host.gateway().on(u"getData ticker get_matchevents"_s, [&](const Call& call, Answer& answer) {
-        const std::pair<int, QString> events[] = {{0, u"kickoff1"_s}, {Goal, u"goal"_s}, {End, u"end"_s}};
-        for (const auto& [nSecond, sType] : events) {
-            const qint64 nStamp = kickoff + nSecond;
-            const bool isKnown = double(nStamp) <= call.parameters[u"from"_s].toNumber();
-            // Events are sent a little before their time.
-            const bool isDue = double(nStamp) <= host.time() + 70;
-            if (isKnown || !isDue)
-                continue;
-            const Value snippet = Value::record({{u"snip"_s, sType}, {u"side"_s, 2}});
-            answer.add(u"matchevent"_s, Value::record({{u"matchevent_id"_s, nSecond + 1},
-                                                       {u"match_id"_s, next[u"match_id"_s]},
-                                                       {u"event_type"_s, sType},
-                                                       {u"gmt_time"_s, nStamp},
-                                                       {u"keyevent_id"_s, nSecond + 1},
-                                                       {u"data_keyevent"_s, Value::record({{u"side"_s, 2}})},
-                                                       {u"v_snippets"_s, Value::list({snippet})}}));
-        }
-    });
+    Value next = agreeOnMatch();
     // The next login reads the changed match.
     game().logout(ForgetLogin);
     ASSERT_TRUE(logIn());
@@ -291,20 +294,57 @@ TEST_F(HeaderTest, FollowsTheRunningMatch)
     EXPECT_FALSE(sees(u"0 : 1"_s));
     EXPECT_TRUE(sees(u"LINE-UP"_s));
     // News that follow leave the player at the match to which he turns back.
-    next.set(u"v_endtime"_s, kickoff + End);
+    next.set(u"v_endtime"_s, next[u"gmt_time"_s].toNumber() + End);
     turnToLastMatch();
     ASSERT_TRUE(sees(u"REPORT"_s));
     outdateMatches();
     EXPECT_TRUE(sees(u"REPORT"_s));
 }
 
-TEST_F(HeaderTest, OffersNoFilmWhereThereIsNone)
+// Short films tell of kick-off, goal and end. The score and the end wait for them.
+TEST_F(HeaderTest, TheTickerPlaysFilms)
 {
-    EXPECT_FALSE(as<GUI_KQ_Button>(driver->find(u"lottery"_s))->bEnabled());
-    driver->tap(u"lottery"_s);
+    Settings::bHasEffects = true;
+    agreeOnMatch();
+    game().logout(ForgetLogin);
+    ASSERT_TRUE(logIn());
+    // The ticker comes after the film with which the logo appears.
+    EXPECT_FALSE(sees(u"until the line-up closes"_s));
+    driver->wait(20);
+    EXPECT_TRUE(sees(u"until the line-up closes"_s));
+    const auto isPlaying = [this] {
+        const auto films = parts<GUIKeyAnimations>();
+        return !films.empty() && films.front()->getMovieClip();
+    };
+    // Returns whether the next film begins in time.
+    const auto begins = [&](const QString& sName) {
+        const bool bBegins = driver->waitFor(isPlaying, 400);
+        driver->wait(0.6);
+        shot(u"header-film-"_s + sName);
+        return bBegins;
+    };
+    EXPECT_TRUE(begins(u"kick-off"_s));
+    driver->wait(2);
+    EXPECT_FALSE(isPlaying());
+    EXPECT_TRUE(begins(u"goal"_s));
+    EXPECT_TRUE(sees(u"GOAL"_s));
+    EXPECT_TRUE(sees(u"0 : 0"_s));
+    driver->wait(2);
+    EXPECT_TRUE(sees(u"0 : 1"_s));
+    EXPECT_TRUE(begins(u"end"_s));
+    EXPECT_FALSE(parts<GUIMiniTicker>().empty());
+    driver->wait(3);
+    shot(u"header-film-over"_s);
+    EXPECT_TRUE(parts<GUIMiniTicker>().empty());
+}
+
+TEST_F(HeaderTest, SaysThatThereIsNoFilm)
+{
+    tap(u"lottery"_s);
     shot(u"header-no-films"_s);
     EXPECT_TRUE(sees(u"There is no video"_s));
-    EXPECT_FALSE(sees(u"OK"_s));
+    tap(u"OK"_s);
+    EXPECT_FALSE(sees(u"VIDEO LOTTERY"_s));
 }
 
 TEST_F(FilmTest, BringsAPrize)

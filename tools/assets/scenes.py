@@ -25,24 +25,32 @@ def grown(share):
     return max(0.01, coming * settling * going)
 
 
+# The size of the ticker in the header, which the films about a match cover.
+TICKER_WIDTH, TICKER_HEIGHT = 238, 131
+
+
 def announcement(draw):
     """A moment of a match, for the header. Phones are spared this animation."""
-    return moving(320, 100, "scene", 45, lambda share: d.group(draw, x=160, y=50, scale=grown(share)))
+
+    def scene(share):
+        size = grown(share)
+        ground = d.box(0, 0, TICKER_WIDTH, TICKER_HEIGHT, "ink", alpha=round(0.8 * min(1, size), 2))
+        return ground + d.group(draw, x=TICKER_WIDTH / 2, y=TICKER_HEIGHT / 2, scale=size)
+
+    return moving(TICKER_WIDTH, TICKER_HEIGHT, "scene", 45, scene)
 
 
 def goal():
     """A ball that flies past the word for a goal, which has its place in "goalMC"."""
+    middle = TICKER_HEIGHT / 2
 
     def draw(share):
         ball = d.icon(":soccer-ball", -26, -26, 52)
-        return d.group(ball, x=-30 + 380 * share, y=50 - 30 * math.sin(math.pi * share), turn=int(540 * share))
+        return d.group(ball, x=-30 + 298 * share, y=middle - 40 * math.sin(math.pi * share), turn=int(540 * share))
 
-    word = d.group(d.group("", "goalMC", x=160, y=50), "maskedClip")
-    return d.svg(
-        320,
-        100,
-        d.group(d.box(0, 0, 320, 100, "green") + word + d.group(frames(45, draw), "ball", data_loop="false"), "scene"),
-    )
+    word = d.group(d.group("", "goalMC", x=TICKER_WIDTH / 2, y=middle), "maskedClip")
+    ground = d.box(0, 0, TICKER_WIDTH, TICKER_HEIGHT, "green")
+    return d.svg(TICKER_WIDTH, TICKER_HEIGHT, d.group(ground + word + frames(45, draw), "scene", data_loop="false"))
 
 
 def coin():

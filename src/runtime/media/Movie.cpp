@@ -153,8 +153,11 @@ void Movie::onEnterFrame()
     const double steps = beginsAnew ? 1 : std::min(framesPassed, double(numFrames() - _frame));
     _frameBegan = steps < framesPassed ? now : _frameBegan + steps * FrameMilliseconds;
     show(beginsAnew ? 1 : _frame + int(steps));
-    if (_frame == numFrames() && !_artwork->loops)
+    if (_frame < numFrames())
+        return;
+    if (!_artwork->loops)
         stop();
+    dispatchEvent(Event(LAST_FRAME));
 }
 
 void Movie::paint(Painter& painter) const

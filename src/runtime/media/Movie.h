@@ -13,6 +13,8 @@ struct Artwork;
 class Movie : public Sprite {
 public:
     static constexpr double FramesPerSecond = 30;
+    // Tells that a movie which plays has come to its last frame.
+    static constexpr Literal LAST_FRAME = u"lastFrame";
 
     explicit Movie(std::shared_ptr<const Artwork> artwork);
     ~Movie() override;

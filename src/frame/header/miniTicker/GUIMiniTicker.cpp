@@ -1,11 +1,13 @@
 #include "frame/header/miniTicker/GUIMiniTicker.h"
 
 #include "core/events/ElementMouseEvent.h"
+#include "core/storage/Settings.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/avatar/GUIAvatar.h"
+#include "frame/header/miniTicker/GUIKeyAnimations.h"
 #include "frame/header/miniTicker/GUIMiniTickerController.h"
 #include "frame/header/miniTicker/GUIMiniTickerUpdateModel.h"
 #include "game/records/DataClub.h"
@@ -33,6 +35,11 @@ void GUIMiniTicker::build()
     clickLayer->addEventListener(ElementMouseEvent::CLICK_EVENT, {_ctr.get(), &GUIMiniTickerController::onClick});
     _imgLeftAvatar = makeAvatar(0);
     _imgRightAvatar = makeAvatar(2);
+    if (!Settings::ANIMATIONS_ON())
+        return;
+    _films = make<GUIKeyAnimations>(this);
+    _films->setSize(_width, _height);
+    _films->addEventListener(GUIKeyAnimations::ENDED, {this, &GUIMiniTicker::onFilmEnded});
 }
 
 Ref<GUIAvatar> GUIMiniTicker::makeAvatar(int nThird)
@@ -44,6 +51,16 @@ Ref<GUIAvatar> GUIMiniTicker::makeAvatar(int nThird)
     avatar->bHasJumpLink(true);
     return avatar;
 }
+
+void GUIMiniTicker::playAnimation(const QString& sFilm)
+{
+    if (_films && bIsVisible() && _ctr->bIsTickerActive())
+        _films->play(sFilm);
+    else
+        onFilmEnded();
+}
+
+void GUIMiniTicker::onFilmEnded() { dispatchEvent(Event(ANIMATION_FINIHED)); }
 
 void GUIMiniTicker::setInitialData(const Data_match& match)
 {
@@ -59,11 +76,14 @@ void GUIMiniTicker::update(const GUIMiniTickerUpdateModel& model)
                            Value::record({{u"0"_s, model.sHomeGoals}, {u"1"_s, model.sAwayGoals}}));
     const KQ_Struct_MatchClock& clock = model.clock;
     _txtTimer->setColor(Rgb(clock.nColor));
+    // Between the emblems there is room for a clock in large letters, or for date and time in small ones.
+    const bool bIsDate = clock.sSec.isEmpty();
+    _txtTimer->setTextFormat(bIsDate ? StyleGUIText::STD_S : StyleGUIText::STD_L);
     if (!clock.sHrs.isEmpty())
         _txtTimer->setLocaText(u"label_counter"_s,
                                Value::record({{u"hh"_s, clock.sHrs}, {u"mm"_s, clock.sMin}, {u"ss"_s, clock.sSec}}));
     else
-        _txtTimer->setText(clock.sSec.isEmpty() ? clock.sMin : clock.sMin + u':' + clock.sSec);
+        _txtTimer->setText(bIsDate ? clock.sMin : clock.sMin + u':' + clock.sSec);
     const bool bIsInjuryTime = !model.sInjuryTime.isEmpty();
     _txtState->setColor(bIsInjuryTime ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_WHITE);
     _txtState->setText(bIsInjuryTime ? u'+' + model.sInjuryTime : model.sMatchState);

@@ -4,6 +4,7 @@
 
 class Data_match;
 class GUIAvatar;
+class GUIKeyAnimations;
 class GUIMiniTickerController;
 class GUIText;
 struct GUIMiniTickerUpdateModel;
@@ -12,7 +13,13 @@ struct GUIMiniTickerUpdateModel;
 // line-up or to the live ticker, a tap on an emblem to the club.
 class GUIMiniTicker : public GUIElement {
 public:
+    // Tells that a film has ended, or that none is shown.
+    static constexpr Literal ANIMATION_FINIHED = u"ANIMATION_FINIHED";
+
     using GUIElement::GUIElement;
+
+    // Plays a short film over the ticker, after those that were asked for before.
+    void playAnimation(const QString& sFilm);
 
     void setInitialData(const Data_match& match);
     void update(const GUIMiniTickerUpdateModel& model);
@@ -26,6 +33,7 @@ protected:
 private:
     // Makes an emblem in the middle of one of the three thirds of the width: the left one is 0.
     Ref<GUIAvatar> makeAvatar(int nThird);
+    void onFilmEnded();
 
     Ref<GUIText> _txtMatchType;
     Ref<GUIText> _txtScore;
@@ -34,5 +42,7 @@ private:
     Ref<GUIText> _txtState;
     Ref<GUIAvatar> _imgLeftAvatar;
     Ref<GUIAvatar> _imgRightAvatar;
+    // Is nullptr while the player has animations off.
+    Ref<GUIKeyAnimations> _films;
     Ref<GUIMiniTickerController> _ctr;
 };

@@ -68,6 +68,7 @@ GUIMiniTickerController::GUIMiniTickerController(GUIMiniTicker* ticker) : _ticke
 void GUIMiniTickerController::constructed()
 {
     EventDispatcher::constructed();
+    _ticker->addEventListener(GUIMiniTicker::ANIMATION_FINIHED, {this, &GUIMiniTickerController::onFilmEnded});
     _follow->onClock(
         {Time::END, Time::FUTURE, Time::PREPARING, Time::PREPARATION_TIME_TICK, Time::PROGRESS, Time::PREP_TIME_START,
          Time::MATCH_TIME_TICK, Time::STARTED, Time::KICKOFF, Time::HALFTIME, Time::OVERTIME},
@@ -103,7 +104,7 @@ void GUIMiniTickerController::deRegisterMatchObserverEvents()
 void GUIMiniTickerController::reset()
 {
     MatchLog::add(u"MiniTicker::reset");
-    _bIsInitialised = _bIsOpen = _bHasSeenMatchRun = false;
+    _bIsInitialised = _bIsOpen = _bHasSeenMatchRun = _bGoalIsFilmed = false;
 }
 
 void GUIMiniTickerController::initialise()
@@ -112,6 +113,7 @@ void GUIMiniTickerController::initialise()
     _ticker->setInitialData(*_matchObserver->dMatch());
     _sMatchState = stateOf(*_matchObserver->timeState());
     _bIsInitialised = _bIsOpen = true;
+    _bGoalIsFilmed = _bCloses = false;
     update();
     dispatchEvent(Event(MINI_TICKER_ACTIVE));
 }
@@ -124,14 +126,16 @@ void GUIMiniTickerController::update()
     GUIMiniTickerUpdateModel model = {.clock = timeState.getGameClock(UtilsColor::COLOR_WHITE),
                                       .sMatchState = _sMatchState};
     if (timeState.isWaitingForPreparation()) {
-        // Date and time get a line each: in one they would lie over the emblems. The date stands in place of the clock.
-        model.clock = {{}, Conversion::stampToDateString(match.gmt_time), {}, UtilsColor::COLOR_WHITE};
-        model.sMatchState += u" | "_s + Conversion::stampToTimeString(match.gmt_time);
+        const QString sKickoff =
+            Conversion::stampToDateString(match.gmt_time) + u" | "_s + Conversion::stampToTimeString(match.gmt_time);
+        model.clock = {{}, sKickoff, {}, UtilsColor::COLOR_WHITE};
     }
     if (!timeState.isUpcoming()) {
-        // The observer adds each goal to this score as soon as it is told.
-        model.sHomeGoals = QString::number(std::max(match.v_live_goals.at(0).toInt(), 0));
-        model.sAwayGoals = QString::number(std::max(match.v_live_goals.at(1).toInt(), 0));
+        // The observer adds each goal to the match's score as soon as it is told.
+        if (!_bGoalIsFilmed)
+            _score = match.v_live_goals;
+        model.sHomeGoals = QString::number(std::max(_score.at(0).toInt(), 0));
+        model.sAwayGoals = QString::number(std::max(_score.at(1).toInt(), 0));
     }
     // In injury time the match's clock counts only that time, which has a line of its own.
     if (timeState.isInjuryTime()) {
@@ -201,8 +205,10 @@ void GUIMiniTickerController::onPhase(const QString& sType, bool bIsLive)
         sWhistle = u"sfx_whistle1"_s;
     }
     update();
-    if (bIsLive && !sWhistle.isEmpty())
-        play(sWhistle);
+    if (!bIsLive || sWhistle.isEmpty())
+        return;
+    play(sWhistle);
+    film(u"Whistle"_s);
 }
 
 void GUIMiniTickerController::onEnd(bool bIsLive)
@@ -214,8 +220,11 @@ void GUIMiniTickerController::onEnd(bool bIsLive)
     if (!bIsLive && !_bHasSeenMatchRun)
         return;
     play(u"sfx_whistle3"_s);
-    reset();
-    dispatchEvent(Event(MINI_TICKER_INACTIVE));
+    _bCloses = true;
+    if (bIsLive)
+        film(u"Whistle"_s);
+    else
+        onFilmEnded();
 }
 
 void GUIMiniTickerController::onGoal(const MatchEventParserEvent& event)
@@ -224,17 +233,43 @@ void GUIMiniTickerController::onGoal(const MatchEventParserEvent& event)
     // Leaves out a goal that is only told again.
     if (event.oData.parseType == MatchUpdate::Ignore)
         return;
-    if (_bIsInitialised)
-        update();
     // Only goals that fall now are cheered, and not those that are told to a player who comes later.
     if (event.isLive())
         play(u"sfx_goal"_s);
+    if (!_bIsInitialised)
+        return;
+    // Any other goal is shown at once, with those that still wait for their film.
+    _bGoalIsFilmed = event.isLive() && !event.oData.isPenaltyShootout;
+    if (_bGoalIsFilmed)
+        film(u"Goal"_s);
+    else
+        update();
 }
 
 void GUIMiniTickerController::onInterruption(const MatchEventParserEvent& event)
 {
-    if (event.isLive())
-        play(u"sfx_whistle4"_s);
+    if (!event.isLive())
+        return;
+    play(u"sfx_whistle4"_s);
+    const bool bIsInjury = event.type() == Play::KEY_EVENT_INJURY,
+               bIsYellow = event.type() == Play::KEY_EVENT_YELLOW_CARD;
+    film(bIsInjury ? u"Injury"_s : bIsYellow ? u"Card_Yellow"_s : u"Card_Red"_s);
+}
+
+void GUIMiniTickerController::film(const QString& sMoment)
+{
+    _ticker->playAnimation(u"animation/Adscreen_Animation_"_s + sMoment + u".swf"_s);
+}
+
+// Shows what has waited for a film. Where there are no films this is called at once.
+void GUIMiniTickerController::onFilmEnded()
+{
+    if (std::exchange(_bGoalIsFilmed, false))
+        update();
+    if (!std::exchange(_bCloses, false))
+        return;
+    reset();
+    dispatchEvent(Event(MINI_TICKER_INACTIVE));
 }
 
 // Makes the ticker begin anew with the next moment, since all moments are told again after a reload.

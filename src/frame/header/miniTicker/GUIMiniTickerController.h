@@ -44,6 +44,9 @@ private:
     void onGoal(const MatchEventParserEvent& event);
     void onInterruption(const MatchEventParserEvent& event);
     void onReload();
+    // Plays the short film of a moment, such as "Goal", over the ticker.
+    void film(const QString& sMoment);
+    void onFilmEnded();
 
     Weak<GUIMiniTicker> _ticker;
     Ref<MatchObserver> _matchObserver;
@@ -54,6 +57,12 @@ private:
     bool _bIsInitialised = false;
     // Whether the ticker is open. It stays so during a reload, which calls for initialise() again.
     bool _bIsOpen = false;
+    // The goals of both teams, as they are shown.
+    Value _score;
+    // Whether a goal has fallen that the score shows only when a film has ended.
+    bool _bGoalIsFilmed = false;
+    // Whether the match is over, and the ticker closes when a film has ended.
+    bool _bCloses = false;
     // Whether this ticker has seen the match before its end.
     bool _bHasSeenMatchRun = false;
 };

@@ -7,7 +7,7 @@ struct GUIMiniTickerUpdateModel {
     // The home team's goals; "-" before the kick-off.
     QString sHomeGoals = u"-"_s;
     QString sAwayGoals = u"-"_s;
-    // The match's clock. As long as the line-up can't be set yet, its sMin holds the date.
+    // The match's clock. As long as the line-up can't be set yet, its sMin holds date and time.
     KQ_Struct_MatchClock clock = {};
     // Minutes and seconds of the injury time, while it runs. They are shown in place of sMatchState.
     QString sInjuryTime = {};
