@@ -75,7 +75,7 @@ TEST_F(ResourceWidgetTest, BlinksForAWhileAndABadgeIsHiddenAt0)
     gallery.shot(u"resource-widgets"_s);
     // The blinking has ended, and the number has its usual colour again.
     gallery.driver.wait(4);
-    EXPECT_EQ(stars->txtLabel()->styleGUIText()->nColor, UtilsColor::COLOR_GRAY_MIDDLE);
+    EXPECT_EQ(stars->txtLabel()->styleGUIText()->nColor, UtilsColor::COLOR_GRAY_DARK);
 }
 
 TEST_F(ResourceWidgetTest, ABadgeIsSeenWhileItCounts)

@@ -42,12 +42,7 @@ void GUIAdsalesPopUpBase::addMovieBox()
     _movieBox->y((getContainerHeight() - MovieHeight) / 2);
 }
 
-void GUIAdsalesPopUpBase::openWindow(const Value&)
-{
-    // Shows the box again, which the last film has hidden.
-    _movieBox->visible(true);
-    show();
-}
+void GUIAdsalesPopUpBase::openWindow(const Value&) { show(); }
 
 void GUIAdsalesPopUpBase::changeState(const QString& sState)
 {

@@ -29,7 +29,7 @@ protected:
     void init() override;
     void build() override;
 
-    // Adds a grey box in the place of the film. It is seen until the film starts.
+    // Adds a grey box in the place of the film. It is seen until the first film starts.
     virtual void addMovieBox();
     KQSprite* movieBox() const { return _movieBox; }
 

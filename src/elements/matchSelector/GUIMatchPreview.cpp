@@ -41,13 +41,18 @@ bool isToday(const Data_match& match)
     return Conversion::stampToDateString(match.gmt_time) == Conversion::stampToDateString(now());
 }
 
-// Whether there can be no invitation to a one-on-one now: one is running, or the player shall tap the match below it,
-// for a lesson of the tutorial.
-bool isBusy()
+// Whether the player is in a cup of one-on-ones, or waits for an opponent.
+bool playsOneOnOnes()
+{
+    const Torvel1on1State state;
+    return state.hasActiveChain() || state.queueEntry(Torvel1on1State::Adhoc) || state.queueEntry(Torvel1on1State::Cup);
+}
+
+// Whether the player shall tap the match below the invitation, for a lesson of the tutorial.
+bool needsMatch()
 {
     constexpr int LessonOfNextMatch = 34;
-    const Torvel1on1State state;
-    return state.hasActiveChain() || state.isBusy() || Quests::current().isQuestIDActive(LessonOfNextMatch);
+    return Quests::current().isQuestIDActive(LessonOfNextMatch);
 }
 
 } // namespace
@@ -232,9 +237,9 @@ void GUIMatchPreview::planInvitation()
         bPlaysToday = true;
         _bKnows1on1 |= match->is1on1();
     }
-    if (!bPlaysToday)
+    if (!bPlaysToday && !playsOneOnOnes())
         showInvitation();
-    else if (!_bKnows1on1)
+    else if (bPlaysToday && !_bKnows1on1)
         delayedCall(INVITATION_DELAY, {this, &GUIMatchPreview::onInvitationDue});
 }
 
@@ -254,7 +259,7 @@ void GUIMatchPreview::noteSwitch()
 
 void GUIMatchPreview::showInvitation()
 {
-    if (isBusy())
+    if (needsMatch())
         return;
     _invitation = make<GUIMatch1on1Feature>(this);
     _invitation->setSize(slideSize().width(), slideSize().height());
@@ -285,7 +290,7 @@ void GUIMatchPreview::removeInvitation()
 
 void GUIMatchPreview::onBusy()
 {
-    if (!isBusy() || !_invitation)
+    if (!_invitation || !(playsOneOnOnes() || needsMatch()))
         return;
     removeInvitation();
     noteSwitch();

@@ -1,6 +1,8 @@
 #include "frame/header/GUIHeader.h"
 
+#include "core/drawing/BgPattern.h"
 #include "core/drawing/Pen.h"
+#include "core/storage/Settings.h"
 #include "core/style/GameStyle.h"
 #include "elements/matchSelector/GUIMatchHeader.h"
 #include "elements/matchSelector/GUIMatchPreview.h"
@@ -38,7 +40,11 @@ void GUIHeader::build()
         part->setSize(nWidth, nHeight);
         part->move(x, y, Rounded);
     };
-    drawBackground();
+    drawBackground(ColorGradientDescriptor{{0xFAFAFA, 0xD2D2D2}, {1, 1}, {0, 255}, M_PI_2});
+    if (Settings::PATTERN_ON())
+        drawBackground(BgPattern::getInstance()->getGrid());
+    if (Settings::FILTER_ON())
+        getContent()->filters({DropShadowFilter{.distance = 4, .angle = 90, .alpha = 0.5, .blurX = 8, .blurY = 8}});
     place(make<GUIAdScreen>(getContent()), ADSCREEN_X_POS, ADSCREEN_MARGIN, ADSCREEN_WIDTH,
           _height - 2 * ADSCREEN_MARGIN);
 
@@ -54,13 +60,13 @@ void GUIHeader::build()
                                                         {this, &GUIHeader::getData});
 }
 
-// Draws the bar, and the tab that hangs down from it.
-void GUIHeader::drawBackground()
+// Fills the bar, and the tab that hangs down from it.
+void GUIHeader::drawBackground(const Fill& fill)
 {
     constexpr double Bar = GameStyle::HEADER_HEIGHT, R = GameStyle::ROUNDING;
     const double xLeft = ADSCREEN_X_POS - ADSCREEN_MARGIN, xRight = ADSCREEN_X_POS + ADSCREEN_WIDTH + ADSCREEN_MARGIN;
     Pen pen(getContent());
-    pen.beginFill(ColorGradientDescriptor{{0xFAFAFA, 0xD2D2D2}, {1, 1}, {0, 255}, M_PI_2}, {0, 0, _width, Bar});
+    pen.beginFill(fill, {0, 0, _width, Bar});
     pen.moveTo(R, 0);
     pen.lineTo(_width - R, 0);
     pen.curveTo({_width, R}, {_width, 0});

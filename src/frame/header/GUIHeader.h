@@ -3,6 +3,7 @@
 #include "core/ui/elements/GUINestedElement.h"
 
 class Data_match;
+class Fill;
 class GUIMatchPreview;
 
 // The bar at the top of the game: what the player has, his next matches, the way to his settings and out of the game,
@@ -19,7 +20,7 @@ protected:
     void build() override;
 
 private:
-    void drawBackground();
+    void drawBackground(const Fill& fill);
     void onMatches(const QList<Ref<Data_match>>& matches);
     void onNoMatches();
 

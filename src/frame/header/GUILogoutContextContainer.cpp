@@ -61,7 +61,7 @@ void GUILogoutContextContainer::init()
 void GUILogoutContextContainer::build()
 {
     GUIContextContainer::build();
-    setTitle(Language::capitals(GLocale::getLang(u"label_change_n_log"_s)));
+    setTitle(GLocale::getLang(u"label_change_n_log"_s));
     _btnLogout = makeButton(inlayContainer(), {}, u"label_logout_caps"_s, {this, &GUILogoutContextContainer::onLogout});
 }
 

@@ -1,6 +1,5 @@
 #include "frame/header/GUIResourceOverview.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/util/Conversion.h"
@@ -10,7 +9,6 @@
 #include "frame/header/adsales_lottery/GUIAdsalesPopUpLottery.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
-#include "game/phone/RewardedVideoController.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataShop.h"
@@ -98,19 +96,16 @@ void GUIResourceOverview::build()
 
 void GUIResourceOverview::buildWidgets(double nWidth, double nHeight)
 {
-    const auto place = [&](GUIRessourceWidget* widget, int nColumn, int nRow, const QString& sIcon,
-                           const QString& sCategory = {}) {
+    const auto place = [&](GUIRessourceWidget* widget, int nColumn, int nRow, const QString& sIcon) {
         widget->setSize(nWidth, nHeight);
         widget->move(nColumn * (nWidth + Style::MARGIN_S()), nRow * (nHeight + RowGap));
         widget->setIcon(sIcon);
-        // An icon that leads nowhere takes no taps, so that it does not feel like a button.
-        widget->btnIcon()->mouseEnabled(!sCategory.isEmpty());
-        widget->btnIcon()->mouseChildren(!sCategory.isEmpty());
-        widget->btnIcon()->addEventListener(ElementMouseEvent::CLICK_EVENT,
-                                            {this, [=] { ShopFront::current().show(sCategory); }});
+        // The icons lead nowhere. They take no taps, so that they don't feel like buttons.
+        widget->btnIcon()->mouseEnabled(false);
+        widget->btnIcon()->mouseChildren(false);
     };
     _stars = make<GUIRessourceWidget>(this);
-    place(_stars, 0, 0, u"icons/header_star.swf"_s, ShopFront::STARS);
+    place(_stars, 0, 0, u"icons/header_star.swf"_s);
 
     _money = make<GUIRessourceWidget>(this);
     makeGrey(_money);
@@ -120,7 +115,7 @@ void GUIResourceOverview::buildWidgets(double nWidth, double nHeight)
 
     _premium = make<GUIRessourceProgressWidget>(this);
     _premium->styleGUIRessourceProgressWidget()->bAdjustColorByValue = true;
-    place(_premium, 0, 1, u"icons/header_shop.swf"_s, ShopFront::PREMIUM);
+    place(_premium, 0, 1, u"icons/header_shop.swf"_s);
 
     _career = make<GUIRessourceProgressWidget>(this);
     makeGrey(_career);
@@ -230,8 +225,6 @@ void GUIResourceOverview::showShopBadge()
 
 void GUIResourceOverview::enableLottery()
 {
-    if (!RewardedVideoController::bHasFilms())
-        return _btnLottery->disable(GLocale::getLang(u"text_no_video_found"_s));
     const Data_v_config_club& config = *DataStorage::dataConfigClub();
     if (config.adsales_lottery_video_count < config.adsales_lottery_max_video_count)
         return _btnLottery->enable();

@@ -43,7 +43,7 @@ void GUIRessourceWidget::build()
     _btnIcon->styleGUIButtonBehavior()->nScalePressed = 1;
     setUpButton(*_btnIcon, {.w = ICON_WIDTH, .h = _height});
 
-    _txtLabel = makeLabel(UtilsColor::COLOR_GRAY_MIDDLE);
+    _txtLabel = makeLabel(UtilsColor::COLOR_GRAY_DARK);
 }
 
 Ref<GUIText> GUIRessourceWidget::makeLabel(Rgb nColor)
@@ -109,7 +109,7 @@ void GUIRessourceWidget::showValue(qint64 nValue)
 Rgb GUIRessourceWidget::valueColor() const
 {
     const StyleGUIRessourceWidget& style = *_styleGUIRessourceWidget;
-    return style.bChangeColorWhenNegative && _nShown < 0 ? style.nNegativeValueColor : UtilsColor::COLOR_GRAY_MIDDLE;
+    return style.bChangeColorWhenNegative && _nShown < 0 ? style.nNegativeValueColor : UtilsColor::COLOR_GRAY_DARK;
 }
 
 void GUIRessourceWidget::onCount(quint32 nIntervals)
@@ -143,8 +143,8 @@ void GUIRessourceWidget::initBlink(Rgb nColor, double nAlpha)
         childIndex(_shBlink, childIndex(_btnIcon) + 1);
         Pen(_shBlink).drawRoundRect(0, 0, _width, _height, Rounding(Radius, Radius, Radius, Radius), {nColor, nAlpha});
     }
-    _shBlink->visible(true);
-    _txtLabel->setColor(UtilsColor::COLOR_WHITE);
+    _shBlink->visible(false);
+    _txtLabel->setColor(valueColor());
     _nBlinkPhase = BlinkPhases;
     delayedCall(BlinkSeconds, {this, &GUIRessourceWidget::onBlink});
 }

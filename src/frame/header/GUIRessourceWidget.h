@@ -13,7 +13,7 @@ public:
     // Whether a change of the value is heard. A rise sounds different from a fall.
     bool bPlayUpdateCoinSound = true;
     bool bChangeColorWhenNegative = false;
-    Rgb nNegativeValueColor = UtilsColor::COLOR_GRAY_MIDDLE;
+    Rgb nNegativeValueColor = UtilsColor::COLOR_GRAY_DARK;
     // A word beside the number: "right" or "left" of it.
     QString sLabelAddOn;
     QString sAlignLabelAddOn = GUI_Enum_Alignment::RIGHT;

@@ -20,8 +20,8 @@ void GUIAdsalesPopUpLottery::init()
 
 void GUIAdsalesPopUpLottery::build()
 {
-    // These distances keep each row's badges clear of the row above.
-    constexpr double Margin = 40, Below = 121;
+    // With these distances the badges of a row come up to the captions above, and cover none.
+    constexpr double Margin = 40, Below = 145;
     GUIAdsalesPopUpBase::build();
     setLocaTitle(u"label_adsales_lottery_caps"_s);
     _contentLotteryPrices = make<GUIContent>(getContainer());

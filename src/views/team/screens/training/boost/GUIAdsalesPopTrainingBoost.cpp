@@ -33,7 +33,7 @@ void GUIAdsalesPopTrainingBoost::build()
 void GUIAdsalesPopTrainingBoost::openFor(const Data_v_trainingplan_session& session)
 {
     // A film hides the box while it runs. If the box is still hidden, the player has broken the film off, and with it
-    // has used up his win. This must come before openWindow(), which shows the box again.
+    // has used up his win. This must come before changeState(), which shows the box again.
     if (!movieBox()->visible())
         _nWonSessionId = 0;
     openWindow();
