@@ -170,9 +170,9 @@ void KQAccountStatusHandler::askWhetherToStay()
 
 void KQAccountStatusHandler::onStayDecided(const DecisionEvent& event)
 {
-    // The saved login stays: it may be the player's only way back.
+    // A hard logout also forgets the saved login. Without a password that is the player's only way back, and stays.
     if (!event.bYes())
-        return logout();
+        return GameController::getInstance()->logout(DataStorage::dataAccount()->v_pwd_set);
     _call.start(AccountGateway::undoDeletion(), {this, &KQAccountStatusHandler::onDeletionUndone},
                 {this, &KQAccountStatusHandler::onDeletionNotUndone}, LOADING);
 }

@@ -30,6 +30,13 @@ struct AccountStatusTest : Play, testing::WithParamInterface<QSize> {
         host.rows().write(u"account"_s, robin(status));
         restart();
     }
+    // Robin can come back by his password, so the login window is open after his logout.
+    void findLoginWindow() { driver->find(u"Forgot your password?"_s); }
+    // Lets Robin have no password. Then the saved login is his only key.
+    void takePassword()
+    {
+        host.rows().write(u"account"_s, Value::record({{u"account_id"_s, RobinsId}, {u"v_pwd_set"_s, false}}));
+    }
     // Tells the client in the middle of the game that the account is in this state now.
     void hearOf(const QString& status)
     {
@@ -58,7 +65,7 @@ TEST_P(AccountStatusTest, WhoMayNotPlayReadsWhyAndIsLoggedOut)
         picture(status);
         EXPECT_TRUE(game().bIsLoggedIn());
         driver->tap(u"OK"_s);
-        driver->find(u"Return to the club"_s);
+        findLoginWindow();
         EXPECT_FALSE(game().bIsLoggedIn());
         // The saved login stays: it may be the player's only way back.
         EXPECT_EQ(secrets.read(u"token"_s), "robins-saved-login");
@@ -74,7 +81,7 @@ TEST_P(AccountStatusTest, AStateThatTheClientDoesNotKnowMeansThatItIsTooOld)
     picture(u"unknown"_s);
     EXPECT_EQ(parts<GUIPopUp>().size(), 1);
     driver->tap(u"OK"_s);
-    driver->find(u"Return to the club"_s);
+    findLoginWindow();
     EXPECT_FALSE(game().bIsLoggedIn());
     EXPECT_TRUE(parts<GUIPopUp>().empty());
 }
@@ -83,7 +90,7 @@ TEST_P(AccountStatusTest, AStateThatTheClientDoesNotKnowMeansThatItIsTooOld)
 TEST_P(AccountStatusTest, AStateThatTheServerExplainsEndsInTheLoginWindow)
 {
     startAs(u"v_show_message"_s);
-    driver->find(u"Return to the club"_s);
+    findLoginWindow();
     EXPECT_FALSE(game().bIsLoggedIn());
 }
 
@@ -95,7 +102,7 @@ TEST_P(AccountStatusTest, ADeveloperWhoMayNotPlayIsLoggedInOnce)
     qputenv("KQ_PASSWORD", "kickoff");
     secrets.remove(u"token"_s);
     startAs(u"v_show_message"_s);
-    driver->find(u"Return to the club"_s);
+    findLoginWindow();
     driver->wait(3);
     EXPECT_EQ(host.count(u"getData main"_s), 1);
     qunsetenv("KQ_USER");
@@ -115,7 +122,7 @@ TEST_P(AccountStatusTest, ALockedPlayerLeavesTheGame)
     driver->find(u"This account is locked."_s);
     picture(u"locked-in-play"_s);
     driver->tap(u"OK"_s);
-    driver->find(u"Return to the club"_s);
+    findLoginWindow();
     EXPECT_FALSE(game().gameLayer());
     EXPECT_FALSE(driver->sees(u"REGISTRATION"_s));
     EXPECT_FALSE(driver->sees(u"Sell him?"_s));
@@ -149,13 +156,21 @@ TEST_P(AccountStatusTest, ADeletionCanBeUndone)
     // With OK the player leaves, and the deletion stays.
     hearOf(u"deletion_requested"_s);
     driver->tap(u"OK"_s);
+    findLoginWindow();
+    EXPECT_EQ(secrets.read(u"token"_s), "");
+    // A player without a password needs the saved login to call the deletion off.
+    secrets.write(u"token"_s, "robins-saved-login");
+    takePassword();
+    startAs(u"deletion_requested"_s);
+    driver->find(u"Your account will be deleted in 3 days."_s);
+    driver->tap(u"OK"_s);
     driver->find(u"Return to the club"_s);
-    // While the deletion can be called off, the player needs his saved login for that.
     EXPECT_EQ(secrets.read(u"token"_s), "robins-saved-login");
 }
 
 TEST_P(AccountStatusTest, WhoAsksForHisDeletionIsAskedWhetherToStayOnlyWhenHeComesBack)
 {
+    takePassword();
     start();
     ASSERT_TRUE(isIn());
     // The player has just said yes to the deletion, and is on his way out.
@@ -171,6 +186,7 @@ TEST_P(AccountStatusTest, WhoAsksForHisDeletionIsAskedWhetherToStayOnlyWhenHeCom
 // The player has a club already, so NEW CLUB asks him first. Then his login comes through, which was still on its way.
 TEST_P(AccountStatusTest, AQuestionOfTheLoginViewEndsWithTheLogin)
 {
+    takePassword();
     start();
     ASSERT_TRUE(isIn());
     game().logout();
@@ -195,12 +211,12 @@ TEST_P(AccountStatusTest, AfterADeletionWasCalledOffTheLoginMayStillFail)
     driver->tap(u"OK"_s);
     driver->wait(1);
     EXPECT_FALSE(driver->sees(u"This account is closed."_s));
-    driver->find(u"Return to the club"_s);
+    findLoginWindow();
 
     // The next login is refused.
     host.gateway().on(callOff, [&](const Call&, Answer&) { host.fail(GameHost::Fault::Refusal, u"getData main"_s); });
     stay();
-    driver->find(u"Return to the club"_s);
+    findLoginWindow();
     EXPECT_FALSE(game().bIsLoggedIn());
 }
 
@@ -217,7 +233,7 @@ TEST_P(AccountStatusTest, AForbiddenNameIsChanged)
     // The field still holds "Kim", which this completes.
     enter(u"New manager name:"_s, u"berley"_s);
     driver->tap(u"CHANGE"_s);
-    driver->find(u"Return to the club"_s);
+    findLoginWindow();
     // The login window knows the player by his new name.
     EXPECT_EQ(Settings::USER_NAME(), u"Kimberley");
     EXPECT_TRUE(logIn(u"Kimberley"_s));
@@ -292,7 +308,7 @@ TEST_P(AccountStatusTest, ARegistrationThatChangesNothingEndsInTheLoginWindow)
 {
     startAs(u"v_club_not_valid"_s);
     driver->tap(u"JOIN"_s);
-    driver->find(u"Return to the club"_s);
+    findLoginWindow();
     EXPECT_FALSE(game().bIsLoggedIn());
     EXPECT_EQ(secrets.read(u"token"_s), "robins-saved-login");
 }
@@ -316,5 +332,6 @@ TEST_P(AccountStatusTest, TheFormForTheClubsNameEndsWithTheSession)
     tap(u"JOIN"_s);
     EXPECT_FALSE(parts<GUIWindowRegistration>().empty());
     game().logout();
-    EXPECT_TRUE(parts<GUIWindow>().empty());
+    findLoginWindow();
+    EXPECT_EQ(parts<GUIWindow>().size(), 1u);
 }

@@ -244,13 +244,20 @@ TEST_F(BackKeyTest, DoesNotReachBelowTheNoticeOfAClosedServer)
 
 TEST_F(BackKeyTest, ClosesTheLoginWindowAfterARefusal)
 {
+    // The saved login could not open the club. The window leads back to where the player can try it again.
+    secrets.write(u"token"_s, "robins-saved-login");
+    host.fail(GameHost::Fault::Refusal, u"getData main"_s);
     start();
+    driver->tap(u"OK"_s);
+    host.fail(GameHost::Fault::None, u"getData main"_s);
     driver->tap(u"LOG IN"_s);
     driver->find(u"Password"_s);
     enter(u"Manager name"_s, u"Robin"_s);
     driver->type(u"kick\n"_s);
+    // Says yes to another login than the saved one.
+    driver->tap(u"LOG IN"_s);
     driver->find(u"The name and the password don't match."_s);
     back();
     EXPECT_FALSE(sees(QUESTION));
-    EXPECT_TRUE(sees(u"NEW CLUB"_s));
+    EXPECT_TRUE(sees(u"MY CLUB"_s));
 }

@@ -186,6 +186,11 @@ TEST_F(SessionTest, ASavedLoginOfAnOldClientWaitsForItsUpdate)
 // login takes its place: that of a new club, or one by name.
 TEST_F(SessionTest, WhoHasAClubOnThisPhoneIsAskedBeforeHeStartsAnother)
 {
+    const auto givePassword = [this](bool bHasPassword) {
+        constexpr int RobinsId = 4101;
+        host.rows().write(u"account"_s, Value::record({{u"account_id"_s, RobinsId}, {u"v_pwd_set"_s, bHasPassword}}));
+    };
+    givePassword(false);
     secrets.write(u"token"_s, ROBINS_LOGIN);
     host.fail(GameHost::Fault::Refusal, u"getData main"_s);
     open();
@@ -231,15 +236,20 @@ TEST_F(SessionTest, WhoHasAClubOnThisPhoneIsAskedBeforeHeStartsAnother)
     EXPECT_EQ(savedLogin(), newClubsLogin);
     game().logout();
     logInByName();
+    givePassword(true);
     driver->tap(u"LOG IN"_s);
     ASSERT_TRUE(isIn());
     EXPECT_EQ(DataStorage::dataAccount()->alias, u"Robin");
-    // Now the saved login is Robin's, who has a password. It may be replaced without a question.
+    // Now the saved login is Robin's, who has a password. The login window is open at once, and another login or a new
+    // club takes its place without a question.
     game().logout();
-    driver->tap(u"LOG IN"_s);
     enter(u"Manager name"_s, u"Robin"_s);
     driver->type(u"kickoff\n"_s);
     ASSERT_TRUE(isIn());
+    game().logout();
+    driver->tap(u"No account yet?"_s);
+    ASSERT_TRUE(isIn());
+    EXPECT_EQ(DataStorage::dataAccount()->status, u"temp");
 }
 
 // The answer to the login also orders the client to read all anew.

@@ -100,10 +100,9 @@ TEST_P(StartViewTest, WindowsLeadBackToWhereThePlayerWas)
         driver->wait(1);
         EXPECT_TRUE(driver->sees(link)) << qPrintable(link);
     }
-    // The login window closes, too, since a beginner has nothing to enter there.
-    picture(u"window-with-way-back"_s);
-    closeWindow();
-    driver->find(u"NEW CLUB"_s);
+    // The login window itself has no cross: there is no club on this phone to which it could lead back.
+    picture(u"login-window"_s);
+    EXPECT_TRUE(parts<GUIWindowCloseButton>().empty());
     EXPECT_EQ(registrations(), 0);
 }
 

@@ -1,6 +1,7 @@
 #include "elements/registration/GUIWindowEmailRegistration.h"
 
 #include "core/datas/DataFrame.h"
+#include "core/manager/PopupManager.h"
 #include "core/remoteservice/Refusal.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "elements/userInputFields/GUIUserInputPassword.h"
@@ -49,7 +50,12 @@ void GUIWindowEmailRegistration::onRegistered() { close(); }
 void GUIWindowEmailRegistration::onRegistrationFailed(const Ref<DataVect>& records)
 {
     const auto* reason = records->getElement<Data_exception_showclient>();
-    GUIUserInputField* field = reason && reason->err_failed_action == u"password" ? _inputPassword.get() : _inputEmail;
-    field->showError(reasonOf(*records));
+    const QString sField = reason ? reason->err_failed_action : QString();
+    if (sField == u"email")
+        _inputEmail->showError(reasonOf(*records));
+    else if (sField == u"password")
+        _inputPassword->showError(reasonOf(*records));
+    else
+        PopupManager::showRefusal(*records);
     enable();
 }

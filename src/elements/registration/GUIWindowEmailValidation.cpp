@@ -16,7 +16,7 @@ void GUIWindowEmailValidation::constructed()
 
 void GUIWindowEmailValidation::build()
 {
-    constexpr double Inset = 32, Margin = 20, AboveButton = 32, BelowButton = 20;
+    constexpr double Inset = 32, Margin = 20, AboveButton = 48, BelowButton = 20;
     GUI_KQ_Window::build();
     setLocaTitle(u"label_ack_needed_caps"_s);
     const auto panel = make<GUIInfoContainer>(getContainer());

@@ -121,9 +121,7 @@ void GUIWindowRegistration::buildHeader()
     _contextInfo->styleGUIInfoContextContainer()->bShowIcon = false;
     _contextInfo->styleGUISimpleContextContainer()->nContextOffsetX = Gap;
     _contextInfo->setSize(getContainerWidth() - 2 * MARGIN - Size - Gap - Peak, Size);
-    // Either the player secures his club, or he names manager and club before he chooses a league.
-    const bool bSecuresClub = bIsWide() || bForceEmailRegistration;
-    setInfo(bSecuresClub ? u"text_registrationinfo_beta"_s : u"text_quest_tutorial_managername_task2"_s);
+    setInfo(u"text_registrationinfo_beta"_s);
 }
 
 void GUIWindowRegistration::setInfo(const QString& sLocaId, const Value& oReplace)
@@ -191,9 +189,11 @@ void GUIWindowRegistration::buildAccountColumn(double x, double nWidth, double n
     };
     _contAccount = makeColumn(nHeight, x, nWidth);
     _inputPassword = makeField<GUIUserInputPassword>(_contAccount, RowWidth, 0);
+    const bool bIsNew = !DataStorage::dataAccount()->v_pwd_set;
     // Adds an eye. A tap on it shows and hides the password.
-    _inputPassword->styleGUIUserInputPassword()->sVisibilityMode = u"button"_s;
-    _inputPassword->styleGUIUserInputPassword()->bEnableSecurityLevel(!DataStorage::dataAccount()->v_pwd_set);
+    if (bIsNew || bIsWide())
+        _inputPassword->styleGUIUserInputPassword()->sVisibilityMode = u"button"_s;
+    _inputPassword->styleGUIUserInputPassword()->bEnableSecurityLevel(bIsNew);
     _inputPassword->setSize(nFieldWidth);
     _inputPassword->initData(
         {.sIcon = u"icons/registration_passwort.swf"_s, .sLabel = label(u"label_password"_s, bPasswordNeeded)});
@@ -332,7 +332,7 @@ void GUIWindowRegistration::onDataCheckFailed(const Ref<DataVect>& records)
 {
     const auto* exception = records->getElement<Data_exception_showclient>();
     const QString sField = exception ? exception->err_failed_action : QString();
-    if (GUIUserInputField* field = fieldOf(sField))
+    if (GUIUserInputField* field = exception ? fieldOf(sField) : nullptr)
         field->showError(reasonOf(*records));
     else
         PopupManager::showRefusal(*records);

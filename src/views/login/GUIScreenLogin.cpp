@@ -31,11 +31,12 @@ void GUIScreenLogin::build()
 
 void GUIScreenLogin::buildStart()
 {
-    const bool bHasPlayedHere = KQSettings::KQ_KNOWN();
-    const bool bHasChoice = SavedLogin::isThere() || !bHasPlayedHere;
+    const bool bHasPlayedHere = KQSettings::KQ_KNOWN(), bIsFirstLogin = !GameController::getInstance()->bWasLoggedIn();
+    // A saved login that has failed as the game began may do by now.
+    const bool bCanReturn = SavedLogin::isOnlyKey() || (SavedLogin::isThere() && bIsFirstLogin);
     // A developer can have the login window open by itself, until the first login.
-    const bool bSkipsChoice = Config::AUTO_LOGIN() && !GameController::getInstance()->bWasLoggedIn();
-    if (bHasChoice && !bSkipsChoice)
+    const bool bSkipsChoice = Config::AUTO_LOGIN() && bIsFirstLogin;
+    if ((bCanReturn || !bHasPlayedHere) && !bSkipsChoice)
         buildChoice();
     else
         buildLoginWindow();
@@ -54,7 +55,7 @@ void GUIScreenLogin::buildChoice()
 void GUIScreenLogin::buildLoginWindow()
 {
     const Ref<GUIFirstLogin> choice = std::exchange(_choice, nullptr);
-    const bool bCanReturn = choice != nullptr;
+    const bool bCanReturn = choice && SavedLogin::isThere();
     _windowLogin = make<GUIWindowLogin>(bCanReturn);
     _windowLogin->addEventListener(TextLinkEvent::CLICK_EVENT, {this, &GUIScreenLogin::onLink});
     _windowLogin->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenLogin::returnToChoice});
@@ -79,7 +80,7 @@ void GUIScreenLogin::onLink(const TextLinkEvent& event)
 
 void GUIScreenLogin::onNewClub()
 {
-    if (SavedLogin::isThere())
+    if (SavedLogin::isOnlyKey())
         SavedLogin::askBefore(this, u"text_saved_club"_s, u"label_new_club_caps"_s,
                               {this, &GUIScreenLogin::startNewClub});
     else

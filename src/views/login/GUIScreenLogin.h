@@ -9,9 +9,9 @@ class GUIWindowLogin;
 class TempAccount;
 class TextLinkEvent;
 
-// The start screen. If this phone keeps a saved login, or nobody has played on it yet, the player first has the choice
-// of GUIFirstLogin. Else he finds the login window. The server may want that a new player gets a club at once, without
-// any choice.
+// The start screen. If the login that this phone has saved is the only way into its club, or has failed as the game
+// began, or if nobody has played here yet, the player first has the choice of GUIFirstLogin. Else he finds the login
+// window. The server may want that a new player gets a club at once, without any choice.
 class GUIScreenLogin : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
@@ -31,7 +31,7 @@ private:
     void showStart(bool bShow);
     void onWindowClosed();
     void onLink(const TextLinkEvent& event);
-    // Starts a new club. If the phone has a saved login, it asks the player first.
+    // Starts a new club. If the player would lose his present one by that, it asks him first.
     void onNewClub();
     // Starts a new club, or tells that nobody can start one at the moment.
     void startNewClub();

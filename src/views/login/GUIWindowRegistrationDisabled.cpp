@@ -14,8 +14,9 @@ void GUIWindowRegistrationDisabled::constructed()
 
 void GUIWindowRegistrationDisabled::build()
 {
-    constexpr double Margin = 16, ConeSize = 88;
+    constexpr double Left = 300, Top = 300, Margin = 16, ConeSize = 88;
     GUI_KQ_Window::build();
+    move(Left, Top);
     setTitle(GLocale::getLang(u"label_registration_closed"_s));
     const auto panel = make<GUI_KQ_Content>(getContainer());
     panel->styleGUIContent()->rounding = Rounding();
