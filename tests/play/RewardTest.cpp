@@ -124,13 +124,13 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     Settings::STARS_CONFIRMATION(false);
     // Nobody knows whether the reward was paid, so the client does not try again by itself.
     host.fail(GameHost::Fault::HangUp, u"processData loginMarathon unlock"_s);
-    tap(u"BUY"_s);
+    tap(u"USE"_s);
     while (sees(u"OK"_s))
         driver->tap(u"OK"_s);
     EXPECT_EQ(host.count(u"processData loginMarathon unlock"_s), 1);
     host.fail(GameHost::Fault::None);
     // The second of two quick taps does not close the window.
-    const QPointF buy = driver->placeOf(u"BUY"_s);
+    const QPointF buy = driver->placeOf(u"USE"_s);
     driver->tap(buy);
     tap(buy);
     EXPECT_TRUE(sees(u"Well done! The reward is yours."_s));

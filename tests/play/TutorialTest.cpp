@@ -417,7 +417,8 @@ TEST_F(TutorialTest, TheSevenDaysBeginAfterTheFirstLineUp)
     // On the next day the window opens at that day, and not at the one before.
     driver->wait(86'400 - std::fmod(host.time(), 86'400) + 60);
     ASSERT_TRUE(driver->sees(sWindow));
-    EXPECT_TRUE(driver->sees(u"Yours today."_s));
+    tap(u"COLLECT"_s);
+    EXPECT_TRUE(driver->sees(u"Well done! The reward is yours."_s));
 }
 
 // The quest that asks for the club's name counts also if the player confirms the one that the club has.

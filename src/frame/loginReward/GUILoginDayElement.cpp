@@ -8,7 +8,6 @@
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
 #include "frame/loginReward/LoginReward.h"
 #include "game/records/DataReward.h"
@@ -281,6 +280,6 @@ void GUILoginDayElementSmall::showReward()
     bubble->y(box.y() + BelowTop);
     Pen(bubble).drawBubble(nBubbleWidth, BubbleHeight, BubbleColor);
     const auto text = makeText(bubble, {0, 0, nBubbleWidth, BubbleHeight}, greyBoldText().center());
-    text->setText(Conversion::number(double(item.amount)) + (item.type == u"card" ? u"x"_s : QString()));
+    text->setText(QString::number(item.amount) + (item.type == u"card" ? u"x"_s : QString()));
     text->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
 }

@@ -46,7 +46,7 @@ void GUILoginRewardPanel::setData(const Data_login_marathon_item& item)
     if (_cardOrPack)
         _cardOrPack->destroy();
     _cardOrPack = LoginReward::makeCardOrPack(item, getContainer(), _box, PackShare);
-    _picture->loadImage(_cardOrPack ? QString() : LoginReward::picture(item));
+    _picture->loadImage(_cardOrPack ? QString() : LoginReward::largePicture(item));
     _txtName->setText(LoginReward::name(item));
     _txtInfo->setText(LoginReward::description(item));
     Pen pen(_shLine);

@@ -125,7 +125,7 @@ void GUIWindowLoginCompetition::buildControls(double nWidth)
     // Buttons that close something have a quieter sound.
     _btnLeave->styleGUIButtonBehavior()->bStandardSound = false;
     // This button stands at the right, beside its price.
-    _btnUnlock = makeButton<GUISpendStarsButton>(spPanel, {}, u"label_buy_caps"_s);
+    _btnUnlock = makeButton<GUISpendStarsButton>(spPanel, {}, u"label_redeem_caps"_s);
     _btnUnlock->move(nWidth - Padding - _btnUnlock->width(), y);
     _btnUnlock->addEventListener(DecisionEvent::EVENT, {this, &GUIWindowLoginCompetition::onUnlock});
     buildPrice();
@@ -247,7 +247,7 @@ void GUIWindowLoginCompetition::showCollect()
 {
     showOnly(_btnCollect);
     const bool bIsToday = _days->currentSelectedDay()->bIsCollectable();
-    _txtHint->setLocaText(bIsToday ? u"text_todays_reward"_s : u"text_get_reward"_s);
+    _txtHint->setLocaText(u"text_get_reward"_s);
     // The key of the reason has a blank in the language file too.
     enableIf(_btnCollect, bIsToday && !_rewardCall.isRunning(), GLocale::getLang(u"text_redeem_not possible"_s));
 }

@@ -73,23 +73,30 @@ QString LoginReward::picture(const Data_login_marathon_item& item)
     return {};
 }
 
-QString LoginReward::shortName(const Data_login_marathon_item& item)
+QString LoginReward::largePicture(const Data_login_marathon_item& item)
 {
-    return item.type == STARS ? QString::number(item.amount) : name(item);
+    return item.type == PREMIUM ? u"shop/kq_premium_14.swf"_s : picture(item);
 }
 
-QString LoginReward::name(const Data_login_marathon_item& item)
+QString LoginReward::shortName(const Data_login_marathon_item& item)
 {
     if (item.type == MONEY)
         return Conversion::currency(double(item.amount));
     if (item.type == BOOSTER)
         return packText(u"label_pack_"_s, item.booster);
     if (item.type == CARD)
-        return (item.amount > 1 ? u"%1x "_s.arg(item.amount) : QString()) +
-               GLocale::getLang(u"label_card_"_s + item.v_card_name + u"_long"_s);
+        return GLocale::getLang(u"label_card_"_s + item.v_card_name + u"_long"_s);
     if (item.type == STARS)
-        return GLocale::getLang(u"label_starsamount"_s, Value::record({{u"0"_s, item.amount}}));
+        return QString::number(item.amount);
     return item.type == PREMIUM ? GLocale::getLang(u"label_prem_updated"_s) : QString();
+}
+
+QString LoginReward::name(const Data_login_marathon_item& item)
+{
+    if (item.type == STARS)
+        return shortName(item) + u' ' + GLocale::getLang(u"label_stars_caps"_s);
+    const bool bHasNumber = item.type == CARD && item.amount > 1;
+    return (bHasNumber ? u"%1x "_s.arg(item.amount) : QString()) + shortName(item);
 }
 
 QString LoginReward::description(const Data_login_marathon_item& item)

@@ -17,9 +17,12 @@ struct LoginReward {
                                           double nPackShare, double nCardScale = 1);
     // Returns the path of the reward's picture; a null text for a card or a pack.
     static QString picture(const Data_login_marathon_item& item);
+    // Returns the path of the picture for where the reward is described.
+    static QString largePicture(const Data_login_marathon_item& item);
 
-    // Returns the name or, for stars, only their number.
+    // Returns the name; for stars only their number.
     static QString shortName(const Data_login_marathon_item& item);
+    // Returns the name with the number of stars or cards.
     static QString name(const Data_login_marathon_item& item);
     static QString description(const Data_login_marathon_item& item);
 };
