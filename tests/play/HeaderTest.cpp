@@ -2,6 +2,7 @@
 
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/storage/Settings.h"
+#include "core/util/Conversion.h"
 #include "elements/matchSelector/GUIMatch1on1Feature.h"
 #include "elements/matchSelector/GUIMatchPreview.h"
 #include "frame/header/miniTicker/GUIKeyAnimations.h"
@@ -299,6 +300,23 @@ TEST_F(HeaderTest, FollowsTheRunningMatch)
     ASSERT_TRUE(sees(u"REPORT"_s));
     outdateMatches();
     EXPECT_TRUE(sees(u"REPORT"_s));
+}
+
+// A one-on-one is shown as soon as it is agreed on.
+TEST_F(HeaderTest, TellsWhenTheNextOneOnOneBegins)
+{
+    Value next = agreeOnMatch();
+    next.set(u"gmt_time"_s, next[u"gmt_time"_s].toNumber() + 86'400);
+    next.set(u"v_endtime"_s, next[u"v_endtime"_s].toNumber() + 86'400);
+    next.set(u"v_time_state"_s, KQ_Const_Match::STATE_FUTURE);
+    // The longer way to write a time has room between the emblems, too.
+    Settings::TIME_FORMAT(u"12h"_s);
+    game().logout(ForgetLogin);
+    ASSERT_TRUE(logIn());
+    driver->wait(1);
+    shot(u"header-ticker-future"_s);
+    const qint64 nKickoff = next[u"gmt_time"_s].toUInt();
+    EXPECT_TRUE(sees(Conversion::stampToDateString(nKickoff) + u" | "_s + Conversion::stampToTimeString(nKickoff)));
 }
 
 // Short films tell of kick-off, goal and end. The score and the end wait for them.

@@ -14,6 +14,8 @@
 #include "game/records/DataMatch.h"
 #include "game/rules/UtilsLoca.h"
 
+static constexpr double EmblemSize = 54;
+
 void GUIMiniTicker::build()
 {
     constexpr double TypeY = 10, ScoreY = 42, TimerY = 74, StateY = 98;
@@ -26,7 +28,8 @@ void GUIMiniTicker::build()
     look.bAnimated = true;
     _txtMatchType = makeText(this, {0, TypeY, _width}, look.small());
     _txtScore = makeText(this, {0, ScoreY, _width}, look.size(StyleGUIText::STD_XL).bold());
-    _txtTimer = makeText(this, {0, TimerY, _width}, look.large());
+    const double xEmblemEnd = (_width / 3 + EmblemSize) / 2;
+    _txtTimer = makeText(this, {xEmblemEnd, TimerY, _width - 2 * xEmblemEnd}, look.large());
     _txtState = makeText(this, {0, StateY, _width}, look.small());
     _ctr = make<GUIMiniTickerController>(this);
 
@@ -44,7 +47,7 @@ void GUIMiniTicker::build()
 
 Ref<GUIAvatar> GUIMiniTicker::makeAvatar(int nThird)
 {
-    constexpr double Size = 54;
+    constexpr double Size = EmblemSize;
     const auto avatar = make<GUIAvatar>(this);
     avatar->setSize(Size, Size);
     avatar->move((nThird + 0.5) * _width / 3 - Size / 2, (_height - Size) / 2, Rounded);
@@ -84,6 +87,7 @@ void GUIMiniTicker::update(const GUIMiniTickerUpdateModel& model)
                                Value::record({{u"hh"_s, clock.sHrs}, {u"mm"_s, clock.sMin}, {u"ss"_s, clock.sSec}}));
     else
         _txtTimer->setText(bIsDate ? clock.sMin : clock.sMin + u':' + clock.sSec);
+    _txtTimer->fitIntoLine();
     const bool bIsInjuryTime = !model.sInjuryTime.isEmpty();
     _txtState->setColor(bIsInjuryTime ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_WHITE);
     _txtState->setText(bIsInjuryTime ? u'+' + model.sInjuryTime : model.sMatchState);
