@@ -8,6 +8,7 @@
 #include "core/ui/window/GUIWindow.h"
 #include "core/util/GLocale.h"
 #include "elements/shop/GUIShopItemPrice.h"
+#include "elements/shop/GUIStarsValue.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "frame/shop/GUIShopItem.h"
 #include "frame/shop/GUIShopItemPreview.h"
@@ -57,6 +58,8 @@ protected:
     }
     void tapTile(int nIndex) { tap(parts<GUIShopItem>().at(std::size_t(nIndex)).get()); }
     int calls(const QString& sCall) const { return int(store->calls.filter(sCall).size()); }
+    // Returns the large number in the details of a package of stars.
+    QString packageStars() const { return parts<GUIText>(parts<GUIStarsValue>().front()).front()->sText(); }
     static qint64 stars() { return DataStorage::dataAccount()->coins; }
     static QString lang(const QString& sKey) { return GLocale::getLang(sKey); }
 
@@ -125,6 +128,22 @@ TEST_F(ShopTest, AFreeOfferSaysSoInTheMiddle)
     const auto text = parts<GUIText>(price).front();
     ASSERT_EQ(text->sText(), lang(u"label_offer_free_caps"_s));
     EXPECT_NEAR(text->x() + text->textWidth() / 2, price->width() / 2, 1);
+}
+
+TEST_F(ShopTest, AnOldPriceStandsBeforeTheNewOneHoweverLongTheyAre)
+{
+    enterShop(ShopFront::PREMIUM);
+    const auto price = parts<GUIShopItemPrice>().front();
+    for (const auto& [sPrice, sOldPrice] :
+         {std::pair(u"1,99 €"_s, u"2,99 €"_s), {u"1.299,99 US$"_s, u"1.499,99 US$"_s}}) {
+        price->setPriceAsOffer(sPrice, sOldPrice);
+        const auto texts = parts<GUIText>(price);
+        ASSERT_EQ(texts.size(), 2u);
+        EXPECT_EQ(texts.back()->sText(), sOldPrice);
+        EXPECT_LT(texts.back()->x() + texts.back()->textWidth(), texts.front()->x());
+        EXPECT_LE(texts.front()->x() + texts.front()->textWidth(), price->width());
+        shot(u"shop-price-"_s + QString::number(sPrice.size()));
+    }
 }
 
 // Whenever the phone wakes up, the client asks for the list of what was paid before.
@@ -507,10 +526,10 @@ TEST_F(ShopTest, APackageIsShownAsItIsSoldAlsoWhileOthersAreOnOffer)
     constexpr double Day = 86'400'000;
     enterShop(ShopFront::STARS);
     tapTile(Medium);
-    EXPECT_TRUE(driver->sees(u"275 STARS"_s));
+    EXPECT_EQ(packageStars(), u"275");
     driver->clock.sleep(4 * Day);
     driver->wait(40);
-    EXPECT_FALSE(driver->sees(u"275 STARS"_s));
+    EXPECT_NE(packageStars(), u"275");
     const qint64 nBefore = stars();
     driver->tap(u"shopBuy"_s);
     driver->wait(3);
@@ -527,7 +546,7 @@ TEST_F(ShopTest, WhoWakesThePhoneDoesNotBuyAnOfferThatIsOver)
     host.delayAnswers(3000);
     driver->clock.sleep(4 * Day);
     driver->wait(1);
-    ASSERT_TRUE(driver->sees(u"275 STARS"_s));
+    ASSERT_EQ(packageStars(), u"275");
     driver->tap(u"shopBuy"_s);
     driver->wait(1);
     EXPECT_EQ(calls(u"purchase"_s), 0);

@@ -1,13 +1,12 @@
 #include "elements/shop/GUIShopItemPrice.h"
 
-#include "core/drawing/Pen.h"
-#include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
 
 static constexpr double Gap = 4;
+static constexpr int FullSize = 14;
 
 void GUIShopItemPrice::build()
 {
@@ -52,31 +51,39 @@ void GUIShopItemPrice::setPrice(const QString& sPrice, const QString& sCurrencyI
     if (_oldPrice.text) {
         _oldPrice.text->hide();
         _oldPrice.currency->hide();
-        _shStrikeOut->visible(false);
+        _strikeOut->hide();
     }
     fill(_price.text, _price.currency, sPrice, sCurrencyIcon, nCurrencyColor);
+    _price.text->setTextSize(FullSize);
     place(_price, std::round((_width - widthOf(_price.text, _price.currency)) / 2));
 }
 
 void GUIShopItemPrice::setPriceAsOffer(const QString& sPrice, const QString& sOldPrice, const QString& sCurrencyIcon,
-                                       Rgb nCurrencyColor)
+                                       Rgb nCurrencyColor, bool bResizeText)
 {
-    constexpr double Between = 10, Beyond = 2;
+    // The picture that strikes out the old price is a little larger than that.
+    constexpr double Left = 8, Between = 10, Right = 4, Beyond = 6, Wider = 10, Lower = 10;
+    constexpr int Smallest = 8;
     setPrice(sPrice, sCurrencyIcon, nCurrencyColor);
     if (!_oldPrice.text) {
         buildPrice(_oldPrice);
-        _shStrikeOut = ShapePool::getShape(getContainer());
+        _strikeOut = make<GUIImage>(getContainer());
+        _strikeOut->setSize(_width, _height - Lower);
+        _strikeOut->move(Left - Beyond, Beyond);
+        _strikeOut->loadImage(u"shop/score_out.swf"_s);
     }
     fill(_oldPrice.text, _oldPrice.currency, sOldPrice, sCurrencyIcon, nCurrencyColor);
     _oldPrice.text->show();
-    const double w = widthOf(_price.text, _price.currency), wOld = widthOf(_oldPrice.text, _oldPrice.currency);
-    const double x = std::round((_width - w - Between - wOld) / 2), xOld = place(_price, x) + Between;
-    const double xEnd = place(_oldPrice, xOld);
-    _shStrikeOut->visible(true);
-    Pen pen(_shStrikeOut);
-    pen.clear();
-    pen.lineStyle(2, UtilsColor::COLOR_RED);
-    pen.drawLine(xOld - Beyond, _height * 0.65, xEnd + Beyond, _height * 0.35);
+    const int nOldSize = bResizeText ? StyleGUIText::getTextSize(StyleGUIText::STD_S) : FullSize;
+    int nSize = FullSize;
+    double xEnd = 0;
+    do {
+        _price.text->setTextSize(nSize);
+        _oldPrice.text->setTextSize(std::min(nSize, nOldSize));
+        xEnd = place(_price, place(_oldPrice, Left) + Between);
+    } while (xEnd > _width - Right && --nSize >= Smallest);
+    _strikeOut->resize(widthOf(_oldPrice.text, _oldPrice.currency) + Wider);
+    _strikeOut->show();
 }
 
 void GUIShopItemPrice::setStars(qint64 nStars)
@@ -84,8 +91,8 @@ void GUIShopItemPrice::setStars(qint64 nStars)
     setPrice(Conversion::number(nStars), u"icons/header_star.swf"_s, UtilsColor::COLOR_STADIUM_YELLOW);
 }
 
-void GUIShopItemPrice::setStarsOffer(qint64 nStars, qint64 nOldStars)
+void GUIShopItemPrice::setStarsOffer(qint64 nStars, qint64 nOldStars, bool bResizeText)
 {
     setPriceAsOffer(Conversion::number(nStars), Conversion::number(nOldStars), u"icons/header_star.swf"_s,
-                    UtilsColor::COLOR_STADIUM_YELLOW);
+                    UtilsColor::COLOR_STADIUM_YELLOW, bResizeText);
 }

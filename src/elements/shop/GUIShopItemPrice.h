@@ -11,11 +11,12 @@ public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
     void setPrice(const QString& sPrice, const QString& sCurrencyIcon = {}, Rgb nCurrencyColor = 0);
+    // With bResizeText the old price has smaller letters. Those of both get smaller where they have no room.
     void setPriceAsOffer(const QString& sPrice, const QString& sOldPrice, const QString& sCurrencyIcon = {},
-                         Rgb nCurrencyColor = 0);
+                         Rgb nCurrencyColor = 0, bool bResizeText = false);
     // Shows a price in stars.
     void setStars(qint64 nStars);
-    void setStarsOffer(qint64 nStars, qint64 nOldStars);
+    void setStarsOffer(qint64 nStars, qint64 nOldStars, bool bResizeText = false);
 
 protected:
     void build() override;
@@ -31,5 +32,5 @@ private:
 
     Price _price;
     Price _oldPrice;
-    Ref<Shape> _shStrikeOut;
+    Ref<GUIImage> _strikeOut;
 };

@@ -137,8 +137,9 @@ void GUICardPurchaseView::showPrices()
     const Data_card_shop* const offer = UtilsCard::getCardShop(dataCard()->card_id);
     if (!offer)
         return;
+    constexpr bool ResizeText = true;
     _priceSingle->setStars(offer->card_price);
-    _priceCard->setStarsOffer(offer->card_price_bundle, offer->card_price);
+    _priceCard->setStarsOffer(offer->card_price_bundle, offer->card_price, ResizeText);
     _priceBooster->setStars(offer->v_booster_price);
     _priceBundle->setStars(offer->v_bundle_price);
 }

@@ -1,17 +1,17 @@
 #include "frame/shop/GUIShopStarsDetails.h"
 
-#include "core/drawing/Pen.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
-#include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/controls/GUIImage.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/registration/AccountController.h"
 #include "elements/shop/GUIShopItemPrice.h"
+#include "elements/shop/GUIStarsValue.h"
 #include "frame/shop/GUIShopVoucher.h"
 #include "frame/shop/ShopPurchase.h"
 #include "game/phone/InAppBillingManager.h"
@@ -22,7 +22,7 @@ namespace {
 
 InAppBillingManager& store() { return *InAppBillingManager::getInstance(); }
 
-constexpr double StarsHeight = 73, BeforeHeight = 18;
+constexpr double StarsHeight = 73, BeforeHeight = 16;
 
 } // namespace
 
@@ -42,16 +42,17 @@ Ref<GUIStarsButton> GUIShopStarsDetails::makeButton(Sprite* spParent)
 
 void GUIShopStarsDetails::buildStars()
 {
+    constexpr double BeforeX = 12, BeforeGap = 8;
     _stars = make<GUIContent>(getContainer());
     _stars->setSize(AREA_WIDTH, BeforeHeight + StarsHeight);
     _stars->move(MARGIN, TEXT_BOTTOM - _stars->height());
-    _txtBefore = makeText(_stars, {0, 0, AREA_WIDTH}, greyText().small());
-    _shStrikeOut = ShapePool::getShape(_stars);
-    Pen(ShapePool::getShape(_stars))
-        .drawRect(0, BeforeHeight, AREA_WIDTH, StarsHeight,
-                  ColorGradientDescriptor{{0xF7E3B0, 0xECBB52}, {1, 1}, {0, 255}, M_PI_2});
-    _txtStars = makeText(_stars, {0, BeforeHeight, AREA_WIDTH, StarsHeight},
-                         colorText(0x5E3C00).size(StyleGUIText::STD_XXL).bold().center());
+    _txtBefore = makeText(_stars, {BeforeX, 0}, greyText().small(), u"label_before_colon"_s);
+    _txtOldStars = makeText(_stars, {BeforeX + _txtBefore->textWidth() + BeforeGap, 0}, greyText().small().bold());
+    _strikeOut = make<GUIImage>(_stars);
+    _strikeOut->loadImage(u"shop/score_out.swf"_s);
+    _starsValue = make<GUIStarsValue>(_stars);
+    _starsValue->setSize(AREA_WIDTH, StarsHeight);
+    _starsValue->move(0, BeforeHeight);
     // A tap on the stars buys them as the button does.
     const auto layer = make<GUIClickLayer>(_stars);
     layer->setSize(AREA_WIDTH, StarsHeight);
@@ -91,24 +92,17 @@ void GUIShopStarsDetails::showVoucher()
 
 void GUIShopStarsDetails::showStars()
 {
-    const auto amount = [](int nStars) {
-        return Conversion::number(nStars) + u' ' + GLocale::getLang(u"label_stars_caps"_s);
-    };
     setHeadline(_package->text);
     setText(GLocale::getLang(u"text_starsinfo"_s));
-    _txtStars->setText(amount(_package->credit));
+    _starsValue->setValue(_package->credit);
     const bool bHasMore = _package->creditOld != 0 && _package->creditOld != _package->credit;
-    _txtBefore->bIsVisible(bHasMore);
-    Pen pen(_shStrikeOut);
-    pen.clear();
+    for (GUIElement* const part : std::initializer_list<GUIElement*>{_txtBefore, _txtOldStars, _strikeOut})
+        part->bIsVisible(bHasMore);
     if (bHasMore) {
-        const QString sLabel = GLocale::getLang(u"label_before_colon"_s) + u' ';
-        _txtBefore->setText(sLabel + amount(_package->creditOld));
-        // Strikes out the amount, but not the label before it.
-        constexpr double LetterMiddle = BeforeHeight / 2 - 2;
-        const double x = GUIText::calcTextWidth(sLabel, _txtBefore->styleGUIText()), nEnd = _txtBefore->textWidth();
-        pen.lineStyle(1, UtilsColor::COLOR_RED);
-        pen.drawLine(x, LetterMiddle, nEnd, LetterMiddle);
+        constexpr double Wider = 24, Higher = 8, BeyondX = 10, BeyondY = 6;
+        _txtOldStars->setText(Conversion::number(_package->creditOld) + u' ' + GLocale::getLang(u"label_stars_caps"_s));
+        _strikeOut->resize(_txtOldStars->textWidth() + Wider, _txtOldStars->textHeight() + Higher);
+        _strikeOut->move(_txtOldStars->x() - BeyondX, _txtOldStars->y() - BeyondY);
     }
     showPrice();
 }

@@ -3,7 +3,9 @@
 #include "frame/shop/GUIShopItemDetails.h"
 
 class Data_v_mobile_shop_product;
+class GUIImage;
 class GUIShopVoucher;
+class GUIStarsValue;
 
 // The details of a package of stars, which the phone's store sells, or a voucher to redeem. ElementEvent::UPDATE_EVENT
 // tells that the player wants a package whose offer has ended since it was read.
@@ -32,10 +34,11 @@ private:
     void updateButton();
 
     Ref<Data_v_mobile_shop_product> _package;
-    // The number of stars in large letters, and above it what there was for the same money.
+    // The number of stars in large letters, and above it what there was for the same money, struck out.
     Ref<GUIElement> _stars;
-    Ref<GUIText> _txtStars;
+    Ref<GUIStarsValue> _starsValue;
     Ref<GUIText> _txtBefore;
-    Ref<Shape> _shStrikeOut;
+    Ref<GUIText> _txtOldStars;
+    Ref<GUIImage> _strikeOut;
     Ref<GUIShopVoucher> _voucher;
 };
