@@ -202,6 +202,17 @@ TEST_F(WideListTest, MovesBothSections)
     EXPECT_EQ(owner->taken(), QString()) << "a drag is no tap";
 }
 
+TEST_F(WideListTest, HasABarThatMovesTheColumns)
+{
+    // The bar lies along the lower edge of the right half, over the last row.
+    constexpr double Bar = 203;
+    const double xHead = xOfLastHead();
+    driver.drag(at(280, Bar), at(340, Bar));
+    EXPECT_LT(xOfLastHead(), xHead - 60);
+    EXPECT_EQ(list->getVerticalScrollContentY(), 0);
+    EXPECT_EQ(owner->taken(), QString());
+}
+
 TEST_F(WideListTest, IsCaughtByAFingerInEitherHalf)
 {
     constexpr double Left = 50, Right = 350;

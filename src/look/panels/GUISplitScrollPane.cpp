@@ -37,9 +37,8 @@ void GUISplitScrollPane::build()
     right.bScrollHorizontally = true;
     right.bOneDirectionAtATime = true;
     right.bContinueScrollingOutsideBox = true;
-    // There is no scroll bar for the way sideways: it would lie over the last row, and the shadows show that there is
-    // more.
-    right.bMobileUsage = true;
+    // The scroll bar for the way up and down is that of the left pane.
+    right.bOnlyBarXOverContent = true;
     _rightPane->setSize(_leftPane->getContainerWidth() - nLeft, _height);
     _rightPane->move(nLeft, 0);
 

@@ -85,7 +85,7 @@ void GUIBlittedScrollPane::drawFrame()
 // Places the scroll bars so that they leave the corner between them free.
 void GUIBlittedScrollPane::placeScrollBars()
 {
-    const double nSize = _styleGUIBlittedScrollPane->nScrollBarSize, nCorner = _axisX && _axisY ? nSize : 0;
+    const double nSize = _styleGUIBlittedScrollPane->nScrollBarSize, nCorner = _axisX && _axisY ? nBarRoom() : 0;
     const bool bLeft = _styleGUIBlittedScrollPane->sAlignScrollBar == GUI_Enum_Alignment::LEFT;
     if (_axisX) {
         _axisX->scrollBar()->resize(_width - nCorner, nSize);
@@ -95,6 +95,11 @@ void GUIBlittedScrollPane::placeScrollBars()
         _axisY->scrollBar()->resize(nSize, _height - nCorner);
         _axisY->scrollBar()->move(bLeft ? 0 : _width - nSize, 0);
     }
+}
+
+double GUIBlittedScrollPane::nBarRoom() const
+{
+    return _styleGUIBlittedScrollPane->bOnlyBarXOverContent ? 0 : _styleGUIBlittedScrollPane->nScrollBarSize;
 }
 
 // The functions below follow changes of the content.
@@ -124,9 +129,9 @@ void GUIBlittedScrollPane::fitToContent()
 {
     const StyleGUIBlittedScrollPane& style = *_styleGUIBlittedScrollPane;
     const bool bBarX = _axisX && _nUsedWidth > _width;
-    _nVisibleHeight = _height - (bBarX ? style.nScrollBarSize : 0);
+    _nVisibleHeight = _height - (bBarX ? nBarRoom() : 0);
     const bool bBarY = _axisY && _nUsedHeight > _nVisibleHeight;
-    const double nVisibleWidth = _width - (bBarY ? style.nScrollBarSize : 0);
+    const double nVisibleWidth = _width - (bBarY ? nBarRoom() : 0);
     if (_axisX) {
         // Content that fits into the pane must not scroll sideways only because the vertical bar takes some room.
         _axisX->setLengths(_nUsedWidth, bBarX ? nVisibleWidth : _width);
@@ -134,21 +139,18 @@ void GUIBlittedScrollPane::fitToContent()
     }
     if (_axisY) {
         _axisY->setLengths(_nUsedHeight, _nVisibleHeight);
-        _axisY->scrollBar()->bIsVisible(bBarY && !style.bMobileUsage);
-        _spWindow->x(bBarY && style.sAlignScrollBar == GUI_Enum_Alignment::LEFT ? style.nScrollBarSize : 0);
+        _axisY->scrollBar()->bIsVisible(bBarY && !style.bMobileUsage && !style.bOnlyBarXOverContent);
+        _spWindow->x(bBarY && style.sAlignScrollBar == GUI_Enum_Alignment::LEFT ? nBarRoom() : 0);
     }
     for (ScrollAxis* axis : _axes)
         axis->scrollTo(axis->position());
 }
 
-double GUIBlittedScrollPane::getContainerWidth() const
-{
-    return _width - (_axisY ? _styleGUIBlittedScrollPane->nScrollBarSize : 0);
-}
+double GUIBlittedScrollPane::getContainerWidth() const { return _width - (_axisY ? nBarRoom() : 0); }
 
 double GUIBlittedScrollPane::getContainerHeight() const
 {
-    return _height - (isHorizontalScrollBarVisible() ? _styleGUIBlittedScrollPane->nScrollBarSize : 0);
+    return _height - (isHorizontalScrollBarVisible() ? nBarRoom() : 0);
 }
 
 double GUIBlittedScrollPane::getScrollWidth() const { return std::max(0.0, _spContainer->bounds().right()); }

@@ -39,6 +39,8 @@ public:
 
     // Whether the pane does without scroll bars.
     bool bMobileUsage = false;
+    // Whether only the horizontal scroll bar is shown, and takes no room from the content: it lies over its lower edge.
+    bool bOnlyBarXOverContent = false;
     double nScrollBarSize = Style::SCROLLBAR_SIZE();
     QString sAlignScrollBar = Style::RTL() ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::RIGHT;
 
@@ -136,6 +138,8 @@ private:
     Ref<ScrollAxis> makeAxis(Qt::Orientation direction);
     void drawFrame();
     void placeScrollBars();
+    // Returns what a scroll bar takes of the room for the content.
+    double nBarRoom() const;
     void fitToContent();
     void drawHitArea(const QRectF& area);
     // Sends a ScrollEvent unless the content is at this position.
