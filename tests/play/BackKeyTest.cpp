@@ -253,7 +253,7 @@ TEST_F(BackKeyTest, ClosesTheLoginWindowAfterARefusal)
     driver->tap(u"LOG IN"_s);
     driver->find(u"Password"_s);
     enter(u"Manager name"_s, u"Robin"_s);
-    driver->type(u"kick\n"_s);
+    driver->type(u"\nkick\n\n"_s);
     // Says yes to another login than the saved one.
     driver->tap(u"LOG IN"_s);
     driver->find(u"The name and the password don't match."_s);

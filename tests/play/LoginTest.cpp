@@ -44,13 +44,15 @@ TEST_P(LoginTest, AKnownPlayerLogsIn)
 
     enter(u"Manager name"_s, u"Robin"_s);
     EXPECT_FALSE(driver->sees(u"Please enter your name and your password."_s));
-    // The return key leads from the name to the password, and from there into the game.
-    driver->type(u"kick\n"_s);
+    // The return key closes the window for typing. Pressed once more it leads from the name to the password, and from
+    // there into the game.
+    driver->type(u"\nkick\n\n"_s);
     driver->find(u"The name and the password don't match."_s);
     picture(u"refused"_s);
 
     // The field has kept "kick".
     enter(u"Password"_s, u"off"_s);
+    driver->type(u"\n"_s);
     ASSERT_TRUE(isIn());
     picture(u"home"_s);
     EXPECT_EQ(DataStorage::dataAccount()->alias, u"Robin");
@@ -73,7 +75,7 @@ TEST_P(LoginTest, WhoIsQuickAfterTypingLogsInAtOnce)
     for (const QString& end : {u"\x1b"_s, QString()}) {
         enter(u"Manager name"_s, u"Robin"_s);
         driver->wait(1);
-        driver->type(u"kickoff"_s + end);
+        driver->type(u"\nkickoff"_s + end);
         const QPointF button = driver->placeOf(u"LOG IN"_s);
         if (end.isEmpty())
             driver->tapAtOnce(button);
@@ -89,6 +91,7 @@ TEST_P(LoginTest, TabLeadsToThePassword)
     start();
     driver->tap(u"LOG IN"_s);
     enter(u"Manager name"_s, u"Robin\tkickoff"_s);
+    driver->type(u"\n"_s);
     ASSERT_TRUE(isIn());
 }
 
@@ -97,22 +100,23 @@ TEST_P(LoginTest, WhoHasForgottenHisPasswordGetsANewOne)
     start();
     driver->tap(u"LOG IN"_s);
     driver->tap(u"Forgot your password?"_s);
-    // The field for the name takes keys without a tap, and its return key leads on to the code. "Robi" and "k7" lack
-    // their ends, which come later.
+    // The field for the name takes keys without a tap, and its second return key leads on to the code. "Robi" and "k7"
+    // lack their ends, which come later.
     driver->find(u"MANAGER NAME"_s);
     picture(u"forgotten-typing"_s);
-    driver->type(u"Robi\nk7\n"_s);
+    driver->type(u"Robi\n\nk7\n\n"_s);
     driver->find(u"We don't know a manager with this name or address."_s);
     picture(u"forgotten-name"_s);
     enter(u"Manager name"_s, u"n"_s);
     EXPECT_FALSE(driver->sees(u"We don't know a manager with this name or address."_s));
-    // The return key has led on to the code, which is still "k7".
-    driver->type(u"\n"_s);
+    // The return key leads on to the code, which is still "k7".
+    driver->type(u"\n\n\n"_s);
     driver->find(u"That isn't the code in the picture."_s);
     picture(u"forgotten-code"_s);
     const QString reset = u"getInfo passwordForgotten reset"_s;
     host.fail(GameHost::Fault::Refusal, reset);
     enter(u"Code in the picture"_s, u"x4"_s);
+    driver->type(u"\n"_s);
     driver->find(u"Something went wrong"_s);
     host.fail(GameHost::Fault::None, reset);
     // Each code serves once, so a second tap while the connection is slow must not send it again.
@@ -131,7 +135,7 @@ TEST_P(LoginTest, WhoHasForgottenHisPasswordGetsANewOne)
     driver->find(u"MANAGER NAME"_s);
     EXPECT_EQ(host.count(u"getInfo passwordForgotten getCaptcha"_s), 2);
     // A manager without an address reads where he can get help.
-    driver->type(u"Ingrid\nk7x4\n"_s);
+    driver->type(u"Ingrid\n\nk7x4\n\n"_s);
     driver->find(u"We have no e-mail address of this manager."_s);
     picture(u"forgotten-address"_s);
 }
@@ -144,11 +148,11 @@ TEST_P(LoginTest, ANameStaysWhileTheGatewayLooksForIt)
     driver->tap(u"Forgot your password?"_s);
     driver->find(u"MANAGER NAME"_s);
     host.delayCalls(5000);
-    driver->type(u"Robi\nk7x4\n"_s);
+    driver->type(u"Robi\n\nk7x4\n\n"_s);
     enter(u"Manager name"_s, u"x"_s);
     driver->find(u"We don't know a manager with this name or address."_s);
     enter(u"Manager name"_s, u"n"_s);
-    driver->type(u"\n"_s);
+    driver->type(u"\n\n\n"_s);
     driver->find(u"We have sent you an e-mail."_s);
 }
 

@@ -219,7 +219,7 @@ TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
     start();
     driver->tap(u"LOG IN"_s);
     enter(u"Manager name"_s, u"Robin"_s);
-    driver->type(u"kickoff\n"_s);
+    driver->type(u"\nkickoff\n\n"_s);
     driver->find(u"REGISTRATION"_s);
     picture(u"narrow"_s);
     // The window promises this only to players who choose a password, without which a club can be lost.

@@ -53,7 +53,7 @@ TEST_F(SecretsTest, ALoginGivesNothingAway)
     // Lets the login end in an error, which goes into the log.
     host.fail(GameHost::Fault::BrokenCall, u"getData main"_s);
     enter(u"Manager name"_s, u"Robin"_s);
-    driver->type(u"kickoff\n"_s);
+    driver->type(u"\nkickoff\n\n"_s);
     driver->find(u"*******"_s);
     driver->wait(3);
     openDeveloperLog();

@@ -226,7 +226,7 @@ TEST_F(SessionTest, WhoHasAClubOnThisPhoneIsAskedBeforeHeStartsAnother)
     const auto logInByName = [this] {
         driver->tap(u"LOG IN"_s);
         enter(u"Manager name"_s, u"Robin"_s);
-        driver->type(u"kickoff\n"_s);
+        driver->type(u"\nkickoff\n\n"_s);
         driver->find(u"This phone opens a club that has no password."_s);
     };
     logInByName();
@@ -244,7 +244,7 @@ TEST_F(SessionTest, WhoHasAClubOnThisPhoneIsAskedBeforeHeStartsAnother)
     // club takes its place without a question.
     game().logout();
     enter(u"Manager name"_s, u"Robin"_s);
-    driver->type(u"kickoff\n"_s);
+    driver->type(u"\nkickoff\n\n"_s);
     ASSERT_TRUE(isIn());
     game().logout();
     driver->tap(u"No account yet?"_s);
@@ -348,7 +348,7 @@ TEST_F(SessionTest, ALoginWithoutAClubEndsInAMessage)
             host.gateway().accounts().openSession(call, answer);
         });
         enter(u"Manager name"_s, u"Robin"_s);
-        driver->type(u"kickoff\n"_s);
+        driver->type(u"\nkickoff\n\n"_s);
         driver->find(u"Something went wrong"_s);
         shot(u"login-without-"_s + sTable);
         EXPECT_FALSE(game().bIsLoggedIn()) << qPrintable(sTable);

@@ -116,7 +116,7 @@ TEST_P(StartViewTest, NameAndPasswordAreRememberedOnRequest)
     flip(Name);
     flip(Password);
     enter(u"Manager name"_s, u"Robin"_s);
-    driver->type(u"kickoff\n"_s);
+    driver->type(u"\nkickoff\n\n"_s);
     ASSERT_TRUE(isIn());
     game().logout(ForgetLogin);
 
@@ -157,7 +157,7 @@ TEST_P(StartViewTest, PlayersOfTheSiblingGameAreShownTheWay)
     start();
     driver->tap(u"LOG IN"_s);
     enter(u"Manager name"_s, u"Robin"_s);
-    driver->type(u"kickoff\n"_s);
+    driver->type(u"\nkickoff\n\n"_s);
     driver->find(u"TO THE OTHER GAME"_s);
     EXPECT_FALSE(driver->sees(u"Password"_s));
     picture(u"sibling"_s);
@@ -176,7 +176,7 @@ TEST_P(StartViewTest, ANewManagerChoosesANameThatIsFree)
     // No button of the game opens this window at present.
     make<GUIWindowTempAccount>();
     // The window in which the player types is open already.
-    driver->type(u"Robin\n"_s);
+    driver->type(u"Robin\n\n"_s);
     driver->find(u"This name is already taken."_s);
     picture(u"name"_s);
     // The button waits for another name.
@@ -184,8 +184,10 @@ TEST_P(StartViewTest, ANewManagerChoosesANameThatIsFree)
     EXPECT_EQ(registrations(), 1);
     host.delayCalls(1000);
     enter(u"Manager name"_s, u" the Second"_s);
+    driver->type(u"\n"_s);
     // What he types while the club is being made would start another one.
     enter(u"Manager name"_s, u" and Last"_s);
+    driver->type(u"\n"_s);
     ASSERT_TRUE(isIn());
     EXPECT_EQ(registrations(), 2);
     EXPECT_EQ(DataStorage::dataAccount()->alias, u"Robin the Second");

@@ -72,12 +72,12 @@ TEST_F(UserInputFieldTest, TypingEndsTheStateWhereTheOwnerWantsIt)
     field->showError(u"Too short"_s);
     owner->taken();
     type(u"Ro"_s);
-    EXPECT_EQ(owner->taken(), u"changeEvent onEnter");
+    EXPECT_EQ(owner->taken(), u"changeEvent");
     EXPECT_TRUE(field->bInErrorState());
 
     field->styleGUIUserInputField()->bClearStateOnChange = true;
     type(u"b"_s);
-    EXPECT_EQ(owner->taken(), u"errorEvent changeEvent onEnter");
+    EXPECT_EQ(owner->taken(), u"errorEvent changeEvent");
     EXPECT_TRUE(field->bInNormalState());
     EXPECT_EQ(field->getInput(), u"Rob");
     field->setInput(u"Robin"_s);
@@ -89,9 +89,10 @@ TEST_F(UserInputFieldTest, TellsOfTheReturnKeyAfterTyping)
     // No input has the focus yet.
     gallery.driver.type(u"\n"_s);
     EXPECT_EQ(owner->taken(), QString());
+    // The return key that closes the window for typing does nothing else.
     type(u"Robin"_s);
-    EXPECT_EQ(owner->taken(), u"changeEvent onEnter");
-    // The window for typing has closed, so letters change nothing. The input keeps the focus, and hears the return key.
+    EXPECT_EQ(owner->taken(), u"changeEvent");
+    // Now letters change nothing. The input keeps the focus, and hears the return key.
     gallery.driver.type(u"x"_s);
     EXPECT_EQ(owner->taken(), QString());
     gallery.driver.type(u"\n"_s);

@@ -174,6 +174,8 @@ void GUIUserInputField::onChange()
 
 void GUIUserInputField::onKeyDown(const KeyEvent& event)
 {
-    if (event.key() == Qt::Key_Return || event.key() == Qt::Key_Enter)
+    const auto* input = as<GUITextInputMobile>(_formField->input()->txtInput());
+    const bool bHasClosedWindow = input && input->bHasReturnClosedWindow();
+    if (!bHasClosedWindow && (event.key() == Qt::Key_Return || event.key() == Qt::Key_Enter))
         dispatchEvent(ElementKeyEvent(ElementKeyEvent::ON_ENTER, this));
 }

@@ -121,9 +121,11 @@ void GUITextInputMobile::onWindowEnd(const MobileTextEvent& event)
     closeAndTakeOver(event.text());
     if (!bIsDestroyed())
         dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
-    // Passes the return key on to the form, which may be sent by it.
-    if (!bIsDestroyed() && event.type() == MobileTextEvent::COMPLETE_EVENT)
+    if (!bIsDestroyed() && event.type() == MobileTextEvent::COMPLETE_EVENT) {
+        _bHasReturnClosedWindow = true;
         dispatchEvent(KeyEvent(KeyEvent::KEY_DOWN, Qt::Key_Return, u"\r"_s, {}));
+        _bHasReturnClosedWindow = false;
+    }
     if (!bIsDestroyed() && event.type() == MobileTextEvent::NEXT_EVENT) {
         if (const Ref<GUITextInputMobile> next = inputBehind(this))
             next->setFocus();
