@@ -43,7 +43,7 @@ TEST(AssetTable, FindsPathsByTheNamesThatScreensForm)
 // The numbers are those of the files in each folder.
 TEST(AssetTable, HoldsEachPathOnceInTheOrderOfItsNames)
 {
-    EXPECT_EQ(AssetsArenaThumbs.aAssets().size(), 442);
+    EXPECT_EQ(AssetsArenaThumbs.aAssets().size(), 436);
     EXPECT_EQ(AssetsTrophies.aAssets().size(), 143);
     const QStringList mdse = AssetsMdse.aAssets(), icons = AssetsIcons.aAssets();
     EXPECT_EQ(mdse.first(), u"mdse/mdse_archive.swf"_s);

@@ -53,7 +53,6 @@ DECORATIONS = {
     "monument": ["moai"],
     "park_big": ["deciduous-tree", "deciduous-tree", "evergreen-tree"],
     "playground": ["playground-slide"],
-    "site": [],
     "villa": ["house", "palm-tree"],
     "waterpark": ["playground-slide"],
 }
@@ -89,8 +88,6 @@ def decoration(things, name):
     scene = Scene(2, 2, 210 if name == "eiffel" else 110)
     water = name in ("lake_small", "waterpark", "fountain")
     plot(scene)
-    if name == "site":
-        site(scene, "shovel", "leaf")
     if water:
         scene.top(0.3, 0.3, 1.4, 1.4, 6, "#8CC3DC")
     if "pyramid" in name:
@@ -107,6 +104,9 @@ def decoration(things, name):
         scene.tower()
     elif name == "1":
         flower_bed(scene)
+    elif name == "2":
+        for i, flower in enumerate(("tulip", "sunflower", "rose", "hibiscus", "tulip", "sunflower")):
+            scene.icon(":" + flower, 0.45 + 0.24 * i, 1.8, 40)
     elif name == "grass":
         for i, flower in enumerate(("tulip", "sunflower", "blossom") * 4):
             scene.icon(":" + flower, 0.45 + i // 4 * 0.55, 0.4 + i % 4 * 0.45, 34)
