@@ -1,3 +1,4 @@
+#include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
@@ -162,6 +163,32 @@ TEST_F(SocialTest, AnAnswerGoesToWhoHasWrittenAndSurvivesALookElsewhere)
     EXPECT_TRUE(driver->sees(u"Re: Greetings from the bay"_s));
     EXPECT_EQ(MailDraft::getInstance()->nRecipient, 0);
     EXPECT_TRUE(MailDraft::getInstance()->sBody.isEmpty());
+}
+
+TEST_F(SocialTest, TheNextPageOfMailsComesInTheServersOrder)
+{
+    constexpr int Mails = 40;
+    // The newest mail comes first. By subject it is the last, since the first tap sorts from the end of the alphabet.
+    for (int i = 0; i < Mails; ++i)
+        host.rows().add(u"private_message"_s, Value::record({{u"account_1_id"_s, accountId(u"own"_s)},
+                                                             {u"account_2_alias"_s, u"Jonas"_s},
+                                                             {u"deleted_by_1"_s, 0},
+                                                             {u"header"_s, u"Mail %1"_s.arg(i, 2)},
+                                                             {u"stamp"_s, host.time() - i}}));
+    open<GUIScreenMails>();
+    const auto grid = parts<GUI_KQ_DataGridPageable>().front();
+    const auto isNewestFirst = [&] {
+        return std::ranges::is_sorted(grid->getVectRowsWithoutOverlays(), std::greater(),
+                                      [](const auto& row) { return as<Data_private_message>(row->data())->stamp; });
+    };
+    EXPECT_TRUE(isNewestFirst());
+    tap(u"Subject"_s);
+    EXPECT_FALSE(isNewestFirst());
+    grid->scrollPaneY()->scrollVertically(-grid->scrollPaneY()->getScrollHeight());
+    driver->wait(1);
+    tap(u"NEXT"_s);
+    EXPECT_EQ(grid->nCurrentChunk(), 1);
+    EXPECT_TRUE(isNewestFirst());
 }
 
 TEST_F(SocialTest, EachRecipientHasHisOwnLetterAlsoAfterTheNextLogin)

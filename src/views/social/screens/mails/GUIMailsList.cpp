@@ -81,11 +81,13 @@ void GUIMailsList::onPage(const Ref<DataVect>& rows)
     const QList<qint64> before = ticked();
     const QList<Ref<Data_private_message>> mails = rows->getElements<Data_private_message>();
     const int nPage = rows->meta()[u"messageChunk"_s].toInt(), nFound = rows->meta()[u"foundRows"_s].toInt();
-    // A page that is read anew stays scrolled where it is. Another page begins at its top.
-    if (nPage == _grid->nCurrentChunk())
+    // A page that is read anew stays scrolled and sorted as it is. Another page begins at its top, in the server's order.
+    if (nPage == _grid->nCurrentChunk()) {
         refill(_grid, [&] { fill(mails, nPage, nFound); });
-    else
+    } else {
+        _grid->clearAll();
         fill(mails, nPage, nFound);
+    }
     // The ticks stay: the page may have been read anew because of a new mail, while the player was ticking others.
     forEachBox([&](GUICheckBox& box, const Data_private_message& mail) {
         box.select(before.contains(mail.private_message_id));
