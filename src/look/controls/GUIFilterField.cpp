@@ -5,6 +5,7 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "look/controls/GUIFlag.h"
 #include "look/controls/GUI_KQ_DataGrid.h"
 #include "look/controls/datagrid/GUIDataGridCell_Flag.h"
 #include "look/panels/GUI_KQ_Content.h"
@@ -85,7 +86,15 @@ void GUIFilterField::build()
     const auto box = make<GUI_KQ_Content>(getContent());
     box->styleGUI_KQ_Content()->colorGradDescrBG = {{0xFFFFFF}, {1}, {0}};
     box->setSize(_width, _height);
-    _txtValue = makeText(getContent(), {Margin, 0, _width - ButtonWidth - 2 * Margin, _height}, whiteText().small());
+    double xText = Margin;
+    if (!_filter.sCcodeOfAll.isEmpty()) {
+        constexpr double FlagMargin = 4;
+        _flag = make<GUIFlag>(getContent());
+        _flag->setSize(Unset, _height - 2 * FlagMargin);
+        _flag->move(FlagMargin, FlagMargin);
+        xText += FlagMargin + _flag->width();
+    }
+    _txtValue = makeText(getContent(), {xText, 0, _width - ButtonWidth - Margin - xText, _height}, whiteText().small());
     _icon = make<GUIImage>(getContent());
     _icon->styleGUIImage()->nTimeFadeIn = 0;
     _icon->styleGUIImage()->tint(0x707070);
@@ -119,6 +128,8 @@ void GUIFilterField::select(int nChoice)
     _txtValue->setColor(bChosen ? 0x575757 : 0x8A8A8A);
     _txtValue->setText(bChosen ? _filter.choices[nChoice].sLabel : _filter.sCaption);
     _txtValue->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
+    if (_flag)
+        _flag->setFlag(bChosen ? _filter.choices[nChoice].sCcode : _filter.sCcodeOfAll);
     // "checkmark_off" is a cross: the button takes the filter away.
     _icon->loadImage(bChosen ? u"icons/checkmark_off.swf"_s : u"icons/add_filter.swf"_s);
 }

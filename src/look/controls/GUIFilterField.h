@@ -4,6 +4,7 @@
 #include "runtime/value/Value.h"
 
 class GUIDataGrid;
+class GUIFlag;
 class GUIImage;
 class GUIText;
 
@@ -22,6 +23,8 @@ struct ListFilter {
     QList<Choice> choices;
     // The language key of the entry that takes the filter away.
     QString sAll = u"label_all"_s;
+    // The country whose flag stands in the field while nothing is chosen; empty for a field without flags.
+    QString sCcodeOfAll = {};
 };
 
 // A bubble with the values of a filter. Its first entry takes the filter away. ElementEvent::CHANGE_EVENT tells that
@@ -74,6 +77,8 @@ private:
 
     const ListFilter _filter;
     int _nChoice = GUIContextFilter::NO_FILTER_SELECTED;
+    // Is nullptr in a field without flags.
+    Ref<GUIFlag> _flag;
     Ref<GUIText> _txtValue;
     Ref<GUIImage> _icon;
     Ref<GUIContextFilter> _bubble;

@@ -61,7 +61,7 @@ void GUIScreenTorvelLadder::buildFilters()
                        {{GLocale::getLang(u"label_filter_week"_s), LadderPage::Week},
                         {GLocale::getLang(u"label_filter_saison"_s), LadderPage::Season}},
                        u"label_filter_alltime"_s};
-    ListFilter countries{u"ccode"_s, GLocale::getLang(u"label_filter_allcc"_s), {}, u"label_filter_allcc"_s};
+    ListFilter countries{u"ccode"_s, GLocale::getLang(u"label_filter_allcc"_s), {}, u"label_filter_allcc"_s, u"zzz"_s};
     // "INT" stands for all countries, which the list shows without a choice.
     for (const QString& sCcode : DataStorage::dataConfigGame()->ccode_structure.keys())
         if (sCcode != u"INT")
