@@ -192,8 +192,7 @@ void GUIFinancesCharts::showChart()
 void GUIFinancesCharts::drawSeries(Series series, qint64 nScale)
 {
     const Look& look = Looks[series];
-    ChartData data{
-        .sChartName = look.sName, .lineStyleDescr = {3, look.nColor}, .colorFill = look.nColor, .alphaFill = 0.2};
+    ChartData data{.sChartName = look.sName, .colorFill = look.nColor};
     for (int nColumn = 0; nColumn < Columns; ++nColumn) {
         const Ref<Data_income> row = rowAt(nColumn);
         // A value below zero is drawn as zero.
