@@ -51,7 +51,7 @@ void GUIPlayerProfile::build()
     for (const Tab& tab : _tabs)
         _tabSheet->addTab(GLocale::getLang(tab.sLocaId));
     _tabSheet->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIPlayerProfile::onTab});
-    _tabSheet->select(0, GUITabSheet::AtOnce);
+    _tabSheet->select(0);
     showParts(false);
 }
 
@@ -75,10 +75,7 @@ void GUIPlayerProfile::setData(const Ref<Data_v_player_master>& player, bool bFo
     updateTabContent(bForceUpdate);
 }
 
-void GUIPlayerProfile::selectProfileTab(int nIndex)
-{
-    _tabSheet->select(std::clamp(nIndex, 0, int(_tabs.size()) - 1), GUITabSheet::AtOnce);
-}
+void GUIPlayerProfile::selectProfileTab(int nIndex) { _tabSheet->select(std::clamp(nIndex, 0, int(_tabs.size()) - 1)); }
 
 void GUIPlayerProfile::onTab()
 {

@@ -69,13 +69,13 @@ int GUIScrollableTabSheet::lastGroup() const
     return std::max(styleGUITabSheetBehavior()->numTabs - 1, 0) / nNumVisibleButtons;
 }
 
-void GUIScrollableTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatchChangeEvent)
+void GUIScrollableTabSheet::select(int nIndex, bool /*bInitialSelect*/, bool bDispatchChangeEvent)
 {
     // A tab that is seen already stays where it is, under the finger.
     const int nFirst = firstShown();
     if (getTabButton(nIndex) && (nIndex < nFirst || nIndex >= nFirst + nNumVisibleButtons))
-        showGroup(nIndex / nNumVisibleButtons, !bInitialSelect);
-    GUI_KQ_TabSheet::select(nIndex, bInitialSelect, bDispatchChangeEvent);
+        showGroup(nIndex / nNumVisibleButtons, !Animated);
+    GUI_KQ_TabSheet::select(nIndex, !AtOnce, bDispatchChangeEvent);
 }
 
 int GUIScrollableTabSheet::firstShown() const

@@ -15,6 +15,7 @@ public:
 
     void addTab(const QString& sTextOrIcon, bool bUseIcon = false, bool bHasSlideshowBG = false,
                 const QString& sAdditionalText = {}) override;
+    // CHANGE_EVENT never comes AtOnce here.
     void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true) override;
 
 protected:

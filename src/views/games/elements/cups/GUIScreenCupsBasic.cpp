@@ -139,12 +139,12 @@ void GUIScreenCupsBasic::onLoaded()
         PopupManager::showRefusal(*refusal);
     enableIf(_contextButton, bHasOthers());
     showTitle();
-    const bool bIsTabOpen = _tabs->nCurrentTabIndex() >= 0, bHasNoTabs = nFirstTab() < 0;
-    if (bIsTabOpen || bHasNoTabs)
-        return onTab();
-    // The selection calls onTab().
-    _tabs->show();
-    _tabs->select(nFirstTab(), GUITabSheet::AtOnce);
+    if (_tabs->nCurrentTabIndex() < 0 && nFirstTab() >= 0) {
+        constexpr bool TellChange = true;
+        _tabs->show();
+        _tabs->select(nFirstTab(), GUITabSheet::AtOnce, !TellChange);
+    }
+    onTab();
 }
 
 void GUIScreenCupsBasic::onTab()

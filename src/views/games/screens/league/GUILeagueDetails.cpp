@@ -69,6 +69,12 @@ void GUILeagueDetails::arrive(const Value& args)
     open(LeagueId::fromArguments(args));
 }
 
+static void destroyPage(Ref<GUIElement>& page)
+{
+    if (const Ref<GUIElement> old = std::exchange(page, nullptr))
+        old->destroy();
+}
+
 void GUILeagueDetails::open(const LeagueId& league, int nLeagueTab, int nInfoTab)
 {
     // The player has come for the table. The right side is read a little later, so that the table is there first.
@@ -82,6 +88,8 @@ void GUILeagueDetails::open(const LeagueId& league, int nLeagueTab, int nInfoTab
         _tabSheetInformation->enableTabButton(PLAYOFFS);
     else
         _tabSheetInformation->disableTabButton(PLAYOFFS);
+    // What it shows may belong to another league.
+    destroyPage(_infoPage);
     _nInfoTab = nInfoTab;
     delayedCall(UntilTableShows, {this, &GUILeagueDetails::openInfoTab});
 }
@@ -97,7 +105,7 @@ void GUILeagueDetails::reread()
         days->getData(_league);
 }
 
-void GUILeagueDetails::openInfoTab() { _tabSheetInformation->select(_nInfoTab, GUITabSheet::AtOnce); }
+void GUILeagueDetails::openInfoTab() { _tabSheetInformation->select(_nInfoTab); }
 
 template <class Page>
 static Ref<GUIElement> buildPage(GUITabSheet& tabs, double x, double y, const LeagueId& league)
@@ -108,12 +116,6 @@ static Ref<GUIElement> buildPage(GUITabSheet& tabs, double x, double y, const Le
     page->setSize(tabs.getContainerWidth() - 2 * x, tabs.getTabContainerHeight(nTab));
     page->getData(league);
     return page;
-}
-
-static void destroyPage(Ref<GUIElement>& page)
-{
-    if (const Ref<GUIElement> old = std::exchange(page, nullptr))
-        old->destroy();
 }
 
 void GUILeagueDetails::onLeagueTab()

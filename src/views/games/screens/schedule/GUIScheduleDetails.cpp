@@ -43,7 +43,7 @@ void GUIScheduleDetails::build()
     _reports->addEventListener(MatchReports::LOADED, {this, &GUIScheduleDetails::onReport});
     _reports->addEventListener(MatchReports::NO_REPORT, {this, &GUIScheduleDetails::onNoReport});
     _reports->addEventListener(MatchReports::REFUSED, {this, &GUIScheduleDetails::onRefused});
-    _tabSheet->select(INFOS, GUITabSheet::AtOnce);
+    _tabSheet->select(INFOS);
     enableTab(LINEUP, false);
     enableTab(ONE_ON_ONE, false);
 }
