@@ -20,6 +20,7 @@ void GUIStarsButton::init()
     StyleGUIButton& style = *styleGUIButton();
     style.nIconMargin = IconMargin;
     style.styleGUITextLabel->nColor = TextColor;
+    style.styleGUITextLabel->bEnableDropShadow = style.styleGUIImage->bEnableDropShadow = true;
     style.styleGUIImage->tint(TextColor);
 }
 
@@ -79,6 +80,7 @@ void GUIStarsButton::buildSecondLine()
     _txtSecondText =
         makeText(getContent(), {.w = _width - 2 * Margin},
                  colorText(TextColor).size(StyleGUIText::STD_XS).bold(styleGUIButton()->bBoldLabel).center());
+    _txtSecondText->styleGUIText()->bEnableDropShadow = true;
 
     txtLabel()->setTextFormat(StyleGUIText::STD_XL);
     const double nSmall = StyleGUIText::getTextSize(StyleGUIText::STD_XS);
@@ -146,7 +148,7 @@ void GUIStarsButton::resetStar()
         ->add(_shStar, nGrowSeconds, {TweenTo::rotation(Turn), TweenTo::scaleX(Largest), TweenTo::scaleY(Largest)})
         ->add(_shStar, nSweepSeconds,
               {TweenTo::x(nEdge), TweenTo::rotation(2 * Turn), TweenTo::scaleX(0), TweenTo::scaleY(0)},
-              {.ease = Ease::CircIn})
+              {.ease = Ease::CubicIn})
         ->call({this, &GUIStarsButton::resetStar});
     _cmdGlance->restart();
 }

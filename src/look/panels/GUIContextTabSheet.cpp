@@ -4,6 +4,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/pools/KQSprite.h"
 #include "core/pools/ShapePool.h"
+#include "core/storage/Settings.h"
 #include "core/ui/context/GUIContextContainer.h"
 #include "core/ui/controls/tabsheet/GUITabSheetButton.h"
 
@@ -33,6 +34,9 @@ void GUIContextTabSheet::build()
     dots->move(bLeft ? padding.nL : _width - w - padding.nR, padding.nT);
     _shDots = ShapePool::getShape(dots->getContent());
     Pen(_shDots).drawThreeDots(dots);
+    if (Settings::FILTER_ON())
+        _shDots->filters(
+            {DropShadowFilter{.distance = 1, .angle = 90, .alpha = 0.5, .blurX = 2, .blurY = 2, .inner = true}});
     addTabBtnAndContent(dots);
     drawSeparator(bLeft ? dots->x() + w : dots->x());
     _xNextTab = bLeft ? dots->x() + w + styleGUITabSheetBehavior()->nSpaceTabButtons : padding.nL;

@@ -2,6 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
+#include "core/storage/Settings.h"
 #include "look/panels/Flap.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "runtime/text/Language.h"
@@ -22,6 +23,8 @@ void GUISlideShowContainer::build()
     if (const int nColor = _styleGUISlideShowContainer->nColorDecorationBar; nColor >= 0)
         _elContainer->styleGUI_KQ_Container()->lineStyleDescrTitleDecorationBar.nColor = Rgb(nColor);
     _elContainer->setSize(_width, _height - nStrip);
+    if (Settings::FILTER_ON())
+        _elContainer->filters({_elContainer->styleGUI_KQ_Container()->dropShadowFilterFlap});
     drawPanelFlap();
 
     const Ref<StyleGUISlideShow>& style = _styleGUISlideShowContainer->styleGUISlideShow;

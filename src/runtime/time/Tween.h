@@ -18,6 +18,7 @@ class Tween;
 enum class Ease : quint8 {
     Linear = QEasingCurve::Linear,
     QuadOut = QEasingCurve::OutQuad,
+    CubicIn = QEasingCurve::InCubic,
     CubicOut = QEasingCurve::OutCubic,
     CircIn = QEasingCurve::InCirc,
     CircOut = QEasingCurve::OutCirc,
