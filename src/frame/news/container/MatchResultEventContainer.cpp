@@ -7,6 +7,7 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "core/util/Lookup.h"
 #include "elements/league/GUILeagueAwardImage.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
 #include "elements/scoreBoard/GUIVersusScoreMatches.h"
@@ -70,12 +71,18 @@ struct RewardParts {
     Ref<GUIElement> tile;
 };
 
+Ref<GUIElement> makePictureTile(Sprite* spParent, const QString& sPicture)
+{
+    const Ref<GUILeagueAwardImage> tile = makeAwardTile(spParent, TileWidth, TileHeight);
+    tile->setAwardImageToLoad(sPicture);
+    return tile;
+}
+
 RewardParts matchPoints(Sprite* spParent, const Data_club_torvel_1on1_reward_item& item)
 {
     const QString sIcon = u"icons/match_point.swf"_s;
-    const Ref<GUILeagueAwardImage> tile = makeAwardTile(spParent, TileWidth, TileHeight);
-    tile->setAwardImageToLoad(sIcon);
-    return {{.sCaption = textOf(u"label_reward"_s), .sValue = QString::number(item.amount), .sIcon = sIcon}, tile};
+    return {{.sCaption = textOf(u"label_reward"_s), .sValue = QString::number(item.amount), .sIcon = sIcon},
+            makePictureTile(spParent, sIcon)};
 }
 
 // Shows a footballer who has become better.
@@ -87,14 +94,14 @@ RewardParts skillUp(Sprite* spParent, const Data_club_torvel_1on1_reward_item& i
             player ? makePlayerTile(spParent, *player) : nullptr};
 }
 
-RewardParts usualReward(Sprite* spParent, const Data_reward& reward)
+EventFigure figureOf(const Data_reward& reward)
 {
     EventFigure figure = {.sCaption = RewardView::label(reward), .sValue = RewardView::value(reward)};
     if (reward.reward_type == u"stars") {
         figure.sIcon = u"icons/header_star.swf"_s;
         figure.nIconColor = UtilsColor::COLOR_GOLD;
     }
-    return {figure, makeRewardTile(spParent, reward)};
+    return figure;
 }
 
 RewardParts partsOf(Sprite* spParent, const Data_reward& reward)
@@ -102,16 +109,21 @@ RewardParts partsOf(Sprite* spParent, const Data_reward& reward)
     // Only the reward of a one-on-one has such an item, with a type of its own.
     const auto* item = as<Data_club_torvel_1on1_reward_item>(reward.v_dataEntity);
     if (!item)
-        return usualReward(spParent, reward);
+        return {figureOf(reward), makeRewardTile(spParent, reward)};
     const QString& sType = item->v_torvel_1on1_reward_item_type;
     if (sType == u"matchpoints")
         return matchPoints(spParent, *item);
     if (sType == u"skillup")
         return skillUp(spParent, *item);
-    RewardParts parts = usualReward(spParent, *plainReward(*item));
+    // These have larger pictures here than among the rewards of a quest.
+    static constexpr Coded<Literal> Pictures[] = {{u"stars", u"tutorial/star_package_m.swf"},
+                                                  {u"premium", u"shop/kq_premium_14.swf"}};
+    const Coded<Literal>* const picture = findCode(Pictures, sType);
+    const Ref<Data_reward> plain = plainReward(*item);
+    EventFigure figure = figureOf(*plain);
     if (sType == u"sponsor")
-        parts.figure.sCaption = textOf(u"label_sponsor_specialbonus"_s);
-    return parts;
+        figure.sCaption = textOf(u"label_sponsor_specialbonus"_s);
+    return {figure, picture ? makePictureTile(spParent, picture->value) : makeRewardTile(spParent, *plain)};
 }
 
 } // namespace
