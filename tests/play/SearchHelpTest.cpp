@@ -131,10 +131,9 @@ TEST_F(SearchHelpTest, APictureTravelsWithTheLetter)
     driver->wait(0.5);
     EXPECT_TRUE(driver->sees(u"Sending …"_s));
     EXPECT_FALSE(isSendable());
-    driver->wait(3);
-    EXPECT_TRUE(driver->sees(u"Your request is on its way."_s));
     shot(u"help-sent"_s);
-    driver->wait(3);
+    driver->wait(5);
+    EXPECT_FALSE(driver->sees(u"Sending …"_s));
     EXPECT_TRUE(host.received().contains("what he has seen"));
     EXPECT_TRUE(host.received().contains("The line-up"));
     EXPECT_FALSE(driver->sees(u"ERROR"_s));

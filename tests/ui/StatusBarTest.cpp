@@ -78,10 +78,6 @@ TEST_F(CountdownTest, WritesTimesOfAnyLength)
         text->styleGUITextCounter()->sDayVisualizationType = u"fulltime"_s;
         text->startCounter(nSeconds);
         EXPECT_EQ(shown(text), sFullTime);
-        text->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::FULL_TIME_OR_DAYS;
-        text->startCounter(nSeconds);
-        // This one leaves out the clock from three days on.
-        EXPECT_EQ(shown(text), nSeconds < 3 * Day ? sFullTime : sDaysOnly);
     }
     text->styleGUITextCounter()->bSecondsOnly = true;
     text->startCounter(75, u"label_auction_countdown"_s);

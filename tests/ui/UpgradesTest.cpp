@@ -87,8 +87,11 @@ TEST_F(UpgradesTest, ABadgeTellsHowManyAndABubbleWhich)
     EXPECT_TRUE(gallery.driver.sees(u"unheard_of"_s));
     gallery.driver.tap(u"TO THE SHOP"_s);
     EXPECT_EQ(shop.sShown, u"stars"_s);
-    // The bubble does not close by itself.
-    gallery.driver.wait(60);
+    // Four seconds after each opening the bubble closes by itself.
+    gallery.driver.wait(5);
+    EXPECT_FALSE(popup->bOpen());
+    gallery.driver.tap(panel->_upgradesInfo);
+    gallery.driver.wait(3);
     EXPECT_TRUE(popup->bOpen());
     panel->setUpgradesData(upgrades({u"youth_def"_s}));
     EXPECT_TRUE(popup->bIsDestroyed());

@@ -28,7 +28,7 @@ void GUIOfferTimer::build()
     style.sAlign = GUI_Enum_Alignment::CENTER;
     style.sVAlign = GUI_Enum_Alignment::MIDDLE;
     _txtCounter->styleGUITextCounter()->bResizeText = false;
-    _txtCounter->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::FULL_TIME_OR_DAYS;
+    _txtCounter->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::FULL_TIME;
     _txtCounter->setSize(BoxWidth - 2 * Inset, _height);
     _txtCounter->move(Inset, 0);
 }

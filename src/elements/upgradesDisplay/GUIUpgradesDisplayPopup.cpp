@@ -34,6 +34,7 @@ void GUIUpgradesDisplayPopup::init()
     StyleGUIContextContainer& style = *styleGUIContextContainer();
     style.bDrawLightBG = true;
     style.bEnableCloseButton = style.bDrawSeperator = false;
+    style.nMillisecondsToClose = 4000;
     GUIContextContainer::init();
     _width = _height = 250;
 }

@@ -234,7 +234,7 @@ void GUITabSupportContact::onSend()
 void GUITabSupportContact::onSent()
 {
     if (_feedback)
-        std::exchange(_feedback, nullptr)->forceFinish(GLocale::getLang(u"text_message_sent"_s));
+        std::exchange(_feedback, nullptr)->forceFinish();
     else
         emptyIfSent(*_inputMessage, SupportPost::DRAFT);
     updateButtons();

@@ -26,25 +26,18 @@ void GUIContextLoadingFeedback::build()
     _savingBar->move((nWidth - BarWidth) / 2, _txtInfo->y() + _txtInfo->height() + Margin);
 }
 
-void GUIContextLoadingFeedback::setInfo(const QString& sText)
+void GUIContextLoadingFeedback::startProgress(const QString& sText, int nDuration)
 {
     _txtInfo->setText(sText);
     _txtInfo->fitInto(_savingBar->y() - _txtInfo->y());
-}
-
-void GUIContextLoadingFeedback::startProgress(const QString& sText, int nDuration)
-{
-    setInfo(sText);
     _savingBar->animateProgress(nDuration);
 }
 
-void GUIContextLoadingFeedback::forceFinish(const QString& sText)
+void GUIContextLoadingFeedback::forceFinish()
 {
-    constexpr int MillisecondsToSee = 1000, MillisecondsToRead = 3000;
+    constexpr int MillisecondsToSee = 1000;
     if (bIsDestroyed())
         return;
     _savingBar->completeProgress();
-    if (!sText.isEmpty())
-        setInfo(sText);
-    closeAfter(sText.isEmpty() ? MillisecondsToSee : MillisecondsToRead);
+    closeAfter(MillisecondsToSee);
 }

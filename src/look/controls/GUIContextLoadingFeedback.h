@@ -15,17 +15,14 @@ public:
 
     // Lets the bar run for about so many seconds.
     void startProgress(const QString& sText, int nDuration);
-    // Fills the bar, and closes the bubble after a moment. The text tells the player what has come of his order. Does
-    // nothing if he has closed the bubble already.
-    void forceFinish(const QString& sText = {});
+    // Fills the bar, and closes the bubble after a moment. Does nothing if the player has closed it already.
+    void forceFinish();
 
 protected:
     void init() override;
     void build() override;
 
 private:
-    void setInfo(const QString& sText);
-
     Ref<GUIText> _txtInfo;
     Ref<GUISavingBar> _savingBar;
 };

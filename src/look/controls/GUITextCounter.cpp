@@ -59,6 +59,8 @@ void GUITextCounter::showTime()
         _sLocaId.isEmpty() ? sTime : GLocale::getLang(_sLocaId, Value::record({{u"counter"_s, markup(sTime)}})));
     if (style.bResizeText)
         resize(GUIText::calcTextWidth(_txtCounter->getDisplayedText(), _styleGUIText));
+    else if (!_styleGUIText->bIsMultiline)
+        _txtCounter->fitIntoLine();
     if (style.bDispatchLastMinuteEvent && quint32(nSeconds) < style.nTimePreEndEvent) {
         style.bDispatchLastMinuteEvent = false;
         dispatchEvent(ElementEvent(ElementEvent::REPORT_EVENT, this));
@@ -77,9 +79,7 @@ QString GUITextCounter::timeText(qint32 nSeconds, const StyleGUITextCounter& sty
     if (style.bSecondsOnly)
         return GLocale::getLang(u"label_seconds"_s, Value::record({{u"ss"_s, nSeconds}}));
     const qint32 nDays = nSeconds / Day;
-    const QString& sType = style.sDayVisualizationType;
-    if ((nDays >= 2 && sType == StyleGUITextCounter::DAYS_ONLY) ||
-        (nDays >= 3 && sType == StyleGUITextCounter::FULL_TIME_OR_DAYS))
+    if (nDays >= 2 && style.sDayVisualizationType == StyleGUITextCounter::DAYS_ONLY)
         return text(u"label_daysduration"_s, nSeconds, nDays);
     if (nDays >= 3)
         return text(u"label_daysduration2"_s, nSeconds % Day, nDays);

@@ -7,7 +7,8 @@ class GUITextHtml;
 
 class StyleGUITextCounter : public Object {
 public:
-    // Whether the element becomes as wide as its text after each second.
+    // Whether the element becomes as wide as its text after each second. Otherwise a line that is too long gets smaller
+    // letters.
     bool bResizeText = true;
     // Whether ElementEvent::REPORT_EVENT tells, once, that less than nTimePreEndEvent seconds remain.
     bool bDispatchLastMinuteEvent = false;
@@ -20,8 +21,6 @@ public:
     static constexpr Literal DAYS_ONLY = u"daysOnly";
     // FULL_TIME is a clock that goes up to 71 hours. From three days on the number of days stands before it.
     static constexpr Literal FULL_TIME = u"fullTime";
-    // FULL_TIME_OR_DAYS is the same clock, but from three days on only their number: both side by side need more room.
-    static constexpr Literal FULL_TIME_OR_DAYS = u"fullTimeOrDays";
     QString sDayVisualizationType = DAYS_ONLY;
 
     // When so many seconds are left, the time gets another colour; -1 for never.
