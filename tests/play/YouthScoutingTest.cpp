@@ -8,6 +8,7 @@
 #include "elements/youth/GUIYouthPlayerList.h"
 #include "elements/youth/GUIYouthPlayerScoutingSlotMachineContainer.h"
 #include "game/calls/YouthScouting.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataYouth.h"
 #include "game/rules/UtilsPlayer.h"
@@ -243,7 +244,9 @@ TEST_F(YouthScoutingTest, TheListOfUpgradesStaysOpenWhileNothingIsNew)
     tap(parts<GUIUpgradesDisplayCountInfo>().front().get());
     ASSERT_FALSE(parts<GUIUpgradesDisplayPopup>().empty());
     host.gateway().push(u"v_config_youth"_s, host.rows().row(u"v_config_youth"_s).copyOfMembers());
-    waitForNews();
+    // The list closes by itself before the client would ask for news.
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(1);
     EXPECT_FALSE(parts<GUIUpgradesDisplayPopup>().empty());
 }
 

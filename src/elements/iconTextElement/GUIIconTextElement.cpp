@@ -7,6 +7,7 @@ void GUIIconTextElement::build()
     _txtLine = make<GUITextExtended>(this);
     StyleGUITextExtended& style = *_txtLine->styleGUIText();
     style.nColor = _style->nElementColor;
+    style.bBold = _style->bBoldLabel;
     style.TextHAlignMode = _style->sAlign;
     style.TextVAlignMode = _style->sVAlign;
     _txtLine->setSize(_width, _height);

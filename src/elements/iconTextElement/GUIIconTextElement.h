@@ -14,6 +14,7 @@ public:
     Rgb nElementColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
     quint32 nIconSize = 20;
     quint32 nLabelSize = 12;
+    bool bBoldLabel = true;
     QString sAlign = GUI_Enum_Alignment::CENTER;
     // Aligns the text to the "start", to the "end", or else to the middle.
     QString sVAlign = u"start"_s;

@@ -198,6 +198,7 @@ Ref<GUIPushButton> GUILeagueSelectorOverview::makeLanguage(const QString& sLcode
     language->stylePushButton()->bDisableWithFilter = false;
     language->stylePushButton()->styleGUITextLabel->bBold = true;
     language->stylePushButton()->styleGUITextLabel->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    language->stylePushButton()->styleGUITextLabel->nIdFormat = StyleGUIText::STD_L;
     language->setSize(GUIPushButton::DEFAULT_PUSH_BTN_WIDTH, nHeight);
     language->move(Indent, y);
     language->addContent(GUIPushButton::FlagLayer{sFlag}, GUIPushButton::FlagLayer{sFlag, 0.5});

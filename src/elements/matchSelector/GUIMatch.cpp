@@ -80,6 +80,8 @@ Ref<GUIIconTextElement> GUIMatch::makeStrength(Side side)
     strength->style()->sAlign = side == Home ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::RIGHT;
     strength->style()->sVAlign = GUI_Enum_Alignment::MIDDLE;
     strength->style()->nIconSize = StrengthIcon;
+    strength->style()->nLabelSize = 10;
+    strength->style()->bBoldLabel = false;
     strength->setSize(StrengthWidth, GREY_BACK_HEIGHT);
     strength->move(side == Home ? 0 : _width - StrengthWidth, _height - GREY_BACK_HEIGHT);
     return strength;

@@ -34,7 +34,7 @@ void GUIPopUpRename::build()
     // The new name must not break the rules again.
     style.styleGUITextInput->sRestrict = DataStorage::dataConfigGeneral()->special_chars_alias;
     _inputManagerName->move(txtNewName->x(), txtNewName->y() + txtNewName->height());
-    _inputManagerName->setSize(w - 2 * Margin, style.nInputHeight);
+    _inputManagerName->setSize(w - Margin, style.nInputHeight);
     _inputManagerName->initData({.sTitle = txtNewName->sText()});
 
     btnOk()->setLocaLabel(u"label_change_caps"_s);

@@ -116,8 +116,8 @@ void GUIBaseThermometer::setRange(double min, double max)
     _maxValue = std::trunc(max);
     _txtMin->setText(valueText(_minValue));
     _txtMax->setText(valueText(_maxValue));
-    // The text of the highest value ends with the tube.
-    _txtMax->move(_width - _txtMax->textWidth());
+    const StyleGUIBaseThermometer& style = *_styleGUIBaseThermometer;
+    _txtMax->move(_width - (style.bMaxBelowBulb ? style.circleRadius : _txtMax->textWidth()));
 }
 
 double GUIBaseThermometer::currentValue() const

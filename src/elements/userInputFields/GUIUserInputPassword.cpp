@@ -143,9 +143,8 @@ void GUIUserInputPassword::checkSecurity()
     if (sText == _sLastChecked)
         return;
     _sLastChecked = sText;
-    // A failure leaves what is shown, and the next text is checked anew.
-    _securityCall.start(RegistrationGateway::judgePassword(sText), {this, &GUIUserInputPassword::onSecurityChecked},
-                        untold());
+    // A refusal leaves what is shown, and the next text is checked anew.
+    _securityCall.start(RegistrationGateway::judgePassword(sText), {this, &GUIUserInputPassword::onSecurityChecked});
 }
 
 void GUIUserInputPassword::onSecurityChecked(const Ref<DataVect>& records)

@@ -46,6 +46,7 @@ GUIYouthPlayerScoutingSlotMachineContainer::Row GUIYouthPlayerScoutingSlotMachin
     row.digits->styleDigitsDisplay()->hasDecimalPoint = bHasPoint;
     row.digits->styleDigitsDisplay()->styleDigit->nDigitSize = BoxSize;
     row.digits->styleDigitsDisplay()->styleDigit->sBackgroundStyle = StyleGUIDigit::GUI_DIGIT_BACKGROUND_STYLE_BARREL;
+    row.digits->styleDigitsDisplay()->styleDigit->styleGUITextLabel->nIdFormat = StyleGUIText::STD_L;
     row.digits->setSize();
     row.digits->move(0, y);
     row.digits->clear();

@@ -66,7 +66,7 @@ void GUIShopPremiumTab::buildContent()
                         {MIDDLE + GUIShopItemPreview::WIDTH, TermY, GUIShopItemDetails::WIDTH - 2, TermHeight},
                         greyBoldText().right());
     _termIcon = make<GUIPremiumIcon>(_shelf->getContainer());
-    _termIcon->styleGUIPremiumIcon()->nIconColor = UtilsColor::COLOR_GRAY_DARK;
+    _termIcon->styleGUIPremiumIcon()->nIconColor = 0x70777C;
     _termIcon->setSize(Icon, Icon);
     buildInfo();
     showTerm();

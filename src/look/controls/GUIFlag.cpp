@@ -44,8 +44,7 @@ void GUIFlag::setFlag(const QString& sCcode)
         forgetFlag();
         showOverlay();
     }
-    const bool bLacksGlow = _styleGUIFlag->bDrawGlowFilter && !Settings::FILTER_ON();
-    if (_styleGUIFlag->bDrawOutline || (bLacksGlow && !sFlag.isNull()))
+    if (_styleGUIFlag->bDrawOutline)
         drawOutline();
 }
 
@@ -54,8 +53,6 @@ void GUIFlag::forgetFlag()
 {
     reset();
     removePicture();
-    if (_shOutline)
-        _shOutline->visible(_styleGUIFlag->bDrawOutline);
 }
 
 void GUIFlag::showOverlay()
@@ -86,6 +83,5 @@ void GUIFlag::drawOutline()
         pen.lineStyle(1, _styleGUIFlag->nColorOutline);
         pen.drawRect(0, 0, _width, _height);
     }
-    _shOutline->visible(true);
     childIndex(_shOutline, numChildren() - 1);
 }

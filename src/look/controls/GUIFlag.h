@@ -13,8 +13,8 @@ public:
     bool bDrawOutline = false;
     Rgb nColorOutline = 0xCCCCCC;
 
-    // Whether the flag has a glow. It keeps white flags from vanishing on a light background. While the player has
-    // filters off, a thin outline does so.
+    // Whether the flag has a glow, which keeps white flags from vanishing on a light background. It is shown only while
+    // the player has filters on.
     bool bDrawGlowFilter = true;
     GlowFilter filterGlow = {.color = 0, .alpha = 0.5, .blurX = 3, .blurY = 3, .strength = 1};
 };

@@ -99,7 +99,7 @@ void GUIStarsConfirmationPopUp::buildAnswers(double y)
 
     _btnStars = make<GUIStarsButton>(getContainer());
     _btnStars->styleGUI_Stars_Button()->bShowStarsIcon = true;
-    setUpButton(*_btnStars, {btnCancel->x() + nButton + Gap, y, nButton, btnCancel->height()}, u"label_redeem_caps"_s,
+    setUpButton(*_btnStars, {btnCancel->x() + nButton + Gap, y, nButton}, u"label_redeem_caps"_s,
                 {this, &GUIStarsConfirmationPopUp::onConfirm});
 
     y += btnCancel->height() + BelowButtons;

@@ -60,10 +60,10 @@ void GUITalentBarContent::setProgress(double nProgress, bool bShowAsTempProgress
 
 void GUITalentBarContent::showTalent(const Data_v_player_base& dataPlayer)
 {
-    const QString sIcon = AssetsIcons.path(u"TALENT_"_s + dataPlayer.talent.toUpper());
-    if (dataPlayer.talent.isEmpty() || sIcon.isNull())
+    if (dataPlayer.talent.isEmpty())
         return showUnknown();
-    _img->loadImage(sIcon);
+    // A talent that this client does not know has no icon, and takes away the former one.
+    _img->loadImage(AssetsIcons.path(u"TALENT_"_s + dataPlayer.talent.toUpper()));
     _img->show();
 }
 

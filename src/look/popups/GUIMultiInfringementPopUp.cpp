@@ -69,9 +69,8 @@ void GUIMultiInfringementPopUp::buildReasons()
     _contCheckBoxes->move(PanelMargin, PanelMargin);
     _contCheckBoxes->setSize(PanelWidth, PanelHeight);
 
-    const auto txtType =
-        makeText(_contCheckBoxes->getContainer(), {CaptionX, CaptionY, (PanelWidth - 3 * CaptionX) / 2},
-                 greyText().wrapped(), u"text_reason"_s);
+    const auto txtType = makeText(_contCheckBoxes->getContainer(), {CaptionX, CaptionY, PanelWidth - 2 * CaptionX},
+                                  greyText().wrapped(), u"text_reason"_s);
 
     double y = txtType->y() + txtType->height() + ToFirstBox;
     for (const Literal& type : Types) {

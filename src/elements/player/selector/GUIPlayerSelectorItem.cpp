@@ -59,7 +59,7 @@ void GUIPlayerSelectorItem::fill()
     _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_L));
     constexpr bool WithAge = true;
     int nRow = 0;
-    for (const QString& sValue : {UtilsPlayer::getBirthday(player, WithAge), UtilsPlayer::getStrengthNumber(player),
+    for (const QString& sValue : {UtilsPlayer::getBirthday(player, WithAge), UtilsPlayer::getStrength(player),
                                   UtilsPlayer::getPosition(player)})
         _dgStats->setValue(u"value"_s, nRow++, sValue);
     _portrait->setFace(player.v_pic_url);

@@ -82,6 +82,7 @@ TextFormat GUITextExtended::format() const
 {
     return {.family = Config::FONT,
             .size = StyleGUIText::getTextSize(_styleGUIText->nIdFormat),
+            .bold = _styleGUIText->bBold,
             .hinted = !_styleGUIText->bAnimated,
             .color = _styleGUIText->nColor,
             .alpha = _styleGUIText->nAlpha};

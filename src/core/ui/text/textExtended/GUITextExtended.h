@@ -13,6 +13,7 @@ class StyleGUITextExtended : public Object {
 public:
     // The size class, one of StyleGUIText's.
     quint32 nIdFormat = 0;
+    bool bBold = false;
     Rgb nColor = Style::TEXT_COLOR();
     double nAlpha = 1;
     // Whether the text may move or grow while it is shown, so that its letters must keep their shapes.
@@ -66,8 +67,8 @@ public:
     static QString ImageTagObject(int nTagID, const QString& sUrl, double nWidth, double nHeight, double nYplus = 0,
                                   int nIconColor = -1, double nAlpha = 1, bool selectable = false, Rgb nBackColor = 0,
                                   double nBackAlpha = 0);
-    // Returns the tag of a text. A size or colour of -1 is that of the style. The id and bBold change nothing: no text
-    // is bold here.
+    // Returns the tag of a text. A size or colour of -1 is that of the style. The id and bBold change nothing: the
+    // style says whether texts are bold.
     QString TextTagObject(const QString& sTagString, int nTagID, bool bBold = false, bool selectable = false,
                           int fontSize = -1, int fontColor = -1) const;
 

@@ -45,6 +45,8 @@ void GUIFinancesPrices::build()
 
 void GUIFinancesPrices::buildFee(double x)
 {
+    // How far the label of the highest price reaches beyond the slider.
+    constexpr double MaxLabel = 16;
     const auto panel = make<GUIInfoContainer>(getContent());
     panel->setSize(_width - x - 2, FeeHeight);
     panel->move(x, Top);
@@ -54,7 +56,8 @@ void GUIFinancesPrices::buildFee(double x)
     _txtInfo = makeText(parent, {Gap, Gap, w}, noteText());
     _slider = make<GUIMarkedRangeThermometer>(parent);
     _slider->styleGUIBaseThermometer()->showCurrency = true;
-    _slider->setSize(w);
+    _slider->styleGUIBaseThermometer()->bMaxBelowBulb = true;
+    _slider->setSize(w - MaxLabel);
     _slider->setRange(0, TicketPrices::MAX_TICKET_PRICE);
     _slider->move(Gap, 2 * Gap);
     _slider->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFinancesPrices::onSlider});

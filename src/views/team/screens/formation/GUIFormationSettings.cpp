@@ -103,6 +103,7 @@ void GUIFormationSettings::buildOpponentLine()
     _opponentStrength = make<GUIIconTextElement>(getContainer());
     _opponentStrength->style()->nIconSize = 15;
     _opponentStrength->style()->nLabelSize = 10;
+    _opponentStrength->style()->bBoldLabel = false;
     _opponentStrength->style()->sAlign = GUI_Enum_Alignment::LEFT;
     _opponentStrength->setSize(Strength, 20);
     _opponentStrength->hide();

@@ -39,7 +39,8 @@ void GUIStadiumDetailsPrice::build()
 
 void GUIStadiumDetailsPrice::buildPrices(double nHeight)
 {
-    constexpr double StepperHeight = 26, Gap = 8;
+    // How far the label of the highest price reaches beyond the slider.
+    constexpr double StepperHeight = 26, Gap = 8, MaxLabel = 16;
     const auto panel = make<GUIInfoContainer>(getContent());
     panel->styleGUIContainer()->bHasTitleBar = false;
     panel->setSize(_width, nHeight);
@@ -57,7 +58,8 @@ void GUIStadiumDetailsPrice::buildPrices(double nHeight)
 
     _slider = make<GUIMarkedRangeThermometer>(spPanel);
     _slider->styleGUIBaseThermometer()->showCurrency = true;
-    _slider->setSize(w);
+    _slider->styleGUIBaseThermometer()->bMaxBelowBulb = true;
+    _slider->setSize(w - MaxLabel);
     _slider->setRange(0, TicketPrices::MAX_TICKET_PRICE);
     _slider->move(Margin, Margin + StepperHeight + Gap);
     _slider->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIStadiumDetailsPrice::onSlider});
