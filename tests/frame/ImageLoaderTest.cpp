@@ -142,8 +142,8 @@ TEST_F(ImageLoaderTest, AMissingPictureIsLookedForAgainAfterAWhile)
     isDown = false;
     clock.advance(30'000);
     b->load(sImage);
-    // Another thread reads the picture, and the main one takes it over when the clock is wound. No time passes meanwhile,
-    // or a busy machine would seem to be a silent server.
+    // Another thread reads the picture, and the main one takes it over when the clock is wound. No time passes
+    // meanwhile, or a busy machine would seem to be a silent server.
     waitUntil([&] {
         clock.advance(0);
         return b->numChildren() > 0;

@@ -681,8 +681,8 @@ TEST_F(CardsTest, ForTheTrainingGoToTheDayOfTheFirst)
     }
 }
 
-// Without a membership the player plans only today and tomorrow. Today's training has begun, and tomorrow has its card for
-// footballers, so one more finds no free day. The next card, which is for tactics, still goes to tomorrow.
+// Without a membership the player plans only today and tomorrow. Today's training has begun, and tomorrow has its card
+// for footballers, so one more finds no free day. The next card, which is for tactics, still goes to tomorrow.
 TEST_F(CardsTest, ForTheTrainingFindTheirDayAlsoAfterOneThatFoundNone)
 {
     host.rows().row(u"account.own"_s).set(u"v_is_premium"_s, false);

@@ -123,8 +123,8 @@ TEST_F(YouthFormationTest, PlayersComeFromTheListAndChangePlaces)
     EXPECT_FALSE(editor().bIsUnsaved());
 }
 
-// The chosen jersey always glows, or the next tap would move somebody unawares. The places that would take him, too, glow
-// with effects only.
+// The chosen jersey always glows, or the next tap would move somebody unawares. The places that would take him, too,
+// glow with effects only.
 TEST_F(YouthFormationTest, TheChosenJerseyGlows)
 {
     const auto glows = [this](int nPlace) { return !driver->find(place(nPlace))->filters().empty(); };

@@ -26,8 +26,8 @@ constexpr Byte product(Byte a, Byte b)
 constexpr Box makeSubstitutes()
 {
     Box box = {0x63};
-    // 3 yields all bytes but 0 by its powers, and 0xF6 is its reciprocal: so the two run through all pairs of a byte and
-    // its reciprocal.
+    // 3 yields all bytes but 0 by its powers, and 0xF6 is its reciprocal: so the two run through all pairs of a byte
+    // and its reciprocal.
     Byte power = 1, reciprocal = 1;
     do {
         power = product(power, 3);

@@ -37,8 +37,8 @@ public:
 //     _inputAlias->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowRegistration::onManagerNameChanged});
 //
 // ElementEvent::CHANGE_EVENT tells that the player has typed something, ElementKeyEvent::ON_ENTER that he has pressed
-// the return key once the window for typing was closed. ElementEvent::ERROR_EVENT tells that the text below the input has appeared or gone, whether
-// it names an error or a success.
+// the return key once the window for typing was closed. ElementEvent::ERROR_EVENT tells that the text below the input
+// has appeared or gone, whether it names an error or a success.
 class GUIUserInputField : public GUIElement {
 public:
     static constexpr Literal STATE_NORMAL = u"normal";

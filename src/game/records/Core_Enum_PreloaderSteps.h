@@ -2,8 +2,8 @@
 
 #include "runtime/base/Literal.h"
 
-// What the loading screen waits for, in two phases: before the first login, and after each login. The language key of the
-// text that is shown after a step is "label_" and the step.
+// What the loading screen waits for, in two phases: before the first login, and after each login. The language key of
+// the text that is shown after a step is "label_" and the step.
 struct Core_Enum_PreloaderSteps {
     static constexpr Literal STEP_GATEWAY = u"step_gateway";
     static constexpr Literal STEP_SERVER_CONFIG = u"step_server_config";

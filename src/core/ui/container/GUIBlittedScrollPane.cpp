@@ -387,8 +387,8 @@ bool GUIBlittedScrollPane::isDirectionOpen() const
     return _styleGUIBlittedScrollPane->bOneDirectionAtATime && !_onlyAxis;
 }
 
-// Keeps the direction in which the finger has gone farther, if that is too far for a tap. How far the content can follow
-// does not count: just before its end that is next to nothing.
+// Keeps the direction in which the finger has gone farther, if that is too far for a tap. How far the content can
+// follow does not count: just before its end that is next to nothing.
 void GUIBlittedScrollPane::chooseDirection()
 {
     const auto pullOf = [](const ScrollAxis* axis) { return Finger::getInstance()->pullOf(axis->ways()); };

@@ -47,8 +47,8 @@ public:
     double nMarginControlSection = 2;
     // The margin around the slides in the panel. A slide that its owner has sized keeps its own size.
     double nMarginSlideElements = 3;
-    // The seconds for which the slides move after a tap on a dot, or by themselves. When the finger lets go of them they
-    // need as long for half a panel.
+    // The seconds for which the slides move after a tap on a dot, or by themselves. When the finger lets go of them
+    // they need as long for half a panel.
     double nSlideDuration = 0.4;
     // The seconds between two changes after start().
     int nSlideTimeOffset = 5;

@@ -16,8 +16,8 @@ public:
     void setAlignment(const QString& sAlign) override;
     // Whether the player is typing into this input.
     bool bIsTyping() const;
-    // Whether the return key of which a KeyEvent tells right now has closed the window. Otherwise the player has pressed
-    // it after that.
+    // Whether the return key of which a KeyEvent tells right now has closed the window. Otherwise the player has
+    // pressed it after that.
     bool bHasReturnClosedWindow() const { return _bHasReturnClosedWindow; }
     // Ends the typing without the player's doing: closes the window, and takes over what he has typed so far. With an
     // argument it does so only for an input in this sprite.

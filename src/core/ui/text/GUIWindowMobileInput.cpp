@@ -100,8 +100,8 @@ bool GUIWindowMobileInput::bHasJustRefused() const
 void GUIWindowMobileInput::onRefuse()
 {
     QStringList letters = _txtField->refusedLetters();
-    // The keyboard puts a blank behind each word that it completes. Nobody has to read of that before he goes on, and it
-    // must not hide which letters of the word were refused just before.
+    // The keyboard puts a blank behind each word that it completes. Nobody has to read of that before he goes on, and
+    // it must not hide which letters of the word were refused just before.
     const bool bIsBlank = letters.join(QString()).trimmed().isEmpty();
     if (bIsBlank && bHasJustRefused())
         return;

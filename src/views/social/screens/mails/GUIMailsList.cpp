@@ -81,7 +81,8 @@ void GUIMailsList::onPage(const Ref<DataVect>& rows)
     const QList<qint64> before = ticked();
     const QList<Ref<Data_private_message>> mails = rows->getElements<Data_private_message>();
     const int nPage = rows->meta()[u"messageChunk"_s].toInt(), nFound = rows->meta()[u"foundRows"_s].toInt();
-    // A page that is read anew stays scrolled and sorted as it is. Another page begins at its top, in the server's order.
+    // A page that is read anew stays scrolled and sorted as it is. Another page begins at its top, in the server's
+    // order.
     if (nPage == _grid->nCurrentChunk()) {
         refill(_grid, [&] { fill(mails, nPage, nFound); });
     } else {
