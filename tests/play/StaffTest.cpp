@@ -433,8 +433,11 @@ TEST_F(StaffTest, WhoHasDeletedALetterHiresTheOneThatHeSees)
     open<GUIScreenEmployees>();
     tap(u"APPLICATIONS"_s);
     tap(u"job_doctor"_s);
-    driver->swipe(u"%1 Applicant1"_s.arg(one[u"firstname"_s].toText()), -1);
-    driver->wait(1);
+    // Each swipe brings the next letters into view.
+    for (const int i : {1, 3}) {
+        driver->swipe(u"%1 Applicant%2"_s.arg(one[u"firstname"_s].toText()).arg(i), -1);
+        driver->wait(1);
+    }
     const int nWanted = id(u"Applicant3"_s);
     const QPointF place = driver->placeOf(u"hire%1"_s.arg(nWanted));
     tap(u"delete%1"_s.arg(id(u"Applicant4"_s)));
