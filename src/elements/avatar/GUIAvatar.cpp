@@ -28,6 +28,9 @@ void GUIAvatar::build()
 {
     _picture = make<LayeredPicture>(getContent(), Layers);
     _picture->setSize(_width, _height);
+    _picture->layer(Ground)->styleGUIImage()->nTimeFadeIn = 0.2;
+    _picture->layer(Pattern)->styleGUIImage()->nTimeFadeIn = 0.2;
+    _picture->layer(Shadow)->styleGUIImage()->nTimeFadeIn = 0.1;
     mouseChildren(false);
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE, {this, &GUIAvatar::onClub});
 }

@@ -29,7 +29,7 @@ void GUIPlayerProfile::init()
 
 void GUIPlayerProfile::build()
 {
-    constexpr double Margin = 8, InfoHeight = 168;
+    constexpr double Margin = 8, InfoHeight = 160;
     GUI_KQ_Container::build();
     const double w = getContainerWidth(), h = getContainerHeight();
     _flag = make<GUIFlag>(this);

@@ -11,6 +11,11 @@ Ref<GUIDataGrid> bareTable(Sprite* spParent, double nRowHeight)
     return table;
 }
 
+void drawRows(StyleGUIDataGrid& style)
+{
+    style.styleGUIDataGridRow->bDrawCellBg = style.styleGUIDataGridRow->bDrawCellOutline = true;
+}
+
 void rowsTakeTaps(StyleGUIDataGrid& style)
 {
     style.bIsSelectable = true;

@@ -31,7 +31,9 @@ void GUITalentBarContent::build()
     _img = make<GUIImage>(getContent());
     _img->styleGUIImage()->bImageCentered = true;
     _img->styleGUIImage()->nTimeFadeIn = 0.3;
-    _img->styleGUIImage()->tint(UtilsColor::COLOR_GRAY_MIDDLE);
+    const bool bIsFaint = Settings::ALPHA_ON();
+    _img->styleGUIImage()->tint(bIsFaint ? UtilsColor::COLOR_BLACK : UtilsColor::COLOR_GRAY_MIDDLE);
+    _img->alpha(bIsFaint ? 0.6 : 1);
     _img->bBitmapDataCaching(true);
     _img->setSize(IconShare * _width, IconShare * _height);
     _img->move((1 - IconShare) / 2 * _width, (1 - IconShare) / 2 * _height, Rounded);
@@ -41,6 +43,18 @@ void GUITalentBarContent::setContentState(bool bIsActivated, Rgb nActivatedColor
 {
     styleGUI_KQ_Content()->colorGradDescrBG.aColor = {bIsActivated ? nActivatedColor : 0xF4F4F4};
     redrawBackground();
+    std::vector<Filter> shadow;
+    if (bIsActivated && Settings::FILTER_ON())
+        shadow = {DropShadowFilter{.distance = 2,
+                                   .angle = 90,
+                                   .color = 0,
+                                   .alpha = 0.5,
+                                   .blurX = 4,
+                                   .blurY = 4,
+                                   .strength = 1,
+                                   .quality = 2,
+                                   .inner = true}};
+    filters(shadow);
     _img->styleGUIImage()->nTintColor = bIsActivated ? UtilsColor::COLOR_WHITE : UtilsColor::COLOR_GRAY_MIDDLE;
     _img->tintImage();
 }

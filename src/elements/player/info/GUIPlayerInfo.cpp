@@ -41,6 +41,7 @@ void GUIPlayerInfoBase::build()
     const double xFacts = _portrait->width() + 2 * PortraitX;
     const double nRow = std::floor((_height - footHeight() - Top - BelowFacts) / Facts);
     _facts = bareTable(getContainer(), nRow);
+    drawRows(*_facts->styleGUIDataGrid());
     _facts->setSize(_width - xFacts - PortraitX, Facts * nRow);
     _facts->move(xFacts, Top);
     _facts->addColumn(u"key"_s, 0.5, classOf<GUIDataGridCell_Text>());
@@ -58,11 +59,12 @@ void GUIPlayerInfoBase::buildPortrait()
 {
     constexpr double Note = 22;
     constexpr int TapArea = 40;
-    const double w = std::floor(_width / 3 - 16), h = std::floor((_height - footHeight()) - 2 * Top);
+    const double w = std::floor(_width / 3 - 16), h = std::floor(_height * 2 / 3 - Top);
     _portrait = GUIPlayerPortrait::framed(getContainer(), {PortraitX, Top, w, h});
 
     _note = make<GUIImage>(getContainer());
     _note->name(u"note"_s);
+    _note->styleGUIImage()->bEnableDropShadow = true;
     _note->setSize(Note, Note);
     _note->move(PortraitX + w + 3 - Note, Top - 4);
     _note->setClickable(true, TapArea);
@@ -89,7 +91,7 @@ void GUIPlayerInfoBase::update()
     constexpr bool WithAge = true;
     int nRow = 0;
     for (const QString& sValue : {UtilsPlayer::getBirthday(player, WithAge), sHeight, sNature,
-                                  UtilsPlayer::getPosition(player), sFoot, UtilsPlayer::getStrengthNumber(player)})
+                                  UtilsPlayer::getPosition(player), sFoot, UtilsPlayer::getStrength(player)})
         _facts->setValue(u"value"_s, nRow++, CellText{.sText = sValue});
     _portrait->setData(player.v_pic_url, UtilsPlayer::getJerseyColorByPlayer(player));
     if (player.v_note.isEmpty())

@@ -31,9 +31,11 @@ void GUIDragTargetSlotJersey::setSize(double w, double h)
 void GUIDragTargetSlotJersey::buildItem(KQSprite* spAnchorItem)
 {
     _item = make<GUIDragItemJersey>(spAnchorItem);
-    // The outline lies behind the jersey.
-    _shOutline = ShapePool::getShape(getContent());
-    getContent()->childIndex(_shOutline, getContent()->childIndex(spAnchorItem));
+    // Both lie behind the jersey. The contour has a shape of its own, so that the other one's glow leaves it white.
+    for (Ref<Shape>* shape : {&_shOutline, &_shContour}) {
+        *shape = ShapePool::getShape(getContent());
+        getContent()->childIndex(*shape, getContent()->childIndex(spAnchorItem));
+    }
 }
 
 GUIDragItemJersey* GUIDragTargetSlotJersey::jerseyItem() const { return as<GUIDragItemJersey>(_item); }
@@ -67,6 +69,9 @@ void GUIDragTargetSlotJersey::setPosition(const QString& sPosition)
     drawHalf(Right, Mapping::mapPlayerPositionToPositionColor(positions.value(1)));
     drawHalf(!Right, Mapping::mapPlayerPositionToPositionColor(positions.value(0)));
 
+    _shOutline->filters(
+        {GlowFilter{.color = 0, .alpha = 0.7, .blurX = 5, .blurY = 5, .strength = 1, .quality = 3, .inner = true}});
+
     // A thin white contour goes all around the shirt: the points of both halves, moved a little outwards.
     const double d = 1.2;
     const QPointF contour[] = {{0.5 * w, h + d},
@@ -81,12 +86,12 @@ void GUIDragTargetSlotJersey::setPosition(const QString& sPosition)
                                {0.81 * w + d, 0.405 * h + 1.6 * d},
                                {0.81 * w + d, h + d},
                                {0.5 * w, h + d}};
-    pen.lineStyle(1, 0xFFFFFF, 1, LineCaps::None, LineJoints::Miter);
-    pen.moveTo(contour[0].x(), contour[0].y());
+    Pen white(_shContour);
+    white.clear();
+    white.lineStyle(1, 0xFFFFFF, 1, LineCaps::None, LineJoints::Miter);
+    white.moveTo(contour[0].x(), contour[0].y());
     for (const QPointF& point : contour)
-        pen.lineTo(point.x(), point.y());
-    _shOutline->filters(
-        {GlowFilter{.color = 0, .alpha = 0.7, .blurX = 5, .blurY = 5, .strength = 1, .quality = 3, .inner = true}});
+        white.lineTo(point.x(), point.y());
 }
 
 void GUIDragTargetSlotJersey::highlight(bool bHighlight) { glow(bHighlight && bGlowsAsTarget); }

@@ -43,5 +43,7 @@ private:
     void glow(bool bGlow);
 
     QString _sPosition;
+    // The shirt in the position's colours, and the white line around it.
     Ref<Shape> _shOutline;
+    Ref<Shape> _shContour;
 };

@@ -73,8 +73,9 @@ void GUIJersey::build()
     _spRoles = SpritePool::getSprite(getContent());
     const double nIcon = _height / 2.7;
     _icon = make<GUIImage>(getContent());
-    _icon->styleGUIImage()->bImageCentered = true;
-    _icon->styleGUIImage()->nTimeFadeIn = 0;
+    _icon->styleGUIImage()->bImageCentered = _icon->styleGUIImage()->bEnableDropShadow = true;
+    _icon->styleGUIImage()->dropShadow = {
+        .distance = 1, .angle = 90, .color = 0, .alpha = 0.5, .blurX = 2, .blurY = 2, .strength = 1, .quality = 1};
     _icon->setSize(nIcon, nIcon);
     _icon->move(W - 0.6 * nIcon, 0);
     if (_styleGUIJersey->bChangeOnNotifications)
@@ -204,35 +205,36 @@ void GUIJersey::setRoles(bool bCaptain, bool bCorner, bool bFreekick, bool bPena
     Pen(_spRoles.get()).clear();
     const double s = std::floor(_width / 3.5);
     if (bCaptain)
-        addRole(u"icons/role_captain.swf"_s, _styleGUIJersey->colorCaptain, -3, 3);
+        addRole(u"icons/role_captain.swf"_s, _styleGUIJersey->colorCaptain, {-3, 3}, {0.5, 0});
 
     const int n = bCorner + bFreekick + bPenalty;
     if (n == 0)
         return;
     const double nGap = (_width - n * s) / n, y = std::floor(_height - s / 1.5 + 0.5);
     double x = nGap / 2;
-    const auto add = [&](bool bHas, const QString& sIcon, Rgb nColor) {
+    const auto add = [&](bool bHas, const QString& sIcon, Rgb nColor, const QPointF& circleOffset = {}) {
         if (!bHas)
             return;
-        addRole(sIcon, nColor, x, y);
+        addRole(sIcon, nColor, {x, y}, circleOffset);
         x += s + nGap;
     };
-    add(bCorner, u"icons/talent_corner.swf"_s, _styleGUIJersey->colorCorner);
+    add(bCorner, u"icons/talent_corner.swf"_s, _styleGUIJersey->colorCorner, {0, 0.5});
     add(bFreekick, u"icons/talent_freekick.swf"_s, _styleGUIJersey->colorFreekick);
     add(bPenalty, u"icons/role_penalty.swf"_s, _styleGUIJersey->colorPenalty);
 }
 
-void GUIJersey::addRole(const QString& sIcon, Rgb nColor, double x, double y)
+void GUIJersey::addRole(const QString& sIcon, Rgb nColor, const QPointF& place, const QPointF& circleOffset)
 {
     const double s = std::floor(_width / 3.5), nHalf = std::floor(s / 2), r = (std::floor(s / 2.3) + 0.5) * 1.4;
     Pen pen(_spRoles.get());
     pen.lineStyle(_styleGUIJersey->lineStyleDescrOutline);
-    pen.drawCircle(x + nHalf + 0.5, y + nHalf, r, nColor);
+    const QPointF center = place + QPointF(nHalf, nHalf) + circleOffset;
+    pen.drawCircle(center.x(), center.y(), r, nColor);
     const auto icon = make<GUIImage>(_spRoles);
     icon->styleGUIImage()->bImageCentered = true;
     icon->styleGUIImage()->tint(UtilsColor::COLOR_BLACK);
     icon->styleGUIImage()->nTimeFadeIn = 0;
     icon->setSize(s, s);
-    icon->move(x, y);
+    icon->move(place.x(), place.y());
     icon->loadImage(sIcon);
 }

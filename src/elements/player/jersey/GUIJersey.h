@@ -68,7 +68,8 @@ private:
     void setPlayerStatus();
     void showEye();
     QString statusIcon() const;
-    void addRole(const QString& sIcon, Rgb nColor, double x, double y);
+    // Adds a mark whose circle stands a little off the icon's middle, as the icon looks best.
+    void addRole(const QString& sIcon, Rgb nColor, const QPointF& place, const QPointF& circleOffset);
 
     Ref<StyleGUIJersey> _styleGUIJersey = make<StyleGUIJersey>();
     Ref<Data_v_player_master> _dataPlayer;

@@ -1,6 +1,5 @@
 #include "elements/player/portrait/GUIPlayerPortraitAndName.h"
 
-#include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
 #include "game/news/GameNotificationEvents.h"
@@ -24,13 +23,6 @@ void GUIPlayerPortraitAndName::build()
     GUI_KQ_Content::build();
     _portrait = GUIPlayerPortrait::framed(getContainer(), {(_width - InnerWidth) / 2, Top, InnerWidth, InnerHeight},
                                           styleGUIContent()->rounding.nTL);
-    _imgNobody = make<GUIImage>(getContainer());
-    _imgNobody->styleGUIImage()->bImageCentered = true;
-    _imgNobody->setSize(InnerWidth, InnerHeight);
-    _imgNobody->move((_width - InnerWidth) / 2, Top);
-    _imgNobody->loadImage(u"shirt/players_silhouette.swf"_s);
-    _imgNobody->hide();
-
     const double yName = Top + InnerHeight;
     _txtName = makeText(getContainer(), {2, yName, _width - 4, _height - yName}, greyText().large().center());
     showShirt();
@@ -43,10 +35,10 @@ void GUIPlayerPortraitAndName::setData(const Ref<Data_v_player_base>& dataPlayer
     _dataPlayer = dataPlayer;
     _bWearsHisShirt = dataPlayer && bInHisShirt;
     setName(dataPlayer ? UtilsPlayer::getName(*dataPlayer, UtilsPlayer::WithoutNickname) : QString());
-    _portrait->bIsVisible(bool(dataPlayer));
-    _imgNobody->bIsVisible(!dataPlayer);
     if (dataPlayer)
         _portrait->setFace(dataPlayer->v_pic_url);
+    else
+        _portrait->hideFace();
     showShirt();
 }
 

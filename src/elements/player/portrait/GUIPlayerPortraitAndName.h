@@ -3,12 +3,11 @@
 #include "look/panels/GUI_KQ_Content.h"
 
 class Data_v_player_base;
-class GUIImage;
 class GUIPlayerPortrait;
 class GUIText;
 class GameNotificationEventClub;
 
-// A card with a footballer's portrait and name. Without a footballer it shows a silhouette.
+// A card with a footballer's portrait and name. Without a footballer it shows the shirt of the player's club.
 class GUIPlayerPortraitAndName : public GUI_KQ_Content {
 public:
     explicit GUIPlayerPortraitAndName(Sprite* spParent) : GUI_KQ_Content(spParent, BuildAtOnce) {}
@@ -28,7 +27,6 @@ private:
     void showShirt();
 
     Ref<GUIPlayerPortrait> _portrait;
-    Ref<GUIImage> _imgNobody;
     Ref<GUIText> _txtName;
     Ref<Data_v_player_base> _dataPlayer;
     bool _bWearsHisShirt = false;

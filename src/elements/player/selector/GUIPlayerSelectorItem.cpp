@@ -37,8 +37,7 @@ void GUIPlayerSelectorItem::buildPage()
                         greyText().large().vAlign(GUI_Enum_Alignment::MIDDLE));
 
     _dgStats = bareTable(this, RowHeight);
-    _dgStats->styleGUIDataGrid()->styleGUIDataGridRow->bDrawCellBg = true;
-    _dgStats->styleGUIDataGrid()->styleGUIDataGridRow->bDrawCellOutline = true;
+    drawRows(*_dgStats->styleGUIDataGrid());
     _dgStats->setSize(_width - Portrait.right());
     _dgStats->move(Portrait.right(), Portrait.top() + NameHeight);
     for (const QString& sColumn : {u"key"_s, u"value"_s})

@@ -49,13 +49,18 @@ void GUIPlayerHistoryCareer::update()
 
 void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)
 {
-    constexpr double Side = 16, Row = 17;
+    constexpr double Side = 16, Row = 17, BelowTable = 12;
     const double y = beginWithOrigin();
-    const double h = infoContTop()->getContainerHeight() - y - 12;
+    const double h = infoContTop()->getContainerHeight() - y - BelowTable;
     // Each period comes as the value of a plain result.
     const QList<Ref<Data_result>> periods = records->getElements<Data_result>();
     const Ref<GUIDataGrid> table = bareTable(_content, Row);
-    table->styleGUIDataGrid()->bHasScrollPane = double(periods.size()) * Row > h;
+    StyleGUIDataGrid& style = *table->styleGUIDataGrid();
+    style.bHasScrollPane = double(periods.size()) * Row > h;
+    drawRows(style);
+    // From when until when reads as one, so that only the club has a line before it.
+    style.bHasAdditionalCellSeperatorLines = style.bDottedCellSeperatorLines = true;
+    style.aExcludeAdditionalCellSeparatorIndices = {1, 2};
     table->setSize(infoContTop()->getContainerWidth() - 2 * Side, h);
     table->move(Side, y);
     const auto text = classOf<GUIDataGridCell_Text>();
@@ -101,7 +106,7 @@ std::optional<Origin> originOf(const Data_player& player)
 
 double GUIPlayerHistoryCareer::beginWithOrigin()
 {
-    constexpr double Icon = 20, Side = 16, Top = 8, NoOriginHeight = 12, OriginHeight = 34;
+    constexpr double Icon = 20, Side = 16, Top = 8, NoOriginHeight = 12, OriginHeight = 30;
     clear();
     // Only the records of a squad tell the origin. Those of the transfer market lack it.
     const auto* player = as<Data_player>(vDataPlayer().get());

@@ -1,6 +1,7 @@
 #include "elements/player/slides/GUIPlayerHistoryPerformance.h"
 
 #include "core/drawing/Pen.h"
+#include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 #include "core/util/UtilsColor.h"
@@ -38,11 +39,18 @@ Ref<GUIDataGrid> GUIPlayerHistoryPerformance::buildTable(GUIInfoContainer* box)
     table->move(Side, Top);
     const auto bold = classOf<GUIDataGridCell_TextBold>();
     const ColumnParams right = aligned(GUI_Enum_Alignment::RIGHT);
+    const auto cardStyle = make<StyleGUIImage>();
+    cardStyle->nTimeFadeIn = 0;
+    cardStyle->bEnableDropShadow = true;
+    cardStyle->dropShadow = {
+        .distance = 2, .angle = 90, .color = 0, .alpha = 0.7, .blurX = 4, .blurY = 4, .strength = 1, .quality = 1};
+    ColumnParams cards = right;
+    cards.style = cardStyle;
     table->addColumn(u"sFigure"_s, 0.34, bold);
     table->addColumn(u"sFigureCount"_s, 0.1, bold, right);
     table->addColumn(u"sSpacer"_s, 0.11, bold);
     table->addColumn(u"sCards"_s, 0.25, bold);
-    table->addColumn(u"oCardIcon"_s, 0.1, classOf<GUIDataGridCell_Image>(), right);
+    table->addColumn(u"oCardIcon"_s, 0.1, classOf<GUIDataGridCell_Image>(), cards);
     table->addColumn(u"sCardsCount"_s, 0.1, bold, right);
     const auto add = [&](const QString& sFigureId, const QString& sCardsId, const QString& sCardIcon) {
         table->addRow(Value::record({{u"sFigure"_s, CellText{.sLocaId = sFigureId}},

@@ -76,16 +76,17 @@ void GUIPlayerStatusStatistics::buildChart(double nHeight)
 
 void GUIPlayerStatusStatistics::buildBoxes(double y)
 {
-    constexpr double Side = 16, Box = 18, Gap = 12;
+    constexpr double Side = 30, Gap = 12;
     constexpr int Columns = 3;
+    const double nBox = boxSize();
     const double nColumn = std::floor((infoContTop()->getContainerWidth() - 2 * Side) / Columns);
     for (const Series& series : _series) {
         const auto box = make<GUICheckBoxStatistic>(infoContTop()->getContainer());
         box->name(series.sName);
         box->styleGUICheckBoxStatistic()->colorGradHighlight.aColor = {series.nColor, series.nColor};
         box->styleGUICheckBox()->styleGUITextLabel->nIdFormat = StyleGUIText::STD_S;
-        box->setSize(Box, Box);
-        box->move(Side + series.nPlace % Columns * nColumn, y + series.nPlace / Columns * (Box + Gap));
+        box->setSize(nBox, nBox);
+        box->move(Side + series.nPlace % Columns * nColumn, y + series.nPlace / Columns * (nBox + Gap));
         box->setLocaLabel(series.sLocaId);
         box->fitLabel(nColumn - 2);
         box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerStatusStatistics::onBox});

@@ -38,6 +38,7 @@ protected:
 
     void build() override;
     void update() override;
+    virtual double boxSize() const = 0;
     // Whether the series is shown before the player has chosen any.
     virtual bool bIsShownAtFirst(const Series& series) const = 0;
     virtual void showSeries(const Series& series, bool bShow);
@@ -66,6 +67,7 @@ public:
     explicit GUIPlayerStatusStatisticSkills(Sprite* spParent);
 
 protected:
+    double boxSize() const override { return 18; }
     // Shows at first what the footballer can do best.
     bool bIsShownAtFirst(const Series& series) const override;
 };
@@ -75,6 +77,7 @@ public:
     explicit GUIPlayerStatusStatisticCondition(Sprite* spParent);
 
 protected:
+    double boxSize() const override { return 16; }
     bool bIsShownAtFirst(const Series&) const override { return true; }
     // Gives the strength a scale of its own.
     void showSeries(const Series& series, bool bShow) override;

@@ -92,10 +92,16 @@ void GUISquadDetails::buildTools()
     x -= Tool + Margin;
     makeButton<GUIPlayCardButton>(box, {x, Margin, Tool, Tool}, {}, {this, &GUISquadDetails::onPlayCard});
 
-    const auto hint =
-        makeText(box, {.w = x - Tool - 3 * Margin}, colorText(UtilsColor::COLOR_GRAY_DARK).small().wrapped(2),
-                 _bExpanded ? u"text_select_for_details"_s : u"text_playerlist_info"_s);
-    hint->move(Tool + 2 * Margin, Margin + (Tool - hint->height()) / 2, Rounded);
+    // The hints share the room between the buttons.
+    QStringList hints{u"text_playerlist_info"_s};
+    if (_bExpanded)
+        hints.prepend(u"text_select_for_details"_s);
+    const double xHints = Tool + 2 * Margin, nHint = (x - xHints) / double(hints.size());
+    for (int i = 0; i < hints.size(); ++i) {
+        const auto hint =
+            makeText(box, {.w = nHint - Margin}, colorText(UtilsColor::COLOR_GRAY_DARK).small().wrapped(2), hints[i]);
+        hint->move(xHints + i * nHint, Margin + (Tool - hint->height()) / 2, Rounded);
+    }
 }
 
 Ref<GUI_KQ_Button> GUISquadDetails::buildTool(double x, const QString& sIcon)
@@ -152,10 +158,9 @@ void GUISquadDetails::setTeamSpirit(const QString& sTeamSpirit) { _btnTeamSpirit
 
 void GUISquadDetails::selectPlayer(const Ref<Data_player>& player)
 {
-    if (player)
-        _list->selectPlayer(player, GUIPlayerList::SCROLLS);
-    else
-        _list->selectPlayerRow(0);
+    const Ref<const DataVect> squad = _bIsUser ? DataStorage::dataVectPlayer() : DataStorageOpponent::dataVectPlayer();
+    if (const Data_player* shown = player ? player.get() : squad->getElement<Data_player>())
+        _list->selectPlayer(shown, GUIPlayerList::SCROLLS);
     if (_profile)
         _profile->resetNavigation();
 }
@@ -220,7 +225,7 @@ void GUISquadDetails::onColumnsChanged(const SettingsEvent& event)
     _columns = _columns->saved();
     buildList();
     if (_profile && _dataPlayer)
-        _list->selectPlayer(_dataPlayer, GUIPlayerList::SCROLLS);
+        _list->selectPlayer(_dataPlayer);
 }
 
 void GUISquadDetails::askForOtherForm()

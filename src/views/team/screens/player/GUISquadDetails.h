@@ -30,7 +30,7 @@ public:
     // The colour of the panels' upper edge; below 0 their own. Counts only before setSize().
     int nColorDecorationBar = -1;
 
-    // Selects the footballer, and brings his row to the middle. nullptr selects the first one.
+    // Selects the footballer, and brings his row to the middle. nullptr stands for the first of the squad.
     void selectPlayer(const Ref<Data_player>& player);
     // The footballer on view. Setting him does not select his row.
     void dataPlayer(const Ref<Data_player>& player);
