@@ -406,7 +406,10 @@ TEST_F(SettingsTest, AnAddressWaitsForItsConfirmation)
     shot(u"settings-email-error"_s);
     EXPECT_EQ(host.count(u"setElement account"_s), 0);
     EXPECT_TRUE(sees(u"This isn't a valid address"_s));
-    fill(u"keeper"_s, u"@example.org"_s);
+    // The mark goes as soon as he begins to type.
+    driver->tap(u"keeper"_s);
+    EXPECT_FALSE(sees(u"This isn't a valid address"_s));
+    driver->type(u"@example.org\n"_s);
     // Two quick taps send one mail.
     const QPointF button = driver->placeOf(u"CHANGE"_s);
     driver->tap(button);

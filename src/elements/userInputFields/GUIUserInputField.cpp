@@ -61,6 +61,7 @@ void GUIUserInputField::buildFormField()
         _formField->move(iconWidth(), IMAGE_SIZE - style.nInputHeight, Rounded);
     _formField->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIUserInputField::onChange});
     _formField->addEventListener(KeyEvent::KEY_DOWN, {this, &GUIUserInputField::onKeyDown});
+    _formField->input()->txtInput()->addEventListener(GUITextInputBase::FOCUS_IN, {this, &GUIUserInputField::onFocus});
 }
 
 void GUIUserInputField::buildState()
@@ -162,6 +163,12 @@ void GUIUserInputField::showStateText(bool bShow)
 }
 
 bool GUIUserInputField::bShowsStateText() const { return _txtState && _txtState->bIsVisible(); }
+
+void GUIUserInputField::onFocus()
+{
+    if (_styleGUIUserInputField->bClearStateOnFocus)
+        clearState();
+}
 
 void GUIUserInputField::onChange()
 {

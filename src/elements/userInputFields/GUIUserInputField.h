@@ -16,8 +16,9 @@ public:
     bool bShowStateText = false;
 
     bool bShowErrorHighlighting = false;
-    // Whether typing ends the display of an error or a success.
+    // Whether a change of the text ends the display of an error or a success, and whether the tap does that begins it.
     bool bClearStateOnChange = false;
+    bool bClearStateOnFocus = false;
     bool bIsPasswordField = false;
 
     // The height of the input with its label above it.
@@ -109,6 +110,7 @@ private:
     void setState(const QString& sState, const QString& sText, Rgb nColor);
     void showStateText(bool bShow);
 
+    void onFocus();
     void onChange();
     void onKeyDown(const KeyEvent& event);
 

@@ -42,7 +42,10 @@ Ref<RPCRequest> invitations(const QString& sState)
 
 Ref<RPCRequest> FriendsGateway::contacts(Contacts kind)
 {
-    Value oParams = Value::record({{u"account_id"_s, DataStorage::dataAccount()->account_id}});
+    Value oParams = Value::record();
+    // Only the ignored managers are always the player's own.
+    if (kind != Contacts::Ignored)
+        oParams.set(u"account_id"_s, DataStorage::dataAccount()->account_id);
     switch (kind) {
     case Contacts::Friends:
         oParams.set(u"buddyType"_s, u"buddy");

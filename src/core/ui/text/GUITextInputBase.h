@@ -10,6 +10,9 @@ class GUIText;
 // COMPLETE_EVENT after it that he has closed the window.
 class GUITextInputBase : public GUINestedElement {
 public:
+    // Tells that the player begins to type here.
+    static constexpr Literal FOCUS_IN = u"focusIn";
+
     using GUINestedElement::GUINestedElement;
 
     // Sets the text without an event. If it has more lines than the style allows, it is cut. With a nColor of -1 its

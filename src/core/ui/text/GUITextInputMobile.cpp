@@ -85,6 +85,7 @@ void GUITextInputMobile::setFocus(int nBeginIndex, int nEndIndex)
     // Selects a suggestion or a number as a whole, so that what the player types takes its place.
     const bool bIsReplaced = nBeginIndex < 0 && (bIsSuggestion() || styleGUITextInput()->sRestrict == u"0-9");
     _window->setFocus(bIsReplaced ? 0 : nBeginIndex, bIsReplaced ? int(_window->sText().size()) : nEndIndex);
+    dispatchEvent(Event(FOCUS_IN));
 }
 
 bool GUITextInputMobile::bIsTyping() const { return _window; }

@@ -42,7 +42,8 @@ void GUISettingsAccountEmail::initContent()
 
     _inputNew = make<GUIUserInputField>(getContainer());
     StyleGUIUserInputField& style = *_inputNew->styleGUIUserInputField();
-    style.bShowCheckIcons = style.bShowErrorHighlighting = style.bShowStateText = style.bClearStateOnChange = true;
+    style.bShowCheckIcons = style.bShowErrorHighlighting = style.bShowStateText = true;
+    style.bClearStateOnChange = style.bClearStateOnFocus = true;
     style.nInputHeight = nHeight;
     // The input fills the whole height, since its hint takes the place of a label.
     style.styleStyleGUIFormField->nRatioHeight = 1;

@@ -55,7 +55,6 @@ void GUISettingsAccountOthers::initContent()
 void GUISettingsAccountOthers::onDelete()
 {
     const auto style = make<StyleGUIPopUp>();
-    style->bYesButtonRed = true;
     style->styleGUIWindow->bDrawCloseButton = false;
     const Ref<GUIPopUpDecision> popup = PopupManager::showDecisionPopup(GLocale::getLang(u"text_delete_requester"_s),
                                                                         GLocale::getLang(u"label_delete_requester"_s),

@@ -14,10 +14,6 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
-#include "runtime/time/Clock.h"
-
-#include <QDateTime>
-#include <QTimeZone>
 
 namespace {
 
@@ -26,12 +22,6 @@ QString currencyLabel(const QString& sIso) { return GLocale::getLang(u"label_coi
 QString separatorLabel(const QString& sSeparator)
 {
     return u'5' + sSeparator + u"6 "_s + GLocale::getLang(u"label_separator_brackets"_s);
-}
-// Shows a pattern for dates by what it makes of today.
-QString today(const QString& sPattern)
-{
-    return QDateTime::fromMSecsSinceEpoch(qint64(Clock::current().wallTime()), Clock::current().timeZone())
-        .toString(sPattern);
 }
 QString asItIs(const QString& sChoice) { return sChoice; }
 
@@ -80,7 +70,7 @@ void GUISettingsGameOthers::initContent()
          .write = [](int i) { Settings::DECIMAL_SEPARATOR(Constants::DECIMAL_SEPARATOR[i]); }},
         {.choices = Constants::DATE_FORMAT_PATTERN,
          .sChosen = Settings::DATE_FORMAT(),
-         .label = &today,
+         .label = &asItIs,
          .write = &Settings::DATE_FORMAT_ID},
         {.choices = Constants::TIME_PATTERN,
          .sChosen = Settings::TIME_FORMAT(),

@@ -21,7 +21,7 @@ struct Group {
 constexpr Group Groups[] = {
     {&Filters::filter_group_club, u"label_club"},
     {&Filters::filter_group_player, u"label_player"},
-    {&Filters::filter_group_challenge, u"label_push_challenges"},
+    {&Filters::filter_group_challenge, u"label_challenge"},
     {&Filters::filter_group_matchschedule, u"label_dates"},
     {&Filters::filter_group_matchevent, u"label_matchevents"},
 };
