@@ -44,7 +44,7 @@ void LineUpDraft::resume()
     _state = State::Open;
     const Value draft = Drafts::read(_sKey)[_sMatch];
     // A screen that was built anew has given the editor its unsaved changes, which are newer than the draft.
-    if (!draft.isRecord() || isOver(_editor->nDeadline()) || _editor->bIsUnsaved())
+    if (!draft.isRecord() || isOver(_editor->nDeadline()) || _editor->bIsEdited())
         return;
     const auto lineUpOf = [&](const QString& sWhich) {
         const Ref<Data> lineUp = _editor->lineUp().clone();
@@ -60,7 +60,7 @@ void LineUpDraft::keep()
         return;
     // A footballer who is still on his way to a place belongs to the line-up.
     _editor->finishEdits();
-    if (_editor->bIsUnsaved())
+    if (_editor->bIsEdited())
         write(Value::record({{u"deadline"_s, _editor->nDeadline()},
                              {u"his"_s, LineUp::choicesOf(_editor->lineUp())},
                              {u"saved"_s, LineUp::choicesOf(_editor->savedLineUp())}}));
@@ -74,7 +74,7 @@ void LineUpDraft::forget()
 
 void LineUpDraft::dropIfSaved()
 {
-    if (_state == State::Open && _editor->bIsOpen() && !_editor->bIsUnsaved())
+    if (_state == State::Open && _editor->bIsOpen() && !_editor->bIsEdited())
         write({});
 }
 

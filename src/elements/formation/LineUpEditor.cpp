@@ -87,10 +87,12 @@ void LineUpEditor::received(const Data& lineUp)
 
 // Starts from the line-up that is saved now, and repeats the player's changes in it: first his choices, then each
 // footballer whom he has moved.
-Ref<Data> LineUpEditor::merged(const Data& before) const
+Ref<Data> LineUpEditor::merged(const Data& savedThen) const
 {
-    const Data& mine = *_lineUp;
-    const Ref<Data> merged = _saved->clone();
+    // The player has not moved those who have left the club, so they go from all line-ups that are compared.
+    const Ref<Data> saved = withoutLeavers(*_saved), own = withoutLeavers(*_lineUp), then = withoutLeavers(savedThen);
+    const Data &mine = *own, &before = *then;
+    const Ref<Data> merged = saved->clone();
     if (isSameChoice(mine, before))
         return merged;
     const auto mineDiffersFrom = [&](const Data& other, const QString& sColumn) {
@@ -109,11 +111,11 @@ Ref<Data> LineUpEditor::merged(const Data& before) const
     // The places of one formation mean nothing in another one. So the player's whole team is taken if he has chosen
     // another formation, or if the saved one is another by now and he has moved somebody.
     const QString sType = typeColumn();
-    if (mineDiffersFrom(before, sType) || (!changed.isEmpty() && mineDiffersFrom(*_saved, sType))) {
+    if (mineDiffersFrom(before, sType) || (!changed.isEmpty() && mineDiffersFrom(*saved, sType))) {
         merged->set(sType, mine.get(sType));
         LineUp::takePlayers(*merged, mine);
         if (bHasRoles)
-            settleRoles(*merged, before, *_saved, mine);
+            settleRoles(*merged, before, *saved, mine);
         return merged;
     }
     // Takes out whoever the player has taken out or is dragging, also if he has another place in the saved line-up.
@@ -125,9 +127,9 @@ Ref<Data> LineUpEditor::merged(const Data& before) const
     }
     for (const int nPlace : changed)
         LineUp::put(*merged, nPlace, LineUp::playerAt(mine, nPlace));
-    placePushedOut(*merged, *_saved, mine, unchanged);
+    placePushedOut(*merged, *saved, mine, unchanged);
     if (bHasRoles)
-        settleRoles(*merged, before, *_saved, mine);
+        settleRoles(*merged, before, *saved, mine);
     return merged;
 }
 
@@ -138,12 +140,20 @@ void LineUpEditor::dropLeavers(Data& lineUp) const
             LineUp::put(lineUp, nPlace, 0);
 }
 
+Ref<Data> LineUpEditor::withoutLeavers(const Data& lineUp) const
+{
+    Ref<Data> copy = lineUp.clone();
+    dropLeavers(*copy);
+    return copy;
+}
+
 void LineUpEditor::tellChange()
 {
-    // Footballers who have left the club are taken out of all line-ups alike, so that this does not count as a change
-    // by the player.
     if (bIsOpen())
-        for (const Ref<Data>& lineUp : {_lineUp, _saved, _sent})
+        dropLeavers(*_lineUp);
+    // Where nobody is missed, those who have left the club go from all line-ups alike, so that nothing has changed.
+    if (bIsOpen() && !bMissesLeavers())
+        for (const Ref<Data>& lineUp : {_saved, _sent})
             if (lineUp)
                 dropLeavers(*lineUp);
     dispatchEvent(Event(CHANGED));

@@ -48,6 +48,8 @@ public:
 
     // Whether the line-up differs from the one that the server has.
     bool bIsUnsaved() const { return bIsOpen() && !isSameChoice(*_lineUp, *_saved); }
+    // Whether the player has changed the line-up himself. A footballer who has left the club is no change of his.
+    bool bIsEdited() const { return bIsOpen() && !isSameChoice(*_lineUp, *withoutLeavers(*_saved)); }
     // Whether the player has changed nothing since the line-up was sent; false if none is noted as sent.
     bool bIsAsSent() const { return _sent && isSameChoice(*_lineUp, *_sent); }
     // Notes the line-up that is on its way to the server; nullptr once that is answered.
@@ -63,6 +65,8 @@ protected:
     virtual QStringList choices() const = 0;
     // Takes footballers out who have left the club.
     virtual void dropLeavers(Data& lineUp) const;
+    // Whether a line-up is unsaved once somebody in it has left the club.
+    virtual bool bMissesLeavers() const { return false; }
     void tellChange();
 
     Ref<Data> _lineUp;
@@ -72,6 +76,7 @@ protected:
 
 private:
     QString typeColumn() const { return choices().first(); }
-    // Returns what is saved now, with all that the player has changed here. `before` is what was saved when he began.
-    Ref<Data> merged(const Data& before) const;
+    Ref<Data> withoutLeavers(const Data& lineUp) const;
+    // Returns what is saved now, with all that the player has changed here. `savedThen` was saved when he began.
+    Ref<Data> merged(const Data& savedThen) const;
 };

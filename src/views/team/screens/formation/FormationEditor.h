@@ -104,6 +104,8 @@ protected:
     bool isSameChoice(const Data& a, const Data& b) const override;
     QStringList choices() const override;
     void dropLeavers(Data& lineUp) const override;
+    // The match's line-up has a hole then, which the player should fill.
+    bool bMissesLeavers() const override { return true; }
 
 private:
     Data_formation_base& edited() { return static_cast<Data_formation_base&>(*_lineUp); }
