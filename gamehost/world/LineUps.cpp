@@ -58,6 +58,7 @@ LineUps::LineUps(const Host& host, Squads& squads, const Matches& matches)
 {
     Gateway& gateway = _host.gateway;
     gateway.on(u"getData matches formation"_s, this, &LineUps::answerLineUps);
+    gateway.on(u"getData formationByMatches"_s, this, &LineUps::answerLinked);
     gateway.on(u"getData formationFill"_s, this, &LineUps::answerFilled);
     gateway.on(u"processData setFormation"_s, this, &LineUps::save);
 }
@@ -140,8 +141,20 @@ void LineUps::answerLineUps(const Call& call, Answer& answer)
     if (!match.isRecord())
         return;
     answer.add(u"match"_s, match);
-    // A match that is still to come has a line-up only if the club has chosen one.
-    if (const Value lineUp = match[u"played"_s].toBool() ? of(match, club) : chosen(match, club); lineUp.isRecord())
+    addLineUp(match, club, answer);
+}
+
+void LineUps::answerLinked(const Call& call, Answer& answer)
+{
+    for (const Value& id : call.parameters[u"match_ids"_s].values())
+        if (const Value match = _host.rows.byId(u"match"_s, id); match.isRecord())
+            addLineUp(match, call.parameters[u"club_id"_s], answer);
+}
+
+void LineUps::addLineUp(const Value& match, const Value& club, Answer& answer)
+{
+    const Value lineUp = match[u"played"_s].toBool() ? of(match, club) : chosen(match, club);
+    if (lineUp.isRecord())
         answer.add(u"formation_base"_s, lineUp);
 }
 

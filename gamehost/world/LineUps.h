@@ -27,6 +27,10 @@ public:
 private:
     // Answers with a club's line-ups: that for the match that was asked for, and those of its last matches.
     void answerLineUps(const Call& call, Answer& answer);
+    // Answers with a club's line-ups for the matches that the call names.
+    void answerLinked(const Call& call, Answer& answer);
+    // Adds the club's line-up for a match. One that is still to come has a line-up only if the club has chosen it.
+    void addLineUp(const Value& match, const Value& club, Answer& answer);
     // Answers with the line-up that the call brings, filled. Nothing is saved.
     void answerFilled(const Call& call, Answer& answer);
     // Saves the player's line-up for a match, in some of his presets, or both.

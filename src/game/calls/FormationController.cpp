@@ -13,10 +13,27 @@ void FormationController::getMatch(qint64 nMatchId, bool bWithPresets)
 {
     drop();
     _nMatchId = nMatchId;
-    _bHasMatches = _bHasPresets = false;
+    _bHasMatches = _bHasPresets = _bIsLinked = false;
     if (bWithPresets)
         loadPresets();
-    _matchesCall.start(LineUpGateway::ofMatch(nMatchId), {this, &FormationController::onMatches},
+    loadMatches();
+}
+
+void FormationController::getLinkedMatch(qint64 nMatchId)
+{
+    drop();
+    _nMatchId = nMatchId;
+    _bHasMatches = _bHasPresets = false;
+    _bIsLinked = true;
+    loadPresets();
+    _chosenCall.start(LineUpGateway::chosenFor(nMatchId), {this, &FormationController::onChosen},
+                      toldBy(this, &FormationController::onFailure));
+    loadMatches();
+}
+
+void FormationController::loadMatches()
+{
+    _matchesCall.start(LineUpGateway::ofMatch(_nMatchId), {this, &FormationController::onMatches},
                        toldBy(this, &FormationController::onFailure));
 }
 
@@ -24,6 +41,7 @@ void FormationController::drop()
 {
     _matchesCall.drop();
     _presetsCall.drop();
+    _chosenCall.drop();
     _dataMatch = nullptr;
     _dataFormation = nullptr;
 }
@@ -62,6 +80,12 @@ void FormationController::onMatches(const Ref<DataVect>& rows)
         finishIfComplete();
 }
 
+void FormationController::onChosen(const Ref<DataVect>& rows)
+{
+    _chosen = rows->getElement<Data_formation_base>();
+    finishIfComplete();
+}
+
 void FormationController::onPresets(const Ref<DataVect>& rows)
 {
     _presets = rows->getElements<Data_formation_preset>();
@@ -89,8 +113,11 @@ static Ref<Data_formation_base> emptyFormation()
 void FormationController::finishIfComplete()
 {
     // If the client has kept the presets, they come inside getMatch(), before the matches are asked for.
-    if (!_bHasMatches || _presetsCall.isRunning())
+    if (!_bHasMatches || _presetsCall.isRunning() || _chosenCall.isRunning())
         return;
+    // If the linked match is gone, another one stands in for it, with its own line-up.
+    if (_bIsLinked && _dataMatch && _dataMatch->match_id == _nMatchId)
+        _dataFormation = _chosen;
     if (_dataMatch && !_dataFormation) {
         const Data_formation_preset* preset = LineUp::presetFor(_presets, *_dataMatch);
         _dataFormation = preset ? Data_formation_base::createFormationFromPreset(preset) : emptyFormation();

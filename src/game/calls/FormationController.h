@@ -22,6 +22,8 @@ public:
     // Loads the line-up of a match; 0 is the next one. Presets come along only if they are asked for, or when the match
     // has no line-up yet.
     void getMatch(qint64 nMatchId, bool bWithPresets = false);
+    // Does the same for a link to a match, whose line-up has a call of its own. Presets come along.
+    void getLinkedMatch(qint64 nMatchId);
     // Ends the search.
     void drop();
     // Returns the reason why there is no line-up, after FORMATION_FAILED.
@@ -35,6 +37,8 @@ public:
 
 private:
     void loadPresets();
+    void loadMatches();
+    void onChosen(const Ref<DataVect>& rows);
     // Returns the match that was asked for; nullptr if there is none.
     Ref<Data_match> findMatch(const QList<Ref<Data_match>>& matches) const;
     void onMatches(const Ref<DataVect>& rows);
@@ -44,9 +48,13 @@ private:
 
     PendingRead _matchesCall;
     PendingRead _presetsCall;
+    PendingRead _chosenCall;
     qint64 _nMatchId = 0;
     bool _bHasMatches = false;
     bool _bHasPresets = false;
+    // Whether a link has asked for the match. Then _chosen is its line-up, or nullptr if it has none.
+    bool _bIsLinked = false;
+    Ref<Data_formation_base> _chosen;
     Ref<DataVect> _reason;
     Ref<Data_match> _dataMatch;
     Ref<Data_formation_base> _dataFormation;

@@ -24,6 +24,16 @@ Ref<RPCRequest> LineUpGateway::ofMatch(qint64 nMatch)
     return readAnew(Remote::getData(u"matches"_s, oParams));
 }
 
+Ref<RPCRequest> LineUpGateway::chosenFor(qint64 nMatch)
+{
+    Value matches = Value::list();
+    matches.append(nMatch);
+    // A kept answer could be older than what the player has saved since.
+    return readAnew(
+        Remote::getData(u"formationByMatches"_s,
+                        Value::record({{u"club_id"_s, DataStorage::dataClub()->club_id}, {u"match_ids"_s, matches}})));
+}
+
 Ref<RPCRequest> LineUpGateway::lineUp(qint64 nLineUp)
 {
     return Remote::getElement(Data_formation_base::DATA_ID, nLineUp, DataStorage::dataClub()->club_db);

@@ -11,6 +11,8 @@ namespace LineUpGateway {
 
 // Asks for a match of the own club, or for the next one (0), with its line-up. Other matches come along.
 Ref<RPCRequest> ofMatch(qint64 nMatch);
+// Asks for the club's own line-up for a match. There is no row if none was chosen.
+Ref<RPCRequest> chosenFor(qint64 nMatch);
 // Asks for a line-up by its formation_base_id.
 Ref<RPCRequest> lineUp(qint64 nLineUp);
 // Asks for the presets, in the order of their slots.

@@ -104,7 +104,9 @@ void GUIScreenFormation::arrive(const Value& args)
                                  {this, &GUIScreenFormation::onLinkedLineUp});
     if (sContext == u"preset")
         _nLinkedPresetId = nId;
-    loadMatch(sContext == u"match" ? nId : NextMatch);
+    if (sContext == u"match" && nId != NextMatch)
+        return loadMatch(nId, ByLink);
+    loadMatch(NextMatch);
 }
 
 void GUIScreenFormation::loadNextMatch()
@@ -114,13 +116,17 @@ void GUIScreenFormation::loadNextMatch()
     loadMatch(NextMatch);
 }
 
-void GUIScreenFormation::loadMatch(qint64 nMatchId)
+void GUIScreenFormation::loadMatch(qint64 nMatchId, bool bByLink)
 {
     constexpr bool WithPresets = true;
     Loading::getInstance()->show(u"initialising"_s);
     _nMatchId = nMatchId;
+    _bIsLinked = bByLink;
     _matchRead.showLoading();
-    _loader->getMatch(nMatchId, WithPresets);
+    if (bByLink)
+        _loader->getLinkedMatch(nMatchId);
+    else
+        _loader->getMatch(nMatchId, WithPresets);
 }
 
 // Loads the match of the line-up that a link asks for. A line-up without a match is shown for the next one.
@@ -133,7 +139,7 @@ void GUIScreenFormation::onLinkedLineUp(const Ref<DataVect>& rows)
 void GUIScreenFormation::onMatchFailed()
 {
     Loading::getInstance()->closePossibleLoading(u"initialising"_s);
-    _matchRead.showFailure([this] { loadMatch(_nMatchId); }, _loader->reason());
+    _matchRead.showFailure([this] { loadMatch(_nMatchId, _bIsLinked); }, _loader->reason());
 }
 
 void GUIScreenFormation::onMatchLoaded()
@@ -217,7 +223,7 @@ void GUIScreenFormation::onMatchNews(const GameNotificationEventMatch& event)
 void GUIScreenFormation::onMinute()
 {
     const bool bIsOver = _editor->bIsOpen() && secondsLeft(_editor->match().v_endtime) <= 0;
-    if (!bIsVisible() || !bIsOver || !_bWasAhead || _editor->bIsUnsaved())
+    if (!bIsVisible() || !bIsOver || !_bWasAhead || _editor->bIsEdited())
         return;
     _bWasAhead = false;
     loadNextMatch();

@@ -49,8 +49,9 @@ private:
     void loadNextMatch();
     // Stands for the next match in place of an id.
     static constexpr qint64 NextMatch = 0;
-    // Loads a match with its line-up.
-    void loadMatch(qint64 nMatchId);
+    // Loads a match with its line-up, for which a link to the match asks by itself.
+    void loadMatch(qint64 nMatchId, bool bByLink = false);
+    static constexpr bool ByLink = true;
     void onLinkedLineUp(const Ref<DataVect>& rows);
     void onMatchLoaded();
     // Replaces the line-up that was loaded by the one that waits for it: that of a link, or an unsaved one.
@@ -80,8 +81,9 @@ private:
     PendingRead _linkedCall;
     // Shows in the left half of the screen whether the match is still being loaded, or could not be.
     PanelRead _matchRead;
-    // The match that was asked for last.
+    // The match that was asked for last, and whether by a link.
     qint64 _nMatchId = NextMatch;
+    bool _bIsLinked = false;
     // Whether the match was not over yet when it was loaded.
     bool _bWasAhead = false;
     // The preset that a link asks for, until its match is loaded; 0 for none.
