@@ -7,7 +7,7 @@
 
 void GUIFormationPanel::build()
 {
-    constexpr double Strength = 60, Edge = 8;
+    constexpr double Strength = 60, Edge = 6;
     GUI_KQ_Container::build();
     _txtStrength = makeText(getTitleBar(), {_width - Strength - Edge, txtTitle()->y(), Strength}, greyText().right());
     if (!bExplainsStrength)

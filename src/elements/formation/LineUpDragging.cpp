@@ -109,6 +109,18 @@ void LineUpDragging::onSlotSelected(const DragManagerEvent& event)
     list()->markPositionSuggestion(Rules::getPositionsOfDoublePosition(sPosition).value(0));
 }
 
+void LineUpDragging::markPlaceOf(const Data_v_player_master* player)
+{
+    const Ref<GUIFormationPitch> pitch = _pitch.get();
+    if (!pitch || !_editor->bIsOpen())
+        return;
+    pitch->removeHighlights();
+    if (player && LineUp::placeOf(_editor->lineUp(), player->id()) > 0)
+        pitch->highlightPlayer(player->id());
+    else if (player)
+        pitch->highlightPositionSlots(player->position);
+}
+
 // Selects the footballer as a tap on his jersey does, so that the next tap places him.
 void LineUpDragging::onPlayerTapped(const GameDataEvent& event)
 {
@@ -123,7 +135,7 @@ void LineUpDragging::onPlayerTapped(const GameDataEvent& event)
         return;
     // After a tap on the jersey itself the drag manager has selected it already. Only the footballer's place is still
     // to be marked.
-    if (jersey && QRectF(0, 0, jersey->width(), jersey->height()).contains(jersey->getContent()->mousePosition()))
+    if (jersey && jersey->bIsBelowPointer())
         return pitch->highlightPlayer(player->id());
     // A tap on somebody who plays already selects him. It must not let him change places with whoever was selected.
     if (const GUIDragTargetSlot* current = _manager->slotCurrent(); nPlace > 0 && current && current->itemData())

@@ -2,6 +2,7 @@
 
 #include "core/ui/dragging/GUIDragManagerClick.h"
 
+class Data_v_player_master;
 class DragManagerEvent;
 class GUIFormationPitch;
 class GUIPlayerListBase;
@@ -37,6 +38,9 @@ protected:
     virtual void onSlotSelected(const DragManagerEvent& event);
     // Called for a tap anywhere in a row of the list.
     void onPlayerTapped(const GameDataEvent& event);
+
+    // Marks the footballer's place, or all places of his position if he has none; nullptr ends that.
+    void markPlaceOf(const Data_v_player_master* player);
 
     // Whether the slot is on the pitch, on the bench or in the list: one of GUIDragTargetSlotJersey's groups.
     static bool isIn(const GUIDragTargetSlot* slot, const QString& sGroupId);

@@ -60,7 +60,6 @@ void GUIDataGridCell_Player::build()
         _talentIcon->move(_width - 44, (_height - 16) / 2, Rounded);
     } else {
         _talentBar = make<GUITalentBar>(this);
-        _talentBar->nFadeInTime = 0;
         _talentBar->setSize();
         _talentBar->move(_layout.xRest, _layout.yTalent);
         _talentBar->mouseEnabled(false);
@@ -164,6 +163,7 @@ void GUIDataGridCell_Player::showNoteSign()
         std::exchange(_noteSign, nullptr)->destroy();
     } else if (bHasNote && !_noteSign) {
         _noteSign = make<GUIImage>(this);
+        _noteSign->styleGUIImage()->bEnableDropShadow = true;
         _noteSign->bBitmapDataCaching(true);
         _noteSign->setSize(14, 14);
         _noteSign->move(2, 1);
@@ -180,7 +180,10 @@ void GUIDataGridCell_Player::buildSlot(GUIDragManager* manager)
     _jerseySlot->sGroupId = GUIDragTargetSlotJersey::GROUP_ID_PLAYERLIST;
     _jerseySlot->bGlowsAsTarget = _layout.bHasExtras;
     _jerseySlot->setSize(_jersey->width());
-    _jerseySlot->move(_jersey->x(), _jersey->y());
+    const QRectF slot(_jersey->x(), _jersey->y(), _jerseySlot->width(), _jerseySlot->height());
+    _jerseySlot->move(slot.x(), slot.y());
+    // All that is left of the line counts as the jersey, which is small for a thumb.
+    _jerseySlot->extendTapArea({slot.x(), slot.y(), LineX - slot.right(), _height - slot.bottom()});
     manager->addTargetSlot(_jerseySlot);
     _jerseySlot->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIDataGridCell_Player::onSlotChange});
 }

@@ -36,6 +36,7 @@ public:
 protected:
     void build() override;
     double rowHeight() const override;
+    double middleOfRow() const override { return 1; }
     // The chosen columns stand in the right section of the list. The left one has the footballers.
     double columnsWidth() const override;
     void buildColumns(double nWidth) override;

@@ -1,5 +1,6 @@
 #include "elements/playerlist/GUIPlayerListBase.h"
 
+#include "core/events/DragManagerEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
@@ -15,6 +16,7 @@
 #include "game/rules/UtilsFormation.h"
 #include "look/controls/GUIMultiList.h"
 #include "look/panels/GUIInfoContainer.h"
+#include "runtime/input/Finger.h"
 
 // Returns the place of the position's group in the list. Footballers without a position count as the last group.
 static int rankOf(const QString& sPosition)
@@ -213,7 +215,7 @@ void GUIPlayerListBase::scrollToIndex(double nIndex, bool bCenter)
     if (n == 0)
         return;
     const double nVisible = _multiList->getVisibleHeight(), nAll = _multiList->getScrollHeight(), nRow = nAll / n;
-    const double y = bCenter ? (nIndex + 0.5) * nRow - nVisible / 2 : nIndex * nRow;
+    const double y = bCenter ? (nIndex + middleOfRow()) * nRow - nVisible / 2 : nIndex * nRow;
     // The position is the y of the first row, which lies above the list's top once that has scrolled.
     _multiList->setScrollPosition(-std::clamp(y, 0.0, std::max(nAll - nVisible, 0.0)));
 }
@@ -286,4 +288,15 @@ void GUIPlayerListBase::initWithFormation(const Data& formation)
     }
 }
 
-void GUIPlayerListBase::dragManager(const Ref<GUIDragManager>& manager) { _dragManager = manager; }
+void GUIPlayerListBase::dragManager(const Ref<GUIDragManager>& manager)
+{
+    _dragManager = manager;
+    manager->addEventListener(DragManagerEvent::START_DRAG_DETECTION, {this, &GUIPlayerListBase::onJerseyPress});
+}
+
+// Keeps the finger from scrolling the list until it is lifted: who is pressed on his jersey shall be dragged.
+void GUIPlayerListBase::onJerseyPress(const DragManagerEvent& event)
+{
+    if (getContent()->contains(event.slot()))
+        Finger::getInstance()->take(_dragManager);
+}

@@ -5,6 +5,7 @@
 
 class Data;
 class Data_v_player_master;
+class DragManagerEvent;
 class ElementEvent;
 class GUIDataGridCell_Player;
 class GUIDragManager;
@@ -59,6 +60,8 @@ protected:
     virtual ClassCell playerCell() const;
     // Returns the key of the text that explains the column with the strengths; empty for none.
     virtual QString sLocaStrength() const { return u"label_strength"_s; }
+    // Returns what comes to the middle of the list when it scrolls to a row: 0 is its upper edge, 1 the lower one.
+    virtual double middleOfRow() const { return 0.5; }
     // Returns how much width all columns on the right need.
     virtual double columnsWidth() const = 0;
     // Adds the columns on the right, which fill this width.
@@ -96,6 +99,7 @@ private:
     void onSort(const ElementEvent& event);
     void onData(const GameDataEvent& event);
     void onClick();
+    void onJerseyPress(const DragManagerEvent& event);
 
     Ref<GUIMultiList> _multiList;
     // Whether the rows are grouped by positions now.

@@ -33,14 +33,23 @@ void GUIDragTargetSlot::drawBackground()
 {
     Pen pen(_spBG);
     pen.clear();
-    pen.drawRect(-_nReach, -_nReach, width() + 2 * _nReach, height() + 2 * _nReach, {0, 0});
+    const QRectF area = tapArea();
+    pen.drawRect(area.x(), area.y(), area.width(), area.height(), {0, 0});
 }
 
 void GUIDragTargetSlot::extendReach(double nBeyond)
 {
-    _nReach = _styleGUIDragTargetSlot->nDragOffset = nBeyond;
+    _styleGUIDragTargetSlot->nDragOffset = nBeyond;
+    extendTapArea({nBeyond, nBeyond, nBeyond, nBeyond});
+}
+
+void GUIDragTargetSlot::extendTapArea(const QMarginsF& beyond)
+{
+    _reach = beyond;
     drawBackground();
 }
+
+bool GUIDragTargetSlot::bIsBelowPointer() { return tapArea().contains(getContent()->mousePosition()); }
 
 void GUIDragTargetSlot::placeItem(GUIDragItem* item) const
 {

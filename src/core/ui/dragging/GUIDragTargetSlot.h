@@ -3,6 +3,8 @@
 #include "core/ui/dragging/DragItemPolicy.h"
 #include "core/ui/elements/GUINestedElement.h"
 
+#include <QMarginsF>
+
 class Data;
 class GUIDragItem;
 
@@ -51,6 +53,10 @@ public:
 
     // Sets how far beside the slot taps and drops still count. Neighbours must not reach into each other.
     void extendReach(double nBeyond);
+    // Sets how far beside the slot taps still count, on each side.
+    void extendTapArea(const QMarginsF& beyond);
+    // Whether the pointer is where taps count for the slot.
+    bool bIsBelowPointer();
 
     // Marks the slot as a place for what is dragged or selected.
     virtual void highlight(bool) {}
@@ -91,6 +97,7 @@ protected:
     Ref<KQSprite> _spAnchorItem;
 
 private:
+    QRectF tapArea() const { return QRectF(0, 0, width(), height()).marginsAdded(_reach); }
     void placeItem(GUIDragItem* item) const;
     void onRelease();
 
@@ -99,7 +106,7 @@ private:
     int _nAmount = 0;
     // The number of items on their way to the slot.
     int _nVirtualAmount = 0;
-    double _nReach = 0;
+    QMarginsF _reach;
     bool _bIsSelected = false;
     bool _bIsDisabled = true;
     bool _bBlockedState = false;

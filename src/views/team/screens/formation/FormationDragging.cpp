@@ -6,6 +6,7 @@
 #include "core/ui/dragging/GUIDragTargetSlot.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/playerlist/GUIPlayerList.h"
+#include "game/records/DataPlayer.h"
 #include "views/team/screens/formation/FormationEditor.h"
 #include "views/team/screens/formation/GUIFormationField.h"
 #include "views/team/screens/formation/GUIFormationSettings.h"
@@ -29,6 +30,7 @@ void FormationDragging::connect(GUIFormationSettings* settings, GUIFormationFiel
     _settings = settings;
     _panel = panel;
     settings->addEventListener(GUIFormationSettings::PLAYER_TAPPED, {this, &FormationDragging::onPlayerTapped});
+    settings->addEventListener(GUIFormationSettings::PLAYER_SHOWN, {this, &FormationDragging::onPlayerShown});
     _editor->addEventListener(FormationEditor::VIEW_CHANGED, {this, &FormationDragging::onViewChanged});
 }
 
@@ -74,6 +76,31 @@ void FormationDragging::onViewChanged()
     const bool bIsStarter = isIn(slot, JerseySlot::GROUP_ID_FIELD) && slot->itemData();
     if (bIsStarter)
         manager()->unselectSlot();
+}
+
+// Only shows where the footballer plays, and ends an earlier selection: the next tap moves nobody. On the jersey the
+// tap selects him for that, as the drag manager knows already.
+void FormationDragging::onPlayerTapped(const GameDataEvent& event)
+{
+    const auto* player = as<Data_player>(event.data());
+    if (!player || !list() || !_editor->bIsOpen())
+        return;
+    GUIDragTargetSlot* const jersey = list()->getJerseySlotByPlayerId(player->id());
+    const bool bOnJersey = jersey && jersey->bIsBelowPointer();
+    if (!bOnJersey) {
+        manager()->unselectSlot();
+        _editor->changeView([](FormationEditor::View& view) { view.nRolesPlayerId = 0; });
+    }
+    // For a jersey the places of the position are marked already, but not that of somebody who has one.
+    if (!bOnJersey || LineUp::placeOf(_editor->formation(), player->id()) > 0)
+        markPlaceOf(player);
+}
+
+// Shows where the footballer plays whom the list has selected, unless the player has selected somebody himself.
+void FormationDragging::onPlayerShown(const GameDataEvent& event)
+{
+    if (!manager()->slotCurrent())
+        markPlaceOf(as<Data_player>(event.data()));
 }
 
 // Shows the roles of the selected starter.

@@ -26,6 +26,8 @@ protected:
 private:
     static bool maySwapByTaps(const GUIDragTargetSlot* selected, const GUIDragTargetSlot* clicked);
     void onViewChanged();
+    void onPlayerTapped(const GameDataEvent& event);
+    void onPlayerShown(const GameDataEvent& event);
 
     const Ref<FormationEditor> _editor;
     Weak<GUIFormationSettings> _settings;

@@ -24,6 +24,7 @@
 #include "game/rules/Navigation.h"
 #include "game/rules/Ownership.h"
 #include "game/rules/Quests.h"
+#include "game/rules/Rules.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIAccordionTabSheet.h"
@@ -142,7 +143,8 @@ void GUIFormationSettings::onLineUpChanged()
 void GUIFormationSettings::showMatch()
 {
     const Data_match& match = _editor->match();
-    setTitle(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0));
+    const bool bIsLicensed = match.club_1_db == Rules::TOPTEAM_CCODE || match.club_2_db == Rules::TOPTEAM_CCODE;
+    setTitle(UtilsLoca::getMatchTypeLocaString(match.match_type, bIsLicensed));
     // The server may still be filling the line-up of the match that was shown before.
     _fillCall.drop();
     _presets->lock(false);
@@ -209,8 +211,10 @@ void GUIFormationSettings::showOpponent(const QString& sName)
 void GUIFormationSettings::onTab()
 {
     if (const Ref<GUIElement> page = std::exchange(_page, nullptr)) {
-        _playerList = nullptr;
+        const bool bWasList = bool(std::exchange(_playerList, nullptr));
         page->destroy();
+        if (bWasList)
+            tellPlayer(PLAYER_SHOWN);
     }
     if (!_editor->bIsOpen())
         return;
@@ -252,7 +256,6 @@ void GUIFormationSettings::buildPlayerList()
         _columns = make<PlayerListSettings>(KQSettings::PLAYERLIST_FORMATION);
     _playerList = make<GUIPlayerList>(_tabs->getTabContent(PLAYERLIST));
     _playerList->settings = _columns;
-    _playerList->bInitSelection = false;
     _playerList->dragManager(_dragManager);
     _playerList->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - OpponentLine + BelowPage);
     _playerList->move(0, OpponentLine);
@@ -261,6 +264,7 @@ void GUIFormationSettings::buildPlayerList()
     _playerList->multiList()->addEventListener(ElementMouseEvent::DOUBLE_CLICK_EVENT,
                                                {this, &GUIFormationSettings::onPlayerDoubleClick});
     markPlayers();
+    tellPlayer(PLAYER_SHOWN);
 }
 
 void GUIFormationSettings::openPlayerList(const Data_player* player)
@@ -270,8 +274,7 @@ void GUIFormationSettings::openPlayerList(const Data_player* player)
     if (!player || !_playerList)
         return;
     _playerList->selectPlayer(player, GUIPlayerList::SCROLLS);
-    // Goes on as after a tap on the footballer's row.
-    onPlayerClick();
+    tellPlayer(PLAYER_SHOWN);
 }
 
 // Marks in the list who plays. It does nothing while jerseys are moving, because the list would take back footballers
@@ -296,10 +299,12 @@ void GUIFormationSettings::onColumnsChanged(const SettingsEvent& event)
 
 void GUIFormationSettings::onColumnsButton() { _playerList->openSetupContext(_btnColumns, GUI_Enum_Alignment::LEFT); }
 
-void GUIFormationSettings::onPlayerClick()
+void GUIFormationSettings::tellPlayer(const QString& sEvent)
 {
-    dispatchEvent(GameDataEvent(PLAYER_TAPPED, _playerList->getSelectedPlayer()));
+    dispatchEvent(GameDataEvent(sEvent, _playerList ? _playerList->getSelectedPlayer() : nullptr));
 }
+
+void GUIFormationSettings::onPlayerClick() { tellPlayer(PLAYER_TAPPED); }
 
 // Leads to the footballer's own page. When the player comes back from there, the list opens at that footballer again.
 void GUIFormationSettings::onPlayerDoubleClick() { leaveScreen({this, &GUIFormationSettings::showSelectedPlayer}); }
@@ -347,10 +352,7 @@ void GUIFormationSettings::onFilled(const Ref<DataVect>& rows)
     if (!filled || _editor->formation().formation_type_id != _nTypeIdToFill)
         return;
     _editor->changeView([](FormationEditor::View& view) { view.bPlayers = true; });
-    _editor->change([&](Data_formation_base& formation) {
-        LineUp::takePlayers(formation, *filled);
-        LineUp::dropLostRoles(formation);
-    });
+    _editor->change([&](Data_formation_base& formation) { LineUp::takePlayers(formation, *filled); });
 }
 
 void GUIFormationSettings::onNotFilled() { _presets->lock(false); }

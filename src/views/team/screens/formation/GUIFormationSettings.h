@@ -28,6 +28,8 @@ public:
 
     // Tells by a GameDataEvent which footballer was tapped in the list.
     static constexpr Literal PLAYER_TAPPED = u"playerSelectedInList";
+    // Tells by a GameDataEvent whom the list has selected when it opens, and by one without a record that it has gone.
+    static constexpr Literal PLAYER_SHOWN = u"playerShownInList";
     // The HotlinkController's key for a footballer of the list, while the player looks at him on another screen.
     static constexpr Literal PLAYER_TO_RETURN_TO = u"formationSelection";
 
@@ -65,6 +67,7 @@ private:
     void markPlayers();
     void onColumnsChanged(const SettingsEvent& event);
     void onColumnsButton();
+    void tellPlayer(const QString& sEvent);
     void onPlayerClick();
     void onPlayerDoubleClick();
     void showSelectedPlayer();
