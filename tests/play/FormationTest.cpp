@@ -343,6 +343,33 @@ TEST_F(FormationTest, ATapThatClosesABubbleKeepsTheFormation)
     EXPECT_NE(editor().formation().formation_type_id, nType);
 }
 
+TEST_F(FormationTest, ATapThatClosesABubbleKeepsAllOtherChoices)
+{
+    struct Choice {
+        int nTab;
+        QString sTapped, sColumn;
+    };
+    open();
+    // With this change he is asked before he leaves for the squad. The question covers none of what is tapped.
+    driver->drag(place(1), place(12));
+    for (const Choice& choice : {Choice{GUIFormationSettings::TACTIC, u"Defence"_s, u"tactic"_s},
+                                 Choice{GUIFormationSettings::EFFORT, u"Minimum"_s, u"engagement"_s},
+                                 Choice{GUIFormationSettings::EFFORT, u"Play the offside trap"_s, u"offside_trap"_s},
+                                 Choice{GUIFormationSettings::EFFORT, u"Man marking"_s, u"marking"_s}}) {
+        tab(choice.nTab);
+        const auto chosen = [&] { return editor().formation().get(choice.sColumn).toText(); };
+        const QString sBefore = chosen();
+        tap(u"Squad"_s);
+        const QPointF spot = driver->placeOf(choice.sTapped);
+        driver->tap(spot);
+        EXPECT_EQ(chosen(), sBefore) << qPrintable(choice.sColumn);
+        // The next tap counts, however soon it comes.
+        driver->tapAtOnce(spot);
+        driver->wait(1);
+        EXPECT_NE(chosen(), sBefore) << qPrintable(choice.sColumn);
+    }
+}
+
 // While the player looks at a preset here, news come that he has saved another keeper on his other phone.
 TEST_F(FormationTest, ALookAtAPresetLeavesWhatIsSavedMeanwhile)
 {
@@ -491,44 +518,63 @@ TEST_F(FormationTest, ACaptainInTheAirStaysTheCaptain)
     EXPECT_EQ(editor().formation().captain, nCaptain);
 }
 
-TEST_F(FormationTest, WhoseNameWasTappedIsPlacedByTheNextTap)
+// A tap on a footballer's name only shows where he plays, or could play. His jersey, with all that is beside it up to
+// the line, selects him for the next tap.
+TEST_F(FormationTest, WhoseJerseyWasTappedIsPlacedByTheNextTap)
 {
-    const auto players = [] { return screen()->settings()->playerList()->getCurrentPlayerData(); };
-    const auto tapName = [&](qint64 nPlayerId) {
-        const auto listed = players();
+    const auto list = [] { return screen()->settings()->playerList(); };
+    const auto scrollTo = [&](qint64 nPlayerId) {
+        const auto listed = list()->getCurrentPlayerData();
         const auto player = std::ranges::find(listed, nPlayerId, [](const auto& player) { return player->v_id; });
-        screen()->settings()->playerList()->scrollToIndex(int(player - listed.begin()));
+        list()->scrollToIndex(int(player - listed.begin()));
         driver->wait(1);
-        tap((*player)->surname);
+        return (*player)->surname;
     };
-    const auto isGlowing = [&](int nPlace) {
-        const GUIDragTargetSlotJersey* slot = screen()->field()->slotAt(nPlace);
-        return !slot->filters().empty();
+    const auto lit = [] {
+        QList<int> places;
+        for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
+            if (!screen()->field()->slotAt(nPlace)->filters().empty())
+                places.append(nPlace);
+        return places;
     };
     open();
     tab(GUIFormationSettings::PLAYERLIST);
-    const qint64 nStarter = at(3), nOther = at(4);
-    tap(place(8));
-    tapName(nStarter);
-    EXPECT_EQ(editor().view().nRolesPlayerId, nStarter);
-    EXPECT_TRUE(isGlowing(3));
-    tapName(nOther);
-    EXPECT_EQ(editor().view().nRolesPlayerId, nOther);
-    EXPECT_EQ(at(3), nStarter);
+    const qint64 nFirst = list()->getCurrentPlayerData().first()->v_id;
+    EXPECT_EQ(list()->getSelectedPlayer()->v_id, nFirst);
+    EXPECT_EQ(lit(), QList<int>{LineUp::placeOf(editor().formation(), nFirst)});
 
-    const auto listed = players();
+    const qint64 nStarter = at(3), nOther = at(8);
+    tap(place(8));
+    ASSERT_EQ(editor().view().nRolesPlayerId, nOther);
+    tap(scrollTo(nStarter));
+    EXPECT_EQ(editor().view().nRolesPlayerId, 0);
+    EXPECT_EQ(lit(), QList<int>{3});
+    tap(place(12));
+    EXPECT_NE(at(12), nStarter);
+    // Who has selected a place finds it selected in another tab and back.
+    tab(GUIFormationSettings::EFFORT);
+    tab(GUIFormationSettings::PLAYERLIST);
+    EXPECT_EQ(lit(), QList<int>{12});
+
+    const auto listed = list()->getCurrentPlayerData();
     const auto spare = std::ranges::find_if(listed, [&](const GUIPlayerListBase::Player& player) {
         return player->position == u"def" && LineUp::placeOf(editor().formation(), player->v_id) == 0;
     });
     const qint64 nSpare = (*spare)->v_id;
-    tapName(nSpare);
-    EXPECT_EQ(editor().view().nRolesPlayerId, 0);
-    EXPECT_TRUE(isGlowing(3));
+    tap(scrollTo(nSpare));
+    EXPECT_TRUE(lit().contains(3));
+    EXPECT_FALSE(lit().contains(1));
     shot(u"formation-places"_s);
     tap(place(3));
+    EXPECT_EQ(at(3), nStarter);
+    // Ends the selection of the starter.
+    tap(u"OK"_s);
+
+    constexpr QPointF BesideJersey(-10, 2);
+    tap(list()->getJerseySlotByPlayerId(nSpare)->getContent()->localToGlobal(BesideJersey));
+    tap(place(3));
     EXPECT_EQ(at(3), nSpare);
-    for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
-        EXPECT_FALSE(isGlowing(nPlace)) << nPlace;
+    EXPECT_EQ(lit(), QList<int>());
 }
 
 // The player has hidden the starters, and puts a substitute among them.
@@ -656,20 +702,56 @@ TEST_F(FormationTest, ALinkShowsTheLineUpThatItNames)
     EXPECT_TRUE(editor().bIsUnsaved());
 }
 
-// When the thumb moves up over a jersey in the list, the list scrolls, and the footballer is not picked up.
-TEST_F(FormationTest, TheListIsScrolledByItsJerseys)
+// A link to a match asks for its line-up anew each time: the player may have saved another one since.
+TEST_F(FormationTest, ALinkToAMatchShowsItsNewestLineUp)
+{
+    const int nMatch = laterMatch()[u"match_id"_s].toInt();
+    const auto jump = [&] {
+        MenuController::getInstance()->goToHome();
+        driver->wait(1);
+        UserEventJumpLink::create(u"team_formation_match"_s, nMatch)->jump();
+        ASSERT_TRUE(driver->waitFor([&] { return screen() && editor().bIsOpen(); }, 10));
+        driver->wait(1);
+        ASSERT_EQ(editor().match().match_id, nMatch);
+    };
+    // There is none yet, so it begins with the preset.
+    jump();
+    const qint64 nSub = at(12);
+    ASSERT_NE(nSub, 0);
+    driver->drag(place(1), place(12));
+    driver->wait(1);
+    tap(u"save"_s);
+    tap(u"save"_s);
+    driver->wait(3);
+    jump();
+    EXPECT_EQ(at(1), nSub);
+    EXPECT_EQ(host.count(u"getData formationByMatches"_s), 2);
+}
+
+// Also a thumb that moves up or down picks up who is pressed on his jersey. The rest of his row scrolls the list.
+TEST_F(FormationTest, WhoIsPulledByHisJerseyIsDragged)
 {
     open();
-    tap(place(12));
-    const qint64 nSub = at(12);
     tab(GUIFormationSettings::PLAYERLIST);
     const auto list = screen()->settings()->playerList();
-    const auto jersey = list->getJerseySlotByPlayerId(list->getCurrentPlayerData()[3]->v_id);
-    const QPointF from = driver->placeOf(static_cast<Node*>(jersey));
+    const auto listed = list->getCurrentPlayerData();
+    const auto spare = std::ranges::find_if(listed, [](const GUIPlayerListBase::Player& player) {
+        return LineUp::placeOf(editor().formation(), player->v_id) == 0;
+    });
+    const Ref<Node> jersey = list->getJerseySlotByPlayerId((*spare)->v_id);
+    const QPointF from = driver->placeOf(jersey.get());
     driver->drag(from, from - QPointF(0, 60));
     driver->wait(1);
-    EXPECT_LT(driver->placeOf(static_cast<Node*>(jersey)).y(), from.y() - 20);
-    EXPECT_EQ(at(12), nSub);
+    EXPECT_EQ(driver->placeOf(jersey.get()), from);
+    EXPECT_EQ(LineUp::placeOf(editor().formation(), (*spare)->v_id), 0);
+    driver->drag(from, place(12));
+    driver->wait(1);
+    EXPECT_EQ(at(12), (*spare)->v_id);
+
+    const QPointF name = driver->placeOf((*spare)->surname);
+    driver->drag(name, name - QPointF(0, 60));
+    driver->wait(1);
+    EXPECT_LT(driver->placeOf((*spare)->surname).y(), name.y() - 20);
 }
 
 TEST_F(FormationTest, ASaveThatFailsLosesNothing)
@@ -860,24 +942,51 @@ TEST_F(FormationTest, WhoLeavesTheClubLeavesTheLineUp)
     EXPECT_EQ(LineUp::placeOf(editor().formation(), nCaptain), 0);
 }
 
-// The player sees the hole in his line-up, but he has changed nothing.
-TEST_F(FormationTest, WhoWasSoldIsNoUnsavedChange)
+// The saved line-up has a hole then, so the player is asked before he leaves. His own changes wait for him all the same.
+TEST_F(FormationTest, WhoWasSoldIsMissedUntilTheLineUpIsSaved)
 {
     const auto sell = [&](qint64 nPlayerId) {
         host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, nPlayerId}, {u"club_id"_s, 0}}));
         driver->wait(UntilNews);
     };
     open();
-    const qint64 nSold = at(4);
+    const qint64 nSold = at(4), nSub = at(12);
+    driver->drag(place(1), place(12));
+    driver->wait(1);
     MenuController::getInstance()->goToHome();
     sell(nSold);
     open();
     EXPECT_EQ(at(4), 0);
+    EXPECT_EQ(at(1), nSub);
+    tap(u"save"_s);
+    tap(u"save"_s);
+    driver->wait(3);
     EXPECT_FALSE(editor().bIsUnsaved());
+
     sell(at(5));
     EXPECT_EQ(at(5), 0);
+    EXPECT_TRUE(editor().bIsUnsaved());
+    tap(u"Squad"_s);
+    tap(u"YES"_s);
+    driver->wait(3);
+    EXPECT_FALSE(screen());
+    open();
     EXPECT_FALSE(editor().bIsUnsaved());
-    // A club without footballers has nobody with whom to fill the line-up, so that changes nothing either.
+
+    // News of a line-up in which another one has taken the place end it, too.
+    sell(at(6));
+    EXPECT_TRUE(editor().bIsUnsaved());
+    Value lineUp = savedLineUp(editor().match().match_id).copyOfMembers();
+    lineUp.set(u"player6_id"_s, at(13));
+    lineUp.set(u"player13_id"_s, 0);
+    for (const Literal& sRole : LineUp::Roles)
+        lineUp.set(sRole, editor().formation().get(sRole));
+    host.gateway().push(u"formation_base"_s, lineUp);
+    driver->wait(UntilNews);
+    EXPECT_EQ(at(6), lineUp[u"player6_id"_s].toUInt());
+    EXPECT_FALSE(editor().bIsUnsaved());
+
+    // A club without footballers has nobody with whom to fill the line-up.
     const auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
     for (const Ref<Data_player>& player : squad)
         host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, player->player_id}, {u"club_id"_s, 0}}));
@@ -885,7 +994,7 @@ TEST_F(FormationTest, WhoWasSoldIsNoUnsavedChange)
     ASSERT_EQ(DataStorage::dataVectPlayer()->length(), 0);
     driver->tap(u"fill"_s);
     driver->wait(2);
-    EXPECT_FALSE(editor().bIsUnsaved());
+    EXPECT_FALSE(editor().bIsEdited());
     tab(GUIFormationSettings::PLAYERLIST);
     shot(u"formation-nobody"_s);
 }

@@ -12,6 +12,7 @@
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/GUI_KQ_ValueBar.h"
 #include "look/panels/GUIInfoContainer.h"
+#include "runtime/input/Pointer.h"
 #include "views/team/screens/formation/FormationEditor.h"
 #include "views/team/screens/formation/GUIMarkingTile.h"
 
@@ -108,6 +109,7 @@ void GUIEffortSelection::buildMarking()
     const Ref<GUIInfoContainer> panel = buildPanel(_height - _yNext, u"label_marking_caps"_s);
     _marking = make<GUITileList>(panel->getContainer());
     _marking->styleGUITileList()->nSpace = 8;
+    _marking->styleGUITileList()->bIgnoresClosingTap = true;
     _marking->setSize(panel->getContainerWidth() - 2 * Margin, panel->getContainerHeight() - 2 * Margin);
     _marking->move(Margin, Margin);
     for (const Literal& sMarking : Markings)
@@ -134,8 +136,19 @@ void GUIEffortSelection::onLineUpChanged()
         Quests::tellDone(u"tutorial_formation_4_task1"_s, this);
 }
 
+// Whether a tap on a box has only closed a bubble. Then the boxes show again what is chosen.
+bool GUIEffortSelection::bWasClosingTap()
+{
+    const bool bClosed = Pointer::getInstance()->hasClosedBubble();
+    if (bClosed)
+        onLineUpChanged();
+    return bClosed;
+}
+
 void GUIEffortSelection::onEffort(const ElementMouseEvent& event)
 {
+    if (bWasClosingTap())
+        return;
     const auto nStep = std::size_t(std::ranges::find(_effort, event.element()) - _effort.begin());
     const qint64 nEffort = Rules::ENGAGEMENT_VALUES[nStep];
     // A tap on the box that is chosen already has cleared it.
@@ -147,6 +160,8 @@ void GUIEffortSelection::onEffort(const ElementMouseEvent& event)
 
 void GUIEffortSelection::onOffsideTrap()
 {
+    if (bWasClosingTap())
+        return;
     _editor->change([&](Data_formation_base& formation) { formation.offside_trap = _chkOffsideTrap->bIsSelected(); });
 }
 

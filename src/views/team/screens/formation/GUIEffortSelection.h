@@ -26,6 +26,7 @@ private:
     void buildMarking();
 
     void onLineUpChanged();
+    bool bWasClosingTap();
     void onEffort(const ElementMouseEvent& event);
     void onOffsideTrap();
     void onMarking();

@@ -23,6 +23,7 @@
 #include "look/controls/MakeButton.h"
 #include "look/controls/card/GUICardPreviewSlot.h"
 #include "look/panels/GUIInfoContainer.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/text/Language.h"
 #include "views/team/screens/formation/FormationEditor.h"
 
@@ -89,7 +90,7 @@ Ref<GUICheckBox> GUIFormationInfluencesRoles::buildSwitch(double x, const QStrin
 
 void GUIFormationInfluencesRoles::buildInfluences()
 {
-    constexpr bool Vertical = true, Enabled = true;
+    constexpr bool Vertical = true, Enabled = true, WithLabel = true;
     _influences = SpritePool::getSprite(getContainer());
     const double nHalf = std::floor(_width / 2);
     _chkTactic = buildSwitch(Margin, u"label_tactic"_s);
@@ -97,10 +98,12 @@ void GUIFormationInfluencesRoles::buildInfluences()
     buildEffortAndPlaystyle(_chkTactic->height() + 2 * Margin, nHalf - 2 * Margin);
     Pen(_influences).drawEmbossLine(nHalf, Margin, nHalf, _height - Margin, Vertical);
 
-    _card = make<GUICardPreviewSlot>(_influences);
+    _card = make<GUICardPreviewSlot>(_influences, GUICard::PREVIEW, WithLabel);
     _card->name(u"halftimeCard"_s);
+    _card->styleGUICardPreviewSlot()->bDisableMouseOnDisable = true;
     _card->setSize();
-    _card->move(nHalf + 2 * Margin, (_height - _card->height()) / 2, Rounded);
+    // The card's name below is wider than the slot, and must not reach the line.
+    _card->move(nHalf + 3 * Margin, (_height - _card->height()) / 2, Rounded);
     _card->updateSlot(0, Enabled, u"icons/cardslot.swf"_s);
     _card->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onCard});
 
@@ -143,7 +146,9 @@ void GUIFormationInfluencesRoles::buildRoles()
     Pen(_roles->getContainer()).drawEmbossLine(xLine, Margin, xLine, h - Margin, Vertical);
 
     makeButton(_roles->getContainer(), {w - OkWidth - Margin, (h - OkHeight) / 2, OkWidth, OkHeight},
-               u"label_ok_caps"_s, {this, &GUIFormationInfluencesRoles::onRolesDone});
+               u"label_ok_caps"_s, {this, &GUIFormationInfluencesRoles::onRolesDone})
+        ->styleGUIButtonBehavior()
+        ->bStandardSound = false;
     _roles->hide();
 }
 
@@ -201,13 +206,8 @@ void GUIFormationInfluencesRoles::showRolesOrInfluences()
     const QString sName =
         player->nickname.isEmpty() ? sSurname : u"\"%1\" %2"_s.arg(literal(player->nickname), sSurname);
     _roles->setTitle(u"%1 (%2)"_s.arg(GLocale::getLang(u"label_roles"_s), sName));
-    for (int i = 0; i < int(_aRoles.size()); ++i) {
-        const bool bHas = _editor->formation().get(Roles[i].sColumn).toUInt() == player->id();
-        _aRoles[std::size_t(i)]->select(bHas);
-        // The tutorial's step also counts for a footballer who has the role already.
-        if (bHas)
-            Quests::tellDone(Roles[i].sTask, this);
-    }
+    for (int i = 0; i < int(_aRoles.size()); ++i)
+        _aRoles[std::size_t(i)]->select(_editor->formation().get(Roles[i].sColumn).toUInt() == player->id());
 }
 
 void GUIFormationInfluencesRoles::onInfluenceSwitch()
@@ -220,11 +220,16 @@ void GUIFormationInfluencesRoles::onInfluenceSwitch()
 // Gives the footballer the role of the tapped box, or takes it from him.
 void GUIFormationInfluencesRoles::onRole(const ElementMouseEvent& event)
 {
+    // A tap that has only closed a bubble leaves the roles as they are, and the boxes show them again.
+    if (Pointer::getInstance()->hasClosedBubble())
+        return showRolesOrInfluences();
     const auto box = std::ranges::find(_aRoles, event.element());
     const RoleBox& role = Roles[box - _aRoles.begin()];
     const bool bHas = (*box)->bIsSelected();
     const qint64 nPlayerId = bHas ? _editor->view().nRolesPlayerId : 0;
     _editor->change([&](Data_formation_base& formation) { formation.set(role.sColumn, nPlayerId); });
+    if (bHas)
+        Quests::tellDone(role.sTask, this);
 }
 
 void GUIFormationInfluencesRoles::onRolesDone()

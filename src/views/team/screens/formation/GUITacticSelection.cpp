@@ -39,6 +39,7 @@ void GUITacticSelection::build()
     GUIInfoContainer::build();
     _tactics = make<GUITileList>(getContainer());
     _tactics->styleGUITileList()->nSpace = 8;
+    _tactics->styleGUITileList()->bIgnoresClosingTap = true;
     _tactics->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - 2 * Margin);
     _tactics->move(Margin, Margin);
     _tactics->setFittingTileHeight(int(UtilsFormation::getTactics().size()));
