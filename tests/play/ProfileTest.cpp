@@ -5,6 +5,7 @@
 #include "elements/player/GUIPlayerProfile.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
+#include "game/calls/PlayerSales.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/HotlinkController.h"
@@ -199,6 +200,30 @@ TEST_F(ProfileTest, Sells)
     EXPECT_FALSE(driver->sees(u"PIERRE DELACOUR"_s));
 }
 
+// The answer to the sale is lost, and on a slow line it takes long to find out what has become of it.
+TEST_F(ProfileTest, NoLineUpIsSavedWhileSomebodyIsBeingSold)
+{
+    const QString sLocked = u"Not yet: something else has to be done first."_s;
+    tab(GUIUserPlayerProfile::CONTRACT);
+    nextSlide();
+    host.fail(GameHost::Fault::LostAnswer, u"setElement player sell"_s);
+    host.delayAnswers(20'000, {u"getData main"_s});
+    tap(u"SELL"_s);
+    tap(u"OK"_s);
+    tap(u"Line-up"_s);
+    for (const QString& sButton : {u"save"_s, u"fill"_s}) {
+        tap(sButton);
+        EXPECT_TRUE(driver->sees(sLocked)) << qPrintable(sButton);
+        // Closes the explanation.
+        tap(QPointF(5, 5));
+    }
+    ASSERT_TRUE(driver->waitFor([] { return !PlayerSales::getInstance()->isSellingAnybody(); }, 60));
+    EXPECT_FALSE(player(Delacour));
+    driver->wait(1);
+    tap(u"fill"_s);
+    EXPECT_EQ(host.count(u"getData formationFill"_s), 1);
+}
+
 // The footballer's value has changed since he was shown, so the sale is refused. Then the client reads the new value,
 // and he can be sold.
 TEST_F(ProfileTest, ARefusedSaleIsMadeAtTheNewValue)
@@ -358,6 +383,8 @@ TEST_F(ProfileTest, ChartsShowWhatThePlayerChose)
     const auto isShown = [&](const QString& sSeries) { return as<GUICheckBox>(driver->find(sSeries))->bIsSelected(); };
     // At first the chart shows the two skills that the footballer has most of.
     EXPECT_TRUE(isShown(u"playmaking"_s) && isShown(u"scoring"_s));
+    // Scrolls to him.
+    driver->drag(u"Inaba"_s, u"Perkovac"_s);
     tap(u"Brandauer"_s);
     EXPECT_TRUE(isShown(u"playmaking"_s) && isShown(u"wingplay"_s));
     // What the player has chosen counts for all footballers.

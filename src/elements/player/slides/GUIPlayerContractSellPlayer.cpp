@@ -6,7 +6,7 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "game/gateway/PlayerGateway.h"
+#include "game/calls/PlayerSales.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/UtilsPlayer.h"
@@ -31,6 +31,7 @@ void GUIPlayerContractSellPlayer::build()
     _btnSell = makeButton(box, {(w - ButtonWidth) / 2, h - ButtonHeight - 16, ButtonWidth, ButtonHeight},
                           u"label_sell_caps"_s, {this, &GUIPlayerContractSellPlayer::onSell});
     _btnSell->bRedColored(true);
+    PlayerSales::getInstance()->addEventListener(PlayerSales::CHANGED, {this, &GUIPlayerContractSellPlayer::refresh});
 }
 
 void GUIPlayerContractSellPlayer::update()
@@ -43,7 +44,8 @@ void GUIPlayerContractSellPlayer::update()
     else
         _txtReduced->setText();
     const QString sReasonToKeep = reasonToKeep();
-    enableIf(_btnSell, sReasonToKeep.isEmpty() && !bAwaitsAnswer(), sReasonToKeep);
+    enableIf(_btnSell, sReasonToKeep.isEmpty() && !PlayerSales::getInstance()->isSelling(player().player_id),
+             sReasonToKeep);
 }
 
 QString GUIPlayerContractSellPlayer::reasonToKeep() const
@@ -57,6 +59,6 @@ QString GUIPlayerContractSellPlayer::reasonToKeep() const
 void GUIPlayerContractSellPlayer::onSell()
 {
     const qint64 nPrice = player().v_current_sv;
-    askFirst(u"text_sellplayer_sure"_s, Value::record({{u"value"_s, Conversion::currency(double(nPrice))}}),
-             [=](const Data_player& player) { return PlayerGateway::sell(player, nPrice); });
+    ask(u"text_sellplayer_sure"_s, Value::record({{u"value"_s, Conversion::currency(double(nPrice))}}),
+        [=](const Data_player& player) { PlayerSales::getInstance()->sell(player, nPrice); });
 }

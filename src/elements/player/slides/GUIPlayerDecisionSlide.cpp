@@ -14,13 +14,12 @@
 void GUIPlayerDecisionSlide::build()
 {
     GUIPlayerSlideBase::build();
+    // When another footballer changes, a number may be taken now, or the squad may be too small to sell anybody.
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventPlayer::TYPE,
-                                                        {this, &GUIPlayerDecisionSlide::onSquadChange});
+                                                        {this, &GUIPlayerDecisionSlide::refresh});
 }
 
-// Shows the footballer anew when another one changes: a number may be taken now, or the squad may be too small to sell
-// anybody.
-void GUIPlayerDecisionSlide::onSquadChange()
+void GUIPlayerDecisionSlide::refresh()
 {
     if (vDataPlayer())
         update();
@@ -30,15 +29,21 @@ const Data_player& GUIPlayerDecisionSlide::player() const { return *as<Data_play
 
 void GUIPlayerDecisionSlide::sendOrder(const MakeOrder& makeOrder) { sendOrderFor(player(), makeOrder); }
 
-void GUIPlayerDecisionSlide::askFirst(const QString& sQuestionId, Value oReplace, const MakeOrder& makeOrder)
+void GUIPlayerDecisionSlide::askFirst(const QString& sQuestionId, const Value& oReplace, const MakeOrder& makeOrder)
+{
+    ask(sQuestionId, oReplace, [this, makeOrder](const Data_player& player) { sendOrderFor(player, makeOrder); });
+}
+
+void GUIPlayerDecisionSlide::ask(const QString& sQuestionId, Value oReplace,
+                                 const std::function<void(const Data_player& player)>& onYes)
 {
     const QString sName = UtilsPlayer::getName(player(), UtilsPlayer::WithoutNickname);
     oReplace.set(u"playername"_s, sName);
     const Ref<GUIPopUpDecision> popup = PopupManager::showDecisionPopup(GLocale::getLang(sQuestionId, oReplace), sName);
     endWith(this, popup);
-    const auto onAnswer = [this, player = as<Data_player>(vDataPlayer()), makeOrder](const DecisionEvent& event) {
+    const auto onAnswer = [player = as<Data_player>(vDataPlayer()), onYes](const DecisionEvent& event) {
         if (event.bYes())
-            sendOrderFor(*player, makeOrder);
+            onYes(*player);
     };
     popup->addEventListener(DecisionEvent::EVENT, {this, onAnswer});
 }

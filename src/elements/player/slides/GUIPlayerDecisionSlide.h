@@ -22,19 +22,22 @@ protected:
     using MakeOrder = std::function<Order(const Data_player& player)>;
     // Sends an order for the footballer who is shown.
     void sendOrder(const MakeOrder& makeOrder);
-    // Asks the player whether he is sure, and sends the order once he has said yes. The question's placeholder
-    // "playername" is filled in here.
-    void askFirst(const QString& sQuestionId, Value oReplace, const MakeOrder& makeOrder);
+    // Asks the player whether he is sure, and calls the function for the footballer once he has said yes. The
+    // question's placeholder "playername" is filled in here.
+    void ask(const QString& sQuestionId, Value oReplace, const std::function<void(const Data_player& player)>& onYes);
+    // Asks him in the same way, and then sends the order.
+    void askFirst(const QString& sQuestionId, const Value& oReplace, const MakeOrder& makeOrder);
     // Whether the answer to an order for this footballer is still to come. Until then no other one is sent for him.
     bool bAwaitsAnswer() const;
 
     const Data_player& player() const;
+    // Draws the footballer anew, if there is one.
+    void refresh();
 
 private:
     void sendOrderFor(const Data_player& player, const MakeOrder& makeOrder);
     void onResult();
     void onFailure();
-    void onSquadChange();
 
     // The orders that were sent, by the id of the footballer.
     std::map<qint64, PendingWrite> _orders;

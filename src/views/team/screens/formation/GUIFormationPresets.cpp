@@ -1,7 +1,9 @@
 #include "views/team/screens/formation/GUIFormationPresets.h"
 
 #include "core/ui/dragging/GUIDragManager.h"
+#include "core/util/GLocale.h"
 #include "elements/formation/LineUpLeaving.h"
+#include "game/calls/PlayerSales.h"
 #include "game/rules/Quests.h"
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/GUIIconButtons.h"
@@ -45,6 +47,7 @@ void GUIFormationPresets::build()
     _leaving->addEventListener(LineUpLeaving::SAVE, {this, &GUIFormationPresets::saveForMatch});
     _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationPresets::onLineUpChanged});
     _editor->addEventListener(FormationEditor::FINISH_EDITS, {this, &GUIFormationPresets::endPreview});
+    PlayerSales::getInstance()->addEventListener(PlayerSales::CHANGED, {this, &GUIFormationPresets::updateButtons});
     updateButtons();
 }
 
@@ -72,15 +75,18 @@ void GUIFormationPresets::lock(bool bLock)
 // Enables or disables the buttons, and locks or frees the places on the pitch.
 void GUIFormationPresets::updateButtons()
 {
-    const auto enable = [](const Ref<GUILoadSaveButton>& button, bool bEnable) {
+    const auto enable = [](const Ref<GUILoadSaveButton>& button, bool bEnable, const QString& sWhyNot = {}) {
         if (bEnable && !button->bEnabled())
             button->enable();
-        else if (!bEnable && button->bEnabled())
-            button->disable();
+        else if (!bEnable)
+            button->disable(sWhyNot);
     };
     const bool bFree = _editor->bIsOpen() && !_bIsLocked && !_saving->bIsRunning();
     enable(_btnLoad, bFree && !_saveBubble->bOpen() && !_editor->bIsGuided());
-    enable(_btnSave, bFree && !_loadBubble->bOpen());
+    // The line-up that is saved must not have anybody who is being sold.
+    const bool bIsSelling = PlayerSales::getInstance()->isSellingAnybody();
+    enable(_btnSave, bFree && !_loadBubble->bOpen() && !bIsSelling,
+           bIsSelling ? GLocale::getLang(u"text_temp_locked"_s) : QString());
     const bool bLockSlots = _bIsLocked || _loadBubble->bOpen();
     if (std::exchange(_bSlotsLocked, bLockSlots) != bLockSlots)
         _dragManager->lockSlots(bLockSlots);

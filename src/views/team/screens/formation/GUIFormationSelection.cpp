@@ -4,12 +4,14 @@
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "game/calls/PlayerSales.h"
 #include "game/rules/Quests.h"
 #include "look/controls/GUITileList.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
+#include "runtime/input/Pointer.h"
 #include "views/team/screens/formation/FormationEditor.h"
 #include "views/team/screens/formation/GUIFormationTile.h"
 
@@ -39,6 +41,8 @@ void GUIFormationSelection::build()
     onLineUpChanged();
     showOverview();
     _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationSelection::onLineUpChanged});
+    PlayerSales::getInstance()->addEventListener(PlayerSales::CHANGED,
+                                                 {this, &GUIFormationSelection::showWhetherFills});
 }
 
 Ref<GUI_KQ_Button> GUIFormationSelection::buildViewButton(double x, const QString& sName, const QString& sIcon)
@@ -111,13 +115,21 @@ void GUIFormationSelection::onLineUpChanged()
             list->scrollToSelection();
         }
     }
-    enableIf(_btnFill, _details->getSelectedIndex() >= 0);
+    showWhetherFills();
     _chkShowPlayers->select(_editor->view().bPlayers);
     // The tutorial lets the player do nothing here but choose a formation.
     if (_editor->bIsGuided())
         _chkShowPlayers->disable();
     else if (!_chkShowPlayers->bEnabled())
         _chkShowPlayers->enable();
+}
+
+// Nobody may be put into the line-up while one of the footballers is being sold.
+void GUIFormationSelection::showWhetherFills()
+{
+    const bool bIsSelling = PlayerSales::getInstance()->isSellingAnybody();
+    enableIf(_btnFill, !bIsSelling && _details->getSelectedIndex() >= 0,
+             bIsSelling ? GLocale::getLang(u"text_temp_locked"_s) : QString());
 }
 
 void GUIFormationSelection::switchView(bool bDetails)
@@ -153,4 +165,8 @@ void GUIFormationSelection::onShowPlayers()
     _editor->changeView([&](FormationEditor::View& view) { view.bPlayers = _chkShowPlayers->bIsSelected(); });
 }
 
-void GUIFormationSelection::onFill() { dispatchEvent(ElementEvent(FILL, this)); }
+void GUIFormationSelection::onFill()
+{
+    if (!Pointer::getInstance()->hasClosedBubble())
+        dispatchEvent(ElementEvent(FILL, this));
+}

@@ -31,6 +31,7 @@ private:
     void buildFooter();
 
     void onLineUpChanged();
+    void showWhetherFills();
     void onChoice(const ElementEvent& event);
     void showOverview() { switchView(false); }
     void showDetails() { switchView(true); }
