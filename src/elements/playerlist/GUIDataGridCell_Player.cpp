@@ -183,7 +183,7 @@ void GUIDataGridCell_Player::buildSlot(GUIDragManager* manager)
     const QRectF slot(_jersey->x(), _jersey->y(), _jerseySlot->width(), _jerseySlot->height());
     _jerseySlot->move(slot.x(), slot.y());
     // All that is left of the line counts as the jersey, which is small for a thumb.
-    _jerseySlot->extendTapArea({slot.x(), slot.y(), LineX - slot.right(), _height - slot.bottom()});
+    _jerseySlot->extendTapArea({slot.x(), slot.y(), _layout.xLine - slot.right(), _height - slot.bottom()});
     manager->addTargetSlot(_jerseySlot);
     _jerseySlot->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIDataGridCell_Player::onSlotChange});
 }
