@@ -363,7 +363,7 @@ TEST_F(PhonesTest, AMissedDayIsPaidOnOnePhone)
     enterGame();
     driver->wait(2);
     tap(u"yesterday"_s);
-    tap(u"BUY"_s);
+    tap(u"USE"_s);
     ASSERT_FALSE(parts<GUIStarsConfirmationPopUp>().empty());
     useTablet();
     const Value missed =

@@ -1111,7 +1111,7 @@ const Write Writes[] = {
          hand.open<GUIScreenFinances>();
          hand.tap(u"yesterday"_s);
      },
-     {u"BUY"_s, u"USE"_s},
+     {u"USE"_s, u"USE"_s},
      u"processData loginMarathon unlock"_s,
      Value::record()},
     // The scratching itself is tried in CareerTest.
