@@ -23,10 +23,10 @@ static QString text(const QString& sKey, const Value& oReplace = {}) { return GL
 void GUITrainingsReportStatsAndMentorDatagrid::build()
 {
     _grid = bareTable(this, std::floor(_height / ROWS));
-    _grid->styleGUIDataGrid()->bHasAdditionalRowSeperatorLines = true;
+    _grid->styleGUIDataGrid()->bHasOutline = _grid->styleGUIDataGrid()->bHasAdditionalRowSeperatorLines = true;
     _grid->setSize(_width, _height);
-    _grid->addColumn(u"label"_s, 0.45, classOf<GUIDataGridCell_TextBold>());
-    _grid->addColumn(u"value"_s, 0.37, classOf<GUIDataGridCell_TrainingReportValueBar>());
+    _grid->addColumn(u"label"_s, 0.47, classOf<GUIDataGridCell_TextBold>());
+    _grid->addColumn(u"value"_s, 0.35, classOf<GUIDataGridCell_TrainingReportValueBar>());
     _grid->addColumn(u"desc"_s, 0.18, classOf<GUIDataGridCell_TextBold>());
 }
 

@@ -70,6 +70,10 @@ void GUIDataGridCell_TrainingUnit::setValue(const Value& oValue)
 {
     const double nSize = _height - 8;
     addProgram(this, oValue[u"sUrl"_s].toText(), oValue[u"nColorBackground"_s].toUInt(), nMargin(), 4, nSize);
+    constexpr double Line = 2;
+    Pen pen(this);
+    pen.lineStyle(Line, UtilsColor::COLOR_WHITE);
+    pen.drawRoundRect(nMargin() + Line / 2, 4 + Line / 2, nSize - Line, nSize - Line, Rounding(3, 3, 3, 3));
     makeText(this, {.x = nMargin() + nSize + 6, .h = _height}, colorText(UtilsColor::COLOR_TEXT_DARKGREY_BOLD))
         ->setText(oValue[u"sText"_s].toText());
 }
@@ -93,14 +97,17 @@ void GUIDataGridCell_Jersey::setValue(const Value& oValue)
     // The record has no path if the struct was left without one.
     if (!oValue.has(u"sIconUrl"_s))
         return;
+    const QString sIcon = oValue[u"sIconUrl"_s].toText();
     const double nIcon = std::round(_height / 3);
     _jersey->move(4);
+    if (sIcon.isEmpty())
+        return;
     const auto icon = make<GUIImage>(this);
     icon->styleGUIImage()->bImageCentered = true;
     icon->styleGUIImage()->tint(0x838383);
     icon->setSize(nIcon, nIcon);
     icon->move(_width - nIcon - 2, 2);
-    icon->loadImage(oValue[u"sIconUrl"_s].toText());
+    icon->loadImage(sIcon);
 }
 
 CellTrainingReportGain::operator Value() const
@@ -167,11 +174,11 @@ void GUIDataGridCell_TrainingReportStrength::setValue(const Value& oValue)
 
 void GUIDataGridCell_TrainingReportTalent::build()
 {
-    constexpr double Height = 18;
+    constexpr double Height = 20;
     GUIDataGridCell_TrainingReportGain::build();
     _talentBar = make<GUITalentBar>(this);
     _talentBar->nFadeInTime = 0;
-    _talentBar->setSize(Unset, Height);
+    _talentBar->setSize(_width - 2 * Margin, Height);
     _talentBar->move(Margin, Top + LineHeight);
 }
 

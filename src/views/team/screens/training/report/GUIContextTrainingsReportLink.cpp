@@ -11,16 +11,16 @@ void GUIContextTrainingsReportLink::init()
 {
     GUIContextContainer::init();
     _width = 150;
-    _height = 72;
+    _height = 64;
     styleGUIContextContainer()->bEnableCloseButton = false;
 }
 
 void GUIContextTrainingsReportLink::build()
 {
-    constexpr double Margin = 8, TitleBar = 28;
+    constexpr double Margin = 8, TitleBar = 28, Gap = 4;
     GUIContextContainer::build();
     setTitle(_player->surname);
-    makeButton(getContainer(), {Margin, TitleBar + Margin, _width - 2 * Margin, StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN},
+    makeButton(getContainer(), {Margin, TitleBar + Gap, _width - 2 * Margin, StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN},
                u"label_toplayer_caps"_s, {this, &GUIContextTrainingsReportLink::onGo});
 }
 

@@ -22,7 +22,7 @@ void GUITrainingsReport::build()
     };
     const double nPlanWidth = GUITrainingUtils::TILE_WIDTH;
     _plan = make<GUITrainingsReportTrainingDay>(_spPanels);
-    place(_plan, Gap, 0, nPlanWidth, TopHeight);
+    place(_plan, Gap, 0, nPlanWidth + Gap, TopHeight);
     _injury = make<GUITrainingsReportPlayerInfo>(_spPanels);
     place(_injury, Gap, yBottom, nPlanWidth + Gap, nBottom);
     const double xStats = nPlanWidth + 3 * Gap;
@@ -43,7 +43,6 @@ void GUITrainingsReport::build()
         _lists.append(list);
     }
     _spPanels->visible(false);
-    _newDay.listen({this, [this] { loadData(); }});
 }
 
 void GUITrainingsReport::loadData(int nStartDayIndex)
@@ -61,18 +60,12 @@ int GUITrainingsReport::nDay() const { return _stats->getSelectedIndex(); }
 
 void GUITrainingsReport::onReports(const Ref<DataVect>& rows)
 {
-    const Ref<Data_training_report> before = nDay() < _days.size() - 1 ? _days.value(nDay()) : nullptr;
     _days = rows->getElements<Data_training_report>();
     if (_days.isEmpty())
         return _read.showEmpty(u"text_nothing_happened"_s);
     // The answer begins with the latest day.
     std::ranges::reverse(_days);
     const int nLast = int(_days.size()) - 1;
-    // The player goes on reading an earlier day, which may have another number now.
-    if (before) {
-        const auto isEarlier = [&](const Ref<Data_training_report>& day) { return day->stamp < before->stamp; };
-        _nStartDayIndex = int(std::ranges::count_if(_days, isEarlier));
-    }
     _stats->setDays(_days, _nStartDayIndex >= 0 && _nStartDayIndex <= nLast ? _nStartDayIndex : nLast);
     onDay();
     _spPanels->visible(true);

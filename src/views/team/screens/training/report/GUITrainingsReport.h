@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/datas/ShownRecords.h"
-#include "game/news/NewDay.h"
 #include "look/controls/PanelRead.h"
 
 class Data_training_report;
@@ -35,7 +34,6 @@ private:
     void keepDay();
 
     PanelRead _read{this};
-    NewDay _newDay;
     QList<Ref<Data_training_report>> _days;
     // The report that the panels show.
     ShownRecords _shown;

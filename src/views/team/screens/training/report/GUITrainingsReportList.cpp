@@ -27,9 +27,10 @@ void GUITrainingsReportList::build()
     _txtHeadline = makeText(getContainer(), {Margin, Margin, _width - 2 * Margin}, greyBoldText().small());
 
     _dgPlayers = make<GUI_KQ_DataGrid>(getContainer());
-    _dgPlayers->styleGUIDataGrid()->bHasScrollPane = true;
-    _dgPlayers->styleGUIDataGrid()->bIsSortable = false;
-    _dgPlayers->styleGUIDataGrid()->nCellHeight = Row;
+    StyleGUIDataGrid& style = *_dgPlayers->styleGUIDataGrid();
+    style.bHasScrollPane = style.bHasOutline = style.bHasAdditionalCellSeperatorLines = true;
+    style.bIsSortable = false;
+    style.nCellHeight = Row;
     _dgPlayers->setSize(_width - 2, _height - Top - 1);
     _dgPlayers->move(1, Top);
     _dgPlayers->addColumn(u"jersey"_s, JerseyShare, classOf<GUIDataGridCell_Jersey>());
@@ -69,9 +70,9 @@ Value GUITrainingsReportList::rowOf(const Value& oGain, const Value& oPlayer) co
     if (_kind == Talent) {
         // An icon tells whether training has raised the talent, or something else.
         const Value sSource = oGain[u"talent_type"_s];
-        if (!sSource.isNone())
-            jersey.sIconUrl =
-                sSource.toText() == u"training" ? u"icons/talent.swf"_s : u"icons/category_standard.swf"_s;
+        jersey.sIconUrl = sSource.isNone()                  ? u""_s
+                          : sSource.toText() == u"training" ? u"icons/talent.swf"_s
+                                                            : u"icons/category_standard.swf"_s;
         // Shows the talent as it was after that day.
         player->talent_level = oGain[u"talent_level_end"_s].toInt();
         player->talent_progress = oGain[u"talent_progress_end"_s].toInt();

@@ -1,6 +1,7 @@
 #include "views/team/screens/training/report/TrainingReportPanels.h"
 
 #include "core/datas/DataVect.h"
+#include "core/drawing/Pen.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
@@ -17,15 +18,31 @@ static constexpr double Margin = 8;
 
 // The plan
 
+void GUITrainingsReportTrainingDay::init()
+{
+    GUIInfoContainer::init();
+    styleGUIContainer()->bHasTitleBar = false;
+}
+
 void GUITrainingsReportTrainingDay::build()
 {
+    constexpr double Band = 10;
+    GUIInfoContainer::build();
     mouseEnabled(false);
     mouseChildren(false);
+    // A band closes the column at either end, in the room that the first and the last tile leave there.
+    const Rounding& corners = styleGUIContainer()->rounding;
+    Pen pen(getContainer());
+    pen.drawRoundRect(0, 0, _width, Band, Rounding(corners.nTL, corners.nTR, 0, 0),
+                      UtilsColor::COLOR_INFOCONTAINER_TITLEBAR);
+    pen.drawRoundRect(0, _height - Band, _width, Band, Rounding(0, 0, corners.nBL, corners.nBR),
+                      UtilsColor::COLOR_INFOCONTAINER_TITLEBAR);
+    const double yFirst = (_height - GUITrainingUtils::sessionY(GUITrainingUtils::SESSIONS + 1)) / 2;
     for (int nSession = 1; nSession <= GUITrainingUtils::SESSIONS; ++nSession) {
-        const auto session = make<GUITrainingSession>(this);
+        const auto session = make<GUITrainingSession>(getContainer());
         session->setSize(_width,
                          GUITrainingUtils::getSessionTileHeight(nSession) - GUITrainingUtils::THICKNESS_OUTLINE);
-        session->move(0, GUITrainingUtils::sessionY(nSession));
+        session->move(0, yFirst + GUITrainingUtils::sessionY(nSession));
         _sessions.push_back(session);
     }
 }
@@ -100,7 +117,7 @@ void GUITrainingsReportCards::init()
 
 void GUITrainingsReportCards::build()
 {
-    constexpr double Scale = 0.75, Top = 30;
+    constexpr double Scale = 0.75, Top = 30, TextFromBottom = 20;
     GUIInfoContainer::build();
     makeText(getContainer(), {Margin, Margin, _width - 2 * Margin}, noteText().bold(), u"label_trainingcards"_s);
     for (int i = 0; i < 2; ++i) {
@@ -117,6 +134,7 @@ void GUITrainingsReportCards::build()
             makeText(getContainer(), {x + nSlot + Margin, Top, _width / 2 - nSlot - 3 * Margin}, noteText().bold());
         place.text->setColor(UtilsColor::COLOR_RED);
         place.text->setLocaText(u"text_nocardinfo"_s);
+        place.text->move(Unset, _height - TextFromBottom - place.text->textHeight(), Rounded);
         _places.push_back(place);
     }
 }

@@ -10,12 +10,13 @@ class GUIPlayerPortrait;
 class GUITrainingSession;
 
 // Shows the plan of the day as it was trained.
-class GUITrainingsReportTrainingDay : public GUIElement {
+class GUITrainingsReportTrainingDay : public GUIInfoContainer {
 public:
-    using GUIElement::GUIElement;
+    using GUIInfoContainer::GUIInfoContainer;
     void setData(const Data_v_training& day);
 
 protected:
+    void init() override;
     void build() override;
 
 private:
