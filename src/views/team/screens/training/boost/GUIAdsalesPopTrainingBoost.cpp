@@ -1,6 +1,7 @@
 #include "views/team/screens/training/boost/GUIAdsalesPopTrainingBoost.h"
 
 #include "core/pools/SpritePool.h"
+#include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/MathUtils.h"
 #include "game/gateway/FilmGateway.h"
@@ -17,17 +18,32 @@ void GUIAdsalesPopTrainingBoost::init()
 {
     GUIAdsalesPopUpBase::init();
     styleGUIWindow()->bDrawCloseButton = true;
+    _width = Style::STAGE_WIDTH();
+    _height = Style::STAGE_HEIGHT();
 }
 
 void GUIAdsalesPopTrainingBoost::build()
 {
     GUIAdsalesPopUpBase::build();
-    setLocaTitle(u"label_boost_caps"_s);
     _spCoin = SpritePool::getSprite(getContainer());
     _spCoin->x((getContainerWidth() - CoinSize) / 2);
     _spCoin->y(movieBox()->y() + CoinY);
     _txtInfo = makeText(getContainer(), {.w = InfoWidth}, greyBoldText().wrapped().center());
     _btnAction = makeButton(getContainer(), {}, {}, {this, &GUIAdsalesPopTrainingBoost::onButton});
+}
+
+void GUIAdsalesPopTrainingBoost::addMovieBox()
+{
+    constexpr double Cross = 30;
+    GUIWindow::getContainer()->parent()->visible(false);
+    _spBox = SpritePool::getSprite(getContent());
+    GUIAdsalesPopUpBase::addMovieBox();
+    // The cross is larger than in a title bar. It grows around its middle.
+    const double nSize = btnClose()->width(), nGrowth = (Cross - nSize) / 2;
+    btnClose()->getAnchor()->scaleX(Cross / nSize);
+    btnClose()->getAnchor()->scaleY(Cross / nSize);
+    btnClose()->move(_width - nSize - nGrowth, nGrowth);
+    getContent()->addChild(btnClose());
 }
 
 void GUIAdsalesPopTrainingBoost::openFor(const Data_v_trainingplan_session& session)

@@ -8,7 +8,8 @@ class GUI_KQ_Button;
 class Movie;
 
 // The window in which a training session that has begun is boosted. The first boost takes an advertising film. For a
-// second one the player must win a coin flip, and then watch another film.
+// second one the player must win a coin flip, and then watch another film. The window covers the whole stage and has no
+// panel: over its veil stand only the film's box, and the cross in the corner.
 class GUIAdsalesPopTrainingBoost : public GUIAdsalesPopUpBase {
 public:
     // The states that this window adds to those of its base. In the first one the coin is in the air.
@@ -27,9 +28,14 @@ public:
     void closeWindow() override;
     void close() override { closeWindow(); }
 
+    KQSprite* getContainer() const override { return _spBox; }
+    double getContainerWidth() const override { return width(); }
+    double getContainerHeight() const override { return height(); }
+
 protected:
     void init() override;
     void build() override;
+    void addMovieBox() override;
     void changeState(const QString& sState) override;
     Order reward(const QString& sFilm) const override;
     void onRewardVideoSucceeded(const Ref<DataVect>& records) override;
@@ -50,6 +56,8 @@ private:
     qint64 _nWonSessionId = 0;
     // Whether the coin that is in the air will win.
     bool _bWins = false;
+    // Takes the place of the panel's container.
+    Ref<KQSprite> _spBox;
     Ref<KQSprite> _spCoin;
     Ref<GUIText> _txtInfo;
     Ref<GUI_KQ_Button> _btnAction;
