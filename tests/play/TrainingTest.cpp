@@ -7,6 +7,7 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
+#include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
 #include "game/calls/DataStorageTraining.h"
 #include "game/records/DataClub.h"
@@ -14,6 +15,7 @@
 #include "game/records/DataPlayer.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/GUITrainingUtils.h"
+#include "game/rules/HotlinkController.h"
 #include "game/rules/Navigation.h"
 #include "game/rules/ServerDay.h"
 #include "game/stores/ConstantDataStorage.h"
@@ -233,6 +235,19 @@ TEST_F(HoledTrainingTest, ADayWithEmptySessionsOpens)
     shot(u"training-holes"_s);
 }
 
+TEST_F(HoledTrainingTest, TheColumnsStandThereBeforeTheWeekHasCome)
+{
+    host.rows().row(u"account.own"_s).set(u"v_is_premium"_s, false);
+    host.delayAnswers(5000, {u"getData trainingplanWeek"_s});
+    const auto* screen = open<GUIScreenTraining>();
+    ASSERT_TRUE(screen);
+    ASSERT_TRUE(screen->planner()->days().isEmpty());
+    EXPECT_TRUE(driver->sees(u"trainingShop"_s));
+    // Two days that he can plan, and five for members.
+    EXPECT_EQ(parts<GUITrainingDay>().size(), 7);
+    shot(u"training-not-yet"_s);
+}
+
 TEST_F(TrainingTest, Looks) { shotAll({}); }
 TEST_F(WideTrainingTest, Looks) { shotAll(u"-2400"_s); }
 
@@ -293,26 +308,30 @@ TEST_F(TrainingTest, ATapThatClosesABubbleChangesNoTraining)
     planner().selectSlot(slot);
     driver->wait(1);
     const int nBefore = programAt(slot);
-    // The list of plans covers the programmes above this one.
-    const QString sLast = u"Tackling +"_s;
-    tap(u"loadPlan"_s);
-    driver->tap(sLast);
+    // The bubble for the name covers the programmes below this one.
+    const QString sOther = u"Playmaking +"_s;
+    const auto openName = [this] {
+        tap(u"savePlan"_s);
+        tap(u"plan1"_s);
+    };
+    openName();
+    driver->tap(sOther);
     EXPECT_EQ(programAt(slot), nBefore);
     // The next one counts, however soon it comes.
-    driver->tapAtOnce(driver->placeOf(sLast));
+    driver->tapAtOnce(driver->placeOf(sOther));
     driver->wait(1);
     const int nChosen = programAt(slot);
     EXPECT_NE(nChosen, nBefore);
     // A second tap would take the programme out.
-    tap(u"loadPlan"_s);
-    tap(sLast);
+    openName();
+    tap(sOther);
     EXPECT_EQ(programAt(slot), nChosen);
     // The bubble that tells what is being saved costs no tap.
-    tap(u"savePlan"_s);
-    tap(u"plan1"_s);
+    openName();
     driver->tap(u"savePlan"_s);
     ASSERT_TRUE(driver->sees(u"Saving:"_s));
-    tap(sLast);
+    shot(u"training-saving"_s);
+    tap(sOther);
     EXPECT_EQ(programAt(slot), NoProgram);
 }
 
@@ -370,13 +389,16 @@ TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAFootballer)
 }
 
 // The player reads the report of an earlier day when a new day begins.
-TEST_F(TrainingTest, ANewDayBringsItsReportAndLeavesThePlayerWhereHeIs)
+TEST_F(TrainingTest, AnOpenReportStaysAsItIsAndTheNextOneHasTheNewDay)
 {
     constexpr double Day = 86'400'000;
     constexpr bool ShowYear = true;
     const QString sToday = ServerDay::text(RemoteServiceTime::getInstance()->getTime(), !ShowYear);
     openReport();
-    const auto stepper = parts<GUI_KQ_TextStepper>(parts<GUITrainingsReport>().front()).front();
+    const auto stepperOfReport = [this] {
+        return parts<GUI_KQ_TextStepper>(parts<GUITrainingsReport>().front()).front();
+    };
+    const auto stepper = stepperOfReport();
     const auto step = [&](int nDirection) {
         const QPointF toArrow(nDirection * (stepper->bounds(nullptr).width() / 2 - 8), 0);
         tap(driver->placeOf(static_cast<Node*>(stepper.get())) + toArrow);
@@ -388,8 +410,26 @@ TEST_F(TrainingTest, ANewDayBringsItsReportAndLeavesThePlayerWhereHeIs)
     driver->wait(70);
     EXPECT_EQ(stepper->getSelectedText(), sBefore);
     EXPECT_EQ(step(1), sLatest);
-    EXPECT_TRUE(step(1).contains(sToday));
-    shot(u"training-report-new-day"_s);
+    tap(u"closeReport"_s);
+    openReport();
+    EXPECT_TRUE(stepperOfReport()->getSelectedText().contains(sToday));
+}
+
+// A link leads to the latest report. The day that the player has left for a footballer waits until he comes back.
+TEST_F(TrainingTest, ALinkLeavesTheDayOfTheReportForLater)
+{
+    constexpr int Earlier = 0;
+    HotlinkController::getInstance()->addElement(GUITrainingsReport::DAY_TO_RETURN_TO,
+                                                 Value::record({{u"nIndex"_s, Earlier}}));
+    const auto nDay = [this] { return parts<GUITrainingsReport>().front()->nDay(); };
+    goToSquad();
+    UserEventJumpLink::create(u"team_training_report"_s)->jump();
+    driver->wait(2);
+    EXPECT_GT(nDay(), Earlier);
+    tap(u"closeReport"_s);
+    goToSquad();
+    open();
+    EXPECT_EQ(nDay(), Earlier);
 }
 
 TEST_F(TrainingTest, TheReportShowsWhoWasHurt)
@@ -449,9 +489,9 @@ TEST_F(TrainingTest, AsManyPlansAsTheGatewayKeepsCanBeReached)
     tap(u"loadPlan"_s);
     driver->swipe(u"plan3"_s, 0, -1);
     driver->wait(1);
-    // The host has no plan there to show, so the list stays open, with its button.
+    // The host has no plan there to show, so the list stays open.
     tap(u"plan9"_s);
-    EXPECT_TRUE(driver->sees(u"OK"_s));
+    EXPECT_TRUE(driver->sees(u"LOAD A PLAN"_s));
 }
 
 TEST_F(FreeTrainingTest, WhoBecomesAMemberPlansTheWholeWeek)
@@ -565,24 +605,28 @@ TEST_F(TrainingTest, TapsAreSavedInTheirOrderAndARefusedOneIsTakenBack)
         planner().selectSlot(slot);
         planner().choose(nProgram);
     };
-    // The player empties a slot and fills it again before the first change has left, so only the second one is sent.
+    // The player empties a slot and fills it again before the first change has left.
     choose(first, NoProgram);
     planner().choose(nOld);
     choose(second, NoProgram);
     EXPECT_EQ(programAt(second), NoProgram);
     driver->wait(2);
-    EXPECT_EQ(saved, QList<int>({nOld, NoProgram}));
+    EXPECT_EQ(saved, QList<int>({NoProgram, nOld, NoProgram}));
 
-    // A tap after the refused one counts.
+    // A tap after the refused one counts. The player reads the reason at the slot, for a moment.
+    const QString sReason = u"Something went wrong. Please try again."_s;
     bRefuses = true;
     choose(first, NoProgram);
     choose(second, nOld);
     driver->wait(2);
     EXPECT_EQ(programAt(first), nOld);
     EXPECT_EQ(programAt(second), nOld);
-    EXPECT_EQ(saved.size(), 4);
-    driver->tap(u"OK"_s);
-    driver->wait(0.5);
+    EXPECT_EQ(saved.size(), 5);
+    EXPECT_TRUE(driver->sees(sReason));
+    EXPECT_FALSE(driver->sees(u"OK"_s));
+    shot(u"training-slot-refused"_s);
+    driver->wait(2);
+    EXPECT_FALSE(driver->sees(sReason));
 
     // A refused tap is taken back also if the day can't be read again.
     bRefuses = true;
@@ -591,11 +635,15 @@ TEST_F(TrainingTest, TapsAreSavedInTheirOrderAndARefusedOneIsTakenBack)
     driver->wait(2);
     EXPECT_EQ(programAt(first), nOld);
     host.fail(GameHost::Fault::None);
-    driver->tap(u"OK"_s);
-    driver->wait(0.5);
+
+    // Where he does not see the slot any more, a popup tells the reason.
+    bRefuses = true;
+    choose(second, NoProgram);
+    goToSquad();
+    EXPECT_TRUE(driver->sees(sReason));
+    tap(u"OK"_s);
 
     // The player comes back and reads what he has planned.
-    goToSquad();
     open();
     EXPECT_EQ(programAt(first), nOld);
 }
@@ -785,17 +833,25 @@ TEST_F(TrainingTest, TheLastTapsAreSavedBeforeAnotherPlanIsApplied)
 
 TEST_F(TrainingTest, TheTickIsThatOfTheAppliedPlan)
 {
+    const auto expectApplied = [this](const QString& sName) {
+        // The list closes at once. The plan stays on view until the new week is there.
+        EXPECT_FALSE(driver->sees(u"LOAD A PLAN"_s));
+        driver->wait(8);
+        EXPECT_FALSE(planner().bIsPreview());
+        tap(u"loadPlan"_s);
+        for (const Ref<GUITrainingPresetSelectionTile>& tile : parts<GUITrainingPresetSelectionTile>())
+            EXPECT_EQ(tile->presetData()->in_use, tile->presetData()->name == sName) << qPrintable(sName);
+    };
     tap(u"loadPlan"_s);
     tap(u"Full steam"_s);
     host.delayCalls(2000);
-    driver->tap(u"takePlan"_s);
-    // While the plan is on its way into the week, the player looks at another one.
+    driver->tap(u"loadPlan"_s);
+    EXPECT_TRUE(planner().bIsPreview());
+    expectApplied(u"Full steam"_s);
+    // The player knows what he wants, and does not wait for the days of the plan.
     driver->tap(u"Before matches"_s);
-    driver->wait(8);
-    host.delayCalls(0);
-    tap(u"loadPlan"_s);
-    for (const Ref<GUITrainingPresetSelectionTile>& tile : parts<GUITrainingPresetSelectionTile>())
-        EXPECT_EQ(tile->presetData()->in_use, tile->presetData()->name == u"Full steam");
+    driver->tap(u"loadPlan"_s);
+    expectApplied(u"Before matches"_s);
 }
 
 TEST_F(TrainingTest, WhoLogsOutAfterHisLastTapHasSavedAll)
@@ -836,7 +892,7 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
 
     tap(u"loadPlan"_s);
     tap(u"Full steam"_s);
-    tap(u"takePlan"_s);
+    tap(u"loadPlan"_s);
     EXPECT_FALSE(planner().bIsPreview());
     EXPECT_EQ(programAt(slot), nOld);
 
@@ -858,12 +914,14 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
     // Signs such as # and ! are left out of the name, which he reads before the typing ends.
     driver->type(u"Cup #week!\n"_s);
     shot(u"training-name"_s);
+    // The return key saves, too.
     driver->type(u"\n"_s);
-    tap(u"acceptName"_s);
+    driver->wait(1);
     tap(u"OK"_s);
     bRefuses = false;
     tap(u"savePlan"_s);
     tap(u"plan3"_s);
+    shot(u"training-name-again"_s);
     // The button that has opened the list saves, too, with the name that is still there.
     tap(u"savePlan"_s);
     EXPECT_EQ(names, QStringList({u"Cup week"_s, u"Cup week"_s}));
@@ -877,12 +935,13 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
         Value::record({{u"index"_s, 1}, {u"name"_s, u"From home"}, {u"is_valid"_s, true}, {u"last_update"_s, -1}}));
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"From home"_s); }, 60));
     EXPECT_TRUE(planner().bIsPreview());
-    tap(u"loadPlan"_s);
+    // One tap ends the look at the plan, and opens the list for saving.
+    tap(u"savePlan"_s);
     EXPECT_FALSE(planner().bIsPreview());
+    EXPECT_TRUE(driver->sees(u"plan5"_s));
 
     // A player who has left the screen still reads that the gateway has refused to save the plan.
     bRefuses = true;
-    tap(u"savePlan"_s);
     tap(u"plan3"_s);
     driver->tap(u"acceptName"_s);
     MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));

@@ -55,23 +55,9 @@ void RequestQueue::noteSave(const Ref<AMFPHPRequest>& save)
     // Counts the save only once all answers of a packet are heard: one that follows from an answer has not overtaken
     // the others. If it has left by then, send() has counted it.
     callLater({this, [this, save] {
-                   if (isWaiting(save.get()))
+                   if (_requests.contains(save))
                        ++_saves;
                }});
-}
-
-void RequestQueue::withdraw(AMFPHPRequest* request)
-{
-    const Ref<AMFPHPRequest> withdrawn = request;
-    const qsizetype place = _requests.indexOf(request);
-    if (place < 0)
-        return;
-    _requests.removeAt(place);
-    if (place < _numRepeated)
-        --_numRepeated;
-    // Counts the failure as told, so that no popup comes.
-    constexpr bool IsTold = true;
-    withdrawn->endInFailure(IsTold);
 }
 
 bool RequestQueue::isSaveWaiting() const

@@ -10,7 +10,7 @@
 //
 // - Saves leave before the reads of their packet, in the order in which the player has made them, and the gateway
 //   carries out a packet in its order. So of two choices the later one counts, and neither waits for the other's
-//   answer. A sender who knows that only the last of several counts can withdraw() those that have not left yet.
+//   answer.
 // - A read is asked again if a save is made or leaves while it is under way: its answer may show things as they were
 //   before. Saves of the same packet do not count, nor those that follow from its answers, such as the next order in
 //   line. So a screen waits for one answer more at most.
@@ -37,10 +37,6 @@ public:
     void add(AMFPHPRequest* request, bool isRepeated = false);
     // Tells that a call was answered, or has failed. Returns false if it is not under way.
     bool remove(AMFPHPRequest* request);
-    // Whether this call still waits to leave.
-    bool isWaiting(AMFPHPRequest* request) const { return _requests.contains(request); }
-    // Takes back a call that waits. Its caller hears of a failure, and nobody tells the player.
-    void withdraw(AMFPHPRequest* request);
     // Keeps the place of a lost save while the player decides whether it is sent again. That ends by add() or remove().
     void awaitDecision(AMFPHPRequest* request) { _undecided.append(request); }
 

@@ -1,9 +1,12 @@
 #include "game/calls/DataStorageTraining.h"
 
+#include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/events/GameDataEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RequestQueue.h"
+#include "core/remoteservice/Refusal.h"
+#include "game/calls/TrainingRefusalEvent.h"
 #include "game/gateway/TrainingGateway.h"
 #include "game/records/DataTraining.h"
 #include "runtime/base/ResetSingles.h"
@@ -67,27 +70,11 @@ void DataStorageTraining::setProgram(const Data_v_trainingplan_slot& slot, int n
     const Order order = TrainingGateway::setProgram(slot, nPlace, nProgram);
     const Entry change =
         _changes.insert(_changes.end(), {slot.weekday, int(slot.sessionIndex), nPlace, nProgram, slot.programId});
-    withdrawEarlier(change);
     applyAll();
     dispatchDay(slot.weekday);
-    save(change, order);
-}
-
-// Withdraws earlier changes of the same slot that have not left yet, since only the last one counts.
-void DataStorageTraining::withdrawEarlier(Entry change)
-{
-    RequestQueue* const queue = RequestQueue::getInstance();
-    for (Entry next = _changes.begin(); next != change;) {
-        const Entry earlier = next++;
-        const Ref<AMFPHPRequest> request = earlier->request;
-        if (!earlier->isOfSameSlot(*change) || !queue->isWaiting(request.get()))
-            continue;
-        // If the gateway refuses the new change, the slot gets back what it held before the withdrawn one.
-        change->nBefore = earlier->nBefore;
-        // The entry goes first: then nobody hears of the failure with which withdraw() ends its call.
-        _changes.erase(earlier);
-        queue->withdraw(request.get());
-    }
+    // Leaves at once. The request queue keeps the order of the taps.
+    change->call.start(order, {this, [=, this] { onSaved(change); }},
+                       toldBy(this, [=, this](const Ref<DataVect>& reason) { onRefused(change, reason); }));
 }
 
 Data_v_trainingplan_slot* DataStorageTraining::slotOf(const Change& change) const
@@ -108,13 +95,6 @@ void DataStorageTraining::applyAll()
             slot->programId = change.nProgram;
 }
 
-// Sends the change at once. The request queue keeps the order of the taps.
-void DataStorageTraining::save(Entry change, const Order& order)
-{
-    change->request = as<AMFPHPRequest>(order.call);
-    change->call.start(order, {this, [=, this] { onSaved(change); }}, {this, [=, this] { onRefused(change); }});
-}
-
 void DataStorageTraining::onSaved(Entry change)
 {
     const QString sWeekday = change->sWeekday;
@@ -124,9 +104,10 @@ void DataStorageTraining::onSaved(Entry change)
 
 // Takes back a refused change, and reads the day anew. Until that answer comes, and if it does not, the slot has the
 // programme that it had before. Changes that the player has made since then still stand.
-void DataStorageTraining::onRefused(Entry change)
+void DataStorageTraining::onRefused(Entry change, const Ref<DataVect>& reason)
 {
-    const QString sWeekday = change->sWeekday;
+    const Change refused{change->sWeekday, change->nSession, change->nPlace, change->nProgram, change->nBefore};
+    const QString& sWeekday = refused.sWeekday;
     if (Data_v_trainingplan_slot* slot = slotOf(*change))
         slot->programId = change->nBefore;
     // If a later change of the slot is refused as well, the slot must not get the programme that was refused here.
@@ -139,6 +120,16 @@ void DataStorageTraining::onRefused(Entry change)
     _dayCalls[sWeekday].start(TrainingGateway::day(sWeekday),
                               {this, [=, this](const Ref<DataVect>& rows) { onDay(sWeekday, rows); }}, untold(),
                               u"GetTrainingPlanDay"_s);
+    tellWhy(refused, *reason);
+}
+
+// Tells the player at the slot why its training can't be changed, if he sees the slot. Anything else stands in a popup.
+void DataStorageTraining::tellWhy(const Change& refused, const DataVect& reason)
+{
+    const auto* told = reason.getElement<Data_exception_showclient>();
+    const TrainingRefusalEvent event(refused.sWeekday, refused.nSession, refused.nPlace, reasonOf(reason));
+    if (!told || told->err_failed_action != u"training" || dispatchEvent(event))
+        PopupManager::showRefusal(reason);
 }
 
 void DataStorageTraining::onDay(const QString& sWeekday, const Ref<DataVect>& rows)

@@ -10,9 +10,8 @@
 class Data_v_training;
 class Data_v_trainingplan_slot;
 
-// The club's training week, and what the player changes in it. A change is seen and saved at once. If he changes a slot
-// again before the first change has left, only the last one is sent. What the gateway refuses is taken back, and the
-// player reads why, also when he has left the screen.
+// The club's training week, and what the player changes in it. A change is seen and saved at once. What the gateway
+// refuses is taken back, and the player reads why, also when he has left the screen.
 class DataStorageTraining : public EventDispatcher {
 public:
     // Tells that another week has arrived.
@@ -53,8 +52,6 @@ private:
         // The programme that the slot held before the change.
         int nBefore;
         PendingWrite call = {};
-        // The same call, as the request queue knows it. While it waits there, it can be withdrawn.
-        Ref<AMFPHPRequest> request = {};
 
         bool isOfSameSlot(const Change& other) const;
     };
@@ -63,10 +60,9 @@ private:
     Data_v_trainingplan_slot* slotOf(const Change& change) const;
     // Writes all changes that are not answered yet into the week's slots.
     void applyAll();
-    void withdrawEarlier(Entry change);
-    void save(Entry change, const Order& order);
     void onSaved(Entry change);
-    void onRefused(Entry change);
+    void onRefused(Entry change, const Ref<DataVect>& reason);
+    void tellWhy(const Change& refused, const DataVect& reason);
     void onDay(const QString& sWeekday, const Ref<DataVect>& rows);
     void onNoWeek();
     void dispatchDay(const QString& sWeekday, const QString& sEvent = DAY);

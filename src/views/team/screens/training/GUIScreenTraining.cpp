@@ -18,11 +18,11 @@
 #include "views/team/screens/training/presets/GUITrainingPresetLoadSave.h"
 #include "views/team/screens/training/report/GUITrainingsReport.h"
 
-static constexpr double Gap = 6;
+static constexpr double Margin = 4;
 
 void GUIScreenTraining::build()
 {
-    constexpr double TitleBar = StyleGUI_KQ_Container::CONTAINER_TITLEBAR_HEIGHT, BoostWidth = 260, BoostHeight = 20;
+    constexpr double BoostHeight = 20, CrossY = 2;
     GUI_KQ_Screen::build();
     _planner = make<TrainingPlanner>();
     _container = make<GUI_KQ_Container>(getContent());
@@ -31,14 +31,21 @@ void GUIScreenTraining::build()
     buildWeek();
     _btnCloseReport = make<GUIWindowCloseButton>(getContent());
     _btnCloseReport->name(u"closeReport"_s);
-    _btnCloseReport->move(_width - _btnCloseReport->width() - Gap, (TitleBar - _btnCloseReport->height()) / 2);
+    _btnCloseReport->move(_width - _btnCloseReport->width() - Margin, CrossY);
     _btnCloseReport->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenTraining::closeReport});
     _btnCloseReport->hide();
     _boost = make<GUITrainingBoostDisplay>(getContent());
-    _boost->setSize(BoostWidth, BoostHeight);
-    _boost->move(_btnCloseReport->x() - BoostWidth - Gap, (TitleBar - BoostHeight) / 2);
+    _boost->setSize(std::floor(_width / 3), BoostHeight);
+    placeBoost();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventAccount::TYPE,
                                                         {this, &GUIScreenTraining::onAccount});
+}
+
+void GUIScreenTraining::placeBoost()
+{
+    constexpr double TitleBar = StyleGUI_KQ_Container::CONTAINER_TITLEBAR_HEIGHT, Share = 0.66, Cross = 18;
+    const double x = _report ? Share * _width - Cross : _width - _boost->width() - Margin;
+    _boost->move(x, (TitleBar - _boost->height()) / 2, Rounded);
 }
 
 // Builds the week anew when the player has become a member, or is none any more: members plan more days, and can save
@@ -50,6 +57,7 @@ void GUIScreenTraining::onAccount()
     _week->destroy();
     // If a saved plan was on view, it gives way to the week.
     _planner->preview(nullptr);
+    _planner->bIsChoosingPlan(false);
     buildWeek();
     _week->bIsVisible(!_report);
     _planner->load(TrainingPlanner::ForceUpdate);
@@ -59,25 +67,23 @@ void GUIScreenTraining::buildWeek()
 {
     _bIsPremium = TrainingPlanner::bIsPremium();
     _week = make<GUIElement>(_container->getContainer());
+    constexpr double Gap = 12, ReportWidth = 180, FromRight = 8;
     const auto header = make<GUITrainingHeader>(_week, _planner);
-    header->setSize(GUITrainingPlan::WIDTH, GUITrainingHeader::HEIGHT);
-    header->move(Gap, 0);
+    header->setSize(_width - Gap, GUITrainingHeader::HEIGHT);
+    header->move(Gap / 2, Gap / 2);
     const auto plan = make<GUITrainingPlan>(_week, _planner);
     plan->setSize(GUITrainingPlan::WIDTH, GUITrainingPlan::HEIGHT);
-    plan->move(2 * Gap, GUITrainingHeader::HEIGHT);
+    plan->move(Gap, header->y() + GUITrainingHeader::HEIGHT);
     const auto programs = make<GUITrainingProgramSelection>(_week, _planner);
     programs->setSize(GUITrainingProgramSelection::WIDTH, GUITrainingProgramSelection::HEIGHT);
     programs->move(plan->x() + GUITrainingPlan::WIDTH + Gap, plan->y());
-    // The buttons for saved plans lie in the week, and their bubbles on the screen.
-    const auto presets = make<GUITrainingPresetLoadSave>(_week, getContent(), _planner);
-    presets->move(programs->x(), 0);
-    presets->setSize(GUITrainingProgramSelection::WIDTH, GUITrainingHeader::HEIGHT);
-    if (!DataStorage::dataConfigClub()->trainingsreport_active)
-        return;
-    makeButton(_week,
-               {programs->x(), plan->y() + GUITrainingPlan::HEIGHT - Style::BUTTON_HEIGHT(),
-                GUITrainingProgramSelection::WIDTH, Style::BUTTON_HEIGHT()},
-               u"label_training_report_caps"_s, {this, &GUIScreenTraining::openLatestReport});
+    // The bubble with the buttons for saved plans lies in the week, and those that they open on the screen.
+    make<GUITrainingPresetLoadSave>(plan, _week, getContent(), _planner)
+        ->setSize(GUITrainingProgramSelection::WIDTH,
+                  GUITrainingPlan::HEIGHT - GUITrainingProgramSelection::HEIGHT - Gap);
+    if (DataStorage::dataConfigClub()->trainingsreport_active)
+        makeButton(_week, {_width - ReportWidth - FromRight, Gap, ReportWidth, Style::BUTTON_HEIGHT()},
+                   u"label_training_report_caps"_s, {this, &GUIScreenTraining::openLatestReport});
 }
 
 void GUIScreenTraining::arrive(const Value& args)
@@ -86,7 +92,10 @@ void GUIScreenTraining::arrive(const Value& args)
     const auto* link = args.at(0).toObject<UserEventJumpLink>();
     if (link && link->sContext == u"report")
         openLatestReport();
-    // The report has left its day here when it led the player to a footballer, from whom he comes back now.
+    // The report has left its day here when it led the player to a footballer. A link leads elsewhere, and leaves the
+    // day for when he comes back.
+    if (link)
+        return;
     HotlinkController* const links = HotlinkController::getInstance();
     const Value oDay = links->getElement(GUITrainingsReport::DAY_TO_RETURN_TO);
     if (!oDay.isRecord())
@@ -107,6 +116,7 @@ void GUIScreenTraining::openReport(int nDay)
     _report = make<GUITrainingsReport>(_container->getContainer());
     _report->setSize(_container->getContainerWidth(), _container->getContainerHeight());
     _report->loadData(nDay);
+    placeBoost();
 }
 
 void GUIScreenTraining::closeReport()
@@ -115,6 +125,7 @@ void GUIScreenTraining::closeReport()
         return;
     std::exchange(_report, nullptr)->destroy();
     _btnCloseReport->hide();
+    placeBoost();
     _container->setLocaTitle(u"label_training_caps"_s);
     _week->bIsVisible(true);
 }

@@ -27,6 +27,8 @@ private:
     // Opens the report at a day, which is an index in the report, or its LATEST.
     void openReport(int nDay);
     void closeReport();
+    // Puts the boost beside the report's cross, or to the edge while there is none.
+    void placeBoost();
     void openLatestReport();
 
     Ref<TrainingPlanner> _planner;

@@ -10,8 +10,10 @@
 #include "core/util/UtilsColor.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/GUITrainingUtils.h"
+#include "game/rules/ServerDay.h"
 #include "look/controls/card/GUICardPreviewSlot.h"
 #include "views/team/screens/training/GUITrainingSession.h"
+#include "views/team/screens/training/GUITrainingplanTile.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 
 static constexpr double Width = GUITrainingUtils::TILE_WIDTH;
@@ -44,6 +46,10 @@ void GUITrainingDay::build()
     _cards->setSize(_width);
     _cards->move(0, CardsY);
     _cards->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingDay::onCardTapped});
+    // Until there is a day, its cards are not known.
+    constexpr bool InFront = true, Enabled = true;
+    for (const bool bFront : {InFront, !InFront})
+        _cards->updateSlot(bFront, 0, !Enabled);
     for (int nSession = 1; nSession <= GUITrainingUtils::SESSIONS; ++nSession) {
         const auto session = make<GUITrainingSession>(getContent(), _planner);
         session->setSize(_width,
@@ -78,15 +84,21 @@ bool GUITrainingDay::isCurrentDay() const
     return _day && _day->type == u"trainingplan" && _day->weekday == GUITrainingUtils::today();
 }
 
+// Return numbers of weekdays, which begin with Monday.
+static int weekdayOf(const Data_v_training& day)
+{
+    return ServerDay::at(ServerDay::startOfDayMeantBy(day.startstamp)).dayOfWeek();
+}
+static int today() { return GUITrainingUtils::date().dayOfWeek(); }
+
 void GUITrainingDay::updateProgress()
 {
     if (!_day)
         return;
     const bool bIsToday = isCurrentDay();
     // A member's plan begins on Monday, so it also has days that are over.
-    const qint64 nNow = GUITrainingUtils::now();
-    const bool bIsOver = _day->type == u"history" || (_day->type == u"trainingplan" && !bIsToday &&
-                                                      _day->startstamp > 0 && _day->startstamp < nNow);
+    const bool bIsOver = _day->type == u"history" || (_day->type == u"trainingplan" && TrainingPlanner::bIsPremium() &&
+                                                      _day->startstamp > 0 && weekdayOf(*_day) < today());
     const double nWholeDay = GUITrainingUtils::sessionY(GUITrainingUtils::SESSIONS + 1);
     drawProgress(bIsToday ? GUITrainingUtils::getProgressForCurrentDay() : bIsOver ? nWholeDay : 0);
     for (int i = 0; i < GUITrainingUtils::SESSIONS; ++i)
@@ -113,13 +125,18 @@ void GUITrainingDay::drawProgress(double nProgress)
 
 void GUITrainingDay::showSelection()
 {
-    constexpr Rgb Colors[] = {0xD0D0D0, 0xDCDCDC}, Selected = 0xC9D58E;
+    constexpr Rgb Colors[] = {0xAAAAAA, 0xD0D0D0}, Selected = 0xC9D58E;
     const bool bIsSelected = _day && _planner->bIsEditable(*_day) && _day->weekday == _planner->sSelectedDay();
     Pen pen(_shBackground);
     pen.clear();
     pen.lineStyle(1, 0x8F8F8F);
-    pen.drawRect(0.5, 0.5, _width - 1, _height - 1, bIsSelected ? Selected : Colors[_nIndex % 2]);
+    pen.drawRect(0.5, 0.5, _width - 1, _height - 1,
+                 bIsSelected ? Selected : UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT);
     pen.drawLine(0, CARDS_HEIGHT - 0.5, _width, CARDS_HEIGHT - 0.5);
+    pen.lineStyle();
+    if (!bIsSelected)
+        pen.drawRect(1, CARDS_HEIGHT, _width - 2, _height - CARDS_HEIGHT - 1, {Colors[_nIndex % 2], 0.5});
+    _shBackground->filters(bIsSelected ? GUITrainingplanTile::sunkLook(4, 6) : std::vector<Filter>());
     if (_day)
         for (const Ref<GUITrainingSession>& session : _sessions)
             session->showSelection();

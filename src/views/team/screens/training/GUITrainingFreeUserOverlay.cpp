@@ -3,6 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
+#include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "game/rules/ShopFront.h"
@@ -33,7 +34,10 @@ void GUITrainingFreeUserOverlay::build()
     const Ref<KQSprite> info = SpritePool::getSprite(panel);
     info->x((PanelWidth - InfoWidth) / 2);
     info->y(PanelHeight - InfoHeight - Margin);
-    Pen(info).drawRect(0, 0, InfoWidth, InfoHeight, 0xF2F2F2);
+    const Ref<Shape> ground = ShapePool::getShape(info);
+    Pen(ground).drawRect(0, 0, InfoWidth, InfoHeight, 0xF2F2F2);
+    if (Settings::FILTER_ON())
+        ground->filters({GlowFilter{.color = 0x000000, .alpha = 0.3, .blurX = 8, .blurY = 8, .strength = 2}});
     const auto premium = make<GUIPremiumIcon>(info);
     premium->setSize(Icon, Icon);
     premium->move(Margin, Margin, Rounded);

@@ -1,9 +1,11 @@
 #include "views/team/screens/training/GUITrainingHeader.h"
 
+#include "core/ui/container/GUIContent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/rules/GUITrainingUtils.h"
 #include "look/controls/GUI_KQ_ValueBar.h"
+#include "views/team/screens/training/GUITrainingEfficiencyContext.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 
 GUITrainingHeader::GUITrainingHeader(Sprite* spParent, const Ref<TrainingPlanner>& planner)
@@ -13,9 +15,12 @@ GUITrainingHeader::GUITrainingHeader(Sprite* spParent, const Ref<TrainingPlanner
 
 void GUITrainingHeader::build()
 {
-    constexpr double DayWidth = 150, BarWidth = 150, BarHeight = 18, Gap = 12;
-    _txtDay = makeText(getContent(), {Gap, 0, DayWidth}, noteText().bold());
-    _bar = make<GUI_KQ_ValueBar>(getContent());
+    constexpr double Left = 6, AreaWidth = 150, BarWidth = 116, BubbleAway = 40, Gap = 12;
+    const auto area = make<GUIContent>(getContent());
+    area->setSize(AreaWidth, _height);
+    _efficiency = area;
+    _txtDay = makeText(area->getContainer(), {.x = Left, .w = AreaWidth}, greyText().small().bold());
+    _bar = make<GUI_KQ_ValueBar>(area->getContainer());
     StyleGUIValueBar& bar = *_bar->styleGUIValueBar();
     constexpr double Max = GUITrainingUtils::MAX_EFFICIENCY;
     bar.nMaxValue = Max;
@@ -25,11 +30,11 @@ void GUITrainingHeader::build()
     bar.nRatioLimit = 100 / Max;
     // Red up to 79 percent, yellow up to 99, green above that.
     _bar->styleGUI_KQ_ValueBar()->aCueValuePoints = {79 / Max, 99 / Max, 1};
-    _bar->setSize(BarWidth, BarHeight);
-    _bar->move(2 * Gap + DayWidth, (_height - BarHeight) / 2, Rounded);
-    const double x = _bar->x() + BarWidth + 5 * Gap;
-    _txtHint = makeText(getContent(), {x, 0, _width - x - Gap}, noteText());
-    _txtPreview = makeText(getContent(), {Gap, 0, _width}, noteText().bold(), u"label_preview"_s);
+    _bar->setSize(BarWidth);
+    _hint = make<GUITrainingEfficiencyContext>(_efficiency, getContent(),
+                                               _width - AreaWidth - BubbleAway - REPORT_WIDTH - Gap);
+    _hint->setSize();
+    _txtPreview = makeText(getContent(), {Left, 0, AreaWidth, _height}, greyText().small().bold(), u"label_preview"_s);
     for (const Literal& sEvent : {TrainingPlanner::EFFICIENCY, TrainingPlanner::SELECTED, TrainingPlanner::PLAN})
         _planner->addEventListener(sEvent, {this, &GUITrainingHeader::update});
     update();
@@ -37,21 +42,24 @@ void GUITrainingHeader::build()
 
 void GUITrainingHeader::update()
 {
-    const bool bIsShown = !_planner->bIsPreview() && !_planner->sSelectedDay().isEmpty();
-    _txtDay->bIsVisible(bIsShown);
-    _bar->bIsVisible(bIsShown);
-    _txtPreview->bIsVisible(_planner->bIsPreview());
+    constexpr double Gap = 4;
+    const bool bIsPreview = _planner->bIsChoosingPlan() || _planner->bIsPreview();
+    _txtPreview->bIsVisible(bIsPreview);
+    _efficiency->bIsVisible(!bIsPreview);
+    // Until the week has come, today's bar is empty.
+    const bool bHasDay = !_planner->sSelectedDay().isEmpty();
+    const QString sDay = bHasDay ? _planner->sSelectedDay() : GUITrainingUtils::today();
+    _txtDay->setText(
+        GLocale::getLang(u"label_efficiency"_s, Value::record({{u"day"_s, GLocale::getLang(u"label_"_s + sDay)}})));
+    _txtDay->fitIntoLine();
     const double nPercent = _planner->nEfficiency() * 100;
+    _bar->setValue(nPercent);
+    const double nText = _txtDay->textHeight();
+    _txtDay->move(Unset, (_height - nText - Gap - _bar->height()) / 2, Rounded);
+    _bar->move(_txtDay->x(), _txtDay->y() + nText + Gap);
+
     const bool bIsFilled = _planner->areAllSlotsFilled();
-    _txtHint->bIsVisible(bIsShown && (!bIsFilled || nPercent < 100));
-    if (bIsShown) {
-        _txtDay->setText(
-            GLocale::getLang(u"label_efficiency"_s,
-                             Value::record({{u"day"_s, GLocale::getLang(u"label_"_s + _planner->sSelectedDay())}})));
-        _bar->setValue(nPercent);
-        // For a full day: how it can become better. Otherwise: that some sessions are still free.
-        _txtHint->setLocaText(bIsFilled ? u"text_efficiencyinfo"_s : u"text_efficiencyinfo2"_s);
-    }
-    for (const Ref<GUIText>& text : {_txtDay, _txtHint, _txtPreview})
-        text->move(text->x(), (_height - text->textHeight()) / 2, Rounded);
+    _hint->bIsVisible(!bIsPreview && bHasDay && (!bIsFilled || nPercent < 100));
+    // For a full day: how it can become better. Otherwise: that some sessions are still free.
+    _hint->updateText(bIsFilled ? u"text_efficiencyinfo"_s : u"text_efficiencyinfo2"_s);
 }

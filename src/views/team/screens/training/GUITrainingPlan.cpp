@@ -5,8 +5,12 @@
 #include "core/timer/GameTimer.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "game/calls/DataStorageTraining.h"
+#include "game/calls/TrainingRefusalEvent.h"
+#include "game/records/DataConfig.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/GUITrainingUtils.h"
+#include "runtime/display/Stage.h"
+#include "runtime/time/Tween.h"
 #include "views/team/screens/training/GUITrainingDay.h"
 #include "views/team/screens/training/GUITrainingFreeUserOverlay.h"
 #include "views/team/screens/training/GUITrainingSession.h"
@@ -15,7 +19,7 @@
 #include "views/team/screens/training/TrainingPlanner.h"
 #include "views/team/screens/training/boost/GUIBoostParticleAnimator.h"
 
-static constexpr double Left = 6, Top = 8;
+static constexpr double Left = 6, Top = 12;
 
 GUITrainingPlan::GUITrainingPlan(Sprite* spParent, const Ref<TrainingPlanner>& planner)
     : GUIInfoContainer(spParent),
@@ -52,6 +56,8 @@ void GUITrainingPlan::build()
     _planner->addEventListener(TrainingPlanner::DAY, {this, &GUITrainingPlan::onDayChanged});
     _planner->addEventListener(TrainingPlanner::SELECTED, {this, &GUITrainingPlan::showSelection});
     _planner->addEventListener(TrainingPlanner::BOOSTED, {this, &GUITrainingPlan::onBoosted});
+    DataStorageTraining::getInstance()->addEventListener(TrainingRefusalEvent::TYPE,
+                                                         {this, &GUITrainingPlan::onRefused});
     GameTimer::getInstance()->addCallback({this, &GUITrainingPlan::followTime}, ThreeMinutes);
     onPlan();
 }
@@ -70,7 +76,7 @@ void GUITrainingPlan::addColumns(KQSprite* parent, int nColumns, std::vector<Ref
 
 void GUITrainingPlan::onPlan()
 {
-    constexpr bool Enabled = true, Blurred = true, ScrollToBottom = true;
+    constexpr bool Blurred = true, ScrollToBottom = true;
     if (DataStorageTraining::getInstance()->bIsRefused())
         _read.showFailure([this] { _planner->load(TrainingPlanner::ForceUpdate); });
     else if (!_planner->days().isEmpty())
@@ -86,27 +92,42 @@ void GUITrainingPlan::onPlan()
         const bool bIsOpen = bIsPast || nPlanned <= TrainingPlanner::nEditableDays();
         (bIsOpen ? open : blocked).append(day);
     }
-    addColumns(_scrollPane->getContainer(), int(open.size()), _openColumns);
+    // Until the week has come there are as many columns as it will have.
+    const bool bHasWeek = !open.isEmpty() || !blocked.isEmpty();
+    const int nOpen = bHasWeek ? int(open.size()) : TrainingPlanner::nEditableDays();
     const int nBlocked = TrainingPlanner::nBlockedDays();
+    addColumns(_scrollPane->getContainer(), nOpen, _openColumns);
     addColumns(_spBlocked, nBlocked, _blockedColumns);
-    for (int i = 0; i < open.size(); ++i) {
-        _openColumns[i]->fillPlan(open[i]);
-        _openColumns[i]->setState(_planner->bIsEditable(*open[i]));
-    }
-    for (int i = 0; i < nBlocked; ++i) {
-        if (i < blocked.size())
-            _blockedColumns[i]->fillPlan(blocked[i]);
-        _blockedColumns[i]->setState(!Enabled, Blurred);
-    }
+    fill(_openColumns, open, !Blurred);
+    fill(_blockedColumns, blocked, Blurred);
     // When the number of past days has changed, the plan scrolls to its end, where the days are that can be planned.
     // Otherwise it stays where the player has moved it.
     const int nPast = int(open.size() + blocked.size()) - nPlanned;
     const bool bScrollToRight = !open.isEmpty() && std::exchange(_nPast, nPast) != nPast;
-    _scrollPane->update(!ScrollToBottom, bScrollToRight, GUITrainingUtils::columnsWidth(int(open.size())));
+    _scrollPane->update(!ScrollToBottom, bScrollToRight, GUITrainingUtils::columnsWidth(nOpen));
+    offerPremium(nBlocked);
+}
 
+void GUITrainingPlan::fill(const std::vector<Ref<GUITrainingDay>>& columns, const QList<Ref<Data_v_training>>& days,
+                           bool bBlurred)
+{
+    for (int i = 0; i < int(columns.size()); ++i) {
+        const Ref<Data_v_training> day = days.value(i);
+        if (day)
+            columns[i]->fillPlan(day);
+        columns[i]->setState(day && !bBlurred && _planner->bIsEditable(*day), bBlurred);
+    }
+}
+
+// Lays the offer over the days that only members can plan.
+void GUITrainingPlan::offerPremium(int nBlocked)
+{
+    const double w = GUITrainingUtils::columnsWidth(nBlocked);
+    if (_offer && nBlocked > 0 && _offer->width() != w)
+        std::exchange(_offer, nullptr)->destroy();
     if (nBlocked > 0 && !_offer) {
         _offer = make<GUITrainingFreeUserOverlay>(getContainer());
-        _offer->setSize(GUITrainingUtils::columnsWidth(nBlocked), GUITrainingDay::HEIGHT);
+        _offer->setSize(w, GUITrainingDay::HEIGHT);
         _offer->move(_spBlocked->x(), _spBlocked->y());
     }
     if (_offer)
@@ -127,20 +148,58 @@ void GUITrainingPlan::showSelection()
         column->showSelection();
 }
 
+// Lets sparks fly from the pictures of the session's programmes, once the player has come back from the film.
 void GUITrainingPlan::onBoosted(const GameDataEvent& event)
 {
+    constexpr double Pause = 1;
     for (const Ref<GUITrainingDay>& column : _openColumns) {
         for (const Ref<GUITrainingSession>& session : column->vSessions()) {
             if (session->session() != event.data())
                 continue;
             for (const Ref<GUITrainingplanTile>& tile : session->tiles()) {
+                const QRectF area = tile->getContent()->rectTo(_scrollPane->getContainer(), tile->pictureArea());
                 const auto sparks = make<GUIBoostParticleAnimator>(_scrollPane->getContainer());
-                sparks->setSize(tile->width(), tile->height());
-                sparks->move(column->x() + session->x() + tile->x(), column->y() + session->y() + tile->y());
-                sparks->startAnimation();
+                sparks->setSize(area.width(), area.height());
+                sparks->move(area.x(), area.y());
+                delayedCall(Pause, {sparks.get(), &GUIBoostParticleAnimator::startAnimation});
             }
         }
     }
+}
+
+void GUITrainingPlan::onRefused(const TrainingRefusalEvent& event)
+{
+    constexpr int MillisecondsToRead = 3000;
+    if (GUITrainingplanTile* const tile = seenTile(event.sWeekday, event.nSession, event.nSlot)) {
+        event.preventDefault();
+        tile->showToolTip(event.sReason, MillisecondsToRead);
+    }
+}
+
+// Whether the player sees the node at this point of the stage, if nothing lies over it.
+static bool isInSight(const Node* node, const QPointF& stagePoint)
+{
+    constexpr bool ByOutline = true;
+    const Stage* const stage = node->stage();
+    while (node && node != stage && node->hitTestPoint(stagePoint, ByOutline))
+        node = node->parent();
+    return node && node == stage;
+}
+
+GUITrainingplanTile* GUITrainingPlan::seenTile(const QString& sWeekday, int nSession, int nSlot) const
+{
+    if (_planner->bIsPreview())
+        return nullptr;
+    for (const Ref<GUITrainingDay>& column : _openColumns) {
+        if (!column->day() || column->day()->weekday != sWeekday || column->day()->type == u"history")
+            continue;
+        const auto& tiles = column->vSessions()[nSession - 1]->tiles();
+        GUITrainingplanTile* const tile = nSlot <= int(tiles.size()) ? tiles[nSlot - 1].get() : nullptr;
+        // The column may have been scrolled away, and the whole plan lies hidden behind the report.
+        if (tile && isInSight(tile, tile->getContent()->localToGlobal(tile->pictureArea().center())))
+            return tile;
+    }
+    return nullptr;
 }
 
 void GUITrainingPlan::followTime()

@@ -3,12 +3,15 @@
 #include "look/controls/PanelRead.h"
 #include "look/panels/GUIInfoContainer.h"
 
+class Data_v_training;
 class GUIBlittedScrollPane;
 class GUITrainingDay;
 class GUITrainingFreeUserOverlay;
 class GUITrainingTimeline;
+class GUITrainingplanTile;
 class GameDataEvent;
 class TrainingPlanner;
+class TrainingRefusalEvent;
 
 // The training week, with a column for each day. A player who is no member can't plan the later days: they are blurred,
 // and an offer lies over them.
@@ -29,7 +32,13 @@ private:
     void showSelection();
     void followTime();
     void onBoosted(const GameDataEvent& event);
+    void onRefused(const TrainingRefusalEvent& event);
+    // Returns the slot's tile; nullptr if the player can't see it.
+    GUITrainingplanTile* seenTile(const QString& sWeekday, int nSession, int nSlot) const;
     void addColumns(KQSprite* parent, int nColumns, std::vector<Ref<GUITrainingDay>>& columns);
+    // Shows the days in their columns. Columns without a day stand there empty and disabled.
+    void fill(const std::vector<Ref<GUITrainingDay>>& columns, const QList<Ref<Data_v_training>>& days, bool bBlurred);
+    void offerPremium(int nBlocked);
 
     const Ref<TrainingPlanner> _planner;
     Ref<GUIBlittedScrollPane> _scrollPane;

@@ -19,10 +19,15 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
 #include "views/team/screens/training/GUITrainingProgramTile.h"
+#include "views/team/screens/training/GUITrainingTacticTile.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 #include "views/team/screens/training/boost/GUIAdsalesPopTrainingBoost.h"
 
-static constexpr double Margin = 8, InfoHeight = 50, Icon = 24;
+// The place of the box above the list, and the gap below it and below the button that leads to the building.
+static constexpr double Margin = 8, InfoY = 12, InfoHeight = 50, Gap = 6;
+static constexpr double ListWidth = 228, ListHeight = 300;
+// The sizes of the icons in the box.
+static constexpr double Ticker = 30, Padlock = 16;
 
 GUITrainingProgramSelection::GUITrainingProgramSelection(Sprite* spParent, const Ref<TrainingPlanner>& planner)
     : GUIInfoContainer(spParent),
@@ -43,13 +48,13 @@ void GUITrainingProgramSelection::build()
     _icon = make<GUIImage>(box);
     _icon->styleGUIImage()->bImageCentered = true;
     _icon->styleGUIImage()->bImageTinted = true;
-    _icon->setSize(Icon, Icon);
+    _icon->setSize(Ticker, Ticker);
     _txtInfo = makeText(box, {}, whiteText().small().bold().wrapped());
-    _btnBuilding = makeButton(box, {Margin, InfoHeight + 2 * Margin, _width - 2 * Margin, Style::BUTTON_HEIGHT()},
+    _btnBuilding = makeButton(box, {Margin, InfoY + InfoHeight + Gap, _width - 2 * Margin, Style::BUTTON_HEIGHT()},
                               u"label_buildbuilding_caps"_s, {this, &GUITrainingProgramSelection::onBuildingButton});
 
     _btnBoost = makeButton(box,
-                           {3 * Margin, Margin + InfoHeight - StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN - 4,
+                           {3 * Margin, InfoY + InfoHeight - StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN - 4,
                             _width - 6 * Margin, StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN},
                            {}, {this, &GUITrainingProgramSelection::openBoost});
 
@@ -58,7 +63,7 @@ void GUITrainingProgramSelection::build()
     style.numColumns = 1;
     style.nSpace = 6;
     style.bHasScrollPane = style.bIgnoresClosingTap = true;
-    _list->setSize(_width - 2 * Margin, _height - InfoHeight - 3 * Margin);
+    _list->setSize(ListWidth, ListHeight);
     _list->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingProgramSelection::onProgram});
 
     for (const Literal& sEvent : {TrainingPlanner::SELECTED, TrainingPlanner::DAY, TrainingPlanner::PLAN})
@@ -72,30 +77,30 @@ void GUITrainingProgramSelection::build()
 // Lets the list begin below the button that leads to the building, or in its place if it is hidden.
 void GUITrainingProgramSelection::placeList()
 {
-    double y = _btnBuilding->y();
-    if (_btnBuilding->bIsVisible())
-        y += _btnBuilding->height() + Margin;
-    _list->resize(_width - 2 * Margin, _height - y - Margin);
-    _list->move(Margin, y, Rounded);
+    const double nButton = _btnBuilding->bIsVisible() ? _btnBuilding->height() + Gap : 0;
+    _list->resize(ListWidth, ListHeight - nButton);
+    _list->move((_width - ListWidth) / 2, _btnBuilding->y() + nButton, Rounded);
 }
 
 void GUITrainingProgramSelection::drawInfo(const QString& sText, const QString& sIcon, bool bIsRunning)
 {
     const Rgb nColor = bIsRunning ? UtilsColor::COLOR_WHITE : 0x70777C;
     // While no slot is selected there is no list, and the text stands in the middle.
-    const double y = _list->bIsVisible() ? Margin : (_height - InfoHeight) / 2;
+    const double y = _list->bIsVisible() ? InfoY : (_height - InfoHeight) / 2;
     Pen pen(_shInfo);
     pen.clear();
     pen.lineStyle(1, bIsRunning ? 0x0775A4 : 0xC5C4C4);
     pen.drawRect(Margin, y, _width - 2 * Margin, InfoHeight, bIsRunning ? Fill(0x0775A4) : Fill());
     _icon->bIsVisible(!sIcon.isEmpty());
+    const double nIcon = bIsRunning ? Ticker : Padlock;
     if (!sIcon.isEmpty()) {
+        _icon->resize(nIcon, nIcon);
         _icon->styleGUIImage()->nTintColor = nColor;
         _icon->reset();
         _icon->loadImage(sIcon);
-        _icon->move(2 * Margin, y + (InfoHeight - Icon) / 2, Rounded);
+        _icon->move(2 * Margin, y + (InfoHeight - nIcon) / 2, Rounded);
     }
-    const double x = sIcon.isEmpty() ? 2 * Margin : 3 * Margin + Icon;
+    const double x = sIcon.isEmpty() ? 2 * Margin : 3 * Margin + nIcon;
     _txtInfo->styleGUIText()->sAlign = sIcon.isEmpty() ? GUI_Enum_Alignment::CENTER : GUI_Enum_Alignment::LEFT;
     _txtInfo->setSize(_width - x - 2 * Margin);
     _txtInfo->setText(sText);
@@ -151,9 +156,10 @@ void GUITrainingProgramSelection::showSlotState(const Data_v_trainingplan_slot& 
             GLocale::getLang(u"unique_buildingneeded_training"_s,
                              Value::record({{u"buildingname"_s, sBuilding}, {u"level"_s, slot.requiredManagerLevel}})),
             u"icons/lock_closed.swf"_s);
+    const bool bIsRunning = isTrainedNow(*_planner, slot);
     if (_planner->bMayBoost())
-        return offerBoost();
-    if (isTrainedNow(*_planner, slot))
+        return offerBoost(bIsRunning);
+    if (bIsRunning)
         return drawInfo(GLocale::getLang(u"label_trainingruns"_s), u"menu/ab_live_ticker.swf"_s, Running);
     drawInfo(GLocale::getLang(GUITrainingUtils::isTacticProgramSlot(slot.possiblePrograms) ? u"label_selecttactic"_s
                                                                                            : u"label_selectprogram"_s));
@@ -161,12 +167,12 @@ void GUITrainingProgramSelection::showSlotState(const Data_v_trainingplan_slot& 
 
 // Boosts. The first one of a session takes a film. For a second one the player must win a coin flip first.
 
-void GUITrainingProgramSelection::offerBoost()
+void GUITrainingProgramSelection::offerBoost(bool bIsRunning)
 {
     const bool bIsSecond = _planner->selectedSession()->videoCount > 0;
-    drawInfo(GLocale::getLang(bIsSecond ? u"text_2nd_chance"_s : u"text_improve_training"_s));
+    drawInfo(GLocale::getLang(bIsSecond ? u"text_2nd_chance"_s : u"text_improve_training"_s), {}, bIsRunning);
     // Makes room for the button below the text.
-    _txtInfo->move(_txtInfo->x(), Margin + 4, Rounded);
+    _txtInfo->move(_txtInfo->x(), InfoY + 5, Rounded);
     _btnBoost->setLocaLabel(bIsSecond ? u"label_fifty_fifty_caps"_s : u"label_boost_caps"_s);
 }
 
@@ -258,7 +264,7 @@ void GUITrainingProgramSelection::markRunning()
                              ? _planner->runningSession()->getProgram(_planner->selectedPlace().nSlot)
                              : -1;
     for (const Ref<GUITile>& one : _list->vectTiles()) {
-        auto* tile = as<GUITrainingProgramTile>(one);
+        auto* tile = as<TrainingProgramTile>(one);
         tile->bIsRunning(tile->program()->trainingprogram_id == nRunning);
     }
 }
@@ -275,8 +281,9 @@ void GUITrainingProgramSelection::addProgram(const Data_v_trainingplan_slot& slo
 {
     constexpr double Faded = 0.4;
     const QString sWhyLocked = whyLocked(*program);
-    const auto tile = _list->addTile<GUITrainingProgramTile>(bIsLast);
-    tile->setProgram(program, sWhyLocked);
+    const auto tile = program->category == u"tactic" ? Ref<GUITile>(_list->addTile<GUITrainingTacticTile>(bIsLast))
+                                                     : Ref<GUITile>(_list->addTile<GUITrainingProgramTile>(bIsLast));
+    as<TrainingProgramTile>(tile)->setProgram(program, sWhyLocked);
 
     const bool bIsSlotOpen = slot.state == u"unlocked";
     const bool bCanBeChosen = bIsSlotOpen && sWhyLocked.isEmpty();
@@ -292,7 +299,7 @@ void GUITrainingProgramSelection::addProgram(const Data_v_trainingplan_slot& slo
 // Puts the selected programme into the slot. If none is selected after a second tap, the slot becomes empty.
 void GUITrainingProgramSelection::onProgram()
 {
-    const auto* tile = as<GUITrainingProgramTile>(_list->getSelectedTile());
+    const auto* tile = as<TrainingProgramTile>(_list->getSelectedTile());
     _planner->choose(tile ? int(tile->program()->trainingprogram_id) : -1);
 }
 

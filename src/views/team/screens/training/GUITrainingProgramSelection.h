@@ -17,7 +17,7 @@ class TrainingPlanner;
 class GUITrainingProgramSelection : public GUIInfoContainer {
 public:
     static constexpr double WIDTH = 242;
-    static constexpr double HEIGHT = 406;
+    static constexpr double HEIGHT = 375;
 
     GUITrainingProgramSelection(Sprite* spParent, const Ref<TrainingPlanner>& planner);
 
@@ -40,7 +40,7 @@ private:
     void onRunningSession();
     void onProgram();
     void onBuildingButton();
-    void offerBoost();
+    void offerBoost(bool bIsRunning);
     void openBoost();
     void onBoostEnd();
 

@@ -5,17 +5,13 @@
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
-#include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/GUITrainingUtils.h"
 #include "game/stores/DataStorage.h"
-#include "look/controls/GUIField.h"
 #include "look/controls/GUI_KQ_ValueBar.h"
-#include "views/team/screens/training/TacticField.h"
 
-static constexpr double Margin = 6, PictureSize = 40, Marker = 18;
+static constexpr double Margin = 6, PictureSize = 40;
 
 void GUITrainingProgramTile::init()
 {
@@ -37,11 +33,9 @@ static double average(double Data_player::*value)
     return nPlayers > 0 ? nSum / nPlayers : GUIElement::Unset;
 }
 
-// Returns how good the club is at what the programme trains; Unset if there is no value for that.
-static double clubsLevelIn(const Data_trainingprogram& program)
+// Returns how good the squad is at what the programme trains; Unset if there is no value for that.
+static double squadsLevelIn(const Data_trainingprogram& program)
 {
-    if (program.category == u"tactic")
-        return DataStorage::dataClub()->get(u"prop_"_s + program.name).toNumber();
     if (program.name == u"form")
         return average(&Data_player::prop_form);
     if (program.name == u"stamina")
@@ -51,34 +45,25 @@ static double clubsLevelIn(const Data_trainingprogram& program)
     return GUIElement::Unset;
 }
 
-// Returns the programme's name, with a plus for each weaker programme that has the same name.
-static QString nameOf(const Data_trainingprogram& program)
-{
-    const QString sName = GLocale::getLang(GUITrainingUtils::assetDataOf(program).sLocaKey);
-    const int nGrade = GUITrainingUtils::grade(program);
-    return nGrade > 0 ? sName + u' ' + QString(nGrade, u'+') : sName;
-}
-
 void GUITrainingProgramTile::setProgram(const Ref<const Data_trainingprogram>& program, const QString& sWhyLocked)
 {
     constexpr double BarHeight = 16, PercentWidth = 42;
-    _program = program;
+    TrainingProgramTile::setProgram(program, sWhyLocked);
     // A shape of its own, since the tile draws its background anew when it is selected.
     _shDrawing = ShapePool::getShape(getContent());
-    const bool bIsTactic = program->category == u"tactic";
-    drawPicture(bIsTactic);
+    drawPicture();
 
     const double x = PictureSize + 3 * Margin, w = _width - x - Margin;
     // Leaves room for the sign, which comes and goes while the player looks.
-    const auto name = makeText(getContent(), {x, Margin + 2, w - Marker}, noteText().bold());
-    name->setText(nameOf(*program));
+    const auto name = makeText(getContent(), {x, Margin + 2, w - MARKER}, noteText().bold());
+    name->setText(label());
     const double yRule = name->y() + name->textHeight() + 2;
     Pen pen(_shDrawing);
     pen.lineStyle(1, 0xA0A0A0);
     pen.drawDottedLine(x, yRule, x + w, yRule);
     if (!sWhyLocked.isEmpty()) {
         makeText(getContent(), {x, yRule + 2, w}, noteText())->setText(sWhyLocked);
-    } else if (const double nValue = clubsLevelIn(*program); !std::isnan(nValue)) {
+    } else if (const double nValue = squadsLevelIn(*program); !std::isnan(nValue)) {
         const auto bar = make<GUI_KQ_ValueBar>(getContent());
         bar->styleGUIValueBar()->bShowPercentLabel = true;
         bar->setSize(w - PercentWidth, BarHeight);
@@ -87,26 +72,9 @@ void GUITrainingProgramTile::setProgram(const Ref<const Data_trainingprogram>& p
     }
 }
 
-void GUITrainingProgramTile::bIsRunning(bool value)
+void GUITrainingProgramTile::drawPicture()
 {
-    if (value && !_marker) {
-        _marker = make<GUIImage>(getContent());
-        _marker->styleGUIImage()->bImageCentered = true;
-        _marker->setSize(Marker, Marker);
-        _marker->loadImage(u"menu/ab_live_ticker.swf"_s);
-        _marker->move(_width - Marker - Margin, Margin, Rounded);
-    }
-    if (_marker)
-        _marker->bIsVisible(value);
-}
-
-void GUITrainingProgramTile::drawPicture(bool bIsTactic)
-{
-    if (bIsTactic) {
-        makeTacticField(getContent(), *_program, _height - 2 * Margin)->move(Margin, Margin);
-        return;
-    }
-    const AssetData look = GUITrainingUtils::assetDataOf(*_program);
+    const AssetData look = GUITrainingUtils::assetDataOf(*program());
     const double y = (_height - PictureSize) / 2;
     // A picture with a coloured ground is white. One without a ground (nColor is -1) keeps its own colours.
     const bool bHasGround = look.nColor >= 0;

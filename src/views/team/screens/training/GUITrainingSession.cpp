@@ -36,6 +36,10 @@ void GUITrainingSession::makeTiles(int nTiles)
     for (int nSlot = 1; nSlot <= nTiles; ++nSlot) {
         const double w = nTiles == 1 ? GUITrainingplanTile::STANDARD_WIDTH : nSlot == 1 ? Left : Right;
         const auto tile = make<GUITrainingplanTile>(getContent(), nSlot);
+        // Two halves look like one tile.
+        Rounding& corners = tile->styleGUITile()->rounding;
+        if (nTiles > 1)
+            corners = nSlot == 1 ? Rounding(corners.nTL, 0, corners.nBL, 0) : Rounding(0, corners.nTR, 0, corners.nBR);
         tile->setSize(w, GUITrainingplanTile::STANDARD_HEIGHT);
         tile->move(x, y);
         tile->setState(GUITile::SELECTABLE);

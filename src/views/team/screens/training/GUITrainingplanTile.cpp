@@ -25,51 +25,48 @@ void GUITrainingplanTile::build()
     GUITile::build();
     _shStrip = ShapePool::getShape(getContent());
     _shBox = ShapePool::getShape(getContent());
-    _shGrade = ShapePool::getShape(getContent());
 }
 
-void GUITrainingplanTile::drawBox(Rgb nColor, bool bIsSunk)
+QRectF GUITrainingplanTile::pictureArea() const
+{
+    return {{(_width - _boxSize.width()) / 2, (_height - _boxSize.height()) / 2}, _boxSize};
+}
+
+std::vector<Filter> GUITrainingplanTile::sunkLook(double nDistance, double nBlur)
+{
+    if (!Settings::FILTER_ON())
+        return {};
+    return {DropShadowFilter{.distance = nDistance,
+                             .angle = 90,
+                             .alpha = 0.8,
+                             .blurX = nBlur,
+                             .blurY = nBlur,
+                             .quality = 2,
+                             .inner = true},
+            GlowFilter{.color = 0x000000, .alpha = 0.5, .blurX = nBlur, .blurY = nBlur, .quality = 2, .inner = true}};
+}
+
+void GUITrainingplanTile::drawBox(Rgb nColor, const std::vector<Filter>& filters)
 {
     constexpr double Round = 2;
-    const double x = (_width - _boxSize.width()) / 2, y = (_height - _boxSize.height()) / 2;
-    Pen(_shBox).drawRoundRect(x, y, _boxSize.width(), _boxSize.height(), Rounding(Round), nColor);
-    std::vector<Filter> filters;
-    if (bIsSunk && Settings::FILTER_ON())
-        filters = {DropShadowFilter{.distance = 3, .angle = 90, .alpha = 0.8, .blurX = 5, .blurY = 5, .inner = true}};
+    const QRectF box = pictureArea();
+    Pen(_shBox).drawRoundRect(box.x(), box.y(), box.width(), box.height(), Rounding(Round), nColor);
     _shBox->filters(filters);
 }
 
-void GUITrainingplanTile::drawPicture(const QString& sPath, double nSize, bool bIsWhite)
+void GUITrainingplanTile::drawPicture(const QString& sPath, const QSizeF& size, bool bIsWhite)
 {
-    const double nWidth = std::min(nSize, _boxSize.width()), nHeight = std::min(nSize, _boxSize.height());
+    const QSizeF fitting = size.boundedTo(_boxSize);
     const auto image = make<GUIImage>(getContent());
     StyleGUIImage& style = *image->styleGUIImage();
     style.bImageCentered = true;
     style.nTimeFadeIn = 0;
     style.bImageTinted = bIsWhite;
     style.nTintColor = UtilsColor::COLOR_WHITE;
-    image->setSize(nWidth, nHeight);
-    image->move((_width - nWidth) / 2, (_height - nHeight) / 2);
+    image->setSize(fitting.width(), fitting.height());
+    image->move((_width - fitting.width()) / 2, (_height - fitting.height()) / 2);
     image->loadImage(sPath);
     _picture = image;
-}
-
-// Draws as many pluses as there are weaker programmes of the same name.
-void GUITrainingplanTile::drawGrade(int nGrade)
-{
-    constexpr double Radius = 4.5, Arm = 2.5;
-    const double x = (_width + _boxSize.width()) / 2, y = (_height - _boxSize.height()) / 2;
-    // Puts the grade on top of the picture, which was added after it.
-    getContent()->addChild(_shGrade);
-    Pen pen(_shGrade);
-    for (int i = 0; i < nGrade; ++i) {
-        const double yPlus = y + 2 * Radius * i;
-        pen.lineStyle(1, UtilsColor::COLOR_WHITE);
-        pen.drawCircle(x, yPlus, Radius, UtilsColor::COLOR_GRAY_DARK);
-        pen.lineStyle(1.5, UtilsColor::COLOR_WHITE, 1, LineCaps::None);
-        pen.drawLine(x - Arm, yPlus, x + Arm, yPlus);
-        pen.drawLine(x, yPlus - Arm, x, yPlus + Arm);
-    }
 }
 
 static QSizeF boxSizeOf(qint64 nSession, int nSlot)
@@ -84,9 +81,9 @@ static QSizeF boxSizeOf(qint64 nSession, int nSlot)
 
 void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, bool bHasStarted)
 {
-    constexpr bool Sunk = true, White = true;
+    constexpr bool White = true;
     constexpr Rgb Empty = 0x6F6F6F, Missed = 0xBFBFBF, Locked = 0xB2AEAA;
-    constexpr double Padlock = 20;
+    constexpr QSizeF Padlock(20, 20);
     const Data_v_trainingplan_slot& slot = *session.slots[_nSlot - 1];
     const bool bIsTactic = session.sessionIndex == GUITrainingUtils::TACTIC_TILE_ID;
     _boxSize = boxSizeOf(session.sessionIndex, _nSlot);
@@ -95,22 +92,20 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
     if (const Ref<GUIElement> old = std::exchange(_picture, nullptr))
         old->destroy();
     Pen(_shBox).clear();
-    Pen(_shGrade).clear();
     if (slot.state != u"unlocked") {
         // An open padlock tells that a building is all that the slot needs.
-        drawBox(Locked, !Sunk);
+        drawBox(Locked);
         drawPicture(slot.state == u"locked" ? u"icons/lock_closed.swf"_s : u"icons/lock_open.swf"_s, Padlock, White);
     } else if (const Data_trainingprogram* program = GUITrainingUtils::program(slot.programId); !program) {
-        drawBox(bHasStarted ? Missed : Empty, Sunk);
+        drawBox(bHasStarted ? Missed : Empty, bHasStarted ? sunkLook(3, 4) : sunkLook(4, 6));
     } else if (bIsTactic) {
         _picture = makeTacticField(getContent(), *program, _boxSize.height());
         _picture->move((_width - _picture->width()) / 2, (_height - _picture->height()) / 2);
     } else {
         const AssetData look = GUITrainingUtils::assetDataOf(*program);
         // A programme without a colour has a picture in colours of its own.
-        drawBox(look.nColor < 0 ? Empty : Rgb(look.nColor), !Sunk);
-        drawPicture(look.sAssetName, _boxSize.width() - 4, look.nColor >= 0);
-        drawGrade(GUITrainingUtils::grade(*program));
+        drawBox(look.nColor < 0 ? Empty : Rgb(look.nColor));
+        drawPicture(look.sAssetName, _boxSize, look.nColor >= 0);
     }
 }
 

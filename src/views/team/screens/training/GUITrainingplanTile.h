@@ -16,15 +16,19 @@ public:
     // Draws the slot of the session. Once the session has started, an empty slot looks missed.
     void drawSlot(const Data_v_trainingplan_session& session, bool bHasStarted);
     int nSlot() const { return _nSlot; }
+    // Returns where the programme's picture stands in getContent().
+    QRectF pictureArea() const;
+
+    // Returns the filters by which a ground looks sunk; none while the player has filters off.
+    static std::vector<Filter> sunkLook(double nDistance, double nBlur);
 
 protected:
     void init() override;
     void build() override;
 
 private:
-    void drawBox(Rgb nColor, bool bIsSunk);
-    void drawPicture(const QString& sPath, double nSize, bool bIsWhite);
-    void drawGrade(int nGrade);
+    void drawBox(Rgb nColor, const std::vector<Filter>& filters = {});
+    void drawPicture(const QString& sPath, const QSizeF& size, bool bIsWhite);
     void drawMovieStrip(const Data_v_trainingplan_session& session, bool bHasStarted);
 
     const int _nSlot;
@@ -33,5 +37,4 @@ private:
     Ref<Shape> _shStrip;
     Ref<Shape> _shBox;
     Ref<GUIElement> _picture;
-    Ref<Shape> _shGrade;
 };

@@ -112,6 +112,12 @@ void TrainingPlanner::preview(const Ref<Data_v_trainingplan_preset>& preset)
     showPlan();
 }
 
+void TrainingPlanner::bIsChoosingPlan(bool value)
+{
+    if (std::exchange(_bIsChoosingPlan, value) != value)
+        dispatchEvent(Event(EFFICIENCY));
+}
+
 Ref<Data_v_training> TrainingPlanner::selectedDay() const { return _preset ? nullptr : store().day(_sDay); }
 
 // Choosing
@@ -294,15 +300,15 @@ void TrainingPlanner::onSaved(const GameDataEvent& event)
 // fill a day.
 void TrainingPlanner::tellTutorial(const Data_v_training& day)
 {
-    // Programmes and slots, by their ids. With a larger building the club has a better programme for tackling.
-    constexpr int Tackling = 13, BetterTackling = 21, FirstSkill = 2, Stamina = 16, Special = 14;
+    // Programmes and slots, by their ids.
+    constexpr int Tackling = 13, FirstSkill = 2, Stamina = 16, Special = 14;
     const auto holds = [&](int nProgram, int nDefinition) {
         return std::ranges::any_of(slotsOf(day), [&](const Ref<Data_v_trainingplan_slot>& slot) {
             return slot->programId == nProgram && slot->slotDefinitionId == nDefinition;
         });
     };
     const bool bIsTomorrow = day.type == u"trainingplan" && day.weekday == GUITrainingUtils::tomorrow();
-    if (bIsTomorrow && (holds(Tackling, FirstSkill) || holds(BetterTackling, FirstSkill)))
+    if (bIsTomorrow && holds(Tackling, FirstSkill))
         Quests::tellDone(u"tutorial_training_1_task2"_s, this);
     if (bIsTomorrow && holds(Stamina, Special))
         Quests::tellDone(u"tutorial_training_1_task3"_s, this);

@@ -60,6 +60,9 @@ public:
     // Shows a saved plan in place of the week. nullptr ends the preview.
     void preview(const Ref<Data_v_trainingplan_preset>& preset);
     bool bIsPreview() const { return bool(_preset); }
+    // Notes whether the player chooses a saved plan in the list for loading.
+    void bIsChoosingPlan(bool value);
+    bool bIsChoosingPlan() const { return _bIsChoosingPlan; }
 
     void selectDay(const QString& sWeekday);
     const QString& sSelectedDay() const { return _sDay; }
@@ -111,6 +114,7 @@ private:
 
     // The saved plan of the preview; nullptr while the week itself is shown.
     Ref<Data_v_trainingplan_preset> _preset;
+    bool _bIsChoosingPlan = false;
     // The selected day.
     QString _sDay;
     TrainingPlace _place;

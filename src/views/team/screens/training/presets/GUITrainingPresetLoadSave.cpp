@@ -23,50 +23,43 @@
 static constexpr double ButtonSize = 40, Margin = 6;
 static constexpr bool Animated = true;
 
-GUITrainingPresetLoadSave::GUITrainingPresetLoadSave(Sprite* spParent, KQSprite* spScreen,
+GUITrainingPresetLoadSave::GUITrainingPresetLoadSave(GUIElement* plan, Sprite* spParent, KQSprite* spScreen,
                                                      const Ref<TrainingPlanner>& planner)
-    : GUIElement(spParent),
+    : GUISimpleContextContainer(plan, spParent, BuildLater),
       _spScreen(spScreen),
       _planner(planner)
 {}
 
+void GUITrainingPresetLoadSave::init()
+{
+    GUISimpleContextContainer::init();
+    StyleGUISimpleContextContainer& style = *styleGUISimpleContextContainer();
+    style.sAlign = GUI_Enum_Alignment::RIGHT;
+    // The peak bridges the gap between the plan and the list of programmes, below which the bubble stands.
+    style.nPeakHeightFactor = 12;
+    style.nAnimationDuration = 0;
+    style.bOpeningOnBuild = style.bFilter = false;
+}
+
 void GUITrainingPresetLoadSave::build()
 {
     constexpr bool Saves = true;
-    constexpr double ProgressWidth = 243, ProgressHeight = 120;
-    const bool bIsPremium = TrainingPlanner::bIsPremium();
-    const double nButtons = bIsPremium ? 2 * (ButtonSize + Margin) : ButtonSize + Margin;
-    const Ref<GUIText> text = makeText(getContent(), {.w = _width - nButtons - Margin}, noteText());
-    text->setLocaText(bIsPremium ? u"text_loadsave"_s : u"text_fullschedule2"_s);
-    text->move(bIsPremium ? 0 : nButtons, (_height - text->textHeight()) / 2, Rounded);
-    if (!bIsPremium) {
-        const auto icon = make<GUIPremiumIcon>(getContent());
-        icon->setSize(ButtonSize - Margin, ButtonSize - Margin);
-        icon->move(0, (_height - icon->height()) / 2, Rounded);
-        return;
+    constexpr double PremiumIcon = 25;
+    // Puts the bubble at the lower end of the plan, and not in its middle.
+    styleGUISimpleContextContainer()->nContextOffsetY = (alignElement()->height() - _height) / 2;
+    GUISimpleContextContainer::build();
+    show();
+    if (!TrainingPlanner::bIsPremium()) {
+        const auto icon = make<GUIPremiumIcon>(getContainer());
+        icon->styleGUIPremiumIcon()->nIconColor = UtilsColor::COLOR_WHITE;
+        icon->setSize(PremiumIcon, PremiumIcon);
+        icon->move(2 * Margin, (_height - PremiumIcon) / 2, Rounded);
+        return buildNote(PremiumIcon + 4 * Margin, _width - PremiumIcon - 5 * Margin, u"text_fullschedule2"_s);
     }
-
-    _btnSave = buildButton(_width - ButtonSize, Saves);
-    _btnLoad = buildButton(_width - 2 * ButtonSize - Margin, !Saves);
-    _loadBubble = make<GUITrainingPresetSelection>(_btnLoad, _spScreen, GUITrainingPresetSelection::ForLoading);
-    // setSize() builds this bubble and the next two, each in the size that its init() has set.
-    _loadBubble->setSize(_loadBubble->width(), _loadBubble->height());
-    _loadBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::readChosenPlan});
-    _loadBubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUITrainingPresetLoadSave::onLoadAborted});
-    _loadBubble->btnTake()->addEventListener(ElementMouseEvent::CLICK_EVENT,
-                                             {this, &GUITrainingPresetLoadSave::applyPlan});
-    _saveBubble = make<GUITrainingPresetSelection>(_btnSave, _spScreen, GUITrainingPresetSelection::ForSaving);
-    _saveBubble->setSize(_saveBubble->width(), _saveBubble->height());
-    _saveBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::askForName});
-    _nameBubble = make<GUITrainingPresetNameInput>(_btnSave, _spScreen);
-    _nameBubble->setSize(_nameBubble->width(), _nameBubble->height());
-    _nameBubble->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUITrainingPresetLoadSave::savePlan});
-    _progress = make<GUIContextSaveProgress>(_btnSave, _spScreen);
-    _progress->styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
-    _progress->styleGUISimpleContextContainer()->bOpeningOnBuild = false;
-    _progress->setSize(ProgressWidth, ProgressHeight);
-    _progress->setLocaTitle(u"label_saving2_colon"_s);
-    updateButtons();
+    _btnSave = buildButton(_width - ButtonSize - Margin, Saves);
+    _btnLoad = buildButton(_btnSave->x() - ButtonSize - Margin, !Saves);
+    buildNote(2 * Margin, _btnLoad->x() - 3 * Margin, u"text_loadsave"_s);
+    buildBubbles();
     readPresets(*_loadBubble);
     NotificationSystem* const news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventVirtualTrainingPresetInfo::TYPE,
@@ -74,10 +67,40 @@ void GUITrainingPresetLoadSave::build()
     news->addEventListener(NotificationEvent::MISSED, {this, [this] { readPresets(*_loadBubble); }});
 }
 
+void GUITrainingPresetLoadSave::buildNote(double x, double w, const QString& sLocaId)
+{
+    const auto note = makeText(getContainer(), {.x = x, .w = w}, whiteText().small().wrapped(), sLocaId);
+    note->fitInto(_height - Margin);
+    note->move(x, (_height - note->textHeight()) / 2, Rounded);
+}
+
+void GUITrainingPresetLoadSave::buildBubbles()
+{
+    constexpr double ProgressWidth = 243, ProgressHeight = 143;
+    _loadBubble = make<GUITrainingPresetSelection>(_btnLoad, _spScreen, GUITrainingPresetSelection::ForLoading);
+    // setSize() builds this bubble and the next two, each in the size that its init() has set.
+    _loadBubble->setSize(_loadBubble->width(), _loadBubble->height());
+    _loadBubble->addEventListener(ElementEvent::OPEN_EVENT, {this, [this] { _planner->bIsChoosingPlan(true); }});
+    _loadBubble->addEventListener(ElementEvent::CLOSE_EVENT, {this, [this] { _planner->bIsChoosingPlan(false); }});
+    _loadBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::readChosenPlan});
+    _loadBubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUITrainingPresetLoadSave::endPreview});
+    _saveBubble = make<GUITrainingPresetSelection>(_btnSave, _spScreen, GUITrainingPresetSelection::ForSaving);
+    _saveBubble->setSize(_saveBubble->width(), _saveBubble->height());
+    _saveBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::askForName});
+    _nameBubble = make<GUITrainingPresetNameInput>(_btnSave, _spScreen);
+    _nameBubble->setSize(_nameBubble->width(), _nameBubble->height());
+    _nameBubble->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUITrainingPresetLoadSave::savePlan});
+    _nameBubble->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUITrainingPresetLoadSave::updateButtons});
+    _progress = make<GUIContextSaveProgress>(_btnSave, _spScreen);
+    _progress->styleGUISimpleContextContainer()->bOpeningOnBuild = false;
+    _progress->setSize(ProgressWidth, ProgressHeight);
+    _progress->setLocaTitle(u"label_saving2_colon"_s);
+}
+
 Ref<GUILoadSaveButton> GUITrainingPresetLoadSave::buildButton(double x, bool bSave)
 {
     const auto button =
-        make<GUILoadSaveButton>(getContent(), bSave ? GUILoadSaveButton::TYPE_SAVE : GUILoadSaveButton::TYPE_LOAD);
+        make<GUILoadSaveButton>(getContainer(), bSave ? GUILoadSaveButton::TYPE_SAVE : GUILoadSaveButton::TYPE_LOAD);
     button->styleGUIButtonBehavior()->sTooltipAlign = GUI_Enum_Alignment::LEFT;
     setUpButton(*button, {x, (_height - ButtonSize) / 2, ButtonSize, ButtonSize}, {},
                 {this, bSave ? &GUITrainingPresetLoadSave::onSaveButton : &GUITrainingPresetLoadSave::onLoadButton},
@@ -94,8 +117,9 @@ void GUITrainingPresetLoadSave::openList(GUITrainingPresetSelection& bubble, GUI
 
 void GUITrainingPresetLoadSave::readPresets(GUITrainingPresetSelection& bubble)
 {
-    bubble.read().start(&TrainingGateway::presets, {this, &GUITrainingPresetLoadSave::onPresetList}, {},
-                        u"GetTrainingPlanPresetsOverview"_s);
+    bubble.read().start(&TrainingGateway::presets, {this, &GUITrainingPresetLoadSave::onPresetList},
+                        {this, &GUITrainingPresetLoadSave::updateButtons}, u"GetTrainingPlanPresetsOverview"_s);
+    updateButtons();
 }
 
 void GUITrainingPresetLoadSave::onPresetList(const Ref<DataVect>& rows)
@@ -104,6 +128,7 @@ void GUITrainingPresetLoadSave::onPresetList(const Ref<DataVect>& rows)
     for (const Ref<GUITrainingPresetSelection>& bubble : {_loadBubble, _saveBubble})
         bubble->read().showContent();
     _infos = rows->getElements<Data_v_trainingplan_preset_info>();
+    _bHasInfos = true;
     showInfos();
 }
 
@@ -130,43 +155,44 @@ void GUITrainingPresetLoadSave::replaceInfo(const Ref<Data_v_trainingplan_preset
 
 void GUITrainingPresetLoadSave::updateButtons()
 {
-    const bool bIsIdle = !bIsWriting();
-    // While the places are not known, there may be a plan.
-    const bool bHasPlan = _infos.isEmpty() || std::ranges::any_of(_infos, &Data_v_trainingplan_preset_info::is_valid);
-    enableIf(_btnSave, bIsIdle && !_planner->bIsPreview());
+    const bool bIsReading = _loadBubble->read().isRunning() || _saveBubble->read().isRunning();
+    const bool bIsIdle = !bIsWriting() && !bIsReading;
+    // After a refusal both buttons can be tapped: the lists tell the reason, and ask again.
+    const bool bHasPlan = !_bHasInfos || std::ranges::any_of(_infos, &Data_v_trainingplan_preset_info::is_valid);
+    enableIf(_btnSave, bIsIdle);
     enableIf(_btnLoad, bIsIdle && bHasPlan, bHasPlan ? QString() : GLocale::getLang(u"label_noschedule"_s));
-    _btnLoad->setFlash(_planner->bIsPreview());
-    enableIf(_loadBubble->btnTake(), bIsIdle && _planner->bIsPreview());
+    _btnLoad->setFlash(_loadBubble->bOpen() && _loadBubble->selected());
+    const bool bSaves = _nameBubble->bOpen() || _saveCall.isRunning();
+    _btnSave->setFlash(bSaves);
+    _btnSave->setSaveStatus(bSaves);
 }
 
-// Sends an order to save a plan or to put one into the week. The player's last changes of the week are sent before it,
-// since they are ahead in the request queue. So a saved plan has them, and they don't change a plan that comes into the
-// week.
-void GUITrainingPresetLoadSave::writePreset(const Order& order, const ResponseCallback& onResult,
-                                            const ResponseCallback& onFailure, const QString& sLoading)
-{
-    _writeCall.start(order, onResult, onFailure, sLoading);
-    updateButtons();
-}
+// Orders to put a plan into the week or to save one follow the player's last changes of the week, which are ahead in
+// the request queue. So they don't change a plan that comes into the week, and a saved plan has them.
 
 // Loading
 
 void GUITrainingPresetLoadSave::onLoadButton()
 {
-    if (_planner->bIsPreview())
-        applyPlan();
-    else if (_loadBubble->bOpen())
-        onLoadAborted();
-    else
+    if (!_loadBubble->bOpen())
         openList(*_loadBubble, _btnLoad);
+    else if (_loadBubble->selected())
+        applyPlan();
+    else
+        endPreview();
 }
 
+// Puts the chosen plan into the week, also while its days are still being read. What is on view stays until the new
+// week has come.
 void GUITrainingPresetLoadSave::applyPlan()
 {
     const qint64 nPlan = _loadBubble->selected()->index;
-    writePreset(TrainingGateway::applyPreset(nPlan),
-                {this, [this, nPlan](const Ref<DataVect>& week) { onApplied(nPlan, week); }},
-                {this, &GUITrainingPresetLoadSave::onNotApplied}, u"ApplyTrainingPreset"_s);
+    _readCall.drop();
+    _applyCall.start(TrainingGateway::applyPreset(nPlan),
+                     {this, [this, nPlan](const Ref<DataVect>& week) { onApplied(nPlan, week); }},
+                     {this, &GUITrainingPresetLoadSave::onNotApplied}, u"ApplyTrainingPreset"_s);
+    _loadBubble->close();
+    updateButtons();
 }
 
 void GUITrainingPresetLoadSave::readChosenPlan()
@@ -174,6 +200,7 @@ void GUITrainingPresetLoadSave::readChosenPlan()
     _readCall.start(TrainingGateway::preset(_loadBubble->selected()->index),
                     {this, &GUITrainingPresetLoadSave::onPlanToPreview}, {this, &GUITrainingPresetLoadSave::endPreview},
                     u"GetTrainingPlanPreset"_s);
+    updateButtons();
 }
 
 void GUITrainingPresetLoadSave::onPlanToPreview(const Ref<DataVect>& rows)
@@ -182,14 +209,6 @@ void GUITrainingPresetLoadSave::onPlanToPreview(const Ref<DataVect>& rows)
     if (const Ref<Data_v_trainingplan_preset> preset = rows->getElement<Data_v_trainingplan_preset>();
         preset && _loadBubble->bOpen())
         _planner->preview(preset);
-    updateButtons();
-}
-
-void GUITrainingPresetLoadSave::onLoadAborted()
-{
-    // A plan that is being applied stays in sight until the week has come.
-    if (!bIsWriting())
-        endPreview();
 }
 
 void GUITrainingPresetLoadSave::onApplied(qint64 nPlan, const Ref<DataVect>& week)
@@ -224,9 +243,7 @@ void GUITrainingPresetLoadSave::onSaveButton()
 {
     if (_nameBubble->bOpen())
         savePlan();
-    else if (_saveBubble->bOpen())
-        _saveBubble->close();
-    else
+    else if (!_saveBubble->bOpen())
         openList(*_saveBubble, _btnSave);
 }
 
@@ -236,15 +253,16 @@ void GUITrainingPresetLoadSave::askForName()
     _nameBubble->setName(info.index == _nRefusedPlace ? _sRefusedName : info.name);
     _saveBubble->close();
     _nameBubble->open(Animated, _btnSave);
+    updateButtons();
 }
 
 void GUITrainingPresetLoadSave::savePlan()
 {
     if (bIsWriting())
         return;
-    writePreset(TrainingGateway::savePreset(_saveBubble->selected()->index, _nameBubble->sName()),
-                {this, &GUITrainingPresetLoadSave::onSaved}, {this, &GUITrainingPresetLoadSave::onNotSaved},
-                u"SaveTrainingPreset"_s);
+    _saveCall.start(TrainingGateway::savePreset(_saveBubble->selected()->index, _nameBubble->sName()),
+                    {this, &GUITrainingPresetLoadSave::onSaved}, {this, &GUITrainingPresetLoadSave::onNotSaved},
+                    u"SaveTrainingPreset"_s);
     _nameBubble->close();
     _progress->setData(
         {GLocale::getLang(u"text_savingplan"_s, Value::record({{u"schedule"_s, _nameBubble->sName()}}))});

@@ -2,7 +2,7 @@
 
 #include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/PendingWrite.h"
-#include "core/ui/elements/GUIElement.h"
+#include "core/ui/context/GUISimpleContextContainer.h"
 
 class Data_v_trainingplan_preset_info;
 class GUIContextSaveProgress;
@@ -13,19 +13,24 @@ class GUITrainingPresetSelection;
 class GameNotificationEventVirtualTrainingPresetInfo;
 class TrainingPlanner;
 
-// Two buttons: one saves the training week as a plan with a name, the other loads a saved plan. To load, the player
-// taps a plan in a list, and sees it in place of the week. A tap on the button then puts it into the week. Only members
-// have the buttons.
-class GUITrainingPresetLoadSave : public GUIElement {
+// The bubble beside the training plan with two buttons: one saves the week as a plan with a name, the other loads a
+// saved plan. To load, the player taps a plan in a list, and sees it in place of the week. A second tap on the button
+// then puts it into the week. Only members have the buttons. The bubble is a part of the screen: it neither opens nor
+// closes.
+class GUITrainingPresetLoadSave : public GUISimpleContextContainer {
 public:
-    // Makes the buttons. The bubbles lie on the screen.
-    GUITrainingPresetLoadSave(Sprite* spParent, KQSprite* spScreen, const Ref<TrainingPlanner>& planner);
+    // Makes the bubble at the lower end of the plan. Those that the buttons open lie on the screen.
+    GUITrainingPresetLoadSave(GUIElement* plan, Sprite* spParent, KQSprite* spScreen,
+                              const Ref<TrainingPlanner>& planner);
 
 protected:
+    void init() override;
     void build() override;
 
 private:
+    void buildNote(double x, double w, const QString& sLocaId);
     Ref<GUILoadSaveButton> buildButton(double x, bool bSave);
+    void buildBubbles();
     // Opens one of the two lists of plans. If they are not known yet, they are read now.
     void openList(GUITrainingPresetSelection& bubble, GUIElement* button);
     void readPresets(GUITrainingPresetSelection& bubble);
@@ -35,16 +40,12 @@ private:
     void replaceInfo(const Ref<Data_v_trainingplan_preset_info>& info);
     void showInfos();
     void updateButtons();
-    bool bIsWriting() const { return _writeCall.isRunning(); }
-    void writePreset(const Order& order, const ResponseCallback& onResult, const ResponseCallback& onFailure,
-                     const QString& sLoading);
+    bool bIsWriting() const { return _applyCall.isRunning() || _saveCall.isRunning(); }
 
     void onLoadButton();
     void applyPlan();
     void readChosenPlan();
     void onPlanToPreview(const Ref<DataVect>& rows);
-    // Called when the player closes the list for loading, also by a second tap on its button.
-    void onLoadAborted();
     void onApplied(qint64 nPlan, const Ref<DataVect>& week);
     void onNotApplied();
     // Closes the list for loading, and shows the player's week again.
@@ -60,6 +61,8 @@ private:
     const Ref<TrainingPlanner> _planner;
     // The places for saved plans, as both lists show them.
     QList<Ref<Data_v_trainingplan_preset_info>> _infos;
+    // Whether the gateway has told them.
+    bool _bHasInfos = false;
     Ref<GUILoadSaveButton> _btnLoad;
     Ref<GUILoadSaveButton> _btnSave;
     Ref<GUITrainingPresetSelection> _loadBubble;
@@ -71,5 +74,6 @@ private:
     QString _sRefusedName;
     qint64 _nRefusedPlace = 0;
     PendingRead _readCall;
-    PendingWrite _writeCall;
+    PendingWrite _applyCall;
+    PendingWrite _saveCall;
 };

@@ -4,6 +4,7 @@
 #include "core/ui/controls/GUIInputField.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/MakeButton.h"
+#include "runtime/input/PointerEvent.h"
 
 GUITrainingPresetNameInput::GUITrainingPresetNameInput(GUIElement* anchor, Sprite* spParent)
     : GUIContextContainer(anchor, spParent, BuildLater)
@@ -14,7 +15,7 @@ void GUITrainingPresetNameInput::init()
     GUIContextContainer::init();
     _width = 240;
     _height = 130;
-    styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
+    styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::TOP;
     styleGUISimpleContextContainer()->bOpeningOnBuild = false;
     styleGUISimpleContextContainer()->bDestroyOnClose = false;
     styleGUIContextContainer()->bEnableCloseButton = false;
@@ -33,6 +34,7 @@ void GUITrainingPresetNameInput::build()
     _field->styleGUIInputField()->styleGUITextInput->bEnableSpecialCharRestriction = true;
     _field->setSize(w, FieldHeight);
     _field->move(Margin, y, Rounded);
+    _field->addEventListener(KeyEvent::KEY_DOWN, {this, &GUITrainingPresetNameInput::onKey});
 
     const double nHalf = (w - Gap) / 2, yButtons = y + FieldHeight + Gap;
     makeButton<GUICheckButton>(getContainer(), {Margin, yButtons, nHalf, Style::BUTTON_HEIGHT()}, {},
@@ -46,5 +48,13 @@ void GUITrainingPresetNameInput::setName(const QString& sName) { _field->setText
 QString GUITrainingPresetNameInput::sName() const { return _field->sText(); }
 
 void GUITrainingPresetNameInput::onAccept() { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }
+
+// Accepts the name once the player has ended the typing with the return key. If he leaves the text window otherwise,
+// nothing comes here, and nothing is saved.
+void GUITrainingPresetNameInput::onKey(const KeyEvent& event)
+{
+    if (event.key() == Qt::Key_Return || event.key() == Qt::Key_Enter)
+        onAccept();
+}
 
 void GUITrainingPresetNameInput::onDiscard() { close(); }

@@ -3,9 +3,10 @@
 #include "core/ui/context/GUIContextContainer.h"
 
 class GUIInputField;
+class KeyEvent;
 
 // The bubble that asks for the name of a training plan before it is saved. ElementEvent::COMPLETE_EVENT tells that the
-// player accepts the name; the owner saves the plan then, and closes the bubble.
+// player accepts the name, by the tick or by the return key; the owner saves the plan then, and closes the bubble.
 class GUITrainingPresetNameInput : public GUIContextContainer {
 public:
     GUITrainingPresetNameInput(GUIElement* anchor, Sprite* spParent);
@@ -19,6 +20,7 @@ protected:
 
 private:
     void onAccept();
+    void onKey(const KeyEvent& event);
     void onDiscard();
 
     Ref<GUIInputField> _field;

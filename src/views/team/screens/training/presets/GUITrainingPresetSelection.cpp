@@ -6,38 +6,41 @@
 #include "core/util/Conversion.h"
 #include "game/records/DataTraining.h"
 #include "look/controls/GUITileList.h"
-#include "look/controls/GUI_KQ_Button.h"
-#include "look/controls/MakeButton.h"
 
 // Selects or deselects a tile without a CHANGE_EVENT.
 static constexpr bool Silent = true;
 static constexpr int Places = 5;
-static constexpr double TileHeight = 44, Space = 4, Margin = 8, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
+static constexpr double TileHeight = 50, Space = 4, Margin = 8, Icon = 18;
 
 // The place
 
-void GUITrainingPresetSelectionTile::setData(const Ref<Data_v_trainingplan_preset_info>& info, bool bCanChoose)
+void GUITrainingPresetSelectionTile::setData(const Ref<Data_v_trainingplan_preset_info>& info, bool bForLoading)
 {
-    constexpr double Tick = 18, Faded = 0.4;
+    constexpr double Faded = 0.4;
     _info = info;
     name(u"plan"_s + QString::number(info->index));
-    const double w = _width - Tick - 3 * Margin;
-    makeText(getContent(), {Margin, 6, w}, greyText().small().bold())
+    const double w = _width - (bForLoading ? Icon + 3 * Margin : 2 * Margin);
+    makeText(getContent(), {Margin, 8, w}, greyText().small().bold())
         ->setText(info->name.isEmpty() ? QString::number(info->index) : info->name);
-    makeText(getContent(), {Margin, 24, w}, noteText())
+    makeText(getContent(), {Margin, 27, w}, noteText())
         ->setText(info->last_update < 0 ? u"-"_s : Conversion::stampToDateString(info->last_update));
-    if (info->in_use) {
-        const auto tick = make<GUIImage>(getContent());
-        tick->styleGUIImage()->bImageCentered = true;
-        tick->styleGUIImage()->tint(UtilsColor::COLOR_KQ_GREEN);
-        tick->setSize(Tick, Tick);
-        tick->loadImage(u"icons/checkmark_on.swf"_s);
-        tick->move(_width - Tick - Margin, (_height - Tick) / 2, Rounded);
-    }
-    if (!bCanChoose) {
+    if (!bForLoading)
+        return;
+    addIcon();
+    if (!info->is_valid) {
         getContent()->alpha(Faded);
         disable();
     }
+}
+
+void GUITrainingPresetSelectionTile::addIcon()
+{
+    const auto icon = make<GUIImage>(getContent());
+    icon->styleGUIImage()->bImageCentered = true;
+    icon->styleGUIImage()->tint(_info->in_use ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_GRAY_MIDDLE);
+    icon->setSize(Icon, Icon);
+    icon->loadImage(_info->in_use ? u"icons/checkmark_on.swf"_s : u"icons/preset_load.swf"_s);
+    icon->move(_width - Icon - Margin, (_height - Icon) / 2, Rounded);
 }
 
 // The list
@@ -51,9 +54,8 @@ void GUITrainingPresetSelection::init()
 {
     GUIContextContainer::init();
     _width = 240;
-    _height = styleGUIContextContainer()->nHeightTitleBar + Places * (TileHeight + Space) + 4 * Margin +
-              (_bIsLoadingContext ? ButtonHeight : 0);
-    styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
+    _height = styleGUIContextContainer()->nHeightTitleBar + Places * (TileHeight + Space) + 3 * Margin;
+    styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::TOP;
     styleGUISimpleContextContainer()->bOpeningOnBuild = false;
     styleGUISimpleContextContainer()->bDestroyOnClose = false;
     styleGUIContextContainer()->bEnableCloseButton = false;
@@ -75,10 +77,6 @@ void GUITrainingPresetSelection::build()
     _list->move(Margin, y);
     _list->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetSelection::onTile});
     _read.panel(_list);
-    if (!_bIsLoadingContext)
-        return;
-    _btnTake = makeButton(getContainer(), {Margin, _height - Margin - ButtonHeight, _list->width(), ButtonHeight},
-                          u"label_ok_caps"_s, {}, u"takePlan"_s);
 }
 
 void GUITrainingPresetSelection::addTiles(const QList<Ref<Data_v_trainingplan_preset_info>>& infos)
@@ -90,7 +88,7 @@ void GUITrainingPresetSelection::addTiles(const QList<Ref<Data_v_trainingplan_pr
     _list->clearAllTiles();
     _list->resetIndex();
     for (const Ref<Data_v_trainingplan_preset_info>& info : infos) {
-        _list->addTile<GUITrainingPresetSelectionTile>()->setData(info, !_bIsLoadingContext || info->is_valid);
+        _list->addTile<GUITrainingPresetSelectionTile>()->setData(info, _bIsLoadingContext);
         if (info->index == nSelected)
             _list->selectTile(_list->getNumOfTiles() - 1, Silent);
     }

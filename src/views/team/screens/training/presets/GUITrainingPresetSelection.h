@@ -7,17 +7,19 @@
 
 class Data_v_trainingplan_preset_info;
 class GUITileList;
-class GUI_KQ_Button;
 
-// A place for a saved plan: its name, and when it was saved. A tick marks the plan that the club follows.
+// A place for a saved plan: its name, and when it was saved. In the list for loading an icon tells that a plan can be
+// loaded, or by a tick that the club follows it.
 class GUITrainingPresetSelectionTile : public GUITile {
 public:
     using GUITile::GUITile;
 
-    void setData(const Ref<Data_v_trainingplan_preset_info>& info, bool bCanChoose);
+    void setData(const Ref<Data_v_trainingplan_preset_info>& info, bool bForLoading);
     const Ref<Data_v_trainingplan_preset_info>& presetData() const { return _info; }
 
 private:
+    void addIcon();
+
     Ref<Data_v_trainingplan_preset_info> _info;
 };
 
@@ -32,8 +34,6 @@ public:
     void addTiles(const QList<Ref<Data_v_trainingplan_preset_info>>& infos);
     // Returns the read of what the list shows. The owner starts it, and the list tells if it fails.
     PanelRead& read() { return _read; }
-    // Returns the button that puts the chosen plan into the week; nullptr in a list for saving.
-    const Ref<GUI_KQ_Button>& btnTake() const { return _btnTake; }
     // Returns the chosen place; nullptr when there is none.
     Ref<Data_v_trainingplan_preset_info> selected() const;
     void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr) override;
@@ -48,6 +48,5 @@ private:
     const bool _bIsLoadingContext;
     Ref<GUITileList> _list;
     ShownRecords _shown;
-    Ref<GUI_KQ_Button> _btnTake;
     PanelRead _read;
 };
