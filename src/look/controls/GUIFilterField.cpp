@@ -1,6 +1,9 @@
 #include "look/controls/GUIFilterField.h"
 
+#include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/storage/Settings.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
@@ -8,7 +11,6 @@
 #include "look/controls/GUIFlag.h"
 #include "look/controls/GUI_KQ_DataGrid.h"
 #include "look/controls/datagrid/GUIDataGridCell_Flag.h"
-#include "look/panels/GUI_KQ_Content.h"
 
 // The height of the bubble's rows and the margin around them, and the width of the button in the field.
 static constexpr double RowHeight = 28, BubbleMargin = 12, ButtonWidth = 24;
@@ -80,12 +82,34 @@ void GUIContextFilter::onRow()
 
 GUIFilterField::GUIFilterField(Sprite* spParent, const ListFilter& filter) : GUIElement(spParent), _filter(filter) {}
 
+// Returns the shadow in the white box and in the icon, which are there only while the player has filters on.
+static std::vector<Filter> sunkLook()
+{
+    if (!Settings::FILTER_ON())
+        return {};
+    return {DropShadowFilter{.distance = 1, .angle = 90, .alpha = 0.5, .blurX = 3, .blurY = 3, .inner = true}};
+}
+
+// Draws the white box with the value, and the grey button beside it.
+void GUIFilterField::drawGround()
+{
+    constexpr double Round = 3;
+    constexpr Rgb Outline = 0x9A9A9A, Button = 0xD4D4D4;
+    const double x = _width - ButtonWidth;
+    const Ref<Shape> box = ShapePool::getShape(getContent());
+    Pen(box).drawRoundRect(0, 0, x, _height, Rounding(Round, 0, Round, 0), UtilsColor::COLOR_WHITE);
+    box->filters(sunkLook());
+    Pen pen(ShapePool::getShape(getContent()));
+    pen.drawRoundRect(x, 0, ButtonWidth, _height, Rounding(0, Round, 0, Round), Button);
+    pen.lineStyle(1, Outline);
+    pen.drawRoundRect(0.5, 0.5, _width - 1, _height - 1, Rounding(Round, Round, Round, Round));
+    pen.drawLine(x + 0.5, 0, x + 0.5, _height);
+}
+
 void GUIFilterField::build()
 {
     constexpr double Margin = 6, Icon = 12;
-    const auto box = make<GUI_KQ_Content>(getContent());
-    box->styleGUI_KQ_Content()->colorGradDescrBG = {{0xFFFFFF}, {1}, {0}};
-    box->setSize(_width, _height);
+    drawGround();
     double xText = Margin;
     if (!_filter.sCcodeOfAll.isEmpty()) {
         constexpr double FlagMargin = 4;
@@ -100,6 +124,7 @@ void GUIFilterField::build()
     _icon->styleGUIImage()->tint(0x707070);
     _icon->setSize(Icon, Icon);
     _icon->move(_width - (ButtonWidth + Icon) / 2, (_height - Icon) / 2, Rounded);
+    _icon->filters(sunkLook());
 
     const auto field = make<GUIClickLayer>(getContent());
     field->setSize(_width - ButtonWidth, _height);

@@ -70,6 +70,7 @@ protected:
     void build() override;
 
 private:
+    void drawGround();
     void select(int nChoice);
     void onField();
     void onButton();
