@@ -14,6 +14,7 @@
 #include "game/rules/UtilsTransferPlayer.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISeparatorMultiList.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "play/Play.h"
 #include "views/team/screens/transfers/GUIScreenTransfers.h"
@@ -50,6 +51,14 @@ protected:
     void waitForResults()
     {
         driver->waitFor([] { return !market().bIsSearching(); }, 10);
+    }
+    // Turns to the next page, whose button lies below the last result.
+    void turnPage()
+    {
+        const auto rows = parts<GUISeparatorMultiList>().front();
+        rows->setScrollPosition(-rows->getScrollHeight());
+        tap(u"NEXT"_s);
+        waitForResults();
     }
     // Types an amount into the open window for a bid.
     void type(const QString& sAmount)
@@ -208,23 +217,55 @@ TEST_F(TransfersTest, ABidWhileTheListIsOnItsWayStaysOnTheList)
     EXPECT_EQ(market().nPlacesForBids(), nLeft - 1);
 }
 
-TEST_F(TransfersTest, PagesAndSortsWithoutLosingWhatIsSelected)
+// Beside the narrow list stands what the list on view has selected.
+TEST_F(TransfersTest, EachListHasItsOwnSelection)
 {
-    const qint64 nFirst = market().results().first()->transferplayer_id;
-    tap(market().results().first()->surname);
-    tap(u"NEXT"_s);
-    waitForResults();
+    const auto nSelected = [] { return market().selected() ? market().selected()->transferplayer_id : 0; };
+    const qint64 nFound = market().results()[1]->transferplayer_id;
+    tap(market().results()[1]->surname);
+    EXPECT_EQ(nSelected(), nFound);
+    turnPage();
     EXPECT_EQ(market().nPage(), 1);
-    EXPECT_NE(market().results().first()->transferplayer_id, nFirst);
-    EXPECT_EQ(market().selected()->transferplayer_id, nFirst);
+    EXPECT_EQ(nSelected(), market().results().first()->transferplayer_id);
+    // The button tells where it leads.
+    EXPECT_TRUE(driver->sees(u"Entries 1 to 20"_s));
+    shot(u"transfers-second-page"_s);
     tap(u"BACK"_s);
     waitForResults();
-    EXPECT_EQ(market().results().first()->transferplayer_id, nFirst);
-    tap(u"Age"_s);
+    EXPECT_EQ(nSelected(), nFound);
+
     tap(u"OBSERVE"_s);
+    EXPECT_EQ(nSelected(), market().bids().first()->transferplayer_id);
+    const qint64 nWatched = market().observed().last()->transferplayer_id;
+    tap(market().observed().last()->surname);
     tap(u"SEARCH"_s);
-    EXPECT_EQ(market().nPage(), 0);
-    EXPECT_EQ(market().selected()->transferplayer_id, nFirst);
+    EXPECT_EQ(nSelected(), nFound);
+    tap(u"OBSERVE"_s);
+    EXPECT_EQ(nSelected(), nWatched);
+    // Who stops observing goes on to the next auction.
+    tap(u"watchButton"_s);
+    EXPECT_EQ(nSelected(), market().observed().first()->transferplayer_id);
+}
+
+TEST_F(TransfersTest, NewResultsStandInTheServersOrder)
+{
+    constexpr int Character = 10;
+    const auto rows = parts<GUISeparatorMultiList>().front();
+    const auto playerAt = [&](int nItem, int nRow) { return as<Data_transferplayer>(rows->getRowData(nItem, nRow)); };
+    // The heads of the two sides. The rows lie within the list.
+    std::vector<Ref<GUI_KQ_DataGrid>> heads;
+    for (const Ref<GUI_KQ_DataGrid>& grid : parts<GUI_KQ_DataGrid>())
+        if (!rows->contains(grid))
+            heads.push_back(grid);
+    ASSERT_EQ(heads.size(), 2);
+    heads[1]->sort(Character, GUIDataGrid::ASC);
+    for (int i = 1; i < rows->getNumOfRows(0); ++i)
+        EXPECT_LE(GLocale::getLang(u"label_"_s + playerAt(0, i - 1)->nature),
+                  GLocale::getLang(u"label_"_s + playerAt(0, i)->nature));
+    // On the second page the first item is the way back.
+    turnPage();
+    EXPECT_EQ(playerAt(1, 0), market().results().first());
+    EXPECT_EQ(heads[1]->nSortIndex(), -1);
 }
 
 TEST_F(TransfersTest, AnAuctionIsWatchedAndLeft)
@@ -232,9 +273,13 @@ TEST_F(TransfersTest, AnAuctionIsWatchedAndLeft)
     const qsizetype nWatched = market().observed().size();
     market().select(stranger());
     driver->wait(1);
+    // It shows at once.
+    host.delayAnswers(2000, {u"setElement transfer_watchlist"_s});
     driver->tap(u"watchButton"_s);
+    EXPECT_TRUE(driver->sees(u"STOP OBSERVING"_s));
     driver->tap(u"watchButton"_s);
-    driver->wait(1);
+    driver->wait(3);
+    host.delayAnswers(0);
     EXPECT_EQ(market().observed().size(), nWatched + 1);
     EXPECT_TRUE(driver->sees(u"STOP OBSERVING"_s));
     // The gateway takes the auction off the list, though it answers that it has refused to.
@@ -274,19 +319,8 @@ TEST_F(TransfersTest, WhatStandsBesideTheListIsNeverOld)
     EXPECT_TRUE(driver->sees(u"bidButton"_s));
 }
 
+// The message opens the whole watch list. Its auction stands beside the list once that is narrow.
 TEST_F(TransfersTest, AMessageLeadsToItsAuction)
-{
-    const Ref<Data_transferplayer> player = market().observed().last();
-    MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"squad"_s));
-    driver->wait(1);
-    UserEventJumpLink::create(u"team_transfers_transferplayer"_s, player->transferplayer_id)->jump();
-    driver->waitFor([] { return as<GUIScreenTransfers>(currentScreen()) && market().selected(); }, 10);
-    driver->wait(1);
-    EXPECT_EQ(market().selected()->transferplayer_id, player->transferplayer_id);
-    EXPECT_TRUE(driver->sees(u"STOP OBSERVING"_s));
-}
-
-TEST_F(TransfersTest, AnAuctionThatComesLateLeavesThePastTransfersAlone)
 {
     const Ref<Data_transferplayer> player = market().observed().last();
     MenuController::getInstance()->goToHome();
@@ -298,14 +332,14 @@ TEST_F(TransfersTest, AnAuctionThatComesLateLeavesThePastTransfersAlone)
     UserEventJumpLink::create(u"team_transfers_transferplayer"_s, player->transferplayer_id)->jump();
     driver->wait(1);
     ASSERT_TRUE(as<GUIScreenTransfers>(currentScreen()));
-    tap(u"TRANSFERS"_s);
-    ASSERT_FALSE(market().selected());
-    ASSERT_TRUE(driver->waitFor([] { return market().selected(); }, 10));
-    driver->wait(1);
+    // The tabs come with what they hold.
+    EXPECT_FALSE(driver->sees(u"OBSERVE"_s));
+    ASSERT_TRUE(driver->waitFor([&] { return driver->sees(player->surname); }, 10));
     EXPECT_TRUE(parts<GUIPlayerProfile>().empty());
-    // The auction has its place beside the list as soon as that is narrow.
+    shot(u"transfers-link"_s);
     tap(u"mode"_s);
-    tap(u"OBSERVE"_s);
+    ASSERT_TRUE(market().selected());
+    EXPECT_EQ(market().selected()->transferplayer_id, player->transferplayer_id);
     EXPECT_TRUE(driver->sees(u"STOP OBSERVING"_s));
 }
 
@@ -381,13 +415,19 @@ TEST_F(TransfersTest, WhatIsShownIsTheAuctionThatRuns)
     tap(u"bidButton"_s);
     EXPECT_TRUE(isShown(500'000));
 
-    // Another club bids more while the player types. The next bid must be 5 per cent higher.
+    // The next bid must be 5 per cent higher. A tap on the button says so where the amount is too low.
+    const auto expectMinimum = [&](int nBid) {
+        tap(u"sendBid"_s);
+        EXPECT_TRUE(driver->sees(u"from "_s + Conversion::currency(nBid)));
+    };
+    type(u"520000"_s);
+    expectMinimum(525'000);
+    // Another club bids more while the player types.
     type(u"530000"_s);
-    EXPECT_TRUE(driver->sees(u"from "_s + Conversion::currency(525'000)));
     auction.set(u"act_bid"_s, 600'000);
     tap(u"sendBid"_s);
     tap(u"OK"_s);
-    EXPECT_TRUE(driver->sees(u"from "_s + Conversion::currency(630'000)));
+    expectMinimum(630'000);
     // The field is empty when it is opened again.
     type(u"640000"_s);
     EXPECT_TRUE(driver->sees(u"640000"_s));
@@ -403,7 +443,10 @@ TEST_F(TransfersTest, WhatIsShownIsTheAuctionThatRuns)
     tap(u"confirmBid"_s);
     shot(u"transfers-sending"_s);
     driver->wait(3);
-    EXPECT_TRUE(driver->sees(u"You have been outbid."_s));
+    // The window has closed, and the list and the panel tell how things stand.
+    EXPECT_FALSE(driver->sees(u"sendBid"_s));
+    EXPECT_FALSE(driver->sees(u"OK"_s));
+    EXPECT_TRUE(isShown(672'000));
     shot(u"transfers-outbid"_s);
 }
 
@@ -508,6 +551,8 @@ TEST_F(TransfersTest, TheWayToABidderStaysOpenUntilTheNextBid)
 
 TEST_F(TransfersTest, TwoQuickTapsTurnOnePage)
 {
+    const auto rows = parts<GUISeparatorMultiList>().front();
+    rows->setScrollPosition(-rows->getScrollHeight());
     const QPointF next = driver->placeOf(u"NEXT"_s);
     driver->tap(next);
     waitForResults();

@@ -35,9 +35,13 @@ void GUIScreenTransfers::build()
     buildList(Expanded);
     _market->addEventListener(TransferMarket::SELECTED, {this, &GUIScreenTransfers::onAuctionSelected});
     _market->addEventListener(TransferMarket::CHANGED, {this, &GUIScreenTransfers::onAuctionChanged});
-    for (const Literal& sLoaded : {TransferMarket::SEARCH, TransferMarket::WATCHLIST})
-        _market->addEventListener(sLoaded, {this, &GUIScreenTransfers::selectFirst});
-    _market->addEventListener(TransferMarket::WATCHLIST, {this, &GUIScreenTransfers::readPastTransfers});
+    // The lists come later, and find selected what they have to mark.
+    constexpr int BeforeLists = 1;
+    _market->addEventListener(TransferMarket::SEARCH, {this, &GUIScreenTransfers::onSearch}, BeforeLists);
+    _market->addEventListener(TransferMarket::WATCHLIST, {this, &GUIScreenTransfers::onWatchlist}, BeforeLists);
+    _market->addEventListener(TransferMarket::LEFT, {this, &GUIScreenTransfers::onLeft});
+    _market->addEventListener(TransferMarket::TAKEN_BACK, {this, &GUIScreenTransfers::onTakenBack});
+    _market->addEventListener(TransferMarket::RULES, {this, &GUIScreenTransfers::showTabs});
 }
 
 void GUIScreenTransfers::buildProfiles()
@@ -85,8 +89,9 @@ void GUIScreenTransfers::buildList(bool bExpanded)
 
     _tabs = make<GUI_KQ_TabSheet>(_panel->getContainer());
     _tabs->styleGUITabSheetBehavior()->numTabs = 3;
-    _tabs->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = 38;
-    _tabs->setSize(_panel->getContainerWidth() - 2 * Margin, _panel->getContainerHeight() - 2 * Margin);
+    _tabs->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = GUITransferFilterTab::TABS_HEIGHT;
+    // Over the wide list, too, the tabs are as wide as the narrow one. The search has its button beside them.
+    _tabs->setSize(CONTAINER_WIDTH - 2 * Margin, _panel->getContainerHeight() - 2 * Margin);
     _tabs->move(Margin, Margin);
     for (const Literal& sTab :
          {Literal(u"label_search_caps"), Literal(u"label_observe_caps"), Literal(u"label_transfer_caps")})
@@ -94,8 +99,18 @@ void GUIScreenTransfers::buildList(bool bExpanded)
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenTransfers::onTab});
     // Calls onTab(), which makes the page.
     _tabs->select(_nTab, GUITabSheet::AtOnce);
+    showTabs();
     // Other rows lie under the finger now. A tap that has just begun must not select one of them.
     Pointer::getInstance()->cameUp(_panel);
+}
+
+void GUIScreenTransfers::showTabs()
+{
+    _tabs->bIsVisible(_market->bIsOpen());
+    if (_market->bIsOpen())
+        _panel->stopWaiting();
+    else
+        _panel->startWaiting();
 }
 
 void GUIScreenTransfers::onTab()
@@ -105,6 +120,8 @@ void GUIScreenTransfers::onTab()
     // The market keeps the position of the old list for the next one. That of another tab begins at its top.
     if (const int nBefore = std::exchange(_nTab, _tabs->nCurrentTabIndex()); nBefore != _nTab)
         _market->nListPosition = 0;
+    // The list selects its own auction below.
+    selectByItself(nullptr);
     // The panel beside the list of past transfers is empty until one is selected.
     if (_nTab == TRANSFERS)
         _pastPlayer->setData(nullptr);
@@ -116,8 +133,8 @@ void GUIScreenTransfers::onTab()
         showBeside(_auction);
     _page = makePage();
     _page->move(0, Margin);
-    _page->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - Margin);
-    selectFirst();
+    _page->setSize(_panel->getContainerWidth() - 2 * Margin, _tabs->getContainerHeight() - Margin);
+    selectAuction();
 }
 
 Ref<GUIElement> GUIScreenTransfers::makePage()
@@ -128,41 +145,91 @@ Ref<GUIElement> GUIScreenTransfers::makePage()
     if (_nTab == OBSERVE)
         return make<GUITransferObserveTab>(parent, _market, _bExpanded);
     const auto history = make<GUITransferTransfersTab>(parent);
-    // Beside the narrow list a footballer is shown: the one whom the player has selected last, or else the first.
-    if (!_bExpanded)
-        history->nWantedTransfer = _nPastTransferId;
+    // The list marks the footballer whom the player has selected last, or else the first. Beside the narrow one he is
+    // shown.
+    history->nWantedTransfer = _chosenIds[TRANSFERS];
+    history->bOnlyMarks = _bExpanded;
     history->addEventListener(GUITransferTransfersTab::TRANSFER_SELECTED, {this, &GUIScreenTransfers::onPastTransfer});
     return history;
 }
 
 void GUIScreenTransfers::switchWidth() { buildList(!_bExpanded); }
 
-void GUIScreenTransfers::selectFirst()
+static Ref<Data_transferplayer> auctionIn(const QList<Ref<Data_transferplayer>>& players, qint64 nId)
 {
-    if (_bExpanded || _nTab == TRANSFERS || _market->selected())
-        return;
-    const auto& listed = _nTab == SEARCH             ? _market->results()
-                         : _market->bids().isEmpty() ? _market->observed()
-                                                     : _market->bids();
-    if (!listed.isEmpty())
-        _market->select(listed.first());
+    const auto found = std::ranges::find(players, nId, &Data_transferplayer::transferplayer_id);
+    return found == players.end() ? nullptr : *found;
 }
 
-// Called when the watchlist was read, which also happens after the end of an auction. The player may have bought
-// somebody there, who is a past transfer now.
-void GUIScreenTransfers::readPastTransfers()
+void GUIScreenTransfers::selectAuction()
 {
+    if (_bExpanded || _nTab == TRANSFERS || (_nTab == SEARCH && _market->bIsSearching()))
+        return;
+    const auto listed = _nTab == SEARCH ? _market->results() : _market->bids() + _market->observed();
+    const Ref<Data_transferplayer> chosen = auctionIn(listed, _chosenIds[_nTab]);
+    selectByItself(chosen ? chosen : listed.value(0));
+}
+
+void GUIScreenTransfers::selectByItself(const Ref<Data_transferplayer>& player)
+{
+    if (player == _market->selected())
+        return;
+    _bSelectsByItself = true;
+    _market->select(player);
+    _bSelectsByItself = false;
+}
+
+// Called when a search begins or ends. Until the new results select an auction, the place beside them is empty.
+void GUIScreenTransfers::onSearch()
+{
+    if (_nTab != SEARCH)
+        return;
+    if (_market->bIsSearching())
+        selectByItself(nullptr);
+    selectAuction();
+}
+
+// Called when the watchlist was read or has changed. What is selected stays, also if it has left the list: the player
+// may be reading how the auction has ended.
+void GUIScreenTransfers::onWatchlist()
+{
+    showTabs();
+    if (_nTab == OBSERVE && !_market->selected())
+        selectAuction();
+    // The list is also read after the end of an auction. The player may have bought somebody there, who is a past
+    // transfer now.
     if (auto* const history = as<GUITransferTransfersTab>(_page))
         history->load();
+}
+
+// Goes on to the next auction when the player has taken the selected one off the list.
+void GUIScreenTransfers::onLeft()
+{
+    const auto next = _market->observed() + _market->bids();
+    const Ref<Data_transferplayer> left = _market->selected();
+    if (_nTab != OBSERVE || _bExpanded || !left || auctionIn(next, left->transferplayer_id))
+        return;
+    selectByItself(next.value(0));
+    _nLeftId = left->transferplayer_id;
+}
+
+// Goes back to an auction that stays on the list, since the gateway has refused to take it off. Otherwise the player's
+// next try would meet another one.
+void GUIScreenTransfers::onTakenBack(const GameDataEvent& event)
+{
+    const qint64 nId = as<Data_transferplayer>(event.data())->transferplayer_id;
+    if (nId == _nLeftId)
+        selectByItself(auctionIn(_market->observed() + _market->bids(), nId));
 }
 
 void GUIScreenTransfers::onAuctionSelected(const GameDataEvent& event)
 {
     const Ref<Data_transferplayer> player = as<Data_transferplayer>(event.data());
     _auction->setData(player);
-    // While the auction of a link was looked for, the player may have gone on to his past transfers.
-    if (!player || _nTab == TRANSFERS)
+    _nLeftId = 0;
+    if (!player || _bSelectsByItself)
         return;
+    _chosenIds[_nTab] = player->transferplayer_id;
     // The auction is seen only beside the narrow list.
     if (_bExpanded)
         buildList(!Expanded);
@@ -178,7 +245,7 @@ void GUIScreenTransfers::onPastTransfer(const GameDataEvent& event)
 {
     const auto* transfer = as<Data_transfer_history>(event.data());
     const Ref<Data_player> player = transfer->v_player;
-    _nPastTransferId = transfer->transfer_history_id;
+    _chosenIds[TRANSFERS] = transfer->transfer_history_id;
     // Building the narrow list selects the same transfer again, and so calls this function once more.
     if (_bExpanded)
         return buildList(!Expanded);
@@ -192,8 +259,10 @@ void GUIScreenTransfers::arrive(const Value& args)
     _market->loadWatchlist();
     const auto* link = args.size() == 1 ? args.at(0).toObject<UserEventJumpLink>() : nullptr;
     if (link && link->sContext == u"transferplayer") {
-        _tabs->select(OBSERVE, GUITabSheet::AtOnce);
-        _market->selectById(link->nId);
+        // The wide list shows all that the club watches. The auction stands beside it once the list is narrow.
+        _chosenIds[OBSERVE] = link->nId;
+        _nTab = OBSERVE;
+        buildList(Expanded);
     }
 }
 

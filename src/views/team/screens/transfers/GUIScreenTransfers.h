@@ -3,6 +3,7 @@
 #include "look/panels/GUI_KQ_Screen.h"
 
 class Data_player;
+class Data_transferplayer;
 class ElementEvent;
 class GUIOpponentPlayerProfile;
 class GUITabSheet;
@@ -33,13 +34,21 @@ private:
     void buildProfiles();
     // Builds the panel with the tabs, wide or narrow. The market keeps what it shows.
     void buildList(bool bExpanded);
+    // Shows the tabs as soon as the market is open.
+    void showTabs();
     // Called when a tab is selected: makes its page.
     void onTab();
     Ref<GUIElement> makePage();
     void switchWidth();
 
-    // Selects the first footballer if the list is narrow and nobody is selected.
-    void selectFirst();
+    void onSearch();
+    void onWatchlist();
+    void onLeft();
+    void onTakenBack(const GameDataEvent& event);
+    // Selects an auction for the place beside the narrow list: the one that the player has chosen there last, or else
+    // the first one.
+    void selectAuction();
+    void selectByItself(const Ref<Data_transferplayer>& player);
 
     void readPastTransfers();
     void onAuctionSelected(const GameDataEvent& event);
@@ -51,8 +60,12 @@ private:
     const Ref<TransferMarket> _market;
     bool _bExpanded = true;
     int _nTab = SEARCH;
-    // The past transfer that the player has selected last.
-    qint64 _nPastTransferId = 0;
+    // What the player has selected last on each tab: auctions, and a past transfer.
+    std::array<qint64, 3> _chosenIds = {};
+    // The auction that has left the watchlist, while the screen shows the next one in its place; 0 for none.
+    qint64 _nLeftId = 0;
+    // Whether the screen itself selects an auction. Then it is not the player's choice.
+    bool _bSelectsByItself = false;
     Ref<GUI_KQ_Container> _panel;
     Ref<GUITabSheet> _tabs;
     Ref<GUIElement> _page;

@@ -67,11 +67,11 @@ void GUITransferBidWindow::build()
     _fldAmount->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITransferBidWindow::onInput});
     y += FieldHeight + Margin / 2;
 
-    const double x = w - FieldWidth - Margin, nHalf = FieldWidth / 2 - 4, xLabel = _portrait->width() + 2 * Margin;
-    // The lowest bid also stands below the field, since the hint in the field goes with the first digit.
-    _txtMinimum = makeText(box, {xLabel, y + 6, x - xLabel - 4}, noteText());
+    const double x = w - FieldWidth - Margin, nHalf = FieldWidth / 2 - 4;
     _btnBid = makeButton(box, {x, y, FieldWidth, Style::BUTTON_HEIGHT()}, u"label_bid_caps"_s,
                          {this, &GUITransferBidWindow::onBidButton}, u"sendBid"_s);
+    // Above the button a tooltip would lie on the amount, which the player wants to change then.
+    _btnBid->styleGUIButtonBehavior()->sTooltipAlign = GUI_Enum_Alignment::LEFT;
     _btnConfirm = makeButton<GUICheckButton>(box, {x, y, nHalf, Style::BUTTON_HEIGHT()}, {},
                                              {this, &GUITransferBidWindow::sendBid}, u"confirmBid"_s);
     _btnDiscard = makeButton<GUIXButton>(box, {x + nHalf + 8, y, nHalf, Style::BUTTON_HEIGHT()}, {},
@@ -81,8 +81,8 @@ void GUITransferBidWindow::build()
     _status->styleGUIStatusBar()->nColorIcon = UtilsColor::COLOR_WHITE;
     _status->setSize(w - 2 * Margin, BarHeight);
     _status->move(Margin, h - BarHeight - Margin / 2, Rounded);
-    makeText(box, {xLabel, y + Style::BUTTON_HEIGHT() + Margin / 2, w - xLabel - Margin}, noteText(),
-             u"text_bidding3"_s);
+    const double yNote = _portrait->y() + _portrait->height() + Margin / 2;
+    makeText(box, {Margin, yNote, w - 2 * Margin}, noteText(), u"text_bidding3"_s)->fitInto(_status->y() - yNote);
     showQuestion(false);
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
                                                         {this, &GUITransferBidWindow::onMoney});
@@ -128,16 +128,25 @@ bool GUITransferBidWindow::bCanBid() const
 void GUITransferBidWindow::setData(const Ref<Data_transferplayer>& player)
 {
     const bool bIsNew = !_player || _player->transferplayer_id != player->transferplayer_id;
+    // Other auctions' news bring the same record again.
+    const bool bIsNews = _player != player;
     _player = player;
     if (bIsNew)
         _portrait->setData(player);
     _fldHighestBid->setText(Conversion::currency(double(player->act_bid)));
-    _txtMinimum->setLocaText(u"label_minbid"_s,
-                             Value::record({{u"minimalbid"_s, Conversion::currency(double(getMinBid()))}}));
-    _fldAmount->setHintText(_txtMinimum->sText());
-    checkAmount();
+    _fldAmount->setHintText(sMinimum());
+    if (!checkAmount() && bIsNews)
+        playErrorSound();
 }
 
+// Returns the lowest bid in words: "from € 5 000".
+QString GUITransferBidWindow::sMinimum() const
+{
+    return GLocale::getLang(u"label_minbid"_s,
+                            Value::record({{u"minimalbid"_s, Conversion::currency(double(getMinBid()))}}));
+}
+
+// Called when the player has ended the typing.
 void GUITransferBidWindow::onInput()
 {
     // More than anybody has. It stands for amounts with too many digits to be read as a number.
@@ -146,10 +155,13 @@ void GUITransferBidWindow::onInput()
     const QString sText = _fldAmount->sText();
     const qint64 nAmount = sText.toLongLong(&bIsNumber);
     _nAmount = sText.isEmpty() ? 0 : bIsNumber ? std::min(nAmount, TooMuch) : TooMuch;
+    // Shows the hint again.
+    if (_nAmount == 0)
+        _fldAmount->setText({});
     showQuestion(false);
-    // For another amount the same warning sounds again.
-    _sStatus.clear();
-    checkAmount();
+    const bool bIsRed = _nAmount > 0 && !bCanBid();
+    if (!checkAmount() || bIsRed)
+        playErrorSound();
 }
 
 // Called when the club's money has changed. It may be enough for the bid now, or too little.
@@ -159,32 +171,24 @@ void GUITransferBidWindow::onMoney()
         checkAmount();
 }
 
-// Shows whether the club can bid the amount. A question about one that it can't bid ends.
-void GUITransferBidWindow::checkAmount()
+bool GUITransferBidWindow::checkAmount()
 {
     _fldAmount->setTextColor(_nAmount == 0 || bCanBid() ? _fldAmount->styleGUIInputField()->nTextColorEnabled : Wrong);
+    // A question about an amount that the club can't bid ends.
     if (!bCanBid())
         showQuestion(false);
     updateButtons();
-    showStatus();
+    return showStatus();
 }
 
-void GUITransferBidWindow::showStatus()
+bool GUITransferBidWindow::showStatus()
 {
     constexpr bool Bad = true, Centered = true;
     const auto show = [&](const QString& sLocaId, bool bIsBad) {
-        // A warning sounds only when it is new. It is shown again and again, with all news of the auction.
-        if (std::exchange(_sStatus, sLocaId) != sLocaId && bIsBad)
-            playErrorSound();
         _status->setBar(bIsBad ? GUIStatusBar::COLOR_STATUS_BAR_RED : GUIStatusBar::COLOR_STATUS_BAR_BLUE,
                         u"icons/warning.swf"_s, GLocale::getLang(sLocaId));
+        return !bIsBad;
     };
-    if (bIsAsking()) {
-        _sStatus.clear();
-        return _status->setBar(
-            GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/warning.swf"_s,
-            GLocale::getLang(u"label_makebid"_s) + u' ' + Conversion::currency(double(_nAmount)) + u'?');
-    }
     const bool bLeads = UtilsTransferPlayer::isUserHighestBidder(*_player);
     // A club that leads at the end has won, and still reads that it has the highest bid.
     if (!bLeads && UtilsTransferPlayer::isAuctionEnded(_player))
@@ -195,9 +199,9 @@ void GUITransferBidWindow::showStatus()
         return show(Leads, !Bad);
     if (UtilsTransferPlayer::hasUserBid(*_player) > 0)
         return show(Outbid, Bad);
-    _sStatus.clear();
     _status->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/warning.swf"_s, Countdown, !Centered,
                     qint32(secondsLeft(_player->transfer_stamp)));
+    return true;
 }
 
 void GUITransferBidWindow::playErrorSound() { KQSound::getInstance()->play(u"sounds/sfx_error1.mp3"_s); }
@@ -209,20 +213,12 @@ void GUITransferBidWindow::showQuestion(bool bShow)
     showIf(_btnDiscard, bShow);
 }
 
-bool GUITransferBidWindow::bIsAsking() const { return _btnConfirm->bIsVisible(); }
-
 void GUITransferBidWindow::updateButtons()
 {
     const bool bCan = bCanBid() && !_bIsSending;
+    const bool bIsTooLow = _player && _nAmount < getMinBid();
     for (GUIButton* button : std::initializer_list<GUIButton*>{_btnBid, _btnConfirm})
-        enableIf(button, bCan);
-}
-
-void GUITransferBidWindow::endQuestion()
-{
-    showQuestion(false);
-    showStatus();
-    updateButtons();
+        enableIf(button, bCan, bIsTooLow ? sMinimum() : QString());
 }
 
 void GUITransferBidWindow::onBidButton()
@@ -230,7 +226,6 @@ void GUITransferBidWindow::onBidButton()
     if (double(_nAmount) < BID_CHECK_FACTOR * double(_player->mv))
         return sendBid();
     showQuestion(true);
-    showStatus();
 }
 
 void GUITransferBidWindow::sendBid()
@@ -239,11 +234,14 @@ void GUITransferBidWindow::sendBid()
     if (_bIsSending || _market->bIsWriting())
         return;
     // The club's money may have changed since the player typed.
-    if (!bCanBid())
-        return checkAmount();
+    if (!bCanBid()) {
+        checkAmount();
+        return;
+    }
     _bIsSending = true;
     _fldAmount->disable();
-    endQuestion();
+    showQuestion(false);
+    updateButtons();
     startWaiting(Circle, BelowMiddle);
     _market->bid(*_player, _nAmount);
 }
@@ -251,7 +249,6 @@ void GUITransferBidWindow::sendBid()
 void GUITransferBidWindow::onDiscard()
 {
     showQuestion(false);
-    showStatus();
     // The amount turns red, since the player does not mean it.
     _fldAmount->setTextColor(Wrong);
     _fldAmount->setFocus();
@@ -271,5 +268,5 @@ void GUITransferBidWindow::onRefused()
     stopWaiting();
     playErrorSound();
     _fldAmount->enable();
-    endQuestion();
+    updateButtons();
 }

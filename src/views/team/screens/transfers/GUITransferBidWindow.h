@@ -7,7 +7,6 @@ class GUICheckButton;
 class GUIInputField;
 class GUIPlayerPortraitAndName;
 class GUIStatusBar;
-class GUIText;
 class GUIXButton;
 class GUI_KQ_Button;
 class TransferMarket;
@@ -33,6 +32,7 @@ private:
 
     Ref<GUIInputField> buildAmount(double y, const QString& sLocaLabel, bool bBold);
     qint64 getMinBid() const;
+    QString sMinimum() const;
     // Returns how much money the club must still have for this bid. If the club leads already, the money for its
     // present bid is set aside, and only the rest counts.
     qint64 nMoneyNeeded() const;
@@ -40,16 +40,15 @@ private:
 
     void onInput();
     void onMoney();
-    void checkAmount();
-    void showStatus();
+    // Shows whether the club can bid the amount. Returns false if that calls for the error sound.
+    bool checkAmount();
+    // Returns false if the bar shows a warning.
+    bool showStatus();
     void playErrorSound();
     // Shows or hides the question whether the player means so high a bid. Its two buttons take the place of the one
     // that bids.
     void showQuestion(bool bShow);
-    bool bIsAsking() const;
     void updateButtons();
-    // Hides the question, and brings the bar and the buttons up to date.
-    void endQuestion();
 
     void onBidButton();
     void sendBid();
@@ -63,13 +62,9 @@ private:
     qint64 _nAmount = 0;
     // Whether this window's bid is on its way. The market may also tell of one from a window that is closed.
     bool _bIsSending = false;
-    // The language key of the text on the status bar, since a warning sounds only when it is new. Empty for a countdown
-    // or a question.
-    QString _sStatus;
     Ref<GUIPlayerPortraitAndName> _portrait;
     Ref<GUIInputField> _fldHighestBid;
     Ref<GUIInputField> _fldAmount;
-    Ref<GUIText> _txtMinimum;
     Ref<GUI_KQ_Button> _btnBid;
     Ref<GUICheckButton> _btnConfirm;
     Ref<GUIXButton> _btnDiscard;

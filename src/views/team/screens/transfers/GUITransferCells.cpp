@@ -86,7 +86,7 @@ void GUIDataGridCell_TransferOffer::build()
 
 void GUIDataGridCell_TransferOffer::setValue(const Value& oValue)
 {
-    constexpr double Gap = 2, BelowOffer = Gap + 4;
+    constexpr double Gap = 2;
     const Ref<Data_transferplayer> player = oValue.toObject<Data_transferplayer>();
     if (!player)
         return;
@@ -95,10 +95,10 @@ void GUIDataGridCell_TransferOffer::setValue(const Value& oValue)
                                                                             : GreyRows::Bad);
     _txtOffer->setText(Conversion::currency(double(player->act_bid)));
     _txtBids->setLocaText(u"label_bidamount"_s, Value::record({{u"0"_s, player->counter_bids}}));
-    // The two lines stand a little above the middle of the cell, the lower one with some room above it.
+    // The two lines stand a little above the middle of the cell.
     const double nFree = _height - _txtOffer->textHeight() - Gap - _txtBids->textHeight();
     _txtOffer->move(0, std::floor(0.45 * nFree));
-    _txtBids->move(0, _txtOffer->y() + _txtOffer->textHeight() + BelowOffer);
+    _txtBids->move(0, _txtOffer->y() + _txtOffer->textHeight() + Gap);
     _oSort = keyOf(oValue);
 }
 
@@ -184,7 +184,7 @@ void GUIDataGridCell_TransferDate::setValue(const Value& oValue)
     if (!oValue.isRecord())
         return;
     const QString sStatus = oValue[u"sStatus"_s].toText();
-    _icon->styleGUIImage()->nTintColor = sStatus == u"sold" ? UtilsColor::COLOR_RED : 0x8F9B2A;
+    _icon->styleGUIImage()->nTintColor = sStatus == u"sold" ? 0xE78383 : 0x8F9B2A;
     if (sStatus == u"sold" || sStatus == u"bought")
         _icon->loadImage(sStatus == u"sold" ? u"icons/transfer_player_sold.swf"_s
                                             : u"icons/transfer_player_bought.swf"_s);

@@ -3,9 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/controls/behavior/EnableIf.h"
-#include "core/ui/controls/behavior/ShowIf.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
 #include "game/records/DataTransfer.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
@@ -14,7 +12,7 @@
 #include "views/team/screens/transfers/TransferFilters.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 
-static constexpr double Margin = 12, Gap = 10, Field = 24, Footer = 40, SearchButton = 32;
+static constexpr double Margin = 12, Gap = 10, Field = 24;
 
 GUITransferFilterTab::GUITransferFilterTab(Sprite* spParent, const Ref<TransferMarket>& market, bool bExpanded)
     : GUI_KQ_Content(spParent),
@@ -35,50 +33,59 @@ void GUITransferFilterTab::build()
     const double yList = buildFilters() + Margin;
     _list = make<GUITransferPlayerList>(getContainer(), _market);
     _list->nRatioLeftRight = _bExpanded ? 0.72 : 0.525;
-    _list->setSize(_width, _height - yList - Footer);
+    _list->setSize(_width, _height - yList);
     _list->move(0, yList);
 
     _txtNoResult = makeText(getContainer(), {.w = _width - 2 * Margin}, greyText().large().bold().wrapped().center(),
                             u"text_no_result"_s);
     _txtNoResult->move(Margin, yList + (_height - yList - _txtNoResult->textHeight()) / 2, Rounded);
-    buildFooter();
+    buildSearch();
     onSearchChanged();
     _market->addEventListener(TransferMarket::SEARCH, {this, &GUITransferFilterTab::onSearchChanged});
 }
 
 double GUITransferFilterTab::buildFilters()
 {
-    const int nColumns = _bExpanded ? 6 : 3;
-    const double w = (_width - Margin - SearchButton - nColumns * Gap) / nColumns;
-    double yEnd = 0;
+    // The widths of the columns. Over the wide list the second row of fields stands beside the first.
+    const std::array<double, 3> widths =
+        _bExpanded ? std::array<double, 3>{148, 128, 120} : std::array<double, 3>{145, 124, 116};
+    double x = Margin, y = 0;
     for (const ListFilter& filter : transferFilters()) {
         const auto field = make<GUIFilterField>(getContainer(), filter);
         field->name(u"filter_"_s + filter.sKey);
-        field->setSize(std::floor(w), Field);
-        const int i = int(_filters.size());
-        field->move(i % nColumns * (w + Gap), i / nColumns * (Field + Margin), Rounded);
+        field->setSize(widths[_filters.size() % widths.size()], Field);
+        field->move(x, y);
         field->value(_market->oChosen[filter.sKey]);
         field->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITransferFilterTab::onField});
         _filters.append(field);
-        yEnd = field->y() + Field;
+        x += field->width() + Gap;
+        if (!_bExpanded && _filters.size() == widths.size()) {
+            x = Margin;
+            y += Field + Margin;
+        }
     }
-    _btnSearch =
-        makeButton(getContainer(), {_width - SearchButton, (yEnd - SearchButton) / 2, SearchButton, SearchButton}, {},
-                   {this, &GUITransferFilterTab::onSearch}, u"search"_s);
-    _btnSearch->addIcon(u"icons/search.swf"_s, GUI_Enum_Alignment::CENTER);
-    return yEnd;
+    return y + Field;
 }
 
-void GUITransferFilterTab::buildFooter()
+void GUITransferFilterTab::buildSearch()
 {
-    constexpr double Width = 90, Height = StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN;
-    const double y = _height - Footer + (Footer - Height) / 2 + 2;
-    _btnBack = makeButton(getContainer(), {0, y, Width, Height}, u"label_back_caps"_s,
-                          {this, &GUITransferFilterTab::onBack}, u"pageBack"_s);
-    _btnNext = makeButton(getContainer(), {_width - Width, y, Width, Height}, u"label_next_caps"_s,
-                          {this, &GUITransferFilterTab::onNext}, u"pageNext"_s);
-    const double x = Width + Gap;
-    _txtHits = makeText(getContainer(), {x, _height - Footer + 2, _width - 2 * x, Footer}, greyText().center());
+    constexpr double Button = 32, HitsWidth = 50, HitsHeight = 12, AboveTab = 8;
+    constexpr int HitsSize = 10;
+    // The button stands at the right edge, in the row of the tabs or beside the first row of fields. The hits stand
+    // left of it, or below.
+    const double x = _width - Margin - Button, y = _bExpanded ? -AboveTab - (TABS_HEIGHT + Button) / 2 : 0;
+    _btnSearch =
+        makeButton(getContainer(), {x, y, Button, Button}, {}, {this, &GUITransferFilterTab::onSearch}, u"search"_s);
+    _btnSearch->addIcon(u"icons/search.swf"_s, GUI_Enum_Alignment::CENTER);
+    const double xHits = _bExpanded ? x - Margin - HitsWidth : x + (Button - HitsWidth) / 2;
+    const double yHits = _bExpanded ? y + (Button - 2 * HitsHeight) / 2 : Field + Margin;
+    const auto line = [&](int nLine) {
+        return makeText(getContainer(), {xHits, yHits + nLine * HitsHeight, HitsWidth, HitsHeight},
+                        greyText().pixels(HitsSize).center());
+    };
+    _txtHitsLabel = line(0);
+    _txtHitsLabel->setLocaText(u"label_hits_colon"_s);
+    _txtHits = line(1);
 }
 
 void GUITransferFilterTab::onSearchChanged()
@@ -92,7 +99,9 @@ void GUITransferFilterTab::onSearchChanged()
     _list->bIsVisible(!bSearching && !_market->results().isEmpty());
     // Before the first search nFound() is -1, and the tab stays empty.
     _txtNoResult->bIsVisible(!bSearching && _market->nFound() == 0);
-    showFooter();
+    _txtHits->setText(QString::number(_market->nFound()));
+    for (const Ref<GUIText>& text : {_txtHitsLabel, _txtHits})
+        text->bIsVisible(!bSearching && _market->bHasSearched());
 }
 
 void GUITransferFilterTab::showResults()
@@ -101,24 +110,29 @@ void GUITransferFilterTab::showResults()
         _read.showFailure([this] { _market->searchAgain(); }, reason);
     else if (_market->bHasSearched())
         _read.showContent();
-    // Shows one group, which needs no label.
-    _list->show({{.sLabel = {}, .players = _market->results()}});
+    showPage();
+    if (std::exchange(_bIsNewSearch, false))
+        _list->scrollToSelection();
     // Other rows lie under the finger now. A tap that has just begun must not select one of them.
     Pointer::getInstance()->cameUp(_list);
 }
 
-void GUITransferFilterTab::showFooter()
+void GUITransferFilterTab::showPage()
 {
-    const bool bSearching = _market->bIsSearching();
-    const int nFirst = _market->nPage() * TransferMarket::LIMIT;
-    _txtHits->bIsVisible(!bSearching && !_market->results().isEmpty());
-    _txtHits->setText(GLocale::getLang(u"label_hits_colon"_s) + u' ' + QString::number(_market->nFound()) + u"   "_s +
-                      GLocale::getLang(u"text_show_hits"_s,
-                                       Value::record({{u"lownumber"_s, nFirst + 1},
-                                                      {u"highnumber"_s, nFirst + int(_market->results().size())}})));
-    // showIf() drops the second of two quick taps, which would turn one page too many.
-    showIf(_btnBack, !bSearching && _market->nPage() > 0);
-    showIf(_btnNext, !bSearching && nFirst + TransferMarket::LIMIT < _market->nFound());
+    const int nPage = _market->nPage(), nFound = _market->nFound();
+    const auto way = [&](const Literal& sLocaLabel, int nTo) {
+        const int nFirst = nTo * TransferMarket::LIMIT;
+        return GUITransferPlayerList::Page{.sLocaLabel = sLocaLabel,
+                                           .nFirst = nFirst + 1,
+                                           .nLast = std::min(nFirst + TransferMarket::LIMIT, nFound),
+                                           .onTap = {this, [this, nTo] { turnTo(nTo); }}};
+    };
+    std::optional<GUITransferPlayerList::Page> back, next;
+    if (nPage > 0)
+        back = way(u"label_back_caps", nPage - 1);
+    if ((nPage + 1) * TransferMarket::LIMIT < nFound)
+        next = way(u"label_next_caps", nPage + 1);
+    _list->showPage(_market->results(), back, next);
 }
 
 void GUITransferFilterTab::onField()
@@ -133,19 +147,15 @@ void GUITransferFilterTab::onField()
 void GUITransferFilterTab::onSearch()
 {
     constexpr int FirstPage = 0;
-    _list->scrollToTop();
-    _market->search(_market->oChosen, FirstPage);
+    search(_market->oChosen, FirstPage);
 }
 
-// Shows another page of the same search, whatever the player has chosen in the fields since. So does onNext().
-void GUITransferFilterTab::onBack()
-{
-    _list->scrollToTop();
-    _market->search(_market->oFilter(), _market->nPage() - 1);
-}
+void GUITransferFilterTab::turnTo(int nPage) { search(_market->oFilter(), nPage); }
 
-void GUITransferFilterTab::onNext()
+// New results come in the server's order.
+void GUITransferFilterTab::search(const Value& oFilter, int nPage)
 {
-    _list->scrollToTop();
-    _market->search(_market->oFilter(), _market->nPage() + 1);
+    _bIsNewSearch = true;
+    _market->sorting = {};
+    _market->search(oFilter, nPage);
 }

@@ -43,11 +43,11 @@ void GUITransferObserveTab::onWatchlist()
             _read.showFailure([this] { load(); }, _market->watchlistRefusal());
         return;
     }
-    const bool bIsEmpty = _market->bids().isEmpty() && _market->observed().isEmpty();
-    _list->bIsVisible(!bIsEmpty);
-    if (bIsEmpty)
-        return _read.showEmpty();
-    _read.showContent();
+    // The titles of an empty list stay.
+    if (_market->bids().isEmpty() && _market->observed().isEmpty())
+        _read.showEmpty();
+    else
+        _read.showContent();
     _list->show({{.sLabel = GLocale::getLang(u"label_your_bids"_s), .players = _market->bids()},
                  {.sLabel = GLocale::getLang(u"label_your_observed"_s), .players = _market->observed()}});
 }

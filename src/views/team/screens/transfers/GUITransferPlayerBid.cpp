@@ -153,7 +153,8 @@ QString GUITransferPlayerBid::whyNoBid() const
         return sReason;
     if (player.club_id == DataStorage::dataClub()->club_id)
         return GLocale::getLang(u"text_errortransfer13"_s);
-    if (UtilsTransferPlayer::isAuctionEnded(&player))
+    // While an order is on its way, nobody knows what the next one would follow.
+    if (UtilsTransferPlayer::isAuctionEnded(&player) || _market->bIsWriting())
         return GLocale::getLang(u"text_bidwarning5"_s);
     if (!player.v_has_valid_strength)
         return GLocale::getLang(u"text_building_needed"_s,
@@ -167,7 +168,7 @@ QString GUITransferPlayerBid::whyNoBid() const
 void GUITransferPlayerBid::showButtons()
 {
     const QString sWhyNot = whyNoBid();
-    enableIf(_btnBid, sWhyNot.isNull() && !_market->bIsWriting() && _market->config(), sWhyNot);
+    enableIf(_btnBid, sWhyNot.isNull() && _market->config(), sWhyNot);
     showWatchButton();
 }
 
@@ -235,14 +236,19 @@ void GUITransferPlayerBidder::build()
     const double y = hint->y() + hint->textHeight() + Margin, h = infoContTop()->getContainerHeight() - y - Margin;
     style.bHeaderShown = true;
     style.bHasScrollPane = true;
+    style.bHasOutline = style.bHasAdditionalCellSeperatorLines = true;
     style.bIsSelectable = style.bIsSortable = false;
+    for (const auto& head : {style.styleGUIDataGridHeaderCellEven, style.styleGUIDataGridHeaderCellOdd})
+        head->colorGradDescrBG = {{UtilsColor::COLOR_INFOCONTAINER_TITLEBAR}, {1}, {0}};
     style.nCellHeight = (h - style.nHeaderHeight) / Rows;
     _bidders->setSize(w, h);
     _bidders->move(Margin, y, Rounded);
-    _bidders->addColumn(u"bidder"_s, 0.5, classOf<GUIDataGridCell_IconText>(),
-                        {.sLocaId = u"label_bidder"_s, .sAlign = GUI_Enum_Alignment::LEFT});
-    _bidders->addColumn(u"bid"_s, 0.4, classOf<GUIDataGridCell_Text>(),
-                        {.sLocaId = u"label_bids"_s, .sAlign = GUI_Enum_Alignment::LEFT});
+    _bidders->addColumn(
+        u"bidder"_s, 0.5, classOf<GUIDataGridCell_IconText>(),
+        {.sLocaId = u"label_bidder"_s, .nColor = UtilsColor::COLOR_WHITE, .sAlign = GUI_Enum_Alignment::LEFT});
+    _bidders->addColumn(
+        u"bid"_s, 0.4, classOf<GUIDataGridCell_Text>(),
+        {.sLocaId = u"label_bids"_s, .nColor = UtilsColor::COLOR_WHITE, .sAlign = GUI_Enum_Alignment::LEFT});
     _bidders->addColumn(u"link"_s, 0.1, classOf<GUIDataGridCell_ContextButton>());
     _market->addEventListener(TransferMarket::CHANGED, {this, &GUITransferPlayerBidder::onAuctionChanged});
 }

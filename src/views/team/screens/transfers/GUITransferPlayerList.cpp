@@ -1,7 +1,10 @@
 #include "views/team/screens/transfers/GUITransferPlayerList.h"
 
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
 #include "core/events/ScrollEvent.h"
+#include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Value.h"
@@ -10,6 +13,7 @@
 #include "game/records/DataTransfer.h"
 #include "game/rules/UtilsPlayer.h"
 #include "look/controls/GUI_KQ_DataGrid.h"
+#include "look/controls/datagrid/GUIDataGridPageableOverlay.h"
 #include "views/team/screens/transfers/GUITransferCells.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 
@@ -26,6 +30,7 @@ struct GUITransferPlayerList::Column {
     bool bHeadIsPicture;
     Literal sTooltipKey;
     std::function<Value(Data_transferplayer&)> value;
+    SortType nSortType = SortType::AsNumber;
 };
 
 // For cells that take what they show from the footballer's record themselves.
@@ -74,11 +79,13 @@ const std::vector<GUITransferPlayerList::Column>& GUITransferPlayerList::columns
         {u"scoring", 0.053, bold, u"icons/train_skill_scoring.swf", Picture, u"label_scoring",
          [](P p) { return figure(p.prop_off); }},
         {u"foot", 0.053, classOf<GUIDataGridCell_Image>(), u"", !Picture, u"label_foot",
-         [](P p) { return CellImage{.sUrl = UtilsPlayer::getFootIcon(p.foot), .nColor = UtilsColor::COLOR_WHITE}; }},
+         [](P p) { return CellImage{.sUrl = UtilsPlayer::getFootIcon(p.foot), .nColor = UtilsColor::COLOR_WHITE}; },
+         SortType::AsText},
         {u"personality", 0.136, bold, u"label_personality", !Picture, u"label_personality",
          [](P p) {
              return CellText{.sText = GLocale::getLang(u"label_"_s + p.nature), .nColor = UtilsColor::COLOR_WHITE};
-         }},
+         },
+         SortType::AsText},
         {u"freshness", 0.08, circles, u"icons/player_energy.swf", Picture, u"label_energy",
          [](P p) { return circle(p.prop_freshness); }},
         {u"stamina", 0.08, circles, u"icons/player_condition.swf", Picture, u"label_endurance",
@@ -98,6 +105,7 @@ static ColumnParams paramsOf(const QString& sHead = {}, const QString& sTooltipK
     ColumnParams params;
     (bHeadIsPicture ? params.sImage : params.sLocaId) = sHead;
     params.sTooltipKey = sTooltipKey;
+    params.nColor = UtilsColor::COLOR_WHITE;
     params.sAlign = GUI_Enum_Alignment::CENTER;
     params.nSortType = SortType::AsNumber;
     return params;
@@ -126,8 +134,16 @@ void GUITransferPlayerList::build()
     style.nCellHeight = RowHeight;
     style.nRatioLeftRight = nRatioLeftRight;
     style.nWidthHorizontalContent = ContentWidth;
+    style.nShadowAbove = HeadHeight;
+    style.nShadowBelow = Margin;
     _list->setSize(w, getContainerHeight() - Margin);
     _list->move(Margin, 0);
+    Pen frame(ShapePool::getShape(getContainer()));
+    frame.lineStyle(1, UtilsColor::COLOR_CONTAINER_LINE);
+    frame.moveTo(Margin + w, 0.5);
+    frame.lineTo(Margin - 0.5, 0.5);
+    frame.lineTo(Margin - 0.5, _list->height() + 0.5);
+    frame.lineTo(Margin + w, _list->height() + 0.5);
     _list->addEventListener(ScrollEvent::SCROLL_X_EVENT, {this, &GUITransferPlayerList::onScroll});
     _list->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUITransferPlayerList::onRowSelected});
     _market->addEventListener(TransferMarket::CHANGED, {this, &GUITransferPlayerList::onAuctionChanged});
@@ -152,6 +168,10 @@ Ref<GUI_KQ_DataGrid> GUITransferPlayerList::buildHead(KQSprite* parent, double x
     style.nHeaderRoundingTL = style.nHeaderRoundingTR = 0;
     style.bIsSelectable = false;
     style.bIsSortable = bIsSortable;
+    style.bHasAdditionalColSeperatorLines = false;
+    // The heads have no ground of their own, so that the title bar shows through.
+    for (const auto& cell : {style.styleGUIDataGridHeaderCellEven, style.styleGUIDataGridHeaderCellOdd})
+        cell->colorGradDescrBG = {{UtilsColor::COLOR_INFOCONTAINER_TITLEBAR}, {0}, {0}};
     head->setSize(w, HeadHeight);
     head->move(x, 0);
     head->addEventListener(ElementEvent::SORT_EVENT, {this, &GUITransferPlayerList::onSort});
@@ -160,8 +180,10 @@ Ref<GUI_KQ_DataGrid> GUITransferPlayerList::buildHead(KQSprite* parent, double x
 
 void GUITransferPlayerList::addColumns(int nGroup)
 {
-    const auto params = [](const std::function<Value(Data_transferplayer&)>& value) {
+    const auto params = [](const std::function<Value(Data_transferplayer&)>& value,
+                           SortType nSortType = SortType::AsNumber) {
         ColumnParams params = paramsOf();
+        params.nSortType = nSortType;
         params.valueOf = [value](Data& player) { return value(static_cast<Data_transferplayer&>(player)); };
         return params;
     };
@@ -169,7 +191,8 @@ void GUITransferPlayerList::addColumns(int nGroup)
                                 params(wholeRecord));
     _list->addLeftSectionColumn(nGroup, u"strength"_s, 0.15, classOf<GUIDataGridCell_TextBold>(), params(strength));
     for (const Column& column : columns())
-        _list->addRightSectionColumn(nGroup, column.sName, column.nShare, column.classCell, params(column.value));
+        _list->addRightSectionColumn(nGroup, column.sName, column.nShare, column.classCell,
+                                     params(column.value, column.nSortType));
 }
 
 // Returns the row of a footballer: his record only, from which each column takes what it shows.
@@ -177,27 +200,76 @@ static Value rowOf(Data_transferplayer* player) { return Value::record({{u"data"
 
 void GUITransferPlayerList::show(const QList<Group>& groups)
 {
+    rebuild([&] {
+        for (const Group& group : groups)
+            addGroup(group);
+    });
+}
+
+void GUITransferPlayerList::showPage(const QList<Ref<Data_transferplayer>>& players, const std::optional<Page>& back,
+                                     const std::optional<Page>& next)
+{
+    rebuild([&] {
+        if (back)
+            addPage(*back);
+        // There is one group, which needs no label.
+        addGroup({.sLabel = {}, .players = players});
+        if (next)
+            addPage(*next);
+    });
+}
+
+void GUITransferPlayerList::rebuild(const std::function<void()>& addAll)
+{
     // A new list begins where the one before it was left.
-    const double y = _nGroups == 0 ? _market->nListPosition : _list->getVerticalScrollContentY();
+    const double y = std::exchange(_bHasShown, true) ? _list->getVerticalScrollContentY() : _market->nListPosition;
     _bSelectsByItself = true;
     _list->deleteAllItems();
-    _nGroups = int(groups.size());
-    for (int i = 0; i < _nGroups; ++i) {
-        _list->addItem(groups[i].sLabel, !groups[i].sLabel.isEmpty());
-        addColumns(i);
-        for (const Ref<Data_transferplayer>& player : groups[i].players) {
-            const Value row = rowOf(player);
-            // Both sides of the list take their columns from the same record. Below the last row there is a line.
-            _list->addRow(i, row, row, player == groups[i].players.last());
-        }
-    }
+    _groups.clear();
+    _nItems = 0;
+    addAll();
     sort();
     _list->setScrollPosition(y);
     showSelection();
     _bSelectsByItself = false;
 }
 
-void GUITransferPlayerList::scrollToTop() { _list->setScrollPosition(0); }
+void GUITransferPlayerList::addGroup(const Group& group)
+{
+    const int nItem = _nItems++;
+    _groups.append(nItem);
+    _list->addItem(group.sLabel, !group.sLabel.isEmpty());
+    addColumns(nItem);
+    for (const Ref<Data_transferplayer>& player : group.players) {
+        const Value row = rowOf(player);
+        // Both sides of the list take their columns from the same record. Below the last row there is a line.
+        _list->addRow(nItem, row, row, player == group.players.last());
+    }
+}
+
+void GUITransferPlayerList::addPage(const Page& page)
+{
+    // An empty row keeps the place for the bar, which lies over it.
+    constexpr bool LastRow = true;
+    const int nItem = _nItems++;
+    _list->addItem({}, false);
+    _list->addRow(nItem, Value::record(), Value::record(), LastRow);
+    _list->disableRow(nItem, 0);
+    const Ref<GUISeparatorMultiListItemOverlay> row = _list->addRowOverlay(nItem, 0);
+    const auto bar = make<GUIDataGridPageableOverlay>(row->getContent());
+    bar->setSize(row->width(), row->height());
+    bar->setBtnLocaLabel(page.sLocaLabel);
+    bar->setInfoText(u"text_show_hits"_s, page.nFirst, page.nLast);
+    bar->addEventListener(ElementMouseEvent::CLICK_EVENT, page.onTap);
+}
+
+void GUITransferPlayerList::scrollToSelection()
+{
+    if (const std::optional<GUISeparatorMultiList::Place> place = _list->getSelectedRowIndex())
+        _list->scrollToRow(place->nItemIndex, place->nRowIndex);
+    else
+        _list->setScrollPosition(0);
+}
 
 void GUITransferPlayerList::showSelection()
 {
@@ -210,7 +282,7 @@ void GUITransferPlayerList::showSelection()
 
 std::optional<GUISeparatorMultiList::Place> GUITransferPlayerList::placeOf(const Data_transferplayer& player) const
 {
-    for (int i = 0; i < _nGroups; ++i)
+    for (const int i : _groups)
         for (int nRow = 0; nRow < _list->getNumOfRows(i); ++nRow)
             if (as<Data_transferplayer>(_list->getRowData(i, nRow))->transferplayer_id == player.transferplayer_id)
                 return GUISeparatorMultiList::Place{i, nRow};
@@ -230,22 +302,27 @@ void GUITransferPlayerList::onSort(const ElementEvent& event)
 {
     const bool bLeft = event.element() == _headLeft;
     const Ref<GUI_KQ_DataGrid>& head = bLeft ? _headLeft : _headRight;
-    // One column sorts both sides of the list, so the other head no longer has one that does.
-    const Ref<GUI_KQ_DataGrid>& other = bLeft ? _headRight : _headLeft;
-    other->nSortIndex(-1);
-    other->hideSortArrow();
-    _headSorted = head;
     _market->sorting = {.bLeft = bLeft, .nColumn = head->nSortIndex(), .sDirection = head->sSortDir()};
     sort();
 }
 
 void GUITransferPlayerList::sort()
 {
-    if (!_headSorted)
-        return;
-    for (int i = 0; i < _nGroups; ++i)
-        _list->sortBySection(i, _headSorted->nSortIndex(), _headSorted->sSortDir(),
-                             _headSorted == _headLeft ? GUISeparatorMultiList::LEFT : GUISeparatorMultiList::RIGHT);
+    const TransferMarket::Sorting& sorting = _market->sorting;
+    const bool bIsSorted = bIsSortable && sorting.nColumn >= 0;
+    for (const Ref<GUI_KQ_DataGrid>& head : {_headLeft, _headRight}) {
+        if (bIsSorted && (head == _headLeft) == sorting.bLeft)
+            continue;
+        // No column of this head sorts the list. But it takes over the direction, so that the next tap there sorts the
+        // same way.
+        head->nSortIndex(-1);
+        head->hideSortArrow();
+        if (bIsSorted)
+            head->sSortDir(sorting.sDirection);
+    }
+    for (int i = 0; bIsSorted && i < _groups.size(); ++i)
+        _list->sortBySection(_groups[i], sorting.nColumn, sorting.sDirection,
+                             sorting.bLeft ? GUISeparatorMultiList::LEFT : GUISeparatorMultiList::RIGHT);
 }
 
 void GUITransferPlayerList::onRowSelected(const GameDataEvent& event)

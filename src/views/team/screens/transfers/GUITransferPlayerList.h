@@ -24,10 +24,21 @@ public:
         QString sLabel;
         QList<Ref<Data_transferplayer>> players;
     };
+    // A row with a button that leads to another page, and the numbers of the auctions there.
+    struct Page {
+        Literal sLocaLabel;
+        int nFirst = 0;
+        int nLast = 0;
+        Listener onTap;
+    };
     // Shows the groups. The list stays where the player has scrolled it. The selected auction stays selected, if it is
     // still there.
     void show(const QList<Group>& groups);
-    void scrollToTop();
+    // Shows a page of results, and where there are others, the ways there.
+    void showPage(const QList<Ref<Data_transferplayer>>& players, const std::optional<Page>& back,
+                  const std::optional<Page>& next);
+    // Scrolls to the selected auction, or else to the top.
+    void scrollToSelection();
 
 protected:
     void build() override;
@@ -38,6 +49,10 @@ private:
     static const std::vector<Column>& columns();
 
     Ref<GUI_KQ_DataGrid> buildHead(KQSprite* parent, double x, double w);
+    // Adds and removes rows. The list stays where it is scrolled to.
+    void rebuild(const std::function<void()>& addAll);
+    void addGroup(const Group& group);
+    void addPage(const Page& page);
     void addColumns(int nGroup);
     // Returns where the auction is in the list, if it is there.
     std::optional<GUISeparatorMultiList::Place> placeOf(const Data_transferplayer& player) const;
@@ -47,6 +62,7 @@ private:
 
     void onScroll(const ScrollEvent& event);
     void onSort(const ElementEvent& event);
+    // Sorts as the player has sorted the list last. The heads follow.
     void sort();
     void onRowSelected(const GameDataEvent& event);
     void onAuctionChanged(const GameDataEvent& event);
@@ -54,11 +70,12 @@ private:
     const Ref<TransferMarket> _market;
     Ref<GUI_KQ_DataGrid> _headLeft;
     Ref<GUI_KQ_DataGrid> _headRight;
-    // The head whose column sorts the list, or nullptr.
-    Ref<GUI_KQ_DataGrid> _headSorted;
     Ref<GUISeparatorMultiList> _list;
-    // The number of groups; 0 before the first show().
-    int _nGroups = 0;
+    // The number of the list's items, and which of them are groups of auctions. The others lead to other pages.
+    int _nItems = 0;
+    QList<int> _groups;
+    // Whether the list has shown anything.
+    bool _bHasShown = false;
     // Whether the list itself is changing its selection. Then the new one is not the player's choice.
     bool _bSelectsByItself = false;
 };

@@ -98,7 +98,8 @@ void GUITransferTransfersTab::selectWanted(const QList<Ref<Data_transfer_history
     const Ref<GUIBlittedScrollPane>& pane = dataGrid()->scrollPaneY();
     // Scrolls the row to the middle. The offset is 0 at the top of the list, and negative further down.
     pane->scrollVertically(std::min(0.0, pane->getVisibleHeight() / 2 - (nRow + 0.5) * RowHeight));
-    onRowSelected();
+    if (!bOnlyMarks)
+        onRowSelected();
 }
 
 void GUITransferTransfersTab::onRowSelected()

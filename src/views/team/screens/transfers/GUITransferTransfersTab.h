@@ -22,6 +22,8 @@ public:
     // The id of the transfer that is selected once the list is there. If the list lacks it, that is the first one whose
     // footballer still plays.
     std::optional<qint64> nWantedTransfer;
+    // Whether that transfer is only marked, and not told by TRANSFER_SELECTED.
+    bool bOnlyMarks = false;
     // Reads the list, also a second time.
     void load();
 

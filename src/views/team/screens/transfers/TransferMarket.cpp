@@ -2,9 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/GameDataEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/timer/GameTimer.h"
-#include "core/util/GLocale.h"
 #include "game/gateway/TransferGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -111,7 +109,6 @@ void TransferMarket::onResults(const Ref<DataVect>& rows)
     for (const Ref<Data_transferplayer>& player : results)
         if (isWatchedOrSelected(player->transferplayer_id))
             update(player);
-    selectWanted();
 }
 
 bool TransferMarket::isWatchedOrSelected(qint64 nTransferplayerId) const
@@ -132,7 +129,7 @@ void TransferMarket::loadWatchlist()
 {
     _watchlistRefusal = nullptr;
     // The rules and the watchlist are asked for together, so that both count the same auctions.
-    _rulesCall.start(TransferGateway::rules(), {this, &TransferMarket::onRules});
+    _rulesCall.start(TransferGateway::rules(), {this, &TransferMarket::onRules}, {this, &TransferMarket::onNoRules});
     _watchlistCall.start(TransferGateway::watchlist(), {this, &TransferMarket::onWatchlist},
                          toldBy(this, &TransferMarket::onNoWatchlist));
 }
@@ -142,7 +139,20 @@ void TransferMarket::onRules(const Ref<DataVect>& rows)
     const auto* result = rows->getElement<Data_result>();
     _config = newRecord<Data_v_config_transfer>(result ? result->value[u"config"_s] : Value::record());
     _nLedAtLoad = countLed(_bids);
+    openOnceAllHasCome();
     dispatchEvent(Event(RULES));
+}
+
+void TransferMarket::onNoRules()
+{
+    _bHasNoRules = true;
+    openOnceAllHasCome();
+    dispatchEvent(Event(RULES));
+}
+
+void TransferMarket::openOnceAllHasCome()
+{
+    _bIsOpen = _bIsOpen || ((_config || _bHasNoRules) && (_bHasWatchlist || _watchlistRefusal));
 }
 
 void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
@@ -156,6 +166,7 @@ void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
     // From here on news change the watchlist.
     _bHasWatchlist = true;
     _nLedAtLoad = countLed(_bids);
+    openOnceAllHasCome();
     dispatchEvent(Event(WATCHLIST));
     Players changed = _bids + _observed;
     // An auction that is no longer in the watchlist loses its mark, where it is still shown with one.
@@ -170,12 +181,12 @@ void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
         dispatchEvent(GameDataEvent(CHANGED, player));
     }
     dispatchEvent(Event(RULES));
-    selectWanted();
 }
 
 void TransferMarket::onNoWatchlist(const Ref<DataVect>& reason)
 {
     _watchlistRefusal = reason;
+    openOnceAllHasCome();
     dispatchEvent(Event(WATCHLIST));
 }
 
@@ -225,11 +236,9 @@ bool TransferMarket::bCanObserve() const
 
 void TransferMarket::select(const Ref<Data_transferplayer>& player)
 {
-    // A footballer who is still being looked for is forgotten, since the player has selected this one meanwhile.
-    _nWanted = 0;
     _selected = player;
     // Without the rules the player could not bid.
-    if (!_config && !_rulesCall.isRunning())
+    if (player && !_config && !_rulesCall.isRunning())
         loadWatchlist();
     dispatchEvent(GameDataEvent(SELECTED, player));
     readSelected();
@@ -249,23 +258,6 @@ void TransferMarket::onAuction(const Ref<DataVect>& rows)
         update(player);
 }
 
-void TransferMarket::selectById(qint64 nTransferplayerId)
-{
-    for (const Players* players : {&_bids, &_observed, &_results})
-        if (const qsizetype nIndex = indexIn(*players, nTransferplayerId); nIndex >= 0)
-            return select((*players)[nIndex]);
-    _nWanted = nTransferplayerId;
-}
-
-void TransferMarket::selectWanted()
-{
-    if (_nWanted != 0)
-        selectById(_nWanted);
-    // Once the watchlist and the results are there, a footballer who is in neither is no longer on offer.
-    if (_bHasWatchlist && _nFound >= 0)
-        _nWanted = 0;
-}
-
 // Writing
 
 void TransferMarket::writeWatchlist(const Data_transferplayer& player, const Order& order, Flag flag, bool bValue)
@@ -274,15 +266,21 @@ void TransferMarket::writeWatchlist(const Data_transferplayer& player, const Ord
         return;
     _written = as<Data_transferplayer>(player.clone());
     _writeCall.start(order, {this, [=, this] { onWatchlistWritten(flag, bValue); }},
-                     {this, &TransferMarket::onWatchlistNotWritten});
+                     {this, [=, this] { onWatchlistNotWritten(flag, !bValue); }});
     dispatchEvent(Event(RULES));
 }
 
 void TransferMarket::observe(const Data_transferplayer& player, bool bObserve)
 {
+    constexpr Flag Observes = &Data_transferplayer::v_observe;
+    if (bIsWriting())
+        return;
     const qint64 nId = player.transferplayer_id;
-    writeWatchlist(player, bObserve ? TransferGateway::watch(nId) : TransferGateway::stopWatching(nId),
-                   &Data_transferplayer::v_observe, bObserve);
+    writeWatchlist(player, bObserve ? TransferGateway::watch(nId) : TransferGateway::stopWatching(nId), Observes,
+                   bObserve);
+    // The answer may have come already.
+    if (_written)
+        change(*_written, Observes, bObserve);
 }
 
 void TransferMarket::quitBid(const Data_transferplayer& player)
@@ -290,16 +288,26 @@ void TransferMarket::quitBid(const Data_transferplayer& player)
     writeWatchlist(player, TransferGateway::quit(player.transferplayer_id), &Data_transferplayer::v_bid, false);
 }
 
-void TransferMarket::onWatchlistWritten(Flag flag, bool bValue)
+void TransferMarket::change(const Data_transferplayer& player, Flag flag, bool bValue)
 {
-    const Ref<Data_transferplayer> changed = as<Data_transferplayer>(std::exchange(_written, nullptr)->clone());
+    const Ref<Data_transferplayer> changed = as<Data_transferplayer>(player.clone());
     changed->*flag = bValue;
     update(changed);
+    if (!bValue)
+        dispatchEvent(Event(LEFT));
 }
 
-void TransferMarket::onWatchlistNotWritten()
+// Sets the flag again, if it was set at once: news may have brought the auction as it was before the order.
+void TransferMarket::onWatchlistWritten(Flag flag, bool bValue)
 {
-    _written = nullptr;
+    change(*std::exchange(_written, nullptr), flag, bValue);
+}
+
+void TransferMarket::onWatchlistNotWritten(Flag flag, bool bBefore)
+{
+    const Ref<Data_transferplayer> refused = std::exchange(_written, nullptr);
+    change(*refused, flag, bBefore);
+    dispatchEvent(GameDataEvent(TAKEN_BACK, refused));
     // The watchlist is read, since perhaps only the answer was lost.
     loadWatchlist();
     dispatchEvent(Event(RULES));
@@ -309,7 +317,6 @@ void TransferMarket::bid(const Data_transferplayer& player, qint64 nAmount)
 {
     if (bIsWriting())
         return;
-    _nJustBid = player.transferplayer_id;
     _writeCall.start(TransferGateway::bid(player, nAmount), {this, &TransferMarket::onBid},
                      {this, &TransferMarket::onNoBid}, u"SetNewBid"_s);
     dispatchEvent(Event(RULES));
@@ -328,7 +335,6 @@ void TransferMarket::onBid(const Ref<DataVect>& rows)
 
 void TransferMarket::onNoBid()
 {
-    _nJustBid = 0;
     dispatchEvent(Event(BID_REFUSED));
     loadWatchlist();
     // The auction is read, since somebody else may have bid meanwhile.
@@ -350,21 +356,8 @@ void TransferMarket::update(const Ref<Data_transferplayer>& player)
     dispatchEvent(Event(RULES));
 }
 
-// Tells the player if he was outbid at once: another club's agent may go further than he has.
-void TransferMarket::tellIfOutbid(const Data_transferplayer& player)
-{
-    // While the bid is on its way, the record may be older than the bid.
-    if (player.transferplayer_id != _nJustBid || bIsWriting())
-        return;
-    _nJustBid = 0;
-    if (!UtilsTransferPlayer::isUserHighestBidder(player))
-        PopupManager::showMessagePopup(GLocale::getLang(u"text_bidwarning3"_s),
-                                       player.firstname + u' ' + player.surname);
-}
-
 void TransferMarket::takeRecord(const Ref<Data_transferplayer>& player)
 {
-    tellIfOutbid(*player);
     const qint64 nId = player->transferplayer_id;
     if (const qsizetype nIndex = indexIn(_results, nId); nIndex >= 0)
         _results[nIndex] = player;

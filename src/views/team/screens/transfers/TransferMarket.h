@@ -29,6 +29,10 @@ public:
     // Tells that the player may be allowed something else now. That follows from new rules, from a change of an
     // auction, and from each beginning and end of an order.
     static constexpr Literal RULES = u"transferRules";
+    // Tells that the player has taken an auction off the watchlist.
+    static constexpr Literal LEFT = u"transferPlayerLeft";
+    // Tells by a GameDataEvent that an auction is as it was before an order, which was refused.
+    static constexpr Literal TAKEN_BACK = u"transferPlayerTakenBack";
     // Tell how a bid has ended.
     static constexpr Literal BID_ACCEPTED = u"transfer_market_bid_accepted";
     static constexpr Literal BID_REFUSED = u"transfer_market_bid_refused";
@@ -63,6 +67,8 @@ public:
     // Return the auctions that the club has bid for, and those that it only watches; the first to end comes first.
     const QList<Ref<Data_transferplayer>>& bids() const { return _bids; }
     const QList<Ref<Data_transferplayer>>& observed() const { return _observed; }
+    // Whether the rules and the watchlist have come, or were refused.
+    bool bIsOpen() const { return _bIsOpen; }
     // Returns the rules; nullptr before they are there.
     const Data_v_config_transfer* config() const { return _config; }
     // Returns how many more auctions the club may lead. Each of them needs a free place in the squad.
@@ -70,9 +76,8 @@ public:
     // Whether the club may watch another auction.
     bool bCanObserve() const;
 
+    // Selects the auction that is shown beside the list; nullptr for none.
     void select(const Ref<Data_transferplayer>& player);
-    // Selects the auction as soon as it is known.
-    void selectById(qint64 nTransferplayerId);
     const Ref<Data_transferplayer>& selected() const { return _selected; }
     // Where the finger has left the list, and how it has sorted it, for the list that takes its place.
     double nListPosition = 0;
@@ -87,6 +92,7 @@ public:
 
     // Whether an order is on its way to the server. Until its answer comes, no other can be sent.
     bool bIsWriting() const { return _writeCall.isRunning(); }
+    // Puts the auction on the watchlist or takes it off. That shows at once, and is taken back if it is refused.
     void observe(const Data_transferplayer& player, bool bObserve);
     // Removes from the list an auction for which the club has bid.
     void quitBid(const Data_transferplayer& player);
@@ -101,25 +107,26 @@ private:
     bool isWatchedOrSelected(qint64 nTransferplayerId) const;
     void onResults(const Ref<DataVect>& rows);
     void onNoResults(const Ref<DataVect>& reason);
-    void selectWanted();
     void onWatchlist(const Ref<DataVect>& rows);
     void onRules(const Ref<DataVect>& rows);
+    void onNoRules();
+    void openOnceAllHasCome();
     void onNoWatchlist(const Ref<DataVect>& reason);
     using Flag = bool Data_transferplayer::*;
     // Sends an order about the watchlist. When it is done, the auction's flag gets the value.
     void writeWatchlist(const Data_transferplayer& player, const Order& order, Flag flag, bool bValue);
     void onWatchlistWritten(Flag flag, bool bValue);
-    void onWatchlistNotWritten();
+    void onWatchlistNotWritten(Flag flag, bool bBefore);
+    // Takes over a record of the auction with this value in the flag.
+    void change(const Data_transferplayer& player, Flag flag, bool bValue);
     void onBid(const Ref<DataVect>& rows);
     void onNoBid();
     void onNews(const GameNotificationEventTransferPlayer& event);
     void onAuction(const Ref<DataVect>& rows);
-    void tellIfOutbid(const Data_transferplayer& player);
 
     // Takes the new record of an auction into the lists, and tells of the change.
     void update(const Ref<Data_transferplayer>& player);
-    // Puts the new record in place of the old one in the results, and where it is selected. Tells the player if it
-    // shows that he was outbid at once.
+    // Puts the new record in place of the old one in the results, and where it is selected.
     void takeRecord(const Ref<Data_transferplayer>& player);
     void sortIntoLists(const Ref<Data_transferplayer>& player);
     void onSecond();
@@ -137,6 +144,8 @@ private:
     QList<Ref<Data_transferplayer>> _bids;
     QList<Ref<Data_transferplayer>> _observed;
     bool _bHasWatchlist = false;
+    bool _bHasNoRules = false;
+    bool _bIsOpen = false;
     Ref<Data_v_config_transfer> _config;
     // The number of free places in the squad, when it was last looked at.
     qint64 _nFreePlaces = 0;
@@ -145,16 +154,12 @@ private:
     // The auctions of the watchlist, and the selected one, that had not ended when last looked at.
     QSet<qint64> _running;
     Ref<Data_transferplayer> _selected;
-    // The auction that is selected as soon as it is known; 0 for none.
-    qint64 _nWanted = 0;
 
     PendingRead _searchCall;
     PendingRead _rulesCall;
     PendingRead _watchlistCall;
     PendingRead _selectedCall;
     PendingWrite _writeCall;
-    // The auction in which the club has just bid, until it is known who leads.
-    qint64 _nJustBid = 0;
     // The auction that an order is putting on the watchlist or taking off. News that come meanwhile renew its record.
     Ref<Data_transferplayer> _written;
 };
