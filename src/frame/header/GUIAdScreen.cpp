@@ -6,7 +6,6 @@
 #include "frame/header/miniTicker/GUIMiniTickerController.h"
 #include "game/match/MatchObserver.h"
 #include "game/match/MatchObserverHandler.h"
-#include "game/match/MatchTimeState.h"
 #include "game/messages/ObserverMessage.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
@@ -96,13 +95,13 @@ void GUIAdScreen::onObserving(const ObserverMessage& message)
     tickerController()->registerMatchObserverEvents(message.oMatchObserver());
 }
 
-// The last moment of a match that is over stays until there is something to show of another one. The clock of any other
-// match would stand still.
-void GUIAdScreen::onObservingEnded(const ObserverMessage& message)
+// The result of a match stays until there is something to show of another one. Where the ticker has not told the end,
+// its texts would be untrue from now on: the match was put off, or the phone has slept over it.
+void GUIAdScreen::onObservingEnded()
 {
-    const MatchObserver* const match = message.oMatchObserver();
+    const bool bShowsResult = tickerController()->bShowsResult();
     tickerController()->deRegisterMatchObserverEvents();
-    if (_miniTicker->bIsVisible() && !(match && match->timeState()->isOver()))
+    if (_miniTicker->bIsVisible() && !bShowsResult)
         showLogo();
 }
 

@@ -26,7 +26,7 @@ private:
     void showLogo();
     // Give the ticker another match, or none.
     void onObserving(const ObserverMessage& message);
-    void onObservingEnded(const ObserverMessage& message);
+    void onObservingEnded();
     GUIMiniTickerController* tickerController() const;
 
     // Makes a film that takes no taps.

@@ -113,7 +113,7 @@ void GUIMiniTickerController::initialise()
     _ticker->setInitialData(*_matchObserver->dMatch());
     _sMatchState = stateOf(*_matchObserver->timeState());
     _bIsInitialised = _bIsOpen = true;
-    _bGoalIsFilmed = _bCloses = false;
+    _bGoalIsFilmed = _bCloses = _bShowsResult = false;
     update();
     dispatchEvent(Event(MINI_TICKER_ACTIVE));
 }
@@ -214,6 +214,7 @@ void GUIMiniTickerController::onPhase(const QString& sType, bool bIsLive)
 void GUIMiniTickerController::onEnd(bool bIsLive)
 {
     _sMatchState = GLocale::getLang(u"label_gameover"_s);
+    _bShowsResult = true;
     update();
     // The end counts also when it is not told live, if the ticker has seen the match run: the phone may have slept
     // meanwhile.

@@ -23,6 +23,8 @@ public:
     // Follows no match any more. The ticker goes on showing the last moment until it is hidden.
     void deRegisterMatchObserverEvents();
     bool bIsTickerActive() const { return _bIsOpen; }
+    // Whether the match is over, and the ticker tells so.
+    bool bShowsResult() const { return _bShowsResult; }
 
     // Leads to the match's line-up as long as that can be set, and then to its live ticker.
     void onClick();
@@ -63,6 +65,7 @@ private:
     bool _bGoalIsFilmed = false;
     // Whether the match is over, and the ticker closes when a film has ended.
     bool _bCloses = false;
+    bool _bShowsResult = false;
     // Whether this ticker has seen the match before its end.
     bool _bHasSeenMatchRun = false;
 };
