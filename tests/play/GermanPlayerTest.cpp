@@ -24,7 +24,7 @@ protected:
 TEST_F(GermanPlayerTest, ReadsGermanFromTheFirstWordOn)
 {
     start();
-    EXPECT_TRUE(driver->sees(u"Wo ist der Server?"_s));
+    EXPECT_TRUE(driver->waitFor([this] { return driver->sees(u"Einnahmen werden gezählt …"_s); }));
     driver->tap(u"NEUER VEREIN"_s);
     ASSERT_TRUE(isIn());
     EXPECT_TRUE(driver->waitFor([this] { return driver->sees(u"Willkommen, Chef!"_s); }));

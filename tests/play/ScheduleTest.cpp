@@ -313,6 +313,7 @@ TEST_F(ScheduleTest, AnEmptyScheduleEndsTheLessonBeforeTheFirstMatchDay)
     EXPECT_TRUE(driver->sees(u"There is nothing to show here."_s));
     EXPECT_EQ(tutorial->nDone, 0);
     DataStorage::dataLeague()->played_games = 0;
+    tap(u"Cup"_s);
     tap(u"Schedule"_s);
     driver->wait(2);
     EXPECT_EQ(tutorial->nDone, 1);

@@ -190,7 +190,7 @@ TEST_F(SquadTest, LeftOpenOverAMatchItMarksWhoPlaysInTheNextOne)
 {
     open<GUIScreenPlayer>();
     // Saves a line-up for the next match in which not all places are filled. The one after that has a full one.
-    for (const QString& tapped : {u"Line-up"_s, u"4-3-3"_s, u"save"_s, u"SAVE"_s})
+    for (const QString& tapped : {u"Line-up"_s, u"4-3-3"_s, u"save"_s, u"save"_s})
         tap(tapped);
     driver->wait(4);
     tap(u"Squad"_s);

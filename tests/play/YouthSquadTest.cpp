@@ -358,7 +358,7 @@ TEST_F(YouthSquadTest, APromotedTalentPlaysInTheNextMatch)
     shot(u"promoted-line-up"_s);
     EXPECT_EQ(LineUp::playerAt(editor.formation(), nPlace), player->v_id);
     tap(u"save"_s);
-    tap(u"SAVE"_s);
+    tap(u"save"_s);
     driver->wait(2);
     EXPECT_FALSE(editor.bIsUnsaved());
 

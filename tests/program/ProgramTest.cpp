@@ -191,21 +191,22 @@ TEST_F(Program, EndsWithTheReasonWhenItsSettingsAreWrong)
 TEST_F(Program, KeepsWhatThePlayerWasTypingWhenItIsKilledInTheBackground)
 {
     // The button for a new mail, the field for its text, and the paper on which the player then types. Field and paper
-    // are white, and what lies there before them is not.
+    // have the same grey, which nothing has that lies there before them.
+    constexpr QRgb Grey = 0xFF878787;
     constexpr QPoint Write(612, 185), Body(400, 450), Paper(500, 200);
     const QString sText = u"Dear friend"_s;
     GameHost host;
     startGame(host, u"social"_s, u"mails"_s);
     ASSERT_TRUE(waitFor([&] { return host.count(u"getData privateMessage"_s) > 0; }));
     screen.lookAtProgram();
-    const auto isWhite = [&](const QPoint& place) { return screen.picture().pixel(place) == White; };
+    const auto isField = [&](const QPoint& place) { return screen.picture().pixel(place) == Grey; };
     // The answer to the call is still on its way: the button may come a little later.
     ASSERT_TRUE(waitFor([&] {
         screen.tap(Write);
-        return waitFor([&] { return isWhite(Body); }, 1000);
+        return waitFor([&] { return isField(Body); }, 1000);
     }));
     screen.tap(Body);
-    ASSERT_TRUE(waitFor([&] { return isWhite(Paper); }));
+    ASSERT_TRUE(waitFor([&] { return isField(Paper); }));
     screen.type(sText);
     screen.lookAway();
     const auto isKept = [&] { return kept(u"kqdrafts*"_s).contains(sText.toUtf8()); };

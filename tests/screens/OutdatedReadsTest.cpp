@@ -28,6 +28,9 @@ TEST_F(OutdatedReadsTest, AreRepeatedWhileTheScreenIsOpen)
         u"team_formation: getElement club"_s, u"team_formation: getElement v_match_influence"_s,
         u"team_transfers: getData transferSearch"_s, u"torvel1on1_torvelLadder: getData torvel1on1Ladder all"_s,
         u"torvel1on1_torvelLadder: getData torvel1on1Ladder userRank"_s,
+        // A theme never changes.
+        u"home_profile: getElements arena_theme"_s, u"club_arena: getElements arena_theme"_s,
+        u"opponent_opponentProfile: getElements arena_theme"_s, u"opponent_opponentArena: getElements arena_theme"_s,
         // Of other clubs the server tells nothing.
         u"opponent_opponentProfile: getData trophyItems"_s,
         u"opponent_opponentProfile: getData matches seasonScopeOpponent"_s,
