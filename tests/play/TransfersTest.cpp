@@ -317,6 +317,14 @@ TEST_F(TransfersTest, WhatStandsBesideTheListIsNeverOld)
     EXPECT_TRUE(driver->sees(u"This player has ended his career."_s));
     tap(u"SEARCH"_s);
     EXPECT_TRUE(driver->sees(u"bidButton"_s));
+
+    // The wide list of past transfers marks the one that was selected last. A tap on it leads to him, too.
+    tap(u"TRANSFERS"_s);
+    tapPast(1);
+    tap(u"mode"_s);
+    EXPECT_TRUE(parts<GUIPlayerProfile>().empty());
+    tapPast(1);
+    EXPECT_FALSE(parts<GUIPlayerProfile>().empty());
 }
 
 // The message opens the whole watch list. Its auction stands beside the list once that is narrow.
