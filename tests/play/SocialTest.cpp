@@ -9,6 +9,7 @@
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
+#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
@@ -79,7 +80,10 @@ TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
     // This is the name of the checkmark.
     EXPECT_TRUE(driver->sees(u"confirmAction"_s));
     EXPECT_EQ(host.count(u"setElement buddylist remove"_s), 0);
+    // The player has begun something here, so a tap elsewhere leaves the bubble open.
     tapBeside();
+    EXPECT_TRUE(driver->sees(u"confirmAction"_s));
+    tap(u"X"_s);
     tap(u"SENT"_s);
     EXPECT_TRUE(driver->sees(u"You have no open requests."_s));
     tap(u"RECEIVED"_s);
@@ -491,8 +495,9 @@ TEST_F(SocialTest, AFriendOrAFoundManagerGetsTheMail)
     open<GUIScreenMails>(Write);
     tap(u"mailFriends"_s);
     EXPECT_TRUE(driver->sees(u"Kasia"_s));
-    // Oldtimer is a friend as well, but has left the game.
-    EXPECT_FALSE(driver->sees(u"Oldtimer"_s));
+    // Oldtimer has left the game, but is a friend as well. A second tap on the button changes nothing.
+    tap(u"mailFriends"_s);
+    EXPECT_TRUE(driver->sees(u"Oldtimer"_s));
     shot(u"mails-friends"_s);
     tap(u"Mateo"_s);
     EXPECT_EQ(MailDraft::getInstance()->sRecipient, u"Mateo");
@@ -511,8 +516,73 @@ TEST_F(SocialTest, OnlyTickedMailsOfThePageAreDeleted)
     EXPECT_EQ(sent(u"processData privateMessage delete"_s).last()[u"message_ids"_s].size(), PageWithoutOne);
     // The newest two mails are theirs, and only one mail of the page was kept.
     EXPECT_FALSE(driver->sees(u"Ingrid"_s) && driver->sees(u"Jonas"_s));
-    // Whoever ticks a mail does not read it.
-    EXPECT_EQ(host.count(u"getData privateMessage message"_s), 0);
+    // A tap on its own box also opens a mail, the box for all opens none.
+    EXPECT_EQ(host.count(u"getData privateMessage message"_s), 2);
+}
+
+TEST_F(SocialTest, ATickedMailIsReadAndStaysTicked)
+{
+    open<GUIScreenMails>();
+    const auto isBold = [this](int nRow) {
+        return parts<GUI_KQ_CheckBox>().at(nRow)->txtLabel()->styleGUIText()->bBold;
+    };
+    ASSERT_TRUE(isBold(0));
+    tap(boxOf(0));
+    EXPECT_FALSE(isBold(0));
+    EXPECT_TRUE(parts<GUI_KQ_CheckBox>().front()->bIsSelected());
+    shot(u"mails-ticked"_s);
+    // One tap begins the answer. The next one needs the mail to be opened again.
+    const auto isReplyEnabled = [this] {
+        return std::ranges::any_of(parts<GUI_KQ_Button>(), [](const Ref<GUI_KQ_Button>& button) {
+            return button->txtLabel()->sText() == u"REPLY" && button->bEnabled();
+        });
+    };
+    EXPECT_TRUE(isReplyEnabled());
+    tap(u"REPLY"_s);
+    tap(u"INBOX"_s);
+    EXPECT_FALSE(isReplyEnabled());
+    tap(parts<GUI_KQ_CheckBox>().front()->txtLabel().get());
+    EXPECT_TRUE(isReplyEnabled());
+}
+
+TEST_F(SocialTest, AMailThatLacksSomethingSaysWhere)
+{
+    const QString sWrite = u"processData privateMessage write"_s;
+    open<GUIScreenMails>(Write);
+    const auto glows = [this](const QString& sField) { return !driver->find(sField)->filters().empty(); };
+    const auto isSendable = [this] { return as<GUI_KQ_Button>(driver->find(u"sendMail"_s))->bEnabled(); };
+    type(u"mailHeader"_s, u"Hi"_s);
+    EXPECT_TRUE(glows(u"mailHeader"_s));
+    type(u"mailBody"_s, u"Who plays on Friday?"_s);
+    EXPECT_FALSE(glows(u"mailBody"_s));
+    EXPECT_FALSE(isSendable());
+    shot(u"mails-short"_s);
+    type(u"mailHeader"_s, u"!"_s);
+    EXPECT_FALSE(glows(u"mailHeader"_s));
+    // Only the recipient is missing. The button says so when it is tapped.
+    ASSERT_TRUE(isSendable());
+    tap(u"sendMail"_s);
+    const Ref<GUIInputField> recipient = parts<GUIComboSearchAccount>().front()->inputField();
+    EXPECT_FALSE(recipient->filters().empty());
+    EXPECT_FALSE(isSendable());
+    EXPECT_EQ(host.count(sWrite), 0);
+    shot(u"mails-nobody"_s);
+    tap(u"mailFriends"_s);
+    tap(u"Mateo"_s);
+    EXPECT_TRUE(recipient->filters().empty());
+    ASSERT_TRUE(isSendable());
+
+    // What fails without a reason is told at the button, and can be tried again.
+    host.fail(GameHost::Fault::BrokenCall, sWrite);
+    tap(u"sendMail"_s);
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Something went"_s); }));
+    EXPECT_FALSE(driver->sees(u"OK"_s));
+    shot(u"mails-failed"_s);
+    driver->wait(4);
+    EXPECT_FALSE(driver->sees(u"Something went"_s));
+    host.fail(GameHost::Fault::None, sWrite);
+    tap(u"sendMail"_s);
+    EXPECT_EQ(host.count(sWrite), 2);
 }
 
 TEST_F(SocialTest, MailsThatWereNotDeletedStayTickedForTheNextTry)

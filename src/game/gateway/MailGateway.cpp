@@ -1,7 +1,6 @@
 #include "game/gateway/MailGateway.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
@@ -13,13 +12,12 @@ constexpr Literal MAILS = u"privateMessage";
 
 qint64 ownAccount() { return DataStorage::dataAccount()->account_id; }
 
-// Asks for a page of mails. The answer is not kept, since other managers write as well.
 Ref<RPCRequest> page(const Literal& sAction, int nPage)
 {
-    return readAnew(Remote::getData(MAILS, Value::record({{u"action"_s, sAction},
-                                                          {u"account_id"_s, ownAccount()},
-                                                          {u"chunk_index"_s, nPage},
-                                                          {u"chunk_size"_s, MailGateway::PageSize}})));
+    return Remote::getData(MAILS, Value::record({{u"action"_s, sAction},
+                                                 {u"account_id"_s, ownAccount()},
+                                                 {u"chunk_index"_s, nPage},
+                                                 {u"chunk_size"_s, MailGateway::PageSize}}));
 }
 
 } // namespace

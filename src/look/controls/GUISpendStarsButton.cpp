@@ -6,6 +6,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/storage/Settings.h"
 #include "core/ui/Controller.h"
+#include "core/ui/elements/OnView.h"
 #include "game/records/DataClub.h"
 #include "game/rules/ShopFront.h"
 #include "game/stores/DataStorage.h"
@@ -27,20 +28,13 @@ static QString nameOf(const Deal& deal)
     return deal.nMoney == 0 ? deal.sWhat : u"%1 for %2"_s.arg(deal.sWhat).arg(deal.nMoney);
 }
 
-static bool isSeen(const Node* node)
-{
-    while (node->visible() && node->parent())
-        node = node->parent();
-    return node->visible() && node->stage();
-}
-
 void GUISpendStarsButton::sells(const ReadDeal::Now& now)
 {
     // If the button goes from the screen while the player is asked, there is nothing to buy any more. The last offer of
     // a shelf is an example.
     _deal = make<ReadDeal>(this, [this, now] {
         Deal deal = now();
-        if (_winConfirmation && !isSeen(this))
+        if (_winConfirmation && !isOnView(this))
             deal = {.sWhat = {}, .nStars = deal.nStars, .nMoney = deal.nMoney};
         return deal;
     });

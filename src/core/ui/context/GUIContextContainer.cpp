@@ -8,6 +8,7 @@
 #include "core/ui/Controller.h"
 #include "core/ui/context/GUIContextExclusivityManager.h"
 #include "core/ui/controls/GUIButton.h"
+#include "core/ui/elements/OnView.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/GUITextInputMobile.h"
 #include "runtime/display/Stage.h"
@@ -23,14 +24,6 @@ Node* elementOfBubble(Node* node)
     while (node && !as<GUISimpleContextContainer>(node))
         node = node->parent();
     return node ? as<GUISimpleContextContainer>(node)->alignElement() : nullptr;
-}
-
-bool isShown(const Node* node)
-{
-    const Node* const stage = node->stage();
-    while (node && node != stage && node->visible())
-        node = node->parent();
-    return node && node == stage;
 }
 
 // Returns the window in front; nullptr if none is open.
@@ -222,7 +215,7 @@ void GUIContextContainer::onFrame()
     if (!_elementPlace)
         _elementPlace = place;
     const QPointF way = place - *_elementPlace;
-    if (std::hypot(way.x(), way.y()) > Away || !isShown(alignElement()) || bCoversWindow())
+    if (std::hypot(way.x(), way.y()) > Away || !isOnView(alignElement()) || bCoversWindow())
         abort();
 }
 

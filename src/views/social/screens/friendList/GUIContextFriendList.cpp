@@ -3,7 +3,6 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
 #include "game/rules/MatchLinks.h"
@@ -11,8 +10,9 @@
 #include "look/controls/GUIInstantRequester.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
+#include "runtime/input/PointerEvent.h"
 
-static constexpr double Width = 250, Edge = 12, Gap = 8, NameHeight = 18, Line = 10;
+static constexpr double Width = 250, Edge = 12, Gap = 12, NameHeight = 20, Line = 12;
 
 GUIContextFriendList::GUIContextFriendList(GUIElement* element, KQSprite* layer, const Value& entry)
     : GUIContextContainer(element, layer, BuildLater),
@@ -36,14 +36,14 @@ void GUIContextFriendList::init()
 
 double GUIContextFriendList::calcHeight() const
 {
-    constexpr double BelowTitle = 4;
     const double nButton = Style::BUTTON_HEIGHT() + Gap;
     // The manager's first club, and those that he has besides.
     const double nClubs = 1 + double(_entry->v_topManager_clubs.size());
     // The number of buttons that build() adds below the clubs.
     const int nButtons = _kind == Contacts::Friends ? 4 : _kind == Contacts::RequestsIn ? 3 : 2;
-    return styleGUIContextContainer()->nHeightTitleBar + BelowTitle + INLAY_POS_Y + 2 * Edge - Gap +
-           nClubs * (NameHeight + nButton) + Line + nButtons * nButton;
+    const int nLines = _kind == Contacts::Friends ? 2 : 1;
+    return styleGUIContextContainer()->nHeightTitleBar + 2 * INLAY_POS_Y + 2 * Edge + nClubs * (NameHeight + nButton) +
+           nLines * Line + nButtons * nButton - Gap;
 }
 
 void GUIContextFriendList::build()
@@ -60,7 +60,9 @@ void GUIContextFriendList::build()
     addButton(u"label_new_mail_caps"_s, {this, &GUIContextFriendList::onMail}, bIsFriend && _entry->v_is_active);
     if (bIsFriend) {
         addButton(u"label_1on1_match_caps"_s, {this, &GUIContextFriendList::onOneOnOne}, _entry->v_is_active);
-        addButton(u"label_friendly_caps"_s, {}, Enabled)->disable(GLocale::getLang(u"text_not_implemented"_s));
+        // Friendlies can't be arranged from here yet.
+        addButton(u"label_friendly_caps"_s, {}, !Enabled);
+        addLine();
         addEndButton(u"label_remove_caps"_s);
     } else if (_kind == Contacts::RequestsIn) {
         _btnAccept = addButton(u"label_accept_caps"_s, {this, &GUIContextFriendList::onAccept}, Enabled);
@@ -98,6 +100,7 @@ void GUIContextFriendList::addEndButton(const QString& sLocaLabel)
     _btnEnd->setSize(_width - 2 * INLAY_POS_X - 2 * Edge, Style::BUTTON_HEIGHT());
     _btnEnd->setLocaLabel(sLocaLabel);
     _btnEnd->move(Edge, _y);
+    _btnEnd->addEventListener(PointerEvent::CLICK, {this, [this] { _bIsUsed = true; }});
     _btnEnd->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIContextFriendList::onEnd});
 }
 
@@ -126,15 +129,14 @@ void GUIContextFriendList::onOneOnOne()
 
 void GUIContextFriendList::onAccept()
 {
+    _bIsUsed = true;
     _btnAccept->disable();
+    _btnEnd->disable();
     write(FriendsGateway::accept(*_entry), u"request_accepted"_s);
 }
 
 void GUIContextFriendList::onEnd()
 {
-    // The player has accepted the request already, and the gateway has not answered yet.
-    if (_call.isRunning())
-        return;
     if (_btnAccept)
         _btnAccept->disable();
     write(FriendsGateway::remove(*_entry, _kind),
@@ -151,6 +153,13 @@ void GUIContextFriendList::onWritten() { close(); }
 void GUIContextFriendList::onNotWritten()
 {
     _btnEnd->reset();
+    _btnEnd->enable();
     if (_btnAccept)
         _btnAccept->enable();
+}
+
+void GUIContextFriendList::onPressElsewhere(Node* pressed)
+{
+    if (!_bIsUsed)
+        GUIContextContainer::onPressElsewhere(pressed);
 }

@@ -19,6 +19,7 @@ protected:
     void constructed() override;
     void init() override;
     void build() override;
+    void onPressElsewhere(Node* pressed) override;
 
 private:
     double calcHeight() const;
@@ -39,6 +40,8 @@ private:
 
     const Contacts _kind;
     const Ref<Data_buddylist> _entry;
+    // Whether the player has begun something here. From then on a press elsewhere leaves the bubble open.
+    bool _bIsUsed = false;
     // Where the next part begins while build() adds them.
     double _y = 0;
     Ref<GUI_KQ_Button> _btnAccept;

@@ -11,7 +11,7 @@
 #include "look/popups/GUIMultiInfringementPopUp.h"
 #include "views/social/screens/mails/MailFolder.h"
 
-static constexpr double Edge = 16, BoxHeight = 26, TextEdge = 10;
+static constexpr double Edge = 16, BoxHeight = 26, TextEdge = 10, BodyEdge = 24;
 
 static Ref<GUI_KQ_Content> makeBox(KQSprite* parent, double y, double w, double h)
 {
@@ -37,9 +37,9 @@ void GUIMailsContextContainer::build()
     const auto box = makeBox(getContainer(), y, w, getContainerHeight() - y - Buttons);
     // A long mail scrolls.
     _pane = make<GUIBlittedScrollPane>(box->getContainer());
-    _pane->styleGUIBlittedScrollPane()->nMarginBottom = TextEdge;
+    _pane->styleGUIBlittedScrollPane()->nMarginBottom = BodyEdge;
     _pane->setSize(w, box->height());
-    _txtBody = makeText(_pane->getContainer(), {TextEdge, TextEdge, _pane->getContainerWidth() - 2 * TextEdge},
+    _txtBody = makeText(_pane->getContainer(), {BodyEdge, BodyEdge, _pane->getContainerWidth() - 2 * BodyEdge},
                         greyText().wrapped().lineSpacing(3));
     const double yButtons = getContainerHeight() - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - Edge;
     _btnReport = makeButton(getContainer(), {Edge, yButtons}, u"label_doasperse_caps"_s,
@@ -75,7 +75,14 @@ void GUIMailsContextContainer::setData(const Ref<Data_private_message>& mail, bo
     _pane->scrollVertically(0);
     _btnReport->bIsVisible(bIsReceived);
     _btnReply->bIsVisible(bIsReceived);
+    _btnReply->enable();
 }
 
-void GUIMailsContextContainer::onReply() { dispatchEvent(ElementEvent(ElementEvent::ACTION_EVENT, this)); }
+// The button rests until a mail is opened again: the answer goes on in its form.
+void GUIMailsContextContainer::onReply()
+{
+    _btnReply->disable();
+    dispatchEvent(ElementEvent(ElementEvent::ACTION_EVENT, this));
+}
+
 void GUIMailsContextContainer::onReport() { make<GUIMultiInfringementPopUp>()->setData(_mail); }

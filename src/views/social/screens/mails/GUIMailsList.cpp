@@ -3,7 +3,6 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
-#include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -16,14 +15,13 @@
 #include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "look/controls/MakeButton.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
-#include "runtime/input/PointerEvent.h"
 #include "views/social/screens/mails/MailFolder.h"
 
 static constexpr double Margin = 12;
 
 void GUIMailsList::build()
 {
-    constexpr double Tools = 44, RowHeight = 34;
+    constexpr double Tools = 52, RowHeight = 34;
     const auto frame = make<GUIDatagridContainer>(this);
     frame->styleGUIDatagridContainer()->bPageable = true;
     StyleGUIDataGrid& style = *frame->styleGUIDatagridContainer()->styleGUIDataGrid;
@@ -93,7 +91,6 @@ void GUIMailsList::onPage(const Ref<DataVect>& rows)
     forEachBox([&](GUICheckBox& box, const Data_private_message& mail) {
         box.select(before.contains(mail.private_message_id));
         box.addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsList::updateTools});
-        box.clickLayer()->addEventListener(PointerEvent::CLICK, {this, &GUIMailsList::keepFromRow});
     });
     updateTools();
     if (mails.isEmpty())
@@ -193,7 +190,8 @@ void GUIMailsList::updateTools()
     int nUnticked = 0;
     forEachBox([&](const GUICheckBox& box, const Data_private_message&) { nUnticked += !box.bIsSelected(); });
     const bool bHasTicked = !ticked().isEmpty();
-    _boxAll->select(bHasTicked && nUnticked == 0);
+    // Whoever ticks the mails one by one has not chosen "all".
+    _boxAll->select(_boxAll->bIsSelected() && bHasTicked && nUnticked == 0);
     if (_deleteCall.isRunning())
         _btnDelete->disable();
     else if (bHasTicked)
@@ -201,8 +199,6 @@ void GUIMailsList::updateTools()
     else
         _btnDelete->disable(GLocale::getLang(u"text_checktodelete"_s));
 }
-
-void GUIMailsList::keepFromRow(const PointerEvent& event) { event.stopPropagation(); }
 
 void GUIMailsList::onAll()
 {

@@ -8,11 +8,10 @@ class Data_private_message;
 class GUI_KQ_Button;
 class GUI_KQ_CheckBox;
 class GUI_KQ_DataGridPageable;
-class PointerEvent;
 struct MailFolder;
 
-// A folder of mails, in pages. The player opens one, or deletes those that he ticks. MAIL_OPENED is a GameDataEvent
-// with the whole mail.
+// A folder of mails, in pages. The player opens one, or deletes those that he ticks. A tap on its box opens a mail,
+// too. MAIL_OPENED is a GameDataEvent with the whole mail.
 class GUIMailsList : public GUIElement {
 public:
     static constexpr Literal MAIL_OPENED = u"mailOpened";
@@ -46,10 +45,8 @@ private:
     template <class Do>
     void forEachBox(Do what) const;
     QList<qint64> ticked() const;
-    // Sets the box "all" and the delete button by what is ticked.
+    // Sets the delete button by what is ticked, and takes the tick from the box "all" if a mail lacks its own.
     void updateTools();
-    // Keeps a tap on a box from its row, which would open the mail.
-    void keepFromRow(const PointerEvent& event);
     void onAll();
     void onDelete();
     void onDeleted();

@@ -2,8 +2,10 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
+#include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/behavior/EnableIf.h"
+#include "core/ui/elements/OnView.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/search/GUIComboSearchClub.h"
@@ -14,13 +16,24 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
 #include "look/controls/MakeButton.h"
+#include "runtime/input/PointerEvent.h"
 #include "runtime/text/Letters.h"
 #include "views/social/screens/mails/GUIContextMailFriends.h"
 #include "views/social/screens/mails/MailDraft.h"
 
-static constexpr double Edge = 12, Gap = 8, LabelWidth = 84, FieldHeight = 28;
+static constexpr double Edge = 12, Gap = 8, LabelWidth = 84, FieldHeight = 26;
 // The fewest letters of a subject and of a mail.
 static constexpr int MIN_CHAR = 3;
+
+static bool isShort(const QString& sText) { return Letters::count(sText) < MIN_CHAR; }
+
+static void mark(GUIElement& input, bool bMark)
+{
+    constexpr double Blur = 10;
+    const GlowFilter glow{
+        .color = UtilsColor::COLOR_ERROR_RED_GLOW, .alpha = 1, .blurX = Blur, .blurY = Blur, .strength = 1};
+    input.filters(bMark ? std::vector<Filter>{glow} : std::vector<Filter>());
+}
 
 // Returns the text that an empty field shows.
 static QString hint() { return GLocale::getLang(u"label_notenoughchars"_s, Value::record({{u"min"_s, MIN_CHAR}})); }
@@ -35,15 +48,15 @@ void GUIMailsNewMail::build()
 {
     GUIInfoContainer::build();
     setLocaTitle(u"label_write_mail_caps"_s);
-    const double w = getContainerWidth() - 2 * Edge - LabelWidth, yHeader = Edge + FieldHeight + Gap,
-                 yBody = yHeader + FieldHeight + Gap;
+    const double w = getContainerWidth() - 2 * Edge - LabelWidth, wField = w - FieldHeight - Gap;
+    const double yHeader = Edge + FieldHeight + Gap, yBody = yHeader + FieldHeight + Gap;
     _btnSend = makeButton(getContainer(), {}, u"label_send_caps"_s, {this, &GUIMailsNewMail::onSend}, u"sendMail"_s);
     _btnSend->move((getContainerWidth() - _btnSend->width()) / 2, getContainerHeight() - _btnSend->height() - Edge,
                    Rounded);
 
     makeText(getContainer(), {Edge, yHeader, LabelWidth - Gap, FieldHeight}, greyBoldText(), u"label_subject"_s);
     constexpr bool Multiline = true;
-    _header = addInput(u"mailHeader"_s, {Edge + LabelWidth, yHeader, w, FieldHeight}, !Multiline);
+    _header = addInput(u"mailHeader"_s, {Edge + LabelWidth, yHeader, wField, FieldHeight}, !Multiline);
     _body = addInput(u"mailBody"_s, {Edge, yBody, w + LabelWidth, _btnSend->y() - yBody - Gap}, Multiline);
     // The search for a recipient is built last, so that its results cover the other fields.
     buildRecipient(Edge, w);
@@ -52,7 +65,7 @@ void GUIMailsNewMail::build()
     // A mail that has arrived is no draft any more. FOUND tells so of one that was sent before the last logout.
     draft.addEventListener(MailDraft::SENT, {this, &GUIMailsNewMail::showDraft});
     draft.addEventListener(MailDraft::FOUND, {this, &GUIMailsNewMail::showDraft});
-    draft.addEventListener(MailDraft::REFUSED, {this, &GUIMailsNewMail::updateSendButton});
+    draft.addEventListener(MailDraft::REFUSED, {this, &GUIMailsNewMail::onRefused});
     showDraft();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventGetDataBuddyList::TYPE,
                                                         {this, &GUIMailsNewMail::loadFriends});
@@ -73,7 +86,15 @@ Ref<GUIInputField> GUIMailsNewMail::addInput(const QString& sName, const QRectF&
     input->move(place.x(), place.y());
     input->setHintText(hint());
     input->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMailsNewMail::onTyped});
+    input->addEventListener(PointerEvent::CLICK, {this, [input = input.get()] { mark(*input, false); }});
+    markIfShort(input);
     return input;
+}
+
+void GUIMailsNewMail::markIfShort(GUIInputField* input)
+{
+    input->txtInput()->addEventListener(ElementEvent::COMPLETE_EVENT,
+                                        {this, [input] { mark(*input, isShort(input->sText())); }});
 }
 
 void GUIMailsNewMail::buildRecipient(double y, double w)
@@ -88,6 +109,7 @@ void GUIMailsNewMail::buildRecipient(double y, double w)
     _recipient->move(Edge + LabelWidth, y);
     _recipient->inputField()->setHintText(GLocale::getLang(u"label_managername"_s));
     _recipient->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMailsNewMail::onRecipientFound});
+    markIfShort(_recipient->inputField());
     // The search tells that the player has removed the recipient by a message of the one-on-ones, since it also serves
     // there to find an opponent.
     _bus.addEventListener(Torvel1on1Message::OPPONENT_DESELECTED, {this, &GUIMailsNewMail::onRecipientRemoved});
@@ -108,8 +130,14 @@ bool GUIMailsNewMail::bIsEmpty() const { return MailDraft::getInstance()->bIsEmp
 void GUIMailsNewMail::showTexts()
 {
     const MailDraft& draft = *MailDraft::getInstance();
-    _header->setText(draft.sHeader);
-    _body->setText(draft.sBody);
+    for (const auto& [input, sText] : {std::pair(_header, draft.sHeader), std::pair(_body, draft.sBody)}) {
+        // A mark is about what the player has typed, and goes with it.
+        if (input->sText() != sText)
+            mark(*input, false);
+        input->setText(sText);
+    }
+    if (draft.nRecipient != 0)
+        mark(*_recipient->inputField(), false);
     updateSendButton();
 }
 
@@ -124,15 +152,13 @@ void GUIMailsNewMail::loadFriends()
 void GUIMailsNewMail::onFriendsRead(const Ref<DataVect>& rows)
 {
     _friends = rows->getElements<Data_buddylist>();
-    // A friend who has left the game would not read the mail.
-    _friends.removeIf([](const Ref<Data_buddylist>& entry) { return !entry->v_is_active; });
     enableIf(_btnFriends, !_friends.isEmpty(), GLocale::getLang(u"text_no_friends"_s));
 }
 
 void GUIMailsNewMail::onFriendsButton()
 {
     if (_friendsBubble && !_friendsBubble->bIsDestroyed())
-        return _friendsBubble->close();
+        return;
     _friendsBubble = make<GUIContextMailFriends>(_btnFriends, _friends);
     _friendsBubble->addEventListener(ElementEvent::SELECT_EVENT, {this, &GUIMailsNewMail::onFriendChosen});
 }
@@ -171,33 +197,51 @@ void GUIMailsNewMail::onTyped()
     updateSendButton();
 }
 
-// Returns the language key of the first thing that the mail lacks; null if it can be sent.
-static QString missingIn(const MailDraft& draft)
+static QString askFor(const QString& sLocaId)
 {
-    if (draft.nRecipient == 0)
-        return u"label_recipient"_s;
-    if (!Letters::areEnough(draft.sHeader, MIN_CHAR))
-        return u"label_subject"_s;
-    if (!Letters::areEnough(draft.sBody, MIN_CHAR))
-        return u"label_message"_s;
-    return {};
+    return GLocale::getLang(u"label_fillfields"_s, Value::record({{u"various"_s, GLocale::getLang(sLocaId)}}));
 }
 
 void GUIMailsNewMail::updateSendButton()
 {
     const MailDraft& draft = *MailDraft::getInstance();
-    const QString sMissing = missingIn(draft);
     if (draft.bIsSending())
         _btnSend->disable();
-    else if (sMissing.isNull())
+    else if (!isShort(draft.sHeader) && !isShort(draft.sBody))
         _btnSend->enable();
+    else if (draft.nRecipient == 0)
+        _btnSend->disable(askFor(u"label_recipient"_s));
     else
-        _btnSend->disable(
-            GLocale::getLang(u"label_fillfields"_s, Value::record({{u"various"_s, GLocale::getLang(sMissing)}})));
+        _btnSend->disable(askFor(isShort(draft.sHeader) ? u"label_subject"_s : u"label_message"_s));
 }
 
 void GUIMailsNewMail::onSend()
 {
-    MailDraft::getInstance()->send();
+    MailDraft& draft = *MailDraft::getInstance();
+    if (draft.nRecipient == 0) {
+        _btnSend->disable(askFor(u"label_recipient"_s));
+        return mark(*_recipient->inputField(), true);
+    }
+    draft.send();
     updateSendButton();
+}
+
+void GUIMailsNewMail::onRefused()
+{
+    constexpr double Width = 150;
+    constexpr int ShownFor = 4000;
+    updateSendButton();
+    if (!isOnView(this) || !MailDraft::getInstance()->takeFailure())
+        return;
+    if (!_error) {
+        _error = make<GUITooltip>(_btnSend, GUI_Enum_Alignment::TOP, BuildLater);
+        StyleGUIContextContainer& style = *_error->styleGUIContextContainer();
+        style.bTitleBar = style.bEnableCloseButton = true;
+        style.nMillisecondsToClose = ShownFor;
+        _error->setSize(Width);
+        _error->setLocaTitle(u"label_error_caps"_s);
+        _error->setLocaText(u"text_error_general"_s);
+    }
+    _error->closeAtOnce();
+    _error->open();
 }

@@ -8,6 +8,7 @@ class Data_buddylist;
 class GUIComboSearchAccount;
 class GUIContextMailFriends;
 class GUIInputField;
+class GUITooltip;
 class GUI_KQ_Button;
 
 // The form in which the player writes a mail. MailDraft keeps the mail, also when he leaves, and sends it.
@@ -27,6 +28,8 @@ protected:
 
 private:
     Ref<GUIInputField> addInput(const QString& sName, const QRectF& place, bool bMultiline);
+    // Marks the field once the player has left it with too short a text.
+    void markIfShort(GUIInputField* input);
     void buildRecipient(double y, double w);
 
     // Shows subject and text of the draft. With a new recipient the player may go on with a mail that he began before.
@@ -39,8 +42,9 @@ private:
     void onRecipientRemoved();
     void onTyped();
     void onSend();
-    // Enables the button if everything is there. Else its tooltip says what is missing.
+    // Enables the button if subject and message are there. Else its tooltip says what is missing.
     void updateSendButton();
+    void onRefused();
 
     Ref<GUIComboSearchAccount> _recipient;
     Ref<GUI_KQ_Button> _btnFriends;
@@ -48,6 +52,7 @@ private:
     Ref<GUIInputField> _header;
     Ref<GUIInputField> _body;
     Ref<GUI_KQ_Button> _btnSend;
+    Ref<GUITooltip> _error;
     QList<Ref<Data_buddylist>> _friends;
     PendingRead _friendsRead;
     ScreenBus _bus;

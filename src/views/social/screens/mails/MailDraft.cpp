@@ -1,6 +1,9 @@
 #include "views/social/screens/mails/MailDraft.h"
 
 #include "core/datas/DataVect.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/ReadAnew.h"
+#include "core/remoteservice/Refusal.h"
 #include "core/timer/RemoteServiceTime.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataNews.h"
@@ -67,7 +70,8 @@ void MailDraft::findOutIfArrived(const Value& sending)
     constexpr int FirstPage = 0;
     _sent = {sending[u"account_id"_s].toUInt(), sending[u"header"_s].toText(), sending[u"body"_s].toText(),
              sending[u"since"_s].toUInt()};
-    _sentRead.start(MailGateway::sent(FirstPage), {this, &MailDraft::onSentMails},
+    // A kept answer may be older than the mail.
+    _sentRead.start(readAnew(MailGateway::sent(FirstPage)), {this, &MailDraft::onSentMails},
                     untold(this, &MailDraft::onNoSentMails));
 }
 
@@ -152,7 +156,8 @@ void MailDraft::send()
         SENDING,
         Value::record(
             {{u"account_id"_s, nRecipient}, {u"header"_s, sHeader}, {u"body"_s, sBody}, {u"since"_s, _sent.nSince}}));
-    _call.start(MailGateway::send(_sent), {this, &MailDraft::onSent}, {this, &MailDraft::onRefused}, u"send_message"_s);
+    _call.start(MailGateway::send(_sent), {this, &MailDraft::onSent}, toldBy(this, &MailDraft::onFailed),
+                u"send_message"_s);
 }
 
 void MailDraft::onSent()
@@ -183,6 +188,16 @@ void MailDraft::clearSent()
     }
     keep();
 }
+
+void MailDraft::onFailed(const Ref<DataVect>& reason)
+{
+    _bIsUntold = !isByGateway(*reason) && !reason->bIsTold();
+    onRefused();
+    if (isByGateway(*reason) || takeFailure())
+        PopupManager::showRefusal(*reason);
+}
+
+bool MailDraft::takeFailure() { return std::exchange(_bIsUntold, false); }
 
 void MailDraft::onRefused()
 {

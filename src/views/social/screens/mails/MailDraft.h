@@ -29,6 +29,9 @@ public:
     // waits until the answer is sent.
     void answer(const Data_private_message& mail);
     void send();
+    // Leaves it to a listener of REFUSED to tell the player of the failure; else a popup does. Returns false if there
+    // is nothing to tell, or the gateway names a reason: the popup shows that.
+    bool takeFailure();
     // Whether a mail is being sent, or it is not known yet whether it has arrived.
     bool bIsSending() const { return _call.isRunning() || _sentRead.isRunning(); }
     bool bIsEmpty() const { return nRecipient == 0 && sHeader.isEmpty() && sBody.isEmpty(); }
@@ -53,11 +56,13 @@ private:
     void onSent();
     // Removes the sent mail from the drafts, and from the members above if it is the present one.
     void clearSent();
+    void onFailed(const Ref<DataVect>& reason);
     void onRefused();
 
     // The mail that was sent last.
     MailGateway::Letter _sent;
     PendingWrite _call;
+    bool _bIsUntold = false;
     // Reads the sent mails, to find out whether one has arrived.
     PendingRead _sentRead;
 };
