@@ -2,7 +2,6 @@
 
 #include "core/config/WireNames.h"
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
@@ -28,12 +27,11 @@ Ref<RPCRequest> answerRequest(qint64 nRequest, const Literal& sAction, qint64 nM
                               Value::record({{u"buddy_account_id"_s, nManager}}));
 }
 
-// Asks for the invitations in a state. The answer is not kept, since friends answer whenever they like.
 Ref<RPCRequest> invitations(const QString& sState)
 {
-    return readAnew(Remote::getElements(Data_friend_invitation::DATA_ID, Remote::AnyCountry,
-                                        Value::record({{u"invite_account_id"_s, DataStorage::dataAccount()->account_id},
-                                                       {u"invitation_state"_s, sState}})));
+    return Remote::getElements(Data_friend_invitation::DATA_ID, Remote::AnyCountry,
+                               Value::record({{u"invite_account_id"_s, DataStorage::dataAccount()->account_id},
+                                              {u"invitation_state"_s, sState}}));
 }
 
 } // namespace

@@ -13,6 +13,7 @@ CellIconText::operator Value() const
                           {u"sort"_s, sort},
                           {u"sUrl"_s, sUrl},
                           {u"nColor"_s, nColor},
+                          {u"nColorIcon"_s, nColorIcon},
                           {u"bTintIcon"_s, bTintIcon},
                           {u"sAlign"_s, sAlign},
                           {u"sTextAlign"_s, sTextAlign},
@@ -151,9 +152,10 @@ void GUIDataGridCell_IconText::showIcon(const QString& sUrl, const Value& oValue
     if (!bHasIcon)
         return;
     StyleGUIImage& style = *_imgIcon->styleGUIImage();
-    style.bImageTinted = oValue.has(u"nColor"_s) && isOn(oValue, u"bTintIcon", true);
+    const Value oColor = oValue[oValue.has(u"nColorIcon"_s) ? u"nColorIcon"_s : u"nColor"_s];
+    style.bImageTinted = !oColor.isNone() && isOn(oValue, u"bTintIcon", true);
     if (style.bImageTinted) {
-        style.nTintColor = oValue[u"nColor"_s].toUInt();
+        style.nTintColor = oColor.toUInt();
         _imgIcon->tintImage();
     } else {
         _imgIcon->removeTintingOfImage();

@@ -17,8 +17,9 @@ struct CellIconText {
     // The path of the icon.
     QString sUrl = {};
 
-    // The colour of the text. The icon has it too, unless bTintIcon is off.
+    // The colour of the text. The icon has it too, unless it has one of its own or bTintIcon is off.
     std::optional<Rgb> nColor = {};
+    std::optional<Rgb> nColorIcon = {};
     bool bTintIcon = true;
     // Where the icon stands: "left", "right", or "center" for icon and text that meet in the middle.
     QString sAlign = {};

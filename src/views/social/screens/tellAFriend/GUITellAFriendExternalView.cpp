@@ -1,6 +1,7 @@
 #include "views/social/screens/tellAFriend/GUITellAFriendExternalView.h"
 
 #include "core/datas/DataVect.h"
+#include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "game/gateway/FriendsGateway.h"
@@ -79,7 +80,7 @@ void GUITellAFriendExternalView::addTile(int nTile, double y, double h)
         content->styleGUI_KQ_Content()->colorGradDescrBG = StyleGUI_KQ_Content::colorGradDescrLightDark();
         content->setSize(place.width(), place.height());
         content->move(place.x(), place.y());
-        return content->getContainer();
+        return content;
     };
     const auto picture = [](KQSprite* parent, const QRectF& place, const QString& sUrl) {
         const auto image = make<GUIImage>(parent);
@@ -88,8 +89,11 @@ void GUITellAFriendExternalView::addTile(int nTile, double y, double h)
         image->move(place.x(), place.y());
         image->loadImage(sUrl);
     };
-    KQSprite* const box = panel(getContainer(), {Edge, y, w, h});
-    KQSprite* const iconBox = panel(box, {Inset, Inset, nBox, nBox});
+    const auto plate = panel(getContainer(), {Edge, y, w, h});
+    if (Settings::FILTER_ON())
+        plate->filters({DropShadowFilter{.distance = 3, .angle = 90, .alpha = 0.3, .blurX = 5, .blurY = 5}});
+    KQSprite* const box = plate->getContainer();
+    KQSprite* const iconBox = panel(box, {Inset, Inset, nBox, nBox})->getContainer();
     picture(iconBox, {tile.nIconMargin, tile.nIconMargin, nBox - 2 * tile.nIconMargin, nBox - 2 * tile.nIconMargin},
             tile.sIcon);
     if (!tile.sTag.text().isEmpty())
@@ -97,15 +101,16 @@ void GUITellAFriendExternalView::addTile(int nTile, double y, double h)
     const double nText = w - x - Right;
     // The first tile has a second counter in place of an explanation.
     if (nTile == 0) {
-        _txtSent = makeText(box, {x, 0, nText, h / 2}, greyBoldText());
-        _counters.push_back(makeText(box, {x, h / 2, nText, h / 2}, greyBoldText()));
+        constexpr double TopSent = 20, TopInvited = 44;
+        _txtSent = makeText(box, {x, TopSent, nText}, greyBoldText());
+        _counters.push_back(makeText(box, {x, TopInvited, nText}, greyBoldText()));
         return;
     }
-    constexpr double CounterHeight = 24;
+    constexpr double TopInfo = 14, TopCounter = 50;
     // The explanations begin with text_taf_info_3, that of the second tile.
-    makeText(box, {x, Inset + 2, nText}, noteText().lineSpacing(3), u"text_taf_info_"_s + QString::number(nTile + 2))
-        ->fitInto(h - CounterHeight - Inset);
-    _counters.push_back(makeText(box, {x, h - CounterHeight - 2, nText, CounterHeight}, greyBoldText()));
+    makeText(box, {x, TopInfo, nText}, noteText().lineSpacing(3), u"text_taf_info_"_s + QString::number(nTile + 2))
+        ->fitInto(TopCounter - TopInfo);
+    _counters.push_back(makeText(box, {x, TopCounter, nText}, greyBoldText()));
 }
 
 void GUITellAFriendExternalView::showCounters(const Data_friend_invitation_highscore& counted)

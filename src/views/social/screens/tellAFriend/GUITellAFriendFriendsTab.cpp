@@ -1,6 +1,7 @@
 #include "views/social/screens/tellAFriend/GUITellAFriendFriendsTab.h"
 
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/Conversion.h"
@@ -35,7 +36,7 @@ void GUITellAFriendFriendsTab::build()
     _bus.addEventListener(GUIDataGridCell_TafRewards::TELL_A_FRIEND_DELETE,
                           {this, &GUITellAFriendFriendsTab::deleteInvitation});
     for (const Literal& sNews : {GameNotificationEventFriendInvitation::TYPE, NotificationEvent::MISSED})
-        NotificationSystem::getInstance()->addEventListener(sNews, {this, &GUITellAFriendFriendsTab::load});
+        NotificationSystem::getInstance()->addEventListener(sNews, {this, &GUITellAFriendFriendsTab::onNews});
     load();
 }
 
@@ -54,12 +55,21 @@ Ref<GUIDatagridContainer> GUITellAFriendFriendsTab::buildList(double y, double h
     return list;
 }
 
-void GUITellAFriendFriendsTab::load()
+void GUITellAFriendFriendsTab::load(bool bAnew)
 {
-    _joinedRead.start(&FriendsGateway::acceptedInvitations, {this, &GUITellAFriendFriendsTab::onJoined}, {},
+    const auto read = [bAnew](Ref<RPCRequest> (*ask)()) {
+        return [bAnew, ask] { return bAnew ? readAnew(ask()) : ask(); };
+    };
+    _joinedRead.start(read(&FriendsGateway::acceptedInvitations), {this, &GUITellAFriendFriendsTab::onJoined}, {},
                       u"load_friends"_s);
-    _waitingRead.start(&FriendsGateway::sentInvitations, {this, &GUITellAFriendFriendsTab::onWaiting}, {},
+    _waitingRead.start(read(&FriendsGateway::sentInvitations), {this, &GUITellAFriendFriendsTab::onWaiting}, {},
                        u"load_requests"_s);
+}
+
+void GUITellAFriendFriendsTab::onNews()
+{
+    constexpr bool Anew = true;
+    load(Anew);
 }
 
 void GUITellAFriendFriendsTab::onJoined(const Ref<DataVect>& rows)
@@ -98,7 +108,7 @@ void GUITellAFriendFriendsTab::onWaiting(const Ref<DataVect>& rows)
                                                 {.sText = u"(%1)"_s.arg(invitation->friend_email_address)}}},
                  {u"date"_s, CellIconText{.sText = Conversion::stampToDateString(invitation->creation_stamp),
                                           .sUrl = u"icons/tf_envelope.swf"_s,
-                                          .nColor = UtilsColor::COLOR_GRAY_MIDDLE,
+                                          .nColorIcon = UtilsColor::COLOR_GRAY_MIDDLE,
                                           .nMargin = IconMargin}},
                  {u"reward"_s, invitation},
                  {u"data"_s, invitation}}));

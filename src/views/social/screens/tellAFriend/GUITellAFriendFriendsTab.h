@@ -22,7 +22,9 @@ protected:
 
 private:
     Ref<GUIDatagridContainer> buildList(double y, double h, const QString& sLocaTitle);
-    void load();
+    // Reads both lists. With bAnew the gateway is asked although their answers are kept.
+    void load(bool bAnew = false);
+    void onNews();
     void onJoined(const Ref<DataVect>& rows);
     void onWaiting(const Ref<DataVect>& rows);
     // Called by a button in the invitation's row.

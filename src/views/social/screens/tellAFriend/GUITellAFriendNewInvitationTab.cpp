@@ -2,6 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
+#include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "look/panels/GUI_KQ_Content.h"
@@ -11,22 +12,24 @@
 
 void GUITellAFriendNewInvitationTab::build()
 {
-    constexpr double Edge = 24, Gap = 32, Air = 14, Arrow = 90;
+    constexpr double Edge = 24, Gap = 32, Air = 14, TopWays = 30, TopArrow = 82, Arrow = 90;
     const auto choice = make<GUIContent>(this);
     choice->setSize(_width, _height);
     _page = choice;
     const auto info = makeText(choice, {0, 0, _width}, greyText().wrapped().lineSpacing(4), u"text_taf_info"_s);
-    const double y = info->textHeight() + Air;
-    Pen(choice).drawRect(0, y, _width, _height - y, {UtilsColor::COLOR_CONTAINER_OUTLINE_GRAY, 0.6});
-    const double w = std::round((_width - 2 * Edge - Gap) / 2), h = _height - y - 2 * Edge;
-    addWayButton(Edge, y + Edge, w, h, u"byEmail"_s, u"icons/tf_envelope.swf"_s, u"label_email_caps"_s,
+    _yWays = info->textHeight() + Air;
+    Pen(choice).drawRect(0, _yWays, _width, _height - _yWays, {UtilsColor::COLOR_CONTAINER_OUTLINE_GRAY, 0.6});
+    const double w = std::round((_width - 2 * Edge - Gap) / 2), y = _yWays + TopWays, h = _height - y - TopWays;
+    addWayButton(Edge, y, w, h, u"byEmail"_s, u"icons/tf_envelope.swf"_s, u"label_email_caps"_s,
                  u"text_taf_email_info"_s, &GUITellAFriendNewInvitationTab::showEmail);
-    addWayButton(Edge + w + Gap, y + Edge, w, h, u"byLink"_s, u"icons/tf_copy_link.swf"_s, u"label_taf_web_caps"_s,
+    addWayButton(Edge + w + Gap, y, w, h, u"byLink"_s, u"icons/tf_copy_link.swf"_s, u"label_taf_web_caps"_s,
                  u"text_taf_web_info"_s, &GUITellAFriendNewInvitationTab::showWeblink);
     const auto arrow = make<GUIImage>(choice);
     arrow->styleGUIImage()->bImageCentered = true;
     arrow->setSize(Arrow, Arrow);
-    arrow->move((_width - Arrow) / 2, y + Edge, Rounded);
+    arrow->move((_width - Arrow) / 2, TopArrow, Rounded);
+    if (Settings::FILTER_ON())
+        arrow->filters({DropShadowFilter{.distance = 3, .angle = 90, .alpha = 0.4, .blurX = 8, .blurY = 8}});
     // The arrow covers the edges of both ways, and leaves the taps to them.
     arrow->mouseEnabled(false);
     arrow->mouseChildren(false);
@@ -79,7 +82,8 @@ template <class Way>
 Ref<GUIElement> GUITellAFriendNewInvitationTab::makeWayPage(void (GUITellAFriendNewInvitationTab::*showOtherWay)())
 {
     const auto way = make<Way>(this);
-    way->setSize(_width, _height);
+    way->setSize(_width, _height - _yWays);
+    way->move(0, _yWays);
     // Each way has a button that leads to the other one.
     way->addEventListener(ElementEvent::RETURN_EVENT, {this, showOtherWay});
     return way;

@@ -21,6 +21,8 @@ private:
     Ref<GUIElement> makeWayPage(void (GUITellAFriendNewInvitationTab::*showOtherWay)());
     void showPage(const Ref<GUIElement>& page);
 
+    // Where the ground of the two ways begins, below the introduction. The page of a way takes its place.
+    double _yWays = 0;
     // The page on view: the choice between the two ways, or one of them.
     Ref<GUIElement> _page;
     // The pages of the two ways, made when they are first wanted. They keep what the player has typed.
