@@ -1,17 +1,23 @@
 // The career view: achievements, scratch cards and the prize draw.
 
+#include "core/storage/Settings.h"
+#include "core/util/Conversion.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUITextCounter.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUIInfoContainer.h"
 #include "play/Play.h"
+#include "runtime/display/Shape.h"
 #include "views/career/screens/achievements/GUIScreenAchievements.h"
 #include "views/career/screens/tombola/GUIScratchCardField.h"
 #include "views/career/screens/tombola/GUIScreenTombola.h"
 #include "views/career/screens/tombola/GUITombolaPrevDrawElement.h"
 #include "views/career/screens/tombola/GUITombolaScratchCardRightContainer.h"
+
+#include <QScopeGuard>
 
 namespace {
 
@@ -139,6 +145,31 @@ TEST_F(CareerTest, ACardIsScratchedOnceThoughTheAnswerIsLost)
     EXPECT_TRUE(parts<GUIScratchCardField>().empty());
 }
 
+TEST_F(CareerTest, ACollectedCardFadesBeforeTheOthersMove)
+{
+    const auto end = qScopeGuard([] { Settings::bHasEffects = false; });
+    Settings::bHasEffects = true;
+    addCard(Value::record({{u"type"_s, u"money"}, {u"amount"_s, 25000}}));
+    open<GUIScreenTombola>();
+    // Sparks fly while the card is rubbed.
+    driver->hold(driver->placeOf(field()), 0.1);
+    EXPECT_FALSE(parts<Shape>(field()).empty());
+    driver->shot(u"fair-sparks"_s);
+    rub();
+    EXPECT_TRUE(parts<Shape>(field()).empty());
+    const double xBefore = field()->localToGlobal({}).x();
+    driver->tap(u"COLLECT"_s);
+    driver->waitFor([&] { return field()->parent()->alpha() < 1; }, 1);
+    EXPECT_EQ(parts<GUIScratchCardField>().size(), 2U);
+    driver->wait(1);
+    ASSERT_EQ(parts<GUIScratchCardField>().size(), 1U);
+    // The other card lay to the left, below this one. Now it is in the middle.
+    const GUIElement& panel = *parts<GUIInfoContainer>(currentScreen()).front();
+    EXPECT_NEAR(field()->localToGlobal({field()->width() / 2, 0}).x(), panel.localToGlobal({panel.width() / 2, 0}).x(),
+                2);
+    EXPECT_LT(field()->localToGlobal({}).x(), xBefore);
+}
+
 // A free card comes with the answer to the scratching. On top it would hide what the player has won.
 TEST_F(CareerTest, AFreeCardWaitsForTheScratchedOne)
 {
@@ -161,9 +192,10 @@ TEST_F(CareerTest, AClosedFairSellsNothing)
     EXPECT_TRUE(driver->sees(u"Next free card in"_s));
     const Value closed = Value::record({{u"action"_s, u"disable_functionality"}});
     host.gateway().push(u"v_disabled_views"_s, Value::record({{u"career"_s, Value::record({{u"tombola"_s, closed}})}}));
-    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Needed: Fairground"_s); }, 40));
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Needed: FAIR"_s); }, 40));
     driver->tap(u"buy1"_s);
     driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"Needed: Fairground"_s));
     EXPECT_FALSE(driver->sees(u"USE"_s));
     shot(u"fair-closed"_s);
 }
@@ -220,16 +252,28 @@ TEST_F(CareerTest, ABetterFootballerAndALoanPlayerAreWon)
 
 TEST_F(CareerTest, TheWinnerIsShownWhenThePlayerWantsToKnow)
 {
-    host.rows().table(u"tombola"_s).last().set(u"stamp_drawing"_s, std::floor(host.time()) + 60);
+    const auto end = qScopeGuard([] { Settings::bHasEffects = false; });
+    Settings::bHasEffects = true;
+    QList<Value> draws = host.rows().table(u"tombola"_s);
+    draws.last().set(u"stamp_drawing"_s, std::floor(host.time()) + 60);
+    // The draw before took place late in the evening.
+    const QDate yesterday = QDateTime::fromSecsSinceEpoch(qint64(host.time())).date().addDays(-1);
+    const auto at = [&](int nHour) { return yesterday.startOfDay().toSecsSinceEpoch() + nHour * 3600; };
+    draws[draws.size() - 2].set(u"stamp_drawing"_s, at(23));
     open<GUIScreenTombola>(UserEventJumpLink::create(u"career_tombola_tombola"_s));
     EXPECT_EQ(host.count(u"getData lotteryBoothTickets"_s), 0) << "the link leads past the scratch cards";
     EXPECT_TRUE(driver->sees(u"Ingrid"_s));
+    EXPECT_TRUE(driver->sees(Conversion::stampToDateString(at(12))));
     shot(u"fair-draw"_s);
     // When the countdown is over, the new winner's place is covered. Ingrid, who won last, is below it, and Jonas, who
     // won before her, has no place any more.
     const double left = host.rows().table(u"tombola"_s).last()[u"stamp_drawing"_s].toNumber() - host.time();
-    driver->wait(left + 2);
-    EXPECT_TRUE(driver->sees(u"The winner is being drawn."_s));
+    ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"The winner is being drawn."_s); }, left + 2));
+    // Jonas fades first; then Ingrid moves down.
+    driver->wait(0.2);
+    EXPECT_TRUE(driver->sees(u"Jonas"_s));
+    shot(u"fair-handover"_s);
+    driver->wait(1.5);
     EXPECT_TRUE(driver->sees(u"Ingrid"_s));
     EXPECT_FALSE(driver->sees(u"Jonas"_s));
     shot(u"fair-drawing"_s);

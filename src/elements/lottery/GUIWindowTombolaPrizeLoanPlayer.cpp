@@ -22,6 +22,7 @@ void GUIWindowTombolaPrizeLoanPlayer::build()
     const double w = getContainerWidth(), y = getContainerHeight() - TextHeight;
     const auto card = make<GUICard>(getContainer(), GUICard::DETAIL);
     card->setData(_card);
+    card->filters({DropShadowFilter{.distance = 3, .angle = 90, .alpha = 0.4, .blurX = 8, .blurY = 8}});
     card->move((w - card->width()) / 2, std::max(Margin / 2, (y - card->height()) / 2), Rounded);
     // Each kind of card keeps its figure in this column. Here that is how many seasons the footballer stays.
     const double nSeasons = _card->trigger_threshold;

@@ -110,8 +110,8 @@ void GUIAchievementsDetailsWidget::buildTexts(double xRibbons)
     const auto description = makeText(getContainer(), {Margin, 0, DescriptionShare * _width},
                                       look(0x676767).small().wrapped(MostLines).lineSpacing(3));
     description->setLocaText(u"text_achievement_"_s + _achievement->v_name,
-                             Value::record({{u"0"_s, Conversion::number(double(_achievement->v_param1))},
-                                            {u"1"_s, Conversion::number(double(_achievement->v_param2))}}));
+                             Value::record({{u"0"_s, QString::number(_achievement->v_param1)},
+                                            {u"1"_s, QString::number(_achievement->v_param2)}}));
     // A long description begins closer to the title, to find room.
     const double nAbove = description->nTotalTextLines() < MostLines ? Far : Gap;
     description->move(Unset, Margin + title->textHeight() + nAbove, Rounded);
@@ -135,8 +135,11 @@ void GUIAchievementsDetailsWidget::buildPoints()
 
 void GUIAchievementsDetailsWidget::select(bool bSelect)
 {
+    constexpr DropShadowFilter Inner = {
+        .distance = 3, .angle = 90, .color = 0x000000, .alpha = 0.5, .blurX = 8, .blurY = 8, .inner = true};
     styleGUI_KQ_Content()->colorGradDescrBG = backgroundColors(bSelect);
     redrawBackground();
+    getBGContainer()->filters(bSelect ? std::vector<Filter>{Inner} : std::vector<Filter>());
 }
 
 void GUIAchievementsDetailsWidget::onClick() { dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this)); }

@@ -29,6 +29,7 @@ void GUIAchievementsResultsProgressTab::buildTable(const Data_v_achievement_summ
     const double nRowHeight =
         std::round((getContainerHeight() - FooterHeight - AboveAndBelow) / double(AchievementCategories.size()));
     const Ref<GUIDataGrid> table = bareTable(getContainer(), nRowHeight);
+    table->styleGUIDataGrid()->bHasAdditionalCellSeperatorLines = true;
     table->setSize(getContainerWidth() - 2 * Side, nRowHeight * double(AchievementCategories.size()));
     table->move(Side, Top);
     table->addColumn(u"label"_s, 0.5, classOf<GUIDataGridCell_Text>(), aligned(GUI_Enum_Alignment::LEFT));

@@ -4,12 +4,12 @@
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
 #include "elements/booster/GUIBoosterPack.h"
 #include "elements/booster/GUIBoosterpackFactory.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataCareer.h"
 #include "game/records/DataReward.h"
-#include "game/rules/ServerDay.h"
 #include "views/career/screens/achievements/AchievementReward.h"
 #include "views/career/screens/achievements/GUIAchievementsDetailsWidget.h"
 
@@ -59,7 +59,7 @@ void GUIAchievementsRewards::buildState(const Data_club_achievement& achievement
     makePicture(_content, {x, 0, w, Icon}, u"menu/ab_cup.swf"_s);
     makeText(_content, {x, Icon + 4, w, Line}, greyText().center(), u"text_achieved"_s);
     makeText(_content, {x, Icon + 4 + Line, w, Line}, greyBoldText().center())
-        ->setText(ServerDay::text(achievement.passed_stamp));
+        ->setText(Conversion::stampToDateString(achievement.passed_stamp));
 }
 
 void GUIAchievementsRewards::buildRewards(const QList<Ref<Data_reward>>& rewards)

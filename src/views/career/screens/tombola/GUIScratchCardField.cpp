@@ -2,20 +2,22 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
+#include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "core/util/MathUtils.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataLottery.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "runtime/display/BitmapNode.h"
-#include "runtime/display/Shape.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/Finger.h"
 #include "runtime/input/PointerEvent.h"
+#include "runtime/time/Tween.h"
 
 #include <cmath>
 
@@ -138,12 +140,15 @@ void GUIScratchCardField::onRelease()
 void GUIScratchCardField::rubTo(const QPointF& to)
 {
     constexpr double Enough = 0.6;
+    constexpr int Sparks = 2;
     if (_bIsOpen)
         return;
     const QPointF way = to - std::exchange(_finger, to);
     const int nSteps = int(std::ceil(std::hypot(way.x(), way.y()) / (BrushRadius / 3)));
     for (int i = 0; i <= nSteps; ++i)
         clearSpot(to - way * (nSteps > 0 ? double(i) / nSteps : 0));
+    for (int i = 0; i < Sparks; ++i)
+        throwSpark(to);
     if (nOpenShare() < Enough)
         return;
     open();
@@ -159,6 +164,25 @@ void GUIScratchCardField::clearSpot(const QPointF& centre)
         const int nHalf = int(std::sqrt(double(Radius * Radius - y * y)));
         bitmap->fill(QRect(pixel.x() - nHalf, pixel.y() + y, 2 * nHalf + 1, 1), 0);
     }
+}
+
+void GUIScratchCardField::throwSpark(const QPointF& from)
+{
+    constexpr double FlightTime = 0.7, FirstScale = 0.3;
+    const auto between = [](double nMin, double nMax) { return MathUtils::random(nMin, nMax); };
+    const double nAngle = between(0, 2 * M_PI), nDistance = between(20, 50);
+    const Ref<Shape> spark = ShapePool::getShape(this);
+    Pen(spark).drawCircle(0, 0, between(2, 4), SPARK_COLORS.at(std::size_t(between(0, SPARK_COLORS.size()))));
+    spark->x(from.x());
+    spark->y(from.y());
+    spark->scaleX(FirstScale);
+    spark->scaleY(FirstScale);
+    tween(spark, FlightTime,
+          {TweenTo::x(from.x() + std::cos(nAngle) * nDistance), TweenTo::y(from.y() + std::sin(nAngle) * nDistance),
+           TweenTo::scaleX(1), TweenTo::scaleY(1)},
+          {.ease = Ease::CircOut});
+    tween(spark, FlightTime, {TweenTo::alpha(0)},
+          {.ease = Ease::CubicIn, .onComplete = {this, [spark = spark]() mutable { giveBack(spark); }}});
 }
 
 double GUIScratchCardField::nOpenShare() const

@@ -2,6 +2,8 @@
 
 #include "core/ui/elements/GUIElement.h"
 
+#include <array>
+
 class Bitmap;
 class BitmapNode;
 class Data_lottery_booth_ticket;
@@ -10,6 +12,9 @@ class Data_lottery_booth_ticket;
 // and ElementEvent::COMPLETE_EVENT tells so.
 class GUIScratchCardField : public GUIElement {
 public:
+    // The colours of the sparks that fly while the finger rubs.
+    static constexpr std::array<Rgb, 6> SPARK_COLORS = {0xFF5012, 0x00AF4C, 0x49149F, 0xAF8800, 0x008DD2, 0xDC0FB1};
+
     using GUIElement::GUIElement;
 
     // Sets the card, once.
@@ -33,6 +38,7 @@ private:
     // Rubs off a line from where the finger was last. Between two events it may have moved far.
     void rubTo(const QPointF& to);
     void clearSpot(const QPointF& centre);
+    void throwSpark(const QPointF& from);
 
     Ref<KQSprite> _spPrize;
     Ref<BitmapNode> _cover;

@@ -47,7 +47,8 @@ void GUIScreenTombola::arrive(const Value& args)
     int nTab = std::max<int>(SCRATCH_CARDS, _tabs->nCurrentTabIndex());
     if (const auto* link = args.at(0).toObject<UserEventJumpLink>())
         nTab = link->sContext == u"tombola" ? TOMBOLA : SCRATCH_CARDS;
-    // This calls onTab() also for the tab that is selected already, so its page loads anew.
+    _isRead = {};
+    // This calls onTab() also for the tab that is selected already.
     _tabs->select(nTab, GUITabSheet::AtOnce);
 }
 
@@ -61,6 +62,8 @@ void GUIScreenTombola::onTab()
     for (int i = 0; i < int(_right.size()); ++i)
         if (_right.at(i))
             _right.at(i)->bIsVisible(i == nTab);
+    if (std::exchange(_isRead.at(nTab), true))
+        return;
     if (nTab == SCRATCH_CARDS)
         _scratchCards->load();
     else

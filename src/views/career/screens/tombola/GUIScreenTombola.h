@@ -34,6 +34,8 @@ private:
     // What the tabs show. Each is made when the player first opens its tab.
     Ref<ScratchCards> _scratchCards;
     Ref<TombolaDrawings> _drawings;
+    // Whether a tab has asked for its data since the player came to the screen.
+    std::array<bool, 2> _isRead{};
     // The panels beside the tab sheet, by their tabs.
     std::array<Ref<GUIElement>, 2> _right;
 };

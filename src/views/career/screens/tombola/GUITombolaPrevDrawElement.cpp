@@ -4,11 +4,11 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataLottery.h"
-#include "game/rules/ServerDay.h"
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/GUIFlag.h"
 #include "look/controls/MakeButton.h"
@@ -22,8 +22,8 @@ void GUITombolaPrevDrawElement::init()
     styleGUIContainer()->bHasTitleBar = false;
 }
 
-// Returns where the texts begin: beside the emblem, which is a square.
-double GUITombolaPrevDrawElement::xTexts() const { return getContainerHeight() + Margin; }
+// Returns where the texts begin: beside the emblem, whose plate is a square with a margin on each side.
+double GUITombolaPrevDrawElement::xTexts() const { return getContainerHeight(); }
 
 void GUITombolaPrevDrawElement::setData(const Data_tombola& drawing, bool bIsCovered)
 {
@@ -73,6 +73,8 @@ void GUITombolaPrevDrawElement::buildWinner(const Data_tombola& drawing)
     Pen line(ShapePool::getShape(getContainer()));
     line.lineStyle(1, UtilsColor::COLOR_GRAY_MIDDLE);
     line.drawDottedLine(x, yLine, x + w, yLine);
+    if (drawing.status != Data_tombola::STATUS_FINISHED)
+        return;
 
     const auto addName = [&](const LabelLook& look, double yBottom, double nWidth, const QString& sName) {
         const auto text = makeText(getContainer(), {x, 0, nWidth}, look.large());
@@ -93,5 +95,5 @@ void GUITombolaPrevDrawElement::buildWinner(const Data_tombola& drawing)
             addName(greyBoldText(), manager->y() - Between, w - Flag - Between, drawing.v_club->v_name_full);
     }
     makeText(getContainer(), {x, yLine + Below, w}, greyText().small(), u"text_date_of_draw"_s,
-             Value::record({{u"date"_s, ServerDay::text(drawing.stamp_drawing)}}));
+             Value::record({{u"date"_s, Conversion::stampToDateString(drawing.stamp_drawing)}}));
 }

@@ -31,7 +31,8 @@ void GUITombolaPrizeElement::setData(const PrizeConfig& prize)
 
 void GUITombolaPrizeElement::buildPicture(const PrizeConfig& prize, double w)
 {
-    constexpr double Radius = 4, Inset = 6;
+    constexpr double Radius = 4;
+    const double nInset = _bIsMainPrize ? 0 : 6;
     const auto plate = make<GUI_KQ_Content>(this);
     plate->styleGUIContent()->rounding.setAll(Radius);
     plate->setSize(w, _height);
@@ -46,30 +47,31 @@ void GUITombolaPrizeElement::buildPicture(const PrizeConfig& prize, double w)
     // White stands for a prize without a colour.
     picture->styleGUIImage()->bImageTinted = prize.color != qint32(UtilsColor::COLOR_WHITE);
     picture->styleGUIImage()->nTintColor = Rgb(prize.color);
-    picture->setSize(w - 2 * Inset, _height - 2 * Inset);
-    picture->move(Inset, Inset);
+    picture->setSize(w - 2 * nInset, _height - 2 * nInset);
+    picture->move(nInset, nInset);
     picture->loadImage(prize.image);
 }
 
 void GUITombolaPrizeElement::buildFacts(const PrizeConfig& prize, double x, double y, double w)
 {
     constexpr double Row = 26, ColumnGap = 4;
-    constexpr int MostLines = 3;
+    constexpr int MostLines = 3, MostLinesOfLast = 7;
     const double nHalf = std::floor(w / 2);
     const std::pair<QString, QString> facts[] = {{prize.data1Label, prize.data1Value},
                                                  {prize.data2Label, prize.data2Value},
                                                  {prize.data3Label, prize.data3Value}};
     for (std::size_t i = 0; i < std::size(facts); ++i) {
         const auto& [sLabel, sValue] = facts[i];
+        // The last fact has all the height that is left.
+        const bool bIsLast = i + 1 == std::size(facts);
         if (!sLabel.isEmpty()) {
             const auto label = makeText(this, {x, y, nHalf}, greyText().small());
             label->setText(GLocale::getLang(sLabel) + u':');
             label->fitIntoLine();
-            const auto value = makeText(this, {x + nHalf + ColumnGap, y, nHalf - ColumnGap},
-                                        greyBoldText().small().wrapped(MostLines).lineSpacing(3));
+            const auto value =
+                makeText(this, {x + nHalf + ColumnGap, y, nHalf - ColumnGap},
+                         greyBoldText().small().wrapped(bIsLast ? MostLinesOfLast : MostLines).lineSpacing(3));
             value->setText(sValue);
-            // The last fact has all the height that is left.
-            const bool bIsLast = i + 1 == std::size(facts);
             value->fitInto(bIsLast ? _height - y : Row);
         }
         y += Row;

@@ -28,7 +28,8 @@ void GUITombolaScratchCard::build()
 
 void GUITombolaScratchCard::setData(const Data_lottery_booth_ticket& ticket)
 {
-    static constexpr Rgb Colors[] = {0xFF5012, 0x00AF4C, 0x49149F, 0xAF8800, 0x008DD2};
+    // The last colour is for sparks only.
+    constexpr std::size_t Colors = GUIScratchCardField::SPARK_COLORS.size() - 1;
     constexpr double Inset = 4, Radius = 27;
     _bIsScratched = ticket.status != Data_lottery_booth_ticket::STATUS_CREATED;
     // A card is made for one ticket. Later only its status changes.
@@ -39,7 +40,8 @@ void GUITombolaScratchCard::setData(const Data_lottery_booth_ticket& ticket)
         childIndex(tint, childIndex(_field));
         tint->blendMode(BlendMode::Overlay);
         Pen(tint).drawRoundRect(Inset, Inset, WIDTH - 2 * Inset, HEIGHT - 2 * Inset,
-                                Rounding(Radius, Radius, Radius, Radius), {Colors[_nTicket % std::size(Colors)], 0.5});
+                                Rounding(Radius, Radius, Radius, Radius),
+                                {GUIScratchCardField::SPARK_COLORS.at(_nTicket % Colors), 0.5});
         _field->setData(ticket);
     }
     if (_bIsScratched)

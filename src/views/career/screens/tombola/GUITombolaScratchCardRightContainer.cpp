@@ -85,7 +85,7 @@ void GUITombolaScratchCardRightContainer::update()
 }
 
 // Builds the countdown over the right end of the title.
-void GUITombolaScratchCardRightContainer::buildCountdown(GUIElement* panel, qint64 nSeconds)
+void GUITombolaScratchCardRightContainer::buildCountdown(GUIInfoContainer* panel, qint64 nSeconds)
 {
     constexpr double COUNTDOWN_WIDTH = 140, Slant = 25, Height = 24, Edge = 8;
     const Ref<KQSprite> badge = SpritePool::getSprite(panel);
@@ -94,7 +94,9 @@ void GUITombolaScratchCardRightContainer::buildCountdown(GUIElement* panel, qint
     pen.beginFill(ColorGradientDescriptor{{0xE65351, 0xC91506}, {1, 1}, {0, 255}, std::numbers::pi / 2},
                   {0, 0, COUNTDOWN_WIDTH, Height});
     pen.moveTo(0, 0);
-    pen.lineTo(COUNTDOWN_WIDTH, 0);
+    const double nRadius = panel->styleGUIContainer()->rounding.nTR;
+    pen.lineTo(COUNTDOWN_WIDTH - nRadius, 0);
+    pen.curveTo({COUNTDOWN_WIDTH, nRadius}, {COUNTDOWN_WIDTH, 0});
     pen.lineTo(COUNTDOWN_WIDTH, Height);
     pen.lineTo(Slant, Height);
     pen.lineTo(0, 0);

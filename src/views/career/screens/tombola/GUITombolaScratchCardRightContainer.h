@@ -4,6 +4,7 @@
 #include "look/panels/GUI_KQ_Container.h"
 
 class GUIElement;
+class GUIInfoContainer;
 
 // What scratch cards can bring, and how long a promotion still runs. When it ends, the client asks for the new prizes.
 class GUITombolaScratchCardRightContainer : public GUI_KQ_Container {
@@ -15,7 +16,7 @@ protected:
 
 private:
     void update();
-    void buildCountdown(GUIElement* panel, qint64 nSeconds);
+    void buildCountdown(GUIInfoContainer* panel, qint64 nSeconds);
     // Asks for the prizes, which come as news.
     void askForPrizes();
 

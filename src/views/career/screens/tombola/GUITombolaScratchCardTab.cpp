@@ -4,6 +4,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/events/GameDataEvent.h"
 #include "core/pools/SpritePool.h"
+#include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/text/MakeText.h"
@@ -24,6 +25,7 @@
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_Content.h"
+#include "runtime/time/Tween.h"
 #include "views/career/screens/tombola/GUITombolaScratchCard.h"
 #include "views/career/screens/tombola/GUIWindowTombolaPrizeUpvaluation.h"
 #include "views/career/screens/tombola/ScratchCards.h"
@@ -40,10 +42,10 @@ static constexpr double FOOTER_HEIGHT = 62, CollectBottom = 16;
 // Whether the server has switched the scratch cards off. It does so for a club that has no fair, which is a building.
 static bool bIsFairClosed() { return !UtilsViewScreen::whyDisabled(u"career_tombola"_s).isNull(); }
 
-static QString buildingNeeded()
+static QString buildingNeeded(const QString& sLocaBuilding)
 {
     return GLocale::getLang(u"label_buildingneeded"_s,
-                            Value::record({{u"buildingname"_s, GLocale::getLang(u"label_buildingcategory_fair"_s)}}));
+                            Value::record({{u"buildingname"_s, GLocale::getLang(sLocaBuilding)}}));
 }
 
 void GUITombolaScratchCardTab::build()
@@ -120,7 +122,7 @@ void GUITombolaScratchCardTab::update()
     updateButtons();
     if (const Ref<GUIElement> old = std::exchange(_emptyNote, nullptr))
         old->destroy();
-    if (_cards->bIsLoaded() && _shown.empty())
+    if (_cards->bIsLoaded() && _shown.empty() && !_fading)
         showEmptyNote();
 }
 
@@ -159,15 +161,24 @@ void GUITombolaScratchCardTab::layOutStack()
         _spCards->addChild(_shown[i]);
         _shown[i]->enableScratching(i + 1 == _shown.size() && !_cards->bIsBusy());
     }
-    _spCards->x(std::round((_panel->getContainerWidth() - nStep * (double(_shown.size()) - 1) - Width) / 2));
-    _spCards->y(std::round(
-        (_panel->getContainerHeight() - _btnCollect->height() - GUITombolaScratchCard::HEIGHT - CollectBottom) / 2));
+    _spCards->y(std::round((_panel->getContainerHeight() - _btnCollect->height() - GUITombolaScratchCard::HEIGHT) / 2));
+    // The row waits for a card that fades, and goes on if it is moving to this place already.
+    const double x = std::round((_panel->getContainerWidth() - nStep * (double(_shown.size()) - 1) - Width) / 2);
+    if (_fading) {
+        _spCards->addChild(_fading);
+    } else if (std::exchange(_xRow, x) != x) {
+        stopTweens(_spCards);
+        _spCards->x(x);
+    }
 }
 
 void GUITombolaScratchCardTab::updateButtons()
 {
     const auto top = _cards->top();
-    _btnCollect->bIsVisible(bool(top));
+    const bool bIsReading = _cards->reading().isRunning();
+    if (bIsReading || _cards->bIsBuying())
+        _bHasRedeemed = false;
+    _btnCollect->bIsVisible(top || (_cards->bIsLoaded() && !bIsReading && !_bHasRedeemed));
     if (_cards->bIsBusy())
         _btnCollect->disable();
     else if (top && top->status == ScratchCards::Ticket::STATUS_SCRATCHED)
@@ -181,7 +192,7 @@ void GUITombolaScratchCardTab::updateButtons()
         if (top)
             button->disable(GLocale::getLang(u"text_no_scratch_card_buy_possible"_s));
         else if (bIsFairClosed())
-            button->disable(buildingNeeded());
+            button->disable(buildingNeeded(u"label_buildingcategory_fair"_s));
         else if (!_cards->bIsLoaded() || _cards->bIsBusy())
             button->disable();
         else
@@ -198,7 +209,8 @@ void GUITombolaScratchCardTab::showEmptyNote()
     panel->setSize(w, Height);
     panel->move((_panel->getContainerWidth() - w) / 2, (_panel->getContainerHeight() - Height) / 2, Rounded);
     if (bIsFairClosed()) {
-        makeText(panel->getContainer(), {0, 0, w, Height}, greyText().center())->setText(buildingNeeded());
+        makeText(panel->getContainer(), {0, 0, w, Height}, greyText().center())
+            ->setText(buildingNeeded(u"label_fair_caps"_s));
         return;
     }
     const auto text = makeText(panel->getContainer(), {0, 0, Unset, Height}, greyText(), u"text_next_free_scratch"_s);
@@ -216,7 +228,33 @@ void GUITombolaScratchCardTab::showEmptyNote()
 
 void GUITombolaScratchCardTab::onRedeemed(const GameDataEvent& event)
 {
-    openPrize(*as<ScratchCards::Ticket>(event.data()));
+    const auto& ticket = *as<ScratchCards::Ticket>(event.data());
+    _bHasRedeemed = true;
+    if (Settings::ANIMATIONS_ON())
+        fadeOut(ticket.lottery_booth_ticket_id);
+    openPrize(ticket);
+}
+
+void GUITombolaScratchCardTab::fadeOut(qint64 nTicket)
+{
+    constexpr double FadeSeconds = 0.25;
+    const auto card = std::ranges::find(_shown, nTicket, &GUITombolaScratchCard::nTicket);
+    if (card == _shown.end() || _fading)
+        return;
+    _fading = *card;
+    _shown.erase(card);
+    _fading->enableScratching(false);
+    tween(_fading, FadeSeconds, {TweenTo::alpha(0)}, {.onComplete = {this, &GUITombolaScratchCardTab::onFaded}});
+}
+
+void GUITombolaScratchCardTab::onFaded()
+{
+    constexpr double MoveSeconds = 0.5;
+    std::exchange(_fading, nullptr)->destroy();
+    const double xBefore = _spCards->x();
+    update();
+    _spCards->x(xBefore);
+    tween(_spCards, MoveSeconds, {TweenTo::x(_xRow)}, {.ease = Ease::CircInOut});
 }
 
 void GUITombolaScratchCardTab::openPrize(const ScratchCards::Ticket& ticket)

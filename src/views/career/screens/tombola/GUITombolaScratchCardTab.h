@@ -33,6 +33,9 @@ private:
     void updateButtons();
     void showEmptyNote();
     void onRedeemed(const GameDataEvent& event);
+    // Lets a redeemed card fade. Then the others move to the middle.
+    void fadeOut(qint64 nTicket);
+    void onFaded();
     // Opens the window that tells of a better skill or of a footballer on loan. There is none for other cards, nor for
     // money and stars, since the header shows them.
     void openPrize(const Data_lottery_booth_ticket& ticket);
@@ -43,6 +46,12 @@ private:
     Ref<KQSprite> _spCards;
     // The cards of the stack. The last one lies on top.
     std::vector<Ref<GUITombolaScratchCard>> _shown;
+    // The redeemed card while it fades.
+    Ref<GUITombolaScratchCard> _fading;
+    // Where the row of the cards stands, or to where it moves.
+    double _xRow = 0;
+    // Whether the last card has gone by its being redeemed, and not by a read or a purchase.
+    bool _bHasRedeemed = false;
     // Stands in place of an empty stack, and tells when the next free card comes; nullptr while there are cards.
     Ref<GUIElement> _emptyNote;
     Ref<GUI_KQ_Button> _btnCollect;

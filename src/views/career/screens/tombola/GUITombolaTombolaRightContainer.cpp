@@ -3,11 +3,13 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
+#include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "game/records/DataLottery.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_Content.h"
+#include "runtime/time/Tween.h"
 #include "views/career/screens/tombola/GUITombolaPrevDrawElement.h"
 #include "views/career/screens/tombola/TombolaDrawings.h"
 
@@ -27,6 +29,7 @@ void GUITombolaTombolaRightContainer::build()
     // This panel shows that the draws are being read, or why they could not be.
     _drawings->reading().panel(_winners);
     _drawings->addEventListener(TombolaDrawings::CHANGED, {this, &GUITombolaTombolaRightContainer::update});
+    _drawings->addEventListener(TombolaDrawings::HANDED_OVER, {this, &GUITombolaTombolaRightContainer::handOver});
 }
 
 void GUITombolaTombolaRightContainer::buildTickets(GUI_KQ_Container* panel)
@@ -47,6 +50,8 @@ void GUITombolaTombolaRightContainer::buildTickets(GUI_KQ_Container* panel)
     plate->styleGUIContent()->rounding.setAll(Radius);
     plate->setSize(PlateWidth, PlateHeight);
     plate->move(Left, y);
+    if (Settings::FILTER_ON())
+        plate->filters({DropShadowFilter{.distance = 3, .angle = 90, .alpha = 0.4, .blurX = 8, .blurY = 8}});
     _txtTickets = makeText(plate->getContainer(), {0, 0, PlateWidth}, greyBoldText().center());
     const double x = Left + PlateWidth + Gap;
     _txtExplanation = makeText(parent, {x, y, w - x - Gap, PlateHeight},
@@ -63,6 +68,8 @@ void GUITombolaTombolaRightContainer::update()
         _txtExplanation->setLocaText(u"text_tombola_explanation_draw"_s, Value::record({{u"tickets"_s, *nTickets}}));
         _txtExplanation->fitInto(PlateHeight);
     }
+    if (const auto gone = std::exchange(_leaving, nullptr))
+        gone->destroy();
     for (const Ref<GUITombolaPrevDrawElement>& card : std::exchange(_formerDraws, {}))
         card->destroy();
     const double h = std::round((_winners->getContainerHeight() - 3 * Margin) / 2);
@@ -77,4 +84,24 @@ void GUITombolaTombolaRightContainer::update()
         _formerDraws.push_back(card);
         y += h + Margin;
     }
+}
+
+// Moves the draw before down, once the last one has faded, and lets the closed one appear above it. Whatever changes
+// meanwhile ends the movement, since update() makes the cards anew.
+void GUITombolaTombolaRightContainer::handOver()
+{
+    constexpr double FadeSeconds = 0.4, MoveSeconds = 0.5;
+    if (!Settings::ANIMATIONS_ON() || _formerDraws.size() != 2)
+        return update();
+    const Ref<GUITombolaPrevDrawElement> leaving = _formerDraws.back();
+    _formerDraws.pop_back();
+    update();
+    _leaving = leaving;
+    tween(_leaving, FadeSeconds, {TweenTo::alpha(0)});
+    const Ref<GUITombolaPrevDrawElement> closed = _formerDraws.front(), before = _formerDraws.back();
+    closed->alpha(0);
+    tween(closed, MoveSeconds, {TweenTo::alpha(1)}, {.delay = FadeSeconds + MoveSeconds});
+    const double yBelow = before->y();
+    before->move(Unset, closed->y());
+    tween(before, MoveSeconds, {TweenTo::y(yBelow)}, {.delay = FadeSeconds, .ease = Ease::CircInOut});
 }

@@ -22,10 +22,13 @@ protected:
 private:
     void buildTickets(GUI_KQ_Container* panel);
     void update();
+    void handOver();
 
     const Ref<TombolaDrawings> _drawings;
     Ref<GUI_KQ_Container> _winners;
     std::vector<Ref<GUITombolaPrevDrawElement>> _formerDraws;
+    // The draw that gives way to a newer one, while it fades.
+    Ref<GUITombolaPrevDrawElement> _leaving;
     Ref<GUIText> _txtTickets;
     Ref<GUIText> _txtExplanation;
 };

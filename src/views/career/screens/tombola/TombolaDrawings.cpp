@@ -34,9 +34,9 @@ void TombolaDrawings::onDrawings(const Ref<DataVect>& rows)
     const bool bIsShort = drawings.size() <= MostFormer;
     QList<Former> former;
     for (const Ref<Data_tombola>& drawing : drawings.mid(bIsShort ? 0 : 1, MostFormer)) {
-        // A draw without a winner yet is covered, and so is one that the player has not uncovered.
+        // What the player has not uncovered yet stays covered.
         const Former* before = find(*drawing);
-        former.append({drawing, drawing->status != Data_tombola::STATUS_FINISHED || (before && before->bIsCovered)});
+        former.append({drawing, before && before->bIsCovered});
     }
     _former = former;
     if (_former.isEmpty())
@@ -57,9 +57,11 @@ void TombolaDrawings::onNews(const GameNotificationEventTombola& event)
     if (drawing->status == Data_tombola::STATUS_OPEN) {
         _next = drawing;
     } else if (drawing->status == Data_tombola::STATUS_FINISHED) {
-        if (Former* known = find(*drawing))
+        if (Former* known = find(*drawing)) {
+            // Until now there was nothing to uncover.
+            known->bIsCovered |= known->drawing->status != Data_tombola::STATUS_FINISHED;
             known->drawing = drawing;
-        else
+        } else
             addFormer(drawing);
     }
     tellChange();
@@ -67,10 +69,16 @@ void TombolaDrawings::onNews(const GameNotificationEventTombola& event)
 
 void TombolaDrawings::closeNext()
 {
-    // The draw is there already if the phone has slept, and the news of the winner came before the countdown's end.
-    if (_next && !find(*_next))
-        addFormer(_next);
-    tellChange();
+    if (!_next)
+        return;
+    if (Former* known = find(*_next)) {
+        // The draw is there already if the list is short. It also is if the phone has slept, and the news of the winner
+        // came before the countdown's end.
+        known->bIsCovered |= known->drawing->status != Data_tombola::STATUS_FINISHED;
+        return tellChange();
+    }
+    addFormer(_next);
+    dispatchEvent(Event(HANDED_OVER));
 }
 
 void TombolaDrawings::addFormer(const Ref<Data_tombola>& drawing)

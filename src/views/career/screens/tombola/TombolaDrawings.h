@@ -9,10 +9,12 @@ class GameNotificationEventTombola;
 class TombolaDrawings : public EventDispatcher {
 public:
     static constexpr Literal CHANGED = u"tombolaChanged";
+    // Tells, in place of CHANGED, that the next draw has become the latest of the former ones.
+    static constexpr Literal HANDED_OVER = u"tombolaHandedOver";
 
     struct Former {
         Ref<Data_tombola> drawing;
-        // Whether the result is still covered, until the player wants to know who has won.
+        // Whether a button covers the result, until the player wants to know who has won.
         bool bIsCovered;
     };
 
