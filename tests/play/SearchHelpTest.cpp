@@ -1,6 +1,8 @@
 // The search for clubs, and the letters to the support.
 
+#include "frame/searchMenu/GUIWindowClubSearch.h"
 #include "frame/support/GUIWindowAppRatingSupport.h"
+#include "frame/support/GUIWindowSupport.h"
 #include "frame/support/SupportPost.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -64,6 +66,27 @@ TEST_F(SearchHelpTest, AClubIsFoundAndVisited)
     EXPECT_TRUE(arrivesAt(u"opponent"_s));
 }
 
+// The window opens a moment after the tap, with the button lit. Whoever logs out meanwhile sees none.
+TEST_F(SearchHelpTest, TheButtonIsLitUntilItsWindowCloses)
+{
+    open();
+    EXPECT_FALSE(driver->sees(u"menu_light"_s));
+    driver->tap(u"menu_search"_s);
+    EXPECT_TRUE(driver->sees(u"menu_light"_s));
+    driver->tap(u"menu_questions_answers"_s);
+    EXPECT_TRUE(parts<GUIWindowSupport>().empty());
+    driver->wait(1);
+    EXPECT_EQ(parts<GUIWindowSupport>().size(), 1U);
+    EXPECT_TRUE(parts<GUIWindowClubSearch>().empty());
+    shot(u"search-menu-lit"_s);
+    parts<GUIWindowSupport>().front()->close();
+    EXPECT_FALSE(driver->sees(u"menu_light"_s));
+    driver->tap(u"menu_search"_s);
+    game().logout();
+    driver->wait(1);
+    EXPECT_TRUE(parts<GUIWindowClubSearch>().empty());
+}
+
 TEST_F(SearchHelpTest, ALetterToTheSupportArrives)
 {
     open();
@@ -97,8 +120,10 @@ TEST_F(SearchHelpTest, ALetterToTheSupportArrives)
          {"category=payment", "payment_method=credit_card", "subject=Credit", "refernce=", "accountId="})
         EXPECT_TRUE(host.received().contains(part)) << part;
     EXPECT_TRUE(host.received().contains("salt=" + SupportPost::salt().toUtf8()));
-    // The letter can go out once more, with another address for the answer.
+    // Another address for the answer makes no new letter of it, but another message does.
     enter(u"E-mail"_s, u".org"_s);
+    EXPECT_FALSE(isSendable());
+    type(u"supportMessage"_s, u" Please help."_s);
     EXPECT_TRUE(isSendable());
 }
 
@@ -137,10 +162,9 @@ TEST_F(SearchHelpTest, APictureTravelsWithTheLetter)
     EXPECT_TRUE(host.received().contains("what he has seen"));
     EXPECT_TRUE(host.received().contains("The line-up"));
     EXPECT_FALSE(driver->sees(u"ERROR"_s));
-    // The same letter may go out once more without the picture.
-    EXPECT_FALSE(isSendable());
+    // Without the picture it is still the same letter.
     driver->tap(u"REMOVE PICTURE"_s);
-    EXPECT_TRUE(isSendable());
+    EXPECT_FALSE(isSendable());
 }
 
 TEST_F(SearchHelpTest, ALetterThatFailsAfterItsFormWasClosedIsNotLost)

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "core/ui/elements/GUIElement.h"
-#include "frame/iconStrip/IconStripFrame.h"
 
-// The way to the search for clubs and to the help: two buttons at the edge of the stage.
+// The way to the search for clubs and to the help: two buttons at the edge of the stage. The tapped one is lit until
+// its window closes. If the same one is tapped next, it stays as it is.
 class GUISearchHelpMenu : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -12,7 +12,15 @@ protected:
     void build() override;
 
 private:
-    void addButton(int nPlace, const QString& sName, const Listener& onClick);
-    void onSearch();
-    void onHelp();
+    enum Button { SEARCH, HELP, NONE };
+
+    void addButton(Button button, const QString& sName);
+    void drawLines();
+    void onButton(Button button);
+    void openWindow();
+    void onClosed();
+
+    Ref<KQSprite> _spLight;
+    // The button that was tapped last.
+    Button _tapped = NONE;
 };

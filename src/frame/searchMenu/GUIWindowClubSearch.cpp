@@ -1,8 +1,10 @@
 #include "frame/searchMenu/GUIWindowClubSearch.h"
 
 #include "core/datas/DataVect.h"
+#include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/loader/AssetTable.h"
+#include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "core/ui/text/MakeText.h"
@@ -10,7 +12,6 @@
 #include "elements/search/ClubSearch.h"
 #include "game/records/DataClub.h"
 #include "game/rules/Navigation.h"
-#include "game/rules/Ownership.h"
 #include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/MakeButton.h"
@@ -68,7 +69,7 @@ Ref<GUI_KQ_CheckBox> GUIWindowClubSearch::addBox(KQSprite* parent, double y, con
 
 void GUIWindowClubSearch::buildInput()
 {
-    constexpr double Inset = 12, Width = 220, Height = 30;
+    constexpr double Inset = 12, Width = 180, Height = 30;
     const double x = Margin + BoxesWidth + Margin, w = getContainerWidth() - x - Margin;
     const auto box = make<GUI_KQ_Content>(getContainer());
     box->setSize(w, BoxHeight);
@@ -88,7 +89,7 @@ void GUIWindowClubSearch::buildInput()
 
 void GUIWindowClubSearch::buildTable()
 {
-    constexpr double RowHeight = 32, Foot = 40;
+    constexpr double RowHeight = 32, HeadHeight = 30, Foot = 40;
     const double y = Top + BoxHeight + Margin;
     _table = make<GUIDatagridContainer>(getContainer());
     _table->styleGUIDatagridContainer()->dataGridPadding.nB += Foot;
@@ -96,6 +97,7 @@ void GUIWindowClubSearch::buildTable()
     style.bHasScrollPane = style.bIsSortable = style.bIsSelectable = true;
     style.bHasAdditionalCellSeperatorLines = true;
     style.nCellHeight = RowHeight;
+    style.nHeaderHeight = _table->styleGUIContainer()->nHeightTitleBar = HeadHeight;
     // The columns about the club.
     style.styleGUIDataGridRow->aCellsWithDarkBackground = {3, 4, 5, 6};
     _table->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - y - Margin);
@@ -110,15 +112,15 @@ void GUIWindowClubSearch::buildTable()
     const QString sLeft = GUI_Enum_Alignment::LEFT;
     add(u"top"_s, 0.06, classOf<GUIDataGridCell_Image>(), u"unique_top"_s, GUI_Enum_Alignment::CENTER,
         SortType::AsText);
-    add(u"manager"_s, 0.235, classOf<GUIDataGridCell_IconHtmlText>(), u"label_manager"_s, sLeft, SortType::AsText);
-    grid.addColumn(u"level"_s, 0.06, classOf<GUIDataGridCell_Number>(),
+    add(u"manager"_s, 0.245, classOf<GUIDataGridCell_IconHtmlText>(), u"label_manager"_s, sLeft, SortType::AsText);
+    grid.addColumn(u"level"_s, 0.05, classOf<GUIDataGridCell_Number>(),
                    {.sImage = u"icons/header_level.swf"_s,
                     .nColor = UtilsColor::COLOR_WHITE,
                     .sAlign = GUI_Enum_Alignment::CENTER});
     add(u"club"_s, 0.245, classOf<GUIDataGridCell_HtmlText>(), u"label_club"_s, sLeft, SortType::AsText);
     add(u"best11"_s, 0.1, classOf<GUIDataGridCell_IconText>(), u"label_best11"_s);
-    add(u"league"_s, 0.1, classOf<GUIDataGridCell_Text>(), u"label_league"_s);
-    add(u"league_country"_s, 0.2, classOf<GUIDataGridCell_IconText>(), u"label_country"_s, sLeft, SortType::AsText);
+    add(u"league"_s, 0.15, classOf<GUIDataGridCell_Text>(), u"label_league"_s);
+    add(u"league_country"_s, 0.15, classOf<GUIDataGridCell_IconText>(), u"label_country"_s, sLeft, SortType::AsText);
     grid.addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowClubSearch::onSelect});
     grid.addEventListener(ElementMouseEvent::DOUBLE_CLICK_EVENT, {this, &GUIWindowClubSearch::onVisit});
 
@@ -127,7 +129,30 @@ void GUIWindowClubSearch::buildTable()
                       _table->y() + _table->height() - Foot + (Foot - _btnProfile->height()) / 2, Rounded);
     _btnProfile->hide();
     _read.panel(_table);
-    _read.showEmpty(u"text_no_searchstring"_s);
+    buildNote();
+    showNote(u"text_no_searchstring"_s);
+}
+
+void GUIWindowClubSearch::buildNote()
+{
+    constexpr double NoteHeight = 30, Side = 8, Above = 4;
+    KQSprite* const parent = _table->getContainer();
+    const double w = _table->getContainerWidth(), h = _table->getContainerHeight(), wNote = std::round(w / 2);
+    _shEmpty = ShapePool::getShape(parent);
+    Pen(_shEmpty).drawRect(1, 0, w - 2, h - 1, UtilsColor::COLOR_WHITE);
+    _note = make<GUI_KQ_Content>(parent);
+    _note->setSize(wNote, NoteHeight);
+    _note->move((w - wNote) / 2, (h - NoteHeight) / 2, Rounded);
+    _txtNote = makeText(_note->getContainer(), {Side, Above, wNote - 2 * Side, NoteHeight - 2 * Above},
+                        greyText().center().wrapped().vAlign(GUI_Enum_Alignment::MIDDLE));
+}
+
+void GUIWindowClubSearch::showNote(const QString& sLocaId)
+{
+    _shEmpty->visible(true);
+    _note->show();
+    _txtNote->setLocaText(sLocaId);
+    _txtNote->fitInto(_txtNote->height());
 }
 
 std::optional<OpponentGateway::Named> GUIWindowClubSearch::searchedBy() const
@@ -153,6 +178,7 @@ void GUIWindowClubSearch::search()
     _sText = sText;
     _searchedBy = by;
     _btnProfile->disable();
+    _note->hide();
     _read.start([=] { return OpponentGateway::search(sText, *by); }, {this, &GUIWindowClubSearch::onHits});
 }
 
@@ -164,8 +190,9 @@ void GUIWindowClubSearch::onHits(const Ref<DataVect>& rows)
         addHit(hit, hit == hits.last());
     _btnProfile->bIsVisible(!hits.isEmpty());
     _btnProfile->disable();
+    _shEmpty->visible(false);
     if (hits.isEmpty())
-        _read.showEmpty(u"text_no_result"_s);
+        showNote(u"text_no_result"_s);
 }
 
 void GUIWindowClubSearch::addHit(const Ref<Data_search_result>& hit, bool bIsLast)
@@ -222,7 +249,5 @@ void GUIWindowClubSearch::onVisit()
     if (!hit)
         return;
     close();
-    if (isOwnClub(hit->club_id, hit->club_db))
-        return Navigation::current().goToUser();
     Navigation::current().goToOpponent(ClubVisit{hit->club_id, hit->club_db});
 }

@@ -10,6 +10,8 @@ class GUIDatagridContainer;
 class GUIInputField;
 class GUI_KQ_Button;
 class GUI_KQ_CheckBox;
+class GUI_KQ_Content;
+class Shape;
 
 // Finds clubs and managers by their names, and leads to the one that the player chooses.
 class GUIWindowClubSearch : public GUI_KQ_Window {
@@ -26,6 +28,9 @@ private:
     void buildBoxes();
     void buildInput();
     void buildTable();
+    void buildNote();
+    // Says in the empty table why it is so.
+    void showNote(const QString& sLocaId);
     Ref<GUI_KQ_CheckBox> addBox(KQSprite* parent, double y, const QString& sLocaId);
 
     // Returns by which names to search; std::nullopt while neither box is ticked.
@@ -42,6 +47,9 @@ private:
     Ref<GUI_KQ_CheckBox> _cbClub;
     Ref<GUIInputField> _input;
     Ref<GUIDatagridContainer> _table;
+    Ref<Shape> _shEmpty;
+    Ref<GUI_KQ_Content> _note;
+    Ref<GUIText> _txtNote;
     Ref<GUI_KQ_Button> _btnProfile;
     // Begins the search as soon as the player has stopped typing for a moment.
     Timer _pause;

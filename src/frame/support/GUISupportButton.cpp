@@ -7,7 +7,7 @@
 
 void GUISupportButton::setAllLabel(const QString& sMainLabel, const QString& sSubLabel)
 {
-    constexpr double X = 34, Y = 16, Gap = 8;
+    constexpr double X = 34, Y = 20, Gap = 10;
     const double w = _width - 2 * X;
     const auto title = makeText(getContent(), {X, Y, w}, greyBoldText().size(StyleGUIText::STD_XL), sMainLabel);
     title->fitIntoLine();

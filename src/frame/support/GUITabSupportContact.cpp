@@ -116,7 +116,7 @@ GUITabSupportContact::Choice GUITabSupportContact::makeChoice(double y, const QS
     list.setSize(ListWidth, Row);
     list.move(Left, y + Below);
     for (const QString& sOption : options)
-        list.addItem(make<ItemData>(Value::record({{u"displayingData"_s, sOption}})));
+        list.addItem(make<ItemData>(Value::record({{u"displayingData"_s, sOption}, {u"bDrawSeparator"_s, true}})));
     chooseNothing(list);
     list.addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITabSupportContact::update});
     return choice;
@@ -128,7 +128,6 @@ Ref<GUIUserInputField> GUITabSupportContact::makeField(double x, double w)
     field->styleGUIUserInputField()->styleStyleGUIFormField->styleGUITextLabel->nIdFormat = StyleGUIText::STD_L;
     field->setSize(w);
     field->move(x, Top + 2 * Step + FieldDrop);
-    field->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITabSupportContact::update});
     return field;
 }
 
@@ -137,9 +136,9 @@ void GUITabSupportContact::buildFields()
     _inputMessage = makeMessageField(this, Left, Top + 3 * Step, _width - 2 * Left, SupportPost::DRAFT);
     _inputMessage->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITabSupportContact::update});
     _inputMail = makeMailField(this, Right, Top + FieldDrop, _width - Right - Left, CheckIcon::Shown);
-    _inputMail->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITabSupportContact::update});
     _inputReference = makeField(Right, _width - Right - Left);
     _inputSubject = makeField(Left, ListWidth);
+    _inputSubject->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITabSupportContact::update});
     _inputSubject->initData(
         {.sLabel = GLocale::getLang(u"label_subject"_s), .sHint = GLocale::getLang(u"text_enter_subject"_s)});
 }
@@ -282,9 +281,7 @@ void GUITabSupportContact::onFile(const ChosenFile& file)
 void GUITabSupportContact::attach(const HttpBody::File& file)
 {
     _file = file;
-    _bIsSent = false;
     showAttachment();
-    updateButtons();
 }
 
 void GUITabSupportContact::showAttachment()

@@ -66,6 +66,6 @@ private:
     Ref<GUIContextLoadingFeedback> _feedback;
     // The picture that goes with the letter. Without a name there is none.
     HttpBody::File _file;
-    // Whether the letter was sent or is on its way, and the form has not been changed since.
+    // Whether the letter was sent or is on its way, and the player has changed neither list, subject nor message since.
     bool _bIsSent = false;
 };

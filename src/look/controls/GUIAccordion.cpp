@@ -1,6 +1,10 @@
 #include "look/controls/GUIAccordion.h"
 
+#include "core/drawing/BgPattern.h"
+#include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/storage/Settings.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/MakeText.h"
 #include "look/controls/GUIAccordionGroup.h"
@@ -10,17 +14,31 @@ static constexpr double Margin = 10;
 
 void GUIAccordion::build()
 {
-    constexpr double Box = 16, Below = 46;
+    constexpr double Box = 16, BoxLeft = 24, BoxBottom = 12, Below = 46;
     GUIInfoContainer::build();
+    if (Settings::FILTER_ON())
+        drawGround(getContainerWidth() - 2 * Margin, getContainerHeight() - Below);
     _scrollPane = make<GUIBlittedScrollPane>(getContainer());
     _scrollPane->styleGUIBlittedScrollPane()->bScrollHorizontally = false;
     _scrollPane->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - Below);
     _scrollPane->move(Margin, Margin);
     _cbDetails = make<GUI_KQ_CheckBox>(getContainer());
     _cbDetails->setSize(Box, Box);
-    _cbDetails->move(2 * Margin, getContainerHeight() - Box - Margin);
+    _cbDetails->move(BoxLeft, getContainerHeight() - Box - BoxBottom);
     _cbDetails->setLocaLabel(u"label_detailsview"_s);
     _cbDetails->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIAccordion::openOrCloseAll});
+}
+
+// Draws a sunken ground behind the rows.
+void GUIAccordion::drawGround(double w, double h)
+{
+    constexpr double Less = 5;
+    const Ref<Shape> ground = ShapePool::getShape(getContainer());
+    Pen(ground).drawRect(Margin, Margin, w - Less, h,
+                         Settings::PATTERN_ON() ? Fill(BgPattern::getInstance()->getGrid())
+                                                : Fill(styleGUIInfoContainer()->nBackgroundColor));
+    ground->filters({GlowFilter{
+        .color = 0x000000, .alpha = 0.2, .blurX = 10, .blurY = 10, .strength = 2, .quality = 2, .inner = true}});
 }
 
 void GUIAccordion::setColumns(const QList<AccordionColumn>& columns)
@@ -31,7 +49,7 @@ void GUIAccordion::setColumns(const QList<AccordionColumn>& columns)
     for (const AccordionColumn& column : columns) {
         const double w = std::round(column.nShare * _scrollPane->getContainerWidth());
         makeText(getTitleBar(), {x + TextMargin, 0, w - 2 * TextMargin, styleGUIContainer()->nHeightTitleBar},
-                 whiteText().bold().align(column.sAlign), column.sLocaId);
+                 whiteText().small().bold().align(column.sAlign), column.sLocaId);
         x += w;
     }
 }

@@ -40,6 +40,7 @@ protected:
     void build() override;
 
 private:
+    void drawGround(double w, double h);
     void placeRows();
     void openOrCloseAll();
 

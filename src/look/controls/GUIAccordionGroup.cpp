@@ -6,7 +6,6 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/text/MakeText.h"
-#include "runtime/input/Pointer.h"
 
 void GUIAccordionRow::setTexts(const QStringList& aTexts, const QList<AccordionColumn>& columns)
 {
@@ -19,7 +18,7 @@ void GUIAccordionRow::setTexts(const QStringList& aTexts, const QList<AccordionC
             pen.drawRect(x, 0, w - Gap, _height, {_look.nFill, _look.nFillAlpha});
         const auto text = makeText(getContent(), {.w = w - 2 * _look.nMargin},
                                    colorText(_look.nText)
-                                       .size(_look.bBold ? StyleGUIText::STD : StyleGUIText::STD_S)
+                                       .size(_look.bBold ? StyleGUIText::STD : StyleGUIText::STD_XS)
                                        .bold(_look.bBold)
                                        .align(columns[i].sAlign));
         text->setText(aTexts.value(i));
@@ -63,7 +62,5 @@ double GUIAccordionGroup::nSectionHeight() const
 void GUIAccordionGroup::onHead()
 {
     bIsOpen(!bIsOpen());
-    // Two quick taps on the head count as one.
-    Pointer::getInstance()->cameUp(this);
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
