@@ -54,7 +54,7 @@ void GUISystemInfoDev::init()
 
 void GUISystemInfoDev::build()
 {
-    constexpr double Corner = 15, InfoHeight = 190;
+    constexpr double Corner = 15, InfoHeight = 216;
     Pen(this).drawRect(0, 0, _width, _height, {0x000000, 0.75});
     // The corner lies beside the overlay, not in it, since it takes taps while the overlay is hidden.
     _spCorner = SpritePool::getSprite(parent());
@@ -65,11 +65,14 @@ void GUISystemInfoDev::build()
     _txtInfo = makeText(this, {2 * Margin, 2 * Margin, _width / 2}, whiteText().small().wrapped());
     _x = Margin;
     _y = InfoHeight;
-    buildButtons();
+    addButton(u"clear cookie"_s, {this, [] { Settings::getInstance()->clearCookies(); }});
+    addButton(u"clear cache"_s, {this, [] { RemoteServiceCache::getInstance()->deleteAll(); }});
+    nextRow();
     buildSwitches();
     // By do_something_for_me the server says that it takes cheats.
     if (DataStorage::dataConfigInfo()->do_something_for_me)
         buildCheat();
+    buildChecks();
     buildOutput();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventException::TYPE,
                                                         {this, &GUISystemInfoDev::onException});
@@ -100,23 +103,26 @@ void GUISystemInfoDev::nextRow()
     _y += ButtonHeight + Margin;
 }
 
-void GUISystemInfoDev::buildButtons()
+void GUISystemInfoDev::buildChecks()
 {
-    addButton(u"clear cookie"_s, {this, [] { Settings::getInstance()->clearCookies(); }});
-    addButton(u"clear cache"_s, {this, [] { RemoteServiceCache::getInstance()->deleteAll(); }});
     addButton(u"show loadings"_s, {this, [this] { output(Loading::getInstance()->getDebugOutput()); }});
-    addButton(u"show bitmaps"_s, {this, [this] { output(ImageLoader::getCachedFiles()); }});
-    addButton(u"reload screen"_s, {this, [] { ViewScreenController::getInstance()->reloadCurrent(); }});
-    addButton(u"destroy screen"_s, {this, &GUISystemInfoDev::destroyScreen});
     // This button stays disabled: the tools' view opens only when the client is started with it.
     addButton(u"tools view"_s, {})->disable();
+    addButton(u"reload screen"_s, {this, [] { ViewScreenController::getInstance()->reloadCurrent(); }});
+    addButton(u"destroy screen"_s, {this, &GUISystemInfoDev::destroyScreen});
+    addButton(u"show bitmaps"_s, {this, [this] { output(ImageLoader::getCachedFiles()); }});
     nextRow();
+    const double yChecks = _y;
     addButton(u"clean up check"_s, {this, &GUISystemInfoDev::checkScreen});
+    nextRow();
     addButton(u"create/destroy card masks"_s, {this, &GUISystemInfoDev::checkCardMask});
     _cardId = addInput(u"Card Id"_s);
+    _cardId->name(u"cardId"_s);
+    // The kinds of leaks stand beside both checks.
     _leaks = make<GUIRadioButtonBox>(this);
-    _leaks->setSize(3 * ButtonWidth, ButtonHeight);
-    _leaks->move(_x, _y);
+    _leaks->styleGUIRadioButtonBox()->bVertical = true;
+    _leaks->setSize(ButtonWidth, 2 * ButtonHeight + Margin);
+    _leaks->move(_x, yChecks);
     // The labels stand in the order of LeakCheck::Kind, since the selected index is read as such a kind.
     for (const QString& sKind : {u"Sprite-/Shapepool"_s, u"GUIElement"_s, u"Events"_s})
         _leaks->addItem(make<ItemDataLabel>(sKind));
@@ -161,14 +167,19 @@ void GUISystemInfoDev::buildCheat()
 
 void GUISystemInfoDev::buildOutput()
 {
-    constexpr double Height = 150;
+    constexpr double Height = 150, Narrower = 100, LabelHeight = 18;
+    const auto label = makeText(this, {Margin, _y, ButtonWidth, LabelHeight}, whiteText().small());
+    label->setText(u"Output:"_s);
+    _y += LabelHeight;
     _scrollPane = make<GUIBlittedScrollPane>(this);
     _scrollPane->styleGUIBlittedScrollPane()->bDrawBackground = true;
-    _scrollPane->setSize(_width - 2 * Margin, Height);
+    _scrollPane->setSize(_width - Narrower, Height);
     _scrollPane->move(Margin, _y);
     _txtOutput =
         makeText(_scrollPane->getContainer(), {0, 0, _scrollPane->getContainerWidth()}, whiteText().small().wrapped());
     _y += Height + Margin;
+    // The two buttons end below the right end of the output.
+    _x += _scrollPane->width() - 2 * ButtonWidth - Margin;
     addButton(u"Copy"_s, {this, [this] { copyText(_txtOutput->sText()); }});
     addButton(u"Clear"_s, {this, &GUISystemInfoDev::clearOutput});
 }
@@ -197,7 +208,10 @@ void GUISystemInfoDev::toggle()
     if (!bIsVisible())
         return removeEventListener(DisplayEvent::ENTER_FRAME, {this, &GUISystemInfoDev::onFrame});
     addEventListener(DisplayEvent::ENTER_FRAME, {this, &GUISystemInfoDev::onFrame});
-    showFigures();
+    _nFrames = 0;
+    _nLastMeasured = Clock::current().elapsedTime();
+    _nOpenedAt = RemoteServiceTime::getInstance()->getExactTime();
+    showInfo();
 }
 
 void GUISystemInfoDev::onFrame()
@@ -206,27 +220,34 @@ void GUISystemInfoDev::onFrame()
     // Requests the next frame even if nothing changes, since the frame rate is measured.
     NextFrame::getInstance()->request();
     if (++_nFrames >= Frames)
-        showFigures();
+        measure();
 }
 
-// Shows the frames per second since the last call, with the other figures, and counts the frames anew.
-void GUISystemInfoDev::showFigures()
+// Measures the frames per second since the last call and the memory, and counts the frames anew.
+void GUISystemInfoDev::measure()
 {
     constexpr double Second = 1000, Mega = 1024 * 1024;
-    const double nNow = Clock::current().elapsedTime(), nPassed = nNow - std::exchange(_nLastShown, nNow);
-    const int nRate = qRound(std::exchange(_nFrames, 0) * Second / std::max(nPassed, 1.0));
-    const RemoteServiceTime& time = *RemoteServiceTime::getInstance();
+    const double nNow = Clock::current().elapsedTime(), nPassed = nNow - std::exchange(_nLastMeasured, nNow);
+    _sFrameRate = QString::number(qRound(std::exchange(_nFrames, 0) * Second / std::max(nPassed, 1.0)));
+    _sMemory = QString::number(memoryInUse() / Mega, 'f', 1) + u" M"_s;
+    showInfo();
+}
+
+void GUISystemInfoDev::showInfo()
+{
     const Data_club& club = *DataStorage::dataClub();
     const std::pair<QString, QString> lines[] = {
-        {u"FPS"_s, QString::number(nRate)},
-        {u"RAM"_s, QString::number(memoryInUse() / Mega, 'f', 1) + u" M"_s},
+        {u"FPS"_s, _sFrameRate},
+        {u"RAM"_s, _sMemory},
         {u"Server Version"_s, DataStorage::dataConfigInfo()->version},
         {u"Client Version"_s, Config::CLIENT_VERSION()},
         {u"Client Hash"_s, Config::CLIENT_HASH()},
-        {u"RemoteServiceTime"_s, QString::number(time.getExactTime(), 'f', 3) + u" - "_s +
-                                     Conversion::stampToDateTimeString(qint64(time.getExactTime()))},
+        {u"RemoteServiceTime"_s, u"\n- %1\n- %2"_s.arg(QString::number(_nOpenedAt, 'f', 3),
+                                                       Conversion::stampToDateTimeString(qint64(_nOpenedAt)))},
+        {u"User data"_s, QString()},
         {u"Account Id"_s, QString::number(DataStorage::dataAccount()->account_id)},
-        {u"Club Id"_s, QString::number(club.club_id) + u' ' + club.club_db}};
+        {u"Club Id"_s, QString::number(club.club_id)},
+        {u"Club DB"_s, club.club_db}};
     QStringList texts;
     for (const auto& [sName, sValue] : lines)
         texts.append(sName + u": "_s + sValue);

@@ -28,9 +28,9 @@ protected:
     void onDestroy() override;
 
 private:
-    void buildButtons();
     void buildSwitches();
     void buildCheat();
+    void buildChecks();
     void buildOutput();
     Ref<GUIButton> addButton(const QString& sLabel, const Callback<>& action);
     Ref<GUIInputField> addInput(const QString& sHint);
@@ -38,7 +38,8 @@ private:
 
     void toggle();
     void onFrame();
-    void showFigures();
+    void measure();
+    void showInfo();
     void output(const QString& sText);
     void clearOutput();
     void onException(const GameNotificationEventException& event);
@@ -63,7 +64,11 @@ private:
     // The place of the next button.
     double _x = 0;
     double _y = 0;
-    // When showFigures() was called last, in milliseconds, and how many frames there have been since then.
-    double _nLastShown = 0;
+    // When measure() was called last, in milliseconds, and how many frames there have been since then.
+    double _nLastMeasured = 0;
     int _nFrames = 0;
+    QString _sFrameRate;
+    QString _sMemory;
+    // The server's time when the overlay was opened.
+    double _nOpenedAt = 0;
 };

@@ -1,8 +1,9 @@
 // The tools inside the game for those who build it.
 
+#include "core/events/ElementMouseEvent.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/controls/GUIClickLayer.h"
-#include "core/ui/controls/GUIComboBox.h"
 #include "core/ui/controls/GUIFormField.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/GUIText.h"
@@ -15,6 +16,7 @@
 #include "play/FileDialog.h"
 #include "play/Play.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
+#include "views/tools/GUIComboBoxOBSOLETE.h"
 #include "views/tools/GUIDebugTileMap.h"
 
 namespace {
@@ -69,9 +71,8 @@ TEST_F(ToolsTest, DevelopersSeeWhatTheClientNeeds)
 
     // As long as no card is named, this check does nothing.
     tap(u"create/destroy card masks"_s);
-    const auto cardId = [this] { return driver->parts<GUIInputField>().front(); };
     constexpr Literal ACardOfTheClub = u"1011";
-    write(cardId(), ACardOfTheClub);
+    write(as<GUIInputField>(driver->find(u"cardId"_s)), ACardOfTheClub);
     tap(u"create/destroy card masks"_s);
     EXPECT_TRUE(driver->sees(u"There is no leak in the element GUICardMaskWindow"_s));
     shot(u"developer"_s);
@@ -121,10 +122,10 @@ TEST_F(ToolsTest, EveryWidgetIsShownWithItsStyles)
     openTools();
     // Shows the widgets in place of the stadium.
     tap(u"W"_s);
-    const auto list = driver->parts<GUIComboBox>().front();
+    const auto list = driver->parts<GUIComboBoxOBSOLETE>().front();
     tap(u"styles"_s);
     for (int i = 0; i < list->getNumOfItems(); ++i) {
-        const QString sWidget = list->getItemAt(i)->oItemData()[u"displayingData"_s].toText();
+        const QString sWidget = list->getItemAt(i)->oItemData()[u"widget"_s].toText();
         SCOPED_TRACE(sWidget.toStdString());
         list->selectItemAt(i);
         driver->wait(1);
@@ -163,6 +164,53 @@ TEST_F(ToolsTest, AWidgetIsMadeToMeasureAndSaved)
     EXPECT_EQ(picture.height(), 2 * (Height + 2 * Margin));
     EXPECT_EQ(picture.pixelColor(0, 0).alpha(), 0);
     EXPECT_EQ(picture.pixelColor(picture.width() / 4, picture.height() / 2).alpha(), 255);
+}
+
+// The list slides out of its button, and grows a scroll bar when it gets too long.
+TEST_F(ToolsTest, ASlidingListIsChosenFrom)
+{
+    constexpr double RowHeight = 30;
+    start();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    const auto list = make<GUIComboBoxOBSOLETE>(GameController::spViews());
+    list->styleGUIComboBox()->nHeightItemsSection = 3 * RowHeight;
+    list->setSize(200, RowHeight);
+    list->move(100, 300);
+    list->addItemColumn(u"name"_s, 0.6);
+    list->addItemColumn(u"number"_s, 0.4);
+    QStringList events;
+    list->addEventListener(ElementMouseEvent::CLICK_EVENT, {list.get(), [&] { events.append(u"click"_s); }});
+    list->addEventListener(ElementEvent::CHANGE_EVENT, {list.get(), [&] { events.append(u"change"_s); }});
+    const auto add = [&](const QString& sName) {
+        list->addItem(
+            make<ItemData>(Value::record({{u"name"_s, sName}, {u"number"_s, QString::number(list->getNumOfItems())}})));
+    };
+    for (const QString& sName : {u"Anna"_s, u"Bruno"_s})
+        add(sName);
+    list->selectItemAt(0, false);
+    EXPECT_TRUE(parts<GUIBlittedScrollPane>(list).empty());
+    tap(u"Anna"_s);
+    shot(u"tools-sliding-list"_s);
+    tap(u"Bruno"_s);
+    EXPECT_EQ(events.join(u' '), u"click click change");
+    EXPECT_FALSE(list->bIsOpen());
+    EXPECT_FALSE(driver->sees(u"Anna"_s));
+    for (const QString& sName : {u"Carla"_s, u"Dario"_s, u"Elena"_s})
+        add(sName);
+    tap(u"Bruno"_s);
+    EXPECT_EQ(parts<GUIBlittedScrollPane>(list).size(), 1U);
+    shot(u"tools-sliding-list-long"_s);
+    // A tap on the chosen item only closes the list, and so does disabling it.
+    tap(u"Bruno"_s);
+    EXPECT_FALSE(list->bIsOpen());
+    tap(u"Bruno"_s);
+    list->disable();
+    EXPECT_FALSE(list->bIsOpen());
+    tap(u"Bruno"_s);
+    EXPECT_FALSE(list->bIsOpen());
+    list->replaceItem(1, make<ItemData>(Value::record({{u"name"_s, u"Bella"}, {u"number"_s, u"1"}})));
+    EXPECT_TRUE(driver->sees(u"Bella"_s));
+    EXPECT_FALSE(driver->sees(u"Bruno"_s));
 }
 
 TEST_F(ToolsTest, TheSandboxStandsInThePlaceOfTheGame)

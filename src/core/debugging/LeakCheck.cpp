@@ -19,10 +19,10 @@ static void keepBooks(LeakCheck::Kind kind, bool bKeep)
     }
 }
 
-static QString report(const QString& sLeak, const QString& sPlace, const QString& sThings, int nMissing,
+static QString report(const QString& sLeak, const QString& sPlace, const QString& sThings, bool bHasLeak, int nMissing,
                       const DebugController* book)
 {
-    if (nMissing == 0)
+    if (!bHasLeak)
         return u"There is no %1 in the element %2.\n"_s.arg(sLeak, sPlace);
     constexpr bool OnConsole = true;
     return u"There is a %1 in the element %2.\nThere are %3 %4 missing!\n%5\n"_s.arg(
@@ -40,17 +40,22 @@ QString LeakCheck::end(const QString& sWork) const
     QString sReport;
     // nIndex() counts what lies free in the pool. What is missing there since the start was not given back. The
     // counters of elements and events begin at 0 with this check, and count what is still taken.
-    if (_kind == Pools)
-        sReport = report(sLeak, sWork + u" in the sprite usage"_s, u"sprites"_s, _nSprites - int(SpritePool::nIndex()),
+    if (_kind == Pools) {
+        const int nSprites = _nSprites - int(SpritePool::nIndex()), nShapes = _nShapes - int(ShapePool::nIndex());
+        sReport = report(sLeak, sWork + u" in the sprite usage"_s, u"sprites"_s, nSprites != 0, nSprites,
                          SpritePool::poolDebugger()) +
                   u'\n' +
-                  report(sLeak, sWork + u" in the shape usage"_s, u"shapes"_s, _nShapes - int(ShapePool::nIndex()),
+                  report(sLeak, sWork + u" in the shape usage"_s, u"shapes"_s, nShapes != 0, nShapes,
                          ShapePool::poolDebugger());
-    else if (_kind == Elements)
-        sReport = report(sLeak, sWork, u"clean ups"_s, GUIElement::nCreationCounter(), GUIElement::elementDebugger());
-    else
-        sReport = report(u"event leak"_s, sWork, u"event deregistrations"_s, ElementEventDispatcher::nEventCounter(),
+    } else if (_kind == Elements) {
+        const int nElements = GUIElement::nCreationCounter();
+        sReport = report(sLeak, sWork, u"clean ups"_s, nElements != 0, nElements, GUIElement::elementDebugger());
+    } else {
+        // Where more listeners were removed than added, something is wrong, too, though none is missing.
+        const int nEvents = ElementEventDispatcher::nEventCounter();
+        sReport = report(u"event leak"_s, sWork, u"event deregistrations"_s, nEvents != 0, std::max(nEvents, 0),
                          ElementEventDispatcher::eventDebugger());
+    }
     keepBooks(_kind, false);
     return sReport;
 }

@@ -4,8 +4,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
-#include "core/ui/Animate.h"
-#include "core/ui/controls/GUIComboBox.h"
+#include "core/storage/Settings.h"
 #include "core/ui/controls/GUIFormField.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/notifier/GUIBadge.h"
@@ -24,14 +23,14 @@
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_Window.h"
 #include "runtime/display/Bitmap.h"
+#include "runtime/time/Tween.h"
 #include "runtime/window/Device.h"
+#include "views/tools/GUIComboBoxOBSOLETE.h"
 #include "views/tools/GUIDataGridCell_Style.h"
 
 namespace {
 
 constexpr double ColumnWidth = 240, StylesHeight = 200;
-// Width and height for widgets without a size of their own.
-constexpr int FirstSize = 200;
 // The height of the lowest line, which names the widget's classes.
 constexpr double ClassesHeight = 22;
 constexpr bool OwnSize = true;
@@ -116,7 +115,6 @@ void WidgetGenerator::build()
 
 void WidgetGenerator::buildStyles()
 {
-    constexpr double ArrowMargin = 8;
     const double nSize = Style::BUTTON_HEIGHT(), nWidth = _width - ColumnWidth - 2 * Style::MARGIN_STD() - nSize;
     _contStyles = make<GUI_KQ_Container>(this);
     _contStyles->setSize(nWidth, StylesHeight);
@@ -137,8 +135,10 @@ void WidgetGenerator::buildStyles()
     _btnStyles =
         makeButton<GUIButton>(this, {nWidth + Style::MARGIN_STD(), _height - ClassesHeight - nSize, nSize, nSize}, {},
                               {this, &WidgetGenerator::toggleStyles}, u"styles"_s);
-    Pen(ShapePool::getShape(_btnStyles->getContent()))
-        .drawOpeningArrow(ArrowMargin, ArrowMargin, nSize - 2 * ArrowMargin, nSize - 2 * ArrowMargin);
+    _shStylesArrow = ShapePool::getShape(_btnStyles->getContent());
+    if (Settings::FILTER_ON())
+        _shStylesArrow->filters({GlowFilter{.color = 0xFFFFFF, .alpha = 0.8, .blurX = 4, .blurY = 4, .strength = 1}});
+    drawStylesArrow();
 
     _txtClasses = makeText(this, {0, _height - ClassesHeight, _width, ClassesHeight}, greyText().small());
 }
@@ -152,8 +152,8 @@ void WidgetGenerator::buildFields()
     btnExport->setLabel(u"export"_s);
 
     const Callback<> resized(this, [this] { makeWidget(!OwnSize); });
-    _fieldHeight = addField(y -= nRow, u"Height (min 20):"_s, QString(), resized);
-    _fieldWidth = addField(y -= nRow, u"Width (min 20):"_s, QString(), resized);
+    _fieldHeight = addField(y -= nRow, u"Height: (min 20)"_s, u"200"_s, resized);
+    _fieldWidth = addField(y -= nRow, u"Width (min 20):"_s, u"200"_s, resized);
     for (const Ref<GUIFormField>& field : {_fieldHeight, _fieldWidth})
         onlyDigits(*field);
     for (std::size_t i = _texts.size(); i-- > 0;)
@@ -175,7 +175,7 @@ Ref<GUIFormField> WidgetGenerator::addField(double y, const QString& sLabel, con
 
 void WidgetGenerator::buildList()
 {
-    constexpr double ListHeight = 30, RowHeight = 22;
+    constexpr double ListHeight = 30, OpenHeight = 235, RowHeight = 22;
     const std::pair<Literal, int> metrics[] = {{u"MARGIN_S: ", Style::MARGIN_S()},
                                                {u"MARGIN_STD: ", Style::MARGIN_STD()},
                                                {u"VIEW_WIDTH :", Style::VIEW_WIDTH()},
@@ -189,13 +189,14 @@ void WidgetGenerator::buildList()
         table->addRow(Value::record({{u"key"_s, sName}, {u"value"_s, nValue}}));
 
     // The open list covers what stands below.
-    _list = make<GUIComboBox>(this);
-    _list->styleGUIComboBox()->nMaxVisibleElements = 7;
-    _list->styleGUIComboBox()->nHeightElement = ListHeight;
+    _list = make<GUIComboBoxOBSOLETE>(this);
+    _list->styleGUIComboBox()->nHeightItemsSection = OpenHeight;
+    _list->styleGUIComboBox()->styleItemsDatagrid->bHasScrollPane = true;
     _list->setSize(ColumnWidth, ListHeight);
     _list->move(_width - ColumnWidth, 0);
+    _list->addItemColumn(u"widget"_s);
     for (const Widget& widget : widgets())
-        _list->addItem(make<ItemData>(Value::record({{u"displayingData"_s, widget.classWidget.name()}})));
+        _list->addItem(make<ItemData>(Value::record({{u"widget"_s, widget.classWidget.name()}})));
     _list->addEventListener(ElementEvent::CHANGE_EVENT, {this, [this] { makeWidget(OwnSize); }});
     // The event of this choice makes the first widget.
     _list->selectItemAt(0);
@@ -207,9 +208,8 @@ void WidgetGenerator::makeWidget(bool bOwnSize)
         std::exchange(_widget, nullptr)->destroy();
     _widget = widgets()[std::size_t(_list->getSelectedIndex())].classWidget.make(_spWidget);
     QSizeF size(sizeIn(*_fieldWidth), sizeIn(*_fieldHeight));
-    if (bOwnSize) {
-        const bool bHasOne = !std::isnan(_widget->width()) && !std::isnan(_widget->height());
-        size = bHasOne ? QSizeF(_widget->width(), _widget->height()) : QSizeF(FirstSize, FirstSize);
+    if (bOwnSize && !std::isnan(_widget->width()) && !std::isnan(_widget->height())) {
+        size = {_widget->width(), _widget->height()};
         _fieldWidth->setText(QString::number(size.width()));
         _fieldHeight->setText(QString::number(size.height()));
     }
@@ -259,9 +259,19 @@ void WidgetGenerator::toggleStyles()
 {
     constexpr double Seconds = 0.5;
     _bStylesShown = !_bStylesShown;
+    drawStylesArrow();
     const double yShown = _height - ClassesHeight - StylesHeight;
-    animateOrSet(_contStyles, Seconds,
-                 {TweenTo::y(_bStylesShown ? yShown : _height), TweenTo::autoAlpha(_bStylesShown)});
+    tween(_contStyles, Seconds, {TweenTo::y(_bStylesShown ? yShown : _height), TweenTo::autoAlpha(_bStylesShown)});
+}
+
+// Draws the arrow up while the styles are hidden, and down while they are shown.
+void WidgetGenerator::drawStylesArrow()
+{
+    constexpr double Margin = 8;
+    const double nSize = _btnStyles->width() - 2 * Margin;
+    Pen pen(_shStylesArrow);
+    pen.clear();
+    pen.drawOpeningArrow(Margin, Margin, nSize, nSize, _bStylesShown ? 180 : 0);
 }
 
 void WidgetGenerator::savePicture()
@@ -273,5 +283,7 @@ void WidgetGenerator::savePicture()
     const auto picture = make<Bitmap>(int(size.width()), int(size.height()));
     picture->draw(_widget->getContent(),
                   QTransform::fromTranslate(Margin, Margin) * QTransform::fromScale(Scale, Scale));
-    saveFile(classIdOf(_widget).name() + u".png"_s, pngOf(picture->image()));
+    // Developers know the button's picture by this longer name.
+    const QString sName = classIdOf(_widget).name(), sRoom = sName == u"GUI_KQ_Button" ? u"controls_"_s : QString();
+    saveFile(sRoom + sName + u".png"_s, pngOf(picture->image()));
 }

@@ -5,11 +5,12 @@
 #include <array>
 
 class GUIButton;
-class GUIComboBox;
+class GUIComboBoxOBSOLETE;
 class GUIContainer;
 class GUIDataGrid;
 class GUIFormField;
 class GUIText;
+class Shape;
 
 // A tool for developers. Shows one of the game's widgets, which is chosen from a list. Its size and its texts can be
 // typed in fields. Below it stand its classes and their styles, and a button saves a picture of it.
@@ -32,13 +33,14 @@ private:
     void applyText(std::size_t nText);
     void showStyles();
     void toggleStyles();
+    void drawStylesArrow();
     void savePicture();
 
     // The node in which the chosen widget is made.
     Ref<KQSprite> _spWidget;
     Ref<GUIElement> _widget;
 
-    Ref<GUIComboBox> _list;
+    Ref<GUIComboBoxOBSOLETE> _list;
     Ref<GUIFormField> _fieldWidth;
     Ref<GUIFormField> _fieldHeight;
     // The fields for the widget's amount, value, label and title.
@@ -48,5 +50,6 @@ private:
     Ref<GUIContainer> _contStyles;
     Ref<GUIDataGrid> _dgStyles;
     Ref<GUIButton> _btnStyles;
+    Ref<Shape> _shStylesArrow;
     bool _bStylesShown = false;
 };
