@@ -1,5 +1,6 @@
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/ui/text/GUIText.h"
 #include "core/ui/text/GUIWindowMobileInput.h"
 #include "elements/league/GUIContextLeagueSelectorMaster.h"
 #include "elements/league/GUIInfoMatchDay.h"
@@ -17,6 +18,7 @@
 #include "runtime/text/TextLine.h"
 #include "views/games/screens/league/GUICollapsableNewsContainer.h"
 #include "views/games/screens/league/GUIDataGridCell_TopScorer.h"
+#include "views/games/screens/league/GUILeagueList.h"
 #include "views/games/screens/league/GUIScreenLeague.h"
 
 namespace {
@@ -172,6 +174,34 @@ TEST_F(LeagueTest, LeadsToOtherLeaguesAndClubs)
     driver->wait(2);
     driver->tap(name);
     EXPECT_TRUE(arrivesAt(u"opponent"_s, 10));
+}
+
+TEST_F(LeagueTest, OnlyWhoIsInactiveHasARedName)
+{
+    constexpr int Inactive = 605;
+    Value row = host.rows().byId(u"league"_s, Inactive);
+    row.set(u"v_inactive"_s, 1);
+    host.gateway().outdate(u"getData"_s, u"getLeague"_s);
+    driver->wait(35);
+    reopenBlog();
+    tap(u"TABLE"_s);
+    const QString sInactive = row[u"club_name"_s].toText();
+    int nRed = 0, nGrey = 0;
+    Ref<GUIText> inactive;
+    for (const Ref<GUIText>& text : parts<GUIText>(parts<GUILeagueList>().front())) {
+        nRed += text->styleGUIText()->nColor == UtilsColor::COLOR_RED;
+        nGrey += text->styleGUIText()->nColor == 0x70777C;
+        if (text->sText() == sInactive)
+            inactive = text;
+    }
+    EXPECT_EQ(nRed, 1);
+    EXPECT_EQ(nGrey, 11);
+    ASSERT_TRUE(inactive);
+    EXPECT_EQ(inactive->styleGUIText()->nColor, UtilsColor::COLOR_RED);
+    driver->tap(inactive.get());
+    driver->wait(0.5);
+    shot(u"league-inactive"_s);
+    EXPECT_TRUE(driver->sees(u"This club is inactive."_s));
 }
 
 TEST_F(LeagueTest, TheBackKeyEndsTheTypingAndThenClosesTheBubble)

@@ -78,6 +78,9 @@ void GUILeagueListMaster::buildColumns()
     for (const auto& [sName, sLocaId] : Figures)
         _multiList->addRightSectionColumn(sName, 1.0 / std::size(Figures), classOf<GUIDataGridCell_TextBold>(),
                                           head(sLocaId, GUI_Enum_Alignment::CENTER));
+    for (const auto& section : {_multiList->dgHeaderLeftSection(), _multiList->dgHeaderRightSection()})
+        for (const Ref<GUIDataGridHeaderCell>& cell : section->vectColumns())
+            cell->txt()->move(cell->txt()->x(), cell->txt()->y() - 1);
 }
 
 void GUILeagueListMaster::getData(const LeagueId& league)
@@ -98,12 +101,6 @@ void GUILeagueListMaster::onAnswer(const Ref<DataVect>& rows)
     _multiList->replaceRows([&] { onGetLeague(rows); });
     if (_multiList->getNumOfRows() == 0)
         _read.showEmpty();
-}
-
-Rgb GUILeagueListMaster::nameColor(const Data_v_league_master& club) const
-{
-    constexpr Rgb Own = 0x4289B0, Other = 0x70777C;
-    return _league.isOwnClub(club.club_id) ? Own : Other;
 }
 
 void GUILeagueListMaster::addClub(Data_v_league_master& club, Rgb nNameColor)

@@ -41,8 +41,6 @@ protected:
     // Called with the answer. Must add the clubs by addClub(), in the order of the table.
     virtual void onGetLeague(const Ref<DataVect>& rows) = 0;
     void addClub(Data_v_league_master& club, Rgb nNameColor);
-    // Returns the colour of a club's name. The own club's stands out.
-    Rgb nameColor(const Data_v_league_master& club) const;
     // Marks who goes up and who goes down from a league of this layer. Nobody goes up from a country's highest layer,
     // or down from its lowest.
     void markZones(int nLayer);

@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/datas/SameRecord.h"
+#include "core/storage/Settings.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/league/GUIInfoMatchDay.h"
@@ -14,7 +15,10 @@ void GUILeagueMatchSchedule::init()
 {
     GUI_KQ_Content::init();
     styleGUIContent()->rounding = Rounding(0, 0, 0, 0);
+    constexpr double Alpha = 0.2;
     styleGUI_KQ_Content()->colorGradDescrBG = StyleGUI_KQ_Content::colorGradDescrAlpha();
+    if (Settings::ALPHA_ON())
+        styleGUI_KQ_Content()->colorGradDescrBG.aAlpha = {Alpha};
 }
 
 void GUILeagueMatchSchedule::build()

@@ -75,7 +75,7 @@ void GUICollapsableNewsContainer::buildTools()
 
 void GUICollapsableNewsContainer::update()
 {
-    _txtHeader->setText(_release->header);
+    _txtHeader->setText(sHeader());
     _txtHeader->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
     const bool bEdited = _release->stamp_edited != 0;
     const QString sDate = Conversion::stampToDateTimeString(bEdited ? _release->stamp_edited : _release->stamp);
@@ -84,21 +84,21 @@ void GUICollapsableNewsContainer::update()
     _txtAuthor->setText(sClub.isEmpty() ? sDate
                         : bEdited       ? GLocale::getLang(u"label_edited"_s, names)
                                         : literal(sClub) + u", "_s + sDate);
-    _txtBody->setText(_release->body);
+    _txtBody->setText(sBody());
     layOut();
 }
 
 void GUICollapsableNewsContainer::layOut()
 {
-    const bool bEditing = bIsEditing();
-    const bool bShowsTools = _bIsOpen && !bEditing && _bToolsAllowed && !_tools.isEmpty();
-    _txtHeader->bIsVisible(!bEditing);
-    _txtAuthor->bIsVisible(!bEditing);
-    _txtBody->bIsVisible(_bIsOpen && !bEditing);
+    const bool bInputs = bShowsInputs(), bShowsBody = !bInputs && (_bIsOpen || bIsEditing());
+    const bool bShowsTools = _bIsOpen && !bIsEditing() && _bToolsAllowed && !_tools.isEmpty();
+    _txtHeader->bIsVisible(!bInputs);
+    _txtAuthor->bIsVisible(!bInputs);
+    _txtBody->bIsVisible(bShowsBody);
     double h = Closed;
-    if (bEditing)
+    if (bInputs)
         h = 3 * Margin + HeaderField + BodyField;
-    else if (_bIsOpen)
+    else if (bShowsBody)
         h += _txtBody->textHeight() + 2 * Margin;
     for (const Ref<GUIElement>& tool : _tools) {
         tool->bIsVisible(bShowsTools);
@@ -153,17 +153,16 @@ void GUICollapsableNewsContainer::setTexts(const QString& sHeader, const QString
     _inputBody->setText(sBody);
 }
 
-void GUICollapsableNewsContainer::enableInputs(bool bEnable)
+void GUICollapsableNewsContainer::showInputs(bool bShow)
 {
-    for (const Ref<GUIInputField>& input : {_inputHeader, _inputBody}) {
-        if (input->bEnabled() == bEnable)
-            continue;
-        if (bEnable)
-            input->enable();
-        else
-            input->disable();
-    }
+    if (bShow == bShowsInputs())
+        return;
+    _inputHeader->bIsVisible(bShow);
+    _inputBody->bIsVisible(bShow);
+    update();
 }
+
+bool GUICollapsableNewsContainer::bShowsInputs() const { return bIsEditing() && _inputHeader->bIsVisible(); }
 
 void GUICollapsableNewsContainer::endEdit()
 {

@@ -25,8 +25,9 @@ public:
     void endEdit();
     // Sets what the input fields hold. Must follow startEdit().
     void setTexts(const QString& sHeader, const QString& sBody);
-    // Disables the input fields while their texts are being saved, and enables them again.
-    void enableInputs(bool bEnable);
+    // Hides the input fields while their texts are being saved, and shows the texts in their place; or shows the fields
+    // again.
+    void showInputs(bool bShow);
     bool bIsEditing() const { return bool(_inputHeader); }
     // Returns what is typed, or else what the record has.
     QString sHeader() const;
@@ -45,6 +46,7 @@ private:
     Ref<GUIText> buildText(double y, double w, bool bBold, Rgb nColor);
     Ref<GUIInputField> buildInput(double y, double h, const QString& sText, const QString& sLocaHint, int nMaxChars);
     void buildTools();
+    bool bShowsInputs() const;
     void layOut();
     void onClick();
     void onEdit();

@@ -24,6 +24,7 @@ void GUILeagueDetails::build()
     _contLeagueList = make<GUI_KQ_Container>(getContent());
     _contLeagueList->setSize(LeagueWidth, _height);
     _flag = make<GUIFlag>(_contLeagueList->getTitleBar());
+    _flag->styleGUIImage()->nTimeFadeIn = 0;
     _flag->setSize(GUIElement::Unset, _contLeagueList->styleGUIContainer()->nHeightTitleBar - 10);
     _flag->move(_contLeagueList->txtTitle()->x(), 5);
     _contLeagueList->txtTitle()->move(_flag->x() + _flag->width() + Margin, _contLeagueList->txtTitle()->y());
@@ -32,7 +33,7 @@ void GUILeagueDetails::build()
     // Table and blog. The three dots come by themselves.
     _tabSheetLeague->styleGUITabSheetBehavior()->numTabs = 2;
     _tabSheetLeague->setSize(_contLeagueList->getContainerWidth() - 2 * Margin,
-                             _contLeagueList->getContainerHeight() - 2 * Margin);
+                             _contLeagueList->getContainerHeight() - 26);
     _tabSheetLeague->move(Margin, Margin);
     for (const Literal& sTab : {Literal(u"label_table_caps"), Literal(u"label_blog_caps")})
         _tabSheetLeague->addTab(GLocale::getLang(sTab));

@@ -19,8 +19,9 @@ Ref<RPCRequest> GUILeagueList::request(const LeagueId& league) const { return Le
 void GUILeagueList::onGetLeague(const Ref<DataVect>& rows)
 {
     const QList<Ref<Data_league>> clubs = rows->getElements<Data_league>();
+    constexpr Rgb Grey = 0x70777C;
     for (const Ref<Data_league>& club : clubs)
-        addClub(*club, club->v_inactive == 1 ? UtilsColor::COLOR_RED : nameColor(*club));
+        addClub(*club, club->v_inactive == 1 ? UtilsColor::COLOR_RED : Grey);
     if (!clubs.isEmpty())
         markZones(int(clubs.first()->layer));
 }
@@ -39,12 +40,14 @@ void GUILeagueList::onClub()
 
 void GUILeagueList::explainInactive()
 {
-    constexpr int UntilRead = 3000;
+    constexpr int UntilRead = 3000, Width = 240;
     if (const Ref<GUIElement> old = std::exchange(_tooltip, nullptr); old && !old->bIsDestroyed())
         old->destroy();
-    const auto tooltip =
-        make<GUIClickTooltip>(_multiList->dgContentLeftSection()->getSelectedRow(), GUI_Enum_Alignment::RIGHT);
+    const auto tooltip = make<GUIClickTooltip>(_multiList->dgContentLeftSection()->getSelectedRow(),
+                                               GUI_Enum_Alignment::RIGHT, BuildLater);
     tooltip->styleGUIContextContainer()->nMillisecondsToClose = UntilRead;
+    tooltip->styleGUISimpleContextContainer()->nContextOffsetX = -16;
+    tooltip->setSize(Width);
     tooltip->setLocaText(u"text_inactive_league"_s);
     tooltip->open();
     _tooltip = tooltip;

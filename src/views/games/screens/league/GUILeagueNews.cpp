@@ -73,7 +73,7 @@ void GUILeagueNews::updateButtons()
     showIf(_btnSubmit, bool(_edited));
     showIf(_btnCancel, bool(_edited));
     if (_edited)
-        _edited->enableInputs(bFree);
+        _edited->showInputs(bFree);
     enableIf(_btnWrite, _bIsRead);
     enableIf(_btnSubmit, bFree);
     enableIf(_btnCancel, bFree);
@@ -269,7 +269,7 @@ void GUILeagueNews::edit(const Ref<GUICollapsableNewsContainer>& box)
 
 void GUILeagueNews::onSave()
 {
-    if (!Letters::areEnough(_edited->sBody(), MIN_CHARACTERS))
+    if (Letters::count(_edited->sBody()) < MIN_CHARACTERS)
         return;
     const qint64 nId = _edited->release()->press_release_id;
     const QString sHeader = _edited->sHeader(), sBody = _edited->sBody();
@@ -277,6 +277,7 @@ void GUILeagueNews::onSave()
                              : LeagueGateway::changeRelease(nId, sHeader, sBody),
                     {this, &GUILeagueNews::onSaved}, {this, &GUILeagueNews::onNotSaved}, u"saveMessage"_s);
     updateButtons();
+    layOut();
 }
 
 void GUILeagueNews::onSaved(const Ref<DataVect>& rows)
@@ -314,7 +315,11 @@ void GUILeagueNews::endSaving(qint64 nId)
 }
 
 // Lets the player change the typed text, and try again.
-void GUILeagueNews::onNotSaved() { updateButtons(); }
+void GUILeagueNews::onNotSaved()
+{
+    updateButtons();
+    layOut();
+}
 
 void GUILeagueNews::onDiscard()
 {
