@@ -32,12 +32,13 @@ void GUIContextCountrySelector::build()
     GUIContextContainer::build();
     setLocaTitle(u"label_moreleagues_caps"_s);
     const double nInlay = _width - 2 * INLAY_POS_X, nWidth = nInlay - 2 * Margin;
+    const double nInlayHeight = getContainerHeight() - 2 * INLAY_POS_Y;
     _wheel = make<GUICountryWheel>(inlayContainer());
     _wheel->setSize(nWidth, GUICountryWheel::HEIGHT);
     _wheel->move(Margin, Margin);
 
     makeButton(inlayContainer(),
-               {Margin, Margin + GUICountryWheel::HEIGHT + Margin / 2, nWidth, Style::BUTTON_HEIGHT()},
+               {Margin, nInlayHeight - Margin - Style::BUTTON_HEIGHT(), nWidth, Style::BUTTON_HEIGHT()},
                u"label_ok_caps"_s, {this, &GUIContextCountrySelector::onOk});
 }
 
@@ -63,8 +64,11 @@ void GUIContextCountrySelector::showLeagues(int nSelected)
     _wheel->setCountries(aCcodes, nSelected);
 }
 
+// The bubble stays a moment, so that the player sees the exchange. A second tap would undo it.
 void GUIContextCountrySelector::onOk()
 {
-    close();
+    constexpr int Milliseconds = 200;
+    mouseChildren(false);
+    closeAfter(Milliseconds);
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }

@@ -22,7 +22,7 @@ void GUIContextLeagueSelectorMaster::build()
     setLocaTitle(u"label_navigation_caps"_s);
     const double nInlay = _width - 2 * INLAY_POS_X, w = std::floor(0.7 * nInlay + 0.5);
     const double x = INLAY_POS_X + std::floor(nInlay / 2 - w / 2 + 0.5);
-    double y = styleGUIContextContainer()->nHeightTitleBar + Gap;
+    double y = inlayContainer()->y() + Gap;
 
     _countries = make<GUICountryWheel>(getContainer());
     _countries->setSize(w, GUICountryWheel::HEIGHT);
@@ -33,7 +33,7 @@ void GUIContextLeagueSelectorMaster::build()
     y += _stpLayer->height() + Gap;
     _stpDivision = buildStepper(x, y, w, u"label_divisionnumber"_s);
     y += _stpDivision->height() + Gap;
-    buildButtons(x, y, w, Style::BUTTON_HEIGHT() + 2);
+    buildBackAndShow(x, y, w, Style::BUTTON_HEIGHT() + 2);
 
     _stpLayer->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIContextLeagueSelectorMaster::onLayer});
     _countries->setCountries(DataStorage::dataConfigGame()->valid_ccodes.keys());

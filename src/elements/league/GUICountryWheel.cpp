@@ -50,6 +50,13 @@ void GUICountryWheel::select(const QString& sCcode)
         _spinner->selectItemAt(nIndex);
 }
 
+void GUICountryWheel::markSelected(bool bMark)
+{
+    // The usual blue could not be read on the grey ground of the selected row.
+    constexpr Rgb DarkBlue = 0x10366B;
+    _spinner->selectedColor(bMark ? DarkBlue : GUI_KQ_Spinner::SELECTED_COLOR);
+}
+
 int GUICountryWheel::nIndex() const { return _spinner->getSelectedIndex(); }
 QString GUICountryWheel::sCcode() const { return _aCcodes.value(nIndex()); }
 
@@ -57,7 +64,7 @@ Value GUICountryWheel::nameCell(int nIndex) const
 {
     const QString sCcode = _aCcodes[nIndex].toUpper();
     const Data_club* own = DataStorage::dataClub();
-    const bool bOwn = own && own->club_db.toUpper() == sCcode;
+    const bool bOwn = bMarksOwnCountry && own && own->club_db.toUpper() == sCcode;
     return CellText{.sLocaId = UtilsLoca::getFullCountryName(sCcode),
                     .nColor = bOwn ? UtilsColor::COLOR_TEXT_BLUE : UtilsColor::COLOR_TEXT_DARKGREY_BOLD};
 }

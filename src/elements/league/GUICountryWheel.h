@@ -2,7 +2,7 @@
 
 #include "look/panels/GUI_KQ_Content.h"
 
-class GUISpinner;
+class GUI_KQ_Spinner;
 
 // A wheel of countries, each with its name and its flag. ElementEvent::CHANGE_EVENT tells that another one is in the
 // middle.
@@ -12,9 +12,15 @@ public:
 
     using GUI_KQ_Content::GUI_KQ_Content;
 
+    // Whether the country of the player's own club is blue. Must be set before setCountries().
+    bool bMarksOwnCountry = false;
+
     void setCountries(const QStringList& aCcodes, int nSelected = 0);
     // Selects a country, if it is on the wheel.
     void select(const QString& sCcode);
+
+    // Sets whether the selected country is blue, too.
+    void markSelected(bool bMark);
 
     // Returns the index of the selected country.
     int nIndex() const;
@@ -26,10 +32,10 @@ protected:
     void build() override;
 
 private:
-    // Returns the cell with a country's name. That of the player's own club has another colour.
+    // Returns the cell with a country's name.
     Value nameCell(int nIndex) const;
     void onChange();
 
     QStringList _aCcodes;
-    Ref<GUISpinner> _spinner;
+    Ref<GUI_KQ_Spinner> _spinner;
 };

@@ -10,13 +10,19 @@ void GUISelectorContext::init()
     styleGUIContextContainer()->bDrawSeperator = false;
 }
 
-void GUISelectorContext::buildButtons(double x, double y, double w, double h, const QString& sLocaBack)
+void GUISelectorContext::buildBackAndShow(double x, double y, double w, double h)
 {
-    constexpr double Gap = 4;
+    const double nButton = (w - NarrowGap) / 2;
+    buildButton(x, y, nButton, h, u"label_back_caps"_s, &GUISelectorContext::onBack);
+    buildButton(x + nButton + NarrowGap, y, nButton, h, u"label_show_caps"_s, &GUISelectorContext::onShow);
+}
+
+void GUISelectorContext::buildResetAndShow(double x, double y, double w, double h, double nGap)
+{
     constexpr bool Red = true;
-    const double nButton = (w - Gap) / 2;
-    buildButton(x, y, nButton, h, sLocaBack, &GUISelectorContext::onBack);
-    buildButton(x + nButton + Gap, y, nButton, h, u"label_show_caps"_s, &GUISelectorContext::onShow, Red);
+    const double nButton = (w - nGap) / 2;
+    buildButton(x, y, nButton, h, u"label_reset_caps"_s, &GUISelectorContext::onBack);
+    buildButton(x + nButton + nGap, y, nButton, h, u"label_show_caps"_s, &GUISelectorContext::onShow, Red);
 }
 
 void GUISelectorContext::buildButton(double x, double y, double w, double h, const QString& sLocaLabel,

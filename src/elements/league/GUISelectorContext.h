@@ -11,12 +11,16 @@ public:
 protected:
     void init() override;
 
-    // Builds the two buttons side by side. Together they have the width w.
-    void buildButtons(double x, double y, double w, double h, const QString& sLocaBack = u"label_back_caps"_s);
+    // Build the two buttons side by side. Together they have the width w. The first one leads back at once, or only
+    // resets the selectors; then the other one is red.
+    void buildBackAndShow(double x, double y, double w, double h);
+    void buildResetAndShow(double x, double y, double w, double h, double nGap = NarrowGap);
     virtual void onBack() = 0;
     virtual void onShow() = 0;
 
 private:
+    static constexpr double NarrowGap = 4;
+
     void buildButton(double x, double y, double w, double h, const QString& sLocaLabel,
                      void (GUISelectorContext::*onClick)(), bool bRed = false);
 };

@@ -39,15 +39,20 @@ void GUI_KQ_Spinner::doSelectItemAt(int nIndex)
     markCurrentRow(true);
 }
 
+void GUI_KQ_Spinner::selectedColor(Rgb nColor)
+{
+    _nSelectedColor = nColor;
+    if (const Ref<GUIDataGridRow> row = _marked.get(); row && !row->bIsDestroyed())
+        tintCells(*row, tint(nColor));
+}
+
 void GUI_KQ_Spinner::markCurrentRow(bool bMark)
 {
-    // The letters of the other rows could not be read on the ground of this one.
-    constexpr Rgb Letters = 0x333333;
     dgItems()->selectRow(bMark ? getSelectedIndex() : -1);
     if (const Ref<GUIDataGridRow> before = _marked.get(); before && !before->bIsDestroyed())
         tintCells(*before, {});
     GUIDataGridRow* const row = dgItems()->getSelectedRow();
     _marked = row;
     if (row)
-        tintCells(*row, tint(Letters));
+        tintCells(*row, tint(_nSelectedColor));
 }

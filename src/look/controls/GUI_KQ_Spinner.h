@@ -8,7 +8,12 @@ class PointerEvent;
 // on a grey ground.
 class GUI_KQ_Spinner : public GUISpinner {
 public:
+    // The colour of the letters in the selected row. Those of the other rows could not be read on its ground.
+    static constexpr Rgb SELECTED_COLOR = 0x333333;
+
     using GUISpinner::GUISpinner;
+
+    void selectedColor(Rgb nColor);
 
 protected:
     void build() override;
@@ -19,4 +24,5 @@ private:
     void onTap(const PointerEvent& event);
 
     Weak<GUIDataGridRow> _marked;
+    Rgb _nSelectedColor = SELECTED_COLOR;
 };

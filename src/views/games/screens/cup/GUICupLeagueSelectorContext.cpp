@@ -24,8 +24,9 @@ void GUICupLeagueSelectorContext::build()
     GUISelectorContext::build();
     setLocaTitle(u"label_navigation_caps"_s);
     const double w = std::round(0.7 * (_width - 2 * INLAY_POS_X)), x = std::round((_width - w) / 2);
-    double y = styleGUIContextContainer()->nHeightTitleBar + Gap;
+    double y = inlayContainer()->y() + Gap;
     _countries = make<GUICountryWheel>(getContainer());
+    _countries->bMarksOwnCountry = true;
     _countries->setSize(w, GUICountryWheel::HEIGHT);
     _countries->move(x, y);
     y += GUICountryWheel::HEIGHT + Gap;
@@ -33,7 +34,7 @@ void GUICupLeagueSelectorContext::build()
     _stpLevel->setSize(w, Style::BUTTON_HEIGHT());
     _stpLevel->move(x, y);
     y += Style::BUTTON_HEIGHT() + Gap;
-    buildButtons(x, y, w, Style::BUTTON_HEIGHT() + 2, u"label_reset_caps"_s);
+    buildResetAndShow(x, y, w, Style::BUTTON_HEIGHT() + 2);
 }
 
 void GUICupLeagueSelectorContext::setData(const Ref<GUICupDataModel>& model)
@@ -84,11 +85,12 @@ void GUICupLeagueSelectorContext::onCountry()
         _stpLevel->selectItemAt(_nPresetLevel);
 }
 
-// Writes the name of the own club's cup in blue.
+// Writes the names of the own club's cup and of its country in blue.
 void GUICupLeagueSelectorContext::onLevel()
 {
-    _stpLevel->txtLabel()->setColor(nSelectedCupID() == _model->club_cup_id ? UtilsColor::COLOR_TEXT_BLUE
-                                                                            : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
+    const bool bIsOwn = nSelectedCupID() == _model->club_cup_id;
+    _stpLevel->txtLabel()->setColor(bIsOwn ? UtilsColor::COLOR_TEXT_BLUE : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
+    _countries->markSelected(bIsOwn);
 }
 
 qint64 GUICupLeagueSelectorContext::nSelectedCupID() const

@@ -31,7 +31,7 @@ void GUIMastersClassSelectorContext::build()
     _stpGroupSelector = buildStepper(y);
     _stpGroupSelector->disable();
     y += StepperHeight + Margin;
-    buildButtons(_stpGroupSelector->x(), y, _stpGroupSelector->width(), StepperHeight, u"label_reset_caps"_s);
+    buildResetAndShow(_stpGroupSelector->x(), y, _stpGroupSelector->width(), StepperHeight, Margin);
 }
 
 Ref<GUI_KQ_Stepper> GUIMastersClassSelectorContext::buildStepper(double y)
@@ -97,6 +97,7 @@ void GUIMastersClassSelectorContext::onClass()
     const int nIndex = _stpClassSelector->getSelectedIndex();
     if (std::exchange(_nListedClass, nIndex) == nIndex)
         return;
+    _bIsReset = false;
     const Ref<Data_im_cup> cup = getSelectedIMCup();
     markIfOwn(*_stpClassSelector, cup->im_event_id == _model->club_cup_id);
     _stpGroupSelector->deleteAllItems();
@@ -117,14 +118,17 @@ void GUIMastersClassSelectorContext::onClass()
 
 void GUIMastersClassSelectorContext::onGroup()
 {
+    _bIsReset = false;
     markIfOwn(*_stpGroupSelector, getSelectedIMCup()->im_event_id == _model->club_cup_id &&
                                       getSelectedGroup() == _model->club_cup_prelim_group);
 }
 
 void GUIMastersClassSelectorContext::onBack()
 {
-    if (_model->club_cup_id > 0)
-        select(_model->club_cup_id, _model->club_cup_prelim_group);
+    if (_model->club_cup_id <= 0)
+        return;
+    select(_model->club_cup_id, _model->club_cup_prelim_group);
+    _bIsReset = true;
 }
 
 void GUIMastersClassSelectorContext::onShow()
@@ -135,9 +139,9 @@ void GUIMastersClassSelectorContext::onShow()
     const bool bIsGroupShown = nGroup == 0 || nGroup == _model->nCurrentLeagueGroupID;
     const bool bIsShown = shown && shown->im_event_id == nClassId && bIsGroupShown;
     if (!bIsShown) {
-        // For the own club's group the tree shows the page with the club. Otherwise the gateway chooses the page.
+        // After a reset the tree shows the page with the own club. Otherwise the gateway chooses the page.
         CupView view = {.nCupId = nClassId, .nGroup = nGroup};
-        if (nClassId == _model->club_cup_id && nGroup == _model->club_cup_prelim_group)
+        if (_bIsReset)
             view.page = _model->ownPage();
         _model->show(view);
     }

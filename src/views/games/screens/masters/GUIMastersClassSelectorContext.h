@@ -39,4 +39,6 @@ private:
     Ref<GUI_KQ_Stepper> _stpGroupSelector;
     // The place in the class stepper of the class whose groups are listed.
     int _nListedClass = -1;
+    // Whether the own club's class and group were chosen by the button, and nothing since.
+    bool _bIsReset = false;
 };
