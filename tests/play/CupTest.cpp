@@ -133,14 +133,14 @@ TEST_F(CupTest, LeadsToAnotherCountryAndBack)
 {
     openCup();
     showCupOf(u"Germany"_s);
-    EXPECT_TRUE(driver->sees(u"GERMANY: CUP"_s));
+    EXPECT_TRUE(driver->sees(u"GERMANY CUP"_s));
     EXPECT_TRUE(driver->sees(u"Final"_s));
     openSelector();
     driver->tap(u"RESET"_s);
     driver->wait(2);
     driver->tap(u"SHOW"_s);
     driver->wait(2);
-    EXPECT_TRUE(driver->sees(u"INTERNATIONAL: CUP"_s));
+    EXPECT_TRUE(driver->sees(u"INTERNATIONAL CUP"_s));
     EXPECT_TRUE(driver->sees(u"Your run so far"_s));
     EXPECT_EQ(page(), u"2/1");
 }
@@ -157,7 +157,7 @@ TEST_F(CupTest, SaysThatACupIsNotDrawnYet)
     tap(u"International"_s);
     driver->tap(u"SHOW"_s);
     driver->wait(2);
-    EXPECT_TRUE(driver->sees(u"INTERNATIONAL: CUP OF LEAGUE 7"_s));
+    EXPECT_TRUE(driver->sees(u"INTERNATIONAL CUP OF LEAGUE 7"_s));
     EXPECT_TRUE(driver->sees(u"Your run so far"_s));
     EXPECT_TRUE(parts<GUICupsScheduleKOPanel>().empty());
     shot(u"cup-not-drawn"_s);
@@ -174,7 +174,7 @@ TEST_F(CupTest, ATreeThatIsRefusedIsNotCalledUndrawn)
     driver->wait(2);
     tap(u"OK"_s);
     EXPECT_TRUE(driver->sees(u"Competition: Cup"_s));
-    EXPECT_FALSE(driver->sees(u"not been drawn yet"_s));
+    EXPECT_FALSE(driver->sees(u"no draw here yet"_s));
 }
 
 TEST_F(CupTest, AsksOnceForWhatTheFirstAnswerLacks)
@@ -189,7 +189,7 @@ TEST_F(CupTest, AsksOnceForWhatTheFirstAnswerLacks)
     EXPECT_EQ(host.count(u"getData nationalCup"_s), 2);
     EXPECT_EQ(page(), u"2/1");
     EXPECT_TRUE(driver->sees(u"Competition: Cup"_s));
-    EXPECT_TRUE(driver->sees(u"not been drawn yet"_s));
+    EXPECT_TRUE(driver->sees(u"no draw here yet"_s));
     tap(u"REWARDS"_s);
     EXPECT_TRUE(driver->sees(u"Semi-finalists"_s));
 }
@@ -217,7 +217,7 @@ TEST_F(CupTest, TellsOfMatchesAndByes)
     EXPECT_TRUE(driver->sees(u"Your run so far"_s));
     tap(u"League"_s);
     tap(u"Cup"_s);
-    EXPECT_TRUE(driver->sees(u"INTERNATIONAL: CUP"_s));
+    EXPECT_TRUE(driver->sees(u"INTERNATIONAL CUP"_s));
 }
 
 // Here the gateway sends only the present round. One club in it has no opponent, and no match has a date.
@@ -337,7 +337,7 @@ TEST_F(CupTest, BackFromAVisitLeadsToTheChosenPage)
     showCupOf(u"Germany"_s);
     turn(Left);
     visit();
-    EXPECT_TRUE(driver->sees(u"GERMANY: CUP"_s));
+    EXPECT_TRUE(driver->sees(u"GERMANY CUP"_s));
     EXPECT_TRUE(driver->sees(u"Semi-finals"_s));
     shot(u"cup-back"_s);
 }
@@ -354,7 +354,7 @@ TEST_F(CupTest, WithANewSeasonComeNewCups)
     });
     host.fail(GameHost::Fault::Refusal, u"getData nationalCup getForeignLeague"_s);
     host.gateway().outdate(u"getData"_s, u"matches"_s);
-    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"INTERNATIONAL: CUP"_s); }, 120));
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"INTERNATIONAL CUP"_s); }, 120));
     EXPECT_EQ(host.count(u"getData nationalCup getForeignLeague"_s), 1);
 }
 
@@ -401,5 +401,5 @@ TEST_F(CupTest, TheMenuLeadsHomeWhileAnotherCupIsUnderWay)
     driver->tap(u"League"_s);
     driver->tap(u"Cup"_s);
     driver->wait(10);
-    EXPECT_FALSE(driver->sees(u"GERMANY: CUP"_s));
+    EXPECT_FALSE(driver->sees(u"GERMANY CUP"_s));
 }

@@ -42,7 +42,7 @@ TEST_F(EmptyClubTest, IsToldWhatToDo)
         EXPECT_TRUE(driver->sees(sWords)) << qPrintable(sName);
     };
     open<GUIScreenCup>();
-    says(u"There is no cup in your country"_s, u"cup"_s);
+    says(u"There is no draw here yet"_s, u"cup"_s);
     open<GUIScreenFinances>();
     says(u"Your first balance comes"_s, u"balance"_s);
     open<GUIScreenLiveticker>();

@@ -10,13 +10,4 @@ void GUICupsScheduleInfoPanel::addText(const QString& sText)
         getContent(), {OuterMargin, _yNext > 0 ? _yNext : OuterMargin, _width - 2 * OuterMargin}, greyText().wrapped());
     text->setText(sText);
     _yNext = text->y() + text->textHeight() + Margin;
-    _texts.push_back(text);
-}
-
-void GUICupsScheduleInfoPanel::setText(const QString& sText)
-{
-    for (const Ref<GUITextHtml>& text : std::exchange(_texts, {}))
-        text->destroy();
-    _yNext = 0;
-    addText(sText);
 }

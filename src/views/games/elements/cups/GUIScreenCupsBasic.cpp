@@ -5,6 +5,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/pools/ShapePool.h"
+#include "core/storage/Settings.h"
 #include "core/ui/Animate.h"
 #include "core/ui/container/GUITabSheet.h"
 #include "core/ui/context/GUIContextContainer.h"
@@ -21,19 +22,21 @@
 
 static constexpr double FadeSeconds = 0.5, TabHeight = 40, Margin = 10;
 
-GUIScreenCupsBasic::GUIScreenCupsBasic(Sprite* spParent, const Ref<GUICupsBasicDataModel>& model)
+GUIScreenCupsBasic::GUIScreenCupsBasic(Sprite* spParent, const Ref<GUICupsBasicDataModel>& model, const Places& places)
     : GUI_KQ_Screen(spParent),
-      _model(model)
+      _model(model),
+      _places(places)
 {}
 
 void GUIScreenCupsBasic::build()
 {
-    constexpr double LeagueWidth = 370, Gap = 12, ButtonSize = 21, ButtonMargin = 10, ButtonY = 2;
+    constexpr double LeagueWidth = 370, Gap = 12, ButtonY = 2;
     _contLeague = make<GUI_KQ_Container>(getContainer());
     _contLeague->setSize(LeagueWidth, _height);
 
     _contextButton = makeButton<GUIContextButton>(
-        getContainer(), {LeagueWidth - ButtonMargin - ButtonSize, ButtonY, ButtonSize, ButtonSize}, {},
+        getContainer(),
+        {LeagueWidth - _places.nRightOfButton - _places.nButton, ButtonY, _places.nButton, _places.nButton}, {},
         {this, &GUIScreenCupsBasic::onContextButton});
     _contextButton->disable();
 
@@ -69,7 +72,8 @@ Sprite* GUIScreenCupsBasic::pageOf(int nTab) const { return _tabs->getTabContent
 // Gives the page the room that the container leaves below the bar.
 void GUIScreenCupsBasic::fitPage(GUIElement* page) const
 {
-    page->setSize(_contLeague->getContainerWidth(), _contLeague->getContainerHeight() - TabHeight - 2 * Margin);
+    page->setSize(_contLeague->getContainerWidth(),
+                  _contLeague->getContainerHeight() - TabHeight - Margin - _places.nBelowPage);
     // The tab sheet lies Margin from the left edge of the container, at which the page begins.
     page->move(-Margin, Margin);
 }
@@ -118,6 +122,8 @@ void GUIScreenCupsBasic::dim()
         _shLoadingBG->visible(false);
         for (const Ref<GUI_KQ_Container>& cont : {_contLeague, _contSchedule})
             Pen(_shLoadingBG).drawRect(cont->x(), cont->y(), cont->width(), cont->height(), {0x000000, 0.4});
+        if (Settings::FILTER_ON())
+            _shLoadingBG->filters({BlurFilter{}});
     }
     animateOrSet(_shLoadingBG, FadeSeconds, {TweenTo::autoAlpha(1)});
 }

@@ -17,7 +17,15 @@ class Shape;
 // everything anew.
 class GUIScreenCupsBasic : public GUI_KQ_Screen {
 public:
-    GUIScreenCupsBasic(Sprite* spParent, const Ref<GUICupsBasicDataModel>& model);
+    // What differs a little from competition to competition: the context button, and how much room the pages of the
+    // tabs leave below them.
+    struct Places {
+        double nButton = 21;
+        double nRightOfButton = 10;
+        double nBelowPage = 10;
+    };
+
+    GUIScreenCupsBasic(Sprite* spParent, const Ref<GUICupsBasicDataModel>& model, const Places& places);
 
     const Ref<GUIContextButton>& contextButton() const { return _contextButton; }
 
@@ -69,6 +77,7 @@ private:
     void dim();
 
     const Ref<GUICupsBasicDataModel> _model;
+    const Places _places;
     Ref<GUITabSheet> _tabs;
     Ref<GUIContextButton> _contextButton;
     Ref<GUIContextContainer> _selector;

@@ -13,9 +13,9 @@
 
 void GUICupKOTab::build()
 {
-    constexpr double Margin = 10, CellInset = 6;
+    constexpr double Margin = 10;
     GUICupsBasicTab::build();
-    _txtListTitle->move(Margin + CellInset, yBelowTrophy());
+    _txtListTitle->move(Margin, yBelowTrophy());
     const double y = yBelowTrophy() + _txtListTitle->height();
     _list = make<GUICupsKOTabList>(getContent());
     _list->setSize(_width - 2 * Margin, _height - y - Margin);

@@ -22,7 +22,7 @@ static constexpr double Gap = 5;
 GUIScreenCup::GUIScreenCup(Sprite* spParent) : GUIScreenCup(spParent, make<GUICupDataModel>()) {}
 
 GUIScreenCup::GUIScreenCup(Sprite* spParent, const Ref<GUICupDataModel>& model)
-    : GUIScreenCupsBasic(spParent, model),
+    : GUIScreenCupsBasic(spParent, model, {}),
       _model(model)
 {}
 
@@ -35,6 +35,7 @@ void GUIScreenCup::build()
     _tabKO = makePage<GUICupKOTab>(TAB_KNOCKOUT);
     _tabReward = makePage<GUICupRewardTab>(TAB_REWARDS);
     buildSchedule(HasDiagonals);
+    _panelInfo->addText(GLocale::getLang(u"text_nocup3"_s));
     buildTitle();
     showTitle();
 }
@@ -60,7 +61,6 @@ void GUIScreenCup::fillSchedule(int)
     // The text says that there is no tree yet, which is wrong while its page is being read or was refused.
     const bool bIsPageToCome = bIsDrawn && (_model->bIsIncomplete() || _model->bWasRefused());
     _panelInfo->bIsVisible(!bHasPage && !bIsPageToCome);
-    _panelInfo->setText(GLocale::getLang(_model->dataCurrentCup ? u"text_nocup3"_s : u"text_cup_none"_s));
 }
 
 // The country and the cup on view
@@ -86,10 +86,8 @@ void GUIScreenCup::showTitle()
     if (!cup)
         return _contLeague->setLocaTitle(u"label_overview_caps"_s);
     _flag->setFlag(cup->ccode);
-    _contLeague->setTitle(GLocale::getLang(
-        u"label_cup_of_country"_s,
-        Value::record({{u"country"_s, UtilsLoca::getFullCountryName(cup->ccode.toUpper(), UtilsLoca::Translated)},
-                       {u"cup"_s, GLocale::getLang(UtilsCups::getCupNameKey(cup->max_layer))}})));
+    _contLeague->setTitle(UtilsLoca::getFullCountryName(cup->ccode.toUpper(), UtilsLoca::Translated) + u' ' +
+                          GLocale::getLang(UtilsCups::getCupNameKey(cup->max_layer)));
 }
 
 bool GUIScreenCup::bHasOthers() const
