@@ -344,20 +344,24 @@ TEST_F(StadiumTest, ALateMenuDoesNotOpenOverAnotherBuilding)
     }
 }
 
-// The building queue, which the menu needs, was refused. It is read again when the player wants the menu.
+// Something that the menu needs was refused. It is read again when the player wants the menu.
 TEST_F(StadiumTest, AMenuOpensAfterARefusal)
 {
-    open<GUIScreenBank>();
-    host.fail(GameHost::Fault::Refusal, u"processData buildQueue"_s);
-    open<GUIScreenArena>(UserEventJumpLink::create(u"club_arena_buildingmenu_arena"_s));
-    tap(u"OK"_s);
-    host.fail(GameHost::Fault::None);
-    // If the queue is read for another reason, the menu does not open by itself.
-    ArenaController::getInstance()->triggerBuildQueue();
-    driver->wait(1);
-    EXPECT_FALSE(sees<GUIConstructionMenu>());
-    send(StadiumMessage::BUILD, buildingAt(TrainingCentre).dataClubBuilding());
-    EXPECT_TRUE(sees<GUIConstructionMenu>());
+    const auto wantMenu = [this] { send(StadiumMessage::BUILD, buildingAt(TrainingCentre).dataClubBuilding()); };
+    for (const QString& sCall : {u"processData buildQueue"_s, u"getElements career_feature"_s}) {
+        open<GUIScreenBank>();
+        host.fail(GameHost::Fault::Refusal, sCall);
+        open<GUIScreenArena>(UserEventJumpLink::create(u"club_arena_buildingmenu_arena"_s));
+        tap(u"OK"_s);
+        host.fail(GameHost::Fault::None);
+        // If it is read for another reason, the menu does not open by itself.
+        ArenaController::getInstance()->triggerBuildQueue();
+        ArenaController::getInstance()->getCareerFeature();
+        driver->wait(1);
+        EXPECT_FALSE(sees<GUIConstructionMenu>()) << qPrintable(sCall);
+        wantMenu();
+        EXPECT_TRUE(sees<GUIConstructionMenu>()) << qPrintable(sCall);
+    }
 }
 
 TEST_F(StadiumTest, ALuxurySwapIsPaidOnce)

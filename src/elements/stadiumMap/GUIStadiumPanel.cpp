@@ -28,6 +28,9 @@ void GUIStadiumPanel::build()
     frame->move(Margin, Top);
     frame->setSize(w, h);
     _tileMap->spMapAnchor()->mask(frame);
+    if (_bIsUser && Settings::FILTER_ON())
+        _tileMap->spMapAnchor()->filters({GlowFilter{
+            .color = 0, .alpha = 0.9, .blurX = 18, .blurY = 18, .strength = 1, .quality = 2, .inner = true}});
 }
 
 void GUIStadiumPanel::setData(const Ref<const DataVect>& buildings, const Ref<const DataVect>& upgrades,

@@ -57,6 +57,7 @@ void GUIScreenArena::build()
     componentMessenger()->addEventListener(StadiumMessage::PREVIEW_THEME, {this, &GUIScreenArena::openPreview});
 
     arena().addEventListener(ArenaController::CALL_BUILD_QUEUE, {this, &GUIScreenArena::onBuildQueue});
+    arena().addEventListener(ArenaController::CALL_GET_CAREER_FEATURE, {this, &GUIScreenArena::onFeatures});
     arena().addEventListener(ArenaController::CALL_GET_BUILDING_MEMORY, {this, &GUIScreenArena::onMemory});
     arena().addEventListener(ArenaController::CALL_REFUSED, {this, &GUIScreenArena::onRefused});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubBuildingMemory::TYPE,
@@ -237,7 +238,7 @@ void GUIScreenArena::openMenu(const Menu& menu)
 
 void GUIScreenArena::openMenuWhenReady()
 {
-    if (!_wantedMenu.building || !_bIsQueueRead || !_memory)
+    if (!_wantedMenu.building || !_bIsQueueRead || !_bAreFeaturesRead || !_memory)
         return;
     constexpr QSizeF Size(810, WindowHeight);
     const Menu menu = std::exchange(_wantedMenu, {});
@@ -261,6 +262,8 @@ void GUIScreenArena::load()
         return;
     if (!_bIsQueueRead)
         arena().triggerBuildQueue();
+    if (!_bAreFeaturesRead)
+        arena().getCareerFeature();
     if (!_memory)
         arena().getBuildingMemory();
 }
@@ -268,6 +271,12 @@ void GUIScreenArena::load()
 void GUIScreenArena::onBuildQueue()
 {
     _bIsQueueRead = true;
+    openMenuWhenReady();
+}
+
+void GUIScreenArena::onFeatures()
+{
+    _bAreFeaturesRead = true;
     openMenuWhenReady();
 }
 

@@ -50,8 +50,8 @@ private:
     void openPreview(const ComponentMessageEvent& event);
     void closePreview();
 
-    // A menu for which the player waits: that of a building, or that of its upgrades. It opens once the queue of jobs
-    // and the memory have been read.
+    // A menu for which the player waits: that of a building, or that of its upgrades. It opens once the queue of jobs,
+    // the career's features and the memory have been read.
     struct Menu {
         Ref<Data_club_building> building;
         bool bOfUpgrades = false;
@@ -61,6 +61,7 @@ private:
     void openMenuWhenReady();
     void load();
     void onBuildQueue();
+    void onFeatures();
     void onMemory(const ArenaAnswerEvent& event);
     void onRefused();
     void onMemoryNews(const GameNotificationEventClubBuildingMemory& event);
@@ -75,6 +76,7 @@ private:
     // Whether load() has asked for what the menus need, and was not refused.
     bool _bHasAsked = false;
     bool _bIsQueueRead = false;
+    bool _bAreFeaturesRead = false;
     // Buildings that the club may put up again for nothing; nullptr before the answer.
     Ref<DataVect> _memory;
 };
