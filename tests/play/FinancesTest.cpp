@@ -381,11 +381,11 @@ TEST_F(FinancesTest, TheCupsRoundFollowsTheClub)
     EXPECT_TRUE(driver->sees(round(5)));
 }
 
-TEST_F(FinancesTest, TheSavedPriceIsReadBesideTheLeastOne)
+TEST_F(FinancesTest, TheSavedPriceIsReadBesideThoseOfTheEnds)
 {
     tap(u"PRICES"_s);
     const Ref<GUIMarkedRangeThermometer> slider = parts<GUIMarkedRangeThermometer>().front();
-    for (const int nSaved : {1, TicketPrices::MAX_TICKET_PRICE - 1}) {
+    for (const int nSaved : {0, 1, TicketPrices::MAX_TICKET_PRICE - 1, TicketPrices::MAX_TICKET_PRICE}) {
         moveSlider(nSaved);
         tap(u"OK"_s);
         moveSlider(20);

@@ -5,6 +5,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIInputField.h"
+#include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/stadium/GUIArenaPartSelection.h"
@@ -268,11 +269,17 @@ TEST_F(StadiumDetailsTest, APinHopsAndLandsWhereItStood)
     const auto pin = make<GUIStadiumIndicator>(root);
     constexpr bool Hops = true;
     constexpr int Number = 1, NoCountdown = 0;
-    pin->setData(GUIStadiumIndicator::POINTER_CONSTRUCTION, Number, NoCountdown, Hops);
     pin->move(300, Rest);
-    // Between two hops it rests for 2 to 9 seconds.
-    for (int nHops = 0; nHops < 2; ++nHops) {
-        EXPECT_TRUE(driver->waitFor([&] { return pin->y() < Rest - 10; }, 11));
+    const auto show = [&] { pin->setData(GUIStadiumIndicator::POINTER_CONSTRUCTION, Number, NoCountdown, Hops); };
+    const auto isUp = [&] { return pin->y() < Rest - 10; };
+    // On a phone it stands still.
+    show();
+    EXPECT_FALSE(driver->waitFor(isUp, 11));
+    pin->bAnimateIndicators = true;
+    show();
+    // It hops at once. Between two hops it rests for 3 to 9 seconds.
+    for (const int nLongestRest : {0, 9}) {
+        EXPECT_TRUE(driver->waitFor(isUp, nLongestRest + 1));
         EXPECT_TRUE(driver->waitFor([&] { return pin->y() == Rest; }, 2));
     }
     Settings::bHasEffects = false;
@@ -335,8 +342,10 @@ TEST_F(StadiumDetailsTest, PricesAreSavedTogether)
     };
     // A price that is slid to the end and back is unchanged: the tab is done at once, and nothing is sent.
     const qint64 nLeague = club().arena_ticketprice_league;
+    EXPECT_FALSE(slider->markLabel()->bIsVisible());
     slider->currentValue(50);
     slider->currentValue(double(nLeague));
+    EXPECT_TRUE(slider->markLabel()->bIsVisible());
     save();
     EXPECT_EQ(ear->nHeard, 1);
     EXPECT_EQ(host.count(sSave), 0);
@@ -431,7 +440,10 @@ TEST_F(StadiumDetailsTest, TheLastHomeMatchOfEachKindIsShown)
                                                   {u"max_visitors"_s, 10000},
                                                   {u"ticketprice"_s, 20}}));
     });
+    host.delayAnswers(500, {u"getElements match"_s});
     const auto tab = openTab<GUIStadiumDetailsPrice>();
+    // Nothing is told before all kinds have been answered.
+    EXPECT_FALSE(driver->sees(u"LEAGUE"_s));
     driver->wait(1);
     closeFailurePopups();
     const auto arrows = parts<GUIIconButton>(parts<GUI_KQ_TextStepper>(tab).front());

@@ -117,16 +117,18 @@ QString pinOf(const Data_club_building& building)
 
 } // namespace
 
+static constexpr double Width = 224, Height = 106;
+
 void GUIArenaPartSelection::init()
 {
-    _width = 224;
-    _height = 106;
+    _width = Width;
+    _height = Height;
 }
 
 void GUIArenaPartSelection::build()
 {
     // An invisible box takes the taps between the parts, so that they don't reach the map below.
-    Pen(getContent()).drawRect(0, 0, _width, _height, {0x000000, 0});
+    Pen(getContent()).drawRect(0, 0, Width, Height, {0x000000, 0});
     mouseEnabled(true);
     if (_styleGUIArenaPartSelection->bAddFilter)
         filters({_styleGUIArenaPartSelection->filterDropShadow});

@@ -1,9 +1,12 @@
 #include "elements/stadium/GUIStadiumIndicator.h"
 
+#include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/MathUtils.h"
 #include "elements/stadium/PinHop.h"
 #include "look/controls/GUITextCounter.h"
+#include "runtime/time/Tween.h"
 
 static constexpr Rgb ColorWork = 0x754A9B, ColorCondition = 0xDF2125;
 
@@ -43,7 +46,19 @@ void GUIStadiumIndicator::setData(const QString& sUrl, int nNum, int nDuration, 
         _txtCounter->move((SIZE - CounterWidth) / 2, 0);
         _txtCounter->alpha(0);
     }
-    constexpr double Hop = 15;
     if (bAllowAnimation)
-        hopNowAndThen(this, Hop);
+        hopIfAllowed();
+}
+
+void GUIStadiumIndicator::hopIfAllowed()
+{
+    constexpr double Height = 15;
+    if (bAnimateIndicators && Settings::ANIMATIONS_ON())
+        hop(this, Height, {this, &GUIStadiumIndicator::rest});
+}
+
+void GUIStadiumIndicator::rest()
+{
+    constexpr double Shortest = 3, Longest = 9;
+    delayedCall(MathUtils::random(Shortest, Longest), {this, &GUIStadiumIndicator::hopIfAllowed});
 }

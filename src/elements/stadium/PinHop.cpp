@@ -5,18 +5,20 @@
 #include "core/util/MathUtils.h"
 #include "runtime/time/Tween.h"
 
-static void hop(GUIElement* pin, double nHeight)
+void hop(GUIElement* pin, double nHeight, const Callback<>& onLanded)
 {
     constexpr double Rise = 0.5, Fall = 0.5;
     const double yRest = pin->y();
     tween(pin, Rise, {TweenTo::y(yRest - nHeight)}, {.ease = Ease::CubicOut});
-    tween(pin, Fall, {TweenTo::y(yRest)},
-          {.delay = Rise, .ease = Ease::BounceOut, .onComplete = {pin, [=] { hopNowAndThen(pin, nHeight); }}});
+    tween(pin, Fall, {TweenTo::y(yRest)}, {.delay = Rise, .ease = Ease::BounceOut, .onComplete = onLanded});
 }
 
 void hopNowAndThen(GUIElement* pin, double nHeight)
 {
     constexpr double ShortestRest = 2, LongestRest = 9;
     if (Settings::ANIMATIONS_ON())
-        delayedCall(MathUtils::random(ShortestRest, LongestRest), {pin, [=] { hop(pin, nHeight); }});
+        delayedCall(MathUtils::random(ShortestRest, LongestRest),
+                    {pin, [=] {
+                         hop(pin, nHeight, {pin, [=] { hopNowAndThen(pin, nHeight); }});
+                     }});
 }

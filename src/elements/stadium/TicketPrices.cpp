@@ -37,7 +37,7 @@ TicketPrices::Prices TicketPrices::stored()
 
 // Compares the prices with those that were sent last, not with the club's: the player may take back a change before its
 // answer has come.
-bool TicketPrices::save()
+bool TicketPrices::save(const QString& sLoading)
 {
     if (_prices == _stored) {
         if (!_bIsSaving)
@@ -47,7 +47,7 @@ bool TicketPrices::save()
     _stored = _prices;
     _bIsSaving = true;
     perLogin<SentPrices>()->prices = _prices;
-    ArenaController::getInstance()->setTicketPrices(_prices);
+    ArenaController::getInstance()->setTicketPrices(_prices, sLoading);
     return true;
 }
 

@@ -39,8 +39,8 @@ public:
     // Returns the price that the server has. One that is on its way there counts already.
     qint64 storedPrice(int nKind) const { return _stored.at(nKind); }
 
-    // Sends the prices if any was changed. Returns whether that was so.
-    bool save();
+    // Sends the prices if any was changed. Returns whether that was so. sLoading names the wait, for developers only.
+    bool save(const QString& sLoading = u"set_ticket_prices"_s);
 
 protected:
     void constructed() override;

@@ -92,8 +92,8 @@ void ArenaController::onAnswer(const QString& sType, const Ref<DataVect>& record
 void ArenaController::onFailure(const QString& sType, const Ref<DataVect>& reason)
 {
     constexpr bool HasFailed = true;
-    const bool bKeepsType =
-        sType == CALL_CHECK_STADIUM_NAME || sType == CALL_CONSTRUCTION || sType == CALL_ARENA_THEMES;
+    const bool bKeepsType = sType == CALL_CHECK_STADIUM_NAME || sType == CALL_CONSTRUCTION ||
+                            sType == CALL_GET_BUILDING || sType == CALL_ARENA_THEMES;
     dispatchEvent(ArenaAnswerEvent(bKeepsType ? sType : QString(CALL_REFUSED), reason, HasFailed));
 }
 
@@ -155,9 +155,9 @@ void ArenaController::setStadiumName(const QString& sName)
     write(CALL_SET_STADIUM_NAME, u"set_club_name"_s, ArenaGateway::setName(sName));
 }
 
-void ArenaController::setTicketPrices(const std::array<qint64, 4>& aEntryFee)
+void ArenaController::setTicketPrices(const std::array<qint64, 4>& aEntryFee, const QString& sLoading)
 {
-    write(CALL_SET_TICKET_PRICES, u"set_ticket_prices"_s, ArenaGateway::setTicketPrices(aEntryFee));
+    write(CALL_SET_TICKET_PRICES, sLoading, ArenaGateway::setTicketPrices(aEntryFee));
 }
 
 void ArenaController::getArenaThemes()

@@ -32,7 +32,8 @@ public:
     static constexpr Literal CALL_GET_BUILDING_MEMORY = u"call_get_building_memory";
     static constexpr Literal CALL_GET_CAREER_FEATURE = u"call_get_career_feature";
     // Tells that a call has failed. Whoever has waited for its answer shows again what the stores say. The failures of
-    // CALL_CONSTRUCTION, CALL_CHECK_STADIUM_NAME and CALL_ARENA_THEMES come under their own types instead.
+    // CALL_CONSTRUCTION, CALL_GET_BUILDING, CALL_CHECK_STADIUM_NAME and CALL_ARENA_THEMES come under their own types
+    // instead.
     static constexpr Literal CALL_REFUSED = u"call_refused";
 
     static ArenaController* getInstance() { return perLogin<ArenaController>(); }
@@ -69,8 +70,9 @@ public:
     void buyArenaTheme(qint64 nArenaThemeId, bool bBuyOrActivate = true);
     void checkStadiumName(const QString& sName);
     void setStadiumName(const QString& sName);
-    // Sets the ticket prices for a league match, the masters, a friendly and the cup.
-    void setTicketPrices(const std::array<qint64, 4>& aEntryFee);
+    // Sets the ticket prices for a league match, the masters, a friendly and the cup. sLoading names the wait, for
+    // developers only.
+    void setTicketPrices(const std::array<qint64, 4>& aEntryFee, const QString& sLoading);
 
     void getArenaThemes();
     // Asks for all buildings that the club owns, also those in stock.

@@ -12,6 +12,7 @@
 #include "look/panels/GUIInfoContainer.h"
 #include "views/club/screens/finances/BalanceSeason.h"
 #include "views/club/screens/finances/GUIBankBalanceSelector.h"
+#include "views/club/screens/finances/GUIScreenFinances.h"
 
 namespace {
 
@@ -87,6 +88,7 @@ void GUIFinancesCharts::build()
     _selector->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUIFinancesCharts::showChart});
     const double x = _selector->x() + _selector->width() + Gap;
     const auto panel = make<GUIInfoContainer>(getContent());
+    panel->styleGUIInfoContainer()->dropShadowFilter = GUIScreenFinances::DROP_SHADOW;
     panel->setSize(_width - x - 2, _height - 2 * Top);
     panel->move(x, Top);
     panel->setLocaTitle(u"label_liquidity"_s);
@@ -96,7 +98,7 @@ void GUIFinancesCharts::build()
 
 void GUIFinancesCharts::buildChart(KQSprite* parent, double nWidth, double nHeight)
 {
-    constexpr double Side = 40, Top = 20, Footer = 84;
+    constexpr double Side = 36, Top = 20, Footer = 84;
     _chart = make<GUI_KQ_Chart>(parent);
     StyleGUIChart& style = *_chart->styleGUIChart();
     style.numColumns = Columns;
@@ -118,13 +120,13 @@ void GUIFinancesCharts::buildChart(KQSprite* parent, double nWidth, double nHeig
 
 void GUIFinancesCharts::buildBoxes(KQSprite* parent)
 {
-    constexpr double Box = 16, Below = 44;
+    constexpr double Box = 16, Below = 36, Left = 20;
     const double nColumn = _chart->width() / int(NumSeries);
     for (int i = 0; i < NumSeries; ++i) {
         const auto box = make<GUICheckBoxStatistic>(parent);
         box->styleGUICheckBoxStatistic()->colorGradHighlight.aColor = {Looks[i].nColor, Looks[i].nColor};
         box->setSize(Box, Box);
-        box->move(_chart->x() + i * nColumn, _chart->y() + _chart->height() + Below);
+        box->move(_chart->x() + Left + i * nColumn, _chart->y() + _chart->height() + Below);
         box->setLocaLabel(Looks[i].sLocaId);
         box->fitLabel(nColumn - 2);
         box->select(i != Liquidity);

@@ -12,10 +12,12 @@
 #include "game/rules/Quests.h"
 #include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/MakeButton.h"
+#include "runtime/display/Shape.h"
 #include "views/club/screens/finances/GUIBankBalanceSelector.h"
 #include "views/club/screens/finances/GUIMatchTypeSelector.h"
+#include "views/club/screens/finances/GUIScreenFinances.h"
 
-static constexpr double Top = 10, FeeHeight = 196, Gap = 12;
+static constexpr double Top = 10, FeeHeight = 182, Gap = 12;
 static constexpr int NUM_MATCHES = 7;
 
 void GUIFinancesPrices::init()
@@ -29,6 +31,7 @@ void GUIFinancesPrices::build()
 {
     constexpr double ColumnGap = 16;
     _selector = make<GUIMatchTypeSelector>(getContent());
+    _selector->styleGUIInfoContainer()->dropShadowFilter = GUIScreenFinances::DROP_SHADOW;
     // As wide as the selector on the other pages, which stands in the same place.
     _selector->setSize(GUIBankBalanceSelector::WIDTH, _height - 2 * Top);
     _selector->move(2, Top);
@@ -48,6 +51,7 @@ void GUIFinancesPrices::buildFee(double x)
     // How far the label of the highest price reaches beyond the slider.
     constexpr double MaxLabel = 16;
     const auto panel = make<GUIInfoContainer>(getContent());
+    panel->styleGUIInfoContainer()->dropShadowFilter = GUIScreenFinances::DROP_SHADOW;
     panel->setSize(_width - x - 2, FeeHeight);
     panel->move(x, Top);
     panel->setLocaTitle(u"label_ticket_fee"_s);
@@ -67,11 +71,12 @@ void GUIFinancesPrices::buildFee(double x)
 
 void GUIFinancesPrices::buildHistory(double x, double y)
 {
-    constexpr double Header = 40;
+    constexpr double Header = 40, Bottom = 22;
     _history = make<GUIDatagridContainer>(getContent());
     StyleGUIDataGrid& style = *_history->styleGUIDatagridContainer()->styleGUIDataGrid;
     style.bIsSortable = false;
-    const double h = _height - y - Top;
+    style.nRowOffset = 8;
+    const double h = _height - y - Bottom;
     style.nCellHeight = std::floor((h - Header) / NUM_MATCHES);
     _history->setSize(_width - x - 2, h);
     _history->move(x, y);
@@ -132,17 +137,15 @@ void GUIFinancesPrices::onSlider()
 // Writes the saved price beside its mark on the slider while another one is chosen.
 void GUIFinancesPrices::showMark()
 {
-    const qint64 nStored = _prices->storedPrice(_selector->nKind());
-    // The ends of the slider have labels anyway.
-    const bool bIsAtEnd = nStored <= 0 || nStored >= TicketPrices::MAX_TICKET_PRICE;
-    _slider->markLabel()->bIsVisible(_prices->price(_selector->nKind()) != nStored && !bIsAtEnd);
+    const int nKind = _selector->nKind();
+    _slider->markLabel()->bIsVisible(_prices->price(nKind) != _prices->storedPrice(nKind));
 }
 
 void GUIFinancesPrices::onOk()
 {
     _btnOk->disable();
     // The next task of the quest is to save a price.
-    if (_prices->save())
+    if (_prices->save(u"set_price"_s))
         Quests::tellDone(u"tutorial_set_price_task3"_s, this);
 }
 
@@ -177,8 +180,9 @@ void GUIFinancesPrices::showHistory()
     const auto& matches = _matches->matches(_selector->nKind());
     grid.removeAllRows();
     grid.showEmptyText({});
+    _history->shDatagridOutline()->visible(true);
     // The matches have not come yet, or were refused.
-    if (!matches)
+    if (!_matches->bIsLoaded() || !matches)
         return;
     for (const Ref<Data_match>& match : *matches) {
         // Leaves out matches that are still to come or being played.
@@ -193,6 +197,8 @@ void GUIFinancesPrices::showHistory()
              {u"fee"_s, Conversion::currency(double(match->ticketprice))},
              {u"income"_s, Conversion::currency(double(match->ticketprice * match->visitor_seating))}}));
     }
-    if (grid.getNumOfRows() == 0)
-        grid.showEmptyText(GLocale::getLang(u"text_nolastmatch"_s));
+    if (grid.getNumOfRows() > 0)
+        return;
+    grid.showEmptyText(GLocale::getLang(u"text_nolastmatch"_s));
+    _history->shDatagridOutline()->visible(false);
 }

@@ -18,6 +18,7 @@ void GUIScreenFinances::build()
     container->setSize(_width, _height);
     container->setLocaTitle(u"label_finances_caps"_s);
     _tabs = make<GUI_KQ_TabSheet>(container->getContainer());
+    _tabs->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = 36;
     _tabs->setSize(container->getContainerWidth() - 2 * Margin, container->getContainerHeight() - 2 * Margin);
     _tabs->move(Margin, Margin);
     for (const QString& sLocaId :

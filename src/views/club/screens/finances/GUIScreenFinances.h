@@ -1,6 +1,7 @@
 #pragma once
 
 #include "look/panels/GUI_KQ_Screen.h"
+#include "runtime/display/Filter.h"
 
 class GUIFinancesBalance;
 class GUIFinancesCharts;
@@ -9,6 +10,10 @@ class GUI_KQ_TabSheet;
 // The club's money in four tabs: balance sheets, charts, single bookings, and the ticket prices.
 class GUIScreenFinances : public GUI_KQ_Screen {
 public:
+    // The shadow of the panels on this screen.
+    static constexpr DropShadowFilter DROP_SHADOW = {
+        .distance = 3, .angle = 90, .color = 0x000000, .alpha = 0.4, .blurX = 8, .blurY = 8, .quality = 2};
+
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
 protected:

@@ -83,11 +83,10 @@ void GUIStadiumDetailsInfos::build()
 void GUIStadiumDetailsInfos::buildTable(GUIInfoContainer* panel, const Figures& figures)
 {
     constexpr int Rows = 5;
-    constexpr double Indent = 16;
-    const bool bWarns = figures.limit != Limit::None;
-    const double nHeight = panel->getContainerHeight() - (bWarns ? WarningHeight + Gap : 2 * Gap);
-    const auto table = bareTable(panel->getContainer(), std::floor(nHeight / Rows));
-    table->move(0, bWarns ? Gap / 2 : Gap);
+    constexpr double Indent = 16, Top = 24, TopAboveWarning = 12, Free = 62;
+    const double nHeight = panel->getContainerHeight() - Free;
+    const auto table = bareTable(panel->getContainer(), nHeight / Rows);
+    table->move(0, figures.limit == Limit::None ? Top : TopAboveWarning);
     table->setSize(panel->getContainerWidth(), nHeight);
     table->addColumn(u"sLabel"_s, 0.5, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
     table->addColumn(u"sValue"_s, 0.22, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));

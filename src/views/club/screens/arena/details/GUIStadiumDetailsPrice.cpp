@@ -13,6 +13,7 @@
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
+#include "runtime/time/Tween.h"
 
 static constexpr double Margin = 12;
 
@@ -54,7 +55,7 @@ void GUIStadiumDetailsPrice::buildPrices(double nHeight)
     _stepper->move(Margin, Margin);
     _stepper->setSize(w, StepperHeight);
     _stepper->addItems(aLabels);
-    _stepper->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIStadiumDetailsPrice::showKind});
+    _stepper->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIStadiumDetailsPrice::onKind});
 
     _slider = make<GUIMarkedRangeThermometer>(spPanel);
     _slider->styleGUIBaseThermometer()->showCurrency = true;
@@ -86,12 +87,19 @@ void GUIStadiumDetailsPrice::buildLastMatch(double y)
 
 int GUIStadiumDetailsPrice::nKind() const { return _stepper->getSelectedIndex(); }
 
+void GUIStadiumDetailsPrice::onKind()
+{
+    _bHasChosenKind = true;
+    showKind();
+}
+
 void GUIStadiumDetailsPrice::showKind()
 {
+    const qint64 nPrice = _prices->price(nKind()), nStored = _prices->storedPrice(nKind());
     _bMovesSlider = true;
-    _slider->setBothValues(double(_prices->price(nKind())), double(_prices->storedPrice(nKind())));
+    _slider->setBothValues(double(nPrice), double(nStored));
     _bMovesSlider = false;
-    showMark();
+    _slider->markLabel()->bIsVisible(nPrice != nStored);
     showLastMatch();
 }
 
@@ -100,30 +108,37 @@ void GUIStadiumDetailsPrice::onSlider()
     if (_bMovesSlider)
         return;
     _prices->price(nKind(), qint64(_slider->currentValue()));
-    showMark();
-}
-
-// Marks the saved price on the slider. At the slider's ends there are labels already.
-void GUIStadiumDetailsPrice::showMark()
-{
-    const qint64 nStored = _prices->storedPrice(nKind());
-    _slider->markLabel()->bIsVisible(_prices->price(nKind()) != nStored && nStored > 0 &&
-                                     nStored < TicketPrices::MAX_TICKET_PRICE);
+    // The saved price stays on view, also when the player comes back to it.
+    _slider->markLabel()->show();
 }
 
 void GUIStadiumDetailsPrice::saveTicketPrice()
 {
+    _bAsksToSave = true;
     const bool bIsAnyChanged = _prices->save();
+    _bAsksToSave = false;
     if (bIsAnyChanged)
         Quests::tellDone(u"tutorial_set_price_task3"_s, this);
 }
 
-void GUIStadiumDetailsPrice::onSaved() { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }
+void GUIStadiumDetailsPrice::onSaved()
+{
+    constexpr double Seconds = 0.1;
+    // Without a change there is no answer to wait for.
+    if (_bAsksToSave)
+        complete();
+    else
+        delayedCall(Seconds, {this, &GUIStadiumDetailsPrice::complete});
+}
+
+void GUIStadiumDetailsPrice::complete() { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }
 
 // The last match
 
 void GUIStadiumDetailsPrice::showLastMatch()
 {
+    if (!_matches->bIsLoaded() && !_bHasChosenKind)
+        return;
     const TicketPrices::MatchType& type = TicketPrices::MATCH_TYPES[nKind()];
     const auto& matches = _matches->matches(nKind());
     _contLastMatch->setLocaTitle(

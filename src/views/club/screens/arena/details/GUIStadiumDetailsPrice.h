@@ -31,11 +31,12 @@ private:
 
     // Returns the kind of match whose price is shown, a TicketPrices::Kind.
     int nKind() const;
+    void onKind();
     void showKind();
-    void showMark();
     void showLastMatch();
     void onSlider();
     void onSaved();
+    void complete();
     void onFinances();
 
     Ref<TicketPrices> _prices;
@@ -47,4 +48,8 @@ private:
     Ref<GUIText> _txtLastMatch;
     // Whether the page itself is just moving the slider, which is no change of the price.
     bool _bMovesSlider = false;
+    // Whether the player has chosen a kind himself. Else the last match shows once those of all kinds are there.
+    bool _bHasChosenKind = false;
+    // Whether the page is just asking for its prices to be saved.
+    bool _bAsksToSave = false;
 };
