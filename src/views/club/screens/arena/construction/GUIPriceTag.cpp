@@ -50,7 +50,12 @@ void GUIPriceTag::setColors(Rgb nMoney, Rgb nStars)
 {
     _txtMoney->setColor(nMoney);
     _txtStars->setColor(nStars);
-    _imgStar->styleGUIImage()->nTintColor = nStars;
+    setStarColor(nStars);
+}
+
+void GUIPriceTag::setStarColor(Rgb nColor)
+{
+    _imgStar->styleGUIImage()->nTintColor = nColor;
     _imgStar->tintImage();
 }
 

@@ -20,6 +20,8 @@ public:
     void setPrice(const QString& sMoney, const QString& sStars);
     // Sets the colours of both numbers. The star icon gets that of the stars.
     void setColors(Rgb nMoney, Rgb nStars);
+    // Gives the star icon a colour of its own.
+    void setStarColor(Rgb nColor);
     // Draws a line through the price, since there is a new one.
     void strikeOut();
 

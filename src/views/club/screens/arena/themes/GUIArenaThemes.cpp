@@ -43,7 +43,7 @@ void GUIArenaThemes::addThemes()
         _coverFlow->addItem(make<ItemDataView>(classOf<GUICoverFlowElementTheme>(), themes[i]), i == themes.size() - 1);
     }
     constexpr bool WithEvent = true;
-    _coverFlow->selectItemAt(nCurrent, !WithEvent);
     // From now on the cards move to their places.
     _coverFlow->bInitial(false);
+    _coverFlow->selectItemAt(nCurrent, !WithEvent);
 }

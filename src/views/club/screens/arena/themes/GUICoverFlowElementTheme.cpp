@@ -107,6 +107,8 @@ void GUICoverFlowElementTheme::build()
     Pen(shMask).drawRoundRect(Margin, TitleHeight, w, PictureHeight, Rounding(Corner, Corner, Corner, Corner),
                               0x000000);
     _imgPreview->mask(shMask);
+    _imgPreview->filters({DropShadowFilter{
+        .distance = 2, .angle = 90, .alpha = 0.6, .blurX = 10, .blurY = 10, .quality = 2, .inner = true}});
 
     _btnPreview = make<GUI_KQ_Button>(getContent());
     _btnPreview->styleGUIButton()->styleGUIImage->tint(UtilsColor::COLOR_WHITE);
@@ -208,6 +210,8 @@ void GUICoverFlowElementTheme::showPrice(bool bCanPay)
     const auto price = make<GUIPriceTag>(box->getContainer(), make<StyleGUIText>(), StarSize);
     const Rgb nColor = bCanPay ? GUIPriceTag::NORMAL : UtilsColor::COLOR_STADIUM_RED;
     price->setColors(nColor, nColor);
+    if (bCanPay)
+        price->setStarColor(UtilsColor::COLOR_GRAY_MIDDLE);
     price->setPrice({}, Conversion::number(double(_theme->costs_stars)));
     price->move((Width - price->width()) / 2, (Height - price->height()) / 2, Rounded);
 }
