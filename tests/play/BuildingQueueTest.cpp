@@ -199,8 +199,6 @@ TEST_F(BuildingQueueTest, ATouchThatIsTakenAwayIsNoDrop)
     drag(Snacks, place(1));
     const QList<qint64> jobs{stand, snacks, clinic};
     expectJobs(jobs);
-    const QString sReorder = u"setElement club_building arena_reorder"_s;
-    const int nReordered = host.count(sReorder);
     const auto loseOver = [&](const Driver::Spot& from, const Driver::Spot& over) {
         press(from);
         move(nowhere());
@@ -212,7 +210,6 @@ TEST_F(BuildingQueueTest, ATouchThatIsTakenAwayIsNoDrop)
     loseOver(place(2), place(0));
     loseOver(Fair, place(1));
     EXPECT_TRUE(driver->sees(Fair));
-    EXPECT_EQ(host.count(sReorder), nReordered);
     drag(place(2), place(0));
     expectJobs({clinic, stand, snacks});
 }

@@ -26,7 +26,11 @@ void GUIBuildingConditionList::onDestroy()
     GUIElement::onDestroy();
 }
 
-void GUIBuildingConditionList::setData(const QList<Ref<Data_club_building>>& buildings, const ConstructionQueue& queue)
+// Returns whether the player has just thrown the building's job away. Else one with a job is not in this list.
+static bool isGivenUp(const Data_club_building& building) { return building.build_queue_pos > 0; }
+
+void GUIBuildingConditionList::setData(const QList<Ref<Data_club_building>>& buildings, const ConstructionQueue& queue,
+                                       bool bFadeIn)
 {
     QList<Ref<Data_club_building>> shown;
     std::ranges::copy_if(buildings, std::back_inserter(shown), [&](const Ref<Data_club_building>& building) {
@@ -38,8 +42,6 @@ void GUIBuildingConditionList::setData(const QList<Ref<Data_club_building>>& bui
         return std::pair(building->condition, building->club_building_id);
     });
 
-    // The pictures fade in when the window opens, and not with each change.
-    const bool bFadeIn = _rows.empty();
     std::vector<Row> before = std::exchange(_rows, {});
     double y = Margin;
     for (const Ref<Data_club_building>& building : shown) {
@@ -47,6 +49,8 @@ void GUIBuildingConditionList::setData(const QList<Ref<Data_club_building>>& bui
         const auto known = std::ranges::find(before, building, &Row::building);
         if (known != before.end()) {
             _rows.push_back(*known);
+            if (bFadeIn)
+                known->info->setData(building, bFadeIn, isGivenUp(*building));
             before.erase(known);
         } else {
             _rows.push_back(makeRow(building, bFadeIn));
@@ -70,9 +74,7 @@ GUIBuildingConditionList::Row GUIBuildingConditionList::makeRow(const Ref<Data_c
     const double nWidth = _scrollPane->getContainerWidth() - 2 * Margin;
     Row row = {building, make<GUIBuildingConditionRow>(_scrollPane->getContainer()), nullptr};
     row.info->setSize(nWidth, RowHeight);
-    // A building with a job is in this list because the player has just thrown the job away.
-    const bool bIsGivenUp = building->build_queue_pos > 0;
-    row.info->setData(building, bFadeIn, bIsGivenUp);
+    row.info->setData(building, bFadeIn, isGivenUp(*building));
     if (building->condition < GUIBuildingConditionRow::GOOD_CONDITION) {
         // The slot lies over the row, which shows the building for it.
         row.slot = make<GUIDragTargetSlotBuilding>(_scrollPane->getContainer());

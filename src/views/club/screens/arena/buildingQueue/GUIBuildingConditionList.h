@@ -22,7 +22,8 @@ public:
           _dragManager(dragManager)
     {}
 
-    void setData(const QList<Ref<Data_club_building>>& buildings, const ConstructionQueue& queue);
+    // Shows the buildings without a job. With bFadeIn all their pictures fade in.
+    void setData(const QList<Ref<Data_club_building>>& buildings, const ConstructionQueue& queue, bool bFadeIn = false);
     // Hides the row of a building that the finger has taken. The next setData() shows it again.
     void hideRow(const GUIDragTargetSlot* slot);
 

@@ -57,6 +57,9 @@ void GUIBuildingInfo::setData(const Ref<Data_club_building>& building, bool bFad
     _txtName->setText(title(target));
     _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
     _thumb->imgBuilding()->styleGUIMovie()->nTimeFadeIn = bFadeIn ? 0.5 : 0;
+    // A picture that is there already fades in, too.
+    if (bFadeIn)
+        _thumb->imgBuilding()->reset();
     _thumb->loadMovie(target ? buildingThumb(*target, ThumbSize::Small) : buildingThumb(*building, ThumbSize::Small));
     showFigures();
 }

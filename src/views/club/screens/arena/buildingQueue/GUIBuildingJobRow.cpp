@@ -56,14 +56,14 @@ void GUIBuildingJobRow::bIsSelected(bool bIsSelected)
         drawLook();
 }
 
-// Draws the row: blue in a place where builders work, grey where a job waits, and in a blue of its own when it is
-// selected.
+// Draws the row: blue in a place where builders work, grey where a job waits and while a building is dragged out of the
+// list, and in a blue of its own when it is selected.
 void GUIBuildingJobRow::drawLook()
 {
     const auto gradient = [](Rgb nUpper, Rgb nLower, double nFrom) {
         return ColorGradientDescriptor{{nUpper, nLower}, {1, 1}, {nFrom, 255}, std::numbers::pi / 2};
     };
-    const bool bWaits = nSlotID >= BuildingJob::nRunningJobs() && !_bIsSelected;
+    const bool bWaits = (nSlotID < 0 || nSlotID >= BuildingJob::nRunningJobs()) && !_bIsSelected;
     const Rgb nText = bWaits ? UtilsColor::COLOR_TEXT_DARKGREY_REGULAR : UtilsColor::COLOR_WHITE;
     if (bWaits)
         drawSurface(greySurface(), UtilsColor::COLOR_BLACK);
@@ -93,7 +93,8 @@ void GUIBuildingJobRow::showFigures()
     } else {
         // Stops the counter, but leaves it on view for the text below.
         _counter->stopCounter(false);
-        _counter->txtCounter()->setText(Conversion::secondsTo_HOUR_MIN_SEC(nSeconds));
+        // Outside of the queue there is no time yet.
+        _counter->txtCounter()->setText(nSlotID < 0 ? QString() : Conversion::secondsTo_HOUR_MIN_SEC(nSeconds));
         _progressBar->resetTimer();
         _progressBar->setCurrentValue(job.nPercentDone());
     }

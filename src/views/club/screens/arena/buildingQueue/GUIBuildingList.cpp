@@ -28,9 +28,19 @@
 #include "views/club/screens/arena/buildingQueue/GUIDragTargetSlotBuilding.h"
 #include "views/club/screens/arena/buildingQueue/JobPlacement.h"
 
-static constexpr double Margin = 8;
+// Frame is how far the panels of the list and of the jobs reach beyond what lies on them.
+static constexpr double Margin = 8, Frame = 4;
 
 // The functions below build the window.
+
+static Ref<GUIInfoContainer> addPanel(Sprite* parent, double x, double w, double h)
+{
+    Ref<GUIInfoContainer> panel = make<GUIInfoContainer>(parent);
+    panel->styleGUIContainer()->bHasTitleBar = false;
+    panel->move(x, Margin);
+    panel->setSize(w, h);
+    return panel;
+}
 
 void GUIBuildingList::build()
 {
@@ -46,9 +56,10 @@ void GUIBuildingList::build()
     buildSlots(jobs, w - nListWidth - Margin);
     buildFooter(jobs, h - Margin - FooterHeight, w - nListWidth - Margin, FooterHeight);
 
-    const auto panel = make<GUIDarkContent>(parent);
-    panel->move(Margin, Margin);
-    panel->setSize(nListWidth - 2 * Margin, h - 2 * Margin);
+    const Ref<GUIInfoContainer> frame = addPanel(parent, Margin, nListWidth - 2 * Margin, h - 2 * Margin);
+    const auto panel = make<GUIDarkContent>(frame->getContainer());
+    panel->move(Frame, Frame);
+    panel->setSize(frame->getContainerWidth() - 2 * Frame, frame->getContainerHeight() - 2 * Frame);
     _list = make<GUIBuildingConditionList>(panel->getContainer(), _dragManager);
     _list->setSize(panel->getContainerWidth(), panel->getContainerHeight());
     _list->startWaiting();
@@ -79,11 +90,12 @@ void GUIBuildingList::buildManager()
 
 void GUIBuildingList::buildSlots(Sprite* parent, double w)
 {
-    constexpr double Height = 54, Gap = 7;
+    constexpr double Height = 54, Gap = 6;
+    addPanel(parent, 0, w, ConstructionQueue::PLACES * (Height + Gap) - Gap + 2 * Frame);
     for (int place = 0; place < ConstructionQueue::PLACES; ++place) {
         const auto slot = make<GUIDragTargetSlotBuildingRepair>(parent, place);
-        slot->setSize(w, Height);
-        slot->move(0, Margin + place * (Height + Gap));
+        slot->setSize(w - 2 * Frame, Height);
+        slot->move(Frame, Margin + Frame + place * (Height + Gap));
         slot->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingList::onClickSlot});
         slot->jobRow()->addEventListener(ElementEvent::REPORT_EVENT, {this, &GUIBuildingList::onLastMinute});
         _slots[place] = slot;
@@ -119,11 +131,10 @@ void GUIBuildingList::listen()
 {
     ArenaController* const arena = ArenaController::getInstance();
     arena->addEventListener(ArenaController::CALL_BUILD_QUEUE, {this, &GUIBuildingList::onQueueRead});
-    arena->addEventListener(ArenaController::CALL_GET_BUILDING, {this, &GUIBuildingList::refresh});
-    arena->addEventListener(ArenaController::CALL_REPAIR, {this, &GUIBuildingList::refresh});
-    arena->addEventListener(ArenaController::CALL_CONSTRUCTION, {this, &GUIBuildingList::refresh});
-    arena->addEventListener(ArenaController::CALL_REORDER, {this, &GUIBuildingList::refresh});
-    arena->addEventListener(ArenaController::CALL_ABORT, {this, &GUIBuildingList::refresh});
+    arena->addEventListener(ArenaController::CALL_GET_BUILDING, {this, &GUIBuildingList::onFinishedRead});
+    for (const Literal& sType : {ArenaController::CALL_REPAIR, ArenaController::CALL_CONSTRUCTION,
+                                 ArenaController::CALL_REORDER, ArenaController::CALL_ABORT})
+        arena->addEventListener(sType, {this, &GUIBuildingList::onDropAnswered});
     arena->addEventListener(ArenaController::CALL_CONSTRUCTION_PUSH, {this, &GUIBuildingList::onPushed});
     arena->addEventListener(ArenaController::CALL_REFUSED, {this, &GUIBuildingList::onRefused});
     arena->addEventListener(ArenaJobEvent::COMPLETE, {this, &GUIBuildingList::onJobOver});
@@ -152,8 +163,9 @@ bool GUIBuildingList::isWaiting()
 
 void GUIBuildingList::refresh()
 {
-    const bool bIsBusy = _dragged || _bIsReading || isWaiting();
+    const bool bIsBusy = _dragged || _bIsReading || !_finished.isEmpty() || isWaiting();
     _dragManager->lockSlots(bIsBusy);
+    updateSlots();
     if (bIsBusy)
         return;
     _queue = ConstructionQueue::ofClub();
@@ -169,7 +181,22 @@ void GUIBuildingList::refresh()
     if (!selectedSlot())
         _btnPush->disable();
     _list->stopWaiting();
-    _list->setData(DataStorage::dataVectClubBuilding()->getElements<Data_club_building>(), _queue);
+    _list->setData(DataStorage::dataVectClubBuilding()->getElements<Data_club_building>(), _queue,
+                   std::exchange(_bFadesIn, false));
+}
+
+// Lets no job be selected whose place in the queue is still on its way to the server.
+void GUIBuildingList::updateSlots()
+{
+    const ArenaController& arena = *ArenaController::getInstance();
+    const bool bReorders = arena.isWaitingFor(ArenaController::CALL_REORDER);
+    const bool bAdds =
+        arena.isWaitingFor(ArenaController::CALL_REPAIR) || arena.isWaitingFor(ArenaController::CALL_CONSTRUCTION);
+    for (const auto& slot : _slots) {
+        const bool bTakesTaps = !bReorders && !(bAdds && slot->nSlotID() == _nNewPlace);
+        slot->mouseEnabled(bTakesTaps);
+        slot->mouseChildren(bTakesTaps);
+    }
 }
 
 // Refreshes the window once in the next turn, since one answer brings news of many buildings.
@@ -187,9 +214,11 @@ void GUIBuildingList::showJobs(const ConstructionQueue& queue)
     }
 }
 
-// The controller reads the queue again after each job. Until then the list waits.
-void GUIBuildingList::onJobOver()
+// The controller reads the queue again after each job. Until then, and until the building has been read, the list
+// waits.
+void GUIBuildingList::onJobOver(const ArenaJobEvent& event)
 {
+    _finished.append(event.dataClubBuilding());
     _bIsReading = true;
     _list->startWaiting();
     refresh();
@@ -198,13 +227,35 @@ void GUIBuildingList::onJobOver()
 void GUIBuildingList::onQueueRead()
 {
     _bIsReading = false;
-    refresh();
-    // A job may be over here but not on the server, whose clock may be a little behind. Asking for its building brings
-    // the news.
+    _bFadesIn = true;
+    // A job may have ended while nobody watched it, and still stand in the queue: the server's clock may be a little
+    // behind. Asking for its building brings the news.
+    const ConstructionQueue queue = ConstructionQueue::ofClub();
     for (int place = 0; place < BuildingJob::nRunningJobs(); ++place) {
-        if (const Ref<Data_club_building> job = _queue.at(place); job && BuildingJob(*job).isOver())
-            return ArenaController::getInstance()->getBuilding(job->club_building_id, job->club_building_db);
+        const Ref<Data_club_building> job = queue.at(place);
+        const auto isIt = [&](const auto& other) { return other->club_building_id == job->club_building_id; };
+        if (job && BuildingJob(*job).isOver() && std::ranges::none_of(_finished, isIt))
+            _finished.append(job);
     }
+    readFinished();
+}
+
+void GUIBuildingList::readFinished()
+{
+    if (_finished.isEmpty())
+        return refresh();
+    const Data_club_building& building = *_finished.first();
+    ArenaController::getInstance()->getBuilding(building.club_building_id, building.club_building_db);
+}
+
+// Called for a refusal, too.
+void GUIBuildingList::onFinishedRead()
+{
+    if (!_finished.isEmpty())
+        _finished.removeFirst();
+    // Another job may have ended meanwhile. Then the queue comes first.
+    if (!_bIsReading)
+        readFinished();
 }
 
 // The functions below follow the finger.
@@ -279,9 +330,13 @@ void GUIBuildingList::drop(const Ref<Data_club_building>& building, const GUIDra
 {
     const int nSource = _queue.placeOf(building), nTarget = placeOf(target);
     const bool bWasJob = nSource != ConstructionQueue::OUTSIDE;
-    // The building is back where it was, or its job was done while the finger held it.
-    if (nSource == nTarget || (bWasJob && ConstructionQueue::ofClub().placeOf(building) == ConstructionQueue::OUTSIDE))
+    // The building is back in the list, or its job was done while the finger held it.
+    if ((!bWasJob && nTarget == ConstructionQueue::OUTSIDE) ||
+        (bWasJob && ConstructionQueue::ofClub().placeOf(building) == ConstructionQueue::OUTSIDE))
         return;
+    _nNewPlace = bWasJob ? ConstructionQueue::OUTSIDE : nTarget;
+    // The list waits for the answer to the first call of the drop.
+    _list->disable();
     const ConstructionQueue queue = _queue.afterDrop(building, nTarget);
     showJobs(queue);
     _list->setData(DataStorage::dataVectClubBuilding()->getElements<Data_club_building>(), queue);
@@ -293,13 +348,22 @@ void GUIBuildingList::drop(const Ref<Data_club_building>& building, const GUIDra
         JobPlacement::getInstance()->add(*building, queue.order());
 }
 
+void GUIBuildingList::onDropAnswered()
+{
+    // The player may be dragging again by now.
+    if (!_dragged)
+        _list->enable();
+    refresh();
+}
+
 void GUIBuildingList::onRefused()
 {
-    _bIsReading = false;
-    refresh();
+    if (std::exchange(_bIsReading, false))
+        readFinished();
     // If only a read was refused, the player's order may still be on its way.
     if (isWaiting())
-        return;
+        return refresh();
+    onDropAnswered();
     _btnPush->endPayment();
     updatePushButton();
 }

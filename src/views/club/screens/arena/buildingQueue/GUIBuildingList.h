@@ -5,6 +5,7 @@
 
 #include <array>
 
+class ArenaJobEvent;
 class DecisionEvent;
 class DragManagerEvent;
 class ElementMouseEvent;
@@ -49,8 +50,10 @@ private:
     void onNotification();
     void showJobs(const ConstructionQueue& queue);
 
-    void onJobOver();
+    void onJobOver(const ArenaJobEvent& event);
     void onQueueRead();
+    void readFinished();
+    void onFinishedRead();
 
     void onStartDrag();
     void onStopDrag();
@@ -63,6 +66,8 @@ private:
     int placeOf(const GUIDragTargetSlot* slot) const;
     // Sends the order that the drop means, and shows the queue already as it will be then.
     void drop(const Ref<Data_club_building>& building, const GUIDragTargetSlot* target);
+    void onDropAnswered();
+    void updateSlots();
 
     void onRefused();
 
@@ -89,6 +94,14 @@ private:
     // The slot in which the dragged building has landed.
     Weak<GUIDragTargetSlot> _target;
 
+    // The place into which the player has dropped a building from the list; OUTSIDE after any other drop.
+    int _nNewPlace = ConstructionQueue::OUTSIDE;
+
     // Whether the queue is being read. Nothing can be dragged meanwhile.
     bool _bIsReading = true;
+    // The buildings whose jobs are over and that are still to be read, one after the other. Nothing can be dragged
+    // before.
+    QList<Ref<Data_club_building>> _finished;
+    // Whether the pictures in the list shall fade in when it is filled next.
+    bool _bFadesIn = false;
 };

@@ -10,6 +10,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIStarsButton.h"
 #include "look/controls/MakeButton.h"
+#include "views/club/screens/arena/buildingQueue/GUIBuildingInfo.h"
 #include "views/club/screens/arena/buildingQueue/GUIDragTargetSlotBuilding.h"
 
 static constexpr double Margin = 6;
@@ -45,7 +46,7 @@ void GUISecondBuilderBox::build()
 
 void GUISecondBuilderBox::showMembership()
 {
-    constexpr double Icon = 32;
+    constexpr double Icon = 32, Box = 44;
     const bool bIsMember = DataStorage::dataAccount()->v_is_premium;
     if (_parts && bIsMember == _bIsMember)
         return;
@@ -53,7 +54,7 @@ void GUISecondBuilderBox::showMembership()
     if (_parts)
         _parts->destroy();
     _parts = make<GUIElement>(getContainer());
-    const double xText = bIsMember ? Margin + Icon + Margin : Margin;
+    const double xText = bIsMember ? Margin + Box + Margin : Margin;
     const Ref<GUIText> text = addText(_parts, xText, _width - xText - Margin, DarkText);
     text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
     text->setLocaText(
@@ -61,7 +62,10 @@ void GUISecondBuilderBox::showMembership()
         Value::record({{u"status"_s, GLocale::getLang(bIsMember ? u"label_active"_s : u"label_inactive"_s)}}));
     if (bIsMember) {
         text->move(Unset, (_height - text->textHeight()) / 2, Rounded);
-        addIcon(_parts, u"icons/header_shop.swf"_s, Margin, (_height - Icon) / 2, Icon, DarkText);
+        const auto box = make<GUI_KQ_Content>(_parts);
+        box->move(Margin, (_height - Box) / 2);
+        box->setSize(Box, Box);
+        addIcon(box->getContainer(), u"icons/header_shop.swf"_s, (Box - Icon) / 2, (Box - Icon) / 2, Icon, DarkText);
     } else {
         text->move(Unset, Margin);
         buildShopButton();
@@ -103,7 +107,10 @@ void GUIJobTrash::build()
     _slot = make<GUIDragTargetSlotBuilding>(getContainer());
     _slot->styleGUIDragTargetSlot()->bIsReplaceable = false;
     _slot->styleGUIDragTargetSlot()->nDragOffset = Reach;
-    _slot->setSize(_width, _height);
+    _slot->styleGUIDragTargetSlotBuilding()->bDrawOutline = true;
+    // The outline leaves room for a handle at the left.
+    _slot->move(-GUIBuildingInfo::GAP_HANDLE, 0);
+    _slot->setSize(_width + GUIBuildingInfo::GAP_HANDLE, _height);
 }
 
 void GUIJobTrash::warn(bool bWarn)
