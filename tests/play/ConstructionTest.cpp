@@ -517,16 +517,20 @@ TEST_F(ConstructionTest, ALinkLeadsToAnUpgradeBelowTheOthers)
     for (int i = 0; i < More; ++i) {
         Value copy = upgrade.copyOfMembers();
         copy.set(u"building_upgrades_id"_s, 900 + i);
+        copy.set(u"contract_duration"_s, 300 + i);
         host.rows().add(u"building_upgrades"_s, copy);
     }
     begin();
     const auto opened = place<GUIUpgradesMenu>();
     opened->setData(plot(Pitches));
+    const auto yFirst = [this] { return parts<GUIBuildingSlot>(menu).front()->localToGlobal({0, 0}).y(); };
+    const double yBefore = yFirst();
     opened->selectByBuildingUpgrade(
         *ConstantDataStorage::dataVectBuildingUpgrades()->getElementById<Data_building_upgrades>(900 + More - 1));
     shot(u"upgrades-linked"_s);
-    const Ref<GUIBuildingSlot> last = parts<GUIBuildingSlot>(menu).back();
-    EXPECT_LT(last->localToGlobal({0, last->height()}).y(), menu->localToGlobal({0, menu->height()}).y());
+    EXPECT_TRUE(sees(u"305 days"_s));
+    // The list stays where it was.
+    EXPECT_EQ(yFirst(), yBefore);
 }
 
 TEST_F(ConstructionTest, AnUpgradeCanBeBoughtOnceItsBuildingStands)

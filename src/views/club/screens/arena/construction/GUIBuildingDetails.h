@@ -32,7 +32,7 @@ public:
 protected:
     void build() override;
     void onDestroy() override;
-    double nShareOfLabels() const override { return 0.55; }
+    double nShareOfLabels() const override { return 0.65; }
     void drawState() override;
     void onVisibility(bool bVisible) override;
 

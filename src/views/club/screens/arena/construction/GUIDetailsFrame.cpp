@@ -224,16 +224,21 @@ void GUIDetailsFrame::createCheckBox(int nRow, bool bVisible)
     _cbVisibility->move(_containerInfo->x() + _dgInfo->x() + _dgInfo->width() - WidthWithLabel,
                         _containerInfo->y() + _dgInfo->y() + nRow * nRowHeight + (nRowHeight - Size) / 2, Rounded);
     _cbVisibility->fitLabel(WidthWithLabel);
-    _cbVisibility->select(bVisible);
+    const bool bIsWaiting = ArenaController::getInstance()->isWaitingFor(ArenaController::CALL_VISIBILITY);
+    if (!bIsWaiting)
+        _bWantedVisible.reset();
+    _cbVisibility->select(_bWantedVisible.value_or(bVisible));
     _cbVisibility->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDetailsFrame::onCheckBox});
-    if (ArenaController::getInstance()->isWaitingFor(ArenaController::CALL_VISIBILITY))
+    if (bIsWaiting && bCheckBoxWaits())
         _cbVisibility->disable();
 }
 
 void GUIDetailsFrame::onCheckBox()
 {
-    _cbVisibility->disable();
-    onVisibility(_cbVisibility->bIsSelected());
+    if (bCheckBoxWaits())
+        _cbVisibility->disable();
+    _bWantedVisible = _cbVisibility->bIsSelected();
+    onVisibility(*_bWantedVisible);
 }
 
 void GUIDetailsFrame::onClose() { dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this)); }

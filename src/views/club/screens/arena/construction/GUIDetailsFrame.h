@@ -95,6 +95,8 @@ protected:
     // on it calls onVisibility().
     void createCheckBox(int nRow, bool bVisible);
     virtual void onVisibility(bool /*bVisible*/) {}
+    // Whether the check box takes no tap before the last one is answered. Otherwise the last choice counts.
+    virtual bool bCheckBoxWaits() const { return true; }
 
 private:
     void buildInfo(double y, double nHeight);
@@ -115,4 +117,6 @@ private:
     Ref<GUIElement> _priceParts;
     Ref<GUIStatusBar> _statusBar;
     Ref<GUICheckBoxVisibility> _cbVisibility;
+    // What the player has chosen by the check box, until the server has answered.
+    std::optional<bool> _bWantedVisible;
 };

@@ -18,6 +18,7 @@ void GUIJobProgress::build()
     _cancel = make<GUIInstantRequester>(this);
     _cancel->setSize(Width, Height);
     _cancel->setLocaLabel(u"label_cancel_caps"_s);
+    _cancel->bRedColored(false);
     _cancel->move(_width - Width, (_height - Height) / 2, Rounded);
     _cancel->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIJobProgress::onCancel});
 }

@@ -27,6 +27,7 @@ protected:
     double nShareOfLabels() const override { return 0.325; }
     void drawState() override;
     void onVisibility(bool bVisible) override;
+    bool bCheckBoxWaits() const override { return false; }
 
 private:
     void drawForSale();

@@ -7,7 +7,6 @@
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataStadium.h"
-#include "game/rules/ServerDay.h"
 
 void GUIUpgradesBuildingSlot::build()
 {
@@ -65,7 +64,7 @@ QString GUIUpgradesBuildingSlot::sStateOfOwned() const
     if (owned.valid_till == 0)
         return {};
     return GLocale::getLang(u"label_upgradeduration"_s,
-                            Value::record({{u"date"_s, ServerDay::text(owned.valid_till)}}));
+                            Value::record({{u"date"_s, Conversion::stampToDateString(owned.valid_till)}}));
 }
 
 void GUIUpgradesBuildingSlot::onNotification(const GameNotificationEventClubBuildingUpgrades& event)

@@ -33,7 +33,9 @@ void GUIUpgradesMenu::setData(const Ref<Data_club_building>& data)
         const auto& owned = as<GUIUpgradesBuildingSlot>(slot)->dataClubBuildingUpgrades();
         return owned && owned->in_possession;
     });
-    show(possessed == slots().end() ? slots().front() : *possessed);
+    GUIBuildingSlot* const first = possessed == slots().end() ? slots().front() : *possessed;
+    scrollTo(first->y());
+    select(first);
 }
 
 void GUIUpgradesMenu::selectByBuildingUpgrade(const Data_building_upgrades& upgrade)
@@ -41,14 +43,8 @@ void GUIUpgradesMenu::selectByBuildingUpgrade(const Data_building_upgrades& upgr
     for (GUIBuildingSlot* const slot : slots()) {
         if (as<GUIUpgradesBuildingSlot>(slot)->dataBuildingUpgrades()->building_upgrades_id ==
             upgrade.building_upgrades_id)
-            return show(slot);
+            return select(slot);
     }
-}
-
-void GUIUpgradesMenu::show(GUIBuildingSlot* slot)
-{
-    scrollTo(slot->y());
-    select(slot);
 }
 
 Ref<GUIDetailsFrame> GUIUpgradesMenu::makeDetails(GUIBuildingSlot* slot)

@@ -13,7 +13,7 @@ public:
     // Sets the building, and selects an upgrade that it has, or else the first one. Called once. Without a building the
     // menu shows the upgrades of the arena.
     void setData(const Ref<Data_club_building>& data);
-    // Selects an upgrade to which a link leads.
+    // Selects an upgrade to which a link leads. The list stays where it is.
     void selectByBuildingUpgrade(const Data_building_upgrades& upgrade);
 
 protected:
@@ -21,8 +21,5 @@ protected:
     Ref<GUIDetailsFrame> makeDetails(GUIBuildingSlot* slot) override;
 
 private:
-    // Selects an upgrade, and scrolls to it.
-    void show(GUIBuildingSlot* slot);
-
     Ref<Data_club_building> _dataClubBuilding;
 };
