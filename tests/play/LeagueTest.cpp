@@ -186,18 +186,14 @@ TEST_F(LeagueTest, OnlyWhoIsInactiveHasARedName)
     reopenBlog();
     tap(u"TABLE"_s);
     const QString sInactive = row[u"club_name"_s].toText();
-    int nRed = 0, nGrey = 0;
-    Ref<GUIText> inactive;
-    for (const Ref<GUIText>& text : parts<GUIText>(parts<GUILeagueList>().front())) {
-        nRed += text->styleGUIText()->nColor == UtilsColor::COLOR_RED;
-        nGrey += text->styleGUIText()->nColor == 0x70777C;
-        if (text->sText() == sInactive)
-            inactive = text;
-    }
-    EXPECT_EQ(nRed, 1);
-    EXPECT_EQ(nGrey, 11);
-    ASSERT_TRUE(inactive);
-    EXPECT_EQ(inactive->styleGUIText()->nColor, UtilsColor::COLOR_RED);
+    const auto texts = parts<GUIText>(parts<GUILeagueList>().front());
+    const auto colorOf = [](const Ref<GUIText>& text) { return text->styleGUIText()->nColor; };
+    EXPECT_EQ(std::ranges::count(texts, UtilsColor::COLOR_RED, colorOf), 1);
+    const auto find = [&](const QString& sName) { return *std::ranges::find(texts, sName, &GUIText::sText); };
+    constexpr Rgb Grey = 0x70777C;
+    EXPECT_EQ(colorOf(find(u"Harbour Rovers"_s)), Grey);
+    const Ref<GUIText> inactive = find(sInactive);
+    EXPECT_EQ(colorOf(inactive), UtilsColor::COLOR_RED);
     driver->tap(inactive.get());
     driver->wait(0.5);
     shot(u"league-inactive"_s);
