@@ -9,7 +9,7 @@
 
 void GUIScreenBank::build()
 {
-    constexpr double LeftWidth = 372, Gap = 12;
+    constexpr double LeftWidth = 372, Gap = 12, TabsY = 8;
     GUI_KQ_Screen::build();
     _bank = make<BankController>();
     const auto left = make<GUI_KQ_Container>(getContent());
@@ -21,8 +21,9 @@ void GUIScreenBank::build()
 
     _tabs = make<GUI_KQ_TabSheet>(left->getContainer());
     _tabs->styleGUITabSheetBehavior()->numTabs = int(_deals.size());
-    _tabs->setSize(left->getContainerWidth() - 2 * Gap, left->getContainerHeight() - 2 * Gap);
-    _tabs->move(Gap, Gap);
+    _tabs->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = 35;
+    _tabs->setSize(left->getContainerWidth() - Gap, left->getContainerHeight() - 2 * TabsY);
+    _tabs->move(Gap / 2, TabsY);
     for (const auto kind : {BankController::Investment, BankController::Loan}) {
         _tabs->addTab(GLocale::getLang(kind == BankController::Loan ? u"label_loans_caps"_s : u"label_deposit_caps"_s));
         const auto offer = make<GUIBankOffer>(_tabs->getTabContent(kind), _bank, kind);

@@ -23,11 +23,11 @@ void GUIMdseEmpContBubble::init()
 
 void GUIMdseEmpContBubble::build()
 {
-    constexpr double Gap = 20, Button = 160, FromBottom = 40;
+    constexpr double Gap = 20, Button = 120, FromBottom = 40;
     GUIContextContainer::build();
     setLocaTitle(u"label_staff_caps"_s);
-    const auto button =
-        makeButton(getContainer(), {.w = Button}, u"label_tostaff_caps"_s, {this, &GUIMdseEmpContBubble::onStaff});
+    const auto button = makeButton(getContainer(), {.w = Button, .h = 32}, u"label_tostaff_caps"_s,
+                                   {this, &GUIMdseEmpContBubble::onStaff});
     button->move((_width - Button) / 2, _height - button->height() - FromBottom);
     const double nTop = styleGUIContextContainer()->nHeightTitleBar;
     // The two employees stand on either side of the middle.

@@ -18,7 +18,8 @@ void GUIMdseNextSaleDisplay::build()
 void GUIMdseNextSaleDisplay::setData(qint64 nTimestamp)
 {
     if (nTimestamp > 0)
-        _text->setLocaText(u"label_next_sale"_s, Value::record({{u"0"_s, Conversion::stampToTimeString(nTimestamp)}}));
+        _text->setLocaText(u"label_next_sale"_s,
+                           Value::record({{u"0"_s, Conversion::stampTo_HOUR_MIN(double(nTimestamp))}}));
     else
         _text->setLocaText(u"label_next_sale_fill"_s);
     resize(_text->x() + _text->textWidth());

@@ -27,9 +27,11 @@
 // Returns what the client knows of the merchandise. The pages read it, and send their orders through it.
 static GUIMdseDataHandler& handler() { return *GUIMdseDataHandler::getInstance(); }
 
+static constexpr double TabHeight = 40;
+
 void GUIScreenMerchandising::build()
 {
-    constexpr double Margin = 12, StripHeight = 110, TabHeight = 34;
+    constexpr double Margin = 12, StripHeight = 110, TabsX = 24, TabsY = 16;
     GUI_KQ_Screen::build();
     _contScreen = make<GUI_KQ_Container>(getContainer());
     _contScreen->setSize(_width, _height);
@@ -45,8 +47,8 @@ void GUIScreenMerchandising::build()
     _tabSheet = make<GUI_KQ_TabSheet>(parent);
     _tabSheet->styleGUITabSheetBehavior()->numTabs = Tabs;
     _tabSheet->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = int(TabHeight);
-    _tabSheet->setSize(_width - 2 * Margin, yStrip - 2 * Margin);
-    _tabSheet->move(Margin, Margin);
+    _tabSheet->setSize(_contScreen->getContainerWidth() - 2 * TabsX, yStrip - TabsY);
+    _tabSheet->move(TabsX, TabsY);
     for (const Literal& sTab : {Literal(u"label_factory_caps"), Literal(u"label_fanshop_caps"),
                                 Literal(u"label_balance_caps"), Literal(u"label_cashbook_caps")})
         _tabSheet->addTab(GLocale::getLang(sTab));
@@ -145,8 +147,9 @@ void GUIScreenMerchandising::onOutdated()
 void GUIScreenMerchandising::onTab()
 {
     const Ref<GUIMdseTab>& page = _pages.at(std::size_t(_tabSheet->nCurrentTabIndex()));
+    // The pages end where the strip with the products begins.
     if (!page->bIsBuilt())
-        page->setSize(_tabSheet->getContainerWidth(), _tabSheet->getContainerHeight() - page->y());
+        page->setSize(_tabSheet->getContainerWidth(), _productSelector->y() - _tabSheet->y() - TabHeight - page->y());
     if (_shop->bIsBuilt())
         _shop->enableDragging(page == _shop);
     onChanged();

@@ -64,6 +64,7 @@ void GUIClubSponsorsBtn::setState(State state, bool bIsAllowed, bool bIsWaiting)
                              {u"text_sponsorcontract", u"label_accept_caps", u"text_selectsponsor"}};
     _state = state;
     _txtInfo->setLocaText(All[state].sInfo);
+    _txtInfo->fitInto(_btn->y() - _txtInfo->y());
     _btn->setLocaLabel(All[state].sLabel);
     const bool bLacksUpgrade = state != ACCEPT_STATE && !bHasBusinessCenter();
     showIf(_btnUpgrade, bLacksUpgrade);

@@ -20,12 +20,12 @@
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
 #include "views/club/screens/sponsors/SponsorDeals.h"
 
-static constexpr double Margin = 14, Gap = 10;
+static constexpr double Margin = 16, Gap = 10;
 static constexpr int MostOffers = 3;
 
 void GUIClubSponsorsSelectionContainer::build()
 {
-    constexpr double InfoHeight = 40, ButtonHeight = 86;
+    constexpr double InfoHeight = 40, ListHeight = 340, ButtonHeight = 70, BetweenButtons = 12;
     GUI_KQ_Container::build();
     KQSprite* const parent = getContainer();
     const double w = getContainerWidth() - 2 * Margin, yButtons = getContainerHeight() - ButtonHeight - Margin;
@@ -33,7 +33,7 @@ void GUIClubSponsorsSelectionContainer::build()
     _offers = make<GUITileList>(parent);
     _offers->styleGUITileList()->numColumns = 1;
     _offers->styleGUITileList()->nSpace = Gap / 2;
-    _offers->setSize(w, yButtons - InfoHeight - 2 * Gap);
+    _offers->setSize(w, ListHeight);
     _offers->move(Margin, InfoHeight + Gap);
     _offers->setFittingTileHeight(MostOffers);
     _offers->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubSponsorsSelectionContainer::onOffer});
@@ -43,7 +43,7 @@ void GUIClubSponsorsSelectionContainer::build()
     _contract->addEventListener(ElementEvent::COMPLETE_EVENT,
                                 {this, &GUIClubSponsorsSelectionContainer::onContractEnd});
 
-    const double wButton = std::floor((w - Gap) / 2);
+    const double wButton = (w - BetweenButtons) / 2;
     const auto addButton = [&](double x, bool bIsGolden, const QString& sName, const Listener& onClick) {
         const auto button = make<GUIClubSponsorsBtn>(parent, bIsGolden);
         button->setSize(wButton, ButtonHeight);
@@ -55,10 +55,10 @@ void GUIClubSponsorsSelectionContainer::build()
     constexpr bool Golden = true;
     _btnChange =
         addButton(Margin, Golden, u"changeSponsor"_s, {this, &GUIClubSponsorsSelectionContainer::onChangeButton});
-    _btnAccept = addButton(Margin + wButton + Gap, !Golden, u"acceptSponsor"_s,
+    _btnAccept = addButton(Margin + wButton + BetweenButtons, !Golden, u"acceptSponsor"_s,
                            {this, &GUIClubSponsorsSelectionContainer::onAccept});
-    _txtEnding =
-        makeText(parent, {Margin + wButton + Gap, yButtons + Gap, wButton}, noteText(), u"text_sponsorsuspend_info"_s);
+    _txtEnding = makeText(parent, {Margin + wButton + BetweenButtons, yButtons + Gap, wButton}, noteText(),
+                          u"text_sponsorsuspend_info"_s);
     _deals->addEventListener(SponsorDeals::CHANGED, {this, &GUIClubSponsorsSelectionContainer::update});
     // The left button needs an upgrade of the office, and the server's permission to exchange offers. Either can come
     // while this screen is hidden.
