@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/Texts.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
 
@@ -241,6 +242,9 @@ void Staff::startTraining(const Call& call, Answer& answer)
     const bool hasOtherJob = !job.isEmpty() && job != role;
     if (!canLearn || hasOtherJob || !type.isRecord() || isAnyoneTraining)
         return answer.refuse(u"text_error_general"_s);
+    constexpr int MostSkill = 100;
+    if (!job.isEmpty() && learner[u"skill"_s].toInt() >= MostSkill)
+        return answer.refuse(u"text_host_best"_s);
     const Value duration = call.parameters[u"nDuration"_s];
     const qsizetype priceIndex = priceIndexOf(duration, _host.rows.row(u"v_config_employee"_s));
     if (priceIndex < 0)
@@ -293,8 +297,12 @@ void Staff::hireForMerchandise(const Call& call, Answer& answer)
     const Value place = Value::record({{u"v_employee_type"_s, name}, {u"status"_s, u"upgradeable"}});
     Value employee = _host.rows.matching(u"employee"_s, place).value(0);
     const int days = employee.isRecord() ? employee[u"contract_duration"_s].toInt() : 0;
-    if (!employee.isRecord())
+    if (!employee.isRecord()) {
         employee = addEmployee(name, u"upgradeable"_s, offer[u"skill"_s].toInt() / 100);
+        // He has the name under which he was offered.
+        employee.set(u"firstname"_s, Texts::placeholder(u"label_name_"_s + name));
+        employee.set(u"surname"_s, u"");
+    }
     employee.set(u"contract_duration"_s, days + offer[u"contract_duration"_s].toInt());
     employee.set(u"motivation"_s, offer[u"motivation"_s].toInt() / 100);
     employee.set(u"v_efficiency"_s, efficiencyOf(employee));

@@ -1,13 +1,18 @@
 #include "core/datas/DataVect.h"
 #include "core/ui/controls/GUISpinner.h"
+#include "elements/employee/GUIEmployeeRecord.h"
 #include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
 #include "game/records/DataEmployee.h"
 #include "game/rules/UtilsEmployee.h"
+#include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "play/Play.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
 #include "views/club/screens/employees/GUIEmployeeDataHandler.h"
+#include "views/club/screens/employees/GUIEmployeeDragSlot.h"
+#include "views/club/screens/employees/GUIEmployeeTrainingTabTrainingContainer.h"
 #include "views/club/screens/employees/GUIScreenEmployees.h"
 #include "views/club/screens/sponsors/GUIScreenSponsors.h"
 #include "views/home/screens/profile/GUIScreenProfile.h"
@@ -183,14 +188,14 @@ TEST_F(StaffTest, AFormerPlayerLearnsAJobAndAppliesForIt)
     shot(u"staff-training-player"_s);
     tap(u"startTraining"_s);
     EXPECT_EQ(count(u"start_training"_s), 1);
-    EXPECT_TRUE(driver->sees(u"STOP TRAINING"_s));
+    EXPECT_TRUE(driver->sees(u"Ends in"_s));
     shot(u"staff-training-running"_s);
     // Ends the training on the host. The client hears of that when it next asks for news, which it does every half
     // minute.
     host.rows().byId(u"employee"_s, footballer).set(u"training_end"_s, 0);
     driver->wait(40);
     EXPECT_FALSE(GUIEmployeeDataHandler::inTraining());
-    EXPECT_FALSE(driver->sees(u"STOP TRAINING"_s));
+    EXPECT_FALSE(driver->sees(u"Ends in"_s));
     // He has learned one of these jobs.
     tap(u"APPLICATIONS"_s);
     EXPECT_FALSE(GUIEmployeeDataHandler::applications(u"assistant"_s).isEmpty() &&
@@ -255,12 +260,98 @@ TEST_F(StaffTest, WhoBreaksOffHisTrainingMayLearnAnotherJob)
                                                          Days, NobodyReplaced);
     driver->wait(1);
     ASSERT_TRUE(GUIEmployeeDataHandler::inTraining());
-    tap(u"abortTraining"_s);
+    tap(u"emptySlot"_s);
     tap(u"YES"_s);
     EXPECT_FALSE(GUIEmployeeDataHandler::inTraining());
     EXPECT_TRUE(GUIEmployeeDataHandler::aspirants().value(0)->v_employee_type.isEmpty());
     // The place is free for the next one.
-    EXPECT_TRUE(driver->sees(u"Tap somebody in the list, or drag somebody here."_s));
+    shot(u"staff-training-empty"_s);
+    EXPECT_TRUE(driver->sees(u"Tap somebody in the list"_s));
+}
+
+// The countdown and the cross beside him still mean the one who is learning.
+TEST_F(StaffTest, NobodyTakesThePlaceOfWhoIsLearning)
+{
+    open<GUIScreenEmployees>();
+    tap(u"TRAINING"_s);
+    tap(u"Pedro Almadinha"_s);
+    tap(u"startTraining"_s);
+    ASSERT_TRUE(GUIEmployeeDataHandler::inTraining());
+    driver->drag(u"train%1"_s.arg(id(u"Wolnicka"_s)), u"trainingSlot"_s);
+    driver->wait(2);
+    shot(u"staff-training-dropped"_s);
+    const Ref<Data_employee> seen = parts<GUIEmployeeTrainingTabTrainingContainer>().front()->slot()->employee();
+    EXPECT_EQ(seen, GUIEmployeeDataHandler::inTraining());
+    EXPECT_TRUE(driver->sees(u"Agnieszka Wolnicka"_s));
+}
+
+// The supervisor and the sales manager stand in the list, but there is nothing that they could learn.
+TEST_F(StaffTest, NobodyPaysForATrainingThatTeachesNothing)
+{
+    open<GUIScreenEmployees>();
+    GUIEmployeeDataHandler::getInstance()->hireUpgradeable(u"supervisor"_s);
+    driver->wait(1);
+    tap(u"TRAINING"_s);
+    const auto start = [this](qint64 nEmployee) {
+        parts<GUIEmployeeTrainingTabTrainingContainer>().front()->slot()->setItemData(
+            DataStorage::dataVectEmployees()->getElementById<Data_employee>(nEmployee));
+        driver->wait(1);
+        tap(u"startTraining"_s);
+        return count(u"start_training"_s);
+    };
+    EXPECT_EQ(start(UtilsEmployee::getHired(u"supervisor"_s)->employee_id), 0);
+    // The client knows no such rule for the best ones, and the gateway takes nothing for them.
+    Value coach = host.rows().byId(u"employee"_s, id(u"Wolnicka"_s));
+    coach.set(u"skill"_s, 100);
+    const double nMoney = DataStorage::dataClub()->money;
+    EXPECT_EQ(start(coach[u"employee_id"_s].toInt()), 1);
+    EXPECT_TRUE(driver->sees(u"Nobody can do this job better."_s));
+    EXPECT_EQ(DataStorage::dataClub()->money, nMoney);
+}
+
+// The cards stand in a ring: before the first job comes the last one.
+TEST_F(StaffTest, ThreeCardsStandInARing)
+{
+    open<GUIScreenEmployees>();
+    const auto seen = [this] {
+        QStringList types;
+        for (const Ref<GUIEmployeeRecord>& record : parts<GUIEmployeeRecord>())
+            types.append(record->sEmployeeType());
+        types.sort();
+        return types;
+    };
+    const auto selected = [] { return GUIEmployeeDataHandler::getInstance()->sType(); };
+    EXPECT_EQ(seen(), QStringList({u"assistant"_s, u"coach"_s, u"salesmanager"_s}));
+    tap(u"slideLeft"_s);
+    EXPECT_EQ(selected(), u"salesmanager"_s);
+    EXPECT_EQ(seen(), QStringList({u"coach"_s, u"salesmanager"_s, u"supervisor"_s}));
+    // A swipe to the left leads on, as the right arrow does.
+    driver->swipe(u"Sales manager"_s, -1);
+    driver->wait(1);
+    tap(u"slideRight"_s);
+    EXPECT_EQ(selected(), u"assistant"_s);
+    EXPECT_EQ(seen(), QStringList({u"assistant"_s, u"coach"_s, u"goalkeeping"_s}));
+    tap(u"DISMISS"_s);
+    EXPECT_TRUE(driver->sees(u"Do you want to dismiss Pedro Almadinha?"_s));
+}
+
+// The letter does not wait for the answer.
+TEST_F(StaffTest, ADeletedLetterComesBackWhenTheGatewayRefuses)
+{
+    for (Value doctor : host.rows().matching(u"employee"_s, Value::record({{u"v_employee_type"_s, u"doctor"}})))
+        doctor.set(u"status"_s, u"application_noticed");
+    open<GUIScreenEmployees>();
+    tap(u"APPLICATIONS"_s);
+    tap(u"job_doctor"_s);
+    host.fail(GameHost::Fault::Refusal, u"setElement employee"_s);
+    host.delayCalls(1000);
+    const QString sDelete = u"delete%1"_s.arg(id(u"Sedlina"_s));
+    driver->tap(sDelete);
+    driver->wait(0.5);
+    EXPECT_FALSE(driver->sees(sDelete));
+    driver->wait(2);
+    tap(u"OK"_s);
+    EXPECT_TRUE(driver->sees(sDelete));
 }
 
 TEST_F(StaffTest, AListThatWasRefusedIsAskedForAgain)
@@ -433,11 +524,9 @@ TEST_F(StaffTest, WhoHasDeletedALetterHiresTheOneThatHeSees)
     open<GUIScreenEmployees>();
     tap(u"APPLICATIONS"_s);
     tap(u"job_doctor"_s);
-    // Each swipe brings the next letters into view.
-    for (const int i : {1, 3}) {
-        driver->swipe(u"%1 Applicant%2"_s.arg(one[u"firstname"_s].toText()).arg(i), -1);
-        driver->wait(1);
-    }
+    // The first letter stands at the right, so the arrow to the left leads on.
+    for (int i = 0; i < 3; ++i)
+        tap(u"slideLeft"_s);
     const int nWanted = id(u"Applicant3"_s);
     const QPointF place = driver->placeOf(u"hire%1"_s.arg(nWanted));
     tap(u"delete%1"_s.arg(id(u"Applicant4"_s)));
@@ -452,7 +541,7 @@ TEST_F(StaffTest, WhoIsChosenForATrainingStaysChosenWhenTheListIsReadAnew)
 {
     open<GUIScreenEmployees>();
     tap(u"TRAINING"_s);
-    const QString sNobody = u"Tap somebody in the list, or drag somebody here."_s;
+    const QString sNobody = u"Tap somebody in the list"_s;
     const int nFootballer = id(u"Solbakke"_s);
     for (int i = 0; i < 3; ++i) {
         driver->swipe(u"train%1"_s.arg(id(u"Castelvero"_s)), 0, -1);

@@ -11,6 +11,8 @@
 #include "game/rules/UtilsPlayer.h"
 #include "game/stores/DataStorage.h"
 
+#include <numbers>
+
 namespace {
 
 enum Layer { Back, Face, Front, LayerCount };
@@ -20,11 +22,19 @@ QString usualPicture(const QString& sType) { return AssetsEmployee.path(u"STAFF_
 
 } // namespace
 
+void GUIEmployeePortrait::init()
+{
+    GUI_KQ_Content::init();
+    styleGUIContent()->rounding.setAll(0);
+    styleGUI_KQ_Content()->lineStyleDescrOutline.nColor = 0xCFCDCA;
+    styleGUI_KQ_Content()->colorGradDescrBG = {{0xFBFBFB, 0xD1D1D1}, {1, 1}, {0, 255}, std::numbers::pi / 2};
+}
+
 void GUIEmployeePortrait::build()
 {
     const StyleGUIEmployeePortrait& style = *_styleEmployeePortrait;
     styleGUI_KQ_Content()->bDrawOutline = style.bHasOutline;
-    styleGUI_KQ_Content()->bDrawBackground = style.bHasBackground || style.bShowTrainingState;
+    styleGUI_KQ_Content()->nAlphaBG = style.bHasBackground || style.bShowTrainingState;
     GUI_KQ_Content::build();
     const double h = _height - style.nTopMargin;
     _layers = make<LayeredPicture>(getContainer(), LayerCount);

@@ -8,6 +8,7 @@ class LayeredPicture;
 
 class StyleGUIEmployeePortrait : public Object {
 public:
+    // Whether there is a ground. Without alpha effects there always is one.
     bool bHasBackground = false;
     bool bHasOutline = false;
     // Whether the picture shows only head and shoulders.
@@ -30,6 +31,7 @@ public:
     const Ref<StyleGUIEmployeePortrait>& styleEmployeePortrait() const { return _styleEmployeePortrait; }
 
 protected:
+    void init() override;
     void build() override;
 
 private:

@@ -26,7 +26,8 @@ void GUIEmployeePropertiesDisplay::build()
 
 GUIEmployeePropertiesDisplay::Row GUIEmployeePropertiesDisplay::addRow(const QString& sIcon, const QString& sLocaId)
 {
-    const double y = _nRows++ * ROW_HEIGHT, x = Icon + Gap, w = std::floor((_width - x) / 2);
+    const bool bWithLabels = _styleGUIEmployeePropertiesDisplay->bWithLabels;
+    const double y = _nRows++ * ROW_HEIGHT, x = Icon + Gap, w = bWithLabels ? std::floor((_width - x) / 2) : 0;
     const auto icon = make<GUIImage>(getContent());
     icon->styleGUIImage()->bImageCentered = true;
     icon->styleGUIImage()->tint(UtilsColor::COLOR_GRAY_DARK);
@@ -36,9 +37,10 @@ GUIEmployeePropertiesDisplay::Row GUIEmployeePropertiesDisplay::addRow(const QSt
         icon->loadImage(sIcon);
     const LabelLook look = colorText(_styleGUIEmployeePropertiesDisplay->nTxtColor).small();
     // Only the caption of the contract has a place for this word.
-    makeText(getContent(), {x, y, w, ROW_HEIGHT}, look, sLocaId,
-             Value::record({{u"label_contract"_s, GLocale::getLang(u"label_contract"_s)}}))
-        ->fitInto(ROW_HEIGHT);
+    if (bWithLabels)
+        makeText(getContent(), {x, y, w, ROW_HEIGHT}, look, sLocaId,
+                 Value::record({{u"label_contract"_s, GLocale::getLang(u"label_contract"_s)}}))
+            ->fitInto(ROW_HEIGHT);
     return {icon, makeText(getContent(), {x + w, y, _width - x - w, ROW_HEIGHT}, look.bold().right())};
 }
 

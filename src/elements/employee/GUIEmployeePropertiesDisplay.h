@@ -9,6 +9,8 @@ class GUIText;
 
 class StyleGUIEmployeePropertiesDisplay : public Object {
 public:
+    // Whether words stand between the icons and the figures.
+    bool bWithLabels = true;
     bool bWithContractDuration = true;
     // Whether colours tell in which figures the employee is better or worse than the one who has the job now. Then no
     // arrow shows how the motivation changes.

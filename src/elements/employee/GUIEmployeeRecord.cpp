@@ -15,8 +15,6 @@
 #include "game/rules/UtilsEmployee.h"
 #include "game/stores/DataStorage.h"
 
-static constexpr double Margin = 16, Line = 18;
-
 // Returns when the employee's contract ends. contract_duration counts the seasons that are left, with the present one.
 static qint64 endOfContract(const Data_employee& employee)
 {
@@ -30,8 +28,8 @@ static qint64 endOfContract(const Data_employee& employee)
 void GUIEmployeeRecord::init()
 {
     GUIElement::init();
-    _width = 210;
-    _height = 290;
+    _width = CARD.width();
+    _height = CARD.height();
 }
 
 void GUIEmployeeRecord::build()
@@ -65,73 +63,96 @@ void GUIEmployeeRecord::update()
         _page->destroy();
     _page = make<GUIElement>(getContent());
     if (_employee)
-        showEmployee();
+        showEmployee(_page);
     else
         showVacancy();
 }
 
-void GUIEmployeeRecord::showEmployee()
+void GUIEmployeeRecord::showFolder(KQSprite* page, const QString& sPicture)
 {
-    constexpr double Tab = 20;
-    constexpr int Rows = 4;
-    const double w = _width - 2 * Margin;
-    const auto folder = make<GUIImage>(_page);
+    const auto folder = make<GUIImage>(page);
     folder->styleGUIImage()->nTimeFadeIn = 0;
     folder->setSize(_width, _height);
-    folder->loadImage(u"images/employee_record_closed_bg.swf"_s);
-    makeText(_page, {Margin / 2, 0, _width * 0.7 - Margin, Tab}, whiteText().small().bold(),
-             u"label_staff_"_s + _sEmployeeType)
-        ->fitInto(Tab);
+    folder->loadImage(sPicture);
+    // Employees of the fan shop stay for days.
+    constexpr QRectF Contract(12, 6, 90, 30);
+    const bool bIsMdse = UtilsEmployee::isMdseEmployee(_sEmployeeType);
+    makeText(page, {Contract.x(), Contract.y(), Contract.width(), Contract.height()}, greyText().small().wrapped(2),
+             bIsMdse ? u"label_daysduration"_s : u"label_staff_until"_s,
+             bIsMdse ? Value::record({{u"days"_s, _employee->contract_duration}})
+                     : Value::record({{u"date"_s, ServerDay::text(endOfContract(*_employee))}}))
+        ->fitInto(Contract.height());
+}
 
-    double y = Tab + Margin;
-    const Ref<GUIText> name = makeText(_page, {Margin, y, w, Line}, greyBoldText());
-    name->setText(UtilsEmployee::getFullName(*_employee));
-    name->fitInto(Line);
-    y += Line;
+QRectF GUIEmployeeRecord::showPerson(KQSprite* page, double x, double y, double w, const QSizeF& portrait)
+{
+    constexpr double NameHeight = 15, CoachHeight = 13, Gap = 2;
+    const Ref<GUIText> name = makeText(page, {x, y, w, NameHeight}, greyText());
+    name->setText(_employee->firstname + u' ' + _employee->surname);
+    name->fitInto(NameHeight);
+    y += NameHeight;
     if (_sEmployeeType == GUI_Enum_Employee::EMPLOYEE_TYPE_COACH && !_employee->v_coach_type.isEmpty()) {
-        makeText(_page, {Margin, y, w, Line}, greyText().small(), u"label_brackets"_s,
+        makeText(page, {x, y, w, CoachHeight}, greyText().size(StyleGUIText::STD_XS), u"label_brackets"_s,
                  Value::record({{u"anything"_s, UtilsEmployee::getCoachTypeLabel(_employee->v_coach_type)}}))
-            ->fitInto(Line);
-        y += Line;
+            ->fitInto(CoachHeight);
+        y += CoachHeight;
     }
-    // Employees of the fan shop stay for days, which are counted below.
-    if (!UtilsEmployee::isMdseEmployee(_sEmployeeType)) {
-        makeText(_page, {Margin, y, w, Line}, greyText().small(), u"label_staff_until"_s,
-                 Value::record({{u"date"_s, ServerDay::text(endOfContract(*_employee))}}))
-            ->fitInto(Line);
-        y += Line;
-    }
-    const double yRows = _height - Rows * GUIEmployeePropertiesDisplay::ROW_HEIGHT - Margin;
-    const auto portrait = make<GUIEmployeePortrait>(_page);
-    portrait->styleEmployeePortrait()->bHasBackground = portrait->styleEmployeePortrait()->bHasOutline = true;
-    portrait->setSize(w, yRows - y - Margin / 2);
-    portrait->move(Margin, y + Margin / 4);
-    portrait->setData(*_employee->v_employee_portrait);
-    const auto properties = make<GUIEmployeePropertiesDisplay>(_page);
-    properties->setSize(w, Rows * GUIEmployeePropertiesDisplay::ROW_HEIGHT);
-    properties->move(Margin, yRows);
+    const auto picture = make<GUIEmployeePortrait>(page);
+    picture->styleEmployeePortrait()->bHasBackground = picture->styleEmployeePortrait()->bHasOutline = true;
+    picture->setSize(portrait.width(), portrait.height());
+    picture->move(x, y + Gap);
+    picture->setData(*_employee->v_employee_portrait);
+    return {QPointF(x, y + Gap), portrait};
+}
+
+void GUIEmployeeRecord::showEmployee(KQSprite* page)
+{
+    constexpr double ShadowHeight = 40, Gap = 6;
+    // The last points of the figures' column stay free for the job, which runs down the card's edge.
+    constexpr double FiguresWidth = 118, JobEdge = 38;
+    showFolder(page, u"images/employee_record_closed_bg.swf"_s);
+    const auto shadow = make<GUIImage>(page);
+    shadow->setSize(_width, ShadowHeight);
+    shadow->move(0, _height);
+    shadow->loadImage(u"images/employee_record_shadow.swf"_s);
+
+    constexpr QRectF Job(207, 46, 82, 14);
+    const Ref<GUIText> job = makeText(page, {Job.x(), Job.y(), Job.width(), Job.height()},
+                                      greyText().size(StyleGUIText::STD_XXS), u"label_staff_"_s + _sEmployeeType);
+    job->fitInto(Job.height());
+    job->rotation(90);
+
+    const QRectF portrait = showPerson(page, 20, 38, 130, {80, 100});
+    const auto properties = make<GUIEmployeePropertiesDisplay>(page);
+    properties->styleGUIEmployeePropertiesDisplay()->bWithLabels = false;
+    properties->styleGUIEmployeePropertiesDisplay()->bWithContractDuration = false;
+    properties->setSize(FiguresWidth - JobEdge, portrait.height());
+    properties->move(portrait.right() + Gap, portrait.y());
     properties->setData(*_employee);
 }
 
 void GUIEmployeeRecord::showVacancy()
 {
-    constexpr double Dash = 5, Face = 95, Faint = 0.25;
-    const double w = _width - 2 * Margin;
+    constexpr double Dash = 5, Faint = 0.25, Margin = 24, Line = 14;
+    constexpr QRectF Face(10, 55, 80, 95), Description(16, 166, VACANCY.width() - 32, VACANCY.height() - 166 - 16);
+    constexpr double W = VACANCY.width(), H = VACANCY.height(), w = W - 2 * Margin;
+    _page->move(pVacancy.x(), pVacancy.y());
     Pen pen(_page);
-    pen.drawRect(0, 0, _width, _height, 0xFFFFFF);
+    pen.drawRect(0, 0, W, H, 0xFFFFFF);
     pen.lineStyle(1, 0x8E8C8D);
-    const QPointF corners[] = {{0, 0}, {_width, 0}, {_width, _height}, {0, _height}, {0, 0}};
+    constexpr QPointF Corners[] = {{0, 0}, {W, 0}, {W, H}, {0, H}, {0, 0}};
     for (int i = 0; i < 4; ++i)
-        pen.drawDottedLine(corners[i].x(), corners[i].y(), corners[i + 1].x(), corners[i + 1].y(), Dash);
+        pen.drawDottedLine(Corners[i].x(), Corners[i].y(), Corners[i + 1].x(), Corners[i + 1].y(), Dash);
     const LabelLook look = colorText(UtilsColor::COLOR_TEXT_LIGHTGREY).small();
     makeText(_page, {Margin, Margin, w, Line}, look.bold(), u"label_staff_"_s + _sEmployeeType)->fitInto(Line);
     makeText(_page, {Margin, Margin + Line, w, Line}, look, u"text_nothired"_s)->fitInto(Line);
     const auto portrait = make<GUIEmployeePortrait>(_page);
     portrait->styleEmployeePortrait()->bIsCloseUp = false;
-    portrait->setSize(Face, Face);
-    portrait->move(Margin, 2 * Margin + 2 * Line);
+    portrait->setSize(Face.width(), Face.height());
+    portrait->move(Face.x(), Face.y());
     portrait->loadImageByURL(UtilsEmployee::getPortraitURL(_sEmployeeType));
     portrait->alpha(Faint);
-    const double y = portrait->y() + Face + Margin;
-    makeText(_page, {Margin, y, w}, look.wrapped(), u"text_staff_"_s + _sEmployeeType)->fitInto(_height - y - Margin);
+    makeText(_page, {Description.x(), Description.y(), Description.width()}, look.wrapped(),
+             u"text_staff_"_s + _sEmployeeType)
+        ->fitInto(Description.height());
 }

@@ -127,10 +127,14 @@ double GUIBaseThermometer::currentValue() const
 
 void GUIBaseThermometer::currentValue(double value)
 {
-    const double nAboveMin = MathUtils::clamp(value, _minValue, _maxValue) - _minValue;
-    // The range is empty if there is only one value.
-    _gripX = nAboveMin / std::max(_maxValue - _minValue, 1.0) * gripRange();
+    _gripX = gripAt(MathUtils::clamp(value, _minValue, highestValue()));
     update();
+}
+
+double GUIBaseThermometer::gripAt(double value) const
+{
+    // The range is empty if there is only one value.
+    return (value - _minValue) / std::max(_maxValue - _minValue, 1.0) * gripRange();
 }
 
 void GUIBaseThermometer::onSliderClick()
@@ -157,7 +161,8 @@ void GUIBaseThermometer::onSliderMouseUp()
 
 void GUIBaseThermometer::updateGripPos()
 {
-    _gripX = MathUtils::clamp(_spTouch->mouseX() - halfThumb(), 0, gripRange());
+    const double nEnd = highestValue() < _maxValue ? gripAt(highestValue()) : gripRange();
+    _gripX = MathUtils::clamp(_spTouch->mouseX() - halfThumb(), 0, nEnd);
     update();
 }
 

@@ -90,6 +90,8 @@ protected:
     // Leaves room for the balloon above.
     void doMove() override;
 
+    // Returns the value at which the grip stops.
+    virtual double highestValue() const { return _maxValue; }
     virtual void addLabels();
     virtual void updateBarGraphics();
     // Draws the bar from start on. A negative width goes to the left.
@@ -112,6 +114,8 @@ private:
     {
         return _styleGUIBaseThermometer->thermometerWidth - _styleGUIBaseThermometer->thumbWidth;
     }
+    // Returns where the grip stands at a value.
+    double gripAt(double value) const;
 
     // Called when the finger comes down, and when it is lifted.
     void onSliderClick();

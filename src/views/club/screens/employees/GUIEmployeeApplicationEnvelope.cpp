@@ -6,33 +6,39 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "elements/employee/GUIEmployeePortrait.h"
-#include "elements/employee/GUIEmployeePropertiesDisplay.h"
 #include "game/records/DataEmployee.h"
 #include "game/rules/UtilsEmployee.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
+#include "views/club/screens/employees/GUIEmployeeApplicant.h"
 #include "views/club/screens/employees/GUIEmployeeDataHandler.h"
-
-static constexpr double Margin = 10, Line = 18, ButtonHeight = 30, ButtonGap = 4;
 
 void GUIEmployeeApplicationEnvelope::build()
 {
-    if (_applicant->status == GUI_Enum_Employee::EMPLOYEE_STATE_APPLIED)
+    constexpr double EmptyIsLower = 38;
+    if (!_applicant)
+        buildEnvelope(u"images/employee_application_envelope_empty.swf"_s, EmptyIsLower);
+    else if (_applicant->status == GUI_Enum_Employee::EMPLOYEE_STATE_APPLIED)
         buildClosed();
     else
         buildOpened();
 }
 
-void GUIEmployeeApplicationEnvelope::buildClosed()
+void GUIEmployeeApplicationEnvelope::buildEnvelope(const QString& sPicture, double nLower)
 {
     constexpr double Ratio = 150.0 / 210;
-    const double h = _width * Ratio, y = (_height - h) / 2;
+    const double h = _width * Ratio;
     const auto letter = make<GUIImage>(getContent());
     letter->setSize(_width, h);
-    letter->move(0, y, Rounded);
-    letter->loadImage(u"images/employee_application_envelope_closed.swf"_s);
-    makeText(getContent(), {0, y + h + Margin, _width}, noteText().wrapped(2).center(), u"text_application_open"_s);
+    letter->move(0, (_height - h) / 2 + nLower, Rounded);
+    letter->loadImage(sPicture);
+}
+
+void GUIEmployeeApplicationEnvelope::buildClosed()
+{
+    constexpr double yText = 250;
+    buildEnvelope(u"images/employee_application_envelope_closed.swf"_s, 0);
+    makeText(getContent(), {0, yText, _width}, noteText().wrapped(2).center(), u"text_application_open"_s);
     const auto area = make<GUIClickLayer>(getContent());
     area->name(u"letter%1"_s.arg(_applicant->employee_id));
     area->setSize(_width, _height);
@@ -41,31 +47,9 @@ void GUIEmployeeApplicationEnvelope::buildClosed()
 
 void GUIEmployeeApplicationEnvelope::buildOpened()
 {
-    constexpr int Rows = 4;
-    const double w = _width - 2 * Margin, hRows = Rows * GUIEmployeePropertiesDisplay::ROW_HEIGHT;
-    make<GUI_KQ_Content>(getContent())->setSize(_width, _height);
-    double y = Margin;
-    const auto addLine = [&](const LabelLook& look, const QString& sText) {
-        const Ref<GUIText> text = makeText(getContent(), {Margin, y, w, Line}, look);
-        text->setText(sText);
-        text->fitInto(Line);
-        y += Line;
-    };
-    addLine(greyBoldText(), UtilsEmployee::getFullName(*_applicant));
-    if (!_applicant->v_coach_type.isEmpty())
-        addLine(greyText().small(), UtilsEmployee::getCoachTypeLabel(_applicant->v_coach_type));
-    const double yButtons = _height - 2 * ButtonHeight - Margin - ButtonGap, yRows = yButtons - hRows - Margin;
-    const auto portrait = make<GUIEmployeePortrait>(getContent());
-    portrait->styleEmployeePortrait()->bHasBackground = portrait->styleEmployeePortrait()->bHasOutline = true;
-    portrait->setSize(w, yRows - y - Margin);
-    portrait->move(Margin, y + Margin / 2);
-    portrait->setData(*_applicant->v_employee_portrait);
-    // Colours tell where the applicant is better or worse than the employee who has the job now.
-    const auto properties = make<GUIEmployeePropertiesDisplay>(getContent());
-    properties->styleGUIEmployeePropertiesDisplay()->bWithPropertyComparedWithAppData = true;
-    properties->setSize(w, hRows);
-    properties->move(Margin, yRows);
-    properties->setData(*_applicant);
+    constexpr double Margin = GUIEmployeeApplicant::MARGIN, ButtonHeight = 30, ButtonGap = 4;
+    const double w = _width - 2 * Margin, yButtons = _height - 2 * ButtonHeight - Margin - ButtonGap;
+    make<GUIEmployeeApplicant>(getContent(), _applicant, _height - yButtons)->setSize(_width, _height);
 
     const double wHalf = (w - ButtonGap) / 2, yLower = yButtons + ButtonHeight + ButtonGap;
     const qint64 nId = _applicant->employee_id;

@@ -1,18 +1,18 @@
 #pragma once
 
-#include "core/ui/elements/GUIElement.h"
+#include "views/club/screens/employees/GUIEmployeeSlide.h"
 
 class Data_employee;
-class GUI_KQ_Button;
 
-// An application for a job. It is a closed letter until the player taps it. Then it shows who wants the job.
-class GUIEmployeeApplicationEnvelope : public GUIElement {
+// An application for a job. It is a closed letter until the player taps it. Then it shows who wants the job. Without an
+// applicant the envelope is empty.
+class GUIEmployeeApplicationEnvelope : public GUIEmployeeSlide {
 public:
     // Tells that the player wants to hire the applicant. The event rises to the page.
     static constexpr Literal HIRE = u"clickedHireEmployeeEvent";
 
     GUIEmployeeApplicationEnvelope(Sprite* spParent, const Ref<Data_employee>& applicant)
-        : GUIElement(spParent),
+        : GUIEmployeeSlide(spParent),
           _applicant(applicant)
     {}
 
@@ -22,6 +22,8 @@ protected:
     void build() override;
 
 private:
+    // Shows an envelope, so much below its usual place.
+    void buildEnvelope(const QString& sPicture, double nLower);
     void buildClosed();
     void buildOpened();
     void onOpen();

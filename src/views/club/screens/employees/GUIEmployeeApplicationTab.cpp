@@ -2,7 +2,8 @@
 
 #include "core/events/DecisionEvent.h"
 #include "core/manager/PopupManager.h"
-#include "core/ui/controls/GUIElementScrollList.h"
+#include "core/storage/Settings.h"
+#include "core/ui/TweenUtils.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -14,43 +15,32 @@
 #include "views/club/screens/employees/GUIEmployeeApplicationEnvelope.h"
 #include "views/club/screens/employees/GUIEmployeeApplicationTabMdseEmp.h"
 #include "views/club/screens/employees/GUIEmployeeSelector.h"
-
-// A list whose letters stand in the middle between the two arrows.
-class GUIEmployeeLetters : public GUIElementScrollList {
-public:
-    using GUIElementScrollList::GUIElementScrollList;
-
-protected:
-    void buildButtons() override
-    {
-        GUIElementScrollList::buildButtons();
-        moveList(std::floor((_width - calcListWidth()) / 2), 0);
-    }
-};
+#include "views/club/screens/employees/GUIEmployeeSlideShow.h"
 
 void GUIEmployeeApplicationTab::build()
 {
-    constexpr double SelectorHeight = 88, RecordWidth = 236, Gap = 4, Arrows = 66;
-    constexpr int VisibleLetters = 3;
-    const double w = _width - RecordWidth, h = _height - SelectorHeight - Gap;
-    _letters = make<GUIEmployeeLetters>(getContent());
-    StyleGUIElementScrollList& style = *_letters->styleGUIElementScrollList();
-    style.nNumVisibleElements = VisibleLetters;
-    style.nSpaceElements = Gap;
-    style.nElementWidth = std::floor((w - Arrows + Gap) / VisibleLetters) - Gap;
-    style.nElementHeight = h;
-    _letters->setSize(w, h);
-    _txtNoLetters = makePageText(getContent(), w, h, u"text_no_applications"_s);
+    constexpr double Margin = 5, RowHeight = 360, RecordWidth = 270, RecordMiddle = 177.5, CardIsHigher = 12;
+    // The text stands above the empty envelopes.
+    constexpr double yNoLetters = 100;
+    const double w = _width - RecordWidth;
+    _letters = make<GUIEmployeeSlideShow>(getContent());
+    _letters->bBeginsAtTheRight = true;
+    _letters->setSize(w, RowHeight);
+    _letters->move(Margin, 0);
+    _txtNoLetters = makeText(getContent(), {Margin, yNoLetters, w}, greyBoldText().center(), u"text_no_applications"_s);
     _mdseOffer = make<GUIEmployeeApplicationTabMdseEmp>(getContent());
-    _mdseOffer->setSize(w, h);
+    _mdseOffer->setSize(w, RowHeight);
+    _mdseOffer->move(Margin, 0);
 
     _record = make<GUIEmployeeRecord>(getContent());
+    const QSizeF card = GUIEmployeeRecord::CARD, free = (card - GUIEmployeeRecord::VACANCY) / 2;
+    _record->pVacancy = {free.width(), free.height() + CardIsHigher};
     _record->setSize();
-    _record->move(w + (RecordWidth - _record->width()) / 2, (h - _record->height()) / 2, Rounded);
+    _record->move(_width - (RecordWidth + card.width()) / 2, RecordMiddle - CardIsHigher - card.height() / 2, Rounded);
     _jobs = make<GUIEmployeeSelector>(getContent());
     _jobs->bWithApplications = true;
-    _jobs->setSize(_width, SelectorHeight);
-    _jobs->move(0, _height - SelectorHeight);
+    _jobs->setSize(_width - 2, _height - RowHeight - Margin);
+    _jobs->move(1, _height - _jobs->height() - 1);
     _jobs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeApplicationTab::onJob});
     addEventListener(GUIEmployeeApplicationEnvelope::HIRE, {this, &GUIEmployeeApplicationTab::onHire});
 }
@@ -59,6 +49,12 @@ void GUIEmployeeApplicationTab::refresh()
 {
     _jobs->update();
     showJob();
+    if (!handler().isComplete(GUIEmployeeDataHandler::Applications) || std::exchange(_bHasFadedIn, true))
+        return;
+    if (Settings::ANIMATIONS_ON() && Settings::ALPHA_ON()) {
+        alpha(0);
+        TweenUtils::show(this);
+    }
 }
 
 void GUIEmployeeApplicationTab::onJob()
@@ -81,25 +77,27 @@ void GUIEmployeeApplicationTab::showJob()
         _mdseOffer->setType(sType);
     _letters->bIsVisible(!bIsMdse);
     showLetters();
-    _txtNoLetters->bIsVisible(!bIsMdse && _shown.isEmpty() &&
+    _txtNoLetters->bIsVisible(!bIsMdse && _shown->isEmpty() &&
                               handler().isComplete(GUIEmployeeDataHandler::Applications));
 }
 
-static QList<qint64> idsOf(const GUIElementScrollList& letters)
+// Returns the applicants whose letters are shown, without the empty envelopes.
+static QList<qint64> idsOf(const GUIEmployeeSlideShow& letters)
 {
     QList<qint64> ids;
-    for (const Ref<GUIElement>& letter : letters.vElements())
-        ids.append(static_cast<GUIEmployeeApplicationEnvelope*>(letter.get())->applicant()->employee_id);
+    for (const Ref<GUIEmployeeSlide>& letter : letters.vectSlides())
+        if (const auto& applicant = static_cast<GUIEmployeeApplicationEnvelope*>(letter.get())->applicant())
+            ids.append(applicant->employee_id);
     return ids;
 }
 
 // Puts the applicants into the order in which their letters have stood before, so that no letter moves under the
 // finger. New ones go behind the others, as long as all letters are in sight. Otherwise they go in front, which is out
 // of sight.
-static void keepOrder(GUIEmployeeDataHandler::Employees& applicants, const QList<qint64>& before, int nVisible)
+static void keepOrder(GUIEmployeeDataHandler::Employees& applicants, const QList<qint64>& before)
 {
     constexpr qsizetype InFront = -1;
-    const qsizetype nPlaceOfNew = applicants.size() <= nVisible ? before.size() : InFront;
+    const qsizetype nPlaceOfNew = applicants.size() <= GUIEmployeeSlideShow::Slots ? before.size() : InFront;
     std::ranges::stable_sort(applicants, {}, [&](const Ref<Data_employee>& applicant) {
         const qsizetype nPlace = before.indexOf(applicant->employee_id);
         return nPlace >= 0 ? nPlace : nPlaceOfNew;
@@ -134,28 +132,32 @@ void GUIEmployeeApplicationTab::showLetters()
     const bool bIsSameJob = std::exchange(_sShownType, sType) == sType;
     const QList<qint64> before = bIsSameJob ? idsOf(*_letters) : QList<qint64>();
     GUIEmployeeDataHandler::Employees applicants = handler().applications(sType);
-    keepOrder(applicants, before, _letters->styleGUIElementScrollList()->nNumVisibleElements);
+    keepOrder(applicants, before);
     const QStringList states = statesOf(applicants, sType);
-    if (states == std::exchange(_shown, states))
+    if (std::exchange(_shown, states) == states)
         return;
     // The letter that was the first in sight is so again. If it is gone, the next one takes its place.
-    const int nFirst = placeOfFirst(before.mid(_letters->nMinScrollIndex()), applicants);
+    const int nFirst = placeOfFirst(before.mid(_letters->nFirst()), applicants);
     buildLetters(applicants);
-    _letters->beginAt(nFirst);
+    _letters->jumpTo(nFirst);
     // Another letter may lie where one was opened or deleted just now. A quick second tap must not reach it.
     Pointer::getInstance()->cameUp(_letters);
 }
 
 void GUIEmployeeApplicationTab::buildLetters(const QList<Ref<Data_employee>>& applicants)
 {
-    const StyleGUIElementScrollList& style = *_letters->styleGUIElementScrollList();
-    _letters->clearAllElements();
+    constexpr double Width = 200, Height = 330;
+    std::vector<Ref<GUIEmployeeSlide>> letters;
+    const auto add = [&](const Ref<Data_employee>& applicant) {
+        const auto letter = make<GUIEmployeeApplicationEnvelope>(_letters->spSlideCont(), applicant);
+        letter->setSize(Width, Height);
+        letters.push_back(letter);
+    };
     for (const Ref<Data_employee>& applicant : applicants)
-        guard([&] {
-            const auto letter = make<GUIEmployeeApplicationEnvelope>(nullptr, applicant);
-            letter->setSize(style.nElementWidth, style.nElementHeight);
-            _letters->addElement(letter);
-        });
+        guard([&] { add(applicant); });
+    while (letters.size() < GUIEmployeeSlideShow::Slots)
+        add(nullptr);
+    _letters->setSlides(letters);
 }
 
 void GUIEmployeeApplicationTab::onHire(const ElementEvent& event)

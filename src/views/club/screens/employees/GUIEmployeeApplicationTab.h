@@ -4,14 +4,14 @@
 
 class Data_employee;
 class ElementEvent;
-class GUIElementScrollList;
 class GUIEmployeeApplicationTabMdseEmp;
 class GUIEmployeeRecord;
 class GUIEmployeeSelector;
+class GUIEmployeeSlideShow;
 class GUIText;
 
 // Shows who would like to work for the club. The player chooses a job, and sees the letters for it beside the file of
-// the employee who has it now.
+// the employee who has it now. Where letters are missing, empty envelopes stand.
 class GUIEmployeeApplicationTab : public GUIEmployeeTab {
 public:
     using GUIEmployeeTab::GUIEmployeeTab;
@@ -29,9 +29,9 @@ private:
     void buildLetters(const QList<Ref<Data_employee>>& applicants);
     void onHire(const ElementEvent& event);
 
-    Ref<GUIElementScrollList> _letters;
+    Ref<GUIEmployeeSlideShow> _letters;
     // What the letters show, as statesOf() tells it. Only a change of this has the letters built anew.
-    QStringList _shown;
+    std::optional<QStringList> _shown;
     // The job to which the letters belong.
     QString _sShownType;
     Ref<GUIText> _txtNoLetters;
@@ -39,4 +39,6 @@ private:
     // Stands in place of the letters for jobs of the merchandise, since nobody applies for these.
     Ref<GUIEmployeeApplicationTabMdseEmp> _mdseOffer;
     Ref<GUIEmployeeSelector> _jobs;
+    // Whether the letters were here once, with which the page fades in.
+    bool _bHasFadedIn = false;
 };

@@ -4,7 +4,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/ui/text/MakeText.h"
 
-static constexpr double Height = 16, Margin = 5;
+static constexpr double Height = 13, Margin = 2;
 
 void GUIEmployeeApplicationTabIndicator::build()
 {
@@ -12,13 +12,15 @@ void GUIEmployeeApplicationTabIndicator::build()
     mouseEnabled(false);
     mouseChildren(false);
     _shBG = ShapePool::getShape(getContent());
-    _txtCounter = makeText(getContent(), {Margin, 0, Unset, Height}, whiteText().small().bold());
+    _txtCounter = makeText(getContent(), {Margin, 0, Unset, Height}, whiteText().small());
+    _txtCounter->filters({DropShadowFilter{
+        .distance = 1, .angle = 90, .color = 0x000000, .alpha = 1, .blurX = 3, .blurY = 3, .quality = 2}});
     setSpecialIndicator({});
 }
 
 void GUIEmployeeApplicationTabIndicator::setSpecialIndicator(const QString& sText)
 {
-    constexpr double Corner = 2;
+    constexpr double Corner = 1, Faint = 0.3;
     _txtCounter->setText(sText);
     _width = _txtCounter->width() + 2 * Margin;
     _height = Height;
@@ -26,5 +28,9 @@ void GUIEmployeeApplicationTabIndicator::setSpecialIndicator(const QString& sTex
     pen.clear();
     pen.drawRoundRect(0, 0, _width, _height, Rounding(Corner, Corner, Corner, Corner),
                       UtilsColor::COLOR_STATUS_BAR_BLUE);
+    // A line along the lower and the left edge fades towards both its ends.
+    pen.lineStyle(1);
+    pen.drawGradientLine(0, _height, _width, _height, {{0, 0}, {Faint, 0}, {0, 255}});
+    pen.drawGradientLine(0, 0, 0, _height, {{0, 0}, {0, Faint}, {0, 255}, M_PI_2});
     bIsVisible(!sText.isEmpty());
 }

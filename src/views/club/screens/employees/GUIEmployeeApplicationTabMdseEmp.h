@@ -2,8 +2,8 @@
 
 #include "core/ui/elements/GUIElement.h"
 
+class Data_employee;
 class DecisionEvent;
-class GUIEmployeePropertiesDisplay;
 class GUIImage;
 class GUISpendStarsButton;
 class GUIText;
@@ -25,6 +25,10 @@ private:
     Deal deal() const;
     // Called when the button has another price.
     void refresh() { setType(_sEmployeeType); }
+    // Shows somebody who could be hired, as if he had sent a letter.
+    void showOffer(const Ref<Data_employee>& offer);
+    // Shows who has the job, and by how many days he would stay longer.
+    void showHired(const Data_employee& employee, double nDays);
     void onDecision(const DecisionEvent& event);
     // Called when a call about the staff has begun or ended.
     void onBusy();
@@ -32,7 +36,9 @@ private:
     QString _sEmployeeType;
     Ref<GUIImage> _imgBackground;
     Ref<GUIText> _txtInfo;
-    Ref<GUIText> _txtOffer;
-    Ref<GUIEmployeePropertiesDisplay> _properties;
+    // Holds the letter or the box, below the button.
+    Ref<GUIElement> _page;
+    // The name of the deal that these show.
+    QString _sShownDeal;
     Ref<GUISpendStarsButton> _btnHire;
 };

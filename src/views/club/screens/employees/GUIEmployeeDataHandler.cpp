@@ -43,7 +43,7 @@ Employees GUIEmployeeDataHandler::staff() { return storedEmployees(&UtilsEmploye
 Employees GUIEmployeeDataHandler::applications(const QString& sEmployeeType)
 {
     Employees applicants = storedEmployees([&](const Data_employee& employee) {
-        return UtilsEmployee::hasApplied(employee) &&
+        return UtilsEmployee::hasApplied(employee) && &employee != getInstance()->_deletedLetter &&
                (sEmployeeType.isEmpty() || employee.v_employee_type == sEmployeeType);
     });
     std::ranges::stable_sort(applicants, std::greater(), &Data_employee::stamp);
@@ -98,8 +98,18 @@ void GUIEmployeeDataHandler::tellNow()
 {
     // The server has the client forget a list before it is read anew. Whoever shows it keeps it until then, and with it
     // the order, the place and the choice of the player. The end of the read tells.
-    if (!_reading.isRunning())
-        dispatchEvent(Event(CHANGED));
+    if (_reading.isRunning())
+        return;
+    if (_wanted == Applications)
+        selectNewestLetter();
+    dispatchEvent(Event(CHANGED));
+}
+
+// A player who has not looked at any job yet sees the newest letter.
+void GUIEmployeeDataHandler::selectNewestLetter()
+{
+    if (const Employees letters = applications(); !_nType && !letters.isEmpty())
+        selectType(letters.first()->v_employee_type);
 }
 
 void GUIEmployeeDataHandler::onOutdated(const GameNotificationEventCacheControlGetDataEmployee& event)
@@ -175,9 +185,8 @@ void GUIEmployeeDataHandler::onList(List list, const DataVect& records)
         const Ref<Data> shared = Data::getInstance(Data_employee::DATA_ID, {}, employee->id(), employee->db());
         DataStorage::getInstance()->updateEmployee(shared ? shared : employee);
     }
-    // A player who has not looked at any job yet sees the newest letter.
-    if (const Employees letters = applications(); list == Applications && !_nType && !letters.isEmpty())
-        selectType(letters.first()->v_employee_type);
+    if (list == Applications)
+        selectNewestLetter();
     tellNow();
     // The player may have turned to another page meanwhile.
     load();
@@ -206,7 +215,12 @@ void GUIEmployeeDataHandler::openApplication(const Ref<Data_employee>& applicant
 
 void GUIEmployeeDataHandler::removeApplication(const Ref<Data_employee>& applicant)
 {
-    send(StaffGateway::removeApplication(applicant->employee_id), applicant);
+    if (_writing.isRunning())
+        return;
+    // The letter goes at once, and comes back if the gateway refuses that.
+    _deletedLetter = applicant;
+    tellNow();
+    send(StaffGateway::removeApplication(_deletedLetter->employee_id), _deletedLetter);
 }
 
 // Hires an applicant. Whoever has had the job until now leaves the club.
@@ -251,6 +265,7 @@ void GUIEmployeeDataHandler::send(const Order& order, const Ref<Data_employee>& 
     if (_writing.isRunning())
         return;
     const auto onDone = [=, this](const Ref<DataVect>&) {
+        _deletedLetter = nullptr;
         if (leaver) {
             DataStorage::getInstance()->removeEmployee(leaver);
             // The employee goes at once, from whichever list he is in.
@@ -266,6 +281,7 @@ void GUIEmployeeDataHandler::send(const Order& order, const Ref<Data_employee>& 
 
 void GUIEmployeeDataHandler::onRefused()
 {
+    _deletedLetter = nullptr;
     tellSoon();
     tellBusy();
 }

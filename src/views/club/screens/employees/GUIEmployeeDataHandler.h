@@ -76,6 +76,7 @@ private:
     void tellNow();
     void onOutdated(const GameNotificationEventCacheControlGetDataEmployee& event);
     void onResources();
+    void selectNewestLetter();
 
     // Reads what is wanted and not here yet, one call after the other.
     void load();
@@ -91,6 +92,8 @@ private:
 
     // The index of the selected job; std::nullopt before the player, or an application, has chosen one.
     std::optional<int> _nType;
+    // The application that is just being deleted.
+    Ref<Data_employee> _deletedLetter;
     List _wanted = None;
     std::array<bool, NumLists> _bIsLoaded = {};
     // Whether the staff has to be read anew, because the server has had the client forget it.

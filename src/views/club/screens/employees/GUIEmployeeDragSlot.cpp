@@ -13,7 +13,11 @@ namespace {
 
 class GUIDragItemEmployee : public GUIDragItem {
 public:
-    using GUIDragItem::GUIDragItem;
+    // nFreeAtRight is the width beside the texts that something else needs.
+    explicit GUIDragItemEmployee(Sprite* spParent, double nFreeAtRight = 0)
+        : GUIDragItem(spParent),
+          _nFreeAtRight(nFreeAtRight)
+    {}
 
     Ref<GUIDragItem> createItem(Sprite* spParent) const override { return make<GUIDragItemEmployee>(spParent); }
 
@@ -28,7 +32,7 @@ protected:
         // Shows the whole figure: only his clothes tell a former footballer from the staff.
         _portrait->styleEmployeePortrait()->bIsCloseUp = false;
         _portrait->setSize(_height, _height);
-        const double x = _height + Margin, w = _width - x - Margin, h = _height / 2;
+        const double x = _height + Margin, w = _width - x - Margin - _nFreeAtRight, h = _height / 2;
         _txtName = makeText(getContent(), {x, 2, w, h}, greyBoldText());
         _txtRole = makeText(getContent(), {x, h - 2, w, h}, greyText().small());
     }
@@ -47,6 +51,7 @@ protected:
     }
 
 private:
+    const double _nFreeAtRight;
     Ref<GUIEmployeePortrait> _portrait;
     Ref<GUIText> _txtName;
     Ref<GUIText> _txtRole;
@@ -54,7 +59,12 @@ private:
 
 } // namespace
 
-void GUIEmployeeDragSlot::buildItem(KQSprite* spAnchorItem) { _item = make<GUIDragItemEmployee>(spAnchorItem); }
+void GUIEmployeeDragSlot::buildItem(KQSprite* spAnchorItem)
+{
+    // In the training's slot stands the cross that empties it.
+    constexpr double Cross = 34;
+    _item = make<GUIDragItemEmployee>(spAnchorItem, _owner ? 0 : Cross);
+}
 
 void GUIEmployeeDragSlot::drawBackground()
 {
@@ -79,5 +89,6 @@ Ref<Data_employee> GUIEmployeeDragSlot::employee() const { return as<Data_employ
 
 bool GUIEmployeeDragSlot::checkPolicy(const GUIDragItem* item) const
 {
-    return GUIDragTargetSlot::checkPolicy(item) && (!_owner || item->data() == _owner);
+    // While somebody is learning, the training's slot is disabled.
+    return !bIsDisabled() && GUIDragTargetSlot::checkPolicy(item) && (!_owner || item->data() == _owner);
 }

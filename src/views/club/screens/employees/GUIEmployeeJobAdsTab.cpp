@@ -1,16 +1,17 @@
 #include "views/club/screens/employees/GUIEmployeeJobAdsTab.h"
 
+#include "core/drawing/Pen.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementEvent.h"
 #include "core/loader/AssetTable.h"
 #include "core/manager/PopupManager.h"
+#include "core/pools/ShapePool.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/popup/YesOrNo.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/employee/GUIEmployeePortrait.h"
-#include "elements/thermometer/GUIBaseThermometer.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataEmployee.h"
@@ -22,14 +23,13 @@
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "views/club/screens/employees/GUIEmployeeJobAdsTabAdvertisementContainer.h"
+#include "views/club/screens/employees/GUIEmployeeJobAdsTabSlider.h"
 
-static constexpr double Margin = 16, Line = 20;
-// By how much the skills of the applicants differ at most.
-static constexpr int SkillRange = 20, MostSkill = 100;
+static constexpr double Margin = 36, Line = 14, Gap = 10, WheelHeight = 150;
 
 void GUIEmployeeJobAdsTab::build()
 {
-    constexpr double PaperWidth = 350, Gap = 10;
+    constexpr double PaperWidth = 350;
     buildSettings(_width - PaperWidth - Gap);
     _contAdvertisment = make<GUIEmployeeJobAdsTabAdvertisementContainer>(getContent());
     _contAdvertisment->setSize(PaperWidth, _height);
@@ -38,17 +38,32 @@ void GUIEmployeeJobAdsTab::build()
 
 void GUIEmployeeJobAdsTab::buildSettings(double w)
 {
-    constexpr double WheelWidth = 220, WheelHeight = 150;
+    constexpr double yJob = 20, yWheel = yJob + Line + Gap, Between = 30;
     const auto panel = make<GUIInfoContainer>(getContent());
     panel->setSize(w, _height);
     panel->setLocaTitle(u"label_staffad"_s);
     KQSprite* const parent = panel->getContainer();
-    const double wInner = w - 2 * Margin;
-    makeText(parent, {Margin, Margin / 2, wInner, Line}, greyBoldText().small(), u"label_jobselect"_s)->fitInto(Line);
-    const double yWheel = Margin / 2 + Line;
+    makeText(parent, {Margin, yJob, w - 2 * Margin, Line}, greyText(), u"label_jobselect"_s)->fitInto(Line);
+    buildJob(parent, yWheel);
+    buildOrder(parent, yWheel + WheelHeight + Between, w);
+    _footer = make<GUIStatusBar>(parent);
+    _footer->styleGUIStatusBar()->nColorIcon = UtilsColor::COLOR_WHITE;
+    _footer->styleGUIStatusBar()->styleGUITextLabel->nColor = UtilsColor::COLOR_WHITE;
+    _footer->styleGUIStatusBar()->styleGUITextLabel->bIsMultiline = true;
+    constexpr double FooterHeight = 60;
+    _footer->setSize(w, FooterHeight);
+    _footer->move(0, panel->getContainerHeight() - FooterHeight);
+    _spinnerEmpType->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeJobAdsTab::onType});
+    _skillSelect->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeJobAdsTab::showOrder});
+}
+
+// Builds the wheel of jobs, and the portrait beside it.
+void GUIEmployeeJobAdsTab::buildJob(KQSprite* parent, double y)
+{
+    constexpr double Left = 50, WheelWidth = 190, PortraitWidth = 160;
     _spinnerEmpType = make<GUI_KQ_Spinner>(parent);
     _spinnerEmpType->setSize(WheelWidth, WheelHeight);
-    _spinnerEmpType->move(Margin, yWheel);
+    _spinnerEmpType->move(Left, y);
     _spinnerEmpType->addItemColumn(u"label"_s, 1, classOf<GUIDataGridCell_TextBold>());
     _types = GUIEmployeeDataHandler::types();
     _types.removeIf(&UtilsEmployee::isDisabledType);
@@ -59,35 +74,25 @@ void GUIEmployeeJobAdsTab::buildSettings(double w)
     _imgEmpPortrait = make<GUIEmployeePortrait>(parent);
     _imgEmpPortrait->styleEmployeePortrait()->bHasBackground = true;
     _imgEmpPortrait->styleEmployeePortrait()->bHasOutline = true;
-    _imgEmpPortrait->setSize(wInner - WheelWidth - Margin, WheelHeight);
-    _imgEmpPortrait->move(2 * Margin + WheelWidth, yWheel);
-    buildOrder(parent, yWheel + WheelHeight + Margin / 2, wInner);
-    _footer = make<GUIStatusBar>(parent);
-    _footer->styleGUIStatusBar()->nColorIcon = UtilsColor::COLOR_WHITE;
-    _footer->styleGUIStatusBar()->styleGUITextLabel->nColor = UtilsColor::COLOR_WHITE;
-    _footer->styleGUIStatusBar()->styleGUITextLabel->bIsMultiline = true;
-    constexpr double FooterHeight = 48;
-    _footer->setSize(w, FooterHeight);
-    _footer->move(0, panel->getContainerHeight() - FooterHeight);
-    _spinnerEmpType->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeJobAdsTab::onType});
-    _skillSelect->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeJobAdsTab::showOrder});
+    _imgEmpPortrait->setSize(PortraitWidth, WheelHeight);
+    _imgEmpPortrait->move(Left + WheelWidth + Left, y);
 }
 
 void GUIEmployeeJobAdsTab::buildOrder(KQSprite* parent, double y, double w)
 {
-    // The slider's balloon reaches beyond both ends.
-    constexpr double SliderHeight = 94, ButtonHeight = 30, HalfBalloon = 34;
-    _txtSkill = makeText(parent, {Margin, y, w, Line}, greyBoldText().small());
-    _skillSelect = make<GUIBaseThermometer>(parent);
+    // The slider's height with its balloon and its labels.
+    constexpr double SliderWidth = 270, SliderHeight = 84, PriceWidth = 130, PriceHeight = 30;
+    _txtSkill = makeText(parent, {Margin, y, w - 2 * Margin, Line}, greyText());
+    _skillSelect = make<GUIEmployeeJobAdsTabSlider>(parent);
     _skillSelect->name(u"adSkill"_s);
-    _skillSelect->setSize(w - 2 * HalfBalloon);
-    _skillSelect->move(Margin + HalfBalloon, y + Line);
-    _skillSelect->setRange(0, MostSkill - SkillRange);
-    // The slider moves in steps of ten.
-    _skillSelect->valuePrecision(-1);
-    const double yButton = y + Line + SliderHeight, wButton = std::round(w / 2);
-    _txtAdCost = makeText(parent, {Margin, yButton, w - wButton - Margin, ButtonHeight}, greyBoldText().large());
-    _btnConfirmAd = makeButton<GUISpendMoneyButton<>>(parent, {Margin + w - wButton, yButton, wButton, ButtonHeight},
+    _skillSelect->setSize(SliderWidth);
+    const double x = std::round((w - SliderWidth) / 2), yPrice = y + Line + Gap + SliderHeight;
+    _skillSelect->move(x, y + Line + Gap);
+    Pen pen(ShapePool::getShape(parent));
+    pen.lineStyle(1, 0xCCCCCC);
+    pen.drawRect(x, yPrice, PriceWidth, PriceHeight, UtilsColor::COLOR_WHITE);
+    _txtAdCost = makeText(parent, {x, yPrice, PriceWidth, PriceHeight}, greyText().center());
+    _btnConfirmAd = makeButton<GUISpendMoneyButton<>>(parent, {x + PriceWidth + Gap, yPrice, PriceWidth, PriceHeight},
                                                       u"label_confirm_ad_caps"_s,
                                                       {this, &GUIEmployeeJobAdsTab::onConfirm}, u"confirmAd"_s);
     _btnConfirmAd->sells([this] { return Deal{.sWhat = sType(), .nMoney = qint64(nCost())}; });
@@ -101,7 +106,8 @@ void GUIEmployeeJobAdsTab::refresh()
     _contAdvertisment->setData(ad);
     constexpr double Day = 86400;
     const int nDays = ad ? std::max(1, int(std::ceil(double(secondsLeft(ad->expired)) / Day))) : 0;
-    _footer->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s,
+    constexpr Rgb Blue = 0x4A84B6;
+    _footer->setBar(Blue, u"icons/info.swf"_s,
                     ad ? GLocale::getLang(u"text_staffad_running"_s, Value::record({{u"days"_s, nDays}}))
                        : GLocale::getLang(u"text_staffad"_s));
     // The wheel and the slider are set back only when another advertisement runs.
@@ -152,7 +158,7 @@ int GUIEmployeeJobAdsTab::nSkill() const { return int(_skillSelect->currentValue
 static double priceOf(int nSkill, const Value& oPrices)
 {
     const QString sPrefix = u"skill_range_"_s;
-    int nNearest = MostSkill;
+    int nNearest = GUIEmployeeJobAdsTabSlider::MOST;
     double nPrice = 0;
     for (const QString& sKey : oPrices.keys()) {
         const int nDistance = std::abs(sKey.mid(sPrefix.size()).toInt() - nSkill);
@@ -181,8 +187,9 @@ void GUIEmployeeJobAdsTab::onType()
 
 void GUIEmployeeJobAdsTab::showOrder()
 {
-    _txtSkill->setLocaText(u"label_rangeselect"_s,
-                           Value::record({{u"from"_s, nSkill()}, {u"to"_s, nSkill() + SkillRange}}));
+    _txtSkill->setLocaText(
+        u"label_rangeselect"_s,
+        Value::record({{u"from"_s, nSkill()}, {u"to"_s, nSkill() + GUIEmployeeJobAdsTabSlider::AREA}}));
     _txtSkill->fitInto(Line);
     _btnConfirmAd->updatePrice();
     _txtAdCost->setText(Conversion::currency(nCost()));

@@ -4,8 +4,8 @@
 #include "views/club/screens/employees/GUIEmployeeTab.h"
 
 class GUIEmployeeJobAdsTabAdvertisementContainer;
+class GUIEmployeeJobAdsTabSlider;
 class GUIEmployeePortrait;
-class GUIBaseThermometer;
 class GUISpinner;
 class GUIStatusBar;
 class GUIText;
@@ -23,6 +23,7 @@ protected:
 
 private:
     void buildSettings(double w);
+    void buildJob(KQSprite* parent, double y);
     void buildOrder(KQSprite* parent, double y, double w);
     // Returns the index in _types at which the wheel begins: once all jobs are taken, at the one whose contract ends
     // first, and before that at the first one that somebody has. It is meant that free jobs are passed over. If nobody
@@ -41,7 +42,7 @@ private:
     Ref<GUISpinner> _spinnerEmpType;
     Ref<GUIEmployeePortrait> _imgEmpPortrait;
     Ref<GUIText> _txtSkill;
-    Ref<GUIBaseThermometer> _skillSelect;
+    Ref<GUIEmployeeJobAdsTabSlider> _skillSelect;
     Ref<GUIText> _txtAdCost;
     Ref<GUISpendMoneyButton<>> _btnConfirmAd;
     Ref<GUIStatusBar> _footer;

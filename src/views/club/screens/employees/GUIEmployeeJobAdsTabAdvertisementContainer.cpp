@@ -29,7 +29,7 @@ void GUIEmployeeJobAdsTabAdvertisementContainer::build()
     _imgBG = make<GUIImage>(parent);
     _imgBG->styleGUIImage()->nTimeFadeIn = 0;
     _imgBG->setSize(_width, getContainerHeight());
-    makeText(parent, {Margin, Margin / 2, w, TitleHeight}, greyBoldText().size(StyleGUIText::STD_XXL).center(),
+    makeText(parent, {Margin, Margin / 2, w, TitleHeight}, colorText(0x707070).size(StyleGUIText::STD_XXL).center(),
              u"label_name_newspaper"_s)
         ->fitInto(TitleHeight);
     const double yDate = Margin / 2 + TitleHeight, hDate = 20;
@@ -38,8 +38,7 @@ void GUIEmployeeJobAdsTabAdvertisementContainer::build()
     _avatarClub = make<GUIAvatar>(parent);
     _avatarClub->setSize(Logo, Logo);
     _avatarClub->move(2 * Margin, 110);
-    _txtNewspaperHeadline =
-        makeText(parent, {Margin, HeadlineY, w, HeadlineHeight}, greyBoldText().large().wrapped(2).center());
+    _txtNewspaperHeadline = makeText(parent, {Margin, HeadlineY, w, HeadlineHeight}, greyText().large().wrapped(2));
 }
 
 void GUIEmployeeJobAdsTabAdvertisementContainer::setData(const Ref<Data_employee_job_ads>& ad)
@@ -52,7 +51,8 @@ void GUIEmployeeJobAdsTabAdvertisementContainer::setData(const Ref<Data_employee
     if (ad) {
         _avatarClub->setData(club.dataAvatar);
         // The paper prints the crest in grey.
-        _avatarClub->filters({ColorMatrixFilter::saturation(0)});
+        constexpr double R = 0.2225, G = 0.7169, B = 0.0606;
+        _avatarClub->filters({ColorMatrixFilter{{R, G, B, 0, 0, R, G, B, 0, 0, R, G, B, 0, 0, 0, 0, 0, 1, 0}}});
         _txtNewspaperHeadline->setLocaText(
             u"label_headline_newspaper"_s,
             Value::record({{u"clubname"_s, club.name},

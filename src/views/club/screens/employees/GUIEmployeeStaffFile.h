@@ -1,37 +1,28 @@
 #pragma once
 
-#include "core/ui/controls/GUICoverFlowElement.h"
+#include "views/club/screens/employees/GUIEmployeeSlide.h"
 
-class Data_employee;
 class GUIEmployeeRecord;
-class GUI_KQ_Button;
 
-// The file of one job, in a ring of files. The file in the middle has buttons for its employee.
-class GUIEmployeeStaffFile : public GUICoverFlowElement {
+// The file card of one job in the row of the staff. It lies open in the middle.
+class GUIEmployeeStaffFile : public GUIEmployeeSlide {
 public:
-    // Tell that the player has tapped one of the buttons.
-    static constexpr Literal FIRE = u"clickedFireEmployeeEvent";
-    static constexpr Literal SALARY = u"clickedSalaryNegotiationsEvent";
+    GUIEmployeeStaffFile(Sprite* spParent, const QString& sEmployeeType)
+        : GUIEmployeeSlide(spParent),
+          _sEmployeeType(sEmployeeType)
+    {}
 
-    using GUICoverFlowElement::GUICoverFlowElement;
-
-    void setData(const Value& oType) override;
-    void updateButtons();
-    const Ref<Data_employee>& employee() const;
-
-    // The ring calls these after each move: the first for the file in the middle, the second for all others. Here they
-    // show and hide the buttons.
-    void addListener() override { showButtons(true); }
-    void removeListener() override { showButtons(false); }
+    QSizeF sizeAt(bool bIsInTheMiddle) const override;
+    void showAt(bool bIsInTheMiddle) override;
 
 protected:
     void build() override;
 
 private:
-    void showButtons(bool bIsInTheMiddle);
+    Ref<GUIEmployeeRecord> addRecord(const Ref<GUIEmployeeRecord>& record);
 
-    Ref<GUIEmployeeRecord> _record;
-    Ref<GUI_KQ_Button> _btnSalary;
-    Ref<GUI_KQ_Button> _btnFire;
-    bool _bIsInTheMiddle = false;
+    const QString _sEmployeeType;
+    Ref<GUIEmployeeRecord> _closed;
+    // Made when the player first opens the card.
+    Ref<GUIEmployeeRecord> _opened;
 };

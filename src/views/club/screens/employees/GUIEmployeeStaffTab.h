@@ -3,10 +3,10 @@
 #include "views/club/screens/employees/GUIEmployeeTab.h"
 
 class ElementEvent;
-class GUICoverFlow;
 class GUIEmployeeSelector;
+class GUIEmployeeSlideShow;
 
-// The staff: a ring of files, one for each job, and below it the portraits of all.
+// The staff: a ring of file cards, one for each job, and below it the portraits of all.
 class GUIEmployeeStaffTab : public GUIEmployeeTab {
 public:
     using GUIEmployeeTab::GUIEmployeeTab;
@@ -17,14 +17,14 @@ protected:
     void build() override;
 
 private:
-    // Turns the ring to the job that the player has selected, without an event. handler().nType() is that job's index,
-    // on all pages of the screen.
+    // Opens the card of the job that the player has selected. handler().nType() is that job's index, on all pages of the
+    // screen.
     void showSelectedFile();
     void onFile();
     void onPortrait();
     void onFire(const ElementEvent& event);
     void onSalary(const ElementEvent& event);
 
-    Ref<GUICoverFlow> _files;
+    Ref<GUIEmployeeSlideShow> _files;
     Ref<GUIEmployeeSelector> _jobs;
 };

@@ -16,8 +16,8 @@ static constexpr double Margin = 20, Face = 110, Line = 20, RowHeight = 28;
 void GUIEmployeeStaffTabSalaryIncreasePopUp::init()
 {
     GUIPopUp::init();
-    _width = 560;
-    _height = 310;
+    _width = 700;
+    _height = 350;
     styleGUIPopUp()->sButtonPosLabelKey = u"label_confirm_caps"_s;
 }
 

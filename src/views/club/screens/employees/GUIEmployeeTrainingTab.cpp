@@ -16,6 +16,7 @@ void GUIEmployeeTrainingTab::build()
     _contTraining = make<GUIEmployeeTrainingTabTrainingContainer>(getContent());
     _contTraining->setSize(_width - ListWidth - Gap, _height);
     _contTraining->move(ListWidth + Gap, 0);
+    _contTraining->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeTrainingTab::arrange});
 
     _dragging = make<GUIDragManager>(
         [self = Weak(this)](const Data* employee) { return self ? self->homeOf(employee) : nullptr; });
@@ -59,12 +60,12 @@ void GUIEmployeeTrainingTab::onNewPlaces()
     arrange();
 }
 
-// Puts an employee who was tapped in the list into the training, and takes out the one who was tapped there.
+// Puts an employee who was tapped in the list into the training.
 void GUIEmployeeTrainingTab::onEmployeeTapped(const ElementEvent& event)
 {
     const auto* place = static_cast<GUIEmployeeDragSlot*>(event.element().get());
-    if (!handler().inTraining())
-        _contTraining->slot()->setItemData(place == _contTraining->slot() ? nullptr : place->employee());
+    if (!handler().inTraining() && place != _contTraining->slot())
+        _contTraining->slot()->setItemData(place->employee());
     arrange();
 }
 

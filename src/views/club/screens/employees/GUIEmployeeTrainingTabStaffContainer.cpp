@@ -35,9 +35,6 @@ void GUIEmployeeTrainingTabStaffContainer::update()
 {
     using Employees = GUIEmployeeDataHandler::Employees;
     Employees staff = GUIEmployeeDataHandler::staff(), players = GUIEmployeeDataHandler::aspirants();
-    // Employees of the fan shop can't learn.
-    staff.removeIf(
-        [](const Ref<Data_employee>& employee) { return UtilsEmployee::isMdseEmployee(employee->v_employee_type); });
     // An employee who is learning already stands beside the list.
     using Enum = GUI_Enum_Employee;
     const bool bHidesTrained = _cbFilterTrained->bIsSelected();

@@ -1,9 +1,12 @@
 #include "views/club/screens/employees/GUIEmployeeTrainingTabTrainingContainer.h"
 
+#include "core/drawing/Pen.h"
 #include "core/events/DecisionEvent.h"
-#include "core/events/ElementEvent.h"
+#include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
+#include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
+#include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/popup/YesOrNo.h"
@@ -17,15 +20,21 @@
 #include "game/rules/SecondsLeft.h"
 #include "game/rules/UtilsEmployee.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUIAccordionTabSheet.h"
 #include "look/controls/GUIStatusBar.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "look/controls/MakeButton.h"
 #include "views/club/screens/employees/GUIEmployeeDataHandler.h"
 #include "views/club/screens/employees/GUIEmployeeDragSlot.h"
+#include "views/club/screens/employees/GUIEmployeeTrainingTabInfoBubble.h"
 
 using Enum = GUI_Enum_Employee;
 
-static constexpr double Margin = 16, Line = 22, RowHeight = 30;
+static constexpr double Margin = 12, Line = 22, RowHeight = 30, SlotHeight = 55, HintHeight = 75;
+static constexpr double TabHeight = 40, PagesHeight = 278;
+
+// The pages for the job and for the duration.
+enum { TAB_ROLE, TAB_DURATION, Tabs };
 
 static QStringList texts(const Value& oList)
 {
@@ -35,62 +44,103 @@ static QStringList texts(const Value& oList)
     return texts;
 }
 
-static QString hintFor(const Data_employee& employee)
+// Returns the hint for the employee in the slot. A former footballer who has a job already only gets better at it, and
+// is told so before the training.
+static QString hintFor(const Ref<Data_employee>& employee, bool bIsRunning)
 {
-    return employee.was_player ? u"text_stafftraining_player"_s : u"text_stafftraining_staff"_s;
+    if (!employee)
+        return u"text_stafftraining_error1"_s;
+    const bool bLearnsAJob = employee->was_player && (bIsRunning || employee->v_employee_type.isEmpty());
+    return bLearnsAJob ? u"text_stafftraining_player"_s : u"text_stafftraining_staff"_s;
 }
 
 void GUIEmployeeTrainingTabTrainingContainer::build()
 {
-    constexpr double SlotHeight = 56;
     GUIInfoContainer::build();
     setLocaTitle(u"label_stafftraining_select"_s);
-    KQSprite* const parent = getContainer();
-    const double w = _width - 2 * Margin, yBottom = getContainerHeight() - RowHeight - Margin;
-    _slot = make<GUIEmployeeDragSlot>(parent);
+    buildSlot();
+    _spChoice = SpritePool::getSprite(getContainer());
+    buildPages();
+    buildOrder();
+    buildRunning();
+}
+
+void GUIEmployeeTrainingTabTrainingContainer::buildSlot()
+{
+    constexpr double SlotWidth = 320, HintWidth = 180;
+    _slot = make<GUIEmployeeDragSlot>(getContainer());
     _slot->name(u"trainingSlot"_s);
-    _slot->setSize(w, SlotHeight);
+    _slot->setSize(SlotWidth, SlotHeight);
     _slot->move(Margin, Margin);
     _slot->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeTrainingTabTrainingContainer::onCandidate});
-    const double yHint = Margin + SlotHeight + Margin / 2, yChoice = yHint + 3 * Line;
-    _txtHint = makeText(parent, {Margin, yHint, w, 2 * Line}, noteText());
+    _btnEmptySlot = make<GUIWindowCloseButton>(getContainer());
+    _btnEmptySlot->name(u"emptySlot"_s);
+    const double nFree = (SlotHeight - _btnEmptySlot->height()) / 2;
+    _btnEmptySlot->move(Margin + SlotWidth - _btnEmptySlot->width() - nFree, Margin + nFree, Rounded);
+    _btnEmptySlot->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                                    {this, &GUIEmployeeTrainingTabTrainingContainer::onEmptySlot});
+    _infoBubble = make<GUIEmployeeTrainingTabInfoBubble>(_slot, getContainer());
+    _infoBubble->setSize(HintWidth, HintHeight);
+}
 
-    _spChoice = SpritePool::getSprite(parent);
-    _spRole = SpritePool::getSprite(_spChoice);
-    _stpDuration = addChoice(_spChoice, yChoice, u"duration"_s, u"label_stafftraining_duration_caps"_s);
-    _stpRole = addChoice(_spRole, yChoice + Line + RowHeight + Margin, u"role"_s, u"label_staffselect_caps"_s);
-    const double wButton = std::round(w / 3);
+void GUIEmployeeTrainingTabTrainingContainer::buildPages()
+{
+    _tabSheet = make<GUIAccordionTabSheet>(_spChoice);
+    _tabSheet->styleGUITabSheetBehavior()->numTabs = Tabs;
+    _tabSheet->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = int(TabHeight);
+    _tabSheet->setSize(_width - 2 * Margin, PagesHeight);
+    _tabSheet->move(Margin, Margin + HintHeight + Margin);
+    _tabSheet->addTab(GLocale::getLang(u"label_staffselect_caps"_s));
+    _tabSheet->addTab(GLocale::getLang(u"label_stafftraining_duration_caps"_s));
+    KQSprite* const role = _tabSheet->getTabContent(TAB_ROLE);
+    _stpRole = addChoice(role, u"role"_s);
+    makeButton(role, {_stpRole->width() - 140, _stpRole->y() + RowHeight + Margin, 140, RowHeight},
+               u"label_next_caps"_s, {this, [this] { _tabSheet->select(TAB_DURATION); }});
+    KQSprite* const duration = _tabSheet->getTabContent(TAB_DURATION);
+    _stpDuration = addChoice(duration, u"duration"_s);
+    _txtDuration = makeText(duration, {0, 0, _stpDuration->width(), Line}, greyBoldText().small(),
+                            u"label_stafftraining_duration_caps"_s);
+}
+
+// Builds the price and the button below the pages.
+void GUIEmployeeTrainingTabTrainingContainer::buildOrder()
+{
+    constexpr double TextWidth = 160, TextHeight = 26, ButtonWidth = 140, FromBottom = 38, xValue = 182;
+    const double y = getContainerHeight() - FromBottom;
     _btnStartTraining = makeButton<GUISpendMoneyButton<>>(
-        _spChoice, {Margin + w - wButton, yBottom, wButton, RowHeight}, u"label_go_caps"_s,
+        _spChoice, {_width - ButtonWidth - Margin, y - 2, ButtonWidth, RowHeight}, u"label_go_caps"_s,
         {this, &GUIEmployeeTrainingTabTrainingContainer::onStart}, u"startTraining"_s);
     _btnStartTraining->sells([this] { return Deal{.sWhat = sRole(), .nMoney = qint64(nCost())}; });
     _btnStartTraining->addEventListener(ElementEvent::CHANGE_EVENT,
                                         {this, &GUIEmployeeTrainingTabTrainingContainer::onChoice});
-    makeText(_spChoice, {Margin, yBottom, wButton, RowHeight}, greyText(), u"label_stafftraining_costs"_s)
-        ->fitInto(RowHeight);
-    _txtTrainingCostValue =
-        makeText(_spChoice, {Margin + wButton, yBottom, wButton - Margin, RowHeight}, greyBoldText().right());
-
-    _spRunning = SpritePool::getSprite(parent);
-    _barRunning = make<GUIStatusBar>(_spRunning);
-    _barRunning->styleGUIStatusBar()->nColorIcon = UtilsColor::COLOR_WHITE;
-    _barRunning->styleGUIStatusBar()->styleGUITextLabel->nColor = UtilsColor::COLOR_WHITE;
-    _barRunning->setSize(w, RowHeight);
-    _barRunning->move(Margin, yChoice);
-    makeButton(_spRunning, {Margin + w - wButton, yBottom, wButton, RowHeight}, u"label_abort_caps"_s,
-               {this, &GUIEmployeeTrainingTabTrainingContainer::onAbort}, u"abortTraining"_s)
-        ->bRedColored(true);
+    makeText(_spChoice, {Margin, y, TextWidth, TextHeight}, greyText().center(), u"label_stafftraining_costs"_s)
+        ->fitInto(TextHeight);
+    const Ref<Shape> box = ShapePool::getShape(_spChoice);
+    Pen pen(box);
+    pen.lineStyle(1, UtilsColor::COLOR_GRAY_MIDDLE_LIGHT);
+    pen.drawRect(xValue, y, TextWidth, TextHeight, UtilsColor::COLOR_GRAY_LIGHT);
+    _txtTrainingCostValue = makeText(_spChoice, {xValue, y, TextWidth, TextHeight}, greyText().center());
 }
 
-Ref<GUI_KQ_TextStepper> GUIEmployeeTrainingTabTrainingContainer::addChoice(KQSprite* parent, double y,
-                                                                           const QString& sName, const QString& sLocaId)
+void GUIEmployeeTrainingTabTrainingContainer::buildRunning()
 {
-    const double w = _width - 2 * Margin;
-    makeText(parent, {Margin, y, w, Line}, greyBoldText().small(), sLocaId)->fitInto(Line);
+    constexpr double Height = PagesHeight - TabHeight + 5;
+    _panelTrainingRunning = make<GUI_KQ_Content>(getContainer());
+    _panelTrainingRunning->setSize(_tabSheet->width(), Height);
+    _panelTrainingRunning->move(Margin, getContainerHeight() - Height - Margin);
+    _barRunning = make<GUIStatusBar>(_panelTrainingRunning->getContainer());
+    _barRunning->styleGUIStatusBar()->nColorIcon = UtilsColor::COLOR_WHITE;
+    _barRunning->styleGUIStatusBar()->styleGUITextLabel->nColor = UtilsColor::COLOR_WHITE;
+    _barRunning->setSize(_tabSheet->width() - 2 * Margin, RowHeight);
+    _barRunning->move(Margin, (Height - RowHeight) / 2, Rounded);
+}
+
+Ref<GUI_KQ_TextStepper> GUIEmployeeTrainingTabTrainingContainer::addChoice(KQSprite* parent, const QString& sName)
+{
     const auto stepper = make<GUI_KQ_TextStepper>(parent);
     stepper->name(sName);
-    stepper->setSize(w, RowHeight);
-    stepper->move(Margin, y + Line);
+    stepper->setSize(_tabSheet->width(), RowHeight);
+    stepper->move(0, Line);
     stepper->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeTrainingTabTrainingContainer::onChoice});
     return stepper;
 }
@@ -98,7 +148,7 @@ Ref<GUI_KQ_TextStepper> GUIEmployeeTrainingTabTrainingContainer::addChoice(KQSpr
 void GUIEmployeeTrainingTabTrainingContainer::update()
 {
     const Ref<Data_employee> running = GUIEmployeeDataHandler::inTraining();
-    _spRunning->visible(running);
+    _panelTrainingRunning->bIsVisible(running);
     _spChoice->visible(!running);
     _slot->bIsDisabled(running);
     const bool bWasRunning = std::exchange(_bWasRunning, bool(running));
@@ -117,8 +167,10 @@ void GUIEmployeeTrainingTabTrainingContainer::update()
 void GUIEmployeeTrainingTabTrainingContainer::showRunning(const Ref<Data_employee>& employee)
 {
     if (_slot->employee() != employee)
-        _slot->setItemData(employee);
-    _txtHint->setLocaText(hintFor(*employee));
+        return _slot->setItemData(employee);
+    _btnEmptySlot->show();
+    constexpr bool IsRunning = true;
+    _infoBubble->setHint(hintFor(employee, IsRunning));
     constexpr bool Centered = true;
     _barRunning->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/hourglass.swf"_s, u"label_stafftraining_running"_s,
                         !Centered, std::max(0, int(secondsLeft(employee->training_end))));
@@ -162,11 +214,27 @@ static QList<int> possibleDurations()
 
 void GUIEmployeeTrainingTabTrainingContainer::onCandidate()
 {
-    if (GUIEmployeeDataHandler::inTraining())
-        return;
-    offerRoles(_slot->employee());
+    // Somebody who was dropped here just before the training began does not take the learner's place.
+    if (const Ref<Data_employee> running = GUIEmployeeDataHandler::inTraining())
+        return showRunning(running);
+    const Ref<Data_employee> candidate = _slot->employee();
+    const bool bIsSameCandidate = _candidate == candidate;
+    offerRoles(candidate);
+    showPages(bIsSameCandidate);
     offerDurations();
     onChoice();
+}
+
+void GUIEmployeeTrainingTabTrainingContainer::showPages(bool bIsSameCandidate)
+{
+    const bool bChoosesRole = _candidate && _candidate->v_employee_type.isEmpty();
+    _btnEmptySlot->bIsVisible(_candidate);
+    _infoBubble->setHint(hintFor(_candidate, false));
+    _tabSheet->showTabBar(bChoosesRole);
+    _txtDuration->bIsVisible(!bChoosesRole);
+    // He stays on the page to which he has turned.
+    if (!bIsSameCandidate || _tabSheet->nCurrentTabIndex() < 0)
+        _tabSheet->select(bChoosesRole ? TAB_ROLE : TAB_DURATION, GUITabSheet::AtOnce);
 }
 
 void GUIEmployeeTrainingTabTrainingContainer::offerRoles(const Ref<Data_employee>& candidate)
@@ -181,7 +249,6 @@ void GUIEmployeeTrainingTabTrainingContainer::offerRoles(const Ref<Data_employee
         if (!labels.isEmpty())
             _stpRole->addItems(labels, firstUntrained(roles));
     }
-    _spRole->visible(_roles.size() > 1);
 }
 
 void GUIEmployeeTrainingTabTrainingContainer::offerDurations()
@@ -209,7 +276,6 @@ void GUIEmployeeTrainingTabTrainingContainer::onChoice()
     _txtTrainingCostValue->setColor(sObstacle == u"text_nomoney_short" ? UtilsColor::COLOR_RED
                                                                        : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
     _txtTrainingCostValue->setText(Conversion::currency(nCost()));
-    _txtHint->setLocaText(sObstacle.isNull() ? hintFor(*_candidate) : sObstacle);
     enableIf(_btnStartTraining, sObstacle.isNull(), sObstacle.isNull() ? QString() : GLocale::getLang(sObstacle));
 }
 
@@ -239,9 +305,6 @@ QString GUIEmployeeTrainingTabTrainingContainer::sObstacle() const
 {
     if (!_candidate || _roles.isEmpty())
         return u"text_stafftraining_error1"_s;
-    constexpr double Most = 100;
-    if (!_candidate->v_employee_type.isEmpty() && _candidate->skill >= Most)
-        return u"text_trainingslot_best"_s;
     if (DataStorage::dataClub()->money < nCost())
         return u"text_nomoney_short"_s;
     if (texts(DataStorage::dataConfigEmployee()->training_types_already_trained).contains(sRole()))
@@ -298,11 +361,16 @@ void GUIEmployeeTrainingTabTrainingContainer::onStart()
                                 }});
 }
 
-void GUIEmployeeTrainingTabTrainingContainer::onAbort()
+void GUIEmployeeTrainingTabTrainingContainer::onEmptySlot()
 {
-    const Ref<Data_employee> employee = GUIEmployeeDataHandler::inTraining();
-    if (!employee)
-        return;
+    if (const Ref<Data_employee> running = GUIEmployeeDataHandler::inTraining())
+        return onAbort(running);
+    _slot->setItemData();
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}
+
+void GUIEmployeeTrainingTabTrainingContainer::onAbort(const Ref<Data_employee>& employee)
+{
     ask(this, GLocale::getLang(u"text_employee_abort_training"_s), YesButton::Red)
         ->addEventListener(DecisionEvent::EVENT,
                            {this, [=](const DecisionEvent& decision) {

@@ -4,11 +4,16 @@
 #include "look/panels/GUIInfoContainer.h"
 
 class Data_employee;
+class GUIAccordionTabSheet;
 class GUIEmployeeDragSlot;
+class GUIEmployeeTrainingTabInfoBubble;
 class GUIStatusBar;
+class GUIWindowCloseButton;
+class GUI_KQ_Content;
 class GUI_KQ_TextStepper;
 
 // Starts a training, or shows the one that is running. The player chooses who learns what, and for how long.
+// ElementEvent::CHANGE_EVENT tells that he has sent somebody back to the list.
 class GUIEmployeeTrainingTabTrainingContainer : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
@@ -22,10 +27,15 @@ protected:
     void build() override;
 
 private:
-    Ref<GUI_KQ_TextStepper> addChoice(KQSprite* parent, double y, const QString& sName, const QString& sLocaId);
+    void buildSlot();
+    void buildPages();
+    void buildOrder();
+    void buildRunning();
+    Ref<GUI_KQ_TextStepper> addChoice(KQSprite* parent, const QString& sName);
     void showRunning(const Ref<Data_employee>& employee);
     // Offers what the employee in the slot can choose. Called for another employee, and after news.
     void onCandidate();
+    void showPages(bool bIsSameCandidate);
     // Fill the two choices if they have changed. News that change nothing leave the player's choice as it is.
     void offerRoles(const Ref<Data_employee>& candidate);
     void offerDurations();
@@ -37,19 +47,23 @@ private:
     // Returns the language key of the reason why the training can't start; a null string if it can.
     QString sObstacle() const;
     void onStart();
-    void onAbort();
+    // Sends the employee back to the list, or asks whether his training shall end.
+    void onEmptySlot();
+    void onAbort(const Ref<Data_employee>& employee);
 
     Ref<GUIEmployeeDragSlot> _slot;
-    Ref<GUIText> _txtHint;
-    // Holds what is seen before a training. _spRole is the part of it for the job, which not everybody can choose.
+    Ref<GUIWindowCloseButton> _btnEmptySlot;
+    Ref<GUIEmployeeTrainingTabInfoBubble> _infoBubble;
+    // Holds what is seen before a training.
     Ref<KQSprite> _spChoice;
-    Ref<KQSprite> _spRole;
+    // Has a page for the job and one for the duration. Its tabs show only for a former footballer without a job.
+    Ref<GUIAccordionTabSheet> _tabSheet;
+    Ref<GUIText> _txtDuration;
     Ref<GUI_KQ_TextStepper> _stpRole;
     Ref<GUI_KQ_TextStepper> _stpDuration;
     Ref<GUIText> _txtTrainingCostValue;
     Ref<GUISpendMoneyButton<>> _btnStartTraining;
-    // Holds what is seen while a training runs.
-    Ref<KQSprite> _spRunning;
+    Ref<GUI_KQ_Content> _panelTrainingRunning;
     Ref<GUIStatusBar> _barRunning;
     // The employee for whom the two choices were filled.
     Ref<Data_employee> _candidate;

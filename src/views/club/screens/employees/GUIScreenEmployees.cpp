@@ -68,8 +68,9 @@ void GUIScreenEmployees::arrive(const Value& args)
     const Value oWanted = args.at(0);
     // On a later visit the last tab is still open, unless the tutorial leads to the applications.
     const bool bIsFirst = !std::exchange(_bHasArrived, true);
-    if (oWanted[u"screen"_s].toInt() == TAB_APPLICATION && oWanted.has(u"employee"_s)) {
-        GUIEmployeeDataHandler::getInstance()->selectType(oWanted[u"employee"_s].toText());
+    const QString sSupervisor = GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR;
+    if (oWanted[u"screen"_s].toInt() == TAB_APPLICATION && oWanted[u"employee"_s].toText() == sSupervisor) {
+        GUIEmployeeDataHandler::getInstance()->selectType(sSupervisor);
         _tabSheet->select(TAB_APPLICATION, GUITabSheet::AtOnce);
     } else if (const int nTab = prepareInitialTab(); bIsFirst || nTab != TAB_STAFF)
         _tabSheet->select(nTab, GUITabSheet::AtOnce);
