@@ -30,8 +30,8 @@ protected:
         shot(u"bank"_s + size);
         tap(u"influence"_s);
         shot(u"bank-economist"_s + size);
-        // The first of these taps may do no more than close the economist's bubble.
-        tap(u"LOANS"_s);
+        // The first of these taps only closes the economist's bubble, which lies over the tabs.
+        tap(u"YOUR INVESTMENTS"_s);
         tap(u"LOANS"_s);
         shot(u"bank-loans"_s + size);
         tap(u"end0"_s);

@@ -1,8 +1,10 @@
 #include "views/club/screens/bank/GUIBankDeals.h"
 
+#include "core/drawing/Pen.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementEvent.h"
 #include "core/manager/PopupManager.h"
+#include "core/pools/ShapePool.h"
 #include "core/types/Constants.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/popup/GUIPopUpDecision.h"
@@ -12,12 +14,11 @@
 #include "core/util/GLocale.h"
 #include "game/records/DataFinance.h"
 #include "game/rules/ServerDay.h"
-#include "look/controls/BareTable.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "views/club/screens/bank/GUIPaybackPopUp.h"
 
-static constexpr double Margin = 12, Gap = 8, TotalsHeight = 52;
+static constexpr double Margin = 12, SlotHeight = 82, SlotDistance = 90;
 
 static QString money(double nAmount) { return Conversion::currency(nAmount); }
 
@@ -60,12 +61,21 @@ public:
 
 void GUIBankDeals::build()
 {
-    _yTotals = _height - TotalsHeight;
-    _totals = bareTable(getContent(), TotalsHeight / 2);
-    _totals->setSize(_width, TotalsHeight);
-    _totals->move(0, _yTotals);
-    _totals->addColumn(u"label"_s, 0.6, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
-    _totals->addColumn(u"value"_s, 0.4, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
+    constexpr double yLine = 380, yAmount = 394, yTotal = 424, Line = 26, Small = 15, Large = 17;
+    const bool bIsLoan = _kind == BankController::Loan;
+    Pen pen(ShapePool::getShape(getContent()));
+    pen.lineStyle(1, UtilsColor::COLOR_GRAY_MIDDLE);
+    pen.drawDottedLine(0, yLine, _width, yLine);
+    const auto add = [&](double y, const LabelLook& look, const QString& sLocaId, Rgb nColor) {
+        makeText(getContent(), {Margin, y, _width / 2 - Margin, Line}, look, sLocaId)->fitIntoLine();
+        LabelLook value = look.right();
+        value.nColor = nColor;
+        return makeText(getContent(), {_width / 2, y, _width / 2 - Margin, Line}, value);
+    };
+    _txtAmount = add(yAmount, greyText().pixels(Small), u"label_total_amount"_s, 0x676767);
+    _txtTotal =
+        add(yTotal, greyText().pixels(Large).bold(), bIsLoan ? u"label_weekly_charges"_s : u"label_total_profit"_s,
+            bIsLoan ? UtilsColor::COLOR_RED : UtilsColor::COLOR_KQ_GREEN);
     _bank->addEventListener(BankController::DATA_COMPLETE, {this, &GUIBankDeals::update});
     update();
 }
@@ -81,15 +91,14 @@ void GUIBankDeals::update()
     if (_shown.are(deals))
         return updateQuestion();
     _shown = deals;
-    const double h = std::floor((_yTotals - BankController::SLOTS * Gap) / BankController::SLOTS);
     for (const Ref<GUIElement>& old : std::exchange(_slots, {}))
         old->destroy();
     double nAmount = 0, nTotal = 0;
     for (int i = 0; i < BankController::SLOTS; ++i) {
         const auto slot = make<GUIBankSlot>(getContent());
         _slots.push_back(slot);
-        slot->setSize(_width, h);
-        slot->move(0, i * (h + Gap));
+        slot->setSize(_width, SlotHeight);
+        slot->move(0, i * SlotDistance);
         if (i >= deals.size()) {
             slot->showEmpty(GLocale::getLang(bIsLoan ? u"label_credit_number"_s : u"label_deposit_number"_s,
                                              Value::record({{u"0"_s, i + 1}})));
@@ -99,14 +108,10 @@ void GUIBankDeals::update()
         nAmount += deals[i]->amount;
         nTotal += bIsLoan ? deals[i]->v_weeklyCosts : deals[i]->v_profit;
     }
-    const auto add = [&](const QString& sLocaId, const QString& sValue, Rgb nColor) {
-        _totals->addRow(Value::record(
-            {{u"label"_s, GLocale::getLang(sLocaId)}, {u"value"_s, CellText{.sText = sValue, .nColor = nColor}}}));
-    };
-    _totals->removeAllRows();
-    add(u"label_total_amount"_s, money(nAmount), UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
-    add(bIsLoan ? u"label_weekly_charges"_s : u"label_total_profit"_s, (bIsLoan ? QString() : u"+ "_s) + money(nTotal),
-        bIsLoan ? UtilsColor::COLOR_RED : UtilsColor::COLOR_KQ_GREEN);
+    _txtAmount->setText(money(nAmount));
+    _txtTotal->setText((bIsLoan ? QString() : u"+ "_s) + money(nTotal));
+    _txtAmount->fitIntoLine();
+    _txtTotal->fitIntoLine();
     updateQuestion();
 }
 

@@ -5,7 +5,6 @@
 #include "views/club/screens/bank/BankController.h"
 
 class DecisionEvent;
-class GUIDataGrid;
 class GUIText;
 
 // The club's investments, or its loans, each in a place of its own, and below them their totals.
@@ -31,10 +30,11 @@ private:
 
     const Ref<BankController> _bank;
     const BankController::Kind _kind;
-    double _yTotals = 0;
     ShownRecords _shown;
     std::vector<Ref<GUIElement>> _slots;
-    Ref<GUIDataGrid> _totals;
+    // The sum of all amounts, and what these cost or bring.
+    Ref<GUIText> _txtAmount;
+    Ref<GUIText> _txtTotal;
     // The open question about the end of a deal, and that deal.
     Weak<GUIElement> _question;
     Ref<Data_bank> _endingDeal;

@@ -20,7 +20,6 @@
 #include "views/club/screens/bank/GUIPersonalInfluenceBubble.h"
 
 static constexpr double Margin = 10, RowHeight = 24;
-static constexpr int RuleRows = 5;
 
 // Returns with how many zeros the slider's amounts end. A large range then has 50 to 500 steps, and a finger can hit
 // each.
@@ -32,30 +31,31 @@ static int zerosOfSteps(qint64 nRange)
 
 void GUIBankOffer::build()
 {
-    constexpr double Button = 46;
+    const bool bIsLoan = _kind == BankController::Loan;
+    const QRectF terms = bIsLoan ? QRectF(45, 50, 230, 75) : QRectF(45, 25, 230, 155);
     _termsPanel = make<GUIInfoContainer>(getContent());
-    _termsPanel->setSize(_width - Button - Margin,
-                         _termsPanel->styleGUIContainer()->nHeightTitleBar + RuleRows * RowHeight + Margin);
+    _termsPanel->setSize(terms.width(), terms.height());
+    _termsPanel->move(terms.x(), terms.y());
     _termsPanel->setLocaTitle(u"label_bank_terms"_s);
-
-    _btnInfluence = makeButton(getContent(), {_width - Button, 0, Button, Button}, {},
+    // The button stands at the panel's right edge.
+    _btnInfluence = makeButton(getContent(), bIsLoan ? TextBox{275, 58, 46, 60} : TextBox{275, 38, 46, 132}, {},
                                {this, &GUIBankOffer::onInfluence}, u"influence"_s);
     _btnInfluence->addIcon(u"menu/ab_personal.swf"_s, GUI_Enum_Alignment::CENTER);
-    buildForm(_termsPanel->height() + Margin);
+    buildForm();
     _bank->addEventListener(BankController::DATA_COMPLETE, {this, &GUIBankOffer::update});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
                                                         {this, &GUIBankOffer::updateButton});
     update();
 }
 
-void GUIBankOffer::buildForm(double y)
+void GUIBankOffer::buildForm()
 {
     // The slider's balloon reaches beyond both ends.
     constexpr double HalfBalloon = 34, SliderHeight = 70;
     const bool bIsLoan = _kind == BankController::Loan;
     const auto panel = make<GUIInfoContainer>(getContent());
-    panel->setSize(_width, _height - y);
-    panel->move(0, y);
+    panel->setSize(340, 252);
+    panel->move(10, 202);
     panel->setLocaTitle(bIsLoan ? u"label_new_loan"_s : u"label_new_investment"_s);
     KQSprite* const parent = panel->getContainer();
     const double w = panel->getContainerWidth() - 2 * Margin;
@@ -117,13 +117,14 @@ static QStringList durationsOf(const Data_v_config_bank& rules)
 void GUIBankOffer::showTerms()
 {
     const Data_v_config_bank& rules = *_rules;
-    // If there are more terms than the panel has room for, all rows are lower.
-    const int nRows = std::max(RuleRows, int(rules.investment_durations.values().size()) + 1);
+    // The rows share the panel's height, however many terms there are.
+    const int nRows = _kind == BankController::Loan ? 2 : int(rules.investment_durations.values().size()) + 1;
+    const double h = _termsPanel->getContainerHeight() - Margin;
     if (_table)
         _table->destroy();
-    _table = bareTable(_termsPanel->getContainer(), std::floor(RuleRows * RowHeight / nRows));
+    _table = bareTable(_termsPanel->getContainer(), std::floor(h / nRows));
     _table->styleGUIDataGrid()->bHasAdditionalRowSeperatorLines = true;
-    _table->setSize(_termsPanel->width() - 2 * Margin, RuleRows * RowHeight);
+    _table->setSize(_termsPanel->width() - 2 * Margin, h);
     _table->move(Margin, Margin / 2);
     _table->addColumn(u"label"_s, 0.65, classOf<GUIDataGridCell_Text>(), aligned(GUI_Enum_Alignment::LEFT));
     _table->addColumn(u"value"_s, 0.35, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));

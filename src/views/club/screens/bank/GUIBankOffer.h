@@ -25,7 +25,7 @@ protected:
     void build() override;
 
 private:
-    void buildForm(double y);
+    void buildForm();
     void update();
     void showTerms();
     // Puts the form back to the smallest amount and the first duration, within the limits of the terms.

@@ -13,7 +13,7 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
 
-static constexpr double Margin = 20, FieldHeight = 32;
+static constexpr double Margin = 20, FieldHeight = 32, yDebt = 50, yField = 120;
 
 void GUIPaybackPopUp::init()
 {
@@ -21,7 +21,7 @@ void GUIPaybackPopUp::init()
     styleGUIWindow()->bIsModal = true;
     styleGUIWindow()->bDrawOkButton = false;
     _width = 425;
-    _height = 220;
+    _height = 355;
 }
 
 void GUIPaybackPopUp::build()
@@ -29,14 +29,15 @@ void GUIPaybackPopUp::build()
     constexpr int MostDigits = 16;
     GUI_KQ_Window::build();
     setLocaTitle(u"label_payback_caps"_s);
-    const double w = getContainerWidth() - 2 * Margin, wButton = (w - Margin) / 2, yButtons = 4 * Margin + FieldHeight;
-    _txtDebt = makeText(getContainer(), {Margin, Margin, w}, noteText());
+    const double w = getContainerWidth() - 2 * Margin, wButton = (w - Margin) / 2,
+                 yButtons = getContainerHeight() - 3 * Margin;
+    _txtDebt = makeText(getContainer(), {Margin, yDebt, w}, noteText());
     _field = make<GUIInputField>(getContainer());
     _field->name(u"paybackAmount"_s);
     _field->styleGUIInputField()->styleGUITextInput->bNumbersOnly(true);
     _field->styleGUIInputField()->styleGUITextInput->nMaxChars = MostDigits;
     _field->setSize(w, FieldHeight);
-    _field->move(Margin, 3 * Margin);
+    _field->move(Margin, yField);
     _field->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIPaybackPopUp::onType});
     _btnPart = makeButton(getContainer(), {Margin, yButtons, wButton}, u"label_payback_part_caps"_s,
                           {this, &GUIPaybackPopUp::onPart});

@@ -17,6 +17,7 @@ protected:
     void build() override;
 
 private:
+    void buildInfluences(bool bHasEconomist);
     void onStaff();
 
     const Ref<Data_v_config_bank> _rules;

@@ -1,8 +1,10 @@
 #include "views/club/screens/bank/GUIScreenBank.h"
 
 #include "core/events/ElementEvent.h"
+#include "core/storage/Settings.h"
 #include "core/util/GLocale.h"
 #include "look/panels/GUI_KQ_Container.h"
+#include "look/panels/GUI_KQ_Content.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
 #include "views/club/screens/bank/GUIBankDeals.h"
 #include "views/club/screens/bank/GUIBankOffer.h"
@@ -19,6 +21,18 @@ void GUIScreenBank::build()
     _right->setSize(_width - LeftWidth - Gap, _height);
     _right->move(LeftWidth + Gap, 0);
 
+    // The lists lie on a panel of their own, which casts a shadow while the player has filters on.
+    constexpr double Corner = 4, ListX = 15, ListY = 30, ListHeight = 470;
+    const auto ground = make<GUI_KQ_Content>(_right->getContainer());
+    ground->styleGUI_KQ_Content()->colorGradDescrBG = {{0xF9F9F9}, {1}, {0}};
+    ground->styleGUI_KQ_Content()->bDrawOutline = false;
+    ground->styleGUIContent()->rounding = Rounding(0, 0, Corner, Corner);
+    ground->setSize(_right->getContainerWidth() - 2 * Gap, _right->getContainerHeight() - 20);
+    ground->move(Gap, 8);
+    if (Settings::FILTER_ON())
+        ground->filters({DropShadowFilter{
+            .distance = 5, .angle = 90, .color = 0x000000, .alpha = 0.5, .blurX = 10, .blurY = 10, .quality = 2}});
+
     _tabs = make<GUI_KQ_TabSheet>(left->getContainer());
     _tabs->styleGUITabSheetBehavior()->numTabs = int(_deals.size());
     _tabs->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = 35;
@@ -29,9 +43,9 @@ void GUIScreenBank::build()
         const auto offer = make<GUIBankOffer>(_tabs->getTabContent(kind), _bank, kind);
         offer->move(0, Gap);
         offer->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - Gap);
-        const auto deals = make<GUIBankDeals>(_right->getContainer(), _bank, kind);
-        deals->setSize(_right->getContainerWidth() - 2 * Gap, _right->getContainerHeight() - 2 * Gap);
-        deals->move(Gap, Gap);
+        const auto deals = make<GUIBankDeals>(ground->getContainer(), _bank, kind);
+        deals->setSize(ground->width() - 2 * ListX, ListHeight);
+        deals->move(ListX, ListY);
         _deals.at(kind) = deals;
     }
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenBank::onTab});
