@@ -80,20 +80,14 @@ TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
 {
     openWithBusinessCenter();
     host.fail(GameHost::Fault::Refusal, u"setElement sponsor_club"_s);
-    // With a contract this button ends it, after a question.
+    // With a contract this button ends it at once. "chancel" is how the gateway spells "cancel".
     tap(u"changeSponsor"_s);
-    tap(u"NO"_s);
-    // "chancel" is how the gateway spells "cancel".
-    EXPECT_EQ(count(u"chancel_contract"_s), 0);
-    tap(u"changeSponsor"_s);
-    tap(u"YES"_s);
+    EXPECT_EQ(count(u"chancel_contract"_s), 1);
     // Closes the message of the refusal. The old sponsor stays.
     tap(u"OK"_s);
     EXPECT_TRUE(driver->sees(u"Union Bank"_s));
     host.fail(GameHost::Fault::None, u"setElement sponsor_club"_s);
     tap(u"changeSponsor"_s);
-    shot(u"sponsors-question"_s);
-    tap(u"YES"_s);
     shot(u"sponsors-offers"_s);
     EXPECT_TRUE(driver->sees(u"WHO SHALL IT BE?"_s));
     // One of the offers shows an advertiser's banner.
@@ -116,12 +110,28 @@ TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
     shot(u"sponsors-signed"_s);
 }
 
+// END CONTRACT stands where EXCHANGE was, and asks nothing.
+TEST_F(SponsorsTest, ATapThatWasMeantForTheOffersEndsNoContract)
+{
+    openWithBusinessCenter();
+    tap(u"changeSponsor"_s);
+    ASSERT_EQ(count(u"chancel_contract"_s), 1);
+    tap(parts<GUIClubSponsorsOfferWidget>().front());
+    const QPointF exchange = driver->placeOf(u"changeSponsor"_s);
+    driver->tap(u"acceptSponsor"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"YOUR SPONSOR"_s); }));
+    driver->tapAtOnce(exchange);
+    driver->wait(1);
+    EXPECT_EQ(count(u"chancel_contract"_s), 1);
+    tap(exchange);
+    EXPECT_EQ(count(u"chancel_contract"_s), 2);
+}
+
 // Offers run out after some days, and others take their places. An offer may also be gone when the player accepts it.
 TEST_F(SponsorsTest, WhoHasGoneOffersNothingMore)
 {
     openWithBusinessCenter();
     tap(u"changeSponsor"_s);
-    tap(u"YES"_s);
     const auto firstOffer = [this] { return parts<GUIClubSponsorsOfferWidget>().front(); };
     const auto idShown = [&] { return firstOffer()->offerData()->sponsor_club_id; };
     const qint64 nBefore = idShown();
@@ -147,7 +157,6 @@ TEST_F(SponsorsTest, NobodyHearsOfABannerThatCannotBeHad)
     host.fail(GameHost::Fault::ServerError, u"ads/delivery/axmlrpc.php"_s);
     openWithBusinessCenter();
     tap(u"changeSponsor"_s);
-    tap(u"YES"_s);
     EXPECT_GT(host.count(u"ads/delivery/axmlrpc.php"_s), 0);
     EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
 }

@@ -356,13 +356,12 @@ const Write Writes[] = {
      {u"PAY THIS PART"_s},
      u"processData bank redeem_loan"_s,
      Value::record({{u"bank_id"_s, 2}, {u"amount"_s, 50'000}})},
-    {"SponsorLeft", &openSponsors, {u"changeSponsor"_s, u"YES"_s}, u"setElement sponsor_club chancel_contract"_s,
+    {"SponsorLeft", &openSponsors, {u"changeSponsor"_s}, u"setElement sponsor_club chancel_contract"_s,
      Value::record({{u"id"_s, 1}})},
     {"SponsorSigned",
      [](Hand& hand) {
          openSponsors(hand);
          hand.tap(u"changeSponsor"_s);
-         hand.tap(u"YES"_s);
          hand.tap(hand.parts<GUIClubSponsorsOfferWidget>().back().get());
      },
      {u"acceptSponsor"_s},
@@ -755,7 +754,7 @@ const Write Writes[] = {
          hand.tap(u"Pedro Almadinha"_s);
          hand.tap(u"startTraining"_s);
      },
-     {u"abortTraining"_s, u"YES"_s},
+     {u"emptySlot"_s, u"YES"_s},
      u"setElement employee abort_training"_s,
      Value::record({{u"id"_s, 9002}})},
     {"YouthLineUp",
@@ -1012,7 +1011,6 @@ const Write Writes[] = {
      [](Hand& hand) {
          openSponsors(hand);
          hand.tap(u"changeSponsor"_s);
-         hand.tap(u"YES"_s);
      },
      {u"changeSponsor"_s},
      u"setElement sponsor_club exchange_offers_all"_s,

@@ -13,6 +13,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIStarsButton.h"
 #include "look/controls/MakeButton.h"
+#include "runtime/input/Pointer.h"
 
 #include <numbers>
 
@@ -37,8 +38,9 @@ void GUIClubSponsorsBtn::build()
     _txtInfo = makeText(getContainer(), {Margin, Margin / 2, _width - 2 * Margin}, noteText().center());
     const TextBox place = {2 * Margin, 0, _width - 4 * Margin};
     _btn = makeButton(getContainer(), place);
-    _btnUpgrade = makeButton<GUIStarsButton>(getContainer(), place, u"label_upgrade_caps"_s,
-                                             {this, &GUIClubSponsorsBtn::onUpgrade});
+    _btnUpgrade = make<GUIStarsButton>(getContainer());
+    _btnUpgrade->styleGUI_KQ_Button()->bEnableDropShadow = true;
+    setUpButton(*_btnUpgrade, place, u"label_upgrade_caps"_s, {this, &GUIClubSponsorsBtn::onUpgrade});
     for (GUI_KQ_Button* const button : std::initializer_list<GUI_KQ_Button*>{_btn, _btnUpgrade})
         button->move(Unset, _height - button->height() - Margin, Rounded);
 }
@@ -62,13 +64,19 @@ void GUIClubSponsorsBtn::setState(State state, bool bIsAllowed, bool bIsWaiting)
     constexpr Texts All[] = {{u"text_getsponsor", u"label_exchange_caps", u"text_getsponsor_error"},
                              {u"label_contractnew", u"label_suspend_caps", u"text_suspend_error"},
                              {u"text_sponsorcontract", u"label_accept_caps", u"text_selectsponsor"}};
-    _state = state;
+    // A tap that was meant for EXCHANGE must not end a contract that has come meanwhile, be it the first or the next one of
+    // a quick series.
+    if (std::exchange(_state, state) != state) {
+        Pointer::getInstance()->cameUp(_btn);
+        Pointer::getInstance()->changedMeaning(_btn);
+    }
     _txtInfo->setLocaText(All[state].sInfo);
     _txtInfo->fitInto(_btn->y() - _txtInfo->y());
     _btn->setLocaLabel(All[state].sLabel);
     const bool bLacksUpgrade = state != ACCEPT_STATE && !bHasBusinessCenter();
     showIf(_btnUpgrade, bLacksUpgrade);
     showIf(_btn, !bLacksUpgrade);
+    enableIf(_btnUpgrade, !bIsWaiting);
     enableIf(_btn, bIsAllowed && !bIsWaiting, bIsWaiting ? QString() : GLocale::getLang(All[state].sWhyNot));
 }
 

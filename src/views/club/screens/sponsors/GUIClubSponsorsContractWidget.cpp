@@ -4,6 +4,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
+#include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "game/records/DataFinance.h"
@@ -24,8 +25,12 @@ void GUIClubSponsorsContractWidget::build()
     constexpr double Radius = 3, BandInset = 10, Gap = 14, Overlap = 16, Bubble = 64;
     constexpr Rgb Band = 0x7BB2BE, Outline = 0xD6D6D6;
     const Rounding corners(Radius, Radius, Radius, Radius);
-    Pen pen(ShapePool::getShape(getContent()));
-    pen.drawRoundRect(0, CardY + BandInset, WIDTH, CardHeight - 2 * BandInset, corners, Band);
+    Pen(ShapePool::getShape(getContent()))
+        .drawRoundRect(0, CardY + BandInset, WIDTH, CardHeight - 2 * BandInset, corners, Band);
+    const Ref<Shape> card = ShapePool::getShape(getContent());
+    if (Settings::FILTER_ON())
+        card->filters({DropShadowFilter{.distance = 5, .angle = 25, .alpha = 0.6}});
+    Pen pen(card);
     pen.lineStyle(1, Outline);
     pen.drawRoundRect(Strip, CardY, CardWidth, CardHeight, corners, UtilsColor::COLOR_WHITE);
     buildName(CardY + CardHeight / 2);

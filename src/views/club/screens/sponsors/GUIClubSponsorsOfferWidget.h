@@ -16,7 +16,6 @@ public:
     const Ref<Data_sponsor_club>& offerData() const { return _offer; }
 
 protected:
-    void init() override;
     void build() override;
 
 private:

@@ -1,10 +1,6 @@
 #include "views/club/screens/sponsors/GUIClubSponsorsSelectionContainer.h"
 
-#include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
-#include "core/ui/elements/EndWith.h"
-#include "core/ui/popup/YesOrNo.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/news/GameNotificationEvents.h"
@@ -134,16 +130,10 @@ void GUIClubSponsorsSelectionContainer::onOffer()
 
 void GUIClubSponsorsSelectionContainer::onChangeButton()
 {
-    if (!_deals->contract())
-        return _deals->exchangeOffers();
-    const Ref<GUIPopUpDecision> question = PopupManager::showDecisionPopup(GLocale::getLang(u"text_suspend_question"_s),
-                                                                           GLocale::getLang(u"label_suspend_caps"_s),
-                                                                           GUI_Enum_Alignment::CENTER, yesOrNo());
-    endWith(this, question);
-    question->addEventListener(DecisionEvent::EVENT, {this, [this](const DecisionEvent& event) {
-                                                          if (event.bYes())
-                                                              _deals->cancelContract();
-                                                      }});
+    if (_deals->contract())
+        _deals->cancelContract();
+    else
+        _deals->exchangeOffers();
 }
 
 void GUIClubSponsorsSelectionContainer::onAccept() { _deals->accept(); }

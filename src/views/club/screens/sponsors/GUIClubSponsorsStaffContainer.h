@@ -3,6 +3,7 @@
 #include "look/panels/GUI_KQ_Container.h"
 
 class GUIDataGrid;
+class GUIInfoContainer;
 class SponsorDeals;
 
 // The PR manager, and what he adds to the sponsor's money.
@@ -17,13 +18,19 @@ protected:
     void build() override;
 
 private:
-    // Builds the manager's picture and a button to the staff, in the room above the table.
+    void buildBonus();
+    // Builds the manager's card and a button to the staff, in the room above the table.
     void buildManager(double nRoomAbove);
+    // Shows both once the deals have been read, or could not be.
+    void onDeals();
     // Fills the table: what the shown sponsor pays, what the manager adds, and the sum.
     void showBonus();
     void addRow(const QString& sLocaId, double nAmount);
     void onStaff();
 
     const Ref<SponsorDeals> _deals;
+    Ref<GUIInfoContainer> _bonusPanel;
     Ref<GUIDataGrid> _bonus;
+    Ref<GUIElement> _managerPanel;
+    Ref<KQSprite> _spManager;
 };

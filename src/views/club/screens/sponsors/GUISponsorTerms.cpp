@@ -16,10 +16,9 @@ void GUISponsorTerms::build()
         Row& row = _rows.at(i);
         row.band = ShapePool::getShape(getContent());
         Pen(row.band).drawRect(0, y, _width, BandHeight, 0xDBDBDB);
-        row.label = makeText(getContent(), {Margin, y + 6, wLabel}, noteText(), Labels[i]);
-        row.label->fitInto(BandHeight - Margin);
+        row.label = makeText(getContent(), {Margin, y, wLabel, BandHeight}, greyText(), Labels[i]);
         row.value =
-            makeText(getContent(), {Margin + wLabel, y + 6, _width - 2 * Margin - wLabel}, noteText().bold().right());
+            makeText(getContent(), {Margin + wLabel, y, _width - 2 * Margin - wLabel, BandHeight}, greyText().right());
     }
 }
 
@@ -33,7 +32,10 @@ void GUISponsorTerms::setData(const Data_sponsor_club& deal)
 void GUISponsorTerms::showRow(const Row& row, qint64 nAmount, bool bIsMarked)
 {
     row.band->visible(bIsMarked);
-    row.label->alpha(bIsMarked ? 1 : 0.7);
     row.value->setLocaText(u"label_moneyamount"_s,
                            Value::record({{u"money"_s, Conversion::currency(double(nAmount))}}));
+    for (const Ref<GUIText>& text : {row.label, row.value}) {
+        text->setBold(bIsMarked);
+        text->fitIntoLine();
+    }
 }

@@ -24,7 +24,8 @@ void SponsorDeals::constructed()
 
 void SponsorDeals::load()
 {
-    _read.start(&SponsorGateway::deals, {this, &SponsorDeals::onDeals}, {}, u"DataRequest_club_sponsors_screen"_s);
+    _read.start(&SponsorGateway::deals, {this, &SponsorDeals::onDeals}, {this, &SponsorDeals::onReadFailed},
+                u"DataRequest_club_sponsors_screen"_s);
 }
 
 void SponsorDeals::leave() { _order = {}; }
@@ -40,10 +41,18 @@ void SponsorDeals::onDeals(const Ref<DataVect>& records)
 {
     const auto deals = records->getElements<Data_sponsor_club>();
     // A club always has a contract or offers.
-    if (deals.isEmpty())
-        return _read.showFailure([this] { load(); });
+    if (deals.isEmpty()) {
+        _read.showFailure([this] { load(); });
+        return onReadFailed();
+    }
     const auto contract = std::ranges::find(deals, u"contract"_s, &Data_sponsor_club::status);
     take(deals, contract == deals.end() ? nullptr : *contract);
+}
+
+void SponsorDeals::onReadFailed()
+{
+    _bHasAnswer = true;
+    dispatchEvent(Event(CHANGED));
 }
 
 void SponsorDeals::onRefused()
@@ -69,6 +78,7 @@ static QList<Ref<Data_sponsor_club>> latestOfEachKind(const QList<Ref<Data_spons
 
 void SponsorDeals::take(const QList<Ref<Data_sponsor_club>>& deals, const Ref<Data_sponsor_club>& contract)
 {
+    _bHasAnswer = true;
     _contract = contract;
     _offers = _contract ? QList<Ref<Data_sponsor_club>>() : latestOfEachKind(deals);
     // The offer that the player has selected stays so, if there still is one with its id.

@@ -31,6 +31,8 @@ public:
     // Returns the offers, one of each kind: "base", "mixed" and "award". There are none beside a contract.
     const QList<Ref<Data_sponsor_club>>& offers() const { return _offers; }
     bool bIsLoaded() const { return _contract || !_offers.isEmpty(); }
+    // Whether a read has ended, be it by a refusal.
+    bool bHasAnswer() const { return _bHasAnswer; }
     bool bIsBusy() const { return _order.isRunning(); }
     // Returns the address of the sponsor's advertisement. If the ad server has none, it is that of his logo.
     QString pictureOf(const Data_sponsor_club& deal) const;
@@ -49,6 +51,7 @@ protected:
 
 private:
     void onDeals(const Ref<DataVect>& records);
+    void onReadFailed();
     void onRefused();
     // Takes over the contract or, without one, the deals as offers.
     void take(const QList<Ref<Data_sponsor_club>>& deals, const Ref<Data_sponsor_club>& contract);
@@ -62,6 +65,7 @@ private:
     QList<Ref<Data_sponsor_club>> _offers;
     Ref<Data_sponsor_club> _selected;
     QHash<qint64, QString> _banners;
+    bool _bHasAnswer = false;
     PanelRead _read;
     PendingWrite _order;
     NewDay _newDay;
