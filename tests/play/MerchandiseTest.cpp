@@ -1,5 +1,6 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIDataGrid.h"
+#include "core/util/Loading.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "game/news/NotificationSystem.h"
@@ -317,6 +318,8 @@ TEST_F(MerchandiseTest, TheStaffIsHiredWhereItIsMissed)
     for (const QString& type : {u"supervisor"_s, u"salesmanager"_s}) {
         tap(u"merchandiseStaff"_s);
         tap(u"TO THE STAFF"_s);
+        tap(u"APPLICATIONS"_s);
+        tap(u"job_"_s + type);
         tap(u"hireForStars"_s);
         tap(u"USE"_s);
         EXPECT_TRUE(UtilsEmployee::getHired(type)) << qPrintable(type);
@@ -324,6 +327,31 @@ TEST_F(MerchandiseTest, TheStaffIsHiredWhereItIsMissed)
     }
     tap(u"merchandiseStaff"_s);
     shot(u"merchandise-hired"_s);
+}
+
+TEST_F(MerchandiseTest, WhileItIsReadItTakesNoTaps)
+{
+    const QString sLoading = u"MDSE_IO_Request"_s;
+    const auto isLocked = [&] { return Loading::getInstance()->getDebugOutput().contains(sLoading); };
+    open<GUIScreenMerchandising>();
+    host.delayCalls(1000);
+    driver->tap(u"CASHBOOK"_s);
+    driver->wait(0.5);
+    EXPECT_TRUE(isLocked());
+    driver->tap(u"FACTORY"_s);
+    driver->wait(3);
+    EXPECT_FALSE(isLocked());
+    EXPECT_TRUE(driver->sees(u"Sold"_s));
+    // After a refusal he can try again.
+    host.delayCalls(0);
+    host.fail(GameHost::Fault::Refusal, u"getData mdse"_s);
+    RemoteServiceCache::getInstance()->deleteAll();
+    tap(u"BALANCE"_s);
+    EXPECT_FALSE(isLocked());
+    host.fail(GameHost::Fault::None, u"getData mdse"_s);
+    tap(u"tryAgain"_s);
+    EXPECT_FALSE(driver->sees(u"tryAgain"_s));
+    EXPECT_FALSE(parts<GUIMdseSalesChart>().empty());
 }
 
 TEST_F(MerchandiseTest, AfterARefusalEverythingIsWhereItWas)

@@ -81,6 +81,8 @@ protected:
         driver->wait(nPause);
         // The answers that are on their way are as slow as before, but not that to the order.
         host.delayAnswers(0);
+        // A screen that takes no taps while it reads has him wait for the answer.
+        driver->waitFor([] { return currentScreen()->getContent()->mouseChildren(); }, nDelay + 3);
         for (const QString& spot : write.taps) {
             driver->tap(spot);
             driver->wait(0.5);

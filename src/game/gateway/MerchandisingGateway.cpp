@@ -150,6 +150,7 @@ Order MerchandisingGateway::move(const Data_mdse_rack& rack, qint64 nProduct, in
 {
     return {process(u"switch_selling", Value::record({{u"nId"_s, rack.mdse_rack_id},
                                                       {u"mdse_product_type_id"_s, nProduct},
+                                                      {u"sType"_s, u"group_id_mdse_tab"},
                                                       {u"nRackSlotPos_stop"_s, nFrom},
                                                       {u"nRackSlotPos_start"_s, nTo}})),
             onSaleAt(nTo, nProduct)};

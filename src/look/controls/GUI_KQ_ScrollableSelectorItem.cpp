@@ -59,6 +59,8 @@ void GUI_KQ_ScrollableSelectorItem::setSelectState(bool bSelected)
         Pen mark(_shSelectionMark);
         mark.lineStyle(lineStyleDescriptor);
         drawSelectionShape(mark, !ForMask);
+        if (dropShadowSelected)
+            _shSelectionMark->filters({*dropShadowSelected});
         _shBGMask = ShapePool::getShape(getContent());
         Pen mask(_shBGMask);
         mask.beginFill(0xFF0000);

@@ -21,6 +21,8 @@ public:
 
     // The outline of a selected item.
     LineStyleDescriptor lineStyleDescriptor = {3, 0x79C1E5};
+    // The shadow of that outline, if it has one.
+    std::optional<DropShadowFilter> dropShadowSelected;
 
 protected:
     void build() override;

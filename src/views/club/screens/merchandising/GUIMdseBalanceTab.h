@@ -1,7 +1,7 @@
 #pragma once
 
-#include "look/controls/PanelRead.h"
 #include "views/club/screens/merchandising/GUIMdseTab.h"
+#include "views/club/screens/merchandising/MdseRead.h"
 
 class GUIDatagridContainer;
 class GUIText;
@@ -15,6 +15,7 @@ public:
     using GUIMdseTab::GUIMdseTab;
 
     void refresh() override;
+    bool bIsReading() const override { return _read.isRunning(); }
 
 protected:
     void build() override;
@@ -28,5 +29,5 @@ private:
     Ref<GUIDatagridContainer> _table;
     // The number of days and the product that are shown.
     std::pair<int, qint64> _shown;
-    PanelRead _read;
+    MdseRead _read;
 };

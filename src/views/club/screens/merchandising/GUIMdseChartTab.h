@@ -1,7 +1,7 @@
 #pragma once
 
-#include "look/controls/PanelRead.h"
 #include "views/club/screens/merchandising/GUIMdseTab.h"
+#include "views/club/screens/merchandising/MdseRead.h"
 
 class GUIInfoContainer;
 
@@ -11,6 +11,7 @@ public:
     using GUIMdseTab::GUIMdseTab;
 
     void refresh() override;
+    bool bIsReading() const override { return _read.isRunning(); }
 
 protected:
     void build() override;
@@ -23,5 +24,5 @@ private:
     Ref<GUIElement> _chart;
     // The product that the panel's title names; 0 for all.
     qint64 _nProduct = 0;
-    PanelRead _read;
+    MdseRead _read;
 };

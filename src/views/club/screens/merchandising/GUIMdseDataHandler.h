@@ -45,6 +45,8 @@ public:
     static constexpr Literal CHANGED = u"mdseChanged";
     // Tells that a write has begun or ended.
     static constexpr Literal BUSY = u"mdseBusy";
+    // Tells that a read has begun or ended.
+    static constexpr Literal READING = u"mdseReading";
     // Tells that all that was read before is out of date.
     static constexpr Literal OUTDATED = u"mdseOutdated";
 

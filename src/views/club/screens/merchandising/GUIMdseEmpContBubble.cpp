@@ -4,7 +4,6 @@
 #include "game/rules/Navigation.h"
 #include "game/rules/UtilsEmployee.h"
 #include "look/controls/MakeButton.h"
-#include "views/club/screens/employees/GUIScreenEmployees.h"
 
 // The employees of the merchandise.
 static constexpr Literal Types[] = {GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR,
@@ -42,14 +41,8 @@ void GUIMdseEmpContBubble::build()
     }
 }
 
-// Leads to the staff's screen. If one of the two employees is missing, the tab where the player can hire him opens.
 void GUIMdseEmpContBubble::onStaff()
 {
-    Value oTabToOpen;
-    const auto missing = std::ranges::find_if_not(Types, &UtilsEmployee::getHired);
-    if (missing != std::end(Types))
-        oTabToOpen =
-            Value::record({{u"screen"_s, int(GUIScreenEmployees::TAB_APPLICATION)}, {u"employee"_s, missing->text()}});
     closeAtOnce();
-    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"club"_s, u"employees"_s), oTabToOpen);
+    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"club"_s, u"employees"_s));
 }

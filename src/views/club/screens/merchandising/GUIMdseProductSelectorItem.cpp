@@ -17,6 +17,8 @@ static constexpr double Top = 6, PictureHeight = 50, Line = 18, DemandHeight = 1
 void GUIMdseProductSelectorItem::build()
 {
     constexpr double Side = 4;
+    dropShadowSelected =
+        DropShadowFilter{.distance = 2, .angle = 50, .color = 0x000000, .alpha = 0.35, .blurX = 0, .blurY = 6};
     GUI_KQ_ScrollableSelectorItem::build();
     KQSprite* const parent = getContainer();
     _picture = make<GUIMdseProductImage>(parent);

@@ -21,11 +21,10 @@ void GUIMdseShopTab::build()
     _contextPanel = make<GUIMdseShopContextPanel>(getContent());
     _contextPanel->setSize(DetailsWidth, _height);
 
-    // A product that is dragged off a rack goes to its place in the strip, which stands for the store.
-    _dragging = make<GUIDragManager>([strip = Weak(_strip.get())](const Data* product) -> GUIDragTargetSlot* {
-        return strip ? strip->slotOf(static_cast<const Data_mdse_product_type*>(product)->mdse_product_type_id)
-                     : nullptr;
-    });
+    constexpr bool WithHighlighting = true;
+    _dragging = make<GUIDragManager>(
+        [self = Weak(this)](const Data* product) { return self ? self->homeOf(*product) : nullptr; },
+        !WithHighlighting);
     StyleGUIDragManager& style = *_dragging->styleGUIDragManager();
     style.bUseCustomDragParams = true;
     // Lifts a product under a resting finger after 1.5 seconds.
@@ -79,6 +78,18 @@ void GUIMdseShopTab::onDestroy()
     GUIMdseTab::onDestroy();
 }
 
+// Returns where a product goes that no place has taken: back to its rack or into the strip, which stands for the store.
+GUIDragTargetSlot* GUIMdseShopTab::homeOf(const Data& product) const
+{
+    const qint64 nProduct = static_cast<const Data_mdse_product_type&>(product).mdse_product_type_id;
+    if (_nFrom == GUIDragTargetSlotMdse::STORE || nProduct != _nDragged || std::size_t(_nFrom) >= _racks.size())
+        return _strip->slotOf(nProduct);
+    // Nothing is sold there any more, unless the gateway refuses that: showRacks() shows how the order has ended.
+    const Ref<GUIMdseRackSlot>& rack = _racks[std::size_t(_nFrom)];
+    rack->hide();
+    return rack;
+}
+
 void GUIMdseShopTab::enableDragging(bool bEnable)
 {
     if (bEnable)
@@ -107,6 +118,7 @@ void GUIMdseShopTab::showRacks()
     for (const Ref<GUIMdseRackSlot>& rack : _racks) {
         const bool bIsMarked = handler().nSelected() && rack->nPosition() == _contextPanel->nPosition();
         rack->showRack(bIsMarked);
+        rack->show();
     }
 }
 

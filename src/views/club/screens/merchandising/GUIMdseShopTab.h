@@ -30,6 +30,7 @@ protected:
     void onDestroy() override;
 
 private:
+    GUIDragTargetSlot* homeOf(const Data& product) const;
     void buildRacks();
     void showRacks();
     void onSlotTapped(const ElementEvent& event);

@@ -3,6 +3,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/timer/GameTimer.h"
 #include "core/util/GLocale.h"
+#include "core/util/Loading.h"
 #include "elements/upgradesDisplay/GUIUpgradesDisplayCountInfo.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "game/gateway/MerchandisingGateway.h"
@@ -23,6 +24,9 @@
 #include "views/club/screens/merchandising/GUIMdseNextSaleDisplay.h"
 #include "views/club/screens/merchandising/GUIMdseProductSelector.h"
 #include "views/club/screens/merchandising/GUIMdseShopTab.h"
+
+// Names the wait of the locked screen, for developers.
+static constexpr Literal LOADING = u"MDSE_IO_Request";
 
 // Returns what the client knows of the merchandise. The pages read it, and send their orders through it.
 static GUIMdseDataHandler& handler() { return *GUIMdseDataHandler::getInstance(); }
@@ -63,7 +67,8 @@ void GUIScreenMerchandising::build()
 
     _read.panel(_contScreen);
     handler().addEventListener(GUIMdseDataHandler::CHANGED, {this, &GUIScreenMerchandising::onChanged});
-    handler().addEventListener(GUIMdseDataHandler::BUSY, {this, &GUIScreenMerchandising::onBusy});
+    for (const Literal& sCall : {GUIMdseDataHandler::BUSY, GUIMdseDataHandler::READING})
+        handler().addEventListener(sCall, {this, &GUIScreenMerchandising::onBusy});
     handler().addEventListener(GUIMdseDataHandler::OUTDATED, {this, &GUIScreenMerchandising::onOutdated});
     // What the player can do here depends on the club's money and on its staff.
     for (const Literal& sNews : {GameNotificationEventClubResources::TYPE, GameNotificationEventEmployee::TYPE})
@@ -101,7 +106,7 @@ void GUIScreenMerchandising::arrive(const Value& args)
 
 void GUIScreenMerchandising::load()
 {
-    _read.start(&MerchandisingGateway::everything, {this, &GUIScreenMerchandising::onData}, {},
+    _read.start(&MerchandisingGateway::everything, {this, &GUIScreenMerchandising::onData},
                 u"DataRequest_mdseScrDataHdlr"_s);
 }
 
@@ -184,18 +189,34 @@ void GUIScreenMerchandising::showTitleBar()
     _nextSaleDisplay->show();
 }
 
-// Shows whether an order is on its way. Only the screen waits; header and menu stay usable.
+// Takes no taps while an order or a read is on its way. Only the screen waits; header and menu stay usable.
 void GUIScreenMerchandising::onBusy()
 {
     constexpr double Circle = 60;
-    const bool bIsBusy = handler().bIsBusy(), bWasBusy = !getContent()->mouseChildren();
-    getContent()->mouseChildren(!bIsBusy);
-    if (bIsBusy)
-        return startWaiting(Circle);
-    stopWaiting();
+    // Before the first answer there are no pages.
+    const bool bIsFirst = !_tabSheet->bIsVisible(), bIsOrdering = handler().bIsBusy();
+    const bool bIsReading = _read.isRunning() || std::ranges::any_of(_pages, &GUIMdseTab::bIsReading);
+    getContent()->mouseChildren(!bIsOrdering && !bIsReading);
+    if ((bIsOrdering || bIsReading) && !bIsFirst)
+        Loading::getInstance()->show(LOADING);
+    else
+        Loading::getInstance()->closePossibleLoading(LOADING);
+    // The circle of the screen stands for that of its panel.
+    if (_read.isRunning())
+        _contScreen->stopWaiting();
+    if (bIsOrdering || (bIsReading && bIsFirst))
+        startWaiting(Circle);
+    else
+        stopWaiting();
     // What the order has changed may lie under the finger now: the second of two quick taps must not buy it.
-    if (bWasBusy)
+    if (std::exchange(_bWasOrdering, bIsOrdering) && !bIsOrdering)
         Pointer::getInstance()->showsResult(getContent());
+}
+
+void GUIScreenMerchandising::onDestroy()
+{
+    Loading::getInstance()->closePossibleLoading(LOADING);
+    GUI_KQ_Screen::onDestroy();
 }
 
 void GUIScreenMerchandising::onStaff()

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Screen.h"
+#include "views/club/screens/merchandising/MdseRead.h"
 
 class GUIMdseEmpContBubble;
 class GUIMdseNextSaleDisplay;
@@ -30,6 +30,7 @@ protected:
     void build() override;
     // Opens the screen. A link whose detail is "shop" leads to the fan shop.
     void arrive(const Value& args) override;
+    void onDestroy() override;
 
 private:
     void buildTitleBar();
@@ -57,7 +58,8 @@ private:
     std::array<Ref<GUIMdseTab>, Tabs> _pages;
     Ref<GUIMdseShopTab> _shop;
     Weak<GUIMdseEmpContBubble> _staffBubble;
-    PanelRead _read;
+    MdseRead _read;
+    bool _bWasOrdering = false;
     // The tab to which a link leads, until the data have come; -1 for none.
     int _nWantedTab = -1;
 };
