@@ -309,6 +309,30 @@ TEST_F(FinancesTest, SheetsAndChartsFollowTheMoney)
     EXPECT_TRUE(driver->sees(u"At the start of week 11"_s));
 }
 
+// Bookings have no news of their own, so a kept answer counts only until the club's money or the day changes.
+TEST_F(FinancesTest, WhatWasReadIsKeptUntilTheMoneyChanges)
+{
+    int nAsked = 0;
+    host.gateway().on(u"getElements income_cashbook"_s, [&](const Call&, Answer& answer) {
+        ++nAsked;
+        answer.meta.set(u"caching"_s, 3600);
+        for (const Value& booking : host.rows().table(u"income_cashbook"_s))
+            answer.add(u"income_cashbook"_s, booking);
+    });
+    const auto comeToCashbook = [this] {
+        tap(u"BALANCE"_s);
+        tap(u"CASHBOOK"_s);
+    };
+    comeToCashbook();
+    comeToCashbook();
+    EXPECT_EQ(nAsked, 1);
+    tap(u"BALANCE"_s);
+    host.gateway().push(u"v_club_resources"_s, Value::record({{u"money"_s, 123'456}}));
+    ASSERT_TRUE(driver->waitFor([] { return DataStorage::dataClub()->money == 123'456; }, 60));
+    comeToCashbook();
+    EXPECT_EQ(nAsked, 2);
+}
+
 TEST_F(FinancesTest, MatchesAndBookingsAreAddedWhileThePlayerLooks)
 {
     constexpr double Day = 24 * 3600 * 1000.0;

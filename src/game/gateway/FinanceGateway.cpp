@@ -2,16 +2,54 @@
 
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "game/gateway/ClubParameters.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataFinance.h"
+#include "game/rules/ServerDay.h"
 #include "game/stores/DataStorage.h"
+#include "runtime/base/Single.h"
+
+#include <QDate>
+
+namespace {
+
+// Knows which answers have come since the club's money or the day has last changed.
+class BookedSince : public Object {
+public:
+    static BookedSince* getInstance() { return perLogin<BookedSince>(); }
+
+    // Returns whether the question was asked before, and notes it.
+    bool wasAsked(const QString& sQuestion)
+    {
+        const Data_club& club = *DataStorage::dataClub();
+        const std::tuple now(club.club_id, club.money, ServerDay::at(RemoteServiceTime::getInstance()->getTime()));
+        if (std::exchange(_state, now) != now)
+            _asked.clear();
+        if (_asked.contains(sQuestion))
+            return true;
+        _asked.append(sQuestion);
+        return false;
+    }
+
+private:
+    std::tuple<qint64, qint64, QDate> _state;
+    QStringList _asked;
+};
+
+Ref<RPCRequest> unlessKept(const QString& sQuestion, const Ref<RPCRequest>& request)
+{
+    return BookedSince::getInstance()->wasAsked(sQuestion) ? request : readAnew(request);
+}
+
+} // namespace
 
 // Asks for the newest rows of a table. sDescending is "DESC" or "desc": the gateway is asked in capitals for some
 // tables, and in small letters for others.
 static Ref<RPCRequest> newest(const Literal& sTable, int nMost, const QString& sColumn, const QString& sDescending)
 {
-    return readAnew(rowsOf(*DataStorage::dataClub(), sTable, nMost, sColumn, sDescending));
+    return unlessKept(sTable.text() + QString::number(nMost),
+                      rowsOf(*DataStorage::dataClub(), sTable, nMost, sColumn, sDescending));
 }
 
 Ref<RPCRequest> FinanceGateway::days(int nMost)
@@ -28,6 +66,6 @@ Ref<RPCRequest> FinanceGateway::bookings(int nMost)
 
 Ref<RPCRequest> FinanceGateway::seasons()
 {
-    return readAnew(
-        Remote::getData(u"incomeSeasons"_s, Value::record({{u"clubId"_s, DataStorage::dataClub()->club_id}})));
+    return unlessKept(u"seasons"_s, Remote::getData(u"incomeSeasons"_s,
+                                                    Value::record({{u"clubId"_s, DataStorage::dataClub()->club_id}})));
 }

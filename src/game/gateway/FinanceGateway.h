@@ -2,8 +2,8 @@
 
 #include "core/remoteservice/RPCRequest.h"
 
-// The questions for what the club has earned and spent. They never take an answer that was kept, since wages, tickets
-// and sponsors are booked without any news of it.
+// The questions for what the club has earned and spent. An answer that was kept counts only until the club's money or
+// the day changes, since wages, tickets and sponsors are booked without any other news of it.
 namespace FinanceGateway {
 
 // Asks for the balances of the last days: rows of income_daily, the newest first.

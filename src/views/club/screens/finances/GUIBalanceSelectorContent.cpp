@@ -22,11 +22,14 @@ class GUIBalanceSelectorElement : public GUIFinancesEntry {
 public:
     using GUIFinancesEntry::GUIFinancesEntry;
 
-    void setTexts(const QString& sHeadline, const QString& sDate)
+    void setTexts(const QString& sHeadline, const QString& sDate, bool bOnOneLine)
     {
         constexpr double Headline = 9, Date = 27;
-        addHeadline(Headline, sHeadline);
-        addCaption(Date, sDate);
+        addHeadline(bOnOneLine ? (Headline + Date) / 2 : Headline, sHeadline);
+        if (bOnOneLine)
+            addValue((Headline + Date) / 2, sDate);
+        else
+            addCaption(Date, sDate);
     }
 };
 
@@ -65,6 +68,9 @@ EntryTexts textsOfSeason(const Data_v_income_season& season)
 void GUIBalanceSelectorContent::build()
 {
     constexpr double MarginBelow = 8;
+    styleGUI_KQ_Content()->colorGradDescrBG = StyleGUI_KQ_Content::colorGradDescrAlpha();
+    styleGUI_KQ_Content()->nAlphaBG = 0.2;
+    styleGUIContent()->rounding.setAll(0);
     GUI_KQ_Content::build();
     _scrollPane = make<GUIBlittedScrollPane>(getContainer());
     _scrollPane->styleGUIBlittedScrollPane()->bScrollHorizontally = false;
@@ -132,7 +138,7 @@ void GUIBalanceSelectorContent::addEntry(const QString& sHeadline, const QString
     const auto entry = make<GUIBalanceSelectorElement>(_scrollPane->getContainer(), int(_entries.size()));
     entry->setSize(_scrollPane->getContainerWidth() - 2 * Gap, Height);
     entry->move(Gap, Gap + double(_entries.size()) * (Height + Gap));
-    entry->setTexts(sHeadline, sDate);
+    entry->setTexts(sHeadline, sDate, _period == Days);
     entry->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBalanceSelectorContent::onEntry});
     _entries.push_back(entry);
 }

@@ -1,6 +1,8 @@
 #include "views/club/screens/finances/GUIBankBalanceSelector.h"
 
 #include "core/events/ElementEvent.h"
+#include "core/storage/Settings.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/news/GameNotificationEvents.h"
@@ -12,28 +14,38 @@
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
 #include "views/club/screens/finances/BalanceSeason.h"
+#include "views/club/screens/finances/GUIScreenFinances.h"
 
 // The first entry of each list is the day, week or season that still goes on.
 static constexpr int Present = 0;
+static constexpr Rgb TextColor = 0x707070;
 
 void GUIBankBalanceSelector::build()
 {
-    constexpr double Gap = 12, RowHeight = 26;
+    constexpr double Gap = 12, Height = 146, RowHeight = 32, yTitle = 10, yRows = 36;
     constexpr int Rows = 3;
-    const auto balance = make<GUIInfoContainer>(getContent());
-    balance->setSize(_width, balance->styleGUIContainer()->nHeightTitleBar + Rows * RowHeight + Gap);
-    balance->setLocaTitle(u"label_yourbalance"_s);
+    const auto balance = make<GUI_KQ_Content>(getContent());
+    balance->styleGUI_KQ_Content()->colorGradDescrBG = {{0xF9F9F9}, {1}, {0}};
+    balance->styleGUI_KQ_Content()->bDrawOutline = false;
+    balance->styleGUIContent()->rounding.setAll(0);
+    balance->setSize(_width, Height);
+    if (Settings::FILTER_ON())
+        balance->filters({GUIScreenFinances::DROP_SHADOW});
+    makeText(balance->getContainer(), {Gap, yTitle, _width - 2 * Gap}, colorText(TextColor).bold(),
+             u"label_yourbalance"_s);
     _grid = bareTable(balance->getContainer(), RowHeight);
-    _grid->styleGUIDataGrid()->bHasAdditionalRowSeperatorLines = true;
+    _grid->styleGUIDataGrid()->bHasOutline = _grid->styleGUIDataGrid()->bHasAdditionalRowSeperatorLines = true;
+    _grid->styleGUIDataGrid()->bHasAdditionalCellSeperatorLines = true;
     _grid->setSize(_width - 2 * Gap, Rows * RowHeight);
-    _grid->move(Gap, Gap / 2);
+    _grid->move(Gap, yRows);
     _grid->addColumn(u"label"_s, 0.62, classOf<GUIDataGridCell_Text>(), aligned(GUI_Enum_Alignment::LEFT));
     _grid->addColumn(u"value"_s, 0.38, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
 
-    const double y = balance->height() + Gap;
+    const double y = Height + Gap;
     const auto periods = make<GUIInfoContainer>(getContent());
     periods->styleGUIContainer()->bHasTitleBar = false;
-    periods->setSize(_width, _height - y);
+    periods->styleGUIInfoContainer()->dropShadowFilter = GUIScreenFinances::DROP_SHADOW;
+    periods->setSize(_width, _height - y - Gap);
     periods->move(0, y);
     _tabs = make<GUI_KQ_TabSheet>(periods->getContainer());
     _tabs->styleGUITabSheetBehavior()->numTabs = int(_contents.size());
@@ -101,7 +113,9 @@ Ref<Data_income> GUIBankBalanceSelector::row() const
 
 void GUIBankBalanceSelector::addRow(const QString& sLabel, qint64 nAmount)
 {
-    _grid->addRow(Value::record({{u"label"_s, sLabel}, {u"value"_s, Conversion::currency(double(nAmount))}}));
+    _grid->addRow(
+        Value::record({{u"label"_s, CellText{.sText = sLabel, .nColor = TextColor}},
+                       {u"value"_s, CellText{.sText = Conversion::currency(double(nAmount)), .nColor = TextColor}}}));
 }
 
 void GUIBankBalanceSelector::onMoney()

@@ -6,6 +6,7 @@
 #include "game/records/DataFinance.h"
 #include "look/controls/GUIAccordion.h"
 #include "views/club/screens/finances/GUIBankBalanceSelector.h"
+#include "views/club/screens/finances/GUIScreenFinances.h"
 
 namespace {
 
@@ -74,6 +75,7 @@ void GUIFinancesBalance::build()
     _selector->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUIFinancesBalance::refillSheet});
     const double x = _selector->x() + _selector->width() + Gap;
     _accordion = make<GUIAccordion>(getContent());
+    _accordion->styleGUIInfoContainer()->dropShadowFilter = GUIScreenFinances::DROP_SHADOW;
     _accordion->setSize(_width - x - Side, _height - 2 * Top);
     _accordion->move(x, Top);
     _accordion->setColumns({{u"label_position_balance"_s, GUI_Enum_Alignment::LEFT, 0.4},

@@ -12,13 +12,15 @@
 
 void GUIFinancesCashbook::build()
 {
-    constexpr double Side = 2, Top = 10, RowHeight = 30;
+    constexpr double Side = 2, Top = 10, Below = 12, Inner = 10, RowHeight = 30;
     _table = make<GUIDatagridContainer>(getContent());
     StyleGUIDataGrid& style = *_table->styleGUIDatagridContainer()->styleGUIDataGrid;
     style.bIsSortable = false;
     style.bHasScrollPane = true;
     style.nCellHeight = RowHeight;
-    _table->setSize(_width - 2 * Side, _height - 2 * Top);
+    style.nRowOffset = 8;
+    _table->styleGUIDatagridContainer()->dataGridPadding = {0, Inner, Inner, Inner};
+    _table->setSize(_width - 2 * Side, _height - 2 * Top - Below);
     _table->move(Side, Top);
     GUIDataGrid& grid = *_table->dataGrid();
     grid.addColumn(u"icon"_s, 0.06, classOf<GUIDataGridCell_Image>(), {.sAlign = GUI_Enum_Alignment::CENTER});

@@ -4,7 +4,7 @@
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/text/MakeText.h"
 
-static constexpr double Margin = 14;
+#include <numbers>
 
 void GUIFinancesEntry::build()
 {
@@ -17,33 +17,35 @@ void GUIFinancesEntry::build()
 
 void GUIFinancesEntry::select(bool bSelect)
 {
-    using Look = StyleGUI_KQ_Content;
-    Look& look = *styleGUI_KQ_Content();
-    look.colorGradDescrBG = bSelect ? Look::colorGradienBGSelected() : Look::colorGradDescrLightDark();
-    look.lineStyleDescrOutline =
-        bSelect ? LineStyleDescriptor{3, UtilsColor::COLOR_SELECTION_MARK} : Look().lineStyleDescrOutline;
+    styleGUI_KQ_Content()->colorGradDescrBG =
+        bSelect ? ColorGradientDescriptor{{0xE6F3FA, 0xA9D3E8}, {1, 1}, {0, 255}, std::numbers::pi / 2}
+                : StyleGUI_KQ_Content::colorGradDescrLightDark();
+    getBGContainer()->filters({});
+    if (bSelect)
+        getBGContainer()->filters({DropShadowFilter{
+            .distance = 3, .angle = 90, .color = 0x000000, .alpha = 0.5, .blurX = 6, .blurY = 6, .quality = 2}});
     redrawBackground();
 }
 
 double GUIFinancesEntry::nLeftWidth() const
 {
     constexpr double LeftShare = 0.62;
-    return std::round(LeftShare * (_width - 2 * Margin));
+    return std::round(LeftShare * (_width - 2 * nMargin));
 }
 
 void GUIFinancesEntry::addHeadline(double y, const QString& sText)
 {
-    addText({Margin, y, nLeftWidth()}, greyText().bold().align(GUI_Enum_Alignment::LEFT), sText);
+    addText({nMargin, y, nLeftWidth()}, greyText().bold().align(GUI_Enum_Alignment::LEFT), sText);
 }
 
 void GUIFinancesEntry::addCaption(double y, const QString& sText)
 {
-    addText({Margin, y, nLeftWidth()}, greyText().align(GUI_Enum_Alignment::LEFT), sText);
+    addText({nMargin, y, nLeftWidth()}, greyText().align(GUI_Enum_Alignment::LEFT), sText);
 }
 
 Ref<GUIText> GUIFinancesEntry::addValue(double y, const QString& sText)
 {
-    return addText({Margin + nLeftWidth(), y, _width - 2 * Margin - nLeftWidth()}, greyText().right(), sText);
+    return addText({nMargin + nLeftWidth(), y, _width - 2 * nMargin - nLeftWidth()}, greyText().right(), sText);
 }
 
 Ref<GUIText> GUIFinancesEntry::addText(const TextBox& place, const LabelLook& look, const QString& sText)

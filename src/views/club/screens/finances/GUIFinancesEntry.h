@@ -18,6 +18,8 @@ public:
 
 protected:
     void build() override;
+    // The distance of the texts from the left and the right edge.
+    double nMargin = 14;
     // Add a text: a headline or a caption at the left, a value at the right.
     void addHeadline(double y, const QString& sText);
     void addCaption(double y, const QString& sText);

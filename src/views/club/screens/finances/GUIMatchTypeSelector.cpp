@@ -1,7 +1,9 @@
 #include "views/club/screens/finances/GUIMatchTypeSelector.h"
 
+#include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
-#include "core/ui/text/GUIText.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/stadium/TicketPrices.h"
@@ -14,12 +16,17 @@
 // A kind of match, with how far the club has come in it and the ticket price.
 class GUIMatchTypeElement : public GUIFinancesEntry {
 public:
-    using GUIFinancesEntry::GUIFinancesEntry;
+    GUIMatchTypeElement(Sprite* spParent, int nId) : GUIFinancesEntry(spParent, nId) { nMargin = Side; }
 
     void addTexts(const QString& sMatch)
     {
-        const double yMatch = _height / 4, yPrice = _height * 0.58;
-        addHeadline(yMatch, sMatch);
+        constexpr double yMatch = 20;
+        const auto match = makeText(getContainer(), {Side, yMatch}, colorText(0x707070).large().bold());
+        match->setText(sMatch);
+        const double yLine = yMatch + match->textHeight() + 8, yPrice = yLine + 12;
+        Pen pen(ShapePool::getShape(getContainer()));
+        pen.lineStyle(1, 0x676767);
+        pen.drawDottedLine(Side, yLine, _width - Side, yLine);
         _txtRound = addValue(yMatch);
         addCaption(yPrice, GLocale::getLang(u"label_actual_price"_s));
         _txtPrice = addValue(yPrice);
@@ -28,6 +35,8 @@ public:
     void setPrice(qint64 nPrice) { _txtPrice->setText(Conversion::currency(double(nPrice))); }
 
 private:
+    static constexpr double Side = 24;
+
     Ref<GUIText> _txtRound;
     Ref<GUIText> _txtPrice;
 };
@@ -50,15 +59,21 @@ static QString roundOf(int nKind)
 
 void GUIMatchTypeSelector::build()
 {
-    constexpr double Margin = 12, Gap = 6;
+    constexpr double Margin = 10, Gap = 6;
     constexpr int Order[] = {TicketPrices::League, TicketPrices::Masters, TicketPrices::Cup, TicketPrices::Friendly};
     GUIInfoContainer::build();
     setLocaTitle(u"label_matchtype"_s);
-    const double h = (getContainerHeight() - 2 * Margin + Gap) / double(std::size(Order));
+    const auto ground = make<GUI_KQ_Content>(getContainer());
+    ground->styleGUI_KQ_Content()->colorGradDescrBG = StyleGUI_KQ_Content::colorGradDescrAlpha();
+    ground->styleGUI_KQ_Content()->nAlphaBG = 0.2;
+    ground->styleGUIContent()->rounding.setAll(0);
+    ground->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - 2 * Margin);
+    ground->move(Margin, Margin);
+    const double h = (ground->height() - Gap) / double(std::size(Order));
     for (const int nKind : Order) {
-        const auto element = make<GUIMatchTypeElement>(getContainer(), nKind);
-        element->setSize(getContainerWidth() - 2 * Margin, std::floor(h - Gap));
-        element->move(Margin, std::round(Margin + double(_elements.size()) * h));
+        const auto element = make<GUIMatchTypeElement>(ground->getContainer(), nKind);
+        element->setSize(ground->width() - 2 * Gap, std::floor(h - Gap));
+        element->move(Gap, std::round(Gap + double(_elements.size()) * h));
         element->addTexts(GLocale::getLang(TicketPrices::MATCH_TYPES.at(nKind).sLocaId));
         element->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMatchTypeSelector::onElement});
         _elements.push_back(element);
