@@ -1,4 +1,5 @@
 #include "core/datas/DataVect.h"
+#include "core/storage/Settings.h"
 #include "core/ui/controls/GUISpinner.h"
 #include "elements/employee/GUIEmployeeRecord.h"
 #include "game/news/NotificationSystem.h"
@@ -333,6 +334,26 @@ TEST_F(StaffTest, ThreeCardsStandInARing)
     EXPECT_EQ(seen(), QStringList({u"assistant"_s, u"coach"_s, u"goalkeeping"_s}));
     tap(u"DISMISS"_s);
     EXPECT_TRUE(driver->sees(u"Do you want to dismiss Pedro Almadinha?"_s));
+}
+
+// Where animations are on, the cards glide, and no arrow moves them on before they have arrived.
+TEST_F(StaffTest, TheCardsGlideOneByOne)
+{
+    Settings::bHasEffects = true;
+    open<GUIScreenEmployees>();
+    shot(u"staff-effects"_s);
+    const auto selected = [] { return GUIEmployeeDataHandler::getInstance()->sType(); };
+    driver->tap(u"slideRight"_s);
+    driver->wait(0.2);
+    driver->shot(u"staff-gliding"_s);
+    driver->tap(u"slideRight"_s);
+    driver->wait(1);
+    EXPECT_EQ(selected(), u"assistant"_s);
+    tap(u"slideRight"_s);
+    EXPECT_EQ(selected(), u"goalkeeping"_s);
+    tap(u"APPLICATIONS"_s);
+    tap(u"job_doctor"_s);
+    shot(u"staff-effects-applications"_s);
 }
 
 // The letter does not wait for the answer.

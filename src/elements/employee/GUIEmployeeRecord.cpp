@@ -4,7 +4,6 @@
 #include "core/types/Constants.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
 #include "elements/employee/GUIEmployeePortrait.h"
 #include "elements/employee/GUIEmployeePropertiesDisplay.h"
 #include "game/news/GameNotificationEvents.h"

@@ -61,6 +61,7 @@ void GUIEmployeeSlideShow::setSlides(const std::vector<Ref<GUIEmployeeSlide>>& s
 {
     for (const Ref<GUIEmployeeSlide>& slide : std::exchange(_slides, slides))
         slide->destroy();
+    _turner->forgetFinger();
     const int nEnd = nLast();
     if (bIsRing)
         _turner->range(-PageTurner::Endless, PageTurner::Endless);
@@ -181,6 +182,7 @@ void GUIEmployeeSlideShow::onNewFirst()
     if (int(_slides.size()) >= Slots)
         for (const Ref<GUIEmployeeSlide>& slide : _slides)
             slide->showAt(slide == slideAt(_nFirst + Slots / 2));
+    doPositioning();
     updateArrows();
 }
 

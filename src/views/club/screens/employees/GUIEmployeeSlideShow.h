@@ -18,8 +18,8 @@ public:
 
     using GUIElement::GUIElement;
 
-    // Two settings that count only before setSize(): whether after the last slide the first one comes again, and whether
-    // the row begins at the right. Then it fades in at its left edge, beyond which it goes on.
+    // Two settings that count only before setSize(): whether after the last slide the first one comes again, and
+    // whether the row begins at the right. Then it fades in at its left edge, beyond which it goes on.
     bool bIsRing = false;
     bool bBeginsAtTheRight = false;
 

@@ -17,8 +17,8 @@ protected:
     void build() override;
 
 private:
-    // Opens the card of the job that the player has selected. handler().nType() is that job's index, on all pages of the
-    // screen.
+    // Opens the card of the job that the player has selected. handler().nType() is that job's index, on all pages of
+    // the screen.
     void showSelectedFile();
     void onFile();
     void onPortrait();

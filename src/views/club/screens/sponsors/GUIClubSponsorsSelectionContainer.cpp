@@ -2,7 +2,6 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataConfig.h"
