@@ -11,7 +11,7 @@ void GUIDataGridCell_SponsorsInfluence::build()
 {
     const double w = std::floor((_width - 2 * nMargin()) / 2);
     const LabelLook look = colorText(UtilsColor::COLOR_TEXT_DATAGRID_GREY).small();
-    _txtLabel = makeText(this, {nMargin(), 0, w, _height}, look);
+    _txtLabel = makeText(this, {nMargin(), 0, w, _height}, look.wrapped(2));
     _txtAmount = makeText(this, {nMargin() + w, 0, w, _height}, look.right());
 }
 
