@@ -61,7 +61,7 @@ RULES = {
     "shirt": clubs.shirt,
     "sounds": sounds.sound,
     "trophies": prizes.trophy,
-    "tutorial": lessons.picture,
+    "tutorial": lambda stem: lessons.picture(stem, content),
 }
 
 # A picture of a table may hold other pictures, which the table finds by content().

@@ -6,7 +6,8 @@ class Data_club_quest;
 class GUIImage;
 
 // The part below a task's text: a picture with words in it, a trophy, or a button that opens a window, such as the one
-// for the player's e-mail address. ElementEvent::CLOSE_EVENT tells that the button was tapped. Only the width is set.
+// for the player's e-mail address. ElementEvent::CLOSE_EVENT tells that the button or, outside the log, the picture was
+// tapped. Only the width is set.
 // The height follows from the content, and is 0 for a task that has none.
 class GUIQuestTaskPicture : public GUIElement {
 public:
@@ -18,8 +19,8 @@ public:
           _bIsInLog(bIsInLog)
     {}
 
-    // Returns the path of the task's picture; a null text if it has none, but a button.
-    static QString path(const Data_club_quest& quest, int nTask);
+    // Sets the seconds in which the picture fades in, while the player has animations on.
+    void fadeTime(double nSeconds) { _nFadeTime = nSeconds; }
 
 protected:
     void build() override;
@@ -28,12 +29,14 @@ private:
     void buildPicture(const QString& sPath, double nRatio);
     void buildButton();
     void onPicture();
-    // Writes a text of UtilsTutorial::getLabel() into its place in the picture.
-    void write(Sprite* place, const QString& sItem) const;
+    // Writes an item of UtilsTutorial::getLabel() into its place in the picture.
+    void write(Sprite* place, int nItem, const QString& sItem) const;
     void onButton();
+    void close();
 
     const Ref<Data_club_quest> _quest;
     const int _nTask;
     const bool _bIsInLog;
+    double _nFadeTime = 0.5;
     Ref<GUIImage> _picture;
 };
