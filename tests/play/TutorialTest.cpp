@@ -1,6 +1,7 @@
 #include "core/drawing/Pen.h"
 #include "core/storage/Settings.h"
 #include "core/ui/Controller.h"
+#include "core/ui/text/GUIText.h"
 #include "elements/menu/GUIMenuPoint.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/GameLayer.h"
@@ -91,14 +92,20 @@ protected:
         takeReward();
         // The first task, to open the line-up, is done already.
         driver->find(u"2. Choose a formation"_s);
-        // The bubble must not cover the screen on which the player follows it: it stands above it, or beside it.
-        const QRectF bubble = parts<GUIQuestBubble>().front()->getContainer()->bounds(nullptr);
-        const QPointF screen = currentScreen()->getContent()->rectTo(nullptr, {0, 0, 1, 1}).topLeft();
-        constexpr double Shadow = 12;
-        EXPECT_TRUE(bubble.bottom() < screen.y() + Shadow || bubble.right() < screen.x() + Shadow);
+        // The bubble stands beside its icon, with all that it has to say, also where the player follows it.
+        EXPECT_TRUE(driver->sees(u"Your team waits for its orders."_s));
+        const GUIQuestBubble* const shown = parts<GUIQuestBubble>().front().get();
+        const QRectF bubble = shown->getContainer()->bounds(nullptr), icon = shown->alignElement()->bounds(nullptr);
+        constexpr double Nearby = 20;
+        EXPECT_LT(std::abs(bubble.left() - icon.right()), Nearby);
+        EXPECT_TRUE(bubble.top() < icon.center().y() && icon.center().y() < bubble.bottom());
         shot(u"tutorial-line-up"_s + suffix);
-        tap(u"3-5-2"_s);
+        // Who taps a button in the bubble's picture finds the real ones free.
+        tap(parts<GUIQuestTaskPicture>().front().get());
+        EXPECT_TRUE(parts<GUIQuestBubble>().empty());
+        tap(u"4-4-2"_s);
         driver->find(u"3. Save the line-up"_s);
+        // What lies beside the bubble needs no other tap.
         tap(u"save"_s);
         driver->wait(3);
         takeReward();
@@ -573,7 +580,7 @@ TEST_F(TutorialTest, WhoLeadsSeveralClubsReadsASecondPage)
     EXPECT_TRUE(window->bGotoFormation());
 }
 
-// The picture of a task has places for words, "text1" and so on. The client has a word for each.
+// The picture of a task has places for words, "text1" and so on, and the client has a word for each.
 TEST_F(TutorialTest, EveryPictureHasItsWords)
 {
     ASSERT_TRUE(startAndLogIn());
@@ -590,35 +597,36 @@ TEST_F(TutorialTest, EveryPictureHasItsWords)
     ASSERT_GT(quests().size(), 20);
     const auto sheet = make<GUIElement>(Controller::spTooltips());
     Pen(sheet).drawRect(0, 0, 1024, 768, 0x555555);
-    constexpr double Width = 260;
+    constexpr double Width = 200;
     constexpr bool InLog = true;
-    double x = 0, y = 0;
+    double x = 0, y = 0, nBottom = 0;
     for (const Ref<Data_club_quest>& quest : quests()) {
         for (int i = 0; i < quest->vSubTasks.size(); ++i) {
-            const QuestTexts texts(*quest->data_quest);
+            const QuestTexts task(*quest->data_quest);
             // "##" stands around what a text leaves to be filled in.
-            EXPECT_FALSE((texts.taskTitle(i) + texts.task(i)).contains(u"##")) << qPrintable(quest->data_quest->name);
+            EXPECT_FALSE((task.taskTitle(i) + task.task(i)).contains(u"##")) << qPrintable(quest->data_quest->name);
             const auto picture = make<GUIQuestTaskPicture>(sheet, quest, i, !InLog);
             picture->setSize(Width);
             driver->wait(0.1);
             const qsizetype nWords = UtilsTutorial::getLabel(int(quest->data_quest->id()), i).size();
-            constexpr int MostPlaces = 20;
             int nPlaces = 0;
-            for (int nPlace = 1; nPlace <= MostPlaces; ++nPlace) {
-                if (!picture->descendantByName(u"text%1"_s.arg(nPlace)))
-                    continue;
+            while (picture->descendantByName(u"text%1"_s.arg(nPlaces + 1)))
                 ++nPlaces;
-                EXPECT_LE(nPlace, nWords) << qPrintable(quest->data_quest->name) << i + 1;
-            }
-            // Keeps only some of the lessons in which there is something to read.
-            if (nPlaces == 0 || i == 0)
+            EXPECT_EQ(nPlaces, nWords) << qPrintable(quest->data_quest->name) << i + 1;
+            const auto texts = parts<GUIText>(picture.get());
+            EXPECT_GE(std::ssize(texts), nWords);
+            EXPECT_TRUE(std::ranges::none_of(texts, &QString::isEmpty, &GUIText::sText));
+            // Shows those in which there is something to read, but one menu looks like the others.
+            if (nPlaces == 0 || (i == 0 && nPlaces == 2)) {
                 picture->destroy();
-            else
-                picture->move(std::exchange(x, x + Width), y);
+                continue;
+            }
             if (x + Width > 1024) {
                 x = 0;
-                y += 140;
+                y = nBottom;
             }
+            picture->move(std::exchange(x, x + Width), y);
+            nBottom = std::max(nBottom, y + picture->height() + 4);
         }
     }
     shot(u"tutorial-words"_s);

@@ -2,10 +2,10 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
-#include "core/manager/viewManager/ViewManager.h"
 #include "core/pools/ShapePool.h"
-#include "core/ui/Controller.h"
+#include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/menu/GUIMenu.h"
 #include "frame/quests/GUIQuestTaskPicture.h"
@@ -16,29 +16,23 @@
 #include "game/rules/Quests.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
-#include "runtime/display/Stage.h"
 
 namespace {
 
 constexpr double Width = 300, HeaderHeight = 32, Margin = 20, Inner = Width - 2 * Margin, Gap = 16, Small = 12;
 constexpr Rgb HeaderColor = 0x6086B2;
+// The panels with the values of rewards, and the button as large as they, which stand right of the reward's tile.
+constexpr double PanelX = 128, PanelWidth = Width - PanelX - Margin, PanelHeight = 34;
 // The quest that the player only reads. Its bubble has a button that leads on.
 constexpr int FirstLesson = 64;
 
-// Whether there is so much room between an icon and the left edge of the screen.
-bool hasRoomBeside(GUIElement* icon, double nWidth)
-{
-    const Sprite* const layer = Controller::spContextBubbles();
-    const QPointF corner = icon->getContent()->rectTo(layer, {0, 0, 1, 1}).topLeft();
-    return corner.x() - Stage::getInstance()->rectTo(layer, {0, 0, 1, 1}).x() >= nWidth;
-}
-
 } // namespace
 
-GUIQuestBubble::GUIQuestBubble(GUIElement* icon, const Ref<Data_club_quest>& quest)
+GUIQuestBubble::GUIQuestBubble(GUIElement* icon, const Ref<Data_club_quest>& quest, bool bByItself)
     : GUIContextContainer(icon, nullptr, BuildLater),
       _quest(quest),
-      _bIsReward(QuestProgress(*quest).isComplete())
+      _bIsReward(QuestProgress(*quest).isComplete()),
+      _bByItself(bByItself)
 {}
 
 void GUIQuestBubble::init()
@@ -47,21 +41,10 @@ void GUIQuestBubble::init()
     // The bubble stays open when the screen changes, since it may have led the player to the next one.
     style.nContextType = GUI_Enum_ContextContainerType::QUEST;
     style.bCenterInParent = true;
-    // The bubble must not cover what the player shall tap. On a wide phone it stands beside the game. Elsewhere it lies
-    // above the screen, once he is where the quest is.
-    const QString& sPlace = _quest->data_quest->menu_point;
-    const bool bIsThere = sPlace.isEmpty() || sPlace == ViewManager::getInstance()->currentView_Screen();
-    const bool bIsBeside = hasRoomBeside(alignElement(), Width + style.nPeakHeightFactor);
-    style.bSlidesUp = bIsThere && !bIsBeside;
-    if (bIsBeside) {
-        style.sAlign = GUI_Enum_Alignment::LEFT;
-    } else if (bIsThere && !_bIsReward && _quest->data_quest->id() != FirstLesson) {
-        _bIsAboveScreen = true;
-        // So far from its icon the bubble has no peak, but it keeps the distance.
-        style.nContextOffsetX = std::exchange(style.nPeakHeightFactor, 0);
-    }
     style.bFilter = style.bOpeningOnBuild = false;
-    style.lineStyleDescrOutline = {1, UtilsColor::COLOR_WHITE};
+    // A white edge sets the bubble off from the screen where it casts no shadow.
+    style.lineStyleDescrOutline =
+        Settings::FILTER_ON() ? LineStyleDescriptor{0, 0x3C3C3C, 0} : LineStyleDescriptor{1, UtilsColor::COLOR_WHITE};
     style.colorGradDescrBG = {{UtilsColor::COLOR_CONTAINER_BG_GRAY_LIGHT}, {1}, {255}};
     style.nRoundingBubble = 6;
     styleGUIContextContainer()->nHeightTitleBar = int(HeaderHeight);
@@ -77,11 +60,6 @@ void GUIQuestBubble::constructed()
     buildHeader();
     const double y = HeaderHeight + Gap;
     resize(Width, _bIsReward ? buildReward(y) : buildTask(y));
-    if (_bIsAboveScreen) {
-        const double yTop = Stage::getInstance()->rectTo(parent(), {0, 0, 1, 1}).y();
-        styleGUISimpleContextContainer()->nForcedContextOffsetY = yTop - (this->y() + getContainer()->y());
-        moveToPosition();
-    }
     open();
 }
 
@@ -90,6 +68,9 @@ void GUIQuestBubble::drawBackground()
     GUIContextContainer::drawBackground();
     const double nRadius = styleGUISimpleContextContainer()->nRoundingBubble;
     Pen(getContainer()).drawRoundRect(0, 0, _width, HeaderHeight, Rounding(nRadius, nRadius, 0, 0), HeaderColor);
+    if (Settings::FILTER_ON())
+        filters({DropShadowFilter{
+            .distance = 6, .angle = 90, .color = 0x000000, .alpha = 0.5, .blurX = 30, .blurY = 30, .strength = 2}});
 }
 
 void GUIQuestBubble::buildHeader()
@@ -122,11 +103,12 @@ void GUIQuestBubble::buildHeader()
     setTitle(QuestTexts(*_quest->data_quest).title());
 }
 
+template <class Text>
 double GUIQuestBubble::addText(double y, const TextLook& look, const QString& sText, double nGap)
 {
     if (sText.isEmpty())
         return y;
-    const auto text = makeText(getContainer(), {Margin, y, Inner}, look);
+    const auto text = makeText<Text>(getContainer(), {Margin, y, Inner}, look);
     text->setText(sText);
     return y + text->height() + nGap;
 }
@@ -141,10 +123,16 @@ double GUIQuestBubble::addButton(double y, const QString& sLocaId, const Listene
 double GUIQuestBubble::addPicture(double y, int nTask)
 {
     constexpr bool IsInLog = true;
+    constexpr double FadeTime = 0.4;
     const auto picture = make<GUIQuestTaskPicture>(getContainer(), _quest, nTask, !IsInLog);
+    picture->fadeTime(_bByItself ? 0 : FadeTime);
     picture->move(Margin, y);
     picture->setSize(Inner);
-    picture->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIQuestBubble::closeAtOnce});
+    // The first lesson is only read, so a tap on its picture leads on like the button.
+    if (_quest->data_quest->id() == FirstLesson)
+        picture->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIQuestBubble::onNext});
+    else
+        picture->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIQuestBubble::closeAtOnce});
     return picture->height() > 0 ? y + picture->height() + Gap : y;
 }
 
@@ -152,14 +140,12 @@ double GUIQuestBubble::buildTask(double y)
 {
     const QuestTexts texts(*_quest->data_quest);
     const LabelLook note = colorText(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR).wrapped().lineSpacing(5);
-    if (!_bIsAboveScreen)
-        y = addText(y, note, texts.introduction(), Gap);
+    y = addText<GUITextHtml>(y, note, texts.introduction(), Gap);
     const int nTask = QuestProgress(*_quest).nShownTask();
     if (nTask >= 0) {
         y = addText(y, greyBoldText().wrapped().lineSpacing(5), texts.taskTitle(nTask), Small);
         y = addText(y, note, texts.task(nTask), Gap);
-        if (!_bIsAboveScreen || GUIQuestTaskPicture::path(*_quest, nTask).isNull())
-            y = addPicture(y, nTask);
+        y = addPicture(y, nTask);
     }
     return _quest->data_quest->id() == FirstLesson ? addButton(y, u"label_next_caps"_s, {this, &GUIQuestBubble::onNext})
                                                    : y + Gap / 4;
@@ -167,28 +153,45 @@ double GUIQuestBubble::buildTask(double y)
 
 double GUIQuestBubble::buildReward(double y)
 {
-    constexpr double Tile = 84, Inset = 6, PanelHeight = 34, PanelX = Margin + Tile + 24,
-                     PanelWidth = Width - PanelX - Margin;
+    constexpr double Tile = 84, Inset = 6, PanelY = 2, BelowPicture = Margin - Inset, Bottom = 8;
     const QuestTexts texts(*_quest->data_quest);
     const QString sRemark = texts.remark();
     y = addText(y, colorText(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR).wrapped().lineSpacing(5),
                 sRemark.isEmpty() ? texts.task(QuestProgress(*_quest).nShownTask()) : sRemark, Gap);
     const QList<Ref<Data_reward>>& rewards = _quest->data_quest->data_reward;
-    if (!rewards.isEmpty()) {
-        RewardView::makeTile(*rewards[0], getContainer(), {Margin, y, Tile, Tile}, Inset);
-        for (int i = 0; i < std::min<int>(2, int(rewards.size())); ++i) {
-            const double yPanel = rewards.size() == 1 ? y + (Tile - PanelHeight) / 2 : y + i * (Tile - PanelHeight);
-            const auto panel = make<GUI_KQ_Content>(getContainer());
-            panel->move(PanelX, yPanel);
-            panel->setSize(PanelWidth, PanelHeight);
-            // The tile shows the first reward, so the value of the second one stands alone.
-            const bool bStandsAlone = i > 0;
-            RewardView::makeValue(*rewards[i], panel->getContainer(), {0, 0, PanelWidth, PanelHeight}, greyBoldText(),
-                                  bStandsAlone);
-        }
-        y += Tile + Margin;
+    if (rewards.isEmpty())
+        return addButton(y, u"label_collect_caps"_s, {this, &GUIQuestBubble::onCollect});
+    // What stands out above the tile must not cover the text.
+    y += std::max(0.0, RewardView::heightAboveTile(*rewards[0], Tile, Inset) - Gap / 2);
+    RewardView::makeTile(*rewards[0], getContainer(), {Margin, y, Tile, Tile}, Inset);
+    // Beside the tile there are two places, one above the other. The button has the lower one, or that of a second
+    // reward, and the button stands below the tile.
+    const double yUpper = y + PanelY, yLower = y + Tile - PanelHeight;
+    addValue(*rewards[0], yUpper, false);
+    if (rewards.size() == 1) {
+        addCollectButton(yLower);
+        return y + Tile + Margin;
     }
-    return addButton(y, u"label_collect_caps"_s, {this, &GUIQuestBubble::onCollect});
+    // The tile shows the first reward, so the value of the second one stands alone.
+    constexpr bool StandsAlone = true;
+    addValue(*rewards[1], yLower, StandsAlone);
+    y += Tile + BelowPicture;
+    addCollectButton(y);
+    return y + PanelHeight + Bottom;
+}
+
+void GUIQuestBubble::addValue(const Data_reward& reward, double y, bool bStandsAlone)
+{
+    const auto panel = make<GUI_KQ_Content>(getContainer());
+    panel->move(PanelX, y);
+    panel->setSize(PanelWidth, PanelHeight);
+    RewardView::makeValue(reward, panel->getContainer(), {0, 0, PanelWidth, PanelHeight}, greyBoldText(), bStandsAlone);
+}
+
+void GUIQuestBubble::addCollectButton(double y)
+{
+    makeButton(getContainer(), {PanelX, y, PanelWidth, PanelHeight}, u"label_collect_caps"_s,
+               {this, &GUIQuestBubble::onCollect});
 }
 
 // What the player does

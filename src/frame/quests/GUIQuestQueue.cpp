@@ -22,7 +22,7 @@
 
 namespace {
 
-constexpr int Size = IconStripFrame::ELEMENT_SIZE;
+constexpr int Width = GameStyle::QUEUE_WIDTH, IconHeight = IconStripFrame::ELEMENT_SIZE;
 constexpr double Soon = 0.5, AfterGreeting = 3;
 
 // The quests that are treated in a way of their own here, by their ids.
@@ -58,7 +58,7 @@ bool isBusy()
 
 void GUIQuestQueue::init()
 {
-    _width = GameStyle::QUEUE_WIDTH;
+    _width = Width;
     _height = IconStripFrame::height(MAX_ICONS);
     _nSecondsUntilOpen = Soon;
 }
@@ -70,7 +70,7 @@ void GUIQuestQueue::build()
     _btnLog->styleGUIButton()->nIconMargin = 0;
     // The first icon begins at the edge of this button, so a finger has to hit it.
     _btnLog->styleGUIButton()->nMobileHitareaExtra = 0;
-    setUpButton(*_btnLog, {.w = Size, .h = Size}, {}, {this, &GUIQuestQueue::onLog}, u"questLog"_s);
+    setUpButton(*_btnLog, {.w = Width, .h = Width}, {}, {this, &GUIQuestQueue::onLog}, u"questLog"_s);
     constexpr bool HidesGround = true;
     _btnLog->addIcon(u"tutorial/Mentor_toolbar.swf"_s, GUI_Enum_Alignment::CENTER, HidesGround);
 
@@ -143,21 +143,21 @@ void GUIQuestQueue::showIcons(const QList<Quest>& quests)
         announce(*quests[i]);
         showLaterMatch(*quests[i]);
     }
-    _frame.draw(_spStrip, Size, int(_icons.size()), quests.size() > MAX_ICONS);
+    _frame.draw(_spStrip, Width, int(_icons.size()), quests.size() > MAX_ICONS);
     for (const Ref<GUIQuestQueueLogIcon>& icon : _icons)
         if (lessonOf(*icon->quest()) == nOpenQuest)
-            return open(icon);
+            return open(icon, ByItself);
 }
 
 void GUIQuestQueue::addIcon(const Quest& quest, int nPlace)
 {
     const auto icon = make<GUIQuestQueueLogIcon>(_spStrip, quest);
     icon->name(quest->data_quest->name);
-    icon->setSize(Size, Size);
-    icon->move(0, (nPlace + 1) * Size);
+    icon->setSize(Width, IconHeight);
+    icon->move(0, (nPlace + 1) * IconHeight);
     icon->addEventListener(ElementMouseEvent::PRESS_EVENT, {this, &GUIQuestQueue::onIconPressed});
     icon->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIQuestQueue::onIconClicked});
-    // While a first lesson is on, icons pulse until the player taps them. That of the lesson itself goes on pulsing.
+    // While a first lesson is on, icons pulse without end.
     const bool bPulsesOn = _book->isQuestIDActive(LineUp) || _book->isQuestIDActive(Beginning);
     if (quest->v_has_changed)
         icon->highlightIcon(bPulsesOn);
@@ -213,7 +213,7 @@ void GUIQuestQueue::onIconClicked(const ElementMouseEvent& event)
         _bubble->close();
 }
 
-void GUIQuestQueue::open(GUIQuestQueueLogIcon* icon)
+void GUIQuestQueue::open(GUIQuestQueueLogIcon* icon, bool bByItself)
 {
     cancelDelayedCall({this, &GUIQuestQueue::openFirst});
     _nNextQuest = 0;
@@ -221,9 +221,12 @@ void GUIQuestQueue::open(GUIQuestQueueLogIcon* icon)
     const Quest quest = icon->quest();
     _book->markSeen(*quest);
     icon->select(true);
-    if (!isFirstLesson(lessonOf(*quest)))
+    // After a tap the icon pulses to the end, which notes that the player knows of the change.
+    if (!bByItself)
+        icon->dimPicture();
+    else if (QuestProgress(*quest).isComplete() && !isFirstLesson(lessonOf(*quest)))
         icon->stopHighlightAnimation();
-    _bubble = make<GUIQuestBubble>(icon, quest);
+    _bubble = make<GUIQuestBubble>(icon, quest, bByItself);
     _bubble->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIQuestQueue::onBubbleClosed});
     if (quest->v_is_new)
         _book->tellRead(*quest);
@@ -274,5 +277,5 @@ void GUIQuestQueue::openFirst()
         return;
     if (!visible() || isBusy())
         return delayedCall(1, {this, &GUIQuestQueue::openFirst});
-    open(_icons.front());
+    open(_icons.front(), ByItself);
 }

@@ -43,7 +43,9 @@ private:
     void onLog();
     void onIconPressed(const ElementMouseEvent& event);
     void onIconClicked(const ElementMouseEvent& event);
-    void open(GUIQuestQueueLogIcon* icon);
+    // The value for bByItself: nobody has tapped the icon.
+    static constexpr bool ByItself = true;
+    void open(GUIQuestQueueLogIcon* icon, bool bByItself = false);
     void onBubbleClosed();
     void onFaded();
 

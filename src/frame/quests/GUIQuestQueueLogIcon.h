@@ -3,6 +3,7 @@
 #include "core/ui/controls/behavior/GUIButtonBehavior.h"
 
 class Data_club_quest;
+class GUIImage;
 class Timeline;
 
 // The icon of a quest in the strip at the left edge. Its ground is green when only the reward is left.
@@ -18,7 +19,9 @@ public:
     void quest(const Ref<Data_club_quest>& quest) { _quest = quest; }
 
     // Marks the icon while its bubble is open.
-    void select(bool bSelect) { drawBackground(bSelect); }
+    void select(bool bSelect);
+    // Shows that the player has tapped the icon, until the bubble closes.
+    void dimPicture();
     // Lets the icon pulse a few times or, with bWithoutEnd, until stopHighlightAnimation().
     void highlightIcon(bool bWithoutEnd);
     void stopHighlightAnimation();
@@ -33,5 +36,6 @@ private:
     void onPulsed();
 
     Ref<Data_club_quest> _quest;
+    Ref<GUIImage> _picture;
     Ref<Timeline> _pulses;
 };

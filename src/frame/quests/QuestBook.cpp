@@ -277,12 +277,12 @@ void QuestBook::resetQuestSystem()
     // The last step may still be on its way: a player who leaves as soon as he has saved is done with the lesson.
     const auto last = _reports.find(lesson->vSubTasks.last()->club_quest_task_id);
     if (last == _reports.end() || !last->second.isRunning())
-        _resetting.start(QuestGateway::restartLineUpLesson(), {});
+        _resetting.start(QuestGateway::restartLineUpLesson(), {}, {}, u"quest_reseted"_s);
 }
 
 void QuestBook::tellRead(const Data_club_quest& quest, const ResponseCallback& onTold, const OnRefusal& onRefusal)
 {
-    _tellingRead.start(QuestGateway::view(quest), onTold, onRefusal);
+    _tellingRead.start(QuestGateway::view(quest), onTold, onRefusal, u"quest_viewed"_s);
 }
 
 void QuestBook::collect(const Data_club_quest& quest)
@@ -300,6 +300,7 @@ void QuestBook::collect(const Data_club_quest& quest)
         _rewards.erase(nQuestId);
         dispatchEvent(Event(CHANGE));
     };
-    _rewards[nQuestId].start(QuestGateway::collectReward(quest), {this, onCollected}, {this, onRefused});
+    _rewards[nQuestId].start(QuestGateway::collectReward(quest), {this, onCollected}, {this, onRefused},
+                             u"quest_viewed"_s);
     dispatchEvent(Event(CHANGE));
 }

@@ -21,19 +21,17 @@ QString QuestTexts::get(const QString& sPrefix, const QString& sSuffix) const
     return GLocale::getLang(sPrefix + _sName + sSuffix, _oReplace);
 }
 
-// Returns the text that stands above the task's picture; an empty one if there is none. The language file has a blank
-// where a text is missing. A text in <strong> stands in the picture itself.
-QString QuestTexts::unlessInPicture(const QString& sText)
-{
-    return sText.size() > 1 && !sText.contains(u"<strong>"_s) ? sText : u""_s;
-}
-
 QString QuestTexts::taskTitle(int nTask) const
 {
     return QString::number(nTask + 1) + u". "_s + get(u"label_quest_"_s, ofTask(nTask));
 }
 
-QString QuestTexts::task(int nTask) const { return unlessInPicture(get(u"text_quest_"_s, ofTask(nTask))); }
+QString QuestTexts::task(int nTask) const
+{
+    const QString sText = get(u"text_quest_"_s, ofTask(nTask));
+    // A text in <strong> stands in the task's picture itself.
+    return sText.contains(u"<strong>"_s) ? u""_s : unlessBlank(sText);
+}
 
 QString QuestTexts::remarkInLog() const
 {

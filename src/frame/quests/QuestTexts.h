@@ -11,7 +11,8 @@ public:
     explicit QuestTexts(const Data_quest& quest);
 
     QString title() const { return get(u"label_quest_"_s); }
-    QString introduction() const { return unlessInPicture(get(u"text_quest_"_s)); }
+    // Returns the quest's introduction, which may have bold words in it.
+    QString introduction() const { return unlessBlank(get(u"text_quest_"_s)); }
     // Returns the title with the task's number.
     QString taskTitle(int nTask) const;
     QString task(int nTask) const;
@@ -29,7 +30,8 @@ private:
     QString get(const QString& sPrefix, const QString& sSuffix = {}) const;
     // Returns the remark with these values in it.
     QString remarkWith(const Value& oReplace) const;
-    static QString unlessInPicture(const QString& sText);
+    // The language file has a blank where a text is missing.
+    static QString unlessBlank(const QString& sText) { return sText.size() > 1 ? sText : u""_s; }
 
     const qint64 _nId;
     const QString _sName;
