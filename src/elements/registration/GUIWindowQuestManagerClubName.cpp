@@ -35,16 +35,13 @@ void GUIWindowQuestManagerClubName::build()
 
 void GUIWindowQuestManagerClubName::buildFooter() { buildButton(u"label_ok_caps"_s); }
 
-// Lets the player type in the first field that is free: the base has locked a manager's name that he has chosen before.
 void GUIWindowQuestManagerClubName::disableElements()
 {
     GUIWindowRegistration::disableElements();
-    const bool bHasManagerName = !DataStorage::dataAccount()->v_is_default_alias;
-    if (bHasManagerName)
-        return _inputClubName->setFocus();
-    _inputManagerName->setHint(
-        GLocale::getLang(u"label_maxchar"_s, Value::record({{u"0"_s, DataStorage::dataConfigInfo()->max_alias_len}})));
-    _inputManagerName->setFocus();
+    if (DataStorage::dataAccount()->v_is_default_alias)
+        _inputManagerName->setHint(GLocale::getLang(
+            u"label_maxchar"_s, Value::record({{u"0"_s, DataStorage::dataConfigInfo()->max_alias_len}})));
+    _inputClubName->setFocus();
 }
 
 void GUIWindowQuestManagerClubName::onRegistrationButtonClicked()

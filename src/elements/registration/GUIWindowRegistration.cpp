@@ -300,7 +300,7 @@ void GUIWindowRegistration::check(const GUIUserInputField* field, const Ref<RPCR
 {
     _checkedField = field;
     _rpcCheck.start(judgement, {this, &GUIWindowRegistration::onDataCheckPassed},
-                    toldBy(this, &GUIWindowRegistration::onDataCheckFailed), u"checkRegistrationData"_s);
+                    toldBy(this, &GUIWindowRegistration::onDataCheckFailed), sCheckLoading);
 }
 
 void GUIWindowRegistration::dropCheckOf(const GUIUserInputField* field)
@@ -332,12 +332,13 @@ void GUIWindowRegistration::onDataCheckFailed(const Ref<DataVect>& records)
 {
     const auto* exception = records->getElement<Data_exception_showclient>();
     const QString sField = exception ? exception->err_failed_action : QString();
-    if (GUIUserInputField* field = exception ? fieldOf(sField) : nullptr)
+    GUIUserInputField* const field = exception ? fieldOf(sField) : nullptr;
+    if (field)
         field->showError(reasonOf(*records));
     else
         PopupManager::showRefusal(*records);
-    // Without the name of a field another try may do. Else the player has to change something first.
-    if (!sField.isEmpty())
+    // Without the name of a field that is here another try may do. Else the player has to change something first.
+    if (field && !sField.isEmpty())
         _btnRegistration->disable();
     // submit() has disabled the whole window. The button keeps its own state.
     enable();

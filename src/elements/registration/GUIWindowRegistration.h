@@ -49,6 +49,9 @@ protected:
     virtual void buildManagerContent();
     // Adds the field for the manager's name at the top of its column, which has room for nFields.
     void buildManagerName(int nFields);
+    virtual void onManagerNameChanged();
+    // Drops the check that is on its way if it is about this field, whose text has changed since.
+    void dropCheckOf(const GUIUserInputField* field);
     // Makes a panel for fields. Without a width it is as wide as the manager's.
     Ref<GUIInfoContainer> makeColumn(double nHeight, double x = MARGIN, double nWidth = Unset) const;
     virtual void buildAccountContent();
@@ -73,6 +76,8 @@ protected:
     // Whether the window asks for the e-mail address in a narrow form, whatever the constructor was told. Subclasses
     // that set this add the columns that they need.
     bool bForceEmailRegistration = false;
+    // The name for the wait while a field is checked.
+    QString sCheckLoading = u"checkRegistrationData"_s;
 
     Ref<GUIEmployeePortrait> _portrait;
     Ref<GUIInfoContextContainer> _contextInfo;
@@ -91,14 +96,11 @@ private:
     // Whether the window has a second column, with password and e-mail address, beside that of the names.
     bool bIsWide() const { return _bWithPassword && !bForceEmailRegistration; }
 
-    void onManagerNameChanged();
     void onClubNameChanged();
     void onPasswordChanged();
     void onEmailChanged();
     // Asks the gateway whether it would accept what the field holds. A check that is still on its way is dropped.
     void check(const GUIUserInputField* field, const Ref<RPCRequest>& judgement);
-    // Drops the check that is on its way if it is about this field, whose text has changed since.
-    void dropCheckOf(const GUIUserInputField* field);
     void onDataCheckPassed(const Ref<DataVect>& records);
     void onDataCheckFailed(const Ref<DataVect>& records);
 

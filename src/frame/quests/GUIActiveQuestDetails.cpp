@@ -1,6 +1,8 @@
 #include "frame/quests/GUIActiveQuestDetails.h"
 
+#include "core/storage/Settings.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
+#include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/quests/GUIQuestBanderole.h"
 #include "frame/quests/GUIQuestTaskPicture.h"
@@ -22,6 +24,8 @@ void GUIActiveQuestDetails::build()
     const auto panel = make<GUI_KQ_Content>(this);
     panel->styleGUI_KQ_Content()->colorGradDescrBG = {{0xFAFAFA}, {1}, {0}};
     panel->setSize(_width, _height);
+    if (Settings::FILTER_ON())
+        panel->getBGContainer()->filters({StyleGUI_KQ_Content::glowFilterBG()});
     _scrollPane = make<GUIBlittedScrollPane>(panel->getContainer());
     _scrollPane->styleGUIBlittedScrollPane()->nMarginBottom = Margin;
     _scrollPane->setSize(_width, _height);
@@ -49,11 +53,11 @@ double GUIActiveQuestDetails::buildIntroduction()
     constexpr double RibbonX = 12;
     KQSprite* column = _scrollPane->getContainer();
     const auto ribbon = make<GUIQuestBanderole>(column, BuildLater);
-    ribbon->styleGUIQuestBanderole()->colorGradDescr.aColor = {0x6086B2, 0x4A6A92};
+    ribbon->styleGUIQuestBanderole()->colorGradDescr.aColor = {0xF7E3B4, 0xECBB52};
     ribbon->styleGUIQuestBanderole()->lineStyleDesc = {1, UtilsColor::COLOR_WHITE};
     ribbon->move(RibbonX, 0);
     ribbon->setSize();
-    ribbon->addImage(QuestTexts::picture(*_quest->data_quest), int(UtilsColor::COLOR_WHITE));
+    ribbon->addImage(QuestTexts::picture(*_quest->data_quest));
     const QuestTexts texts(*_quest->data_quest);
     const double w = _width - HeadlineX - Margin;
     const auto headline = makeText(column, {HeadlineX, Margin, w}, greyBoldText().wrapped());
@@ -61,7 +65,7 @@ double GUIActiveQuestDetails::buildIntroduction()
     const double y = Margin + headline->height() + Gap;
     if (texts.introduction().isEmpty())
         return y;
-    const auto text = makeText(column, {HeadlineX, y, w}, noteLook());
+    const auto text = makeText<GUITextHtml>(column, {HeadlineX, y, w}, noteLook());
     text->setText(texts.introduction());
     return y + text->height() + Gap;
 }

@@ -24,13 +24,20 @@ void GUIWindowQuestLog::constructed()
 
 void GUIWindowQuestLog::build()
 {
-    constexpr double ListShare = 0.48, BetweenPanels = 16, TitleHeight = 24;
+    constexpr double ListShare = 0.48, BetweenPanels = 16, TitleHeight = 24, GroundAlpha = 0.2;
     GUI_KQ_Window::build();
     setLocaTitle(u"label_quest_details_caps"_s);
     const double h = getContainerHeight() - 2 * Margin;
     _list = make<GUIInfoContainer>(getContainer());
     _list->move(Margin, Margin);
     _list->setSize(std::round(ListShare * getContainerWidth()), h);
+    const auto listGround = make<GUI_KQ_Content>(_list->getContainer());
+    StyleGUI_KQ_Content& style = *listGround->styleGUI_KQ_Content();
+    style.colorGradDescrBG = StyleGUI_KQ_Content::colorGradDescrAlpha();
+    style.nAlphaBG = GroundAlpha;
+    listGround->styleGUIContent()->rounding.setAll(0);
+    listGround->move(Inset, Inset);
+    listGround->setSize(_list->getContainerWidth() - 2 * Inset, _list->getContainerHeight() - 2 * Inset);
     _scrollPane = make<GUIBlittedScrollPane>(_list->getContainer());
     _scrollPane->styleGUIBlittedScrollPane()->nMarginBottom = Gap;
     _scrollPane->move(Inset, Inset);
@@ -39,6 +46,7 @@ void GUIWindowQuestLog::build()
     const double xDetails = Margin + _list->width() + BetweenPanels;
     _detailsGround = make<GUI_KQ_Content>(getContainer());
     _detailsGround->styleGUI_KQ_Content()->colorGradDescrBG = StyleGUI_KQ_Content::colorGradDescrAlpha();
+    _detailsGround->styleGUI_KQ_Content()->nAlphaBG = GroundAlpha;
     _detailsGround->move(xDetails, Margin + TitleHeight);
     _detailsGround->setSize(getContainerWidth() - xDetails - Margin, h - TitleHeight);
 

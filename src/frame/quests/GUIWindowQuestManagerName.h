@@ -9,7 +9,11 @@ class Data_club_quest;
 class GUIWindowQuestManagerName : public GUIWindowRegistration {
 public:
     // The registration does not build this window, since constructed() gives it a size of its own.
-    explicit GUIWindowQuestManagerName(const Ref<Data_club_quest>& quest) : _quest(quest) { bInstantBuild = false; }
+    explicit GUIWindowQuestManagerName(const Ref<Data_club_quest>& quest) : _quest(quest)
+    {
+        bInstantBuild = false;
+        sCheckLoading = u"check_manager_name"_s;
+    }
 
 protected:
     void constructed() override;
@@ -17,11 +21,15 @@ protected:
     void buildManagerContent() override;
     void buildFooter() override;
     void disableElements() override;
+    void onManagerNameChanged() override;
 
     void onRegistrationButtonClicked() override;
     void onRegistered() override;
 
 private:
+    // Makes the mentor's bubble as high as its text, and puts the rest below it.
+    void layOut();
+    void sayTask();
     void onEnter();
 
     const Ref<Data_club_quest> _quest;

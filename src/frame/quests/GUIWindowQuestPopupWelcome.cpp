@@ -68,38 +68,43 @@ void GUIWindowQuestPopupWelcome::onShown() { alpha(1); }
 void GUIWindowQuestPopupWelcome::buildPage(const QString& sHeadline, const QString& sText, const QString& sButton,
                                            bool bHasPreview)
 {
-    constexpr double X = 259, Y = 24, Margin = 24, PageHeight = 260, Gap = 16, PreviewHeight = 160;
+    constexpr double X = 259, Y = 24, Margin = 24, HeadlineY = 20, PageHeight = 260, HeightWithPreview = 284, Gap = 16,
+                     AboveEdge = 26, AbovePreview = 14;
+    constexpr int TextSize = 13;
     if (const Ref<GUIElement> old = std::exchange(_page, nullptr))
         old->destroy();
     const double w = getContainerWidth() - X - Margin, nInner = w - 2 * Margin;
-    const double h = PageHeight + (bHasPreview ? PreviewHeight : 0);
+    const double h = bHasPreview ? HeightWithPreview : PageHeight;
     _page = make<GUIElement>(getContainer());
     _page->move(X, Y);
     Pen(_page).drawRect(0, 0, w, h, {UtilsColor::COLOR_WHITE, 0.8});
 
-    const auto headline = makeText(_page, {Margin, Margin, nInner},
-                                   colorText(UtilsColor::COLOR_KQ_GREEN).large().bold().wrapped(), sHeadline);
+    const Data_account& account = *DataStorage::dataAccount();
+    const auto headline = makeText(_page, {Margin, HeadlineY, nInner},
+                                   colorText(UtilsColor::COLOR_KQ_GREEN)
+                                       .size(account.v_is_topmanager ? StyleGUIText::STD_XL : StyleGUIText::STD_XXL)
+                                       .bold()
+                                       .wrapped(),
+                                   sHeadline);
     _btnNext = makeButton(_page, {.w = std::round(w / 2)}, sButton, {this, &GUIWindowQuestPopupWelcome::onNext});
-    _btnNext->move((w - _btnNext->width()) / 2, h - Margin - _btnNext->height(), Rounded);
+    _btnNext->move((w - _btnNext->width()) / 2, h - AboveEdge - _btnNext->height(), Rounded);
 
-    double nBottom = _btnNext->y() - Gap;
-    if (bHasPreview) {
-        nBottom -= PreviewHeight;
+    const double yText = headline->y() + headline->height() + Gap;
+    const auto text =
+        makeText(_page, {Margin, yText, nInner},
+                 colorText(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR).pixels(TextSize).wrapped().lineSpacing(5), sText,
+                 Value::record({{u"defaultclubname"_s, DataStorage::dataClub()->v_name_full},
+                                {u"manager"_s, account.alias},
+                                {u"first_clubname"_s, account.v_main_name}}));
+    text->fitInto(_btnNext->y() - Gap - yText);
+    const double yPreview = yText + text->height() + AbovePreview, nPreview = _btnNext->y() - Gap - yPreview;
+    if (bHasPreview && nPreview > 0) {
         const auto preview = make<GUIImage>(_page);
         preview->styleGUIImage()->bImageCentered = true;
-        preview->setSize(nInner, PreviewHeight);
-        preview->move(Margin, nBottom);
+        preview->setSize(nInner, nPreview);
+        preview->move(Margin, yPreview);
         preview->loadImage(u"tutorial/start_screen_preview.swf"_s);
-        nBottom -= Gap;
     }
-    const Data_account& account = *DataStorage::dataAccount();
-    const double yText = headline->y() + headline->height() + Gap;
-    makeText(_page, {Margin, yText, nInner},
-             colorText(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR).wrapped().lineSpacing(5), sText,
-             Value::record({{u"defaultclubname"_s, DataStorage::dataClub()->v_name_full},
-                            {u"manager"_s, account.alias},
-                            {u"first_clubname"_s, account.v_main_name}}))
-        ->fitInto(nBottom - yText);
     // The mentor stands before the panel.
     getContainer()->childIndex(_mentor, getContainer()->numChildren() - 1);
 }
