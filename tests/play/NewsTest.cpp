@@ -258,7 +258,7 @@ TEST_F(NewsTest, ABubbleShowsWhatTheClubHasNow)
     ASSERT_TRUE(game().gameLayer()->userEvents()->openChallenge());
     driver->wait(1);
     hear(u"matchpoints"_s, 76);
-    EXPECT_TRUE(driver->sees(u"Your match points: 76"_s));
+    EXPECT_EQ(std::ranges::count(parts<GUIText>(bubble()), u"76"_s, &GUIText::sText), 1);
 }
 
 // There are more news than icons, and the challenge is the last.

@@ -33,7 +33,9 @@ void BaseUserEventBubble::init()
     style.sAlign = GUI_Enum_Alignment::LEFT;
     style.bCenterInParent = true;
     style.nContextOffsetX = 6;
-    style.lineStyleDescrOutline = {1, UtilsColor::COLOR_WHITE};
+    // A white edge sets the bubble off from the screen where it casts no shadow.
+    style.lineStyleDescrOutline = Settings::FILTER_ON() ? LineStyleDescriptor{0, UtilsColor::COLOR_WHITE, 0}
+                                                        : LineStyleDescriptor{1, UtilsColor::COLOR_WHITE};
     style.colorGradDescrBG = {{UtilsColor::COLOR_CONTAINER_BG_GRAY_LIGHT, UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT,
                                UtilsColor::COLOR_CONTAINER_BG_GRAY_LIGHT},
                               {1, 1, 1},
@@ -102,7 +104,11 @@ void BaseUserEventBubble::fitContent()
     resize(_content->width() + 2 * Margin, HeaderHeight + _content->height() + Below);
 }
 
-void BaseUserEventBubble::onContentClosed() { closeAtOnce(); }
+void BaseUserEventBubble::onContentClosed()
+{
+    styleGUISimpleContextContainer()->bPlaySound = false;
+    closeAtOnce();
+}
 
 bool BaseUserEventBubble::bIsDone() const { return _content->bIsDone(); }
 bool BaseUserEventBubble::bDontShow() const { return _content->bDontShow(); }

@@ -8,8 +8,10 @@
 #include "core/loader/AssetTable.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/pools/ShapePool.h"
+#include "core/storage/Settings.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+#include "core/util/Conversion.h"
 #include "frame/news/UserEventHelper.h"
 #include "frame/news/container/EventContainers.h"
 #include "frame/news/container/SimpleEventContainer.h"
@@ -22,7 +24,7 @@ namespace {
 
 constexpr double Margin = 8, ListWidth = 392;
 constexpr int MIN_ROWS = 14;
-constexpr Rgb RowColor = 0xDFDFDF, StickyRowColor = 0xECE1A6, PaneColor = 0xEEEEEE;
+constexpr Rgb RowColor = 0xDFDFDF, StickyRowColor = 0xECE1A6, PaneColor = 0xC3C3C3;
 constexpr Rgb IconColor = 0x858585, StickyColor = 0x787878;
 
 } // namespace
@@ -47,15 +49,21 @@ void GUIWindowUsereventLog::build()
     style.bHeaderShown = style.bIsSortable = false;
     style.bHasScrollPane = true;
     style.nCellHeight = std::round(h / MIN_ROWS);
+    style.bHasAdditionalCellSeperatorLines = true;
     style.styleGUIDataGridRow->bDrawCellBg = true;
     // There are no stripes: all rows have the same colour.
     style.styleGUIDataGridRow->setStripes({RowColor, 1}, {RowColor, 1});
     _list->setSize(ListWidth, h);
     _list->move(Margin, Margin);
-    _list->addColumn(u"icon"_s, 0.1, classOf<GUIDataGridCell_Image>());
-    _list->addColumn(u"date"_s, 0.17, classOf<GUIDataGridCell_Date>());
-    _list->addColumn(u"title"_s, 0.73);
+    _list->addColumn(u"icon"_s, 0.15, classOf<GUIDataGridCell_Image>());
+    _list->addColumn(u"date"_s, 0.15);
+    _list->addColumn(u"title"_s, 0.6);
     _list->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUIWindowUsereventLog::onRow});
+
+    if (Settings::FILTER_ON())
+        _list->filters({GlowFilter{
+            .color = 0x000000, .alpha = 0.5, .blurX = 8, .blurY = 8, .strength = 2, .quality = 2, .inner = true}});
+    addEmptyRows();
 
     // Draws a balloon whose peak points at the list.
     const double x = Margin + ListWidth + Peak, w = getContainerWidth() - x - Margin;
@@ -66,6 +74,7 @@ void GUIWindowUsereventLog::build()
     _pane->styleGUIBlittedScrollPane()->nMarginBottom = Margin;
     _pane->setSize(w, h);
     _pane->move(x, Margin);
+    _ground = ShapePool::getShape(_pane->getContainer());
     _read.panel(_list);
     read();
     // The window closes with a change of screen: some entries lead elsewhere, and the player wants to see that.
@@ -76,7 +85,16 @@ void GUIWindowUsereventLog::build()
 
 void GUIWindowUsereventLog::onScreen() { close(); }
 
-void GUIWindowUsereventLog::read() { _read.start(&NewsGateway::log, {this, &GUIWindowUsereventLog::onHistory}); }
+void GUIWindowUsereventLog::read()
+{
+    _read.start(&NewsGateway::log, {this, &GUIWindowUsereventLog::onHistory}, {}, u"GetClubUserEventHistory"_s);
+}
+
+void GUIWindowUsereventLog::addEmptyRows()
+{
+    while (_list->getNumOfRows() < MIN_ROWS)
+        _list->addRow({})->bRowIsDisabled = true;
+}
 
 void GUIWindowUsereventLog::onHistory(const Ref<DataVect>& records)
 {
@@ -86,9 +104,13 @@ void GUIWindowUsereventLog::onHistory(const Ref<DataVect>& records)
         if (entry->data_user_event)
             events.append(entry->getCUE());
     }
+    _list->removeAllRows();
     if (events.isEmpty())
         return _read.showEmpty();
     constexpr double Opaque = 1;
+    static const DropShadowFilter Shadow = {
+        .distance = 2, .angle = 45, .color = 0, .alpha = 0.5, .blurX = 2, .blurY = 2, .strength = 1};
+    constexpr bool ShowYear = true;
     for (const Ref<Data_club_user_event>& event : events) {
         // News that the gateway marks as sticky stand out by their colour.
         const bool bIsSticky = event->data_user_event->sticky != 0;
@@ -96,15 +118,18 @@ void GUIWindowUsereventLog::onHistory(const Ref<DataVect>& records)
         _list->addRow(
             Value::record({{u"icon"_s, CellImage{.sUrl = AssetClasses::path(event->data_user_event->event_list_icon),
                                                  .nColor = bIsSticky ? StickyColor : IconColor}},
-                           {u"date"_s, event->active_stamp},
+                           {u"date"_s, CellText{.sText = Conversion::stampToDateString(event->active_stamp, !ShowYear),
+                                                .nColor = nColor}},
                            {u"title"_s, CellText{.sText = UserEventHelper::title(*event), .nColor = nColor}},
                            {u"data"_s, event}}));
-        if (bIsSticky)
-            _list->setRowColor(_list->getNumOfRows() - 1, StickyRowColor, Opaque);
+        if (!bIsSticky)
+            continue;
+        const int nRow = _list->getNumOfRows() - 1;
+        _list->setRowColor(nRow, StickyRowColor, Opaque);
+        for (int i = 0; Settings::FILTER_ON() && i < _list->getNumOfCols(); ++i)
+            _list->getRowAt(nRow)->getCellAt(i)->filters({Shadow});
     }
-    // Empty rows fill the rest of the list.
-    while (_list->getNumOfRows() < MIN_ROWS)
-        _list->addRow({})->bRowIsDisabled = true;
+    addEmptyRows();
     // The list answers by a DATA_EVENT, so onRow() shows what the latest event said.
     _list->selectRow(0);
 }
@@ -119,10 +144,17 @@ void GUIWindowUsereventLog::onRow(const GameDataEvent& event)
     _pane->scrollVertically(0);
 }
 
-// Puts the content into the middle, if it fits.
+// Puts the content and the panel below it into the middle, if they fit.
 void GUIWindowUsereventLog::placeContent()
 {
-    _content->move((_pane->getContainerWidth() - _content->width()) / 2,
-                   std::max(0.0, (_pane->height() - _content->height()) / 2), Rounded);
+    constexpr double Inset = 6, Around = 10;
+    const double w = _pane->getContainerWidth() - 2 * Inset, h = _content->height() + 2 * Around;
+    const double y = h > _pane->height() ? Inset : std::round((_pane->height() - h) / 2);
+    Pen ground(_ground);
+    ground.clear();
+    // Some news wait until they have read all that they tell.
+    if (_content->visible())
+        ground.drawRect(Inset, y, w, h, UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT);
+    _content->move((_pane->getContainerWidth() - _content->width()) / 2, y + Around, Rounded);
     _pane->update();
 }

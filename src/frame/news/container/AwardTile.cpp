@@ -1,6 +1,6 @@
 #include "frame/news/container/AwardTile.h"
 
-#include "core/util/UtilsColor.h"
+#include "core/util/Lookup.h"
 #include "elements/league/GUILeagueAwardImage.h"
 #include "frame/rewards/RewardView.h"
 #include "game/records/DataCareer.h"
@@ -46,6 +46,14 @@ Ref<GUILeagueAwardImage> makeAwardTile(Sprite* spParent, double nWidth, double n
 Ref<GUILeagueAwardImage> makeRewardTile(Sprite* spParent, const Data_reward& reward)
 {
     constexpr double Width = 130, Height = 148, Margin = 9;
+    static constexpr Coded<Literal> Pictures[] = {{u"money", u"images/league_award_money_bottom.swf"},
+                                                  {u"stars", u"tutorial/star_package_m.swf"},
+                                                  {u"premium_account", u"shop/kq_premium_14.swf"}};
+    if (const Coded<Literal>* picture = findCode(Pictures, reward.reward_type)) {
+        const Ref<GUILeagueAwardImage> tile = makeAwardTile(spParent, Width, Height);
+        tile->setAwardImageToLoad(picture->value);
+        return tile;
+    }
     const Ref<GUILeagueAwardImage> tile = makeTile(spParent);
     tile->style()->bHasGreyOverlay = tile->style()->bHasAwardImage = false;
     tile->setSize(Width, Height);
@@ -53,9 +61,9 @@ Ref<GUILeagueAwardImage> makeRewardTile(Sprite* spParent, const Data_reward& rew
     return tile;
 }
 
-Ref<GUILeagueAwardImage> makeTrophyTile(Sprite* spParent, const QList<Ref<Data_reward>>& rewards)
+Ref<GUILeagueAwardImage> makeTrophyTile(Sprite* spParent, const QList<Ref<Data_reward>>& rewards, const QSizeF& size,
+                                        const Rounding& rounding)
 {
-    constexpr double Width = 110, Height = 140;
     for (auto reward = rewards.rbegin(); reward != rewards.rend(); ++reward) {
         const auto* type = as<Data_trophy_type>((*reward)->v_dataEntity);
         if ((*reward)->reward_type != u"trophy" || !type)
@@ -63,7 +71,8 @@ Ref<GUILeagueAwardImage> makeTrophyTile(Sprite* spParent, const QList<Ref<Data_r
         const Ref<GUILeagueAwardImage> tile = makeTile(spParent);
         tile->style()->bHasAwardTrophy = true;
         tile->style()->bHasAwardImage = false;
-        tile->setSize(Width, Height);
+        tile->style()->roundingMask = rounding;
+        tile->setSize(size.width(), size.height());
         tile->setTrophyToLoad(trophyOf(**reward, *type));
         return tile;
     }

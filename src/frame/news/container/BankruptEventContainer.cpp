@@ -59,7 +59,7 @@ public:
 protected:
     void build() override
     {
-        constexpr double Frame = 50, Picture = 32, Margin = 10;
+        constexpr double Frame = 55, Picture = 32, Margin = 10;
         GUIButtonBehavior::build();
         const ColorGradientDescriptor gradient = {
             {UtilsColor::COLOR_CONTAINER_BG_GRAY_LIGHT, UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT,
@@ -103,16 +103,21 @@ QString BankruptEventContainer::text(int nPart) const
 
 void BankruptEventContainer::buildContent()
 {
-    const double w = _width - 2 * Margin;
+    constexpr double AboveMoney = 8, BelowLine = 12;
     showMoney();
-    addRow({_money});
+    _money->move(xText(), below(AboveMoney), Rounded);
+    endAt(_money->y() + _money->height());
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
                                                         {this, &BankruptEventContainer::showMoney});
-    for (const int nPart : {2, 4}) {
-        const auto paragraph = makeText(this, {Margin, below(), w}, colorText(TextColor).wrapped().center());
-        paragraph->setText(text(nPart));
-        endAt(paragraph->y() + paragraph->textHeight());
-    }
+    const auto paragraph =
+        makeText(this, {xText(), below(), _width - xText() - Margin}, greyText().pixels(TextSize).wrapped());
+    paragraph->setText(text(2));
+    endAt(paragraph->y() + paragraph->textHeight());
+    addLine(Margin);
+    const auto subtitle =
+        makeText(this, {Gap, below(BelowLine), _width - 2 * Gap}, colorText(TextColor).wrapped().center());
+    subtitle->setText(text(4));
+    endAt(subtitle->y() + subtitle->textHeight());
     addWaysOut();
     addCalendar();
 }
@@ -122,9 +127,10 @@ void BankruptEventContainer::showMoney()
     const EventFigure money = {.sCaption = text(3),
                                .sValue = Conversion::currency(DataStorage::dataClub()->money),
                                .nValueColor = UtilsColor::COLOR_RED,
-                               .nCaptionColor = UtilsColor::COLOR_RED};
+                               .nCaptionColor = UtilsColor::COLOR_RED,
+                               .bIsCaptionBold = false};
     const Ref<TextContainer> before = std::exchange(_money, make<TextContainer>(this, QList{money}));
-    _money->setSize(std::round(_width / 2));
+    _money->setSize(nTextWidth());
     if (!before)
         return;
     _money->move(before->x(), before->y());
@@ -133,8 +139,9 @@ void BankruptEventContainer::showMoney()
 
 void BankruptEventContainer::addWaysOut()
 {
-    constexpr double Height = 70, Gap = 8;
-    const double w = (_width - 3 * Gap) / 2, y = below(Gap);
+    constexpr double Width = 185, Height = 75, Gap = 8;
+    // In the log there is less room.
+    const double w = std::min(Width, (_width - 3 * Gap) / 2), y = below(Gap);
     for (int i = 0; i < int(std::size(WaysOut)); ++i) {
         const WayOut& way = WaysOut[i];
         const auto button = make<WayOutButton>(this, way);
@@ -155,15 +162,16 @@ void BankruptEventContainer::onWayOut(const ElementMouseEvent& event)
 // Adds the days that are left. The gateway has them under the key "30".
 void BankruptEventContainer::addCalendar()
 {
-    constexpr double Picture = 64, Width = 220, Height = 84, Inset = 10, DayTop = 10;
-    const double x = (_width - Width) / 2, y = below();
-    Pen(ShapePool::getShape(this)).drawRect(x, y, Width, Height, {0x000000, 0.05});
-    makeImage(this, u"images/calendar_bg.swf"_s, x + Inset, y + Inset, Picture, Tint::None);
-    makeText(this, {x + Inset, y + Inset + DayTop, Picture, Picture - DayTop},
+    constexpr double Picture = 64, Width = 175, Height = 85, X = 8, DayTop = 10;
+    constexpr QPointF PicturePlace(20, 10), TextPlace(84, 32);
+    const double y = below(), xPicture = X + PicturePlace.x(), yPicture = y + PicturePlace.y();
+    Pen(ShapePool::getShape(this)).drawRect(X, y, Width, Height, {0x000000, 0.05});
+    makeImage(this, u"images/calendar_bg.swf"_s, xPicture, yPicture, Picture, Tint::None);
+    makeText(this, {xPicture, yPicture + DayTop, Picture, Picture - DayTop},
              colorText(UtilsColor::COLOR_RED).bold().size(StyleGUIText::STD_XXL).center())
         ->setText(eventValue(u"30"_s).toText());
-    const double xText = x + Picture + 2 * Inset;
-    makeText(this, {xText, y, x + Width - xText - Inset, Height}, colorText(TextColor).wrapped(),
-             u"text_bankrupt_days"_s, Value::record({{u"days"_s, eventValue(u"30"_s)}}));
+    makeText(this, {X + TextPlace.x(), y + TextPlace.y(), Picture}, colorText(TextColor).wrapped().center(),
+             u"text_bankrupt_days"_s, Value::record({{u"days"_s, eventValue(u"30"_s)}}))
+        ->fitInto(Height - TextPlace.y());
     endAt(y + Height);
 }

@@ -2,17 +2,19 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/DecisionEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/behavior/EnableIf.h"
+#include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "elements/league/GUILeagueAwardImage.h"
 #include "elements/scoreBoard/GUIScoreBoardStatic.h"
 #include "elements/scoreBoard/GUIVersusScoreMatches.h"
+#include "frame/news/container/AmountBox.h"
 #include "frame/news/container/AwardTile.h"
 #include "game/gateway/OneOnOneGateway.h"
 #include "game/news/GameNotificationEvents.h"
@@ -30,7 +32,7 @@
 namespace {
 
 constexpr Literal Stars = u"stars", MatchPoints = u"mp";
-constexpr double Row = 28;
+constexpr double Row = 30, TextX = 16;
 
 Ref<Data_v_avatar> logoOf(const Value& club)
 {
@@ -40,14 +42,30 @@ Ref<Data_v_avatar> logoOf(const Value& club)
     return logo;
 }
 
+constexpr Literal CupOption = u"label_option_cupmatch";
+
 constexpr Literal NoCupPicture = u"images/torvel1on1_event_reward.swf";
+// The trophies of the standard cups, in their order.
+constexpr Literal CupPictures[] = {
+    u"trophies/torvel1on1/trophy_torvel_bronze.swf", u"trophies/torvel1on1/trophy_torvel_silver.swf",
+    u"trophies/torvel1on1/trophy_torvel_gold.swf", u"trophies/torvel1on1/trophy_torvel_platin.swf"};
 
 } // namespace
 
 // What the challenge is about
 
+void OneOnOneChallengedEventContainer::buildHeader()
+{
+    constexpr double Above = 12;
+    const auto text =
+        makeText<GUITextHtml>(this, {TextX, below(Above), _width - 2 * TextX}, greyText().wrapped().lineSpacing(3));
+    text->setText(getEventText());
+    endAt(text->y() + text->textHeight());
+}
+
 void OneOnOneChallengedEventContainer::buildContent()
 {
+    addLine(TextX);
     addClubs();
     addOptions();
     // In the log there is nothing left to answer.
@@ -60,9 +78,10 @@ void OneOnOneChallengedEventContainer::buildContent()
     _btnDeny = makeButton(this, {}, u"label_deny_caps"_s, {this, &OneOnOneChallengedEventContainer::onDeny});
     _btnDeny->bRedColored(true);
     if (_btnAccept)
-        addRow({_btnAccept, _btnDeny});
-    else
-        addRow({_btnDeny});
+        addRow({_btnAccept});
+    addLine((_width - _btnDeny->width()) / 2);
+    endAt(below(Margin - Gap));
+    addRow({_btnDeny});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
                                                         {this, &OneOnOneChallengedEventContainer::updateButtons});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventVirtualTorvel1on1::TYPE,
@@ -96,7 +115,7 @@ void OneOnOneChallengedEventContainer::addClubs()
 void OneOnOneChallengedEventContainer::addOptions()
 {
     constexpr double Award = 100, Lines = 5;
-    constexpr Literal Labels[] = {u"label_handicap", u"label_penalty", u"label_extension", u"label_option_cupmatch"};
+    constexpr Literal Labels[] = {u"label_handicap", u"label_penalty", u"label_extension", CupOption};
     const double y = below(), x = Award + Margin, w = _width - x;
     _award = makeAwardTile(this, Award, Award);
     _award->setAwardImageToLoad(NoCupPicture);
@@ -124,10 +143,15 @@ void OneOnOneChallengedEventContainer::addOptions()
 Ref<GUI_KQ_CheckBox> OneOnOneChallengedEventContainer::addOption(const QString& sLocaId, bool bIsSet, double x,
                                                                  double y)
 {
-    constexpr double Box = 18;
+    constexpr double Box = 20;
     const auto label = makeText(this, {x + Margin, y, _width - x - Box - 3 * Margin, Row}, greyText(), sLocaId);
     label->fitIntoLine();
     const auto box = make<GUI_KQ_CheckBox>(this);
+    // Only the last box can be ticked. The others just show what the challenger has chosen.
+    if (sLocaId != CupOption) {
+        box->styleGUICheckBox()->colorGradDescrBGDisable = {{0xFEFEFE}, {1}, {0}};
+        box->styleGUICheckBox()->colorGradDescrCheckMark = {{UtilsColor::COLOR_GRAY_MIDDLE}, {1}, {0}};
+    }
     box->setSize(Box, Box);
     box->move(_width - Margin - Box, y + (Row - Box) / 2);
     // The box belongs to the whole row, from its label on.
@@ -153,26 +177,37 @@ void OneOnOneChallengedEventContainer::enableCupOption()
 
 void OneOnOneChallengedEventContainer::addPayment()
 {
+    const double w = Style::BUTTON_WIDTH(), h = Style::BUTTON_HEIGHT();
     _btnStars = make<GUISpendStarsButton>(this);
-    _btnStars->styleGUI_Stars_Button()->bShowStarsIcon = true;
-    setUpButton(*_btnStars, {.h = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK}, u"label_redeem_caps"_s, {}, u"payStars"_s);
+    setUpButton(*_btnStars, {.w = w, .h = h}, u"label_redeem_caps"_s, {}, u"payStars"_s);
     _btnStars->sells([this] {
         return Deal{.sWhat = u"challenge %1 %2"_s.arg(nChallenge()).arg(bIsForCup()), .nStars = price(Stars)};
     });
     _btnStars->addEventListener(DecisionEvent::EVENT, {this, &OneOnOneChallengedEventContainer::onStars});
-    _btnMatchPoints =
-        makeButton(this, {}, {}, {this, &OneOnOneChallengedEventContainer::onMatchPoints}, u"payMatchPoints"_s);
-    _btnMatchPoints->addIcon(u"icons/match_point.swf"_s, GUI_Enum_Alignment::RIGHT);
-    addRow({_btnStars, _btnMatchPoints});
-    _txtBalance = makeText(this, {Margin, below(6), _width - 2 * Margin}, greyText().small().center());
-    showBalance();
-    endAt(_txtBalance->y() + _txtBalance->textHeight());
+    // The button tells when it has another price.
+    _btnStars->addEventListener(ElementEvent::CHANGE_EVENT, {this, &OneOnOneChallengedEventContainer::updateButtons});
+    _starsPrice = make<AmountBox>(this, u"icons/header_star.swf"_s, UtilsColor::COLOR_GOLD);
+    addWayToPay(_starsPrice, _btnStars);
+
+    const QString sIcon = u"icons/match_point.swf"_s;
+    addLine((_width - 2 * w - Gap) / 2);
+    const auto caption =
+        makeText(this, {Margin, below(0), _width - 2 * Margin, h}, greyText().center(), u"label_your_mp"_s);
+    endAt(caption->y() + h - Gap);
+    _btnMatchPoints = makeButton(this, {.w = w, .h = h}, {}, {this, &OneOnOneChallengedEventContainer::onMatchPoints},
+                                 u"payMatchPoints"_s);
+    _btnMatchPoints->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
+    _matchPoints = make<AmountBox>(this, sIcon, UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
+    addWayToPay(_matchPoints, _btnMatchPoints);
 }
 
-void OneOnOneChallengedEventContainer::showBalance()
+void OneOnOneChallengedEventContainer::addWayToPay(AmountBox* box, GUI_KQ_Button* button)
 {
-    _txtBalance->setText(GLocale::getLang(u"label_your_mp"_s) + u' ' +
-                         Conversion::number(double(DataStorage::dataVirtualClubResources()->matchpoints)));
+    const double x = (_width - 2 * button->width() - Gap) / 2;
+    box->setSize(button->width(), button->height());
+    box->move(x, below());
+    button->move(x + button->width() + Gap, below());
+    endAt(below() + button->height());
 }
 
 // The cup, which the server calls a chain
@@ -209,8 +244,8 @@ void OneOnOneChallengedEventContainer::onCupNews()
 void OneOnOneChallengedEventContainer::onCup()
 {
     const Ref<Data_torvel_1on1_chain> chain = DataStorage::dataVirtualTorvel1on1()->running_torvel_1on1_chain;
-    const QString sTrophy = bIsForCup() && chain ? Torvel1on1Cups::trophyOf(*chain) : QString();
-    _award->setAwardImageToLoad(sTrophy.isEmpty() ? NoCupPicture.text() : sTrophy);
+    const int nCup = bIsForCup() && chain ? Torvel1on1Cups(Torvel1on1Cups::Standard).indexOf(chain->rounds) : -1;
+    _award->setAwardImageToLoad(nCup >= 0 && nCup < int(std::size(CupPictures)) ? CupPictures[nCup] : NoCupPicture);
     updateButtons();
 }
 
@@ -225,9 +260,10 @@ void OneOnOneChallengedEventContainer::updateButtons()
     }
     if (!_btnStars)
         return;
-    showBalance();
     // Whether the match counts for the cup may have changed the price.
     _btnStars->updatePrice();
+    _starsPrice->setAmount(_btnStars->nCurrStarsValue());
+    _matchPoints->setAmount(DataStorage::dataVirtualClubResources()->matchpoints);
     enableIf(_btnStars, bIsOpen);
     const qint64 nMatchPoints = price(MatchPoints);
     _btnMatchPoints->setLabel(QString::number(nMatchPoints));

@@ -2,11 +2,11 @@
 
 #include "frame/news/container/SimpleEventContainer.h"
 
+class AmountBox;
 class Data_torvel_1on1;
 class DecisionEvent;
 class GUILeagueAwardImage;
 class GUISpendStarsButton;
-class GUIText;
 
 // Tells that another manager challenges the player to a match: who plays, for what and by which rules. The player
 // declines, or he accepts and pays in stars or match points. Some matches are paid for already.
@@ -15,6 +15,7 @@ public:
     using SimpleEventContainer::SimpleEventContainer;
 
 protected:
+    void buildHeader() override;
     void buildContent() override;
 
 private:
@@ -24,8 +25,10 @@ private:
     // Lets the player choose whether the match counts for his cup, or says at the box why it can't.
     void enableCupOption();
     void onCupNews();
+    // Adds the two ways to pay. Each has a box beside its button: what the match costs in stars, and how many match
+    // points the player has.
     void addPayment();
-    void showBalance();
+    void addWayToPay(AmountBox* box, GUI_KQ_Button* button);
 
     // Returns the id of the challenge.
     qint64 nChallenge() const;
@@ -54,8 +57,8 @@ private:
     // A match that must be paid for has the first two buttons, and any other one has _btnAccept in their place.
     Ref<GUISpendStarsButton> _btnStars;
     Ref<GUI_KQ_Button> _btnMatchPoints;
-    // How many match points the player has.
-    Ref<GUIText> _txtBalance;
+    Ref<AmountBox> _starsPrice;
+    Ref<AmountBox> _matchPoints;
     Ref<GUI_KQ_Button> _btnAccept;
     Ref<GUI_KQ_Button> _btnDeny;
     PendingWrite _answering;

@@ -1,6 +1,7 @@
 #include "frame/news/container/EventTileList.h"
 
 #include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/controls/GUIImage.h"
@@ -13,10 +14,14 @@
 #include "game/records/DataStadium.h"
 #include "look/controls/GUIField.h"
 
+#include <numbers>
+
 namespace {
 
 constexpr double Margin = 8, TileHeight = 100, Step = TileHeight + Margin;
-constexpr QRectF PictureBox(Margin, 34, 90, 56);
+constexpr QRectF PictureBox(Margin, 34, 90, 54);
+
+LabelLook tileText(Rgb nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR) { return colorText(nColor).pixels(13); }
 
 QString text(const QString& sKey, const Value& o0 = {})
 {
@@ -96,6 +101,7 @@ QString buildingTitle(const Data_arena_building& building, bool bIsStand)
 void showThumb(Sprite* tile, const QString& sPath)
 {
     const auto thumb = make<GUIBuildingPreviewThumb>(tile);
+    thumb->styleGUIStyleBuildingPreviewThumb()->nColorBackground = {{UtilsColor::COLOR_GRAY_DARK}, {1}, {0}};
     thumb->setSize(PictureBox.width(), PictureBox.height());
     thumb->move(PictureBox.x(), PictureBox.y());
     thumb->loadMovie(sPath);
@@ -103,6 +109,8 @@ void showThumb(Sprite* tile, const QString& sPath)
 
 void showImage(Sprite* tile, const QString& sPath)
 {
+    Pen(ShapePool::getShape(tile))
+        .drawRect(PictureBox.x(), PictureBox.y(), PictureBox.width(), PictureBox.height(), UtilsColor::COLOR_GRAY_DARK);
     const auto image = make<GUIImage>(tile);
     image->styleGUIImage()->bImageCentered = true;
     image->styleGUIImage()->nTimeFadeIn = 0;
@@ -111,25 +119,38 @@ void showImage(Sprite* tile, const QString& sPath)
     image->loadImage(sPath);
 }
 
+// Draws the frame around a picture that has no ground of its own.
+void drawFrame(Sprite* tile, double nHeight, double nRadius, Rgb nLine, const Fill& ground)
+{
+    Pen pen(ShapePool::getShape(tile));
+    pen.lineStyle(1, nLine);
+    pen.drawRoundRect(PictureBox.x(), PictureBox.y(), PictureBox.width(), nHeight,
+                      Rounding(nRadius, nRadius, nRadius, nRadius), ground);
+}
+
 } // namespace
 
 void EventTileList::build()
 {
     _pane = make<GUIBlittedScrollPane>(this);
-    StyleGUIBlittedScrollPane& style = *_pane->styleGUIBlittedScrollPane();
-    style.bDrawBackground = true;
-    style.colorGradDescrBG = {{UtilsColor::COLOR_GRAY_LIGHT}, {1}, {0}};
-    style.lineThickness = 1;
-    style.lineColor = UtilsColor::COLOR_GRAY_MIDDLE;
-    style.lineAlpha = 0.7;
-    style.nMarginBottom = Margin;
-    // The height is that of one tile until fitHeight() is called.
+    if (!bIsBare) {
+        StyleGUIBlittedScrollPane& style = *_pane->styleGUIBlittedScrollPane();
+        style.bDrawBackground = true;
+        style.colorGradDescrBG = {{UtilsColor::COLOR_GRAY_LIGHT}, {1}, {0}};
+        style.lineThickness = 1;
+        style.lineColor = UtilsColor::COLOR_GRAY_MIDDLE;
+        style.lineAlpha = 0.7;
+        style.nMarginBottom = Margin;
+    }
+    // The height is that of one tile until showTiles() is called.
     _pane->setSize(_width, Step);
 }
 
-void EventTileList::fitHeight(int nMostShown)
+double EventTileList::yFirst() const { return bIsBare ? 0 : Margin; }
+
+void EventTileList::showTiles(int nShown)
 {
-    _height = std::min(_nTiles, nMostShown) * Step + Margin;
+    _height = nShown * Step + yFirst();
     _pane->resize(_width, _height);
     _pane->update();
 }
@@ -139,15 +160,15 @@ KQSprite* EventTileList::makeTile(const QString& sTitle, const QStringList& line
     const Ref<KQSprite> tile = SpritePool::getSprite(_pane->getContainer());
     const double w = _pane->getContainerWidth() - 2 * Margin;
     tile->x(Margin);
-    tile->y(Margin + _nTiles++ * Step);
+    tile->y(yFirst() + _nTiles++ * Step);
     Pen pen(tile);
     pen.lineStyle(1, UtilsColor::COLOR_GRAY_MIDDLE);
     pen.drawRoundRect(0, 0, w, TileHeight, Rounding(5, 5, 5, 5), UtilsColor::COLOR_WHITE);
-    const auto title = makeText(tile, {Margin, Margin, w - 2 * Margin}, greyText().bold());
+    const auto title = makeText(tile, {Margin, Margin, w - 2 * Margin}, tileText().bold());
     title->setText(sTitle);
     title->fitIntoLine();
     const double x = PictureBox.right() + Margin;
-    const auto list = makeText(tile, {x, PictureBox.y(), w - x - Margin}, greyText().wrapped());
+    const auto list = makeText(tile, {x, PictureBox.y(), w - x - Margin}, tileText().wrapped());
     list->setText(lines.isEmpty() ? QString() : u"\u2022 "_s + lines.join(u"\n\u2022 "_s));
     list->fitInto(TileHeight - PictureBox.y() - Margin / 2);
     return tile;
@@ -178,24 +199,27 @@ void EventTileList::addRow(const Ref<Data>& row)
 
 void EventTileList::addFormation(const Data_formation_type& formation)
 {
-    constexpr double DotSize = 5, Icon = 14, Gap = 4;
+    constexpr double DotSize = 5, Icon = 14, BeforeIcon = 6, AfterIcon = 4, FrameHeight = 60, Radius = 5, Inset = 3;
     QStringList lines;
     if (formation.mode == Data_formation_type::FORMATION_MODE_SPECIAL)
         lines.append(text(u"label_feature_specialformation"_s));
-    lines.append(text(u"label_lineup_style_colon"_s));
     KQSprite* const tile =
         makeTile(GLocale::getLang(u"label_formation_"_s + numberText(formation.formation_type_id)), lines);
+    drawFrame(tile, FrameHeight, Radius, UtilsColor::COLOR_GRAY_MIDDLE, UtilsColor::COLOR_WHITE);
     const auto field = make<GUIField>(tile);
     field->FORMATION_DOT_SIZE = DotSize;
-    const double nField = GUIField::getWidthByHeight(PictureBox.height());
-    field->setSize(nField, PictureBox.height());
-    field->move(PictureBox.center().x() - nField / 2, PictureBox.y(), Rounded);
+    const double nHeight = FrameHeight - 2 * Inset, nField = GUIField::getWidthByHeight(nHeight);
+    field->setSize(nField, nHeight);
+    field->move(PictureBox.center().x() - nField / 2, PictureBox.y() + Inset, Rounded);
     field->setFormationDots(&formation);
 
     const bool bIsOffensive = formation.offensive_value > 0;
     const Rgb nColor = bIsOffensive ? UtilsColor::COLOR_RED_BALANCE_BAR1 : UtilsColor::COLOR_BLUE_BALANCE_BAR1;
-    // The style stands below the last line, which announces it.
-    const double x = PictureBox.right() + 2 * Margin, y = TileHeight - Margin - Icon;
+    // The style stands in one line at the bottom: its label, an icon, and how far it goes.
+    const double y = TileHeight - Margin - Icon;
+    const auto label = makeText(tile, {PictureBox.right() + Margin, y, Unset, Icon}, tileText());
+    label->setText(u"\u2022 "_s + text(u"label_lineup_style_colon"_s));
+    const double x = label->x() + label->textWidth() + BeforeIcon;
     const auto icon = make<GUIImage>(tile);
     icon->styleGUIImage()->bImageCentered = true;
     icon->styleGUIImage()->tint(nColor);
@@ -203,17 +227,20 @@ void EventTileList::addFormation(const Data_formation_type& formation)
     icon->setSize(Icon, Icon);
     icon->move(x, y);
     icon->loadImage(bIsOffensive ? u"icons/line_up_style_offense.swf"_s : u"icons/line_up_style_defense.swf"_s);
-    makeText(tile, {x + Icon + Gap, y, Unset, Icon}, colorText(nColor).bold())
+    makeText(tile, {x + Icon + AfterIcon, y, Unset, Icon}, tileText(nColor).bold())
         ->setText(Conversion::number(std::abs(formation.offensive_value)));
 }
 
 void EventTileList::addProduct(const Value& product)
 {
+    constexpr double Radius = 4;
     const QString sName = product[u"product_name"_s].toText();
-    const auto picture = make<GUIMdseProductImage>(
-        makeTile(GLocale::getLang(u"label_article_"_s + sName),
-                 {text(u"label_product_line"_s, product[u"slot"_s]),
-                  text(u"label_production_amount"_s) + u": "_s + product[u"amount"_s].toText()}));
+    KQSprite* const tile = makeTile(GLocale::getLang(u"label_article_"_s + sName),
+                                    {text(u"label_product_line"_s, product[u"slot"_s]),
+                                     text(u"label_production_amount"_s) + u": "_s + product[u"amount"_s].toText()});
+    drawFrame(tile, PictureBox.height(), Radius, 0xB4B4B4,
+              ColorGradientDescriptor{{0xFBFBFB, 0xD1D1D1}, {1, 1}, {0, 255}, std::numbers::pi / 2});
+    const auto picture = make<GUIMdseProductImage>(tile);
     picture->setSize(PictureBox.width(), PictureBox.height());
     picture->move(PictureBox.x(), PictureBox.y());
     picture->loadImageByProductName(sName);

@@ -19,14 +19,18 @@ public:
     // Adds a tile for what a line of the factory has produced: a record of "product_name", "slot" (the line's number)
     // and "amount".
     void addProduct(const Value& product);
-    // Makes the list as high as its tiles, but no higher than nMostShown of them. Call it after the last tile was
-    // added.
-    void fitHeight(int nMostShown);
+    // Makes the list so high that it shows this number of tiles, whether or not it has as many. Call it after the last
+    // tile was added.
+    void showTiles(int nShown);
+
+    // Whether the list has no ground and no outline. Then the room that its tiles leave free looks like that around it.
+    bool bIsBare = false;
 
 protected:
     void build() override;
 
 private:
+    double yFirst() const;
     void addFormation(const Data_formation_type& formation);
     // Makes a tile with room for a picture at its left.
     KQSprite* makeTile(const QString& sTitle, const QStringList& lines);

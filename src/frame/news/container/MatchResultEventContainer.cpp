@@ -7,7 +7,6 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "core/util/Lookup.h"
 #include "elements/league/GUILeagueAwardImage.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
 #include "elements/scoreBoard/GUIVersusScoreMatches.h"
@@ -71,18 +70,13 @@ struct RewardParts {
     Ref<GUIElement> tile;
 };
 
-Ref<GUIElement> makePictureTile(Sprite* spParent, const QString& sPicture)
-{
-    const Ref<GUILeagueAwardImage> tile = makeAwardTile(spParent, TileWidth, TileHeight);
-    tile->setAwardImageToLoad(sPicture);
-    return tile;
-}
-
 RewardParts matchPoints(Sprite* spParent, const Data_club_torvel_1on1_reward_item& item)
 {
     const QString sIcon = u"icons/match_point.swf"_s;
-    return {{.sCaption = textOf(u"label_reward"_s), .sValue = QString::number(item.amount), .sIcon = sIcon},
-            makePictureTile(spParent, sIcon)};
+    const Ref<GUILeagueAwardImage> tile = makeAwardTile(spParent, TileWidth, TileHeight);
+    tile->imgAward()->styleGUIImage()->tint(UtilsColor::COLOR_GRAY_DARK);
+    tile->setAwardImageToLoad(sIcon);
+    return {{.sCaption = textOf(u"label_reward"_s), .sValue = QString::number(item.amount), .sIcon = sIcon}, tile};
 }
 
 // Shows a footballer who has become better.
@@ -94,14 +88,12 @@ RewardParts skillUp(Sprite* spParent, const Data_club_torvel_1on1_reward_item& i
             player ? makePlayerTile(spParent, *player) : nullptr};
 }
 
-EventFigure figureOf(const Data_reward& reward)
+RewardParts usualReward(Sprite* spParent, const Data_reward& reward)
 {
     EventFigure figure = {.sCaption = RewardView::label(reward), .sValue = RewardView::value(reward)};
-    if (reward.reward_type == u"stars") {
+    if (reward.reward_type == u"stars")
         figure.sIcon = u"icons/header_star.swf"_s;
-        figure.nIconColor = UtilsColor::COLOR_GOLD;
-    }
-    return figure;
+    return {figure, makeRewardTile(spParent, reward)};
 }
 
 RewardParts partsOf(Sprite* spParent, const Data_reward& reward)
@@ -109,21 +101,16 @@ RewardParts partsOf(Sprite* spParent, const Data_reward& reward)
     // Only the reward of a one-on-one has such an item, with a type of its own.
     const auto* item = as<Data_club_torvel_1on1_reward_item>(reward.v_dataEntity);
     if (!item)
-        return {figureOf(reward), makeRewardTile(spParent, reward)};
+        return usualReward(spParent, reward);
     const QString& sType = item->v_torvel_1on1_reward_item_type;
     if (sType == u"matchpoints")
         return matchPoints(spParent, *item);
     if (sType == u"skillup")
         return skillUp(spParent, *item);
-    // These have larger pictures here than among the rewards of a quest.
-    static constexpr Coded<Literal> Pictures[] = {{u"stars", u"tutorial/star_package_m.swf"},
-                                                  {u"premium", u"shop/kq_premium_14.swf"}};
-    const Coded<Literal>* const picture = findCode(Pictures, sType);
-    const Ref<Data_reward> plain = plainReward(*item);
-    EventFigure figure = figureOf(*plain);
+    RewardParts parts = usualReward(spParent, *plainReward(*item));
     if (sType == u"sponsor")
-        figure.sCaption = textOf(u"label_sponsor_specialbonus"_s);
-    return {figure, picture ? makePictureTile(spParent, picture->value) : makeRewardTile(spParent, *plain)};
+        parts.figure.sCaption = textOf(u"label_sponsor_specialbonus"_s);
+    return parts;
 }
 
 } // namespace
@@ -147,6 +134,7 @@ void MatchResultEventContainer::buildContent()
 void MatchResultEventContainer::addScoreBoard()
 {
     constexpr double Height = 120;
+    addLine(Gap / 2);
     const auto board = make<GUIVersusScoreMatchesStatic>(this);
     board->setSize(_width, Height);
     board->setMatch(as<Data_match>(event().dataEntity));
@@ -155,7 +143,7 @@ void MatchResultEventContainer::addScoreBoard()
 
 void MatchResultEventContainer::addVisitors()
 {
-    constexpr double Height = 64, Side = 40, PercentWidth = 44, BarHeight = 14, BarY = 12, TextY = 36, Arrow = 10;
+    constexpr double Height = 94, Side = 40, PercentWidth = 44, BarHeight = 14, BarY = 26, TextY = 56, Arrow = 10;
     // The panel hangs down from the score board.
     const double y = below(0);
     Pen(ShapePool::getShape(this))
@@ -171,9 +159,8 @@ void MatchResultEventContainer::addVisitors()
     makeText(this, {_width - Side - PercentWidth, y + BarY - 2, PercentWidth, BarHeight + 4}, greyText().right())
         ->setText(QString::number(nUtilization) + u'%');
 
-    const auto text =
-        makeText(this, {0, y + TextY}, colorText(UtilsColor::COLOR_TEXT_LIGHTGREY).large(), u"label_amountvisitor"_s,
-                 Value::record({{u"0"_s, Conversion::number(eventValue(u"visitors"_s).toNumber())}}));
+    const auto text = makeText(this, {0, y + TextY}, colorText(UtilsColor::COLOR_TEXT_LIGHTGREY).large(),
+                               u"label_amountvisitor"_s, Value::record({{u"0"_s, eventValue(u"visitors"_s).toText()}}));
     const int nTendency = eventValue(u"visitors_tendency"_s).toInt();
     const double nArrow = nTendency == 0 ? 0 : 2 * Arrow;
     text->move((_width - text->textWidth() - nArrow) / 2, Unset, Rounded);

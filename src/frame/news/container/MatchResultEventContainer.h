@@ -11,6 +11,7 @@ public:
 protected:
     void buildContent() override;
     void buildButtons() override;
+    void placeButtons(GUIElement* jump, GUIElement* collect) override { addRow({collect, jump}); }
     // Whether there is something to collect. After a match of the club there is a button even without a reward: it also
     // ends the event.
     bool bHasCollect() const override;

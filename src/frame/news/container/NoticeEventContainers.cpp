@@ -1,7 +1,9 @@
 #include "frame/news/container/NoticeEventContainers.h"
 
+#include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/loader/AssetTable.h"
+#include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/controls/GUIImage.h"
@@ -78,7 +80,9 @@ void AppRatingEventContainer::buildButtons()
         return;
     _btnYes = makeButton(this, {}, u"label_yes_caps"_s, {this, &AppRatingEventContainer::onYes});
     _btnNo = makeButton(this, {}, u"label_no_caps"_s, {this, &AppRatingEventContainer::onNo});
-    addRow({_btnYes, _btnNo});
+    _btnYes->move(0, below());
+    _btnNo->move(_width - _btnNo->width(), below());
+    endAt(below() + _btnYes->height());
 }
 
 void AppRatingEventContainer::onYes() { tellAnswered({this, &AppRatingEventContainer::openStore}); }
@@ -101,9 +105,13 @@ void AppRatingEventContainer::openFeedback()
 
 void KqVomoTeaserEventContainer::buildContent()
 {
-    constexpr double Height = 260;
-    const Ref<GUIImage> picture = makePicture(this, u"images/kq_vomo_teaser.swf"_s, _width - 2 * Margin, Height);
-    addRow({picture});
+    constexpr double Height = 300, Radius = 10, Inset = 20;
+    const double y = below(), w = _width - 2 * Margin;
+    Pen(ShapePool::getShape(this))
+        .drawRoundRect(Margin, y, w, Height, Rounding(Radius, Radius, Radius, Radius), UtilsColor::COLOR_GRAY_LIGHT);
+    makePicture(this, u"images/kq_vomo_teaser.swf"_s, w - 2 * Inset, Height - 2 * Inset)
+        ->move(Margin + Inset, y + Inset);
+    endAt(y + Height);
     std::vector<GUIElement*> badges;
     for (const QString& sPicture : {u"images/shop_badge_google.swf"_s, u"images/shop_badge_apple.swf"_s}) {
         const Ref<GUIImage> badge = makePicture(this, sPicture, Style::BUTTON_WIDTH(), Style::BUTTON_HEIGHT());
@@ -182,11 +190,6 @@ void FriendRequestEventContainer::buildContent()
 {
     const auto add = [&](const QString& sLocaId, void (FriendRequestEventContainer::*onClick)()) {
         const Ref<GUI_KQ_Button> button = makeButton(this, {}, sLocaId);
-        // Only the first button, which accepts, is green.
-        if (!_buttons.empty()) {
-            button->bGreyColored(true);
-            button->redraw();
-        }
         button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
         addRow({button});
         _buttons.push_back(button);

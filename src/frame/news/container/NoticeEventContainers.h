@@ -45,6 +45,7 @@ public:
     using SimpleEventContainer::SimpleEventContainer;
 
 protected:
+    void buildHeader() override { addHeader(!WithEmployee); }
     void buildContent() override;
 
 private:
@@ -91,6 +92,7 @@ public:
     using SimpleEventContainer::SimpleEventContainer;
 
 protected:
+    void buildHeader() override { addHeader(!WithEmployee); }
     void buildContent() override;
     void onJump() override;
 

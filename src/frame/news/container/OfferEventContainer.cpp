@@ -18,7 +18,6 @@
 #include "game/rules/SecondsLeft.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "look/controls/card/GUICard.h"
-#include "runtime/text/Language.h"
 
 namespace {
 
@@ -129,7 +128,7 @@ void showCardOffer(Tile& tile, const Value& locas)
 
 void showTopPlayer(Tile& tile, const Value& locas)
 {
-    tile.setHeadline(Language::capitals(GLocale::getLang(u"label_tutorial_topplayer_offer"_s)));
+    tile.setHeadline(GLocale::getLang(u"label_tutorial_topplayer_offer"_s));
     tile.showImage(locas[u"image"_s].toText());
     // The front of the card lies over the picture.
     tile.showImage(u"cards/card_top_player_foreground.swf"_s, Tile::BACKGROUND_INSET);
@@ -213,7 +212,8 @@ void OfferEventContainer::buildContent()
     if (locas.members().isEmpty())
         return;
     offer.show(*tile, locas);
-    if (!bIsInBubble())
+    // The top player's tile has no countdown.
+    if (!bIsInBubble() || &offer == &TopPlayer)
         return;
     // The key under which an offer has its end depends on its kind.
     for (const QString& sEnd : {u"end"_s, u"endtime"_s}) {
@@ -338,6 +338,8 @@ void PackageEventContainer::onActivated(const Ref<DataVect>& records)
     if (nLeft > 0)
         _tile->startTimer(nLeft);
 }
+
+bool PackageEventContainer::bHasJump() const { return sName() == GeneralOffer && SimpleEventContainer::bHasJump(); }
 
 bool PackageEventContainer::bHasCollect() const
 {

@@ -26,8 +26,10 @@ public:
     using SimpleEventContainer::SimpleEventContainer;
 
 protected:
+    double nTextWidth() const override { return nStandardWidth() - 2 * Margin; }
     QString getEventText() const override;
     void buildContent() override;
+    bool bHasJump() const override;
     bool bHasCollect() const override;
     Value getShopLinkData() const override;
 

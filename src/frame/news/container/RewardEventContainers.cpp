@@ -26,12 +26,21 @@ EventFigure money(const QString& sLocaId, const Value& oAmount)
                                             : Conversion::currency(nAmount)};
 }
 
-EventFigure stars(const QString& sLocaId, const Value& oAmount)
+EventFigure stars(const QString& sLocaId, const Value& oAmount, Rgb nStarColor)
 {
-    return {.sCaption = GLocale::getLang(sLocaId),
-            .sValue = oAmount.toText(),
-            .sIcon = StarIcon,
-            .nIconColor = UtilsColor::COLOR_GOLD};
+    return {
+        .sCaption = GLocale::getLang(sLocaId), .sValue = oAmount.toText(), .sIcon = StarIcon, .nIconColor = nStarColor};
+}
+
+// Makes the column of figures beside a tile.
+Ref<TextContainer> makeColumn(Sprite* spParent, QList<EventFigure> figures, bool bIsBold = false)
+{
+    constexpr double Width = 160;
+    for (EventFigure& figure : figures)
+        figure.bIsValueBold = bIsBold;
+    const auto column = make<TextContainer>(spParent, figures);
+    column->setSize(Width);
+    return column;
 }
 
 } // namespace
@@ -48,9 +57,23 @@ void SimpleRewardEventContainer::buildContent()
     addRow({column});
 }
 
+void SimpleRewardEventContainer::placeButtons(GUIElement* jump, GUIElement* collect)
+{
+    jump->move(Margin, below());
+    collect->move(_width - Margin - collect->width(), below());
+    endAt(below() + collect->height());
+}
+
+double TafRewardedEventContainer::nTextWidth() const
+{
+    constexpr double SideMargin = 24;
+    const bool bHasTile = sName() != u"taf_event_rewarded2";
+    return bHasTile ? nStandardWidth() - 2 * SideMargin : SimpleEventContainer::nTextWidth();
+}
+
 void TafRewardedEventContainer::buildContent()
 {
-    constexpr double ColumnWidth = 160, TileWidth = 130, TileHeight = 148;
+    constexpr double TileWidth = 130, TileHeight = 148;
     QList<EventFigure> figures;
     Ref<GUIElement> tile;
     // The event's name ends with the career level that the friend has reached.
@@ -66,7 +89,7 @@ void TafRewardedEventContainer::buildContent()
         // The first figure says "One more squad spot", and names the friend's club, which has brought it.
         figures = {
             {.sCaption = GLocale::getLang(u"label_card_squad_spot_long"_s), .sValue = eventValue(u"club"_s).toText()},
-            stars(u"label_reward"_s, eventValue(u"stars"_s))};
+            stars(u"label_reward"_s, eventValue(u"stars"_s), UtilsColor::COLOR_TEXT_GREEN)};
         const Ref<GUILeagueAwardImage> award = makeAwardTile(this, TileWidth, TileHeight);
         award->setAwardImageToLoad(u"images/taf_event_reward.swf"_s);
         tile = award;
@@ -74,14 +97,11 @@ void TafRewardedEventContainer::buildContent()
         // The text says it all.
         return;
     }
-    const auto column = make<TextContainer>(this, figures);
-    column->setSize(ColumnWidth);
-    addRow({column, tile});
+    addRow({makeColumn(this, figures), tile});
 }
 
 void CupsWonEventContainer::buildContent()
 {
-    constexpr double ColumnWidth = 160;
     const Ref<Data_reward> first = rewards().isEmpty() ? nullptr : rewards().first();
     QList<EventFigure> figures;
     std::vector<GUIElement*> row;
@@ -103,12 +123,10 @@ void CupsWonEventContainer::buildContent()
     } else {
         // The masters bring money and stars. The event has the stars under the key "1".
         figures = {money(u"label_reward"_s, eventValue(u"currency"_s)),
-                   stars(u"label_reward_stars"_s, eventValue(u"1"_s))};
+                   stars(u"label_reward_stars"_s, eventValue(u"1"_s), UtilsColor::COLOR_GOLD)};
     }
-    if (!figures.isEmpty()) {
-        row.push_back(make<TextContainer>(this, figures));
-        row.front()->setSize(ColumnWidth);
-    }
+    if (!figures.isEmpty())
+        row.push_back(makeColumn(this, figures, sName() == u"1on1_extra_win"));
     Ref<GUIElement> tile = makeTrophyTile(this, rewards());
     if (!tile && sName() == u"1on1_extra_win" && first && first->v_dataEntity)
         tile = makeRewardTile(this, *first);
@@ -118,4 +136,10 @@ void CupsWonEventContainer::buildContent()
         addRow(row);
 }
 
-void TrophyEventContainer::buildHeader() { addText(getEventText(), makeTrophyTile(this, rewards())); }
+void TrophyEventContainer::buildHeader()
+{
+    constexpr double Width = 120, Height = 145, Radius = 7;
+    addText(getEventText(), makeTrophyTile(this, rewards(), {Width, Height}, Rounding(Radius, Radius, Radius, Radius)));
+}
+
+QString TrophyEventContainer::getEventText() const { return GLocale::getLang(u"text_"_s + sName()); }

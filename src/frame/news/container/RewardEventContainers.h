@@ -12,6 +12,7 @@ public:
 protected:
     void buildContent() override;
     bool bHasCollect() const override { return !rewards().isEmpty(); }
+    void placeButtons(GUIElement* jump, GUIElement* collect) override;
 };
 
 // Tells of the reward for a friend who has come to the game.
@@ -20,8 +21,10 @@ public:
     using SimpleEventContainer::SimpleEventContainer;
 
 protected:
+    double nTextWidth() const override;
     void buildContent() override;
     bool bHasCollect() const override { return bIsInBubble() && !rewards().isEmpty(); }
+    bool bCollectsInContent() const override { return true; }
 };
 
 // Tells of a cup or a league that the club has won: prize money and bonuses, and the trophy.
@@ -32,7 +35,8 @@ public:
 protected:
     void buildContent() override;
     bool bHasJump() const override { return false; }
-    bool bHasCollect() const override { return bIsInBubble() && !rewards().isEmpty(); }
+    // A title without a reward is collected too: that ends the event.
+    bool bHasCollect() const override { return bIsInBubble(); }
 };
 
 // Shows the trophy of a one-on-one cup, with the text beside it.
@@ -42,5 +46,7 @@ public:
 
 protected:
     void buildHeader() override;
+    QString getEventText() const override;
     bool bHasCollect() const override { return bIsInBubble() && !rewards().isEmpty(); }
+    bool bCollectsInContent() const override { return true; }
 };

@@ -1,8 +1,10 @@
 #include "frame/news/container/SimpleEventContainer.h"
 
 #include "core/datas/DataVect.h"
+#include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/message/ComponentMessenger.h"
+#include "core/pools/ShapePool.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/cards/CardBook.h"
@@ -23,12 +25,6 @@
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/MakeButton.h"
 
-namespace {
-
-constexpr double BubbleWidth = 338, LogWidth = 366;
-
-} // namespace
-
 SimpleEventContainer::SimpleEventContainer(Sprite* spParent, const Ref<Data_club_user_event>& event, bool bInBubble)
     : GUIElement(spParent),
       _event(event),
@@ -47,9 +43,8 @@ bool SimpleEventContainer::bDontShow() const { return _cbDontShow && _cbDontShow
 void SimpleEventContainer::constructed()
 {
     GUIElement::constructed();
-    const double nStandardWidth = bIsInBubble() ? BubbleWidth : LogWidth;
     // A derived class may have set another width in init().
-    setSize(std::isnan(_width) ? nStandardWidth : _width);
+    setSize(std::isnan(_width) ? nStandardWidth() : _width);
 }
 
 void SimpleEventContainer::build()
@@ -57,16 +52,22 @@ void SimpleEventContainer::build()
     _height = 0;
     buildHeader();
     buildContent();
+    if (bHasCollect() && bCollectsInContent()) {
+        buildCollectButton();
+        addRow({_btnCollect});
+    }
     if (kind().trivial)
         buildDontShowBox();
     buildButtons();
 }
 
-void SimpleEventContainer::buildHeader()
+void SimpleEventContainer::buildHeader() { addHeader(WithEmployee); }
+
+void SimpleEventContainer::addHeader(bool bWithEmployee)
 {
     constexpr double Width = 74, Height = 80;
     Ref<GUIEmployeePortrait> employee;
-    if (_event->v_employee_portrait) {
+    if (bWithEmployee && _event->v_employee_portrait) {
         employee = make<GUIEmployeePortrait>(this);
         StyleGUIEmployeePortrait& style = *employee->styleEmployeePortrait();
         style.bHasBackground = style.bHasOutline = true;
@@ -81,14 +82,14 @@ QString SimpleEventContainer::getEventText() const { return UserEventHelper::tex
 
 void SimpleEventContainer::addText(const QString& sText, GUIElement* picture)
 {
-    constexpr double SideMargin = 24, Above = 12;
-    const double x = picture ? picture->width() + 2 * Margin : SideMargin;
-    _textHeader = makeText<GUITextHtml>(this, {x, 0, _width - x - (picture ? Margin : SideMargin)},
+    constexpr double Above = 12;
+    const double x = picture ? picture->width() + 2 * Margin : (nStandardWidth() - nTextWidth()) / 2;
+    _textHeader = makeText<GUITextHtml>(this, {x, 0, picture ? nStandardWidth() - x - Margin : nTextWidth()},
                                         greyText().wrapped().lineSpacing(3));
     _textHeader->setText(sText);
     const double yTop = below(Above), nText = _textHeader->textHeight();
     if (!picture) {
-        _textHeader->move((_width - _textHeader->textWidth()) / 2, yTop, Rounded);
+        _textHeader->move((nStandardWidth() - _textHeader->textWidth()) / 2, yTop, Rounded);
         return endAt(yTop + nText);
     }
     picture->move(Margin, yTop);
@@ -110,18 +111,31 @@ void SimpleEventContainer::buildDontShowBox()
 
 void SimpleEventContainer::buildButtons()
 {
-    std::vector<GUIElement*> row;
-    if (bHasJump()) {
-        const Ref<GUI_KQ_Button> jump =
-            makeButton(this, {}, u"label_"_s + kind().go_to_label, {this, &SimpleEventContainer::onJump});
-        row.push_back(jump);
-    }
-    if (bHasCollect()) {
-        _btnCollect = makeButton(this, {}, u"label_collect_caps"_s, {this, &SimpleEventContainer::collect});
-        row.push_back(_btnCollect);
-    }
-    if (!row.empty())
-        addRow(row);
+    const Ref<GUI_KQ_Button> jump =
+        bHasJump() ? makeButton(this, {}, u"label_"_s + kind().go_to_label, {this, &SimpleEventContainer::onJump})
+                   : nullptr;
+    const bool bCollectsHere = bHasCollect() && !bCollectsInContent();
+    if (bCollectsHere)
+        buildCollectButton();
+    if (jump && bCollectsHere)
+        placeButtons(jump, _btnCollect);
+    else if (jump || bCollectsHere)
+        addRow({jump ? jump : _btnCollect});
+}
+
+void SimpleEventContainer::buildCollectButton()
+{
+    _btnCollect = makeButton(this, {}, u"label_collect_caps"_s, {this, &SimpleEventContainer::collect});
+}
+
+double SimpleEventContainer::xText() const { return _textHeader->x(); }
+
+void SimpleEventContainer::addLine(double nMargin)
+{
+    constexpr bool Vertical = true;
+    const double y = below();
+    Pen(ShapePool::getShape(this)).drawEmbossLine(nMargin, y, _width - nMargin, y, !Vertical);
+    endAt(y);
 }
 
 void SimpleEventContainer::addRow(const std::vector<GUIElement*>& parts)

@@ -34,12 +34,22 @@ public:
 protected:
     // The gaps between parts, and left and right of them.
     static constexpr double Gap = 16, Margin = 10;
+    // The size of the texts that stand below that of the event.
+    static constexpr int TextSize = 13;
 
     void constructed() override;
     void build() override;
 
+    // Returns how wide the event's text is. Without a picture it stands in the middle.
+    virtual double nTextWidth() const { return nStandardWidth() - 104; }
+    // Returns the usual width of the element, for the bubble or for the log.
+    double nStandardWidth() const { return bIsInBubble() ? 338 : 366; }
+
     // Build the parts of the element, in this order.
     virtual void buildHeader();
+    // Adds the event's text, perhaps with the employee who brings it.
+    static constexpr bool WithEmployee = true;
+    void addHeader(bool bWithEmployee);
     virtual void buildContent() {}
     virtual void buildButtons();
 
@@ -51,6 +61,10 @@ protected:
     // Adds a text, perhaps with a picture at its left, which must have its size already.
     void addText(const QString& sText, GUIElement* picture = nullptr);
 
+    // Returns where the event's text begins.
+    double xText() const;
+    // Adds an embossed line, which leaves this margin at both ends.
+    void addLine(double nMargin);
     // Adds the elements side by side in the middle.
     void addRow(const std::vector<GUIElement*>& parts);
 
@@ -58,6 +72,10 @@ protected:
     virtual bool bHasJump() const;
     // Whether there is a button that collects the event's reward. Most events have it only in the bubble.
     virtual bool bHasCollect() const { return false; }
+    // Whether that button belongs to the content, and so stands above the box and the other button.
+    virtual bool bCollectsInContent() const { return false; }
+    // Puts the two buttons into their places, if the event has both.
+    virtual void placeButtons(GUIElement* jump, GUIElement* collect) { addRow({jump, collect}); }
     const Ref<GUI_KQ_Button>& btnCollect() const { return _btnCollect; }
     void collect();
     virtual void onJump();
@@ -79,6 +97,7 @@ protected:
     bool bIsInBubble() const { return _bInBubble; }
 
 private:
+    void buildCollectButton();
     void buildDontShowBox();
     void onCollected();
     void onRefused();

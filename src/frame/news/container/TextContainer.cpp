@@ -7,6 +7,7 @@
 #include "core/util/GLocale.h"
 
 static constexpr double Row = 22, CaptionHeight = 24, Gap = 14;
+static constexpr int TextSize = 13;
 
 EventFigure EventFigure::fromField(const Value& field)
 {
@@ -26,7 +27,8 @@ void TextContainer::build()
         double y = _height > 0 ? _height + Gap : 0;
         if (!figure.sCaption.isEmpty()) {
             const auto caption =
-                makeText(this, {0, y, _width, CaptionHeight}, colorText(figure.nCaptionColor).bold().center());
+                makeText(this, {0, y, _width, CaptionHeight},
+                         colorText(figure.nCaptionColor).pixels(TextSize).bold(figure.bIsCaptionBold).center());
             caption->setText(figure.sCaption);
             caption->fitIntoLine();
             y += CaptionHeight;
@@ -42,7 +44,7 @@ void TextContainer::addValue(const EventFigure& figure, double y)
     Pen pen(this);
     pen.lineStyle(1, UtilsColor::COLOR_CONTAINER_LINE);
     pen.drawRoundRect(0, y, _width, Row, Rounding(2, 2, 2, 2), {UtilsColor::COLOR_WHITE, 0.75});
-    const LabelLook look = colorText(figure.nValueColor).bold();
+    const LabelLook look = colorText(figure.nValueColor).pixels(TextSize).bold(figure.bIsValueBold);
     const bool bHasIcon = !figure.sIcon.isEmpty();
     // The icon begins in the middle, and the value ends before it.
     const double nRoom = bHasIcon ? _width / 2 - BeforeIcon : _width;

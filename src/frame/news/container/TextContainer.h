@@ -13,6 +13,8 @@ struct EventFigure {
     Rgb nIconColor = UtilsColor::COLOR_TEXT_GREEN;
     Rgb nValueColor = UtilsColor::COLOR_KQ_GREEN;
     Rgb nCaptionColor = UtilsColor::COLOR_GRAY_DARK;
+    bool bIsValueBold = true;
+    bool bIsCaptionBold = true;
 
     // Makes a figure of a record from the event's list "fields".
     static EventFigure fromField(const Value& field);

@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
 #include "frame/news/container/EventTileList.h"
 #include "frame/news/container/TextContainer.h"
 #include "frame/rewards/RewardView.h"
@@ -17,18 +18,19 @@
 
 void FinishedEventContainer::buildContent()
 {
-    constexpr int MostBuildings = 2, MostProducts = 4;
+    constexpr int BuildingsShown = 2, ProductsShown = 4;
     const QList<Value> buildings = eventValue(u"arena_building_ids"_s).values(),
                        products = eventValue(u"slots"_s).values();
     if (buildings.isEmpty() && products.isEmpty())
         return;
     const auto list = make<EventTileList>(this);
+    list->bIsBare = !products.isEmpty();
     list->setSize(_width - 2 * Margin);
     for (const Value& oId : buildings)
         list->addRow(DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(oId.toUInt()));
     for (const Value& product : products)
         list->addProduct(product);
-    list->fitHeight(products.isEmpty() ? MostBuildings : MostProducts);
+    list->showTiles(products.isEmpty() ? BuildingsShown : ProductsShown);
     addRow({list});
 }
 
@@ -41,25 +43,29 @@ void LevelEventContainer::buildContent()
     if (oLevel.isNone())
         return buildRest();
     _featuresCall.start(ArenaGateway::featuresOf(oLevel.toInt()), {this, &LevelEventContainer::onFeatures},
-                        untold(this, &LevelEventContainer::buildRest));
+                        untold(this, &LevelEventContainer::buildRest), u"GetCareerFeatures"_s);
     // The answer may have come at once. Then there is nothing to wait for.
-    if (!_bFeaturesAreRead)
-        startWaiting();
+    if (_bFeaturesAreRead)
+        return;
+    startWaiting();
+    // The log shows all of it at once.
+    if (!bIsInBubble())
+        hide();
 }
 
 void LevelEventContainer::onFeatures(const Ref<DataVect>& records)
 {
-    constexpr int MostShown = 2;
+    constexpr int Shown = 2;
     const auto features = records->getElements<Data_career_feature>();
     if (!features.isEmpty()) {
-        const auto caption =
-            makeText(this, {Margin, below(), _width - 2 * Margin}, greyText().bold(), u"label_unlocked_caps"_s);
+        const auto caption = makeText(this, {Margin, below(), _width - 2 * Margin}, greyText().pixels(TextSize).bold(),
+                                      u"label_unlocked_caps"_s);
         endAt(caption->y() + caption->textHeight());
         const auto list = make<EventTileList>(this);
         list->setSize(_width - 2 * Margin);
         for (const Ref<Data_career_feature>& feature : features)
             list->addRow(feature->dataEntity);
-        list->fitHeight(MostShown);
+        list->showTiles(Shown);
         addRow({list});
     }
     buildRest();
@@ -68,6 +74,7 @@ void LevelEventContainer::onFeatures(const Ref<DataVect>& records)
 void LevelEventContainer::buildRest()
 {
     stopWaiting();
+    show();
     _bFeaturesAreRead = true;
     if (!rewards().isEmpty())
         buildBonus();
@@ -78,20 +85,29 @@ void LevelEventContainer::buildRest()
     dispatchEvent(ElementEvent(ElementEvent::UPDATE_EVENT, this));
 }
 
+// Returns what the box for the bonus says; nothing for rewards that the client does not know.
+static QString bonus(const Data_reward& reward)
+{
+    if (const auto* trophy = as<Data_trophy_type>(reward.v_dataEntity))
+        return GLocale::getLang(u"label_trophy_"_s + trophy->name);
+    static constexpr Literal Known[] = {u"stars", u"money",       u"career_points",
+                                        u"card",  u"boosterpack", u"premium_account"};
+    return std::ranges::find(Known, reward.reward_type) != std::end(Known) ? RewardView::value(reward) : QString();
+}
+
 void LevelEventContainer::buildBonus()
 {
     const Data_reward& reward = *rewards().first();
-    const auto text =
-        makeText(this, {Margin, below(), _width - 2 * Margin}, greyText().wrapped().center(), u"text_levelupbonus"_s);
+    const auto text = makeText(this, {Margin, below(), _width - 2 * Margin}, greyText().pixels(TextSize).wrapped(),
+                               u"text_levelupbonus"_s);
     endAt(text->y() + text->textHeight());
-    EventFigure figure = {
-        .sCaption = {}, .sValue = RewardView::valueAlone(reward), .nValueColor = UtilsColor::COLOR_GRAY_MIDDLE};
+    EventFigure figure = {.sCaption = {}, .sValue = bonus(reward), .nValueColor = UtilsColor::COLOR_GRAY_MIDDLE};
     if (reward.reward_type == u"stars") {
         figure.sIcon = u"icons/header_star.swf"_s;
         figure.nIconColor = UtilsColor::COLOR_GOLD;
     }
     const auto box = make<TextContainer>(this, QList<EventFigure>{figure});
-    box->setSize(std::round(_width / 2));
+    box->setSize(_width - 2 * Margin);
     addRow({box});
 }
 
