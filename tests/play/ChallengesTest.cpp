@@ -1,3 +1,4 @@
+#include "core/util/GLocale.h"
 #include "frame/GameLayer.h"
 #include "frame/news/GUIUserEventsIconBar.h"
 #include "game/match/MatchObserverHandler.h"
@@ -293,6 +294,33 @@ TEST_F(ChallengesTest, BackDoesNotGiveUpACupWhileThereIsAMatch)
     EXPECT_TRUE(backLeadsToOverview());
     EXPECT_TRUE(State().hasActiveChain());
     EXPECT_EQ(host.count(u"processData torvel1on1 cancelChain"_s), 0);
+}
+
+// A challenge may have its match before it is accepted. If it can't be taken back, the player can go on.
+TEST_F(ChallengesTest, AChallengeWithAMatchStillWaits)
+{
+    const Value club = host.rows().row(u"club.own"_s), match = host.rows().row(u"match.next"_s);
+    host.rows()
+        .row(u"v_torvel1on1"_s)
+        .set(u"running_torvel_1on1"_s, Value::record({{u"torvel_1on1_id"_s, 9},
+                                                      {u"status"_s, u"pending"},
+                                                      {u"type"_s, u"private"},
+                                                      {u"club_1_id"_s, club[u"club_id"_s]},
+                                                      {u"club_1_db"_s, club[u"club_db"_s]},
+                                                      {u"v_match"_s, match}}));
+    const auto waits = [this] { return driver->sees(GLocale::getLang(u"label_waiting_opponent"_s)); };
+    open<GUIScreenChallenges>();
+    EXPECT_TRUE(waits());
+    shot(u"challenges-waiting"_s);
+    tap(u"choose_adhoc"_s);
+    EXPECT_TRUE(waits());
+    shot(u"challenges-waiting-details"_s);
+    host.fail(GameHost::Fault::Refusal, u"processData torvel1on1 cancel"_s);
+    tap(u"cancel"_s);
+    tap(u"accept"_s);
+    tap(u"OK"_s);
+    for (const Ref<GUI_KQ_Button>& button : parts<GUI_KQ_Button>())
+        EXPECT_TRUE(button->bEnabled()) << qPrintable(button->name());
 }
 
 // Left to itself, the host soon has another manager challenge the player, but not while he plays a match.

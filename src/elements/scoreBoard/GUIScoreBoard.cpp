@@ -52,12 +52,16 @@ void GUIScoreBoard::showState()
         showLiveGoals(match);
     } else {
         showKickoff(match);
+        if (!sUntilKickoff.isEmpty())
+            setMatchTime(sUntilKickoff);
     }
 }
 
 // Shows the time that is left for the line-up, and after its deadline the time until the kick-off.
 void GUIScoreBoard::onCountdown(const MatchTimeStateEvent& event)
 {
+    if (!sUntilKickoff.isEmpty())
+        return;
     const MatchTimeState& timeState = *event.timeState;
     const KQ_Struct_MatchClock clock = timeState.getGameClock();
     const QString sMinutes = clock.sMin + u':' + clock.sSec;

@@ -17,6 +17,9 @@ public:
 
     // Whether the board stays as setMatch() leaves it, and does not follow the match. Set before that call.
     bool bSkipObserverEvents = false;
+    // The text that stands there until the kick-off, in place of its date and the countdown; empty for none. Set before
+    // setMatch().
+    QString sUntilKickoff;
 
 protected:
     void init() override;

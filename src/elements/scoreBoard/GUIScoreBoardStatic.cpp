@@ -15,6 +15,8 @@
 namespace {
 
 constexpr double AvatarSize = 80, AvatarY = 8, Edge = 12;
+// The height of what the board shows, with the same margin below it.
+constexpr double ContentHeight = AvatarSize + 2 * AvatarY;
 constexpr quint32 TypeSize = StyleGUIText::STD, TimeSize = StyleGUIText::STD_S;
 constexpr Rgb TextColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
 
@@ -22,25 +24,40 @@ constexpr Rgb TextColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
 
 void GUIScoreBoardStatic::build()
 {
-    constexpr double Radius = 4, TypeY = 10, ScoreY = 28, TimeY = 74;
-    constexpr int ScoreSize = 40;
-    const auto panel = make<GUIInfoContainer>(getContent());
-    panel->styleGUIContainer()->bHasTitleBar = false;
-    panel->styleGUIContainer()->rounding = Rounding(0, 0, Radius, Radius);
-    panel->styleGUIInfoContainer()->bDropShadow = false;
-    panel->setSize(_width, _height);
-
-    _txtType = makeText(getContent(), {0, TypeY, _width}, greyText().size(TypeSize).bold().center());
-    _txtScore = makeText(getContent(), {0, ScoreY, _width}, greyText().size(StyleGUIText::STD_XXXL).bold().center());
-    _txtScore->setColor(0xC0C0C0);
+    constexpr double TypeY = 10, TimeY = 74;
+    const double y = nTop(), yScore = y + (bIsBare ? 12 : 28);
+    if (!bIsBare)
+        buildFrame();
+    _txtType = makeText(getContent(), {0, y + TypeY, _width}, greyText().size(TypeSize).bold().center());
+    _txtType->bIsVisible(!bIsBare);
+    _txtScore = makeText(getContent(), {0, yScore, _width}, greyText().size(StyleGUIText::STD_XXXL).bold().center());
+    _txtScore->setColor(bIsBare ? 0x676767 : 0xC0C0C0);
     // The score is larger than the largest size class.
-    _txtScore->setTextSize(ScoreSize);
-    _txtTime = makeText(getContent(), {0, TimeY, _width}, greyText().size(TimeSize).center());
+    _txtScore->setTextSize(bIsBare ? 48 : 40);
+    _txtTime = makeText(getContent(), {0, y + TimeY, _width}, greyText().size(TimeSize).center());
     _avatarHome = makeAvatar();
     _avatarAway = makeAvatar();
     _strengthHome = makeStrength(Edge);
     _strengthAway = makeStrength(_width - Edge - AvatarSize);
     placeAvatars();
+}
+
+void GUIScoreBoardStatic::buildFrame()
+{
+    constexpr double Radius = 4;
+    const auto panel = make<GUIInfoContainer>(getContent());
+    panel->styleGUIContainer()->bHasTitleBar = false;
+    panel->styleGUIContainer()->rounding = Rounding(0, 0, Radius, Radius);
+    panel->styleGUIInfoContainer()->bDropShadow = false;
+    panel->setSize(_width, _height);
+}
+
+double GUIScoreBoardStatic::nTop() const
+{
+    // The usual boards have up to so much more room, in which the strengths stand.
+    constexpr double Strengths = 40;
+    const double nRoom = _height - ContentHeight;
+    return nRoom > Strengths ? std::round(nRoom / 2) : 0;
 }
 
 Ref<GUIAvatar> GUIScoreBoardStatic::makeAvatar()
@@ -63,13 +80,14 @@ Ref<GUIIconTextElement> GUIScoreBoardStatic::makeStrength(double x)
     return strength;
 }
 
-// Places each emblem in the middle between the score and the edge of the board.
+// Places each emblem in the middle between the score and the edge of the board, or at the edge of a bare one.
 void GUIScoreBoardStatic::placeAvatars()
 {
     const double nScore = _txtScore->textWidth();
-    const double x = nScore > 0 ? std::max(0.0, std::round(((_width - nScore) / 2 - AvatarSize) / 2)) : Edge;
-    _avatarHome->move(x, AvatarY);
-    _avatarAway->move(_width - AvatarSize - x, AvatarY);
+    const double nMiddle = std::max(0.0, std::round(((_width - nScore) / 2 - AvatarSize) / 2));
+    const double x = nScore > 0 && !bIsBare ? nMiddle : Edge, y = nTop() + AvatarY;
+    _avatarHome->move(x, y);
+    _avatarAway->move(_width - AvatarSize - x, y);
     fitTexts();
 }
 

@@ -15,6 +15,8 @@ public:
     using GUIElement::GUIElement;
 
     virtual void setMatch(const Ref<Data_match>& match);
+    // Shows only the kind of the match and the emblems of its clubs.
+    void showClubs(const Data_match& match);
 
     void setMatchTypeText(const QString& sText);
     void setMatchResult(const QString& sHome, const QString& sAway);
@@ -35,18 +37,23 @@ public:
     // Whether a tap on an emblem leads to the club. Set before setSize(); setHomeAvatar() and setAwayAvatar() decide
     // anew.
     bool bHasJumplinks = true;
+    // Whether the board is a part of its panel: without a frame and the kind of the match, with a larger score, and the
+    // emblems at the edges. Set before setSize().
+    bool bIsBare = false;
 
 protected:
     void build() override;
 
     // Each shows a part of the match's row.
-    void showClubs(const Data_match& match);
     void showKickoff(const Data_match& match);
     void showEnd(const Data_match& match);
     void showMinute(const QString& sMinute);
     void showLiveGoals(const Data_match& match);
 
 private:
+    void buildFrame();
+    // Returns by how much the content is moved down. In a high board it stands in the middle.
+    double nTop() const;
     Ref<GUIAvatar> makeAvatar();
     Ref<GUIIconTextElement> makeStrength(double x);
     void placeAvatars();

@@ -11,12 +11,15 @@ void GUIVersusScoreMatches::build()
     StyleGUIVersusBar& style = *_versusBar->styleGUIVersusBar();
     style.bDrawTopRounding = true;
     style.nTopRoundingHeight = 8;
+    if (bIsBare)
+        style.nHeightVersusBar = 30;
     const double nBar = style.nHeightVersusBar;
     // setMatch() brings the names of the clubs.
     _versusBar->setData(GLocale::getLang(u"label_vs_caps"_s), {}, {}, _width, nBar);
     _versusBar->move(0, _height - nBar);
     _scoreBoard = makeScoreBoard();
     _scoreBoard->bHasJumplinks = bHasJumplinks;
+    _scoreBoard->bIsBare = bIsBare;
     _scoreBoard->setSize(_width, _height - nBar);
 }
 
@@ -29,7 +32,13 @@ Ref<GUIScoreBoardStatic> GUIVersusScoreMatchesStatic::makeScoreBoard()
 
 void GUIVersusScoreMatches::setMatch(const Ref<Data_match>& match)
 {
-    _versusBar->setHomeTeam(match->club_1_name);
-    _versusBar->setAwayTeam(match->club_2_name);
+    showClubs(*match);
     _scoreBoard->setMatch(match);
+}
+
+void GUIVersusScoreMatches::showClubs(const Data_match& match)
+{
+    _versusBar->setHomeTeam(match.club_1_name);
+    _versusBar->setAwayTeam(match.club_2_name);
+    _scoreBoard->showClubs(match);
 }

@@ -12,6 +12,8 @@ public:
     using GUIElement::GUIElement;
 
     void setMatch(const Ref<Data_match>& match);
+    // Shows only the clubs of the match, and not how it stands.
+    void showClubs(const Data_match& match);
 
     // The two parts, which owners may fill by hand.
     const Ref<GUIVersusBar>& versusBar() const { return _versusBar; }
@@ -19,6 +21,8 @@ public:
 
     // Whether a tap on an emblem leads to the club. Set before setSize().
     bool bHasJumplinks = true;
+    // Whether the board is a part of its panel, as GUIScoreBoardStatic has it, above a higher bar. Set before setSize().
+    bool bIsBare = false;
 
 protected:
     void build() override;

@@ -131,9 +131,13 @@ Ref<RPCRequest> OneOnOneGateway::ownRank(LadderPage::Period period)
     return Remote::getData(Ladder, Value::record({{u"type"_s, Periods[period]}, {u"action"_s, u"userRank"}}));
 }
 
+bool OneOnOneGateway::isClub(qint64 nClub, const QString& sDatabase) { return nClub != 0 && !sDatabase.isEmpty(); }
+
 Order OneOnOneGateway::challenge(Contest contest, qint64 nClub, const QString& sDatabase, const OneOnOneTerms& terms,
                                  bool bPrepays)
 {
+    if (!isClub(nClub, sDatabase))
+        return findOpponent(contest, terms);
     Value params = Value::record({{u"clubId"_s, nClub}, {u"clubDb"_s, sDatabase}});
     add(params, terms);
     params.set(u"prepay"_s, int(bPrepays));

@@ -53,7 +53,10 @@ Ref<RPCRequest> ownRank(LadderPage::Period period);
 
 // Orders
 
-// Challenges a club. With bPrepays the player pays for both managers.
+// Whether these name a club that can be challenged.
+bool isClub(qint64 nClub, const QString& sDatabase);
+// Challenges a club. With bPrepays the player pays for both managers. Without a club it is a search, for which he pays
+// alone.
 Order challenge(Contest contest, qint64 nClub, const QString& sDatabase, const OneOnOneTerms& terms, bool bPrepays);
 // Lets the game look for an opponent.
 Order findOpponent(Contest contest, const OneOnOneTerms& terms);

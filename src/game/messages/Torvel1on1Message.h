@@ -12,6 +12,9 @@ struct Torvel1on1Message {
     static constexpr Literal SELECT_DIRECT = u"select_direct";
     // A challenge or a search is on its way, or was refused. Data: {bIsSent: false after a refusal}
     static constexpr Literal FORM_SENT = u"form_sent";
+    // The player cancels his challenge, his search or his cup, or that was refused. Data: {bIsLoading: false after a
+    // refusal}
+    static constexpr Literal LOADING = u"loading";
     // The player goes back to the introduction.
     static constexpr Literal BACK_INTRO = u"back_intro";
     // The player has chosen a club that he has searched. Data: Data_search_result

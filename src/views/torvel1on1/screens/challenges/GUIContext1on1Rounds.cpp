@@ -20,6 +20,7 @@ static void setUpLook(GUIContextContainer& bubble)
     bubble.styleGUIContextContainer()->bDrawLightBG = true;
     bubble.styleGUIContextContainer()->bDrawSeperator = false;
     bubble.styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
+    bubble.styleGUISimpleContextContainer()->bCenterInParent = true;
     bubble.styleGUISimpleContextContainer()->nAnimationDuration = Seconds;
 }
 
@@ -33,7 +34,7 @@ GUIContext1on1PreviousMatch::GUIContext1on1PreviousMatch(GUIElement* mark, int n
 
 void GUIContext1on1PreviousMatch::constructed()
 {
-    constexpr double Width = 400, Height = 234;
+    constexpr double Width = 400, Height = 400;
     GUIContextContainer::constructed();
     setUpLook(*this);
     setSize(Width, Height);
@@ -41,7 +42,7 @@ void GUIContext1on1PreviousMatch::constructed()
 
 void GUIContext1on1PreviousMatch::build()
 {
-    constexpr double Edge = 16, BoardHeight = 124, ButtonWidth = 180;
+    constexpr double Edge = 16, ButtonWidth = 180;
     GUIContextContainer::build();
     setLocaTitle(u"label_cupchain_caps"_s, Value::record({{u"0"_s, _nRound + 1}}));
     const double y = styleGUIContextContainer()->nHeightTitleBar + Edge;
@@ -49,7 +50,7 @@ void GUIContext1on1PreviousMatch::build()
     const Ref<GUIVersusScoreMatches> board =
         _bIsRunning ? make<GUIVersusScoreMatches>(getContainer())
                     : Ref<GUIVersusScoreMatches>(make<GUIVersusScoreMatchesStatic>(getContainer()));
-    board->setSize(_width - 2 * Edge, BoardHeight);
+    board->setSize(_width - 2 * Edge, _height - y - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - 2 * Edge);
     board->move(Edge, y);
     board->setMatch(newRecord<Data_match>(_oMatch));
     const auto button =

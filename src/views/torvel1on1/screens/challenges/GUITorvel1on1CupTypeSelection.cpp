@@ -1,6 +1,9 @@
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1CupTypeSelection.h"
 
+#include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/container/GUISlideShow.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -10,17 +13,26 @@
 #include "look/controls/GUI_KQ_ScrollableSelectorItem.h"
 #include "look/controls/MakeButton.h"
 
-static constexpr double Edge = 18, SelectorHeight = 200;
+static constexpr double Edge = 18;
 
 void GUITorvel1on1CupTypeSelection::build()
 {
-    constexpr double ButtonWidth = 150, Space = 6;
+    constexpr double ButtonWidth = 150, Space = 6, Low = 200, High = 225;
     constexpr int Shown = 4;
     GUI_KQ_Container::build();
     setLocaTitle(u"label_1on1_cupselection_caps"_s);
+    // A ground behind the cups shows that there are more of them beside.
+    const bool bScrolls = _cups.count() > Shown;
+    const double wSelector = _width - 2 * Edge, hSelector = bScrolls ? High : Low;
+    if (bScrolls) {
+        const double r = Style::ROUNDING();
+        Pen(ShapePool::getShape(getContainer()))
+            .drawRoundRect(Edge, Edge, wSelector, hSelector, Rounding(r, r, r, r),
+                           make<StyleGUISlideShow>()->colorGradDescrBG);
+    }
     _selector = make<GUI_KQ_ScrollableSelector>(getContainer());
     _selector->style()->nItemSpacerSize = Space;
-    _selector->setSize(_width - 2 * Edge, SelectorHeight);
+    _selector->setSize(wSelector, hSelector);
     _selector->move(Edge, Edge);
     const int nCups = std::clamp(_cups.count(), 1, Shown);
     const double w = std::floor((_selector->width() - Space * (nCups + 1)) / nCups);
@@ -48,7 +60,7 @@ void GUITorvel1on1CupTypeSelection::addCup(int nCup, double w)
     constexpr double Margin = 10, Caption = 28, Frame = 8;
     const auto item = make<GUI_KQ_ScrollableSelectorItem>(_selector->getScrollContainer());
     item->name(u"cup%1"_s.arg(nCup));
-    item->setSize(w, SelectorHeight - Frame);
+    item->setSize(w, _selector->height() - Frame);
     const auto trophy = make<GUIImage>(item->getContainer());
     trophy->styleGUIImage()->bImageCentered = true;
     trophy->setSize(w - 2 * Margin, item->height() - Caption - 2 * Margin);

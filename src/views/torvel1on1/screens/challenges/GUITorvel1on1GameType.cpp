@@ -23,7 +23,7 @@
 
 using State = Torvel1on1State;
 
-static constexpr double Edge = 16, PictureHeight = 178, BodyY = Edge + PictureHeight + 12;
+static constexpr double Edge = 16, PictureHeight = 178, BodyY = Edge + PictureHeight + 12, HeadlineHeight = 30;
 
 namespace {
 
@@ -68,10 +68,10 @@ void GUITorvel1on1GameType::build()
     picture->move(Edge, Edge);
     picture->loadImage(lookOf(_contest, _bSpecial).sPicture);
     if (_contest == State::Adhoc) {
-        const auto avatar = make<GUIAvatar>(getContainer());
-        avatar->setSize(Avatar, Avatar);
-        avatar->move((_width - Avatar) / 2, Edge + PictureHeight - Avatar);
-        avatar->setData(DataStorage::dataClub()->dataAvatar);
+        _avatar = make<GUIAvatar>(getContainer());
+        _avatar->setSize(Avatar, Avatar);
+        _avatar->move((_width - Avatar) / 2, Edge + PictureHeight - Avatar);
+        _avatar->setData(DataStorage::dataClub()->dataAvatar);
     }
     refresh();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventVirtualTorvel1on1::TYPE,
@@ -93,6 +93,10 @@ void GUITorvel1on1GameType::refresh()
     if (const Ref<GUIElement> old = std::exchange(_body, nullptr))
         old->destroy();
     _body = make<GUIElement>(getContainer());
+    // While a challenge waits, its match shows that logo already.
+    const Ref<Data_torvel_1on1> challenge = state.challenge(_contest);
+    if (_avatar)
+        _avatar->bIsVisible(!challenge || !challenge->v_match);
     const bool bPrevious = showsLastMatch();
     if (state.isBusy(_contest) || bPrevious)
         showMatch(bPrevious);
@@ -114,29 +118,42 @@ bool GUITorvel1on1GameType::showsLastMatch() const
 
 void GUITorvel1on1GameType::showDescription()
 {
-    constexpr double Icon = 30, Gap = 10, Below = 60;
+    constexpr double Gap = 10, Below = 60, y = BodyY + HeadlineHeight + Gap;
+    constexpr bool WithIcon = true;
+    showHeadline(WithIcon);
+    const auto text = makeText(_body, {2 * Edge, y, _width - 4 * Edge}, greyText().wrapped().lineSpacing(4).center(),
+                               lookOf(_contest, _bSpecial).sText);
+    text->fitInto(_height - y - Below);
+}
+
+void GUITorvel1on1GameType::showHeadline(bool bWithIcon)
+{
+    constexpr double Icon = HeadlineHeight, Gap = 10;
     const Look& look = lookOf(_contest, _bSpecial);
     const auto headline = makeText(_body, {0, BodyY, Unset, Icon}, colorText(0x707070).bold(), look.sHeadline);
-    const double x = (_width - headline->textWidth() - Icon - Gap) / 2;
-    headline->move(x + Icon + Gap);
+    const double nIcon = bWithIcon ? Icon + Gap : 0, x = (_width - headline->textWidth() - nIcon) / 2;
+    headline->move(x + nIcon);
+    if (!bWithIcon)
+        return;
     const auto icon = make<GUIImage>(_body);
     icon->styleGUIImage()->bImageCentered = true;
     icon->styleGUIImage()->tint(0x707070);
     icon->setSize(Icon, Icon);
     icon->move(x, BodyY, Rounded);
     icon->loadImage(look.sIcon);
-    const double y = BodyY + Icon + Gap;
-    const auto text =
-        makeText(_body, {2 * Edge, y, _width - 4 * Edge}, greyText().wrapped().lineSpacing(4).center(), look.sText);
-    text->fitInto(_height - y - Below);
 }
 
 void GUITorvel1on1GameType::showMatch(bool bPrevious)
 {
-    constexpr double BoardHeight = 120;
+    constexpr double BoardHeight = 134;
+    constexpr bool WithIcon = true;
+    // Where other cups are shown as well, the headline tells which panel this is.
+    if (_bSpecial)
+        showHeadline(!WithIcon);
     const auto board = make<GUITorvel1on1VersusScoreboard>(_body);
-    board->setSize(_width - 2 * Edge, BoardHeight);
-    board->move(Edge, BodyY);
+    board->bIsBare = true;
+    board->setSize(_width, BoardHeight);
+    board->move(0, BodyY + (_bSpecial ? HeadlineHeight : 0));
     board->showState(_contest, bPrevious);
 }
 

@@ -4,6 +4,7 @@
 #include "game/rules/Torvel1on1State.h"
 #include "look/panels/GUIInfoContainer.h"
 
+class GUIAvatar;
 class GUI_KQ_Button;
 
 // A panel of the one-on-ones' introduction, for one contest: the single match, or a cup. It shows the match that is
@@ -22,7 +23,10 @@ private:
     void refresh();
     // Whether the last match is to be shown, since nothing is going on.
     bool showsLastMatch() const;
+    // Shows what the contest is about.
     void showDescription();
+    // Shows the contest's name, in the middle of the panel.
+    void showHeadline(bool bWithIcon);
     // Shows what is going on in the contest, or with bPrevious the last match.
     void showMatch(bool bPrevious);
     void showButtons(bool bPrevious);
@@ -42,6 +46,8 @@ private:
 
     const Torvel1on1State::Contest _contest;
     const bool _bSpecial;
+    // The own club's logo on the picture; only a single match has it.
+    Ref<GUIAvatar> _avatar;
     // The element with everything that depends on the state.
     Ref<GUIElement> _body;
     // The rows from which the body was made, as a text that can be compared.

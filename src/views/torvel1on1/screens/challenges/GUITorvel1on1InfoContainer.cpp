@@ -173,6 +173,7 @@ void GUITorvel1on1InfoContainer::enableButtons(bool bEnable)
         else
             button->disableLoading();
     }
+    _screenBus.dispatchMessage({Torvel1on1Message::LOADING, Value::record({{u"bIsLoading"_s, !bEnable}})});
 }
 
 // Leads back. A cup that was chosen but has not begun is given up first.
@@ -189,13 +190,13 @@ void GUITorvel1on1InfoContainer::onBack()
 
 void GUITorvel1on1InfoContainer::onYes()
 {
-    enableButtons(false);
+    const std::optional<Order> order = OneOnOneGateway::cancel(_contest);
     // There is nothing left to cancel if the challenge was answered meanwhile, or an opponent was found.
-    if (const std::optional<Order> order = OneOnOneGateway::cancel(_contest))
-        _canceling.start(*order, {this, &GUITorvel1on1InfoContainer::goToIntro},
-                         {this, &GUITorvel1on1InfoContainer::onRefused}, u"1on1InfoContainer"_s);
-    else
-        goToIntro();
+    if (!order)
+        return goToIntro();
+    enableButtons(false);
+    _canceling.start(*order, {this, &GUITorvel1on1InfoContainer::goToIntro},
+                     {this, &GUITorvel1on1InfoContainer::onRefused}, u"1on1InfoContainer"_s);
 }
 
 void GUITorvel1on1InfoContainer::goToIntro()

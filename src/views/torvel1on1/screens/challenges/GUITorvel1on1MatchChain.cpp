@@ -111,11 +111,9 @@ void GUITorvel1on1MatchChain::onRound(const ElementMouseEvent& event)
 {
     const Ref<GUIElement> mark = event.element();
     if (const Ref<GUIContextContainer> open = _bubble.get()) {
-        // A second tap on the same round only closes its bubble.
-        const bool bIsSame = open->alignElement() == mark;
-        open->close();
-        if (bIsSame)
+        if (open->bOpen() && open->alignElement() == mark)
             return;
+        open->close();
     }
     const int nRound = int(std::ranges::find(_marks, mark) - _marks.begin());
     const Ref<Data_torvel_1on1_chain> chain = Torvel1on1State().chain();

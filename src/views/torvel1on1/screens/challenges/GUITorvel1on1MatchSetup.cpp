@@ -3,10 +3,11 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
 #include "core/util/GLocale.h"
+#include "core/util/HTML.h"
 #include "game/gateway/OneOnOneGateway.h"
 #include "game/records/DataOneOnOne.h"
-#include "game/rules/Ownership.h"
 #include "look/controls/GUIAccordionTabSheet.h"
+#include "runtime/text/Language.h"
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1BuddyList.h"
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1Options.h"
 
@@ -47,12 +48,18 @@ void GUITorvel1on1MatchSetup::onChosen() { choose(_clubs->selected()); }
 void GUITorvel1on1MatchSetup::choose(const Value& oClub)
 {
     _oClub = oClub;
+    const qint64 nClub = oClub[u"club_id"_s].toUInt();
+    const QString sDatabase = oClub[u"club_db"_s].toText();
+    if (!OneOnOneGateway::isClub(nClub, sDatabase)) {
+        _reading.drop();
+        setLocaTitle(u"label_direct_setup_caps"_s);
+        return openOptions({});
+    }
     // The options stay closed until the server has told about this club.
     _tabs->select(Clubs, GUITabSheet::AtOnce);
     _tabs->getTabButton(Options)->disable();
-    _reading.start(OneOnOneGateway::stateOf(oClub[u"club_id"_s].toUInt(), oClub[u"club_db"_s].toText()),
-                   {this, &GUITorvel1on1MatchSetup::onClubState}, {this, &GUITorvel1on1MatchSetup::onRefused},
-                   u"1on1_config"_s);
+    _reading.start(OneOnOneGateway::stateOf(nClub, sDatabase), {this, &GUITorvel1on1MatchSetup::onClubState},
+                   {this, &GUITorvel1on1MatchSetup::onRefused}, u"1on1_config"_s);
 }
 
 void GUITorvel1on1MatchSetup::onRefused()
@@ -63,12 +70,14 @@ void GUITorvel1on1MatchSetup::onRefused()
 
 void GUITorvel1on1MatchSetup::onClubState(const Ref<DataVect>& rows)
 {
-    const QString sName = _oClub[u"club_name"_s].toText();
-    if (sName.isEmpty())
-        setLocaTitle(u"label_direct_setup_caps"_s);
-    else
-        setTitle(GLocale::getLang(u"label_challenge_club_caps"_s, Value::record({{u"club"_s, sName}})));
-    _options->setOpponent(_oClub, sObstacle(rows->getElement<Data_v_torvel1on1>()));
+    const QString sTitle = GLocale::getLang(u"label_direct_setup_caps"_s), sName = _oClub[u"club_name"_s].toText();
+    setTitle(sName.isEmpty() ? sTitle : u"%1 \"%2\""_s.arg(sTitle, literal(Language::capitals(sName))));
+    openOptions(sObstacle(rows->getElement<Data_v_torvel1on1>()));
+}
+
+void GUITorvel1on1MatchSetup::openOptions(const QString& sObstacle)
+{
+    _options->setOpponent(_oClub, sObstacle);
     _tabs->getTabButton(Options)->enable();
     _tabs->select(Options, GUITabSheet::AtOnce);
     // If the player comes back to the list, a tap on the same club leads here again.
@@ -77,11 +86,6 @@ void GUITorvel1on1MatchSetup::onClubState(const Ref<DataVect>& rows)
 
 QString GUITorvel1on1MatchSetup::sObstacle(const Ref<Data_v_torvel1on1>& rival) const
 {
-    if (isOwnClub(_oClub[u"club_id"_s].toUInt(), _oClub[u"club_db"_s].toText()))
-        return u"text_1on1_error_6"_s;
-    const State own;
-    if (own.isBusy())
-        return u"text_1on1_self_running"_s;
     // Nothing speaks against a club of which the server tells nothing. It still judges the challenge itself.
     if (!rival)
         return {};

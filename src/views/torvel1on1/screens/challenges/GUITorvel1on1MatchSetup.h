@@ -18,7 +18,7 @@ public:
           _contest(contest)
     {}
 
-    // Chooses the club, a record of club_id, club_db and club_name.
+    // Chooses the club, a record of club_id, club_db and club_name. Without a club the game looks for an opponent.
     void choose(const Value& oClub);
 
 protected:
@@ -33,6 +33,8 @@ private:
     void onChosen();
     void onClubState(const Ref<DataVect>& rows);
     void onRefused();
+    // Opens the form, with the language key of the reason why it can't be sent, or a null string.
+    void openOptions(const QString& sObstacle);
     // Returns the language key of the reason why the club can't be challenged; a null string for none.
     QString sObstacle(const Ref<Data_v_torvel1on1>& rival) const;
 

@@ -1,5 +1,6 @@
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1MatchStatus.h"
 
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/controls/behavior/ShowIf.h"
 #include "game/match/MatchObserverHandler.h"
 #include "game/match/MatchTimeState.h"
@@ -13,7 +14,7 @@
 
 void GUITorvel1on1MatchStatus::build()
 {
-    constexpr double Edge = 20, BoardHeight = 130, ButtonWidth = 120, FromBottom = 16;
+    constexpr double Edge = 20, ButtonWidth = 120, FromBottom = 16;
     GUI_KQ_Container::build();
     setLocaTitle(u"label_details_caps"_s);
     const TextBox place = {(_width - ButtonWidth) / 2,
@@ -25,8 +26,8 @@ void GUITorvel1on1MatchStatus::build()
     _btnFormation->hide();
     _btnLiveticker->hide();
     const auto board = make<GUITorvel1on1VersusScoreboard>(getContainer());
-    board->setSize(_width - 2 * Edge, BoardHeight);
-    board->move(Edge, (getContainerHeight() - BoardHeight - 2 * Edge) / 2, Rounded);
+    board->setSize(_width - 2 * Edge, getContainerHeight() - 3 * Edge - _btnFormation->height());
+    board->move(Edge, Edge);
     board->showState(_contest, _bPrevious);
 
     const Torvel1on1State state;
@@ -43,15 +44,21 @@ void GUITorvel1on1MatchStatus::build()
     showIf(_btnLiveticker, _bPrevious || (!time.isInPreparation() && !time.isOver()));
     _screenBus.addEventListener(Torvel1on1Message::PREPARATION_DONE,
                                 {this, &GUITorvel1on1MatchStatus::onPreparationDone});
+    _screenBus.addEventListener(Torvel1on1Message::LOADING, {this, &GUITorvel1on1MatchStatus::onCanceling});
 }
 
-// Called at the deadline for the line-up: shows the button to the live ticker in place of that to the line-up.
+// Called at the deadline for the line-up: from now on only the live ticker tells of the match.
 void GUITorvel1on1MatchStatus::onPreparationDone()
 {
-    if (!_btnFormation->bIsVisible())
-        return;
     showIf(_btnFormation, false);
     showIf(_btnLiveticker, true);
+}
+
+void GUITorvel1on1MatchStatus::onCanceling(const ComponentMessageEvent& message)
+{
+    const bool bIsLoading = message.data()[u"bIsLoading"_s].toBool();
+    enableIf(_btnFormation, !bIsLoading);
+    enableIf(_btnLiveticker, !bIsLoading);
 }
 
 void GUITorvel1on1MatchStatus::onLineUp()

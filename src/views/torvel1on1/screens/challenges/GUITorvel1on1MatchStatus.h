@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/message/ComponentMessageEvent.h"
 #include "core/message/ScreenBus.h"
 #include "game/rules/Torvel1on1State.h"
 #include "look/panels/GUI_KQ_Container.h"
@@ -24,6 +25,8 @@ protected:
 
 private:
     void onPreparationDone();
+    // Called when the player cancels the challenge, and again if that was refused.
+    void onCanceling(const ComponentMessageEvent& message);
     void onLineUp();
     void onTicker();
 

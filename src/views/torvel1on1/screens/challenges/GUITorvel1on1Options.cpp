@@ -131,6 +131,14 @@ void GUITorvel1on1Options::setOpponent(const Value& oClub, const QString& sObsta
 {
     _oClub = oClub;
     _sObstacle = sObstacle;
+    // Who has no rival yet can't pay for him.
+    const bool bIsClub = OneOnOneGateway::isClub(oClub[u"club_id"_s].toUInt(), oClub[u"club_db"_s].toText());
+    if (bIsClub) {
+        _prepay->enable();
+    } else {
+        _prepay->select(false);
+        _prepay->disable();
+    }
     update();
 }
 
