@@ -1,4 +1,6 @@
 #include "core/ui/controls/GUIComboBox.h"
+#include "core/util/GLocale.h"
+#include "elements/booster/GUIBoosterPack.h"
 #include "game/records/DataOneOnOne.h"
 #include "game/rules/Torvel1on1State.h"
 #include "gamehost/Rows.h"
@@ -13,6 +15,12 @@ class SpecialCupTest : public Play {
 protected:
     explicit SpecialCupTest(const QSize& size = {1280, 720}) : Play(size) { open<GUIScreenSpecialCups>(); }
 
+    // Whether the panel at the left tells of the bonus for the backed team.
+    bool seesBonus() const
+    {
+        return driver->sees(GLocale::getLang(u"label_reward_em"_s)) && driver->sees(u"Back the team"_s) &&
+               !parts<GUIBoosterPack>().empty();
+    }
     void shotAll(const QString& size)
     {
         shot(u"special"_s + size);
@@ -52,11 +60,43 @@ TEST_F(SpecialCupTest, BeginsWithTheTeamThatThePlayerBacks)
     // That is how many the chosen cup has.
     EXPECT_EQ(state.chain()->rounds, 5);
     EXPECT_EQ(state.chain()->v_scFavTeam, u"DK");
+    EXPECT_TRUE(seesBonus());
     shot(u"special-opponent"_s);
     // The server looks for an opponent, for which the player pays with match points.
     tap(u"auto"_s);
     tap(u"pay_mp"_s);
     shot(u"special-searching"_s);
+    EXPECT_TRUE(seesBonus());
+}
+
+TEST_F(SpecialCupTest, AfterACupTheNextOneBeginsWithoutATeam)
+{
+    tap(u"choose_cup"_s);
+    tap(u"startCup"_s);
+    tap(u"calendar"_s);
+    ASSERT_TRUE(seesBonus());
+    Value row = host.rows().row(u"v_torvel1on1"_s).copyOfMembers();
+    Value chain = row[u"running_torvel_1on1_chain"_s].copyOfMembers();
+    chain.set(u"status"_s, u"lost"_s);
+    chain.set(u"v_is_active"_s, false);
+    row.set(u"running_torvel_1on1_chain"_s, chain);
+    host.gateway().push(u"v_torvel1on1"_s, row);
+    ASSERT_TRUE(driver->waitFor([this] { return driver->sees(u"startCup"_s); }));
+    EXPECT_FALSE(seesBonus());
+    shot(u"special-over"_s);
+}
+
+TEST_F(SpecialCupTest, ATournamentWithoutAPlanHasAnEmptyCalendar)
+{
+    Value row = host.rows().row(u"v_torvel1on1"_s);
+    Value cup = row[u"v_special_cup"_s];
+    cup.set(u"schedule"_s, Value::list());
+    host.gateway().push(u"v_torvel1on1"_s, row);
+    driver->wait(30);
+    tap(u"choose_cup"_s);
+    tap(u"startCup"_s);
+    EXPECT_TRUE(driver->sees(u"calendar"_s));
+    shot(u"special-unplanned"_s);
 }
 
 // The calendar has a button at the same place, which would begin the cup with whatever team is chosen there.

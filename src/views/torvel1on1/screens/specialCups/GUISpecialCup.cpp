@@ -4,11 +4,12 @@
 #include "game/records/DataOneOnOne.h"
 #include "views/torvel1on1/screens/specialCups/GUISpecialCupCalendar.h"
 #include "views/torvel1on1/screens/specialCups/GUISpecialCupInfoContainer.h"
+#include "views/torvel1on1/screens/specialCups/SpecialCup.h"
 
 void GUISpecialCup::build()
 {
     // The gateway calls a cup a chain. Set first, since the base class's build() makes the panel that belongs to it.
-    _bWithTeam = Torvel1on1State().hasActiveChain(u"special"_s);
+    _bWithTeam = _bIsRunning = Torvel1on1State().hasActiveChain(u"special"_s);
     GUITorvel1on1Cup::build();
     // The calendar tells when the cup has begun.
     screenBus().addEventListener(Torvel1on1Message::FAVORITE_SELECTED, {this, &GUISpecialCup::openOpponentChoice});
@@ -28,8 +29,16 @@ Ref<GUITorvel1on1InfoContainer> GUISpecialCup::makeInfo()
 
 void GUISpecialCup::chooseInfo(bool bWithTeam)
 {
-    if (std::exchange(_bWithTeam, bWithTeam) != bWithTeam)
-        buildInfo();
+    _bWithTeam = bWithTeam;
+    buildInfo();
+}
+
+bool GUISpecialCup::bShowsOtherTeam() const
+{
+    const Ref<Data_torvel_1on1_chain> chain = Torvel1on1State().chain();
+    const Value shown = info()->pick();
+    return chain->v_scFavTeam != shown[u"country"_s].toText() ||
+           chain->v_scMatchScheduleId != shown[SpecialCup::MATCH_ID].toUInt();
 }
 
 void GUISpecialCup::closeStep()
@@ -41,7 +50,12 @@ void GUISpecialCup::closeStep()
 
 void GUISpecialCup::showState()
 {
-    chooseInfo(Torvel1on1State().hasActiveChain(u"special"_s));
+    const bool bWasRunning = std::exchange(_bIsRunning, Torvel1on1State().hasActiveChain(u"special"_s));
+    if (_bIsRunning && !_bWithTeam && bShowsOtherTeam())
+        chooseInfo(true);
+    else if (bWasRunning && !_bIsRunning)
+        // The next cup begins with another team.
+        chooseInfo(false);
     GUITorvel1on1Cup::showState();
 }
 
@@ -50,8 +64,8 @@ void GUISpecialCup::showPreviousMatch()
     constexpr bool Previous = true, LooksBack = true;
     // The calendar starts no cup when it looks back.
     constexpr int AnyCup = 0;
-    const Torvel1on1State state;
-    chooseInfo(state.isChainOf(u"special"_s));
+    if (const bool bWithTeam = Torvel1on1State().isChainOf(u"special"_s); bWithTeam != _bWithTeam)
+        chooseInfo(bWithTeam);
     showRounds(Previous);
     openStep<GUISpecialCupCalendar>(AnyCup, info()->pick(), LooksBack);
     info()->showOutcome();

@@ -21,11 +21,15 @@ protected:
     void onCupChosen(const ComponentMessageEvent& message) override;
 
 private:
-    // Shows one of the two panels for the left side. With bWithTeam it names the team of a cup that has begun, else it
-    // lets the player choose one.
+    // Shows the panel with the team of a cup that has begun (bWithTeam), or the one in which the player chooses a team.
     void chooseInfo(bool bWithTeam);
+    // Whether the player has chosen the running cup's team on another phone, so that the panel shows another one.
+    bool bShowsOtherTeam() const;
     GUISpecialCupInfoContainer* info() const;
 
-    // Which of the two panels is shown, as for chooseInfo().
+    // Which of the two panels is shown, as for chooseInfo(). A cup that begins here keeps the panel in which the player
+    // has chosen his team.
     bool _bWithTeam = false;
+    // Whether a cup was running at the last news.
+    bool _bIsRunning = false;
 };

@@ -18,7 +18,7 @@
 using State = Torvel1on1State;
 
 static constexpr double Edge = 16, CaptionHeight = 32, RowHeight = 22;
-// Half the width of the colon between two teams, and the distance of their flags from the edges.
+// Half the width of the colon between two teams, and the distance of the home team's flag from the edge.
 static constexpr double Middle = 4, Indent = 6;
 
 static qint64 kickOffOf(const Value& match) { return match[u"start_stamp"_s].toUInt(); }
@@ -56,7 +56,7 @@ static bool isOfBackedTeam(const Value& match, const QString& sPick)
 
 void GUISpecialCupCalendar::build()
 {
-    constexpr double Gap = 11, StepperGap = 44;
+    constexpr double Gap = 11;
     GUI_KQ_Container::build();
     setLocaTitle(u"label_em_calendar_caps"_s);
     buildButton();
@@ -64,6 +64,14 @@ void GUISpecialCupCalendar::build()
     _pane->setSize(_width - 2 * Edge, _button->y() - Gap - Edge);
     _pane->move(Edge, Edge);
 
+    buildRounds();
+    showRound();
+    _screenBus.addEventListener(Torvel1on1Message::FAVORITE_PICK, {this, &GUISpecialCupCalendar::onPick});
+}
+
+void GUISpecialCupCalendar::buildRounds()
+{
+    constexpr double StepperGap = 44;
     QStringList captions;
     for (const Value& round : SpecialCup::rounds())
         captions.append(captionOf(round, int(captions.size())));
@@ -71,10 +79,13 @@ void GUISpecialCupCalendar::build()
     _rounds->styleGUIStepper()->bBoldLabel = true;
     _rounds->setSize(_width - _button->width() - StepperGap, _button->height());
     _rounds->move(Edge, _button->y());
-    _rounds->addItems(captions, SpecialCup::roundOf(_oPick[SpecialCup::MATCH_ID].toUInt()));
+    // A tournament without a plan has no rounds.
+    if (captions.isEmpty())
+        return;
+    // Before a new cup the player sees what is played now, and the match of his team as soon as he picks one.
+    _rounds->addItems(captions, _bLooksBack ? SpecialCup::roundOf(_oPick[SpecialCup::MATCH_ID].toUInt())
+                                            : SpecialCup::currentRound());
     _rounds->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISpecialCupCalendar::showRound});
-    showRound();
-    _screenBus.addEventListener(Torvel1on1Message::FAVORITE_PICK, {this, &GUISpecialCupCalendar::onPick});
 }
 
 void GUISpecialCupCalendar::buildButton()
@@ -93,7 +104,7 @@ void GUISpecialCupCalendar::buildButton()
         std::ranges::any_of(countries, [](const Value& country) { return country[u"is_available"_s].toBool(); });
     if (state.isBusy())
         _button->disable(GLocale::getLang(u"text_error_1on1_running"_s));
-    else if (!_bLooksBack && !bHasTeamToBack)
+    else if (!bHasTeamToBack)
         _button->disable(GLocale::getLang(u"label_em_over"_s));
 }
 
@@ -104,45 +115,50 @@ void GUISpecialCupCalendar::showRound()
         old->destroy();
     const QList<Value> matches =
         SpecialCup::rounds().value(std::max(0, _rounds->getSelectedIndex()))[u"matches"_s].values();
-    _days = make<GUIElement>(_pane->getContainer());
-    double y = 0;
-    QList<Value> day;
+    QList<QList<Value>> days;
     const auto dateOf = [](const Value& match) { return Conversion::stampToDateString(kickOffOf(match)); };
     for (const Value& match : matches) {
-        if (!day.isEmpty() && dateOf(match) != dateOf(day.last()))
-            y = addDay(y, std::exchange(day, {}));
-        day.append(match);
+        if (days.isEmpty() || dateOf(match) != dateOf(days.last().last()))
+            days.append(QList<Value>());
+        days.last().append(match);
     }
-    if (!day.isEmpty())
-        y = addDay(y, day);
+    // Where there is nothing to scroll, the days take the room of the scroll bar, too.
+    constexpr double Wider = 4, Narrower = 8;
+    const bool bAllFit = double(days.size()) * CaptionHeight + double(matches.size()) * RowHeight <= _pane->height();
+    const double w = _pane->getContainerWidth() + (bAllFit ? Wider : -Narrower);
+    _days = make<GUIElement>(_pane->getContainer());
+    double y = 0;
+    for (const QList<Value>& day : std::as_const(days))
+        y = addDay(y, w, day);
     _pane->update();
 }
 
-double GUISpecialCupCalendar::addDay(double y, const QList<Value>& matches)
+double GUISpecialCupCalendar::addDay(double y, double w, const QList<Value>& matches)
 {
-    makeText(_days, {Indent, y, _pane->getContainerWidth() - 2 * Indent, CaptionHeight}, greyBoldText())
+    makeText(_days, {Indent, y, w - 2 * Indent, CaptionHeight}, greyBoldText())
         ->setText(Conversion::stampToDateString(kickOffOf(matches.first())));
-    const double w = _pane->getContainerWidth();
     Pen pen(ShapePool::getShape(_days));
     y += CaptionHeight;
     for (int i = 0; i < matches.size(); ++i, y += RowHeight) {
         pen.drawRect(0, y, w, RowHeight, i % 2 == 0 ? 0xFFFFFF : 0xF0F0F0);
         for (const bool bHome : {true, false})
-            addTeam(y, matches[i], bHome);
+            addTeam(y, w, matches[i], bHome);
         makeText(_days, {w / 2 - Middle, y, 2 * Middle, RowHeight}, colorText(0x676767).small().center())
             ->setText(u":"_s);
     }
     return y;
 }
 
-void GUISpecialCupCalendar::addTeam(double y, const Value& match, bool bHome)
+void GUISpecialCupCalendar::addTeam(double y, double w, const Value& match, bool bHome)
 {
-    constexpr double Flag = 18, TextX = 36;
-    const double w = _pane->getContainerWidth(), wName = w / 2 - TextX - 2 * Middle;
+    constexpr double Flag = 18, Gap = 12, HomeX = Indent + Flag + Gap, FromMiddle = 2;
+    const double xFlag = bHome ? Indent : w - Gap - Flag;
+    // The names end beside the colon.
+    const double x = bHome ? HomeX : w / 2 + FromMiddle, xEnd = bHome ? w / 2 - 2 * Middle : xFlag - Gap;
     const Literal sColumn = bHome ? u"team1" : u"team2";
     const QString sCcode = match[sColumn].toText(), sPick = _oPick[u"country"_s].toText();
     const LabelLook look = colorText(colorOf(match, sColumn, sPick)).small().bold(isOfBackedTeam(match, sPick));
-    makeText(_days, {bHome ? TextX : w / 2 + 2 * Middle, y, wName, RowHeight}, bHome ? look : look.right())
+    makeText(_days, {x, y, xEnd - x, RowHeight}, bHome ? look : look.right())
         ->setText(sCcode.isEmpty() ? GLocale::getLang(u"label_questionmarks"_s) : SpecialCup::team(sCcode));
     // Who plays in a later round is not known yet.
     if (sCcode.isEmpty())
@@ -150,7 +166,7 @@ void GUISpecialCupCalendar::addTeam(double y, const Value& match, bool bHome)
     const auto flag = make<GUIFlag>(_days);
     flag->styleGUIImage()->nTimeFadeIn = 0;
     flag->setSize(Flag);
-    flag->move(bHome ? Indent : w - Flag - Indent, y + (RowHeight - flag->height()) / 2, Rounded);
+    flag->move(xFlag, y + (RowHeight - flag->height()) / 2, Rounded);
     flag->setFlag(sCcode);
 }
 
@@ -159,7 +175,7 @@ void GUISpecialCupCalendar::onPick(const ComponentMessageEvent& message)
 {
     _oPick = message.data();
     if (const int nRound = SpecialCup::roundOf(_oPick[SpecialCup::MATCH_ID].toUInt());
-        nRound != _rounds->getSelectedIndex())
+        nRound != _rounds->getSelectedIndex() && _rounds->getNumOfItems() > 0)
         // The stepper tells of its change, which calls showRound().
         _rounds->selectItemAt(nRound);
     else

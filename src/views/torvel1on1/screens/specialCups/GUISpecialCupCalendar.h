@@ -29,11 +29,12 @@ protected:
 
 private:
     void buildButton();
+    void buildRounds();
     void showRound();
-    // Adds the matches of a day, and returns where the next day begins.
-    double addDay(double y, const QList<Value>& matches);
+    // Adds the matches of a day in a table of the width w, and returns where the next day begins.
+    double addDay(double y, double w, const QList<Value>& matches);
     // Adds the flag and the name of one of the two teams of a match.
-    void addTeam(double y, const Value& match, bool bHome);
+    void addTeam(double y, double w, const Value& match, bool bHome);
     // Called when the player picks another team.
     void onPick(const ComponentMessageEvent& message);
 

@@ -69,11 +69,17 @@ void GUISpecialCupInfoContainer::showTeam()
     showPack();
 }
 
+void GUISpecialCupInfoContainer::showFlag()
+{
+    _bHasFlag = true;
+    putTeamFlag();
+}
+
 void GUISpecialCupInfoContainer::putTeamFlag()
 {
     if (const Ref<GUIFlag> old = std::exchange(_flag, nullptr))
         old->destroy();
-    if (_imgTrophy->getMovieClip())
+    if (_bHasFlag && _imgTrophy->getMovieClip())
         _flag = putFlag(_imgTrophy->getMovieClip(), pick()[u"country"_s].toText());
 }
 
@@ -109,6 +115,8 @@ void GUISpecialCupInfoContainer::showBonus()
     _txtRewardDescription->bIsVisible(true);
     if (_pack)
         _pack->bIsVisible(true);
+    setDescription(u"text_cup_em2016_info"_s);
+    showFlag();
 }
 
 void GUISpecialCupInfoContainer::showRewardText(const QString& sOpponent, bool bCanWin)
@@ -194,6 +202,7 @@ void GUISpecialCupFavCupInfoContainer::build()
 {
     GUISpecialCupInfoContainer::build();
     showTeam();
+    showFlag();
     const Ref<Data_torvel_1on1_chain> chain = Torvel1on1State().chain();
     showRewardText(chain->v_scOpponent, chain->v_scIsBettingValid);
 }
@@ -216,7 +225,7 @@ void GUISpecialCupFavCupInfoContainer::showOutcome()
                    Value::record({{u"fav"_s, strong(chain->v_scFavTeam)},
                                   {u"opp"_s, strong(chain->v_scOpponent)},
                                   {u"date"_s, Conversion::stampToDateString(chain->v_scMatchStartStamp)},
-                                  {u"time"_s, Conversion::stampToTimeString(chain->v_scMatchStartStamp)}}));
+                                  {u"time"_s, Conversion::stampTo_HOUR_MIN(double(chain->v_scMatchStartStamp))}}));
 }
 
 // Returns the key of a text about the cup and the match of the player's team. Those that end with 1 are for a match

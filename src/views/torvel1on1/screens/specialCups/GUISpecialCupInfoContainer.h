@@ -17,11 +17,11 @@ public:
 
     // Returns the team that the player backs, as in SpecialCup::countries().
     virtual Value pick() const = 0;
-    // Shows the choice of a team in place of the description, or the description again. The bonus appears with the
-    // choice, and stays.
+    // Shows the choice of a team in place of the description, or the description again. The bonus and the team's flag
+    // appear with the choice, and stay.
     virtual void showPick(bool bShow);
-    // Says how the last cup ended, and whether it has brought the bonus.
-    virtual void showOutcome() {}
+    // Shows the bonus, and says how the last cup ended if it had one.
+    virtual void showOutcome() { showBonus(); }
     void showWayOut(Way way) override;
 
 protected:
@@ -32,8 +32,10 @@ protected:
     // Says what must happen for the bonus. sOpponent is the country against which the team plays; empty if it is not
     // known yet. Without bCanWin the text says why there is none.
     void showRewardText(const QString& sOpponent, bool bCanWin = true);
-    // Shows the bonus in place of the reward that all cups have.
+    // Shows the bonus in place of the reward that all cups have, and tells of it in the description.
     void showBonus();
+    // Puts the team's flag on the trophy, in place of its own, as soon as it has loaded. From now on it follows pick().
+    void showFlag();
     // Returns the name of a team in bold letters.
     static Value strong(const QString& sCcode);
 
@@ -41,7 +43,6 @@ protected:
     Ref<GUITextHtml> _txtRewardDescription;
 
 private:
-    // Puts the team's flag on the trophy, as soon as that has loaded.
     void putTeamFlag();
     // Shows the booster pack that is the bonus.
     void showPack();
@@ -50,6 +51,8 @@ private:
     int _nCup = 0;
     // The note beside the button that leads back.
     Ref<GUIText> _txtRewardInfo;
+    // Whether the trophy bears the team's flag.
+    bool _bHasFlag = false;
     Ref<GUIFlag> _flag;
     Ref<GUIBoosterPack> _pack;
 };

@@ -93,8 +93,9 @@ void GUISpecialCupIntro::buildTrophies(KQSprite* panel, double w)
     const double h = TrophiesHeight - HeadlineHeight;
     // The sky, lighter at the horizon, and the lawn.
     Pen pen(ShapePool::getShape(box->getContainer()));
-    pen.drawRoundRect(0, HeadlineHeight, w, h, Rounding(0, 0, Radius, Radius), 0x5C86CF);
-    pen.drawRect(0, HeadlineHeight + h * 2 / 3, w, h / 3 - Footer, 0x7FA3DE);
+    pen.drawRoundRect(0, HeadlineHeight, w, h, Rounding(0, 0, Radius, Radius),
+                      ColorGradientDescriptor{{0x86A9E4, 0x4670BC}, {1, 1}, {0, 255}, 0, GradientType::Radial});
+    pen.drawRect(0, HeadlineHeight + h * 2 / 3, w, h / 3 - Footer, {0xFFFFFF, 0.2});
     pen.drawRoundRect(0, TrophiesHeight - Footer, w, Footer, Rounding(0, 0, Radius, Radius), 0x2F5D34);
     const Torvel1on1Cups cups(Torvel1on1Cups::Special);
     const auto addTrophy = [&](int nCup, const QString& sPicture, double x) {
