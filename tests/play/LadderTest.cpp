@@ -5,9 +5,12 @@
 #include "elements/search/GUIComboSearchClub.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
 #include "game/records/DataOneOnOne.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
+#include "look/controls/GUIFilterField.h"
+#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "play/Play.h"
@@ -118,11 +121,34 @@ TEST_F(LadderTest, TheOwnPlaceIsThatOfTheListAboveIt)
     tap(u"search"_s);
     // The club has won no cup this week.
     EXPECT_EQ(ownCups(), QStringList());
-    // The jump leads to the list of all time, and a search back to that of the week.
+    // The jump leads to the list of all time. A search leads back to that of the week, as soon as the player touches one
+    // of the filters.
     jump();
     EXPECT_EQ(ownCups(), ofAllTime);
+    EXPECT_FALSE(as<GUI_KQ_Button>(driver->find(u"search"_s))->bEnabled());
+    tap(u"friends"_s);
+    tap(u"friends"_s);
     tap(u"search"_s);
     EXPECT_EQ(ownCups(), QStringList());
+}
+
+// The wheel of the countries has a code for each, and begins with all of them.
+TEST_F(LadderTest, ACountryIsChosenByAWheel)
+{
+    const auto country = [this] { return parts<GUIFilterField>().back()->value().toText(); };
+    const QStringList codes = DataStorage::dataConfigGame()->ccode_structure.keys();
+    tap(u"filter_ccode"_s);
+    EXPECT_EQ(country(), QString());
+    tap(codes[1]);
+    driver->wait(2);
+    shot(u"ladder-country"_s);
+    EXPECT_EQ(country(), codes[1]);
+    // The wheel stays open until a tap beside it.
+    tap(codes[2]);
+    driver->wait(2);
+    EXPECT_EQ(country(), codes[2]);
+    tap(u"search"_s);
+    EXPECT_EQ(asked()[u"ccode"_s].toText(), codes[2]);
 }
 
 // A search for a club looks among all clubs, and takes the tick at "Friends only" back.

@@ -15,30 +15,43 @@
 // The height of the bubble's rows and the margin around them, and the width of the button in the field.
 static constexpr double RowHeight = 28, BubbleMargin = 12, ButtonWidth = 24;
 
-// The bubble
+// The bubbles
 
-GUIContextFilter::GUIContextFilter(GUIElement* field, const ListFilter& filter)
-    : GUIContextContainer(field, nullptr, BuildLater),
-      _filter(filter)
-{}
-
-void GUIContextFilter::init()
+void AGUIContextFilter::init()
 {
-    constexpr double MostRows = 9, Spare = 4;
     GUIContextContainer::init();
-    _width = 220;
-    _height = styleGUIContextContainer()->nHeightTitleBar + 2 * BubbleMargin + Spare +
-              RowHeight * std::min(double(_filter.choices.size()) + 1, MostRows);
     styleGUIContextContainer()->bDrawLightBG = true;
     styleGUISimpleContextContainer()->bOpeningOnBuild = false;
     styleGUISimpleContextContainer()->bDestroyOnClose = false;
     styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
 }
 
+void AGUIContextFilter::openAt(int nSelected)
+{
+    _nSelected = nSelected;
+    mark(nSelected);
+    open();
+}
+
+void AGUIContextFilter::choose(int nSelected)
+{
+    _nSelected = nSelected;
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}
+
+void GUIContextFilter::init()
+{
+    constexpr double MostRows = 9, Spare = 4;
+    AGUIContextFilter::init();
+    _width = 220;
+    _height = styleGUIContextContainer()->nHeightTitleBar + 2 * BubbleMargin + Spare +
+              RowHeight * std::min(double(filter().choices.size()) + 1, MostRows);
+}
+
 void GUIContextFilter::build()
 {
-    GUIContextContainer::build();
-    setTitle(_filter.sCaption);
+    AGUIContextFilter::build();
+    setTitle(filter().sCaption);
     _choices = make<GUI_KQ_DataGrid>(getContainer());
     StyleGUIDataGrid& style = *_choices->styleGUIDataGrid();
     style.bHeaderShown = false;
@@ -47,7 +60,8 @@ void GUIContextFilter::build()
     const double y = styleGUIContextContainer()->nHeightTitleBar + BubbleMargin;
     _choices->setSize(_width - 2 * BubbleMargin, _height - y - BubbleMargin);
     _choices->move(BubbleMargin, y);
-    const bool bFlags = !_filter.choices.isEmpty() && !_filter.choices.first().sCcode.isEmpty();
+    const QList<ListFilter::Choice>& choices = filter().choices;
+    const bool bFlags = !choices.isEmpty() && !choices.first().sCcode.isEmpty();
     _choices->addColumn(u"label"_s, bFlags ? 0.8 : 1, classOf<GUIDataGridCell_TextBold>());
     if (bFlags)
         _choices->addColumn(u"flag"_s, 0.2, classOf<GUIDataGridCell_Flag>());
@@ -57,25 +71,23 @@ void GUIContextFilter::build()
             row.set(u"flag"_s, CellFlag{.country = sCcode});
         _choices->addRow(row);
     };
-    addRow(GLocale::getLang(_filter.sAll), {});
-    for (const ListFilter::Choice& choice : _filter.choices)
+    addRow(GLocale::getLang(u"label_all"_s), {});
+    for (const ListFilter::Choice& choice : choices)
         addRow(choice.sLabel, choice.sCcode);
     _choices->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextFilter::onRow});
 }
 
-void GUIContextFilter::open(int nSelected)
+void GUIContextFilter::mark(int nSelected)
 {
-    _nSelected = nSelected;
     // The first row takes the filter away, so the choices begin with the second.
     _choices->selectRow(nSelected + 1);
-    GUIContextContainer::open();
 }
 
 void GUIContextFilter::onRow()
 {
-    _nSelected = _choices->nCurrentSelectedRow() - 1;
+    const int nSelected = _choices->nCurrentSelectedRow() - 1;
     close();
-    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+    choose(nSelected);
 }
 
 // The field
@@ -162,14 +174,14 @@ void GUIFilterField::select(int nChoice)
 void GUIFilterField::onField()
 {
     if (!_bubble) {
-        _bubble = make<GUIContextFilter>(this, _filter);
+        _bubble = makeBubble();
         _bubble->setSize();
         _bubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFilterField::onChoice});
     }
     if (_bubble->bOpen())
         _bubble->close();
     else
-        _bubble->open(_nChoice);
+        _bubble->openAt(_nChoice);
 }
 
 void GUIFilterField::onButton()
@@ -177,7 +189,7 @@ void GUIFilterField::onButton()
     // While nothing is chosen, the button does the same as the field.
     if (_nChoice < 0)
         return onField();
-    select(GUIContextFilter::NO_FILTER_SELECTED);
+    select(AGUIContextFilter::NO_FILTER_SELECTED);
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
 

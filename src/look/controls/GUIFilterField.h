@@ -21,35 +21,54 @@ struct ListFilter {
     // The text above the choices, and in the field while nothing is chosen.
     QString sCaption;
     QList<Choice> choices;
-    // The language key of the entry that takes the filter away.
-    QString sAll = u"label_all"_s;
     // The country whose flag stands in the field while nothing is chosen; empty for a field without flags.
     QString sCcodeOfAll = {};
 };
 
-// A bubble with the values of a filter. Its first entry takes the filter away. ElementEvent::CHANGE_EVENT tells that
-// the player has tapped an entry.
-class GUIContextFilter : public GUIContextContainer {
+// The base of the bubbles in which the player chooses the value of a filter. ElementEvent::CHANGE_EVENT tells that he
+// has done so.
+class AGUIContextFilter : public GUIContextContainer {
 public:
     static constexpr int NO_FILTER_SELECTED = -1;
 
-    GUIContextFilter(GUIElement* field, const ListFilter& filter);
+    AGUIContextFilter(GUIElement* field, const ListFilter& filter)
+        : GUIContextContainer(field, nullptr, BuildLater),
+          _filter(filter)
+    {}
 
     // Returns the index of the chosen value, or NO_FILTER_SELECTED.
     int nSelected() const { return _nSelected; }
     // Opens the bubble with this value marked.
-    void open(int nSelected);
+    void openAt(int nSelected);
+
+protected:
+    void init() override;
+    // Marks this value.
+    virtual void mark(int nSelected) = 0;
+    // Notes what the player has chosen, and tells of it.
+    void choose(int nSelected);
+
+    const ListFilter& filter() const { return _filter; }
+
+private:
+    const ListFilter _filter;
+    int _nSelected = NO_FILTER_SELECTED;
+};
+
+// A bubble with a list of the values. Its first entry takes the filter away. A tap on an entry closes the bubble.
+class GUIContextFilter : public AGUIContextFilter {
+public:
+    using AGUIContextFilter::AGUIContextFilter;
 
 protected:
     void init() override;
     void build() override;
+    void mark(int nSelected) override;
 
 private:
     void onRow();
 
-    const ListFilter _filter;
     Ref<GUIDataGrid> _choices;
-    int _nSelected = NO_FILTER_SELECTED;
 };
 
 // A field that shows the chosen value of a filter, or the filter's caption while there is none. A tap opens the bubble
@@ -60,7 +79,7 @@ public:
     GUIFilterField(Sprite* spParent, const ListFilter& filter);
 
     const QString& sKey() const { return _filter.sKey; }
-    void reset() { select(GUIContextFilter::NO_FILTER_SELECTED); }
+    void reset() { select(AGUIContextFilter::NO_FILTER_SELECTED); }
     // Returns the chosen value; an undefined one while nothing is chosen.
     Value value() const;
     // Chooses that value, if the filter has it.
@@ -68,6 +87,9 @@ public:
 
 protected:
     void build() override;
+    virtual Ref<AGUIContextFilter> makeBubble() { return make<GUIContextFilter>(this, _filter); }
+
+    const ListFilter& filter() const { return _filter; }
 
 private:
     void drawGround();
@@ -77,10 +99,10 @@ private:
     void onChoice();
 
     const ListFilter _filter;
-    int _nChoice = GUIContextFilter::NO_FILTER_SELECTED;
+    int _nChoice = AGUIContextFilter::NO_FILTER_SELECTED;
     // Is nullptr in a field without flags.
     Ref<GUIFlag> _flag;
     Ref<GUIText> _txtValue;
     Ref<GUIImage> _icon;
-    Ref<GUIContextFilter> _bubble;
+    Ref<AGUIContextFilter> _bubble;
 };

@@ -28,13 +28,13 @@ void GUIContext1on1LadderOptions::build()
 {
     GUIContextContainer::build();
     setLocaTitle(u"label_options_caps"_s);
-    constexpr double Edge = 14, Gap = 8;
-    const double w = _width - 2 * Edge, y = styleGUIContextContainer()->nHeightTitleBar + INLAY_POS_Y + 4;
-    makeButton(getContainer(), {Edge, y, w}, u"label_profilebutton_caps"_s,
+    constexpr double Gap = 12, x = INLAY_POS_X + Gap;
+    const double w = _width - 2 * x, h = Style::BUTTON_HEIGHT();
+    const double y = styleGUIContextContainer()->nHeightTitleBar + INLAY_POS_Y + Gap;
+    makeButton(getContainer(), {x, y, w, h}, u"label_profilebutton_caps"_s,
                {this, &GUIContext1on1LadderOptions::onProfile});
-    const auto challenge =
-        makeButton(getContainer(), {Edge, y + StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK + Gap, w},
-                   u"label_challenge_direct_caps"_s, {this, &GUIContext1on1LadderOptions::onChallenge});
+    const auto challenge = makeButton(getContainer(), {x, y + h + Gap, w, h}, u"label_challenge_direct_caps"_s,
+                                      {this, &GUIContext1on1LadderOptions::onChallenge});
     const Ref<Data_v_torvel1on1>& state = DataStorage::dataVirtualTorvel1on1();
     // Nobody can challenge himself, or a club without a manager.
     if (_rank->account_id == 0 || _rank->account_id == DataStorage::dataAccount()->account_id)

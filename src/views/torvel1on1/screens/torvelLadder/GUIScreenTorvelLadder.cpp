@@ -19,7 +19,6 @@
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIDatagridContainer.h"
-#include "look/controls/GUIFilterField.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "look/controls/MakeButton.h"
@@ -27,6 +26,7 @@
 #include "look/panels/GUI_KQ_Container.h"
 #include "runtime/input/Pointer.h"
 #include "views/torvel1on1/screens/torvelLadder/GUIContext1on1LadderOptions.h"
+#include "views/torvel1on1/screens/torvelLadder/GUILadderFilter.h"
 #include "views/torvel1on1/screens/torvelLadder/LadderCells.h"
 
 static constexpr int PAGING_CHUNK_SIZE = 25;
@@ -56,20 +56,19 @@ void GUIScreenTorvelLadder::buildFilters()
 {
     constexpr double FieldWidth = 145, FieldHeight = 24, Gap = 12, Box = 16, ClubWidth = 186, Button = 32;
     const double y = Top + (FILTER_AREA_HEIGHT - FieldHeight) / 2;
-    ListFilter periods{u"period"_s,
-                       GLocale::getLang(u"label_timeframe"_s),
-                       {{GLocale::getLang(u"label_filter_week"_s), LadderPage::Week},
-                        {GLocale::getLang(u"label_filter_saison"_s), LadderPage::Season}},
-                       u"label_filter_alltime"_s};
-    ListFilter countries{u"ccode"_s, GLocale::getLang(u"label_filter_allcc"_s), {}, u"label_filter_allcc"_s, u"zzz"_s};
-    // "INT" stands for all countries, which the list shows without a choice.
+    const ListFilter periods{u"period"_s,
+                             GLocale::getLang(u"label_timeframe"_s),
+                             {{GLocale::getLang(u"label_filter_alltime"_s), LadderPage::AllTime},
+                              {GLocale::getLang(u"label_filter_week"_s), LadderPage::Week},
+                              {GLocale::getLang(u"label_filter_saison"_s), LadderPage::Season}}};
+    ListFilter countries{u"ccode"_s, GLocale::getLang(u"label_filter_allcc"_s), {}, u"zzz"_s};
+    // The first one stands for all countries, and takes the filter away.
     for (const QString& sCcode : DataStorage::dataConfigGame()->ccode_structure.keys())
-        if (sCcode != u"INT")
-            countries.choices.append(
-                {UtilsLoca::getFullCountryName(sCcode, UtilsLoca::Translated), sCcode, sCcode.toLower()});
+        countries.choices.append({UtilsLoca::getFullCountryName(sCcode, UtilsLoca::Translated),
+                                  countries.choices.isEmpty() ? Value() : Value(sCcode), sCcode.toLower()});
     double x = Edge;
-    const auto addFilter = [&](const ListFilter& filter) {
-        const auto field = make<GUIFilterField>(_panel->getContainer(), filter);
+    const auto addFilter = [&](const ListFilter& filter, const QString& sLocaName) {
+        const auto field = make<GUILadderFilter>(_panel->getContainer(), filter, sLocaName);
         field->name(u"filter_"_s + filter.sKey);
         field->setSize(FieldWidth, FieldHeight);
         field->move(x, y);
@@ -77,8 +76,8 @@ void GUIScreenTorvelLadder::buildFilters()
         x += FieldWidth + Gap;
         return field;
     };
-    _period = addFilter(periods);
-    _country = addFilter(countries);
+    _period = addFilter(periods, u"label_timeframe"_s);
+    _country = addFilter(countries, u"label_league_caps"_s);
     const double xDivider = _width * 0.6;
     const double xButton = _width - Edge - Button, xClub = xButton - Gap - ClubWidth;
     _friends = make<GUI_KQ_CheckBox>(_panel->getContainer());
@@ -115,7 +114,11 @@ void GUIScreenTorvelLadder::buildList()
     addColumns(*_list, !Own);
     _list->addEventListener(GUI_KQ_DataGridPageable::PAGING_ACTION_PREV, {this, &GUIScreenTorvelLadder::onPrevious});
     _list->addEventListener(GUI_KQ_DataGridPageable::PAGING_ACTION_NEXT, {this, &GUIScreenTorvelLadder::onNext});
-    _read.panel(_frame);
+    _frame->hide();
+    _place = make<GUIContent>(_panel->getContainer());
+    _place->setSize(_frame->width(), _frame->height());
+    _place->move(_frame->x(), _frame->y());
+    _read.panel(_place);
 }
 
 void GUIScreenTorvelLadder::buildOwn()
@@ -140,6 +143,7 @@ void GUIScreenTorvelLadder::buildOwn()
     _ownRow->setSize(_ownFrame->width(), RowHeight);
     _ownRow->move(0, Bar);
     addColumns(*_ownRow, Own);
+    _ownFrame->hide();
     _ownRead.panel(_ownFrame);
 }
 
@@ -185,17 +189,20 @@ LadderPage GUIScreenTorvelLadder::chosen() const
 void GUIScreenTorvelLadder::load(const LadderPage& page, bool bStays)
 {
     _lastAsked = page;
+    if (!bStays)
+        _list->clearAll();
     _read.start([=] { return OneOnOneGateway::ladder(page); },
                 {this, [=, this](const Ref<DataVect>& rows) { onPage(page, bStays, rows); }},
-                {this, &GUIScreenTorvelLadder::onNoPage}, u"load_data"_s);
+                {this, &GUIScreenTorvelLadder::showList}, u"load_data"_s);
 }
 
-// Lets the player turn pages again. The list has disabled the arrow that he has tapped.
-void GUIScreenTorvelLadder::onNoPage() { _list->enablePaging(); }
+void GUIScreenTorvelLadder::showList() { _frame->show(); }
+void GUIScreenTorvelLadder::showOwn() { _ownFrame->show(); }
 
 void GUIScreenTorvelLadder::onPage(const LadderPage& asked, bool bStays, const Ref<DataVect>& rows)
 {
     constexpr int VisibleRows = 7;
+    showList();
     const auto ranks = rows->getElements<Data_v_torvel_1on1_ladder_rank>();
     // The page around a club is one of the list of all clubs. From there the arrows lead on in that list.
     _shown = {.period = asked.period,
@@ -241,11 +248,12 @@ void GUIScreenTorvelLadder::scrollTo(qint64 nClubId, const QString& sClubDb)
 void GUIScreenTorvelLadder::loadOwn()
 {
     _ownRead.start([period = _lastAsked.period] { return OneOnOneGateway::ownRank(period); },
-                   {this, &GUIScreenTorvelLadder::onOwn}, {}, u"load_user_data"_s);
+                   {this, &GUIScreenTorvelLadder::onOwn}, {this, &GUIScreenTorvelLadder::showOwn}, u"load_user_data"_s);
 }
 
 void GUIScreenTorvelLadder::onOwn(const Ref<DataVect>& rows)
 {
+    showOwn();
     const LadderPage page = _lastAsked;
     // The list of another country does not have the own club.
     const bool bIsListed = page.sCcode.isEmpty() || page.sCcode == DataStorage::dataAccount()->reg_ccode;
@@ -329,23 +337,20 @@ void GUIScreenTorvelLadder::onClubFound(const ComponentMessageEvent& message)
     _btnSearch->enable();
 }
 
-// Forgets the club that the player had found. The list keeps showing the page around it, and the search button leads
-// back to the whole list.
-void GUIScreenTorvelLadder::onClubCleared()
-{
-    _found = nullptr;
-    _btnSearch->enable();
-}
+// Forgets the club that the player had found. The list keeps showing the page around it.
+void GUIScreenTorvelLadder::onClubCleared() { _found = nullptr; }
 
 void GUIScreenTorvelLadder::onSearch()
 {
     setAtOwn(false);
-    // The club is looked up in the list of all clubs, so these filters are cleared.
+    _btnSearch->disable();
+    // The club is looked up in the list of all clubs, so these filters are cleared. Another search leads back to that
+    // list, once the field for the club is empty.
     if (_found) {
         _friends->select(false);
         _country->reset();
+        _btnSearch->enable();
     }
-    _btnSearch->disable();
     LadderPage page = chosen();
     if (_found) {
         page.clubs = LadderPage::Around;
@@ -387,8 +392,6 @@ void GUIScreenTorvelLadder::onJump(const ElementEvent&)
     else
         load({.clubs = _friends->bIsSelected() ? LadderPage::Friends : LadderPage::All});
     loadOwn();
-    // The fields still say what the player has chosen, which a search brings back.
-    _btnSearch->enable();
 }
 
 void GUIScreenTorvelLadder::setAtOwn(bool bIsAtOwn)

@@ -35,12 +35,15 @@ private:
 
     // Returns the first page of what the filters name.
     LadderPage chosen() const;
-    // Reads a page. With bStays it is the one that is shown already, and does not scroll back to its top.
+    // Reads a page, and empties the list until it comes. With bStays it is the one that is shown already, which stays as
+    // it is.
     void load(const LadderPage& page, bool bStays = false);
     void onPage(const LadderPage& asked, bool bStays, const Ref<DataVect>& rows);
-    void onNoPage();
+    // Shows the list when the first answer is there. A refusal counts, too: its note lies on the list.
+    void showList();
     void scrollTo(qint64 nClubId, const QString& sClubDb);
     void loadOwn();
+    void showOwn();
     void onOwn(const Ref<DataVect>& rows);
     // Returns a club's row: with bOwn for the own club below the list, else for the list. With bGlobal it has the rank
     // among all clubs, else that in the club's country.
@@ -66,6 +69,8 @@ private:
     Ref<GUICheckBox> _friends;
     Ref<GUIComboSearchClub> _club;
     Ref<GUI_KQ_Button> _btnSearch;
+    // The place of the list, where the player sees that it loads.
+    Ref<GUIElement> _place;
     Ref<GUIDatagridContainer> _frame;
     Ref<GUI_KQ_DataGridPageable> _list;
     Ref<GUIElement> _ownFrame;
