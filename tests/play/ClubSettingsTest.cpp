@@ -631,22 +631,41 @@ TEST_F(ClubSettingsTest, AnUnknownDesignIsNeverWritten)
 
 } // namespace
 
-TEST_F(ClubSettingsTest, WhoClosesWithoutHisNewNameIsAsked)
+// The player has typed a new name and not saved it. He may close the window by the cross, or by its button.
+TEST_F(ClubSettingsTest, ANameThatIsNotSavedWaitsInItsField)
+{
+    const auto typed = [this] { return parts<GUIUserInputField>(parts<GUIClubName>().front()).front()->getInput(); };
+    openClub();
+    enter(u"New name:"_s, u" FC"_s);
+    driver->wait(1);
+    tap(static_cast<Node*>(parts<GUIWindowClubSettings>().front()->btnClose().get()));
+    EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
+    openClub();
+    EXPECT_EQ(typed(), u"Harbour Rovers FC");
+    tap(u"CLOSE"_s);
+    EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
+    EXPECT_EQ(host.count(u"setElement club club_name"_s), 0);
+    openClub();
+    tap(button(u"CHANGE"_s));
+    tap(u"YES, CHANGE IT"_s);
+    tap(u"CLOSE"_s);
+    EXPECT_EQ(club().name, u"Harbour Rovers FC");
+    openClub();
+    EXPECT_EQ(typed(), u"Harbour Rovers FC");
+}
+
+// Without a connection nobody can say whether the name is free.
+TEST_F(ClubSettingsTest, ANameThatCouldNotBeJudgedIsNotCalledWrong)
 {
     openClub();
     enter(u"New name:"_s, u" FC"_s);
     driver->wait(1);
+    host.fail(GameHost::Fault::ServerError, u"processData checkClubname"_s);
     tap(button(u"CHANGE"_s));
-    // Also on another page, and by the cross.
-    tap(u"LOGO"_s);
-    tap(u"CLOSE"_s);
-    shot(u"club-settings-leave"_s);
-    tap(u"NO"_s);
-    EXPECT_TRUE(isOpen<GUIWindowClubSettings>());
-    tap(static_cast<Node*>(parts<GUIWindowClubSettings>().front()->btnClose().get()));
-    tap(u"YES"_s);
-    EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
-    EXPECT_EQ(host.count(u"setElement club club_name"_s), 0);
+    ASSERT_TRUE(driver->waitFor([this] { return driver->sees(GLocale::getLang(u"label_error_caps"_s)); }));
+    tap(u"OK"_s);
+    EXPECT_FALSE(parts<GUIUserInputField>(parts<GUIClubName>().front()).front()->bInErrorState());
+    EXPECT_TRUE(button(u"CHANGE"_s)->bEnabled());
 }
 
 // The player has renamed his club on another phone. Here he has entered nothing.

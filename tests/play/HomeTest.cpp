@@ -17,7 +17,6 @@
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
 #include "gamehost/Rows.h"
-#include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/World.h"
 #include "play/Play.h"
 #include "views/games/screens/schedule/GUIScreenSchedule.h"
@@ -59,6 +58,13 @@ protected:
     static bool isAt()
     {
         return as<Screen>(currentScreen()) != nullptr;
+    }
+    // Returns where the icon of the line-up is, in the row of a match against the away team.
+    QPointF lineUpOf(const Value& match) const
+    {
+        constexpr double IconX = 310;
+        return {panel<GUIProfileMatchSchedule>()->localToGlobal({IconX, 0}).x(),
+                driver->placeOf(match[u"v_club_2_name_full"_s].toText()).y()};
     }
     void home()
     {
@@ -172,9 +178,8 @@ TEST_F(HomeTest, LeadsOn)
     EXPECT_TRUE(isAt<GUIScreenSchedule>());
 
     // A tap on the row of a match leads to the schedule, as above, but on its icon of a line-up to the line-up.
-    constexpr double IconX = 310;
     home();
-    tap(QPointF(panel<GUIProfileMatchSchedule>()->localToGlobal({IconX, 0}).x(), opponent.y()));
+    tap(lineUpOf(next));
     EXPECT_TRUE(isAt<GUIScreenFormation>());
 
     home();
@@ -217,32 +222,16 @@ TEST_F(HomeTest, ShowsTheSquadAsItIsWhenThePlayerComesBack)
     shot(u"home-back"_s);
 }
 
-TEST_F(HomeTest, ARunningMatchShowsHowItStands)
+// How it stands is a matter of the live ticker.
+TEST_F(HomeTest, ARunningMatchLeadsToItsLineUp)
 {
-    constexpr int Soon = 5 * 60, Long = 90 * 60;
+    constexpr double Minutes = 10;
     const Value match = host.rows().row(u"match.next"_s);
-    // A match takes another course with each moment of its kick-off. This looks for one in which a goal has fallen when
-    // the player comes, and another one falls in the five minutes after that.
-    int nSeconds = 60;
-    Goals now, soon;
-    do {
-        host.world().matches().kickOff(match, ++nSeconds / 60.0);
-        now = goalsAt(match, nSeconds);
-        soon = goalsAt(match, nSeconds + Soon);
-    } while (now == Goals{0, 0} || soon == now);
-    ASSERT_LT(nSeconds, Long);
+    host.world().matches().kickOff(match, Minutes);
     arrive();
-    const auto stands = [&] {
-        const Goals goals = goalsAt(match, host.time() - match[u"gmt_time"_s].toNumber());
-        const QString score =
-            GLocale::getLang(u"label_gameresult"_s, Value::record({{u"0"_s, goals.home}, {u"1"_s, goals.away}}));
-        return std::ranges::any_of(parts<GUIText>(panel<GUIProfileMatchSchedule>().get()),
-                                   [&](const auto& text) { return text->sText() == score; });
-    };
-    EXPECT_TRUE(stands());
     shot(u"home-live"_s);
-    driver->wait(Soon);
-    EXPECT_TRUE(stands()) << "after a goal";
+    tap(lineUpOf(match));
+    EXPECT_TRUE(isAt<GUIScreenFormation>());
 }
 
 // Two panels of the own home screen, the club and the best players, have a slide before the one that is seen at first.
@@ -256,7 +245,7 @@ TEST_F(HomeTest, DesignsTheClub)
         ASSERT_EQ(parts<GUIWindow>().size(), 1u);
     };
     openDesign(panel<GUIProfileStats>());
-    EXPECT_TRUE(driver->sees(u"Your picture"_s)) << "the logo is what he wants to change";
+    EXPECT_TRUE(driver->sees(u"New name:"_s));
     parts<GUIWindow>().front()->destroy();
     nextSlide(panel<GUIProfileStats>());
     openDesign(panel<GUIProfileBestPlayers>());

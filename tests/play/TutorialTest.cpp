@@ -2,6 +2,8 @@
 #include "core/storage/Settings.h"
 #include "core/ui/Controller.h"
 #include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
 #include "elements/menu/GUIMenuPoint.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/GameLayer.h"
@@ -448,7 +450,7 @@ TEST_F(TutorialTest, WhoLikesTheNameOfHisClubKeepsIt)
     tap(u"CHANGE"_s);
     tap(u"CLUB NAME"_s);
     shot(u"tutorial-name-kept"_s);
-    EXPECT_TRUE(driver->sees(u"The first new name is free."_s));
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_nameinfo"_s, Value::record({{u"0"_s, Conversion::currency(0)}}))));
 }
 
 // The line-up that a new manager finds is a former one's, and each formation has other places.

@@ -4,6 +4,7 @@
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/pools/ShapePool.h"
 #include "core/remoteservice/Refusal.h"
 #include "core/ui/controls/GUIButton.h"
@@ -24,17 +25,20 @@
 #include "game/rules/Quests.h"
 #include "game/rules/UtilsAccount.h"
 #include "game/stores/DataStorage.h"
+#include "game/stores/Drafts.h"
 #include "look/controls/GUISpendMoneyButton.h"
 #include "look/controls/GUI_KQ_Spinner.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_Content.h"
-#include "runtime/text/Letters.h"
+#include "runtime/window/Application.h"
 
 namespace {
 
 constexpr double Gap = 8, Side = 14;
 constexpr Literal NameColumn = u"name", LockColumn = u"lock";
+// The name under which a new name is kept that the player has not saved.
+constexpr Literal DraftKey = u"clubName";
 
 Ref<GUIText> makeSmallText(KQSprite* parent, double y, double nWidth)
 {
@@ -45,8 +49,9 @@ Ref<GUIText> makeSmallText(KQSprite* parent, double y, double nWidth)
 Value spinnerItem(const Data_nickname& row)
 {
     const QString sIcon = row.v_unlocked ? u""_s : u"icons/lock_closed.swf"_s;
-    return Value::record({{NameColumn, GLocale::getLang(u"label_nick_"_s + row.english_name)},
-                          {LockColumn, CellImage{.sUrl = sIcon, .nColor = UtilsColor::COLOR_GRAY_DARK, .nMargin = 4}}});
+    return Value::record(
+        {{NameColumn, GLocale::getLang(u"label_nick_"_s + row.english_name)},
+         {LockColumn, CellImage{.sUrl = sIcon, .nColor = UtilsColor::COLOR_GRAY_MIDDLE, .nMargin = 4}}});
 }
 
 // Whether the tutorial waits for the name of a new club.
@@ -77,6 +82,7 @@ void GUIClubName::build()
     startWaiting();
     _rpcNicknames.start(ClubGateway::nicknames(), {this, &GUIClubName::onNicknames},
                         {this, &GUIClubName::onNicknamesRefused}, u"get_nicknames"_s);
+    Application::getInstance()->addEventListener(Application::WRITE_DOWN, {this, &GUIClubName::keepDraft});
 }
 
 // Builds one of the two panels. The picture of a ball lies behind both, and each panel shows one half of it.
@@ -146,8 +152,7 @@ void GUIClubName::buildName()
 void GUIClubName::showCost()
 {
     const auto nCost = double(DataStorage::dataConfigGame()->cost_namechange);
-    _txtCost->setLocaText(nCost > 0 ? u"text_nameinfo"_s : u"text_nameinfo_free"_s,
-                          Value::record({{u"0"_s, Conversion::currency(nCost)}}));
+    _txtCost->setLocaText(u"text_nameinfo"_s, Value::record({{u"0"_s, Conversion::currency(nCost)}}));
 }
 
 void GUIClubName::buildNickname()
@@ -171,8 +176,23 @@ void GUIClubName::setData(const Ref<Data_club>& dataClub)
 {
     _dataClub = as<Data_club>(dataClub->clone());
     showCurrentName(_dataClub->name);
-    _inputName->setInput(_dataClub->name);
+    const QString sDraft = Drafts::read(DraftKey).toText();
+    _inputName->setInput(sDraft.isEmpty() ? _dataClub->name : sDraft);
     enterStep(Step::Editing);
+}
+
+void GUIClubName::keepDraft()
+{
+    if (!_dataClub)
+        return;
+    const QString sName = _inputName->getInput();
+    Drafts::write(DraftKey, sName.isEmpty() || sName == _txtCurrentName->sText() ? Value() : Value(sName));
+}
+
+void GUIClubName::onDestroy()
+{
+    keepDraft();
+    GUIElement::onDestroy();
 }
 
 void GUIClubName::enterStep(Step step)
@@ -216,7 +236,7 @@ void GUIClubName::onNameChanged()
     // Drops the check that is under way. Its answer would be about the text before the change.
     _rpcLiveCheck.drop();
     const QString sName = _inputName->getInput();
-    if (!UtilsAccount::checkClubNameLength(Letters::count(sName), {_inputName.get(), &GUIUserInputField::showError}))
+    if (!UtilsAccount::checkClubNameLength(sName.size(), {_inputName.get(), &GUIUserInputField::showError}))
         return;
     _rpcLiveCheck.start(ClubGateway::judgeName(sName), {this, &GUIClubName::onNameFree},
                         toldBy(this, &GUIClubName::onNameTaken), u"set_club_name"_s);
@@ -232,7 +252,15 @@ void GUIClubName::onNameFree(const Ref<DataVect>& records)
     _inputName->showSuccess();
 }
 
-void GUIClubName::onNameTaken(const Ref<DataVect>& records) { _inputName->showError(reasonOf(*records)); }
+void GUIClubName::onNameTaken(const Ref<DataVect>& records) { showReason(*records, reasonOf(*records)); }
+
+void GUIClubName::showReason(const DataVect& records, const QString& sReason)
+{
+    if (isByGateway(records))
+        _inputName->showError(sReason);
+    else
+        PopupManager::showRefusal(records);
+}
 
 bool GUIClubName::preCheckNameIsValid() const
 {
@@ -242,7 +270,7 @@ bool GUIClubName::preCheckNameIsValid() const
     };
     const Data_v_config_general& config = *DataStorage::dataConfigGeneral();
     const QString sName = _inputName->getInput();
-    const auto nLetters = double(Letters::count(sName));
+    const auto nLetters = double(sName.size());
     if (nLetters < config.min_char_club_name)
         return refuse(u"label_nameshort"_s);
     if (nLetters > config.max_char_club_name)
@@ -255,13 +283,11 @@ bool GUIClubName::preCheckNameIsValid() const
 void GUIClubName::onChangeName()
 {
     _rpcLiveCheck.drop();
+    const bool bIsValid = preCheckNameIsValid();
     // The tutorial's task is also done if the player keeps the club's name.
-    if (_inputName->getInput() == _txtCurrentName->sText() && isAskedForName()) {
-        _inputName->clearState();
-        _inputName->showSuccess();
+    if (_inputName->getInput() == _txtCurrentName->sText() && isAskedForName())
         return Quests::tellDone(u"tutorial_clubname_1_task3"_s, this);
-    }
-    if (!preCheckNameIsValid())
+    if (!bIsValid)
         return;
     _inputName->clearState();
     enterStep(Step::Checking);
@@ -279,7 +305,7 @@ void GUIClubName::onNameRefused(const Ref<DataVect>& records)
     constexpr bool ReplacesNested = false, ReplacesVariables = false;
     const bool bHasText = reason && !GLocale::getLang(reason->code, {}, ReplacesNested, ReplacesVariables)
                                          .startsWith(GLocale::SEPARATOR_NOT_FOUND.text());
-    _inputName->showError(bHasText ? GLocale::getLang(reason->code) : reasonOf(*records));
+    showReason(*records, bHasText ? GLocale::getLang(reason->code) : reasonOf(*records));
 }
 
 void GUIClubName::onSure()

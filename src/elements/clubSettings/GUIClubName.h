@@ -22,11 +22,10 @@ public:
     // Sets the club. The element keeps a copy of it.
     void setData(const Ref<Data_club>& dataClub);
     const Ref<Data_club>& dataClub() const { return _dataClub; }
-    // Returns the name that the player has entered and the club does not get yet; an empty text for none.
-    QString sNewName() const;
 
 protected:
     void build() override;
+    void onDestroy() override;
 
 private:
     // The steps to a new name: the player types it, the gateway judges it, the player is asked whether he is sure, and
@@ -40,6 +39,10 @@ private:
     // Shows and enables the buttons of that step.
     void enterStep(Step step);
     void showCurrentName(const QString& sName);
+    // Returns the name that the player has entered and the club does not get yet; an empty text for none.
+    QString sNewName() const;
+    // Keeps what he has typed until he comes back.
+    void keepDraft();
     void showCost();
     void onClub(const GameNotificationEventClub& event);
 
@@ -47,6 +50,8 @@ private:
     void onNameChanged();
     void onNameFree(const Ref<DataVect>& records);
     void onNameTaken(const Ref<DataVect>& records);
+    // Shows why the name can't be taken. If it could not be judged, a popup tells that, since the name may be right.
+    void showReason(const DataVect& records, const QString& sReason);
 
     // Whether the name may be sent to the gateway. If not, the player reads why.
     bool preCheckNameIsValid() const;

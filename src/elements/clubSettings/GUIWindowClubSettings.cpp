@@ -1,12 +1,7 @@
 #include "elements/clubSettings/GUIWindowClubSettings.h"
 
-#include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/ui/controls/GUIButton.h"
-#include "core/ui/elements/EndWith.h"
-#include "core/ui/popup/YesOrNo.h"
-#include "core/util/GLocale.h"
 #include "core/util/TakeOver.h"
 #include "elements/clubSettings/DesignerPages.h"
 #include "elements/clubSettings/GUIAvatarDesigner.h"
@@ -34,7 +29,7 @@ void GUIWindowClubSettings::build()
     btnOk()->setLocaLabel(u"label_close_caps"_s);
     _tabs = makeDesignerTabs(this, {u"label_clubname_caps"_s, u"label_logo_caps"_s, u"label_clubcolors_caps"_s});
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowClubSettings::onTab});
-    _tabs->select(_firstTab, GUITabSheet::AtOnce);
+    _tabs->select(Name, GUITabSheet::AtOnce);
 }
 
 void GUIWindowClubSettings::onTab()
@@ -58,25 +53,10 @@ void GUIWindowClubSettings::onTab()
 
 void GUIWindowClubSettings::onClick(const ElementMouseEvent& event)
 {
-    const auto leave = [this, bConfirms = event.element() == btnOk()] {
-        if (bConfirms)
-            confirm();
-        else
-            close();
-    };
-    const QString sName = _clubName ? _clubName->sNewName() : QString();
-    if (sName.isEmpty())
-        return leave();
-    // The new name has a button of its own, and would be lost without a word.
-    const Ref<StyleGUIPopUp> style = yesOrNo();
-    const Ref<GUIPopUpDecision> question =
-        PopupManager::showDecisionPopup(GLocale::getLang(u"text_name_unsaved"_s, Value::record({{u"name"_s, sName}})),
-                                        GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
-    endWith(this, question);
-    question->addEventListener(DecisionEvent::EVENT, {this, [=](const DecisionEvent& decision) {
-                                                          if (decision.bYes())
-                                                              leave();
-                                                      }});
+    if (event.element() == btnOk())
+        confirm();
+    else
+        close();
 }
 
 void GUIWindowClubSettings::takeOverFromOtherPhone()

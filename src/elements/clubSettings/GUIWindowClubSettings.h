@@ -14,20 +14,19 @@ class GUI_KQ_TabSheet;
 //
 //     make<GUIWindowClubSettings>();
 //
-// The tab for the names has buttons that save them at once. Logo and colours are saved when the player closes the
-// window by its OK button. If he closes it by the cross, they stay as they were.
+// The tab for the names has buttons that save them at once. A name that waits for its button stands there again next
+// time. Logo and colours are saved when the player closes the window by its OK button. If he closes it by the cross, they
+// stay as they were.
 class GUIWindowClubSettings : public GUI_KQ_Window {
 public:
-    enum Tab { Name, Logo, Colors };
-
-    explicit GUIWindowClubSettings(Tab firstTab = Name) : _firstTab(firstTab) {}
-
 protected:
     void constructed() override;
     void build() override;
     void onClick(const ElementMouseEvent& event) override;
 
 private:
+    enum Tab { Name, Logo, Colors };
+
     void onTab();
     // Saves what was changed, and closes the window. A picture is sent last, since it becomes the club's logo as soon
     // as it arrives.
@@ -46,7 +45,6 @@ private:
     void uploadAndClose();
     void onUploaded();
 
-    const Tab _firstTab;
     // A copy of the club, in which the tabs for logo and colours make their changes.
     Ref<Data_club> _dataClub;
     // The club's logo, as it was when the window was opened or the player has last confirmed.

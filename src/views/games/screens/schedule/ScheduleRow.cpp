@@ -69,17 +69,18 @@ QString opponentOf(const Data_v_match_master& match, const ScheduleClub& club)
     return sName.isEmpty() ? GLocale::getLang(u"label_club_deleted"_s) : sName;
 }
 
+// Whether the match runs now and can be followed in the live ticker. Youth matches can't, and a bye is never played.
+bool isLive(const Data_v_match_master& match)
+{
+    const auto* regular = as<const Data_match>(&match);
+    return regular && !regular->v_is_bye && !match.played && isDue(match);
+}
+
 } // namespace
 
 qint64 scheduledAt(const Data_v_match_master& match)
 {
     return match.gmt_time > 0 ? match.gmt_time : RemoteServiceTime::getInstance()->getTime();
-}
-
-bool isLive(const Data_v_match_master& match)
-{
-    const auto* regular = as<const Data_match>(&match);
-    return regular && !regular->v_is_bye && !match.played && isDue(match);
 }
 
 ScheduleRow::operator Value() const

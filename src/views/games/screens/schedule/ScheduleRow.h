@@ -11,9 +11,6 @@ class Data_v_match_master;
 // that it stands between what was played and what is to come.
 qint64 scheduledAt(const Data_v_match_master& match);
 
-// Whether the match runs now and can be followed in the live ticker. Youth matches can't, and a bye is never played.
-bool isLive(const Data_v_match_master& match);
-
 // A match as a row of the schedule. Each field is a column, except for the match itself.
 struct ScheduleRow {
     CellText date = {};

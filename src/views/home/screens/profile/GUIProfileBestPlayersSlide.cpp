@@ -29,15 +29,13 @@ void GUIProfileBestPlayersSlide::build()
 
 void GUIProfileBestPlayersSlide::buildPortrait(int nPlace)
 {
-    // The portrait moves to the left, since the strength stands beside the head. The bar with the names hides its lower
-    // edge.
-    constexpr double ToTheLeft = 8;
-    const double nSize = 1.1 * _height;
+    // The bar with the names hides the lower edge.
+    constexpr double BehindBar = HEIGHT_TEXT_BAR / 2.0;
+    const double w = _width / MAX_AMOUNT;
     const Data_player& player = *_players[nPlace];
     _portraits[nPlace] = make<GUIPlayerPortrait>(this);
-    _portraits[nPlace]->bIsCloseUp = false;
-    _portraits[nPlace]->setSize(nSize, nSize);
-    _portraits[nPlace]->move((nPlace + 0.5) * _width / MAX_AMOUNT - nSize / 2 - ToTheLeft, 0);
+    _portraits[nPlace]->setSize(w, _height - BehindBar);
+    _portraits[nPlace]->move(nPlace * w, 0);
     _portraits[nPlace]->setData(player.v_pic_url, UtilsPlayer::getJerseyColorByPlayer(player));
 }
 

@@ -8,12 +8,9 @@
 #include "core/util/GLocale.h"
 #include "elements/menu/GUIMenu.h"
 #include "frame/MenuController.h"
-#include "game/match/MatchEventParserEvent.h"
-#include "game/match/MatchFollow.h"
-#include "game/match/MatchObserverHandler.h"
-#include "game/match/MatchTimeStateEvent.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
+#include "game/rules/UtilsAssets.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
 #include "look/controls/GUI_KQ_DataGrid.h"
@@ -52,9 +49,6 @@ void GUIProfileMatchSchedule::build()
     _dgMatches->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIProfileMatchSchedule::openSchedule});
     _dgMatches->addEventListener(CellClickEvent::EVENT, {this, &GUIProfileMatchSchedule::openLineUp});
     _dgMatches->startWaiting();
-    _follow = make<MatchFollow>();
-    _follow->onClock({MatchTimeStateEvent::STARTED}, {this, &GUIProfileMatchSchedule::updateNext});
-    _follow->onPlay({MatchEventParserEvent::KEY_EVENT_GOAL}, {this, &GUIProfileMatchSchedule::updateNext});
 }
 
 // Returns the index of the next match; -1 when all are played. The latest match stands first, so the next one is the
@@ -72,7 +66,7 @@ void GUIProfileMatchSchedule::setData(const QList<Ref<Data_match>>& matches, boo
     _bIsUser = bIsUser;
     const qsizetype nNext = indexOfNext(matches);
     const bool bAllPlayed = nNext < 0;
-    followNext(bAllPlayed ? nullptr : matches[nNext]);
+    _next = bAllPlayed ? nullptr : matches[nNext];
     refill(_dgMatches, [&] {
         for (const Ref<Data_match>& match : matches)
             _dgMatches->addRow(rowOf(match));
@@ -87,39 +81,23 @@ void GUIProfileMatchSchedule::setData(const QList<Ref<Data_match>>& matches, boo
     _dgMatches->stopWaiting();
 }
 
-void GUIProfileMatchSchedule::followNext(const Ref<Data_match>& next)
-{
-    _next = next;
-    // Another club's matches are not followed: they are read at each visit.
-    if (_bIsUser)
-        _follow->observer(next ? MatchObserverHandler::follow(next) : nullptr);
-}
-
-void GUIProfileMatchSchedule::updateNext()
-{
-    for (int nRow = 0; nRow < _dgMatches->getNumOfRows(); ++nRow)
-        if (_dgMatches->getRowAt(nRow)->data() == _next)
-            return _dgMatches->updateRow(nRow, rowOf(_next));
-}
-
-// Returns the newest score: the observer's, if somebody follows the match, or else the row's.
-static QString liveScore(const Data_match& match)
-{
-    const MatchObserver* const observer = MatchObserverHandler::getObserver(match.match_id);
-    const Value& goals = (observer && observer->dMatch() ? *observer->dMatch() : match).v_live_goals;
-    // A score that is not known yet is -1.
-    return GLocale::getLang(u"label_gameresult"_s, Value::record({{u"0"_s, std::max(goals.at(0).toInt(), 0)},
-                                                                  {u"1"_s, std::max(goals.at(1).toInt(), 0)}}));
-}
-
 Value GUIProfileMatchSchedule::rowOf(const Ref<Data_match>& match) const
 {
     const Data_club& club = _bIsUser ? *DataStorage::dataClub() : *DataStorageOpponent::dataClub();
     ScheduleRow row = scheduleRow(match, {.bIsUser = _bIsUser, .nClubId = club.club_id, .sClubDb = club.club_db});
-    if (isLive(*match))
-        row.result.sText = liveScore(*match);
-    // A match to come has a picture in place of its result, which leads to the line-up.
-    row.result.bClickable = _bIsUser && !row.result.sUrl.isNull();
+    if (match->played && !match->v_is_bye)
+        // The list tells results without a verdict, unlike the schedule.
+        row.result = {.sText = match->result};
+    else if (!match->played && !match->v_is_bye) {
+        // Until its end a match has a picture that leads to the line-up. It is green if the player has saved a line-up
+        // for this match alone.
+        row.result = {
+            .sUrl = u"menu/ab_lineup.swf"_s,
+            .nColor = match->v_has_individual_formation ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_GRAY_DARK,
+            .bClickable = _bIsUser};
+        row.icon.sUrl = UtilsAssets::getMatchTypeIcon(match->match_type);
+        row.icon.nColor = row.flag.nColor = UtilsColor::COLOR_GRAY_DARK;
+    }
     if (match == _next)
         row.date.nColor = row.icon.nColor = row.opponent.nColor = row.flag.nColor = UtilsColor::COLOR_KQ_GREEN;
     return row;
@@ -134,14 +112,9 @@ void GUIProfileMatchSchedule::scrollTo(qsizetype nRow)
 
 void GUIProfileMatchSchedule::openSchedule()
 {
-    const GUIDataGridRow* const row = _dgMatches->getSelectedRow();
-    const auto* const match = row ? as<Data_match>(row->data()) : nullptr;
-    if (!match)
-        return;
-    const Value wish = Value::record({{u"match_id"_s, match->match_id}, {u"gmt_time"_s, match->gmt_time}});
-    const ScreenClass schedule = _bIsUser ? UtilsViewScreen::getScreenClass(u"games"_s, u"schedule"_s)
-                                          : UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentGames"_s);
-    MenuController::getInstance()->menu()->openByHotlink(schedule, wish);
+    MenuController::getInstance()->menu()->openByHotlink(
+        _bIsUser ? UtilsViewScreen::getScreenClass(u"games"_s, u"schedule"_s)
+                 : UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentGames"_s));
 }
 
 // Only the picture that leads to the line-up is clickable by itself, see rowOf(). Elsewhere a tap counts for the row.

@@ -7,7 +7,6 @@
 class CellClickEvent;
 class Data_match;
 class GUIDataGrid;
-class MatchFollow;
 
 // A list of the club's last and next matches, which opens at the next one. A tap on a match leads to the schedule. In
 // place of its result, a match to come has a picture that leads to the line-up.
@@ -26,10 +25,6 @@ protected:
 
 private:
     Value rowOf(const Ref<Data_match>& match) const;
-    // Sets the next match, and keeps its row up to date from the kick-off on.
-    void followNext(const Ref<Data_match>& next);
-    // Shows in its row that the next match has begun, or its new score.
-    void updateNext();
     void scrollTo(qsizetype nRow);
     void openSchedule();
     void openLineUp(const CellClickEvent& event);
@@ -38,7 +33,6 @@ private:
     bool _bIsUser = true;
     // The next match, or the running one; nullptr when the season is over.
     Ref<Data_match> _next;
-    Ref<MatchFollow> _follow;
     // The id of the next match to which the list was scrolled last; 0 if there was none, not set before the first time.
     std::optional<qint64> _scrolledTo;
 };

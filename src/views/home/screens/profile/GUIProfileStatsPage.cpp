@@ -19,10 +19,11 @@ void GUIProfileStatsPage::buildTable(double x, int nRows, double nShareCaptions)
     _dataGrid->addColumn(u"value"_s, 1 - nShareCaptions);
 }
 
-void GUIProfileStatsPage::addRow(const QString& sLocaCaption, const QString& sValue)
+void GUIProfileStatsPage::addRow(const QString& sLocaCaption, const QString& sValue, bool bLast)
 {
-    _dataGrid->addRow(Value::record(
-        {{u"label"_s, sLocaCaption.isEmpty() ? QString() : GLocale::getLang(sLocaCaption)}, {u"value"_s, sValue}}));
+    _dataGrid->addRow(Value::record({{u"label"_s, sLocaCaption.isEmpty() ? QString() : GLocale::getLang(sLocaCaption)},
+                                     {u"value"_s, sValue}}),
+                      bLast);
 }
 
 void GUIProfileStatsPage::putBeforeValue(int nRow, GUIElement* element)

@@ -14,7 +14,8 @@ public:
 protected:
     // Builds the table from x to the right edge. nShareCaptions is the captions' part of its width.
     void buildTable(double x, int nRows, double nShareCaptions);
-    void addRow(const QString& sLocaCaption, const QString& sValue = {});
+    // Adds a row; bLast draws a line below it.
+    void addRow(const QString& sLocaCaption, const QString& sValue = {}, bool bLast = false);
     // Puts the element before the value, in the middle of the row's height; the value moves on.
     void putBeforeValue(int nRow, GUIElement* element);
 

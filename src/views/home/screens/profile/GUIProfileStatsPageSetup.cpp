@@ -16,11 +16,8 @@ void GUIProfileStatsPageSetup::build()
 
 void GUIProfileStatsPageSetup::setData(const Data_club& club) { _avatar->setData(club.dataAvatar); }
 
-// Leads to the logo beside the button, unless a quest has sent the player here for a name.
 void GUIProfileStatsPageSetup::onCustomize()
 {
-    constexpr int QuestOfTheName = 7;
-    const bool bWantsName = Quests::current().isQuestIDActive(QuestOfTheName);
-    make<GUIWindowClubSettings>(bWantsName ? GUIWindowClubSettings::Name : GUIWindowClubSettings::Logo);
+    make<GUIWindowClubSettings>();
     Quests::tellDone(u"tutorial_clubname_1_task2"_s, this);
 }

@@ -1,5 +1,7 @@
 #include "views/home/screens/profile/GUIProfileStatsPages.h"
 
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -71,13 +73,16 @@ void GUIProfileStatsPageFigures::build()
 {
     constexpr double X = 0, CaptionShare = 0.65;
     buildTable(X, int(figures().size()), CaptionShare);
+    // The line lies over the table.
+    if (bHasBottomLine())
+        Pen(ShapePool::getShape(this)).drawRect(0, _height - 1, _width, 1, 0xB4B4B4);
 }
 
 void GUIProfileStatsPageFigures::setData(const Data_stats_club& stats)
 {
     dataGrid()->removeAllRows();
     for (const Figure& figure : figures())
-        addRow(figure.sCaption, figure.value(stats));
+        addRow(figure.sCaption, figure.value(stats), bHasClosingLine() && &figure == &figures().back());
 }
 
 std::span<const GUIProfileStatsPageFigures::Figure> GUIProfileStatsPageTwo::figures() const

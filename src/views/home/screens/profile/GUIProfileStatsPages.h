@@ -20,6 +20,10 @@ protected:
         QString (*value)(const Data_stats_club& stats);
     };
     virtual std::span<const Figure> figures() const = 0;
+    // Whether a line closes the last row.
+    virtual bool bHasClosingLine() const { return false; }
+    // Whether the slide ends with a darker line.
+    virtual bool bHasBottomLine() const { return false; }
 
     void build() override;
 };
@@ -31,6 +35,7 @@ public:
 
 protected:
     std::span<const Figure> figures() const override;
+    bool bHasClosingLine() const override { return true; }
 };
 
 // Figures of the transfers.
@@ -49,6 +54,7 @@ public:
 
 protected:
     std::span<const Figure> figures() const override;
+    bool bHasBottomLine() const override { return true; }
 };
 
 // Figures of the footballers' ages and nations, with the flag of the most common foreign one.
@@ -60,4 +66,5 @@ public:
 
 protected:
     std::span<const Figure> figures() const override;
+    bool bHasBottomLine() const override { return true; }
 };
