@@ -74,11 +74,17 @@ Campaigns::Campaigns(const Host& host, const News& news)
     _examples[u"offer_general"_s].set(u"ent"_s, _bundle);
 }
 
+void Campaigns::moveOn()
+{
+    if (clearShop())
+        tellShop();
+}
+
 void Campaigns::beginDay()
 {
     // The first campaign begins on day 3: until then the offers of the row files run.
     const int day = int((_host.time() - _firstDay) / days::Day), campaign = day / Length, dayOfCampaign = day % Length;
-    clearShop();
+    tellShop();
     if (dayOfCampaign == 0) {
         end();
         const Campaign& next = Offers[std::size_t(campaign - 1) % Offers.size()];
@@ -89,49 +95,61 @@ void Campaigns::beginDay()
     }
 }
 
-// Takes offers that are over out of the shop.
-void Campaigns::clearShop() const
+// The shop may be open. This tells it also of what beginDay() changes next.
+void Campaigns::tellShop() const
 {
-    const double now = _host.time();
-    for (const auto& [table, end] :
-         {std::pair(u"global_shop_offer"_s, u"expired_stamp"_s), std::pair(u"boosterpack_offers"_s, u"endtime"_s)}) {
-        for (const Value& offer : _host.rows.table(table)) {
-            if (offer[end].toNumber() > 0 && offer[end].toNumber() <= now)
-                _host.rows.remove(table, offer);
-        }
-    }
-    for (Value offer : _host.rows.matching(u"v_shop_premium_offer"_s, Value::record({{u"isOffer"_s, true}}))) {
-        if (offer[u"endstamp"_s].toNumber() > now)
-            continue;
-        for (const QString& column : {u"isOffer"_s, u"card_amount"_s, u"booster_amount"_s, u"endstamp"_s})
-            offer.set(column, 0);
-        offer.remove(u"booster_infos"_s);
-    }
-    for (const Value& package : _host.rows.row(u"v_mobile_shop_products"_s)[u"normal"_s].items())
-        endStarsOffer(package);
-    // The shop may be open. This tells it also of what beginDay() changes next.
     for (const QString& offers : {u"saiPackages"_s, u"premiumAccountOffers"_s, u"getBoosterOffers"_s,
                                   u"getShopOffers"_s, u"buildingUpgradeOffers"_s})
         _host.gateway.outdate(u"getData"_s, offers);
 }
 
-// Sells a package of stars on its usual terms again, once its offer is over.
-void Campaigns::endStarsOffer(Value package) const
+bool Campaigns::isOver(const Value& offer, const QString& endColumn) const
 {
-    const auto isOver = [&](const QString& end) {
-        return package[end].toNumber() > 0 && package[end].toNumber() <= _host.time();
-    };
-    if (package[u"promo"_s].toBool() && isOver(u"validTo"_s)) {
+    const double end = offer[endColumn].toNumber();
+    return end > 0 && end <= _host.time();
+}
+
+bool Campaigns::clearShop() const
+{
+    bool hasEnded = false;
+    for (const auto& [table, end] :
+         {std::pair(u"global_shop_offer"_s, u"expired_stamp"_s), std::pair(u"boosterpack_offers"_s, u"endtime"_s)}) {
+        for (const Value& offer : _host.rows.table(table)) {
+            if (!isOver(offer, end))
+                continue;
+            _host.rows.remove(table, offer);
+            hasEnded = true;
+        }
+    }
+    for (Value offer : _host.rows.matching(u"v_shop_premium_offer"_s, Value::record({{u"isOffer"_s, true}}))) {
+        if (!isOver(offer, u"endstamp"_s))
+            continue;
+        for (const QString& column : {u"isOffer"_s, u"card_amount"_s, u"booster_amount"_s, u"endstamp"_s})
+            offer.set(column, 0);
+        offer.remove(u"booster_infos"_s);
+        hasEnded = true;
+    }
+    for (const Value& package : _host.rows.row(u"v_mobile_shop_products"_s)[u"normal"_s].items())
+        hasEnded |= endStarsOffer(package);
+    return hasEnded;
+}
+
+bool Campaigns::endStarsOffer(Value package) const
+{
+    const bool isPromoOver = package[u"promo"_s].toBool() && isOver(package, u"validTo"_s);
+    if (isPromoOver) {
         package.set(u"credit"_s, package[u"creditOld"_s]);
         package.set(u"creditOld"_s, 0);
         package.set(u"promo"_s, false);
     }
     // An offer for this manager alone is a product of its own in the phone's store.
-    if (package[u"v_isUserOffer"_s].toBool() && isOver(u"v_userOfferExpireStamp"_s)) {
+    const bool isOwnOver = package[u"v_isUserOffer"_s].toBool() && isOver(package, u"v_userOfferExpireStamp"_s);
+    if (isOwnOver) {
         package.set(u"packageId"_s, package[u"v_origPackageId"_s]);
         package.set(u"v_origPackageId"_s, u"");
         package.set(u"v_isUserOffer"_s, false);
     }
+    return isPromoOver || isOwnOver;
 }
 
 void Campaigns::begin(const QString& name, const QString& tab)

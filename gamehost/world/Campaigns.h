@@ -13,12 +13,19 @@ class Campaigns {
 public:
     Campaigns(const Host& host, const News& news);
 
+    // Ends offers whose time is over.
+    void moveOn();
     // Called at midnight.
     void beginDay();
 
 private:
-    void clearShop() const;
-    void endStarsOffer(Value package) const;
+    // Whether the offer has an end, which stands in that column, and is past it.
+    bool isOver(const Value& offer, const QString& endColumn) const;
+    // Takes offers that are over out of the shop. Returns whether there were any.
+    bool clearShop() const;
+    // Sells a package of stars on its usual terms again, once its offer is over. Returns whether one was.
+    bool endStarsOffer(Value package) const;
+    void tellShop() const;
     // Begins a campaign, whose offer stands in that tab of the shop.
     void begin(const QString& name, const QString& tab);
     // Ends the campaign that runs.

@@ -181,6 +181,7 @@ void World::moveFeaturesOn()
     _staff.moveOn();
     _bank.moveOn();
     _merchandise.moveOn();
+    _campaigns.moveOn();
     _shop.moveOn();
     _social.moveOn();
     _quests.moveOn();

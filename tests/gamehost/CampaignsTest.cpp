@@ -79,6 +79,26 @@ TEST_F(CampaignsTest, WhatTheNewsOfferIsInTheShopUntilItIsOver)
     EXPECT_EQ(package[u"credit"_s].toInt(), stars);
 }
 
+// The offers of the row files end at any time of the day. The open shop reads anew what it sells.
+TEST_F(CampaignsTest, AnOfferEndsWithItsTime)
+{
+    constexpr double Hour = 3'600'000, Second = 1000;
+    const Value package = host.rows().row(u"v_mobile_shop_products"_s)[u"normal"_s].items()[1];
+    const auto isOutdated = [&] {
+        const QList<Value> told = robin->news(u"v_cache_control"_s);
+        return std::ranges::any_of(told, [](const Value& row) { return row[u"context"_s].toText() == u"saiPackages"; });
+    };
+    clock.advance(53 * Hour - Second);
+    robin->call(u"processData"_s, {u"tick"});
+    EXPECT_EQ(package[u"credit"_s].toInt(), 275);
+    clock.advance(Second);
+    robin->call(u"processData"_s, {u"tick"});
+    EXPECT_EQ(package[u"credit"_s].toInt(), 250);
+    EXPECT_TRUE(isOutdated());
+    robin->call(u"processData"_s, {u"tick"});
+    EXPECT_FALSE(isOutdated());
+}
+
 TEST_F(CampaignsTest, TheShopMarksOnlyTheTabThatHasAnOffer)
 {
     const std::map<QString, QString> tabs{{u"stars"_s, u"stars"_s},        {u"premium"_s, u"premium"_s},
