@@ -552,6 +552,22 @@ TEST_F(ShopTest, WhoWakesThePhoneDoesNotBuyAnOfferThatIsOver)
     EXPECT_EQ(calls(u"purchase"_s), 0);
 }
 
+// Cards came with the membership while its offer ran.
+TEST_F(ShopTest, WhoWakesThePhonePaysForNoCardsThatHeDoesNotGet)
+{
+    constexpr double Day = 86'400'000;
+    enterShop(ShopFront::PREMIUM, Value::record({{u"id"_s, 3}}));
+    host.delayAnswers(3000);
+    driver->clock.sleep(4 * Day);
+    driver->wait(1);
+    ASSERT_TRUE(driver->sees(u"+ 2"_s));
+    driver->tap(u"shopBuy"_s);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"USE"_s));
+    driver->wait(5);
+    EXPECT_FALSE(driver->sees(u"+ 2"_s));
+}
+
 // No news tell that an offer has ended.
 TEST_F(ShopTest, WhenAnOfferEndsItsTileHasTheNewPriceToo)
 {

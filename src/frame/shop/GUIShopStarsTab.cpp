@@ -133,7 +133,6 @@ void GUIShopStarsTab::read()
     _read.start(&ShopGateway::starPackages, {this, &GUIShopStarsTab::onPackages});
 }
 
-// Asks the gateway also while the former answer is kept.
 void GUIShopStarsTab::readOnceMore()
 {
     _read.start([] { return readAnew(ShopGateway::starPackages()); }, {this, &GUIShopStarsTab::onPackages});

@@ -21,13 +21,13 @@ protected:
     QString sHeadline() const override { return u"label_shop_stars_caps"_s; }
     Ref<GUIElement> makeDetails(Sprite* spParent) override;
     void read() override;
+    void readOnceMore() override;
     QList<ShopItem> itemsOf(const DataVect& rows) const override;
     void showItem(const ShopItem& item) override;
     bool hasOffer(int nOption) const override;
 
 private:
     void buildNote();
-    void readOnceMore();
     void onPackages(const Ref<DataVect>& rows);
     // Reads the packages anew when other offers have come.
     void onStates();

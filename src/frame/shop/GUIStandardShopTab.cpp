@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/controls/GUIInteractiveScrollList.h"
 #include "core/ui/text/MakeText.h"
@@ -28,6 +29,7 @@ void GUIStandardShopTab::buildContent()
     _preview = make<GUIShopItemPreview>(spShelf);
     _preview->setSize(GUIShopItemPreview::WIDTH, GUIShopItemPreview::HEIGHT);
     _preview->move(MIDDLE, TOP);
+    _preview->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIStandardShopTab::readOnceMore});
     const Ref<GUIElement> details = makeDetails(spShelf);
     details->setSize(GUIShopItemDetails::WIDTH, GUIShopItemDetails::HEIGHT);
     details->move(MIDDLE + GUIShopItemPreview::WIDTH - Overlap, TOP);
@@ -61,6 +63,11 @@ void GUIStandardShopTab::buildContent()
 void GUIStandardShopTab::read()
 {
     _read.start([this] { return request(); }, {this, &GUIStandardShopTab::fill});
+}
+
+void GUIStandardShopTab::readOnceMore()
+{
+    _read.start([this] { return readAnew(request()); }, {this, &GUIStandardShopTab::fill});
 }
 
 void GUIStandardShopTab::selectItem(const Value& oData)

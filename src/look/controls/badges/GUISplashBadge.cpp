@@ -1,6 +1,7 @@
 #include "look/controls/badges/GUISplashBadge.h"
 
 #include "core/error/GameError.h"
+#include "core/events/ElementEvent.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUITextHtml.h"
@@ -38,6 +39,9 @@ void GUISplashBadge::build()
         _txtTimer->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
         _txtTimer->styleGUITextCounter()->bResizeText = false;
         _txtTimer->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::FULL_TIME;
+        _txtTimer->addEventListener(
+            ElementEvent::COMPLETE_EVENT,
+            {this, [this] { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }});
         _txtTimer->setSize(_width);
         _txtTimer->move(0, _height / 2 + Gap);
     }

@@ -23,7 +23,7 @@ public:
     DropShadowFilter filterDropShadow = {.distance = 2, .angle = 90, .color = 0, .alpha = 0.5, .blurX = 8, .blurY = 8};
 };
 
-// A splash of colour with a large text. It is square.
+// A splash of colour with a large text. It is square. ElementEvent::COMPLETE_EVENT tells that its countdown has ended.
 class GUISplashBadge : public GUINestedElement {
 public:
     GUISplashBadge(Sprite* spParent, const QString& sText) : GUINestedElement(spParent), _sText(sText) {}
