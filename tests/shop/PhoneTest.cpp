@@ -44,9 +44,11 @@ TEST_F(PhoneTest, TheServerKnowsTheDeviceForAsLongAsSomebodyIsLoggedIn)
     begin();
     EXPECT_EQ(tokens(u"register_device"_s), QStringList(push->token));
     EXPECT_TRUE(conversion->calls.isEmpty()) << "the server has not asked for tracking";
+    // The server forgets the token that it knows, also when the phone has another one by now.
+    const QString sSent = std::exchange(push->token, u"newer"_s);
     game().logout();
     driver->wait(2);
-    EXPECT_EQ(tokens(u"unregister_device"_s), QStringList(push->token));
+    EXPECT_EQ(tokens(u"unregister_device"_s), QStringList(sSent));
     push->error = u"no network"_s;
     driver->expectErrors(u"onRegisteringFailed"_s);
     logIn();

@@ -27,10 +27,13 @@ void PushNotificationController::onRegistered(const QString& sError)
     // The player may have logged out meanwhile.
     if (!AMFPHPNetConnection::getInstance()->isLoggedIn())
         return service().unregisterDevice();
-    if (const QString sToken = service().deviceToken(); !sToken.isEmpty())
-        _registration.start(PushGateway::registerDevice(sToken), {}, untold(this, [] {
-                                reportError(u"PushNotificationController >> Token registration failed"_s);
-                            }));
+    const QString sToken = service().deviceToken();
+    if (sToken.isEmpty())
+        return;
+    _sSentToken = sToken;
+    _registration.start(PushGateway::registerDevice(sToken), {}, untold(this, [] {
+                            reportError(u"PushNotificationController >> Token registration failed"_s);
+                        }));
 }
 
 void PushNotificationController::deregisterDevice()
@@ -40,5 +43,5 @@ void PushNotificationController::deregisterDevice()
         return;
     guard([] { service().unregisterDevice(); });
     // The logout follows at once, and nobody waits for either.
-    PushGateway::unregisterDevice(sToken)->execute();
+    PushGateway::unregisterDevice(_sSentToken.isNull() ? sToken : _sSentToken)->execute();
 }

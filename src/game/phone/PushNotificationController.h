@@ -17,6 +17,9 @@ public:
 private:
     void onRegistered(const QString& sError);
 
+    // The token by which the game's server knows the phone; a null text before the first registration of a run. The
+    // phone may have got another one since.
+    QString _sSentToken;
     // How often the phone's service was tried again since the program has begun.
     int _nRetries = 0;
     // The call that registers the phone. It is no PendingWrite: the player has not asked for it, and need not hear that
