@@ -13,6 +13,7 @@
 #include "frame/shop/GUIShopItem.h"
 #include "frame/shop/GUIShopItemPreview.h"
 #include "frame/shop/GUIShopOfferDetails.h"
+#include "frame/shop/GUIShopOffersTab.h"
 #include "frame/shop/GUIShopStarsTab.h"
 #include "frame/shop/ShopPurchase.h"
 #include "frame/shop/UtilsShop.h"
@@ -24,6 +25,8 @@
 #include "game/records/DataShop.h"
 #include "game/rules/ShopFront.h"
 #include "game/stores/DataStorage.h"
+#include "gamehost/Call.h"
+#include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/GUISpendStarsButton.h"
@@ -111,9 +114,9 @@ TEST_F(ShopTest, ALongWordOfAListStaysInOnePiece)
     GLocale::setLangString(u"label_rarity_rare"_s, u"ungewöhnlich"_s);
     GLocale::setLangString(u"label_rarity_uncommon"_s, u"überraschend selten"_s);
     tap(u"shop_booster"_s);
-    EXPECT_TRUE(driver->sees(u"UNGEWÖHNLICH"_s));
-    EXPECT_TRUE(driver->sees(u"ÜBERRASCHEND"_s));
-    EXPECT_TRUE(driver->sees(u"SELTEN"_s));
+    EXPECT_TRUE(driver->sees(u"ungewöhnlich"_s));
+    EXPECT_TRUE(driver->sees(u"überraschend"_s));
+    EXPECT_TRUE(driver->sees(u"selten"_s));
 }
 
 // The offer that was shown before costs stars, and their icon takes room beside the price.
@@ -235,9 +238,14 @@ TEST_F(ShopTest, VouchersBringStars)
     // The client finds out by itself that the code was taken, though the answer is lost. The voucher brings 25 stars.
     host.fail(GameHost::Fault::LostAnswer, u"processData redeemVoucher"_s);
     enter(u"Code"_s, u"KICKOFF"_s);
-    tap(u"shopBuy"_s);
+    const int nBeforeOrder = host.count(u"processData redeemVoucher"_s);
+    driver->tap(u"shopBuy"_s);
+    driver->tap(u"shopBuy"_s);
+    driver->wait(1);
+    shot(u"shop-voucher-sent"_s);
     host.fail(GameHost::Fault::None, u"processData redeemVoucher"_s);
     driver->wait(8);
+    EXPECT_EQ(host.count(u"processData redeemVoucher"_s), nBeforeOrder + 1);
     EXPECT_TRUE(driver->sees(lang(u"label_voucher_success_general"_s)));
     EXPECT_EQ(stars(), nBefore + 25);
     shot(u"shop-voucher"_s);
@@ -324,6 +332,46 @@ TEST_F(ShopTest, NewsOfOffersDoNotOpenWhatIsInMaintenance)
     EXPECT_TRUE(parts<GUIShopItem>().empty());
 }
 
+// The server has closed the offers and the stars. Both tabs can still be opened, and the list of orders tells of the
+// maintenance while the stars are on view.
+TEST_F(ShopTest, AClosedTabOnlySaysSo)
+{
+    const Value link = Value::record({{u"offerType"_s, u"card"}, {u"id"_s, 7}});
+    Value config = host.rows().row(u"v_config_shop"_s);
+    config.set(u"shop_offer_enabled"_s, false);
+    config.set(u"shop_stars_enabled"_s, false);
+    enterShop(ShopFront::OFFERS, link);
+    host.gateway().on(u"getData ShopHistory"_s, [](const Call&, Answer& answer) {
+        answer.add(u"v_stars_shop_maintenance"_s, Value::record({{u"duration_string"_s, u"2 h"}}));
+    });
+    tap(u"shop_stars"_s);
+    tap(u"purchaseHistory"_s);
+    tap(u"closeWindow"_s);
+    shot(u"shop-stars-closed"_s);
+    openShop(ShopFront::OFFERS, link);
+    EXPECT_TRUE(parts<GUIStarsButton>(parts<GUIWindow>().back()).empty());
+}
+
+// The news of a card offer and of a personal one may name them alike.
+TEST_F(ShopTest, OffersThatAreNamedAlikeKeepTheirPlaces)
+{
+    const Value link = Value::record({{u"offerType"_s, u"card"}, {u"id"_s, 7}});
+    Value personal = host.rows().table(u"v_user_offer"_s).constFirst();
+    personal.set(u"clientType"_s, u"card");
+    personal.set(u"ccodeId"_s, u"7");
+    personal.set(u"data"_s, host.rows().row(u"card.form_1"_s)[u"card_id"_s]);
+    const QString sPersonal = u"Three packs, just for you"_s;
+    enterShop(ShopFront::OFFERS, link);
+    EXPECT_TRUE(driver->sees(sPersonal)) << "the last one of them is shown";
+    shot(u"shop-offer-card"_s);
+    parts<GUIShopOffersTab>().front()->selectItem(link);
+    EXPECT_FALSE(driver->sees(sPersonal)) << "a later link leads to the first one";
+    host.gateway().outdate(u"getData"_s, u"getShopOffers"_s);
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(3);
+    EXPECT_FALSE(driver->sees(sPersonal));
+}
+
 TEST_F(ShopTest, EachOfferSaysWhatItBringsAndWhyItIsClosed)
 {
     Value offer = host.rows().matching(u"v_shop_premium_offer"_s, Value::record({{u"days"_s, 30}})).constFirst();
@@ -332,13 +380,18 @@ TEST_F(ShopTest, EachOfferSaysWhatItBringsAndWhyItIsClosed)
     Value owned = host.rows().table(u"club_building_upgrades"_s).constFirst();
     // An upgrade that is valid for more than a year can't be extended.
     grow(owned, u"valid_till"_s, 400 * 86400);
+    driver->expectErrors(u"Premium pack days not supported"_s);
     enterShop(ShopFront::PREMIUM, Value::record({{u"id"_s, offer[u"v_shop_premium_offer_id"_s]}}));
     tap(u"+ 1"_s);
     shot(u"shop-premium-month"_s);
     EXPECT_FALSE(parts<GUIClickTooltip>().empty());
+    driver->wait(4);
+    EXPECT_TRUE(parts<GUIClickTooltip>().empty()) << "it closes by itself";
     openShop(ShopFront::UPGRADES, Value::record({{u"id"_s, owned[u"building_upgrades_id"_s]}}));
     shot(u"shop-upgrade-full"_s);
-    EXPECT_FALSE(driver->sees(lang(u"label_extend_upgrade"_s)));
+    EXPECT_TRUE(driver->sees(lang(u"label_extend_upgrade"_s)));
+    EXPECT_FALSE(driver->sees(lang(u"text_renewcap"_s)));
+    tap(u"shopBuy"_s);
     EXPECT_TRUE(driver->sees(lang(u"text_renewcap"_s)));
 }
 

@@ -64,14 +64,15 @@ void GUIOfferWindow::setData(const Ref<Data>& offer)
 Value GUIOfferWindow::linkTo(const Data& offer)
 {
     const auto [sType, nId] = SpecialOffers::link(offer);
-    return Value::record({{u"offerType"_s, sType}, {u"id"_s, nId}});
+    return Value::record({{u"offerType"_s, sType}, {u"id"_s, nId}, {u"table"_s, offer.sType()}});
 }
 
 bool GUIOfferWindow::isTargetOf(const Value& oLink) const
 {
     const Value own = link();
     const QString sType = own[u"offerType"_s].toText();
-    return !sType.isEmpty() && oLink[u"offerType"_s].toText() == sType && looselyEqual(oLink[u"id"_s], own[u"id"_s]);
+    return !sType.isEmpty() && oLink[u"offerType"_s].toText() == sType && looselyEqual(oLink[u"id"_s], own[u"id"_s]) &&
+           (!oLink.has(u"table"_s) || oLink[u"table"_s].toText() == own[u"table"_s].toText());
 }
 
 // Shows the offer as it is now: somebody has bought it once more, perhaps for the last time.

@@ -32,10 +32,11 @@ int optionOf(const QString& sRarity)
 // Adds a pack as the picture of the offer. It is the larger, the more packs the player gets.
 void addPack(GUIElement* box, const Data_boosterpack_offers& offer)
 {
+    constexpr double Below = 10;
     const QSizeF size = offer.amount == 1 ? QSizeF(50, 69) : offer.amount == 3 ? QSizeF(58, 80) : QSizeF(69, 96);
     const Ref<GUIBoosterPack> pack = GUIBoosterpackFactory::createByType(u"standard"_s, box);
     pack->setSize(size.width(), size.height());
-    pack->move((box->width() - size.width()) / 2, box->height() - size.height(), GUIElement::Rounded);
+    pack->move((box->width() - size.width()) / 2, box->height() - size.height() - Below, GUIElement::Rounded);
     as<GUIStandardBoosterPack>(pack)->setRarity(offer.v_boosterpack_rarity);
 }
 
@@ -52,14 +53,11 @@ QString contentOf(const Data_boosterpack_offers& offer)
         const int nCards = offer.v_rand_content[sRarity].toInt();
         if (nCards == 0)
             continue;
-        sText +=
-            u"<br>"_s +
-            // Rare cards have a text of their own. Its key says "standard" all the same.
-            (sRarity == KQ_Enum_Rarity::RARE
-                 ? GLocale::getLang(u"label_boosterset_standard"_s, Value::record({{u"commonamount"_s, nCards}}))
-                 : GLocale::getLang(u"label_boosterset"_s,
-                                    Value::record({{u"amount"_s, nCards},
-                                                   {u"rarity"_s, GLocale::getLang(u"label_rarity_"_s + sRarity)}})));
+        sText += u"<br>"_s +
+                 // Rare cards have a text of their own. Its key says "standard" all the same.
+                 (sRarity == KQ_Enum_Rarity::RARE
+                      ? GLocale::getLang(u"label_boosterset_standard"_s, Value::record({{u"commonamount"_s, nCards}}))
+                      : u"%1 x \"%2\""_s.arg(nCards).arg(GLocale::getLang(u"label_rarity_"_s + sRarity)));
     }
     return sText.isEmpty() ? sText : u"<br><strong>"_s + sText + u"</strong>"_s;
 }
@@ -107,9 +105,9 @@ QList<ShopItem> GUIShopBoosterTab::itemsOf(const DataVect& rows) const
                       .nOption = nOption,
                       .row = offer,
                       .sValue = GLocale::getLang(u"label_boosterstack_"_s + QString::number(offer->amount)),
-                      .sOffer = isSpecial(*offer)
-                                    ? OfferTexts::more(nMore) + u"<br>"_s + OfferTexts::word(OfferTexts::packs(nMore))
-                                    : QString(),
+                      .sOffer = isSpecial(*offer) ? OfferTexts::more(nMore, OfferTexts::Badge::Small) + u"<br>"_s +
+                                                        OfferTexts::word(OfferTexts::packs(nMore))
+                                                  : QString(),
                       .buildPicture = [=](GUIElement* box) { addPack(box, *offer); }});
     }
     return items;
@@ -156,14 +154,12 @@ ShopOffer GUIShopBoosterTab::describe(const Data_boosterpack_offers& offer)
 
 void GUIShopBoosterTab::showPacks(GUIShopItemPreview* preview, const Data_boosterpack_offers& offer)
 {
-    // The preview has no room for more.
-    constexpr qint64 Most = 5;
     const Value row = Value::record({{u"type"_s, u"standard"}, {u"rarity"_s, offer.v_boosterpack_rarity}});
     QList<Ref<Data_boosterpack>> packs;
-    for (qint64 i = 0; i < std::min(offer.amount, Most); ++i)
+    for (qint64 i = 0; i < std::min(offer.amount, GUIShopItemPreview::MAX_BOOSTER); ++i)
         packs.append(newRecord<Data_boosterpack>(row));
     preview->showPacks(packs);
     if (isSpecial(offer))
-        preview->showBadge(OfferTexts::more(offer.v_additional_amount), OfferTexts::packs(offer.v_additional_amount),
-                           secondsLeft(offer.endtime));
+        preview->showBadge(OfferTexts::more(offer.v_additional_amount, OfferTexts::Badge::Large),
+                           OfferTexts::packs(offer.v_additional_amount), secondsLeft(offer.endtime));
 }

@@ -5,6 +5,7 @@
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
+#include "look/controls/GUIStarsButton.h"
 #include "look/controls/badges/GUICircleBadge.h"
 
 namespace {
@@ -30,11 +31,10 @@ void GUIShopItem::init()
 
 void GUIShopItem::buildContent()
 {
-    constexpr double Margin = 8, Badge = 46, BadgeInset = 3;
+    constexpr double Badge = 46, BadgeInset = 3;
     _shBG = ShapePool::getShape(getContent());
     const auto box = make<GUIContent>(getContent());
-    box->setSize(_width - 2 * Margin, _height - ValueHeight - 2 * Margin);
-    box->move(Margin, Margin);
+    box->setSize(_width, _height - ValueHeight);
     if (_item.buildPicture)
         _item.buildPicture(box);
     buildValue();
@@ -76,17 +76,30 @@ void GUIShopItem::select(bool bSelect, bool bDispatchChange)
 
 void GUIShopItem::drawGround()
 {
-    constexpr double Radius = 4;
+    constexpr double Radius = 4, NotchWidth = 18, NotchDepth = 8, Edge = 0.5;
     const bool bIsChosen = bIsSelected();
-    const Rounding bottom(0, 0, Radius, Radius);
+    const double y = _height - ValueHeight, xMiddle = _width / 2, right = _width - Edge, bottom = _height - Edge;
+    const Rounding corners(0, 0, Radius, Radius);
     Pen pen(_shBG);
     pen.clear();
-    pen.drawRoundRect(0, 0, _width, _height, bottom, 0xFAFAFA);
-    if (bIsChosen)
-        pen.drawRoundRect(0, _height - ValueHeight, _width, ValueHeight, bottom, 0xF1AF31);
-    pen.lineStyle(bIsChosen ? 2 : 1, bIsChosen ? UtilsColor::COLOR_GOLD : UtilsColor::COLOR_CONTAINER_LINE);
-    pen.drawRoundRect(0.5, 0.5, _width - 1, _height - 1, bottom);
-    pen.drawLine(0, _height - ValueHeight, _width, _height - ValueHeight);
+    if (bIsChosen) {
+        pen.drawRoundRect(0, y, _width, ValueHeight, corners, StyleGUI_Stars_Button().colorGradDescrStarButton);
+        // The frame has a notch in the middle of its upper edge.
+        pen.lineStyle(2, UtilsColor::COLOR_GOLD);
+        pen.moveTo(Edge, Edge);
+        pen.lineTo(xMiddle - NotchWidth / 2, Edge);
+        pen.lineTo(xMiddle, NotchDepth);
+        pen.lineTo(xMiddle + NotchWidth / 2, Edge);
+        pen.lineTo(right, Edge);
+        pen.lineTo(right, bottom - Radius);
+        pen.curveTo({right - Radius, bottom}, {right, bottom});
+        pen.lineTo(Edge + Radius, bottom);
+        pen.curveTo({Edge, bottom - Radius}, {Edge, bottom});
+        pen.lineTo(Edge, Edge);
+    } else {
+        pen.lineStyle(1, UtilsColor::COLOR_CONTAINER_LINE);
+        pen.drawRoundRect(Edge, y, _width - 2 * Edge, ValueHeight - Edge, corners);
+    }
 
     const Rgb nColor = bIsChosen ? Brown : Grey;
     _txtValue->setColor(nColor);

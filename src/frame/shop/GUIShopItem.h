@@ -22,7 +22,7 @@ protected:
 
 private:
     void buildValue();
-    // Draws the ground, and colours the value to match. The selected item is golden.
+    // Draws the frame, and colours the value to match. The selected item is golden.
     void drawGround();
 
     const ShopItem _item;

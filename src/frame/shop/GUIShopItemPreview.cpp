@@ -18,10 +18,10 @@ constexpr double MarginX = 8, MarginY = 6;
 
 // Adds a pack whose middle lies at that point.
 Ref<GUIBoosterPack> addPack(GUIElement* box, const Ref<Data_boosterpack>& pack, const QPointF& middle,
-                            const QSizeF& size, double nBlur)
+                            const QSizeF& size, double nBlur = 0, bool bShadow = false)
 {
     const Ref<GUIBoosterPack> view = GUIBoosterpackFactory::createByData(pack, box);
-    view->styleGUIBoosterPack()->bShadow = true;
+    view->styleGUIBoosterPack()->bShadow = bShadow;
     view->styleGUIBoosterPack()->bBlur = nBlur > 0;
     view->styleGUIBoosterPack()->nBlurFactor = nBlur;
     view->setSize(size.width(), size.height());
@@ -48,15 +48,16 @@ void GUIShopItemPreview::build()
 {
     styleGUIContent()->rounding.setAll(0);
     GUI_KQ_Content::build();
-    const auto ground = make<GUIImage>(getContainer());
-    ground->styleGUIImage()->nTimeFadeIn = 0;
-    ground->setSize(_width, _height);
-    ground->loadImage(u"shop/star_packages_bg.swf"_s);
+    _background = make<GUIImage>(getContainer());
+    _background->styleGUIImage()->nTimeFadeIn = 0;
+    _background->setSize(_width, _height);
+    _background->loadImage(u"shop/star_packages_bg.swf"_s);
 }
 
 GUIElement* GUIShopItemPreview::makeBox()
 {
     hideBadge();
+    _background->show();
     if (_box)
         _box->destroy();
     _box = make<GUIContent>(getContainer());
@@ -66,6 +67,7 @@ GUIElement* GUIShopItemPreview::makeBox()
 }
 
 void GUIShopItemPreview::showImage(const QString& sPath) { addImage(makeBox(), sPath); }
+void GUIShopItemPreview::showLargeImage(const QString& sPath) { makePicture(makeBox(), sPath); }
 
 void GUIShopItemPreview::addImage(GUIElement* box, const QString& sPath)
 {
@@ -76,32 +78,42 @@ void GUIShopItemPreview::addImage(GUIElement* box, const QString& sPath)
     makePicture(inner, sPath);
 }
 
-void GUIShopItemPreview::showPacks(const QList<Ref<Data_boosterpack>>& packs)
+void GUIShopItemPreview::showPacks(const QList<Ref<Data_boosterpack>>& packs, bool bIsSpecialOffer)
 {
     constexpr double Width = 126, Height = 175, Second = 0.81, Third = 0.68, Near = Width / 2,
                      Far = Near + Width * Second / 2;
+    const double nSecondBlur = bIsSpecialOffer ? 1 : 0.4, nThirdBlur = bIsSpecialOffer ? 1.5 : 0.8;
     // From the front to the back. The last pack gets the first place.
-    constexpr struct {
+    const struct {
         double x, nScale, nBlur;
-    } Places[] = {{0, 1, 0}, {-Near, Second, 0.4}, {Near, Second, 0.4}, {-Far, Third, 0.8}, {Far, Third, 0.8}};
+    } places[MAX_BOOSTER] = {{0, 1, 0},
+                             {-Near, Second, nSecondBlur},
+                             {Near, Second, nSecondBlur},
+                             {-Far, Third, nThirdBlur},
+                             {Far, Third, nThirdBlur}};
+    if (packs.size() > MAX_BOOSTER)
+        reportError(u"Booster visualization not supports this count of booster packs"_s);
     GUIElement* const box = makeBox();
-    const qsizetype nPacks = std::min<qsizetype>(packs.size(), std::size(Places));
+    const qsizetype nPacks = std::min<qsizetype>(packs.size(), MAX_BOOSTER);
     for (qsizetype i = 0; i < nPacks; ++i) {
-        const auto& [x, nScale, nBlur] = Places[nPacks - 1 - i];
-        addPack(box, packs[i], {box->width() / 2 + x, box->height() / 2}, QSizeF(Width, Height) * nScale, nBlur);
+        const auto& [x, nScale, nBlur] = places[nPacks - 1 - i];
+        addPack(box, packs[i], {box->width() / 2 + x, box->height() / 2}, QSizeF(Width, Height) * nScale, nBlur,
+                bIsSpecialOffer);
     }
 }
 
 void GUIShopItemPreview::showCard(qint64 nCardId)
 {
-    constexpr double Scale = 1.45;
+    constexpr double Scale = 1.45, Higher = 20;
     GUIElement* const box = makeBox();
-    addCard(box, nCardId, {box->width() / 2, box->height() / 2}, Scale);
+    addCard(box, nCardId, {box->width() / 2, box->height() / 2 - Higher}, Scale);
 }
 
 void GUIShopItemPreview::showBuilding(const QString& sPath)
 {
     GUIElement* const box = makeBox();
+    // The picture has a background of its own.
+    _background->hide();
     const auto thumb = make<GUIBuildingPreviewThumb>(box);
     thumb->setSize(box->width(), box->height());
     thumb->loadMovie(sPath);
@@ -120,7 +132,7 @@ void GUIShopItemPreview::showPremium(const Data_v_shop_premium_offer& offer)
         // At each edge a pack lies beneath those before it, is a little smaller and stands further out.
         const double nBefore = double(i / 2), nOutwards = nBefore * Further, nSmaller = nBefore * Smaller;
         const double x = place(i) + (isAtRight(i) ? nOutwards : -nOutwards);
-        const Ref<GUIBoosterPack> pack = addPack(box, rows[i], {x, yMiddle}, {Width - nSmaller, Height - nSmaller}, 0);
+        const Ref<GUIBoosterPack> pack = addPack(box, rows[i], {x, yMiddle}, {Width - nSmaller, Height - nSmaller});
         box->childIndex(pack, 0);
     }
     constexpr qint64 MostCards = 2;
@@ -131,14 +143,13 @@ void GUIShopItemPreview::showPremium(const Data_v_shop_premium_offer& offer)
 
 void GUIShopItemPreview::showBadge(const QString& sText, const QString& sSecondLine, qint64 nSeconds)
 {
-    constexpr double Size = 104, Beyond = 4;
+    constexpr double Size = 124, Beyond = 4;
     hideBadge();
     _badge = make<GUISplashBadge>(getContainer(), sText);
     StyleGUISplashBadge& style = *_badge->styleGUISplashBadge();
-    style.nOfferTextSize = StyleGUIText::STD_XL;
-    style.nSecondTextSize = StyleGUIText::STD;
-    style.nTimerTextSize = StyleGUIText::STD_XS;
-    style.nTextRotation = 0;
+    style.nOfferTextSize = StyleGUIText::STD_XXL;
+    style.nSecondTextSize = StyleGUIText::STD_XL;
+    style.nTimerTextSize = StyleGUIText::STD;
     style.bShowTimer = nSeconds > 0;
     _badge->setSize(Size, Size);
     _badge->move(_width - Size - Beyond, Beyond);

@@ -6,6 +6,7 @@
 
 class Data_boosterpack;
 class Data_v_shop_premium_offer;
+class GUIImage;
 class GUISplashBadge;
 
 // The large picture of what is for sale. Each public function but the last two replaces what was shown before.
@@ -13,12 +14,16 @@ class GUISplashBadge;
 class GUIShopItemPreview : public GUI_KQ_Content {
 public:
     static constexpr double WIDTH = 454, HEIGHT = 274;
+    static constexpr qint64 MAX_BOOSTER = 5;
 
     using GUI_KQ_Content::GUI_KQ_Content;
 
     void showImage(const QString& sPath);
-    // Shows up to five packs, the last one in front.
-    void showPacks(const QList<Ref<Data_boosterpack>>& packs);
+    // Shows a picture that fills the area.
+    void showLargeImage(const QString& sPath);
+    // Shows up to MAX_BOOSTER packs, the last one in front. Those of a special offer cast shadows, and the further back
+    // they lie, the more blurred they are.
+    void showPacks(const QList<Ref<Data_boosterpack>>& packs, bool bIsSpecialOffer = false);
     void showCard(qint64 nCardId);
     // Shows an upgrade, by the path of its thumbnail.
     void showBuilding(const QString& sPath);
@@ -38,6 +43,7 @@ private:
     GUIElement* makeBox();
     static void addImage(GUIElement* box, const QString& sPath);
 
+    Ref<GUIImage> _background;
     Ref<GUIElement> _box;
     Ref<GUISplashBadge> _badge;
 };

@@ -72,12 +72,12 @@ void GUIShopOfferDetails::pay(const ShopOffer& offer)
     ShopPurchase::getInstance()->start(offer.order(), {this, &GUIShopOfferDetails::onBought});
 }
 
-// Tells the owner that the offer was bought. If the first row is a Data_result that is true, the player has bought the
-// last one. ShopPurchase::CHANGE follows, and updates the button.
+// Tells the owner that the offer was bought. ShopPurchase::CHANGE follows, and updates the button.
 void GUIShopOfferDetails::onBought(const Ref<DataVect>& records)
 {
+    // If the first row is a Data_result that is true, the player has bought the last one.
     const auto* result = as<Data_result>(records->length() > 0 ? records->getElementAt(0) : nullptr);
-    _bIsUsedUp = result && result->value.toBool();
+    _bIsUsedUp = _offer->bAnswerTellsLast && result && result->value.toBool();
     // The details are held: whoever hears of the purchase may destroy them.
     const Ref<GUIShopOfferDetails> held = this;
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));

@@ -26,6 +26,8 @@ struct ShopOffer {
     std::function<ShopOrder()> order;
     // Returns why the player can't buy it now; std::nullopt if he can. An empty text gives no reason.
     std::function<std::optional<QString>()> obstacle = {};
+    // Whether the answer to a purchase tells that it was the last one. For other offers the obstacle does.
+    bool bAnswerTellsLast = false;
 };
 
 // The details of a ShopOffer. ElementEvent::CHANGE_EVENT tells that the offer has another price now, COMPLETE_EVENT

@@ -1,27 +1,23 @@
 #include "frame/shop/GUIShopOffersTab.h"
 
 #include "core/datas/DataVect.h"
-#include "core/drawing/Pen.h"
-#include "core/pools/ShapePool.h"
+#include "core/error/GameError.h"
 #include "core/ui/controls/GUIElementScrollList.h"
-#include "core/ui/controls/GUIImage.h"
 #include "frame/shop/GUIOfferWindow.h"
+#include "frame/shop/GUIShopBackground.h"
 #include "game/gateway/ShopGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
+#include "look/panels/GUI_KQ_Content.h"
 #include "runtime/input/Pointer.h"
 
 void GUIShopOffersTab::buildContent()
 {
-    constexpr double Margin = 4, Below = 24, Radius = 5;
-    const double w = _width - 2 * Margin, h = _height - Below;
-    const auto ground = make<GUIImage>(this);
-    ground->setSize(w, h);
-    ground->move(Margin, 0);
-    ground->loadImage(u"images/bg_shop.swf"_s);
-    const Ref<Shape> mask = ShapePool::getShape(this);
-    Pen(mask).drawRoundRect(Margin, 0, w, h, Rounding(Radius, Radius, Radius, Radius), 0);
-    ground->mask(mask);
+    constexpr double Margin = 4, Below = 24;
+    const double h = _height - Below;
+    const auto background = make<GUIShopBackground>(this);
+    background->setSize(_width - 2 * Margin, h);
+    background->move(Margin, 0);
 
     _strip = make<GUIElementScrollList>(this);
     StyleGUIElementScrollList& style = *_strip->styleGUIElementScrollList();
@@ -33,6 +29,7 @@ void GUIShopOffersTab::buildContent()
     _strip->move((_width - _strip->width()) / 2, (h - _strip->height()) / 2, Rounded);
     _strip->hide();
     _read.panel(this);
+    startWaiting(LOADING_CIRCLE);
     read();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataGetShopOffers::TYPE,
                                                         {this, &GUIShopOffersTab::read});
@@ -64,8 +61,13 @@ void GUIShopOffersTab::makeWindows(qsizetype nCount)
 
 void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
 {
-    QList<Ref<Data>> offers = records->vectData();
-    offers.removeIf([](const Ref<Data>& offer) { return !offer || !GUIOfferWindow::canShow(*offer); });
+    QList<Ref<Data>> offers;
+    for (const Ref<Data>& offer : records->vectData()) {
+        if (offer && GUIOfferWindow::canShow(*offer))
+            offers.append(offer);
+        else
+            reportError(GameError::ERROR_WRONG_TYPE);
+    }
     // When offers are read anew, the strip stays at the one that the player is looking at.
     if (const GUIOfferWindow* const seen = windowAt(_strip->nMinScrollIndex()))
         _oWanted = seen->link();
@@ -76,11 +78,15 @@ void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
         windowAt(i)->sellsNothingDuring(_read);
         windowAt(i)->setData(offers[i]);
     }
-    _strip->bIsVisible(_strip->getNumTabs() > 0);
-    if (_strip->getNumTabs() == 0)
-        _read.showEmpty(u"text_no_offers"_s);
-    else
-        selectItem(_oWanted);
+    _strip->bIsVisible(!offers.isEmpty());
+    if (_note)
+        std::exchange(_note, nullptr)->destroy();
+    if (offers.isEmpty())
+        _note = makeNote(u"text_no_offers"_s);
+    // If the player was sent here for one of several offers, he sees the last of them.
+    for (int i = _strip->getNumTabs() - 1; i >= 0; --i)
+        if (windowAt(i)->isTargetOf(_oWanted))
+            return _strip->beginAt(i);
 }
 
 void GUIShopOffersTab::selectItem(const Value& oLink)

@@ -31,4 +31,6 @@ private:
     // The link to the offer for which the player was sent here, or at which he was looking when the offers were read
     // anew.
     Value _oWanted;
+    // Says that there are no offers.
+    Ref<GUI_KQ_Content> _note;
 };

@@ -5,11 +5,9 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUIInteractiveScrollItem.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
 #include "frame/shop/GUIShopTabSheetButton.h"
 #include "look/controls/badges/GUITriangleBadge.h"
 #include "look/panels/GUIDarkContent.h"
-#include "runtime/text/Language.h"
 
 namespace {
 
@@ -54,7 +52,7 @@ protected:
         _icon->loadImage(_sImage);
         _txtLabel = makeText(getContent(), {Margin, 0, _width - 2 * Margin},
                              colorText(UtilsColor::COLOR_GRAY_MIDDLE).small().bold().center().wrapped(2));
-        _txtLabel->setText(Language::capitals(GLocale::getLang(_sTextKey)));
+        _txtLabel->setLocaText(_sTextKey);
         fitWords();
         const double y = std::round((_height - Icon - Gap - _txtLabel->textHeight()) / 2);
         _icon->move((_width - Icon) / 2, y);

@@ -45,6 +45,7 @@ QString bonusText(const Data_v_shop_premium_offer& offer)
         return GLocale::getLang(offer.name == u"squadspot_365d"         ? u"text_premium_incentive_squad"_s
                                 : offer.name == u"premium_booster_365d" ? u"text_premium_365d_promo_booster"_s
                                                                         : u"text_premium_incentive_365"_s);
+    reportError(u"Premium pack days not supported"_s);
     return offer.card_amount > 0 ? cardName(offer) : GLocale::getLang(u"text_premium_packs"_s);
 }
 
@@ -61,30 +62,37 @@ void GUIShopPremiumDetails::build()
         button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
     }
     constexpr int BonusColumns = 2;
+    constexpr bool HidesByItself = true;
     _btnBonus = addButton(BonusPlace, u"icons/cardslot.swf"_s, BonusColumns);
-    _btnBonus->addEventListener(ElementMouseEvent::CLICK_EVENT,
-                                {this, [this] { explain(_btnBonus, GLocale::getLang(u"label_bonus"_s), _sBonus); }});
+    const auto onClick = [this] { explain(_btnBonus, GLocale::getLang(u"label_bonus"_s), _sBonus, HidesByItself); };
+    _btnBonus->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
 }
 
 Ref<GUI_KQ_Button> GUIShopPremiumDetails::addButton(int nPlace, const QString& sIcon, int nColumns)
 {
-    constexpr double Width = 67, Height = 50, Gap = 12, IconMargin = 20;
+    constexpr double Width = 67, Height = 50, Gap = 12, IconMargin = 14, Radius = 2, Darker = 0.9;
+    constexpr Rgb Green = 0x7C9743;
     const auto button = make<GUI_KQ_Button>(getContainer());
     button->styleGUI_KQ_Button()->colorGradDescrBG = {{0xFFFFFF, 0xEBEBEB}, {1, 1}, {0, 255}, M_PI_2};
     button->styleGUI_KQ_Button()->lineStyleDescrOutline = {1, UtilsColor::COLOR_CONTAINER_LINE};
     StyleGUIButton& style = *button->styleGUIButton();
     style.nIconMargin = IconMargin;
+    style.rounding.setAll(Radius);
+    // A pressed button gets darker, and not smaller.
+    button->styleGUIButtonBehavior()->nScalePressed = 1;
+    button->styleGUIButtonBehavior()->colorTransformPressed = {Darker, Darker, Darker};
     style.styleGUIImage->bImageTinted = true;
     // The wide button is that of the bonus, in green.
     style.styleGUIImage->nTintColor = style.styleGUITextLabel->nColor =
-        nColumns > 1 ? UtilsColor::COLOR_STATUS_BAR_GREEN : UtilsColor::COLOR_GRAY_DARK;
+        nColumns > 1 ? Green : UtilsColor::COLOR_GRAY_DARK;
     button->setSize(nColumns * (Width + Gap) - Gap, Height);
     button->move(MARGIN + nPlace % Columns * (Width + Gap), TEXT_Y + Gap + double(nPlace / Columns) * (Height + Gap));
     button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
     return button;
 }
 
-void GUIShopPremiumDetails::explain(GUI_KQ_Button* button, const QString& sTitle, const QString& sText)
+void GUIShopPremiumDetails::explain(GUI_KQ_Button* button, const QString& sTitle, const QString& sText,
+                                    bool bHidesByItself)
 {
     if (_tooltip)
         _tooltip->destroy();
@@ -93,7 +101,7 @@ void GUIShopPremiumDetails::explain(GUI_KQ_Button* button, const QString& sTitle
     _tooltip->setSize();
     _tooltip->setTitle(sTitle);
     _tooltip->setText(sText);
-    _tooltip->hideAutomatically(false);
+    _tooltip->hideAutomatically(bHidesByItself);
     _tooltip->open();
 }
 
@@ -121,8 +129,10 @@ void GUIShopPremiumDetails::setData(const Data_v_shop_premium_offer& offer)
                .sFeedback = GLocale::getLang(u"text_buypremium_ack"_s),
                .order = order,
                .obstacle = obstacle});
-    _sBonus = bonusText(offer);
     const qint64 nBonus = offer.card_amount + offer.booster_amount;
     _btnBonus->bIsVisible(nBonus > 0);
+    if (nBonus == 0)
+        return;
+    _sBonus = bonusText(offer);
     _btnBonus->setLabel(u"+ "_s + QString::number(nBonus));
 }

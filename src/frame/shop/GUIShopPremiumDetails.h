@@ -23,7 +23,7 @@ private:
     // Adds a button to the grid, nColumns wide. The places count from 0, row by row.
     Ref<GUI_KQ_Button> addButton(int nPlace, const QString& sIcon, int nColumns = 1);
     // Opens a tooltip at the button.
-    void explain(GUI_KQ_Button* button, const QString& sTitle, const QString& sText);
+    void explain(GUI_KQ_Button* button, const QString& sTitle, const QString& sText, bool bHidesByItself = false);
 
     Ref<GUI_KQ_Button> _btnBonus;
     Ref<GUIClickTooltip> _tooltip;

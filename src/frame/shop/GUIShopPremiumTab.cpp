@@ -28,12 +28,13 @@ bool hasCardsAndPacks(const Data_v_shop_premium_offer& offer)
     return offer.card_amount > 0 && offer.booster_amount > 0;
 }
 
-// Returns what comes with the membership, in the two lines of the large badge: a number and a word. Cards and packs
+// Returns what comes with the membership, in the two lines of a badge: a number and a word. Cards and packs
 // together have a line each.
-std::pair<QString, QString> bonusOf(const Data_v_shop_premium_offer& offer)
+std::pair<QString, QString> bonusOf(const Data_v_shop_premium_offer& offer, OfferTexts::Badge badge)
 {
     const QString sCards = OfferTexts::cards(offer.card_amount), sPacks = OfferTexts::packs(offer.booster_amount);
-    const QString sMoreCards = OfferTexts::more(offer.card_amount), sMorePacks = OfferTexts::more(offer.booster_amount);
+    const QString sMoreCards = OfferTexts::more(offer.card_amount, badge),
+                  sMorePacks = OfferTexts::more(offer.booster_amount, badge);
     if (hasCardsAndPacks(offer))
         return {sMoreCards + u' ' + sCards, sMorePacks + u' ' + sPacks};
     if (offer.card_amount > 0)
@@ -52,7 +53,7 @@ QString badgeOf(const Data_v_shop_premium_offer& offer)
     if (hasCardsAndPacks(offer))
         return OfferTexts::word(OfferTexts::cards(offer.card_amount)) + u"<br>"_s +
                OfferTexts::word(OfferTexts::packs(offer.booster_amount));
-    const auto [sFirst, sSecond] = bonusOf(offer);
+    const auto [sFirst, sSecond] = bonusOf(offer, OfferTexts::Badge::Small);
     return sSecond.isEmpty() ? sFirst : sFirst + u"<br>"_s + OfferTexts::word(sSecond);
 }
 
@@ -78,15 +79,21 @@ void GUIShopPremiumTab::buildContent()
 
 void GUIShopPremiumTab::buildInfo()
 {
-    constexpr double Width = GUIShopOptionList::WIDTH, Headline = 24, Margin = 8;
+    constexpr double Width = GUIShopOptionList::WIDTH, Headline = 24, Below = 8, Top = 10, Side = 6;
     const auto banner = make<GUIDarkContent>(_shelf->getContainer());
     banner->move(LEFT, TOP);
     banner->setSize(Width, GUIShopOptionList::HEIGHT);
     makeText(banner->getContainer(), {0, 0, Width, Headline}, whiteText().small().bold().center(),
              u"label_infos_caps"_s);
-    const auto info = makeText(banner->getContainer(), {Margin, Headline + Margin, Width - 2 * Margin},
-                               whiteText().small().wrapped(), u"text_premiuminfos"_s);
-    banner->resize(Width, std::min(GUIShopOptionList::HEIGHT, Headline + info->textHeight() + 3 * Margin));
+    const auto panel = make<GUI_KQ_Content>(banner->getContainer());
+    panel->styleGUIContent()->rounding.setAll(0);
+    panel->setSize(Width, GUIShopOptionList::HEIGHT - Headline - Below);
+    panel->move(0, Headline);
+    const auto info = makeText(panel->getContainer(), {Side, Top, Width - 2 * Side}, greyText().small().wrapped(),
+                               u"text_premiuminfos"_s);
+    const double h = std::min(panel->height(), info->textHeight() + 2 * Top);
+    panel->resize(Width, h);
+    banner->resize(Width, Headline + h + Below);
 }
 
 void GUIShopPremiumTab::showTerm()
@@ -132,6 +139,6 @@ void GUIShopPremiumTab::showItem(const ShopItem& item)
     const auto& offer = *as<Data_v_shop_premium_offer>(item.row);
     _details->setData(offer);
     _preview->showPremium(offer);
-    if (const auto [sFirst, sSecond] = bonusOf(offer); offer.isOffer && !sFirst.isEmpty())
+    if (const auto [sFirst, sSecond] = bonusOf(offer, OfferTexts::Badge::Large); offer.isOffer && !sFirst.isEmpty())
         _preview->showBadge(sFirst, sSecond, secondsLeft(offer.endstamp));
 }

@@ -87,7 +87,6 @@ void GUIShopStarsDetails::showVoucher()
     _voucher = make<GUIShopVoucher>(getContainer());
     _voucher->setSize(AREA_WIDTH, TEXT_BOTTOM - TEXT_Y);
     _voucher->move(MARGIN, TEXT_Y);
-    _voucher->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIShopStarsDetails::updateButton});
 }
 
 void GUIShopStarsDetails::showStars()
@@ -122,10 +121,8 @@ void GUIShopStarsDetails::onBuy()
     // The stars can be tapped even while the button is disabled.
     if (!_btnBuy->bEnabled())
         return;
-    if (_voucher) {
-        _voucher->redeem();
-        return updateButton();
-    }
+    if (_voucher)
+        return _voucher->redeem();
     if (AccountController::validForRealMoneyPurchase())
         return buy(*_package);
     // A player without a password would lose his stars with the phone, so he is asked first.
@@ -158,7 +155,7 @@ void GUIShopStarsDetails::updateButton()
 {
     if (!_package)
         return;
-    if (ShopPurchase::getInstance()->isRunning() || (_voucher && _voucher->isRedeeming()))
+    if (ShopPurchase::getInstance()->isRunning())
         _btnBuy->disableLoading();
     else if (_voucher || store().getAppStoreProduct(_package->packageId))
         _btnBuy->enable();

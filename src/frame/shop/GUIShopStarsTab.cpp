@@ -3,16 +3,17 @@
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/pools/ShapePool.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/ui/container/GUIContent.h"
-#include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "frame/shop/GUIShopItem.h"
 #include "frame/shop/GUIShopItemPreview.h"
 #include "frame/shop/GUIShopStarsDetails.h"
+#include "frame/shop/GUIShopStarsMaintenance.h"
 #include "frame/shop/OfferTexts.h"
 #include "frame/shop/UtilsShop.h"
 #include "game/gateway/ShopGateway.h"
@@ -22,7 +23,6 @@
 #include "game/records/DataShop.h"
 #include "game/rules/SecondsLeft.h"
 #include "game/stores/DataStorage.h"
-#include "look/panels/GUI_KQ_Content.h"
 #include "runtime/base/Error.h"
 
 namespace {
@@ -75,10 +75,10 @@ QString pictureOf(const Package& package, const QString& sEnd)
     return u"shop/star_package_m"_s + sEnd;
 }
 
-QString badgeOf(const Package& package)
+QString badgeOf(const Package& package, OfferTexts::Badge badge)
 {
     const int nPercent = UtilsShop::getDiscountPercentage(package);
-    return nPercent > 0 ? OfferTexts::percent(nPercent, package.v_userOfferType == u"price") : QString();
+    return nPercent > 0 ? OfferTexts::percent(nPercent, package.v_userOfferType == u"price", badge) : QString();
 }
 
 // Returns which options have an offer now, as a text that can be compared.
@@ -101,9 +101,16 @@ void GUIShopStarsTab::buildContent()
     _newAnswer.listen(ShopGateway::STAR_PACKAGES, {this, &GUIShopStarsTab::read});
 }
 
+// The tab has no headline. So the preview and the tiles stand in the middle between its upper edge and the note.
+double GUIShopStarsTab::nTop() const
+{
+    constexpr double Footer = 50;
+    return std::round((_height - Footer - GUIShopItemPreview::HEIGHT - GAP - GUIShopItem::HEIGHT) / 2);
+}
+
 void GUIShopStarsTab::buildNote()
 {
-    constexpr double Below = 44, Gap = 10;
+    constexpr double Below = 26, Gap = 8;
     const double y = _height - Below;
     Pen pen(ShapePool::getShape(_shelf->getContainer()).get());
     pen.lineStyle(1, UtilsColor::COLOR_CONTAINER_LINE);
@@ -130,24 +137,37 @@ void GUIShopStarsTab::read()
 {
     if (_bIsClosed)
         return;
-    _read.start(&ShopGateway::starPackages, {this, &GUIShopStarsTab::onPackages});
+    _read.start(&ShopGateway::starPackages, {this, &GUIShopStarsTab::onPackages},
+                {this, &GUIShopStarsTab::showFailPopup});
 }
 
 void GUIShopStarsTab::readOnceMore()
 {
-    _read.start([] { return readAnew(ShopGateway::starPackages()); }, {this, &GUIShopStarsTab::onPackages});
+    _read.start([] { return readAnew(ShopGateway::starPackages()); }, {this, &GUIShopStarsTab::onPackages},
+                {this, &GUIShopStarsTab::showFailPopup});
+}
+
+void GUIShopStarsTab::showFailPopup()
+{
+    PopupManager::showErrorPopup(GLocale::getLang(u"text_shoperror"_s), GLocale::getLang(u"label_error_caps"_s));
 }
 
 void GUIShopStarsTab::onPackages(const Ref<DataVect>& rows)
 {
+    if (rows->length() == 0) {
+        showFailPopup();
+        reportError(u"InAppBillingStars >> No SAI packages received."_s);
+    }
     const QStringList ids = storeIdsOf(*rows);
     if (ids.isEmpty())
         return fill(rows);
     // The shelf waits for the prices of the phone's store.
     _read.showLoading();
-    const auto onPrices = [=, this] {
+    const auto onPrices = [=, this](bool bHasAnswered) {
         if (_bIsClosed)
             return;
+        if (!bHasAnswered)
+            showFailPopup();
         _read.showContent();
         // Fills the shelf also if the rows are the same as before: the prices of the phone's store are not in them.
         _shownRows = ShownRecords();
@@ -168,7 +188,7 @@ QList<ShopItem> GUIShopStarsTab::itemsOf(const DataVect& rows) const
                  .sValue =
                      isVoucher(*package) ? GLocale::getLang(u"label_voucher"_s) : Conversion::number(package->credit),
                  .bHasStar = !isVoucher(*package),
-                 .sOffer = badgeOf(*package),
+                 .sOffer = badgeOf(*package, OfferTexts::Badge::Small),
                  .buildPicture = [sPath = pictureOf(*package, Thumb)](GUIElement* box) { makePicture(box, sPath); },
                  .sRegularId = package->v_origPackageId});
     return items;
@@ -193,32 +213,21 @@ void GUIShopStarsTab::showItem(const ShopItem& item)
     _preview->showImage(pictureOf(*package, Large));
     const QString sNoSecondLine;
     if (!item.sOffer.isEmpty())
-        _preview->showBadge(item.sOffer, sNoSecondLine, secondsLeft(package->nEndStamp));
+        _preview->showBadge(badgeOf(*package, OfferTexts::Badge::Large), sNoSecondLine,
+                            secondsLeft(package->nEndStamp));
 }
 
 void GUIShopStarsTab::showMaintenance(const Data_v_stars_shop_maintenance& maintenance)
 {
-    constexpr double Width = 339, Headline = 47, Body = 112, Top = 75, Gap = 6, ConeWidth = 102, ConeHeight = 124,
-                     ConeGap = 40, Line = 24;
+    constexpr double Margin = 4, Below = 24;
     if (std::exchange(_bIsClosed, true))
         return;
     _read.drop();
+    // Ends the circle, or the note of a read that has failed.
+    _read.showContent();
     _shelf->hide();
-    const double x = std::round((_width - Width) / 2);
-    const auto panel = make<GUI_KQ_Content>(this);
-    panel->setSize(Width, Headline + Gap + Body);
-    panel->move(x, Top);
-    makeText(panel->getContainer(), {0, 0, Width, Headline}, greyBoldText().large().center(),
-             u"label_shopmaintenance"_s);
-    makeText(panel->getContainer(), {Gap, Headline, Width - 2 * Gap, Body}, greyText().wrapped().center(),
-             u"text_shopmaintenance"_s);
-    const auto cone = make<GUIImage>(this);
-    cone->styleGUIImage()->bImageCentered = true;
-    cone->setSize(ConeWidth, ConeHeight);
-    cone->move((_width - ConeWidth) / 2, Top + panel->height() + ConeGap, Rounded);
-    cone->loadImage(u"images/maintenance_cone.swf"_s);
-    const double y = cone->y() + ConeHeight + ConeGap / 2;
-    makeText(this, {x, y, Width}, greyBoldText().center(), u"label_duration_fix"_s,
-             Value::record({{u"0"_s, maintenance.duration_string}}));
-    makeText(this, {x, y + Line, Width}, greyText().center())->setText(maintenance.end_time_text);
+    const auto notice = make<GUIShopStarsMaintenance>(this);
+    notice->setSize(_width - 2 * Margin, _height - Below);
+    notice->move(Margin, 0);
+    notice->setData(maintenance);
 }

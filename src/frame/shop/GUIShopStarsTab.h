@@ -18,7 +18,7 @@ public:
 protected:
     void buildContent() override;
     QList<Option> options() const override;
-    QString sHeadline() const override { return u"label_shop_stars_caps"_s; }
+    double nTop() const override;
     Ref<GUIElement> makeDetails(Sprite* spParent) override;
     void read() override;
     void readOnceMore() override;
@@ -29,6 +29,8 @@ protected:
 private:
     void buildNote();
     void onPackages(const Ref<DataVect>& rows);
+    // Tells developers that the packages or their prices have not come. The player reads it in the tab.
+    void showFailPopup();
     // Reads the packages anew when other offers have come.
     void onStates();
 

@@ -3,12 +3,15 @@
 #include "core/ui/elements/GUIElement.h"
 #include "runtime/value/Value.h"
 
+class GUI_KQ_Content;
+
 // Shows one kind of goods in the shop. It is built anew whenever the player comes to it.
 class GUIShopTab : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Sets whether this part of the shop is open. If not, the tab only says so. Must be called before setSize().
+    // Sets whether this part of the shop is open. If not, the tab only says so: it has no items, and nothing but this
+    // function may be called. Must be called before setSize().
     void bIsAvailable(bool bIsAvailable) { _bIsAvailable = bIsAvailable; }
     bool bIsAvailable() const { return _bIsAvailable; }
 
@@ -17,8 +20,13 @@ public:
     virtual void selectItem(const Value& /*oData*/) {}
 
 protected:
+    // The size of the circle that turns while something is read.
+    static constexpr double LOADING_CIRCLE = 60;
+
     void build() final;
     virtual void buildContent() = 0;
+    // Makes a box with a text, for a tab that has nothing else to show.
+    Ref<GUI_KQ_Content> makeNote(const QString& sLocaId);
 
 private:
     bool _bIsAvailable = true;

@@ -15,9 +15,8 @@ namespace {
 
 ArenaController& arena() { return *ArenaController::getInstance(); }
 
-// The v_status of an upgrade that the club has now. It is empty if the club has never had it, and another word once its
-// time is over.
-constexpr Literal ACTIVE = u"active";
+// The v_status of an upgrade that the club has now, and once its time is over. It is empty if the club has never had it.
+constexpr Literal ACTIVE = u"active", EXPIRED = u"expired";
 constexpr Literal VisibilityAnswers[] = {ArenaController::CALL_VISIBILITY, ArenaController::CALL_REFUSED};
 
 QString textOf(const Data_building_upgrades& upgrade)
@@ -99,26 +98,28 @@ void GUIShopUpgradeDetails::showState()
     const auto bar = [this](Rgb nColor, const QString& sIcon, const QString& sText) {
         _statusBar->setBar(qint32(nColor), sIcon, sText);
     };
-    _statusBar->bIsVisible(!_offer->v_purchasable || !sStatus.isEmpty());
+    _statusBar->bIsVisible(!_offer->v_purchasable || bIsActive || sStatus == EXPIRED);
     if (!_offer->v_purchasable) {
         constexpr qint64 FirstLevel = 1;
         const QString sBuilding = neededBuildingName(_offer->dataBuildingUpgrade->arena_building_category, FirstLevel);
         bar(GUIStatusBar::COLOR_STATUS_BAR_GREY, u"icons/lock_closed.swf"_s,
             GLocale::getLang(u"label_buildingneeded"_s, Value::record({{u"buildingname"_s, sBuilding}})));
     } else if (bIsActive)
-        bar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s,
-            GLocale::getLang(isAtTimeLimit(*_offer) ? u"text_renewcap"_s : u"label_extend_upgrade"_s));
-    else if (!sStatus.isEmpty())
+        bar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s, GLocale::getLang(u"label_extend_upgrade"_s));
+    else if (sStatus == EXPIRED)
         bar(GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/info.swf"_s, GLocale::getLang(u"label_upgrade_terminated"_s));
+    else if (!sStatus.isEmpty())
+        reportError(sStatus + u" status unknown!"_s);
 }
 
 // The offer's v_clubBuildingId is the id of the upgrade that the club has, and not of a building.
 void GUIShopUpgradeDetails::pay(const ShopOffer& /*offer*/)
 {
+    const QString sLoading = u"updateUpgrade"_s;
     if (isOwned(*_offer))
-        arena().extendUpgrade(_offer->v_clubBuildingId);
+        arena().extendUpgrade(_offer->v_clubBuildingId, sLoading);
     else
-        arena().buyUpgrade(_offer->dataBuildingUpgrade->building_upgrades_id);
+        arena().buyUpgrade(_offer->dataBuildingUpgrade->building_upgrades_id, sLoading);
     // Lets the shop's buttons look again: ShopPurchase::isRunning() is also true for these orders of the
     // ArenaController.
     ShopPurchase::getInstance()->tellChange();
@@ -127,7 +128,7 @@ void GUIShopUpgradeDetails::pay(const ShopOffer& /*offer*/)
 void GUIShopUpgradeDetails::onCheckBox()
 {
     _cbVisible->disable();
-    arena().triggerVisibilityChange(_offer->v_clubBuildingId, _cbVisible->bIsSelected());
+    arena().triggerVisibilityChange(_offer->v_clubBuildingId, _cbVisible->bIsSelected(), u"visibleUpgrade"_s);
 }
 
 // Lets the player use the box again. After a refusal it shows what it did before. Refusals of other orders come here as

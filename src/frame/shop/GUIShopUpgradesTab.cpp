@@ -30,12 +30,12 @@ int optionOf(const QString& sCategory)
     return found == std::end(Categories) ? Club : int(found - std::begin(Categories));
 }
 
-QString badgeOf(const Data_building_upgrades& upgrade)
+QString badgeOf(const Data_building_upgrades& upgrade, OfferTexts::Badge badge)
 {
     if (!UpgradeChoice::isOnOffer(upgrade))
         return {};
     const bool bIsCheaper = upgrade.price > upgrade.v_discountPrice;
-    return OfferTexts::percent(upgrade.v_discountPercentage, bIsCheaper);
+    return OfferTexts::percent(upgrade.v_discountPercentage, bIsCheaper, badge);
 }
 
 // Brings an offer up to date by the club's own rows, which are newer than the answer.
@@ -52,7 +52,7 @@ void update(Data_upgrade_offer& offer)
 
 void addThumb(GUIElement* box, const Data_upgrade_offer& offer)
 {
-    constexpr double Icon = 30;
+    constexpr double Icon = 30, Right = 5, Below = 2;
     const auto thumb = make<GUIBuildingPreviewThumb>(box);
     thumb->styleGUIStyleBuildingPreviewThumb()->bBackground = false;
     thumb->setSize(box->width(), box->height());
@@ -65,7 +65,7 @@ void addThumb(GUIElement* box, const Data_upgrade_offer& offer)
     state->styleGUIImage()->bImageCentered = true;
     state->styleGUIImage()->tint(bIsActive ? UtilsColor::COLOR_BUILDING_BLUE : UtilsColor::COLOR_RED);
     state->setSize(Icon, Icon);
-    state->move(box->width() - Icon, box->height() - Icon);
+    state->move(box->width() - Icon - Right, box->height() - Icon - Below);
     state->loadImage(bIsActive ? u"icons/checkmark_on.swf"_s : u"icons/countdown_clock.swf"_s);
 }
 
@@ -117,7 +117,7 @@ QList<ShopItem> GUIShopUpgradesTab::itemsOf(const DataVect& rows) const
                       .row = offer,
                       .sValue = Conversion::number(double(UpgradeChoice::price(upgrade))),
                       .bHasStar = true,
-                      .sOffer = badgeOf(upgrade),
+                      .sOffer = badgeOf(upgrade, OfferTexts::Badge::Small),
                       .buildPicture = [=](GUIElement* box) { addThumb(box, *offer); }});
     }
     return items;
@@ -139,5 +139,6 @@ void GUIShopUpgradesTab::showItem(const ShopItem& item)
     _preview->showBuilding(upgradeThumb(upgrade, ThumbSize::Large));
     const QString sNoSecondLine;
     if (UpgradeChoice::isOnOffer(upgrade))
-        _preview->showBadge(badgeOf(upgrade), sNoSecondLine, secondsLeft(upgrade.v_OfferEndStamp));
+        _preview->showBadge(badgeOf(upgrade, OfferTexts::Badge::Large), sNoSecondLine,
+                            secondsLeft(upgrade.v_OfferEndStamp));
 }

@@ -1,8 +1,8 @@
 #include "frame/shop/GUIShopVoucher.h"
 
-#include "core/events/ElementEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/Refusal.h"
+#include "core/ui/Controller.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -37,25 +37,34 @@ void GUIShopVoucher::build()
 
 void GUIShopVoucher::redeem()
 {
+    if (_redeeming.isRunning())
+        return;
     _field->clearState();
+    Controller::startWaiting();
     _redeeming.start(ShopGateway::redeemVoucher(_field->getInput()), {this, &GUIShopVoucher::onRedeemed},
                      toldBy(this, &GUIShopVoucher::onRefused), u"redeemVoucher"_s);
 }
 
 void GUIShopVoucher::onRedeemed(const Ref<DataVect>& records)
 {
+    Controller::stopWaiting();
     const QString sSuccess = GLocale::getLang(u"label_voucher_success_general"_s);
     _field->showSuccess(sSuccess);
     // For a voucher out of a box that was bought in a shop, a window says so, too.
     if (const auto* voucher = records->getElement<Data_voucher>(); voucher && voucher->type == u"retail_box")
         PopupManager::showMessagePopup(sSuccess, GLocale::getLang(u"label_voucher"_s));
-    complete();
 }
 
 void GUIShopVoucher::onRefused(const Ref<DataVect>& reason)
 {
+    Controller::stopWaiting();
     _field->showError(reasonOf(*reason));
-    complete();
 }
 
-void GUIShopVoucher::complete() { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }
+void GUIShopVoucher::onDestroy()
+{
+    // The answer still counts, but nobody waits for it here any more.
+    if (_redeeming.isRunning())
+        Controller::stopWaiting();
+    GUIElement::onDestroy();
+}

@@ -10,17 +10,16 @@ class GUIShopVoucher : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Sends the code. The answer is shown below the field; ElementEvent::COMPLETE_EVENT tells that it is there.
+    // Sends the code. The player waits for the answer, which is shown below the field.
     void redeem();
-    bool isRedeeming() const { return _redeeming.isRunning(); }
 
 protected:
     void build() override;
+    void onDestroy() override;
 
 private:
     void onRedeemed(const Ref<DataVect>& records);
     void onRefused(const Ref<DataVect>& reason);
-    void complete();
 
     Ref<GUIUserInputField> _field;
     PendingWrite _redeeming;

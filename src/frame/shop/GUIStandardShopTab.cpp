@@ -10,6 +10,7 @@
 #include "frame/shop/GUIShopItemDetails.h"
 #include "frame/shop/GUIShopItemPreview.h"
 #include "frame/shop/GUIShopOptionList.h"
+#include "frame/shop/GUIShopStarsDetails.h"
 #include "frame/shop/ShopPurchase.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -17,27 +18,29 @@
 
 void GUIStandardShopTab::buildContent()
 {
-    constexpr double HeadlineGap = 36, Overlap = 2, Gap = 16, TileGap = 4;
+    constexpr double HeadlineGap = 12, HeadlineHeight = 24, Overlap = 2, TileGap = 4;
     constexpr int Tiles = 6;
     _read.panel(this);
     _shelf = make<GUIContent>(this);
     _shelf->setSize(_width, _height);
     _shelf->hide();
     KQSprite* const spShelf = _shelf->getContainer();
-    makeText(spShelf, {MIDDLE, TOP - HeadlineGap}, greyBoldText().size(StyleGUIText::STD_XL), sHeadline());
+    const double yTop = nTop();
+    makeText(spShelf, {MIDDLE, yTop - HeadlineGap - HeadlineHeight, Unset, HeadlineHeight},
+             greyBoldText().size(StyleGUIText::STD_XXL), sHeadline());
 
     _preview = make<GUIShopItemPreview>(spShelf);
     _preview->setSize(GUIShopItemPreview::WIDTH, GUIShopItemPreview::HEIGHT);
-    _preview->move(MIDDLE, TOP);
+    _preview->move(MIDDLE, yTop);
     _preview->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIStandardShopTab::readOnceMore});
     const Ref<GUIElement> details = makeDetails(spShelf);
     details->setSize(GUIShopItemDetails::WIDTH, GUIShopItemDetails::HEIGHT);
-    details->move(MIDDLE + GUIShopItemPreview::WIDTH - Overlap, TOP);
+    details->move(MIDDLE + GUIShopItemPreview::WIDTH - Overlap, yTop);
 
     if (const QList<Option> all = options(); !all.isEmpty()) {
         _options = make<GUIShopOptionList>(spShelf, int(all.size()));
         _options->setSize();
-        _options->move(LEFT, TOP);
+        _options->move(LEFT, yTop);
         for (const Option& option : all)
             _options->addOption(option.sImage, option.sTextKey);
         _options->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIStandardShopTab::fillList});
@@ -49,7 +52,7 @@ void GUIStandardShopTab::buildContent()
     style.nElementHeight = GUIShopItem::HEIGHT;
     style.nSpaceElements = TileGap;
     _list->setSize(_list->calcListWidth(), _list->calcListHeight());
-    _list->move(MIDDLE, TOP + GUIShopItemPreview::HEIGHT + Gap);
+    _list->move(MIDDLE, yTop + GUIShopItemPreview::HEIGHT + GAP);
     _list->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIStandardShopTab::onItem});
 
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventShopOfferStates::TYPE,
@@ -57,6 +60,7 @@ void GUIStandardShopTab::buildContent()
     ShopPurchase::getInstance()->addEventListener(ShopPurchase::CHANGE,
                                                   {this, &GUIStandardShopTab::lockDuringPurchase});
     lockDuringPurchase();
+    startWaiting(LOADING_CIRCLE);
     read();
 }
 
@@ -77,6 +81,8 @@ void GUIStandardShopTab::selectItem(const Value& oData)
         _linkedIds.append(oData[u"id"_s].toText());
     for (const Value& sId : oData[u"acpcodes"_s].values())
         _linkedIds.append(sId.toText());
+    // The voucher is no package, though it stands among them.
+    _linkedIds.removeAll(GUIShopStarsDetails::VOUCHER);
     if (_items.isEmpty() || !linkedItem())
         return;
     fillOptions();
@@ -85,9 +91,11 @@ void GUIStandardShopTab::selectItem(const Value& oData)
 
 const ShopItem* GUIStandardShopTab::linkedItem() const
 {
-    const auto found =
-        std::ranges::find_if(_items, [&](const ShopItem& item) { return _linkedIds.contains(item.sId); });
-    return found == _items.end() ? nullptr : &*found;
+    const ShopItem* linked = nullptr;
+    for (const ShopItem& item : _items)
+        if (_linkedIds.contains(item.sId))
+            linked = &item;
+    return linked;
 }
 
 const ShopItem* GUIStandardShopTab::itemToSelect() const

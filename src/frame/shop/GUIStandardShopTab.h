@@ -17,12 +17,13 @@ class GUIStandardShopTab : public GUIShopTab {
 public:
     using GUIShopTab::GUIShopTab;
 
-    // Selects the item with this "id", or the first one that is among the "acpcodes", as the news call the ids of
+    // Selects the item with this "id", or the last one that is among the "acpcodes", as the news call the ids of
     // packages of stars.
     void selectItem(const Value& oData) override;
 
 protected:
-    static constexpr double LEFT = 24, MIDDLE = 142, TOP = 92;
+    // GAP lies between the preview and the tiles.
+    static constexpr double LEFT = 24, MIDDLE = 142, TOP = 100, GAP = 16;
 
     struct Option {
         QString sImage;
@@ -31,7 +32,10 @@ protected:
 
     void buildContent() override;
     virtual QList<Option> options() const { return {}; }
-    virtual QString sHeadline() const = 0;
+    // Returns the key of the headline, which stands above the preview; an empty text for none.
+    virtual QString sHeadline() const { return {}; }
+    // Returns where the options, the preview and the details begin.
+    virtual double nTop() const { return TOP; }
     // Makes the details. buildContent() puts them beside the preview.
     virtual Ref<GUIElement> makeDetails(Sprite* spParent) = 0;
 

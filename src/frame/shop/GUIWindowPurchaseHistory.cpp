@@ -30,8 +30,10 @@ void GUIWindowPurchaseHistory::build()
     setLocaTitle(u"label_orders_caps"_s);
     buildTable();
     buildNote();
+    constexpr double Circle = 60;
     _read.panel(_table);
-    _read.start(&ShopGateway::purchases, {this, &GUIWindowPurchaseHistory::onOrders});
+    _table->startWaiting(Circle);
+    _read.start(&ShopGateway::purchases, {this, &GUIWindowPurchaseHistory::onOrders}, {}, u"purchaseHistory"_s);
 }
 
 void GUIWindowPurchaseHistory::buildNote()

@@ -151,7 +151,8 @@ void GUIWindowShop::selectCategory(const QString& sCategory, const Value& oData)
             buildTab();
         else
             _tabs->select(int(i), GUITabSheet::AtOnce);
-        _tab->selectItem(oData);
+        if (_tab->bIsAvailable())
+            _tab->selectItem(oData);
     }
 }
 
@@ -187,7 +188,7 @@ void GUIWindowShop::onHistoryButton()
         return;
     // The answer with the orders also tells if no stars are sold just now.
     const auto onMaintenance = [this](const Ref<Data_v_stars_shop_maintenance>& maintenance) {
-        if (auto* stars = as<GUIShopStarsTab>(_tab.get()))
+        if (auto* stars = as<GUIShopStarsTab>(_tab.get()); stars && stars->bIsAvailable())
             stars->showMaintenance(*maintenance);
     };
     const auto history = make<GUIWindowPurchaseHistory>(GUIWindowPurchaseHistory::OnMaintenance(this, onMaintenance));
@@ -203,14 +204,13 @@ void GUIWindowShop::markOffers()
         as<GUIShopTabSheetButton>(_tabs->getTabButton(int(i)))->showOffer(states && categories()[i].hasOffer(*states));
 }
 
-// Keeps the player where he is until it is clear what has become of his purchase.
+// Keeps the player where he is until it is clear what has become of his purchase. Only his stars still lead to the tab
+// that sells them.
 void GUIWindowShop::lockDuringPurchase()
 {
     const bool bIsBuying = ShopPurchase::getInstance()->isRunning();
-    const auto allow = [&](GUIButtonBehavior* button) { enableIf(button, !bIsBuying); };
     for (int i = 0; i < _tabs->getNumTabs(); ++i)
-        allow(_tabs->getTabButton(i));
-    allow(_stars->btnIcon());
+        enableIf(_tabs->getTabButton(i), !bIsBuying);
 }
 
 void GUIWindowShop::onClubResources(const GameNotificationEventClubResources& event)

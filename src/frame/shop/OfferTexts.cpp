@@ -4,14 +4,15 @@
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 
-QString OfferTexts::sign(const QString& sSign)
+QString OfferTexts::sign(const QString& sSign, Badge badge)
 {
-    return HTML::size(sSign, StyleGUIText::getTextSize(StyleGUIText::STD_XS));
+    return HTML::size(sSign,
+                      StyleGUIText::getTextSize(badge == Badge::Large ? StyleGUIText::STD_L : StyleGUIText::STD_XS));
 }
 
-QString OfferTexts::percent(double nPercent, bool bIsCheaper)
+QString OfferTexts::percent(double nPercent, bool bIsCheaper, Badge badge)
 {
-    return sign(bIsCheaper ? u"-"_s : u"+"_s) + QString::number(nPercent) + sign(u"%"_s);
+    return sign(bIsCheaper ? u"-"_s : u"+"_s, badge) + QString::number(nPercent) + sign(u"%"_s, badge);
 }
 
 QString OfferTexts::word(const QString& sWord)

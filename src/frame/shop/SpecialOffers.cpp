@@ -20,6 +20,10 @@ using PackageItem = Data_global_shop_offer_package_item;
 // The badges of these offers have one line only, and a countdown.
 const QString NoSecondLine;
 
+constexpr bool SpecialOffer = true;
+
+constexpr Literal NotSupported = u"Not supported user offer";
+
 QString amountOf(const Value& nAmount, const QString& sWhat) { return nAmount.toText() + u"x "_s + sWhat; }
 
 QString cardName(qint64 nCardId)
@@ -43,7 +47,8 @@ QString lineOf(const PackageItem& item)
     if (item.type == PackageItem::TYPE_CARD)
         return amountOf(item.amount, cardName(item.f_id));
     if (item.type == PackageItem::TYPE_PREMIUM)
-        return GLocale::getLang(u"label_premium_plusx"_s, Value::record({{u"days"_s, item.amount}}));
+        return u"%1 %2 %3"_s.arg(item.amount)
+            .arg(GLocale::getLang(u"label_days"_s), GLocale::getLang(u"label_premium"_s));
     if (const auto* pack = as<Data_boosterpack>(item.v_data.get()))
         return amountOf(item.amount, GLocale::getLang(u"label_pack_"_s + pack->boosterpack_name));
     return GLocale::getLang(u"label_starsamount"_s, Value::record({{u"0"_s, item.amount}}));
@@ -95,7 +100,8 @@ ShopOffer SpecialOffers::describe(const Data_v_user_offer& offer)
             .order =
                 [sId = offer.handlerId] {
                     return ShopOrder{.order = ShopGateway::buyPersonalOffer(sId), .sLoading = u"buyOffer"_s};
-                }};
+                },
+            .bAnswerTellsLast = true};
 }
 
 ShopOffer SpecialOffers::describe(const Data_global_shop_offer& offer)
@@ -120,10 +126,12 @@ ShopOffer SpecialOffers::describe(const Data_global_shop_offer& offer)
 
 void SpecialOffers::show(GUIShopItemPreview* preview, const Data_v_user_offer& offer)
 {
+    if (offer.clientType != u"card" && offer.clientType != u"boosterpack")
+        reportError(NotSupported);
     if (offer.clientType == u"card")
         preview->showCard(qint64(offer.data.toUInt()));
     else
-        preview->showPacks(newRecords<Data_boosterpack>(offer.data));
+        preview->showPacks(newRecords<Data_boosterpack>(offer.data), SpecialOffer);
     // Unlike a bundle, such an offer has a badge only if it ends.
     if (const qint64 nSeconds = secondsLeft(offer.nEndStamp); nSeconds > 0)
         preview->showBadge(GLocale::getLang(u"label_user_offer_badge"_s), NoSecondLine, nSeconds);
@@ -136,14 +144,16 @@ void SpecialOffers::show(GUIShopItemPreview* preview, const Data_global_shop_off
     // The server's name becomes one segment of a path, and can't lead to another folder.
     QString sPicture = offer.v_package_name.toLower();
     sPicture.remove(u'/').remove(u'.');
+    if (only && !pack && only->type != PackageItem::TYPE_CARD)
+        reportError(NotSupported);
     if (pack)
-        preview->showPacks({pack});
+        preview->showPacks({pack}, SpecialOffer);
     else if (only && only->type == PackageItem::TYPE_CARD)
         preview->showCard(only->f_id);
     else
         // These pictures come and go with what is offered, so they are no assets of the client.
-        preview->showImage(Config::MEDIA_HOST_2D() + Data_global_shop_offer::MIX_OFFER_IMAGE_PREFIX + sPicture +
-                           u".swf"_s);
+        preview->showLargeImage(Config::MEDIA_HOST_2D() + Data_global_shop_offer::MIX_OFFER_IMAGE_PREFIX + sPicture +
+                                u".swf"_s);
     preview->showBadge(GLocale::getLang(u"label_user_offer_badge"_s), NoSecondLine, secondsLeft(offer.expired_stamp));
 }
 

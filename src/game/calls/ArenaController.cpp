@@ -124,19 +124,19 @@ void ArenaController::triggerConstructionPush(qint64 nBuildingId)
     write(CALL_CONSTRUCTION_PUSH, u"construction_push"_s, ArenaGateway::accelerate(nBuildingId));
 }
 
-void ArenaController::buyUpgrade(qint64 nBuildingUpgradesId)
+void ArenaController::buyUpgrade(qint64 nBuildingUpgradesId, const QString& sLoading)
 {
-    write(CALL_BUY_UPGRADE, u"buy_upgrade"_s, ArenaGateway::buyUpgrade(nBuildingUpgradesId));
+    write(CALL_BUY_UPGRADE, sLoading, ArenaGateway::buyUpgrade(nBuildingUpgradesId));
 }
 
-void ArenaController::extendUpgrade(qint64 nClubBuildingUpgradesId)
+void ArenaController::extendUpgrade(qint64 nClubBuildingUpgradesId, const QString& sLoading)
 {
-    write(CALL_EXTEND_UPGRADE, u"extend_upgrade"_s, ArenaGateway::extendUpgrade(nClubBuildingUpgradesId));
+    write(CALL_EXTEND_UPGRADE, sLoading, ArenaGateway::extendUpgrade(nClubBuildingUpgradesId));
 }
 
-void ArenaController::triggerVisibilityChange(qint64 nClubBuildingUpgradesId, bool bIsVisible)
+void ArenaController::triggerVisibilityChange(qint64 nClubBuildingUpgradesId, bool bIsVisible, const QString& sLoading)
 {
-    write(CALL_VISIBILITY, u"visible_upgrade"_s, ArenaGateway::showUpgrade(nClubBuildingUpgradesId, bIsVisible));
+    write(CALL_VISIBILITY, sLoading, ArenaGateway::showUpgrade(nClubBuildingUpgradesId, bIsVisible));
 }
 
 void ArenaController::buyArenaTheme(qint64 nArenaThemeId, bool bBuyOrActivate)

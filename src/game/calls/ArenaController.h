@@ -60,11 +60,13 @@ public:
     // Speeds a job up.
     void triggerConstructionPush(qint64 nBuildingId);
 
-    // Buys an upgrade, which lasts for some time. It is named by the id of its kind.
-    void buyUpgrade(qint64 nBuildingUpgradesId);
+    // Buys an upgrade, which lasts for some time. It is named by the id of its kind. sLoading names the wait, here and
+    // below.
+    void buyUpgrade(qint64 nBuildingUpgradesId, const QString& sLoading = u"buy_upgrade"_s);
     // Extends an upgrade that the club has, and shows or hides one. Both functions take the upgrade's own id.
-    void extendUpgrade(qint64 nClubBuildingUpgradesId);
-    void triggerVisibilityChange(qint64 nClubBuildingUpgradesId, bool bIsVisible);
+    void extendUpgrade(qint64 nClubBuildingUpgradesId, const QString& sLoading = u"extend_upgrade"_s);
+    void triggerVisibilityChange(qint64 nClubBuildingUpgradesId, bool bIsVisible,
+                                 const QString& sLoading = u"visible_upgrade"_s);
 
     // Buys a landscape. With bBuyOrActivate off it shows one that the club has already.
     void buyArenaTheme(qint64 nArenaThemeId, bool bBuyOrActivate = true);

@@ -71,7 +71,7 @@ void InAppBillingManager::onSetUp(const QString& sError)
     if (!sError.isEmpty() && phone().billing->isSupported()) {
         if (_nRetries++ < MAX_TRIES_TO_INIT)
             return setUp();
-        reportError(u"InAppBillingManager >> onSetupFailed Event: "_s + sError);
+        reportError(u"InAppBillingManagerNew >> onSetupFailed Event: "_s + sError);
     }
     // What is paid already can be booked without the store.
     _purchase->resumeAll();
@@ -104,10 +104,12 @@ void InAppBillingManager::purchaseProduct(const QString& sProductId)
 
 void InAppBillingManager::loadProducts(const QStringList& aProductIds, const Callback<bool>& done)
 {
-    const auto onProducts = [=, this](const QString&, const QList<StoreProduct>& products) {
+    const auto onProducts = [=, this](const QString& sError, const QList<StoreProduct>& products) {
+        if (sError.isEmpty() && products.isEmpty())
+            reportError(u"InAppBillingManagerNew >> No appstore products found."_s);
         for (const StoreProduct& product : products)
             _products.insert(product.id, product);
-        done(std::ranges::all_of(aProductIds, [this](const QString& sId) { return _products.contains(sId); }));
+        done(sError.isEmpty());
     };
     phone().billing->loadProducts(aProductIds, {this, onProducts});
 }
@@ -135,6 +137,8 @@ void InAppBillingManager::onNews(StarPurchase::News news, const PendingPurchase&
     const auto popup =
         PopupManager::showMessagePopup(GLocale::getLang(texts[news], parts),
                                        GLocale::getLang(bIsError ? u"label_error_caps"_s : u"label_attention_caps"_s));
-    if (news == News::Found)
-        popup->addEventListener(DecisionEvent::EVENT, {_purchase.get(), &StarPurchase::goOn});
+    if (news != News::Found)
+        return;
+    popup->showHeaderBtnClose(false);
+    popup->addEventListener(DecisionEvent::EVENT, {_purchase.get(), &StarPurchase::goOn});
 }

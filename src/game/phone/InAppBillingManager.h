@@ -23,7 +23,8 @@ public:
     // Whether the player waits for a purchase.
     bool isPurchasing() const { return _purchase->isBuying(); }
 
-    // Asks the store for these products, their prices above all. done() tells whether it knows them all.
+    // Asks the store for these products, their prices above all. done() tells whether it has answered
+    // without an error.
     void loadProducts(const QStringList& aProductIds, const Callback<bool>& done);
     // Returns nullptr for a product that the store does not sell.
     const StoreProduct* getAppStoreProduct(const QString& sProductId) const;
