@@ -3,13 +3,15 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/shop/GUIOfferTimer.h"
-#include "elements/shop/GUIShopItemPrice.h"
+#include "elements/shop/GUIStarsValue.h"
 #include "look/controls/badges/GUIBanderole.h"
 #include "look/panels/GUIInfoContainer.h"
 
 #include <numbers>
 
 static constexpr double Frame = 4, Margin = 10;
+// The headline begins that far from the edges; beside a ribbon it has less room.
+static constexpr double BesideRibbon = 46;
 
 GUIShopOfferElement::GUIShopOfferElement(Sprite* spParent, const QString& sBackground)
     : GUI_KQ_Content(spParent),
@@ -18,13 +20,22 @@ GUIShopOfferElement::GUIShopOfferElement(Sprite* spParent, const QString& sBackg
 
 void GUIShopOfferElement::build()
 {
-    constexpr double HeadlineY = 12, HeadlineHeight = 44, BesidePreview = 20, Corner = 46;
+    constexpr double HeadlineY = 24, HeadlineHeight = 20, BesidePreview = 20;
     constexpr Rgb GoldDark = 0xEDBB45, GoldLight = 0xFAE7B4;
     styleGUI_KQ_Content()->bDrawOutline = false;
     styleGUI_KQ_Content()->colorGradDescrBG = {{GoldDark, GoldLight, GoldDark, GoldLight, GoldDark},
                                                {1, 1, 1, 1, 1},
                                                {0, 63, 126, 189, 252},
                                                -std::numbers::pi / 3};
+    styleGUI_KQ_Content()->dropShadowInner = {.distance = 4,
+                                              .angle = 90,
+                                              .color = 0x000000,
+                                              .alpha = 0.5,
+                                              .blurX = 12,
+                                              .blurY = 12,
+                                              .strength = 1,
+                                              .quality = 2,
+                                              .inner = true};
     GUI_KQ_Content::build();
     _contBackground = make<GUIInfoContainer>(getContainer());
     _contBackground->styleGUIContainer()->bHasTitleBar = _contBackground->styleGUIInfoContainer()->bDropShadow = false;
@@ -32,8 +43,8 @@ void GUIShopOfferElement::build()
     _contBackground->move(Frame, Frame);
 
     const double w = _contBackground->width(), h = _contBackground->height();
-    _txtHeadline = makeText(_contBackground->getContainer(), {Corner, HeadlineY, w - 2 * Corner, HeadlineHeight},
-                            greyBoldText().size(StyleGUIText::STD_XL).center().wrapped(2));
+    _txtHeadline = makeText(_contBackground->getContainer(), {Margin, HeadlineY, w - 2 * Margin, HeadlineHeight},
+                            greyBoldText().size(StyleGUIText::STD_XXL).center());
     _contItemPreview = make<GUI_KQ_Content>(_contBackground->getContainer());
     const double y = HeadlineY + HeadlineHeight + Margin;
     _contItemPreview->setSize(w - 2 * BesidePreview, std::floor((h - y - Margin) * nPreviewHeightRatio));
@@ -50,17 +61,34 @@ void GUIShopOfferElement::build()
 void GUIShopOfferElement::setHeadline(const QString& sText)
 {
     _txtHeadline->setText(sText);
-    _txtHeadline->fitInto(_txtHeadline->height());
+    fitHeadline(_banderole ? BesideRibbon : Margin);
 }
 
-void GUIShopOfferElement::showImage(const QString& sPath, double nInset)
+void GUIShopOfferElement::fitHeadline(double nMargin)
 {
-    const auto picture = make<GUIImage>(_contItemPreview->getContainer());
+    _txtHeadline->setSize(_contBackground->width() - 2 * nMargin);
+    _txtHeadline->move(nMargin);
+    _txtHeadline->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_XXL));
+}
+
+Ref<GUIImage> GUIShopOfferElement::showImage(const QString& sPath, double nInset, bool bCastsShadow)
+{
+    Ref<GUIImage> picture = make<GUIImage>(_contItemPreview->getContainer());
     picture->styleGUIImage()->bImageCentered = true;
     picture->styleGUIImage()->nTimeFadeIn = 0;
+    picture->styleGUIImage()->bEnableDropShadow = bCastsShadow;
+    picture->styleGUIImage()->dropShadow = {.distance = 5,
+                                            .angle = 90,
+                                            .color = 0x000000,
+                                            .alpha = 0.4,
+                                            .blurX = 12,
+                                            .blurY = 12,
+                                            .strength = 1,
+                                            .quality = 2};
     picture->setSize(_contItemPreview->width() - 2 * nInset, _contItemPreview->height() - 2 * nInset);
     picture->move(nInset, nInset);
     picture->loadImage(sPath);
+    return picture;
 }
 
 void GUIShopOfferElement::center(GUIElement* item, const GUIElement* box)
@@ -76,34 +104,39 @@ void GUIShopOfferElement::showBanderole(const QString& sText)
     _banderole = make<GUIBanderole>(getContainer(), sText);
     _banderole->setSize(Size, Size);
     _banderole->move(_width - Size, 0);
+    fitHeadline(BesideRibbon);
 }
 
 void GUIShopOfferElement::addLine(const QString& sText)
 {
-    const double w = _contItemPreview->width();
-    const auto line = makeText(_contBackground->getContainer(), {_contItemPreview->x(), _nBottom + Margin, w},
-                               greyBoldText().large().center().wrapped());
+    constexpr double FirstGap = 18, Gap = 6;
+    const double y = _nBottom + (std::exchange(_bHasLine, true) ? Gap : FirstGap);
+    const auto line = makeText(_contBackground->getContainer(), {_contItemPreview->x(), y, _contItemPreview->width()},
+                               greyBoldText().size(StyleGUIText::STD_XL).center());
     line->setText(sText);
+    line->fitIntoLine();
     _nBottom = line->y() + line->textHeight();
 }
 
 void GUIShopOfferElement::showPrice(qint64 nStars)
 {
-    constexpr double Height = 44;
-    const auto price = make<GUIShopItemPrice>(_contBackground->getContainer());
+    constexpr double Height = 66;
+    const auto price = make<GUIStarsValue>(_contBackground->getContainer());
     price->setSize(_contItemPreview->width(), Height);
     price->move(_contItemPreview->x(), _nBottom + Margin);
-    price->setStars(nStars);
+    price->setValue(nStars);
+    _bHasPrice = true;
     _nBottom = price->y() + Height;
 }
 
 void GUIShopOfferElement::startTimer(qint64 nSeconds)
 {
-    constexpr double Height = 30, FromBottom = 14;
+    constexpr double Height = 30, FromBottom = 32;
     if (!_timer) {
         _timer = make<GUIOfferTimer>(_contBackground->getContainer());
         _timer->setSize(_contItemPreview->width(), Height);
-        _timer->move(_contItemPreview->x(), _contBackground->height() - FromBottom - Height);
+        _timer->move(_contItemPreview->x(),
+                     _bHasPrice ? _nBottom + Margin : _contBackground->height() - FromBottom - Height);
     }
     _timer->startTimer(qint32(std::max<qint64>(0, nSeconds)));
 }

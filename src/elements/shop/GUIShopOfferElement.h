@@ -30,7 +30,7 @@ public:
 
     void setHeadline(const QString& sText);
     // Shows a picture in the middle of the preview box, with a margin of nInset.
-    void showImage(const QString& sPath, double nInset = 24);
+    Ref<GUIImage> showImage(const QString& sPath, double nInset = 24, bool bCastsShadow = false);
     // Returns the preview box, for what is more than a picture.
     const Ref<GUI_KQ_Content>& contItemPreview() const { return _contItemPreview; }
     // Moves an item into the middle of the box in which it lies.
@@ -48,12 +48,18 @@ protected:
     void build() override;
 
 private:
+    // Makes the letters of the headline smaller, until it has room between margins of that width.
+    void fitHeadline(double nMargin);
+
     const QString _sBackground;
     Ref<GUIInfoContainer> _contBackground;
     Ref<GUIText> _txtHeadline;
     Ref<GUI_KQ_Content> _contItemPreview;
     Ref<GUIBanderole> _banderole;
     Ref<GUIOfferTimer> _timer;
+    // Whether there is a line of text, or a price.
+    bool _bHasLine = false;
+    bool _bHasPrice = false;
     // Where the next line or price can begin.
     double _nBottom = 0;
 };

@@ -2,6 +2,7 @@
 
 #include "core/config/Config.h"
 #include "core/datas/DataVect.h"
+#include "core/ui/controls/GUIImage.h"
 #include "core/util/GLocale.h"
 #include "core/util/Lookup.h"
 #include "elements/booster/GUIBoosterPack.h"
@@ -29,6 +30,13 @@ constexpr Literal GeneralOffer = u"offer_general";
 QString percent(const QString& sLocaId, const Value& oPercent)
 {
     return GLocale::getLang(sLocaId, Value::record({{u"percent"_s, oPercent}}));
+}
+
+void showShadowedImage(Tile& tile, const QString& sPath)
+{
+    constexpr double Inset = 24;
+    constexpr bool CastsShadow = true;
+    tile.showImage(sPath, Inset, CastsShadow);
 }
 
 // These two functions put a card or a pack into the tile, where other offers have a picture.
@@ -60,7 +68,7 @@ void showPack(Tile& tile, const Ref<Data_boosterpack>& row)
 void showStars(Tile& tile, const Value& locas)
 {
     tile.setHeadline(GLocale::getLang(u"label_offer_stars_discount"_s));
-    tile.showImage(locas.has(u"image"_s) ? locas[u"image"_s].toText() : u"shop/star_package_xxl.swf"_s);
+    showShadowedImage(tile, locas.has(u"image"_s) ? locas[u"image"_s].toText() : u"shop/star_package_xxl.swf"_s);
     const Value oMost = locas[u"max_percentage"_s];
     tile.showBanderole(percent(
         looselyEqual(locas[u"min_percentage"_s], oMost) ? u"label_percent_value"_s : u"label_up_to_percent_value"_s,
@@ -70,7 +78,7 @@ void showStars(Tile& tile, const Value& locas)
 void showPremium(Tile& tile, const Value& locas)
 {
     tile.setHeadline(GLocale::getLang(u"label_shop_premium_caps"_s));
-    tile.showImage(locas[u"image"_s].toText());
+    showShadowedImage(tile, locas[u"image"_s].toText());
     if (locas[u"discount"_s].toBool())
         tile.showBanderole(locas[u"discount"_s].toText());
 }
@@ -106,14 +114,14 @@ void showBuilding(Tile& tile, const Value& locas)
             ThumbSize::Large));
     else
         // Here the gateway has put the picture's path in the place of the name.
-        tile.showImage(sName.toText());
+        showShadowedImage(tile, sName.toText());
     showDiscount(tile, locas);
 }
 
 void showLuxury(Tile& tile, const Value& locas)
 {
     tile.setHeadline(GLocale::getLang(u"label_luxury_stadium"_s));
-    tile.showImage(u"shop/stadion_discount.swf"_s);
+    showShadowedImage(tile, u"shop/stadion_discount.swf"_s);
     tile.addLine(GLocale::getLang(u"label_offer_part1"_s));
     tile.addLine(GLocale::getLang(u"label_offer_part2"_s));
     showDiscount(tile, locas);
@@ -129,9 +137,12 @@ void showCardOffer(Tile& tile, const Value& locas)
 void showTopPlayer(Tile& tile, const Value& locas)
 {
     tile.setHeadline(GLocale::getLang(u"label_tutorial_topplayer_offer"_s));
-    tile.showImage(locas[u"image"_s].toText());
-    // The front of the card lies over the picture.
-    tile.showImage(u"cards/card_top_player_foreground.swf"_s, Tile::BACKGROUND_INSET);
+    constexpr double PlayerX = -28;
+    tile.showImage(locas[u"image"_s].toText(), Tile::BACKGROUND_INSET)->move(PlayerX);
+    // The front of the card lies over the picture, and reaches to the edges of the background.
+    const Ref<GUIImage> front = tile.showImage(u"cards/card_top_player_foreground.swf"_s, Tile::BACKGROUND_INSET);
+    front->styleGUIImage()->bImageCentered = false;
+    front->resize(front->width(), front->height());
     tile.showPrice(locas[u"price"_s].toUInt());
 }
 
@@ -158,7 +169,7 @@ constexpr Offer Building = {.show = showBuilding, .idKey = u"buildingId"};
 constexpr Offer Luxury = {.show = showLuxury, .idKey = u"buildingId", .nRatioBubble = 0.55, .nRatioLog = 0.75};
 constexpr Offer Card = {
     .show = showCardOffer, .idKey = u"offerId", .offerType = u"card", .nRatioBubble = 0.6, .nRatioLog = 0.75};
-constexpr Offer TopPlayer = {.show = showTopPlayer, .idKey = u"", .nRatioLog = 0.75};
+constexpr Offer TopPlayer = {.show = showTopPlayer, .idKey = u"", .nRatioBubble = 0.65, .nRatioLog = 0.65};
 
 constexpr Coded<const Offer*> Offers[] = {
     {u"stars_discount", &Stars},
@@ -289,11 +300,13 @@ void showPackage(Tile& tile, const Package& package, const QString& sEventName)
     }
     if (item.sType == Data_incentive_package_item::TYPE_PREMIUM) {
         tile.setHeadline(GLocale::getLang(u"label_premium_plusx"_s, Value::record({{u"days"_s, item.nAmount}})));
-        return tile.showImage(u"shop/kq_premium_90.swf"_s);
+        tile.showImage(u"shop/kq_premium_90.swf"_s);
+        return;
     }
     if (item.sType == Data_incentive_package_item::TYPE_STARS) {
         tile.setHeadline(GLocale::getLang(u"label_starsamount"_s, Value::record({{u"0"_s, item.nAmount}})));
-        return tile.showImage(u"shop/star_package_m.swf"_s);
+        tile.showImage(u"shop/star_package_m.swf"_s);
+        return;
     }
     // A pack on offer has the name that it has in the shop.
     tile.setHeadline(GLocale::getLang(pack && sEventName == GeneralOffer ? u"label_user_offer_"_s + package.sName
