@@ -134,7 +134,7 @@ void GUISpendStarsButton::decide(bool bYes)
     if (bYes) {
         _bIsPaying = true;
         _sDisabledAfterwards.reset();
-        GUIStarsButton::disableLoading();
+        GUIStarsButton::disable();
     }
     dispatchEvent(DecisionEvent(DecisionEvent::EVENT, this, bYes));
 }
@@ -169,7 +169,7 @@ void GUISpendStarsButton::disable(const QString& sTooltipDisabled)
 void GUISpendStarsButton::disableLoading()
 {
     if (!_bIsPaying)
-        GUIStarsButton::disableLoading();
+        GUIStarsButton::disable();
 }
 
 void GUISpendStarsButton::closeQuestion()

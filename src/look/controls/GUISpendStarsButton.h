@@ -46,6 +46,7 @@ public:
     // Enables the button. While it is paying, it only remembers this and disable(), and does so afterwards.
     void enable() override;
     void disable(const QString& sTooltipDisabled = {}) override;
+    // Disables the button without a circle: its label stays.
     void disableLoading() override;
     bool bEnabled() const override { return !_bIsPaying && GUIStarsButton::bEnabled(); }
 
