@@ -28,9 +28,11 @@ void GUIStadiumPanel::build()
     frame->move(Margin, Top);
     frame->setSize(w, h);
     _tileMap->spMapAnchor()->mask(frame);
-    if (_bIsUser && Settings::FILTER_ON())
-        _tileMap->spMapAnchor()->filters({GlowFilter{
+    if (Settings::FILTER_ON()) {
+        Node* const map = _bIsUser ? static_cast<Node*>(_tileMap->spMapAnchor()) : _tileMap.get();
+        map->filters({GlowFilter{
             .color = 0, .alpha = 0.9, .blurX = 18, .blurY = 18, .strength = 1, .quality = 2, .inner = true}});
+    }
 }
 
 void GUIStadiumPanel::setData(const Ref<const DataVect>& buildings, const Ref<const DataVect>& upgrades,

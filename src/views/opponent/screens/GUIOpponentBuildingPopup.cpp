@@ -1,6 +1,7 @@
 #include "views/opponent/screens/GUIOpponentBuildingPopup.h"
 
 #include "core/events/ElementMouseEvent.h"
+#include "core/storage/Settings.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
@@ -95,6 +96,8 @@ void GUIOpponentBuildingPopup::showArena()
 {
     constexpr bool IsOwnClub = true;
     _arena = make<GUIArena>(_preview, !IsOwnClub);
+    if (Settings::FILTER_ON())
+        _arena->filters({_preview->styleGUIStyleBuildingPreviewThumb()->fDropShadow});
     _arena->hide();
     _arena->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIOpponentBuildingPopup::placeArena});
     _arena->setSize(ArenaGround::TILES * TileGrid::WIDTH_TILE, ArenaGround::TILES * TileGrid::HEIGHT_TILE);

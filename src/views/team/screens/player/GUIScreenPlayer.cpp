@@ -41,8 +41,11 @@ Ref<Data_player> GUIScreenPlayer::playerOf(const Value& arg) const
 // Shows the wide form on the first visit. Later the player finds the screen as he has left it.
 void GUIScreenPlayer::showList()
 {
-    if (!squadList())
-        _wideForm = buildForm(Wide);
+    if (squadList())
+        return;
+    _wideForm = buildForm(Wide);
+    if (!bIsUser)
+        _wideForm->markFirstPlayer();
 }
 
 Ref<GUISquadDetails> GUIScreenPlayer::buildForm(bool bWide)

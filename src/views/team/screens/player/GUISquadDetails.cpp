@@ -131,6 +131,7 @@ void GUISquadDetails::buildList()
     // The seconds from a tap on a row until the footballer is shown.
     _list->multiList()->styleGUIMultiList()->styleGUIDataGridLeftContent->nTimeDelayDispatch = 0.1;
     _list->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUISquadDetails::onPlayerSelection});
+    _list->multiList()->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISquadDetails::onRowClick});
     markNextLineUp();
 }
 
@@ -165,6 +166,20 @@ void GUISquadDetails::selectPlayer(const Ref<Data_player>& player)
         _profile->resetNavigation();
 }
 
+void GUISquadDetails::markFirstPlayer()
+{
+    _list->selectPlayerRow(0);
+    _marked = as<Data_player>(_list->getSelectedPlayer());
+    dataPlayer(_marked);
+}
+
+// Opens the profile of a footballer who is selected already. The list tells only of those who become selected.
+void GUISquadDetails::onRowClick()
+{
+    if (_bExpanded && _dataPlayer && _list->getSelectedPlayer() == _dataPlayer)
+        askForOtherForm();
+}
+
 void GUISquadDetails::sortLike(const GUISquadDetails& other)
 {
     const Ref<GUIMultiList>&from = other._list->multiList(), &to = _list->multiList();
@@ -187,7 +202,7 @@ void GUISquadDetails::onPlayerSelection(const GameDataEvent& event)
 {
     const Ref<Data_player> player = as<Data_player>(event.data());
     // The wide list is hidden, so this is no tap: a footballer was sold, and the list has selected the next row.
-    if (!player || (_bExpanded && !bIsVisible()))
+    if (!player || (_bExpanded && !bIsVisible()) || player == std::exchange(_marked, nullptr))
         return;
     // If the footballer on view has left the club, the next one takes his place. A tap at this moment was meant for the
     // first one, so it is dropped.

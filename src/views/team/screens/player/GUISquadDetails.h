@@ -32,6 +32,8 @@ public:
 
     // Selects the footballer, and brings his row to the middle. nullptr stands for the first of the squad.
     void selectPlayer(const Ref<Data_player>& player);
+    // Selects the first footballer of the wide form, without leading to his profile. A tap on his row does so.
+    void markFirstPlayer();
     // The footballer on view. Setting him does not select his row.
     void dataPlayer(const Ref<Data_player>& player);
     const Ref<Data_player>& dataPlayer() const { return _dataPlayer; }
@@ -59,6 +61,7 @@ private:
     void onPlayCard();
     void onTeamSpirit();
     void onPlayerSelection(const GameDataEvent& event);
+    void onRowClick();
     void onColumnsChanged(const SettingsEvent& event);
     void onPlayerChanged(const Ref<Data>& player);
     void markNextLineUp();
@@ -71,6 +74,8 @@ private:
     // Which columns the list has.
     Ref<PlayerListSettings> _columns;
     Ref<Data_player> _dataPlayer;
+    // The footballer of markFirstPlayer(), until the list has told that he is selected.
+    Ref<Data_player> _marked;
     // Calls onPlayerChanged() when news bring a newer row of the footballer on view.
     Ref<PlayerWatch> _watch;
     Ref<GUI_KQ_Container> _panel;
