@@ -1,13 +1,20 @@
+#include "core/datas/DataFrame.h"
 #include "core/remoteservice/PendingWrite.h"
 #include "core/util/GLocale.h"
+#include "elements/player/GUIPlayerProfile.h"
+#include "elements/playerlist/GUIPlayerList.h"
 #include "frame/MenuController.h"
 #include "frame/cardDeck/GUICardDeckPageControl.h"
 #include "game/gateway/FriendsGateway.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorageOpponent.h"
+#include "look/controls/GUIMultiList.h"
 #include "play/Play.h"
 #include "views/opponent/screens/GUIOpponentBuildingPopup.h"
+#include "views/torvel1on1/screens/challenges/GUIScreenChallenges.h"
 
 namespace {
 
@@ -78,6 +85,18 @@ TEST_F(ContactTest, AVisitedClubIsSeenFromAllSides)
         visit(0, sScreen);
 }
 
+// The first row is selected, so that "-" leads to somebody. A tap on it leads to him, too.
+TEST_F(ContactTest, AVisitedSquadBeginsWithItsFirstFootballer)
+{
+    visit(Ingrid, u"opponentPlayer"_s);
+    shot(u"visit-squad"_s);
+    GUIDataGridRow* const row = parts<GUIPlayerList>().front()->multiList()->dgContentLeftSection()->getSelectedRow();
+    ASSERT_TRUE(row);
+    ASSERT_TRUE(parts<GUIOpponentPlayerProfile>().empty());
+    tap(row);
+    EXPECT_EQ(parts<GUIOpponentPlayerProfile>().size(), 1);
+}
+
 TEST_F(ContactTest, ABuildingTellsWhatItIsGoodFor)
 {
     visit(Ingrid, u"opponentArena"_s);
@@ -101,8 +120,11 @@ TEST_F(ContactTest, WhatAManagerRefusesIsExplained)
 {
     visit(Sanne, u"opponentSocial"_s);
     EXPECT_TRUE(isRefused(u"writeMail"_s, HeIgnoresYou));
-    EXPECT_TRUE(isRefused(u"oneOnOne"_s, HeIgnoresYou));
+    EXPECT_TRUE(isRefused(u"friendly"_s, HeIgnoresYou));
     EXPECT_TRUE(isRefused(u"ignore"_s, OneIgnoresAlready));
+    // Whether she takes a challenge, the server says.
+    tap(u"oneOnOne"_s);
+    EXPECT_TRUE(as<GUIScreenChallenges>(currentScreen()));
     visit(Ingrid, u"opponentSocial"_s);
     EXPECT_TRUE(isRefused(u"addFriend"_s, FriendsAlready));
     // A manager who was asked is not asked twice.
@@ -130,8 +152,8 @@ TEST_F(ContactTest, TheQuestionForAClubGivesWayToTheCardBook)
     EXPECT_FALSE(driver->sees(u"WHICH CLUB?"_s));
 }
 
-// The gateway is asked about Ingrid's three clubs, one after the other. Meanwhile the player closes a window, after
-// which all buttons are set anew. As long as a club is missing, no choice is offered.
+// The gateway is asked about Ingrid's three clubs, one after the other. Meanwhile there are news of the player's
+// contacts, after which all buttons are set anew. As long as a club is missing, no choice is offered.
 TEST_F(ContactTest, ClubsAreOfferedOnceAllOfThemAreKnown)
 {
     startAndLogIn();
@@ -140,8 +162,12 @@ TEST_F(ContactTest, ClubsAreOfferedOnceAllOfThemAreKnown)
     const auto nAsked = [&] { return host.count(u"getElement v_torvel1on1"_s); };
     ASSERT_TRUE(driver->waitFor([&] { return nAsked() == 1; }));
     const int nVisits = host.count(u"getData foreignClub"_s);
+    // Who opens a window and sends nothing asks for nothing.
     tap(u"ignore"_s);
     tap(u"closeWindow"_s);
+    ASSERT_EQ(host.count(u"getData foreignClub"_s), nVisits);
+    NotificationSystem::getInstance()->dispatchEvent(
+        GameNotificationEventGetDataBuddyList(make<Data_v_cache_control>()));
     ASSERT_TRUE(driver->waitFor([&] { return host.count(u"getData foreignClub"_s) > nVisits; }));
     driver->wait(0.5);
     ASSERT_EQ(nAsked(), 2) << "The answer about the third club is still on its way.";
@@ -157,7 +183,9 @@ TEST_F(ContactTest, ClubsAreOfferedOnceAllOfThemAreKnown)
 TEST_F(ContactTest, TypedWordsTakeThePlaceOfThePrefilledOnes)
 {
     beginRequest();
+    shot(u"friend-request"_s);
     typeRequest(u"Hi Chiara"_s);
+    shot(u"friend-request-edited"_s);
     typeRequest(u"!"_s);
     EXPECT_TRUE(driver->sees(u"Hi Chiara!"_s));
     EXPECT_FALSE(driver->sees(u"Shall we keep in touch"_s));

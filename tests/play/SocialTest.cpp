@@ -7,6 +7,7 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
+#include "game/rules/UtilsLoca.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -63,9 +64,19 @@ struct SocialTest : Play {
 
 TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
 {
+    // A friend who no longer plays still has his place in a league.
+    Value inactive = host.rows().matching(u"buddylist"_s, Value::record({{u"v_is_active"_s, false}})).constFirst();
+    inactive.set(u"buddy_club_db"_s, u"int");
+    for (const QString& sPlace : {u"v_league_layer"_s, u"v_league_division"_s, u"v_league_pos"_s})
+        inactive.set(sPlace, 18);
     open<GUIScreenFriendList>();
     EXPECT_TRUE(driver->sees(u"Manages three clubs"_s));
     EXPECT_TRUE(driver->sees(u"Inactive"_s));
+    EXPECT_TRUE(std::ranges::any_of(parts<GUIText>(), [](const auto& text) {
+        return text->sText() == UtilsLoca::getLeagueString(u"int"_s) &&
+               text->styleGUIText()->sAlign == GUI_Enum_Alignment::CENTER;
+    }));
+    EXPECT_FALSE(driver->sees(u"place 18"_s));
     shot(u"friends"_s);
     // Two quick taps are one. The first pair opens a friend's bubble, and the second asks whether to remove him.
     const auto tapTwice = [this](const QPointF& place) {
@@ -670,6 +681,8 @@ TEST_F(SocialTest, InvitationsBringPrizes)
     tap(u"FRIENDS"_s);
     EXPECT_TRUE(driver->sees(u"(lena@example.org)"_s));
     shot(u"invite-friends"_s);
+    tap(u"action"_s);
+    shot(u"invite-delete"_s);
     host.rows().row(u"v_config_club"_s).set(u"promos"_s, Value::list({Value::record({{u"feature"_s, u"taf"}})}));
     game().logout();
     arrivesAt(u"login"_s);

@@ -32,6 +32,7 @@ CellFriendList::operator Value() const
 {
     return recordOfGiven({{u"sTextMain"_s, sTextMain},
                           {u"sTextSub"_s, sTextSub},
+                          {u"bAlone"_s, bAlone},
                           {u"sort"_s, sort},
                           {u"sCcode"_s, sCcode},
                           {u"dataAvatar"_s, dataAvatar},
@@ -47,6 +48,16 @@ void GUIDataGridCell_TwoLines::buildLines(double x, double nRight, double xSub)
 
 void GUIDataGridCell_TwoLines::setValue(const Value& oValue)
 {
+    const bool bAlone = oValue[u"bAlone"_s].toBool();
+    if (bAlone && !_txtAlone)
+        _txtAlone = makeText(this, {Edge, 0, _width - 2 * Edge, _height}, greyText().small().center());
+    if (_txtAlone) {
+        _txtAlone->setText(bAlone ? oValue[u"sTextMain"_s].toText() : QString());
+        _txtAlone->fitIntoLine();
+        _txtAlone->bIsVisible(bAlone);
+    }
+    _txtMain->bIsVisible(!bAlone);
+    _txtSub->bIsVisible(!bAlone);
     for (const auto& [text, sText] :
          {std::pair(_txtMain, oValue[u"sTextMain"_s]), std::pair(_txtSub, oValue[u"sTextSub"_s])}) {
         text->setText(sText.toText());
@@ -57,6 +68,8 @@ void GUIDataGridCell_TwoLines::setValue(const Value& oValue)
 }
 
 bool GUIDataGridCell_TwoLines::hasTwoLines() const { return !_txtSub->sText().trimmed().isEmpty(); }
+
+bool GUIDataGridCell_TwoLines::bIsAlone() const { return _txtAlone && _txtAlone->bIsVisible(); }
 
 // Clubs
 
@@ -75,6 +88,8 @@ void GUIDataGridCell_FriendListClub::build()
 void GUIDataGridCell_FriendListClub::setValue(const Value& oValue)
 {
     GUIDataGridCell_TwoLines::setValue(oValue);
+    _avatar->bIsVisible(!bIsAlone());
+    _flag->bIsVisible(!bIsAlone());
     if (auto* avatar = oValue[u"dataAvatar"_s].toObject<Data_v_avatar>())
         _avatar->setData(avatar);
     showFlag(*_flag, oValue[u"sCcode"_s]);
@@ -104,6 +119,7 @@ void GUIDataGridCell_FriendListLeague::build()
 void GUIDataGridCell_FriendListLeague::setValue(const Value& oValue)
 {
     GUIDataGridCell_TwoLines::setValue(oValue);
+    _flag->bIsVisible(!bIsAlone());
     showFlag(*_flag, oValue[u"sCcode"_s]);
 }
 

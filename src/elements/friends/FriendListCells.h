@@ -11,6 +11,8 @@ class GUIOnlineStatus;
 struct CellFriendList {
     QString sTextMain = {};
     QString sTextSub = {};
+    // Whether the first line stands alone in the middle of the cell, without a picture.
+    bool bAlone = false;
     // The value by which the column is sorted, if not by the first line.
     Value sort = {};
     // The code of the country.
@@ -42,10 +44,13 @@ protected:
     // Builds the lines between x and nRight. The second one begins at xSub, which may be further left.
     void buildLines(double x, double nRight, double xSub);
     bool hasTwoLines() const;
+    bool bIsAlone() const;
 
 private:
     Ref<GUIText> _txtMain;
     Ref<GUIText> _txtSub;
+    // Takes the place of both lines if the first one stands alone.
+    Ref<GUIText> _txtAlone;
 };
 
 // A cell with a club, its emblem, and its country if there is one.

@@ -6,23 +6,32 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
 
-static constexpr double Gap = 8;
-
 void GUIInstantRequester::build()
 {
-    _btnAction = makeButton(this, {.w = _width, .h = _height}, {}, {this, &GUIInstantRequester::onAction}, u"action"_s);
-    _btnAction->bRedColored(true);
+    _btnAction = make<GUI_KQ_Button>(this);
+    if (bFillsCell) {
+        _btnAction->styleGUI_KQ_Button()->colorGradDescrBG.aColor = {0xF2F2F2, 0xE3E3E3};
+        _btnAction->styleGUI_KQ_Button()->lineStyleDescrOutline.nColor = UtilsColor::COLOR_GRAY_LIGHT;
+        _btnAction->styleGUIButton()->rounding.setAll(0);
+        _btnAction->styleGUIButton()->styleGUIImage->bImageTinted = true;
+    }
+    setUpButton(*_btnAction, {.w = _width, .h = _height}, {}, {this, &GUIInstantRequester::onAction}, u"action"_s);
+    if (!bFillsCell)
+        _btnAction->bRedColored(true);
     _btnAccept = makeAnswer(0, u"confirmAction"_s, u"icons/checkmark_on.swf"_s, &GUIInstantRequester::onConfirm);
-    _btnCancel =
-        makeAnswer((_width + Gap) / 2, u"cancelAction"_s, u"icons/checkmark_off.swf"_s, &GUIInstantRequester::reset);
+    _btnCancel = makeAnswer(1, u"cancelAction"_s, u"icons/checkmark_off.swf"_s, &GUIInstantRequester::reset);
     _btnCancel->bRedColored(true);
     showAnswers(false);
 }
 
-Ref<GUI_KQ_Button> GUIInstantRequester::makeAnswer(double x, const QString& sName, const QString& sIcon,
+Ref<GUI_KQ_Button> GUIInstantRequester::makeAnswer(int nIndex, const QString& sName, const QString& sIcon,
                                                    void (GUIInstantRequester::*onClick)())
 {
-    Ref<GUI_KQ_Button> button = makeButton(this, {x, 0, (_width - Gap) / 2, _height}, {}, {this, onClick}, sName);
+    constexpr double Middle = 8;
+    const double x = bFillsCell ? 12 : 0, y = bFillsCell ? 8 : 0, nGap = bFillsCell ? 10 : Middle;
+    const double w = (_width - Middle) / 2 - x;
+    Ref<GUI_KQ_Button> button =
+        makeButton(this, {x + nIndex * (w + nGap), y, w, _height - 2 * y}, {}, {this, onClick}, sName);
     button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
     return button;
 }

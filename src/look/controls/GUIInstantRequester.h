@@ -11,6 +11,10 @@ class GUIInstantRequester : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Whether the button fills the cell of a table. Then it is grey, and the tick and the cross keep away from the
+    // cell's edges. Must be set before setSize().
+    bool bFillsCell = false;
+
     void setLocaLabel(const QString& sLocaId);
     void setIcon(const QString& sIcon);
     // Without red the button looks like any other, for what takes nothing away.
@@ -25,7 +29,7 @@ protected:
     void build() override;
 
 private:
-    Ref<GUI_KQ_Button> makeAnswer(double x, const QString& sName, const QString& sIcon,
+    Ref<GUI_KQ_Button> makeAnswer(int nIndex, const QString& sName, const QString& sIcon,
                                   void (GUIInstantRequester::*onClick)());
     // Shows the tick and the cross, or else the red button.
     void showAnswers(bool bShow);

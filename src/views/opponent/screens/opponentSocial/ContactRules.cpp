@@ -3,7 +3,8 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataOneOnOne.h"
 
-ContactRules::ContactRules(const Data_account& manager, const Data_account& player, const Data_v_torvel1on1* state)
+ContactRules::ContactRules(const Data_account& manager, const Data_account& player, const Data_v_torvel1on1* state,
+                           bool bHasFreeClub)
 {
     const auto eitherSays = [&](QStringView sStatus) {
         return manager.v_buddy_status == sStatus || manager.v_buddy_status_opponent == sStatus;
@@ -41,13 +42,21 @@ ContactRules::ContactRules(const Data_account& manager, const Data_account& play
     // Friendlies can't be arranged at all yet. If one of the two ignores the other, that is said instead.
     sFriendly = u"text_not_implemented"_s;
     if (bIsIgnored)
-        sOneOnOne = sFriendly = u"text_buddy_error_6"_s;
+        sFriendly = u"text_buddy_error_6"_s;
     else if (bIgnores)
-        sOneOnOne = sFriendly = u"text_ignore_error_1"_s;
-    else if (state && !state->is_available)
+        sFriendly = u"text_ignore_error_1"_s;
+
+    const bool bIsBusy = state && !state->is_available;
+    if (bHasFreeClub && !bIsBusy)
+        // Also if one of the two ignores the other: then the server judges the challenge.
+        sOneOnOne = manager.account_id == player.account_id ? u"text_1on1_error_6"_s : QString();
+    else if (bIgnores || bIsIgnored)
+        sOneOnOne = sFriendly;
+    else if (bIsBusy)
         sOneOnOne = u"text_1on1_self_running"_s;
     else if (manager.account_id == player.account_id)
         sOneOnOne = u"text_1on1_error_6"_s;
-    // A chain is what the server calls a cup of one-on-ones.
-    sNoClubFree = state && !state->club_allowed_for_chain ? u"text_1on1_error_3"_s : u"text_1on1_error_1"_s;
+    else
+        // A chain is what the server calls a cup of one-on-ones.
+        sOneOnOne = state && !state->club_allowed_for_chain ? u"text_1on1_error_3"_s : u"text_1on1_error_1"_s;
 }

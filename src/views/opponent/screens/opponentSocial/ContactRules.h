@@ -9,13 +9,14 @@ class Data_v_torvel1on1;
 // string if he can. The server has the last word.
 struct ContactRules {
     // Judges what is possible. The state is that of the player's own one-on-ones; nullptr if it is unknown.
-    ContactRules(const Data_account& manager, const Data_account& player, const Data_v_torvel1on1* state);
+    // bHasFreeClub says whether at least one of the manager's clubs can be challenged; false as long as that is not
+    // known.
+    ContactRules(const Data_account& manager, const Data_account& player, const Data_v_torvel1on1* state,
+                 bool bHasFreeClub);
 
     QString sMail;
     QString sFriend;
     QString sIgnore;
     QString sOneOnOne;
-    // What to say in place of sOneOnOne if that is null, but none of the manager's clubs is free. It is always set.
-    QString sNoClubFree;
     QString sFriendly;
 };

@@ -12,7 +12,8 @@ static constexpr double Gap = 8, Step = GUIOpponentClubElement::HEIGHT + Gap;
 
 void GUIClubPicker::build()
 {
-    _button = makeButton(this, {}, _sLocaButton, {this, &GUIClubPicker::onButton});
+    const double nButton = nButtonPart > 0 ? std::round(_width * nButtonPart) : Style::BUTTON_WIDTH();
+    _button = makeButton(this, {0, 0, nButton}, _sLocaButton, {this, &GUIClubPicker::onButton});
     _button->move((_width - _button->width()) / 2, _height - _button->height(), Rounded);
     _button->disable(GLocale::getLang(u"text_select_club"_s));
     const auto frame = make<GUI_KQ_Content>(this);

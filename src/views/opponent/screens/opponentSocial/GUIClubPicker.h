@@ -13,6 +13,8 @@ class GUIClubPicker : public GUIElement {
 public:
     GUIClubPicker(Sprite* spParent, const QString& sLocaButton) : GUIElement(spParent), _sLocaButton(sLocaButton) {}
 
+    // The button's share of the width; 0 gives it the usual width. Must be set before setSize().
+    double nButtonPart = 0;
     // Whether each club shows if its manager is online. Must be set before setData().
     bool bDrawOnlineStatus = false;
     void setData(const QList<Ref<Data_account_club>>& clubs);

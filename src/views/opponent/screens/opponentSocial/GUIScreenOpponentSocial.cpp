@@ -52,9 +52,10 @@ Ref<GUI_KQ_Container> GUIScreenOpponentSocial::buildPanel(double x, double w, co
     return panel;
 }
 
-Ref<GUIClubPicker> GUIScreenOpponentSocial::buildPicker(KQSprite* parent, const QRectF& place)
+Ref<GUIClubPicker> GUIScreenOpponentSocial::buildPicker(KQSprite* parent, const QRectF& place, double nButtonPart)
 {
     Ref<GUIClubPicker> picker = make<GUIClubPicker>(parent, u"label_profilebutton_caps"_s);
+    picker->nButtonPart = nButtonPart;
     picker->setSize(place.width(), place.height());
     picker->move(place.x(), place.y());
     picker->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIScreenOpponentSocial::onVisit});
@@ -95,13 +96,14 @@ void GUIScreenOpponentSocial::buildManager()
     _btnIgnore->redraw();
 
     const double y = nProfile + 2 * Edge;
-    _clubs = buildPicker(box, {Edge, y, w - 2 * Edge, h - y - Edge});
+    constexpr double ButtonPart = 0.4;
+    _clubs = buildPicker(box, {Edge, y, w - 2 * Edge, h - y - Edge}, ButtonPart);
     _clubsRead.panel(_clubs->list());
 }
 
 void GUIScreenOpponentSocial::buildChallenge()
 {
-    constexpr double Picture = 172, ButtonWidth = 108, ButtonHeight = 30, Gap = 8, Lawn = 6;
+    constexpr double Picture = 172, ButtonWidth = 92, ButtonHeight = 34, Gap = 8, Lawn = 6, Dimmed = 0.5;
     const double w = getContainerWidth() - LeftWidth - Edge;
     const auto panel = buildPanel(LeftWidth + Edge, w, u"label_challenge_caps"_s);
     KQSprite* const box = panel->getContainer();
@@ -117,7 +119,11 @@ void GUIScreenOpponentSocial::buildChallenge()
     _btnOneOnOne->setLocaLabel(u"label_1on1_caps"_s);
     // ContactRules keeps this button disabled.
     _btnFriendly = buildButton(box, {w / 2 + Gap, yButtons, ButtonWidth, ButtonHeight}, u"friendly"_s);
-    _btnFriendly->setLocaLabel(u"label_friendly_caps"_s);
+    _btnFriendly->setLocaLabel(u"label_friendly_ultrashort"_s);
+    for (const Ref<GUI_KQ_Button>& button : {_btnOneOnOne, _btnFriendly}) {
+        button->styleGUIButtonBehavior()->nAlphaDisabled = Dimmed;
+        button->disable();
+    }
 
     const double y = Picture + 2 * Edge;
     const auto contacts = make<GUIInfoContainer>(box);
@@ -161,7 +167,7 @@ void GUIScreenOpponentSocial::askNextClub()
     _clubStateRead.start(readAnew(OneOnOneGateway::stateOf(next ? next->club_id : _visited->club_id,
                                                            next ? next->club_db : _visited->club_db)),
                          {this, &GUIScreenOpponentSocial::onClubState},
-                         untold(this, &GUIScreenOpponentSocial::onNoClubState));
+                         untold(this, &GUIScreenOpponentSocial::onNoClubState), u"1on1_config"_s);
 }
 
 void GUIScreenOpponentSocial::onClubState(const Ref<DataVect>& rows)
@@ -214,11 +220,12 @@ void GUIScreenOpponentSocial::showManager()
 {
     _profile->setData(*_manager);
     // Each rule is the reason why the player can't do something, or null if he can.
-    const ContactRules rules(*_manager, *DataStorage::dataAccount(), DataStorage::dataVirtualTorvel1on1());
-    const QString sOneOnOne = rules.sOneOnOne.isNull() && !_aFree.contains(true) ? rules.sNoClubFree : rules.sOneOnOne;
-    for (const auto& [button, sReason] : {std::pair(_btnMail, rules.sMail), std::pair(_btnAddFriend, rules.sFriend),
-                                          std::pair(_btnIgnore, rules.sIgnore), std::pair(_btnOneOnOne, sOneOnOne),
-                                          std::pair(_btnFriendly, rules.sFriendly)}) {
+    const ContactRules rules(*_manager, *DataStorage::dataAccount(), DataStorage::dataVirtualTorvel1on1(),
+                             _aFree.contains(true));
+    for (const auto& [button, sReason] :
+         {std::pair(_btnMail, rules.sMail), std::pair(_btnAddFriend, rules.sFriend),
+          std::pair(_btnIgnore, rules.sIgnore), std::pair(_btnOneOnOne, rules.sOneOnOne),
+          std::pair(_btnFriendly, rules.sFriendly)}) {
         enableIf(button, sReason.isNull(), sReason.isNull() ? QString() : GLocale::getLang(sReason));
     }
 }
@@ -240,11 +247,15 @@ void GUIScreenOpponentSocial::onMail()
 void GUIScreenOpponentSocial::onAddFriend() { followWindow(make<GUIWindowFriendRequest>(_manager)); }
 void GUIScreenOpponentSocial::onIgnore() { followWindow(make<GUIWindowFriendIgnore>(_manager)); }
 
-// When the window closes, the relation is read anew. There are also news of it, but they come with the order's answer,
-// which can be lost.
+// When the window closes, the relation is read anew, if the player has sent something. There are also news of it, but
+// they come with the order's answer, which can be lost.
 void GUIScreenOpponentSocial::followWindow(const Ref<GUIWindowContact>& window)
 {
-    window->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenOpponentSocial::loadRelation});
+    const auto onClose = [this, window = window.get()] {
+        if (window->bHasSent())
+            loadRelation();
+    };
+    window->addEventListener(ElementEvent::CLOSE_EVENT, {this, onClose});
     endWith(this, window);
 }
 

@@ -26,7 +26,7 @@ protected:
 
 private:
     Ref<GUI_KQ_Container> buildPanel(double x, double w, const QString& sLocaTitle);
-    Ref<GUIClubPicker> buildPicker(KQSprite* parent, const QRectF& place);
+    Ref<GUIClubPicker> buildPicker(KQSprite* parent, const QRectF& place, double nButtonPart = 0);
     Ref<GUI_KQ_Button> buildButton(KQSprite* parent, const QRectF& place, const QString& sName,
                                    void (GUIScreenOpponentSocial::*onClick)() = nullptr);
     void buildManager();

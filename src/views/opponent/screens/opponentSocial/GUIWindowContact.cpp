@@ -1,8 +1,9 @@
 #include "views/opponent/screens/opponentSocial/GUIWindowContact.h"
 
-#include "core/events/ElementEvent.h"
+#include "core/events/ElementMouseEvent.h"
 #include "core/ui/context/GUITooltip.h"
-#include "core/ui/controls/GUIInputField.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/text/GUITextInput.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/gateway/FriendsGateway.h"
@@ -10,6 +11,8 @@
 #include "look/controls/DraftOf.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
+#include "look/panels/GUIDarkContent.h"
+#include "look/panels/GUIInfoContainer.h"
 #include "runtime/base/Single.h"
 #include "runtime/time/Tween.h"
 
@@ -44,6 +47,7 @@ void GUIWindowContact::onYes()
 {
     _btnYes->disable();
     _btnNo->disable();
+    _bHasSent = true;
     send();
 }
 
@@ -116,24 +120,65 @@ void GUIWindowFriendRequest::constructed()
 void GUIWindowFriendRequest::build()
 {
     constexpr int MaxChars = 250, MaxLines = 7;
+    constexpr double Inset = 12;
     GUIWindowContact::build();
     setTitle(GLocale::getLang(u"label_friend_request_value"_s, Value::record({{u"0"_s, manager().alias}})));
-    _input = make<GUIInputField>(getContainer());
+    const auto frame = make<GUIInfoContainer>(getContainer());
+    frame->styleGUIContainer()->bHasTitleBar = false;
+    frame->setSize(getContainerWidth() - 2 * Edge, nRoom() - Edge - Inset);
+    frame->move(Edge, Edge);
+    KQSprite* const box = frame->getContainer();
+    const double w = frame->getContainerWidth() - 2 * Inset, h = frame->getContainerHeight() - 2 * Inset;
+    _darkPanel = make<GUIDarkContent>(box);
+    _brightPanel = make<GUI_KQ_Content>(box);
+    _brightPanel->styleGUIContent()->rounding.setAll(0);
+    _brightPanel->styleGUI_KQ_Content()->lineStyleDescrOutline = {1, UtilsColor::COLOR_CONTAINER_LINE};
+    for (const Ref<GUI_KQ_Content>& panel : {_darkPanel, _brightPanel}) {
+        panel->setSize(w, h);
+        panel->move(Inset, Inset);
+    }
+
+    _input = GUITextInput::createInstance(box);
     _input->name(u"requestText"_s);
-    StyleGUITextInput& style = *_input->styleGUIInputField()->styleGUITextInput;
+    StyleGUITextInput& style = *_input->styleGUITextInput();
     style.nMaxChars = MaxChars;
     style.nMaxLines = MaxLines;
     style.styleGUIText->bIsMultiline = true;
     style.styleGUIText->nLineSpacing = 3;
-    _input->styleGUIInputField()->nTextSpace = Edge;
-    _input->setSize(getContainerWidth() - 2 * Edge, nRoom() - 2 * Edge);
-    _input->move(Edge, Edge);
+    _input->setSize(w - 2 * Edge, h - 2 * Edge);
+    _input->move(Inset + Edge, 2 * Inset);
     _input->suggest(GLocale::getLang(u"text_friend_request_default"_s));
     keepDraftOf(_input, draftTo(manager().account_id));
+    // The window in which the player types has given the letters its own colour.
+    _input->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowFriendRequest::showPanel});
+
+    // Lets him tap also beside the words.
+    const auto layer = make<GUIClickLayer>(box);
+    layer->setSize(w, h);
+    layer->move(Inset, Inset);
+    layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowFriendRequest::edit});
+    showPanel();
+}
+
+void GUIWindowFriendRequest::showPanel()
+{
+    constexpr Rgb Grey = 0x70777C;
+    _brightPanel->bIsVisible(!_bIsEditing);
+    _darkPanel->bIsVisible(_bIsEditing);
+    _input->setColor(_bIsEditing ? UtilsColor::COLOR_WHITE : Grey);
+}
+
+void GUIWindowFriendRequest::edit()
+{
+    _bIsEditing = true;
+    showPanel();
+    _input->setFocus();
 }
 
 void GUIWindowFriendRequest::send()
 {
+    _bIsEditing = false;
+    showPanel();
     perLogin<FriendRequests>()->send(manager().account_id, _input->sText(), {this, &GUIWindowFriendRequest::onSent},
                                      {this, &GUIWindowFriendRequest::onNotSent});
 }

@@ -4,14 +4,18 @@
 #include "look/panels/GUI_KQ_Window.h"
 
 class Data_account;
-class GUIInputField;
+class GUITextInputBase;
 class GUI_KQ_Button;
+class GUI_KQ_Content;
 
 // Lets the player confirm what he is about to do with another manager. A second after the gateway has done it, the
 // window closes.
 class GUIWindowContact : public GUI_KQ_Window {
 public:
     explicit GUIWindowContact(const Ref<Data_account>& manager) : _manager(manager) {}
+
+    // Whether the player has confirmed it. The gateway may not have answered yet.
+    bool bHasSent() const { return _bHasSent; }
 
 protected:
     void init() override;
@@ -39,9 +43,11 @@ private:
     const Ref<Data_account> _manager;
     Ref<GUI_KQ_Button> _btnYes;
     Ref<GUI_KQ_Button> _btnNo;
+    bool _bHasSent = false;
 };
 
-// Asks another manager to be the player's friend, in words that the player can change.
+// Asks another manager to be the player's friend, in words that the player can change. They stand on a bright panel, and
+// on a dark one while he edits them.
 class GUIWindowFriendRequest : public GUIWindowContact {
 public:
     using GUIWindowContact::GUIWindowContact;
@@ -55,7 +61,13 @@ protected:
     void tellDone() override;
 
 private:
-    Ref<GUIInputField> _input;
+    void edit();
+    void showPanel();
+
+    Ref<GUITextInputBase> _input;
+    Ref<GUI_KQ_Content> _brightPanel;
+    Ref<GUI_KQ_Content> _darkPanel;
+    bool _bIsEditing = false;
 };
 
 // Ignores another manager, from whom the player then hears nothing any more.

@@ -55,7 +55,8 @@ void GUIFriendListTab::build()
 
 void GUIFriendListTab::load()
 {
-    _read.start([kind = _kind] { return readAnew(FriendsGateway::contacts(kind)); }, {this, &GUIFriendListTab::onList});
+    _read.start([kind = _kind] { return readAnew(FriendsGateway::contacts(kind)); }, {this, &GUIFriendListTab::onList},
+                {}, _kind == Contacts::Friends ? u"load_friends"_s : u"load_invitations"_s);
 }
 
 void GUIFriendListTab::onList(const Ref<DataVect>& rows)
@@ -75,20 +76,25 @@ Value GUIFriendListTab::rowOf(const Ref<Data_buddylist>& record) const
 {
     constexpr int LevelMargin = 14;
     const Data_buddylist& entry = *record;
+    const bool bIsFriend = _kind == Contacts::Friends;
     const QString sNickname = entry.v_nickname.isEmpty() ? u"no_nick"_s : entry.v_nickname;
     CellFriendList manager{.sTextMain = entry.buddy_alias,
                            .sCcode = UtilsLoca::splitLcode(entry.v_mainClub_language),
                            .bOnline = entry.v_online};
-    CellFriendList club{.sTextMain = GLocale::getLang(u"label_inactive"_s)};
-    CellFriendList league{.sTextMain = GLocale::getLang(u"label_none"_s)};
-    if (entry.v_is_active) {
+    if (entry.v_is_active || !bIsFriend)
         manager.sTextSub = GLocale::getLang(u"label_nick_"_s + sNickname);
+    CellFriendList club{.sTextMain = GLocale::getLang(u"label_inactive"_s), .bAlone = true};
+    if (entry.v_is_active) {
         club = {.sTextMain = entry.buddy_clubname, .dataAvatar = entry.dataAvatar, .aClubs = entry.v_topManager_clubs};
         // A manager of two clubs is a top manager, and one of three a top manager of the second level.
-        if (entry.v_no_of_clubs > 1)
+        if (entry.v_no_of_clubs == 2 || entry.v_no_of_clubs == 3)
             club.sTextSub = GLocale::getLang(entry.v_no_of_clubs == 2 ? u"label_tmlevel_1"_s : u"label_tmlevel_2"_s);
     }
-    if (entry.v_is_active && entry.v_league_division > 0 && entry.v_league_layer > 0 && entry.v_league_pos > 0) {
+    // A friend who plays has the flag of his club's country also without a league.
+    CellFriendList league{.sTextMain = GLocale::getLang(u"label_none"_s),
+                          .bAlone = !entry.v_is_active || !bIsFriend,
+                          .sCcode = entry.buddy_club_db};
+    if (entry.v_league_division > 0 && entry.v_league_layer > 0 && entry.v_league_pos > 0) {
         const Value place = Value::record({{u"leaguelayer"_s, entry.v_league_layer},
                                            {u"division"_s, entry.v_league_division},
                                            {u"rank"_s, entry.v_league_pos}});
@@ -99,6 +105,7 @@ Value GUIFriendListTab::rowOf(const Ref<Data_buddylist>& record) const
                                   .arg(entry.buddy_club_db);
         league = {.sTextMain = UtilsLoca::getLeagueString(entry.buddy_club_db),
                   .sTextSub = GLocale::getLang(u"label_layerdivision"_s, place),
+                  .bAlone = !entry.v_is_active,
                   .sort = sSort,
                   .sCcode = entry.buddy_club_db};
     }

@@ -19,6 +19,8 @@ public:
     GUIMailsList(Sprite* spParent, const MailFolder& folder) : GUIElement(spParent), _folder(folder) {}
 
     void load(int nPage = 0);
+    // Returns the page that is on its way, or else the one that is shown.
+    int nWantedPage() const;
     // Deselects the open mail. Called when one of another folder is opened.
     void deselect();
 
@@ -33,8 +35,6 @@ private:
     void onNoPage();
     void onPrevious();
     void onNext();
-    // Returns the page that is on its way, or else the one that is shown.
-    int nWantedPage() const;
     void onNews();
     Value rowOf(const Ref<Data_private_message>& mail) const;
 

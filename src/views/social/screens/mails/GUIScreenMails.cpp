@@ -94,7 +94,8 @@ void GUIScreenMails::showList(int nTab)
         list->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - Gap);
         list->addEventListener(GUIMailsList::MAIL_OPENED, {this, &GUIScreenMails::onMail});
     }
-    list->load();
+    // What was received is shown at the page on which the player was.
+    list->load(nTab == INCOMING ? list->nWantedPage() : 0);
 }
 
 void GUIScreenMails::showNewMail()

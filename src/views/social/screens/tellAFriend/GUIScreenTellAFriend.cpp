@@ -16,15 +16,15 @@ static constexpr double Edge = 12, Gap = 12;
 
 void GUIScreenTellAFriend::build()
 {
-    constexpr double StatsWidth = 374, TabHeight = 36;
+    constexpr double StatsWidth = 374, TabHeight = 36, TabEdge = 20;
     const auto panel = make<GUI_KQ_Container>(getContainer());
     panel->setSize(getContainerWidth() - StatsWidth - Edge, getContainerHeight());
     panel->setLocaTitle(u"label_tellafriend_caps"_s);
     _tabs = make<GUI_KQ_TabSheet>(panel->getContainer());
     _tabs->styleGUITabSheetBehavior()->numTabs = int(_pages.size());
     _tabs->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = TabHeight;
-    _tabs->setSize(panel->getContainerWidth() - 2 * Edge, panel->getContainerHeight() - 2 * Edge);
-    _tabs->move(Edge, Edge);
+    _tabs->setSize(panel->getContainerWidth() - 2 * TabEdge, panel->getContainerHeight() - 2 * TabEdge);
+    _tabs->move(TabEdge, TabEdge);
     for (const Literal& sTab : {Literal(u"label_invitation_caps"), Literal(u"label_friends_caps")})
         _tabs->addTab(GLocale::getLang(sTab));
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenTellAFriend::onTab});

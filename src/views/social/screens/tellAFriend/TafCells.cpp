@@ -45,7 +45,6 @@ void GUIDataGridCell_TafManager::setValue(const Value& oValue)
 
 void GUIDataGridCell_TafRewards::setValue(const Value& oValue)
 {
-    constexpr double Edge = 6;
     const Ref<Data_friend_invitation> before = std::exchange(_invitation, oValue.toObject<Data_friend_invitation>());
     const bool bAskedToDelete = std::exchange(_bAskedToDelete, false);
     // The same invitation changes nothing: the player may just be asked whether to delete it. After a refused deletion
@@ -59,8 +58,8 @@ void GUIDataGridCell_TafRewards::setValue(const Value& oValue)
     if (_invitation->invitation_state != u"sent" && _invitation->v_fa_activity_status >= 0)
         return buildRewards(*_invitation);
     const auto requester = make<GUIInstantRequester>(_content);
-    requester->setSize(_width - 2 * Edge, _height - 2 * Edge);
-    requester->move(Edge, Edge);
+    requester->bFillsCell = true;
+    requester->setSize(_width, _height);
     requester->setIcon(u"icons/waste_bin.swf"_s);
     requester->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIDataGridCell_TafRewards::onDelete});
 }
