@@ -199,6 +199,35 @@ TEST_F(WideTutorialTest, Looks)
     learnTheLineUp(u"-2400"_s);
 }
 
+// With animations a bubble that opens by itself is there at once, while one that was tapped for grows.
+TEST_F(TutorialTest, ABubbleGrowsOnlyAfterATap)
+{
+    struct Effects {
+        Effects() { Settings::bHasEffects = true; }
+        ~Effects() { Settings::bHasEffects = false; }
+    } effects;
+    begin();
+    tap(u"TO THE LINE-UP"_s);
+    const auto bubble = [this] { return parts<GUIQuestBubble>(); };
+    ASSERT_TRUE(driver->waitFor([&] { return !bubble().empty(); }));
+    EXPECT_EQ(bubble().front()->scaleX(), 1);
+    driver->wait(1);
+    shot(u"tutorial-effects"_s);
+    const QPointF pitch(1000, 400);
+    tap(pitch);
+    driver->wait(1);
+    ASSERT_TRUE(bubble().empty());
+    driver->tap(u"tutorial_info_start"_s);
+    ASSERT_FALSE(bubble().empty());
+    EXPECT_LT(bubble().front()->scaleX(), 1);
+    driver->wait(1);
+    EXPECT_EQ(bubble().front()->scaleX(), 1);
+    const QPointF logOfNews(1088, 164);
+    tap(logOfNews);
+    driver->wait(1);
+    shot(u"news-log-effects"_s);
+}
+
 // Does what each quest asks for with the finger.
 TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
 {

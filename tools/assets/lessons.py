@@ -335,7 +335,7 @@ def scenes(content):
             d.box(0, 68, WIDTH, 56, SUBMENU),
             d.box(0, 68, 106, 56, MENU),
             d.icon("chevron-left", 0, 82, 28, "leaf"),
-            d.icon(team, 53, 75, 24, "white"),
+            d.icon("soccer", 53, 75, 24, "white"),
             word(1, 65, 112, 80),
             *(d.icon(screen, 124 + 34 * i, 84, 22, "white") for i, screen in enumerate(SCREENS[team])),
             tap(84, 82, 26),

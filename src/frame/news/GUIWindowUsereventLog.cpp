@@ -22,7 +22,7 @@
 
 namespace {
 
-constexpr double Margin = 8, ListWidth = 392;
+constexpr double Margin = 8, ListWidth = 384;
 constexpr int MIN_ROWS = 14;
 constexpr Rgb RowColor = 0xDFDFDF, StickyRowColor = 0xECE1A6, PaneColor = 0xC3C3C3;
 constexpr Rgb IconColor = 0x858585, StickyColor = 0x787878;
