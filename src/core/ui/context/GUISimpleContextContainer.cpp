@@ -137,7 +137,7 @@ QPointF GUISimpleContextContainer::cornerNearMiddle(const QRectF& room, const QP
     QPointF way;
     if (bIsLeftOrRight()) {
         const double nMargin = style.nPeakHeightFactor + style.nRoundingBubble;
-        const double yBest = style.bSlidesUp ? room.top() : room.center().y() - _height / 2;
+        const double yBest = room.center().y() - _height / 2;
         if (room.height() > _height)
             way.setY(shorten(yBest - corner.y(), _pivotPoint.y(), nMargin + nTitleBarHeight(), _height - nMargin));
     } else if (room.width() > _width) {

@@ -34,9 +34,6 @@ public:
     bool bCenterInParent = false;
     // By how much a bubble with bCenterInParent is moved down after that.
     double nForcedContextOffsetY = 0;
-    // Whether a bubble with bCenterInParent slides up, and not to the middle. This is for bubbles that stand left or
-    // right of their element.
-    bool bSlidesUp = false;
     // An additional shift of the peak along its edge, for bubbles that have slid along their element.
     double nPeakOffset = 0;
 
