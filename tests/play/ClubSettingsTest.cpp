@@ -384,8 +384,8 @@ TEST_F(LogoUploadTest, OnlyPicturesThatTheGameTakesAreChosen)
     EXPECT_EQ(host.count(u"upload_logo.php"_s), 0);
 }
 
-// A phone takes far larger pictures than the game, and reads them for a moment. Meanwhile the player chooses another one
-// and confirms it.
+// A phone takes far larger pictures than the game, and reads them for a moment. Meanwhile the player chooses another
+// one and confirms it.
 TEST_F(LogoUploadTest, APhotoIsMadeSmallerAndNotLostWhileItIsRead)
 {
     const auto tapAtOnce = [this](const QString& sButton) {

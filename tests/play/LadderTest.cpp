@@ -121,8 +121,8 @@ TEST_F(LadderTest, TheOwnPlaceIsThatOfTheListAboveIt)
     tap(u"search"_s);
     // The club has won no cup this week.
     EXPECT_EQ(ownCups(), QStringList());
-    // The jump leads to the list of all time. A search leads back to that of the week, as soon as the player touches one
-    // of the filters.
+    // The jump leads to the list of all time. A search leads back to that of the week, as soon as the player touches
+    // one of the filters.
     jump();
     EXPECT_EQ(ownCups(), ofAllTime);
     EXPECT_FALSE(as<GUI_KQ_Button>(driver->find(u"search"_s))->bEnabled());

@@ -21,8 +21,8 @@ public:
     // Sets the read by which the offers come. While it is running, nobody can buy: the price may be another one then.
     void sellsNothingDuring(const PanelRead& offers);
     void setData(const Ref<Data>& offer);
-    // Returns the record of "offerType" and "id" by which news and links name an offer. Two offers may share them, so it
-    // also has the "table" of this one.
+    // Returns the record of "offerType" and "id" by which news and links name an offer. Two offers may share them, so
+    // it also has the "table" of this one.
     static Value linkTo(const Data& offer);
     Value link() const { return linkTo(*_offer); }
     // Whether that link leads to the offer in this window.

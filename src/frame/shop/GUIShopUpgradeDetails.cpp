@@ -15,7 +15,8 @@ namespace {
 
 ArenaController& arena() { return *ArenaController::getInstance(); }
 
-// The v_status of an upgrade that the club has now, and once its time is over. It is empty if the club has never had it.
+// The v_status of an upgrade that the club has now, and once its time is over. It is empty if the club has never had
+// it.
 constexpr Literal ACTIVE = u"active", EXPIRED = u"expired";
 constexpr Literal VisibilityAnswers[] = {ArenaController::CALL_VISIBILITY, ArenaController::CALL_REFUSED};
 

@@ -46,8 +46,8 @@ private:
     bool _bHasSent = false;
 };
 
-// Asks another manager to be the player's friend, in words that the player can change. They stand on a bright panel, and
-// on a dark one while he edits them.
+// Asks another manager to be the player's friend, in words that the player can change. They stand on a bright panel,
+// and on a dark one while he edits them.
 class GUIWindowFriendRequest : public GUIWindowContact {
 public:
     using GUIWindowContact::GUIWindowContact;

@@ -35,8 +35,8 @@ private:
 
     // Returns the first page of what the filters name.
     LadderPage chosen() const;
-    // Reads a page, and empties the list until it comes. With bStays it is the one that is shown already, which stays as
-    // it is.
+    // Reads a page, and empties the list until it comes. With bStays it is the one that is shown already, which stays
+    // as it is.
     void load(const LadderPage& page, bool bStays = false);
     void onPage(const LadderPage& asked, bool bStays, const Ref<DataVect>& rows);
     // Shows the list when the first answer is there. A refusal counts, too: its note lies on the list.
