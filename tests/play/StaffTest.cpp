@@ -106,6 +106,21 @@ TEST_F(StaffTest, TheNewestLetterIsSeenFirstUnlessHeLooksForAnother)
     EXPECT_EQ(GUIEmployeeDataHandler::getInstance()->sType(), u"doctor"_s);
 }
 
+TEST_F(StaffTest, TheFirstLetterIsSeenAsItComes)
+{
+    Value doctor = host.rows().matching(u"employee"_s, Value::record({{u"v_employee_type"_s, u"doctor"}})).value(0);
+    for (Value employee : host.rows().table(u"employee"_s))
+        if (employee[u"status"_s].toText().startsWith(u"appli"_s))
+            employee.set(u"status"_s, u"removed"_s);
+    open<GUIScreenEmployees>();
+    tap(u"APPLICATIONS"_s);
+    EXPECT_TRUE(driver->sees(u"Nobody has applied for this job. An advertisement helps."_s));
+    doctor.set(u"status"_s, u"applied"_s);
+    host.gateway().push(u"employee"_s, doctor);
+    NotificationSystem::getInstance()->forceTick();
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"letter%1"_s.arg(doctor[u"employee_id"_s].toInt())); }));
+}
+
 TEST_F(StaffTest, AnOfferMakesForABetterMood)
 {
     open<GUIScreenEmployees>();

@@ -22,7 +22,7 @@
 
 // The boxes for information and for who has the job, and the place where somebody is offered.
 static constexpr QSizeF Box(200, 250), Letter(200, 330);
-static constexpr double xInfo = 140, xOffer = 370;
+static constexpr double xInfo = 140, xOffer = 370, BoxMargin = 16;
 
 void GUIEmployeeApplicationTabMdseEmp::build()
 {
@@ -41,7 +41,7 @@ void GUIEmployeeApplicationTabMdseEmp::build()
     _btnHire = make<GUISpendStarsButton>(getContent());
     _btnHire->styleGUI_Stars_Button()->bShowStarsIcon = true;
     // The button gets its label by setType(), and tells of the player's decision instead of a tap.
-    setUpButton(*_btnHire, {.w = Box.width() - 2 * GUIEmployeeApplicant::MARGIN}, {}, {}, u"hireForStars"_s);
+    setUpButton(*_btnHire, {.w = Box.width() - 2 * BoxMargin}, {}, {}, u"hireForStars"_s);
     _btnHire->sells([this] { return deal(); });
     _btnHire->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeApplicationTabMdseEmp::refresh});
     _btnHire->addEventListener(DecisionEvent::EVENT, {this, &GUIEmployeeApplicationTabMdseEmp::onDecision});
@@ -115,12 +115,12 @@ void GUIEmployeeApplicationTabMdseEmp::showOffer(const Ref<Data_employee>& offer
     const auto letter = make<GUIEmployeeApplicant>(_page, offer, _btnHire->height() + Margin);
     letter->setSize(Letter.width(), Letter.height());
     letter->move(xOffer, (_height - Letter.height()) / 2);
-    _btnHire->move(xOffer + Margin, letter->y() + Letter.height() - _btnHire->height() - Margin);
+    _btnHire->move(xOffer + BoxMargin, letter->y() + Letter.height() - _btnHire->height() - Margin);
 }
 
 void GUIEmployeeApplicationTabMdseEmp::showHired(const Data_employee& employee, double nDays)
 {
-    constexpr double Margin = 16, Line = 18, Gap = 6, Dash = 3, Face = 100;
+    constexpr double Margin = BoxMargin, Line = 18, Gap = 6, Dash = 3, Face = 100;
     constexpr double w = Box.width() - 2 * Margin, W = Box.width(), H = Box.height();
     _page->move(xOffer, (_height - H) / 2);
     Pen pen(_page);
