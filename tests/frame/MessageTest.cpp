@@ -1,3 +1,4 @@
+#include "core/debugging/LeakCheck.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementEventDispatcher.h"
 #include "core/message/ScreenBus.h"
@@ -101,5 +102,15 @@ TEST(ElementEventDispatcher, CountsListenersWhileDebugging)
     EXPECT_EQ(ElementEventDispatcher::nEventCounter(), 1);
     ElementEventDispatcher::listenerRemoved(element, u"clickEvent"_s);
     EXPECT_EQ(ElementEventDispatcher::nEventCounter(), 0);
+    endSingles();
+}
+
+TEST(LeakCheck, TellsOfListenersThatWereRemovedTooOften)
+{
+    const auto element = make<KQSprite>();
+    element->addEventListener(u"clickEvent"_s, {element.get(), [] {}});
+    const LeakCheck check(LeakCheck::Events);
+    ElementEventDispatcher::listenerRemoved(element, u"clickEvent"_s);
+    EXPECT_TRUE(check.end(u"GUIScreenBank"_s).contains(u"There are 0 event deregistrations missing!"_s));
     endSingles();
 }

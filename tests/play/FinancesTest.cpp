@@ -10,6 +10,7 @@
 #include "game/rules/UtilsViewScreen.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
+#include "look/controls/GUIAccordionGroup.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
 #include "play/Play.h"
 
@@ -77,6 +78,17 @@ TEST_F(FinancesTest, Look)
 }
 
 TEST_F(WideFinancesTest, Look) { shotAll(u"-2400"_s); }
+
+// Each tap on a section's head counts, also the second of two quick ones.
+TEST_F(FinancesTest, ASectionClosesAsQuicklyAsItOpens)
+{
+    const auto group = parts<GUIAccordionGroup>().front();
+    const QPointF head = driver->placeOf(u"PLAYERS"_s);
+    driver->tapAtOnce(head);
+    EXPECT_TRUE(group->bIsOpen());
+    driver->tapAtOnce(head);
+    EXPECT_FALSE(group->bIsOpen());
+}
 
 // Each sheet begins at midnight on the server's clock, when it is still the evening before in New York.
 TEST_F(FinancesTest, TheSheetsKeepTheirDaysWestOfTheServer)

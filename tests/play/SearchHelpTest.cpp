@@ -4,6 +4,9 @@
 #include "frame/support/GUIWindowAppRatingSupport.h"
 #include "frame/support/GUIWindowSupport.h"
 #include "frame/support/SupportPost.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
+#include "game/stores/DataStorageOpponent.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "play/FileDialog.h"
@@ -64,6 +67,17 @@ TEST_F(SearchHelpTest, AClubIsFoundAndVisited)
     driver->tap(u"Mateo"_s);
     driver->tap(u"VISIT CLUB"_s);
     EXPECT_TRUE(arrivesAt(u"opponent"_s));
+    // The player sees his own club as its visitors do.
+    tap(u"menu_search"_s);
+    type(u"searchText"_s, u"Robin"_s);
+    driver->tap(u"Robin"_s);
+    driver->tap(u"VISIT CLUB"_s);
+    ASSERT_TRUE(driver->waitFor([] {
+        const Ref<Data_club>& visited = DataStorageOpponent::dataClub();
+        return visited && visited->club_id == DataStorage::dataClub()->club_id;
+    }));
+    EXPECT_TRUE(arrivesAt(u"opponent"_s));
+    shot(u"search-own-club"_s);
 }
 
 // The window opens a moment after the tap, with the button lit. Whoever logs out meanwhile sees none.

@@ -101,6 +101,19 @@ TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
     EXPECT_TRUE(driver->sees(u"Kasia"_s));
     shot(u"friends-in"_s);
     tap(parts<GUIDataGridCell_ContextButton>().front().get());
+    // While the answer is on its way, the request can't be denied. After a refusal it can.
+    const QString sConfirm = u"setElement buddylist confirm"_s;
+    host.fail(GameHost::Fault::Refusal, sConfirm);
+    host.delayCalls(2000);
+    tap(u"ACCEPT"_s);
+    tap(u"REFUSE"_s);
+    EXPECT_FALSE(driver->sees(u"confirmAction"_s));
+    host.delayCalls(0);
+    host.fail(GameHost::Fault::None, sConfirm);
+    tap(u"OK"_s);
+    tap(u"REFUSE"_s);
+    EXPECT_TRUE(driver->sees(u"confirmAction"_s));
+    tap(u"cancelAction"_s);
     tap(u"ACCEPT"_s);
     EXPECT_TRUE(driver->sees(u"Nobody is waiting for your answer."_s));
     tap(u"FRIENDS"_s);
