@@ -291,6 +291,25 @@ TEST_F(CareerTest, TheWinnerIsShownWhenThePlayerWantsToKnow)
     shot(u"fair-drawn"_s);
 }
 
+// The list has only two draws, so that the next one stands among them. Until its time comes there is nothing to
+// uncover.
+TEST_F(CareerTest, TheFirstDrawsAreShownBeforeTheyAreHeld)
+{
+    QList<Value> draws = host.rows().table(u"tombola"_s);
+    host.rows().remove(u"tombola"_s, draws.first());
+    draws.last().set(u"stamp_drawing"_s, std::floor(host.time()) + 60);
+    open<GUIScreenTombola>(UserEventJumpLink::create(u"career_tombola_tombola"_s));
+    EXPECT_EQ(parts<GUITombolaPrevDrawElement>().size(), 2U);
+    EXPECT_FALSE(driver->sees(u"WHO HAS WON?"_s));
+    shot(u"fair-first-draws"_s);
+    const auto button = [this] { return parts<GUI_KQ_Button>(parts<GUITombolaPrevDrawElement>().front()); };
+    ASSERT_TRUE(driver->waitFor([&] { return !button().empty(); }, 60));
+    EXPECT_FALSE(button().front()->bEnabled());
+    ASSERT_TRUE(driver->waitFor([&] { return button().front()->bEnabled(); }, 60));
+    tap(u"WHO HAS WON?"_s);
+    EXPECT_TRUE(button().empty());
+}
+
 // The phone may have slept through the draw.
 TEST_F(CareerTest, TheWinnerMayBeKnownBeforeTheCountdownEnds)
 {
