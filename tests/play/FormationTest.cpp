@@ -570,7 +570,17 @@ TEST_F(FormationTest, WhoseJerseyWasTappedIsPlacedByTheNextTap)
     // Ends the selection of the starter.
     tap(u"OK"_s);
 
+    // In the list a starter's jersey only shows his place. The next tap there opens his roles.
+    scrollTo(nStarter);
+    tap(list()->getJerseySlotByPlayerId(nStarter));
+    EXPECT_EQ(lit(), QList<int>{3});
+    tap(place(3));
+    EXPECT_EQ(at(3), nStarter);
+    EXPECT_EQ(editor().view().nRolesPlayerId, nStarter);
+    tap(u"OK"_s);
+
     constexpr QPointF BesideJersey(-10, 2);
+    scrollTo(nSpare);
     tap(list()->getJerseySlotByPlayerId(nSpare)->getContent()->localToGlobal(BesideJersey));
     tap(place(3));
     EXPECT_EQ(at(3), nSpare);

@@ -25,8 +25,18 @@ bool LineUpDragging::isIn(const GUIDragTargetSlot* slot, const QString& sGroupId
 // The function for the default slot follows in constructed(), once this object is finished.
 LineUpDragging::LineUpDragging(const Ref<LineUpEditor>& editor, const GUIDragManagerClick::ClickRule& canSwitch)
     : _editor(editor),
-      _manager(make<GUIDragManagerClick>(GUIDragManager::DefaultSlot(), Highlighting, canSwitch))
+      _manager(make<GUIDragManagerClick>(GUIDragManager::DefaultSlot(), Highlighting,
+                                         [=](const GUIDragTargetSlot* selected, const GUIDragTargetSlot* clicked) {
+                                             return !standsForPlace(selected) && canSwitch(selected, clicked);
+                                         }))
 {}
+
+// Whether the slot is that of a jersey in the list whose footballer is in the line-up already. A tap on it lights up his
+// place. The next tap there must not take him out.
+bool LineUpDragging::standsForPlace(const GUIDragTargetSlot* slot)
+{
+    return isIn(slot, JerseySlot::GROUP_ID_PLAYERLIST) && !slot->itemData();
+}
 
 void LineUpDragging::constructed()
 {

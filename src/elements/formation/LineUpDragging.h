@@ -46,6 +46,7 @@ protected:
     static bool isIn(const GUIDragTargetSlot* slot, const QString& sGroupId);
 
 private:
+    static bool standsForPlace(const GUIDragTargetSlot* slot);
     // Returns where a footballer goes whom no slot takes.
     GUIDragTargetSlot* defaultSlot(const Data* data) const;
     void onArrival();
