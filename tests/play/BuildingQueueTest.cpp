@@ -421,6 +421,22 @@ TEST_F(BuildingQueueTest, AJobIsSpedUpOnceForEachPayment)
     shot(u"queue-selected"_s);
 }
 
+TEST_F(BuildingQueueTest, AJobOnItsWayToAnotherPlaceIsNotChosen)
+{
+    openQueue();
+    drag(Stand, place(1));
+    expectJobs({clinic, stand});
+    host.delayCalls(3000);
+    drag(place(1), place(0));
+    EXPECT_EQ(shown(), QList<qint64>({stand, clinic}));
+    driver->tap(place(0));
+    EXPECT_FALSE(speedUpButton()->bEnabled());
+    host.delayCalls(0);
+    driver->wait(5);
+    driver->tap(place(0));
+    EXPECT_TRUE(speedUpButton()->bEnabled());
+}
+
 // A job can be sped up if it takes more than two minutes and its last minute has not begun.
 TEST_F(BuildingQueueTest, WhatIsNearlyDoneIsNotSpedUp)
 {
@@ -506,6 +522,8 @@ TEST_F(BuildingQueueTest, TwoJobsEndTogether)
     driver->wait(30);
     expectJobs({stand});
     EXPECT_EQ(row(SnacksPlot)[u"condition"_s].toInt(), 100);
+    // Both buildings were read anew.
+    EXPECT_EQ(host.count(u"getElement club_building"_s), 2);
     drag(Fair, place(0));
     expectJobs({fair, stand});
 }

@@ -464,13 +464,24 @@ TEST_F(ConstructionTest, AnUpgradeIsPaidOnce)
 
     const QString hide = u"setElement club_building_upgrades visibility"_s;
     tapInVain(u"Visible"_s, GameHost::Fault::Refusal, hide);
+    const auto isVisible = [] {
+        const auto* upgrades = ConstantDataStorage::dataVectBuildingUpgrades().get();
+        return UpgradeChoice::owned(*upgrades->getElementById<Data_building_upgrades>(DefenceHall))->visible;
+    };
     driver->tap(u"Visible"_s);
     driver->wait(1);
     EXPECT_EQ(host.count(hide), 2);
-    EXPECT_FALSE(
-        UpgradeChoice::owned(
-            *ConstantDataStorage::dataVectBuildingUpgrades()->getElementById<Data_building_upgrades>(DefenceHall))
-            ->visible);
+    EXPECT_FALSE(isVisible());
+    // The player need not wait for an answer: each tap counts, and the last choice holds.
+    host.delayCalls(1000);
+    for (int nTaps = 0; nTaps < 3; ++nTaps) {
+        driver->tap(u"Visible"_s);
+        driver->wait(0.6);
+    }
+    host.delayCalls(0);
+    driver->wait(8);
+    EXPECT_EQ(host.count(hide), 5);
+    EXPECT_TRUE(isVisible());
 }
 
 // The first upgrade in the list has run out, and another one is valid for twelve days more.

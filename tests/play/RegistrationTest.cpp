@@ -252,7 +252,10 @@ TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
     picture(u"league-more"_s);
     driver->tap(u"Turkey"_s);
     driver->wait(2);
-    tap(u"OK"_s);
+    // The second of two quick taps doesn't take the choice back.
+    const QPointF ok = driver->placeOf(u"OK"_s);
+    driver->tap(ok);
+    tap(ok);
     picture(u"league-far"_s);
     driver->tap(u"JOIN"_s);
     ASSERT_TRUE(isIn());
