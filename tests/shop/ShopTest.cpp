@@ -2,6 +2,7 @@
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/storage/Settings.h"
+#include "core/ui/Controller.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/popup/GUIPopUpMessage.h"
 #include "core/ui/text/GUITextHtml.h"
@@ -242,7 +243,6 @@ TEST_F(ShopTest, VouchersBringStars)
     driver->tap(u"shopBuy"_s);
     driver->tap(u"shopBuy"_s);
     driver->wait(1);
-    shot(u"shop-voucher-sent"_s);
     host.fail(GameHost::Fault::None, u"processData redeemVoucher"_s);
     driver->wait(8);
     EXPECT_EQ(host.count(u"processData redeemVoucher"_s), nBeforeOrder + 1);
@@ -420,7 +420,9 @@ TEST_F(ShopTest, LinksLeadToWhatTheyPromise)
     EXPECT_TRUE(driver->sees(u"Young defenders' house"_s));
     openShop(ShopFront::BOOSTER, asked(u"6"_s));
     EXPECT_TRUE(driver->sees(u"3 x rare pack"_s));
-    openShop(ShopFront::STARS, Value::record({{u"acpcodes"_s, Value::list({u"stars_package_l"})}}));
+    // Of several packages the last one in the shop is selected, but never the voucher behind them.
+    openShop(ShopFront::STARS,
+             Value::record({{u"acpcodes"_s, Value::list({u"stars_package_l", u"stars_package_m", u"voucher"})}}));
     EXPECT_TRUE(driver->sees(u"A chest of stars"_s));
     openShop(ShopFront::OFFERS, Value::record({{u"offerType"_s, u"globalOffer"}, {u"id"_s, 1}}));
     EXPECT_TRUE(driver->sees(u"Season pass"_s));
@@ -441,6 +443,46 @@ TEST_F(ShopTest, TwoQuickTapsBuyOnce)
     driver->tap(u"shopBuy"_s);
     driver->wait(2);
     EXPECT_EQ(host.count(u"processData buyBoosterPackOffer"_s), 1);
+}
+
+// While he buys, only his stars lead to another tab.
+TEST_F(ShopTest, WhoLooksAtStarsWhileHeBuysPaysOnce)
+{
+    enterShop(ShopFront::BOOSTER);
+    Settings::STARS_CONFIRMATION(false);
+    const qint64 nBefore = stars(), nPrice = parts<GUISpendStarsButton>().back()->nCurrStarsValue();
+    host.delayAnswers(3000);
+    driver->tap(u"shopBuy"_s);
+    driver->wait(0.5);
+    driver->tap(u"shop_premium"_s);
+    driver->wait(0.5);
+    EXPECT_FALSE(parts<GUISpendStarsButton>().empty());
+    driver->tap(u"shopStars"_s);
+    driver->wait(6);
+    EXPECT_TRUE(driver->sees(u"A handful of stars"_s));
+    EXPECT_EQ(host.count(u"processData buyBoosterPackOffer"_s), 1);
+    EXPECT_EQ(stars(), nBefore - nPrice);
+    EXPECT_FALSE(ShopPurchase::getInstance()->isRunning());
+    EXPECT_TRUE(parts<GUIStarsButton>(parts<GUIWindow>().back()).back()->bEnabled());
+}
+
+// The game waits for the answer to a voucher, but not for longer than its shop is open.
+TEST_F(ShopTest, AVoucherHoldsUpNobodyWhoHasLeft)
+{
+    enterShop(ShopFront::STARS);
+    tap(u"VOUCHER"_s);
+    driver->type(u"KICKOFF\n"_s);
+    host.delayAnswers(20000);
+    const qint64 nBefore = stars();
+    driver->tap(u"shopBuy"_s);
+    driver->wait(1);
+    shot(u"shop-voucher-sent"_s);
+    EXPECT_TRUE(Controller::spLoading()->mouseEnabled());
+    parts<GUIWindow>().back()->close();
+    driver->wait(1);
+    EXPECT_FALSE(Controller::spLoading()->mouseEnabled());
+    driver->wait(25);
+    EXPECT_EQ(stars(), nBefore + 25);
 }
 
 // News may put another offer in its place while the player thinks it over.

@@ -131,9 +131,9 @@ void GUIWindowFriendRequest::build()
     const double w = frame->getContainerWidth() - 2 * Inset, h = frame->getContainerHeight() - 2 * Inset;
     _darkPanel = make<GUIDarkContent>(box);
     _brightPanel = make<GUI_KQ_Content>(box);
-    _brightPanel->styleGUIContent()->rounding.setAll(0);
     _brightPanel->styleGUI_KQ_Content()->lineStyleDescrOutline = {1, UtilsColor::COLOR_CONTAINER_LINE};
     for (const Ref<GUI_KQ_Content>& panel : {_darkPanel, _brightPanel}) {
+        panel->styleGUIContent()->rounding.setAll(0);
         panel->setSize(w, h);
         panel->move(Inset, Inset);
     }
