@@ -217,6 +217,10 @@ TEST_F(SocialTest, TheNextPageOfMailsComesInTheServersOrder)
     tap(u"NEXT"_s);
     EXPECT_EQ(grid->nCurrentChunk(), 1);
     EXPECT_TRUE(isNewestFirst());
+    // The page stays while he looks at what he has sent.
+    tap(u"SENT"_s);
+    tap(u"INBOX"_s);
+    EXPECT_EQ(grid->nCurrentChunk(), 1);
 }
 
 TEST_F(SocialTest, EachRecipientHasHisOwnLetterAlsoAfterTheNextLogin)
