@@ -522,6 +522,7 @@ TEST_F(TrainingTest, WhoIsNoMemberAnyMoreSeesWhatHeCanPlan)
 // The two cards of a day lie one behind the other. Only the one below the finger is marked.
 TEST_F(TrainingTest, ACardOfTheDayShowsThatItIsPressed)
 {
+    collectQuest();
     // From back to front.
     const auto slots = parts<GUICardPreviewSlot>(parts<GUICardDoublePreviewSlot>().front());
     ASSERT_EQ(slots.size(), 2);

@@ -21,7 +21,7 @@ struct Place {
     int nHue;
 };
 constexpr int Orange = 40, Green = 64;
-constexpr Place ShopButton = {{183, 87}, Orange}, StarsTab = {{335, 87}, Green}, Buy = {{930, 431}, Orange},
+constexpr Place ShopButton = {{183, 87}, Orange}, StarsTab = {{335, 87}, Green}, Buy = {{930, 400}, Orange},
                 Yes = {{520, 418}, Green}, Ok = {{600, 418}, Green};
 
 // The real program with the test store, on a phone that ends it whenever it likes.
