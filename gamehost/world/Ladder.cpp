@@ -16,6 +16,15 @@ constexpr Literal TODAY = u"day", WEEK = u"weekly", SEASON = u"season";
 // Returns how often something that happens so many times a day has happened by then.
 int countBy(double time, double aDay) { return int(std::floor(time / days::Day * aDay)); }
 
+// Puts INT before the countries, which a row file sorts by name: in the ladder the first one stands for all of them.
+Value withAllFirst(const Value& countries)
+{
+    Value sorted = Value::record({{u"INT"_s, countries[u"INT"_s]}});
+    for (const auto& [country, leagues] : countries.members())
+        sorted.set(country, leagues);
+    return sorted;
+}
+
 int pointsOf(int victories, int draws, int defeats) { return victories * 12 + draws * 5 + defeats * 2; }
 
 } // namespace
@@ -30,6 +39,8 @@ Ladder::Ladder(const Host& host, Leagues& leagues) : _host(host), _leagues(leagu
             before.set(column, value.toInt() - value.toInt() / divisor);
         _starts.insert(period, {startOf(period), before});
     }
+    Value config = _host.rows.row(u"v_config_game"_s);
+    config.set(u"ccode_structure"_s, withAllFirst(config[u"ccode_structure"_s]));
     _host.gateway.on(u"getData torvel1on1Ladder"_s, this, &Ladder::answer);
 }
 

@@ -137,6 +137,7 @@ TEST_F(LadderTest, ACountryIsChosenByAWheel)
 {
     const auto country = [this] { return parts<GUIFilterField>().back()->value().toText(); };
     const QStringList codes = DataStorage::dataConfigGame()->ccode_structure.keys();
+    ASSERT_EQ(codes.first(), u"INT");
     tap(u"filter_ccode"_s);
     EXPECT_EQ(country(), QString());
     tap(codes[1]);
@@ -180,6 +181,17 @@ TEST_F(LadderTest, LeadsToTheOwnPlaceAndBack)
     EXPECT_LT(parts<GUI_KQ_DataGridPageable>().front()->scrollPaneY()->getScrollContentY(), 0);
     jump();
     EXPECT_EQ(page(), 0);
+}
+
+TEST_F(LadderTest, ShowsNoOldPageWhileAnotherOneIsOnItsWay)
+{
+    const auto rows = [this] { return parts<GUI_KQ_DataGridPageable>().front()->getNumOfRows(); };
+    host.delayCalls(3000);
+    jump();
+    shot(u"ladder-waiting"_s);
+    EXPECT_EQ(rows(), 0);
+    driver->wait(4);
+    EXPECT_GT(rows(), 0);
 }
 
 // With each news of a challenge the page is read anew.
