@@ -114,6 +114,23 @@ TEST_F(ChallengesTest, AClubAcceptsAndTheMatchIsPlayed)
     shot(u"challenges-previous"_s);
 }
 
+// Without a whole name of the club the game looks for an opponent. The player then pays only for himself.
+TEST_F(ChallengesTest, AChallengeWithoutAClubIsASearch)
+{
+    Value nobody = rival(u"Nordvik BK"_s);
+    nobody.set(u"club_db"_s, u""_s);
+    open<GUIScreenChallenges>(nobody);
+    EXPECT_FALSE(driver->sees(u"\"NORDVIK BK\""_s));
+    const qint64 before = matchPoints();
+    tap(u"prepay"_s);
+    driver->tap(u"pay_mp"_s);
+    driver->tap(u"pay_mp"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(u"processData torvel1on1Matchmaking create"_s), 1);
+    EXPECT_EQ(host.count(u"processData torvel1on1 invite"_s), 0);
+    EXPECT_EQ(matchPoints(), before - 2);
+}
+
 // News of the club's one-on-ones may come at any time, and must not change what the player has chosen for a challenge.
 TEST_F(ChallengesTest, WhatIsFilledInStaysUntilItIsSent)
 {

@@ -6,6 +6,7 @@
 #include "gamehost/Rows.h"
 #include "play/Play.h"
 #include "views/torvel1on1/screens/specialCups/GUIScreenSpecialCups.h"
+#include "views/torvel1on1/screens/specialCups/GUISpecialCupInfoContainer.h"
 
 namespace {
 
@@ -84,6 +85,27 @@ TEST_F(SpecialCupTest, AfterACupTheNextOneBeginsWithoutATeam)
     ASSERT_TRUE(driver->waitFor([this] { return driver->sees(u"startCup"_s); }));
     EXPECT_FALSE(seesBonus());
     shot(u"special-over"_s);
+}
+
+// The player chooses a team here, and begins the cup with another one on his tablet.
+TEST_F(SpecialCupTest, ACupFromElsewhereHasItsOwnTeam)
+{
+    tap(u"choose_cup"_s);
+    tap(u"startCup"_s);
+    const Value match = host.rows().row(u"v_torvel1on1"_s)[u"v_special_cup"_s][u"schedule"_s].at(1)[u"matches"_s].at(2);
+    Value row = host.rows().row(u"v_torvel1on1"_s).copyOfMembers();
+    row.set(u"running_torvel_1on1_chain"_s,
+            Value::record({{u"torvel_1on1_chain_id"_s, 4},
+                           {u"rounds"_s, 5},
+                           {u"type"_s, u"special"},
+                           {u"v_is_active"_s, true},
+                           {u"v_scFavTeam"_s, match[u"team1"_s]},
+                           {u"v_scMatchScheduleId"_s, match[u"torvel_1on1_special_cup_match_schedule_id"_s]}}));
+    host.gateway().push(u"v_torvel1on1"_s, row);
+    ASSERT_TRUE(driver->waitFor([this] { return driver->sees(u"auto"_s); }));
+    shot(u"special-elsewhere"_s);
+    const auto panels = parts<GUISpecialCupInfoContainer>();
+    EXPECT_EQ(panels.front()->pick()[u"country"_s].toText(), match[u"team1"_s].toText());
 }
 
 TEST_F(SpecialCupTest, ATournamentWithoutAPlanHasAnEmptyCalendar)

@@ -21,8 +21,7 @@ public:
 
     // Whether a tap on an emblem leads to the club. Set before setSize().
     bool bHasJumplinks = true;
-    // Whether the board is a part of its panel, as GUIScoreBoardStatic has it, above a higher bar. Set before
-    // setSize().
+    // Whether the board is a part of its panel, as in GUIScoreBoardStatic, above a higher bar. Set before setSize().
     bool bIsBare = false;
 
 protected:

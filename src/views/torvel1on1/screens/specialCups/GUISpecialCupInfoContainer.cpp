@@ -25,7 +25,7 @@ static constexpr double Edge = 18, TextWidth = 190;
 
 Value GUISpecialCupInfoContainer::strong(const QString& sCcode)
 {
-    return markup(HTML::strong(SpecialCup::team(sCcode)));
+    return sCcode.isEmpty() ? Value() : markup(HTML::strong(SpecialCup::team(sCcode)));
 }
 
 void GUISpecialCupInfoContainer::build()

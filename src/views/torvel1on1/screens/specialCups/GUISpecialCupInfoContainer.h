@@ -36,7 +36,7 @@ protected:
     void showBonus();
     // Puts the team's flag on the trophy, in place of its own, as soon as it has loaded. From now on it follows pick().
     void showFlag();
-    // Returns the name of a team in bold letters.
+    // Returns the name of a team in bold letters; an undefined value for no team.
     static Value strong(const QString& sCcode);
 
     // The text beside the bonus: what must happen for it.
