@@ -1101,6 +1101,27 @@ TEST_F(CardsTest, OfAPackWaitForWhoHasTurnedThePage)
     }
 }
 
+// He closes the book before the pack is open, and looks at other cards first.
+TEST_F(CardsTest, OfAPackWaitForWhoHasClosedTheBook)
+{
+    deck().openPageFromCategory(u"booster"_s);
+    driver->wait(1);
+    host.delayCalls(500);
+    driver->tap(parts<GUIBoosterPack>().front());
+    deck().hide();
+    driver->wait(2);
+    host.delayCalls(0);
+    deck().openPageFromCategory(u"player"_s);
+    driver->wait(1);
+    deck().hide();
+    deck().openPageFromCategory(u"booster"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"FILE CARDS"_s));
+    deck().hide();
+    deck().openPageFromCategory(u"booster"_s);
+    EXPECT_FALSE(driver->sees(u"FILE CARDS"_s));
+}
+
 // The game is built anew while a pack is being opened, as the server may order at any time.
 TEST_F(CardsTest, OfAPackComeIntoTheNextBook)
 {

@@ -46,10 +46,11 @@ void GUIBoosterCardsPage::build()
 void GUIBoosterCardsPage::show()
 {
     GUICardDeckPage::show();
+    _bSeen = true;
     Quests::tellDone(u"tutorial_unwrap_task1"_s, this);
 }
 
-// Files the cards: a player who turns the page, or closes the book, has seen them.
+// Files the cards that the player has seen, now that he turns the page or closes the book.
 void GUIBoosterCardsPage::hide()
 {
     GUICardDeckPage::hide();
@@ -59,7 +60,7 @@ void GUIBoosterCardsPage::hide()
 void GUIBoosterCardsPage::onCardDeckHide()
 {
     _popup->close();
-    if (!_cards.isEmpty())
+    if (!_cards.isEmpty() && _bSeen)
         onSort();
 }
 
@@ -73,9 +74,10 @@ void GUIBoosterCardsPage::clear()
     _btnSort->hide();
 }
 
-void GUIBoosterCardsPage::setCards(QList<CardDeckBoosterController::Card> cards, bool bShown)
+void GUIBoosterCardsPage::setCards(QList<CardDeckBoosterController::Card> cards, bool bShown, bool bSeen)
 {
     clear();
+    _bSeen = bSeen;
     cards.removeIf([](const CardDeckBoosterController::Card& entry) { return !UtilsCard::getCard(entry.nCardId); });
     for (qsizetype nFirst = 0; nFirst < cards.size(); nFirst += CardsPerSlide) {
         const auto slide = make<GUIBoosterSlide>(_list->width(), _list->height());

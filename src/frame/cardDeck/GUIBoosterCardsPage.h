@@ -20,8 +20,9 @@ public:
     void hide() override;
     void onCardDeckHide() override;
 
-    // Places the cards. Without bShown they stay hidden until showCard() shows them one by one.
-    void setCards(QList<CardDeckBoosterController::Card> cards, bool bShown);
+    // Places the cards. Without bShown they stay hidden until showCard() shows them one by one. With bSeen the player
+    // has the page before him. Otherwise the cards wait until he comes to it.
+    void setCards(QList<CardDeckBoosterController::Card> cards, bool bShown, bool bSeen);
     void showCard(int nIndex);
     void clear();
     const QList<Ref<GUICard>>& cards() const { return _cards; }
@@ -42,5 +43,7 @@ private:
     Ref<GUI_KQ_Button> _btnSort;
     QList<Ref<GUICard>> _cards;
     QList<Ref<GUICardAmount>> _amounts;
+    // Whether the player has seen the cards.
+    bool _bSeen = false;
     const Ref<CardPopup> _popup;
 };

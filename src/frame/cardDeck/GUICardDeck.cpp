@@ -180,8 +180,11 @@ void GUICardDeck::control(const Ref<GUICardDeckPageControl>& control)
 
 void GUICardDeck::onDestroy()
 {
-    // A pack that burns and an open card mask end with the book.
+    // A pack that burns and an open card mask end with the book. Cards that still wait for the player are filed.
     onClose();
+    auto* const packs = CardDeckBoosterController::getInstance();
+    if (!packs->unpackedCards().isEmpty())
+        packs->sortCards();
     GUIElement::onDestroy();
 }
 
@@ -363,7 +366,7 @@ void GUICardDeck::onUnpacked()
     _turn->finish();
     const auto* packs = CardDeckBoosterController::getInstance();
     const bool bAllAtOnce = packs->bAllUnpacked();
-    _cardsPage->setCards(packs->unpackedCards(), bAllAtOnce);
+    _cardsPage->setCards(packs->unpackedCards(), bAllAtOnce, bIsVisible() && _cardsPage->bIsVisible());
     if (bAllAtOnce)
         return _packPage->showCardTable();
     _unwarpLayer->unpack(_packPage->currentBoosterPack(), _cardsPage);
