@@ -741,6 +741,23 @@ TEST_F(CardsTest, ForFootballersGoToTheOneOfTheFirst)
 }
 
 // The coupon hires whoever is on offer.
+// Only his own club can give a footballer on loan another contract.
+TEST_F(CardsTest, WithAContractGoToNobodyOnLoan)
+{
+    const auto playerInMask = [&] {
+        layIn(u"long_contract"_s);
+        const qint64 nPlayer = tab().oData().toObject<Data_player>()->player_id;
+        GUICardMaskManager::getInstance()->closeCurrent();
+        return nPlayer;
+    };
+    const qint64 nPlayer = playerInMask();
+    Value player = host.rows().byId(u"player"_s, nPlayer);
+    player.set(u"player_type"_s, u"loan"_s);
+    host.gateway().push(u"player"_s, player);
+    driver->wait(UntilNews + 5);
+    EXPECT_NE(playerInMask(), nPlayer);
+}
+
 TEST_F(CardsTest, ForATopPlayerGoBackWhenAnotherOneIsOffered)
 {
     layIn(u"top_player"_s);

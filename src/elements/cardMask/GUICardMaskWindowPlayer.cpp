@@ -207,5 +207,6 @@ void GUICardMaskWindowPlayerContract::buildContent()
 
 bool GUICardMaskWindowPlayerContract::isCardAssignable(const Data_card&, const Data_player& player) const
 {
-    return !UtilsPlayerCard::isSlotInCooldown(UtilsPlayerCard::CONTRACT, player);
+    // The contract of a footballer on loan is a matter of his own club.
+    return !UtilsPlayer::isBorrowed(player) && !UtilsPlayerCard::isSlotInCooldown(UtilsPlayerCard::CONTRACT, player);
 }
