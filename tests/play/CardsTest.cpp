@@ -740,7 +740,6 @@ TEST_F(CardsTest, ForFootballersGoToTheOneOfTheFirst)
     }
 }
 
-// The coupon hires whoever is on offer.
 // Only his own club can give a footballer on loan another contract.
 TEST_F(CardsTest, WithAContractGoToNobodyOnLoan)
 {
@@ -758,6 +757,7 @@ TEST_F(CardsTest, WithAContractGoToNobodyOnLoan)
     EXPECT_NE(playerInMask(), nPlayer);
 }
 
+// The coupon hires whoever is on offer.
 TEST_F(CardsTest, ForATopPlayerGoBackWhenAnotherOneIsOffered)
 {
     layIn(u"top_player"_s);
