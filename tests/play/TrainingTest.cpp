@@ -687,6 +687,35 @@ TEST_F(TrainingTest, AReloadLeavesWhatIsNotSavedYet)
     EXPECT_FALSE(driver->waitFor([&] { return programAt(slot) != NoProgram; }, Taps + 5));
 }
 
+// The first change is lost twice, and the player changes the same slot again meanwhile.
+TEST_F(TrainingTest, TheLastChangeCountsOverABadConnection)
+{
+    const TrainingPlace slot{GUITrainingUtils::tomorrow(), 2};
+    host.fail(GameHost::Fault::LostAnswer, u"setElement trainingplan_session"_s);
+    planner().selectSlot(slot);
+    planner().choose(NoProgram);
+    driver->wait(0.4);
+    planner().choose(Tackling);
+    driver->wait(3);
+    host.fail(GameHost::Fault::None);
+    driver->wait(10);
+    planner().load(TrainingPlanner::ForceUpdate);
+    driver->wait(1);
+    EXPECT_EQ(programAt(slot), Tackling);
+}
+
+// Who is no member can't plan yesterday's weekday any more, whose session he had selected.
+TEST_F(FreeTrainingTest, ASelectedSessionEndsWithItsDay)
+{
+    constexpr double Day = 24 * 3'600'000;
+    planner().selectSlot({GUITrainingUtils::today(), 2});
+    ASSERT_TRUE(planner().selectedSlot());
+    driver->clock.sleep(Day);
+    driver->wait(70);
+    EXPECT_EQ(planner().sSelectedDay(), GUITrainingUtils::today());
+    EXPECT_FALSE(planner().selectedSlot());
+}
+
 // The gateway lets the client keep the plan for seven days, but each new day needs a new one.
 TEST_F(TrainingTest, ANewDayBringsItsWeekAlsoWhenTheOldOneWasToBeKept)
 {

@@ -39,13 +39,23 @@ void RequestQueue::add(AMFPHPRequest* request, bool isRepeated)
     if (!_isQueuing)
         return send(request);
     if (isRepeated || wasLost)
-        _requests.insert(_numRepeated++, request);
+        insertRepeated(request);
     else
         _requests.append(request);
     // In the background no timer sends the calls, so this one leaves at the end of the turn, with all others made in
     // it.
     if (isInBackground())
         callLater({this, &RequestQueue::sendWaiting});
+}
+
+// Puts a lost call before those that were made after it. The earlier a save was made, the more often it was lost: the
+// later ones may be here already, since the player is asked only after the second loss.
+void RequestQueue::insertRepeated(AMFPHPRequest* request)
+{
+    const auto repeated = _requests.first(_numRepeated++);
+    const auto later =
+        std::ranges::find_if(repeated, [&](const AMFPHPRequest* other) { return other->losses() < request->losses(); });
+    _requests.insert(later - repeated.begin(), request);
 }
 
 void RequestQueue::noteSave(const Ref<AMFPHPRequest>& save)

@@ -61,6 +61,7 @@ private:
 
     bool isInBackground() const;
     void processQueue();
+    void insertRepeated(AMFPHPRequest* request);
     void noteSave(const Ref<AMFPHPRequest>& save);
     // Sends all that may leave now.
     void flush();
