@@ -172,6 +172,7 @@ void GUITrainingProgramSelection::offerBoost(bool bIsRunning)
     const bool bIsSecond = _planner->selectedSession()->videoCount > 0;
     drawInfo(GLocale::getLang(bIsSecond ? u"text_2nd_chance"_s : u"text_improve_training"_s), {}, bIsRunning);
     // Makes room for the button below the text.
+    _txtInfo->fitIntoLine();
     _txtInfo->move(_txtInfo->x(), InfoY + 5, Rounded);
     _btnBoost->setLocaLabel(bIsSecond ? u"label_fifty_fifty_caps"_s : u"label_boost_caps"_s);
 }
@@ -196,7 +197,7 @@ void GUITrainingProgramSelection::onBoostEnd()
     const QString& sState = _popBoost->state();
     const bool bIsBoosted = sState == Boost::STATE_REDEEM, bHasLostFlip = sState == Boost::STATE_NO_BOOST;
     if (bIsBoosted || bHasLostFlip)
-        _planner->countVideo(_boosted, bIsBoosted);
+        _planner->countVideo(*_boosted, bIsBoosted);
     else if (sState == Boost::STATE_START_VIDEO)
         // Nobody knows whether the gateway has counted the film: perhaps only the answer was lost.
         _planner->load(TrainingPlanner::ForceUpdate);

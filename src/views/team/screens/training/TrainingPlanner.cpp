@@ -90,8 +90,11 @@ void TrainingPlanner::showPlan()
     for (const Ref<Data_v_training>& day : store().days())
         if (bIsEditable(*day))
             editable.append(day->weekday);
-    if (!_preset && !editable.contains(_sDay))
+    if (!_preset && !editable.contains(_sDay)) {
         _sDay = editable.contains(sToday()) ? sToday() : editable.value(0);
+        // The next programme must not go into the same session of another day.
+        _place = {};
+    }
     if (!selectedSlot())
         _place = {};
     dispatchEvent(Event(PLAN));
@@ -195,15 +198,17 @@ bool TrainingPlanner::bMayBoost() const
            GUITrainingUtils::hasStarted(_place.nSession);
 }
 
-void TrainingPlanner::countVideo(const Ref<Data_v_trainingplan_session>& session, bool bIsBoosted)
+void TrainingPlanner::countVideo(const Data_v_trainingplan_session& session, bool bIsBoosted)
 {
-    session->videoCount = std::min<qint64>(session->videoCount + 1, MAX_VIDEOS);
-    for (const Ref<Data_v_training>& day : store().days()) {
-        if (day->sessions.contains(session))
-            dispatchEvent(GameDataEvent(DAY, day));
-    }
+    const Ref<Data_v_training> day = store().day(session.weekday);
+    if (!day)
+        return;
+    // The week may have been read anew during the film, and may know of it already.
+    const Ref<Data_v_trainingplan_session> present = day->sessions[session.sessionIndex - 1];
+    present->videoCount = std::min<qint64>(std::max(session.videoCount + 1, present->videoCount), MAX_VIDEOS);
+    dispatchEvent(GameDataEvent(DAY, day));
     if (bIsBoosted)
-        dispatchEvent(GameDataEvent(BOOSTED, session));
+        dispatchEvent(GameDataEvent(BOOSTED, present));
 }
 
 // How good the day is

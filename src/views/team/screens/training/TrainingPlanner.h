@@ -90,7 +90,7 @@ public:
     bool bMayBoost() const;
     // Notes that a film was watched, or that the player has lost the coin flip for the second film. Either uses up one
     // of the session's films.
-    void countVideo(const Ref<Data_v_trainingplan_session>& session, bool bIsBoosted);
+    void countVideo(const Data_v_trainingplan_session& session, bool bIsBoosted);
 
     // Returns the session that runs now, or nullptr.
     const Data_trainingplan_session* runningSession() const { return _running; }

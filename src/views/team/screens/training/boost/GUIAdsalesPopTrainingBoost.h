@@ -37,6 +37,7 @@ protected:
     void build() override;
     void addMovieBox() override;
     void changeState(const QString& sState) override;
+    void videoEnds() override { startWaiting(); }
     Order reward(const QString& sFilm) const override;
     void onRewardVideoSucceeded(const Ref<DataVect>& records) override;
 
