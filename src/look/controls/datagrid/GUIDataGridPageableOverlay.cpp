@@ -11,7 +11,8 @@ void GUIDataGridPageableOverlay::build()
     constexpr double ButtonWidth = 150, Space = 12, Edge = 4;
     // Only the button takes taps.
     mouseEnabled(false);
-    Pen(this).drawRect(0, 0, _width, _height, {0x6F85A7, 0.5});
+    // The ground is opaque: over a light row the white text could hardly be read.
+    Pen(this).drawRect(0, 0, _width, _height, 0x6F85A7);
     _btnAction = makeButton(this, {Space, Edge, ButtonWidth, std::floor(_height - 2 * Edge)}, {},
                             {this, &GUIDataGridPageableOverlay::onButton});
 
