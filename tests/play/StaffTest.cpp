@@ -366,6 +366,13 @@ TEST_F(StaffTest, TheCardsGlideOneByOne)
     EXPECT_EQ(selected(), u"assistant"_s);
     tap(u"slideRight"_s);
     EXPECT_EQ(selected(), u"goalkeeping"_s);
+    // Nor do the arrows stay off when a tap has caught the cards on their way.
+    const QPointF card = driver->placeOf(u"DISMISS"_s);
+    driver->tap(u"slideRight"_s);
+    driver->tapAtOnce(card);
+    driver->wait(1);
+    tap(u"slideLeft"_s);
+    EXPECT_EQ(selected(), u"goalkeeping"_s);
     tap(u"APPLICATIONS"_s);
     tap(u"job_doctor"_s);
     shot(u"staff-effects-applications"_s);

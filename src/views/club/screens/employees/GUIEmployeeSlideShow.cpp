@@ -22,8 +22,10 @@ void GUIEmployeeSlideShow::build()
     Pen(spArea).drawRect(0, 0, w, _height, {0, 0});
     _spSlideCont = SpritePool::getSprite(spArea);
     buildMask();
+    // A finger that catches the row on its way ends that way, after which the arrows would have worked again.
     _turner = make<PageTurner>(spArea, Callback<>(this, &GUIEmployeeSlideShow::doPositioning),
-                               Callback<int>(this, &GUIEmployeeSlideShow::onTurnedByFinger));
+                               Callback<int>(this, &GUIEmployeeSlideShow::onTurnedByFinger),
+                               Callback<>(this, &GUIEmployeeSlideShow::updateArrows));
     _turner->pageLength(w / Slots);
     _turner->bTurnsOnePage = true;
     _btnSlideLeft = addArrow(true);
