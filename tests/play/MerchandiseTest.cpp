@@ -1,5 +1,6 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/loading/GUILoadingCircle.h"
 #include "core/util/Loading.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
 #include "elements/userevents/UserEventJumpLink.h"
@@ -352,6 +353,16 @@ TEST_F(MerchandiseTest, WhileItIsReadItTakesNoTaps)
     tap(u"tryAgain"_s);
     EXPECT_FALSE(driver->sees(u"tryAgain"_s));
     EXPECT_FALSE(parts<GUIMdseSalesChart>().empty());
+    // News of the shop only lock the screen, but on a slow line he sees why nothing answers.
+    tap(u"FACTORY"_s);
+    host.delayCalls(4000);
+    host.gateway().outdate(u"getData"_s, u"mdse"_s, u"mdse_shop_updated"_s);
+    ASSERT_TRUE(driver->waitFor(isLocked, 60));
+    EXPECT_TRUE(parts<GUILoadingCircle>().empty());
+    driver->wait(1.5);
+    EXPECT_FALSE(parts<GUILoadingCircle>().empty());
+    driver->wait(5);
+    EXPECT_TRUE(parts<GUILoadingCircle>().empty());
 }
 
 TEST_F(MerchandiseTest, AfterARefusalEverythingIsWhereItWas)

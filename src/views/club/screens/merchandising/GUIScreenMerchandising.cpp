@@ -192,7 +192,7 @@ void GUIScreenMerchandising::showTitleBar()
 // Takes no taps while an order or a read is on its way. Only the screen waits; header and menu stay usable.
 void GUIScreenMerchandising::onBusy()
 {
-    constexpr double Circle = 60;
+    constexpr double Circle = 60, Patience = 1000;
     // Before the first answer there are no pages.
     const bool bIsFirst = !_tabSheet->bIsVisible(), bIsOrdering = handler().bIsBusy();
     const bool bIsReading = _read.isRunning() || std::ranges::any_of(_pages, &GUIMdseTab::bIsReading);
@@ -208,6 +208,11 @@ void GUIScreenMerchandising::onBusy()
         startWaiting(Circle);
     else
         stopWaiting();
+    // A later read only locks the screen. On a slow line that would look as if the game stood still.
+    if (_read.isRunning())
+        _patience.start(Patience, {this, [this] { startWaiting(Circle); }});
+    else
+        _patience.stop();
     // What the order has changed may lie under the finger now: the second of two quick taps must not buy it.
     if (std::exchange(_bWasOrdering, bIsOrdering) && !bIsOrdering)
         Pointer::getInstance()->showsResult(getContent());

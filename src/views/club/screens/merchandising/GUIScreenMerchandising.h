@@ -1,6 +1,7 @@
 #pragma once
 
 #include "look/panels/GUI_KQ_Screen.h"
+#include "runtime/time/Clock.h"
 #include "views/club/screens/merchandising/MdseRead.h"
 
 class GUIMdseEmpContBubble;
@@ -59,6 +60,8 @@ private:
     Ref<GUIMdseShopTab> _shop;
     Weak<GUIMdseEmpContBubble> _staffBubble;
     MdseRead _read;
+    // How long a read may take until a circle tells of it.
+    Timer _patience;
     bool _bWasOrdering = false;
     // The tab to which a link leads, until the data have come; -1 for none.
     int _nWantedTab = -1;
