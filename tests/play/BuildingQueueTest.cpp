@@ -546,3 +546,35 @@ TEST_F(BuildingQueueTest, ClosesWhileABuildingIsInTheAir)
     driver->wait(2);
     EXPECT_EQ(ordered(), QList<qint64>({clinic}));
 }
+
+// He speeds a job up while another one is on its way into the queue. The gateway refuses either of them.
+TEST_F(BuildingQueueTest, ARefusalFreesWhatItWasAboutAlsoWhileAnotherOrderIsOnItsWay)
+{
+    const QString sPush = u"setElement construction_push"_s, sRepair = u"setElement club_building arena_repair"_s;
+    openQueue();
+    Settings::STARS_CONFIRMATION(false);
+    const auto button = speedUpButton();
+    const auto dropAndPush = [&](const QString& sBuilding, const QString& sRefused) {
+        SCOPED_TRACE(qPrintable(sRefused));
+        host.delayCalls(3000);
+        host.fail(GameHost::Fault::Refusal, sRefused);
+        drag(sBuilding, place(1));
+        driver->tap(place(0));
+        driver->tap(button.get());
+        driver->wait(8);
+        host.delayCalls(0);
+        host.fail(GameHost::Fault::None);
+        driver->tap(u"OK"_s);
+        driver->wait(2);
+        EXPECT_TRUE(button->bEnabled());
+        driver->tap(place(0));
+    };
+    dropAndPush(Snacks, sRepair);
+    expectJobs({clinic});
+    drag(Snacks, place(1));
+    expectJobs({clinic, snacks});
+    dropAndPush(Stand, sPush);
+    expectJobs({clinic, stand, snacks});
+    drag(Fair, place(0));
+    expectJobs({fair, clinic, stand, snacks});
+}

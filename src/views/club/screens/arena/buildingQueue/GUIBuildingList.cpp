@@ -154,9 +154,13 @@ void GUIBuildingList::onDestroy()
 // Whether something that the player has done here is not answered yet.
 bool GUIBuildingList::isWaiting()
 {
+    return isDropOnItsWay() || ArenaController::getInstance()->isWaitingFor(ArenaController::CALL_CONSTRUCTION_PUSH);
+}
+
+bool GUIBuildingList::isDropOnItsWay()
+{
     const QStringList calls{ArenaController::CALL_REPAIR, ArenaController::CALL_CONSTRUCTION,
-                            ArenaController::CALL_REORDER, ArenaController::CALL_ABORT,
-                            ArenaController::CALL_CONSTRUCTION_PUSH};
+                            ArenaController::CALL_REORDER, ArenaController::CALL_ABORT};
     return std::ranges::any_of(
         calls, [](const QString& sType) { return ArenaController::getInstance()->isWaitingFor(sType); });
 }
@@ -360,11 +364,12 @@ void GUIBuildingList::onRefused()
 {
     if (std::exchange(_bIsReading, false))
         readFinished();
-    // If only a read was refused, the player's order may still be on its way.
-    if (isWaiting())
+    // What was refused may be a read, or one of two orders. The other one may still be on its way.
+    if (!ArenaController::getInstance()->isWaitingFor(ArenaController::CALL_CONSTRUCTION_PUSH))
+        _btnPush->endPayment();
+    if (isDropOnItsWay())
         return refresh();
     onDropAnswered();
-    _btnPush->endPayment();
     updatePushButton();
 }
 

@@ -45,6 +45,7 @@ private:
     void listen();
 
     static bool isWaiting();
+    static bool isDropOnItsWay();
     // Shows what the store says, unless the player holds a building or an answer is to come.
     void refresh();
     void onNotification();
