@@ -400,6 +400,26 @@ TEST_F(StadiumDetailsTest, APriceTakenBackBeforeTheAnswerIsSentAgain)
     EXPECT_EQ(host.rows().row(u"club.own"_s)[u"arena_ticketprice_league"_s].toNumber(), nBefore);
 }
 
+TEST_F(StadiumDetailsTest, APriceChangedWhileOthersAreSavedStaysOnView)
+{
+    const auto ear = make<Ear>();
+    const auto tab = openTab<GUIStadiumDetailsPrice>();
+    tab->addEventListener(ElementEvent::COMPLETE_EVENT, {ear.get(), &Ear::onEvent});
+    driver->wait(1);
+    const Ref<GUIMarkedRangeThermometer> slider = parts<GUIMarkedRangeThermometer>(tab).front();
+    slider->currentValue(40);
+    tab->saveTicketPrice();
+    slider->currentValue(35);
+    driver->wait(2);
+    EXPECT_EQ(club().arena_ticketprice_league, 40);
+    EXPECT_EQ(ear->nHeard, 0);
+    EXPECT_EQ(slider->currentValue(), 35);
+    tab->saveTicketPrice();
+    driver->wait(2);
+    EXPECT_EQ(club().arena_ticketprice_league, 35);
+    EXPECT_EQ(ear->nHeard, 1);
+}
+
 // The player opens the page anew before the refusal comes.
 TEST_F(StadiumDetailsTest, ARefusedPriceDoesNotStayOnThePage)
 {

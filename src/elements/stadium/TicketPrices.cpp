@@ -39,7 +39,7 @@ TicketPrices::Prices TicketPrices::stored()
 // answer has come.
 bool TicketPrices::save(const QString& sLoading)
 {
-    if (_prices == _stored) {
+    if (!bIsEdited()) {
         if (!_bIsSaving)
             _onSaved();
         return false;

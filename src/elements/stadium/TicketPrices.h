@@ -38,6 +38,8 @@ public:
     void price(int nKind, qint64 nPrice) { _prices.at(nKind) = nPrice; }
     // Returns the price that the server has. One that is on its way there counts already.
     qint64 storedPrice(int nKind) const { return _stored.at(nKind); }
+    // Whether the player has changed a price since he saved them.
+    bool bIsEdited() const { return _prices != _stored; }
 
     // Sends the prices if any was changed. Returns whether that was so. sLoading names the wait, for developers only.
     bool save(const QString& sLoading = u"set_ticket_prices"_s);

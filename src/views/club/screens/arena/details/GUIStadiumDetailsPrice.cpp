@@ -131,7 +131,12 @@ void GUIStadiumDetailsPrice::onSaved()
         delayedCall(Seconds, {this, &GUIStadiumDetailsPrice::complete});
 }
 
-void GUIStadiumDetailsPrice::complete() { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }
+// The player may have changed a price while the others were being saved. Then the window must not close over it.
+void GUIStadiumDetailsPrice::complete()
+{
+    if (!_prices->bIsEdited())
+        dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+}
 
 // The last match
 
