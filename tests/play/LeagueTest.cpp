@@ -766,3 +766,23 @@ TEST_F(LeagueTest, APressReleaseIsDeletedAtTheSecondTry)
         tap(sSpot);
     EXPECT_FALSE(driver->sees(u"Hello"_s));
 }
+
+// Neither the answer to the new release comes, nor the list by which the client would find out whether it is published.
+// Once the list is there, the player cannot publish the same text again.
+TEST_F(LeagueTest, AReleaseThatIsFoundInTheListIsNoLongerWritten)
+{
+    const QString sList = u"getData leaguePressRelease"_s;
+    writeHello();
+    host.fail(GameHost::Fault::LostAnswer, SaveRelease);
+    host.fail(GameHost::Fault::Refusal, sList);
+    driver->tap(u"saveRelease"_s);
+    driver->wait(3);
+    host.fail(GameHost::Fault::None);
+    tap(u"OK"_s);
+    EXPECT_TRUE(driver->sees(u"saveRelease"_s));
+    tap(u"tryAgain"_s);
+    EXPECT_FALSE(driver->sees(u"saveRelease"_s));
+    tap(u"Hello"_s);
+    EXPECT_TRUE(driver->sees(u"We have won."_s));
+    EXPECT_EQ(host.count(SaveRelease), 1);
+}

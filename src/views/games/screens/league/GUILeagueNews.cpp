@@ -120,8 +120,13 @@ void GUILeagueNews::getData(const LeagueId& league)
 
 void GUILeagueNews::onNews(const Ref<DataVect>& rows)
 {
-    if (std::exchange(_bAwaitsId, false))
-        endSaving(LeagueGateway::findRelease(*rows, _edited->sHeader(), _edited->sBody(), _nLastOlderId));
+    if (_edited && (_bAwaitsId || !_saveCall.isRunning())) {
+        const qint64 nId = LeagueGateway::findRelease(*rows, _edited->sHeader(), _edited->sBody(), _nLastOlderId);
+        // A new release may be published though the client could not find that out. Else it would be published twice.
+        const bool bIsPublished = nId != 0 && _edited->release()->press_release_id == 0;
+        if (std::exchange(_bAwaitsId, false) || bIsPublished)
+            endSaving(nId);
+    }
     showReleases(rows->getElements<Data_v_press_release>());
     const bool bIsFirst = !std::exchange(_bIsRead, true);
     layOut();
