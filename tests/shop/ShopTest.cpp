@@ -593,6 +593,27 @@ TEST_F(ShopTest, AQuestionEndsWithTheLastOffer)
     EXPECT_TRUE(parts<GUIStarsConfirmationPopUp>().empty());
 }
 
+// The answer to the purchase is lost, and the player goes on tapping. The offer leaves the list with the last one.
+TEST_F(ShopTest, AnImpatientPlayerBuysNoOtherOffer)
+{
+    const QString sName = u"Three packs, just for you"_s, sBuy = u"processData buyUserOffer"_s;
+    enterShop(ShopFront::OFFERS, Value::record({{u"offerType"_s, u"boosterpack"}, {u"id"_s, 41}}));
+    ASSERT_TRUE(driver->sees(sName));
+    Settings::STARS_CONFIRMATION(false);
+    host.fail(GameHost::Fault::LostAnswer, sBuy);
+    const qint64 nBefore = stars(), nPrice = parts<GUISpendStarsButton>().back()->nCurrStarsValue();
+    const QPointF buy = driver->placeOf(u"shopBuy"_s);
+    for (int i = 0; i < 12; ++i) {
+        driver->tapAtOnce(buy);
+        driver->wait(0.4);
+    }
+    EXPECT_EQ(host.count(sBuy), 1);
+    EXPECT_EQ(stars(), nBefore - nPrice);
+    EXPECT_TRUE(driver->sees(sName));
+    EXPECT_TRUE(driver->sees(lang(u"text_offer_exceeded"_s)));
+    shot(u"shop-offer-bought"_s);
+}
+
 // The phone sleeps with the shop open. What can't be bought any more must not stay on offer.
 TEST_F(ShopTest, AnOfferLeavesTheShopWithItsTime)
 {

@@ -1,5 +1,6 @@
 #include "frame/shop/GUIOfferWindow.h"
 
+#include "core/events/ElementEvent.h"
 #include "frame/shop/GUIShopBoosterTab.h"
 #include "frame/shop/GUIShopItemPreview.h"
 #include "frame/shop/GUIShopOfferDetails.h"
@@ -31,6 +32,7 @@ void GUIOfferWindow::build()
     _details = make<GUIShopOfferDetails>(inside.getContainer());
     _details->setSize(GUIShopItemDetails::WIDTH, GUIShopItemDetails::HEIGHT);
     _details->move(x + GUIShopItemPreview::WIDTH - Overlap, y, Rounded);
+    _details->addEventListener(ElementEvent::COMPLETE_EVENT, {this, [this] { _bIsBought = true; }});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventGlobalShopOffer::TYPE,
                                                         {this, &GUIOfferWindow::onGlobalOffer});
 }
@@ -59,6 +61,12 @@ void GUIOfferWindow::setData(const Ref<Data>& offer)
         _details->showOffer(SpecialOffers::describe(*global));
         SpecialOffers::show(_preview, *global);
     }
+}
+
+void GUIOfferWindow::useUp()
+{
+    _bIsBought = true;
+    _details->useUp();
 }
 
 Value GUIOfferWindow::linkTo(const Data& offer)

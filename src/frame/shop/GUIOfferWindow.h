@@ -21,6 +21,11 @@ public:
     // Sets the read by which the offers come. While it is running, nobody can buy: the price may be another one then.
     void sellsNothingDuring(const PanelRead& offers);
     void setData(const Ref<Data>& offer);
+    const Ref<Data>& offer() const { return _offer; }
+    // Whether the player has bought the offer since it is shown here.
+    bool bIsBought() const { return _bIsBought; }
+    // Keeps the offer in sight after the last one was bought.
+    void useUp();
     // Returns the record of "offerType" and "id" by which news and links name an offer. Two offers may share them, so
     // it also has the "table" of this one.
     static Value linkTo(const Data& offer);
@@ -38,4 +43,5 @@ private:
     Ref<Data> _offer;
     Ref<GUIShopItemPreview> _preview;
     Ref<GUIShopOfferDetails> _details;
+    bool _bIsBought = false;
 };

@@ -39,6 +39,12 @@ void GUIShopOfferDetails::showOffer(const ShopOffer& offer)
     updateButton();
 }
 
+void GUIShopOfferDetails::useUp()
+{
+    _bIsUsedUp = true;
+    updateButton();
+}
+
 void GUIShopOfferDetails::showPrice()
 {
     const qint64 nPrice = button()->nCurrStarsValue();
@@ -77,7 +83,7 @@ void GUIShopOfferDetails::onBought(const Ref<DataVect>& records)
 {
     // If the first row is a Data_result that is true, the player has bought the last one.
     const auto* result = as<Data_result>(records->length() > 0 ? records->getElementAt(0) : nullptr);
-    _bIsUsedUp = _offer->bAnswerTellsLast && result && result->value.toBool();
+    _bIsUsedUp |= _offer->bAnswerTellsLast && result && result->value.toBool();
     // The details are held: whoever hears of the purchase may destroy them.
     const Ref<GUIShopOfferDetails> held = this;
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));

@@ -39,6 +39,8 @@ public:
     // Sets the read by which the offers come. While it is running, nobody can buy: the price may be another one then.
     void sellsNothingDuring(const PanelRead& offers) { _offers = &offers; }
     void showOffer(const ShopOffer& offer);
+    // Lets nobody buy the offer any more, since the player has had the last one.
+    void useUp();
 
 protected:
     void build() override;
@@ -60,7 +62,7 @@ private:
 
     const PanelRead* _offers = nullptr;
     std::optional<ShopOffer> _offer;
-    // Whether the player has just bought the last one that he can have.
+    // Whether the player has bought the last one that he can have.
     bool _bIsUsedUp = false;
     // Shows that the purchase is on its way.
     Weak<GUIContextLoadingFeedback> _feedback;

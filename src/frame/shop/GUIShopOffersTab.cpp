@@ -5,6 +5,7 @@
 #include "core/ui/controls/GUIElementScrollList.h"
 #include "frame/shop/GUIOfferWindow.h"
 #include "frame/shop/GUIShopBackground.h"
+#include "frame/shop/ShopPurchase.h"
 #include "game/gateway/ShopGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -59,6 +60,20 @@ void GUIShopOffersTab::makeWindows(qsizetype nCount)
         _strip->addElement(classOf<GUIOfferWindow>());
 }
 
+Ref<Data> GUIShopOffersTab::keepBought(QList<Ref<Data>>& offers) const
+{
+    const int nPlace = _strip->nMinScrollIndex();
+    const GUIOfferWindow* const seen = windowAt(nPlace);
+    // The list may come before the answer to the purchase.
+    if (!seen || !(seen->bIsBought() || ShopPurchase::getInstance()->isRunning()))
+        return nullptr;
+    const auto isSeen = [=](const Ref<Data>& offer) { return seen->isTargetOf(GUIOfferWindow::linkTo(*offer)); };
+    if (std::ranges::any_of(offers, isSeen))
+        return nullptr;
+    offers.insert(std::min(qsizetype(nPlace), offers.size()), seen->offer());
+    return seen->offer();
+}
+
 void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
 {
     QList<Ref<Data>> offers;
@@ -69,6 +84,7 @@ void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
             reportError(GameError::ERROR_WRONG_TYPE);
     }
     // When offers are read anew, the strip stays at the one that the player is looking at.
+    const Ref<Data> usedUp = keepBought(offers);
     if (const GUIOfferWindow* const seen = windowAt(_strip->nMinScrollIndex()))
         _oWanted = seen->link();
     if (!hasWindowsFor(offers))
@@ -77,6 +93,8 @@ void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
         // While the offers are read anew, their prices may be other ones.
         windowAt(i)->sellsNothingDuring(_read);
         windowAt(i)->setData(offers[i]);
+        if (offers[i] == usedUp)
+            windowAt(i)->useUp();
     }
     _strip->bIsVisible(!offers.isEmpty());
     if (_note)

@@ -20,6 +20,9 @@ protected:
 private:
     void read();
     void onOffers(const Ref<DataVect>& records);
+    // Puts the offer in view back among those that were read, if the player has bought the last one. Else another offer
+    // would come under his finger, and the next tap of an impatient player would buy that. Returns the offer.
+    Ref<Data> keepBought(QList<Ref<Data>>& offers) const;
     GUIOfferWindow* windowAt(int nPlace) const;
     // Whether the strip has a window for each of these offers, in their order.
     bool hasWindowsFor(const QList<Ref<Data>>& offers) const;
