@@ -226,14 +226,15 @@ def roles(chosen):
     return [*parts, tap_corner(30 + 52 * chosen, 95, 44, 28)]
 
 
-def strip(signs, chosen, fill="dark"):
-    """The strip at the edge of the screen, beside a part of the game."""
-    parts = [page(ground=OUTSIDE), panel(14, 12, 178, 106), scribble(26, 42, 120, 150, 90, 140, 60)]
+def strip(signs, chosen, fill="dark", is_left=False):
+    """The strip at one edge of the screen, beside a part of the game."""
+    x, beside = (14, 68) if is_left else (206, 14)
+    parts = [page(ground=OUTSIDE), panel(beside, 12, 178, 106), scribble(beside + 12, 42, 120, 150, 90, 140, 60)]
     for i, sign in enumerate(signs):
         lit = i == chosen
-        parts.append(d.box(206, 6 + 40 * i, 40, 38, fill if lit else "white", 2))
-        parts.append(d.icon(sign, 214, 13 + 40 * i, 24, "white" if lit else "grey"))
-    return [*parts, tap_corner(206, 6 + 40 * chosen, 40, 38)]
+        parts.append(d.box(x, 6 + 40 * i, 40, 38, fill if lit else "white", 2))
+        parts.append(d.icon(sign, x + 8, 13 + 40 * i, 24, "white" if lit else "grey"))
+    return [*parts, tap_corner(x, 6 + 40 * chosen, 40, 38)]
 
 
 def cards(*over):
@@ -392,7 +393,7 @@ def scenes(content):
         # News, cards and help
         "events_task1": lambda: strip(("bell", "scoreboard", "stairs-up"), 0),
         "help_task1": lambda: strip(("magnify", "help", "forum"), 1),
-        "unwrap_task1": lambda: strip(("package-variant-closed", "flash", "account"), 0, "steel"),
+        "unwrap_task1": lambda: strip(("package-variant-closed", "flash", "account"), 0, "steel", is_left=True),
         "unwrap_task2": lambda: [
             d.box(0, 0, WIDTH, HEIGHT, "paper", 4),
             *(
