@@ -82,12 +82,25 @@ TEST_F(StaffTest, AnApplicantTakesThePlaceOfSomebody)
     tap(u"CANCEL"_s);
     EXPECT_EQ(count(u"hire"_s), 0);
     tap(u"hire%1"_s.arg(newcomer->employee_id));
+    // On his other phone the player makes the assistant the coach, who does not leave without a question either.
+    const auto change = [this](const QString& surname, const QString& column, const Value& value) {
+        Value employee = host.rows().byId(u"employee"_s, id(surname));
+        employee.set(column, value);
+        host.gateway().push(u"employee"_s, employee);
+    };
+    change(u"Wolnicka"_s, u"status"_s, u"fired"_s);
+    change(u"Almadinha"_s, u"v_employee_type"_s, u"coach"_s);
+    driver->wait(40);
+    tap(u"OK"_s);
+    EXPECT_EQ(count(u"hire"_s), 0);
+    EXPECT_TRUE(driver->sees(u"DISMISSAL"_s));
+    shot(u"staff-asked-again"_s);
     tap(u"OK"_s);
     EXPECT_EQ(count(u"hire"_s), 1);
     EXPECT_EQ(UtilsEmployee::getHired(u"coach"_s)->employee_id, newcomer->employee_id);
     EXPECT_TRUE(driver->sees(UtilsEmployee::getFullName(*newcomer)));
-    // She was the coach until now.
-    EXPECT_FALSE(driver->sees(u"Agnieszka Wolnicka"_s));
+    // He was the coach until now.
+    EXPECT_FALSE(driver->sees(u"Pedro Almadinha"_s));
 }
 
 TEST_F(StaffTest, TheNewestLetterIsSeenFirstUnlessHeLooksForAnother)

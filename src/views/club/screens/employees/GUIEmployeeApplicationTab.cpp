@@ -162,8 +162,11 @@ void GUIEmployeeApplicationTab::buildLetters(const QList<Ref<Data_employee>>& ap
 
 void GUIEmployeeApplicationTab::onHire(const ElementEvent& event)
 {
-    const Ref<Data_employee> applicant =
-        static_cast<GUIEmployeeApplicationEnvelope*>(event.element().get())->applicant();
+    hire(static_cast<GUIEmployeeApplicationEnvelope*>(event.element().get())->applicant());
+}
+
+void GUIEmployeeApplicationTab::hire(const Ref<Data_employee>& applicant)
+{
     const Ref<Data_employee> holder = UtilsEmployee::getHired(applicant->v_employee_type);
     if (!holder)
         return handler().hire(applicant);
@@ -175,8 +178,14 @@ void GUIEmployeeApplicationTab::onHire(const ElementEvent& event)
                          Value::record({{u"name_applicant"_s, name(*applicant)}, {u"name_staff"_s, name(*holder)}})),
         GLocale::getLang(u"label_employee_fire"_s), GUI_Enum_Alignment::CENTER, style);
     endWith(this, popup);
-    popup->addEventListener(DecisionEvent::EVENT, {this, [=](const DecisionEvent& decision) {
-                                                       if (decision.bYes())
-                                                           handler().hire(applicant);
-                                                   }});
+    const auto onDecision = [=, this](const DecisionEvent& decision) {
+        if (!decision.bYes())
+            return;
+        // If somebody else has got the job meanwhile, the player has not agreed to that one's leave.
+        if (UtilsEmployee::getHired(applicant->v_employee_type) == holder)
+            handler().hire(applicant);
+        else
+            hire(applicant);
+    };
+    popup->addEventListener(DecisionEvent::EVENT, {this, onDecision});
 }

@@ -28,6 +28,8 @@ private:
     void showLetters();
     void buildLetters(const QList<Ref<Data_employee>>& applicants);
     void onHire(const ElementEvent& event);
+    // Hires an applicant. If somebody has the job, the player is asked first whether that one shall leave.
+    void hire(const Ref<Data_employee>& applicant);
 
     Ref<GUIEmployeeSlideShow> _letters;
     // What the letters show, as statesOf() tells it. Only a change of this has the letters built anew.
