@@ -482,6 +482,29 @@ TEST_F(TutorialTest, WhoLikesTheNameOfHisClubKeepsIt)
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_nameinfo"_s, Value::record({{u"0"_s, Conversion::currency(0)}}))));
 }
 
+// All other lessons wait for the first one, which a tap beside its bubble closes unread.
+TEST_F(TutorialTest, WhoClosesTheFirstLessonIsRemindedOfIt)
+{
+    begin();
+    tap(u"closeWindow"_s);
+    driver->find(u"This is your to-do list"_s);
+    const QPointF besideIt(820, 640);
+    tap(besideIt);
+    ASSERT_TRUE(parts<GUIQuestBubble>().empty());
+    // Its icon pulses until he comes back to it.
+    const auto looks = [this] {
+        const QRectF icon = driver->find(u"tutorial_info_start"_s)->bounds(nullptr);
+        return driver->picture().copy(icon.toAlignedRect());
+    };
+    driver->wait(60);
+    const QImage before = looks();
+    EXPECT_TRUE(driver->waitFor([&] { return looks() != before; }, 2));
+    tap(u"tutorial_info_start"_s);
+    tap(u"NEXT"_s);
+    takeReward();
+    EXPECT_TRUE(driver->sees(u"1. Open the line-up"_s));
+}
+
 // The line-up that a new manager finds is a former one's, and each formation has other places.
 TEST_F(TutorialTest, TheBestFootballersStandInTheFirstLineUp)
 {
