@@ -704,6 +704,25 @@ TEST_F(TrainingTest, TheLastChangeCountsOverABadConnection)
     EXPECT_EQ(programAt(slot), Tackling);
 }
 
+// The first change hangs when the player goes home, and is given up when he has come back.
+TEST_F(TrainingTest, TheLastChangeCountsForWhoGoesHome)
+{
+    const TrainingPlace slot{GUITrainingUtils::tomorrow(), 2};
+    host.fail(GameHost::Fault::Silence, u"setElement trainingplan_session"_s);
+    planner().selectSlot(slot);
+    planner().choose(NoProgram);
+    driver->wait(0.5);
+    planner().choose(Tackling);
+    host.fail(GameHost::Fault::None);
+    Application::getInstance()->state(Qt::ApplicationSuspended);
+    driver->wait(5);
+    Application::getInstance()->state(Qt::ApplicationActive);
+    driver->wait(70);
+    planner().load(TrainingPlanner::ForceUpdate);
+    driver->wait(1);
+    EXPECT_EQ(programAt(slot), Tackling);
+}
+
 // Who is no member can't plan yesterday's weekday any more, whose session he had selected.
 TEST_F(FreeTrainingTest, ASelectedSessionEndsWithItsDay)
 {

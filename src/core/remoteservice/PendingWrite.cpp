@@ -7,6 +7,7 @@
 #include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Refusal.h"
+#include "core/remoteservice/RequestQueue.h"
 #include "core/util/GLocale.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
@@ -113,7 +114,10 @@ PendingWrite::Writer::Writer(const Ref<RPCRequest>& request, const Trace& trace,
 // Sends the order, or lets it queue for its turn. An order that only sets a value has no trace, and needs no turn.
 void PendingWrite::Writer::start()
 {
-    if (!AMFPHPNetConnection::getInstance()->isLoggedIn() || _trace.whenLost() == AMFPHPRequest::WhenLost::SendAgain)
+    const bool bOnlySets = _trace.whenLost() == AMFPHPRequest::WhenLost::SendAgain;
+    if (_call && bOnlySets)
+        RequestQueue::getInstance()->noteSetting(_call);
+    if (!AMFPHPNetConnection::getInstance()->isLoggedIn() || bOnlySets)
         return sendAndWait();
     showLoading();
     _queue = OrderQueue::getInstance();

@@ -108,6 +108,24 @@ void RequestQueue::sendWaiting()
         flush();
 }
 
+void RequestQueue::sendAll()
+{
+    const auto isSetting = [this](const Sent& call) {
+        return std::ranges::any_of(_settings,
+                                   [&](const Weak<AMFPHPRequest>& save) { return save.get() == call.request.get(); });
+    };
+    if (isSaveWaiting())
+        for (const Sent& call : takePending(isSetting))
+            call.request->repeat();
+    flush();
+}
+
+void RequestQueue::noteSetting(AMFPHPRequest* save)
+{
+    std::erase_if(_settings, [](const Weak<AMFPHPRequest>& other) { return !other || other->isComplete(); });
+    _settings.emplace_back(save);
+}
+
 void RequestQueue::processQueue()
 {
     giveUpOverdueCalls();

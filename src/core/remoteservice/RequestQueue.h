@@ -30,8 +30,11 @@ public:
     void wakeUp();
     // Sends at once what waits, unless it has to follow a save that is under way.
     void sendWaiting();
-    // Sends at once what waits, for there may be no later.
-    void sendAll() { flush(); }
+    // Sends at once what waits, for there may be no later. Saves that are under way and only set a value leave again
+    // before it: if they were lost and repeated afterwards, they would undo what the player has chosen since.
+    void sendAll();
+    // Notes that the save only sets a value, and does nothing twice.
+    void noteSetting(AMFPHPRequest* save);
 
     // Adds a call. A repeated one goes before those that were made after it.
     void add(AMFPHPRequest* request, bool isRepeated = false);
@@ -82,6 +85,8 @@ private:
     QList<Ref<AMFPHPRequest>> _undecided;
     // The calls that are under way.
     std::vector<Sent> _pending;
+    // The saves that only set a value, as long as they are needed.
+    std::vector<Weak<AMFPHPRequest>> _settings;
     // The saves that were under way when their session ended.
     std::vector<Weak<AMFPHPRequest>> _ofEndedSessions;
     // The last call of the latest flush, by which the client measures how long calls take.
