@@ -445,6 +445,28 @@ TEST_F(ShopTest, TwoQuickTapsBuyOnce)
     EXPECT_EQ(host.count(u"processData buyBoosterPackOffer"_s), 1);
 }
 
+// The answer takes a second, and the player taps on until he sees that he has bought it.
+TEST_F(ShopTest, AQuickSeriesOfTapsBuysOnce)
+{
+    enterShop(ShopFront::BOOSTER);
+    Settings::STARS_CONFIRMATION(false);
+    const QString sBuy = u"processData buyBoosterPackOffer"_s;
+    host.delayAnswers(1000, {sBuy});
+    const QPointF buy = driver->placeOf(u"shopBuy"_s);
+    const auto isBought = [] { return !ShopPurchase::getInstance()->isRunning(); };
+    driver->tapAtOnce(buy);
+    for (int nAfterwards = 0; nAfterwards < 4; nAfterwards += isBought()) {
+        driver->wait(0.15);
+        driver->tapAtOnce(buy);
+    }
+    driver->wait(3);
+    EXPECT_EQ(host.count(sBuy), 1);
+    // A tap after a pause buys again.
+    tap(buy);
+    driver->wait(2);
+    EXPECT_EQ(host.count(sBuy), 2);
+}
+
 // While he buys, only his stars lead to another tab.
 TEST_F(ShopTest, WhoLooksAtStarsWhileHeBuysPaysOnce)
 {

@@ -143,8 +143,9 @@ void GUISpendStarsButton::endPayment()
 {
     if (!std::exchange(_bIsPaying, false))
         return;
-    // The second of two quick taps does not pay once more.
+    // Neither the second of two quick taps nor one of a longer series pays once more.
     Pointer::getInstance()->cameUp(this);
+    Pointer::getInstance()->changedMeaning(this);
     enable();
     if (_sDisabledAfterwards)
         disable(*_sDisabledAfterwards);
