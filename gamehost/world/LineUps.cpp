@@ -28,8 +28,8 @@ void tellResult(Value lineUp, const Value& match)
     lineUp.set(u"v_goals_away"_s, match[u"goals_2"_s].toText());
 }
 
-// Returns a footballer's strength in a place of the formation. He has one for each third of the pitch's width. The bench
-// has a place for each position, the keeper's first.
+// Returns a footballer's strength in a place of the formation. He has one for each third of the pitch's width. The
+// bench has a place for each position, the keeper's first.
 double strengthAt(const Value& player, const Value& formation, int number)
 {
     constexpr int Width = 7000, Left = 0, Middle = 1, Right = 2;

@@ -952,7 +952,8 @@ TEST_F(FormationTest, WhoLeavesTheClubLeavesTheLineUp)
     EXPECT_EQ(LineUp::placeOf(editor().formation(), nCaptain), 0);
 }
 
-// The saved line-up has a hole then, so the player is asked before he leaves. His own changes wait for him all the same.
+// The saved line-up has a hole then, so the player is asked before he leaves. His own changes wait for him all the
+// same.
 TEST_F(FormationTest, WhoWasSoldIsMissedUntilTheLineUpIsSaved)
 {
     const auto sell = [&](qint64 nPlayerId) {

@@ -31,8 +31,8 @@ LineUpDragging::LineUpDragging(const Ref<LineUpEditor>& editor, const GUIDragMan
                                          }))
 {}
 
-// Whether the slot is that of a jersey in the list whose footballer is in the line-up already. A tap on it lights up his
-// place. The next tap there must not take him out.
+// Whether the slot is that of a jersey in the list whose footballer is in the line-up already. A tap on it lights up
+// his place. The next tap there must not take him out.
 bool LineUpDragging::standsForPlace(const GUIDragTargetSlot* slot)
 {
     return isIn(slot, JerseySlot::GROUP_ID_PLAYERLIST) && !slot->itemData();

@@ -157,8 +157,8 @@ void GUIQuestQueue::addIcon(const Quest& quest, int nPlace)
     icon->move(0, (nPlace + 1) * IconHeight);
     icon->addEventListener(ElementMouseEvent::PRESS_EVENT, {this, &GUIQuestQueue::onIconPressed});
     icon->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIQuestQueue::onIconClicked});
-    // While a first lesson is on, icons pulse without end. Its own one always does: all others wait for this lesson, and
-    // a tap beside its bubble may have closed that unread.
+    // While a first lesson is on, icons pulse without end. Its own one always does: all others wait for this lesson,
+    // and a tap beside its bubble may have closed that unread.
     const bool bPulsesOn = _book->isQuestIDActive(LineUp) || _book->isQuestIDActive(Beginning);
     if (quest->v_has_changed || isFirstLesson(lessonOf(*quest)))
         icon->highlightIcon(bPulsesOn);

@@ -19,8 +19,8 @@ Ref<RPCRequest> lineUp(qint64 nLineUp);
 Ref<RPCRequest> presets();
 // Asks what tactics and the coach change on the pitch: a row of v_match_influence.
 Ref<RPCRequest> influences();
-// Asks for this line-up with its empty places filled, without saving it. With bForce the server fills all places anew, as
-// for the player's first line-up, in the tutorial.
+// Asks for this line-up with its empty places filled, without saving it. With bForce the server fills all places anew,
+// as for the player's first line-up, in the tutorial.
 Ref<RPCRequest> filled(const Data& lineUp, qint64 nMatch, bool bForce);
 
 // Orders
