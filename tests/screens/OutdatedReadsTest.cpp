@@ -29,9 +29,9 @@ TEST_F(OutdatedReadsTest, AreRepeatedWhileTheScreenIsOpen)
         u"team_transfers: getData transferSearch"_s, u"torvel1on1_torvelLadder: getData torvel1on1Ladder all"_s,
         u"torvel1on1_torvelLadder: getData torvel1on1Ladder userRank"_s,
         // A theme never changes, nor does what a career level brings.
-        u"club_arena: getElements career_feature"_s,
-        u"home_profile: getElements arena_theme"_s, u"club_arena: getElements arena_theme"_s,
-        u"opponent_opponentProfile: getElements arena_theme"_s, u"opponent_opponentArena: getElements arena_theme"_s,
+        u"club_arena: getElements career_feature"_s, u"home_profile: getElements arena_theme"_s,
+        u"club_arena: getElements arena_theme"_s, u"opponent_opponentProfile: getElements arena_theme"_s,
+        u"opponent_opponentArena: getElements arena_theme"_s,
         // Of other clubs the server tells nothing.
         u"opponent_opponentProfile: getData trophyItems"_s,
         u"opponent_opponentProfile: getData matches seasonScopeOpponent"_s,
