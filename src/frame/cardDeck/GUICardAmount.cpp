@@ -23,11 +23,11 @@ void GUICardAmount::build()
     pen.drawSpeechBalloon(X_OFFSET_PEAK, 0, SIZE, SIZE, 0, SIZE / 2., Corner, PeakHeight,
                           ColorGradientDescriptor{{0xF0F0F0, 0xC9C9C9}, {1, 1}, {0, 255}, std::numbers::pi / 2});
     // A light line at the upper edge, which goes on round the corner, looks like light from above.
-    constexpr double Right = X_OFFSET_PEAK + SIZE - 1;
+    constexpr double Width = X_OFFSET_PEAK + SIZE, Right = Width - 1;
     pen.lineStyle(1, 0xFFFFFF, 1, LineCaps::None);
     pen.drawCurve(Right - Corner, 1, Right, 1 + Corner, Right, 1);
-    pen.drawGradientLine(X_OFFSET_PEAK + Corner, 1, Right - Corner, 1, {{0xFFFFFF, 0xFFFFFF}, {0, 1}, {0, 255}, 0});
-    pen.drawGradientLine(Right, 1 + Corner, Right, SIZE - Corner,
+    pen.drawGradientLine(X_OFFSET_PEAK + Corner, 1, Width - Corner, 1, {{0xFFFFFF, 0xFFFFFF}, {0, 1}, {0, 255}, 0});
+    pen.drawGradientLine(Right, Corner, Right, SIZE - Corner,
                          {{0xFFFFFF, 0xFFFFFF}, {1, 0}, {0, 255}, std::numbers::pi / 2});
     _txtAmount = makeText(this, {X_OFFSET_PEAK, 0, SIZE, SIZE}, greyText().center());
 }
