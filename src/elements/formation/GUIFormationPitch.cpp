@@ -53,7 +53,7 @@ void GUIFormationPitch::buildMode(double nWidth)
     _txtMode = makeText(getContent(), {.w = nWidth}, greyText().small(), u"label_selector"_s);
     _txtMode->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
     _mode = make<GUI_KQ_Stepper>(getContent());
-    _mode->setSize(nWidth);
+    _mode->setSize(nWidth, _layout.nModeHeight);
     _mode->move(0, _txtMode->textHeight() + _layout.nBelowCaption, Rounded);
     for (const Literal& sMode : {Literal(u"number"), Literal(u"strength")})
         _mode->addItem(make<ItemDataLabel>(GLocale::getLang(u"label_"_s + sMode), QString(sMode)));

@@ -38,7 +38,9 @@ protected:
     struct Layout {
         // The width of what stands beside the pitch, which then takes the rest. With 0 the pitch has the usual shape.
         double nBesidePitch = 0;
+        // The gap between the stepper and its caption, and the stepper's height.
         double nBelowCaption = 4;
+        double nModeHeight = 20;
         // The width of the places on the pitch, and their edge around the jersey. With 0 they are as high as the rows
         // of the bench allow.
         double nPlace = 0;

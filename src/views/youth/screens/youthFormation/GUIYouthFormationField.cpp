@@ -22,7 +22,7 @@ GUIYouthFormationField::GUIYouthFormationField(Sprite* spParent, const Ref<Youth
 void GUIYouthFormationField::init()
 {
     GUIFormationPitch::init();
-    _layout = {.nBesidePitch = 100, .nBelowCaption = 8, .nPlace = 36, .nPlaceEdge = 0};
+    _layout = {.nBesidePitch = 100, .nBelowCaption = 8, .nModeHeight = 25, .nPlace = 36, .nPlaceEdge = 0};
 }
 
 void GUIYouthFormationField::build()
