@@ -1,4 +1,5 @@
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUIText.h"
@@ -150,6 +151,21 @@ TEST_F(LadderTest, ACountryIsChosenByAWheel)
     EXPECT_EQ(country(), codes[2]);
     tap(u"search"_s);
     EXPECT_EQ(asked()[u"ccode"_s].toText(), codes[2]);
+}
+
+// The button in the field takes the choice back also while the wheel is open.
+TEST_F(LadderTest, WhoTakesAPeriodBackCanChooseItAgain)
+{
+    GUIFilterField* const period = parts<GUIFilterField>().front().get();
+    for (int i = 0; i < 2; ++i) {
+        tap(u"filter_period"_s);
+        tap(u"This week"_s);
+        driver->wait(2);
+        EXPECT_FALSE(period->value().isNone());
+        tap(parts<GUIClickLayer>(period).back().get());
+        EXPECT_TRUE(period->value().isNone());
+        driver->wait(1);
+    }
 }
 
 // A search for a club looks among all clubs, and takes the tick at "Friends only" back.

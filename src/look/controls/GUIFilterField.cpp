@@ -189,6 +189,9 @@ void GUIFilterField::onButton()
     // While nothing is chosen, the button does the same as the field.
     if (_nChoice < 0)
         return onField();
+    // An open bubble would go on marking the value that is gone. When it opens again, it begins anew.
+    if (_bubble && _bubble->bOpen())
+        _bubble->close();
     select(AGUIContextFilter::NO_FILTER_SELECTED);
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
