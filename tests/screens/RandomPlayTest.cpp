@@ -124,10 +124,8 @@ struct RandomPlayTest : Play {
     {
         game().logout();
         ASSERT_TRUE(arrivesAt(u"login"_s));
-        const QString sNew = GLocale::getLang(u"label_new_club_caps"_s);
-        driver->tap(sNew);
-        // The player is sure.
-        driver->tap(sNew);
+        // A player with a password finds the login window open.
+        driver->tap(GLocale::getLang(u"label_login_register"_s));
         driver->wait(10);
         prepareGateway();
     }
