@@ -93,6 +93,22 @@ TEST_F(ButtonTest, ItsFaceGoesBeforeANeighboursRim)
     EXPECT_EQ(clicksAt(50, 110), 1);
 }
 
+TEST_F(ButtonTest, ATapBetweenTwoIsForTheNearerOne)
+{
+    // Only clicks on the right button are counted.
+    const auto left = make<GUIButton>(gallery.root), right = listenTo(make<GUIButton>(gallery.root));
+    for (const auto& button : {left, right})
+        button->setSize(100, 30);
+    left->move(100, 100);
+    right->move(210, 100);
+    // The rims of both cover the gap from 200 to 210, whichever button was made first.
+    EXPECT_EQ(clicksAt(203, 110), 0);
+    EXPECT_EQ(clicksAt(207, 110), 1);
+    right->getAnchor()->parent()->swapChildren(left->getAnchor(), right->getAnchor());
+    EXPECT_EQ(clicksAt(203, 110), 0);
+    EXPECT_EQ(clicksAt(207, 110), 1);
+}
+
 TEST_F(ButtonTest, MakesRoomForItsIconOnce)
 {
     const auto button = make<GUIButton>(gallery.root, BuildAtOnce);

@@ -123,6 +123,7 @@ TEST_F(GamePopUpTest, AReportIsSentOnceAndMayFail)
     GameHost host;
     host.gateway().openToGuests(u"processData asperse"_s);
     Config::init(host.address(), u"hash"_s);
+    DataStorage::getInstance()->setAccount(make<Data_account>());
     const auto mail = make<Data_private_message>();
     mail->id(12);
     const auto popup = make<GUIMultiInfringementPopUp>();

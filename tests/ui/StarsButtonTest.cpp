@@ -132,9 +132,12 @@ TEST_F(StarsButtonTest, ThePlayerIsAskedFirst)
     gallery.driver.wait(0.5);
     gallery.driver.shot(u"spend stars"_s);
     EXPECT_TRUE(asksFor(1250));
+    // Whoever says no is asked the next time, too.
+    gallery.driver.tap(u"Don't show again"_s);
     gallery.driver.tap(u"CANCEL"_s);
     EXPECT_FALSE(bIsAsking());
     EXPECT_EQ(buyer->nRefused, 1);
+    EXPECT_TRUE(Settings::STARS_CONFIRMATION());
 
     gallery.driver.tap(button);
     gallery.driver.tap(u"Don't show again"_s);

@@ -152,8 +152,8 @@ TEST_F(TextInputTest, ABlankBehindTheLastWordHoldsNobodyUp)
     // Here the field is full.
     EXPECT_EQ(type({}, u"robin \n"_s), u"robin");
     // If the word itself has lost a letter, the player still reads which one.
-    EXPECT_EQ(type(u"a-z"_s, u"r%ob \n"_s), QString());
-    EXPECT_TRUE(gallery.driver.sees(u"NOT HERE: %"_s));
+    EXPECT_EQ(type(u"a-z"_s, u"rµob \n"_s), QString());
+    EXPECT_TRUE(gallery.driver.sees(u"Not here: µ"_s)) << "and no capital, which looks like an M";
 }
 
 // The session may end, or the phone the game, right after a letter was refused.

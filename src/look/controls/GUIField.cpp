@@ -113,9 +113,11 @@ void GUIField::shopFieldHighlight(bool bShow)
 
 void GUIField::buildInfluences()
 {
-    // How far the texts of the top, middle and bottom row are moved down. They may lie on jerseys, but not on the ratings
+    // How far the texts of the top, middle and bottom row are moved down. In most formations they lie between the rows
+    // of jerseys then. Only in the keeper's zone there is no room: its text lies on jerseys, but not on the ratings
     // below these.
-    constexpr std::array Relocated = {12, 2, -27};
+    constexpr std::array Relocated = {-16, -30, 17};
+    constexpr int AboveKeeper = -27;
     const double nColumn = _width / 3, nRow = _height / 3;
     _spInfluences = SpritePool::getSprite(this);
     if (Settings::FILTER_ON())
@@ -125,7 +127,9 @@ void GUIField::buildInfluences()
         const Zone zone(i);
         const auto text = makeText(_spInfluences, {0, 0, nColumn, nRow},
                                    whiteText().bold().vAlign(GUI_Enum_Alignment::MIDDLE).center());
-        const int nMoved = _styleGUIField->bRelocateStrengthText ? Relocated[std::size_t(zone.nRow)] : 0;
+        const bool bHasKeeper = zone.nRow == 2 && zone.nColumn == 1;
+        const int nRelocated = bHasKeeper ? AboveKeeper : Relocated[std::size_t(zone.nRow)];
+        const int nMoved = _styleGUIField->bRelocateStrengthText ? nRelocated : 0;
         text->move(zone.nColumn * nColumn, zone.nRow * nRow + nMoved, Rounded);
         _vectInfluenceText.push_back(text);
     }

@@ -3,7 +3,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/controls/behavior/ShowIf.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 
 void GUIInstantRequester::build()
@@ -30,8 +30,8 @@ Ref<GUI_KQ_Button> GUIInstantRequester::makeAnswer(int nIndex, const QString& sN
     constexpr double Middle = 8;
     const double x = bFillsCell ? 12 : 0, y = bFillsCell ? 8 : 0, nGap = bFillsCell ? 10 : Middle;
     const double w = (_width - Middle) / 2 - x;
-    Ref<GUI_KQ_Button> button =
-        makeButton(this, {x + nIndex * (w + nGap), y, w, _height - 2 * y}, {}, {this, onClick}, sName);
+    Ref<GUI_KQ_Button> button = makeButton<GUIOrderButton<>>(this, {x + nIndex * (w + nGap), y, w, _height - 2 * y}, {},
+                                                             {this, onClick}, sName);
     button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
     return button;
 }

@@ -4,9 +4,9 @@
 
 class GUI_KQ_Button;
 
-// A red button for what can't be undone. After a tap a tick and a cross take its place, to confirm the action or to
-// give it up. ElementEvent::ACTION_EVENT tells that the player has confirmed it. From then on no tap counts until
-// reset().
+// A button that asks back, red for what can't be undone. After a tap a tick and a cross take its place, to confirm the
+// action or to give it up. ElementEvent::ACTION_EVENT tells that the player has confirmed it. From then on no tap
+// counts until reset().
 class GUIInstantRequester : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -19,7 +19,7 @@ public:
     void setIcon(const QString& sIcon);
     // Without red the button looks like any other, for what takes nothing away.
     void bRedColored(bool bRed);
-    // Shows the red button again.
+    // Shows the button again.
     void reset();
     void enable();
     // Ends the question, too. With a text a tap on the disabled button shows this text.
@@ -31,7 +31,7 @@ protected:
 private:
     Ref<GUI_KQ_Button> makeAnswer(int nIndex, const QString& sName, const QString& sIcon,
                                   void (GUIInstantRequester::*onClick)());
-    // Shows the tick and the cross, or else the red button.
+    // Shows the tick and the cross, or else the button.
     void showAnswers(bool bShow);
     void onAction() { showAnswers(true); }
     void onConfirm();

@@ -2,7 +2,7 @@
 
 #include "core/events/ElementEvent.h"
 #include "core/ui/elements/EndWith.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/ReadDeal.h"
 
 // A button that spends the club's money, at a price that news can change. The player buys only what he has read at that
@@ -13,9 +13,9 @@
 //     _btnOrder->sells([this] { return Deal{.sWhat = sType(), .nMoney = nCost()}; });
 //     _btnOrder->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIJobAds::showCost});
 template <class Button = GUI_KQ_Button>
-class GUISpendMoneyButton : public Button {
+class GUISpendMoneyButton : public GUIOrderButton<Button> {
 public:
-    using Button::Button;
+    using GUIOrderButton<Button>::GUIOrderButton;
 
     // Says what the button sells. The function returns the deal as it is now. Needed before the first tap.
     void sells(const ReadDeal::Now& now) { _deal = make<ReadDeal>(this, now); }
@@ -37,7 +37,7 @@ protected:
         const Ref<GUISpendMoneyButton> held = this;
         // The click of a disabled button buys nothing: it shows why the button is disabled.
         if (!this->bEnabled() || updatePrice())
-            Button::onClick();
+            GUIOrderButton<Button>::onClick();
         else if (!this->bIsDestroyed())
             this->springBack();
     }

@@ -68,6 +68,9 @@ void GUISpendStarsButton::onClick()
     // While developers edit texts, a tap only opens the label.
     if (bIsDestroyed() || Config::TEXT_EDITING_ON())
         return;
+    // A tap that has closed a bubble buys nothing, and neither does the rest of a quick series.
+    if (Pointer::getInstance()->hasClosedBubble())
+        return Pointer::getInstance()->changedMeaning(this);
     // The player has to read a new price first. And there may be nothing to buy any more.
     if (!updatePrice() || _deal->deal().sWhat.isEmpty())
         return;

@@ -161,15 +161,10 @@ void GUIStarsConfirmationPopUp::answer(bool bYes)
     const Ref<GUIStarsConfirmationPopUp> held = this;
     dispatchEvent(DecisionEvent(DecisionEvent::EVENT, nullptr, bYes));
     // If the price has changed meanwhile, the listener has called setCurrStarsValue(). Then the question stays open.
-    if (_bIsAnswered)
-        close();
-}
-
-void GUIStarsConfirmationPopUp::close()
-{
-    if (bIsDestroyed())
+    if (!_bIsAnswered || bIsDestroyed())
         return;
-    if (_cbDontAskAgain->bIsSelected())
+    // Whoever says no must not pay with his next tap, unasked.
+    if (bYes && _cbDontAskAgain->bIsSelected())
         Settings::STARS_CONFIRMATION(false);
-    GUI_KQ_Window::close();
+    close();
 }

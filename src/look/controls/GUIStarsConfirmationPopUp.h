@@ -7,7 +7,7 @@ class GUIStarsButton;
 class GUIText;
 
 // The question of a GUISpendStarsButton, whether the player wants to spend stars. His answer comes as a DecisionEvent.
-// He can also switch such questions off for good.
+// With a yes he can also switch such questions off for good.
 class GUIStarsConfirmationPopUp : public GUI_KQ_Window {
 public:
     // The name is that of the deal. The player does not see it: it tells the questions of several deals apart.
@@ -23,8 +23,6 @@ public:
     // Returns the open question about that deal whose button has gone, and keeps it open for a new button; nullptr if
     // there is none.
     static GUIStarsConfirmationPopUp* takeOver(const QString& sWhat);
-
-    void close() override;
 
 protected:
     void constructed() override;

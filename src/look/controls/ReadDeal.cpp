@@ -34,8 +34,9 @@ bool ReadDeal::update()
     if (now == _deal)
         return true;
     _deal = now;
-    // A tap that has just begun was meant for the old price, and is lost.
+    // A tap that has just begun was meant for the old deal, and is lost. So is the rest of a quick series.
     Pointer::getInstance()->cameUp(button);
+    Pointer::getInstance()->changedMeaning(button);
     button->dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, button));
     return false;
 }

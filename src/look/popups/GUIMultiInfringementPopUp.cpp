@@ -11,6 +11,7 @@
 #include "game/calls/InfringementController.h"
 #include "game/rules/Mapping.h"
 #include "game/rules/Rules.h"
+#include "look/controls/DraftOf.h"
 #include "look/controls/GUIStatusBar.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/panels/GUIInfoContainer.h"
@@ -28,8 +29,16 @@ void GUIMultiInfringementPopUp::constructed()
 {
     GUIPopUp::constructed();
     setSize();
+}
+
+void GUIMultiInfringementPopUp::setData(const Ref<Data>& data)
+{
+    _data = data;
+    keepDraftOf(_ffInput, sDraft());
     _ffInput->setFocus();
 }
+
+QString GUIMultiInfringementPopUp::sDraft() const { return u"report "_s + QString::number(_data->id()); }
 
 void GUIMultiInfringementPopUp::init()
 {
@@ -160,6 +169,7 @@ void GUIMultiInfringementPopUp::onReported()
 {
     constexpr double Margin = 16;
     _state = State::Reported;
+    Drafts::write(sDraft(), {});
     enableClosing(true);
     _contCheckBoxes->hide();
     _ffInput->hide();

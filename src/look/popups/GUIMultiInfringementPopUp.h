@@ -16,7 +16,7 @@ class GUIStatusBar;
 //     make<GUIMultiInfringementPopUp>()->setData(mail);
 class GUIMultiInfringementPopUp : public GUIPopUp {
 public:
-    void setData(const Ref<Data>& data) { _data = data; }
+    void setData(const Ref<Data>& data);
 
 protected:
     void constructed() override;
@@ -28,6 +28,8 @@ protected:
 private:
     enum class State : quint8 { Editing, Sending, Reported };
 
+    // Returns the key of the draft that keeps the text until it is sent.
+    QString sDraft() const;
     void buildReasons();
     void buildInput();
     // Enables the button that sends the report if there are a reason and a text.

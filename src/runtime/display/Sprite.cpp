@@ -248,9 +248,18 @@ static bool goesBeforeRim(const Node* node, const Node* rimmed)
 }
 
 // Asks the children from the top down, then this node itself. The first that takes the pointer gets it. But if only
-// the rim of a control is hit, the next thing that is seen beneath it may go first.
+// the rim of a control is hit, the next thing that is seen beneath it may go first. Where two rims lie over each other,
+// the nearer control gets the touch.
 Node::Hit Sprite::hitAmongChildren(const QPointF& point)
 {
+    // Returns how far the touch is from what is seen of the control, in pixels of the stage.
+    const auto distanceTo = [&](const Node* control) {
+        const QRectF seen = control->rectTo(nullptr, control->extent().painted);
+        const QPointF touch = localToGlobal(point);
+        const QPointF nearest(std::clamp(touch.x(), seen.left(), seen.right()),
+                              std::clamp(touch.y(), seen.top(), seen.bottom()));
+        return std::hypot(touch.x() - nearest.x(), touch.y() - nearest.y());
+    };
     bool isDrawn = false;
     Node* rimmed = nullptr;
     for (auto child = _children.rbegin(); child != _children.rend(); ++child) {
@@ -260,7 +269,8 @@ Node::Hit Sprite::hitAmongChildren(const QPointF& point)
             continue;
         const Hit hit = (*child)->hitAt(*inChild);
         if (hit.byRim) {
-            rimmed = rimmed ? rimmed : hit.node;
+            if (!rimmed || distanceTo(hit.node) < distanceTo(rimmed))
+                rimmed = hit.node;
             continue;
         }
         if (rimmed && (hit.node || hit.drawn))
