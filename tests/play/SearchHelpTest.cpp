@@ -101,6 +101,24 @@ TEST_F(SearchHelpTest, TheButtonIsLitUntilItsWindowCloses)
     EXPECT_TRUE(parts<GUIWindowClubSearch>().empty());
 }
 
+TEST_F(SearchHelpTest, ALetterThatLacksSomethingSaysWhat)
+{
+    open();
+    tap(u"menu_questions_answers"_s);
+    tap(u"WRITE TO US"_s);
+    const auto lacks = [this](const QString& sWhat) {
+        tap(u"sendToSupport"_s);
+        return driver->sees(sWhat);
+    };
+    EXPECT_TRUE(lacks(u"Please fill in: What is it about?"_s));
+    choose(u"label_support_question_type"_s, u"The game"_s);
+    enter(u"Subject"_s, u"Login"_s);
+    type(u"supportMessage"_s, u"I can't log in on my other phone."_s);
+    EXPECT_TRUE(lacks(u"Subject: At least 6 characters"_s));
+    enter(u"Subject"_s, u" fails"_s);
+    EXPECT_TRUE(isSendable());
+}
+
 TEST_F(SearchHelpTest, ALetterToTheSupportArrives)
 {
     open();
@@ -134,10 +152,8 @@ TEST_F(SearchHelpTest, ALetterToTheSupportArrives)
          {"category=payment", "payment_method=credit_card", "subject=Credit", "refernce=", "accountId="})
         EXPECT_TRUE(host.received().contains(part)) << part;
     EXPECT_TRUE(host.received().contains("salt=" + SupportPost::salt().toUtf8()));
-    // Another address for the answer makes no new letter of it, but another message does.
+    // The letter can go out once more, with another address for the answer.
     enter(u"E-mail"_s, u".org"_s);
-    EXPECT_FALSE(isSendable());
-    type(u"supportMessage"_s, u" Please help."_s);
     EXPECT_TRUE(isSendable());
 }
 
@@ -176,9 +192,10 @@ TEST_F(SearchHelpTest, APictureTravelsWithTheLetter)
     EXPECT_TRUE(host.received().contains("what he has seen"));
     EXPECT_TRUE(host.received().contains("The line-up"));
     EXPECT_FALSE(driver->sees(u"ERROR"_s));
-    // Without the picture it is still the same letter.
-    driver->tap(u"REMOVE PICTURE"_s);
+    // The same letter may go out once more without the picture.
     EXPECT_FALSE(isSendable());
+    driver->tap(u"REMOVE PICTURE"_s);
+    EXPECT_TRUE(isSendable());
 }
 
 TEST_F(SearchHelpTest, ALetterThatFailsAfterItsFormWasClosedIsNotLost)

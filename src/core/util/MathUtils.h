@@ -31,8 +31,8 @@ struct MathUtils {
         return nValue < nMin ? nMin : std::min(nValue, nMax);
     }
 
-    // Returns the index in a ring of nCount places, also after several rounds in either direction.
-    static constexpr int inRing(int nPlace, int nCount) { return (nPlace % nCount + nCount) % nCount; }
+    // Returns the index in a ring of nCount places, also after several rounds in either direction; 0 if it has none.
+    static constexpr int inRing(int nPlace, int nCount) { return nCount > 0 ? (nPlace % nCount + nCount) % nCount : 0; }
 
     // Returns any number from nMin up to nMax, but never nMax itself. Without bFloat it is a whole one, and can also be
     // nMax. Then nMin and nMax come half as often as the numbers between them.

@@ -17,7 +17,7 @@ public:
     bool bOpeningOnBuild = true;
     // Whether the bubble ends when it closes. Otherwise it is only hidden, and can be opened again.
     bool bDestroyOnClose = true;
-    // The seconds in which the bubble opens or closes; without effect while the player has animations off.
+    // The seconds in which the bubble opens or closes.
     double nAnimationDuration = 0.3;
     bool bPlaySound = true;
 

@@ -48,6 +48,7 @@ void GUIComboSearch::buildResultBox()
 
     constexpr double SizeButton = 15;
     _btnUndoSelection = make<GUIWindowCloseButton>(_spResult, BuildLater);
+    _btnUndoSelection->bOnlyEmpties = true;
     _btnUndoSelection->move(width() - SizeButton - Style::MARGIN_S(), (height() - SizeButton) / 2);
     _btnUndoSelection->setSize(SizeButton, SizeButton);
     _btnUndoSelection->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIComboSearch::onSelectionUndo});
@@ -96,7 +97,7 @@ void GUIComboSearch::startSearch()
 
 void GUIComboSearch::setSearchResult()
 {
-    // The search was given up by resetSelection().
+    // The search was given up.
     if (!_bIsSearching)
         return;
     deleteAllItems();
@@ -132,7 +133,9 @@ void GUIComboSearch::onSelect(const ElementEvent& event) { selectItemAt(_list->g
 
 void GUIComboSearch::showResult(const QString& sText)
 {
-    cancelDelayedCall({this, &GUIComboSearch::startSearch});
+    // What was chosen may be no hit of the search. The next tap must not choose one that lies over other fields.
+    giveUpSearch();
+    closeList();
     _txtResult->setText(sText);
     _txtResult->fitIntoLine();
     _spResult->visible(true);
@@ -150,11 +153,16 @@ void GUIComboSearch::onSelectionUndo()
     _list->slide();
 }
 
-void GUIComboSearch::resetSelection()
+void GUIComboSearch::giveUpSearch()
 {
     cancelDelayedCall({this, &GUIComboSearch::startSearch});
     if (std::exchange(_bIsSearching, false))
         _circleSearch->stop();
+}
+
+void GUIComboSearch::resetSelection()
+{
+    giveUpSearch();
     deleteAllItems();
     _selectedItemData = nullptr;
     _sSearchText = QString();

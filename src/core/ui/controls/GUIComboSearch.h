@@ -67,6 +67,7 @@ protected:
 private:
     void buildResultBox();
     void startSearch();
+    void giveUpSearch();
     // Ends the search for this text. If the player has typed on meanwhile, searches for what he wants now.
     void endSearch(const QString& sSearched);
     bool isLongEnough() const;

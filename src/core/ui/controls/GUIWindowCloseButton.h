@@ -8,6 +8,9 @@ public:
     explicit GUIWindowCloseButton(Sprite* spParent = nullptr, bool bBuild = BuildAtOnce) : GUIButton(spParent, bBuild)
     {}
 
+    // Whether the cross closes nothing, and only empties a field or a place. Then the Back key leaves it alone.
+    bool bOnlyEmpties = false;
+
 protected:
     void init() override;
     void build() override;

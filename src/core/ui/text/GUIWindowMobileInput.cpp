@@ -111,7 +111,8 @@ void GUIWindowMobileInput::onRefuse()
         if (sLetter.trimmed().isEmpty())
             sLetter = GLocale::getLang(u"label_blank"_s);
     }
-    setTitle(GLocale::getLang(u"label_refused_letters"_s, Value::record({{u"letters"_s, letters.join(u"  "_s)}})));
+    // The letters stand as he has typed them: in capitals a "µ" looks like an "M", and "ß" becomes "SS".
+    setLocaTitle(u"label_refused_letters"_s, Value::record({{u"letters"_s, letters.join(u"  "_s)}}));
 }
 
 void GUIWindowMobileInput::setText(const QString& sText) { _txtField->text(sText); }
