@@ -179,6 +179,9 @@ TEST_F(Rules, MatchesKnowTheirScoreAndWinner)
     match->setData(row({{u"v_live_goals"_s, Value::list({1, 0})}, {u"v_delivered_stamp"_s, 100}}));
     EXPECT_EQ(match->v_live_goals_1, u"2");
     EXPECT_EQ(match->v_live_goals.at(0).toInt(), 2);
+    match->setData(row({{u"v_live_goals"_s, Value::list()}, {u"v_delivered_stamp"_s, 300}}));
+    EXPECT_EQ(match->v_live_goals_1, u"2");
+    EXPECT_EQ(match->v_live_goals.at(0).toInt(), 2);
 
     // A pair of matches has a winner if the same club has won both.
     const auto leg = [](int home, int away, int goals1, int goals2, bool played = true) {

@@ -577,7 +577,10 @@ TEST_F(FormationTest, WhoseJerseyWasTappedIsPlacedByTheNextTap)
     tap(place(3));
     EXPECT_EQ(at(3), nStarter);
     EXPECT_EQ(editor().view().nRolesPlayerId, nStarter);
-    tap(u"OK"_s);
+    // It does so too when he is selected on the pitch.
+    tap(list()->getJerseySlotByPlayerId(nStarter));
+    EXPECT_EQ(at(3), nStarter);
+    EXPECT_EQ(lit(), QList<int>{3});
 
     constexpr QPointF BesideJersey(-10, 2);
     scrollTo(nSpare);
@@ -1155,6 +1158,20 @@ TEST_F(FormationTest, WhatComesForAnotherMatchIsOfNoUse)
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"label_bye"_s)));
 }
 
+// Another formation puts somebody else in the place that he has tapped before.
+TEST_F(FormationTest, ATapBeforeANewFormationMovesNobodyAfterwards)
+{
+    open();
+    const qint64 nTapped = at(10), nSub = at(12);
+    tap(place(10));
+    tap(u"4-5-1"_s);
+    const qint64 nThere = at(10);
+    ASSERT_NE(nThere, nTapped);
+    tap(place(12));
+    EXPECT_EQ(at(10), nThere);
+    EXPECT_EQ(at(12), nSub);
+}
+
 // The server does not name the line-up that it has saved, so the client looks for it in the match.
 TEST_F(FormationTest, ASaveLeavesTheNextMatchAlone)
 {
@@ -1217,6 +1234,30 @@ TEST_F(FormationTest, WhoIsInTheAirKeepsHisNewPlaceInAnotherFormation)
     tap(u"3-5-2"_s);
     EXPECT_EQ(at(7), nEighth);
     EXPECT_EQ(at(8), nSeventh);
+}
+
+// Another formation has no place for some of the starters.
+TEST_F(FormationTest, WhoComparesFormationsGetsHisTeamBack)
+{
+    const auto numStarters = [] {
+        int nStarters = 0;
+        for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace)
+            nStarters += at(nPlace) != 0;
+        return nStarters;
+    };
+    open();
+    tap(u"4-3-3"_s);
+    const int nFew = numStarters();
+    tap(u"3-5-2"_s);
+    EXPECT_GT(numStarters(), nFew);
+    tap(u"4-4-2"_s);
+    EXPECT_FALSE(editor().bIsUnsaved());
+
+    // Who moves somebody has decided how the team shall be.
+    tap(u"4-3-3"_s);
+    driver->drag(place(1), place(12));
+    tap(u"4-4-2"_s);
+    EXPECT_EQ(numStarters(), nFew);
 }
 
 TEST_F(FormationTest, EachChoiceCanBeSavedAlone)

@@ -139,6 +139,12 @@ void GUIFormationPitch::fillSlots()
 {
     // The place of the strengths in the stepper, behind the numbers.
     constexpr int Strengths = 1;
+    const Ref<GUIDragTargetSlot> selected = _dragManager->slotCurrent();
+    const auto nSelected = [&] {
+        const Ref<Data> player = selected ? selected->itemData() : nullptr;
+        return player ? player->id() : 0;
+    };
+    const qint64 nBefore = nSelected();
     _bIsFilling = true;
     const bool bStrength = _mode->getSelectedIndex() == Strengths;
     for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace) {
@@ -152,6 +158,9 @@ void GUIFormationPitch::fillSlots()
             showJersey(nPlace, bStrength);
     }
     _bIsFilling = false;
+    // Another formation may have put somebody else into the selected place. The next tap is not meant for him.
+    if (nSelected() != nBefore && !_dragManager->bHasItemsOnTheirWay())
+        _dragManager->unselectSlot();
 }
 
 // Called when a footballer was taken out of a place, or has arrived in one.

@@ -27,12 +27,13 @@ LineUpDragging::LineUpDragging(const Ref<LineUpEditor>& editor, const GUIDragMan
     : _editor(editor),
       _manager(make<GUIDragManagerClick>(GUIDragManager::DefaultSlot(), Highlighting,
                                          [=](const GUIDragTargetSlot* selected, const GUIDragTargetSlot* clicked) {
-                                             return !standsForPlace(selected) && canSwitch(selected, clicked);
+                                             return !standsForPlace(selected) && !standsForPlace(clicked) &&
+                                                    canSwitch(selected, clicked);
                                          }))
 {}
 
 // Whether the slot is that of a jersey in the list whose footballer is in the line-up already. A tap on it lights up
-// his place. The next tap there must not take him out.
+// his place. Neither this tap nor the next one there may take him out.
 bool LineUpDragging::standsForPlace(const GUIDragTargetSlot* slot)
 {
     return isIn(slot, JerseySlot::GROUP_ID_PLAYERLIST) && !slot->itemData();

@@ -78,51 +78,55 @@ static QString positionOf(qint64 nPlayerId)
     return player ? player->position : QString();
 }
 
-void LineUp::changeType(Data_formation_base& formation, const Data_formation_type& type)
+void LineUp::changeType(Data_formation_base& formation, const Data_formation_type& type,
+                        const Data_formation_base& before)
 {
-    struct Footballer {
-        QString sPosition;
-        qint64 nId;
-    };
     const auto slotType = [&](int nPlace) { return type.get(u"pos%1_slot_type"_s.arg(nPlace)).toText().toLower(); };
     formation.formation_type_id = qint64(type.formation_type_id);
-    // Those who don't fit their places any more. Who had the highest place stands first, and is the first to get
-    // another one.
-    QList<Footballer> displaced;
+    if (before.formation_type_id == type.formation_type_id)
+        return takePlayers(formation, before);
+    // Those who are to get another place. Who had the highest one stands first, and is the first to get it.
+    QList<qint64> waiting;
+    for (int nPlace = 1; nPlace <= Starters; ++nPlace)
+        if (const qint64 nPlayerId = playerAt(before, nPlace); nPlayerId != 0 && placeOf(formation, nPlayerId) == 0)
+            waiting.prepend(nPlayerId);
+    // Those who don't fit their places any more stand before those who have none already.
     for (int nPlace = 1; nPlace <= Starters; ++nPlace) {
         const qint64 nPlayerId = playerAt(formation, nPlace);
-        if (nPlayerId == 0)
+        if (nPlayerId == 0 || Rules::getPositionsOfDoublePosition(slotType(nPlace)).contains(positionOf(nPlayerId)))
             continue;
-        const QString sPosition = positionOf(nPlayerId);
-        if (Rules::getPositionsOfDoublePosition(slotType(nPlace)).contains(sPosition))
-            continue;
-        displaced.prepend({sPosition, nPlayerId});
+        waiting.prepend(nPlayerId);
         put(formation, nPlace, 0);
     }
     for (int nPlace = 1; nPlace <= Starters; ++nPlace) {
         if (playerAt(formation, nPlace) != 0)
             continue;
         // A place for two positions, such as "def/mid", is left for the player to fill.
-        const auto found = std::ranges::find(displaced, slotType(nPlace), &Footballer::sPosition);
-        if (found == displaced.end())
+        const auto found = std::ranges::find(waiting, slotType(nPlace), positionOf);
+        if (found == waiting.end())
             continue;
-        put(formation, nPlace, found->nId);
-        displaced.erase(found);
+        put(formation, nPlace, *found);
+        waiting.erase(found);
     }
     dropLostRoles(formation);
 }
 
-bool LineUp::isSameChoice(const Data_formation_base& a, const Data_formation_base& b)
+bool LineUp::isSameTeam(const Data& a, const Data& b)
 {
-    for (int nPlace = 1; nPlace <= Places; ++nPlace)
+    for (int nPlace = 1; nPlace <= placesOf(a); ++nPlace)
         if (playerAt(a, nPlace) != playerAt(b, nPlace))
             return false;
+    return true;
+}
+
+bool LineUp::isSameChoice(const Data_formation_base& a, const Data_formation_base& b)
+{
     const auto choices = [](const Data_formation_base& formation) {
         return std::tie(formation.captain, formation.corner, formation.freekick, formation.penalty,
                         formation.engagement, formation.formation_type_id, formation.tactic, formation.offside_trap,
                         formation.marking);
     };
-    return choices(a) == choices(b);
+    return isSameTeam(a, b) && choices(a) == choices(b);
 }
 
 Data_formation_preset* LineUp::presetFor(const QList<Ref<Data_formation_preset>>& presets,

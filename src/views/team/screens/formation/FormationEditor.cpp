@@ -81,7 +81,16 @@ void FormationEditor::choose(const Data_formation_type& type)
     // Ends moves and previews first, since they belong to the line-up as it was.
     finishEdits();
     _bTypeChosen = true;
-    change([&](Data_formation_base& formation) { LineUp::changeType(formation, type); });
+    if (!_afterChoice || !bIsUnsaved() || !LineUp::isSameTeam(formation(), *_afterChoice))
+        _beforeChoices = _afterChoice = as<Data_formation_base>(formation().clone());
+    change([&](Data_formation_base& formation) {
+        // Who has lost a role with his place gets it back with a place.
+        for (const Literal& sRole : LineUp::Roles)
+            if (formation.get(sRole).toUInt() == 0 && _afterChoice->get(sRole).toUInt() == 0)
+                formation.set(sRole, _beforeChoices->get(sRole));
+        LineUp::changeType(formation, type, *_beforeChoices);
+        _afterChoice = as<Data_formation_base>(formation.clone());
+    });
 }
 
 void FormationEditor::replaceLineUp(const Data_formation_base& formation)

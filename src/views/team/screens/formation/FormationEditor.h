@@ -73,7 +73,8 @@ public:
 
     // Changes the line-up.
     void change(const std::function<void(Data_formation_base&)>& edit);
-    // Chooses another type of formation, and puts the starters into its places.
+    // Chooses another type of formation, and puts the starters into its places. Since the player may only be comparing,
+    // those who find none are back as soon as another type has one. That ends when he moves somebody, or saves.
     void choose(const Data_formation_type& type);
     // Replaces the line-up by another one, such as a preset or that of a former match. The card for half-time stays.
     void replaceLineUp(const Data_formation_base& formation);
@@ -112,6 +113,10 @@ private:
 
     Material _material;
     View _view;
+    // The line-up as the last choice of a type has left it, and as it was before the first of the choices between which
+    // the player has moved nobody.
+    Ref<Data_formation_base> _afterChoice;
+    Ref<Data_formation_base> _beforeChoices;
     // Set by endGuide(), since the quest stays active until the player has taken its reward.
     bool _bGuideEnded = false;
     // Whether the player has chosen a type here. The quest hears of it only afterwards.

@@ -152,7 +152,8 @@ void GUIContextFormationSave::disableMatchRow()
 {
     tick(_rows[MatchRow], false);
     _rows[MatchRow]->disableTimeout();
-    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+    if (bOpen())
+        dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
 
 void GUIContextFormationSave::renewMatchRow()

@@ -1,5 +1,6 @@
 #include "views/team/screens/formation/GUIFormationPresets.h"
 
+#include "core/manager/PopupManager.h"
 #include "core/ui/dragging/GUIDragManager.h"
 #include "core/util/GLocale.h"
 #include "elements/formation/LineUpLeaving.h"
@@ -260,6 +261,13 @@ void GUIFormationPresets::askToSave()
 // Saves for a player who is leaving, without the bubble that shows the progress.
 void GUIFormationPresets::saveForMatch()
 {
+    // While somebody is being sold, the button is locked, and so is this way to save. The player stays, and sees the
+    // gap that the sale leaves.
+    if (PlayerSales::getInstance()->isSellingAnybody()) {
+        _leaving->saveFailed();
+        PopupManager::showMessagePopup(GLocale::getLang(u"text_temp_locked"_s));
+        return;
+    }
     _saving->save(ForMatch);
     updateButtons();
 }

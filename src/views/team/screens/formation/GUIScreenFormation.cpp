@@ -273,7 +273,7 @@ void GUIScreenFormation::ignorePostCondition()
 Ref<Object> GUIScreenFormation::unsaved() const
 {
     // Nothing has changed here, but the line-up of takeUnsaved() may still wait for its match.
-    if (!hasPostConditionToHandle())
+    if (!hasPostConditionToHandle() || !_editor->bIsEdited())
         return _unsaved;
     const auto unsaved = make<Unsaved>();
     unsaved->nMatchId = _editor->match().match_id;
