@@ -589,6 +589,24 @@ TEST_F(TransfersTest, TheListStaysWhereTheFingerHasLeftIt)
     EXPECT_NEAR(driver->placeOf(player->surname).y(), y, 50);
 }
 
+// The list is long, and the player has scrolled it.
+TEST_F(TransfersTest, WhoStandsBesideTheListIsInSightThere)
+{
+    const auto rows = [this] { return parts<GUISeparatorMultiList>().front(); };
+    const auto scrollDown = [&] { rows()->setScrollPosition(-rows()->getScrollHeight()); };
+    scrollDown();
+    // Nobody is chosen yet, so the narrow list shows the first one.
+    tap(u"mode"_s);
+    EXPECT_EQ(market().selected(), market().results().first());
+    EXPECT_EQ(rows()->getVerticalScrollContentY(), 0);
+    scrollDown();
+    tap(market().results().last()->surname);
+    tap(u"OBSERVE"_s);
+    tap(u"SEARCH"_s);
+    EXPECT_EQ(market().selected(), market().results().last());
+    EXPECT_LT(rows()->getVerticalScrollContentY(), 0);
+}
+
 TEST_F(TransfersTest, AnAuctionIsFollowedToItsEnd)
 {
     const Ref<Data_transferplayer> led = ledAuction();

@@ -14,6 +14,7 @@ void GUITrainingTacticTile::init()
     _height = GUITrainingProgramTile::HEIGHT;
     styleGUITacticTile()->bDisabledOnLowDevValue = false;
     styleGUITacticTile()->nValueBarMarginRight = 16;
+    styleGUIImageLabelTile()->styleGUIText->nIdFormat = StyleGUIText::STD;
 }
 
 void GUITrainingTacticTile::setProgram(const Ref<const Data_trainingprogram>& program, const QString& sWhyLocked)

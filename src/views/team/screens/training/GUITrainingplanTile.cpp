@@ -4,6 +4,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
+#include "game/phone/RewardedVideoController.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/GUITrainingUtils.h"
 #include "look/controls/GUIField.h"
@@ -119,7 +120,7 @@ void GUITrainingplanTile::drawMovieStrip(const Data_v_trainingplan_session& sess
     Pen pen(_shStrip);
     pen.clear();
     const int nProgram = session.slots[_nSlot - 1]->programId;
-    if (TrainingPlanner::bIsPremium() || !bHasStarted || nProgram < 0)
+    if (!RewardedVideoController::bHasFilms() || TrainingPlanner::bIsPremium() || !bHasStarted || nProgram < 0)
         return;
     if (session.sessionIndex == GUITrainingUtils::SPECIAL_TILE_ID && nProgram == ProgramWithoutStrip)
         return;

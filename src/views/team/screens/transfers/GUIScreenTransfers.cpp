@@ -117,11 +117,13 @@ void GUIScreenTransfers::onTab()
 {
     if (const Ref<GUIElement> old = std::exchange(_page, nullptr))
         old->destroy();
-    // The market keeps the position of the old list for the next one. That of another tab begins at its top.
-    if (const int nBefore = std::exchange(_nTab, _tabs->nCurrentTabIndex()); nBefore != _nTab)
-        _market->nListPosition = 0;
-    // The list selects its own auction below.
+    // The market keeps the position of the old list for the next one. A list of another tab, and a narrow one for which
+    // the player has not just tapped an auction, begin at the one that is selected below.
+    const int nBefore = std::exchange(_nTab, _tabs->nCurrentTabIndex());
+    if (nBefore != _nTab || (!_bExpanded && !_market->selected()))
+        _market->nListPosition = GUIElement::Unset;
     selectByItself(nullptr);
+    selectAuction();
     // The panel beside the list of past transfers is empty until one is selected.
     if (_nTab == TRANSFERS)
         _pastPlayer->setData(nullptr);
@@ -134,7 +136,6 @@ void GUIScreenTransfers::onTab()
     _page = makePage();
     _page->move(0, Margin);
     _page->setSize(_panel->getContainerWidth() - 2 * Margin, _tabs->getContainerHeight() - Margin);
-    selectAuction();
 }
 
 Ref<GUIElement> GUIScreenTransfers::makePage()

@@ -229,8 +229,11 @@ void GUITransferPlayerList::rebuild(const std::function<void()>& addAll)
     _nItems = 0;
     addAll();
     sort();
-    _list->setScrollPosition(y);
     showSelection();
+    if (std::isnan(y))
+        scrollToSelection();
+    else
+        _list->setScrollPosition(y);
     _bSelectsByItself = false;
 }
 

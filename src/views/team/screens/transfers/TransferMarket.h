@@ -79,7 +79,8 @@ public:
     // Selects the auction that is shown beside the list; nullptr for none.
     void select(const Ref<Data_transferplayer>& player);
     const Ref<Data_transferplayer>& selected() const { return _selected; }
-    // Where the finger has left the list, and how it has sorted it, for the list that takes its place.
+    // Where the finger has left the list, and how it has sorted it, for the list that takes its place. If the position
+    // is not set, that one begins at its selected auction.
     double nListPosition = 0;
     struct Sorting {
         bool bLeft = false;

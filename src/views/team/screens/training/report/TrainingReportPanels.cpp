@@ -117,7 +117,7 @@ void GUITrainingsReportCards::init()
 
 void GUITrainingsReportCards::build()
 {
-    constexpr double Scale = 0.75, Top = 30, TextFromBottom = 20;
+    constexpr double Scale = 0.75, Top = 30;
     GUIInfoContainer::build();
     makeText(getContainer(), {Margin, Margin, _width - 2 * Margin}, noteText().bold(), u"label_trainingcards"_s);
     for (int i = 0; i < 2; ++i) {
@@ -134,7 +134,7 @@ void GUITrainingsReportCards::build()
             makeText(getContainer(), {x + nSlot + Margin, Top, _width / 2 - nSlot - 3 * Margin}, noteText().bold());
         place.text->setColor(UtilsColor::COLOR_RED);
         place.text->setLocaText(u"text_nocardinfo"_s);
-        place.text->move(Unset, _height - TextFromBottom - place.text->textHeight(), Rounded);
+        place.text->move(Unset, Top + (Scale * place.slot->height() - place.text->textHeight()) / 2, Rounded);
         _places.push_back(place);
     }
 }
